@@ -1,0 +1,167 @@
+import { type ByteBuffer, MalformedError } from './byteBuffer'
+
+/** How one value lies in bytes: read and written from the same declaration. */
+export interface Codec<T> {
+  read(from: ByteBuffer): T
+  write(to: ByteBuffer, value: T): void
+  /** The fewest bytes a value can take: a count that promises more than is there is refused before anything is built. */
+  readonly min: number
+}
+
+export type Fields = Record<string, Codec<unknown>>
+export type Values<F> = { -readonly [K in keyof F]: F[K] extends Codec<infer T> ? T : never }
+/** The TypeScript type of a declared layout. */
+export type Infer<C> = C extends Codec<infer T> ? T : never
+
+// Loosely typed inside, since a table of codecs holds them all side by side; the declared types above stay exact.
+// biome-ignore lint/suspicious/noExplicitAny: a codec of any value
+type Any = any
+
+const plain = <T>(min: number, read: (b: ByteBuffer) => T, write: (b: ByteBuffer, v: T) => void): Codec<T> => ({
+  min,
+  read,
+  write,
+})
+
+export const int8 = plain(
+  1,
+  b => b.readByte(),
+  (b, v: number) => b.writeByte(v),
+)
+export const uint8 = plain(
+  1,
+  b => b.readUint8(),
+  (b, v: number) => b.writeUint8(v),
+)
+export const int16 = plain(
+  2,
+  b => b.readInt16(),
+  (b, v: number) => b.writeInt16(v),
+)
+export const uint16 = plain(
+  2,
+  b => b.readUint16(),
+  (b, v: number) => b.writeUint16(v),
+)
+export const int32 = plain(
+  4,
+  b => b.readInt32(),
+  (b, v: number) => b.writeInt32(v),
+)
+export const uint32 = plain(
+  4,
+  b => b.readUint32(),
+  (b, v: number) => b.writeUint32(v),
+)
+/** 64 bits as a plain number, exact up to 2^53. */
+export const int64 = plain(
+  8,
+  b => b.readNumber(),
+  (b, v: number) => b.writeNumber(v),
+)
+export const bool = plain(
+  1,
+  b => b.readBoolean(),
+  (b, v: boolean) => b.writeBoolean(v),
+)
+/** UTF-8 behind a 16-bit byte count. */
+export const string = plain(
+  2,
+  b => b.readString(),
+  (b, v: string) => b.writeString(v),
+)
+/** UTF-8 behind a 32-bit byte count. */
+export const longString = plain(
+  4,
+  b => b.readIntString(),
+  (b, v: string) => b.writeIntString(v),
+)
+
+/** A part that no combination below can express: two functions written by hand. */
+export const custom = <T>(read: (from: ByteBuffer) => T, write: (to: ByteBuffer, value: T) => void, min = 0): Codec<T> => ({
+  min,
+  read,
+  write,
+})
+
+const condition = Symbol('condition')
+
+/** A field that is there only when the fields before it say so; otherwise it reads as undefined. */
+export function when<T>(test: (before: Any) => boolean, codec: Codec<T>): Codec<T | undefined> {
+  return Object.assign({ ...codec, min: 0 }, { [condition]: test }) as Codec<T | undefined>
+}
+
+/** Named fields, one after the other. */
+export function record<F extends Fields>(fields: F): Codec<Values<F>> {
+  const names = Object.keys(fields)
+  const codecs = names.map(name => fields[name])
+  const tests = codecs.map(codec => (codec as Any)[condition] as ((before: Any) => boolean) | undefined)
+  const min = codecs.reduce((sum, codec) => sum + codec.min, 0)
+  return {
+    min,
+    read(from) {
+      const value: Any = {}
+      for (let i = 0; i < names.length; i++) {
+        const test = tests[i]
+        value[names[i]] = test === undefined || test(value) ? codecs[i].read(from) : undefined
+      }
+      return value
+    },
+    write(to, value: Any) {
+      for (let i = 0; i < names.length; i++) {
+        const test = tests[i]
+        if (test === undefined || test(value)) codecs[i].write(to, value[names[i]])
+      }
+    },
+  }
+}
+
+/** A count of the given width, then that many items. */
+export function list<F extends Fields>(count: Codec<number>, item: F): Codec<Values<F>[]>
+export function list<T>(count: Codec<number>, item: Codec<T>): Codec<T[]>
+export function list(count: Codec<number>, item: Fields | Codec<unknown>): Codec<Any> {
+  const codec = isCodec(item) ? item : record(item)
+  const least = Math.max(codec.min, 1)
+  return {
+    min: count.min,
+    read(from) {
+      const size = count.read(from)
+      if (size < 0 || size * least > from.bytesAvailable)
+        throw new MalformedError(`a list of ${size} in ${from.bytesAvailable} bytes`)
+      const items = new Array(size)
+      for (let i = 0; i < size; i++) items[i] = codec.read(from)
+      return items
+    },
+    write(to, items: unknown[]) {
+      const most =
+        count.min === 1 ? (count === int8 ? 127 : 255) : count.min === 2 ? (count === int16 ? 32767 : 65535) : 2147483647
+      if (items.length > most) throw new RangeError(`${items.length} items do not fit a count of at most ${most}`)
+      count.write(to, items.length)
+      for (const one of items) codec.write(to, one)
+    },
+  }
+}
+
+const isCodec = (value: Fields | Codec<unknown>): value is Codec<unknown> => typeof (value as Codec<unknown>).read === 'function'
+
+/** The payload of one message id, in one direction. */
+export interface Message<T> extends Codec<T> {
+  readonly id: number
+}
+
+const message = (id: number, fields: Fields | Codec<unknown>): Message<Any> => ({
+  ...(isCodec(fields) ? fields : record(fields)),
+  id,
+})
+
+export function fromServer<F extends Fields>(id: number, fields: F): Message<Values<F>>
+export function fromServer<T>(id: number, codec: Codec<T>): Message<T>
+export function fromServer(id: number, fields: Fields | Codec<unknown>): Message<Any> {
+  return message(id, fields)
+}
+
+export function toServer<F extends Fields>(id: number, fields: F): Message<Values<F>>
+export function toServer<T>(id: number, codec: Codec<T>): Message<T>
+export function toServer(id: number, fields: Fields | Codec<unknown>): Message<Any> {
+  return message(id, fields)
+}

@@ -1,0 +1,90 @@
+// The files that the content build writes and the engine reads. Types only.
+
+/** `P.atlas`: pictures of a sheet. The picture `q3` of `resources/ui/V/V.atlas` is addressed as `resources/ui/V/V/q3.png`. */
+export interface SheetFile {
+  /** Pixels per design pixel. */
+  scale: number
+  /** Number of texture files: `P.webp`, `P1.webp`, `P2.webp`, ... */
+  sheets: number
+  frames: Record<string, SheetFrame>
+}
+
+export interface SheetFrame {
+  sheet: number
+  /** Place in the texture, in its pixels. */
+  x: number
+  y: number
+  w: number
+  h: number
+  /** Nine-grid margins top, right, bottom, left in design pixels. */
+  slice?: [number, number, number, number]
+}
+
+export type NodeKind = 'box' | 'img' | 'label' | 'rich' | 'btn' | 'input' | 'list' | 'bar' | 'check'
+
+export interface TextStyle {
+  size: number
+  color: string
+  /** Outline colour and width. */
+  out?: string
+  ow?: number
+  bold?: boolean
+  align?: 'left' | 'center' | 'right'
+  valign?: 'top' | 'middle' | 'bottom'
+  wrap?: boolean
+  /** Line height. */
+  lead?: number
+}
+
+/** `V.lh`: one node of a prefab with its children. Absolute whole numbers; x and y are the top left corner in the parent. */
+export interface PrefabNode {
+  k: NodeKind
+  /** Name; nodes are found by paths of names, "a/b/c". */
+  n: string
+  x: number
+  y: number
+  w: number
+  h: number
+  /** Picture: `sheet/picture` (the sheet `common`, a view's own or a shared one) or the address of a loose file. */
+  s?: string
+  t?: string
+  f?: TextStyle
+  alpha?: number
+  visible?: boolean
+  rot?: number
+  /** Scale. */
+  z?: number
+  flip?: boolean
+  tint?: string
+  /** Drawn by adding light. */
+  add?: boolean
+  /** Touch passes through the node's own empty area. */
+  through?: boolean
+  /** Row prefab and columns of a list. */
+  cell?: string
+  cols?: number
+  gap?: number
+  /** Children stand below one another by their real heights with this gap; the first one, the background, grows with them. */
+  stack?: number
+  pad?: number
+  /** Named 2D animations that play on this node and those below it. */
+  anims?: Record<string, Animation2D>
+  /** The animation that starts by itself. */
+  auto?: string
+  c?: PrefabNode[]
+}
+
+export interface Animation2D {
+  /** Milliseconds. */
+  length: number
+  loop?: boolean
+  tracks: AnimationTrack[]
+}
+
+export interface AnimationTrack {
+  /** Path of the moved node, '' for the node that holds the animation. */
+  n: string
+  p: 'x' | 'y' | 'scaleX' | 'scaleY' | 'rotation' | 'alpha' | 'visible' | 'skin'
+  /** Time, value, and how the way to the next key is eased ('hold' jumps). */
+  keys: [at: number, value: number | string | boolean, ease?: 'linear' | 'in' | 'out' | 'inOut' | 'back' | 'hold'][]
+}

@@ -1,0 +1,147 @@
+// What the game asks of its surroundings, apart from things on the screen. Types only: the browser,
+// a test and the client without a screen each bring their own implementation (see core/platform.ts).
+
+export interface Services {
+  readonly frame: FrameLoop
+  readonly timer: Timers
+  readonly loader: Loader
+  readonly sound: Sound
+  readonly storage: KeyValueStore
+  readonly http: Http
+  readonly sockets: Sockets
+  readonly device: Device
+  readonly shell: Shell
+  /** Uniform in [0, 1), the one source of chance. */
+  random(): number
+  /** Wall clock in milliseconds since 1970. */
+  wallClock(): number
+  /** Uncaught errors of the page: message, source, line, column, error. */
+  onError(handler: (message: string, source: string, line: number, column: number, error?: unknown) => void): void
+}
+
+export interface FrameLoop {
+  /** Milliseconds since start; one value within a frame; stands still while the page is hidden. */
+  readonly now: number
+  /** Real milliseconds of the last frame, always above 0. */
+  readonly delta: number
+  /** Frames since start. */
+  readonly count: number
+  /** 0 stops this clock with all it drives, 1 resumes. */
+  scale: number
+  /** Called once per rendered frame, in order of registration, before drawing. A listener that throws stops no other. */
+  add(listener: () => void): void
+  remove(listener: () => void): void
+}
+
+export interface Timers {
+  /** Calls back once after that many real milliseconds; the same pair registered again replaces the first. */
+  once(delay: number, target: object, callback: (...args: never[]) => void, args?: unknown[]): void
+  /** Calls back once after that many frames. */
+  frameOnce(frames: number, target: object, callback: (...args: never[]) => void, args?: unknown[]): void
+  clear(target: object, callback: (...args: never[]) => void): void
+  clearAll(target: object): void
+}
+
+export type LoadType =
+  'picture' | 'sheet' | 'prefab' | 'json' | 'text' | 'bytes' | 'xml' | 'sound' | 'font' | 'shader' | 'hierarchy'
+
+/** A loaded file. `data` is what its type yields: a texture, a sheet, a prefab, an object, a text, an ArrayBuffer, ... */
+export interface Resource {
+  readonly url: string
+  readonly type: LoadType
+  readonly data: unknown
+  /** While locked, `destroyUnused` passes it by. */
+  lock: boolean
+  destroy(): void
+  readonly destroyed: boolean
+}
+
+export interface Loader {
+  /** Relative addresses resolve against this; set from the version check. */
+  basePath: string
+  /** Requests in flight. */
+  readonly loading: number
+  /** Calls back with nothing on failure, never stays silent. Served in order of arrival, 8 at a time; a loaded file calls back at once. */
+  load(
+    url: string,
+    type: LoadType,
+    done: (resource: Resource | null) => void,
+    options?: { priority?: number; cache?: boolean },
+  ): void
+  /** The loaded copy, if there is one. */
+  get(url: string): Resource | null
+  /** Takes a waiting request out, or lets one in flight end without a callback. */
+  cancel(url: string): void
+  /** Forgets the loaded copy and destroys it. */
+  clear(url: string): void
+  /** Destroys everything that nobody holds; locked resources stay. */
+  destroyUnused(): void
+}
+
+export interface SoundChannel {
+  volume: number
+  stop(): void
+}
+
+export interface Sound {
+  musicVolume: number
+  soundVolume: number
+  /** One looping file at a time. */
+  playMusic(url: string, volume?: number): SoundChannel | null
+  stopMusic(): void
+  /** Null where sound is impossible; `done` runs when the sound has ended by itself, not when it was stopped. */
+  playSound(url: string, done?: () => void): SoundChannel | null
+  stopAllSounds(): void
+  unload(url: string): void
+}
+
+export interface KeyValueStore {
+  /** Null for a missing key; a stored empty text reads as empty. */
+  get(key: string): string | null
+  set(key: string, value: string): void
+  remove(key: string): void
+}
+
+export interface Http {
+  /** Uncached. Calls back with the parsed answer, or with null when anything failed. */
+  get(url: string, type: 'json' | 'text', done: (answer: unknown) => void): void
+  /** Sends a form body. */
+  post(url: string, body: string, done?: (answer: string | null) => void): void
+}
+
+export interface SocketListener {
+  open(): void
+  message(data: Uint8Array): void
+  /** A connection that was open was lost or closed. */
+  close(): void
+  /** The connection never opened. */
+  error(): void
+}
+
+export interface Socket {
+  send(data: Uint8Array): void
+  close(): void
+  /** No further notification of any kind. */
+  detach(): void
+}
+
+export interface Sockets {
+  connect(url: string, listener: SocketListener): Socket
+}
+
+export interface Device {
+  readonly isShell: boolean
+  readonly isMiniGame: boolean
+  readonly isIOS: boolean
+  readonly isIPad: boolean
+  readonly isPhone: boolean
+  readonly isDesktop: boolean
+  readonly hasAstc: boolean
+}
+
+/** The native shell: numbered calls that answer a text or nothing, and one way back. */
+export interface Shell {
+  call(code: number, text: string): string | null
+  /** The one receiver of JSON texts {code, data}. */
+  onCallback(receiver: (json: string) => void): void
+}
