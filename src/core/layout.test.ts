@@ -16,6 +16,7 @@ import {
   uint8,
   when,
 } from './layout'
+import { seeded } from './random'
 
 const sample = fromServer(7, {
   id: int64,
@@ -74,8 +75,8 @@ describe('layouts', () => {
       goods: Array(9).fill({ item: 1, bound: false }),
       tags: ['x', 'y'],
     })
-    let seed = 1
-    const random = (n: number) => (seed = (seed * 48271) % 2147483647) % n
+    const next = seeded(1)
+    const random = (n: number) => Math.floor(next() * n)
     const started = performance.now()
     for (let i = 0; i < 5000; i++) {
       const bytes = good.slice(0, random(3) ? good.length : random(good.length))
