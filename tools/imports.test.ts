@@ -1,0 +1,132 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { dirname, join, relative, sep } from 'node:path'
+import { expect, test } from 'vitest'
+
+// The house rules about who may call whom (docs/architecture.md), followed through all imports that exist at run time.
+
+const root = join(import.meta.dirname, '..')
+const slash = (path: string) => path.split(sep).join('/')
+
+const files = ['src', 'content', 'server'].flatMap(room =>
+  readdirSync(join(root, room), { recursive: true, encoding: 'utf8' })
+    .map(name => slash(join(room, name)))
+    .filter(name => name.endsWith('.ts') && !/\.(test|d)\.ts$/.test(name)),
+)
+const known = new Set(files)
+
+interface Imports {
+  files: string[]
+  packages: string[]
+}
+
+const IMPORT =
+  /^\s*(?:import|export)\s+(?!type\b)(?:[\w*{][^'"`;]*?\sfrom\s+)?['"]([^'"]+)['"]|\bimport\(\s*['"]([^'"]+)['"]\s*\)/gm
+
+function read(file: string): Imports {
+  const found: Imports = { files: [], packages: [] }
+  const text = readFileSync(join(root, file), 'utf8').replace(/\/\*[\s\S]*?\*\//g, '')
+  for (const [, fixed, late] of text.matchAll(IMPORT)) {
+    const from = fixed ?? late
+    if (!from.startsWith('.')) {
+      found.packages.push(from)
+      continue
+    }
+    const path = slash(relative(root, join(root, dirname(file), from)))
+    const target = [`${path}.ts`, `${path}/index.ts`, path].find(p => known.has(p))
+    if (target) found.files.push(target)
+  }
+  return found
+}
+
+const imports = new Map(files.map(file => [file, read(file)]))
+
+/** The shortest chain from a file to one that the test accepts. */
+function chain(start: string, hit: (file: string) => boolean): string[] | null {
+  const before = new Map<string, string | null>([[start, null]])
+  for (const file of before.keys()) {
+    if (file !== start && hit(file)) {
+      const path = [file]
+      for (let at = before.get(file); at; at = before.get(at)) path.unshift(at)
+      return path
+    }
+    for (const next of imports.get(file)?.files ?? []) if (!before.has(next)) before.set(next, file)
+  }
+  return null
+}
+
+/** Debts that may only shrink: an entry that is no longer needed fails the test too. */
+const exceptions: string[] = []
+
+function check(broken: string[]) {
+  expect(broken.filter(line => !exceptions.includes(line))).toEqual([])
+}
+
+const screens = /^src\/(engine|scene|ui)\//
+const headless =
+  /^(src\/(battle|config|state)\/|server\/|content\/(?!gallery))|^src\/.*\/messages?\.ts$|^src\/features\/.*(Info|InfoList|MessageSender|TemplateList)\.ts$/
+const libraries = /^(three|pixi\.js|pixi-filters|howler|@tweenjs)/
+
+test('the engine layer imports no other room', () => {
+  check(
+    files
+      .filter(file => file.startsWith('src/engine/'))
+      .flatMap(file =>
+        imports
+          .get(file)!
+          .files.filter(to => !to.startsWith('src/engine/'))
+          .map(to => `${file} -> ${to}`),
+      ),
+  )
+})
+
+test('only the engine layer knows the graphics and sound libraries', () => {
+  check(
+    files
+      .filter(file => file.startsWith('src/') && !file.startsWith('src/engine/'))
+      .flatMap(file =>
+        imports
+          .get(file)!
+          .packages.filter(name => libraries.test(name))
+          .map(name => `${file} -> ${name}`),
+      ),
+  )
+})
+
+test('what runs without a screen reaches none', () => {
+  const broken = files
+    .filter(file => headless.test(file) && !file.endsWith('.view.ts'))
+    .map(file => chain(file, to => screens.test(to)))
+  check(broken.filter(path => path !== null).map(path => path.join(' -> ')))
+})
+
+test('rules and state read no clock, no chance and no browser', () => {
+  const forbidden =
+    /\b(Date\.now|new Date\(\)|Math\.random|performance\.now|document\.|window\.|localStorage|setTimeout|setInterval)/
+  const rooms = /^src\/(battle|config|state|core|net|features)\//
+  check(
+    files
+      .filter(file => rooms.test(file) && !file.endsWith('.view.ts'))
+      .flatMap(file => {
+        const code = readFileSync(join(root, file), 'utf8').replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')
+        const word = forbidden.exec(code)?.[0]
+        return word ? [`${file} uses ${word}`] : []
+      }),
+  )
+})
+
+test('a screen of another feature is imported only to be extended', () => {
+  const feature = (file: string) => /^src\/features\/(\w+)\//.exec(file)?.[1]
+  const screen = /(Panel|View|Item|Tip|Tips|Grid)\.ts$/
+  const broken: string[] = []
+  for (const file of files) {
+    const own = feature(file)
+    if (!own) continue
+    for (const to of imports.get(file)!.files) {
+      if (!screen.test(to) || !feature(to) || feature(to) === own) continue
+      const name = /(\w+)\.ts$/.exec(to)![1]
+      const extended = new RegExp(`extends ${name}\\b`, 'i').test(readFileSync(join(root, file), 'utf8'))
+      if (!extended) broken.push(`${file} -> ${to}`)
+    }
+  }
+  check(broken)
+})
