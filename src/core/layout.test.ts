@@ -3,6 +3,7 @@ import { ByteBuffer, MalformedError } from './byteBuffer'
 import {
   bool,
   type Codec,
+  choose,
   custom,
   fromServer,
   int8,
@@ -13,6 +14,7 @@ import {
   longString,
   record,
   string,
+  times,
   uint8,
   when,
 } from './layout'
@@ -100,6 +102,18 @@ describe('layouts', () => {
     expect(() => bytesOf(list(int8, int8), Array(128).fill(0))).toThrow(RangeError)
     expect(() => bytesOf(string, 'x'.repeat(40000))).toThrow(RangeError)
     expect(bytesOf(longString, 'x'.repeat(40000))).toHaveLength(40004)
+  })
+
+  test('a field can choose its layout by those before it, and a fixed number needs no count', () => {
+    const codec = record({ id: int8, value: choose<number>(v => (v.id === 2 ? int32 : int8)), places: times(2, int8) })
+    for (const [value, bytes] of [
+      [{ id: 2, value: 3, places: [4, 5] }, [2, 3, 0, 0, 0, 4, 5]],
+      [{ id: 1, value: 3, places: [4, 5] }, [1, 3, 4, 5]],
+    ] as const) {
+      expect([...bytesOf(codec, { ...value, places: [...value.places] })]).toEqual(bytes)
+      expect(codec.read(new ByteBuffer(new Uint8Array(bytes)))).toEqual(value)
+    }
+    expect(() => bytesOf(times(2, int8), [1])).toThrow(RangeError)
   })
 
   test('a hand-written part stands among declared ones', () => {

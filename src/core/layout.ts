@@ -2,8 +2,9 @@ import { type ByteBuffer, MalformedError } from './byteBuffer'
 
 /** How one value lies in bytes: read and written from the same declaration. */
 export interface Codec<T> {
-  read(from: ByteBuffer): T
-  write(to: ByteBuffer, value: T): void
+  /** `before` holds the fields of the same record that are read already; only `choose` looks at it. */
+  read(from: ByteBuffer, before?: unknown): T
+  write(to: ByteBuffer, value: T, before?: unknown): void
   /** The fewest bytes a value can take: a count that promises more than is there is refused before anything is built. */
   readonly min: number
 }
@@ -91,6 +92,15 @@ export function when<T>(test: (before: Any) => boolean, codec: Codec<T>): Codec<
   return Object.assign({ ...codec, min: 0 }, { [condition]: test }) as Codec<T | undefined>
 }
 
+/** A field whose own layout follows from the fields before it. */
+export function choose<T>(by: (before: Any) => Codec<T>, min = 0): Codec<T> {
+  return {
+    min,
+    read: (from, before?: unknown) => by(before).read(from),
+    write: (to, value, before?: unknown) => by(before).write(to, value),
+  }
+}
+
 /** Named fields, one after the other. */
 export function record<F extends Fields>(fields: F): Codec<Values<F>> {
   const names = Object.keys(fields)
@@ -103,14 +113,14 @@ export function record<F extends Fields>(fields: F): Codec<Values<F>> {
       const value: Any = {}
       for (let i = 0; i < names.length; i++) {
         const test = tests[i]
-        value[names[i]] = test === undefined || test(value) ? codecs[i].read(from) : undefined
+        value[names[i]] = test === undefined || test(value) ? codecs[i].read(from, value) : undefined
       }
       return value
     },
     write(to, value: Any) {
       for (let i = 0; i < names.length; i++) {
         const test = tests[i]
-        if (test === undefined || test(value)) codecs[i].write(to, value[names[i]])
+        if (test === undefined || test(value)) codecs[i].write(to, value[names[i]], value)
       }
     },
   }
@@ -138,6 +148,18 @@ export function list(count: Codec<number>, item: Fields | Codec<unknown>): Codec
       if (items.length > most) throw new RangeError(`${items.length} items do not fit a count of at most ${most}`)
       count.write(to, items.length)
       for (const one of items) codec.write(to, one)
+    },
+  }
+}
+
+/** As many items as told, without a count. */
+export function times<T>(size: number, item: Codec<T>): Codec<T[]> {
+  return {
+    min: size * item.min,
+    read: from => Array.from({ length: size }, () => item.read(from)),
+    write(to, items) {
+      if (items.length !== size) throw new RangeError(`${items.length} items where ${size} belong`)
+      for (const one of items) item.write(to, one)
     },
   }
 }
