@@ -88,3 +88,80 @@ export interface AnimationTrack {
   /** Time, value, and how the way to the next key is eased ('hold' jumps). */
   keys: [at: number, value: number | string | boolean, ease?: 'linear' | 'in' | 'out' | 'inOut' | 'back' | 'hold'][]
 }
+
+/** The path of a 3D effect's figure row: what is drawn from its start on. Sprites come from the effect sheet. */
+export interface EffectFile {
+  /** Milliseconds after which nothing is left to see; a loop goes on from there. */
+  length: number
+  loop?: boolean
+  parts: EffectPart[]
+}
+
+export interface EffectPart {
+  draw: EffectRecipe
+  /** Starts that many milliseconds after the effect. */
+  at?: number
+  /** 1 fits a figure of 2 units. */
+  size?: number
+  /** Main colour, 0xrrggbb, in place of the recipe's own. */
+  color?: number
+  /** Place beside the effect's own, in units. */
+  x?: number
+  y?: number
+  z?: number
+}
+
+/** Each is a pure function of its age, without stored particles. */
+export type EffectRecipe =
+  | 'hit'
+  | 'slash'
+  | 'fireball'
+  | 'ice'
+  | 'arrow'
+  | 'star'
+  | 'heal'
+  | 'aura'
+  | 'levelUp'
+  | 'burn'
+  | 'slam'
+  | 'dust'
+  | 'coins'
+  | 'shadow'
+  | 'wind'
+  | 'shield'
+  | 'stun'
+  | 'lightning'
+  | 'poison'
+  | 'frost'
+
+/** `resources/res/effect/effects.webp`: 8 x 8 cells of 128 pixels. Red = white core of a tinted sprite; rows 7 and 8 keep their own colours. */
+export const EFFECT_CELLS = {
+  glow: 0,
+  sparkle: 1,
+  streak: 2,
+  ring: 3,
+  puff: 4,
+  flame: 5,
+  crescent: 6,
+  shard: 7,
+  plus: 8,
+  leaf: 9,
+  circle: 10,
+  star: 11,
+  burst: 12,
+  disc: 13,
+  scorch: 14,
+  column: 15,
+  swirl: 16,
+  bolt: 17,
+  bubble: 18,
+  snowflake: 19,
+  dome: 20,
+  feather: 21,
+  skull: 22,
+  drop: 23,
+  coin: 48,
+  arrow: 49,
+  coinEdge: 50,
+  stone: 51,
+} as const
