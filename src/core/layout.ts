@@ -10,7 +10,12 @@ export interface Codec<T> {
 }
 
 export type Fields = Record<string, Codec<unknown>>
-export type Values<F> = { -readonly [K in keyof F]: F[K] extends Codec<infer T> ? T : never }
+type Value<C> = C extends Codec<infer T> ? T : never
+/** Fields that need not be there may be left out when writing. */
+type Loose<F> = { [K in keyof F]: undefined extends Value<F[K]> ? K : never }[keyof F]
+export type Values<F> = { -readonly [K in Exclude<keyof F, Loose<F>>]: Value<F[K]> } & {
+  -readonly [K in Loose<F>]?: Value<F[K]>
+}
 /** The TypeScript type of a declared layout. */
 export type Infer<C> = C extends Codec<infer T> ? T : never
 
