@@ -134,34 +134,32 @@ export type EffectRecipe =
   | 'poison'
   | 'frost'
 
-/** `resources/res/effect/effects.webp`: 8 x 8 cells of 128 pixels. Red = white core of a tinted sprite; rows 7 and 8 keep their own colours. */
-export const EFFECT_CELLS = {
-  glow: 0,
-  sparkle: 1,
-  streak: 2,
-  ring: 3,
-  puff: 4,
-  flame: 5,
-  crescent: 6,
-  shard: 7,
-  plus: 8,
-  leaf: 9,
-  circle: 10,
-  star: 11,
-  burst: 12,
-  disc: 13,
-  scorch: 14,
-  column: 15,
-  swirl: 16,
-  bolt: 17,
-  bubble: 18,
-  snowflake: 19,
-  dome: 20,
-  feather: 21,
-  skull: 22,
-  drop: 23,
-  coin: 48,
-  arrow: 49,
-  coinEdge: 50,
-  stone: 51,
-} as const
+/**
+ * Pictures of `resources/res/effect/effects.atlas`, all of one size. Grey ones take the colour of the effect and turn
+ * white where they are bright; painted ones keep their own colours.
+ */
+export type EffectSprite = GreyEffectSprite | PaintedEffectSprite
+export type GreyEffectSprite =
+  | 'glow'
+  | 'sparkle'
+  | 'streak'
+  | 'ring'
+  | 'puff'
+  | 'flame'
+  | 'crescent'
+  | 'shard'
+  | 'plus'
+  | 'leaf'
+  | 'circle'
+  | 'star'
+  | 'burst'
+  | 'disc'
+  | 'scorch'
+  | 'column'
+  | 'swirl'
+  | 'bolt'
+  | 'bubble'
+  | 'snowflake'
+  | 'dome'
+  | 'feather'
+export type PaintedEffectSprite = 'coin' | 'coinEdge' | 'arrow' | 'stone'
