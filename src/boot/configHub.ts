@@ -1,3 +1,5 @@
+import { MapTemplateList } from '../config/mapTemplateList'
+
 /**
  * The configuration hub: one line per constant table and template list, grouped by the feature that owns it.
  * Nothing built here may use a hub in its constructor.
@@ -5,6 +7,7 @@
 export class ConfigHub {
   // core
   // battle and scenes
+  readonly mapTemplateList = new MapTemplateList()
   // heroes
   // gear
   // profile

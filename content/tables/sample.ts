@@ -1,0 +1,26 @@
+import type { RowClass, StoredRow } from '../../src/config/templateInfo'
+
+/** The sample rows of one configuration table, with the row class whose layout writes and reads them. */
+export interface SampleTable {
+  row: RowClass
+  rows: readonly object[]
+}
+
+/** Rows as objects, for tables that are computed. */
+export const table = <R extends RowClass>(row: R, rows: readonly StoredRow<R>[]): SampleTable => ({ row, rows })
+
+/**
+ * Rows as an aligned grid: the names of the columns, one line per row,
+ * and the values of all fields that have no column.
+ */
+export function grid<R extends RowClass, const C extends readonly (keyof StoredRow<R>)[]>(
+  row: R,
+  columns: C,
+  cells: readonly { readonly [I in keyof C]: StoredRow<R>[C[I]] }[],
+  ...rest: Exclude<keyof StoredRow<R>, C[number]> extends never ? [] : [rest: Omit<StoredRow<R>, C[number]>]
+): SampleTable {
+  return {
+    row,
+    rows: cells.map(line => ({ ...rest[0], ...Object.fromEntries(columns.map((name, i) => [name, line[i]])) })),
+  }
+}

@@ -1,0 +1,97 @@
+import type { ByteBuffer } from '../core/byteBuffer'
+import { configHub, managerHub } from '../hubs'
+import type { TemplateList } from './templateList'
+import { templateListNames } from './templateLists.table'
+
+// Until the hub declares these two.
+interface Frame {
+  tickManager: {
+    addTick(callBack: () => void, target: object): void
+    removeTick(callBack: () => void, target: object): void
+  }
+  showLoading(percent: number): void
+}
+const frame = () => managerHub as unknown as Frame
+
+/** Splits the template data file into its tables, spread over frames so that the loading bar keeps moving. */
+export class TemplateParser {
+  isAllParse = false
+  private buffer!: ByteBuffer
+  private callback!: () => void
+  private target!: object
+  private tableCount = 0
+  private tableIndex = 0
+  private tableEnd = 0
+  private list: TemplateList | null = null
+
+  start(buffer: ByteBuffer, callback: () => void, target: object): void {
+    this.isAllParse = false
+    this.buffer = buffer
+    this.callback = callback
+    this.target = target
+    console.log('数据总长度：', buffer.length)
+    buffer.pos = 0
+    buffer.readInt32()
+    this.tableCount = buffer.readInt16()
+    console.log('模板数量：', this.tableCount)
+    this.tableIndex = 0
+    this.list = null
+    frame().tickManager.addTick(this.parse, this)
+  }
+
+  getTemplateListById(id: number): TemplateList | null {
+    return (configHub as unknown as Record<string, TemplateList | undefined>)[templateListNames[id]] ?? null
+  }
+
+  private parse(): void {
+    try {
+      this.parseTables()
+    } catch (error) {
+      // A broken file stays broken: say so once, not every frame.
+      frame().tickManager.removeTick(this.parse, this)
+      throw error
+    }
+  }
+
+  /** A frame's share: ends at the first table that is too long for one call. */
+  private parseTables(): void {
+    while (this.tableIndex < this.tableCount) {
+      this.list ??= this.nextList()
+      if (!this.list) continue
+      this.list.parse()
+      if (!this.list.parseComplete) return
+      this.checkEnd(this.list)
+      this.list = null
+      this.tableIndex++
+      frame().showLoading(20 / this.tableCount)
+    }
+    this.isAllParse = true
+    this.callback.call(this.target)
+    frame().tickManager.removeTick(this.parse, this)
+  }
+
+  /** The list of the next table, or null after skipping a table that has none. */
+  private nextList(): TemplateList | null {
+    const id = this.buffer.readInt16()
+    const length = this.buffer.readInt32()
+    this.tableEnd = this.buffer.pos + length
+    const list = this.getTemplateListById(id)
+    if (list) {
+      list.tableId = id
+      list.setData(this.buffer)
+      console.log(`模板表ID：${id}  数据长度：${length}`)
+    } else {
+      this.buffer.pos += length
+      this.tableIndex++
+      console.log(`[未读取]模板表ID：${id}  数据长度：${length}`)
+    }
+    return list
+  }
+
+  /** A table that was not written by its list's layout must not spoil those behind it. */
+  private checkEnd(list: TemplateList): void {
+    if (this.buffer.pos === this.tableEnd) return
+    console.error(`模板表ID：${list.tableId}  ${this.buffer.pos - this.tableEnd} bytes past its end`)
+    this.buffer.pos = this.tableEnd
+  }
+}
