@@ -1,6 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import { dirname, join, relative, sep } from 'node:path'
+import { join, sep } from 'node:path'
 import { expect, test } from 'vitest'
+import { importsOf } from './imports'
 
 // The house rules about who may call whom (docs/architecture.md), followed through all imports that exist at run time.
 
@@ -12,33 +13,7 @@ const files = ['src', 'content', 'server'].flatMap(room =>
     .map(name => slash(join(room, name)))
     .filter(name => name.endsWith('.ts') && !/\.(test|d)\.ts$/.test(name)),
 )
-const known = new Set(files)
-
-interface Imports {
-  files: string[]
-  packages: string[]
-}
-
-const IMPORT =
-  /^\s*(?:import|export)\s+(?!type\b)(?:[\w*{][^'"`;]*?\sfrom\s+)?['"]([^'"]+)['"]|\bimport\(\s*['"]([^'"]+)['"]\s*\)/gm
-
-function read(file: string): Imports {
-  const found: Imports = { files: [], packages: [] }
-  const text = readFileSync(join(root, file), 'utf8').replace(/\/\*[\s\S]*?\*\//g, '')
-  for (const [, fixed, late] of text.matchAll(IMPORT)) {
-    const from = fixed ?? late
-    if (!from.startsWith('.')) {
-      found.packages.push(from)
-      continue
-    }
-    const path = slash(relative(root, join(root, dirname(file), from)))
-    const target = [`${path}.ts`, `${path}/index.ts`, path].find(p => known.has(p))
-    if (target) found.files.push(target)
-  }
-  return found
-}
-
-const imports = new Map(files.map(file => [file, read(file)]))
+const imports = new Map(files.map(file => [file, importsOf(root, file)]))
 
 /** The shortest chain from a file to one that the test accepts. */
 function chain(start: string, hit: (file: string) => boolean): string[] | null {

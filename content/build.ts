@@ -1,0 +1,121 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { dirname, join, resolve } from 'node:path'
+import { parseArgs } from 'node:util'
+import { problems } from './pack/problems'
+import { BuildRecord } from './pack/record'
+import { Sources, sha } from './pack/sources'
+import type { Job, PackOptions, Step } from './pack/step'
+import { Workers } from './pack/workers'
+
+// npm run content [-- --test] [NAME...]
+// Makes the resource pack. With names, only the steps and jobs that are called so.
+
+const { values, positionals: only } = parseArgs({
+  options: {
+    /** The quick pack of the automatic tests, in .cache/test/resources. */
+    test: { type: 'boolean', default: false },
+    /** Lists all problems, not only the first ones. */
+    all: { type: 'boolean', default: false },
+  },
+  allowPositionals: true,
+})
+
+const home = resolve(import.meta.dirname, '..')
+process.chdir(home)
+const pack: PackOptions = values.test ? { root: '.cache/test', scale: 1, test: true } : { root: '.', scale: 1.5, test: false }
+const cache = values.test ? '.cache/test' : '.cache/pack'
+const began = performance.now()
+
+const release = await lock(join(cache, 'lock'))
+const record = new BuildRecord(join(cache, 'made.jsonl'))
+const sources = new Sources(home)
+const workers = new Workers(pack, cache)
+const steps = new Map<string, Step>()
+for (const file of readdirSync(join(import.meta.dirname, 'steps')).sort())
+  if (/^\w+\.ts$/.test(file)) steps.set(file.slice(0, -3), (await import(`./steps/${file}`)).default)
+
+const jobs = new Set<string>()
+const failed: string[] = []
+let made = 0
+const running = new Map<string, Promise<void>>()
+await Promise.all([...steps.keys()].map(run))
+workers.close()
+
+if (!only.length) {
+  const gone = record.keep(jobs)
+  const files = new Set([...record.made.values()].flatMap(one => one.files))
+  for (const file of gone.flatMap(one => one.files)) if (!files.has(file)) rmSync(join(pack.root, file), { force: true })
+}
+release()
+report()
+
+/** Runs a step once, after the steps that it waits for. */
+function run(name: string): Promise<void> {
+  let promise = running.get(name)
+  if (!promise) {
+    promise = go(name)
+    running.set(name, promise)
+  }
+  return promise
+}
+
+async function go(name: string): Promise<void> {
+  const step = steps.get(name)!
+  await Promise.all((step.after ?? []).filter(other => steps.has(other)).map(run))
+  await Promise.all((await step.jobs(pack)).map(job => make(`${name}/${job.name}`, job)))
+}
+
+async function make(name: string, job: Job): Promise<void> {
+  jobs.add(name)
+  if (only.length && !only.some(one => name === one || name.split('/').includes(one))) return
+  const files = [job.maker, ...(job.sources ?? [])].map(file => sources.hash(file))
+  const key = sha(JSON.stringify([pack, job.args, files]))
+  const before = record.made.get(name)
+  if (before?.key === key && before.files.every(file => existsSync(join(pack.root, file)))) return
+  const answer = await workers.run(job)
+  if ('error' in answer) {
+    failed.push(`${name}: ${answer.error}`)
+    return
+  }
+  for (const file of before?.files ?? []) if (!answer.files.includes(file)) rmSync(join(pack.root, file), { force: true })
+  record.add({ job: name, key, ...answer })
+  made++
+}
+
+function report(): void {
+  const found = problems(record.made.values())
+  const shown = values.all ? found : found.slice(0, 20)
+  for (const line of shown) console.log(line)
+  if (found.length > shown.length) console.log(`... and ${found.length - shown.length} more (--all lists them)`)
+  for (const line of failed) console.error(`FAILED ${line}`)
+  console.log(`content: ${made} of ${jobs.size} made in ${((performance.now() - began) / 1000).toFixed(1)} s`)
+  process.exitCode = failed.length ? 1 : 0
+}
+
+/** Two builds at a time would write the same files: the second waits. */
+async function lock(file: string): Promise<() => void> {
+  mkdirSync(dirname(file), { recursive: true })
+  for (let told = false; ; ) {
+    try {
+      writeFileSync(file, String(process.pid), { flag: 'wx' })
+      const free = () => rmSync(file, { force: true })
+      process.once('exit', free)
+      for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, () => process.exit(1))
+      return free
+    } catch {
+      if (!lives(file)) rmSync(file, { force: true })
+      else if (!told) console.log('content: another build is running, waiting for it')
+      told = true
+      await new Promise(go => setTimeout(go, 100))
+    }
+  }
+}
+
+function lives(file: string): boolean {
+  try {
+    process.kill(Number(readFileSync(file, 'utf8')), 0)
+    return true
+  } catch {
+    return false
+  }
+}

@@ -1,0 +1,37 @@
+import { pathToFileURL } from 'node:url'
+import { ByteBuffer } from '../../src/core/byteBuffer'
+import { textPack } from '../../src/core/textPack'
+import type { Maker, Output } from '../pack/step'
+
+/** Ids from here on name skills and what belongs to them; they fill the second pack. */
+const DESCRIPTIONS = 100_000_000
+
+export default (async (files, out) => {
+  const texts = new Map<number, string>()
+  for (const file of files) {
+    const table: Record<number, string> = (await import(pathToFileURL(file).href)).default
+    for (const [id, text] of Object.entries(table)) texts.set(Number(id), text)
+    out.give('text', ...Object.keys(table))
+  }
+  const sorted = [...texts].sort(([a], [b]) => a - b)
+  write(
+    out,
+    'resources/languageC.txt',
+    sorted.filter(([id]) => id < DESCRIPTIONS),
+  )
+  write(
+    out,
+    'resources/descriptC.txt',
+    sorted.filter(([id]) => id >= DESCRIPTIONS),
+  )
+}) satisfies Maker<string[]>
+
+function write(out: Output, address: string, texts: [number, string][]) {
+  const file = new ByteBuffer()
+  // A line break is stored as a backslash and an n.
+  textPack.write(
+    file,
+    texts.map(([id, text]) => ({ id: String(id), text: text.replaceAll('\n', '\\n') })),
+  )
+  out.write(address, file.toBytes())
+}

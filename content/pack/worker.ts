@@ -1,0 +1,51 @@
+import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import type { Made } from './record'
+import type { Job, Maker, Output, PackOptions } from './step'
+
+// One of the build's worker processes: gets jobs one at a time and answers each with what it made.
+
+export interface Order {
+  job: Job
+  pack: PackOptions
+  /** File that names what is worked on, read by the build when this process dies. */
+  diary: string
+}
+
+export type Answer = Omit<Made, 'job' | 'key'> | { error: string }
+
+process.on('message', async ({ job, pack, diary }: Order) => {
+  const made = { files: [], gives: {}, needs: {}, warnings: [] } as Omit<Made, 'job' | 'key'>
+  try {
+    const module = await import(pathToFileURL(job.maker).href)
+    await (module.default as Maker<unknown>)(job.args, output(pack, diary, made))
+    process.send!(made satisfies Answer)
+  } catch (error) {
+    process.send!({ error: error instanceof Error ? (error.stack ?? error.message) : String(error) } satisfies Answer)
+  }
+})
+
+function output(pack: PackOptions, diary: string, made: Omit<Made, 'job' | 'key'>): Output {
+  const add = (to: Made['gives'], kind: keyof Made['gives'], ids: (string | number)[]) => {
+    to[kind] ??= []
+    to[kind].push(...ids.map(String))
+  }
+  return {
+    ...pack,
+    write(address, data) {
+      const path = join(pack.root, address)
+      const bytes =
+        data instanceof Uint8Array ? Buffer.from(data) : Buffer.from(typeof data === 'string' ? data : JSON.stringify(data))
+      made.files.push(address)
+      // An unchanged file keeps its date, so browsers keep their copy.
+      if (existsSync(path) && readFileSync(path).equals(bytes)) return
+      mkdirSync(dirname(path), { recursive: true })
+      writeFileSync(path, bytes)
+    },
+    working: on => writeFileSync(diary, on),
+    give: (kind, ...ids) => add(made.gives, kind, ids),
+    need: (kind, ...ids) => add(made.needs, kind, ids),
+    warn: text => made.warnings.push(text),
+  }
+}

@@ -1,0 +1,77 @@
+import { type ChildProcess, fork } from 'node:child_process'
+import { mkdirSync, readFileSync, rmSync } from 'node:fs'
+import { availableParallelism } from 'node:os'
+import { join } from 'node:path'
+import type { Job, PackOptions } from './step'
+import type { Answer, Order } from './worker'
+
+interface Task {
+  job: Job
+  done(answer: Answer): void
+}
+
+/** Runs jobs in as many processes as there are cores. A process that dies costs its job, not the build. */
+export class Workers {
+  private readonly waiting: Task[] = []
+  private readonly idle: ChildProcess[] = []
+  private count = 0
+
+  constructor(
+    private readonly pack: PackOptions,
+    private readonly folder: string,
+    private readonly most = availableParallelism(),
+  ) {}
+
+  run(job: Job): Promise<Answer> {
+    return new Promise(done => {
+      this.waiting.push({ job, done })
+      this.next()
+    })
+  }
+
+  close(): void {
+    for (const worker of this.idle) worker.disconnect()
+  }
+
+  private next(): void {
+    const worker = this.idle.pop() ?? (this.count < this.most ? this.start() : undefined)
+    if (!worker) return
+    const task = this.waiting.shift()
+    if (task) this.give(worker, task)
+    else this.idle.push(worker)
+  }
+
+  private start(): ChildProcess {
+    this.count++
+    return fork(join(import.meta.dirname, 'worker.ts'), { execArgv: ['--import', 'tsx'] })
+  }
+
+  private give(worker: ChildProcess, { job, done }: Task): void {
+    mkdirSync(this.folder, { recursive: true })
+    const diary = join(this.folder, `worker-${worker.pid}`)
+    const end = (answer: Answer) => {
+      worker.off('message', answered).off('exit', died)
+      rmSync(diary, { force: true })
+      done(answer)
+      this.next()
+    }
+    const answered = (answer: unknown) => {
+      this.idle.push(worker)
+      end(answer as Answer)
+    }
+    const died = (code: number | null, signal: string | null) => {
+      this.count--
+      end({ error: `the process ended (${signal ?? code}) while working on ${read(diary)}` })
+    }
+    worker.once('message', answered).once('exit', died)
+    worker.send({ job, pack: this.pack, diary } satisfies Order)
+  }
+}
+
+function read(file: string): string {
+  try {
+    return readFileSync(file, 'utf8')
+  } catch {
+    return 'something that it did not name'
+  }
+}

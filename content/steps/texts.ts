@@ -1,0 +1,14 @@
+import { filesIn } from '../pack/files'
+import type { Step } from '../pack/step'
+
+/** The two string packs, and which texts the code asks for. */
+export default {
+  jobs: () => {
+    const tables = filesIn('content/texts', '.table.ts')
+    const code = filesIn('src', '.ts').filter(file => !/\.(test|view)\.ts$/.test(file))
+    return [
+      { name: 'packs', maker: 'content/makers/textPacks.ts', args: tables, sources: tables },
+      { name: 'used', maker: 'content/makers/usedTexts.ts', args: code, sources: code },
+    ]
+  },
+} satisfies Step
