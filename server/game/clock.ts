@@ -1,0 +1,41 @@
+const DAY = 86_400_000
+
+/** The server's time. Days begin at local midnight, as on the clients, which count them in their own time zone. */
+export class Clock {
+  private shift = 0
+
+  constructor(private readonly source: () => number) {}
+
+  /** Milliseconds since 1970. */
+  get now(): number {
+    return this.source() + this.shift
+  }
+
+  get seconds(): number {
+    return Math.floor(this.now / 1000)
+  }
+
+  set(now: number): void {
+    this.shift = now - this.source()
+  }
+
+  /** Counts local days; two moments of one day give the same number. */
+  get day(): number {
+    return this.dayOf(this.now)
+  }
+
+  dayOf(time: number): number {
+    const date = new Date(time)
+    return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY)
+  }
+
+  /** Hours east of UTC. */
+  get zone(): number {
+    return Math.round(-new Date(this.now).getTimezoneOffset() / 60)
+  }
+
+  /** The last local midnight, in seconds. */
+  get midnight(): number {
+    return Math.floor(new Date(this.now).setHours(0, 0, 0, 0) / 1000)
+  }
+}

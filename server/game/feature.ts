@@ -1,0 +1,73 @@
+import type { ByteBuffer } from '../../src/core/byteBuffer'
+import type { Message } from '../../src/core/layout'
+import type { Player } from './player'
+
+/**
+ * The log-in burst, sent after every log-in in this order because later data leans on earlier: the clock before
+ * everything timed, the bag before the heroes who wear its gems, the heroes before the line-up that marks them.
+ * `gate` opens the game; offers that decide on arrival whether to greet the player come behind it.
+ */
+export const loginSteps = [
+  'clock',
+  'player',
+  'bag',
+  'heroes',
+  'lineUp',
+  'gear',
+  'idle',
+  'social',
+  'modes',
+  'shops',
+  'activities',
+  'gate',
+  'offers',
+  'end',
+] as const
+
+export type LoginStep = (typeof loginSteps)[number]
+
+export interface RequestHandler {
+  id: number
+  handle(player: Player, payload: ByteBuffer): void
+}
+
+/**
+ * What one feature answers. Requests are the server's whole input from outside: a handler checks every value before it
+ * acts, and answers what the client can go on with, or nothing.
+ */
+export interface Feature {
+  login?: { [Step in LoginStep]?: (player: Player) => void }
+  requests?: RequestHandler[]
+  /** The first moment of a new day: at midnight for those who play, else before the next log-in's burst. */
+  newDay?(player: Player): void
+  /** Once a second for everybody who plays. */
+  tick?(player: Player): void
+  /** What developers can do with a player: `POST /dev/<name>?account=...` with the arguments as a JSON object. */
+  commands?: Record<string, (player: Player, args: Record<string, unknown>) => unknown>
+}
+
+/** A request with its handler. The handler gets the parsed values; malformed ones never reach it. */
+export const on = <T>(message: Message<T>, handle: (player: Player, request: T) => void): RequestHandler => ({
+  id: message.id,
+  handle: (player, payload) => handle(player, message.read(payload)),
+})
+
+/** For requests whose id alone says everything. */
+export const onEmpty = (id: number, handle: (player: Player) => void): RequestHandler => ({ id, handle })
+
+/**
+ * A feature's part of a player, made when it is first asked for. It must survive JSON: plain objects and lists, no Map.
+ *
+ *     const mails = playerState('mail', () => ({ list: [] as Mail[] }))
+ *     mails(player).list.push(...)
+ */
+export const playerState =
+  <T extends object>(name: string, create: (player: Player) => T) =>
+  (player: Player): T => {
+    let part = player.parts[name] as T | undefined
+    if (part === undefined) {
+      part = create(player)
+      player.parts[name] = part
+    }
+    return part
+  }

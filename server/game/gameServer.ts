@@ -1,0 +1,137 @@
+import type { ByteBuffer } from '../../src/core/byteBuffer'
+import { AccountLoginRequest, SystemDateMessage } from '../../src/net/messages'
+import { features } from '../features'
+import type { Realm } from '../realm'
+import type { Clock } from './clock'
+import { type Feature, loginSteps, type RequestHandler } from './feature'
+import { Kick, Link, type Transport } from './link'
+import { Player } from './player'
+import { Script } from './script'
+
+export interface SavedPlayer {
+  id: number
+  account: string
+  serverId: number
+  day: number
+  parts: Record<string, object>
+}
+
+export interface Surroundings {
+  realm: Realm
+  /** In [0, 1). */
+  random: () => number
+  log: (line: string) => void
+  players?: SavedPlayer[]
+}
+
+/** All roles of all servers, and what features answer them. It knows no network: see `listen`. */
+export class GameServer {
+  readonly script = new Script()
+  readonly players: Player[]
+  readonly realm: Realm
+  readonly clock: Clock
+  readonly random: () => number
+  readonly log: (line: string) => void
+  private readonly features: Feature[] = features
+  private readonly handlers = new Map<number, RequestHandler>()
+
+  constructor({ realm, random, log, players = [] }: Surroundings) {
+    this.realm = realm
+    this.clock = realm.clock
+    this.random = random
+    this.log = log
+    this.players = players.map(one => new Player(this, one.id, one.account, one.serverId, one.parts, one.day))
+    for (const feature of this.features)
+      for (const handler of feature.requests ?? []) {
+        if (this.handlers.has(handler.id)) throw new Error(`request ${handler.id} has two handlers`)
+        this.handlers.set(handler.id, handler)
+      }
+  }
+
+  accept(transport: Transport): Link {
+    return new Link(this, transport)
+  }
+
+  answer(link: Link, id: number, payload: ByteBuffer): void {
+    const { player } = link
+    if (this.script.take({ time: this.clock.now, player, id, payload: payload.toBytes() })) return
+    if (id === AccountLoginRequest.id) {
+      this.logIn(link, payload)
+      return
+    }
+    const handler = this.handlers.get(id)
+    if (!player || !handler) {
+      this.log(player ? `nobody answers request ${id}` : `request ${id} before the log-in`)
+      return
+    }
+    handler.handle(player, payload)
+  }
+
+  /** The role of an account, by default on the first server that it entered. */
+  find(account: string, serverId?: number): Player | undefined {
+    return this.players.find(one => one.account === account && (serverId === undefined || one.serverId === serverId))
+  }
+
+  byId(id: number): Player | undefined {
+    return this.players.find(one => one.id === id)
+  }
+
+  get online(): Player[] {
+    return this.players.filter(player => player.link !== null)
+  }
+
+  setTime(now: number): void {
+    this.clock.set(now)
+    for (const player of this.online) player.send(SystemDateMessage, { time: this.clock.seconds })
+    this.tick()
+  }
+
+  /** Once a second: day changes, and what features do over time. */
+  tick(): void {
+    for (const player of this.online) {
+      player.link?.batch(() => {
+        this.startDay(player)
+        for (const feature of this.features) feature.tick?.(player)
+      })
+    }
+  }
+
+  command(player: Player, name: string, args: Record<string, unknown>): unknown {
+    const command = this.features.find(feature => feature.commands?.[name])?.commands?.[name]
+    if (!command) throw new Error(`no command "${name}"`)
+    return player.link ? player.link.batch(() => command(player, args)) : command(player, args)
+  }
+
+  save(): SavedPlayer[] {
+    return this.players.map(({ id, account, serverId, day, parts }) => ({ id, account, serverId, day, parts }))
+  }
+
+  private logIn(link: Link, payload: ByteBuffer): void {
+    const request = AccountLoginRequest.read(payload)
+    const server = this.realm.server(request.serverId)
+    if (!server || !this.realm.canEnter(server) || !this.realm.knows(request)) {
+      this.log(`refused "${request.userName}" on server ${request.serverId}`)
+      link.kick(server && !this.realm.canEnter(server) ? Kick.Maintenance : Kick.Restart)
+      return
+    }
+    let player = this.find(request.userName, server.id)
+    if (!player) {
+      // Ids stay far below 2^53 and tell the server apart.
+      const id = server.id * 100_000 + this.players.filter(one => one.serverId === server.id).length + 1
+      player = new Player(this, id, request.userName, server.id)
+      this.players.push(player)
+    }
+    if (player.link && player.link !== link) player.link.kick(Kick.OtherLogin)
+    this.startDay(player)
+    player.link = link
+    link.player = player
+    for (const step of loginSteps) for (const feature of this.features) feature.login?.[step]?.(player)
+  }
+
+  private startDay(player: Player): void {
+    const { day } = this.clock
+    if (player.day === day) return
+    player.day = day
+    for (const feature of this.features) feature.newDay?.(player)
+  }
+}

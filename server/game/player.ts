@@ -1,0 +1,37 @@
+import type { Message } from '../../src/core/layout'
+import type { GameServer } from './gameServer'
+import type { Link } from './link'
+
+/** One role: an account has one on each server it has entered. */
+export class Player {
+  /** Null while the player is away; sending then does nothing. */
+  link: Link | null = null
+  /** The day (see `Clock.day`) of the last day change that this player went through. */
+  day: number
+
+  constructor(
+    readonly server: GameServer,
+    readonly id: number,
+    readonly account: string,
+    readonly serverId: number,
+    /** What features keep about the player, by name; read and written through `playerState`. */
+    readonly parts: Record<string, object> = {},
+    day?: number,
+  ) {
+    this.day = day ?? server.clock.day
+  }
+
+  /** Starts with a believable past instead of with nothing: the account that test builds begin with. */
+  get veteran(): boolean {
+    return this.account === 'tolve' && this.serverId === 1
+  }
+
+  send<T>(message: Message<T>, value: T): void {
+    this.link?.send(message, value)
+  }
+
+  /** Cuts the connection without a word, as a bad network does. */
+  drop(): void {
+    this.link?.close()
+  }
+}

@@ -1,0 +1,64 @@
+import { ByteBuffer } from '../../src/core/byteBuffer'
+import type { Message } from '../../src/core/layout'
+import type { Player } from './player'
+
+export interface Received {
+  /** Server time in milliseconds. */
+  time: number
+  player: Player | null
+  id: number
+  payload: Uint8Array
+}
+
+type Answer = (player: Player | null, payload: ByteBuffer) => void
+
+const KEPT = 1000
+
+/** What tests and developers do to a running server beside playing on it. */
+export class Script {
+  /** Holds back everything sent by this many milliseconds. */
+  delay = 0
+  /** The last requests, oldest first. */
+  readonly journal: Received[] = []
+  private readonly answers = new Map<number, { answer: Answer; times: number }>()
+  private waiting: { id: number; got(received: Received): void }[] = []
+
+  /** Answers the next `times` requests of a kind in place of its feature. */
+  answer<T>(message: Message<T>, answer: (player: Player | null, request: T) => void, times = 1): void {
+    this.answers.set(message.id, { answer: (player, payload) => answer(player, message.read(payload)), times })
+  }
+
+  /** Leaves requests of a kind without any answer, until `restore`. */
+  ignore(message: Message<unknown>): void {
+    this.answers.set(message.id, { answer: () => {}, times: Number.POSITIVE_INFINITY })
+  }
+
+  restore(message: Message<unknown>): void {
+    this.answers.delete(message.id)
+  }
+
+  /** All kept requests of a kind, oldest first. */
+  received<T>(message: Message<T>): T[] {
+    return this.journal.filter(one => one.id === message.id).map(one => message.read(new ByteBuffer(one.payload)))
+  }
+
+  /** The next request of a kind, once it has come and been answered. */
+  next<T>(message: Message<T>): Promise<T> {
+    return new Promise(resolve => {
+      this.waiting.push({ id: message.id, got: ({ payload }) => resolve(message.read(new ByteBuffer(payload))) })
+    })
+  }
+
+  /** Notes a request; true when the script has answered it. */
+  take(received: Received): boolean {
+    this.journal.push(received)
+    if (this.journal.length > KEPT) this.journal.shift()
+    for (const { id, got } of this.waiting) if (id === received.id) queueMicrotask(() => got(received))
+    this.waiting = this.waiting.filter(({ id }) => id !== received.id)
+    const own = this.answers.get(received.id)
+    if (!own) return false
+    if (--own.times === 0) this.answers.delete(received.id)
+    own.answer(received.player, new ByteBuffer(received.payload))
+    return true
+  }
+}

@@ -1,0 +1,50 @@
+import { ByteBuffer } from '../../src/core/byteBuffer'
+import type { Message } from '../../src/core/layout'
+
+/** Length and id stand before each payload; the length counts all that follows it. */
+const HEAD = 4
+
+export interface Frame {
+  id: number
+  payload: Uint8Array
+}
+
+/** The frames of one socket message, or null when it isn't made of whole ones. */
+export function cutFrames(data: Uint8Array): Frame[] | null {
+  const view = new DataView(data.buffer, data.byteOffset, data.byteLength)
+  const frames: Frame[] = []
+  for (let at = 0; at < data.length; ) {
+    if (at + HEAD > data.length) return null
+    const end = at + 2 + view.getUint16(at, true)
+    if (end < at + HEAD || end > data.length) return null
+    frames.push({ id: view.getUint16(at + 2, true), payload: data.subarray(at + HEAD, end) })
+    at = end
+  }
+  return frames
+}
+
+/** Writes one frame behind what the buffer holds. */
+export function writeFrame<T>(to: ByteBuffer, message: Message<T>, value: T): void {
+  const start = to.length
+  to.pos = start
+  let size: number
+  try {
+    to.writeUint16(0)
+    to.writeUint16(message.id)
+    message.write(to, value)
+    size = to.length - start - 2
+    if (size > 65535) throw new RangeError(`${size} bytes do not fit one frame: split the list`)
+  } catch (error) {
+    to.length = start
+    throw new Error(`message ${message.id} can't be written`, { cause: error })
+  }
+  to.pos = start
+  to.writeUint16(size)
+  to.pos = to.length
+}
+
+export function frameOf<T>(message: Message<T>, value: T): Uint8Array {
+  const buffer = new ByteBuffer()
+  writeFrame(buffer, message, value)
+  return buffer.toBytes()
+}

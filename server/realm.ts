@@ -1,0 +1,96 @@
+import { createHmac, timingSafeEqual } from 'node:crypto'
+import type { Clock } from './game/clock'
+
+export interface ServerEntry {
+  id: number
+  name: string
+  /** Whole days between its opening and the first start of this server. */
+  age: number
+  /** 3 recommended, 5 maintenance, 6 about to open, else open. */
+  state: number
+}
+
+export interface Area {
+  id: number
+  name: string
+  servers: ServerEntry[]
+}
+
+const areas: Area[] = [
+  {
+    id: 1,
+    name: '晨曦大陆',
+    servers: [
+      { id: 1, name: '初阳原野', age: 30, state: 1 },
+      { id: 2, name: '风语峡谷', age: 16, state: 1 },
+      { id: 3, name: '落星湖', age: 9, state: 5 },
+    ],
+  },
+  {
+    id: 2,
+    name: '霜月群岛',
+    servers: [
+      { id: 11, name: '银霜港', age: 3, state: 1 },
+      { id: 12, name: '极光岬', age: 0, state: 3 },
+      { id: 13, name: '暮雪城', age: -2, state: 6 },
+    ],
+  },
+]
+
+export interface Credentials {
+  userName: string
+  time: number
+  sign: string
+}
+
+/** Names that the account log-in gives out begin with this; the game server takes them only with their signature. */
+const SIGNED = 'live_'
+
+/** What the web servers and the game server both know: the game's servers, and who has logged in. */
+export class Realm {
+  readonly areas = areas
+
+  constructor(
+    readonly clock: Clock,
+    /** First start in milliseconds: ages of servers count from here. */
+    private readonly started: number,
+    private readonly secret: string,
+  ) {}
+
+  server(id: number): ServerEntry | undefined {
+    return areas.flatMap(area => area.servers).find(server => server.id === id)
+  }
+
+  /** In seconds: ten o'clock of the opening day. */
+  openTime(server: ServerEntry): number {
+    const day = new Date(this.started)
+    return Math.floor(new Date(day.getFullYear(), day.getMonth(), day.getDate() - server.age, 10).getTime() / 1000)
+  }
+
+  /** 1 on the day that a time in seconds lies in. */
+  dayOf(seconds: number): number {
+    return this.clock.day - this.clock.dayOf(seconds * 1000) + 1
+  }
+
+  canEnter(server: ServerEntry): boolean {
+    return server.state !== 5 && server.state !== 6
+  }
+
+  logIn(account: string): Credentials {
+    const userName = SIGNED + account
+    const time = this.clock.seconds
+    return { userName, time, sign: this.signature(userName, time) }
+  }
+
+  /** Accounts of test builds have no credentials: they are who they say. */
+  knows({ userName, time, sign }: Credentials): boolean {
+    if (userName === '') return false
+    if (!userName.startsWith(SIGNED)) return true
+    const right = this.signature(userName, time)
+    return sign.length === right.length && timingSafeEqual(Buffer.from(sign), Buffer.from(right))
+  }
+
+  private signature(userName: string, time: number): string {
+    return createHmac('sha256', this.secret).update(`${userName}\n${time}`).digest('hex')
+  }
+}
