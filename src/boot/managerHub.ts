@@ -1,12 +1,14 @@
 import { TemplateParser } from '../config/templateParser'
+import { CommonUtil } from '../core/commonUtil'
+import { EventDispatcherBase } from '../core/eventDispatcherBase'
+import { TickManager } from '../core/tickManager'
+import { YuyanbaoManager } from '../core/yuyanbaoManager'
+import { SocketManager } from '../net/socketManager'
+import { HubOperations } from './hubOperations'
 
-/**
- * The service hub: one line per manager and message sender, grouped by the feature that owns it.
- * Nothing built here may use a hub in its constructor.
- */
-export class ManagerHub {
+/** One line per message sender. `init` builds them: each registers its handlers with the socket of the published hub. */
+class MessageSenders {
   // core
-  readonly templateParser = new TemplateParser()
   // battle and scenes
   // heroes
   // gear
@@ -20,3 +22,41 @@ export class ManagerHub {
   // leader
   // activities
 }
+
+/**
+ * The service hub: one line per manager, grouped by the feature that owns it.
+ * Nothing built here may use a hub in its constructor.
+ */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `init` adds every sender to the hub
+export class ManagerHub extends HubOperations {
+  // core
+  readonly tickManager = new TickManager()
+  readonly gameDispatcher = new EventDispatcherBase()
+  readonly templateParser = new TemplateParser()
+  readonly commonUtil = new CommonUtil()
+  readonly uiManager = this.driver.screen.uiManager
+  readonly socketManager = new SocketManager()
+  readonly yuyanbaoManager = new YuyanbaoManager()
+  readonly tipsManager = this.driver.screen.tipsManager
+  readonly newlyGuideManager = this.driver.screen.newlyGuideManager
+  readonly redDotManager = this.driver.screen.redDotManager
+  // battle and scenes
+  // heroes
+  // gear
+  // profile
+  // social
+  // shops
+  // dungeons
+  // ladders
+  // expeditions
+  // growth
+  // leader
+  // activities
+
+  init(): void {
+    Object.assign(this, new MessageSenders())
+    this.hookErrors()
+  }
+}
+
+export interface ManagerHub extends MessageSenders {}

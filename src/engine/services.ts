@@ -22,6 +22,8 @@ export interface Services {
 export interface FrameLoop {
   /** Milliseconds since start; one value within a frame; stands still while the page is hidden. */
   readonly now: number
+  /** Like `now`, but it runs on while the page is hidden: for clocks that follow the server. */
+  readonly realNow: number
   /** Real milliseconds of the last frame, always above 0. */
   readonly delta: number
   /** Frames since start. */
@@ -52,6 +54,8 @@ export interface Resource {
   readonly data: unknown
   /** While locked, `destroyUnused` passes it by. */
   lock: boolean
+  /** How many things on the screen show it; `destroyUnused` passes it by while there are any. */
+  users: number
   destroy(): void
   readonly destroyed: boolean
 }
@@ -66,7 +70,8 @@ export interface Loader {
     url: string,
     type: LoadType,
     done: (resource: Resource | null) => void,
-    options?: { priority?: number; cache?: boolean },
+    /** `cache` (else on) holds the loaded copy; `keep` makes `cancel` leave this request alone. */
+    options?: { priority?: number; cache?: boolean; keep?: boolean },
   ): void
   /** The loaded copy, if there is one. */
   get(url: string): Resource | null
@@ -79,12 +84,15 @@ export interface Loader {
 }
 
 export interface SoundChannel {
+  /** Takes the place of the common volume for this one. */
   volume: number
   stop(): void
 }
 
 export interface Sound {
+  /** Of the music, playing or to come. */
   musicVolume: number
+  /** Of each sound that starts from now on. */
   soundVolume: number
   /** One looping file at a time. */
   playMusic(url: string, volume?: number): SoundChannel | null
@@ -111,6 +119,7 @@ export interface Http {
 
 export interface SocketListener {
   open(): void
+  /** The bytes are valid during the call. */
   message(data: Uint8Array): void
   /** A connection that was open was lost or closed. */
   close(): void
@@ -119,6 +128,7 @@ export interface SocketListener {
 }
 
 export interface Socket {
+  /** The bytes are the caller's again when this returns. Does nothing unless the connection is open. */
   send(data: Uint8Array): void
   close(): void
   /** No further notification of any kind. */

@@ -1,0 +1,71 @@
+// What the core asks of the parts that need a screen. Types only: the page brings the real parts, a client without
+// a screen brings silent ones.
+
+export interface Screen {
+  readonly uiManager: UIManager
+  readonly tipsManager: TipsManager
+  readonly newlyGuideManager: NewlyGuideManager
+  readonly redDotManager: RedDotManager
+  readonly scenes: Scenes
+}
+
+export interface UIManager {
+  showPanel(panelId: number, params?: unknown): void
+  closePanel(panelId: number): void
+  closeAllPanel(): void
+  hasShowPanel(panelId: number): boolean
+  addLoginOpenPanel(panelId: number, params?: unknown): void
+  clearSomeInLoad(): void
+  setBlackVisible(visible: boolean): void
+  setLayerAdaptation(top: number, bottom: number, left: number, right: number): void
+}
+
+export interface DialogParams {
+  desc: string
+  btn1Text?: string
+  btn2Text?: string
+  onBtn1Click?: () => void
+  onBtn2Click?: () => void
+  cbTarget?: object
+  /** 1 = one button. */
+  type?: number
+  hideCloseBtn?: boolean
+  isZTop?: boolean
+  noAlertType?: number
+}
+
+export interface TipsManager {
+  showDialogTip2(params: DialogParams): void
+  showFloatTip(text: string): void
+  showFloatDesc(textId: number, ...args: unknown[]): void
+}
+
+export interface NewlyGuideManager {
+  clearAll(): void
+  doCheckGateSuccess(): void
+}
+
+export interface RedDotManager {
+  clearAll(): void
+  serverRedDotUpdate(pairs: [type: number, value: number][]): void
+  changePopCount(redDotId: number, count: number): void
+}
+
+/** The two battle scenes. Their code comes after the log-in view. */
+export interface Scenes {
+  initScene(): void
+  reConnect(): void
+  startGateTrip(): void
+}
+
+export interface LoadingView {
+  setProgress(percent: number): void
+  setVersion(text: string): void
+  setKefuVisible(visible: boolean): void
+  setVersionLinkCb(callback: () => void, target: object): void
+  setAgeNoticeCb(callback: () => void, target: object): void
+  setKefuNoticeCb(callback: () => void, target: object): void
+  showFlowTip(text: string): void
+  hide(): void
+  show(text?: string): void
+}

@@ -1,0 +1,48 @@
+import { managerHub } from '../hubs'
+import * as geometry from './geometry'
+import { MD5 } from './md5'
+import { strSplitToInt, strSplitToInts } from './numberText'
+import * as text from './textFormat'
+
+/** The shared tools as the hub offers them. Code without hubs imports the functions themselves. */
+export class CommonUtil {
+  readonly formatStr = text.formatStr
+  readonly strSplitToInt = strSplitToInt
+  readonly strSplitToInts = strSplitToInts
+  readonly formatNumber = text.formatNumber
+  readonly fillNumZero = text.fillNumZero
+  readonly isNumeric = text.isNumeric
+  readonly gsub = text.gsub
+  readonly decToBinaryArray = text.decToBinaryArray
+  readonly easeIn = geometry.easeIn
+  readonly easeOut = geometry.easeOut
+  readonly backEaseOut = geometry.backEaseOut
+  readonly lerp = geometry.lerp
+  readonly getMagnitude = geometry.getMagnitude
+  readonly getMagnitudeV3 = geometry.getMagnitudeV3
+  readonly getVector2Distance = geometry.getVector2Distance
+  readonly getVector3Distance = geometry.getVector3Distance
+  readonly getAngle = geometry.getAngle
+  readonly getAngle2 = geometry.getAngle2
+  readonly getRadian = geometry.getRadian
+  readonly getDegrees = geometry.getDegrees
+  readonly Vector2MoveTowards = geometry.Vector2MoveTowards
+  readonly Vector3MoveTowards = geometry.Vector3MoveTowards
+  readonly getOffsetPos = geometry.getOffsetPos
+  readonly isPosInRect = geometry.isPosInRect
+  readonly getCenterPoint = geometry.getCenterPoint
+
+  private md5: MD5 | null = null
+
+  getMd5(value: string): string {
+    this.md5 ??= new MD5()
+    return this.md5.hash(value)
+  }
+
+  /** Short display of large numbers in units of ten thousand, a hundred million and a trillion. */
+  getKMNumberStr(value: number, threshold = 100000): string {
+    if (value < threshold) return String(value)
+    const [unit, textId] = value < 1e8 ? [1e4, 10000260] : value < 1e12 ? [1e8, 10000261] : [1e12, 10000262]
+    return text.formatNumber(value / unit, 4) + managerHub.yuyanbaoManager.getDescript(textId)
+  }
+}

@@ -1,0 +1,33 @@
+/** Fills "{0}", "{1}", ... in order, every occurrence; a placeholder whose argument is missing stays. */
+export function formatStr(template: string, args?: readonly unknown[]): string {
+  if (!Array.isArray(args)) return template
+  let text = template
+  for (let i = 0; i < args.length; i++) {
+    // A function as replacement, since "$" in an argument is only a character.
+    if (args[i] != null) text = text.replaceAll(`{${i}}`, () => String(args[i]))
+  }
+  return text
+}
+
+/** Every match of the regular expression replaced by the literal replacement. */
+export const gsub = (text: string, pattern: string, replacement: string): string =>
+  text.replace(new RegExp(pattern, 'g'), () => replacement)
+
+export const isNumeric = (text: string): boolean => /^[0-9]+$/.test(text)
+
+export const fillNumZero = (value: number, width: number): string => String(value).padStart(width, '0')
+
+/** About `digits` significant digits, cut and without trailing zeros; below 1 all decimals stay. */
+export function formatNumber(value: number, digits: number): string {
+  const text = value.toFixed(digits)
+  const whole = text.indexOf('.') < 0 ? text.length : text.indexOf('.')
+  if (Math.trunc(Number(text)) === 0) return text
+  const cut = text.slice(0, Math.max(whole, text.length - whole))
+  return cut.includes('.') ? cut.replace(/\.?0*$/, '') : cut
+}
+
+/** The lowest bit first. */
+export function decToBinaryArray(value: number, bits: number): number[] {
+  if (value < 0 || value > 2 ** bits - 1) throw new RangeError(`输入超出${bits}位整数范围`)
+  return Array.from({ length: bits }, (_, i) => Math.floor(value / 2 ** i) % 2)
+}

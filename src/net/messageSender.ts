@@ -1,0 +1,14 @@
+import type { Message } from '../core/layout'
+import { managerHub } from '../hubs'
+
+/** Base of every message sender: the constructor registers the handlers, one method sends each request. */
+export abstract class MessageSender {
+  protected receive<T>(message: Message<T>, handler: (value: T) => void): void {
+    managerHub.socketManager.addMessageHandler(message, handler, this)
+  }
+
+  /** A message without fields needs no value. */
+  protected send<T>(message: Message<T>, ...[value]: object extends T ? [value?: T] : [value: T]): void {
+    managerHub.socketManager.sendMessage(message, value ?? ({} as T))
+  }
+}

@@ -1,0 +1,183 @@
+import { ByteBuffer, MalformedError } from '../core/byteBuffer'
+import { reportError } from '../core/errorHook'
+import type { Message } from '../core/layout'
+import { bootLog } from '../core/log'
+import { platform } from '../core/platform'
+import type { Socket, SocketListener } from '../engine/services'
+import { managerHub } from '../hubs'
+
+interface Handler {
+  readonly call: (buffer: ByteBuffer) => void
+  readonly target: object
+}
+
+const LENGTH_BYTES = 2
+const HEAD_BYTES = 4
+
+/** The one connection to the game server, over reconnects and re-logins. */
+export class SocketManager {
+  private socket: Socket | null = null
+  private connected = false
+  host = ''
+  port = 0
+  private readonly handlers = new Map<number, Handler>()
+  /** Received socket messages, not yet cut into frames. */
+  private inbound: ByteBuffer[] = []
+  private connectCallback: (() => void) | null = null
+  private closeCallback: (() => void) | null = null
+  private errorCallback: (() => void) | null = null
+  private target: object | null = null
+  private readonly listener: SocketListener = {
+    open: () => {
+      this.connected = true
+      this.notify(this.connectCallback)
+    },
+    message: data => {
+      const buffer = ByteBuffer.take()
+      buffer.writeBytes(data)
+      this.inbound.push(buffer)
+    },
+    close: () => this.lose(this.closeCallback),
+    error: () => this.lose(this.errorCallback),
+  }
+
+  get isConnect(): boolean {
+    return this.socket !== null && this.connected
+  }
+
+  setCallBacks(connect: () => void, close: () => void, error: () => void, target: object): void {
+    this.connectCallback = connect
+    this.closeCallback = close
+    this.errorCallback = error
+    this.target = target
+    managerHub.tickManager.addTick(this.enterFrame, this)
+  }
+
+  /** Replaces the live connection, which stays silent from here on. */
+  connect(host: string, port: number): void {
+    this.host = host
+    this.port = port
+    this.dropSocket()
+    bootLog('socket connect    ip:', host, '   port:', port, '   isWss:', false)
+    this.socket = platform.sockets.connect(`ws://${host}:${port}`, this.listener)
+  }
+
+  close(): void {
+    this.socket?.close()
+  }
+
+  dispose(): void {
+    this.connectCallback = this.closeCallback = this.errorCallback = this.target = null
+    this.dropSocket()
+    this.connected = false
+    managerHub.tickManager.removeTick(this.enterFrame, this)
+    this.handlers.clear()
+  }
+
+  /** A buffer that holds the frame's head; append the payload and `send` it. */
+  getMessageOut(id: number): ByteBuffer {
+    const buffer = ByteBuffer.take()
+    buffer.writeUint16(0)
+    buffer.writeUint16(id)
+    return buffer
+  }
+
+  /** Takes the buffer over. Without a connection the frame is dropped. */
+  send(buffer: ByteBuffer): void {
+    const length = buffer.length - LENGTH_BYTES
+    if (length > 65535) bootLog('frame too long', length)
+    else if (this.isConnect) {
+      buffer.pos = 0
+      buffer.writeUint16(length)
+      this.socket!.send(buffer.toBytes())
+    }
+    buffer.destroy()
+  }
+
+  sendMessage<T>(message: Message<T>, value: T): void {
+    const buffer = this.getMessageOut(message.id)
+    message.write(buffer, value)
+    this.send(buffer)
+  }
+
+  /** The one handler of a message id; it reads from the buffer during the call only. */
+  addSocketHandler(id: number, handler: (buffer: ByteBuffer) => void, target: object): void {
+    this.handlers.set(id, { call: handler, target })
+  }
+
+  /** The payload is read whole before the handler sees it, so that a damaged frame changes nothing. */
+  addMessageHandler<T>(message: Message<T>, handler: (value: T) => void, target: object): void {
+    this.addSocketHandler(message.id, buffer => handler.call(target, message.read(buffer)), target)
+  }
+
+  removeSocketHandler(id: number): void {
+    this.handlers.delete(id)
+  }
+
+  private enterFrame(): void {
+    if (!this.isConnect || this.inbound.length === 0) return
+    // Off the queue before anything is parsed: whatever happens below, no frame is handled twice.
+    const messages = this.inbound
+    this.inbound = []
+    for (const buffer of messages) {
+      this.handleFrames(buffer)
+      buffer.destroy()
+    }
+  }
+
+  private handleFrames(buffer: ByteBuffer): void {
+    const end = buffer.length
+    let start = 0
+    while (start < end) {
+      buffer.pos = start
+      buffer.length = end
+      const length = end - start < HEAD_BYTES ? 0 : buffer.readUint16()
+      const next = start + LENGTH_BYTES + length
+      if (length < 2 || next > end) {
+        bootLog('broken frame', `${end - start} bytes dropped`)
+        return
+      }
+      // The reader sees this frame alone: what it reads too much is an error, not the next frame's bytes.
+      buffer.length = next
+      this.handleFrame(buffer.readUint16(), buffer)
+      start = next
+    }
+  }
+
+  private handleFrame(id: number, buffer: ByteBuffer): void {
+    const handler = this.handlers.get(id)
+    if (!handler) {
+      bootLog('#未处理协议号', id)
+      return
+    }
+    try {
+      handler.call.call(handler.target, buffer)
+    } catch (error) {
+      if (error instanceof MalformedError) bootLog('malformed frame', id, error.message)
+      else reportError(error)
+    }
+  }
+
+  private lose(callback: (() => void) | null): void {
+    this.dropInbound()
+    this.connected = false
+    this.notify(callback)
+  }
+
+  private notify(callback: (() => void) | null): void {
+    if (this.target && callback) callback.call(this.target)
+  }
+
+  private dropSocket(): void {
+    this.socket?.detach()
+    this.socket?.close()
+    this.socket = null
+    this.dropInbound()
+  }
+
+  /** What the last connection still had to say must not reach the state that the next one fills. */
+  private dropInbound(): void {
+    for (const buffer of this.inbound) buffer.destroy()
+    this.inbound.length = 0
+  }
+}
