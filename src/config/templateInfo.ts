@@ -21,7 +21,7 @@ export interface HeldField<S, H> extends Codec<S> {
 export const held = <S, H>(codec: Codec<S>, hold: (stored: S) => H): HeldField<S, H> => ({ ...codec, hold })
 
 type Held<F> = {
-  -readonly [K in keyof F]: F[K] extends HeldField<never, infer H> ? H : F[K] extends Codec<infer T> ? T : never
+  -readonly [K in keyof F]: F[K] extends { hold(stored: never): infer H } ? H : F[K] extends Codec<infer T> ? T : never
 }
 
 export interface RowClass<T extends TemplateInfo = TemplateInfo> {
