@@ -1,0 +1,29 @@
+import type { Device } from '../services'
+
+export function browserDevice(host: { isShell: boolean; isMiniGame: boolean }): Device {
+  const agent = navigator.userAgent
+  const touch = navigator.maxTouchPoints > 1
+  // An iPad presents itself as a Mac, which has no touch screen.
+  const isIPad = /iPad/.test(agent) || (/Macintosh/.test(agent) && touch)
+  const isIOS = isIPad || /iPhone|iPod/.test(agent)
+  const isPhone = !isIPad && /iPhone|iPod|Android.*Mobile|Mobile.*Android/.test(agent)
+  let astc: boolean | undefined
+  return {
+    ...host,
+    isIOS,
+    isIPad,
+    isPhone,
+    isDesktop: !isIOS && !/Android/.test(agent),
+    get hasAstc() {
+      astc ??= readsAstc()
+      return astc
+    },
+  }
+}
+
+function readsAstc(): boolean {
+  const gl = document.createElement('canvas').getContext('webgl2')
+  const found = !!gl?.getExtension('WEBGL_compressed_texture_astc')
+  gl?.getExtension('WEBGL_lose_context')?.loseContext()
+  return found
+}

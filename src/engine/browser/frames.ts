@@ -1,0 +1,26 @@
+import { FRAME_TIME, type FrameClock } from '../frameClock'
+
+/** Beyond this nobody was playing: the device slept, or a dialog of the browser held the page. */
+const LONGEST_FRAME = 1000
+
+/** Steps the clock 30 times a second, whatever the screen's own rate is. */
+export function runFrames(clock: FrameClock): void {
+  let last = performance.now()
+  let due = last
+  let hidden = document.hidden
+  document.addEventListener('visibilitychange', () => {
+    hidden ||= document.hidden
+  })
+  const loop = (time: number) => {
+    requestAnimationFrame(loop)
+    // A screen frame that comes a little early still counts as the one that is due.
+    if (time < due - 3) return
+    due = Math.max(due + FRAME_TIME, time)
+    const passed = time - last
+    last = time
+    const away = hidden || passed > LONGEST_FRAME ? Math.max(passed - FRAME_TIME, 0) : 0
+    hidden = false
+    clock.step(passed - away, away)
+  }
+  requestAnimationFrame(loop)
+}

@@ -1,0 +1,72 @@
+import { Failures } from '../failures'
+import { FrameClock } from '../frameClock'
+import { FrameTimers } from '../frameTimers'
+import { createHttp } from '../http'
+import { type Decoders, fontFamily, ResourceLoader } from '../resourceLoader'
+import type { Services } from '../services'
+import { Tweens, useTweens } from '../tweens'
+import { WebSockets } from '../webSockets'
+import { browserDevice } from './device'
+import { runFrames } from './frames'
+import { type Host, hostShell } from './shell'
+import { BrowserSound } from './sound'
+import { browserStorage } from './storage'
+
+/** With what only the engine itself uses. */
+export interface BrowserServices extends Services {
+  readonly frame: FrameClock
+  readonly loader: ResourceLoader
+}
+
+const decoders: Decoders = {
+  xml: { decode: async answer => new DOMParser().parseFromString(await answer.text(), 'text/xml') },
+  font: {
+    async decode(answer, url) {
+      const family = fontFamily(url)
+      document.fonts.add(await new FontFace(family, await answer.arrayBuffer()).load())
+      return family
+    },
+  },
+}
+
+/** Everything but the screen. Frames begin at once. */
+export async function createBrowserServices(): Promise<BrowserServices> {
+  const failures = new Failures()
+  addEventListener('error', event =>
+    failures.raise(event.message, event.filename, event.lineno, event.colno, event.error ?? undefined),
+  )
+  addEventListener('unhandledrejection', ({ reason }) => failures.raise(String(reason?.message ?? reason), '', 0, 0, reason))
+
+  const { report } = failures
+  const shell = await findShell()
+  const frame = new FrameClock(report)
+  const timer = new FrameTimers(frame, report)
+  useTweens(new Tweens(frame, report))
+  const loader = new ResourceLoader((address, signal) => fetch(address, { signal }), decoders, report)
+  runFrames(frame)
+  return {
+    frame,
+    timer,
+    loader,
+    sound: new BrowserSound(url => loader.resolve(url), report),
+    storage: browserStorage(),
+    http: createHttp(report),
+    sockets: new WebSockets(url => new WebSocket(url), report),
+    device: browserDevice(shell),
+    shell,
+    random: Math.random,
+    wallClock: Date.now,
+    onError: failures.onError,
+  }
+}
+
+async function findShell() {
+  const host = globalThis as Host
+  const settings = new URLSearchParams(location.search)
+  const wanted = settings.get('shell')
+  if (wanted) {
+    const { installStandInShell, SHELL_KINDS } = await import('./standInShell')
+    installStandInShell(SHELL_KINDS.find(kind => kind === wanted) ?? 'android', host, settings)
+  }
+  return hostShell(host)
+}

@@ -1,0 +1,62 @@
+import type { FrameLoop } from './services'
+
+export const FRAMES_PER_SECOND = 30
+export const FRAME_TIME = 1000 / FRAMES_PER_SECOND
+
+interface Listener {
+  call: () => void
+  on: boolean
+}
+
+/** The frame clock. Whoever owns the frames (the page, a timer, a test) steps it. */
+export class FrameClock implements FrameLoop {
+  now = 0
+  realNow = 0
+  delta = Math.round(FRAME_TIME)
+  count = 0
+  scale = 1
+  /** Draws the frame after all listeners, also while the clock is stopped. */
+  draw: () => void = () => {}
+
+  readonly #report: (error: unknown) => void
+  #listeners: Listener[] = []
+  #exact = 0
+
+  constructor(report: (error: unknown) => void) {
+    this.#report = report
+  }
+
+  add(listener: () => void): void {
+    if (!this.#listeners.some(one => one.call === listener)) this.#listeners = [...this.#listeners, { call: listener, on: true }]
+  }
+
+  remove(listener: () => void): void {
+    const found = this.#listeners.find(one => one.call === listener)
+    if (!found) return
+    found.on = false
+    this.#listeners = this.#listeners.filter(one => one !== found)
+  }
+
+  /** One frame, after that many milliseconds on view and `away` more while nobody looked. */
+  step(elapsed: number, away = 0): void {
+    this.realNow += elapsed + away
+    if (this.scale > 0) {
+      this.#exact += elapsed * this.scale
+      // Whole milliseconds, and never a frame of none: walkers divide by it.
+      const now = Math.max(Math.round(this.#exact), this.now + 1)
+      this.delta = now - this.now
+      this.now = now
+      this.count++
+      for (const listener of this.#listeners) if (listener.on) this.#guard(listener.call)
+    }
+    this.#guard(this.draw)
+  }
+
+  #guard(call: () => void): void {
+    try {
+      call()
+    } catch (error) {
+      this.#report(error)
+    }
+  }
+}

@@ -1,0 +1,114 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { ResourceLoader } from './resourceLoader'
+import type { Resource } from './services'
+
+/** Downloads that end when the test says so. */
+let downloads: { address: string; signal: AbortSignal; end(text: string | null): Promise<void> }[]
+let loader: ResourceLoader
+const destroyed: string[] = []
+const errors: unknown[] = []
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {})
+  downloads = []
+  destroyed.length = errors.length = 0
+  const open = (address: string, signal: AbortSignal) =>
+    new Promise<Response>((resolve, reject) => {
+      signal.addEventListener('abort', () => reject(signal.reason))
+      downloads.push({
+        address,
+        signal,
+        async end(text) {
+          resolve(new Response(text, { status: text === null ? 404 : 200 }))
+          await vi.waitFor(() => expect(settled.has(address)).toBe(true))
+        },
+      })
+    })
+  const settled = new Set<string>()
+  loader = new ResourceLoader(
+    open,
+    {
+      text: { decode: answer => answer.text(), destroy: text => destroyed.push(text) },
+    },
+    error => errors.push(error),
+  )
+  const { load } = loader
+  loader.load = (url, type, done, options) =>
+    load(
+      url,
+      type,
+      resource => {
+        settled.add(loader.resolve(url))
+        done(resource)
+      },
+      options,
+    )
+})
+
+const addresses = () => downloads.map(one => one.address)
+
+test('eight at a time, in order of arrival whatever the priority, and nothing on failure', async () => {
+  const answers: (Resource | null)[] = []
+  loader.basePath = 'http://cdn/'
+  for (let i = 0; i < 10; i++) loader.load(`${i}.txt`, 'text', one => answers.push(one), { priority: i === 9 ? 0 : 5 })
+  loader.load('http://other/x.txt', 'text', one => answers.push(one))
+  expect(loader.loading).toBe(8)
+  await downloads[3].end('three')
+  await downloads[5].end(null)
+  await downloads[0].end('zero')
+  expect(answers.map(one => one && [one.url, one.data])).toEqual([['3.txt', 'three'], null, ['0.txt', 'zero']])
+  expect(addresses().slice(7)).toEqual(['http://cdn/7.txt', 'http://cdn/8.txt', 'http://cdn/9.txt', 'http://other/x.txt'])
+})
+
+test('one download serves all who ask, and a loaded file answers inside the request', async () => {
+  const seen: string[] = []
+  loader.load('a.txt', 'text', () => {
+    seen.push('first')
+    throw new Error('broken')
+  })
+  loader.load('./a.txt', 'text', () => seen.push('second'))
+  await downloads[0].end('a')
+  loader.load('a.txt', 'text', one => seen.push(String(one?.data)))
+  expect(seen).toEqual(['first', 'second', 'a'])
+  expect(downloads).toHaveLength(1)
+  expect(errors).toHaveLength(1)
+
+  loader.load('b.txt', 'text', () => {}, { cache: false })
+  await downloads[1].end('b')
+  expect([loader.get('a.txt')?.data, loader.get('b.txt')]).toEqual(['a', null])
+})
+
+test('a cancelled request is silent and gives its place away; asked for again it starts anew', async () => {
+  const silent = vi.fn()
+  const heard = vi.fn()
+  for (let i = 0; i < 9; i++) loader.load(`${i}.txt`, 'text', silent)
+  loader.cancel('8.txt')
+  loader.cancel('0.txt')
+  loader.load('0.txt', 'text', heard)
+  expect(downloads[0].signal.aborted).toBe(true)
+  await vi.waitFor(() => expect(addresses()).toHaveLength(9))
+  expect(addresses()[8]).toBe('0.txt')
+  await downloads[8].end('again')
+  expect(heard.mock.calls[0][0].data).toBe('again')
+
+  loader.load('1.txt', 'text', heard, { keep: true })
+  loader.cancel('1.txt')
+  await downloads[1].end('kept')
+  expect(heard).toHaveBeenCalledTimes(2)
+  expect(silent).not.toHaveBeenCalled()
+})
+
+test('what somebody holds stays, the rest is destroyed once and may be loaded again', async () => {
+  for (const name of ['locked', 'shown', 'idle', 'cleared']) loader.load(name, 'text', () => {})
+  for (const download of downloads) await download.end(download.address)
+  loader.get('locked')!.lock = true
+  loader.get('shown')!.users++
+  const cleared = loader.get('cleared')!
+  loader.clear('cleared')
+  cleared.destroy()
+  loader.destroyUnused()
+  expect(destroyed).toEqual(['cleared', 'idle'])
+  expect(loader.get('shown')?.destroyed).toBe(false)
+  loader.load('idle', 'text', () => {})
+  expect(downloads).toHaveLength(5)
+})

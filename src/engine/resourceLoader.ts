@@ -1,0 +1,196 @@
+import type { Loader, LoadType, Resource } from './services'
+
+const PARALLEL = 8
+/** A download that hangs must give its place to others. */
+const LONGEST_DOWNLOAD = 60_000
+
+/** Makes a file's bytes what its type yields. */
+export interface Decoder {
+  decode(answer: Response, url: string, loader: ResourceLoader): unknown
+  /** Frees what `decode` made. */
+  destroy?(data: never): void
+}
+
+export type Decoders = Partial<Record<LoadType, Decoder>>
+
+/** The types that need nothing but text and bytes. */
+export const plainDecoders: Decoders = {
+  json: { decode: answer => answer.json() },
+  text: { decode: answer => answer.text() },
+  shader: { decode: answer => answer.text() },
+  bytes: { decode: answer => answer.arrayBuffer() },
+  // Sounds are played by address: loading one ahead only brings it into the cache of the platform.
+  sound: { decode: answer => answer.arrayBuffer() },
+}
+
+/** Texts name a font by the file it came from, without folder and ending. */
+export const fontFamily = (url: string) => url.replace(/^.*\/|\.\w+$/g, '')
+
+interface Request {
+  done: (resource: Resource | null) => void
+  keep: boolean
+}
+
+interface Job {
+  url: string
+  type: LoadType
+  requests: Request[]
+  cache: boolean
+  abort: AbortController | null
+}
+
+export class ResourceLoader implements Loader {
+  basePath = ''
+  readonly decoders: Decoders
+  readonly #open: (address: string, signal: AbortSignal) => Promise<Response>
+  readonly #report: (error: unknown) => void
+  readonly #loaded = new Map<string, LoadedResource>()
+  /** Waiting and running, in order of arrival. */
+  readonly #jobs = new Map<string, Job>()
+  #running = 0
+
+  constructor(
+    open: (address: string, signal: AbortSignal) => Promise<Response>,
+    decoders: Decoders,
+    report: (error: unknown) => void,
+  ) {
+    this.#open = open
+    this.decoders = { ...plainDecoders, ...decoders }
+    this.#report = report
+  }
+
+  get loading(): number {
+    return this.#running
+  }
+
+  /** Where a relative address leads. */
+  resolve(url: string): string {
+    if (/^([a-z][a-z\d+.-]*:|\/)/i.test(url) || this.basePath === '') return url
+    return `${this.basePath.replace(/\/+$/, '')}/${url}`
+  }
+
+  load: Loader['load'] = (url, type, done, options = {}) => {
+    const key = normalise(url)
+    const loaded = this.#loaded.get(key)
+    if (loaded) {
+      this.#answer({ done, keep: true }, loaded)
+      return
+    }
+    let job = this.#jobs.get(key)
+    if (!job) {
+      job = { url: key, type, requests: [], cache: false, abort: null }
+      this.#jobs.set(key, job)
+    }
+    job.requests.push({ done, keep: options.keep ?? false })
+    job.cache ||= options.cache ?? true
+    this.#startNext()
+  }
+
+  get(url: string): Resource | null {
+    return this.#loaded.get(normalise(url)) ?? null
+  }
+
+  cancel(url: string): void {
+    const job = this.#jobs.get(normalise(url))
+    if (!job) return
+    job.requests = job.requests.filter(request => request.keep)
+    if (job.requests.length > 0) return
+    this.#jobs.delete(job.url)
+    job.abort?.abort()
+  }
+
+  clear(url: string): void {
+    this.#loaded.get(normalise(url))?.destroy()
+  }
+
+  destroyUnused(): void {
+    for (const resource of [...this.#loaded.values()]) if (!resource.lock && resource.users === 0) resource.destroy()
+  }
+
+  /** A further file that a decoder needs to finish its own. */
+  async part(url: string): Promise<Response> {
+    return succeeded(await this.#open(this.resolve(url), AbortSignal.timeout(LONGEST_DOWNLOAD)))
+  }
+
+  #startNext(): void {
+    if (this.#running >= PARALLEL) return
+    for (const job of this.#jobs.values()) {
+      if (job.abort) continue
+      void this.#run(job)
+      if (this.#running >= PARALLEL) return
+    }
+  }
+
+  async #run(job: Job): Promise<void> {
+    const abort = new AbortController()
+    job.abort = abort
+    this.#running++
+    const late = setTimeout(() => abort.abort(new Error('the download took too long')), LONGEST_DOWNLOAD)
+    let resource: LoadedResource | null = null
+    try {
+      const decoder = this.decoders[job.type]
+      if (!decoder) throw new Error(`nothing reads files of type ${job.type}`)
+      const answer = succeeded(await this.#open(this.resolve(job.url), abort.signal))
+      const data = await decoder.decode(answer, job.url, this)
+      resource = new LoadedResource(job.url, job.type, data, () => {
+        if (this.#loaded.get(job.url) === resource) this.#loaded.delete(job.url)
+        decoder.destroy?.(data as never)
+      })
+    } catch (error) {
+      if (this.#jobs.get(job.url) === job) console.warn(`could not load ${job.url}:`, error)
+    }
+    clearTimeout(late)
+    this.#running--
+    this.#finish(job, resource)
+    this.#startNext()
+  }
+
+  #finish(job: Job, resource: LoadedResource | null): void {
+    // Cancelled meanwhile, perhaps asked for again since: that request has a job of its own.
+    if (this.#jobs.get(job.url) !== job) {
+      resource?.destroy()
+      return
+    }
+    this.#jobs.delete(job.url)
+    if (resource && job.cache) this.#loaded.set(job.url, resource)
+    for (const request of job.requests) this.#answer(request, resource?.destroyed ? null : resource)
+  }
+
+  #answer(request: Request, resource: Resource | null): void {
+    try {
+      request.done(resource)
+    } catch (error) {
+      this.#report(error)
+    }
+  }
+}
+
+class LoadedResource implements Resource {
+  readonly url: string
+  readonly type: LoadType
+  readonly data: unknown
+  lock = false
+  users = 0
+  destroyed = false
+  readonly #free: () => void
+
+  constructor(url: string, type: LoadType, data: unknown, free: () => void) {
+    this.url = url
+    this.type = type
+    this.data = data
+    this.#free = free
+  }
+
+  destroy(): void {
+    if (this.destroyed) return
+    this.destroyed = true
+    this.#free()
+  }
+}
+
+const normalise = (url: string) => url.replaceAll('\\', '/').replace(/^(\.\/)+/, '')
+
+function succeeded(answer: Response): Response {
+  if (!answer.ok) throw new Error(`status ${answer.status}`)
+  return answer
+}
