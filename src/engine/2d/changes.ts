@@ -1,0 +1,18 @@
+import type { Node2D } from './node'
+
+/** What of a node the drawing side must look at again. */
+export const Change = {
+  /** Position, size, anchor, scale, rotation. */
+  place: 1,
+  /** Alpha, visibility, tint, grey, blending. */
+  look: 2,
+  children: 4,
+  /** Picture, text, drawn shape. */
+  content: 8,
+  /** Masks, clipping, glow, batching. */
+  effects: 16,
+  all: 31,
+} as const
+
+/** Nodes that changed since the last frame. Only those that have been drawn before are listed. */
+export const changedNodes: Node2D[] = []

@@ -1,0 +1,23 @@
+import { identity, transformBack } from './matrix'
+import type { Node2D } from './node'
+import { shapeContains } from './shape'
+
+const matrix = identity()
+const point = { x: 0, y: 0 }
+
+/** The topmost node that takes a touch at a point of the parent's space. Children may lie outside their parent's box. */
+export function hitTest(node: Node2D, parentX: number, parentY: number): Node2D | null {
+  if (!node.visible || node.touchEnabled === false) return null
+  if (!transformBack(node.localMatrix(matrix), parentX, parentY, point)) return null
+  const { x, y } = point
+  if (node.clipped && !inBox(node, x, y)) return null
+  const children = node.drawOrder
+  for (let i = children.length - 1; i >= 0; i--) {
+    const hit = hitTest(children[i], x, y)
+    if (hit) return hit
+  }
+  if (node.touchThrough || !(node.touchEnabled || node.listensToTouch)) return null
+  return inBox(node, x, y) || (node.shape && shapeContains(node.shape, x, y)) ? node : null
+}
+
+const inBox = (node: Node2D, x: number, y: number) => x >= 0 && y >= 0 && x < node.width && y < node.height

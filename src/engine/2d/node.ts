@@ -1,0 +1,578 @@
+import { Change, changedNodes } from './changes'
+import { type Color, parseColor } from './color'
+import { applyEdges, type Edges } from './edges'
+import { Emitter } from './emitter'
+import { type Box, identity, type Matrix, type Point, transform, transformBack } from './matrix'
+import type { Shape } from './shape'
+import type { Touch } from './touch'
+
+export interface NodeEvents {
+  press: Touch
+  release: Touch
+  /** The pointer slid off the pressed node, or a list took it over: counts as a release. */
+  leave: Touch
+  click: Touch
+  /** Gestures that begin on the node: the first move, every further one, the end wherever it happens. */
+  dragStart: Touch
+  drag: Touch
+  dragEnd: Touch
+  resize: Node2D
+  /** The picture is there, with its size, or is missing for good. */
+  loaded: Node2D
+  /** Name of the tapped link of a rich text. */
+  link: string
+  /** A scroll panel moved. */
+  scroll: Node2D
+  /** The player's finger moves a scroll panel. */
+  scrollDrag: Node2D
+  input: string
+  focus: Node2D
+  blur: Node2D
+  /** The return key in an input of one line. */
+  enter: string
+}
+
+export interface Glow {
+  color: number
+  blur: number
+  x: number
+  y: number
+}
+
+/** What draws a node; made when the node first comes to the screen. */
+export interface NodeView {
+  destroy(): void
+}
+
+const touchTypes = ['click', 'press', 'release', 'dragStart', 'drag', 'dragEnd'] as const
+const noChildren: readonly Node2D[] = []
+const DEGREE = Math.PI / 180
+const matrix = identity()
+
+/**
+ * A node of the 2D tree: a box with a size of its own, which may hold children and a drawn shape. `x` and `y` place
+ * the anchor point, about which scale and rotation turn. Nothing here needs a screen.
+ */
+export class Node2D extends Emitter<NodeEvents> {
+  name = ''
+  /** Unset, the node takes touches when it listens for them; false turns it off with all below it. */
+  touchEnabled: boolean | undefined
+  /** The node's own area is no hit, its children still are. */
+  touchThrough = false
+  view: NodeView | null = null
+  changes = 0
+
+  #parent: Node2D | null = null
+  #children: Node2D[] | null = null
+  #sorted: Node2D[] | null = null
+  #destroyed = false
+  #x = 0
+  #y = 0
+  #width = 0
+  #height = 0
+  #anchorX = 0
+  #anchorY = 0
+  #scaleX = 1
+  #scaleY = 1
+  #rotation = 0
+  #skewX = 0
+  #skewY = 0
+  #alpha = 1
+  #visible = true
+  #zOrder = 0
+  #gray = false
+  #edges: Edges | null = null
+  #shape: Shape | null = null
+  #mask: Node2D | null = null
+  #clipped = false
+  #glow: Glow | null = null
+  #batched = false
+  /** Whether the size was given; else it follows the content. */
+  protected widthGiven = false
+  protected heightGiven = false
+
+  get listensToTouch(): boolean {
+    return touchTypes.some(type => this.has(type))
+  }
+
+  // ---- tree
+
+  get parent(): Node2D | null {
+    return this.#parent
+  }
+
+  /** From the lowest to the topmost. */
+  get children(): readonly Node2D[] {
+    return this.#children ?? noChildren
+  }
+
+  get childCount(): number {
+    return this.#children?.length ?? 0
+  }
+
+  get destroyed(): boolean {
+    return this.#destroyed
+  }
+
+  /** Adds on top, or at an index (one too large means on top). A child that is there already moves. */
+  addChild<T extends Node2D>(child: T, index?: number): T {
+    if (child.#destroyed || this.#destroyed) return child
+    if (child === (this as Node2D) || child.contains(this)) throw new Error(`${child.name} cannot lie in itself`)
+    const before = child.#parent
+    if (before) before.#take(child)
+    this.#children ??= []
+    this.#children.splice(Math.max(index ?? this.#children.length, 0), 0, child)
+    child.#parent = this
+    this.#childrenChanged()
+    if (before !== this) {
+      if (child.#edges) applyEdges(child, child.#edges, this)
+      this.childChanged(child)
+    }
+    return child
+  }
+
+  /** Takes the child out; it keeps its state and may be added again. */
+  removeChild(child: Node2D): void {
+    if (child.#parent !== this) return
+    this.#take(child)
+    child.#parent = null
+    this.childChanged(child)
+  }
+
+  removeChildren(): void {
+    while (this.#children && this.#children.length > 0) this.removeChild(this.#children[this.#children.length - 1])
+  }
+
+  /** Leaves the parent. */
+  detach(): void {
+    this.#parent?.removeChild(this)
+  }
+
+  childAt(index: number): Node2D | null {
+    return this.#children?.[index] ?? null
+  }
+
+  childByName(name: string): Node2D | null {
+    return this.#children?.find(child => child.name === name) ?? null
+  }
+
+  /** Position among the parent's children, 0 without a parent. */
+  get index(): number {
+    return this.#parent?.children.indexOf(this) ?? 0
+  }
+
+  setChildIndex(child: Node2D, index: number): void {
+    if (child.#parent === this) this.addChild(child, Math.min(index, this.childCount - 1))
+  }
+
+  /** The node at a path "a/b/c"; of several the last, depth first. Null when there is none. */
+  find(path: string): Node2D | null {
+    const cut = path.indexOf('/')
+    const name = cut < 0 ? path : path.slice(0, cut)
+    for (let i = this.childCount - 1; i >= 0; i--) {
+      const child = this.children[i]
+      if (child.name !== name) continue
+      const found = cut < 0 ? child : child.find(path.slice(cut + 1))
+      if (found) return found
+    }
+    return null
+  }
+
+  /** True for the node itself and everything below it. */
+  contains(node: Node2D | null): boolean {
+    for (let one = node; one; one = one.#parent) if (one === this) return true
+    return false
+  }
+
+  /** Ends the node with all its children. */
+  destroy(): void {
+    if (this.#destroyed) return
+    this.detach()
+    this.#end()
+  }
+
+  /** What a kind of node holds beyond itself is given back here. */
+  protected disposed(): void {}
+
+  #end(): void {
+    this.#destroyed = true
+    for (const child of this.children) {
+      child.#end()
+      child.#parent = null
+    }
+    this.#children = null
+    this.#sorted = null
+    this.disposed()
+    this.offAll()
+    this.view?.destroy()
+    this.view = null
+  }
+
+  #take(child: Node2D): void {
+    const children = this.#children as Node2D[]
+    children.splice(children.indexOf(child), 1)
+    this.#childrenChanged()
+  }
+
+  #childrenChanged(): void {
+    this.#sorted = null
+    this.changed(Change.children)
+  }
+
+  /** Children in the order they are drawn: a higher z-order lies above, equal ones keep their order. */
+  get drawOrder(): readonly Node2D[] {
+    if (this.#sorted) return this.#sorted
+    const children = this.children
+    if (children.every(child => child.#zOrder === 0)) return children
+    this.#sorted = [...children].sort((a, b) => a.#zOrder - b.#zOrder)
+    return this.#sorted
+  }
+
+  get zOrder(): number {
+    return this.#zOrder
+  }
+  set zOrder(value: number) {
+    if (value === this.#zOrder) return
+    this.#zOrder = value
+    if (this.#parent) this.#parent.#childrenChanged()
+  }
+
+  // ---- place
+
+  get x(): number {
+    return this.#x
+  }
+  set x(value: number) {
+    if (value === this.#x) return
+    this.#x = value
+    this.changed(Change.place)
+  }
+
+  get y(): number {
+    return this.#y
+  }
+  set y(value: number) {
+    if (value === this.#y) return
+    this.#y = value
+    this.changed(Change.place)
+  }
+
+  setPosition(x: number, y: number): void {
+    this.x = x
+    this.y = y
+  }
+
+  get width(): number {
+    return this.#width
+  }
+  set width(value: number) {
+    this.widthGiven = true
+    this.#resize(value, this.#height)
+  }
+
+  get height(): number {
+    return this.#height
+  }
+  set height(value: number) {
+    this.heightGiven = true
+    this.#resize(this.#width, value)
+  }
+
+  setSize(width: number, height: number): void {
+    this.widthGiven = true
+    this.heightGiven = true
+    this.#resize(width, height)
+  }
+
+  /** The size of the content, where none was given. */
+  protected fit(width: number, height: number): void {
+    this.#resize(this.widthGiven ? this.#width : width, this.heightGiven ? this.#height : height)
+  }
+
+  #resize(width: number, height: number): void {
+    if (width === this.#width && height === this.#height) return
+    this.#width = width
+    this.#height = height
+    this.changed(Change.place | (this.#clipped ? Change.effects : 0))
+    this.resized()
+    if (this.#edges && this.#parent) applyEdges(this, this.#edges, this.#parent)
+    for (const child of this.children) if (child.#edges) applyEdges(child, child.#edges, this)
+    this.#parent?.childChanged(this)
+    this.emit('resize', this)
+  }
+
+  protected resized(): void {}
+
+  /** A child came, went, showed itself, hid or changed its size. */
+  protected childChanged(_child: Node2D): void {}
+
+  get anchorX(): number {
+    return this.#anchorX
+  }
+  set anchorX(value: number) {
+    this.setAnchor(value, this.#anchorY)
+  }
+
+  get anchorY(): number {
+    return this.#anchorY
+  }
+  set anchorY(value: number) {
+    this.setAnchor(this.#anchorX, value)
+  }
+
+  /** Portions of the size, 0 to 1: the point that `x` and `y` place. The node moves when this changes and they don't. */
+  setAnchor(x: number, y: number): void {
+    if (x === this.#anchorX && y === this.#anchorY) return
+    this.#anchorX = x
+    this.#anchorY = y
+    this.changed(Change.place)
+  }
+
+  get scaleX(): number {
+    return this.#scaleX
+  }
+  set scaleX(value: number) {
+    this.setScale(value, this.#scaleY)
+  }
+
+  get scaleY(): number {
+    return this.#scaleY
+  }
+  set scaleY(value: number) {
+    this.setScale(this.#scaleX, value)
+  }
+
+  /** Both axes at once. */
+  get scale(): number {
+    return this.#scaleX
+  }
+  set scale(value: number) {
+    this.setScale(value, value)
+  }
+
+  setScale(x: number, y: number): void {
+    if (x === this.#scaleX && y === this.#scaleY) return
+    this.#scaleX = x
+    this.#scaleY = y
+    this.changed(Change.place)
+  }
+
+  /** The product of all scales up to the root: what a mark divides by to keep its size on the screen. */
+  get absoluteScaleX(): number {
+    let scale = 1
+    for (let node: Node2D | null = this; node; node = node.#parent) scale *= node.#scaleX
+    return scale
+  }
+
+  get absoluteScaleY(): number {
+    let scale = 1
+    for (let node: Node2D | null = this; node; node = node.#parent) scale *= node.#scaleY
+    return scale
+  }
+
+  /** Degrees, clockwise. */
+  get rotation(): number {
+    return this.#rotation
+  }
+  set rotation(value: number) {
+    if (value === this.#rotation) return
+    this.#rotation = value
+    this.changed(Change.place)
+  }
+
+  get skewX(): number {
+    return this.#skewX
+  }
+  get skewY(): number {
+    return this.#skewY
+  }
+  setSkew(x: number, y: number): void {
+    if (x === this.#skewX && y === this.#skewY) return
+    this.#skewX = x
+    this.#skewY = y
+    this.changed(Change.place)
+  }
+
+  get edges(): Readonly<Edges> | null {
+    return this.#edges
+  }
+
+  /** Ties the node to its parent's edges from now on; null lets it go. */
+  setEdges(edges: Edges | null): void {
+    this.#edges = edges
+    if (edges && this.#parent) applyEdges(this, edges, this.#parent)
+  }
+
+  /** From this node's space to its parent's. */
+  localMatrix(out: Matrix): Matrix {
+    let cx = 1
+    let sx = 0
+    let cy = 0
+    let sy = 1
+    if (this.#rotation !== 0 || this.#skewX !== 0 || this.#skewY !== 0) {
+      const across = (this.#rotation + this.#skewY) * DEGREE
+      const down = (this.#rotation - this.#skewX) * DEGREE
+      cx = Math.cos(across)
+      sx = Math.sin(across)
+      cy = -Math.sin(down)
+      sy = Math.cos(down)
+    }
+    out.a = cx * this.#scaleX
+    out.b = sx * this.#scaleX
+    out.c = cy * this.#scaleY
+    out.d = sy * this.#scaleY
+    const px = this.#anchorX === 0 ? 0 : this.width * this.#anchorX
+    const py = this.#anchorY === 0 ? 0 : this.height * this.#anchorY
+    out.tx = this.#x - out.a * px - out.c * py
+    out.ty = this.#y - out.b * px - out.d * py
+    return out
+  }
+
+  /** A point of this node's space, in the space of the stage. */
+  toStage(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+    out.x = x
+    out.y = y
+    for (let node: Node2D | null = this; node; node = node.#parent) transform(node.localMatrix(matrix), out.x, out.y, out)
+    return out
+  }
+
+  /** A point of the stage, in this node's space. */
+  fromStage(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
+    if (this.#parent) this.#parent.fromStage(x, y, out)
+    else {
+      out.x = x
+      out.y = y
+    }
+    transformBack(this.localMatrix(matrix), out.x, out.y, out)
+    return out
+  }
+
+  /** Where the point that `x` and `y` place lies in another node's space. */
+  placeIn(other: Node2D): Point {
+    const point = this.#parent ? this.#parent.toStage(this.#x, this.#y) : { x: this.#x, y: this.#y }
+    return other.fromStage(point.x, point.y, point)
+  }
+
+  // ---- look
+
+  /** Values past 0 and 1 are kept and draw as 0 and 1. */
+  get alpha(): number {
+    return this.#alpha
+  }
+  set alpha(value: number) {
+    if (value === this.#alpha) return
+    this.#alpha = value
+    this.changed(Change.look)
+  }
+
+  get visible(): boolean {
+    return this.#visible
+  }
+  set visible(value: boolean) {
+    if (value === this.#visible) return
+    this.#visible = value
+    // A node that was hidden from the start is drawn by nobody yet.
+    if (this.view) this.changed(Change.look)
+    else this.#parent?.changed(Change.children)
+    this.#parent?.childChanged(this)
+  }
+
+  /** True while the node and all above it are visible and hang on the given root. */
+  isShownIn(root: Node2D): boolean {
+    for (let node: Node2D | null = this; node; node = node.#parent) {
+      if (!node.#visible) return false
+      if (node === root) return true
+    }
+    return false
+  }
+
+  /** Greys the node with all below it. Taps still arrive. */
+  get gray(): boolean {
+    return this.#gray
+  }
+  set gray(value: boolean) {
+    if (value === this.#gray) return
+    this.#gray = value
+    this.changed(Change.look)
+  }
+
+  get glow(): Readonly<Glow> | null {
+    return this.#glow
+  }
+
+  /** A glow around everything the node shows; null removes it. Costly: for single nodes. */
+  setGlow(color: Color | null, blur = 5, x = 0, y = 0): void {
+    const value = color === null ? null : parseColor(color)
+    this.#glow = value === null ? null : { color: value, blur, x, y }
+    this.changed(Change.effects)
+  }
+
+  /** The node and its children show only where the mask node draws something. Moving or scaling the mask is cheap. */
+  get mask(): Node2D | null {
+    return this.#mask
+  }
+  set mask(value: Node2D | null) {
+    if (value === this.#mask) return
+    this.#mask = value
+    this.changed(Change.effects)
+  }
+
+  /** Cuts everything off at the node's box; what is cut off takes no touches. */
+  get clipped(): boolean {
+    return this.#clipped
+  }
+  set clipped(value: boolean) {
+    if (value === this.#clipped) return
+    this.#clipped = value
+    this.changed(Change.effects)
+  }
+
+  /** What a clipped node shows, in its own space. */
+  get clipBox(): Box {
+    return { x: 0, y: 0, width: this.width, height: this.height }
+  }
+
+  /** For speed: what changes inside costs nothing outside. For roots of windows. */
+  get batched(): boolean {
+    return this.#batched
+  }
+  set batched(value: boolean) {
+    if (value === this.#batched) return
+    this.#batched = value
+    this.changed(Change.effects)
+  }
+
+  get shape(): Shape | null {
+    return this.#shape
+  }
+
+  /** A node draws one shape; a new one takes its place. With alpha 0 it only takes touches. */
+  drawRect(x: number, y: number, width: number, height: number, color: Color, alpha = 1): void {
+    this.#draw({ kind: 'rect', x, y, width, height, color: parseColor(color) ?? 0, alpha })
+  }
+
+  drawCircle(x: number, y: number, radius: number, color: Color, alpha = 1): void {
+    this.#draw({ kind: 'circle', x, y, radius, color: parseColor(color) ?? 0, alpha })
+  }
+
+  /** Angles in degrees: 0 is right, 90 is down. */
+  drawPie(x: number, y: number, radius: number, start: number, end: number, color: Color, alpha = 1): void {
+    this.#draw({ kind: 'pie', x, y, radius, start, end, color: parseColor(color) ?? 0, alpha })
+  }
+
+  clearDrawing(): void {
+    this.#draw(null)
+  }
+
+  #draw(shape: Shape | null): void {
+    this.#shape = shape
+    this.changed(Change.content)
+  }
+
+  /** Notes for the next frame what is to be drawn anew. */
+  changed(what: number): void {
+    if (!this.view) return
+    if (this.changes === 0) changedNodes.push(this)
+    this.changes |= what
+  }
+}

@@ -1,0 +1,57 @@
+/** Whoever shows pictures of a file; told when the file goes. */
+export interface PictureUser {
+  pictureLost(): void
+}
+
+/** A loaded picture file with one or many pictures, or a texture that something else draws. */
+export class PictureFile {
+  readonly url: string
+  readonly width: number
+  readonly height: number
+  /** The pixels; null when something else fills the texture. */
+  readonly bitmap: TexImageSource | null
+  /** Rows lie from the bottom up. */
+  readonly upsideDown: boolean
+  readonly users = new Set<PictureUser>()
+  /** What the drawing side made of it. */
+  texture: { destroy(): void } | null = null
+  destroyed = false
+
+  constructor(url: string, width: number, height: number, bitmap: TexImageSource | null, upsideDown = false) {
+    this.url = url
+    this.width = width
+    this.height = height
+    this.bitmap = bitmap
+    this.upsideDown = upsideDown
+  }
+
+  destroy(): void {
+    if (this.destroyed) return
+    this.destroyed = true
+    for (const user of [...this.users]) user.pictureLost()
+    this.users.clear()
+    this.texture?.destroy()
+    this.texture = null
+    if (typeof ImageBitmap !== 'undefined' && this.bitmap instanceof ImageBitmap) this.bitmap.close()
+  }
+}
+
+/** Margins that don't stretch: top, right, bottom, left, in design pixels. */
+export type Slice = readonly [number, number, number, number]
+
+/** One picture: a part of a file, with its natural size in design pixels. */
+export interface Picture {
+  readonly file: PictureFile
+  /** Place in the file, in its pixels. */
+  readonly x: number
+  readonly y: number
+  readonly w: number
+  readonly h: number
+  readonly width: number
+  readonly height: number
+  readonly slice?: Slice
+}
+
+export function wholePicture(file: PictureFile, scale = 1): Picture {
+  return { file, x: 0, y: 0, w: file.width, h: file.height, width: file.width / scale, height: file.height / scale }
+}

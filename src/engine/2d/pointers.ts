@@ -1,0 +1,168 @@
+import { hitTest } from './hitTest'
+import type { Node2D } from './node'
+import { ScrollPanel } from './scrollPanel'
+import { Touch, type TouchType } from './touch'
+
+/** A finger that moved this far, in design pixels, no longer taps. */
+const TAP_RANGE = 10
+
+interface Press {
+  touch: Touch
+  startX: number
+  startY: number
+  /** The pressed node, and the lowest one above it that the finger has not left. */
+  target: Node2D | null
+  inside: Node2D | null
+  /** What the gesture turned out to be. */
+  gesture: 'tap' | 'free' | 'drag' | 'scroll'
+  owner: Node2D | null
+}
+
+/** Turns pointer positions into touch events on the nodes below a root: press, release, leave, click, drags, scrolling. */
+export class Pointers {
+  /** Where the last pointer was seen. */
+  x = 0
+  y = 0
+  readonly #root: Node2D
+  readonly #report: (error: unknown) => void
+  readonly #presses = new Map<number, Press>()
+
+  constructor(root: Node2D, report: (error: unknown) => void) {
+    this.#root = root
+    this.#report = report
+  }
+
+  down(id: number, x: number, y: number): void {
+    if (this.#presses.has(id)) this.cancel(id)
+    const target = this.#at(x, y)
+    const touch = new Touch()
+    touch.id = id
+    touch.target = target
+    const press: Press = { touch, startX: x, startY: y, target, inside: target, gesture: 'tap', owner: null }
+    this.#presses.set(id, press)
+    for (let node = target; node; node = node.parent) if (node instanceof ScrollPanel) node.stop()
+    this.#send('press', press, target)
+  }
+
+  move(id: number, x: number, y: number): void {
+    this.x = x
+    this.y = y
+    const press = this.#presses.get(id)
+    if (!press) return
+    const begins = press.gesture === 'tap' && Math.hypot(x - press.startX, y - press.startY) > TAP_RANGE
+    if (begins) this.#begin(press, x, y)
+    if (press.gesture === 'scroll') {
+      ;(press.owner as ScrollPanel).dragTo(x, y)
+      return
+    }
+    const under = press.inside ? this.#at(x, y) : null
+    this.#leaveUpTo(press, node => node.contains(under))
+    if (press.gesture === 'drag') this.#send(begins ? 'dragStart' : 'drag', press, press.owner)
+  }
+
+  up(id: number, x: number, y: number): void {
+    const press = this.#presses.get(id)
+    if (!press) return
+    this.move(id, x, y)
+    this.#presses.delete(id)
+    const target = this.#at(x, y)
+    if (press.gesture === 'scroll') (press.owner as ScrollPanel).letGo()
+    press.touch.target = target
+    this.#send('release', press, press.gesture === 'scroll' ? press.owner : target)
+    if (press.gesture === 'drag') this.#send('dragEnd', press, press.owner)
+    else if (press.gesture !== 'scroll' && target === press.target) this.#send('click', press, target)
+  }
+
+  /** The system took the pointer away: everything pressed is released, nothing clicked. */
+  cancel(id: number): void {
+    const press = this.#presses.get(id)
+    if (!press) return
+    this.#presses.delete(id)
+    if (press.gesture === 'scroll') (press.owner as ScrollPanel).letGo()
+    this.#leaveUpTo(press, () => false)
+    this.#send('release', press, null)
+    if (press.gesture === 'drag') this.#send('dragEnd', press, press.owner)
+  }
+
+  cancelAll(): void {
+    for (const id of [...this.#presses.keys()]) this.cancel(id)
+  }
+
+  wheel(x: number, y: number, dx: number, dy: number): void {
+    for (let node = this.#at(x, y); node; node = node.parent) {
+      if (node instanceof ScrollPanel && node.takes(dx, dy)) {
+        node.stop()
+        node.scrollTo(node.scrollX + dx, node.scrollY + dy)
+        return
+      }
+    }
+  }
+
+  #at(x: number, y: number): Node2D | null {
+    this.x = x
+    this.y = y
+    return hitTest(this.#root, x, y)
+  }
+
+  /** The innermost node that wants the movement gets it: a dragged thing in a list, a row of cards in a page. */
+  #begin(press: Press, x: number, y: number): void {
+    press.gesture = 'free'
+    const dx = press.startX - x
+    const dy = press.startY - y
+    for (let node = press.target; node; node = node.parent) {
+      if (node.has('dragStart') || node.has('drag') || node.has('dragEnd')) {
+        press.gesture = 'drag'
+        press.owner = node
+        return
+      }
+      if (node instanceof ScrollPanel && node.takes(dx, dy)) {
+        press.gesture = 'scroll'
+        press.owner = node
+        const panel = node
+        this.#leaveUpTo(press, one => one === panel)
+        node.grab(press.startX, press.startY)
+        return
+      }
+    }
+  }
+
+  /** Tells the pressed nodes, from the lowest up, that the finger has left them, until one stays. */
+  #leaveUpTo(press: Press, stays: (node: Node2D) => boolean): void {
+    const { touch } = press
+    touch.type = 'leave'
+    this.#place(touch)
+    while (press.inside && press.inside !== this.#root && !stays(press.inside)) {
+      const node = press.inside
+      press.inside = node.parent
+      this.#emit(node, touch)
+    }
+  }
+
+  #send(type: TouchType, press: Press, from: Node2D | null): void {
+    const { touch } = press
+    touch.type = type
+    touch.stopped = false
+    this.#place(touch)
+    let node = from
+    while (node && node !== this.#root && !touch.stopped) {
+      const parent: Node2D | null = node.parent
+      this.#emit(node, touch)
+      node = parent
+    }
+    this.#emit(this.#root, touch)
+  }
+
+  #place(touch: Touch): void {
+    touch.stageX = this.x
+    touch.stageY = this.y
+  }
+
+  #emit(node: Node2D, touch: Touch): void {
+    touch.current = node
+    try {
+      node.emit(touch.type, touch)
+    } catch (error) {
+      this.#report(error)
+    }
+  }
+}

@@ -1,0 +1,99 @@
+import { Emitter } from './emitter'
+import { running } from './running'
+
+/** Part of the way that the content follows a finger beyond its end. */
+const ELASTIC = 0.5
+/** Milliseconds after which a coasting list has lost most of its speed. */
+const COAST_TIME = 325
+const SPRING_TIME = 70
+/** Design pixels per millisecond. */
+const SLOWEST = 0.03
+const FASTEST = 6
+/** A flick that ends before the next frame gets its speed from the time that touches take to come. */
+const SHORTEST_FLICK = 16
+
+/** One direction of a scroll panel: where it stands, how far it can go, and how it moves by itself. */
+export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
+  /** The farthest place at rest. */
+  max = 0
+  #value = 0
+  #speed = 0
+  #held = false
+  #from = 0
+  #pointer = 0
+  #last = 0
+  #fresh = false
+
+  get value(): number {
+    return this.#value
+  }
+  set value(value: number) {
+    if (value === this.#value) return
+    this.#value = value
+    this.emit('change', this)
+  }
+
+  get moving(): boolean {
+    return this.#held || running.has(this)
+  }
+
+  /** Stays where it is, or at the end when it stands beyond. */
+  stop(): void {
+    this.#speed = 0
+    this.#held = false
+    running.delete(this)
+    this.value = this.clamp(this.#value)
+  }
+
+  clamp(value: number): number {
+    return Math.min(Math.max(value, 0), this.max)
+  }
+
+  grab(pointer: number): void {
+    this.#held = true
+    this.#fresh = true
+    this.#speed = 0
+    this.#pointer = pointer
+    this.#from = this.#value
+    this.#last = this.#value
+    running.add(this)
+  }
+
+  dragTo(pointer: number): void {
+    if (!this.#held) return
+    const wanted = this.#from + this.#pointer - pointer
+    const end = this.clamp(wanted)
+    this.value = end + (wanted - end) * ELASTIC
+  }
+
+  letGo(): void {
+    if (!this.#held) return
+    this.#held = false
+    if (this.#fresh) this.#speed = (this.#value - this.#from) / SHORTEST_FLICK
+    this.#speed = Math.min(Math.max(this.#speed, -FASTEST), FASTEST)
+  }
+
+  step(ms: number): void {
+    if (this.#held) {
+      this.#speed = this.#speed * 0.4 + ((this.#value - this.#last) / ms) * 0.6
+      this.#last = this.#value
+      this.#fresh = false
+      return
+    }
+    const end = this.clamp(this.#value)
+    let next = this.#value
+    if (end !== next) {
+      // Past the end: what speed is left dies soon, and the content is drawn back.
+      this.#speed *= Math.exp(-ms / 40)
+      next = end + (next + this.#speed * ms - end) * Math.exp(-ms / SPRING_TIME)
+      if (Math.abs(next - end) < 0.5) next = end
+    } else {
+      const rest = Math.exp(-ms / COAST_TIME)
+      next += this.#speed * COAST_TIME * (1 - rest)
+      this.#speed *= rest
+    }
+    if (Math.abs(this.#speed) < SLOWEST) this.#speed = 0
+    if (this.#speed === 0 && next === this.clamp(next)) running.delete(this)
+    this.value = next
+  }
+}

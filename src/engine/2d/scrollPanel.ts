@@ -1,0 +1,170 @@
+import type { Box } from './matrix'
+import { Node2D } from './node'
+import { ScrollAxis } from './scrollAxis'
+
+export type ScrollDirection = 'none' | 'horizontal' | 'vertical' | 'both'
+
+/** Shadows and marks of cells may stand out this far where the list doesn't scroll, and above its first row. */
+const RIM = 10
+
+/** Holds what scrolls; a change in it makes the panel measure again. */
+class Content extends Node2D {
+  changedSize = true
+
+  protected override childChanged(): void {
+    this.changedSize = true
+  }
+}
+
+/**
+ * A clipped window on content that may be larger. The player drags it with momentum and elastic ends; code reads and
+ * writes `scrollX` and `scrollY` (or the bars' values), and may write back from a listener of a change.
+ */
+export class ScrollPanel extends Node2D {
+  /** What scrolls: everything to be shown goes in here. */
+  readonly content: Node2D
+  readonly horizontalBar = new ScrollAxis()
+  readonly verticalBar = new ScrollAxis()
+  direction: ScrollDirection = 'vertical'
+  /** Off, only code scrolls. */
+  touchScroll = true
+  #contentWidth = 0
+  #contentHeight = 0
+  readonly #content = new Content()
+  #given = false
+
+  constructor() {
+    super()
+    this.content = this.#content
+    this.touchEnabled = true
+    this.clipped = true
+    this.addChild(this.content)
+    this.content.touchThrough = true
+    this.horizontalBar.on('change', this.#moved, this)
+    this.verticalBar.on('change', this.#moved, this)
+  }
+
+  override get clipBox(): Box {
+    const across = this.direction === 'horizontal' ? 0 : RIM
+    const down = this.direction === 'vertical' ? 0 : RIM
+    return { x: -RIM, y: -RIM, width: this.width + RIM + across, height: this.height + RIM + down }
+  }
+
+  get scrollX(): number {
+    return this.horizontalBar.value
+  }
+  set scrollX(value: number) {
+    this.horizontalBar.value = value
+  }
+
+  get scrollY(): number {
+    return this.verticalBar.value
+  }
+  set scrollY(value: number) {
+    this.verticalBar.value = value
+  }
+
+  get contentWidth(): number {
+    this.#measure()
+    return this.#contentWidth
+  }
+
+  get contentHeight(): number {
+    this.#measure()
+    return this.#contentHeight
+  }
+
+  /** Sets the extent by hand; nothing is measured from then on. */
+  setContentSize(width: number, height: number): void {
+    this.#given = true
+    this.#setExtent(width, height)
+  }
+
+  /** Measures the extent from the children of the content, now. */
+  refresh(): void {
+    this.#given = false
+    this.#content.changedSize = true
+    this.#measure()
+  }
+
+  /** At once; places outside the content become its ends. */
+  scrollTo(x: number, y: number): void {
+    this.#measure()
+    this.stop()
+    this.scrollX = this.horizontalBar.clamp(x)
+    this.scrollY = this.verticalBar.clamp(y)
+  }
+
+  /** Ends coasting. */
+  stop(): void {
+    if (this.horizontalBar.moving) this.horizontalBar.stop()
+    if (this.verticalBar.moving) this.verticalBar.stop()
+  }
+
+  /** True when the panel scrolls in the main direction of a movement. */
+  takes(dx: number, dy: number): boolean {
+    if (!this.touchScroll || this.direction === 'none') return false
+    if (this.direction === 'both') return true
+    return (this.direction === 'horizontal') === Math.abs(dx) > Math.abs(dy)
+  }
+
+  grab(stageX: number, stageY: number): void {
+    this.#measure()
+    const { x, y } = this.fromStage(stageX, stageY)
+    if (this.direction !== 'vertical') this.horizontalBar.grab(x)
+    if (this.direction !== 'horizontal') this.verticalBar.grab(y)
+  }
+
+  dragTo(stageX: number, stageY: number): void {
+    const { x, y } = this.fromStage(stageX, stageY)
+    this.horizontalBar.dragTo(x)
+    this.verticalBar.dragTo(y)
+    this.emit('scrollDrag', this)
+  }
+
+  letGo(): void {
+    this.horizontalBar.letGo()
+    this.verticalBar.letGo()
+  }
+
+  #moved(): void {
+    this.content.setPosition(-this.scrollX, -this.scrollY)
+    this.emit('scroll', this)
+  }
+
+  #measure(): void {
+    if (!this.#content.changedSize || this.#given) return
+    this.#content.changedSize = false
+    let width = 0
+    let height = 0
+    for (const child of this.content.children) {
+      if (!child.visible) continue
+      width = Math.max(width, child.x + child.width * child.scaleX * (1 - child.anchorX))
+      height = Math.max(height, child.y + child.height * child.scaleY * (1 - child.anchorY))
+    }
+    this.#setExtent(width, height)
+  }
+
+  #setExtent(width: number, height: number): void {
+    this.#contentWidth = width
+    this.#contentHeight = height
+    this.resized()
+  }
+
+  protected override resized(): void {
+    for (const [bar, extent, room] of [
+      [this.horizontalBar, this.#contentWidth, this.width],
+      [this.verticalBar, this.#contentHeight, this.height],
+    ] as const) {
+      bar.max = Math.max(extent - room, 0)
+      if (!bar.moving) bar.value = bar.clamp(bar.value)
+    }
+  }
+
+  protected override disposed(): void {
+    this.horizontalBar.stop()
+    this.verticalBar.stop()
+    this.horizontalBar.offAll()
+    this.verticalBar.offAll()
+  }
+}

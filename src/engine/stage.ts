@@ -1,0 +1,131 @@
+import { Node2D } from './2d/node'
+import type { Picture } from './2d/picture'
+import { Pointers } from './2d/pointers'
+import { running } from './2d/running'
+
+/** What the client starts with. */
+export const startSettings = {
+  designWidth: 720,
+  designHeight: 1280,
+  background: 0x888888,
+  fontFamily: 'SimSun',
+  fontSize: 20,
+  /** Milliseconds that the page's first picture (the element `splash`) stays at least. */
+  splash: 1000,
+  /** Physical pixels per CSS pixel, at most. */
+  maxPixelRatio: 3,
+}
+
+/**
+ * The 2D tree with its root, its size in design pixels and its pointers. It needs no screen: a page opens one with
+ * `openScreen` (view/screen.ts), a test just uses the stage.
+ */
+export class Stage {
+  /** Stands for the whole stage: its listeners hear every touch, also those that a node has stopped. */
+  readonly root = new Node2D()
+  readonly pointers: Pointers
+  /** Where errors of listeners go. */
+  report: (error: unknown) => void = error => console.error(error)
+  /** The drawing side, once there is one. */
+  screen: Screen | null = null
+  #hostWidth = startSettings.designWidth
+  #hostHeight = startSettings.designHeight
+  #scaleMode: 'fixedWidth' | 'fixedHeight' = 'fixedWidth'
+
+  constructor() {
+    this.root.name = 'root'
+    this.root.setSize(startSettings.designWidth, startSettings.designHeight)
+    this.pointers = new Pointers(this.root, error => this.report(error))
+  }
+
+  /** Design pixels. */
+  get width(): number {
+    return this.root.width
+  }
+  get height(): number {
+    return this.root.height
+  }
+
+  /** `fixedWidth` keeps 720 across, whatever the height; `fixedHeight` keeps 1280 down, for wide screens. */
+  get scaleMode(): 'fixedWidth' | 'fixedHeight' {
+    return this.#scaleMode
+  }
+  set scaleMode(value: 'fixedWidth' | 'fixedHeight') {
+    this.#scaleMode = value
+    this.fit(this.#hostWidth, this.#hostHeight)
+  }
+
+  /** Takes over the shape of the window, in any unit. */
+  fit(hostWidth: number, hostHeight: number): void {
+    if (hostWidth <= 0 || hostHeight <= 0) return
+    this.#hostWidth = hostWidth
+    this.#hostHeight = hostHeight
+    const { designWidth, designHeight } = startSettings
+    if (this.#scaleMode === 'fixedWidth') this.root.setSize(designWidth, Math.round((designWidth * hostHeight) / hostWidth))
+    else this.root.setSize(Math.round((designHeight * hostWidth) / hostHeight), designHeight)
+    this.screen?.resize()
+  }
+
+  /** Moves what moves by itself (coasting lists, animations on their own clock). Once per frame, with the frame clock's time. */
+  step(ms: number): void {
+    if (running.size === 0) return
+    for (const stepper of running) {
+      try {
+        stepper.step(ms)
+      } catch (error) {
+        running.delete(stepper)
+        this.report(error)
+      }
+    }
+  }
+}
+
+/** The stage of the running client. */
+export const stage = new Stage()
+
+/** The one canvas with its one WebGL2 context, which the 2D and the 3D half share. */
+export interface Screen {
+  readonly canvas: HTMLCanvasElement
+  readonly gl: WebGL2RenderingContext
+  /** Of the canvas. */
+  readonly pixelWidth: number
+  readonly pixelHeight: number
+  /** Physical pixels per design pixel. */
+  readonly scale: number
+  /** The 3D half, once it is loaded. */
+  world: WorldPass | null
+  /** A picture for the UI that something else draws into a texture of its own. */
+  createModelPicture(width: number, height: number): ModelPicture
+  /** Draws one frame: model pictures, the world, the UI. */
+  draw(): void
+  resize(): void
+}
+
+/**
+ * What the 3D half brings. The screen resets both libraries' knowledge of the context around each call, clears the
+ * canvas (colour, depth, stencil) before `drawWorld`, and skips what has nothing to draw.
+ */
+export interface WorldPass {
+  /** True while `drawModels` or `drawWorld` has something to do. */
+  readonly hasModels: boolean
+  readonly hasWorld: boolean
+  /** Sets the context's state to WebGL's defaults and forgets what was known of it: others have drawn. */
+  resetState(): void
+  /** Draws model pictures into their textures. */
+  drawModels(): void
+  /** Draws the world into the canvas, beneath the UI. */
+  drawWorld(): void
+  /** The canvas has another size now. */
+  resize(pixelWidth: number, pixelHeight: number): void
+}
+
+export interface ModelPicture {
+  /** Give it to an `Image2D`; mask, alpha, tint and z-order work as for any picture. */
+  readonly picture: Picture
+  /** Size that the texture should have, in physical pixels. */
+  readonly pixelWidth: number
+  readonly pixelHeight: number
+  /** Hands over the texture (display colours, premultiplied, rows from the bottom up). Call it again when it was made anew. */
+  show(texture: WebGLTexture): void
+  destroy(): void
+}
