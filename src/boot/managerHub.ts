@@ -1,10 +1,13 @@
 import { TemplateParser } from '../config/templateParser'
 import { CommonUtil } from '../core/commonUtil'
 import { EventDispatcherBase } from '../core/eventDispatcherBase'
+import { LoaderManager } from '../core/loaderManager'
+import { PoolManager } from '../core/poolManager'
 import { TickManager } from '../core/tickManager'
 import { YuyanbaoManager } from '../core/yuyanbaoManager'
 import { SocketManager } from '../net/socketManager'
 import { HubOperations } from './hubOperations'
+import { ModuleControllers } from './moduleControllers'
 
 /** One line per message sender. `init` builds them: each registers its handlers with the socket of the published hub. */
 class MessageSenders {
@@ -32,11 +35,14 @@ export class ManagerHub extends HubOperations {
   // core
   readonly tickManager = new TickManager()
   readonly gameDispatcher = new EventDispatcherBase()
+  readonly loaderManager = new LoaderManager()
+  readonly moduleControllers = new ModuleControllers(this.driver.screen.scenes)
   readonly templateParser = new TemplateParser()
   readonly commonUtil = new CommonUtil()
   readonly uiManager = this.driver.screen.uiManager
   readonly socketManager = new SocketManager()
   readonly yuyanbaoManager = new YuyanbaoManager()
+  readonly poolManager = new PoolManager()
   readonly tipsManager = this.driver.screen.tipsManager
   readonly newlyGuideManager = this.driver.screen.newlyGuideManager
   readonly redDotManager = this.driver.screen.redDotManager
@@ -54,6 +60,8 @@ export class ManagerHub extends HubOperations {
   // activities
 
   init(): void {
+    this.loaderManager.init()
+    this.poolManager.init()
     Object.assign(this, new MessageSenders())
     this.hookErrors()
   }

@@ -14,6 +14,9 @@ export interface UIManager {
   closePanel(panelId: number): void
   closeAllPanel(): void
   hasShowPanel(panelId: number): boolean
+  /** The panel in front, and the main view below all panels. */
+  getCurrentPanel(): object | null
+  getCurMainView(): { readonly panelInfo: { readonly panelId: number } } | null
   addLoginOpenPanel(panelId: number, params?: unknown): void
   clearSomeInLoad(): void
   setBlackVisible(visible: boolean): void
@@ -38,6 +41,7 @@ export interface TipsManager {
   showDialogTip2(params: DialogParams): void
   showFloatTip(text: string): void
   showFloatDesc(textId: number, ...args: unknown[]): void
+  showItemGetPathTips(itemId: number): void
 }
 
 export interface NewlyGuideManager {
@@ -51,8 +55,23 @@ export interface RedDotManager {
   changePopCount(redDotId: number, count: number): void
 }
 
+export interface GateController {
+  /** Starts the stage loop anew at the player's chapter. */
+  startInitByChapter(): void
+  doNextGate(): void
+  showFailPanel(text: string): void
+  reCurGate(): void
+}
+
+export interface SceneController {
+  /** 1 the gate scene, 2 the replay scene: also its battle type. */
+  readonly type: number
+  readonly gateController: GateController
+}
+
 /** The two battle scenes. Their code comes after the log-in view. */
 export interface Scenes {
+  readonly gateSceneController: SceneController | null
   initScene(): void
   reConnect(): void
   startGateTrip(): void

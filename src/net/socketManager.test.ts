@@ -1,0 +1,140 @@
+import { beforeEach, expect, test } from 'vitest'
+import { ByteBuffer } from '../core/byteBuffer'
+import { setErrorHook } from '../core/errorHook'
+import { int32, string, toServer } from '../core/layout'
+import { usePlatform } from '../core/platform'
+import { TickManager } from '../core/tickManager'
+import { createNodeServices, type NodeServices } from '../engine/node'
+import type { SocketListener } from '../engine/services'
+import { publishHubs } from '../hubs'
+import { SocketManager } from './socketManager'
+
+interface Line {
+  url: string
+  listener: SocketListener | null
+  sent: number[][]
+  closed: boolean
+}
+
+let services: NodeServices
+let manager: SocketManager
+let lines: Line[]
+let heard: string[]
+const errors: unknown[] = []
+setErrorHook(error => errors.push(error))
+
+beforeEach(() => {
+  lines = []
+  heard = []
+  errors.length = 0
+  services = {
+    ...createNodeServices(),
+    sockets: {
+      connect(url, listener) {
+        const line: Line = { url, listener, sent: [], closed: false }
+        lines.push(line)
+        return {
+          send: data => line.sent.push([...data]),
+          close: () => {
+            line.closed = true
+          },
+          detach: () => {
+            line.listener = null
+          },
+        }
+      },
+    },
+  }
+  usePlatform(services)
+  publishHubs({ dataHub: { battleSpeed: [1, 1, 1] } as never })
+  publishHubs({ managerHub: { tickManager: new TickManager() } as never })
+  manager = new SocketManager()
+  const tell = (what: string) => () => {
+    heard.push(what)
+  }
+  manager.setCallBacks(tell('open'), tell('close'), tell('error'), {})
+  manager.addSocketHandler(1, buffer => heard.push(`1:${buffer.readUint8()}`), {})
+  manager.addSocketHandler(2, () => heard.push('2'), {})
+})
+
+const open = () => {
+  manager.connect('host', 80)
+  lines.at(-1)!.listener!.open()
+  heard = []
+}
+const receive = (...bytes: number[]) => lines.at(-1)!.listener!.message(new Uint8Array(bytes))
+const frame = () => {
+  heard = []
+  services.step()
+  return heard.join(' ')
+}
+
+test('frames are handled in order in the next tick, each where its length says', () => {
+  open()
+  receive(3, 0, 1, 0, 7, 2, 0, 2, 0, 4, 0, 1, 0, 8, 99)
+  receive(2, 0, 77, 0, 2, 0, 2, 0)
+  expect(heard).toEqual([])
+  expect(frame()).toBe('1:7 2 1:8 2')
+  expect(frame()).toBe('')
+})
+
+test.each([
+  ['a length past the end', [9, 0, 2, 0]],
+  ['a length below 2', [1, 0, 2, 0, 2, 0]],
+  ['a rest of a frame', [2, 0]],
+])('%s drops the rest of its message alone', (_, bad) => {
+  open()
+  receive(2, 0, 2, 0, ...bad)
+  receive(3, 0, 1, 0, 5)
+  expect(frame()).toBe('2 1:5')
+})
+
+test('a handler that throws or reads too much neither repeats nor stops others', () => {
+  open()
+  manager.addSocketHandler(
+    3,
+    () => {
+      throw new Error('broken')
+    },
+    {},
+  )
+  receive(2, 0, 2, 0, 2, 0, 3, 0, 2, 0, 1, 0, 3, 0, 1, 0, 6)
+  receive(2, 0, 2, 0)
+  expect(frame()).toBe('2 1:6 2')
+  expect(frame()).toBe('')
+  expect(errors).toHaveLength(1)
+})
+
+test('a request is one frame, and nothing without a connection', () => {
+  const Request = toServer(10005, { id: int32, name: string })
+  manager.sendMessage(Request, { id: 1, name: 'a' })
+  open()
+  manager.sendMessage(Request, { id: 1, name: 'a' })
+  expect(lines[0].sent).toEqual([[9, 0, 0x15, 0x27, 1, 0, 0, 0, 1, 0, 97]])
+  const huge = manager.getMessageOut(1)
+  huge.writeBytes(new Uint8Array(65534))
+  manager.send(huge)
+  expect(lines[0].sent).toHaveLength(1)
+  expect(ByteBuffer.take().length).toBe(0)
+})
+
+test('a replaced connection is silent for good, with all it still had to say', () => {
+  open()
+  receive(2, 0, 2, 0)
+  const old = lines[0]
+  manager.close()
+  manager.connect('other', 81)
+  expect([old.closed, old.listener, lines[1].url]).toEqual([true, null, 'ws://other:81'])
+  lines[1].listener!.open()
+  expect(heard).toEqual(['open'])
+  expect(frame()).toBe('')
+})
+
+test('what a lost connection left unread is never handled', () => {
+  open()
+  receive(2, 0, 2, 0)
+  lines[0].listener!.close()
+  expect([heard, manager.isConnect]).toEqual([['close'], false])
+  lines[0].listener!.open()
+  expect(frame()).toBe('')
+})
