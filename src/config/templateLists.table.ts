@@ -1,5 +1,5 @@
 /** The list of each table in the template data file. Other table ids are skipped. */
-export const templateListNames: Readonly<Record<number, string>> = {
+export const templateListNames = {
   1:   'figureTemplateList',
   2:   'roleTemplateList',
   3:   'propertyTemplateList',
@@ -113,4 +113,6 @@ export const templateListNames: Readonly<Record<number, string>> = {
   120: 'treasureUpTemplateList',
   121: 'panelTemplateList',
   122: 'rankActivityTemplatelist',
-}
+} as const
+
+export type TemplateListName = (typeof templateListNames)[keyof typeof templateListNames]

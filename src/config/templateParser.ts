@@ -3,16 +3,6 @@ import { configHub, managerHub } from '../hubs'
 import type { TemplateList } from './templateList'
 import { templateListNames } from './templateLists.table'
 
-// Until the hub declares these two.
-interface Frame {
-  tickManager: {
-    addTick(callBack: () => void, target: object): void
-    removeTick(callBack: () => void, target: object): void
-  }
-  showLoading(percent: number): void
-}
-const frame = () => managerHub as unknown as Frame
-
 /** Splits the template data file into its tables, spread over frames so that the loading bar keeps moving. */
 export class TemplateParser {
   isAllParse = false
@@ -36,11 +26,12 @@ export class TemplateParser {
     console.log('模板数量：', this.tableCount)
     this.tableIndex = 0
     this.list = null
-    frame().tickManager.addTick(this.parse, this)
+    managerHub.tickManager.addTick(this.parse, this)
   }
 
   getTemplateListById(id: number): TemplateList | null {
-    return (configHub as unknown as Record<string, TemplateList | undefined>)[templateListNames[id]] ?? null
+    const name = (templateListNames as Record<number, string>)[id]
+    return (configHub as unknown as Record<string, TemplateList | undefined>)[name] ?? null
   }
 
   private parse(): void {
@@ -48,7 +39,7 @@ export class TemplateParser {
       this.parseTables()
     } catch (error) {
       // A broken file stays broken: say so once, not every frame.
-      frame().tickManager.removeTick(this.parse, this)
+      managerHub.tickManager.removeTick(this.parse, this)
       throw error
     }
   }
@@ -63,11 +54,11 @@ export class TemplateParser {
       this.checkEnd(this.list)
       this.list = null
       this.tableIndex++
-      frame().showLoading(20 / this.tableCount)
+      managerHub.showLoading(20 / this.tableCount)
     }
     this.isAllParse = true
     this.callback.call(this.target)
-    frame().tickManager.removeTick(this.parse, this)
+    managerHub.tickManager.removeTick(this.parse, this)
   }
 
   /** The list of the next table, or null after skipping a table that has none. */

@@ -1,0 +1,82 @@
+import { type Codec, int32, string } from '../core/layout'
+import { strSplitToInt, strSplitToInts } from '../core/numberText'
+import { configHub, managerHub } from '../hubs'
+import type { ItemInfo } from '../state/itemInfo'
+import type { PropertyItem } from './propertyItem'
+import { type HeldField, held } from './templateInfo'
+import type { TemplateListName } from './templateLists.table'
+
+// The kinds of fields that tables are made of. Those that name rows of other tables or texts
+// say so, and the content build checks that what they name exists.
+
+/** A table, or the texts. */
+export type Target = TemplateListName | 'texts'
+
+export interface Refers {
+  readonly refers: { to: Target; ids: (stored: never) => readonly number[] }
+}
+
+export const refer = <C extends object>(codec: C, to: Target, ids: (stored: never) => readonly number[]): C & Refers => ({
+  ...codec,
+  refers: { to, ids },
+})
+
+/** The id of a row of another table; 0 for none. */
+export const idOf = (to: Target, codec: Codec<number> = int32) => refer(codec, to, (id: number) => [id])
+
+/** The id of a text; 0 for none. */
+export const textId = idOf('texts')
+
+/** A list of texts. */
+export const texts = (separator = '|') => held(string, text => (text ? text.split(separator) : []))
+
+/** A list of numbers, perhaps the ids of another table. */
+export function numbers(separator = ',', to?: Target): HeldField<string, number[]> {
+  const split = (text: string) => strSplitToInt(text, separator)
+  const field = held(string, split)
+  return to ? refer(field, to, split) : field
+}
+
+/** Rows of numbers, the first of a row perhaps the id of a row of another table. */
+export function numberRows(to?: Target): HeldField<string, number[][]> {
+  const field = held(string, text => strSplitToInts(text))
+  return to ? refer(field, to, (text: string) => strSplitToInts(text).map(row => row[0])) : field
+}
+
+const awardIds = (text: string) => strSplitToInt(text, '|')
+
+/** Award ids as they are. */
+export const awardText = refer(string, 'awardTemplateList', awardIds)
+
+/** Award ids, held as display items. */
+export const awardItems: HeldField<string, ItemInfo[]> & Refers = refer(
+  held(string, text => configHub.awardTemplateList.getPropsByStr(text, '|')),
+  'awardTemplateList',
+  awardIds,
+)
+
+const propertyIds = (text: string) => strSplitToInts(text).map(row => row[0])
+
+/** Properties as they are. */
+export const propertyText = refer(string, 'propertyTemplateList', propertyIds)
+
+/** Properties, held as `PropertyItem` records. */
+export const propertyItems: HeldField<string, PropertyItem[]> & Refers = refer(
+  held(string, text => configHub.propertyType.parsePropertyStr(text)),
+  'propertyTemplateList',
+  propertyIds,
+)
+
+/** The id of a text, held as the text. */
+export const textById: HeldField<number, string> & Refers = refer(
+  held(int32, id => managerHub.yuyanbaoManager.getDescript(id)),
+  'texts',
+  (id: number) => [id],
+)
+
+/** The same written as digits. */
+export const textByIdText: HeldField<string, string> & Refers = refer(
+  held(string, id => managerHub.yuyanbaoManager.getDescript(id)),
+  'texts',
+  (id: string) => strSplitToInt(id),
+)

@@ -1,0 +1,33 @@
+import { int8, int32 } from '../../core/layout'
+import { idOf, numberRows } from '../fields'
+import { rowOf } from '../templateInfo'
+import { listOf } from '../templateList'
+
+const detail = {
+  /** Rows of monster, milliseconds before it walks in, x and z in hundredths. */
+  monsterList: numberRows('monsterTemplateList'),
+  /** 0 for the default map. */
+  mapId: idOf('mapTemplateList'),
+}
+
+/** One wave of a main-line gate. */
+export class GateTemplateInfo extends rowOf({ id: int32, index: int8 }, detail) {}
+
+export class GateTemplateList extends listOf(GateTemplateInfo) {
+  private readonly gates = this.groupBy(row => row.id)
+  /** The last gate of the table. */
+  Max_GateId = 0
+  /** Beyond the last gate, those after this one are fought again and again; known once it was needed. */
+  Repeat_GateId?: number
+
+  override parseInfo1(row: GateTemplateInfo): void {
+    super.parseInfo1(row)
+    this.Max_GateId = Math.max(this.Max_GateId, row.id)
+  }
+
+  /** The waves of a gate. */
+  getList(gateId: number): GateTemplateInfo[] | null {
+    const waves = this.gates.get(gateId)
+    return waves ? this.allDetailed(waves) : null
+  }
+}

@@ -1,0 +1,68 @@
+import { int16, int32 } from '../../core/layout'
+import { configHub } from '../../hubs'
+import { idOf, propertyText, textId } from '../fields'
+import { PropertyId } from '../propertyId.table'
+import type { PropertyItem } from '../propertyItem'
+import { rowOf } from '../templateInfo'
+import { listOf } from '../templateList'
+
+const detail = {
+  roleId: idOf('roleTemplateList'),
+  propertys: propertyText,
+  star: int16,
+  stage: int16,
+  /** Shown above the monster. */
+  dialogId: textId,
+}
+
+export class MonsterTemplateInfo extends rowOf({ id: int32 }, detail) {
+  /** Its values at a gate: beyond the gate table they grow with the gate. */
+  getPropertys(gate: number): PropertyItem[] {
+    const { propertyType, gateTemplateList } = configHub
+    const items = propertyType.parsePropertyStr(this.propertys)
+    if (gate <= gateTemplateList.Max_GateId) return items
+    const power = this.shares(gate)
+    for (const item of items) {
+      if (item.id in power) item.proValue = Math.floor(power[item.id] / (item.proTempInfo?.score ?? 1))
+    }
+    return items
+  }
+
+  /** The power that goes into attack, defence and hp. */
+  private shares(gate: number): Record<number, number> {
+    const { conditionTemplateList, mainBattleTemplateList, monsterTemplateList, roleTemplateList } = configHub
+    const row = mainBattleTemplateList.getTemp(gate)
+    const isBoss = roleTemplateList.getInfo(this.roleId)?.isBoss ?? false
+    const [rate, split] = row
+      ? isBoss
+        ? [row.boss_rate, row.boss_arr]
+        : [row.monster_rate, row.monster_arr]
+      : fallback(conditionTemplateList.getMainBattleParams(), isBoss)
+    const power = (monsterTemplateList.getFight(gate) * rate) / 100
+    return {
+      [PropertyId.attack]: (power * split[0]) / 100,
+      [PropertyId.defence]: (power * split[1]) / 100,
+      [PropertyId.hp]: (power * split[2]) / 100,
+    }
+  }
+}
+
+const fallback = (
+  [[monster = 0] = [], [boss = 0] = [], monsterSplit = [], bossSplit = []]: readonly (readonly number[])[],
+  isBoss: boolean,
+) => (isBoss ? ([boss, bossSplit] as const) : ([monster, monsterSplit] as const))
+
+export class MonsterTemplateList extends listOf(MonsterTemplateInfo) {
+  override getInfo(id: number): MonsterTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  /** The monster power of a gate. */
+  getFight(gate: number): number {
+    const row = configHub.mainBattleTemplateList.getTemp(gate)
+    const [, c5, c1, c2, c3] = row
+      ? [0, row.coefficient5, row.coefficient1, row.coefficient2, row.coefficient3]
+      : configHub.conditionTemplateList.getGateMonsterLevels()
+    return Math.ceil(gate ** (gate / c1 + c2 / 100) / 1000) * 1000 + Math.floor(c3 / gate) * 1000 + (c5 * (gate - 100)) / 100
+  }
+}

@@ -1,0 +1,28 @@
+import { int32 } from '../../core/layout'
+import { numberRows } from '../fields'
+import { rowOf } from '../templateInfo'
+import { listOf } from '../templateList'
+
+const detail = {
+  /** Fragments of the step to the next star. */
+  needFragment: int32,
+  /** Factor on the hero's properties in ten-thousandths. */
+  propPer: int32,
+  propFix: numberRows('propertyTemplateList'),
+}
+
+/** What a star count gives: a hero with n stars has the rows 0 to n - 1. */
+export class RoleStarUpTemplateInfo extends rowOf({ id: int32 }, detail) {
+  override needFragment = 0
+  override propPer = 0
+}
+
+export class RoleStarUpTemplateList extends listOf(RoleStarUpTemplateInfo) {
+  override getInfo(star: number): RoleStarUpTemplateInfo | null {
+    return this.detailed(star)
+  }
+
+  getMaxStarLv(): number {
+    return Math.max(0, ...this.rows.keys())
+  }
+}

@@ -1,0 +1,146 @@
+import { int16, int32 } from '../../core/layout'
+import { configHub, dataHub } from '../../hubs'
+import { propertyText } from '../fields'
+import type { PropertyItem } from '../propertyItem'
+import { rowOf } from '../templateInfo'
+import { listOf } from '../templateList'
+
+const detail = {
+  /** Of leader and hero rows, the price of rising to the next stage. */
+  needStageStone: int32,
+  lead_property: propertyText,
+  /** "0" for none. */
+  role_property: propertyText,
+  /** Fight value of a hero at this stage. */
+  roleFight: int32,
+  equipQuality: int16,
+}
+
+/** One stage of the leader, the heroes, the equipment or the awakening. */
+export class StageTemplateInfo extends rowOf({ type: int16, stage: int16, maxLevel: int16 }, detail) {
+  private leadPropertys?: PropertyItem[]
+  private rolePropertys?: PropertyItem[]
+
+  getAddLeadPropertys(): PropertyItem[] {
+    this.leadPropertys ??= configHub.propertyType.parsePropertyStr(this.lead_property)
+    return this.leadPropertys
+  }
+
+  getAddRolePropertys(): PropertyItem[] | null {
+    if (this.role_property === '0') return null
+    this.rolePropertys ??= configHub.propertyType.parsePropertyStr(this.role_property)
+    return this.rolePropertys
+  }
+}
+
+const MOST_STAGES = 100
+
+export class StageTemplateList extends listOf(StageTemplateInfo) {
+  readonly Type_Lead = 1
+  readonly Type_Hero = 2
+  readonly Type_Equip = 3
+  readonly Type_Awakening = 4
+  private readonly byType = this.groupBy(row => row.type)
+  /** The stage that each level of a type belongs to. */
+  private readonly levelStages = new Map<number, StageTemplateInfo | null>()
+
+  getTemp(type: number, stage: number): StageTemplateInfo | null {
+    return this.detailed(keyOf(type, stage))
+  }
+
+  /** The leader's stage; `which` asks for the next (1) or the previous one (0) once the leader has awakened. */
+  getLeadTemp(stage: number, which?: number): StageTemplateInfo | null {
+    return this.current(this.Type_Lead, stage, which)
+  }
+
+  getHeroTemp(stage: number, which?: number): StageTemplateInfo | null {
+    return this.current(this.Type_Hero, stage, which)
+  }
+
+  getLeadMaxLv(): number {
+    return this.getTypeMaxLevel(dataHub.selfPlayerInfo.awakenStageCount > 0 ? this.Type_Awakening : this.Type_Lead)
+  }
+
+  getLeadMaxStage(): number {
+    return this.maxStage(this.Type_Lead)
+  }
+
+  getHeroMaxStage(): number {
+    return this.maxStage(this.Type_Hero)
+  }
+
+  getEquipMaxLv(): number {
+    return this.getTypeMaxLevel(this.Type_Equip)
+  }
+
+  getEquipQuality(level: number): number {
+    return this.getTypeLevelQuality(this.Type_Equip, level)
+  }
+
+  /** One cap holds for all types, if the define table names it; else that of the highest stage. */
+  getTypeMaxLevel(type: number): number {
+    return configHub.conditionTemplateList.getLeadHeroEquipMaxLevel() || this.getTypeStageMaxLv(type, this.maxStage(type))
+  }
+
+  getTypeStageMaxLv(type: number, stage: number): number {
+    return Math.max(0, ...(this.byType.get(type) ?? []).filter(row => row.stage === stage).map(row => row.maxLevel))
+  }
+
+  /** Below the first cap, and from the last one on, the stage is 0. */
+  getTypeLevelStage(type: number, level: number): number {
+    return this.stageOfLevel(type, level)?.stage ?? 0
+  }
+
+  getTypeLevelQuality(type: number, level: number): number {
+    return this.stageOfLevel(type, level)?.equipQuality ?? 1
+  }
+
+  /** The lowest stage whose cap reaches the level, or the highest there is. */
+  getNeedStoneTmpByTypeLevel(type: number, level: number): StageTemplateInfo | null {
+    let found: StageTemplateInfo | null = null
+    for (let stage = 0; stage <= MOST_STAGES; stage++) {
+      const row = this.getTemp(type, stage)
+      if (!row) break
+      found = row
+      if (level <= row.maxLevel) break
+    }
+    return found
+  }
+
+  protected override keyOf(row: StageTemplateInfo): number {
+    return keyOf(row.type, row.stage)
+  }
+
+  private maxStage(type: number): number {
+    return Math.max(0, ...(this.byType.get(type) ?? []).map(row => row.stage))
+  }
+
+  /** Once the leader has awakened, the stages asked for no longer count. */
+  private current(type: number, stage: number, which?: number): StageTemplateInfo | null {
+    const awakened = dataHub.selfPlayerInfo.awakenStageCount
+    if (!(awakened > 0)) return this.getTemp(type, stage)
+    return this.getTemp(this.Type_Awakening, which === 1 ? awakened + 1 : which === 0 ? awakened - 1 : awakened)
+  }
+
+  private stageOfLevel(type: number, level: number): StageTemplateInfo | null {
+    const key = level * 1000 + type
+    let found = this.levelStages.get(key)
+    if (found === undefined) {
+      found = this.findStage(type, level)
+      this.levelStages.set(key, found)
+    }
+    return found
+  }
+
+  private findStage(type: number, level: number): StageTemplateInfo | null {
+    for (let stage = 1; stage <= MOST_STAGES; stage++) {
+      const row = this.getTemp(type, stage)
+      if (!row) break
+      const before = this.getTemp(type, stage - 1)
+      if ((!before || before.maxLevel <= level) && level < row.maxLevel) return row
+    }
+    return null
+  }
+}
+
+const keyOf = (type: number, stage: number) => stage * 10000 + type

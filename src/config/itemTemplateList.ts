@@ -1,0 +1,99 @@
+import { bool, int8, int16, int32, string } from '../core/layout'
+import { strSplitToInt } from '../core/numberText'
+import { configHub, managerHub } from '../hubs'
+import type { ItemInfo } from '../state/itemInfo'
+import { awardText, numbers, refer } from './fields'
+import { headRanges } from './itemStateType'
+import { rowOf } from './templateInfo'
+import { listOf } from './templateList'
+import { Trigger } from './trigger'
+
+const detail = {
+  name: string,
+  pic: string,
+  sheet_pic: string,
+  category_name: string,
+  descriptionIdStr: refer(string, 'texts', (id: string) => strSplitToInt(id)),
+  quality: int8,
+  /** Awards that a gift box holds. */
+  property: awardText,
+  can_use: bool,
+  can_strengthen: bool,
+  can_sell: bool,
+  /** Jump link of the use button. */
+  deploy_event: string,
+  can_batch: bool,
+  max_amount: int16,
+  sortIndex: int16,
+  /** Pieces that one use takes. */
+  single_use_amount: int16,
+  get_path: string,
+  /** Jump links to where it is found, "|" between them. */
+  get_deploy: string,
+  quality_effect_show: string,
+  bag_type: int8,
+  panelId: int32,
+  /** Of a hero's head, the first number is the hero's role. */
+  scriptArr: numbers(),
+}
+
+export class ItemTemplateInfo extends rowOf({ id: int32, category_id: int16 }, detail) {
+  declare description: string
+}
+
+export class ItemTemplateList extends listOf(ItemTemplateInfo) {
+  readonly BAG_TYPE_MAT = 1
+  readonly BAG_TYPE_HERO_FRAGMENT = 3
+  readonly BAG_TYPE_EQUIP_BAG = 4
+  readonly BAG_TYPE_Gift = 5
+  readonly BAG_TYPE_ARTIFACT = 6
+  readonly BAG_TYPE_RING = 7
+  readonly BAG_TYPE_GEM = 8
+  readonly BAG_TYPE_Star_PATTERN = 9
+  readonly BAG_TYPE_MOUNT = 10
+  readonly BAG_TYPE_LEADER = 11
+  readonly BAG_TYPE_WING = 12
+  readonly BAG_TYPE_CRYSTALLIZE = 13
+  readonly headIconRange = headRanges.headIconRange
+  readonly headKuangRange = headRanges.headKuangRange
+
+  override parseInfo2(row: ItemTemplateInfo): void {
+    super.parseInfo2(row)
+    row.description = managerHub.yuyanbaoManager.getDescript(row.descriptionIdStr)
+  }
+
+  getTemp(id: number): ItemTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getQualityName(quality: number, coloured = false): string {
+    const name = managerHub.yuyanbaoManager.getDescript(`1000001${quality}`)
+    return coloured ? `<font color=${configHub.uiConst.getColorByQuality(quality, false)}>${name}</font>` : name
+  }
+
+  hasPathDeploy(id: number): boolean {
+    return !!this.getTemp(id)?.get_deploy
+  }
+
+  getPathDeployList(id: number): Trigger[] {
+    const links = this.getTemp(id)?.get_deploy
+    if (!links) return []
+    return links.split('|').map(text => {
+      const link = new Trigger()
+      link.initWithString(text)
+      return link
+    })
+  }
+
+  getAwardIds(id: number): number[] {
+    return strSplitToInt(this.getTemp(id)?.property, '|')
+  }
+
+  /** What a box holds, artifacts always at level 1. */
+  getAwardInfos(id: number): ItemInfo[] {
+    const { awardTemplateList, itemStateType } = configHub
+    const items = awardTemplateList.getPropsByIds(this.getAwardIds(id))
+    for (const item of items) if (itemStateType.isArtifact(item.getCategoryId())) item.level = 1
+    return items
+  }
+}
