@@ -61,6 +61,10 @@ export class Realm {
     return areas.flatMap(area => area.servers).find(server => server.id === id)
   }
 
+  areaOf(serverId: number): Area | undefined {
+    return areas.find(area => area.servers.some(server => server.id === serverId))
+  }
+
   /** In seconds: ten o'clock of the opening day. */
   openTime(server: ServerEntry): number {
     const day = new Date(this.started)

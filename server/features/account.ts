@@ -8,6 +8,7 @@ import {
   SystemDateMessage,
 } from '../../src/net/messages'
 import { type Feature, on } from '../game/feature'
+import { Kick } from '../game/link'
 import type { Player } from '../game/player'
 
 const sendDate = (player: Player) => player.send(SystemDateMessage, { time: player.server.clock.seconds })
@@ -26,4 +27,8 @@ export const account: Feature = {
     on(OfflineSocketCloseRequest, () => {}),
   ],
   newDay: sendDate,
+  commands: {
+    drop: player => player.drop(),
+    kick: (player, { reason }) => player.link?.kick(Number(reason ?? Kick.Restart)),
+  },
 }

@@ -59,6 +59,7 @@ export class GameServer {
       this.logIn(link, payload)
       return
     }
+    if (player) player.heard = this.clock.seconds
     const handler = this.handlers.get(id)
     if (!player || !handler) {
       this.log(player ? `nobody answers request ${id}` : `request ${id} before the log-in`)
@@ -91,7 +92,7 @@ export class GameServer {
     for (const player of this.online) {
       player.link?.batch(() => {
         this.startDay(player)
-        for (const feature of this.features) feature.tick?.(player)
+        for (const feature of this.features) this.guard('tick', () => feature.tick?.(player))
       })
     }
   }
@@ -125,13 +126,23 @@ export class GameServer {
     this.startDay(player)
     player.link = link
     link.player = player
-    for (const step of loginSteps) for (const feature of this.features) feature.login?.[step]?.(player)
+    for (const step of loginSteps)
+      for (const feature of this.features) this.guard(`log-in step "${step}"`, () => feature.login?.[step]?.(player))
+  }
+
+  /** One feature's fault must not take the others' part. */
+  private guard(what: string, work: () => void): void {
+    try {
+      work()
+    } catch (error) {
+      this.log(`${what} failed: ${error instanceof Error ? error.stack : error}`)
+    }
   }
 
   private startDay(player: Player): void {
     const { day } = this.clock
     if (player.day === day) return
     player.day = day
-    for (const feature of this.features) feature.newDay?.(player)
+    for (const feature of this.features) this.guard('new day', () => feature.newDay?.(player))
   }
 }

@@ -6,6 +6,8 @@ import type { Link } from './link'
 export class Player {
   /** Null while the player is away; sending then does nothing. */
   link: Link | null = null
+  /** When the last request came, in seconds; during a log-in still that of the connection before. */
+  heard = 0
   /** The day (see `Clock.day`) of the last day change that this player went through. */
   day: number
 

@@ -1,0 +1,78 @@
+import { ItemId } from '../../src/config/itemId.table'
+import {
+  OnHookAwardStateMessage,
+  OnHookAwardsMessage,
+  OnHookFriendHelpMessage,
+  OnHookFriendHelpRequest,
+  OnHookGetRequest,
+  OnHookInfoMessage,
+  OnHookInfoRequest,
+  OnHookRemainCountTimeMessage,
+} from '../../src/features/home/onHook/messages'
+import { configHub } from '../../src/hubs'
+import { type Feature, on, playerState } from '../game/feature'
+import type { Player } from '../game/player'
+import { type Amount, give } from './bag'
+import { gateOf } from './gates'
+
+const HOUR = 3600
+/** Where obtained items come from, for the popup. */
+const SOURCE = 0
+
+const state = playerState('idle', ({ server, veteran }) => ({
+  /** Since when rewards add up, in seconds. */
+  since: server.clock.seconds - (veteran ? 5 * HOUR : 0),
+  /** The highest bought step of more time. */
+  step: 0,
+}))
+
+const maximum = (player: Player) =>
+  (configHub.conditionTemplateList.getHookMaxTime() || 8 * HOUR) +
+  (configHub.onHookTemplateList.getItem(state(player).step)?.addTime ?? 0)
+
+const idleTime = (player: Player) => Math.min(Math.max(player.server.clock.seconds - state(player).since, 0), maximum(player))
+
+/** Per hour, growing with the stage. */
+function rates(player: Player): Amount[] {
+  const gate = gateOf(player)
+  return [
+    { itemId: ItemId.MONEY_ITEMID_COOPER, count: 6000 + gate * 240 },
+    { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 6 + Math.floor(gate / 8) },
+    { itemId: ItemId.EQUIP_STONE, count: 10 + Math.floor(gate / 5) },
+    { itemId: ItemId.WISH_BOX_CARD, count: 0.25 },
+  ]
+}
+
+const awards = (player: Player): Amount[] =>
+  rates(player)
+    .map(({ itemId, count }) => ({ itemId, count: Math.floor((count * idleTime(player)) / HOUR) }))
+    .filter(({ count }) => count > 0)
+
+/** The idle clock of the client restarts from the first of these, so they go together. */
+function tellTime(player: Player): void {
+  const maxTime = maximum(player)
+  const hookTime = idleTime(player)
+  player.send(OnHookInfoMessage, { hookTime, buyId: state(player).step, maxTime })
+  player.send(OnHookAwardStateMessage, { state: Math.min(1 + Math.floor((hookTime * 3) / maxTime), 4) })
+  player.send(OnHookRemainCountTimeMessage, { seconds: maxTime - hookTime })
+}
+
+export const idle: Feature = {
+  login: { idle: tellTime },
+  requests: [
+    on(OnHookInfoRequest, (player, { open }) => {
+      if (open !== 1) return
+      tellTime(player)
+      player.send(OnHookAwardsMessage, { awards: awards(player) })
+    }),
+    on(OnHookGetRequest, player => {
+      const gains = awards(player)
+      if (gains.length === 0) return
+      state(player).since = player.server.clock.seconds
+      give(player, gains, SOURCE)
+      tellTime(player)
+      player.send(OnHookAwardsMessage, { awards: [] })
+    }),
+    on(OnHookFriendHelpRequest, player => player.send(OnHookFriendHelpMessage, { friends: [] })),
+  ],
+}

@@ -1,0 +1,64 @@
+import { sampleTables, tableFile } from '../content/tables/write'
+import { ByteBuffer } from '../src/core/byteBuffer'
+import type { Infer, Message } from '../src/core/layout'
+import { seeded } from '../src/core/random'
+import { AccountLoginRequest } from '../src/net/messages'
+import type { GameServer } from './game/gameServer'
+import { cutFrames, type Frame, frameOf } from './game/wire'
+import { publishTables } from './tables'
+import { createWorld, type WorldOptions } from './world'
+
+/** Noon of a Sunday, wherever the test runs. */
+export const noon = new Date(2026, 4, 3, 12).getTime()
+
+/** A world whose time stands still and whose chance repeats, with the sample tables. */
+export async function testWorld(options: WorldOptions = {}) {
+  publishTables(tableFile(await sampleTables()))
+  const lines: string[] = []
+  const world = createWorld({ now: () => noon, random: seeded(1), log: line => lines.push(line), ...options })
+  return { ...world, lines }
+}
+
+export const loginFrame = (userName = 'tolve', serverId = 1, more: Partial<Infer<typeof AccountLoginRequest>> = {}) =>
+  frameOf(AccountLoginRequest, {
+    ...{ serverId, userName, time: 0, sign: '', agentId: 2, isImei: '', orderMD5Type: '', deviceId: '', empty: '' },
+    ...{ deviceType: '', inviteUser: 0, inviteServer: 0 },
+    ...more,
+  })
+
+/** A client without any state: it asks, and keeps what it hears. */
+export class TestClient {
+  readonly frames: Frame[] = []
+  closed = false
+  readonly link
+
+  constructor(game: GameServer) {
+    this.link = game.accept({
+      send: data => this.frames.push(...cutFrames(data)!),
+      close: () => {
+        this.closed = true
+      },
+    })
+  }
+
+  logIn(...login: Parameters<typeof loginFrame>): this {
+    this.link.receive(loginFrame(...login))
+    return this
+  }
+
+  /** Sends a request; what it hears from then on replaces what it has heard. */
+  ask<T>(message: Message<T>, value: T): this {
+    this.frames.length = 0
+    this.link.receive(frameOf(message, value))
+    return this
+  }
+
+  heard<T>(message: Message<T>): T[] {
+    return this.frames.filter(frame => frame.id === message.id).map(frame => message.read(new ByteBuffer(frame.payload)))
+  }
+
+  /** Ids of all that it has heard, in order. */
+  get ids(): number[] {
+    return this.frames.map(frame => frame.id)
+  }
+}

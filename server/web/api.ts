@@ -1,0 +1,104 @@
+import { profile } from '../features/player'
+import type { GameServer } from '../game/gameServer'
+import type { Realm } from '../realm'
+import { type Handler, hostOf, readBody, sendJson } from './http'
+import { ageNotice, agreement, notice, privacy } from './texts'
+
+export interface Api {
+  game: GameServer
+  realm: Realm
+  gamePort: number
+}
+
+const REPORT = 64 * 1024
+const LOG_FILE = 16 * 1024 * 1024
+
+/** Entries that operators can switch carry their own id. */
+const entry = (type: number, info: string) => ({ type: String(type), is_on: '1', info })
+
+/** Where the account has roles, the last one entered first. */
+const rolesOf = ({ game, realm }: Api, account: string) =>
+  game.players
+    .filter(player => player.account === account)
+    .map(player => ({ serverId: player.serverId, ...profile(player) }))
+    .sort((a, b) => b.lastLogin - a.lastLogin)
+    .map(role => ({
+      aid: realm.areaOf(role.serverId)?.id,
+      sid: role.serverId,
+      lv: role.level,
+      combat: role.fight,
+      nick_name: role.nick,
+      photo_id: role.headId,
+      photo_type: role.headKuang,
+    }))
+
+/** All areas with their servers. */
+function serverList(api: Api, account: string, host: string) {
+  const { realm, gamePort } = api
+  const address = `${host.replace(/:\d+$/, '')}:${gamePort}`
+  const areas = realm.areas.map(area => [
+    area.id,
+    {
+      ai: { st: '1', pre: '', suf: '', name: area.name, msg: '', p: '1' },
+      sl: area.servers.map(server => ({
+        sid: server.id,
+        tt: server.name,
+        msg: '',
+        open_ut: String(realm.openTime(server)),
+        st: String(server.state),
+        p: '1',
+        ip: address,
+        lt: 1,
+      })),
+    },
+  ])
+  return { asl: Object.fromEntries(areas), st: realm.clock.seconds, ls: rolesOf(api, account) }
+}
+
+export function apiRoutes(api: Api): Record<string, Handler> {
+  const { game, realm } = api
+  return {
+    'GET /api/check_ver.php'(request, response) {
+      const base = `http://${hostOf(request)}`
+      sendJson(response, { isShenhe: '0', configUrl: base, adminUrl: base, cdn: `${base}/` })
+    },
+    'GET /game/api/get_agent_info.php'(_, response, query) {
+      const agent = query.get('agent_id')
+      const data =
+        agent === null
+          ? { 1: '版本 1.0.0', 102: entry(102, ageNotice), 101: entry(101, '') }
+          : { [agent]: { 2: agreement, 3: privacy }, 0: { 116: entry(116, '服务器正在维护，请稍后再来。') } }
+      sendJson(response, { rs: 1, data })
+    },
+    'GET /game/login.php'(request, response, query) {
+      const account = query.get('account') ?? ''
+      if (!/^[\w.-]{1,40}$/.test(account)) {
+        sendJson(response, { rs: 0 })
+        return
+      }
+      const { userName, time, sign } = realm.logIn(account)
+      const data = { time, sign, un: userName, aid: 100, im: '1', md: 0, ostr: '', invite_user: 0, invite_server: 0 }
+      sendJson(response, { rs: 1, data: { ...data, ...serverList(api, userName, hostOf(request)) } })
+    },
+    'GET /game/api/get_server.php'(request, response, query) {
+      sendJson(response, { rs: 1, data: serverList(api, query.get('user_name') ?? '', hostOf(request)) })
+    },
+    'GET /game/api/get_notice.php'(_, response) {
+      sendJson(response, { notice: [notice], last_login: 1 })
+    },
+    'GET /game/api/last_login_server.php'(_, response) {
+      response.end('ok') // The game server knows its roles better than the report.
+    },
+    async 'POST /api/client_error_api.php'(request, response) {
+      const body = await readBody(request, REPORT)
+      const report = new URLSearchParams(body ?? '')
+      game.log(`client error of player ${report.get('id')}: ${report.get('content')}`)
+      response.end()
+    },
+    async 'POST /api/tl_client.php'(request, response) {
+      const body = await readBody(request, LOG_FILE)
+      game.log(`client log of ${body?.length ?? 'too many'} characters`)
+      response.end()
+    },
+  }
+}

@@ -1,0 +1,61 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { GameServer } from '../game/gameServer'
+import { readBody, sendJson } from './http'
+import { messageByName } from './messageNames'
+
+const loopback = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/
+
+/** Only this machine, and no page of another site in its browser: such a page can't send JSON here unasked. */
+const isOwn = ({ socket, headers }: IncomingMessage) =>
+  loopback.test(socket.remoteAddress ?? '') &&
+  /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(headers.host ?? '') &&
+  headers['content-type'] === 'application/json'
+
+type Args = Record<string, unknown>
+
+/** What concerns no single player. Times are milliseconds. */
+const common: Record<string, (game: GameServer, args: Args) => unknown> = {
+  time(game, { to, skip }) {
+    game.setTime(to === undefined ? game.clock.now + Number(skip ?? 0) : Number(to))
+    return game.clock.now
+  },
+  delay(game, { by }) {
+    game.script.delay = Number(by)
+  },
+  async ignore(game, { message }) {
+    game.script.ignore(await messageByName(String(message)))
+  },
+  async restore(game, { message }) {
+    game.script.restore(await messageByName(String(message)))
+  },
+  journal: ({ script }) => script.journal.map(({ time, player, id }) => ({ time, account: player?.account ?? null, id })),
+  players: ({ players }) => players.map(({ id, account, serverId, link }) => ({ id, account, serverId, online: link !== null })),
+}
+
+/** What developers do to the running game: `POST /dev/<name>?account=tolve` with the arguments as a JSON object. */
+export async function runCommand(
+  game: GameServer,
+  name: string,
+  request: IncomingMessage,
+  response: ServerResponse,
+  query: URLSearchParams,
+): Promise<void> {
+  if (request.method !== 'POST' || !isOwn(request)) {
+    response.writeHead(403).end()
+    return
+  }
+  try {
+    const args: Args = JSON.parse((await readBody(request, 64 * 1024)) || '{}')
+    const server = query.get('server')
+    const player = game.find(query.get('account') ?? 'tolve', server === null ? undefined : Number(server))
+    const run = () => {
+      if (Object.hasOwn(common, name)) return common[name](game, args)
+      if (!player) throw new Error('no such player')
+      if (name === 'push') return messageByName(String(args.message)).then(message => player.send(message, args.value))
+      return game.command(player, name, args)
+    }
+    sendJson(response, { result: (await run()) ?? null })
+  } catch (error) {
+    sendJson(response, { error: error instanceof Error ? error.message : String(error) }, 400)
+  }
+}

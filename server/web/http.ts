@@ -1,0 +1,26 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+
+export type Handler = (request: IncomingMessage, response: ServerResponse, query: URLSearchParams) => unknown
+
+/** The address that the client has called, for the addresses in the answers: it may have come from another machine. */
+export function hostOf(request: IncomingMessage): string {
+  const host = request.headers.host ?? ''
+  return /^[\w.-]+(:\d+)?$/.test(host) ? host : 'localhost'
+}
+
+export function sendJson(response: ServerResponse, value: unknown, status = 200): void {
+  response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' })
+  response.end(JSON.stringify(value))
+}
+
+/** The whole body, or null when it is longer than allowed. */
+export async function readBody(request: IncomingMessage, most: number): Promise<string | null> {
+  const parts: Buffer[] = []
+  let size = 0
+  for await (const part of request as AsyncIterable<Buffer>) {
+    size += part.length
+    if (size > most) return null
+    parts.push(part)
+  }
+  return Buffer.concat(parts).toString('utf8')
+}

@@ -1,0 +1,27 @@
+import { readdirSync } from 'node:fs'
+import { join } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import type { Message } from '../../src/core/layout'
+
+const home = join(import.meta.dirname, '../../src')
+
+/** Every declared message by the name it is exported under. */
+export async function allMessages(): Promise<Map<string, Message<unknown>>> {
+  const files = readdirSync(home, { recursive: true, encoding: 'utf8' }).filter(file => /(^|[/\\])messages\.ts$/.test(file))
+  const found = new Map<string, Message<unknown>>()
+  for (const file of files) {
+    const module: Record<string, unknown> = await import(pathToFileURL(join(home, file)).href)
+    for (const [name, value] of Object.entries(module))
+      if (/(Message|Request)$/.test(name)) found.set(name, value as Message<unknown>)
+  }
+  return found
+}
+
+let known: Promise<Map<string, Message<unknown>>> | undefined
+
+export async function messageByName(name: string): Promise<Message<unknown>> {
+  known ??= allMessages()
+  const message = (await known).get(name)
+  if (!message) throw new Error(`no message "${name}"`)
+  return message
+}

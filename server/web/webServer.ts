@@ -1,0 +1,89 @@
+import { createServer, type IncomingMessage, type RequestListener, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { join } from 'node:path'
+import sirv from 'sirv'
+import { type Api, apiRoutes } from './api'
+import { runCommand } from './commands'
+import type { Handler } from './http'
+
+export interface WebOptions extends Api {
+  /** The folder that holds `resources`. */
+  pack: string
+  /** Answers whatever is no web service and no resource: the built client, or the dev server's. */
+  client?: (request: IncomingMessage, response: ServerResponse, next: () => void) => void
+}
+
+/** Files that have no type of their own in the outside world. */
+const types: Record<string, string> = {
+  lh: 'application/json',
+  atlas: 'application/json',
+  shader: 'text/plain; charset=utf-8',
+  txt: 'application/octet-stream',
+  TTF: 'font/ttf',
+}
+
+/** Every web service of the game, its resources and its page, on one address. */
+export function webServer(options: WebOptions): RequestListener {
+  const routes: Record<string, Handler> = apiRoutes(options)
+  // Files change with the next build of the content: clients ask again, and mostly hear that nothing has.
+  const resources = sirv(join(options.pack, 'resources'), {
+    dev: true,
+    etag: true,
+    setHeaders(response, path) {
+      const type = types[path.slice(path.lastIndexOf('.') + 1)]
+      if (type) response.setHeader('Content-Type', type)
+    },
+  })
+
+  return (request, response) => {
+    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://server')
+    // The SDK's name is part of two addresses; one answer serves all.
+    const path = pathname.replace(/^(\/game(?:\/api)?\/(?:login|pay))_\w*\.php$/, '$1.php')
+    const route = routes[`${request.method} ${path}`]
+    const missing = () => void response.writeHead(404).end()
+    if (path.startsWith('/dev/')) {
+      void runCommand(options.game, path.slice(5), request, response, searchParams)
+      return
+    }
+    response.setHeader('Access-Control-Allow-Origin', '*')
+    if (route) {
+      void answer(route, request, response, searchParams)
+    } else if (path.startsWith('/resources/')) {
+      request.url = request.url!.slice('/resources'.length)
+      resources(request, response, missing)
+    } else if (options.client) {
+      options.client(request, response, missing)
+    } else {
+      missing()
+    }
+  }
+
+  async function answer(route: Handler, request: IncomingMessage, response: ServerResponse, query: URLSearchParams) {
+    try {
+      await route(request, response, query)
+    } catch (error) {
+      options.game.log(`${request.method} ${request.url?.replace(/\?.*/s, '')} failed: ${error}`)
+      if (!response.headersSent) response.writeHead(500)
+      response.end()
+    }
+  }
+}
+
+export async function serve(
+  listener: RequestListener,
+  host: string,
+  port: number,
+): Promise<{ port: number; close(): Promise<void> }> {
+  const server = createServer(listener)
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject)
+    server.listen(port, host, resolve)
+  })
+  return {
+    port: (server.address() as AddressInfo).port,
+    close() {
+      server.closeAllConnections()
+      return new Promise(resolve => server.close(() => resolve()))
+    },
+  }
+}

@@ -1,0 +1,19 @@
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int32 } from '../../../core/layout'
+
+/** A step that can be bought for more idle time. */
+export class OnHookTemplateInfo extends rowOf(
+  { id: int32 },
+  {
+    serverIndex: int32,
+    addTime: int32, // seconds that all steps up to this one add
+    price: int32, // hundredths
+  },
+) {}
+
+export class OnHookTemplateList extends listOf(OnHookTemplateInfo) {
+  getItem(step: number): OnHookTemplateInfo | null {
+    return this.detailed(step)
+  }
+}
