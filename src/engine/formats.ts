@@ -45,7 +45,7 @@ export interface PrefabNode {
   y: number
   w: number
   h: number
-  /** Picture: `sheet/picture` (the sheet `common`, a view's own or a shared one) or the address of a loose file. */
+  /** Address of the picture, as code would set it: `resources/ui/common/common/frame.png`, or that of a loose file. */
   s?: string
   t?: string
   f?: TextStyle
@@ -60,10 +60,6 @@ export interface PrefabNode {
   add?: boolean
   /** Touch passes through the node's own empty area. */
   through?: boolean
-  /** Row prefab and columns of a list. */
-  cell?: string
-  cols?: number
-  gap?: number
   /** Children stand below one another by their real heights with this gap; the first one, the background, grows with them. */
   stack?: number
   pad?: number
