@@ -71,7 +71,7 @@ export function apiRoutes(api: Api): Record<string, Handler> {
       sendJson(response, { rs: 1, data })
     },
     'GET /game/login.php'(request, response, query) {
-      const account = query.get('account') ?? ''
+      const account = query.get('uid') ?? ''
       if (!/^[\w.-]{1,40}$/.test(account)) {
         sendJson(response, { rs: 0 })
         return
@@ -92,13 +92,17 @@ export function apiRoutes(api: Api): Record<string, Handler> {
     async 'POST /api/client_error_api.php'(request, response) {
       const body = await readBody(request, REPORT)
       const report = new URLSearchParams(body ?? '')
-      game.log(`client error of player ${report.get('id')}: ${report.get('content')}`)
-      response.end()
+      game.log(
+        body === null
+          ? 'a client error too long to read'
+          : `client error of player ${report.get('id')}: ${report.get('content')}`,
+      )
+      response.writeHead(body === null ? 413 : 200).end()
     },
     async 'POST /api/tl_client.php'(request, response) {
       const body = await readBody(request, LOG_FILE)
       game.log(`client log of ${body?.length ?? 'too many'} characters`)
-      response.end()
+      response.writeHead(body === null ? 413 : 200).end()
     },
   }
 }

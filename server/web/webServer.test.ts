@@ -1,0 +1,92 @@
+import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
+import { request } from 'node:http'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { countOf } from '../features/bag'
+import { TestClient, testWorld } from '../testing'
+import type { World } from '../world'
+import { serve, webServer } from './webServer'
+
+let world: World & { lines: string[] }
+let web: Awaited<ReturnType<typeof serve>>
+let base: string
+
+beforeAll(async () => {
+  const pack = mkdtempSync(join(tmpdir(), 'pack-'))
+  mkdirSync(join(pack, 'resources/ui'), { recursive: true })
+  writeFileSync(join(pack, 'resources/ui/a.lh'), '{}')
+  writeFileSync(join(pack, 'secret.txt'), 'secret')
+  world = await testWorld()
+  web = await serve(webServer({ ...world, gamePort: 7000, pack }), '127.0.0.1', 0)
+  base = `http://127.0.0.1:${web.port}`
+})
+afterAll(() => web.close())
+
+const json = async (path: string) => (await fetch(base + path)).json()
+
+/** As it stands: fetch would tidy the path first. */
+const raw = (path: string, headers: Record<string, string> = {}, method = 'GET', body = '') =>
+  new Promise<{ status: number; body: string }>((resolve, reject) => {
+    const sent = request({ host: '127.0.0.1', port: web.port, path, headers, method }, async response => {
+      let text = ''
+      for await (const part of response) text += part
+      resolve({ status: response.statusCode!, body: text })
+    })
+    sent.on('error', reject).end(body)
+  })
+
+test('the version check leads to the address that was called', async () => {
+  expect(await json('/api/check_ver.php?sh_ver=1&sdkid=1&type=2&123')).toEqual({
+    isShenhe: '0',
+    configUrl: base,
+    adminUrl: base,
+    cdn: `${base}/`,
+  })
+})
+
+test('who logs in gets credentials that the game server takes, and later its roles, the last one first', async () => {
+  const { rs, data } = await json('/game/login_standin.php?uid=mia&gcid=1&0.5')
+  expect(rs).toBe(1)
+  expect(data.ls).toEqual([])
+  expect(data.asl[1].sl[0]).toMatchObject({ sid: 1, p: '1', ip: '127.0.0.1:7000' })
+  const login = { time: data.time, sign: data.sign }
+  new TestClient(world.game).logIn(data.un, 1, login)
+  world.game.setTime(world.game.clock.now + 5000)
+  new TestClient(world.game).logIn(data.un, 11, login)
+  const again = await json(`/game/api/get_server.php?agent_id=2&user_name=${data.un}&0.5`)
+  expect(again.data.ls.map((role: { aid: number; sid: number }) => [role.aid, role.sid])).toEqual([
+    [2, 11],
+    [1, 1],
+  ])
+  expect((await json('/game/login_standin.php?0.5')).rs).toBe(0)
+})
+
+test('resources keep their type, are not sent twice, and nothing else leaves the folder', async () => {
+  const first = await fetch(`${base}/resources/ui/a.lh`)
+  expect(first.headers.get('content-type')).toBe('application/json')
+  const again = await fetch(`${base}/resources/ui/a.lh`, { headers: { 'If-None-Match': first.headers.get('etag')! } })
+  expect(again.status).toBe(304)
+  for (const path of ['/resources/../secret.txt', '/resources/..%2fsecret.txt', '/resources/%2e%2e/secret.txt', '/secret.txt'])
+    expect([path, (await raw(path)).status]).toEqual([path, 404])
+})
+
+test('commands work from this machine alone', async () => {
+  new TestClient(world.game).logIn()
+  const type = { 'Content-Type': 'application/json' }
+  const give = (headers: Record<string, string>) => raw('/dev/take?account=tolve', headers, 'POST', '{"item":1201001,"count":0}')
+  expect(await give(type)).toEqual({ status: 200, body: '{"result":true}' })
+  expect((await give({ ...type, Host: 'elsewhere.example' })).status).toBe(403)
+  expect((await give({ 'Content-Type': 'text/plain' })).status).toBe(403)
+  expect((await raw('/dev/nothing', type, 'POST')).status).toBe(400)
+  const push = await raw('/dev/push', type, 'POST', '{"message":"FloatTipsMessage","value":{"kind":1,"text":"你好"}}')
+  expect(push).toEqual({ status: 200, body: '{"result":null}' })
+  expect(countOf(world.game.find('tolve')!, 1201001)).toBe(0)
+})
+
+test('a report may not grow without end', async () => {
+  const report = (length: number) =>
+    fetch(`${base}/api/client_error_api.php`, { method: 'POST', body: `id=7&content=${'x'.repeat(length)}` })
+  expect((await report(100)).status).toBe(200)
+  expect((await report(100_000)).status).toBe(413)
+})
