@@ -23,17 +23,50 @@ import { SceneConst } from '../config/sceneConst.table'
 import { ScriptItemTemplateList } from '../config/scriptItemTemplateList'
 import { SystemOpenTemplateList } from '../config/systemOpenTemplateList'
 import { UIConst } from '../config/uiConst'
+import { ActivityTempType } from '../features/activities/week/activityTempType'
+import { WeekActivityAwardTemplateList } from '../features/activities/week/weekActivityAwardTemplateList'
+import { WeekActivityGiftTemplateList } from '../features/activities/week/weekActivityGiftTemplateList'
+import { WeekActivityOpenTemplateList } from '../features/activities/week/weekActivityOpenTemplateList'
+import { WeekActivityTargetTemplateList } from '../features/activities/week/weekActivityTargetTemplateList'
+import { AccRechargeGiftTemplateList } from '../features/activities/welfare/accRechargeGiftTemplateList'
+import { DailyAttendanceTemplateList } from '../features/activities/welfare/dailyAttendanceTemplateList'
+import { GateTokenTemplateList } from '../features/activities/welfare/gateTokenTemplateList'
+import { RechargeActivityTemplateList } from '../features/activities/welfare/rechargeActivityTemplateList'
+import { SevenLoginTemplateList } from '../features/activities/welfare/sevenLoginTemplateList'
+import { ArtifactTemplateList } from '../features/gear/artifact/artifactTemplateList'
+import { EquipPlaceTemplateList } from '../features/gear/equip/equipPlaceTemplateList'
+import { EquipSuitTemplateList } from '../features/gear/equip/equipSuitTemplateList'
+import { EquipTemplateList } from '../features/gear/equip/equipTemplateList'
+import { GemTemplateList } from '../features/gear/gem/gemTemplateList'
+import { RingPropertyTemplateList } from '../features/gear/ring/ringPropertyTemplateList'
+import { RingTemplateList } from '../features/gear/ring/ringTemplateList'
+import { StarPatternTemplateList } from '../features/gear/starPattern/starPatternTemplateList'
 import { OnHookTemplateList } from '../features/home/onHook/onHookTemplateList'
+import { TaskActiveTemplateList } from '../features/profile/mission/taskActiveTemplateList'
+import { TaskTemplateList } from '../features/profile/mission/taskTemplateList'
+import { PrivilegeCardTemplateList } from '../features/shops/card/privilegeCardTemplateList'
+import { FindTemplateList } from '../features/shops/draw/findTemplateList'
+import { ScoreTemplateList } from '../features/shops/draw/scoreTemplateList'
+import { PayGiftTemplateList } from '../features/shops/pack/payGiftTemplateList'
+import { RechargeTemplateList } from '../features/shops/recharge/rechargeTemplateList'
+import { ShopConditionTemplateList } from '../features/shops/shop/shopConditionTemplateList'
+import { ShopTemplateList } from '../features/shops/shop/shopTemplateList'
+import { ShopType } from '../features/shops/shop/shopType'
+import { PrivilegeTemplateList } from '../features/shops/vip/privilegeTemplateList'
+import { VipTemplateList } from '../features/shops/vip/vipTemplateList'
+import { GuildSkillTemplateList } from '../features/social/club/guildSkillTemplateList'
 import { MessageType } from '../net/messageType.table'
-import { Hub } from './hub'
+import { UpBattleType } from '../state/upBattleType.table'
+import { LaterLists } from './later'
 
 /**
  * The configuration hub: one line per constant table and template list, grouped by the feature that owns it.
  * Nothing built here may use a hub in its constructor.
  */
-export class ConfigHub extends Hub {
+export class ConfigHub extends LaterLists {
   readonly gameConfig = this.driver.gameConfig
   // core
+  readonly upBattleType = UpBattleType
   readonly messageType = MessageType
   readonly eventType = EventType
   readonly uiConst = UIConst
@@ -67,13 +100,44 @@ export class ConfigHub extends Hub {
   readonly roleStarUpTemplateList = new RoleStarUpTemplateList()
   readonly stageTemplateList = new StageTemplateList()
   // gear
+  readonly equipTemplateList = new EquipTemplateList()
+  readonly equipPlaceTemplateList = new EquipPlaceTemplateList()
+  readonly equipSuitTemplateList = new EquipSuitTemplateList()
+  readonly artifactTemplateList = new ArtifactTemplateList()
+  readonly ringTemplateList = new RingTemplateList()
+  readonly ringPropertyTemplateList = new RingPropertyTemplateList()
+  readonly gemTemplateList = new GemTemplateList()
+  readonly starPatternTemplateList = new StarPatternTemplateList()
   // profile
+  readonly taskTemplateList = new TaskTemplateList()
+  readonly taskActiveTemplateList = new TaskActiveTemplateList()
   // social
+  readonly guildSkillTemplateList = new GuildSkillTemplateList()
   // shops
+  readonly shopType = ShopType
+  readonly shopTemplateList = new ShopTemplateList()
+  readonly vipTemplateList = new VipTemplateList()
+  readonly shopConditionTemplateList = new ShopConditionTemplateList()
+  readonly rechargeTemplateList = new RechargeTemplateList()
+  readonly payGiftTemplateList = new PayGiftTemplateList()
+  readonly scoreTemplateList = new ScoreTemplateList()
+  readonly privilegeTemplateList = new PrivilegeTemplateList()
+  readonly privilegeCardTemplateList = new PrivilegeCardTemplateList()
+  readonly findTemplateList = new FindTemplateList()
   // dungeons
   // ladders
   // expeditions
   // growth
   // leader
   // activities
+  readonly activityTempType = ActivityTempType
+  readonly weekActivityAwardTemplateList = new WeekActivityAwardTemplateList()
+  readonly weekActivityGiftTemplateList = new WeekActivityGiftTemplateList()
+  readonly weekActivityOpenTemplateList = new WeekActivityOpenTemplateList()
+  readonly weekActivityTargetTemplateList = new WeekActivityTargetTemplateList()
+  readonly accRechargeGiftTemplateList = new AccRechargeGiftTemplateList()
+  readonly dailyAttendanceTemplateList = new DailyAttendanceTemplateList()
+  readonly gateTokenTemplateList = new GateTokenTemplateList()
+  readonly sevenLoginTemplateList = new SevenLoginTemplateList()
+  readonly rechargeActivityTemplateList = new RechargeActivityTemplateList()
 }

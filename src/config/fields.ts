@@ -55,6 +55,17 @@ export const awardItems: HeldField<string, ItemInfo[]> & Refers = refer(
   awardIds,
 )
 
+/** Rows of first day, last day, award ids: what is given depends on the day. */
+export const awardWindows: HeldField<string, number[][]> & Refers = refer(
+  held(string, text => strSplitToInts(text)),
+  'awardTemplateList',
+  (text: string) => strSplitToInts(text).flatMap(([, , ...awards]) => awards),
+)
+
+/** The award ids of all windows that hold the day. */
+export const awardsOfDay = (windows: readonly (readonly number[])[], day: number): number[] =>
+  windows.flatMap(([from, to, ...awards]) => (from <= day && day <= to ? awards : []))
+
 const propertyIds = (text: string) => strSplitToInts(text).map(row => row[0])
 
 /** Properties as they are. */

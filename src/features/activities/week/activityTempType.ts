@@ -1,0 +1,45 @@
+import { RechargeFamily as R } from '../../shops/recharge/rechargeFamily.table'
+import { ActivityTypeId as A } from './activityTypeId.table'
+
+/** The payment products that sell the paid packs or the paid track of an activity. */
+const families: Readonly<Record<number, number>> = {
+  [A.Week_WishGift]: R.Type_Week_Wish,
+  [A.Week_BlindBoxGift]: R.Type_Week_BlindBox,
+  [A.ProgressAward_ShouLing]: R.Type_ShouLingGift,
+  [A.ProgressAward_MaoXian]: R.Type_MaoXianGift,
+  [A.Week_InteractGift]: R.Type_InteractGift,
+  [A.ProgressAward_DiCheng]: R.Type_DiChengGift,
+  [A.ProgressAward_ShiKong]: R.Type_ShiKongGift,
+  [A.ProgressAward_ZhengTu]: R.Type_ZhengTuGift,
+  [A.Type_StarPatternGift]: R.Type_StarPatternGift,
+  [A.Type_ShenBingGift]: R.Type_ShenBingGift,
+  [A.ProgressAward_Awakening]: R.Type_AwakeningGift,
+  [A.Type_islandwarGift]: R.Type_TianYuGift,
+  [A.ProgressAward_islandwarBaoDian]: R.Type_TianYuBaoDian,
+  [A.Type_ZhuanYuangGift]: R.Type_ZhuangYuanGift,
+  [A.ProgressAward_ZhuangYuan]: R.Type_ZhuangYuanBaoDian,
+  [A.Type_MountsGift2]: R.Type_MountsGift2,
+  [A.Type_WingGift2]: R.Type_WingGift2,
+  [A.Type_ElfGift2]: R.Type_ElfGift2,
+}
+
+/** The rewarded ads that pay for the ad gift of an activity. */
+const ads: Readonly<Record<number, number>> = {
+  [A.Type_islandwarGift]: 9,
+  [A.Type_ZhuanYuangGift]: 10,
+}
+
+export const ActivityTempType = {
+  ...A,
+  /** The four tracks of the peerless pass: they run with the activity `ProgressAward_Peerless5`. */
+  ProgressAward_PeerlessList: [
+    A.ProgressAward_Peerless1,
+    A.ProgressAward_Peerless2,
+    A.ProgressAward_Peerless3,
+    A.ProgressAward_Peerless4,
+  ] as readonly number[],
+  /** Of the twin-hero gift among the new-hero gifts; no activity type. */
+  Shuangzi_Gift_Index: 1,
+  getPayTypeByActType: (actType: number): number => families[actType] ?? R.Type_ProgressAward,
+  getAdId: (actType: number): number => ads[actType] ?? 0,
+}

@@ -1,0 +1,21 @@
+import { awardItems } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16 } from '../../../core/layout'
+import { dataHub } from '../../../hubs'
+
+/** The award of one of the first seven log-in days, for characters made between two days of the server. */
+export class SevenLoginTemplateInfo extends rowOf({ minDay: int16, maxDay: int16 }, { day: int8, awardList: awardItems }) {}
+
+export class SevenLoginTemplateList extends listOf(SevenLoginTemplateInfo) {
+  private readonly all = this.groupBy(() => 0)
+
+  getTempList(): SevenLoginTemplateInfo[] {
+    const born = Math.max(1, dataHub.serverOpenDay - dataHub.selfPlayerInfo.createRoleDay + 1)
+    return this.allDetailed((this.all.get(0) ?? []).filter(row => row.minDay <= born && born <= row.maxDay))
+  }
+
+  protected override keyOf(): null {
+    return null
+  }
+}

@@ -1,0 +1,23 @@
+import { awardItems } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16, int32, uint8 } from '../../../core/layout'
+
+/** A box that opens at an activity score of a task type. */
+export class TaskActiveTemplateInfo extends rowOf({ id: int32, type: uint8, score: int16 }, { awardList: awardItems }) {}
+
+export class TaskActiveTemplateList extends listOf(TaskActiveTemplateInfo) {
+  private readonly byType = this.groupBy(row => row.type)
+
+  override getInfo(id: number): TaskActiveTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getListByType(type: number): TaskActiveTemplateInfo[] {
+    return this.allDetailed(this.byType.get(type))
+  }
+
+  getMaxScoreByType(type: number): number {
+    return Math.max(0, ...(this.byType.get(type) ?? []).map(row => row.score))
+  }
+}

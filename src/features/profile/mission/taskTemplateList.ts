@@ -1,0 +1,79 @@
+import { awardsOfDay, numbers, refer } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { Trigger } from '../../../config/trigger'
+import { bool, int16, int32, int64, string, uint8 } from '../../../core/layout'
+import { strSplitToInts } from '../../../core/numberText'
+import { configHub, managerHub } from '../../../hubs'
+import type { ItemInfo } from '../../../state/itemInfo'
+import { TaskType } from './taskType.table'
+
+/** The condition that counts in hundredths. */
+export const IN_HUNDREDTHS = 25
+
+const detail = {
+  /** Gate that opens the task, 0 for none. */
+  need_gate: int16,
+  need_reg_days: int16,
+  need_open_days: int16,
+  /** Texts of title and content. */
+  langIds: numbers(',', 'texts'),
+  sortIndex: int32,
+  /** What the condition is about. */
+  needId: int32,
+  needCount: int64,
+  condition: uint8,
+  /** Awards; of a seven-day target, by day of the server. */
+  awardStr: refer(string, 'awardTemplateList', (text: string) =>
+    strSplitToInts(text).flatMap(row => (row.length > 1 ? row.slice(2) : row)),
+  ),
+  /** Jump link of the go button. */
+  completeHandlers: string,
+  /** Activity points or achievement score. */
+  active: int32,
+  /** Whether a tip tells that the task can be claimed. */
+  finishShowTip: bool,
+}
+
+/** One task; `preTaskId` is the one that it follows in a chain. */
+export class TaskTemplateInfo extends rowOf({ id: int32, preTaskId: int32, type: uint8 }, detail) {
+  override active = 0
+  override finishShowTip = false
+  declare titleStr: string
+  declare contentStr: string
+  declare awardList: ItemInfo[]
+}
+
+export class TaskTemplateList extends listOf(TaskTemplateInfo) {
+  override getInfo(taskId: number): TaskTemplateInfo | null {
+    return this.detailed(taskId)
+  }
+
+  override parseInfo2(row: TaskTemplateInfo): void {
+    super.parseInfo2(row)
+    if (row.condition === IN_HUNDREDTHS) row.needCount /= 100
+    const { commonUtil, yuyanbaoManager } = managerHub
+    const [title, content] = row.langIds
+    const color = row.type === TaskType.MainTask_Type ? '#ff5b5b' : '#d45500'
+    const count = configHub.uiConst.getColorString(commonUtil.getKMNumberStr(row.needCount), color)
+    row.titleStr = yuyanbaoManager.getDescript(title)
+    row.contentStr = yuyanbaoManager.getDescript(content, count)
+    if (row.type !== TaskType.SevenDay_Standard_Type) {
+      row.awardList = configHub.awardTemplateList.getPropsByStr(row.awardStr, '|')
+    }
+  }
+
+  getDeployEvent(taskId: number): Trigger | null {
+    const text = this.getInfo(taskId)?.completeHandlers
+    if (!text) return null
+    const link = new Trigger()
+    link.initWithString(text)
+    return link
+  }
+
+  /** What a seven-day target gives on a day of the server: the first range that holds the day counts. */
+  getAwardListByOpenDay(taskId: number, day: number): ItemInfo[] {
+    const window = strSplitToInts(this.getInfo(taskId)?.awardStr).find(([from, to]) => from <= day && day <= to)
+    return configHub.awardTemplateList.getPropsByIds(window ? awardsOfDay([window], day) : [])
+  }
+}

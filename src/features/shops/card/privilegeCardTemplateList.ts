@@ -1,0 +1,83 @@
+import { awardsOfDay, awardWindows, numbers, texts } from '../../../config/fields'
+import { PanelId } from '../../../config/panelId.table'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16 } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { ItemInfo } from '../../../state/itemInfo'
+
+type Windows = readonly (readonly number[])[]
+
+const detail = {
+  effectDays: int16,
+  privileges: numbers('|', 'privilegeTemplateList'),
+  desc: texts(';'),
+  payAward: awardWindows,
+  dailyAward: awardWindows,
+}
+
+/** A card that grants privileges for some days; `pretype` is the card that it follows, -1 for none. */
+export class PrivilegeCardTemplateInfo extends rowOf({ id: int16, type: int16, pretype: int16 }, detail) {
+  /** What the purchase gives on a day of the server, today unless told. */
+  getShowPayAward(day?: number): ItemInfo[] {
+    return configHub.privilegeCardTemplateList.getListByOpenDay(this.payAward, day)
+  }
+}
+
+export class PrivilegeCardTemplateList extends listOf(PrivilegeCardTemplateInfo) {
+  readonly CardType_DailyFree = 0
+  readonly CardType_Perpetual = 1
+  readonly CardType_Month = 2
+  readonly CardType_Week = 3
+  readonly CardType_GemPerks = 4
+  readonly CardType_Mine = 5
+  readonly Supreme_ONE = 6
+  readonly Supreme_TWO = 7
+  readonly Supreme_THREE = 8
+  readonly Supreme_FOUR = 9
+  readonly Supreme_FIVE = 10
+  readonly Supreme_SIX = 11
+  private readonly followers = this.groupBy(row => row.pretype)
+
+  getListByOpenDay(windows: Windows, day?: number): ItemInfo[] {
+    return configHub.awardTemplateList.getPropsByIds(awardsOfDay(windows, day || dataHub.serverOpenDay))
+  }
+
+  getList(): PrivilegeCardTemplateInfo[] {
+    return this.allDetailed(this.rows.values())
+  }
+
+  getListByType(type: number): PrivilegeCardTemplateInfo | null {
+    return this.detailed(type)
+  }
+
+  /** The card that follows this one in its chain; the last card stays itself. */
+  getNextList(type: number): PrivilegeCardTemplateInfo | null {
+    return this.getListByType(this.followers.get(type)?.at(-1)?.type ?? type)
+  }
+
+  getLastList(type: number): PrivilegeCardTemplateInfo | null {
+    const before = this.getListByType(type)?.pretype ?? -1
+    return before === -1 ? null : this.getListByType(before)
+  }
+
+  jumpTqPanel(): void {
+    managerHub.uiManager.showPanel(PanelId.supremePrivilegePanel)
+  }
+
+  /** Whether a supreme card that grants this privilege type is held; if not, a dialog may offer it. */
+  getOpenGzByPrivilegeType(privilegeType: number, showDialog = false): boolean {
+    const privilege = configHub.privilegeTemplateList.getList(privilegeType)[0]
+    const { state, index } = privilege ? dataHub.wonderActivityInfo.getSupremePrivilegeIdx(privilege.id) : { state: 0, index: 0 }
+    if (state === 1) return true
+    if (showDialog) {
+      const text = managerHub.yuyanbaoManager.getDescript(10001501, index)
+      managerHub.tipsManager.showDialogTip(text, this.jumpTqPanel, null, this)
+    }
+    return false
+  }
+
+  protected override keyOf(row: PrivilegeCardTemplateInfo): number {
+    return row.type
+  }
+}

@@ -1,0 +1,74 @@
+import { held, rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16, int32, string } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+
+const Currency_Str = ['￥', '$']
+
+const detail = {
+  limit_count: int32,
+  icon_id: string,
+  start_openday: int16,
+  end_openday: int16,
+  sort: int16,
+  /** Of the store that takes the payment. */
+  productId: string,
+  /** Stored in hundredths of the currency unit. */
+  price: held(int32, stored => stored / 100),
+  yuanbao: int32,
+  gift_yuanbao: int32,
+  first_yuanbao: int32,
+  name: string,
+  description: string,
+  award_num: int8,
+  vip_exp: int16,
+  /** Counts the currency signs from 1. */
+  currency: int8,
+  /** Vouchers may pay for it. */
+  useDaiBi: held(int8, stored => stored === 1),
+  first_des: string,
+}
+
+/** One product that is paid with money. `payType` is its family, `agentId` the sales channel, 0 for all. */
+export class RechargeTemplateInfo extends rowOf({ id: int32, payType: int16, agentId: int32 }, detail) {
+  override useDaiBi = true
+
+  get showPrice(): number {
+    return this.price
+  }
+
+  get currencyStr(): string {
+    return Currency_Str[this.currency - 1]
+  }
+}
+
+export class RechargeTemplateList extends listOf(RechargeTemplateInfo) {
+  private readonly byAgent = this.groupBy(row => row.agentId)
+
+  override getInfo(id: number): RechargeTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  /** The products of a family that are on offer today. */
+  getList(agentId: number, payType = 1): RechargeTemplateInfo[] {
+    const rows = this.byAgent.get(agentId) ?? this.byAgent.get(0) ?? []
+    const today = dataHub.serverOpenDay
+    const list = this.allDetailed(rows.filter(row => row.payType === payType))
+      .filter(row => row.start_openday <= today && today <= row.end_openday)
+      .sort((a, b) => a.sort - b.sort || a.id - b.id)
+    if (list.length === 0) console.log('no product on offer in family', payType)
+    return list
+  }
+
+  /** The last product on offer with that price in currency units. */
+  getTmpByTypePrice(payType: number, price: number): RechargeTemplateInfo | null {
+    const { agentId } = configHub.gameConfig
+    const found = this.getList(agentId, payType).findLast(row => row.price === price)
+    if (!found) console.log('no product of agent, family, price', agentId, payType, price)
+    return found ?? null
+  }
+
+  getItemBySort(agentId: number, payType: number | undefined, sort: number): RechargeTemplateInfo | null {
+    return this.getList(agentId, payType).find(row => row.sort === sort) ?? null
+  }
+}

@@ -1,0 +1,51 @@
+import { idOf } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16, int32 } from '../../../core/layout'
+import { dataHub } from '../../../hubs'
+
+const detail = {
+  itemTmpId: idOf('itemtemplateList'),
+  /** Purchases allowed in a period. */
+  amount: int32,
+  /** Items of one purchase. */
+  itemAmount: int32,
+  payType: int16,
+  price: int32,
+  oldPrice: int32,
+  maxSingleBuy: int32,
+  clientSort: int32,
+  discountId: int8,
+  /** 0 unlimited; 1 to 4 have each their own period. */
+  limitType: int8,
+  needVip: int8,
+  openDays: int32,
+  needGate: int32,
+}
+
+/** One thing that a shop sells. */
+export class ShopTemplateInfo extends rowOf({ id: int32, shopId: int32, pageType: int8 }, detail) {
+  override openDays = 1
+  override needGate = 1
+
+  canShow(): boolean {
+    return dataHub.serverOpenDay >= this.openDays && dataHub.selfPlayerInfo.currentGateId >= this.needGate
+  }
+}
+
+export class ShopTemplateList extends listOf(ShopTemplateInfo) {
+  private readonly pages = this.groupBy(row => pageOf(row.shopId, row.pageType))
+
+  getItem(id: number): ShopTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getShopTmpIdList(shopId: number, pageType: number): number[] {
+    return (this.pages.get(pageOf(shopId, pageType)) ?? []).map(row => row.id).sort(this.sortShopIdFunc)
+  }
+
+  sortShopIdFunc = (a: number, b: number): number =>
+    (this.getItem(a)?.clientSort ?? 0) - (this.getItem(b)?.clientSort ?? 0) || a - b
+}
+
+const pageOf = (shopId: number, pageType: number) => shopId * 1000 + pageType

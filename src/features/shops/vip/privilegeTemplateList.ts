@@ -1,0 +1,34 @@
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16, string } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+
+/** Something that VIP levels and privilege cards grant; `data` is its value, as a rule a number. */
+export class PrivilegeTemplateInfo extends rowOf({ id: int16, type: int16 }, { data: string, desc: string }) {}
+
+export class PrivilegeTemplateList extends listOf(PrivilegeTemplateInfo) {
+  /** Types that open the reserve places 2 to 5 of a line-up. */
+  readonly YubeiList = [20, 21, 22, 23]
+  readonly Type_Balance = 18
+  readonly Type_Supreme = 19
+  private readonly byType = this.groupBy(row => row.type)
+
+  getList(type: number): PrivilegeTemplateInfo[] {
+    return this.allDetailed(this.byType.get(type))
+  }
+
+  getItemInfoById(id: number): PrivilegeTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  /** The bonus of the player's supreme card on looks of a kind, if there is one. */
+  getSupremeProp(shapeType: number): PrivilegeTemplateInfo | null {
+    const { state, type } = dataHub.wonderActivityInfo.getSupremePrivilegeState()
+    const card = state === 1 ? configHub.privilegeCardTemplateList.getListByType(type) : null
+    if (!card) return null
+    return (
+      this.getList(this.Type_Supreme).find(row => row.data.startsWith(String(shapeType)) && card.privileges.includes(row.id)) ??
+      null
+    )
+  }
+}

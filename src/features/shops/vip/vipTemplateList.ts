@@ -1,0 +1,73 @@
+import { awardItems, numbers } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16, int32 } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+
+const GOLD_REFRESHES = 5
+
+const detail = {
+  /** Total VIP experience that reaches the next level. */
+  exp: int32,
+  /** Gold price of the level's gift. */
+  price: int32,
+  /** All that the level grants: first its free shop refreshes, second its paid ones. */
+  privilegeList: numbers('|', 'privilegeTemplateList'),
+  /** What is new at this level. */
+  addPrivilegeList: numbers('|', 'privilegeTemplateList'),
+  awardList: awardItems,
+}
+
+export class VipTemplateInfo extends rowOf({ level: int16 }, detail) {}
+
+export class VipTemplateList extends listOf(VipTemplateInfo) {
+  maxVip = 0
+
+  override parseInfo1(row: VipTemplateInfo): void {
+    super.parseInfo1(row)
+    this.maxVip = Math.max(this.maxVip, row.level)
+  }
+
+  getItem(level: number): VipTemplateInfo | null {
+    return this.detailed(level)
+  }
+
+  getList(): ReadonlyMap<number, VipTemplateInfo> {
+    return this.rows
+  }
+
+  getShopFreeRefreshCount(level: number): number {
+    return this.valueAt(level, 0)
+  }
+
+  getShopMaxRefreshCount(level: number): number {
+    return this.valueAt(level, 1)
+  }
+
+  /** The most paid refreshes that any level grants. */
+  getShopLastMaxRefrshCount(): number {
+    return Math.max(0, ...configHub.privilegeTemplateList.getList(GOLD_REFRESHES).map(row => Number(row.data)))
+  }
+
+  /** The value of a privilege type at a level, 0 when it is not granted. */
+  getPrivilegeCountByType(type: number, level: number = dataHub.selfPlayerInfo.getVipLv()): number {
+    const granted = this.getItem(Math.min(level, this.maxVip))?.privilegeList
+    const privilege = configHub.privilegeTemplateList.getList(type).find(row => granted?.includes(row.id))
+    return Number(privilege?.data ?? 0)
+  }
+
+  /** The lowest level with the type's first privilege. */
+  getNeedVipLvByPrivilegeType(type: number): number | undefined {
+    const first = configHub.privilegeTemplateList.getList(type)[0]
+    return first && this.allDetailed(this.rows.values()).find(row => row.privilegeList.includes(first.id))?.level
+  }
+
+  protected override keyOf(row: VipTemplateInfo): number {
+    return row.level
+  }
+
+  private valueAt(level: number, place: number): number {
+    const id = this.getItem(level)?.privilegeList[place]
+    return Number((id && configHub.privilegeTemplateList.getItemInfoById(id)?.data) || 0)
+  }
+}
