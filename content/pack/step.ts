@@ -45,5 +45,5 @@ export interface Output extends PackOptions {
   warn(text: string): void
 }
 
-/** file: address; picture: `sheet/name`; text, sound, figure: their numbers. */
-export type Reference = 'file' | 'picture' | 'text' | 'sound' | 'figure'
+/** file: an address, also that of a picture in a sheet; text, figure: their numbers. */
+export type Reference = 'file' | 'text' | 'figure'

@@ -1,0 +1,64 @@
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { deflateRawSync, inflateRawSync } from 'node:zlib'
+import { Resvg } from '@resvg/resvg-js'
+import { sha } from '../pack/sources'
+import type { Output } from '../pack/step'
+import { paintingFont } from './fonts'
+import type { Picture } from './svg'
+
+const CACHE = '.cache/pictures'
+
+/** A finished picture: four bytes a pixel, colours not multiplied by alpha. */
+export interface Pixels {
+  w: number
+  h: number
+  data: Uint8Array
+}
+
+/** Paints a picture, or takes it from the cache when its SVG has been painted before. */
+export async function raster(name: string, picture: Picture, out: Output): Promise<Pixels> {
+  const scale = picture.scale ?? out.scale
+  const svg = picture.svg()
+  const key = sha(`${scale} ${picture.round ?? 0} ${svg}`)
+  const file = `${CACHE}/${key.slice(0, 2)}/${key.slice(2)}`
+  if (existsSync(file)) {
+    const bytes = readFileSync(file)
+    return { w: bytes.readUInt16LE(0), h: bytes.readUInt16LE(2), data: inflateRawSync(bytes.subarray(4)) }
+  }
+  out.working(`the picture "${name}"`)
+  const font = svg.includes('<text') ? { fontFiles: [await paintingFont()], defaultFontFamily: 'Noto Sans SC' } : {}
+  const image = new Resvg(svg, { fitTo: { mode: 'zoom', value: scale }, font: { loadSystemFonts: false, ...font } }).render()
+  const pixels = { w: image.width, h: image.height, data: new Uint8Array(image.pixels) }
+  divideByAlpha(pixels.data)
+  if (picture.round) roundCorners(pixels, picture.round * scale)
+  const head = Buffer.alloc(4)
+  head.writeUInt16LE(pixels.w, 0)
+  head.writeUInt16LE(pixels.h, 2)
+  mkdirSync(`${CACHE}/${key.slice(0, 2)}`, { recursive: true })
+  writeFileSync(`${file}.${process.pid}`, Buffer.concat([head, deflateRawSync(pixels.data, { level: 1 })]))
+  renameSync(`${file}.${process.pid}`, file)
+  return pixels
+}
+
+function divideByAlpha(data: Uint8Array): void {
+  for (let i = 3; i < data.length; i += 4) {
+    const alpha = data[i]
+    if (alpha === 0 || alpha === 255) continue
+    for (let j = i - 3; j < i; j++) data[j] = Math.min(255, Math.round((data[j] * 255) / alpha))
+  }
+}
+
+function roundCorners({ w, h, data }: Pixels, radius: number): void {
+  for (let y = 0; y < radius; y++)
+    for (let x = 0; x < radius; x++) {
+      const inside = radius - Math.hypot(radius - x - 0.5, radius - y - 0.5) + 0.5
+      if (inside >= 1) continue
+      for (const [px, py] of [
+        [x, y],
+        [w - 1 - x, y],
+        [x, h - 1 - y],
+        [w - 1 - x, h - 1 - y],
+      ])
+        data[(py * w + px) * 4 + 3] *= Math.max(0, inside)
+    }
+}

@@ -1,0 +1,73 @@
+// The bare package name fails in Node's modules.
+import { MaxRectsPacker, type Rectangle } from 'maxrects-packer/dist/maxrects-packer.mjs'
+import sharp from 'sharp'
+import type { SheetFile } from '../../src/engine/formats'
+import type { Output } from '../pack/step'
+import { type Pixels, raster } from './raster'
+import type { Picture } from './svg'
+
+const LARGEST = 2048
+const BORDER = 1
+
+type Placed = Rectangle & { data: { name: string; pixels: Pixels } }
+
+/** What a sheet is made of: pictures to paint, or pixels painted elsewhere. */
+export type SheetPictures = Record<string, Picture | (Pixels & { slice?: Picture['slice'] })>
+
+/** Writes `<address>.atlas` with its textures. A picture in it is then addressed as `<address>/<name>.png`. */
+export async function writeSheet(out: Output, address: string, pictures: SheetPictures): Promise<void> {
+  const packer = new MaxRectsPacker(LARGEST, LARGEST, 2 * BORDER, {
+    smart: true,
+    pot: false,
+    square: false,
+    allowRotation: false,
+    border: BORDER,
+  })
+  const places: Placed[] = []
+  for (const [key, one] of Object.entries(pictures)) {
+    const pixels = 'svg' in one ? await raster(`${address}/${key}`, one, out) : one
+    places.push({ width: pixels.w, height: pixels.h, x: 0, y: 0, data: { name: key, pixels } } as Placed)
+  }
+  packer.addArray(places)
+  const file: SheetFile = { scale: out.scale, sheets: packer.bins.length, frames: {} }
+  for (const [sheet, bin] of packer.bins.entries()) {
+    const page: Pixels = { w: bin.width, h: bin.height, data: new Uint8Array(bin.width * bin.height * 4) }
+    for (const { x, y, data } of bin.rects as Placed[]) {
+      const { w, h } = data.pixels
+      const { slice } = pictures[data.name]
+      copy(data.pixels, page, x, y)
+      file.frames[data.name] = { sheet, x, y, w, h, ...(slice && { slice }) }
+    }
+    out.write(`${address}${sheet || ''}.webp`, await webp(page))
+  }
+  out.write(`${address}.atlas`, file)
+  out.give('file', ...Object.keys(pictures).map(key => `${address}/${key}.png`))
+}
+
+/** Puts pixels into a page and repeats their rim around them: without it, stretched pictures fade at the edges. */
+function copy(from: Pixels, to: Pixels, left: number, top: number): void {
+  const row = from.w * 4
+  for (let y = -BORDER; y < from.h + BORDER; y++) {
+    const line = Math.min(from.h - 1, Math.max(0, y)) * row
+    const at = ((top + y) * to.w + left) * 4
+    to.data.set(from.data.subarray(line, line + row), at)
+    to.data.set(from.data.subarray(line, line + 4), at - 4)
+    to.data.set(from.data.subarray(line + row - 4, line + row), at + row)
+  }
+}
+
+const raw = (pixels: Pixels) => sharp(pixels.data, { raw: { width: pixels.w, height: pixels.h, channels: 4 } })
+
+export const webp = (pixels: Pixels) => raw(pixels).webp({ quality: 90, alphaQuality: 95, effort: 3 }).toBuffer()
+
+/** A picture of its own file, with one pixel per design pixel; jpg and png by the address. */
+export async function writeLoose(out: Output, address: string, picture: Picture): Promise<void> {
+  const image = raw(await raster(address, { scale: 1, ...picture }, out))
+  out.write(
+    address,
+    await (address.endsWith('.jpg')
+      ? image.flatten().jpeg({ quality: 88 })
+      : image.png({ compressionLevel: 9, palette: false })
+    ).toBuffer(),
+  )
+}

@@ -1,0 +1,100 @@
+import type { PrefabNode } from '../../src/engine/formats'
+import type { Picture } from '../paint/svg'
+import type { Place, ViewNode } from './node'
+import type { Preview } from './preview'
+
+/** Works out sizes from the leaves up and positions from the root down: a prefab holds absolute whole numbers. */
+export function arrange(node: ViewNode): void {
+  for (const kid of node.kids) arrange(kid)
+  if (node.flow) flow(node)
+  for (const kid of node.kids) {
+    kid.x = placed(kid.place.left, kid.place.centreX, kid.place.right, node.w - kid.w * kid.scale) ?? kid.x
+    kid.y = placed(kid.place.top, kid.place.centreY, kid.place.bottom, node.h - kid.h * kid.scale) ?? kid.y
+  }
+}
+
+const placed = (start: number | undefined, centre: number | undefined, end: number | undefined, room: number) =>
+  centre !== undefined ? room / 2 + centre : end !== undefined ? room - end : start
+
+/** Puts the children one after the other; what they say about their own place moves them from there. */
+function flow(node: ViewNode): void {
+  const { way, gapX, gapY, columns, align } = node.flow!
+  const shown = node.kids
+  const widest = Math.max(0, ...shown.map(kid => kid.w * kid.scale))
+  const highest = Math.max(0, ...shown.map(kid => kid.h * kid.scale))
+  let x = 0
+  let y = 0
+  let lineBottom = 0
+  let right = 0
+  for (const [i, kid] of shown.entries()) {
+    const w = kid.w * kid.scale
+    const h = kid.h * kid.scale
+    if (way === 'grid' && i > 0 && i % columns === 0) {
+      x = 0
+      y = lineBottom + gapY
+    }
+    const { left = 0, top = 0 }: Place = kid.place
+    kid.x = (way === 'column' ? (widest - w) * align : x) + left
+    kid.y = (way === 'row' ? (highest - h) * align : y) + top
+    kid.place = {}
+    right = Math.max(right, way === 'column' ? widest : x + w)
+    lineBottom = Math.max(lineBottom, way === 'row' ? highest : y + h)
+    if (way === 'column') y += h + gapY
+    else x += w + gapX
+  }
+  node.w ||= right
+  node.h ||= lineBottom
+}
+
+/** Turns a node and those in it into the nodes of a prefab; painted pictures gather in `pictures` under their names. */
+export function toPrefab(node: ViewNode, view: string, pictures: Record<string, Picture>): PrefabNode {
+  const prefab: PrefabNode = {
+    k: node.kind,
+    n: node.name,
+    x: Math.round(node.x),
+    y: Math.round(node.y),
+    w: Math.round(node.w),
+    h: Math.round(node.h),
+  }
+  if (node.skin !== undefined) prefab.s = skinOf(node, view, pictures)
+  if (node.text !== undefined) prefab.t = node.text
+  if (node.style) prefab.f = node.style
+  if (node.scale !== 1) prefab.z = node.scale
+  Object.assign(prefab, node.more)
+  const kids = node.kids.flatMap(kid => inParent(kid, view, pictures))
+  if (kids.length) prefab.c = kids
+  return prefab
+}
+
+/** A box without a name leaves its children to the parent. */
+function inParent(node: ViewNode, view: string, pictures: Record<string, Picture>): PrefabNode[] {
+  const prefab = toPrefab(node, view, pictures)
+  if (node.name || node.kind !== 'box') return [prefab]
+  return (prefab.c ?? []).map(kid => ({ ...kid, x: kid.x + prefab.x, y: kid.y + prefab.y }))
+}
+
+const inSheet = (sheet: string, name: string) => `resources/ui/${sheet}/${name}.png`
+
+/** The address of a node's picture. */
+function skinOf(node: ViewNode, view: string, pictures: Record<string, Picture>): string {
+  const skin = node.skin!
+  if (typeof skin === 'string') {
+    if (skin.startsWith('resources/')) return skin
+    const parts = skin.split('/')
+    const name = parts.pop()!
+    return inSheet(parts.length ? `atlas/${parts[0]}/${parts[1] ?? parts[0]}` : 'common/common', name)
+  }
+  const wanted = node.pictureName ?? (node.name || 'picture')
+  let name = wanted
+  for (let i = 2; pictures[name] && pictures[name] !== skin; i++) name = `${wanted}_${i}`
+  pictures[name] = skin
+  return inSheet(`${view}/${view}`, name)
+}
+
+/** Gathers what previews show in the nodes below one. */
+export function previewOf(node: ViewNode, path = '', found: Preview[string] = { patch: {}, fillings: {} }): Preview[string] {
+  if (node.shown !== undefined) found.patch[path] = node.shown
+  if (node.filling) found.fillings[path] = node.filling
+  for (const kid of node.kids) previewOf(kid, kid.name ? (path ? `${path}/${kid.name}` : kid.name) : path, found)
+  return found
+}

@@ -1,0 +1,11 @@
+// Everything that a view file needs. Only `*.view.ts` files and the content build import it, never the client.
+export * from '../paint/landscapes'
+export * from '../paint/objects'
+export * from '../paint/svg'
+export * from '../paint/theme'
+export * from '../paint/words'
+export type { CommonPicture } from '../sheets/common'
+export { cellSkin } from '../sheets/common'
+export * from './kit'
+export * from './nodes'
+export * from './view'

@@ -1,0 +1,164 @@
+import type { Animation2D, NodeKind, PrefabNode, TextStyle } from '../../src/engine/formats'
+import type { Picture } from '../paint/svg'
+import type { CommonPicture } from '../sheets/common'
+import type { Filling } from './preview'
+
+declare const inner: unique symbol
+
+/**
+ * A node of a view that is being described. `Name` is its name and `Inner` are the paths of the nodes in it: so the
+ * type of a view knows every path in it, and a panel that asks for another one does not compile.
+ */
+export class ViewNode<out Name extends string = string, out Inner extends string = string> {
+  declare readonly [inner]: Inner
+  readonly kids: ViewNode[] = []
+  skin?: Skin
+  text?: string
+  style?: TextStyle
+  /** Further properties of the prefab's node. */
+  more: Partial<PrefabNode> = {}
+  /** Name of an own picture in the view's sheet, where it isn't that of the node. */
+  pictureName?: string
+  /** For previews only. */
+  shown?: string | Partial<PrefabNode>
+  filling?: Filling
+  flow?: Flow
+  scale = 1
+  place: Place = {}
+  x = 0
+  y = 0
+
+  constructor(
+    readonly kind: NodeKind,
+    readonly name: Name,
+    public w = 0,
+    public h = 0,
+    kids: readonly Kid[] = [],
+  ) {
+    this.kids = listOf(kids)
+  }
+
+  /** Left and top edge in the parent. */
+  at(left: number, top: number): this {
+    return this.put({ left, top })
+  }
+  left(left: number): this {
+    return this.put({ left })
+  }
+  top(top: number): this {
+    return this.put({ top })
+  }
+  /** Distance of the right edge from the parent's. */
+  right(right: number): this {
+    return this.put({ right })
+  }
+  bottom(bottom: number): this {
+    return this.put({ bottom })
+  }
+  /** Centred in the parent, moved by that much. */
+  cx(centreX = 0): this {
+    return this.put({ centreX })
+  }
+  cy(centreY = 0): this {
+    return this.put({ centreY })
+  }
+  mid(): this {
+    return this.put({ centreX: 0, centreY: 0 })
+  }
+
+  size(w: number, h = this.h): this {
+    this.w = w
+    this.h = h
+    return this
+  }
+  zoom(scale: number): this {
+    this.scale = scale
+    return this
+  }
+  font(style: Partial<TextStyle>): this {
+    this.style = { ...this.style!, ...style }
+    if (style.size && this.kind === 'label') this.h = lineHeight(style.size)
+    return this
+  }
+  set(more: Partial<PrefabNode>): this {
+    Object.assign(this.more, more)
+    return this
+  }
+  hide(): this {
+    return this.set({ visible: false })
+  }
+  /** Touches pass through the node's empty area. */
+  through(): this {
+    return this.set({ through: true })
+  }
+  flip(): this {
+    return this.set({ flip: true })
+  }
+  /** The picture's name in the view's sheet. */
+  as(pictureName: string): this {
+    this.pictureName = pictureName
+    return this
+  }
+  /**
+   * At run time the children stand below one another by their real text heights; the first one, the background, grows
+   * with them.
+   */
+  stack(gap: number, pad: number): this {
+    return this.set({ stack: gap, pad })
+  }
+  animate(anims: Record<string, Animation2D>, auto?: string): this {
+    return this.set({ anims, auto })
+  }
+
+  /** What previews show here in place of what the game sets: a text, or properties of the node. */
+  sample(shown: string | Partial<PrefabNode>): this {
+    this.shown = shown
+    return this
+  }
+
+  private put(place: Place): this {
+    Object.assign(this.place, place)
+    return this
+  }
+}
+
+export interface Place {
+  left?: number
+  top?: number
+  right?: number
+  bottom?: number
+  centreX?: number
+  centreY?: number
+}
+
+export interface Flow {
+  way: 'row' | 'column' | 'grid'
+  gapX: number
+  gapY: number
+  columns: number
+  /** Across the way: 0 = start, 0.5 = middle. */
+  align: number
+}
+
+/**
+ * A picture of the common sheet by its name, one of another sheet as `sheet/picture`, a loose file by its address
+ * `resources/...`, or a painted one, which goes into the view's own sheet under the name of its node.
+ */
+export type Skin = CommonPicture | `${string}/${string}` | Picture
+
+export type Kid = ViewNode | readonly Kid[] | false | undefined
+
+const listOf = (kids: readonly Kid[]): ViewNode[] =>
+  kids.flatMap(kid => (!kid ? [] : kid instanceof ViewNode ? [kid] : listOf(kid)))
+
+/** Paths of nodes seen from their parent. A box without a name only arranges its children and vanishes. */
+export type PathsIn<K> =
+  K extends ViewNode<infer Name, infer Inner>
+    ? Name extends ''
+      ? Inner
+      : Name | `${Name}/${Inner}`
+    : K extends readonly (infer One)[]
+      ? PathsIn<One>
+      : never
+
+export const lineHeight = (size: number) => Math.ceil(size * 1.3)

@@ -1,0 +1,120 @@
+import type { TextStyle } from '../../src/engine/formats'
+import { type Flow, type Kid, lineHeight, type PathsIn, type Skin, ViewNode } from './node'
+import type { Filling } from './preview'
+import { type StyleName, styles } from './styles'
+
+// The words of the view language. A box without a name only arranges what is in it and vanishes from the node tree.
+
+export const box = <const Name extends string, Kids extends Kid[]>(name: Name, w = 0, h = 0, ...kids: Kids) =>
+  new ViewNode<Name, PathsIn<Kids[number]>>('box', name, w, h, kids)
+
+/** The first child of a button is its background. */
+export const btn = <const Name extends string, Kids extends Kid[]>(name: Name, w: number, h: number, ...kids: Kids) =>
+  new ViewNode<Name, PathsIn<Kids[number]>>('btn', name, w, h, kids)
+
+const pictured =
+  (kind: 'img' | 'bar' | 'check') =>
+  <const Name extends string>(name: Name, skin: Skin, w?: number, h?: number) => {
+    const size = typeof skin === 'object' ? skin : { w: 0, h: 0 }
+    const node = new ViewNode<Name, never>(kind, name, w ?? size.w, h ?? size.h)
+    node.skin = skin
+    return node
+  }
+export const img = pictured('img')
+/** The filling of a bar, cut to its share at run time. */
+export const bar = pictured('bar')
+export const checkBox = pictured('check')
+
+/** One line of text. Without a width it is as wide as the text; centred and right-aligned ones shrink to fit. */
+export function txt<const Name extends string>(
+  name: Name,
+  text: string,
+  style: StyleName = 'body',
+  w?: number,
+  align?: TextStyle['align'],
+) {
+  const look: TextStyle = styles[style]
+  const node = new ViewNode<Name, never>('label', name, w ?? textWidth(text, look.size), lineHeight(look.size))
+  node.text = text
+  node.style = { ...look, align: align ?? (w ? 'center' : 'left') }
+  return node
+}
+
+/** Wrapped text with coloured parts: `<font color=#e0761a>500 金币</font>`. */
+export function rich<const Name extends string>(name: Name, text: string, w: number, style: StyleName = 'body', lead = 32) {
+  const look: TextStyle = styles[style]
+  const node = new ViewNode<Name, never>('rich', name, w, lead)
+  node.text = text
+  node.style = { ...look, align: 'left', wrap: true, lead }
+  return node
+}
+
+export function input<const Name extends string>(name: Name, prompt: string, w: number, h: number, style: StyleName = 'body') {
+  const node = new ViewNode<Name, never>('input', name, w, h)
+  node.text = prompt
+  node.style = { ...styles[style], align: 'left', valign: 'middle' }
+  return node
+}
+
+const flow =
+  (way: Flow['way'], align: number) =>
+  <const Name extends string, Kids extends Kid[]>(name: Name, gap: number, ...kids: Kids) => {
+    const node = box(name, 0, 0, ...kids)
+    node.flow = { way, gapX: gap, gapY: gap, columns: 1, align }
+    return node
+  }
+/** Side by side, on one middle line. */
+export const row = flow('row', 0.5)
+/** Below one another, at the left edge. */
+export const col = flow('column', 0)
+/** Below one another, on one middle line. */
+export const centred = flow('column', 0.5)
+
+export function grid<const Name extends string, Kids extends Kid[]>(
+  name: Name,
+  columns: number,
+  gap: number | [x: number, y: number],
+  ...kids: Kids
+) {
+  const node = box(name, 0, 0, ...kids)
+  const [gapX, gapY] = typeof gap === 'number' ? [gap, gap] : gap
+  node.flow = { way: 'grid', gapX, gapY, columns, align: 0 }
+  return node
+}
+
+type Upto<N extends number, Counted extends 0[] = []> = Counted['length'] extends N
+  ? N
+  : Counted['length'] | Upto<N, [...Counted, 0]>
+/** The whole numbers between two, as a type: names made from them stay exact. */
+type Between<From extends number, To extends number> = Exclude<Upto<To>, Upto<From>> | From
+
+/** Numbered nodes: `series(1, 5, i => img(`star${i}`, 'xingxing01'))`. */
+export const series = <const From extends number, const To extends number, K extends Kid>(
+  from: From,
+  to: To,
+  make: (i: Between<From, To>) => K,
+): K[] => Array.from({ length: to - from + 1 }, (_, i) => make((from + i) as Between<From, To>))
+
+/** A list that the game fills; previews take the rows given here. */
+export function list<const Name extends string>(name: Name, w: number, h: number, rows?: Filling) {
+  const node = new ViewNode<Name, never>('list', name, w, h)
+  node.filling = rows
+  return node
+}
+
+/** A place into which the game puts a cell of its own size. */
+export function holder<const Name extends string>(name: Name, w: number, h = w, cell?: Filling) {
+  const node = new ViewNode<Name, never>('box', name, w, h)
+  node.filling = cell
+  return node
+}
+
+/** About as wide as the text will be: Chinese letters are square, others narrower. */
+function textWidth(text: string, size: number): number {
+  const letters = [...text.replace(/<[^>]+>/g, '')]
+  const width = letters.reduce(
+    (sum, letter) => sum + (letter.charCodeAt(0) > 0x2e80 ? 1 : /[il.,:|! ]/.test(letter) ? 0.3 : 0.6),
+    0,
+  )
+  return Math.ceil(width * size) + 6
+}
