@@ -1,4 +1,11 @@
 import { SystemDateInfo } from '../core/systemDateInfo'
+import { GemInfoList } from '../features/gear/gem/gemInfoList'
+import { RingInfo } from '../features/gear/ring/ringInfo'
+import { StarPatternInfo } from '../features/gear/starPattern/starPatternInfo'
+import { EquipInfoList } from '../state/equipInfoList'
+import { HeroInfoList } from '../state/heroInfoList'
+import { ItemInfoList } from '../state/itemInfoList'
+import { SelfPlayerInfo } from '../state/selfPlayerInfo'
 import { Session } from './session'
 
 /**
@@ -8,9 +15,16 @@ import { Session } from './session'
 export class DataHub extends Session {
   // core
   readonly systemDateInfo = new SystemDateInfo()
+  readonly selfPlayerInfo = new SelfPlayerInfo()
+  readonly itemInfoList = new ItemInfoList()
+  readonly heroInfoList = new HeroInfoList()
+  readonly equipInfoList = new EquipInfoList()
   // battle and scenes
   // heroes
   // gear
+  readonly ringInfo = new RingInfo()
+  readonly gemInfoList = new GemInfoList()
+  readonly starPatternInfo = new StarPatternInfo()
   // profile
   // social
   // shops

@@ -2,11 +2,11 @@ import { setErrorHook } from '../core/errorHook'
 import { bootLog } from '../core/log'
 import { platform } from '../core/platform'
 import { dataHub, managerHub } from '../hubs'
-import { Hub } from './hub'
+import { LaterManagers } from './later'
 import type { LoadingView } from './screen'
 
 /** What `ManagerHub` itself can do: the log, the error report, the loading view and the two resets. */
-export class HubOperations extends Hub {
+export class HubOperations extends LaterManagers {
   /** Error reports since the last reset. */
   reportTimes = 0
   private loadingView: LoadingView | null = null

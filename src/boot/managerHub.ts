@@ -5,6 +5,10 @@ import { LoaderManager } from '../core/loaderManager'
 import { PoolManager } from '../core/poolManager'
 import { TickManager } from '../core/tickManager'
 import { YuyanbaoManager } from '../core/yuyanbaoManager'
+import { BagMessageSender } from '../features/gear/bag/bagMessageSender'
+import { EquipMessageSender } from '../features/gear/equip/equipMessageSender'
+import { RingMessageSender } from '../features/gear/ring/ringMessageSender'
+import { StarPatternMessageSender } from '../features/gear/starPattern/starPatternMessageSender'
 import { SocketManager } from '../net/socketManager'
 import { HubOperations } from './hubOperations'
 import { ModuleControllers } from './moduleControllers'
@@ -15,6 +19,10 @@ class MessageSenders {
   // battle and scenes
   // heroes
   // gear
+  readonly bagMessageSender = new BagMessageSender()
+  readonly equipMessageSender = new EquipMessageSender()
+  readonly ringMessageSender = new RingMessageSender()
+  readonly starPatternMessageSender = new StarPatternMessageSender()
   // profile
   // social
   // shops

@@ -1,6 +1,9 @@
 // What the core asks of the parts that need a screen. Types only: the page brings the real parts, a client without
 // a screen brings silent ones.
 
+import type { HeroItemInfo } from '../state/heroItemInfo'
+import type { ItemInfo } from '../state/itemInfo'
+
 export interface Screen {
   readonly uiManager: UIManager
   readonly tipsManager: TipsManager
@@ -20,6 +23,8 @@ export interface UIManager {
   addLoginOpenPanel(panelId: number, params?: unknown): void
   clearSomeInLoad(): void
   setBlackVisible(visible: boolean): void
+  /** Height of the whole screen in design pixels. */
+  getStageHeight(): number
   setLayerAdaptation(top: number, bottom: number, left: number, right: number): void
 }
 
@@ -42,11 +47,15 @@ export interface TipsManager {
   showFloatTip(text: string): void
   showFloatDesc(textId: number, ...args: unknown[]): void
   showItemGetPathTips(itemId: number): void
+  showItemNotEnoughTip(itemId: number): void
+  showRingTip(isOwn: boolean, ring: ItemInfo, wearer: HeroItemInfo | null): void
 }
 
 export interface NewlyGuideManager {
   clearAll(): void
   doCheckGateSuccess(): void
+  /** Whether a step of the guide runs. */
+  getIsInGuide(): boolean
 }
 
 export interface RedDotManager {

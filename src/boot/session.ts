@@ -1,6 +1,6 @@
 import { reportError } from '../core/errorHook'
 import { EventDispatcherBase } from '../core/eventDispatcherBase'
-import { Hub } from './hub'
+import { LaterInfos } from './later'
 
 /** Infos that a reset leaves alone. */
 const KEPT = ['startInfo', 'iconInfo', 'videoList', 'limitStoreInfo']
@@ -8,7 +8,7 @@ const KEPT = ['startInfo', 'iconInfo', 'videoList', 'limitStoreInfo']
 const RESETS: Record<string, string> = { adInfo: 'clearAll', bossInfo: 'clearAll', getGoldInfo: 'clearAllData' }
 
 /** The fields of `DataHub` that belong to no feature, and the reset of all its infos. */
-export class Session extends Hub {
+export class Session extends LaterInfos {
   readonly templateSuffix = this.driver.templateSuffix
   /** From a reset to the first `Gate_Pass` after it. */
   isLogin = true

@@ -1,4 +1,5 @@
-import { type Codec, choose, type Infer, int8, int16, int32, list, record, string, uint8 } from '../core/layout'
+import { type Codec, choose, type Infer, int8, int16, int32, list, record, string, uint8, uint32 } from '../core/layout'
+import { configHub } from '../hubs'
 
 /** What follows an item's template id; the bag type decides which of these are there. */
 export interface ItemDetails {
@@ -26,14 +27,23 @@ const details: Record<number, Codec<ItemDetails>> = {
   12: wardrobe,
 }
 
-/** The bag type of an item template, nothing for a template that is not in the item table. */
-export type BagTypeOf = (templateId: number) => number | undefined
-
-/** A whole item on the wire. Its own template names the bag type; `bagType` only stands in for an unknown one. */
-export const wholeItem = (bagTypeOf: BagTypeOf, bagType: number) =>
+/**
+ * A whole item. The bag type of its template decides over the one that the message names; where no item table is
+ * published, as on the server, both are the same anyway.
+ */
+export const wholeItem = (bagType: number) =>
   record({
     tempId: int32,
-    details: choose<ItemDetails>(item => details[bagTypeOf(item.tempId) ?? bagType] ?? stack, 1),
+    details: choose<ItemDetails>(item => {
+      const known = configHub?.itemtemplateList.getTemp(item.tempId)?.bag_type
+      return details[known ?? bagType] ?? stack
+    }, 1),
   })
 
 export type WholeItem = Infer<ReturnType<typeof wholeItem>>
+
+/** What a draw gave: heroes by role template, then items; kind 2 = converted from something the player had. */
+export const awardBlock = (count: Codec<number>) =>
+  record({ heroes: list(count, int32), items: list(count, { kind: int8, templateId: int32, count: uint32 }) })
+
+export type AwardBlock = Infer<ReturnType<typeof awardBlock>>

@@ -58,7 +58,7 @@ export class StageTemplateList extends listOf(StageTemplateInfo) {
   }
 
   getLeadMaxLv(): number {
-    return this.getTypeMaxLevel(dataHub.selfPlayerInfo.awakenStageCount > 0 ? this.Type_Awakening : this.Type_Lead)
+    return this.getTypeMaxLevel(dataHub.selfPlayerInfo.getIsAwaken() ? this.Type_Awakening : this.Type_Lead)
   }
 
   getLeadMaxStage(): number {
@@ -117,8 +117,8 @@ export class StageTemplateList extends listOf(StageTemplateInfo) {
 
   /** Once the leader has awakened, the stages asked for no longer count. */
   private current(type: number, stage: number, which?: number): StageTemplateInfo | null {
-    const awakened = dataHub.selfPlayerInfo.awakenStageCount
-    if (!(awakened > 0)) return this.getTemp(type, stage)
+    const awakened = dataHub.selfPlayerInfo.awakenStageCount ?? 0
+    if (awakened === 0) return this.getTemp(type, stage)
     return this.getTemp(this.Type_Awakening, which === 1 ? awakened + 1 : which === 0 ? awakened - 1 : awakened)
   }
 

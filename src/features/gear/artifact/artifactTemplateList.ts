@@ -1,0 +1,54 @@
+import { idOf, numbers, propertyItems, textByIdText } from '../../../config/fields'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16, string } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+
+/** One artifact at one level. */
+export class ArtifactTemplateInfo extends rowOf(
+  { item_id: idOf('itemtemplateList'), level: int8 },
+  {
+    need_num: int16, // copies spent from level 1 up to this one
+    prop_list: propertyItems,
+    limit_role_id: idOf('roleTemplateList'), // its exclusive hero
+    skill_list: numbers(','),
+    desc: textByIdText, // of the exclusive skill
+    skill_title: string,
+    showBook: int8,
+  },
+) {
+  getProperty(): PropertyItem[] {
+    return this.prop_list
+  }
+
+  /** Whether the handbook lists it today: not before its exclusive hero is out. */
+  canShow(): boolean {
+    const hero = configHub.roleTemplateList.getInfo(this.limit_role_id)
+    return this.showBook !== 0 && (!hero || hero.openDays <= dataHub.serverOpenDay)
+  }
+}
+
+export class ArtifactTemplateList extends listOf(ArtifactTemplateInfo) {
+  private readonly levels = this.groupBy(row => row.item_id)
+
+  getTemp(itemId: number, level: number): ArtifactTemplateInfo | null {
+    return this.detailed(key(itemId, level))
+  }
+
+  /** The highest level of an artifact, 0 for an item that is none. */
+  getMaxLevel(itemId: number): number {
+    return (this.levels.get(itemId) ?? []).reduce((most, row) => Math.max(most, row.level), 0)
+  }
+
+  /** The artifacts of the handbook. */
+  getIdList(): number[] {
+    return [...this.levels.keys()].filter(itemId => this.getTemp(itemId, 1)?.canShow())
+  }
+
+  protected override keyOf(row: ArtifactTemplateInfo): number {
+    return key(row.item_id, row.level)
+  }
+}
+
+const key = (itemId: number, level: number) => itemId * 1000 + level

@@ -1,0 +1,132 @@
+import { PanelId } from '../../../config/panelId.table'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { MessageSender } from '../../../net/messageSender'
+import type { HeroItemInfo } from '../../../state/heroItemInfo'
+import { ItemInfo } from '../../../state/itemInfo'
+import {
+  type BagEntry,
+  BagExchangeRequest,
+  BagInfoMessage,
+  BagInfoRequest,
+  BagItemDateMessage,
+  BagMoveRequest,
+  BagSelectUseRequest,
+  BagTipsMessage,
+  BagUseRequest,
+  SkinActiveMessage,
+  SkinActiveRequest,
+  SkinSelectMessage,
+  SkinSelectRequest,
+  TipKind,
+} from './messages'
+
+const ARTIFACTS = 6
+/** Mount, leader and wing equipment: the wear slots hold these records, so they stay the same objects. */
+const WARDROBE = [10, 11, 12]
+/** The award popup without the view of a draw. */
+const PLAIN_AWARDS = 2
+
+/** Keeps the bag equal to the server's, uses its items, and carries the hero skins. */
+export class BagMessageSender extends MessageSender {
+  constructor() {
+    super()
+    this.receive(BagInfoMessage, this.updateBagInfo)
+    this.receive(BagItemDateMessage, this.updateItemDate)
+    this.receive(BagTipsMessage, this.onGetItemTips)
+    this.receive(SkinActiveMessage, this.onRoleSkinActive)
+    this.receive(SkinSelectMessage, this.onRoleSkinSelect)
+  }
+
+  sendUseItem(bagType: number, id: number, count: number): void {
+    this.send(BagUseRequest, { bagType, id, count })
+  }
+
+  sendUseChooseItem(bagType: number, id: number, choices: readonly (readonly [awardId: number, count: number])[]): void {
+    this.send(BagSelectUseRequest, { bagType, id, choices: choices.map(([awardId, count]) => ({ awardId, count })) })
+  }
+
+  sendActiveFashion(skinId: number): void {
+    this.send(SkinActiveRequest, { skinId })
+  }
+
+  /** Skin 0 is the hero's default look. */
+  sendSelectFashion(heroId: number, skinId: number): void {
+    this.send(SkinSelectRequest, { heroId, skinId })
+  }
+
+  requestBagInfo(bagType: number): void {
+    this.send(BagInfoRequest, { bagType })
+  }
+
+  sendMoveBagItem(bagType: number, id: number, place: number): void {
+    this.send(BagMoveRequest, { bagType, id, place })
+  }
+
+  sendExchangeBagItem(id: number, templateId: number, count: number): void {
+    this.send(BagExchangeRequest, { id, templateId, count })
+  }
+
+  private updateBagInfo({ bagType, entries }: Infer<typeof BagInfoMessage>): void {
+    for (const entry of entries)
+      if (entry.item) this.updateEntry(entry, bagType)
+      else dataHub.itemInfoList.removeItem(entry.id)
+    dataHub.itemInfoList.checkEventTick(bagType)
+    if (bagType === ARTIFACTS) dataHub.equipInfoList.onItemUpdate()
+  }
+
+  private updateEntry({ id, item }: BagEntry, bagType: number): void {
+    const isKnown = configHub.itemtemplateList.getTemp(item!.tempId) !== null
+    const held = isKnown && WARDROBE.includes(bagType) ? dataHub.itemInfoList.getItemInfo(id) : null
+    const counted = held ? { tempId: held.tempId, count: held.count } : undefined
+    const record = held ?? new ItemInfo()
+    record.id = id
+    record.isExist = true
+    record.parserBytes(item!)
+    if (record.template) dataHub.itemInfoList.updateItem(record, bagType, counted)
+  }
+
+  private updateItemDate({ dates }: Infer<typeof BagItemDateMessage>): void {
+    for (const { id, time } of dates) dataHub.itemInfoList.getItemInfo(id)?.setLimitTime(time)
+  }
+
+  private onGetItemTips({ source, entries }: Infer<typeof BagTipsMessage>): void {
+    if (managerHub.newlyGuideManager.getIsInGuide()) return
+    const arr: ItemInfo[] = []
+    const heroList: HeroItemInfo[] = []
+    const mergeList: (ItemInfo | HeroItemInfo)[] = []
+    for (const { kind, templateId, count, id, item } of entries) {
+      if (kind === TipKind.hero) {
+        const hero = dataHub.heroInfoList.getHeroItemInfo(templateId!)
+        if (!hero) continue
+        heroList.push(hero)
+        mergeList.push(hero)
+        continue
+      }
+      const shown = new ItemInfo()
+      if (item) {
+        shown.id = id!
+        shown.parserBytes(item)
+      } else {
+        shown.setTempId(templateId!)
+        shown.count = count!
+        shown.isZhuanHuan = kind === TipKind.converted
+      }
+      arr.push(shown)
+      mergeList.push(shown)
+    }
+    managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr, type: PLAIN_AWARDS, heroList, mergeList, getType: source })
+  }
+
+  private onRoleSkinActive({ flag, skinIds }: Infer<typeof SkinActiveMessage>): void {
+    dataHub.heroInfoList.fashionActiveList.push(...skinIds)
+    if (flag === 1)
+      for (const id of skinIds)
+        if (id !== 0) managerHub.tipsManager.showFloatDesc(10000959, configHub.roleTemplateList.getInfo(id)?.name ?? '')
+    dataHub.heroInfoList.fashionActiveUpdate()
+  }
+
+  private onRoleSkinSelect({ heroId, skinId }: Infer<typeof SkinSelectMessage>): void {
+    dataHub.heroInfoList.getHeroItemInfo(heroId)?.updateSkin(skinId)
+  }
+}

@@ -1,0 +1,86 @@
+import {
+  bool,
+  choose,
+  fromServer,
+  int8,
+  int16,
+  int32,
+  int64,
+  list,
+  record,
+  toServer,
+  uint8,
+  uint16,
+  uint32,
+  when,
+} from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+import { type WholeItem, wholeItem } from '../../../state/itemLayout'
+
+export interface BagEntry {
+  /** False = removed; then no item follows. */
+  exists: boolean
+  id: number
+  item?: WholeItem
+}
+
+/** What came into one bag type, changed there or left it. Longer lists come in several messages. */
+export const BagInfoMessage = fromServer(M.Bag_Info, {
+  bagType: uint8,
+  entries: choose<BagEntry[]>(
+    bag => list(uint8, record({ exists: bool, id: int64, item: when(entry => entry.exists, wholeItem(bag.bagType)) })),
+    1,
+  ),
+})
+
+export const BagUseRequest = toServer(M.Bag_Use, { bagType: uint8, id: int64, count: uint32 })
+
+export const TipKind = { hero: 901, converted: 902, counted: 903 } as const
+
+const isWhole = (kind: number) => kind < TipKind.hero || kind > TipKind.counted
+const isStack = (kind: number) => kind === TipKind.converted || kind === TipKind.counted
+
+/**
+ * Obtained things for the award popup; the bag gets its own message. A kind that is not in `TipKind` is the bag type
+ * of a whole item.
+ */
+export const BagTipsMessage = fromServer(M.Bag_GetTips, {
+  source: uint16,
+  entries: list(uint8, {
+    kind: int16,
+    templateId: when(tip => !isWhole(tip.kind), int32),
+    count: when(
+      tip => isStack(tip.kind),
+      choose<number>(tip => (tip.kind === TipKind.converted ? uint32 : int64)),
+    ),
+    id: when(tip => isWhole(tip.kind), int64),
+    item: when(
+      tip => isWhole(tip.kind),
+      choose<WholeItem>(tip => wholeItem(tip.kind)),
+    ),
+  }),
+})
+
+/** Takes chosen awards out of a choice item. */
+export const BagSelectUseRequest = toServer(M.Bag_SelectUse, {
+  bagType: uint8,
+  id: int64,
+  choices: list(uint8, { awardId: uint32, count: uint32 }),
+})
+
+/** When items expire, in seconds of server time. */
+export const BagItemDateMessage = fromServer(M.Bag_ItemDate, { bagType: uint8, dates: list(uint8, { id: int64, time: int32 }) })
+
+/** Flag 1 = just activated, to be told to the player. */
+export const SkinActiveMessage = fromServer(M.Role_Skin_Active, { flag: int8, skinIds: list(int16, int32) })
+export const SkinActiveRequest = toServer(M.Role_Skin_Active, { skinId: int32 })
+
+/** Skin 0 is the hero's default look. */
+const skinChoice = { heroId: int32, skinId: int32 }
+export const SkinSelectMessage = fromServer(M.Role_SKin_Select, skinChoice)
+export const SkinSelectRequest = toServer(M.Role_SKin_Select, skinChoice)
+
+// Part of the protocol, though nothing in the client asks for them.
+export const BagInfoRequest = toServer(M.Bag_Info, { bagType: uint8 })
+export const BagMoveRequest = toServer(M.Bag_Move, { bagType: uint8, id: int64, place: uint8 })
+export const BagExchangeRequest = toServer(M.Exchaget_To_Bag, { id: int64, templateId: int32, count: int16 })

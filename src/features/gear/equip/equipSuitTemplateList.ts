@@ -1,0 +1,46 @@
+import { propertyText } from '../../../config/fields'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { held, rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, list, uint16 } from '../../../core/layout'
+import { configHub } from '../../../hubs'
+
+/** One step of a suit: what so many pieces of it give. */
+export class EquipSuitNumInfo {
+  private propertys: PropertyItem[] | null = null
+
+  constructor(
+    readonly num: number,
+    readonly propStr: string,
+  ) {}
+
+  getProperty(): PropertyItem[] {
+    this.propertys ??= configHub.propertyType.parsePropertyStr(this.propStr)
+    return this.propertys
+  }
+}
+
+export class EquipSuitTemplateInfo extends rowOf(
+  { quality: int8 },
+  {
+    numMap: held(
+      list(uint16, { num: int8, propStr: propertyText }),
+      steps => new Map(steps.map(({ num, propStr }) => [num, new EquipSuitNumInfo(num, propStr)])),
+    ),
+  },
+) {
+  /** The most pieces that any step asks for; never fewer than a hero wears. */
+  get maxCount(): number {
+    return Math.max(4, ...this.numMap.keys())
+  }
+}
+
+export class EquipSuitTemplateList extends listOf(EquipSuitTemplateInfo) {
+  getTemp(key: number): EquipSuitTemplateInfo | null {
+    return this.detailed(key)
+  }
+
+  protected override keyOf(row: EquipSuitTemplateInfo): number {
+    return row.quality
+  }
+}

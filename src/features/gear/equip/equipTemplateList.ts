@@ -1,0 +1,122 @@
+import type { PropertyItem } from '../../../config/propertyItem'
+import { TemplateInfo } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { configHub, managerHub } from '../../../hubs'
+
+/** Item template id to count. */
+export type CostMap = Map<number, number>
+
+const STAGE_TYPE_EQUIP = 3
+
+/** What one level of one equipment place is. */
+export class EquipLevelInfo {
+  /** Cost of the step that leads here. */
+  oneLevelCost: CostMap | null = null
+  private cashInfo: [number, number][] | null = null
+  private propertys: PropertyItem[] | null = null
+
+  constructor(
+    readonly level: number,
+    readonly quality: number,
+    readonly name: string,
+    readonly sheet: string,
+    readonly icon: string,
+    readonly propList: [number, number][],
+  ) {}
+
+  getStage(): number {
+    return configHub.stageTemplateList.getTypeLevelStage(STAGE_TYPE_EQUIP, this.level)
+  }
+
+  getSingleCashInfo(): [number, number][] {
+    this.cashInfo ??= [[configHub.itemStateType.EQUIP_STONE, configHub.conditionTemplateList.getEquipUpgradeNeedGold(this.level)]]
+    return this.cashInfo
+  }
+
+  getProperty(): PropertyItem[] {
+    this.propertys ??= configHub.propertyType.changeNumArrayToPropertyList(this.propList)
+    return this.propertys
+  }
+}
+
+/** One equipment place with the levels asked for so far. */
+export class EquipTemplateInfo extends TemplateInfo {
+  place = 0
+  readonly levelList = new Map<number, EquipLevelInfo>()
+  readonly maxLevel = configHub.stageTemplateList.getEquipMaxLv()
+  private firstLevels: Map<number, number> | null = null
+
+  /** The lowest level of the next quality. */
+  getNextQualityLevel(quality: number): number | undefined {
+    if (!this.firstLevels) {
+      this.firstLevels = new Map()
+      for (let level = 1; level <= this.maxLevel; level++) {
+        const of = configHub.stageTemplateList.getEquipQuality(level)
+        if (!this.firstLevels.has(of)) this.firstLevels.set(of, level)
+      }
+    }
+    return this.firstLevels.get(quality + 1)
+  }
+}
+
+/**
+ * The levels of hero equipment. No table lists them: each follows from the define table, the equipment stages and the
+ * place table when it is first asked for.
+ */
+export class EquipTemplateList extends listOf(EquipTemplateInfo) {
+  getTemp(place: number): EquipTemplateInfo {
+    let row = this.rows.get(place)
+    if (!row) {
+      row = this.createInfo()
+      row.place = place
+      this.rows.set(place, row)
+    }
+    return row
+  }
+
+  getLevelInfo(place: number, level: number): EquipLevelInfo | null {
+    const { levelList, maxLevel } = this.getTemp(place)
+    if (level > maxLevel) return null
+    let info = levelList.get(level)
+    if (!info) {
+      info = this.build(place, level)
+      levelList.set(level, info)
+    }
+    return info
+  }
+
+  /** What it costs to go from one level to another; null when the target is above the highest. */
+  getUpgradeCost(place: number, from: number, to: number): CostMap | null {
+    const target = this.getLevelInfo(place, to)
+    if (!target) {
+      console.error('找不到装备等级：', place, from, to, new Error().stack)
+      return null
+    }
+    const single = to - from === 1
+    if (single && target.oneLevelCost) return target.oneLevelCost
+    const cost: CostMap = new Map()
+    for (let level = from + 1; level <= to; level++)
+      for (const [itemId, count] of this.getLevelInfo(place, level)!.getSingleCashInfo())
+        cost.set(itemId, (cost.get(itemId) ?? 0) + count)
+    if (single) target.oneLevelCost = cost
+    return cost
+  }
+
+  getEquipQuality(place: number, level: number): number {
+    return this.getLevelInfo(place, level)?.quality ?? 0
+  }
+
+  getPlaceName(place: number): string {
+    return managerHub.yuyanbaoManager.getDescript(10000080 + place - 1)
+  }
+
+  private build(place: number, level: number): EquipLevelInfo {
+    const quality = configHub.stageTemplateList.getEquipQuality(level)
+    const piece = configHub.equipPlaceTemplateList.getTemp(place, quality)
+    if (!piece) return new EquipLevelInfo(level, quality, '', '', '', [])
+    const score = configHub.propertyTemplateList.getInfo(piece.prop_type)?.score
+    const fight = configHub.conditionTemplateList.getEquipTotalUpgradeFight(level)
+    const propList: [number, number][] = score ? [[piece.prop_type, Math.ceil(fight / score)]] : []
+    return new EquipLevelInfo(level, quality, piece.name, piece.sheet, piece.icon, propList)
+  }
+}

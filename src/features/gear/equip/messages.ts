@@ -1,0 +1,24 @@
+import { fromServer, int32, int64, list, toServer, uint8, uint16, uint32, when } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+/** The levels that places are to reach. */
+export const EquipUpgradeRequest = toServer(M.HeroEquip_Upgrade, {
+  heroId: uint32,
+  places: list(uint8, { place: uint8, level: uint16 }),
+})
+export const EquipResetRequest = toServer(M.HeroEquip_Reset, { heroId: uint32 })
+
+export const ArtifactUpgradeRequest = toServer(M.Artifact_Upgrade, { itemId: int64 })
+/** The item template of the artifact that has risen. */
+export const ArtifactUpgradeMessage = fromServer(M.Artifact_Upgrade, { templateId: int32 })
+/** From one hero to another. From the bag (0) the item is named too; to 0 takes it off. */
+export const ArtifactEquipRequest = toServer(M.Artifact_Equip, {
+  from: int32,
+  to: int32,
+  itemId: when(artifact => artifact.from === 0, int64),
+})
+export const ArtifactResetRequest = toServer(M.Artifact_Reset, { itemId: int64 })
+
+export const GemUpgradeRequest = toServer(M.Gem_Upgrade, { itemId: int64 })
+/** Hero 0 takes the gem off. */
+export const GemEquipRequest = toServer(M.Gem_Equip, { itemId: int64, heroId: int32 })

@@ -1,0 +1,120 @@
+import { EventType } from '../../../config/eventType.table'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { HeroItemInfo } from '../../../state/heroItemInfo'
+import type { ItemInfo } from '../../../state/itemInfo'
+
+const PLACES = [1, 2, 3, 4]
+/** Gems of a kind that fuse into the next. */
+const FUSE_COUNT = 2
+
+/** Who wears which gem, which gems are best and which can rise. The gems themselves are bag items. */
+export class GemInfoList extends EventDispatcherBase {
+  private readonly _propIdToHeroId = new Map<number, number>()
+  /** The best gem by place that nobody wears, as of the last check. */
+  private readonly _bestGems = new Map<number, ItemInfo>()
+  private readonly _gemItemIdRed = new Map<number, boolean>()
+  private readonly _heroRedDots = new Map<number, boolean>()
+  private _gemTotalRedDot = false
+
+  /** 0 = no gem. */
+  updateItemToHeroId(heroId: number, oldGemId: number, newGemId: number): void {
+    if (this._propIdToHeroId.get(oldGemId) === heroId) this._propIdToHeroId.delete(oldGemId)
+    if (newGemId) this._propIdToHeroId.set(newGemId, heroId)
+    for (const id of [newGemId, oldGemId]) dataHub.itemInfoList.getItemInfo(id)?.disEvent()
+  }
+
+  getHeroByItemId(gemId: number): HeroItemInfo | null {
+    return dataHub.heroInfoList.getHeroItemInfo(this._propIdToHeroId.get(gemId) ?? 0)
+  }
+
+  /** Whether the second is of a higher level. */
+  isGemBetter(gem: ItemInfo, candidate: ItemInfo): boolean {
+    return levelOf(candidate) > levelOf(gem)
+  }
+
+  getBestGemByPlace(place: number): ItemInfo | undefined {
+    return this._bestGems.get(place)
+  }
+
+  /** Whether so many gems of a kind can be had, fused from lower ones where they lack; `include` counts though worn. */
+  isGemEnoughFuseNum(templateId: number, include: ItemInfo | null, need: number): boolean {
+    const have = gems()
+      .filter(gem => gem.tempId === templateId && (gem.id === include?.id || !this.getHeroByItemId(gem.id)))
+      .reduce((sum, gem) => sum + gem.count, 0)
+    if (have >= need) return true
+    const lower = configHub.gemTemplateList.getTemp(templateId)?.last_item_id
+    return !!lower && this.isGemEnoughFuseNum(lower, null, (need - have) * FUSE_COUNT)
+  }
+
+  canGemUpgrade(gem: ItemInfo, showTips = false): boolean {
+    const isTop = !configHub.gemTemplateList.getNextItemId(gem.tempId)
+    if (!isTop && this.isGemEnoughFuseNum(gem.tempId, gem, FUSE_COUNT)) return true
+    if (showTips) managerHub.tipsManager.showFloatDesc(isTop ? 10000837 : 10000883)
+    return false
+  }
+
+  checkRedDot(): void {
+    this.forgetRedDots()
+    const worn: ItemInfo[] = []
+    for (const gem of gems()) {
+      const place = configHub.gemTemplateList.getTemp(gem.tempId)?.place
+      if (place === undefined) continue
+      const best = this._bestGems.get(place)
+      if (this.getHeroByItemId(gem.id)) worn.push(gem)
+      else if (!best || this.isGemBetter(best, gem)) this._bestGems.set(place, gem)
+    }
+    for (const gem of worn) this._gemItemIdRed.set(gem.id, this.canImprove(gem))
+    for (const heroId of dataHub.heroInfoList.getBattleHeroIds()) {
+      const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
+      if (!hero) continue
+      const hasDot = PLACES.some(place => {
+        const gem = hero.getGem(place)
+        return gem ? (this._gemItemIdRed.get(gem.id) ?? false) : this._bestGems.has(place)
+      })
+      if (!hasDot) continue
+      this._heroRedDots.set(heroId, true)
+      this._gemTotalRedDot = true
+    }
+    this.event(EventType.Gem_RedDot_Update)
+  }
+
+  getHeroRedDot(heroId: number): boolean {
+    return this._heroRedDots.has(heroId) && isOpen()
+  }
+
+  getGemTotalRedDot(): boolean {
+    return this._gemTotalRedDot && isOpen()
+  }
+
+  getRedDotByItemId(gemId: number): boolean {
+    return (this._gemItemIdRed.get(gemId) ?? false) && isOpen()
+  }
+
+  getBagGemTabRedDot(): boolean {
+    return [...this._gemItemIdRed.values()].includes(true) && isOpen()
+  }
+
+  clear(): void {
+    this._propIdToHeroId.clear()
+    this.forgetRedDots()
+  }
+
+  private canImprove(gem: ItemInfo): boolean {
+    const best = this._bestGems.get(configHub.gemTemplateList.getTemp(gem.tempId)!.place)
+    return (best !== undefined && this.isGemBetter(gem, best)) || this.canGemUpgrade(gem)
+  }
+
+  private forgetRedDots(): void {
+    for (const map of [this._bestGems, this._gemItemIdRed, this._heroRedDots]) map.clear()
+    this._gemTotalRedDot = false
+  }
+}
+
+const gems = () => dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_GEM)
+
+/** A gem's level is that of its table row. */
+const levelOf = (gem: ItemInfo) => configHub.gemTemplateList.getTemp(gem.tempId)?.level ?? 0
+
+const isOpen = () => managerHub.systemOpenTester?.isCanShow(PanelId.heroGemTabView) ?? false

@@ -1,0 +1,40 @@
+import { idOf, propertyItems } from '../../../config/fields'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8 } from '../../../core/layout'
+
+/** One gem; two of a kind fuse into the next of its line. */
+export class GemTemplateInfo extends rowOf(
+  {
+    item_id: idOf('itemtemplateList'),
+    last_item_id: idOf('itemtemplateList'), // the gem one level below
+  },
+  { prop_list: propertyItems, place: int8, level: int8 },
+) {
+  getProperty(): PropertyItem[] {
+    return this.prop_list
+  }
+}
+
+export class GemTemplateList extends listOf(GemTemplateInfo) {
+  private readonly nextItems = new Map<number, number>()
+
+  getTemp(itemId: number): GemTemplateInfo | null {
+    return this.detailed(itemId)
+  }
+
+  /** The gem one level above; nothing at the top of a line. */
+  getNextItemId(itemId: number): number | undefined {
+    return this.nextItems.get(itemId)
+  }
+
+  override parseInfo1(row: GemTemplateInfo): void {
+    super.parseInfo1(row)
+    this.nextItems.set(row.last_item_id, row.item_id)
+  }
+
+  protected override keyOf(row: GemTemplateInfo): number {
+    return row.item_id
+  }
+}

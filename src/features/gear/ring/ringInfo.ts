@@ -1,0 +1,161 @@
+import { EventType } from '../../../config/eventType.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub, dataHub } from '../../../hubs'
+import type { HeroItemInfo } from '../../../state/heroItemInfo'
+import type { ItemInfo } from '../../../state/itemInfo'
+
+const SLOTS = 5
+const PLACES = [1, 2]
+/** Rings that a fuse takes beside the main one. */
+const FUSE_MATERIAL = 4
+
+export type RefineResult = readonly [ringId: number, slot: number, propertyId: number]
+export type RefineTimes = readonly [quality: number, done: number, custom: number]
+
+/** Who wears which ring, and what refining has brought. The rings themselves are bag items. */
+export class RingInfo extends EventDispatcherBase {
+  private readonly _itemIdToHeroIdMap = new Map<number, number>()
+  /** Properties that wait for a choice, by ring and slot. */
+  private readonly _refineResultMap = new Map<number, number[]>()
+  private readonly _refineTimesMap = new Map<number, { commonTimes: number; custimTimes: number }>()
+  private readonly _heroRedDotMap = new Map<number, boolean>()
+  private _notTipsRefine = false
+  private _bestRing: ItemInfo | null = null
+
+  /** Called for each of a hero's two places that changed, once both are known on the hero. */
+  updateItemEquipedHero(heroId: number, oldRingId: number, newRingId: number): void {
+    // The ring may have moved to the hero's other place, or to another hero whose record came first.
+    if (this._itemIdToHeroIdMap.get(oldRingId) === heroId && !wears(heroId, oldRingId)) this._itemIdToHeroIdMap.delete(oldRingId)
+    if (newRingId) this._itemIdToHeroIdMap.set(newRingId, heroId)
+    for (const id of [newRingId, oldRingId]) dataHub.itemInfoList.getItemInfo(id)?.disEvent()
+  }
+
+  updateRingProperty(ringId: number, slot: number, propertyId: number): void {
+    dataHub.itemInfoList.getItemInfo(ringId)?.updateRingPropery(slot, propertyId)
+    const results = this._refineResultMap.get(ringId)
+    if (results) results[slot] = 0
+    this.event(EventType.Ring_Refine_Success)
+  }
+
+  onReceiveRefineResult(entries: readonly RefineResult[]): void {
+    for (const [ringId, slot, propertyId] of entries) {
+      let results = this._refineResultMap.get(ringId)
+      if (!results) {
+        results = new Array(SLOTS).fill(0)
+        this._refineResultMap.set(ringId, results)
+      }
+      results[slot] = propertyId
+    }
+    this.event(EventType.Ring_Refine_Result)
+  }
+
+  onReceiveRefineTimes(entries: readonly RefineTimes[]): void {
+    for (const [quality, commonTimes, custimTimes] of entries) this._refineTimesMap.set(quality, { commonTimes, custimTimes })
+    this.event(EventType.Ring_Update_Times)
+  }
+
+  setRingKeepSkill(propertyId: number, keepSlot: number): void {
+    this.event(EventType.Ring_Skill_Keep, [[propertyId, keepSlot]])
+  }
+
+  setCustomRefinSkill(propertyId: number): void {
+    this.event(EventType.Ring_Custom_Refine, propertyId)
+  }
+
+  /** A line-up hero gets the dot for an empty place or a worse ring while a better one is free, or for a ring to fuse. */
+  checkRingRedDot(): void {
+    this._bestRing = null
+    this._heroRedDotMap.clear()
+    const best = this.getBestRing()
+    for (const heroId of dataHub.heroInfoList.getBattleHeroIds()) {
+      const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
+      if (!hero) continue
+      const hasDot = PLACES.some(place => {
+        if (!(place === 1 ? hero.ringId1 : hero.ringId2)) return best !== null
+        const worn = this.getRingInfoByHeroId(heroId, place)
+        return worn !== null && (this.canRingFuse(worn) || (best !== null && this.isRingBetter(best, worn)))
+      })
+      this._heroRedDotMap.set(heroId, hasDot)
+    }
+    this._bestRing = best
+    this.event(EventType.Ring_RedDot_Update)
+  }
+
+  getRingRedDotByHeroId(heroId: number): boolean {
+    return this._heroRedDotMap.get(heroId) ?? false
+  }
+
+  getRingRedDot(): boolean {
+    return [...this._heroRedDotMap.values()].includes(true)
+  }
+
+  /** The free ring of the highest quality, of equals the one that came first. */
+  getBestRing(): ItemInfo | null {
+    if (this._bestRing) return this._bestRing
+    let best: ItemInfo | null = null
+    for (const ring of this.freeRings()) if (!best || this.isRingBetter(ring, best)) best = ring
+    return best
+  }
+
+  isRingBetter(a: ItemInfo, b: ItemInfo): boolean {
+    return a.getQuality() > b.getQuality()
+  }
+
+  canRingFuse(ring: ItemInfo): boolean {
+    if (!configHub.ringTemplateList.getTemp(ring.tempId)?.update_item_id) return false
+    const material = this.freeRings().filter(({ tempId, id }) => tempId === ring.tempId && id !== ring.id)
+    return material.length >= FUSE_MATERIAL
+  }
+
+  getRingItemEquipedHero(ringId: number): HeroItemInfo | null {
+    return dataHub.heroInfoList.getHeroItemInfo(this._itemIdToHeroIdMap.get(ringId) ?? 0)
+  }
+
+  getRingInfoByHeroId(heroId: number, place: number): ItemInfo | null {
+    const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
+    return dataHub.itemInfoList.getItemInfo((place === 1 ? hero?.ringId1 : hero?.ringId2) ?? 0)
+  }
+
+  getRefineTimes(quality: number): number {
+    return this._refineTimesMap.get(quality)?.commonTimes ?? 0
+  }
+
+  getRefineCustomTimes(quality: number): number {
+    return this._refineTimesMap.get(quality)?.custimTimes ?? 0
+  }
+
+  getRefineResult(ringId: number, slot: number): number {
+    return this._refineResultMap.get(ringId)?.[slot] ?? 0
+  }
+
+  getRefineResultList(ringId: number): readonly number[] {
+    return this._refineResultMap.get(ringId) ?? []
+  }
+
+  /** Whether the alert before refining a good property stays away until the next log-in. */
+  setNotTipsRefine(flag: boolean): void {
+    this._notTipsRefine = flag
+  }
+
+  getNotTipsRefine(): boolean {
+    return this._notTipsRefine
+  }
+
+  clear(): void {
+    for (const map of [this._itemIdToHeroIdMap, this._refineResultMap, this._refineTimesMap, this._heroRedDotMap]) map.clear()
+    this._notTipsRefine = false
+    this._bestRing = null
+  }
+
+  private freeRings(): ItemInfo[] {
+    return dataHub.itemInfoList.getItemList(
+      configHub.itemtemplateList.BAG_TYPE_RING,
+      ring => !this.getRingItemEquipedHero(ring.id),
+    )
+  }
+}
+
+function wears(heroId: number, ringId: number): boolean {
+  const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
+  return hero?.ringId1 === ringId || hero?.ringId2 === ringId
+}

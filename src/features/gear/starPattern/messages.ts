@@ -1,0 +1,20 @@
+import { fromServer, int16, int32, list, toServer, uint8, uint16 } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+export const StarPatternInfoMessage = fromServer(M.Star_Pattern_Info, { levels: list(uint8, { type: int16, star: uint8 }) })
+/** Mode 0 raises the one type, 1 is the one-key star-up. */
+export const StarPatternStageRequest = toServer(M.Star_Pattern_Stage, { mode: uint8, types: list(uint16, int16) })
+/** One hero puts on and one takes off, 0 = nobody. Nothing to take off means everything when no hero puts on. */
+export const StarPatternEquipRequest = toServer(M.Star_Pattern_Equip, {
+  wearer: int32,
+  worn: list(uint8, { slot: uint8, type: int16 }),
+  giver: int32,
+  emptied: list(uint8, uint8),
+})
+
+export const StarPatternDrawRequest = toServer(M.XingWen_ChouJiang, { count: uint8 })
+/** Claims the full lucky bar. */
+export const StarPatternLuckyRequest = toServer(M.XingWen_ChouJiang_Lucky, {})
+export const StarPatternLuckyMessage = fromServer(M.XingWen_ChouJiang_Lucky, { value: int16 })
+/** 1 while the draw screen is open. */
+export const StarPatternDrawOpenRequest = toServer(M.XingWen_ChouJiang_Open, { state: uint8 })

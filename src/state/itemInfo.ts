@@ -1,0 +1,135 @@
+import { EventType } from '../config/eventType.table'
+import { ItemStateType } from '../config/itemStateType'
+import type { ItemTemplateInfo } from '../config/itemTemplateList'
+import { EventDispatcherBase } from '../core/eventDispatcherBase'
+import { configHub } from '../hubs'
+import type { WholeItem } from './itemLayout'
+
+/** One item: an entry of the bag, or something that a screen only shows (an award, a price, a preview). */
+export class ItemInfo extends EventDispatcherBase {
+  /** Where the bag keeps it, 0 when it is not in the bag. */
+  bagType = 0
+  isExist = false
+  /** 64-bit id of a bag entry; things to show have 0 or any number their maker likes. */
+  id = 0
+  tempId = 0
+  template: ItemTemplateInfo | null = null
+  count = 0
+  level = 0
+  exp = 0
+  /** An award that stands for another one which the player already had. */
+  isZhuanHuan = false
+  /** Where a wardrobe piece is worn or a soul stone belongs. */
+  place = 0
+  /** Role template of the hero that wears this artifact. */
+  equippedHeroId = 0
+  /** Award multiplier, set when above 1. */
+  beilv = 0
+  /** When it expires, in seconds of server time; 0 = never. */
+  limitTime = 0
+  propertyStr = ''
+  /** Random properties of a ring by slot. */
+  ringPropertyList: number[] = []
+
+  /** Something to show. */
+  static of(tempId: number, count = 0): ItemInfo {
+    const item = new ItemInfo()
+    item.setTempId(tempId)
+    item.count = count
+    return item
+  }
+
+  setTempId(id: number): void {
+    this.tempId = id
+    this.template = configHub.itemtemplateList.getTemp(id)
+    if (!this.template) console.error('道具信息不存在：', id, new Error().stack)
+    else if (ItemStateType.isArtifact(this.template.category_id)) this.level = 1
+  }
+
+  getTempId(): number {
+    return this.tempId
+  }
+
+  /** Takes over an item as it came on the wire. */
+  parserBytes({ tempId, details }: WholeItem): void {
+    this.setTempId(tempId)
+    this.count = details.count ?? 1
+    this.level = details.level ?? this.level
+    this.exp = details.exp ?? this.exp
+    this.place = details.place ?? this.place
+    this.equippedHeroId = details.equippedHeroId ?? this.equippedHeroId
+    this.propertyStr = details.propertyStr ?? this.propertyStr
+    details.ringPropertyList?.forEach((propertyId, slot) => {
+      this.updateRingPropery(slot, propertyId)
+    })
+  }
+
+  updateRingPropery(slot: number, propertyId: number): void {
+    this.ringPropertyList[Math.min(slot, this.ringPropertyList.length)] = propertyId
+  }
+
+  updateItemInfo(other: ItemInfo, notify = false): void {
+    this.id = other.id
+    this.tempId = other.tempId
+    this.template = other.template
+    this.count = other.count
+    this.level = other.level
+    this.exp = other.exp
+    this.propertyStr = other.propertyStr
+    this.equippedHeroId = other.equippedHeroId
+    if (notify) this.disEvent()
+  }
+
+  setCount(count: number): void {
+    this.count = count
+  }
+
+  getCount(): number {
+    return this.count
+  }
+
+  setBeilv(beilv: number): void {
+    this.beilv = beilv
+  }
+
+  setLimitTime(time: number): void {
+    this.limitTime = time
+  }
+
+  getLimitTime(): number {
+    return this.limitTime
+  }
+
+  getBagType(): number {
+    return this.bagType
+  }
+
+  /** Has the cells that show this item redraw it. */
+  disEvent(): void {
+    this.event(EventType.Item_One_Update)
+  }
+
+  getItemName(): string {
+    return this.template?.name ?? ''
+  }
+
+  getQuality(): number {
+    return this.template?.quality ?? 0
+  }
+
+  getQualityName(): string {
+    return configHub.itemtemplateList.getQualityName(this.getQuality())
+  }
+
+  getCategoryName(): string {
+    return this.template?.category_name ?? ''
+  }
+
+  getCategoryId(): number {
+    return this.template?.category_id ?? 0
+  }
+
+  getItemDescribe(): string {
+    return this.template?.description ?? ''
+  }
+}

@@ -1,0 +1,9 @@
+import { bool, fromServer, int8, int32, list } from '../core/layout'
+import { MessageType as M } from '../net/messageType.table'
+import { ownHero } from './heroLayout'
+
+/** New or changed heroes; `isNew` has the hero bag show them as new. */
+export const HeroInfoMessage = fromServer(M.Hero_Info, {
+  heroes: list(int8, { templateId: int32, ...ownHero }),
+  isNew: bool,
+})

@@ -1,0 +1,332 @@
+import { ConditionType } from '../config/conditionType.table'
+import { EventType } from '../config/eventType.table'
+import { PanelId } from '../config/panelId.table'
+import { RedDot } from '../config/redDotId.table'
+import { EventDispatcherBase } from '../core/eventDispatcherBase'
+import type { Infer } from '../core/layout'
+import { platform } from '../core/platform'
+import { configHub, dataHub, managerHub } from '../hubs'
+import type { RechargeInfoMessage } from '../net/messages'
+import { MoneyInfo } from './moneyInfo'
+
+const DEFAULT_HORSE = 7001
+const DEFAULT_MOUNT_FIGURE = 7102
+
+/** The own player as the server last described it. */
+export class SelfPlayerInfo extends EventDispatcherBase {
+  readonly moneyInfo = new MoneyInfo()
+
+  // Undefined until the server has spoken; `createRoleTime` tells whether a character is in the game at all.
+  userId?: number
+  serverId?: number
+  serverName?: string
+  createRoleTime?: number
+  createRoleDay?: number
+  awakenStageCount?: number
+
+  nick = ''
+  ipPlaceName = ''
+  headId = 0
+  headKuang = 0
+  /** 1 male, 2 female. */
+  userSex = 1
+  userLevel = 1
+  userStage = 0
+  fight = 0
+  /** Highest main-line gate passed. */
+  currentGateId = -1
+  /** The waves of the next gate. */
+  nextGateTempList: ReturnType<typeof configHub.gateTemplateList.getList> = null
+  passGuideType: number[] = []
+  isInternalPlayer = false
+  /** Recharge sums in hundredths of the currency unit. */
+  todayRechargeCount = 0
+  AllRechargeCount = 0
+  realRecharge = 0
+  showAwakenRed = false
+  createRoleGiftState = -1
+  leaderPropertys = new Map<number, number>()
+
+  // Worn looks and their figures for the player's sex.
+  userHorse = DEFAULT_HORSE
+  roleShapeId = 0
+  roleWingId = 0
+  roleBulletId = 0
+  roleShapeFigureId = 0
+  roleWingFigureId = 0
+  roleBulletFigureId = 0
+  mountFigureId = 0
+
+  /** Makes the popup of a risen fight power; set by the screen, absent without one. */
+  createFightNum: ((base: number, added: number) => { dispose(): void }) | null = null
+
+  private vipLv = -1
+  private vipExp = 0
+  private levelRedDot = false
+  private levelTemp: ReturnType<typeof configHub.leadLevelTeamplateList.getInfo> | null = null
+  private fightNum: { dispose(): void } | null = null
+  private replaySpeedCap = 0
+
+  updateLevelStage(level: number, stage: number): void {
+    this.userLevel = level
+    this.userStage = stage
+    if (this.levelTemp?.id !== level) this.levelTemp = configHub.leadLevelTeamplateList.getInfo(level)
+    this.event(EventType.Player_Level_Update)
+    this.checkLevelRedDot()
+  }
+
+  setUserSex(sex: number): void {
+    this.userSex = sex
+    this.updateRoleShapeFigureId()
+  }
+
+  setRoleShapeId(id: number): void {
+    this.roleShapeId = id
+    this.updateRoleShapeFigureId()
+  }
+
+  setRoleWingId(id: number): void {
+    this.roleWingId = id
+    this.updateRoleWingFigureId()
+  }
+
+  setRoleBulletId(id: number): void {
+    this.roleBulletId = id
+    this.updateRoleBulletFigureId()
+  }
+
+  setMountId(id: number): void {
+    this.userHorse = id
+    this.updateMountFigureId()
+  }
+
+  updateRoleShapeFigureId(): void {
+    this.updateFigure('roleShapeFigureId', this.roleShapeId)
+  }
+
+  updateRoleWingFigureId(): void {
+    this.updateFigure('roleWingFigureId', this.roleWingId)
+  }
+
+  updateRoleBulletFigureId(): void {
+    this.updateFigure('roleBulletFigureId', this.roleBulletId)
+  }
+
+  updateMountFigureId(): void {
+    this.updateFigure('mountFigureId', this.userHorse, DEFAULT_MOUNT_FIGURE)
+  }
+
+  updateInternalPlayer(flag: number): void {
+    this.isInternalPlayer = flag > 0
+  }
+
+  setVipLv(level: number, exp: number): void {
+    this.vipLv = level
+    this.vipExp = exp
+    this.event(EventType.Vip_Info_Update)
+    dataHub.vipInfo?.setAllViewFlag(false)
+  }
+
+  getVipLv(): number {
+    return this.vipLv
+  }
+
+  getVipExp(): number {
+    return this.vipExp
+  }
+
+  rechargeInfo({ today, total, real }: Infer<typeof RechargeInfoMessage>): void {
+    this.todayRechargeCount = today
+    this.AllRechargeCount = total
+    this.realRecharge = real
+    managerHub.log('今日充值:', today, '总充值:', total, '真实充值:', real)
+    this.event(EventType.selfPlayerInfo_AllRecharge_Info)
+  }
+
+  selfPlayerInfoUpdate(): void {
+    this.event(EventType.Player_Info_Update)
+  }
+
+  sendFightUp(oldFight: number, newFight: number): void {
+    this.fightNum?.dispose()
+    this.fightNum = this.createFightNum?.(oldFight, newFight - oldFight) ?? null
+    this.event(EventType.Player_Fight_Up)
+  }
+
+  /** What the leader's level gives the leader. */
+  getLeaderPropertys() {
+    return this.levelTemp?.getLeadPropertys() ?? []
+  }
+
+  /** The leader's role template. */
+  getRoleId(): number {
+    return configHub.conditionTemplateList.getValueList(ConditionType.LeaderData)[this.userSex - 1]
+  }
+
+  getIsAwaken(): boolean {
+    return (this.awakenStageCount ?? 0) > 0
+  }
+
+  getIsShowReserver(): boolean {
+    return this.getIsAwaken()
+  }
+
+  checkAwakenRedDot(flag: boolean): void {
+    this.showAwakenRed = flag
+    this.event(EventType.Awaken_Red_Update)
+  }
+
+  updateCreateRoleGiftState(state: number): void {
+    this.createRoleGiftState = state
+    this.event(EventType.Create_Role_Gift_State)
+    managerHub.redDotManager.changePopCount(RedDot.roleCreateGift, 1)
+  }
+
+  isShowCreateRoleGiftIcon(): boolean {
+    const open = configHub.systemOpenTemplateList.getTmpByPanelId(PanelId.createRoleGift)
+    return this.createRoleGiftState === 0 && this.currentGateId >= (open?.open_gate ?? 0)
+  }
+
+  updateLeaderProperty(): void {
+    this.event(EventType.Leader_Property_Update)
+  }
+
+  updateGate(gateId: number): void {
+    this.capReplaySpeed(gateId)
+    const oldGate = this.currentGateId
+    this.currentGateId = gateId
+    this.nextGateTempList = configHub.gateTemplateList.getList(this.wavesAfter(gateId))
+    managerHub.newlyGuideManager.doCheckGateSuccess()
+    const giftGate = configHub.conditionTemplateList.getValueNumber(ConditionType.Create_Role_Gift_Show)
+    if (oldGate === giftGate - 1 && gateId === giftGate && this.createRoleGiftState === 0)
+      managerHub.uiManager.showPanel(PanelId.createRoleGift)
+    this.reGateEvent()
+  }
+
+  reGateEvent(restart = false): void {
+    this.event(EventType.Gate_Update, restart)
+  }
+
+  updateGateWave(wave: number, copper: number): void {
+    this.event(EventType.Gate_Wave_Update, [wave, copper])
+  }
+
+  resetBattle(): void {
+    managerHub.moduleControllers.gateSceneController?.gateController?.startInitByChapter()
+  }
+
+  /** The server's verdict on a won chapter. */
+  gatePassRes(result: number): void {
+    if (result === 1) this.updateGate(this.currentGateId + 1)
+    const scene = managerHub.moduleControllers.gateSceneController
+    if (!scene) return
+    const { gateController } = scene
+    const pause = 1000 / dataHub.battleSpeed[scene.type]
+    const { uiManager } = managerHub
+    if (result === 1) platform.timer.once(pause, gateController, gateController.doNextGate)
+    else if (!uiManager.getCurrentPanel() && uiManager.getCurMainView()?.panelInfo.panelId === PanelId.fightPanel)
+      platform.timer.once(pause, gateController, gateController.showFailPanel, [managerHub.yuyanbaoManager.getDescript(10000280)])
+    else platform.timer.once(2 * pause, gateController, gateController.reCurGate)
+  }
+
+  /** Whether the leader can rise: a stage at its level cap, else ten levels at once. */
+  checkLevelRedDot(): void {
+    this.levelRedDot = this.canRise()
+    this.event(EventType.Player_Level_RedDot)
+  }
+
+  getLevelRedDot(): boolean {
+    return this.levelRedDot
+  }
+
+  clear(): void {
+    this.fightNum?.dispose()
+    this.fightNum = null
+    this.moneyInfo.clearAllData()
+    this.userId = undefined
+    this.serverId = undefined
+    this.serverName = undefined
+    this.createRoleTime = undefined
+    this.createRoleDay = undefined
+    this.awakenStageCount = undefined
+    this.nick = ''
+    this.ipPlaceName = ''
+    this.headId = 0
+    this.headKuang = 0
+    this.userSex = 1
+    this.userLevel = 1
+    this.userStage = 0
+    this.fight = 0
+    this.userHorse = DEFAULT_HORSE
+    this.currentGateId = -1
+    this.nextGateTempList = null
+    this.passGuideType = []
+    this.vipLv = -1
+    this.vipExp = 0
+    this.isInternalPlayer = false
+    this.levelTemp = null
+    this.levelRedDot = false
+    this.todayRechargeCount = 0
+    this.AllRechargeCount = 0
+    this.realRecharge = 0
+    this.roleShapeId = 0
+    this.roleWingId = 0
+    this.roleBulletId = 0
+    this.showAwakenRed = false
+    this.createRoleGiftState = -1
+    this.leaderPropertys.clear()
+    // The speed itself goes back to 1 with the data hub, so the cap must be applied again after the next log-in.
+    this.replaySpeedCap = 0
+  }
+
+  private updateFigure(
+    field: 'roleShapeFigureId' | 'roleWingFigureId' | 'roleBulletFigureId' | 'mountFigureId',
+    shapeId: number,
+    none = 0,
+  ): void {
+    const shape = configHub.roleShapeTemplateList?.getTemp(shapeId)
+    if (!shape) {
+      this[field] = none
+      return
+    }
+    const figure = Number(this.userSex === 1 ? shape.maleShow : shape.femaleShow)
+    if (figure === this[field]) return
+    this[field] = figure
+    this.event(EventType.SelfPlayerShape_Update)
+  }
+
+  private capReplaySpeed(gateId: number): void {
+    const cap = configHub.conditionTemplateList.getVideoBattleMaxSpeed(gateId)
+    if (cap === this.replaySpeedCap) return
+    this.replaySpeedCap = cap
+    dataHub.updateBattleSpeed(2, cap)
+  }
+
+  /** Whose waves are fought after a gate: past the last gate of the table its last gates come round again. */
+  private wavesAfter(gateId: number): number {
+    const gates = configHub.gateTemplateList
+    if (gateId < gates.Max_GateId) return gateId + 1
+    gates.Repeat_GateId ??= configHub.conditionTemplateList.getGateMonsterLevels()[0] - 1
+    const round = gates.Max_GateId - gates.Repeat_GateId
+    if (round <= 0) return gateId + 1
+    return gates.Repeat_GateId + ((gateId - gates.Max_GateId) % round || round)
+  }
+
+  private canRise(): boolean {
+    const { conditionTemplateList, itemStateType, leadLevelTeamplateList, stageTemplateList } = configHub
+    const { PayType } = itemStateType
+    const { userLevel, userStage, moneyInfo } = this
+    const stage = stageTemplateList.getLeadTemp(userStage)
+    if (!stage) return false
+    if (userLevel === stage.maxLevel)
+      return (
+        stageTemplateList.getLeadTemp(userStage + 1, 1) !== null &&
+        moneyInfo.checkMoneyEnough(PayType.StageStone, stage.needStageStone)
+      )
+    if (stage.maxLevel - userLevel < 10) return false
+    let copper = 0
+    for (let level = userLevel; level < userLevel + 10; level++) copper += leadLevelTeamplateList.getInfo(level).needGold
+    if (this.getIsAwaken()) copper *= conditionTemplateList.getValueNumber(ConditionType.Lead_Awaken_Proportion)
+    return moneyInfo.checkMoneyEnough(PayType.Copper, copper)
+  }
+}
