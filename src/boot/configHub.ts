@@ -1,5 +1,11 @@
 import { AlertType } from '../config/alertType'
 import { AwardTemplateList } from '../config/awardTemplateList'
+import { AoeTemplateList } from '../config/battle/aoeTemplateList'
+import { BuffStateTemplateList } from '../config/battle/buffStateTemplateList'
+import { BuffTemplateList } from '../config/battle/buffTemplateList'
+import { FigureTemplateList } from '../config/battle/figureTemplateList'
+import { SkillEffectTemplateList } from '../config/battle/skillEffectTemplateList'
+import { SkillTemplateList } from '../config/battle/skillTemplateList'
 import { ConditionTemplateList } from '../config/conditionTemplateList'
 import { ConditionType } from '../config/conditionType.table'
 import { EventType } from '../config/eventType.table'
@@ -8,6 +14,7 @@ import { GateTemplateList } from '../config/gates/gateTemplateList'
 import { MainBattleTemplateList } from '../config/gates/mainBattleTemplateList'
 import { MonsterTemplateList } from '../config/gates/monsterTemplateList'
 import { PreLoadTemplateList } from '../config/gates/preLoadTemplateList'
+import { GuideTemplateList } from '../config/guideTemplateList'
 import { HeroLevelTemplateList, HeroPropTemplateList, LeadLevelTemplateList } from '../config/heroes/levelTemplateLists'
 import { RoleStarUpTemplateList } from '../config/heroes/roleStarUpTemplateList'
 import { RoleTemplateList } from '../config/heroes/roleTemplateList'
@@ -23,6 +30,8 @@ import { SceneConst } from '../config/sceneConst.table'
 import { ScriptItemTemplateList } from '../config/scriptItemTemplateList'
 import { SystemOpenTemplateList } from '../config/systemOpenTemplateList'
 import { UIConst } from '../config/uiConst'
+import { AudioType } from '../core/audioType'
+import { FilterTemplateList } from '../core/filterTemplateList'
 import { ActivityTempType } from '../features/activities/week/activityTempType'
 import { WeekActivityAwardTemplateList } from '../features/activities/week/weekActivityAwardTemplateList'
 import { WeekActivityGiftTemplateList } from '../features/activities/week/weekActivityGiftTemplateList'
@@ -42,6 +51,7 @@ import { RingPropertyTemplateList } from '../features/gear/ring/ringPropertyTemp
 import { RingTemplateList } from '../features/gear/ring/ringTemplateList'
 import { StarPatternTemplateList } from '../features/gear/starPattern/starPatternTemplateList'
 import { OnHookTemplateList } from '../features/home/onHook/onHookTemplateList'
+import { FunctionPreviewTemplateList } from '../features/home/preview/functionPreviewTemplateList'
 import { TaskActiveTemplateList } from '../features/profile/mission/taskActiveTemplateList'
 import { TaskTemplateList } from '../features/profile/mission/taskTemplateList'
 import { PrivilegeCardTemplateList } from '../features/shops/card/privilegeCardTemplateList'
@@ -69,6 +79,8 @@ export class ConfigHub extends LaterLists {
   readonly upBattleType = UpBattleType
   readonly messageType = MessageType
   readonly eventType = EventType
+  readonly audioType = new AudioType()
+  readonly filterTemplateList = new FilterTemplateList()
   readonly uiConst = UIConst
   readonly numType = NumType
   readonly itemStateType = ItemStateType
@@ -82,6 +94,7 @@ export class ConfigHub extends LaterLists {
   readonly scriptItemTemplateList = new ScriptItemTemplateList()
   readonly conditionTemplateList = new ConditionTemplateList()
   readonly systemOpenTemplateList = new SystemOpenTemplateList()
+  readonly guideTemplateList = new GuideTemplateList()
   // battle and scenes
   readonly mapTemplateList = new MapTemplateList()
   readonly gateTemplateList = new GateTemplateList()
@@ -89,8 +102,15 @@ export class ConfigHub extends LaterLists {
   readonly gateCopperTemplateList = new GateCopperTemplateList()
   readonly preLoadTemplateList = new PreLoadTemplateList()
   readonly mainBattleTemplateList = new MainBattleTemplateList()
+  readonly skillTemplateList = new SkillTemplateList()
+  readonly skillEffectTemplateList = new SkillEffectTemplateList()
+  readonly buffTemplateList = new BuffTemplateList()
+  readonly buffStateTemplateList = new BuffStateTemplateList()
+  readonly aoeTemplateList = new AoeTemplateList()
+  readonly figureTemplateList = new FigureTemplateList()
   // home
   readonly onHookTemplateList = new OnHookTemplateList()
+  readonly functionPreviewTemplateList = new FunctionPreviewTemplateList()
   // heroes
   readonly roleType = RoleType
   readonly roleTemplateList = new RoleTemplateList()

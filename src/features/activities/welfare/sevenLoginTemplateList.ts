@@ -11,7 +11,7 @@ export class SevenLoginTemplateList extends listOf(SevenLoginTemplateInfo) {
   private readonly all = this.groupBy(() => 0)
 
   getTempList(): SevenLoginTemplateInfo[] {
-    const born = Math.max(1, dataHub.serverOpenDay - dataHub.selfPlayerInfo.createRoleDay + 1)
+    const born = Math.max(1, dataHub.serverOpenDay - (dataHub.selfPlayerInfo.createRoleDay ?? 0) + 1)
     return this.allDetailed((this.all.get(0) ?? []).filter(row => row.minDay <= born && born <= row.maxDay))
   }
 

@@ -71,8 +71,11 @@ export class PrivilegeCardTemplateList extends listOf(PrivilegeCardTemplateInfo)
     const { state, index } = privilege ? dataHub.wonderActivityInfo.getSupremePrivilegeIdx(privilege.id) : { state: 0, index: 0 }
     if (state === 1) return true
     if (showDialog) {
-      const text = managerHub.yuyanbaoManager.getDescript(10001501, index)
-      managerHub.tipsManager.showDialogTip(text, this.jumpTqPanel, null, this)
+      managerHub.tipsManager.showDialogTip2({
+        desc: managerHub.yuyanbaoManager.getDescript(10001501, index),
+        onBtn1Click: this.jumpTqPanel,
+        cbTarget: this,
+      })
     }
     return false
   }

@@ -1,0 +1,25 @@
+import { bool, int32 } from '../../core/layout'
+import { idOf, numbers } from '../fields'
+import { rowOf } from '../templateInfo'
+import { listOf } from '../templateList'
+
+const detail = {
+  figureId: idOf('figureTemplateList'),
+  /** Where it appears, and the numbers of that mode. */
+  bornParam: numbers(),
+  /** Skill times 100 plus level. */
+  skillId: int32,
+  /** Milliseconds, 0 = no limit. */
+  lifeTime: int32,
+  /** Ends with its one use. */
+  isUseDead: bool,
+}
+
+/** Something that a skill leaves on the battle field: a burning ground, a totem, a trap. */
+export class AoeTemplateInfo extends rowOf({ id: int32 }, detail) {}
+
+export class AoeTemplateList extends listOf(AoeTemplateInfo) {
+  override getInfo(id: number): AoeTemplateInfo | null {
+    return this.detailed(id)
+  }
+}

@@ -1,0 +1,44 @@
+import { int8, int32, string } from '../../core/layout'
+import { strSplitToInt } from '../../core/numberText'
+import { numberRows } from '../fields'
+import { held, rowOf } from '../templateInfo'
+import { listOf } from '../templateList'
+
+export interface Vector {
+  readonly x: number
+  readonly y: number
+  readonly z: number
+}
+
+/** Three whole numbers of some fraction of a unit. */
+const vector = (parts: number, whenEmpty: number) =>
+  held(string, (text): Vector => {
+    const [x, y, z] = text ? strSplitToInt(text).map(value => value / parts) : [whenEmpty, whenEmpty, whenEmpty]
+    return { x, y, z }
+  })
+
+const detail = {
+  path: string,
+  /** 2 is a bullet; 4 is never made into an effect. */
+  type: int8,
+  /** Milliseconds that an effect lives, 0 = until its owner removes it. */
+  playTime: int32,
+  scale: vector(10, 1),
+  offset: vector(1000, 0),
+  /** How it is attached. */
+  parentType: int8,
+  bone: string,
+  /** Fixed places in hundredths of a scene unit. */
+  bulletSlot: numberRows(),
+  /** Scene units a second; of a character, how much higher its overlay stands. */
+  bulletSpeed: held(int32, stored => stored / 100),
+}
+
+/** A model, an effect or a bullet with all that a scene needs to show it. */
+export class FigureTemplateInfo extends rowOf({ id: int32 }, detail) {}
+
+export class FigureTemplateList extends listOf(FigureTemplateInfo) {
+  override getInfo(id: number): FigureTemplateInfo | null {
+    return this.detailed(id)
+  }
+}

@@ -1,0 +1,28 @@
+import { awardItems, idOf, textId } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16, string } from '../../../core/layout'
+
+const detail = {
+  des: textId,
+  /** Sheet of the icon, whose picture is named by the system's panel. */
+  iconPath: string,
+  /** The first one is shown. */
+  awardList: awardItems,
+}
+
+/** A system that opens later; places count from 1. */
+export class FunctionPreviewTemplateInfo extends rowOf(
+  { index: int16, openTempId: idOf('systemOpenTemplateList', int16) },
+  detail,
+) {}
+
+export class FunctionPreviewTemplateList extends listOf(FunctionPreviewTemplateInfo) {
+  getTotleList(): FunctionPreviewTemplateInfo[] {
+    return this.allDetailed(this.rows.values()).sort((a, b) => a.index - b.index)
+  }
+
+  protected override keyOf(row: FunctionPreviewTemplateInfo): number {
+    return row.index
+  }
+}
