@@ -207,12 +207,16 @@ export const medal = (glyphName: string, of: Matter, disc: Matter, size = 96, in
     medalBody(size, disc, object(glyphName, of, size * 0.18, size * 0.13, size * 0.64, { ink: size * 0.03, inner })),
   )
 
-const halo = () => circle(55, 55, 54, radial('#fff/.75 #fff/.3@0.5 #fff/0'))
-/** Art for an icon cell, 110 x 110, on a soft light that lets it stand out from every quality. */
+/** The coloured field of an icon cell: pictures of items, heroes and skills all have this size. */
+export const CELL_FIELD = { w: 114, h: 112 } as const
+
+const inField = (paint: () => string) =>
+  picture(CELL_FIELD.w, CELL_FIELD.h, () => circle(57, 55, 54, radial('#fff/.75 #fff/.3@0.5 #fff/0')) + paint())
+/** An object for an icon cell, on a soft light that lets it stand out from every quality. */
 export const art = (glyphName: string, of: Matter, options: ObjectOptions = {}) =>
-  picture(110, 110, () => halo() + object(glyphName, of, 7, 6, 96, { ink: 3.4, ...options }))
+  inField(() => object(glyphName, of, 9, 6, 96, { ink: 3.4, ...options }))
 /** The same for something painted by hand in a square of the given size. */
-export const artOf = (paint: (size: number) => string) => picture(110, 110, () => halo() + group('translate(8 8)', paint(94)))
+export const artOf = (paint: (size: number) => string) => inField(() => group('translate(10 8)', paint(94)))
 
 export const plainObject = (glyphName: string, of: Matter, size: number, options: ObjectOptions = {}) =>
   picture(size, size, () => object(glyphName, of, 2, 2, size - 4, { ink: 3, ...options }))

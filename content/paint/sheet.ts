@@ -2,6 +2,7 @@
 import { MaxRectsPacker, type Rectangle } from 'maxrects-packer/dist/maxrects-packer.mjs'
 import sharp from 'sharp'
 import type { SheetFile } from '../../src/engine/formats'
+import { sha } from '../pack/sources'
 import type { Output } from '../pack/step'
 import { type Pixels, raster } from './raster'
 import type { Picture } from './svg'
@@ -9,13 +10,22 @@ import type { Picture } from './svg'
 const LARGEST = 2048
 const BORDER = 1
 
-type Placed = Rectangle & { data: { name: string; pixels: Pixels } }
+type Placed = Rectangle & { data: { names: string[]; pixels: Pixels } }
 
 /** What a sheet is made of: pictures to paint, or pixels painted elsewhere. */
 export type SheetPictures = Record<string, Picture | (Pixels & { slice?: Picture['slice'] })>
 
 /** Writes `<address>.atlas` with its textures. A picture in it is then addressed as `<address>/<name>.png`. */
 export async function writeSheet(out: Output, address: string, pictures: SheetPictures): Promise<void> {
+  const places = new Map<string, Placed>()
+  for (const [name, one] of Object.entries(pictures)) {
+    const pixels = 'svg' in one ? await raster(`${address}/${name}`, one, out) : one
+    // Equal pictures share one place.
+    const key = `${pixels.w} ${sha(pixels.data)}`
+    const known = places.get(key)
+    if (known) known.data.names.push(name)
+    else places.set(key, { width: pixels.w, height: pixels.h, x: 0, y: 0, data: { names: [name], pixels } } as Placed)
+  }
   const packer = new MaxRectsPacker(LARGEST, LARGEST, 2 * BORDER, {
     smart: true,
     pot: false,
@@ -23,25 +33,21 @@ export async function writeSheet(out: Output, address: string, pictures: SheetPi
     allowRotation: false,
     border: BORDER,
   })
-  const places: Placed[] = []
-  for (const [key, one] of Object.entries(pictures)) {
-    const pixels = 'svg' in one ? await raster(`${address}/${key}`, one, out) : one
-    places.push({ width: pixels.w, height: pixels.h, x: 0, y: 0, data: { name: key, pixels } } as Placed)
-  }
-  packer.addArray(places)
+  packer.addArray([...places.values()])
   const file: SheetFile = { scale: out.scale, sheets: packer.bins.length, frames: {} }
   for (const [sheet, bin] of packer.bins.entries()) {
     const page: Pixels = { w: bin.width, h: bin.height, data: new Uint8Array(bin.width * bin.height * 4) }
     for (const { x, y, data } of bin.rects as Placed[]) {
-      const { w, h } = data.pixels
-      const { slice } = pictures[data.name]
       copy(data.pixels, page, x, y)
-      file.frames[data.name] = { sheet, x, y, w, h, ...(slice && { slice }) }
+      for (const name of data.names) {
+        const { slice } = pictures[name]
+        file.frames[name] = { sheet, x, y, w: data.pixels.w, h: data.pixels.h, ...(slice && { slice }) }
+      }
     }
     out.write(`${address}${sheet || ''}.webp`, await webp(page))
   }
   out.write(`${address}.atlas`, file)
-  out.give('file', ...Object.keys(pictures).map(key => `${address}/${key}.png`))
+  out.give('file', ...Object.keys(pictures).map(name => `${address}/${name}.png`))
 }
 
 /** Puts pixels into a page and repeats their rim around them: without it, stretched pictures fade at the edges. */

@@ -1,0 +1,160 @@
+import { art, artOf, chest, coin, gem } from '../paint/objects'
+import type { Picture } from '../paint/svg'
+import type { Material, Matter } from '../paint/theme'
+
+// Pictures of items. Rows of the item table name them: sheet "items/items" or "gear/gear", picture as here.
+
+/** Glyph, material and, where it helps, the colour seen through the gaps. */
+const THINGS = {
+  // food, gifts and what is used up
+  potionRed:     ['round-potion', 'ruby'],
+  potionBlue:    ['round-potion', 'sky'],
+  potionGreen:   ['round-potion', 'leaf'],
+  potionViolet:  ['standing-potion', 'violet'],
+  meat:          ['meat', 'fire'],
+  fish:          ['fried-fish', 'sky'],
+  catFood:       ['canned-fish', 'steel'],
+  bread:         ['bread', 'wood'],
+  cake:          ['cake-slice', 'pink'],
+  apple:         ['shiny-apple', 'ruby'],
+  wheat:         ['wheat', 'gold'],
+  sprout:        ['sprout', 'leaf'],
+  flower:        ['flowers', 'pink'],
+  rose:          ['rose', 'ruby'],
+  // papers and books
+  scroll:        ['scroll-unfurled', 'paper'],
+  scrollTied:    ['tied-scroll', 'paper', '#c8342c'],
+  map:           ['treasure-map', 'paper'],
+  letter:        ['envelope', 'paper', '#c98a3c'],
+  ticket:        ['ticket', 'gold'],
+  ticketBlue:    ['ticket', 'sky'],
+  ticketRed:     ['ticket', 'ruby'],
+  ticketViolet:  ['ticket', 'violet'],
+  bookRed:       ['book-cover', 'ruby', '#ffe08a'],
+  bookBlue:      ['book-cover', 'sky', '#fff4c0'],
+  bookViolet:    ['book-cover', 'violet', '#ffe08a'],
+  bookMagic:     ['spell-book', 'violet'],
+  card:          ['card-joker', 'paper', '#8d45e0'],
+  banner:        ['flying-flag', 'ruby'],
+  // keys, boxes, bags
+  key:           ['key', 'gold'],
+  keySteel:      ['key', 'steel'],
+  keyDungeon:    ['skeleton-key', 'bone'],
+  bag:           ['swap-bag', 'leather'],
+  knapsack:      ['knapsack', 'leather'],
+  present:       ['present', 'ruby', '#ffe08a'],
+  presentBlue:   ['present', 'sky', '#fff4c0'],
+  presentViolet: ['present', 'violet', '#ffe08a'],
+  cardboardBox:  ['cardboard-box-closed', 'wood'],
+  egg:           ['big-egg', 'bone'],
+  eggEaster:     ['easter-egg', 'pink'],
+  eggGold:       ['easter-egg', 'gold'],
+  // what things are made of
+  ore:           ['ore', 'steel'],
+  woodPile:      ['wood-pile', 'wood'],
+  stone:         ['stone-pile', 'bone'],
+  anvil:         ['anvil', 'steel'],
+  hammer:        ['flat-hammer', 'steel'],
+  pickaxe:       ['war-pick', 'steel'],
+  dynamite:      ['dynamite', 'ruby'],
+  drill:         ['drill', 'gold'],
+  rope:          ['rope-coil', 'leather'],
+  feather:       ['feather', 'sky'],
+  featherGold:   ['feather', 'gold'],
+  crystal:       ['crystal-shine', 'teal'],
+  crystals:      ['crystal-growth', 'violet'],
+  runeStone:     ['rune-stone', 'night'],
+  runeFire:      ['rune-stone', 'ruby'],
+  orb:           ['crystal-ball', 'sky'],
+  orbFire:       ['dragon-orb', 'fire'],
+  magicDust:     ['powder', 'pink'],
+  essence:       ['heart-drop', 'ruby'],
+  essenceBlue:   ['water-drop', 'sky'],
+  flame:         ['flame', 'fire'],
+  lightning:     ['lightning-helix', 'gold'],
+  clover:        ['clover', 'leaf'],
+  moon:          ['moon', 'gold'],
+  sun:           ['sun', 'gold'],
+  starDust:      ['star-formation', 'gold'],
+  // marks of honour
+  medal:         ['medal', 'gold'],
+  medalSilver:   ['medal', 'steel'],
+  trophy:        ['trophy', 'gold'],
+  crown:         ['crown', 'gold'],
+  laurel:        ['laurel-crown', 'leaf'],
+  badge:         ['star-medal','gold'],
+  sealClub:      ['flower-emblem', 'ruby'],
+  helmetMark:    ['spartan-helmet', 'gold'],
+  // gear of leader, mount and wing, elves
+  saddle:        ['saddle', 'leather'],
+  horseshoe:     ['horseshoe', 'steel'],
+  bridle:        ['horse-head', 'leather'],
+  stirrup:       ['belt-buckles', 'gold'],
+  wingFeathered: ['feathered-wing', 'bone'],
+  wingAngel:     ['angel-wings', 'bone'],
+  wingFairy:     ['fairy-wings', 'teal'],
+  wingBat:       ['bat-wing', 'violet'],
+  cape:          ['cape', 'ruby'],
+  gloves:        ['gloves', 'leather'],
+  belt:          ['belt', 'leather'],
+  shoulder:      ['shoulder-armor', 'steel'],
+  fairy:         ['fairy', 'pink'],
+  elfStone:      ['floating-crystal', 'leaf'],
+  paw:           ['paw-print', 'pink'],
+  horn:          ['hunting-horn', 'bone'],
+  dragonHead:    ['dragon-head', 'ruby'],
+  lion:          ['lion', 'gold'],
+  lamp:          ['magic-lamp', 'gold'],
+  harp:          ['harp', 'gold'],
+  mirror:        ['mirror-mirror', 'sky'],
+  chalice:       ['jeweled-chalice', 'gold'],
+  compass:       ['compass', 'gold'],
+  anchor:        ['anchor', 'steel'],
+  hourglass:     ['hourglass', 'gold'],
+  clock:         ['pocket-watch', 'gold'],
+} as const satisfies Record<string, readonly [glyph: string, of: Material, inner?: string]>
+
+/** Gear comes in a picture for each quality 1 to 8: the shape changes at every second step, the material at each. */
+const GEAR = {
+  weapon:   ['broadsword', 'pointy-sword', 'winged-sword', 'rune-sword'],
+  helmet:   ['visored-helm', 'spartan-helmet', 'crested-helmet', 'overlord-helm'],
+  armor:    ['armor-vest', 'breastplate', 'chest-armor', 'heart-armor'],
+  boots:    ['boots', 'leg-armor', 'metal-boot', 'wingfoot'],
+  ring:     ['ring', 'engagement-ring', 'power-ring', 'big-diamond-ring'],
+  necklace: ['necklace', 'gem-pendant', 'gem-necklace', 'emerald-necklace'],
+  artifact: ['crystal-wand', 'lunar-wand', 'orb-wand', 'winged-scepter'],
+} as const
+const GEAR_MATERIALS = ['steel', 'leaf', 'sky', 'violet', 'gold', 'ruby', 'fire', 'pink'] as const satisfies readonly Material[]
+const STEPS = [1, 2, 3, 4, 5, 6, 7, 8] as const
+
+/** Gems of the hero's four gem places and of the mine, in eight cuts of colour. */
+const GEMS = ['ruby', 'sky', 'leaf', 'violet', 'gold', 'pink', 'teal', 'night'] as const satisfies readonly Material[]
+
+const capital = <T extends string>(text: T) => (text[0].toUpperCase() + text.slice(1)) as Capitalize<T>
+const byHand = {
+  coinGold: artOf(size => coin(0, 0, size, 'gold', 'crown')),
+  coinCopper: artOf(size => coin(0, 0, size, 'copper', 'crossed-swords')),
+  coinClub: artOf(size => coin(0, 0, size, 'leaf', 'flying-flag')),
+  coinArena: artOf(size => coin(0, 0, size, 'ruby', 'crossed-axes')),
+  coinValor: artOf(size => coin(0, 0, size, 'violet', 'laurel-crown')),
+  coinFarm: artOf(size => coin(0, 0, size, 'teal', 'wheat')),
+  coinStar: artOf(size => coin(0, 0, size, 'sky', 'round-star')),
+  chestWood: artOf(size => chest(0, 0, size)),
+  chestBlue: artOf(size => chest(0, 0, size, { of: 'sky' })),
+  chestViolet: artOf(size => chest(0, 0, size, { of: 'violet' })),
+  chestRed: artOf(size => chest(0, 0, size, { of: 'ruby' })),
+  chestOpen: artOf(size => chest(0, 0, size, { open: true })),
+}
+
+export type ItemPicture = keyof typeof THINGS | keyof typeof byHand | `gem${Capitalize<(typeof GEMS)[number]>}`
+export type GearPicture = `${keyof typeof GEAR}${(typeof STEPS)[number]}`
+
+export const itemPictures = {
+  ...Object.fromEntries(Object.entries<readonly [string, Matter, string?]>(THINGS).map(([name, [glyph, of, inner]]) => [name, art(glyph, of, { inner })])),
+  ...Object.fromEntries(GEMS.map(of => [`gem${capital(of)}`, artOf(size => gem(0, 0, size, of))])),
+  ...byHand,
+} as Record<ItemPicture, Picture>
+
+export const gearPictures = Object.fromEntries(
+  Object.entries(GEAR).flatMap(([name, glyphs]) => STEPS.map(step => [`${name}${step}`, art(glyphs[Math.floor((step - 1) / 2)], GEAR_MATERIALS[step - 1])])),
+) as Record<GearPicture, Picture>

@@ -1,0 +1,4 @@
+import type { SharedSheet } from './sheet'
+import { skillPictures } from './skills.table'
+
+export default { pictures: () => skillPictures } satisfies SharedSheet
