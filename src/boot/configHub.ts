@@ -24,6 +24,7 @@ import { ItemStateType } from '../config/itemStateType'
 import { ItemTemplateList } from '../config/itemTemplateList'
 import { MapTemplateList } from '../config/mapTemplateList'
 import { NumType } from '../config/numType'
+import { PanelTemplateList } from '../config/panelTemplateList'
 import { PropertyTemplateList } from '../config/propertyTemplateList'
 import { PropertyType } from '../config/propertyType'
 import { SceneConst } from '../config/sceneConst.table'
@@ -54,6 +55,7 @@ import { OnHookTemplateList } from '../features/home/onHook/onHookTemplateList'
 import { FunctionPreviewTemplateList } from '../features/home/preview/functionPreviewTemplateList'
 import { TaskActiveTemplateList } from '../features/profile/mission/taskActiveTemplateList'
 import { TaskTemplateList } from '../features/profile/mission/taskTemplateList'
+import { SettingType } from '../features/profile/settings/settingType'
 import { PrivilegeCardTemplateList } from '../features/shops/card/privilegeCardTemplateList'
 import { FindTemplateList } from '../features/shops/draw/findTemplateList'
 import { ScoreTemplateList } from '../features/shops/draw/scoreTemplateList'
@@ -94,6 +96,7 @@ export class ConfigHub extends LaterLists {
   readonly scriptItemTemplateList = new ScriptItemTemplateList()
   readonly conditionTemplateList = new ConditionTemplateList()
   readonly systemOpenTemplateList = new SystemOpenTemplateList()
+  readonly panelTemplateList = new PanelTemplateList()
   readonly guideTemplateList = new GuideTemplateList()
   // battle and scenes
   readonly mapTemplateList = new MapTemplateList()
@@ -129,6 +132,7 @@ export class ConfigHub extends LaterLists {
   readonly gemTemplateList = new GemTemplateList()
   readonly starPatternTemplateList = new StarPatternTemplateList()
   // profile
+  readonly settingType = SettingType
   readonly taskTemplateList = new TaskTemplateList()
   readonly taskActiveTemplateList = new TaskActiveTemplateList()
   // social
@@ -160,4 +164,8 @@ export class ConfigHub extends LaterLists {
   readonly gateTokenTemplateList = new GateTokenTemplateList()
   readonly sevenLoginTemplateList = new SevenLoginTemplateList()
   readonly rechargeActivityTemplateList = new RechargeActivityTemplateList()
+
+  init(): void {
+    this.audioType.init()
+  }
 }

@@ -2,6 +2,8 @@ import { SystemDateInfo } from '../core/systemDateInfo'
 import { GemInfoList } from '../features/gear/gem/gemInfoList'
 import { RingInfo } from '../features/gear/ring/ringInfo'
 import { StarPatternInfo } from '../features/gear/starPattern/starPatternInfo'
+import { SettingInfo } from '../features/profile/settings/settingInfo'
+import { StartInfo } from '../net/startInfo'
 import { EquipInfoList } from '../state/equipInfoList'
 import { HeroInfoList } from '../state/heroInfoList'
 import { ItemInfoList } from '../state/itemInfoList'
@@ -15,6 +17,7 @@ import { Session } from './session'
 export class DataHub extends Session {
   // core
   readonly systemDateInfo = new SystemDateInfo()
+  readonly startInfo = new StartInfo()
   readonly selfPlayerInfo = new SelfPlayerInfo()
   readonly itemInfoList = new ItemInfoList()
   readonly heroInfoList = new HeroInfoList()
@@ -26,6 +29,7 @@ export class DataHub extends Session {
   readonly gemInfoList = new GemInfoList()
   readonly starPatternInfo = new StarPatternInfo()
   // profile
+  readonly settingInfo = new SettingInfo()
   // social
   // shops
   // dungeons

@@ -1,6 +1,8 @@
+import { PanelId } from '../config/panelId.table'
 import { setErrorHook } from '../core/errorHook'
 import { bootLog } from '../core/log'
 import { platform } from '../core/platform'
+import { formatStr } from '../core/textFormat'
 import { dataHub, managerHub } from '../hubs'
 import { LaterManagers } from './later'
 import type { LoadingView } from './screen'
@@ -12,6 +14,7 @@ export class HubOperations extends LaterManagers {
   private loadingView: LoadingView | null = null
 
   readonly log = bootLog
+  readonly hasScreen = this.driver.screen.visible
 
   protected hookErrors(): void {
     platform.onError((message, source, line, _column, error) => this.onScriptError(error ?? `${message} ${source}:${line}`))
@@ -26,7 +29,13 @@ export class HubOperations extends LaterManagers {
     this.uploadError(stack)
   }
 
-  uploadError(_stack: string): void {}
+  uploadError(stack: string): void {
+    const { serverId, userId } = dataHub.selfPlayerInfo
+    const values = [serverId ?? 0, userId ?? 0, dataHub.systemDateInfo.getSystemTimeSec(), stack].map(encodeURIComponent)
+    platform.http.post(managerHub.pathManager.getErrorLogUrl(), formatStr('server_id={0}&id={1}&time={2}&content={3}', values))
+  }
+
+  // The loading view
 
   setLoadingView(view: LoadingView): void {
     this.loadingView = view
@@ -53,15 +62,75 @@ export class HubOperations extends LaterManagers {
     managerHub.uiManager.setBlackVisible(true)
   }
 
+  /** The one answer to everything that the start needs and did not get. */
+  showLoadFailure(retry: () => void): void {
+    this.log('load failed')
+    this.loadingView?.showFailure(retry)
+  }
+
   setVersionTxt(text: string): void {
     this.loadingView?.setVersion(text)
   }
 
+  setVersionLinkCb(link: string): void {
+    dataHub.versionLink = link
+    this.loadingView?.setVersionLinkCb(this.clickVersionLink, this)
+  }
+
+  private clickVersionLink(): void {
+    if (dataHub.versionLink) managerHub.sdkApi.callExternal(dataHub.versionLink)
+  }
+
+  setAgeNoticeCb(_info?: unknown): void {
+    this.loadingView?.setAgeNoticeCb(this.showAgeNotice, this)
+  }
+
+  private showAgeNotice(): void {
+    managerHub.uiManager.showPanel(PanelId.playerRullerAgePanel, { desc: dataHub.ageNoticInfo?.info, title: '适龄提示' })
+  }
+
+  setKefuNoticeCb(visible: boolean): void {
+    this.loadingView?.setKefuVisible(visible)
+    this.loadingView?.setKefuNoticeCb(this.showKefuNotice, this)
+  }
+
+  private showKefuNotice(): void {
+    managerHub.sdkApi.onWxShowKF()
+  }
+
+  // Resets
+
+  /** The server let another client in, or the player changed the server: the same account connects anew. */
+  reConnect(): void {
+    this.clear()
+    this.hangUp()
+    managerHub.moduleControllers.startController.connectSocket()
+  }
+
+  /** The account has changed: back to the log-in view. */
+  reLogin(): void {
+    dataHub.isLogin = true
+    this.clear()
+    this.hangUp()
+    // Neither a won chapter nor a connection under repair is the new account's.
+    dataHub.isSendBattleResult = dataHub.isAutoConnect = false
+    managerHub.uiManager.closeAllPanel()
+    this.showLoadingView()
+    managerHub.moduleControllers.startController.showLoginView()
+  }
+
+  private hangUp(): void {
+    managerHub.commonMessageSender.stopHeartBeat()
+    managerHub.socketManager.close()
+  }
+
   /** Empties the player's state and closes all screens. */
   clear(): void {
-    managerHub.newlyGuideManager.clearAll()
-    managerHub.redDotManager.clearAll()
-    managerHub.uiManager.closeAllPanel()
+    const { newlyGuideManager, redDotManager, uiManager } = managerHub
+    newlyGuideManager.clearAll()
+    redDotManager.clearAll()
+    for (const panelId of [PanelId.heroMainPanel, PanelId.equipMainPanel, PanelId.blindBoxPanel]) uiManager.closePanel(panelId)
+    uiManager.closeAllPanel()
     dataHub.clear()
     this.reportTimes = 0
   }

@@ -1,21 +1,29 @@
 import { TemplateParser } from '../config/templateParser'
+import { AudioManager } from '../core/audioManager'
 import { CommonUtil } from '../core/commonUtil'
 import { EventDispatcherBase } from '../core/eventDispatcherBase'
+import { FilterManager } from '../core/filterManager'
 import { LoaderManager } from '../core/loaderManager'
 import { PoolManager } from '../core/poolManager'
+import { ShaderCompileManager } from '../core/shaderCompileManager'
 import { TickManager } from '../core/tickManager'
 import { YuyanbaoManager } from '../core/yuyanbaoManager'
 import { BagMessageSender } from '../features/gear/bag/bagMessageSender'
 import { EquipMessageSender } from '../features/gear/equip/equipMessageSender'
 import { RingMessageSender } from '../features/gear/ring/ringMessageSender'
 import { StarPatternMessageSender } from '../features/gear/starPattern/starPatternMessageSender'
+import { ApiManager } from '../net/apiManager'
+import { CommonMessageSender } from '../net/commonMessageSender'
+import { PathManager } from '../net/pathManager'
 import { SocketManager } from '../net/socketManager'
 import { HubOperations } from './hubOperations'
 import { ModuleControllers } from './moduleControllers'
+import { SdkApi } from './sdkApi'
 
 /** One line per message sender. `init` builds them: each registers its handlers with the socket of the published hub. */
 class MessageSenders {
   // core
+  readonly commonMessageSender = new CommonMessageSender()
   // battle and scenes
   // heroes
   // gear
@@ -42,6 +50,7 @@ class MessageSenders {
 export class ManagerHub extends HubOperations {
   // core
   readonly tickManager = new TickManager()
+  readonly pathManager = new PathManager()
   readonly gameDispatcher = new EventDispatcherBase()
   readonly loaderManager = new LoaderManager()
   readonly moduleControllers = new ModuleControllers(this.driver.screen.scenes)
@@ -49,10 +58,15 @@ export class ManagerHub extends HubOperations {
   readonly commonUtil = new CommonUtil()
   readonly uiManager = this.driver.screen.uiManager
   readonly socketManager = new SocketManager()
+  readonly sdkApi = new SdkApi(this.driver.gameSdk)
+  readonly apiManager = new ApiManager()
   readonly yuyanbaoManager = new YuyanbaoManager()
   readonly poolManager = new PoolManager()
   readonly tipsManager = this.driver.screen.tipsManager
+  readonly shaderCompileManager = new ShaderCompileManager()
+  readonly audioManager = new AudioManager()
   readonly newlyGuideManager = this.driver.screen.newlyGuideManager
+  readonly filterManager = new FilterManager()
   readonly redDotManager = this.driver.screen.redDotManager
   // battle and scenes
   // heroes
@@ -70,6 +84,8 @@ export class ManagerHub extends HubOperations {
   init(): void {
     this.loaderManager.init()
     this.poolManager.init()
+    this.sdkApi.initSDK()
+    this.sdkApi.getScreenSafeArea()
     Object.assign(this, new MessageSenders())
     this.hookErrors()
   }

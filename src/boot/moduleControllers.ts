@@ -1,12 +1,21 @@
+import type { ShaderVariant } from '../core/shaderCompileManager'
 import type { SceneController, Scenes } from './screen'
+import { StartController } from './startController'
 
 /** The start of the game and its two battle scenes. */
 export class ModuleControllers {
+  readonly startController = new StartController()
+
   constructor(private readonly scenes: Scenes) {}
 
   /** The gate scene, once the game scene was entered. */
   get gateSceneController(): SceneController | null {
     return this.scenes.gateSceneController
+  }
+
+  /** Has the code of the scenes at hand, then calls back. */
+  prepare(done: () => void): void {
+    this.scenes.prepare(done)
   }
 
   initScene(): void {
@@ -20,5 +29,9 @@ export class ModuleControllers {
 
   startGateTrip(): void {
     this.scenes.startGateTrip()
+  }
+
+  compileShader(name: string, variant: ShaderVariant): void {
+    this.scenes.compileShader(name, variant)
   }
 }

@@ -1,10 +1,17 @@
 // What the core asks of the parts that need a screen. Types only: the page brings the real parts, a client without
 // a screen brings silent ones.
 
+import type { ShaderVariant } from '../core/shaderCompileManager'
+import type { Resource } from '../engine/services'
 import type { HeroItemInfo } from '../state/heroItemInfo'
 import type { ItemInfo } from '../state/itemInfo'
 
 export interface Screen {
+  /** Without one, nothing is loaded that only a screen shows. */
+  readonly visible: boolean
+  /** Shapes the stage for the device. */
+  adapt(): void
+  createLoading(): LoadingView | null
   readonly uiManager: UIManager
   readonly tipsManager: TipsManager
   readonly newlyGuideManager: NewlyGuideManager
@@ -25,6 +32,8 @@ export interface UIManager {
   setBlackVisible(visible: boolean): void
   /** Height of the whole screen in design pixels. */
   getStageHeight(): number
+  /** Any press on the screen, also one that a node has taken. The same pair stays one listener. */
+  onStagePress(callback: () => void, target: object): void
   setLayerAdaptation(top: number, bottom: number, left: number, right: number): void
 }
 
@@ -81,12 +90,17 @@ export interface SceneController {
 /** The two battle scenes. Their code comes after the log-in view. */
 export interface Scenes {
   readonly gateSceneController: SceneController | null
+  /** Calls back once the code of the scenes is there. */
+  prepare(done: () => void): void
   initScene(): void
   reConnect(): void
   startGateTrip(): void
+  compileShader(name: string, variant: ShaderVariant): void
 }
 
 export interface LoadingView {
+  /** Until then the view can only tell of failures, since nobody knows where its pictures lie. */
+  loadPictures(background: Resource | null): void
   setProgress(percent: number): void
   setVersion(text: string): void
   setKefuVisible(visible: boolean): void
@@ -94,6 +108,8 @@ export interface LoadingView {
   setAgeNoticeCb(callback: () => void, target: object): void
   setKefuNoticeCb(callback: () => void, target: object): void
   showFlowTip(text: string): void
+  /** Tells that something needed did not load, and offers to try again. */
+  showFailure(retry: () => void): void
   hide(): void
   show(text?: string): void
 }

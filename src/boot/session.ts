@@ -1,5 +1,6 @@
 import { reportError } from '../core/errorHook'
 import { EventDispatcherBase } from '../core/eventDispatcherBase'
+import type { LoginNotice } from '../net/apiManager'
 import { LaterInfos } from './later'
 
 /** Infos that a reset leaves alone. */
@@ -42,10 +43,13 @@ export class Session extends LaterInfos {
   serverVersion = 0
   serverOpenDay = 0
   versionLink = ''
+  ageNoticInfo: { info?: string } | null = null
   kefuIsOpen = false
   userXieyiUrl = ''
   yinsiZhengceUrl = ''
   weihuTipsString = ''
+  /** Kept for the whole run once it has come. */
+  loginNotice: LoginNotice | null = null
   /** Offline progress that waits for the end of the shader compile: gate, seconds, awards. */
   gateOutlineData: [gateId: number, seconds: number, awards: unknown[]] | null = null
   /** A won chapter was reported and not yet answered. */

@@ -1,11 +1,13 @@
 import type { Screen } from './screen'
 
+type ScreenPart = Exclude<keyof Screen, 'visible' | 'adapt' | 'createLoading'>
+
 /** Told what was asked of a part; what it answers is the call's result. */
-export type ScreenCall = (part: keyof Screen, operation: string, args: unknown[]) => unknown
+export type ScreenCall = (part: ScreenPart, operation: string, args: unknown[]) => unknown
 
 /** The parts of a client without a screen: every operation exists and does nothing. */
 export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
-  const part = <K extends keyof Screen>(name: K, fields: object = {}) =>
+  const part = <K extends ScreenPart>(name: K, fields: object = {}) =>
     new Proxy(fields, {
       get: (known, operation) =>
         operation in known
@@ -13,10 +15,13 @@ export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
           : (...args: unknown[]) => onCall(name, String(operation), args),
     }) as Screen[K]
   return {
+    visible: false,
+    adapt() {},
+    createLoading: () => null,
     uiManager: part('uiManager'),
     tipsManager: part('tipsManager'),
     newlyGuideManager: part('newlyGuideManager'),
     redDotManager: part('redDotManager'),
-    scenes: part('scenes', { gateSceneController: null }),
+    scenes: part('scenes', { gateSceneController: null, prepare: (done: () => void) => done() }),
   }
 }

@@ -175,7 +175,7 @@ export class LoaderManager {
     }
     if (++this._systemGcCount >= this._systemGc) {
       this._systemGcCount = 0
-      platform.shell.call(99, '')
+      managerHub.sdkApi.callSystemGc()
     }
   }
 

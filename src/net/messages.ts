@@ -143,6 +143,21 @@ export const HeroLinkMessage = fromServer(M.Player_Roles_Link, {
   links: list(int8, { heroId: int32, partnerId: int32 }),
 })
 
+// Growth of heroes and leader whose screens send no other messages
+
+export const GongMingRequest = toServer(M.GongMing_Info, { heroId: int32 })
+export const GongMingMessage = fromServer(M.GongMing_Info, { heroes: list(int8, { heroId: int32, star: int16 }) })
+export const TitleRequest = toServer(M.Title_Info, {})
+export const TitleMessage = fromServer(M.Title_Info, { level: int16 })
+export const ChenghaoActivateRequest = toServer(M.Chenghao_JiHuo, { id: int16 })
+/** Valid until then, -1 for ever; `isNew` marks the one just activated. */
+export const ChenghaoMessage = fromServer(M.Chenghao_JiHuo, { list: list(int16, { id: int16, isNew: bool, endTime: int32 }) })
+/** 0 takes the worn one off. */
+export const ChenghaoWearRequest = toServer(M.Chenghao_Wear, { id: int16 })
+export const ChenghaoWearMessage = fromServer(M.Chenghao_Wear, { id: int16 })
+export const CollectionRequest = toServer(M.Collection_Update, { id: int32 })
+export const CollectionMessage = fromServer(M.Collection_Info, { list: list(int16, { id: int32, level: int16 }) })
+
 // Stages
 
 const awards = list(int8, { itemId: int32, count: int32 })
