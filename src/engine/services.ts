@@ -147,6 +147,9 @@ export interface Device {
   readonly isPhone: boolean
   readonly isDesktop: boolean
   readonly hasAstc: boolean
+  copyText(text: string): void
+  /** Forgets the downloaded files that a mini-game host keeps; other platforms keep none of their own. */
+  clearFiles(): void
 }
 
 /** The native shell: numbered calls that answer a text or nothing, and one way back. */

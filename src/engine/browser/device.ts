@@ -1,4 +1,5 @@
 import type { Device } from '../services'
+import type { Host } from './shell'
 
 export function browserDevice(host: { isShell: boolean; isMiniGame: boolean }): Device {
   const agent = navigator.userAgent
@@ -18,6 +19,9 @@ export function browserDevice(host: { isShell: boolean; isMiniGame: boolean }): 
       astc ??= readsAstc()
       return astc
     },
+    // Refused without a tap before it.
+    copyText: text => void navigator.clipboard?.writeText(text).catch(error => console.warn('not copied:', error)),
+    clearFiles: () => (globalThis as Host).globalsdk?.clearFiles?.(),
   }
 }
 

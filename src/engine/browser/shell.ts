@@ -5,9 +5,10 @@ export interface Host {
   /** Native shell. On iOS its call takes one JSON text {c, d}, on Android code and text. */
   TLPlatform?: { readonly os: 'ios' | 'android'; call(...args: (string | number)[]): unknown }
   /** Mini-game host: the SDK module. */
-  globalsdk?: { call(code: number, text: string): unknown }
-  /** The way back for JSON texts {code, data}, put there by the page. */
+  globalsdk?: { call(code: number, text: string): unknown; clearFiles?(): void }
+  /** The way back for JSON texts {code, data}, put there by the page: a native shell and a mini-game host know it by other names. */
   sdkcallback?: (json: string) => void
+  SDKMain?: { jscall(json: string): void }
 }
 
 export interface HostedShell extends Shell {
@@ -19,6 +20,7 @@ export interface HostedShell extends Shell {
 export function hostShell(host: Host): HostedShell {
   let receiver: (json: string) => void = () => {}
   host.sdkcallback = json => receiver(json)
+  host.SDKMain = { jscall: host.sdkcallback }
   const { TLPlatform: native, globalsdk } = host
   const ask = (code: number, text: string): unknown => {
     if (native?.os === 'ios') return native.call(JSON.stringify({ c: code, d: text }))

@@ -1,0 +1,164 @@
+import { EventType } from '../../../config/eventType.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { EcoTimer } from './ecoTimer'
+import { SettingType } from './settingType'
+
+/** Kinds of looks, all in one table. */
+const Look = { head: 1, headKuang: 2, shape: 3, wing: 4, bullet: 5, mount: 6 } as const
+const STARRED: readonly number[] = [Look.shape, Look.wing, Look.bullet, Look.mount]
+const UNKNOWN = -1
+
+interface LookState {
+  id: number
+  /** 0 = owned for good, above = until that server time in seconds. */
+  state: number
+  stars: number
+}
+
+/** The device's settings, and the looks that the player owns. */
+export class SettingInfo extends EventDispatcherBase {
+  /** 0 = the next rename is free. */
+  renameState: number | null = 0
+  /** The player wants to change the server in the middle of the game. */
+  isInstallOpen: true | null = null
+  private settings: Map<number, number> | null = null
+  private readonly headStates = new Map<number, number>()
+  private readonly stars = new Map<number, number>()
+  private headRedDot = false
+  private headKuangRedDot = false
+  private readonly eco = new EcoTimer(() => this.getSetting(SettingType.Type_Efficiency))
+
+  // Settings
+
+  getSetting(id: number): number {
+    return this.loaded.get(id) ?? SettingType.getDefaultSetting().get(id) ?? 1
+  }
+
+  setSettng(id: number, value: number, noSave = false): void {
+    if (this.getSetting(id) === value) return
+    if (id === SettingType.Type_PlayBgm) managerHub.audioManager.setMusicVolume(value)
+    if (id === SettingType.Type_PlaySound) managerHub.audioManager.setSoundVolume(value)
+    this.loaded.set(id, value)
+    if (!noSave) this.saveSetting()
+    if (id === SettingType.Type_Efficiency) this.startEcoTick()
+  }
+
+  saveSetting(): void {
+    if (!this.settings) return
+    const text = Array.from(this.settings, pair => pair.join(',')).join('|')
+    managerHub.sdkApi.writeKV(SettingType.SaveKey_Setting, text)
+  }
+
+  initSettingData(): void {
+    const stored = managerHub.sdkApi.readKV(SettingType.SaveKey_Setting)
+    this.settings = new Map()
+    for (const pair of stored ? stored.split('|') : []) {
+      const [id, value] = pair.split(',').map(Number)
+      if (Number.isFinite(id) && Number.isFinite(value)) this.settings.set(id, value)
+    }
+  }
+
+  private get loaded(): Map<number, number> {
+    if (!this.settings) this.initSettingData()
+    return this.settings!
+  }
+
+  // Looks
+
+  updateHeadState(kind: number, entries: readonly LookState[]): void {
+    for (const { id, state, stars } of entries) {
+      this.headStates.set(id, state)
+      if (STARRED.includes(kind)) this.stars.set(id, stars)
+    }
+    this.event(EventType.Player_UpdateHeadState, kind)
+  }
+
+  /** The player wears another look. */
+  updateHeadId(kind: number, id: number, state: number): void {
+    const player = dataHub.selfPlayerInfo
+    if (kind === Look.head) player.headId = id
+    else if (kind === Look.headKuang) player.headKuang = id
+    else if (kind === Look.shape) player.setRoleShapeId(id)
+    else if (kind === Look.wing) player.setRoleWingId(id)
+    else if (kind === Look.bullet) player.setRoleBulletId(id)
+    else if (kind === Look.mount) player.setMountId(id)
+    if (!this.headStates.has(id)) {
+      this.headStates.set(id, state)
+      this.event(EventType.Player_UpdateHeadState, kind)
+    }
+    this.event(EventType.Player_UpdateHead, kind)
+    player.selfPlayerInfoUpdate()
+  }
+
+  /** -1 for a look that the player has never had. */
+  getHeadState(id: number): number {
+    return this.headStates.get(id) ?? UNKNOWN
+  }
+
+  getRoleShapeStarNum(id: number): number {
+    return this.stars.get(id) ?? 0
+  }
+
+  /** Whether the bag holds what the look costs, and for a hero's skin the player has the hero. */
+  canHeadActive(id: number): boolean {
+    if (this.headStates.has(id)) return false
+    const [itemId, count] = configHub.roleShapeTemplateList?.getTemp(id)?.getNeedItemInfo() ?? []
+    const item = itemId ? configHub.itemtemplateList.getTemp(itemId) : null
+    if (!item || count === undefined) return false
+    if (configHub.itemStateType.isHeroFashion(item.category_id)) {
+      const heroId = Number(item.property.split('|')[1]?.split(',')[0])
+      if (!dataHub.heroInfoList.getHeroItemInfo(heroId)) return false
+    }
+    return dataHub.itemInfoList.getItemCount(item.id) >= count
+  }
+
+  checkHeadRedDot(): void {
+    const someActive = (kind: number) => !!configHub.roleShapeTemplateList?.getList(kind).some(({ id }) => this.canHeadActive(id))
+    this.headRedDot = someActive(Look.head)
+    this.headKuangRedDot = someActive(Look.headKuang)
+    this.event(EventType.Head_RedDot_Update)
+  }
+
+  getHeadRedDot = () => this.headRedDot
+  getHeadKuangRedDot = () => this.headKuangRedDot
+
+  // What the common message sender hands on
+
+  updateRenameFreeTimes(state: number): void {
+    this.renameState = state
+    this.event(EventType.Setting_RenameState)
+  }
+
+  receiveRenameResult(result: number, nick: string, sex: number): void {
+    if (result !== 0) {
+      dataHub.selfPlayerInfo.nick = nick
+      dataHub.selfPlayerInfo.setUserSex(sex)
+    }
+    this.event(EventType.Setting_Rename, result)
+  }
+
+  onReceiveRedemptionCodeState(state: number): void {
+    this.event(EventType.RedemptionCode_State, state)
+  }
+
+  addNewsTickerMsg(text: string): void {
+    this.event(EventType.NewsTicker_AddMsg, text)
+  }
+
+  // The lock screen
+
+  startEcoTick = () => this.eco.startEcoTick()
+  stopEcoTick = () => this.eco.stopEcoTick()
+  resetEcoTime = () => this.eco.resetEcoTime()
+  getEcoTime = () => this.eco.getEcoTime()
+
+  /** Settings belong to the device, so they stay. */
+  clear(): void {
+    this.renameState = this.isInstallOpen = null
+    this.headStates.clear()
+    this.stars.clear()
+    this.headRedDot = this.headKuangRedDot = false
+    this.stopEcoTick()
+  }
+}

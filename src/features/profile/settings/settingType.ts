@@ -1,0 +1,22 @@
+/** Settings of the device, by id. */
+export const SettingType = {
+  SaveKey_Setting: 'Setting',
+  Type_PlayBgm: 1,
+  Type_PlaySound: 2,
+  Type_PlayVibrate: 3,
+  Type_PlayEffect: 4,
+  /** Which of the power-saving delays is chosen. */
+  Type_Efficiency: 101,
+  Type_BlindBoxCanAnimal: 1000,
+  Type_WishBoxSkipAnim: 1001,
+  Type_DouMaoSkipAnim: 1002,
+
+  /** What a setting is until it is set; 1 where nothing stands here. */
+  getDefaultSetting: (): ReadonlyMap<number, number> => defaults,
+}
+
+const defaults: ReadonlyMap<number, number> = new Map([
+  [SettingType.Type_Efficiency, 2],
+  [SettingType.Type_WishBoxSkipAnim, 0],
+  [SettingType.Type_DouMaoSkipAnim, 0],
+])

@@ -1,0 +1,135 @@
+import { EventType } from '../config/eventType.table'
+import { PanelId } from '../config/panelId.table'
+import { platform } from '../core/platform'
+import { dataHub, managerHub } from '../hubs'
+
+/** Texts that operators write and can switch off. */
+interface Entry {
+  type?: string | number
+  is_on?: string | number
+  info?: string
+}
+
+/** Entries by their number, or texts in their place. */
+type Entries = Record<string, Entry | string | undefined>
+
+export interface LoginNotice {
+  notice?: { type: number | string; utime: number | string; title: string; notice: string }[]
+  last_login?: number | string
+}
+
+type NoticeCallback = (notice: LoginNotice | null) => void
+
+/** When the log-in notice opens by itself. */
+const NoticeType = { once: 1, always: 2, never: 3 } as const
+
+const isOf = (entry: Entry | string | undefined, type: number): entry is Entry =>
+  typeof entry === 'object' && entry !== null && Number(entry.type) === type
+
+const isOn = (entry: Entry | string | undefined, type: number): entry is Entry => isOf(entry, type) && Number(entry.is_on) === 1
+
+const textOf = (entry: Entry | string | undefined) => (typeof entry === 'string' ? entry : '')
+
+/** Asks the configuration server for what operators write, and tells it who has entered. */
+export class ApiManager {
+  private askingVersion = false
+  private askingAny = false
+  private noticeCallers: { callback: NoticeCallback; target: object }[] = []
+
+  getVersionData(): void {
+    if (this.askingVersion) return
+    this.askingVersion = true
+    platform.http.get(managerHub.pathManager.getVersionUrl(), 'json', answer => {
+      this.askingVersion = false
+      this.versionCallback(answer as { data?: Entries } | null)
+    })
+  }
+
+  private versionCallback(answer: { data?: Entries } | null): void {
+    if (answer) this.applyVersion(answer.data ?? {})
+    managerHub.gameDispatcher.event(EventType.Version_Data_Update)
+  }
+
+  private applyVersion(data: Entries): void {
+    const version = textOf(data[1])
+    if (version) {
+      dataHub.versionTextStr = version
+      managerHub.setVersionTxt(version)
+    }
+    const link = data[121]
+    if (isOf(link, 121) && link.info) managerHub.setVersionLinkCb(link.info)
+    const age = data[102]
+    if (isOn(age, 102)) {
+      dataHub.ageNoticInfo = { info: age.info ?? '' }
+      managerHub.setAgeNoticeCb(dataHub.ageNoticInfo)
+    }
+    dataHub.kefuIsOpen = isOn(data[101], 101)
+    if (dataHub.kefuIsOpen) managerHub.setKefuNoticeCb(true)
+  }
+
+  getAnyData(): void {
+    if (this.askingAny) return
+    this.askingAny = true
+    platform.http.get(managerHub.pathManager.getAnyUrl(), 'json', answer => {
+      this.askingAny = false
+      this.anyCallback(answer as { data?: Record<string, Entries | undefined> } | null)
+    })
+  }
+
+  private anyCallback(answer: { data?: Record<string, Entries | undefined> } | null): void {
+    const own = answer?.data?.[dataHub.startInfo.agentId] ?? {}
+    dataHub.userXieyiUrl = textOf(own[2]) || dataHub.userXieyiUrl
+    dataHub.yinsiZhengceUrl = textOf(own[3]) || dataHub.yinsiZhengceUrl
+    const questionnaire = own[120]
+    if (isOn(questionnaire, 120)) dataHub.wonderActivityInfo.wenJuanStarUrl = questionnaire.info ?? ''
+    const maintenance = answer?.data?.[0]?.[116]
+    if (isOn(maintenance, 116)) dataHub.weihuTipsString = maintenance.info ?? ''
+  }
+
+  sendNotice(): void {
+    if (!dataHub.loginNotice) this.downNotice(this.downLoadNoticeFinish, this)
+  }
+
+  /** Whoever asks while the notice is under way waits for the same answer. */
+  downNotice(callback: NoticeCallback, target: object): void {
+    if (this.noticeCallers.some(caller => caller.callback === callback && caller.target === target)) return
+    this.noticeCallers.push({ callback, target })
+    if (this.noticeCallers.length > 1) return
+    platform.http.get(managerHub.pathManager.getLoginNoticeUrl(), 'json', answer => {
+      const callers = this.noticeCallers
+      this.noticeCallers = []
+      for (const caller of callers) caller.callback.call(caller.target, answer as LoginNotice | null)
+    })
+  }
+
+  removeLoaderNotice(callback: NoticeCallback, target: object): void {
+    this.noticeCallers = this.noticeCallers.filter(caller => caller.callback !== callback || caller.target !== target)
+  }
+
+  private downLoadNoticeFinish(answer: LoginNotice | null): void {
+    dataHub.loginNotice = answer
+    const notice = answer?.notice?.[0]
+    if (notice) this.decideNotice(notice, Number(answer.last_login) === 1)
+    if (!dataHub.needOpenLoginNotice) return
+    managerHub.uiManager.addLoginOpenPanel(PanelId.noticePanel)
+    dataHub.hadOpenLoginNotice = true
+  }
+
+  private decideNotice({ type, utime }: { type: number | string; utime: number | string }, afterLogin: boolean): void {
+    if (Number(type) === NoticeType.never) dataHub.needOpenLoginNotice = false
+    else if (Number(type) === NoticeType.always) dataHub.needOpenLoginNotice = afterLogin
+    else if (Number(type) === NoticeType.once && afterLogin && !dataHub.hadOpenLoginNotice) {
+      const key = `loginNotice${dataHub.selfPlayerInfo.userId}`
+      if (managerHub.sdkApi.readKV(key) === String(utime)) return
+      managerHub.sdkApi.writeKV(key, String(utime))
+      dataHub.needOpenLoginNotice = dataHub.hadOpenLoginNotice = true
+    }
+  }
+
+  /** The server lists the account's roles by these reports. */
+  upLoad(): void {
+    const url = managerHub.pathManager.getLastLoginReportUrl()
+    managerHub.log('登录角色返回上报信息', url)
+    platform.http.get(url, 'text', answer => managerHub.log('登录角色返回上报信息回调', answer))
+  }
+}

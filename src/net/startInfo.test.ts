@@ -1,0 +1,117 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { EventType } from '../config/eventType.table'
+import { publishHubs } from '../hubs'
+import type { AreaData, ServerData, UserData } from './serverData'
+import { StartInfo } from './startInfo'
+
+const stored = new Map<string, string>()
+const gameConfig = { isTest: false, isNoSdkOrTestSdk: () => gameConfig.isTest, setAgentId: vi.fn() }
+publishHubs({
+  configHub: { gameConfig } as never,
+  managerHub: {
+    sdkApi: { readKV: (key: string) => stored.get(key) ?? null, writeKV: (key: string, value: string) => stored.set(key, value) },
+    yuyanbaoManager: { getDescript: String },
+  } as never,
+})
+
+const server = (sid: number, more: Partial<ServerData> = {}): ServerData => ({
+  ...{ sid, tt: `s${sid}`, open_ut: sid, ip: `10.0.0.${sid}:80` },
+  ...more,
+})
+const area = (sl: AreaData['sl'], ai: AreaData['ai'] = {}): AreaData => ({ ai: { st: '1', name: 'a', p: '1', ...ai }, sl })
+const role = (aid: number, sid: number) => ({ aid, sid, lv: 7, combat: '90', nick_name: 'n', photo_id: '3', photo_type: 4 })
+
+let info: StartInfo
+const ids = (list: { id: number }[] = []) => list.map(one => one.id)
+
+beforeEach(() => {
+  stored.clear()
+  gameConfig.isTest = false
+  info = new StartInfo()
+})
+
+describe('the server list', () => {
+  test('later areas come first, the old ones after them backwards', () => {
+    info.parseServerList({ asl: { 1: area([]), 2: area([]), 5: area([]), 9: area([]), 3: area([]) } })
+    expect(ids(info.serverList)).toEqual([5, 9, 3, 2, 1])
+  })
+
+  test('of the servers about to open only the first is shown, in front', () => {
+    const soon = (sid: number, open_ut: number) => server(sid, { st: '6', open_ut })
+    info.parseServerList({ asl: { 1: area([soon(9, 90), server(4), soon(8, 50), soon(7, 70), server(2)]) } })
+    expect(ids(info.serverList[0].list)).toEqual([8, 2, 4])
+  })
+
+  test.each<[string, Partial<ServerData>, AreaData['ai'], object]>([
+    ['state 0 is the state of the area', { st: '0' }, { st: '5' }, { state: 5, canLogin: true }],
+    ['payment of the area', {}, { p: '1' }, { isPay: true }],
+    ['own payment flag', { p: '0' }, { p: '1' }, { isPay: false }],
+    ['no log-in', { lt: '0' }, {}, { canLogin: false }],
+    ['address and port', { ip: 'host:81' }, {}, { ip: 'host', port: 81 }],
+    ['an address that is none', { ip: '1:2:3' }, {}, { ip: undefined, port: undefined }],
+  ])('%s', (_, data, ai, expected) => {
+    info.parseServerList({ asl: { 1: area(server(1, data), ai) } })
+    expect(info.serverList[0].list[0]).toMatchObject(expected)
+  })
+
+  test('without recommended servers the newest open one is recommended, and nothing when none is open', () => {
+    const recommended = (...areas: ServerData[][]) => {
+      info.parseServerList({ asl: Object.fromEntries(areas.map((list, i) => [i + 1, area(list)])) })
+      return ids(info.recommendArea!.list)
+    }
+    expect(recommended([server(1, { st: 3 }), server(2)], [server(11, { st: 3 })])).toEqual([11, 1])
+    expect(recommended([server(1, { open_ut: 9 })], [server(11, { open_ut: 9 }), server(12, { open_ut: 99, st: 6 })])).toEqual([
+      11,
+    ])
+    expect(recommended([server(1, { st: 6 })])).toEqual([])
+  })
+
+  test('roles make an area of their own, always open to log in, and mark the listed servers', () => {
+    info.parseServerList({
+      asl: { 1: area([server(1, { lt: 0 }), server(2)]), 5: area([server(51)]) },
+      ls: [role(5, 51), role(1, 1), role(7, 70)],
+    })
+    const { list } = info.hadRoleArea!
+    expect(list.map(one => [one.id, one.area.id, one.canLogin, one.level, one.fight])).toEqual([
+      [1, 1, true, 7, 90],
+      [51, 5, true, 7, 90],
+    ])
+    expect(info.getServerItemInfo(1, 1)).toMatchObject({ isHadPlayer: true, canLogin: false, headId: 3 })
+    expect(info.getServerItemInfo(1, 2)).toMatchObject({ isHadPlayer: false })
+    expect(info.getCurServerInfo()).toBe(info.getServerItemInfo(5, 51))
+  })
+
+  test('the default is the last server, in a test build the stored one, else the first; a new list tells the panel', () => {
+    const heard = vi.fn()
+    info.on(EventType.Login_Select_Server, info, heard)
+    const asl = { 1: area([server(1), server(2)]) }
+    info.parseServerList({ asl })
+    expect(info.getCurServerInfo()!.id).toBe(1)
+    gameConfig.isTest = true
+    stored.set('areaId', '1').set('serverId', '2')
+    info.parseServerList({ asl })
+    expect(info.getCurServerInfo()!.id).toBe(2)
+    info.parseServerList({ asl: {} })
+    expect([info.getCurServerInfo()!.id, heard.mock.calls.length]).toEqual([2, 2])
+  })
+})
+
+describe('the account', () => {
+  const reply = (un: string): UserData => ({ un, time: '5', sign: 's', aid: '9', md: 2, test_type: 'x' })
+
+  test.each([
+    ['mia', 'mia'],
+    ['live_mia', 'mia'],
+    ['a_b_c', 'b_c'],
+    ['live_', 'live_'],
+  ])('%s is called %s', (un, short) => {
+    info.parseUserInfo(reply(un))
+    expect(info).toMatchObject({ userName: un, shortAccount: short, time: 5, agentId: 9, lastLoginDataComplete: true })
+    expect([gameConfig.setAgentId.mock.lastCall, stored.get('test_type')]).toEqual([[9], 'x'])
+  })
+
+  test('the log-in string is kept by its fields', () => {
+    info.setChannelInfo('a=1&b=2=3&c&a=4')
+    expect(['a', 'b', 'c', 'd'].map(key => info.getChannelInfo(key))).toEqual(['4', '2', undefined, undefined])
+  })
+})

@@ -1,0 +1,205 @@
+import { EventType } from '../config/eventType.table'
+import { EventDispatcherBase } from '../core/eventDispatcherBase'
+import { configHub, managerHub } from '../hubs'
+import { newest, ServerAreaInfo } from './serverAreaInfo'
+import type { RoleData, ServerListData, UserData } from './serverData'
+import type { ServerItemInfo } from './serverItemInfo'
+
+const ROLE_AREA_NAME = 10000874
+const RECOMMEND_AREA_NAME = 10000875
+const RECOMMEND_AREA = -1
+/** Areas up to this id stand behind all later ones. */
+const OLD_AREAS = 3
+
+/** The log-in: the account, the servers it may enter, and the one it connects to. */
+export class StartInfo extends EventDispatcherBase {
+  // All of these are set by `clear`, which the constructor runs too.
+  declare userName: string
+  declare time: number
+  declare sign: string
+  declare isImei: string
+  /** How bill numbers are made: 1 digest of the usual pattern, 2 `orderFormatStr`, else the usual pattern. */
+  declare orderMD5Type: number
+  declare orderFormatStr: string
+  /** The user name without the platform's prefix. */
+  declare shortAccount: string
+  declare crossInfo: string
+  declare deviceBan: number
+  declare isNew: number
+  declare agentId: number
+  declare serverTime: number
+  declare invite_user: number
+  declare invite_server: number
+
+  // Where to connect
+  declare serverId: number
+  declare serverName: string
+  declare serverAreaName: string
+  declare areaId: number
+  declare ip: string
+  declare port: number
+
+  declare serverList: ServerAreaInfo[]
+  /** Where the account has roles; the first is where it was last. */
+  declare lastServerList: RoleData[]
+  /** The same as an area of its own. */
+  declare hadRoleArea: ServerAreaInfo | null
+  declare recommendArea: ServerAreaInfo | null
+  declare serverListComplete: boolean
+  /** The account is logged in. */
+  declare lastLoginDataComplete: boolean
+  declare channelInfo: Map<string, string | undefined>
+  declare curServerItemInfo: ServerItemInfo | null
+
+  constructor() {
+    super()
+    this.clear()
+  }
+
+  clear(): void {
+    const texts = { userName: '', sign: '', isImei: '', orderFormatStr: '', shortAccount: '', crossInfo: '' }
+    const numbers = { time: 0, orderMD5Type: 0, deviceBan: 0, isNew: 0, agentId: 0, serverTime: 0 }
+    const target = { serverId: 0, serverName: '', serverAreaName: '', areaId: 0, ip: '', port: 0 }
+    Object.assign(this, texts, numbers, target, { invite_user: 0, invite_server: 0 })
+    this.recommendArea = this.curServerItemInfo = null
+    this.lastLoginDataComplete = false
+    this.channelInfo = new Map()
+    this.clearServerList()
+  }
+
+  /** An account reply: who logs in, and the servers. */
+  parseUserInfo(data: UserData): void {
+    this.time = Number(data.time)
+    this.sign = data.sign
+    this.userName = data.un
+    this.agentId = Number(data.aid ?? 0)
+    this.isImei = data.im ?? ''
+    this.orderMD5Type = Number(data.md ?? 0)
+    this.orderFormatStr = data.ostr ?? ''
+    this.crossInfo = data.ci ?? ''
+    this.deviceBan = Number(data.db ?? 0)
+    this.isNew = Number(data.is_new ?? 0)
+    this.invite_user = Number(data.invite_user ?? 0)
+    this.invite_server = Number(data.invite_server ?? 0)
+    if (data.test_type !== undefined) managerHub.sdkApi.writeKV('test_type', String(data.test_type))
+    if (!configHub.gameConfig.isNoSdkOrTestSdk()) this.shortAccount = this.userName.split('_').slice(1).join('_') || this.userName
+    configHub.gameConfig.setAgentId(this.agentId)
+    this.lastLoginDataComplete = true
+    this.parseServerList(data)
+  }
+
+  /** The fields of the SDK's log-in string, as they stand in it. */
+  setChannelInfo(text: string): void {
+    for (const piece of text.split('&')) {
+      const [key, value] = piece.split('=')
+      this.channelInfo.set(key, value)
+    }
+  }
+
+  getChannelInfo(key: string): string | undefined {
+    return this.channelInfo.get(key)
+  }
+
+  clearServerList(): void {
+    this.serverListComplete = false
+    this.serverList = []
+    this.lastServerList = []
+    this.hadRoleArea = null
+  }
+
+  parseServerList(data: ServerListData): void {
+    this.clearServerList()
+    this.serverTime = Number(data.st ?? 0)
+    for (const [id, area] of Object.entries(data.asl ?? {})) this.getServerArea(Number(id)).parse(area)
+    const isOld = (area: ServerAreaInfo) => area.id <= OLD_AREAS
+    this.serverList.sort((a, b) => Number(isOld(a)) - Number(isOld(b)) || (isOld(a) ? b.id - a.id : a.id - b.id))
+    this.lastServerList = data.ls ?? []
+    this.makeRoleArea()
+    this.makeRecommendArea()
+    this.chooseServer()
+  }
+
+  private makeRoleArea(): void {
+    if (this.lastServerList.length === 0) return
+    const area = new ServerAreaInfo(Number(this.lastServerList[0].aid))
+    for (const role of this.lastServerList) {
+      const listed = this.getServerItemInfo(Number(role.aid), Number(role.sid))
+      if (listed) area.parseHad(role, listed).area = listed.area
+    }
+    area.list.sort(area.sortFunc)
+    area.needSort = false
+    area.name = managerHub.yuyanbaoManager.getDescript(ROLE_AREA_NAME)
+    this.hadRoleArea = area
+  }
+
+  private makeRecommendArea(): void {
+    const area = new ServerAreaInfo(RECOMMEND_AREA)
+    area.list = this.serverList.flatMap(one => one.getRecommendList())
+    if (area.list.length === 0) {
+      const latest = newest(this.serverList.flatMap(one => one.getNewOpenServerItem() ?? []))
+      if (latest) area.list.push(latest)
+    }
+    area.list.sort(area.sortFunc2)
+    area.needSort = false
+    area.name = managerHub.yuyanbaoManager.getDescript(RECOMMEND_AREA_NAME)
+    this.recommendArea = area
+  }
+
+  /** By default the server entered last. */
+  private chooseServer(): void {
+    if (this.serverList.length === 0) return
+    const stored = (key: string) => Number(managerHub.sdkApi.readKV(key) ?? 0)
+    const server =
+      (configHub.gameConfig.isNoSdkOrTestSdk() && this.getServerItemInfo(stored('areaId'), stored('serverId'))) ||
+      this.getLastServerItemInfo()
+    if (!server) return
+    server.isLastServer = true
+    this.setCurServerInfo(server)
+  }
+
+  setCurServerInfo(server: ServerItemInfo | null): void {
+    if (!server) return
+    this.curServerItemInfo = server
+    this.event(EventType.Login_Select_Server)
+  }
+
+  getCurServerInfo(): ServerItemInfo | null {
+    return this.curServerItemInfo
+  }
+
+  /** The area of that id, made when there is none yet. */
+  getServerArea(id: number): ServerAreaInfo {
+    let area = this.serverList.find(one => one.id === id)
+    if (!area) {
+      area = new ServerAreaInfo(id)
+      this.serverList.push(area)
+    }
+    return area
+  }
+
+  getServerItemInfo(areaId: number, serverId: number): ServerItemInfo | null {
+    const area = this.serverList.find(one => one.id === areaId)
+    const server = area?.getInfo(serverId) ?? null
+    if (area && server) server.area = area
+    return server
+  }
+
+  getLastServerItemInfo(): ServerItemInfo | null {
+    const last = this.lastServerList[0]
+    return last ? this.getServerItemInfo(Number(last.aid), Number(last.sid)) : this.getNewServerItemInfo()
+  }
+
+  getNewServerItemInfo(): ServerItemInfo | null {
+    return this.serverList[0]?.getNew() ?? null
+  }
+
+  /** Makes a server the one to connect to. */
+  enter(server: ServerItemInfo): void {
+    this.ip = server.ip ?? ''
+    this.port = server.port ?? 0
+    this.serverId = server.id
+    this.serverName = server.name
+    this.areaId = server.area.id
+    this.serverAreaName = server.area.name
+  }
+}
