@@ -33,6 +33,9 @@ import { SystemOpenTemplateList } from '../config/systemOpenTemplateList'
 import { UIConst } from '../config/uiConst'
 import { AudioType } from '../core/audioType'
 import { FilterTemplateList } from '../core/filterTemplateList'
+import { OnlineAwardTemplateList } from '../features/activities/online/onlineAwardTemplateList'
+import { ProgressRewardTemplateList } from '../features/activities/pass/progressRewardTemplateList'
+import { ActivityAdventureTemplateList } from '../features/activities/trip/activityAdventureTemplateList'
 import { ActivityTempType } from '../features/activities/week/activityTempType'
 import { WeekActivityAwardTemplateList } from '../features/activities/week/weekActivityAwardTemplateList'
 import { WeekActivityGiftTemplateList } from '../features/activities/week/weekActivityGiftTemplateList'
@@ -43,6 +46,19 @@ import { DailyAttendanceTemplateList } from '../features/activities/welfare/dail
 import { GateTokenTemplateList } from '../features/activities/welfare/gateTokenTemplateList'
 import { RechargeActivityTemplateList } from '../features/activities/welfare/rechargeActivityTemplateList'
 import { SevenLoginTemplateList } from '../features/activities/welfare/sevenLoginTemplateList'
+import { CommonCopyTemplateList } from '../features/dungeons/commonCopy/commonCopyTemplateList'
+import { GemCopyTemplateList } from '../features/dungeons/gemCopy/gemCopyTemplateList'
+import { LeaderCopyItemTemplateList } from '../features/dungeons/leaderCopy/leaderCopyItemTemplateList'
+import { LeaderCopyTemplateList } from '../features/dungeons/leaderCopy/leaderCopyTemplateList'
+import { MaterialCopyTemplateList } from '../features/dungeons/material/materialCopyTemplateList'
+import { ShiKongMingJingTemplateList } from '../features/dungeons/secretRealm/shiKongMingJingTemplateList'
+import { AdvancePrisonTemplateList } from '../features/dungeons/tower/advancePrisonTemplateList'
+import { BossRankAwardTemplateList } from '../features/expeditions/boss/bossRankAwardTemplateList'
+import { BossTemplateList } from '../features/expeditions/boss/bossTemplateList'
+import { SailCheckStarTemplateList } from '../features/expeditions/sail/sailCheckStarTemplateList'
+import { SailCopyTemplateList } from '../features/expeditions/sail/sailCopyTemplateList'
+import { SailPirateTemplateList } from '../features/expeditions/sail/sailPirateTemplateList'
+import { SailType } from '../features/expeditions/sail/sailType.table'
 import { ArtifactTemplateList } from '../features/gear/artifact/artifactTemplateList'
 import { EquipPlaceTemplateList } from '../features/gear/equip/equipPlaceTemplateList'
 import { EquipSuitTemplateList } from '../features/gear/equip/equipSuitTemplateList'
@@ -51,22 +67,47 @@ import { GemTemplateList } from '../features/gear/gem/gemTemplateList'
 import { RingPropertyTemplateList } from '../features/gear/ring/ringPropertyTemplateList'
 import { RingTemplateList } from '../features/gear/ring/ringTemplateList'
 import { StarPatternTemplateList } from '../features/gear/starPattern/starPatternTemplateList'
+import { FetterSystemTemplateList } from '../features/growth/bonds/fetterSystemTemplateList'
+import { FashionTemplateList } from '../features/heroes/fashion/fashionTemplateList'
+import { HandBookTemplateList } from '../features/heroes/handBook/handBookTemplateList'
+import { TjzrTemplateList } from '../features/heroes/recommended/tjzrTemplateList'
+import { IconTemplateList } from '../features/home/icons/iconTemplateList'
+import { CopyTypeTemplateList } from '../features/home/modes/copyTypeTemplateList'
 import { OnHookTemplateList } from '../features/home/onHook/onHookTemplateList'
 import { FunctionPreviewTemplateList } from '../features/home/preview/functionPreviewTemplateList'
+import { ArenaAwardTemplateList } from '../features/ladders/arena/arenaAwardTemplateList'
+import { TxohTemplateList } from '../features/ladders/emperor/txohTemplateList'
+import { FarmTemplateList } from '../features/ladders/farm/farmTemplateList'
+import { IslandWarAwardTemplateList } from '../features/ladders/islandWar/islandWarAwardTemplateList'
+import { IslandWarDuanLevelTemplateList } from '../features/ladders/islandWar/islandWarDuanLevelTemplateList'
+import { IslandWarMatchTemplateList } from '../features/ladders/islandWar/islandWarMatchTemplateList'
+import { ValorBattleAwardTemplateList } from '../features/ladders/valor/valorBattleAwardTemplateList'
+import { ValorBattleDuanTemplateList } from '../features/ladders/valor/valorBattleDuanTemplateList'
+import { ElfLevelTemplateList } from '../features/leader/elf/elfLevelTemplateList'
 import { TaskActiveTemplateList } from '../features/profile/mission/taskActiveTemplateList'
 import { TaskTemplateList } from '../features/profile/mission/taskTemplateList'
 import { SettingType } from '../features/profile/settings/settingType'
 import { PrivilegeCardTemplateList } from '../features/shops/card/privilegeCardTemplateList'
+import { CustomTenDrawTemplateList } from '../features/shops/draw/customTenDrawTemplateList'
 import { FindTemplateList } from '../features/shops/draw/findTemplateList'
 import { ScoreTemplateList } from '../features/shops/draw/scoreTemplateList'
+import { GourmetSupplyTemplateList } from '../features/shops/gourmet/gourmetSupplyTemplateList'
+import { MadeGiftTemplateList } from '../features/shops/offers/madeGiftTemplateList'
+import { TimeLimitGiftTemplateList } from '../features/shops/offers/timeLimitGiftTemplateList'
+import { XinshouTehuiTemplateList } from '../features/shops/offers/xinshouTehuiTemplateList'
 import { PayGiftTemplateList } from '../features/shops/pack/payGiftTemplateList'
+import { RechargeActivityAwardTemplateList } from '../features/shops/recharge/rechargeActivityAwardTemplateList'
 import { RechargeTemplateList } from '../features/shops/recharge/rechargeTemplateList'
 import { ShopConditionTemplateList } from '../features/shops/shop/shopConditionTemplateList'
 import { ShopTemplateList } from '../features/shops/shop/shopTemplateList'
 import { ShopType } from '../features/shops/shop/shopType'
 import { PrivilegeTemplateList } from '../features/shops/vip/privilegeTemplateList'
 import { VipTemplateList } from '../features/shops/vip/vipTemplateList'
+import { RobCatFoodTemplateList } from '../features/social/catHouse/robCatFoodTemplateList'
 import { GuildSkillTemplateList } from '../features/social/club/guildSkillTemplateList'
+import { GuildTemplateList } from '../features/social/club/guildTemplateList'
+import { RankActivityTemplateList } from '../features/social/rank/rankActivityTemplateList'
+import { RankAwardTemplateList } from '../features/social/rank/rankAwardTemplateList'
 import { MessageType } from '../net/messageType.table'
 import { UpBattleType } from '../state/upBattleType.table'
 import { LaterLists } from './later'
@@ -114,6 +155,8 @@ export class ConfigHub extends LaterLists {
   // home
   readonly onHookTemplateList = new OnHookTemplateList()
   readonly functionPreviewTemplateList = new FunctionPreviewTemplateList()
+  readonly iconTemplateList = new IconTemplateList()
+  readonly copyTypeTemplateList = new CopyTypeTemplateList()
   // heroes
   readonly roleType = RoleType
   readonly roleTemplateList = new RoleTemplateList()
@@ -122,6 +165,9 @@ export class ConfigHub extends LaterLists {
   readonly heroPropTeamplateList = new HeroPropTemplateList()
   readonly roleStarUpTemplateList = new RoleStarUpTemplateList()
   readonly stageTemplateList = new StageTemplateList()
+  readonly handBookTemplateList = new HandBookTemplateList()
+  readonly fashionTemplateList = new FashionTemplateList()
+  readonly tjzrTemplateList = new TjzrTemplateList()
   // gear
   readonly equipTemplateList = new EquipTemplateList()
   readonly equipPlaceTemplateList = new EquipPlaceTemplateList()
@@ -137,6 +183,10 @@ export class ConfigHub extends LaterLists {
   readonly taskActiveTemplateList = new TaskActiveTemplateList()
   // social
   readonly guildSkillTemplateList = new GuildSkillTemplateList()
+  readonly robCatFoodTemplateList = new RobCatFoodTemplateList()
+  readonly rankAwardTemplateList = new RankAwardTemplateList()
+  readonly rankActivityTemplatelist = new RankActivityTemplateList()
+  readonly guildTemplatelist = new GuildTemplateList()
   // shops
   readonly shopType = ShopType
   readonly shopTemplateList = new ShopTemplateList()
@@ -148,11 +198,40 @@ export class ConfigHub extends LaterLists {
   readonly privilegeTemplateList = new PrivilegeTemplateList()
   readonly privilegeCardTemplateList = new PrivilegeCardTemplateList()
   readonly findTemplateList = new FindTemplateList()
+  readonly gourmetSupplyTemplateList = new GourmetSupplyTemplateList()
+  readonly timeLimitGiftTemplatelist = new TimeLimitGiftTemplateList()
+  readonly customTenDrawTemplateList = new CustomTenDrawTemplateList()
+  readonly xinshouTehuiTemplateList = new XinshouTehuiTemplateList()
+  readonly rechargeActivityAwardTemplateList = new RechargeActivityAwardTemplateList()
+  readonly madeGiftTemplateList = new MadeGiftTemplateList()
   // dungeons
+  readonly advancePrisonTemplateList = new AdvancePrisonTemplateList()
+  readonly shiKongMingJingTemplateList = new ShiKongMingJingTemplateList()
+  readonly materialCopyTemplateList = new MaterialCopyTemplateList()
+  readonly gemCopyTemplateList = new GemCopyTemplateList()
+  readonly commonCopyTemplateList = new CommonCopyTemplateList()
+  readonly leaderCopyTemplateList = new LeaderCopyTemplateList()
+  readonly leaderCopyItemTemplateList = new LeaderCopyItemTemplateList()
   // ladders
+  readonly arenaAwardTemplateList = new ArenaAwardTemplateList()
+  readonly valorBattleDuanTemplateList = new ValorBattleDuanTemplateList()
+  readonly valorBattleAwardTemplateList = new ValorBattleAwardTemplateList()
+  readonly farmTemplateList = new FarmTemplateList()
+  readonly islandWarDuanLevelTemplateList = new IslandWarDuanLevelTemplateList()
+  readonly islandWarAwardTemplateList = new IslandWarAwardTemplateList()
+  readonly islandWarMatchTemplateList = new IslandWarMatchTemplateList()
+  readonly txohTemplateList = new TxohTemplateList()
   // expeditions
+  readonly sailType = SailType
+  readonly bossTemplateList = new BossTemplateList()
+  readonly bossRankAwardTemplateList = new BossRankAwardTemplateList()
+  readonly sailCopyTemplateList = new SailCopyTemplateList()
+  readonly sailCheckStarTemplateList = new SailCheckStarTemplateList()
+  readonly sailPirateTemplateList = new SailPirateTemplateList()
   // growth
+  readonly fetterSystemTemplateList = new FetterSystemTemplateList()
   // leader
+  readonly elfLevelTemplateList = new ElfLevelTemplateList()
   // activities
   readonly activityTempType = ActivityTempType
   readonly weekActivityAwardTemplateList = new WeekActivityAwardTemplateList()
@@ -164,6 +243,9 @@ export class ConfigHub extends LaterLists {
   readonly gateTokenTemplateList = new GateTokenTemplateList()
   readonly sevenLoginTemplateList = new SevenLoginTemplateList()
   readonly rechargeActivityTemplateList = new RechargeActivityTemplateList()
+  readonly progressRewardTemplateList = new ProgressRewardTemplateList()
+  readonly activityAdventureTemplatelist = new ActivityAdventureTemplateList()
+  readonly onlineAwardTemplateList = new OnlineAwardTemplateList()
 
   init(): void {
     this.audioType.init()

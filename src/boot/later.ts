@@ -41,6 +41,7 @@ export class LaterInfos extends Hub {
     wenJuanStarUrl: string
     getSupremePrivilegeState(): { type: number; state: number; index: number }
   }
+  declare readonly advancePrisonInfo?: { towerId: number }
   declare readonly mountInfo?: { setEquipWearInfo(shapeType: number, place: number, piece: ItemInfo): void }
 }
 

@@ -27,6 +27,9 @@ export const idOf = (to: Target, codec: Codec<number> = int32) => refer(codec, t
 /** The id of a text; 0 for none. */
 export const textId = idOf('texts')
 
+/** The same written as digits. */
+export const textIdText = refer(string, 'texts', (id: string) => strSplitToInt(id))
+
 /** A list of texts. */
 export const texts = (separator = '|') => held(string, text => (text ? text.split(separator) : []))
 
@@ -43,6 +46,9 @@ export function numberRows(to?: Target): HeldField<string, number[][]> {
   return to ? refer(field, to, (text: string) => strSplitToInts(text).map(row => row[0])) : field
 }
 
+/** Rows of numbers as they are, the first of a row the id of a row of another table. */
+export const numberRowText = (to: Target) => refer(string, to, (text: string) => strSplitToInts(text).map(row => row[0]))
+
 const awardIds = (text: string) => strSplitToInt(text, '|')
 
 /** Award ids as they are. */
@@ -53,6 +59,13 @@ export const awardItems: HeldField<string, ItemInfo[]> & Refers = refer(
   held(string, text => configHub.awardTemplateList.getPropsByStr(text, '|')),
   'awardTemplateList',
   awardIds,
+)
+
+/** Award ids between ",", held as display items. */
+export const awardsByComma: HeldField<string, ItemInfo[]> & Refers = refer(
+  held(string, text => configHub.awardTemplateList.getPropsByStr(text)),
+  'awardTemplateList',
+  (text: string) => strSplitToInt(text),
 )
 
 /** Rows of first day, last day, award ids: what is given depends on the day. */
@@ -85,7 +98,7 @@ export const textById: HeldField<number, string> & Refers = refer(
   (id: number) => [id],
 )
 
-/** The same written as digits. */
+/** The same for an id that is written as digits. */
 export const textByIdText: HeldField<string, string> & Refers = refer(
   held(string, id => managerHub.yuyanbaoManager.getDescript(id)),
   'texts',

@@ -2,7 +2,7 @@ import { bool, int8, int16, int32, string } from '../core/layout'
 import { strSplitToInt } from '../core/numberText'
 import { configHub, managerHub } from '../hubs'
 import type { ItemInfo } from '../state/itemInfo'
-import { awardText, numbers, refer } from './fields'
+import { awardText, numbers, textIdText } from './fields'
 import { headRanges } from './itemStateType'
 import { rowOf } from './templateInfo'
 import { listOf } from './templateList'
@@ -13,7 +13,7 @@ const detail = {
   pic: string,
   sheet_pic: string,
   category_name: string,
-  descriptionIdStr: refer(string, 'texts', (id: string) => strSplitToInt(id)),
+  descriptionIdStr: textIdText,
   quality: int8,
   /** Awards that a gift box holds. */
   property: awardText,

@@ -1,0 +1,25 @@
+import { idOf, textByIdText, texts } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16, int32 } from '../../../core/layout'
+
+const detail = {
+  /** 1 = its use count is the number of fights it lasts, else its effect grows with each copy. */
+  type: int8,
+  /** Most copies in use. */
+  dropMax: int16,
+  /** Effect of one copy, in hundredths of what the description shows. */
+  percent: int32,
+  descript: textByIdText,
+  /** Sheet and picture of its skill icon. */
+  picArr: texts(','),
+}
+
+/** A potion or a skill of the leader copy. */
+export class LeaderCopyItemTemplateInfo extends rowOf({ id: idOf('itemtemplateList') }, detail) {}
+
+export class LeaderCopyItemTemplateList extends listOf(LeaderCopyItemTemplateInfo) {
+  override getInfo(id: number): LeaderCopyItemTemplateInfo | null {
+    return this.detailed(id)
+  }
+}

@@ -1,0 +1,34 @@
+import { awardItems, idOf, numbers } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16, int32 } from '../../../core/layout'
+
+const detail = {
+  monsterList: numbers(',', 'monsterTemplateList'),
+  /** Of the last floor of a base. */
+  extraAwards: awardItems,
+  mapId: idOf('mapTemplateList'),
+  showFight: int32,
+  roleId: int8,
+  imgIndex: int8,
+}
+
+/** A floor of the secret realm; five make a base. */
+export class ShiKongMingJingTemplateInfo extends rowOf({ id: int32, base: int16, floor: int8 }, detail) {
+  override showFight = 0
+  override roleId = 0
+  override imgIndex = 0
+}
+
+export class ShiKongMingJingTemplateList extends listOf(ShiKongMingJingTemplateInfo) {
+  private readonly bases = this.groupBy(row => row.base)
+
+  override getInfo(id: number): ShiKongMingJingTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  /** The boss floors. */
+  getEtraList(): ShiKongMingJingTemplateInfo[] {
+    return this.allDetailed(Array.from(this.bases.values(), floors => floors[floors.length - 1]))
+  }
+}

@@ -1,0 +1,36 @@
+import { awardText, idOf } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int32 } from '../../../core/layout'
+import { configHub } from '../../../hubs'
+import type { ItemInfo } from '../../../state/itemInfo'
+
+const detail = {
+  /** Of a week boss: 1 personal, 2 for clubs. */
+  awardType: int8,
+  rankMin: int32,
+  rankMax: int32,
+  awardList: awardText,
+}
+
+/** What some ranks of a boss earn; all ranks of a boss share its id. */
+export class BossRankAwardTemplateInfo extends rowOf({ id: idOf('bossTemplateList'), type: int8 }, detail) {
+  private awards?: ItemInfo[]
+
+  getAwards(): ItemInfo[] {
+    this.awards ??= configHub.awardTemplateList.getPropsByStr(this.awardList, '|')
+    return this.awards
+  }
+}
+
+export class BossRankAwardTemplateList extends listOf(BossRankAwardTemplateInfo) {
+  private readonly byType = this.groupBy(row => row.type)
+
+  getItem(id: number): BossRankAwardTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getTypeList(type: number): readonly BossRankAwardTemplateInfo[] {
+    return this.byType.get(type) ?? []
+  }
+}

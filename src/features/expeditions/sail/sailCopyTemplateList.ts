@@ -1,0 +1,55 @@
+import { refer, texts } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int32, string } from '../../../core/layout'
+import { strSplitToInts } from '../../../core/numberText'
+import { configHub } from '../../../hubs'
+
+const detail = {
+  pass_pirate_num: int8,
+  need_pass_sail_dup: int32,
+  total_star: int8,
+  /** Boxes between "|": stars needed, then awards. */
+  star_award_list: refer(string, 'awardTemplateList', (text: string) => strSplitToInts(text).flatMap(([, ...awards]) => awards)),
+  /** Routes between ";", points between "|", x and y. Route 0 is the start. */
+  path: string,
+  map: texts(','),
+  image: string,
+}
+
+/** A copy of the sailing mode. */
+export class SailCopyTemplateInfo extends rowOf({ id: int32 }, detail) {
+  private routes?: number[][][]
+
+  getPath(): number[][][] {
+    this.routes ??= this.path.split(';').map(route => strSplitToInts(route))
+    return this.routes
+  }
+
+  getMap(): string[] {
+    return this.map
+  }
+}
+
+export class SailCopyTemplateList extends listOf(SailCopyTemplateInfo) {
+  private offered?: SailCopyTemplateInfo[]
+
+  getTemp(id: number): SailCopyTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  /** The copies on offer: beyond the last row, those from a given one on come again and again. */
+  getList(): SailCopyTemplateInfo[] {
+    if (this.offered) return this.offered
+    const { conditionTemplateList, conditionType } = configHub
+    const [end, repeat, count] = conditionTemplateList.getValueList(conditionType.Sail_Params, '|')
+    const copies: SailCopyTemplateInfo[] = []
+    for (let place = 1; place <= count; place++) {
+      const id = place < end ? place : repeat + ((place - end) % (end - repeat))
+      const copy = this.getTemp(id)
+      if (copy) copies.push(copy)
+    }
+    this.offered = copies
+    return copies
+  }
+}

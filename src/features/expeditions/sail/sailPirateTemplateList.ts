@@ -1,0 +1,28 @@
+import { idOf, numberRows, numbers } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int32 } from '../../../core/layout'
+
+const detail = {
+  /** Its place on the route, from 1. */
+  pirate_index: int8,
+  /** Where it lies while it waits, while it is next, and once it is beaten. */
+  pos_list: numberRows(),
+  monster_list: numbers('|', 'monsterTemplateList'),
+  check_star_list: numbers('|', 'sailCheckStarTemplateList'),
+}
+
+/** A pirate of a sail copy. */
+export class SailPirateTemplateInfo extends rowOf({ id: int32, sail_dup_id: idOf('sailCopyTemplateList') }, detail) {}
+
+export class SailPirateTemplateList extends listOf(SailPirateTemplateInfo) {
+  private readonly byCopy = this.groupBy(row => row.sail_dup_id)
+
+  getTemp(id: number): SailPirateTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getList(copyId: number): SailPirateTemplateInfo[] {
+    return this.allDetailed(this.byCopy.get(copyId))
+  }
+}

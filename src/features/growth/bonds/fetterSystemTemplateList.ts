@@ -1,0 +1,67 @@
+import { numbers, propertyText, texts } from '../../../config/fields'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16, int32, string } from '../../../core/layout'
+import { configHub } from '../../../hubs'
+
+const detail = {
+  name: string,
+  /** The heroes whose stars raise the bond. */
+  roleIds: numbers('|', 'roleTemplateList'),
+  maxLevel: int32,
+  /** What one level adds. */
+  levelUpPropStr: propertyText,
+  headPath: texts(),
+  /** x, y and picture of each figure. */
+  roleShowStr: string,
+  bgPath: string,
+  headRoleIds: numbers('|', 'roleTemplateList'),
+}
+
+const OUT_PICTURES = 'resources/ui/outPic/'
+
+/** A bond between heroes. */
+export class FetterSystemTemplateInfo extends rowOf({ id: int16 }, detail) {
+  private propertys?: PropertyItem[]
+
+  getProperty(): PropertyItem[] {
+    this.propertys ??= configHub.propertyType.parsePropertyStr(this.levelUpPropStr)
+    return this.propertys
+  }
+
+  getHeadPath(place: number): string {
+    return OUT_PICTURES + this.headPath[place]
+  }
+
+  getRoleBgPath(): string {
+    return OUT_PICTURES + this.bgPath
+  }
+
+  getRoleShowPath(place: number): string {
+    return OUT_PICTURES + this.figures()[place][2]
+  }
+
+  getRoleShowPos(place: number): [x: number, y: number] {
+    const [x, y] = this.figures()[place]
+    return [Number(x), Number(y)]
+  }
+
+  private figures(): string[][] {
+    return this.roleShowStr.split('|').map(figure => figure.split(','))
+  }
+}
+
+export class FetterSystemTemplateList extends listOf(FetterSystemTemplateInfo) {
+  getTmp(id: number): FetterSystemTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getIdList(): number[] {
+    return [...this.rows.keys()]
+  }
+
+  getTotalHeroCount(): number {
+    return this.allDetailed(this.rows.values()).reduce((count, row) => count + row.roleIds.length, 0)
+  }
+}

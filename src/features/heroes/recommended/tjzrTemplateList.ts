@@ -1,0 +1,46 @@
+import { numberRows, numberRowText } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { string, uint8 } from '../../../core/layout'
+import { strSplitToInts } from '../../../core/numberText'
+import { dataHub } from '../../../hubs'
+
+const detail = {
+  name: string,
+  desc: string,
+  /** Hero, stars, level, core flag. */
+  herodatastr: numberRowText('roleTemplateList'),
+  /** Least and most gate, tower floor and day of the server; a most of 0 is no window. */
+  condition: numberRows(),
+}
+
+/** A recommended line-up. */
+export class TjzrTemplateInfo extends rowOf({ id: uint8 }, detail) {
+  override name = ''
+  override desc = ''
+  override herodatastr = ''
+  override condition: number[][] = []
+
+  get heroDataList(): number[][] {
+    return strSplitToInts(this.herodatastr)
+  }
+
+  canShow(): boolean {
+    const { selfPlayerInfo, advancePrisonInfo, serverOpenDay } = dataHub
+    const reached = [selfPlayerInfo.currentGateId, advancePrisonInfo?.towerId ?? 0, serverOpenDay]
+    return this.condition.every(([least, most], i) => {
+      const value = Math.max(reached[i] ?? 0, 0)
+      return most === 0 || (least <= value && value <= most)
+    })
+  }
+}
+
+export class TjzrTemplateList extends listOf(TjzrTemplateInfo) {
+  getTemp(id: number): TjzrTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getList(): TjzrTemplateInfo[] {
+    return this.allDetailed(this.rows.values()).filter(row => row.canShow())
+  }
+}

@@ -1,0 +1,23 @@
+import { awardItems } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int32 } from '../../../core/layout'
+
+/** What some ranks of the arena earn: type 1 by season, 2 by day. */
+export class ArenaAwardTemplateInfo extends rowOf({ type: int8, minRank: int32, maxRank: int32 }, { awardList: awardItems }) {}
+
+export class ArenaAwardTemplateList extends listOf(ArenaAwardTemplateInfo) {
+  private readonly byType = this.groupBy(row => row.type)
+
+  getItemInfoByTypeRank(type: number, rank: number): ArenaAwardTemplateInfo | null {
+    return this.getInfo2(this.byType.get(type)?.find(row => row.minRank <= rank && rank <= row.maxRank) ?? null)
+  }
+
+  getListByType(type: number): ArenaAwardTemplateInfo[] {
+    return this.allDetailed(this.byType.get(type))
+  }
+
+  protected override keyOf(): null {
+    return null
+  }
+}

@@ -1,0 +1,33 @@
+import { awardsByComma, refer } from '../../../config/fields'
+import { held, rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int32, string, uint8 } from '../../../core/layout'
+import { strSplitToInts } from '../../../core/numberText'
+import { configHub } from '../../../hubs'
+
+const firstOfRows = (text: string) => strSplitToInts(text).map(([id]) => id)
+
+const detail = {
+  minDay: int32,
+  maxDay: int32,
+  ultimateAward: awardsByComma,
+  /** Stored as rows that begin with an award. */
+  commonAward: refer(
+    held(string, text => configHub.awardTemplateList.getPropsByIds(firstOfRows(text))),
+    'awardTemplateList',
+    firstOfRows,
+  ),
+  /** Entries of one stage. */
+  total: string,
+}
+
+/** An emperor draw. */
+export class TxohTemplateInfo extends rowOf({ id: int32, type: uint8 }, detail) {}
+
+export class TxohTemplateList extends listOf(TxohTemplateInfo) {
+  readonly TXOH_TYPE = 1
+
+  getItem(id: number): TxohTemplateInfo | null {
+    return this.detailed(id)
+  }
+}

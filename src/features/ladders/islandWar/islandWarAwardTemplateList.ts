@@ -1,0 +1,28 @@
+import { numbers, refer } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int32, string } from '../../../core/layout'
+import { strSplitToInt } from '../../../core/numberText'
+
+const detail = {
+  /** 1 duan, 2 season, 3 day. */
+  type: int8,
+  duanName: string,
+  /** The duan; or unread, duan, first and last rank; or the number of daily boxes. */
+  conditions: numbers(),
+  /** Awards between "|", of daily boxes between ",". */
+  awardListStr: refer(string, 'awardTemplateList', (text: string) => strSplitToInt(text.replaceAll(',', '|'), '|')),
+}
+
+/** An award of the island war. */
+export class IslandWarAwardTemplateInfo extends rowOf({ id: int32 }, detail) {}
+
+export class IslandWarAwardTemplateList extends listOf(IslandWarAwardTemplateInfo) {
+  getTemp(id: number): IslandWarAwardTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getListByType(type: number): IslandWarAwardTemplateInfo[] {
+    return this.allDetailed(this.rows.values()).filter(row => row.type === type)
+  }
+}

@@ -1,0 +1,31 @@
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int32, string } from '../../../core/layout'
+import { configHub } from '../../../hubs'
+
+const detail = {
+  duanName: string,
+  duanMinScore: int32,
+  duanMaxScore: int32,
+  duan_icon: string,
+  duan_color: string,
+  /** Number of the tier's picture. */
+  level_flag: int8,
+}
+
+/** A tier of the island war. */
+export class IslandWarDuanLevelTemplateInfo extends rowOf({ id: int32 }, detail) {
+  getIconPath(): string {
+    return `resources/ui/outPic/${this.duan_icon}`
+  }
+
+  getIconColor(): string {
+    return configHub.uiConst.getColorString(this.duanName, `#${this.duan_color}`)
+  }
+}
+
+export class IslandWarDuanLevelTemplateList extends listOf(IslandWarDuanLevelTemplateInfo) {
+  getTemp(level: number): IslandWarDuanLevelTemplateInfo | null {
+    return this.detailed(level)
+  }
+}

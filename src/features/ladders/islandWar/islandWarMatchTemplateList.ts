@@ -1,0 +1,19 @@
+import { numberRows } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16 } from '../../../core/layout'
+
+/** Whom a rank of a tier may challenge: the first row counts, as unread, last and first rank. */
+export class IslandWarMatchTemplateInfo extends rowOf({ duanLv: int16, rank: int16 }, { matchArgs: numberRows() }) {}
+
+export class IslandWarMatchTemplateList extends listOf(IslandWarMatchTemplateInfo) {
+  getTemp(duanLevel: number, rank: number): IslandWarMatchTemplateInfo | null {
+    return this.detailed(keyOf(duanLevel, rank))
+  }
+
+  protected override keyOf(row: IslandWarMatchTemplateInfo): number {
+    return keyOf(row.duanLv, row.rank)
+  }
+}
+
+const keyOf = (duanLevel: number, rank: number) => duanLevel * 1_000_000 + rank

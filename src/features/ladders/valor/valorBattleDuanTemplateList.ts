@@ -1,0 +1,85 @@
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int32, string } from '../../../core/layout'
+import { strSplitToInt } from '../../../core/numberText'
+import { configHub } from '../../../hubs'
+
+// A rule text has an unread field before the first "|".
+const detail = {
+  name: string,
+  /** 0 for the top duan. */
+  up_duan_id: int8,
+  /** First and last rank that rise. */
+  up_duan_control: string,
+  down_duan_id: int8,
+  /** First and last rank that fall; in the top duan rules by the size of the group. */
+  down_duan_control: string,
+  next_season_duan_id: int8,
+  font_color: string,
+  duan_icon: string,
+}
+
+/** A tier of the valor ladder. */
+export class ValorBattleDuanTemplateInfo extends rowOf({ id: int32 }, detail) {
+  isMaxDuan(): boolean {
+    return this.up_duan_id === 0
+  }
+
+  getFontColorStr(): string {
+    return `#${this.font_color}`
+  }
+
+  getColorDuanName(): string {
+    return configHub.uiConst.getColorString(this.name, this.getFontColorStr())
+  }
+
+  getMainPanelDuanName(): string {
+    return configHub.uiConst.getColorString(this.name, '#ce240e')
+  }
+
+  getIconPath(): string {
+    return `resources/ui/outPic/${this.duan_icon}`
+  }
+
+  isUpRank(rank: number): boolean {
+    return this.up_duan_id !== 0 && within(this.up_duan_control, rank)
+  }
+
+  isDownRank(rank: number, groupSize: number): boolean {
+    if (this.down_duan_id === 0) return false
+    if (!this.isMaxDuan()) return within(this.down_duan_control, rank)
+    // The last rule for that size decides.
+    let falls = false
+    for (const [least, most, kind, value] of rules(this.down_duan_control)) {
+      if (groupSize < least || groupSize > most) continue
+      if (kind === 1) falls = rank > value
+      if (kind === 2) falls = rank > Math.ceil(groupSize * value)
+    }
+    return falls
+  }
+}
+
+const rules = (text: string) =>
+  text
+    .split('|')
+    .slice(1)
+    .map(rule => strSplitToInt(rule))
+
+function within(text: string, rank: number): boolean {
+  const [[first, last] = []] = rules(text)
+  return first <= rank && rank <= last
+}
+
+export class ValorBattleDuanTemplateList extends listOf(ValorBattleDuanTemplateInfo) {
+  getTemp(id: number): ValorBattleDuanTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getDuanUpEffectId(): number {
+    return 500049
+  }
+
+  getDuanLoopEffectId(duan: number): number {
+    return 500049 + duan
+  }
+}

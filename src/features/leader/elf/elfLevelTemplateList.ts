@@ -1,0 +1,15 @@
+import { propertyItems } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int32, uint16 } from '../../../core/layout'
+
+/** A level of the elves and the items that reach it. */
+export class ElfLevelTemplateInfo extends rowOf({ id: int32 }, { propList: propertyItems, needNum: uint16 }) {
+  override needNum = 0
+}
+
+export class ElfLevelTemplateList extends listOf(ElfLevelTemplateInfo) {
+  getTemp(level: number): ElfLevelTemplateInfo | null {
+    return this.detailed(level)
+  }
+}

@@ -1,0 +1,16 @@
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16 } from '../../../core/layout'
+
+/** A gate that rewards with ten draws. */
+export class CustomTenDrawTemplateInfo extends rowOf({ gate: int16 }, {}) {}
+
+export class CustomTenDrawTemplateList extends listOf(CustomTenDrawTemplateInfo) {
+  getGateList(): number[] {
+    return [...this.rows.keys()].sort((a, b) => a - b)
+  }
+
+  protected override keyOf(row: CustomTenDrawTemplateInfo): number {
+    return row.gate
+  }
+}

@@ -1,0 +1,45 @@
+import { numberRows } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16, int32, string } from '../../../core/layout'
+import { dataHub } from '../../../hubs'
+
+const detail = {
+  name: string,
+  desc: string,
+  /** First day, last day, price in hundredths of the currency unit. */
+  condition: numberRows(),
+  limitNum: int32,
+  /** Place number and award key. */
+  keyList: numberRows(),
+}
+
+/** A pack whose content the player puts together. */
+export class MadeGiftTemplateInfo extends rowOf({ id: int32, type: int16 }, detail) {
+  override type = 0
+  override name = ''
+  override desc = ''
+  override limitNum = 0
+
+  /** Today's price, 0 = free. */
+  getPrice(): number {
+    const today = dataHub.serverOpenDay
+    return this.condition.find(([from, to]) => from <= today && today <= to)?.[2] ?? 0
+  }
+}
+
+export class MadeGiftTemplateList extends listOf(MadeGiftTemplateInfo) {
+  private readonly byType = this.groupBy(row => row.type)
+
+  getTemp(id: number): MadeGiftTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getAllList(): MadeGiftTemplateInfo[] {
+    return this.allDetailed(this.rows.values())
+  }
+
+  getList(type = 1): MadeGiftTemplateInfo[] {
+    return this.allDetailed(this.byType.get(type))
+  }
+}

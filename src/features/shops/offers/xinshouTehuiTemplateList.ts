@@ -1,0 +1,58 @@
+import { awardItems } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16, int32, string } from '../../../core/layout'
+import { dataHub } from '../../../hubs'
+
+const key = {
+  /** Days of the server between which the account was made. */
+  minOpenDay: int16,
+  maxOpenDay: int16,
+  /** The account's day that unlocks the pack. */
+  day: int8,
+  /** 1 = sold for gold, else for money. */
+  rechargeType: int8,
+}
+
+const detail = {
+  name: string,
+  /** The pack's number: key of the server's states and place of its product. */
+  index: int16,
+  /** Gold, or hundredths of the currency unit. */
+  price: int32,
+  limitCount: int8,
+  awardList: awardItems,
+}
+
+/** A pack of an account's first seven days. */
+export class XinshouTehuiTemplateInfo extends rowOf(key, detail) {}
+
+export class XinshouTehuiTemplateList extends listOf(XinshouTehuiTemplateInfo) {
+  private readonly all = this.groupBy(() => 0)
+
+  /** The packs of each day. */
+  getList(): Map<number, XinshouTehuiTemplateInfo[]> {
+    const days = new Map<number, XinshouTehuiTemplateInfo[]>()
+    for (const row of this.current()) days.set(row.day, [...(days.get(row.day) ?? []), row])
+    return days
+  }
+
+  getItemInfo(index: number): XinshouTehuiTemplateInfo | null {
+    return this.current().find(row => row.index === index) ?? null
+  }
+
+  /** The first pack of each day. */
+  getDayList(): XinshouTehuiTemplateInfo[] {
+    return Array.from(this.getList().values(), ([first]) => first)
+  }
+
+  protected override keyOf(): null {
+    return null
+  }
+
+  /** An account keeps the packs of the server's day on which it was made. */
+  private current(): XinshouTehuiTemplateInfo[] {
+    const born = Math.max(1, dataHub.serverOpenDay - (dataHub.selfPlayerInfo.createRoleDay ?? 0) + 1)
+    return this.allDetailed((this.all.get(0) ?? []).filter(row => row.minOpenDay <= born && born <= row.maxOpenDay))
+  }
+}

@@ -1,0 +1,21 @@
+import { awardItems } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16 } from '../../../core/layout'
+
+const detail = { day: int16, minDay: int16, maxDay: int16, awardList: awardItems }
+
+/** What a recharge activity gives on some days. */
+export class RechargeActivityAwardTemplateInfo extends rowOf({ type: int8, priceType: int16 }, detail) {}
+
+export class RechargeActivityAwardTemplateList extends listOf(RechargeActivityAwardTemplateInfo) {
+  private readonly byType = this.groupBy(row => row.type)
+
+  getDataByDayType(day: number, type: number): RechargeActivityAwardTemplateInfo[] {
+    return this.allDetailed(this.byType.get(type)).filter(row => row.minDay <= day && day <= row.maxDay)
+  }
+
+  protected override keyOf(): null {
+    return null
+  }
+}

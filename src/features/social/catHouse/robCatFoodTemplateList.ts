@@ -1,0 +1,27 @@
+import { awardItems, idOf } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int32, string } from '../../../core/layout'
+
+const detail = {
+  itemTemplateId: idOf('itemtemplateList'),
+  /** Collections a day. */
+  dayTimes: int8,
+  /** Seconds of one collection. */
+  needTime: int32,
+  name: string,
+  awardList: awardItems,
+}
+
+/** Cat food; its id is its quality. */
+export class RobCatFoodTemplateInfo extends rowOf({ id: int32 }, detail) {}
+
+export class RobCatFoodTemplateList extends listOf(RobCatFoodTemplateInfo) {
+  getItem(quality: number): RobCatFoodTemplateInfo | null {
+    return this.detailed(quality)
+  }
+
+  getRobCatFoodTemplateList(): ReadonlyMap<number, RobCatFoodTemplateInfo> {
+    return this.rows
+  }
+}
