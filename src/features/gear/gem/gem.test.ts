@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { rows, testHubs } from '../../../../tools/testHubs'
+import { RoleTemplateInfo } from '../../../config/heroes/roleTemplateList'
+import { ItemTemplateInfo } from '../../../config/itemTemplateList'
+import { dataHub, managerHub } from '../../../hubs'
+import { HeroItemInfo } from '../../../state/heroItemInfo'
+import { BagInfoMessage } from '../bag/messages'
+import { GemTemplateInfo } from './gemTemplateList'
+
+const [ANN, BOB] = [101, 102]
+/** A line of three for place 2, and one gem of place 3. */
+const [LOW, MIDDLE, HIGH, OTHER] = [81, 82, 83, 91]
+
+const tables = {
+  roleTemplateList: rows(RoleTemplateInfo, { id: ANN }, { id: BOB }),
+  itemtemplateList: rows(ItemTemplateInfo, ...[LOW, MIDDLE, HIGH, OTHER].map(id => ({ id, bag_type: 8, category_id: 31 }))),
+  gemTemplateList: rows(
+    GemTemplateInfo,
+    { item_id: LOW, place: 2, level: 1 },
+    { item_id: MIDDLE, last_item_id: LOW, place: 2, level: 2 },
+    { item_id: HIGH, last_item_id: MIDDLE, place: 2, level: 3 },
+    { item_id: OTHER, place: 3, level: 1 },
+  ),
+}
+
+let hubs: ReturnType<typeof testHubs>
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  hubs = testHubs(tables)
+  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
+  for (const id of [ANN, BOB]) dataHub.heroInfoList.heroList.set(id, new HeroItemInfo(id))
+  dataHub.heroInfoList.getBattleHeroMapByType(1).set(8, ANN)
+})
+
+/** Gems as [item, template, count]. */
+const gems = (...list: [number, number, number?][]) =>
+  hubs.receive(BagInfoMessage, {
+    bagType: 8,
+    entries: list.map(([id, tempId, count = 1]) => ({ exists: true, id, item: { tempId, details: { count } } })),
+  })
+const wears = (heroId: number, ...ids: number[]) => dataHub.heroInfoList.getHeroItemInfo(heroId)!.praseGemData(ids)
+
+test.each<[string, [number, number, number?][], boolean]>([
+  ['one of its kind', [[2, MIDDLE]], true],
+  ['one of the kind below', [[2, LOW]], false],
+  ['two of the kind below', [[2, LOW, 2]], true],
+  ['one of its kind that another hero wears', [[9, MIDDLE]], false],
+  ['nothing', [], false],
+])('a worn gem and %s', (_, others, expected) => {
+  gems([1, MIDDLE], ...others)
+  wears(ANN, 1)
+  wears(BOB, 9)
+  expect(dataHub.gemInfoList.canGemUpgrade(dataHub.itemInfoList.getItemInfo(1)!, true)).toBe(expected)
+  expect(hubs.told.some(([name, id]) => name === 'showFloatDesc' && id === 10000883)).toBe(!expected)
+})
+
+test('the top of a line says so', () => {
+  gems([1, HIGH, 4])
+  expect(dataHub.gemInfoList.canGemUpgrade(dataHub.itemInfoList.getItemInfo(1)!, true)).toBe(false)
+  expect(hubs.told.at(-1)).toEqual(['showFloatDesc', 10000837])
+})
+
+test('dots for empty places and better gems, of line-up heroes alone', () => {
+  const { gemInfoList } = dataHub
+  const look = () => {
+    gemInfoList.checkRedDot()
+    return [gemInfoList.getHeroRedDot(ANN), gemInfoList.getHeroRedDot(BOB), gemInfoList.getRedDotByItemId(1)]
+  }
+  gems([1, MIDDLE], [2, LOW])
+  wears(ANN, 1)
+  expect(look()).toEqual([false, false, false])
+  gems([3, HIGH], [4, HIGH])
+  expect(look()).toEqual([true, false, true])
+  expect(gemInfoList.getBestGemByPlace(2)?.id).toBe(3)
+  wears(ANN, 3)
+  wears(BOB, 4)
+  expect(look()).toEqual([false, false, false])
+  gems([5, OTHER])
+  expect(look()).toEqual([true, false, false])
+  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => false } })
+  expect(gemInfoList.getGemTotalRedDot()).toBe(false)
+})

@@ -1,0 +1,72 @@
+import type { SampleTable } from '../content/tables/sample'
+import { tableFile } from '../content/tables/write'
+import { ConfigHub } from '../src/boot/configHub'
+import { DataHub } from '../src/boot/dataHub'
+import { Driver } from '../src/boot/driver'
+import { GameConfig } from '../src/boot/gameConfig'
+import { GameSDK } from '../src/boot/gameSdk'
+import { ManagerHub } from '../src/boot/managerHub'
+import { silentScreen } from '../src/boot/silentScreen'
+import type { RowClass, StoredRow } from '../src/config/templateInfo'
+import { type TemplateListName, templateListNames } from '../src/config/templateLists.table'
+import { ByteBuffer } from '../src/core/byteBuffer'
+import { type Message, record } from '../src/core/layout'
+import { usePlatform } from '../src/core/platform'
+import { createNodeServices } from '../src/engine/node'
+import { managerHub, publishHubs } from '../src/hubs'
+
+/**
+ * The real hubs without a screen and without a server, with a few table rows. `told` is what the client asked of its
+ * screen, `sent` the requests that it made.
+ */
+export function testHubs(tables: Partial<Record<TemplateListName, SampleTable>> = {}) {
+  const services = createNodeServices()
+  usePlatform(services)
+  const told: [operation: string, ...args: unknown[]][] = []
+  const answers: Record<string, unknown> = {}
+  const screen = silentScreen((_part, operation, args) => {
+    told.push([operation, ...args])
+    return answers[operation]
+  })
+  const driver = new Driver(screen)
+  driver.gameConfig = new GameConfig()
+  driver.gameSdk = new GameSDK()
+  publishHubs({ configHub: new ConfigHub(driver) })
+  publishHubs({ dataHub: new DataHub(driver) })
+  publishHubs({ managerHub: new ManagerHub(driver) })
+  const handlers = new Map<number, (buffer: ByteBuffer) => void>()
+  const sent: { id: number; payload: Uint8Array }[] = []
+  const { socketManager } = managerHub
+  socketManager.addSocketHandler = (id, handler, target) => handlers.set(id, handler.bind(target))
+  socketManager.send = buffer => {
+    sent.push({ id: new DataView(buffer.toBytes().buffer).getUint16(2, true), payload: buffer.toBytes().slice(4) })
+  }
+  managerHub.init()
+  const ids = new Map(Object.entries(templateListNames).map(([id, name]) => [name, Number(id)]))
+  const file = new Map(Object.entries(tables).map(([name, table]) => [ids.get(name as TemplateListName)!, table]))
+  managerHub.templateParser.start(new ByteBuffer(tableFile(file)), () => {}, managerHub)
+  services.step(2)
+  return {
+    services,
+    told,
+    answers,
+    sent,
+    /** Puts a gate scene behind the screens. */
+    scene(gateSceneController: object) {
+      Object.defineProperty(managerHub.moduleControllers, 'gateSceneController', { value: gateSceneController })
+    },
+    /** A message from the server. */
+    receive<T>(message: Message<T>, value: T): void {
+      const buffer = new ByteBuffer()
+      message.write(buffer, value)
+      buffer.pos = 0
+      handlers.get(message.id)!(buffer)
+    },
+  }
+}
+
+/** Table rows that name only the fields which matter; all others are 0 or empty. */
+export function rows<R extends RowClass>(row: R, ...given: Partial<StoredRow<R>>[]): SampleTable {
+  const blank = record({ ...row.key, ...row.detail }).read(new ByteBuffer(new Uint8Array(1000)))
+  return { row, rows: given.map(one => ({ ...blank, ...one })) }
+}
