@@ -1,0 +1,61 @@
+// What `npm start` and `npm test` share. Plain Node: it runs before anything is installed.
+import { spawn } from 'node:child_process'
+import { existsSync, readFileSync } from 'node:fs'
+import { dirname, resolve } from 'node:path'
+import { fileURLToPath } from 'node:url'
+
+export const home = resolve(dirname(fileURLToPath(import.meta.url)), '..')
+process.chdir(home)
+
+/** Runs a command to its end and answers its exit code. Each line of output passes `take`, which may keep it. */
+export function run(command, args, { take, env } = {}) {
+  return new Promise(done => {
+    const child = spawn(command, args, {
+      stdio: take ? ['ignore', 'pipe', 'pipe'] : 'inherit',
+      env: { ...process.env, ...env },
+      shell: process.platform === 'win32',
+    })
+    for (const stream of take ? [child.stdout, child.stderr] : []) {
+      let rest = ''
+      stream.setEncoding('utf8')
+      stream.on('data', text => {
+        const lines = (rest + text).split('\n')
+        rest = lines.pop()
+        for (const line of lines) take(line)
+      })
+      stream.on('end', () => rest && take(rest))
+    }
+    child.on('error', error => {
+      console.error(error.message)
+      done(1)
+    })
+    child.on('close', code => done(code ?? 1))
+  })
+}
+
+export const node = (...args) => [process.execPath, ['--import', 'tsx', ...args]]
+
+/** Ends with a clear line unless Node is new enough and the packages are those of the lock file. */
+export async function prepare() {
+  const [major] = process.versions.node.split('.').map(Number)
+  if (major < 20) fail(`Node 20 or later is needed, this is ${process.versions.node}.`)
+  if (isInstalled()) return
+  console.log('Installing packages …')
+  if ((await run('npm', ['ci', '--no-audit', '--no-fund'])) !== 0) fail('The packages could not be installed.')
+}
+
+/** npm notes in node_modules what it has put there. */
+function isInstalled() {
+  const noted = 'node_modules/.package-lock.json'
+  if (!existsSync(noted)) return false
+  const read = file => JSON.parse(readFileSync(file, 'utf8')).packages
+  const installed = read(noted)
+  return Object.entries(read('package-lock.json')).every(
+    ([path, { version, optional }]) => path === '' || optional || installed[path]?.version === version,
+  )
+}
+
+export function fail(reason) {
+  console.error(reason)
+  process.exit(1)
+}
