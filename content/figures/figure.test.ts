@@ -1,0 +1,33 @@
+import { validateBytes } from 'gltf-validator'
+import { describe, expect, it } from 'vitest'
+import { finish } from './figure'
+import { writeGlb } from './glb'
+import { hero } from './hero/hero'
+import { HEROES } from './heroes.table'
+import { BATTLE } from './sculpt/mesh'
+
+/** Coarse shapes: the file's form does not depend on them. */
+const QUICK = { ...BATTLE, cell: 2 }
+
+describe('figures', () => {
+  const { look } = HEROES[0]
+  const figure = finish(hero(look), QUICK)
+
+  it('are valid glTF files, the same bytes each time', async () => {
+    const file = writeGlb('hero', figure)
+    const { issues } = await validateBytes(file)
+    expect(issues.messages.filter(message => message.severity === 0)).toEqual([])
+    expect(Buffer.compare(file, writeGlb('hero', finish(hero(look), QUICK)))).toBe(0)
+  })
+
+  it('have all clips, bones and meshes that the game asks for', () => {
+    const names = figure.clips.map(clip => clip.name)
+    expect(names).toEqual(expect.arrayContaining(['stand', 'run', 'die', 'show', 'win', 'attack', 'skill_01', 'skill_02']))
+    expect(figure.rig.bones.map(bone => bone.name)).toEqual(expect.arrayContaining(['CB_GD', 'hit_GD', 'shoot_GD']))
+    expect(figure.meshes.map(mesh => mesh.name)).toEqual(['body', 'weapon'])
+  })
+
+  it('strike at the written moment', () => {
+    expect(figure.clips.find(clip => clip.name === 'attack')!.times).toContain(0.36)
+  })
+})

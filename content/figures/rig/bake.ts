@@ -1,0 +1,81 @@
+import type { Triple } from './pose'
+import { type ClipPlan, type Pose, poseAt, poseKeys } from './pose'
+import { Puppet } from './puppet'
+import type { Rig } from './skeleton'
+
+export type Turn = [x: number, y: number, z: number, w: number]
+
+/** One value for each time of the clip. */
+export interface Track {
+  rotation: Turn[]
+  position: Triple[]
+  scale: Triple[]
+}
+
+export interface Clip {
+  name: string
+  times: number[]
+  tracks: Record<string, Track>
+}
+
+const KEYS_A_SECOND = 20
+
+/** Even steps, moved onto the written keys where those lie near: strikes land exactly when they should. */
+function timesOf({ length, keys = [] }: ClipPlan): number[] {
+  const count = Math.round(length * KEYS_A_SECOND)
+  const times = Array.from({ length: count + 1 }, (_, i) => (i / count) * length)
+  for (const { at } of keys) {
+    const near = times.findIndex(t => Math.abs(t - at) <= length / count / 2 + 1e-9)
+    if (near > 0 && near < count) times[near] = at
+  }
+  return times
+}
+
+/** Turns a clip into keyed rotations, with everything loose swinging along. */
+export function bake(rig: Rig, plan: ClipPlan, standing: Pose): Clip {
+  const puppet = new Puppet(rig)
+  const times = timesOf(plan)
+  const keys = poseKeys(plan, standing)
+  const tracks: Record<string, Track> = {}
+  for (const { name } of rig.bones) tracks[name] = { rotation: [], position: [], scale: [] }
+
+  const show = (seconds: number) => {
+    const pose = poseAt(keys, seconds)
+    plan.live?.(pose, seconds, (seconds / plan.length) * Math.PI * 2)
+    puppet.pose(pose)
+  }
+  const record = () => {
+    for (const { name, rotation, position, scale } of puppet.joints) {
+      tracks[name].rotation.push(rotation.toArray() as Turn)
+      tracks[name].position.push(position.toArray() as Triple)
+      tracks[name].scale.push(scale.toArray() as Triple)
+    }
+  }
+
+  if (plan.loop) {
+    // The third round starts as it ends.
+    for (let round = 0; round < 3; round++) {
+      for (let i = 0; i < times.length - 1; i++) {
+        show(times[i])
+        puppet.swingOn(times[i + 1] - times[i], times[i], plan.wind ?? 0)
+        if (round === 2) record()
+      }
+    }
+    for (const { rotation, position, scale } of Object.values(tracks)) {
+      rotation.push([...rotation[0]])
+      position.push([...position[0]])
+      scale.push([...scale[0]])
+    }
+  } else {
+    for (let i = 0; i < 20; i++) {
+      show(0)
+      puppet.swingOn(1 / KEYS_A_SECOND, 0, 0)
+    }
+    times.forEach((seconds, i) => {
+      show(seconds)
+      puppet.swingOn(seconds - (times[i - 1] ?? -1 / KEYS_A_SECOND), seconds, plan.wind ?? 0)
+      record()
+    })
+  }
+  return { name: plan.name, times, tracks }
+}

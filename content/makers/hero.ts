@@ -1,0 +1,11 @@
+import { finish } from '../figures/figure'
+import { writeGlb } from '../figures/glb'
+import { hero } from '../figures/hero/hero'
+import type { HeroLook } from '../figures/hero/look'
+import { figurePath } from '../figures/paths'
+import { BATTLE } from '../figures/sculpt/mesh'
+import type { Maker } from '../pack/step'
+
+export default (({ figure, look }, out) => {
+  out.write(figurePath(figure), writeGlb(String(figure), finish(hero(look), BATTLE)))
+}) satisfies Maker<{ figure: number; look: HeroLook }>
