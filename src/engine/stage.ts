@@ -2,19 +2,7 @@ import { Node2D } from './2d/node'
 import type { Picture } from './2d/picture'
 import { Pointers } from './2d/pointers'
 import { running } from './2d/running'
-
-/** What the client starts with. */
-export const startSettings = {
-  designWidth: 720,
-  designHeight: 1280,
-  background: 0x888888,
-  fontFamily: 'SimSun',
-  fontSize: 20,
-  /** Milliseconds that the page's first picture (the element `splash`) stays at least. */
-  splash: 1000,
-  /** Physical pixels per CSS pixel, at most. */
-  maxPixelRatio: 3,
-}
+import { startSettings } from './startSettings'
 
 /**
  * The 2D tree with its root, its size in design pixels and its pointers. It needs no screen: a page opens one with

@@ -2,7 +2,7 @@ import type { Node2D } from './node'
 
 /** What of a node the drawing side must look at again. */
 export const Change = {
-  /** Position, size, anchor, scale, rotation. */
+  /** Position, anchor, scale, rotation. */
   place: 1,
   /** Alpha, visibility, tint, grey, blending. */
   look: 2,
@@ -11,7 +11,8 @@ export const Change = {
   content: 8,
   /** Masks, clipping, glow, batching. */
   effects: 16,
-  all: 31,
+  size: 32,
+  all: 63,
 } as const
 
 /** Nodes that changed since the last frame. Only those that have been drawn before are listed. */

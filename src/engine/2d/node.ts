@@ -3,6 +3,8 @@ import { type Color, parseColor } from './color'
 import { applyEdges, type Edges } from './edges'
 import { Emitter } from './emitter'
 import { type Box, identity, type Matrix, type Point, transform, transformBack } from './matrix'
+import type { PictureFile } from './picture'
+import type { Quads } from './quads'
 import type { Shape } from './shape'
 import type { Touch } from './touch'
 
@@ -44,7 +46,7 @@ export interface NodeView {
   destroy(): void
 }
 
-const touchTypes = ['click', 'press', 'release', 'dragStart', 'drag', 'dragEnd'] as const
+const touchTypes = ['click', 'press', 'release', 'dragStart', 'drag', 'dragEnd', 'link'] as const
 const noChildren: readonly Node2D[] = []
 const DEGREE = Math.PI / 180
 const matrix = identity()
@@ -81,9 +83,11 @@ export class Node2D extends Emitter<NodeEvents> {
   #visible = true
   #zOrder = 0
   #gray = false
+  #additive = false
   #edges: Edges | null = null
   #shape: Shape | null = null
   #mask: Node2D | null = null
+  #masked: Node2D | null = null
   #clipped = false
   #glow: Glow | null = null
   #batched = false
@@ -93,6 +97,19 @@ export class Node2D extends Emitter<NodeEvents> {
 
   get listensToTouch(): boolean {
     return touchTypes.some(type => this.has(type))
+  }
+
+  /** What a kind of node does itself with a touch, before its listeners hear of it. */
+  touched(_touch: Touch): void {}
+
+  /** Adds the quads that show the node, and tells which file they take their pixels from. */
+  paint(_quads: Quads): PictureFile | null {
+    return null
+  }
+
+  /** Multiplied with the picture's colours. */
+  get paintColor(): number {
+    return 0xffffff
   }
 
   // ---- tree
@@ -202,6 +219,8 @@ export class Node2D extends Emitter<NodeEvents> {
     }
     this.#children = null
     this.#sorted = null
+    if (this.#masked) this.#masked.mask = null
+    this.mask = null
     this.disposed()
     this.offAll()
     this.view?.destroy()
@@ -293,7 +312,7 @@ export class Node2D extends Emitter<NodeEvents> {
     if (width === this.#width && height === this.#height) return
     this.#width = width
     this.#height = height
-    this.changed(Change.place | (this.#clipped ? Change.effects : 0))
+    this.changed(Change.size)
     this.resized()
     if (this.#edges && this.#parent) applyEdges(this, this.#edges, this.#parent)
     for (const child of this.children) if (child.#edges) applyEdges(child, child.#edges, this)
@@ -304,7 +323,7 @@ export class Node2D extends Emitter<NodeEvents> {
   protected resized(): void {}
 
   /** A child came, went, showed itself, hid or changed its size. */
-  protected childChanged(_child: Node2D): void {}
+  childChanged(_child: Node2D): void {}
 
   get anchorX(): number {
     return this.#anchorX
@@ -513,8 +532,15 @@ export class Node2D extends Emitter<NodeEvents> {
   }
   set mask(value: Node2D | null) {
     if (value === this.#mask) return
+    if (this.#mask) this.#mask.#masked = null
     this.#mask = value
-    this.changed(Change.effects)
+    if (value) value.#masked = this
+    this.changed(Change.effects | Change.children)
+  }
+
+  /** The node that this one masks; a mask itself is not drawn. */
+  get masked(): Node2D | null {
+    return this.#masked
   }
 
   /** Cuts everything off at the node's box; what is cut off takes no touches. */
@@ -527,9 +553,19 @@ export class Node2D extends Emitter<NodeEvents> {
     this.changed(Change.effects)
   }
 
-  /** What a clipped node shows, in its own space. */
-  get clipBox(): Box {
+  /** What a clipped node shows, in its own space; null when nothing needs to be cut off. */
+  get clipBox(): Box | null {
     return { x: 0, y: 0, width: this.width, height: this.height }
+  }
+
+  /** Drawn by adding light. */
+  get additive(): boolean {
+    return this.#additive
+  }
+  set additive(value: boolean) {
+    if (value === this.#additive) return
+    this.#additive = value
+    this.changed(Change.look)
   }
 
   /** For speed: what changes inside costs nothing outside. For roots of windows. */
@@ -571,6 +607,7 @@ export class Node2D extends Emitter<NodeEvents> {
 
   /** Notes for the next frame what is to be drawn anew. */
   changed(what: number): void {
+    if (this.#masked) this.#masked.changed(Change.effects)
     if (!this.view) return
     if (this.changes === 0) changedNodes.push(this)
     this.changes |= what

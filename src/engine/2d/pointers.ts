@@ -160,6 +160,7 @@ export class Pointers {
   #emit(node: Node2D, touch: Touch): void {
     touch.current = node
     try {
+      node.touched(touch)
       node.emit(touch.type, touch)
     } catch (error) {
       this.#report(error)

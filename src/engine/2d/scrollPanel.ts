@@ -1,3 +1,4 @@
+import { Change } from './changes'
 import type { Box } from './matrix'
 import { Node2D } from './node'
 import { ScrollAxis } from './scrollAxis'
@@ -11,8 +12,9 @@ const RIM = 10
 class Content extends Node2D {
   changedSize = true
 
-  protected override childChanged(): void {
+  override childChanged(): void {
     this.changedSize = true
+    this.parent?.changed(Change.effects)
   }
 }
 
@@ -32,6 +34,7 @@ export class ScrollPanel extends Node2D {
   #contentHeight = 0
   readonly #content = new Content()
   #given = false
+  #fits = false
 
   constructor() {
     super()
@@ -44,7 +47,9 @@ export class ScrollPanel extends Node2D {
     this.verticalBar.on('change', this.#moved, this)
   }
 
-  override get clipBox(): Box {
+  override get clipBox(): Box | null {
+    this.#measure()
+    if (this.#fits) return null
     const across = this.direction === 'horizontal' ? 0 : RIM
     const down = this.direction === 'vertical' ? 0 : RIM
     return { x: -RIM, y: -RIM, width: this.width + RIM + across, height: this.height + RIM + down }
@@ -129,7 +134,16 @@ export class ScrollPanel extends Node2D {
 
   #moved(): void {
     this.content.setPosition(-this.scrollX, -this.scrollY)
+    this.#checkFit()
     this.emit('scroll', this)
+  }
+
+  /** A panel whose content lies within it needs no clipping, which would cost draw calls. */
+  #checkFit(): void {
+    const fits = this.horizontalBar.max === 0 && this.verticalBar.max === 0 && this.scrollX === 0 && this.scrollY === 0
+    if (fits === this.#fits) return
+    this.#fits = fits
+    this.changed(Change.effects)
   }
 
   #measure(): void {
@@ -159,6 +173,7 @@ export class ScrollPanel extends Node2D {
       bar.max = Math.max(extent - room, 0)
       if (!bar.moving) bar.value = bar.clamp(bar.value)
     }
+    this.#checkFit()
   }
 
   protected override disposed(): void {

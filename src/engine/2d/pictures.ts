@@ -1,0 +1,102 @@
+import type { Loader } from '../services'
+import type { Picture, PictureFile } from './picture'
+
+/** Told when a picture that was not there yet has come, or is missing for good. */
+export interface PictureWaiter {
+  pictureArrived(address: string, picture: Picture | null): void
+}
+
+/** The pictures of one sheet file by name. */
+export class Sheet {
+  readonly url: string
+  readonly pictures: ReadonlyMap<string, Picture>
+  readonly files: readonly PictureFile[]
+
+  constructor(url: string, pictures: ReadonlyMap<string, Picture>, files: readonly PictureFile[]) {
+    this.url = url
+    this.pictures = pictures
+    this.files = files
+  }
+}
+
+const loose = new Map<string, Picture>()
+const sheets = new Map<string, Sheet>()
+const waiting = new Map<string, Set<PictureWaiter>>()
+let loader: Loader | null = null
+
+/** Where pictures come from that an image asks for before anybody has loaded them. */
+export function usePictureLoader(source: Loader | null): void {
+  loader = source
+}
+
+const folderOf = (sheetUrl: string) => sheetUrl.replace(/\.[^./]+$/, '')
+
+export function addSheet(sheet: Sheet): void {
+  sheets.set(folderOf(sheet.url), sheet)
+}
+
+export function removeSheet(sheet: Sheet): void {
+  if (sheets.get(folderOf(sheet.url)) === sheet) sheets.delete(folderOf(sheet.url))
+  for (const file of sheet.files) file.destroy()
+}
+
+export function addPicture(address: string, picture: Picture): void {
+  loose.set(address, picture)
+}
+
+export function removePicture(address: string, picture: Picture): void {
+  if (loose.get(address) === picture) loose.delete(address)
+  picture.file.destroy()
+}
+
+/** The picture at an address: in a loaded sheet, or a loaded file of its own. */
+export function findPicture(address: string): Picture | null {
+  const single = loose.get(address)
+  if (single) return single
+  const cut = address.lastIndexOf('/')
+  return sheets.get(address.slice(0, cut))?.pictures.get(nameOf(address.slice(cut + 1))) ?? null
+}
+
+const nameOf = (file: string) => {
+  const dot = file.lastIndexOf('.')
+  return dot < 0 ? file : file.slice(0, dot)
+}
+
+/** The sheet that an address lies in by its form: `.../V/V/name.png`, or `.../atlas/A/B/name.png`. */
+function sheetOf(address: string): string | null {
+  const folder = address.slice(0, address.lastIndexOf('/'))
+  return /(^|\/)([^/]+)\/\2$/.test(folder) || /(^|\/)atlas\/[^/]+\/[^/]+$/.test(folder) ? `${folder}.atlas` : null
+}
+
+/** Loads what the address lies in; the waiter hears of it once, also when it is missing. */
+export function awaitPicture(address: string, waiter: PictureWaiter): void {
+  const others = waiting.get(address)
+  if (others) {
+    others.add(waiter)
+    return
+  }
+  waiting.set(address, new Set([waiter]))
+  const sheet = sheetOf(address)
+  if (loader) loader.load(sheet ?? address, sheet ? 'sheet' : 'picture', () => settle(address), { keep: true })
+  else settle(address)
+}
+
+export function forgetPicture(address: string, waiter: PictureWaiter): void {
+  waiting.get(address)?.delete(waiter)
+}
+
+function settle(address: string): void {
+  const waiters = waiting.get(address)
+  waiting.delete(address)
+  const picture = findPicture(address)
+  if (!picture && waiters?.size) console.warn(`missing picture: ${address}`)
+  for (const waiter of waiters ?? []) waiter.pictureArrived(address, picture)
+}
+
+/** Keeps the loader from freeing a file while the screen shows it. */
+export function countUsers(file: PictureFile): void {
+  const resource = loader?.get(file.url)
+  if (!resource) return
+  const sheet = sheets.get(folderOf(file.url))
+  resource.users = sheet?.files.includes(file) ? sheet.files.reduce((sum, one) => sum + one.users.size, 0) : file.users.size
+}

@@ -1,0 +1,44 @@
+/** The typeface of a text; sizes are apart, since widths grow with them. */
+export interface Face {
+  family: string
+  bold: boolean
+}
+
+export type GlyphMeasure = (face: Face, char: string) => number
+
+/** Without a screen: Chinese characters are square, others half as wide. The same on every machine. */
+const plainMeasure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 1 : 0.5)
+
+let measure = plainMeasure
+const widths = new Map<string, Map<string, number>>()
+
+/** The drawing side brings its own measure, in portions of the font's size. Call it again when a font has arrived. */
+export function useGlyphMeasure(source: GlyphMeasure | null): void {
+  measure = source ?? plainMeasure
+  widths.clear()
+}
+
+/** Width of one character at size 1. */
+export function glyphWidth(face: Face, char: string): number {
+  const key = face.bold ? `!${face.family}` : face.family
+  let known = widths.get(key)
+  if (!known) {
+    known = new Map()
+    widths.set(key, known)
+  }
+  let width = known.get(char)
+  if (width === undefined) {
+    width = measure(face, char)
+    known.set(char, width)
+  }
+  return width
+}
+
+const segmenter = typeof Intl !== 'undefined' && 'Segmenter' in Intl ? new Intl.Segmenter() : null
+
+/** What a reader sees as single characters: joined emoji stay whole. */
+export function charactersOf(text: string): string[] {
+  // Only texts with joiners, marks or pairs need the slow way.
+  if (!segmenter || !/\p{M}|\u200d|\p{Regional_Indicator}|\p{Emoji_Modifier}/u.test(text)) return [...text]
+  return Array.from(segmenter.segment(text), part => part.segment)
+}

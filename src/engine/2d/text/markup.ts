@@ -1,0 +1,65 @@
+import { parseColor } from '../color'
+
+/** A stretch of rich text in one colour, or an inline picture. */
+export type Run =
+  | { kind: 'text'; text: string; color: number | null; link: string | null }
+  | { kind: 'picture'; src: string; width: number; height: number; link: string | null }
+
+/** Pictures come from the client's own files only. */
+const ownPicture = /^resources\/[\w\-/.]+\.(png|jpg)$/i
+
+const tag = /<(font|img|a)\b([^<>]*)>|<\/(font|img|a)>|<br\s*\/?>/gi
+
+const attribute = (text: string, name: string): string =>
+  new RegExp(`\\b${name}\\s*=\\s*(?:'([^']*)'|"([^"]*)"|([^\\s'"]+))`, 'i')
+    .exec(text)
+    ?.slice(1)
+    .find(value => value !== undefined) ?? ''
+
+const plain = (text: string) =>
+  text.replace(
+    /&(lt|gt|amp|quot|nbsp);/g,
+    (_all, name: string) => ({ lt: '<', gt: '>', amp: '&', quot: '"', nbsp: '\u00a0' })[name]!,
+  )
+
+/** Makes a text of players or servers harmless inside a rich text. */
+export const escapeMarkup = (text: string): string =>
+  text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')
+
+/**
+ * Reads the few tags of rich text: `<font color=#rrggbb>..</font>`, `<img src='..' width='..' height='..'></img>` (the
+ * sizes may be missing), `<a href='name'>..</a>` for a link that hands over its name, and `<br>`. Anything else is text.
+ */
+export function parseMarkup(source: string): Run[] {
+  const runs: Run[] = []
+  const colors: (number | null)[] = []
+  let link: string | null = null
+  let at = 0
+  const push = (text: string) => {
+    if (text === '') return
+    const color = colors.findLast(one => one !== null) ?? null
+    const last = runs.at(-1)
+    if (last?.kind === 'text' && last.color === color && last.link === link) last.text += text
+    else runs.push({ kind: 'text', text, color, link })
+  }
+  for (const found of source.matchAll(tag)) {
+    push(plain(source.slice(at, found.index)))
+    at = found.index + found[0].length
+    const [all, opened, attributes, closed] = found
+    const name = (opened ?? closed ?? '').toLowerCase()
+    if (name === 'font') {
+      if (opened) colors.push(parseColor(attribute(attributes, 'color')))
+      else colors.pop()
+    } else if (name === 'a') {
+      link = opened ? attribute(attributes, 'href') : null
+    } else if (name === 'img') {
+      const src = attribute(attributes ?? '', 'src')
+      if (opened && ownPicture.test(src) && !src.includes('..')) {
+        const size = (key: string) => Math.min(Math.max(Number.parseFloat(attribute(attributes, key)) || 0, 0), 1000)
+        runs.push({ kind: 'picture', src, width: size('width'), height: size('height'), link })
+      }
+    } else if (all.toLowerCase().startsWith('<br')) push('\n')
+  }
+  push(plain(source.slice(at)))
+  return runs
+}

@@ -1,0 +1,234 @@
+import { AlphaMask, type Container, StencilMask, Texture } from 'pixi.js'
+import { Change } from '../2d/changes'
+import { Image2D } from '../2d/image2d'
+import { Label } from '../2d/label'
+import { type Box, identity } from '../2d/matrix'
+import type { NodeView as AnyView, Node2D } from '../2d/node'
+import { Quads } from '../2d/quads'
+import { ClipEffect } from './clip'
+import { showGlow } from './glow'
+import { textureOf } from './pictureTexture'
+import { Flag, QuadView } from './quadView'
+import { addShape } from './shapeQuads'
+import type { TextAtlas } from './textAtlas'
+import { TextView } from './textView'
+
+/** What all views share. */
+export interface Surroundings {
+  readonly atlas: TextAtlas
+  /** Physical pixels per design pixel. */
+  density: number
+  readonly texts: Set<TextView>
+}
+
+const quads = new Quads()
+const matrix = identity()
+
+/** Shows one node of the 2D tree. What is hidden gets no view before it is first seen. */
+export class NodeView extends QuadView implements AnyView {
+  readonly node: Node2D
+  readonly #around: Surroundings
+  readonly #text: TextView | null
+  /** The drawn shape of a node that shows a picture too. */
+  #backdrop: QuadView | null = null
+  #clip: ClipEffect | null = null
+  #mask: StencilMask | AlphaMask | null = null
+  #crop: Box | null = null
+  #gray = false
+  #moved = true
+
+  constructor(node: Node2D, around: Surroundings) {
+    super()
+    this.node = node
+    this.#around = around
+    node.view = this
+    node.changes = 0
+    this.#text = node instanceof Label ? new TextView(node, this, around.atlas) : null
+    if (this.#text) around.texts.add(this.#text)
+    this.update(Change.all)
+  }
+
+  update(what: number): void {
+    if (what & (Change.place | Change.size)) {
+      this.#moved = true
+      this._onUpdate()
+    }
+    if (what & Change.look) this.#showLook()
+    if (what & (Change.effects | Change.children | Change.size)) this.#cut()
+    let children = what & Change.children
+    if (what & (Change.content | Change.effects | Change.children | Change.size)) children |= this.#showContent()
+    if (children) this.#showChildren()
+    if (what & (Change.effects | Change.children)) this.#showEffects()
+  }
+
+  override updateLocalTransform(): void {
+    if (!this.#moved) return
+    this.#moved = false
+    this.node.localMatrix(this.localTransform)
+  }
+
+  #showLook(): void {
+    const { node } = this
+    this.alpha = Math.min(Math.max(node.alpha, 0), 1)
+    this.visible = node.visible
+    this.blendMode = node.additive ? 'add' : 'inherit'
+    if (!node.shape) this.ownColor = node.paintColor
+    this.lookChanged()
+    const parent = this.parent
+    this.inheritGray(parent instanceof NodeView && parent.#gray)
+  }
+
+  inheritGray(parentGray: boolean): void {
+    const gray = parentGray || this.node.gray
+    if (gray === this.#gray) return
+    this.#gray = gray
+    for (const view of [this, this.#backdrop, ...(this.#text?.furtherViews ?? [])]) {
+      if (!view) continue
+      view.flags = gray ? view.flags | Flag.gray : view.flags & ~Flag.gray
+      view.lookChanged()
+    }
+    for (const child of this.children) if (child instanceof NodeView) child.inheritGray(gray)
+  }
+
+  /** Where nothing lies in the node, its quads are cropped; else the scissor cuts. */
+  #cut(): void {
+    const { node } = this
+    const box = both(node.clipped ? node.clipBox : null, plainMask(node.mask))
+    const full = node.children.some(child => child !== node.mask)
+    this.#crop = full ? null : box
+    if (full && box) {
+      if (this.#clip) this.#clip.box = box
+      else {
+        this.#clip = new ClipEffect(this, box)
+        this.addEffect(this.#clip)
+      }
+    } else if (this.#clip) {
+      this.removeEffect(this.#clip)
+      this.#clip = null
+    }
+  }
+
+  /** Tells whether views beside the children's have come or gone. */
+  #showContent(): number {
+    const { node } = this
+    if (this.#text) return this.#text.update(this.#around.density, this.#crop) ? Change.children : 0
+    const file = node.paint(quads.clear())
+    const { shape } = node
+    const backdrop = this.#backdrop !== null
+    if (file) {
+      this.ownColor = node.paintColor
+      this.ownAlpha = 1
+      this.#setCropped(this, textureOf(file))
+    }
+    if (file && shape) this.#backdrop ??= new QuadView()
+    else if (this.#backdrop) {
+      this.#backdrop.destroy()
+      this.#backdrop = null
+    }
+    const view = this.#backdrop ?? this
+    if (!file || shape) {
+      quads.clear()
+      if (shape && (shape.alpha > 0 || node.masked)) {
+        addShape(quads, shape)
+        view.ownColor = shape.color
+        view.ownAlpha = node.masked ? 1 : shape.alpha
+      }
+      this.#setCropped(view, Texture.WHITE)
+    }
+    return backdrop === (this.#backdrop !== null) ? 0 : Change.children
+  }
+
+  #setCropped(view: QuadView, texture: Texture): void {
+    const crop = this.#crop
+    if (crop) quads.crop(crop.x, crop.y, crop.x + crop.width, crop.y + crop.height)
+    view.setQuads(quads, texture)
+  }
+
+  #showChildren(): void {
+    const wanted: Container[] = []
+    if (this.#backdrop) wanted.push(this.#backdrop)
+    if (this.#text) wanted.push(...this.#text.furtherViews)
+    for (const child of this.node.drawOrder) {
+      if (child.masked && plainMask(child)) continue
+      if (!child.view && !child.visible) continue
+      wanted.push(this.#viewOf(child))
+    }
+    const { mask } = this.node
+    if (mask && !mask.parent && !plainMask(mask)) wanted.push(this.#viewOf(mask))
+    const { children } = this
+    if (wanted.length === children.length && wanted.every((view, index) => view === children[index])) return
+    const stay = new Set(wanted)
+    for (const old of [...children]) if (!stay.has(old)) this.removeChild(old)
+    for (const view of wanted) {
+      if (view.parent === this) continue
+      this.addChild(view)
+      if (!(view instanceof NodeView)) continue
+      view.inheritGray(this.#gray)
+      view.catchUp()
+    }
+    // The order is PixiJS's own affair only while it sorts; one pass is cheaper than moving one child after the other.
+    children.splice(0, children.length, ...wanted)
+    this.structureChanged()
+  }
+
+  #viewOf(child: Node2D): NodeView {
+    return (child.view as NodeView | null) ?? new NodeView(child, this.#around)
+  }
+
+  /** What changed while the view was out of the tree. */
+  catchUp(): void {
+    const { changes } = this.node
+    this.node.changes = 0
+    if (changes) this.update(changes)
+  }
+
+  #showEffects(): void {
+    const { node } = this
+    if (this.isRenderGroup !== node.batched) this.isRenderGroup = node.batched
+    showGlow(this)
+    const mask = node.mask && !plainMask(node.mask) ? (node.mask.view as NodeView | null) : null
+    if (mask === (this.#mask?.mask ?? null)) return
+    if (this.#mask) {
+      this.removeEffect(this.#mask)
+      this.#mask.reset()
+      this.#mask = null
+    }
+    if (!mask) return
+    // A picture masks by its transparency, a shape by its form.
+    this.#mask = mask.node instanceof Image2D ? new AlphaMask({ mask }) : new StencilMask({ mask })
+    this.setMask({ channel: 'alpha' })
+    this.addEffect(this.#mask)
+  }
+
+  override destroy(): void {
+    if (this.#text) {
+      this.#around.texts.delete(this.#text)
+      this.#text.destroy()
+    }
+    this.#backdrop?.destroy()
+    this.#mask?.reset()
+    super.destroy()
+  }
+}
+
+/** The box of a mask that is an upright rectangle, in the masked node's space. */
+function plainMask(mask: Node2D | null): Box | null {
+  const shape = mask?.shape
+  if (!mask || shape?.kind !== 'rect' || mask instanceof Image2D) return null
+  const { a, b, c, d, tx, ty } = mask.localMatrix(matrix)
+  if (b !== 0 || c !== 0) return null
+  const width = a * shape.width
+  const height = d * shape.height
+  const x = a * shape.x + tx
+  const y = d * shape.y + ty
+  return { x: Math.min(x, x + width), y: Math.min(y, y + height), width: Math.abs(width), height: Math.abs(height) }
+}
+
+function both(one: Box | null, other: Box | null): Box | null {
+  if (!one || !other) return one ?? other
+  const x = Math.max(one.x, other.x)
+  const y = Math.max(one.y, other.y)
+  const right = Math.min(one.x + one.width, other.x + other.width)
+  const bottom = Math.min(one.y + one.height, other.y + other.height)
+  return { x, y, width: Math.max(right - x, 0), height: Math.max(bottom - y, 0) }
+}

@@ -1,0 +1,30 @@
+import { extensions, FilterPipe, FilterSystem, Ticker, WebGLRenderer } from 'pixi.js'
+import { startSettings } from '../startSettings'
+import { ClipPipe } from './clip'
+import { QuadPipe } from './quadView'
+import './shader'
+
+// Only these parts of PixiJS are used; its own texts, events and sprites stay out of the bundle.
+extensions.add(FilterSystem, FilterPipe, QuadPipe, ClipPipe)
+
+export async function createRenderer(canvas: HTMLCanvasElement, context: WebGL2RenderingContext): Promise<WebGLRenderer> {
+  // One clock: ours.
+  for (const ticker of [Ticker.shared, Ticker.system]) {
+    ticker.autoStart = false
+    ticker.stop()
+  }
+  const renderer = new WebGLRenderer()
+  await renderer.init({
+    canvas,
+    context,
+    width: startSettings.designWidth,
+    height: startSettings.designHeight,
+    backgroundColor: startSettings.background,
+    clearBeforeRender: false,
+    skipExtensionImports: true,
+    // The loader decides what stays in memory.
+    gcActive: false,
+  })
+  ;(renderer.renderPipes as unknown as { clip: ClipPipe }).clip.watchTargets()
+  return renderer
+}

@@ -1,0 +1,30 @@
+import type { Stage } from '../stage'
+
+/** Hands the pointers of the page to the stage, in design pixels. */
+export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void {
+  const { pointers } = stage
+  const at = (event: MouseEvent): [number, number] => {
+    const box = canvas.getBoundingClientRect()
+    return [((event.clientX - box.left) * stage.width) / box.width, ((event.clientY - box.top) * stage.height) / box.height]
+  }
+  canvas.addEventListener('pointerdown', event => {
+    if (event.pointerType === 'mouse' && event.button !== 0) return
+    // Moves and the release come here also from outside the canvas.
+    canvas.setPointerCapture(event.pointerId)
+    pointers.down(event.pointerId, ...at(event))
+  })
+  canvas.addEventListener('pointermove', event => pointers.move(event.pointerId, ...at(event)))
+  canvas.addEventListener('pointerup', event => pointers.up(event.pointerId, ...at(event)))
+  canvas.addEventListener('pointercancel', event => pointers.cancel(event.pointerId))
+  canvas.addEventListener(
+    'wheel',
+    event => {
+      event.preventDefault()
+      const lines = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? 40 : 1
+      pointers.wheel(...at(event), event.deltaX * lines, event.deltaY * lines)
+    },
+    { passive: false },
+  )
+  canvas.addEventListener('contextmenu', event => event.preventDefault())
+  window.addEventListener('blur', () => pointers.cancelAll())
+}

@@ -1,0 +1,147 @@
+import type { WebGLRenderer } from 'pixi.js'
+import { changedNodes } from '../2d/changes'
+import { useGlyphMeasure } from '../2d/text/glyphs'
+import type { ModelPicture, Screen, Stage, WorldPass } from '../stage'
+import { startSettings } from '../startSettings'
+import { createModelPicture } from './modelPicture'
+import { NodeView, type Surroundings } from './nodeView'
+import { createRenderer } from './pixi'
+import { listenToPointers } from './pointerEvents'
+import { TextAtlas } from './textAtlas'
+import { measureGlyph } from './textPainter'
+
+export interface ScreenOptions {
+  /** Smooth edges of 3D figures. The dearest option on weak devices. */
+  antialias?: boolean
+}
+
+/** Opens the canvas of a stage in a page element, which it fills. */
+export async function openScreen(stage: Stage, host: HTMLElement, options: ScreenOptions = {}): Promise<Screen> {
+  const canvas = document.createElement('canvas')
+  canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none'
+  host.appendChild(canvas)
+  const gl = canvas.getContext('webgl2', {
+    alpha: false,
+    depth: true,
+    stencil: true,
+    antialias: options.antialias ?? true,
+    powerPreference: 'high-performance',
+  })
+  if (!gl) throw new Error('this device draws no WebGL2')
+  useGlyphMeasure(measureGlyph)
+  const screen = new PageScreen(stage, host, canvas, gl, await createRenderer(canvas, gl))
+  stage.screen = screen
+  const follow = () => stage.fit(host.clientWidth, host.clientHeight)
+  new ResizeObserver(follow).observe(host)
+  follow()
+  listenToPointers(stage, canvas)
+  return screen
+}
+
+class PageScreen implements Screen {
+  readonly canvas: HTMLCanvasElement
+  readonly gl: WebGL2RenderingContext
+  readonly #stage: Stage
+  readonly #host: HTMLElement
+  readonly #pixi: WebGLRenderer
+  readonly #around: Surroundings
+  readonly #root: NodeView
+  #world: WorldPass | null = null
+  #lost = false
+
+  constructor(stage: Stage, host: HTMLElement, canvas: HTMLCanvasElement, gl: WebGL2RenderingContext, pixi: WebGLRenderer) {
+    this.#stage = stage
+    this.#host = host
+    this.canvas = canvas
+    this.gl = gl
+    this.#pixi = pixi
+    this.#around = { atlas: new TextAtlas(pixi), density: 1, texts: new Set() }
+    this.#root = new NodeView(stage.root, this.#around)
+    canvas.addEventListener('webglcontextlost', () => {
+      this.#lost = true
+    })
+    canvas.addEventListener('webglcontextrestored', () => {
+      this.#lost = false
+      this.#around.atlas.reset()
+      this.repaintTexts()
+    })
+  }
+
+  get pixelWidth(): number {
+    return this.canvas.width
+  }
+  get pixelHeight(): number {
+    return this.canvas.height
+  }
+  get scale(): number {
+    return this.#around.density
+  }
+
+  get world(): WorldPass | null {
+    return this.#world
+  }
+  set world(world: WorldPass | null) {
+    this.#world = world
+    world?.resize(this.pixelWidth, this.pixelHeight)
+  }
+
+  resize(): void {
+    const ratio = Math.min(devicePixelRatio || 1, startSettings.maxPixelRatio)
+    const { width, height } = this.#stage
+    const density = (this.#host.clientWidth * ratio) / width
+    this.#world?.resetState()
+    // In real pixels, so texts are sharp.
+    this.#pixi.resize(width, height, density)
+    this.#world?.resize(this.pixelWidth, this.pixelHeight)
+    if (density === this.#around.density) return
+    this.#around.density = density
+    this.repaintTexts()
+  }
+
+  repaintTexts(): void {
+    for (const text of this.#around.texts) text.forget()
+  }
+
+  createModelPicture(width: number, height: number): ModelPicture {
+    return createModelPicture(this.#pixi, width, height, this.scale)
+  }
+
+  draw(): void {
+    if (this.#lost) return
+    const world = this.#world
+    this.#showChanges()
+    if (world?.hasModels) {
+      world.resetState()
+      world.drawModels()
+    }
+    const { gl } = this
+    if (world?.hasWorld) {
+      world.resetState()
+      gl.bindFramebuffer(gl.FRAMEBUFFER, null)
+      gl.clearColor(0, 0, 0, 1)
+      gl.clear(gl.COLOR_BUFFER_BIT | gl.DEPTH_BUFFER_BIT | gl.STENCIL_BUFFER_BIT)
+      world.drawWorld()
+    }
+    if (world?.hasModels || world?.hasWorld) {
+      world.resetState()
+      this.#pixi.resetState()
+    }
+    this.#pixi.render({ container: this.#root, clear: !world?.hasWorld })
+  }
+
+  /** Texts may take their size only now, which moves others: the list may grow meanwhile. */
+  #showChanges(): void {
+    for (let i = 0; i < changedNodes.length; i++) {
+      const node = changedNodes[i]
+      const view = node.view as NodeView | null
+      // A view out of the tree catches up when it comes back.
+      if (!view || (view !== this.#root && !view.parent)) continue
+      try {
+        view.catchUp()
+      } catch (error) {
+        this.#stage.report(error)
+      }
+    }
+    changedNodes.length = 0
+  }
+}

@@ -1,0 +1,52 @@
+import {
+  type Batcher,
+  type BatcherPipe,
+  colorBitGl,
+  compileHighShaderGlProgram,
+  extensions,
+  GlBatchAdaptor,
+  generateTextureBatchBitGl,
+  getBatchSamplersUniformGroup,
+  roundPixelsBitGl,
+  Shader,
+} from 'pixi.js'
+
+/**
+ * PixiJS's batch shader, but "round pixels" is read as bits: 1 puts corners on whole pixels (texts stay sharp), 2 draws
+ * grey. So grey pictures cost no filter and lie in one batch with all others.
+ */
+const flagsBit = {
+  name: 'flags-bit',
+  vertex: {
+    header: 'out float vGray;',
+    main: 'vGray = step(2.0, aTextureIdAndRound.x);',
+    end: 'if (aTextureIdAndRound.x == 3.0) gl_Position.xy = roundPixels(gl_Position.xy, uResolution);',
+  },
+  fragment: {
+    header: 'in float vGray;',
+    end: 'finalColor.rgb = mix(finalColor.rgb, vec3(dot(finalColor.rgb, vec3(0.3, 0.59, 0.11))), vGray);',
+  },
+}
+
+function createShader(maxTextures: number): Shader {
+  return new Shader({
+    glProgram: compileHighShaderGlProgram({
+      name: 'ui',
+      bits: [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl, flagsBit],
+    }),
+    resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures) },
+  })
+}
+
+class UiBatchAdaptor extends GlBatchAdaptor {
+  static override extension = GlBatchAdaptor.extension
+  #shader: Shader | null = null
+
+  override start(pipe: BatcherPipe, geometry: Batcher['geometry'], _shader: Shader): void {
+    this.#shader ??= createShader(pipe.renderer.limits.maxBatchableTextures)
+    super.start(pipe, geometry, this.#shader)
+  }
+}
+
+extensions.remove(GlBatchAdaptor)
+extensions.add(UiBatchAdaptor)
