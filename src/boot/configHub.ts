@@ -30,6 +30,7 @@ import { PropertyType } from '../config/propertyType'
 import { SceneConst } from '../config/sceneConst.table'
 import { ScriptItemTemplateList } from '../config/scriptItemTemplateList'
 import { SystemOpenTemplateList } from '../config/systemOpenTemplateList'
+import { TriggerType } from '../config/triggerType.table'
 import { UIConst } from '../config/uiConst'
 import { AudioType } from '../core/audioType'
 import { FilterTemplateList } from '../core/filterTemplateList'
@@ -60,6 +61,7 @@ import { SailCopyTemplateList } from '../features/expeditions/sail/sailCopyTempl
 import { SailPirateTemplateList } from '../features/expeditions/sail/sailPirateTemplateList'
 import { SailType } from '../features/expeditions/sail/sailType.table'
 import { ArtifactTemplateList } from '../features/gear/artifact/artifactTemplateList'
+import { AwardGetType } from '../features/gear/bag/awardGetType.table'
 import { EquipPlaceTemplateList } from '../features/gear/equip/equipPlaceTemplateList'
 import { EquipSuitTemplateList } from '../features/gear/equip/equipSuitTemplateList'
 import { EquipTemplateList } from '../features/gear/equip/equipTemplateList'
@@ -87,6 +89,7 @@ import { ElfLevelTemplateList } from '../features/leader/elf/elfLevelTemplateLis
 import { TaskActiveTemplateList } from '../features/profile/mission/taskActiveTemplateList'
 import { TaskTemplateList } from '../features/profile/mission/taskTemplateList'
 import { SettingType } from '../features/profile/settings/settingType'
+import { AdType } from '../features/shops/ads/adType.table'
 import { PrivilegeCardTemplateList } from '../features/shops/card/privilegeCardTemplateList'
 import { CustomTenDrawTemplateList } from '../features/shops/draw/customTenDrawTemplateList'
 import { FindTemplateList } from '../features/shops/draw/findTemplateList'
@@ -120,6 +123,7 @@ export class ConfigHub extends LaterLists {
   readonly gameConfig = this.driver.gameConfig
   // core
   readonly upBattleType = UpBattleType
+  readonly triggerType = TriggerType
   readonly messageType = MessageType
   readonly eventType = EventType
   readonly audioType = new AudioType()
@@ -169,6 +173,7 @@ export class ConfigHub extends LaterLists {
   readonly fashionTemplateList = new FashionTemplateList()
   readonly tjzrTemplateList = new TjzrTemplateList()
   // gear
+  readonly awardGetType = AwardGetType
   readonly equipTemplateList = new EquipTemplateList()
   readonly equipPlaceTemplateList = new EquipPlaceTemplateList()
   readonly equipSuitTemplateList = new EquipSuitTemplateList()
@@ -188,6 +193,7 @@ export class ConfigHub extends LaterLists {
   readonly rankActivityTemplatelist = new RankActivityTemplateList()
   readonly guildTemplatelist = new GuildTemplateList()
   // shops
+  readonly adType = AdType
   readonly shopType = ShopType
   readonly shopTemplateList = new ShopTemplateList()
   readonly vipTemplateList = new VipTemplateList()

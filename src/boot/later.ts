@@ -41,6 +41,12 @@ export class LaterInfos extends Hub {
     wenJuanStarUrl: string
     getSupremePrivilegeState(): { type: number; state: number; index: number }
   }
+  declare readonly chaozhiGiftInfo?: EventDispatcherBase & { getFirstRedDotState(): boolean }
+  declare readonly onHookInfo?: EventDispatcherBase & { isMaxAward: boolean }
+  declare readonly materialCopyInfo?: EventDispatcherBase & { hasRed(): boolean }
+  declare readonly arenaInfo?: EventDispatcherBase & { getShowRed(): boolean }
+  declare readonly adInfo?: EventDispatcherBase & { getAdInfo(type: number): number }
+  declare readonly researchInfo?: EventDispatcherBase & { updateInfo(groups: { id: number; level: number }[]): void }
   declare readonly advancePrisonInfo?: { towerId: number }
   declare readonly mountInfo?: { setEquipWearInfo(shapeType: number, place: number, piece: ItemInfo): void }
 }

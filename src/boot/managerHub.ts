@@ -8,6 +8,7 @@ import { PoolManager } from '../core/poolManager'
 import { ShaderCompileManager } from '../core/shaderCompileManager'
 import { TickManager } from '../core/tickManager'
 import { YuyanbaoManager } from '../core/yuyanbaoManager'
+import { ResearchMessageSender } from '../features/expeditions/research/researchMessageSender'
 import { BagMessageSender } from '../features/gear/bag/bagMessageSender'
 import { EquipMessageSender } from '../features/gear/equip/equipMessageSender'
 import { RingMessageSender } from '../features/gear/ring/ringMessageSender'
@@ -37,6 +38,7 @@ class MessageSenders {
   // dungeons
   // ladders
   // expeditions
+  readonly researchMessageSender = new ResearchMessageSender()
   // growth
   // leader
   // activities

@@ -1,0 +1,5 @@
+/** Sources of obtained things that the award popup treats in a way of their own. */
+export const AwardGetType = {
+  Type_StarPatternChouJiang: 74,  // its buttons draw again
+  Type_Leader_Copy_Sweep:    109, // has a title of its own
+} as const

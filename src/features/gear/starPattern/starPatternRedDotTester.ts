@@ -1,0 +1,21 @@
+import { EventType } from '../../../config/eventType.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { RedDotTester } from '../../../state/redDotTester'
+import { AdType } from '../../shops/ads/adType.table'
+
+export class StarPatternRedDotTester extends RedDotTester {
+  override initEvent(): void {
+    const { starPatternInfo: info, adInfo } = dataHub
+    this.watch(info, [EventType.StarPattern_ChouJiang10], () => this.show(RedDot.starPatternChouJiang10, info.getChouJiang10()))
+    this.watch(info, [EventType.StarPattern_Lucky_Info], () =>
+      this.show(RedDot.starPattrenLucky, info.getLuckyValue() >= info.getOneLuckyAllValue()),
+    )
+    this.watch(info, [EventType.StarPattern_UpdateRed], () => this.show(RedDot.starPatternUpgrade, info.getStarPatterRedDot()))
+    this.watch(adInfo, [EventType.AdInfo_Update], (type: number) => {
+      if (type !== AdType.Type_StarPattern || !managerHub.sdkApi.getADisShow()) return
+      const most = configHub.conditionTemplateList.getAdMaxCount(type)
+      this.show(RedDot.starPatternChouJiangAd, most > (adInfo?.getAdInfo(type) ?? 0))
+    })
+  }
+}

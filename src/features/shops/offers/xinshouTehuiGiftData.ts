@@ -1,0 +1,29 @@
+import { configHub } from '../../../hubs'
+import type { XinshouTehuiTemplateInfo } from './xinshouTehuiTemplateList'
+
+const BOUGHT = 2
+
+/** One pack of the first seven days with what the player has done about it. */
+export class XinshouTehuiGiftData {
+  index = 0
+  buyCount = 0
+  /** 1 = can be claimed. */
+  buyState = 0
+  temp: XinshouTehuiTemplateInfo | null = null
+
+  setData(index: number, buyCount: number, buyState: number): void {
+    this.index = index
+    this.buyCount = buyCount
+    this.buyState = buyState
+    this.setTemp()
+  }
+
+  setTemp(row: XinshouTehuiTemplateInfo | null = configHub.xinshouTehuiTemplateList.getItemInfo(this.index)): void {
+    this.temp = row
+  }
+
+  getState(): number {
+    this.setTemp()
+    return this.buyCount === this.temp?.limitCount ? BOUGHT : this.buyState
+  }
+}

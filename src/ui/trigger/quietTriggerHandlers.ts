@@ -1,0 +1,18 @@
+import type { Trigger } from '../../config/trigger'
+import { TriggerType } from '../../config/triggerType.table'
+
+// Jump links of these types are followed without an effect.
+
+export class EventTriggerHandler {
+  readonly type: number = TriggerType.event
+
+  handler(trigger: Trigger, params?: unknown): void {
+    this.doTrigger(trigger, params)
+  }
+
+  protected doTrigger(_trigger: Trigger, _params?: unknown): void {}
+}
+
+export class SundryTriggerHandler extends EventTriggerHandler {
+  override readonly type = TriggerType.sundry
+}
