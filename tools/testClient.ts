@@ -1,0 +1,23 @@
+import { sampleTables, tableFile } from '../content/tables/write'
+import { directSockets } from '../server/game/directSockets'
+import { noon, testWorld } from '../server/testing'
+import { HeadlessClient, type HeadlessOptions } from '../src/boot/headless'
+import type { Sockets } from '../src/engine/services'
+
+/** An empty text pack: texts come back as their ids. */
+const NO_TEXTS = new Uint8Array(4)
+
+export interface TestClientOptions extends Partial<HeadlessOptions> {
+  /** Puts something between the client and the server. */
+  wire?: (sockets: Sockets) => Sockets
+}
+
+/** The client without its screen beside a stand-in server of its own, both on the same stepped time. */
+export async function testClient({ wire = sockets => sockets, ...options }: TestClientOptions = {}) {
+  let client: HeadlessClient | undefined
+  const world = await testWorld({ now: () => noon + (client?.services.frame.now ?? 0) })
+  const tables = tableFile(await sampleTables())
+  const files = (address: string) => (address.includes('tl501') ? tables : address.endsWith('C.txt') ? NO_TEXTS : '{}')
+  client = new HeadlessClient({ files, sockets: wire(directSockets(world.game)), time: noon, ...options })
+  return { ...world, client }
+}
