@@ -1,4 +1,6 @@
+import type { SampleTable } from '../content/tables/sample'
 import { sampleTables, tableFile } from '../content/tables/write'
+import { type TemplateListName, templateListNames } from '../src/config/templateLists.table'
 import { ByteBuffer } from '../src/core/byteBuffer'
 import type { Infer, Message } from '../src/core/layout'
 import { seeded } from '../src/core/random'
@@ -11,9 +13,13 @@ import { createWorld, type WorldOptions } from './world'
 /** Noon of a Sunday, wherever the test runs. */
 export const noon = new Date(2026, 4, 3, 12).getTime()
 
-/** A world whose time stands still and whose chance repeats, with the sample tables. */
-export async function testWorld(options: WorldOptions = {}) {
-  publishTables(tableFile(await sampleTables()))
+export type Tables = Partial<Record<TemplateListName, SampleTable>>
+
+/** A world whose time stands still and whose chance repeats, with the given tables or else all samples. */
+export async function testWorld({ tables, ...options }: WorldOptions & { tables?: Tables } = {}) {
+  const names = Object.entries(templateListNames)
+  const given = new Map(names.flatMap(([id, name]) => (tables?.[name] ? [[Number(id), tables[name]]] : [])))
+  publishTables(tableFile(tables ? given : await sampleTables()))
   const lines: string[] = []
   const world = createWorld({ now: () => noon, random: seeded(1), log: line => lines.push(line), ...options })
   return { ...world, lines }

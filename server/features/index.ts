@@ -2,8 +2,11 @@ import type { Feature } from '../game/feature'
 import { account } from './account'
 import { bag } from './bag'
 import { gates } from './gates'
+import { heroes } from './heroes'
 import { idle } from './idle'
+import { lineUps } from './lineUps'
 import { playerFeature } from './player'
+import { start } from './start'
 
 /** Within a step of the log-in burst, features send in this order. */
-export const features: Feature[] = [account, playerFeature, bag, gates, idle]
+export const features: Feature[] = [account, playerFeature, bag, heroes, lineUps, gates, idle, start]

@@ -1,3 +1,4 @@
+import type { PropertyItem } from '../../src/config/propertyItem'
 import type { ByteBuffer } from '../../src/core/byteBuffer'
 import type { Message } from '../../src/core/layout'
 import type { Player } from './player'
@@ -38,8 +39,12 @@ export interface RequestHandler {
 export interface Feature {
   login?: { [Step in LoginStep]?: (player: Player) => void }
   requests?: RequestHandler[]
+  /** Once in the life of a role, before its first log-in's burst. */
+  create?(player: Player): void
   /** The first moment of a new day: at midnight for those who play, else before the next log-in's burst. */
   newDay?(player: Player): void
+  /** What the feature adds to a hero; percentages count on what the hero has by itself. */
+  heroPropertys?(player: Player, heroId: number): readonly PropertyItem[]
   /** Once a second for everybody who plays. */
   tick?(player: Player): void
   /** What developers can do with a player: `POST /dev/<name>?account=...` with the arguments as a JSON object. */

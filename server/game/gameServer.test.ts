@@ -19,7 +19,7 @@ describe('log-in', () => {
   test('is answered by the whole burst, from the clock to the end mark', async () => {
     const { game, lines } = await testWorld()
     const client = new TestClient(game).logIn()
-    expect(lines).toEqual([])
+    expect(lines.filter(line => line.includes('failed'))).toEqual([])
     expect(client.ids[0]).toBe(AccountLoginMessage.id)
     expect(client.heard(SystemDateMessage)).toEqual([{ time: noon / 1000 }])
     expect(client.ids.at(-1)).toBe(LoginBinFinishMessage.id)

@@ -1,3 +1,4 @@
+import type { PropertyItem } from '../../src/config/propertyItem'
 import type { ByteBuffer } from '../../src/core/byteBuffer'
 import { AccountLoginRequest, SystemDateMessage } from '../../src/net/messages'
 import { features } from '../features'
@@ -97,6 +98,10 @@ export class GameServer {
     }
   }
 
+  heroPropertys(player: Player, heroId: number): PropertyItem[] {
+    return this.features.flatMap(feature => feature.heroPropertys?.(player, heroId) ?? [])
+  }
+
   command(player: Player, name: string, args: Record<string, unknown>): unknown {
     const command = this.features.find(feature => feature.commands?.[name])?.commands?.[name]
     if (!command) throw new Error(`no command "${name}"`)
@@ -121,6 +126,7 @@ export class GameServer {
       const id = server.id * 100_000 + this.players.filter(one => one.serverId === server.id).length + 1
       player = new Player(this, id, request.userName, server.id)
       this.players.push(player)
+      for (const feature of this.features) this.guard('new role', () => feature.create?.(player!))
     }
     if (player.link && player.link !== link) player.link.kick(Kick.OtherLogin)
     this.startDay(player)

@@ -1,0 +1,121 @@
+import { PropertyId } from '../../src/config/propertyId.table'
+import type { PropertyItem } from '../../src/config/propertyItem'
+import { configHub } from '../../src/hubs'
+import { LeaderPropertyMessage } from '../../src/net/messages'
+import { HeroItemInfo } from '../../src/state/heroItemInfo'
+import type { OwnHero } from '../../src/state/heroLayout'
+import { HeroInfoMessage } from '../../src/state/messages'
+import { UpBattleType } from '../../src/state/upBattleType.table'
+import { playerState } from '../game/feature'
+import type { Player } from '../game/player'
+import { give } from './bag'
+import { profile, setFight } from './player'
+
+/** What the client is told of a hero, but for what follows from it and from the rest of the player's growth. */
+export type Hero = Omit<OwnHero, 'combat' | 'propertys'>
+
+/** Kinds of stages. */
+export const LEADER = 1
+export const HERO = 2
+/** Heroes in one message: their lists are short, a frame is too. */
+const FRAME = 40
+const VETERAN_HEROES = 14
+
+export const newHero = (): Hero => ({
+  ...{ skinId: 0, starCount: 0, stage: 0, level: 1, equipLevels: [1, 1, 1, 1] },
+  ...{ artifactId: 0, artifactLevel: 0, gems: [], starPatterns: [], rings: [0, 0] },
+})
+
+const state = playerState('heroes', player => {
+  const list: Record<number, Hero> = {}
+  const ids = configHub.roleTemplateList.getBagList().slice(0, player.veteran ? VETERAN_HEROES : 0)
+  const { level } = profile(player)
+  ids.forEach((id, i) => {
+    const own = Math.max(1, level - i * 5)
+    list[id] = { ...newHero(), level: own, stage: stageFor(own), starCount: Math.max(0, 5 - Math.floor(i / 2)) }
+  })
+  return { list }
+})
+
+/** The lowest stage that allows a level. */
+function stageFor(level: number): number {
+  return configHub.stageTemplateList.getNeedStoneTmpByTypeLevel(HERO, level)?.stage ?? 0
+}
+
+/** All heroes by their role template. */
+export const heroesOf = (player: Player): Record<number, Hero> => state(player).list
+
+export const heroOf = (player: Player, heroId: number): Hero | undefined => state(player).list[heroId]
+
+export const PLACES = 10
+export const FIGHTING = 5
+/** The types that come over the wire; the others stay on the client. */
+export const lineUpTypes: readonly number[] = [UpBattleType.MainLine, UpBattleType.Arena, UpBattleType.Sail]
+
+export const lineUpsOf = playerState('lineUps', player => {
+  const team = Object.keys(heroesOf(player)).slice(0, FIGHTING).map(Number)
+  const places = Array.from({ length: PLACES }, (_, i) => team[i] ?? 0)
+  return {
+    /** Heroes by place and elves in order, by battle type. */
+    types: Object.fromEntries(lineUpTypes.map(type => [type, { places, elves: [] as number[] }])),
+    reserves: [] as number[],
+  }
+})
+
+/** Final properties: what the hero has by itself, raised by all that the player's features add. */
+function propertysOf(player: Player, heroId: number): PropertyItem[] {
+  const hero = state(player).list[heroId]
+  const preview = new HeroItemInfo(heroId)
+  Object.assign(preview, { level: hero.level, stage: hero.stage, starCount: hero.starCount })
+  preview.updateScore()
+  return configHub.propertyType.getTotalDetailPropertys(preview.getBasePropertys(), player.server.heroPropertys(player, heroId))
+}
+
+function wire(player: Player, heroId: number): OwnHero {
+  const propertys = propertysOf(player, heroId)
+  return {
+    ...state(player).list[heroId],
+    combat: Math.round(configHub.propertyType.getFightByPropList(propertys)),
+    propertys: propertys.map(({ id, proValue }) => ({ id, value: Math.round(proValue) })),
+  }
+}
+
+/** Tells heroes as they are now, all of them when none are named, and the player's new power. */
+export function tellHeroes(player: Player, heroIds = Object.keys(state(player).list).map(Number), isNew = false): void {
+  for (let i = 0; i < heroIds.length || i === 0; i += FRAME) {
+    const heroes = heroIds.slice(i, i + FRAME).map(templateId => ({ templateId, ...wire(player, templateId) }))
+    player.send(HeroInfoMessage, { heroes, isNew })
+  }
+  updateFight(player)
+}
+
+/** The power of the main line-up with its leader. */
+export function updateFight(player: Player): void {
+  const leader = configHub.propertyType.getFightByPropList(leaderPropertys(player))
+  const team = lineUpsOf(player).types[UpBattleType.MainLine].places.map(id => (heroOf(player, id) ? wire(player, id).combat : 0))
+  setFight(player, Math.round(team.reduce((sum, combat) => sum + combat, leader)))
+}
+
+function leaderPropertys(player: Player): PropertyItem[] {
+  const { level, stage } = profile(player)
+  const { leadLevelTeamplateList, stageTemplateList, propertyType } = configHub
+  const own = leadLevelTeamplateList.getInfo(level).getLeadPropertys()
+  return propertyType.getTotalDetailPropertys(own, stageTemplateList.getTemp(LEADER, stage)?.getAddLeadPropertys())
+}
+
+export function tellLeader(player: Player): void {
+  const propertys = leaderPropertys(player).map(({ id, proValue }) => ({ id, value: Math.round(proValue) }))
+  player.send(LeaderPropertyMessage, { propertys: propertys.length ? propertys : [{ id: PropertyId.leaderHurt, value: 0 }] })
+}
+
+/** Adds a hero that the player has won; a second copy comes as its fragments. */
+export function giveHero(player: Player, heroId: number): void {
+  const role = configHub.roleTemplateList.getInfo(heroId)
+  if (!role) return
+  if (heroOf(player, heroId)) {
+    give(player, [{ itemId: role.itemId, count: role.composeNum }])
+    return
+  }
+  state(player).list[heroId] = newHero()
+  tellHeroes(player, [heroId])
+}
