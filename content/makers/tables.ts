@@ -1,6 +1,10 @@
 import type { Maker } from '../pack/step'
-import { sampleTables, tableFile } from '../tables/write'
+import { references, sampleTables, tableFile } from '../tables/write'
 
 export default (async (_, out) => {
-  out.write('resources/tl501.txt', tableFile(await sampleTables()))
+  const tables = await sampleTables()
+  out.write('resources/tl501.txt', tableFile(tables))
+  const { texts, missing } = references(tables)
+  out.need('text', ...texts)
+  for (const line of missing) out.warn(line)
 }) satisfies Maker

@@ -7,7 +7,12 @@ export default {
     const tables = filesIn('content/texts', '.table.ts')
     const code = filesIn('src', '.ts').filter(file => !/\.(test|view)\.ts$/.test(file))
     return [
-      { name: 'packs', maker: 'content/makers/textPacks.ts', args: tables, sources: tables },
+      {
+        name: 'packs',
+        maker: 'content/makers/textPacks.ts',
+        args: tables,
+        sources: [...tables, ...filesIn('content/tables', '.ts')],
+      },
       { name: 'used', maker: 'content/makers/usedTexts.ts', args: code, sources: code },
     ]
   },

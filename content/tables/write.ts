@@ -1,8 +1,9 @@
-import { existsSync, mkdirSync, writeFileSync } from 'node:fs'
+import { existsSync } from 'node:fs'
 import { join } from 'node:path'
-import { templateListNames } from '../../src/config/templateLists.table'
+import type { Refers } from '../../src/config/fields'
+import { type TemplateListName, templateListNames } from '../../src/config/templateLists.table'
 import { ByteBuffer } from '../../src/core/byteBuffer'
-import { type Fields, record } from '../../src/core/layout'
+import { record } from '../../src/core/layout'
 import type { SampleTable } from './sample'
 
 /** All sample tables there are, by table id. */
@@ -21,11 +22,11 @@ export function tableFile(tables: ReadonlyMap<number, SampleTable>): Uint8Array 
   file.writeInt32(0)
   file.writeInt16(tables.size)
   for (const [id, { row, rows }] of tables) {
+    const key = record(row.key)
+    const detail = record(row.detail)
     file.writeInt16(id)
     measured(file, () => {
       file.writeInt32(rows.length)
-      const key = record(row.key as Fields)
-      const detail = record(row.detail as Fields)
       for (const one of rows) {
         key.write(file, one as never)
         measured(file, () => detail.write(file, one as never))
@@ -33,14 +34,6 @@ export function tableFile(tables: ReadonlyMap<number, SampleTable>): Uint8Array 
     })
   }
   return file.toBytes()
-}
-
-/** Writes the sample tables into a folder and answers what is wrong with them, one line each. */
-export async function writeTables(outDir: string): Promise<string[]> {
-  const tables = await sampleTables()
-  mkdirSync(outDir, { recursive: true })
-  writeFileSync(join(outDir, 'tl501.txt'), tableFile(tables))
-  return []
 }
 
 /** Puts the byte length of what is written in front of it. */
@@ -53,3 +46,31 @@ function measured(file: ByteBuffer, write: () => void): void {
   file.writeInt32(end - start - 4)
   file.pos = end
 }
+
+/** What the rows refer to: the texts, and a line for every row of another table that is not there. */
+export function references(tables: ReadonlyMap<number, SampleTable>): { texts: Set<number>; missing: string[] } {
+  const texts = new Set<number>()
+  const missing = new Set<string>()
+  const known = new Map<TemplateListName, Set<unknown>>()
+  for (const [id, { row, rows }] of tables) {
+    const [key] = Object.keys(row.key)
+    known.set(templateListNames[id as keyof typeof templateListNames], new Set(rows.map(one => (one as Row)[key])))
+  }
+  for (const [id, { row, rows }] of tables) {
+    const fields = Object.entries({ ...row.key, ...row.detail }) as [string, Partial<Refers>][]
+    for (const [name, { refers }] of fields) {
+      if (!refers) continue
+      const target = refers.to === 'texts' ? texts : known.get(refers.to)
+      for (const one of rows) {
+        for (const wanted of refers.ids((one as Row)[name] as never)) {
+          if (!wanted) continue
+          if (refers.to === 'texts') texts.add(wanted)
+          else if (!target?.has(wanted)) missing.add(`table ${id}, ${name}: ${refers.to} has no ${wanted}`)
+        }
+      }
+    }
+  }
+  return { texts, missing: [...missing] }
+}
+
+type Row = Record<string, unknown>

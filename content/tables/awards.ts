@@ -1,0 +1,26 @@
+import type { AwardTemplateInfo } from '../../src/config/awardTemplateList'
+import type { StoredRow } from '../../src/config/templateInfo'
+
+export type Goods = readonly [itemId: number, count: number, level?: number]
+
+const ids = new Map<string, number>()
+const rows: StoredRow<typeof AwardTemplateInfo>[] = []
+
+/** The id of the award of so many of an item. The award table holds whatever was asked for here. */
+export function award(item_id: number, amount: number, level = 0): number {
+  const key = `${item_id},${amount},${level}`
+  let id = ids.get(key)
+  if (id === undefined) {
+    id = rows.length + 1
+    ids.set(key, id)
+    rows.push({ id, item_id, amount, fix_random: 0, level })
+  }
+  return id
+}
+
+export const awardIds = (...goods: Goods[]): number[] => goods.map(one => award(...one))
+
+/** Award ids as most tables write them. */
+export const awards = (...goods: Goods[]): string => awardIds(...goods).join('|')
+
+export const allAwards = (): readonly StoredRow<typeof AwardTemplateInfo>[] => rows
