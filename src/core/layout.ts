@@ -106,19 +106,40 @@ export function choose<T>(by: (before: Any) => Codec<T>, min = 0): Codec<T> {
   }
 }
 
+/** The commonest kinds by name: a call that may lead anywhere takes longer than reading the number. */
+function readField(codec: Codec<unknown>, from: ByteBuffer, before: unknown): unknown {
+  switch (codec) {
+    case int32:
+      return from.readInt32()
+    case int8:
+      return from.readByte()
+    case int16:
+      return from.readInt16()
+    case int64:
+      return from.readNumber()
+    case bool:
+      return from.readBoolean()
+    default:
+      return codec.read(from, before)
+  }
+}
+
 /** Named fields, one after the other. */
 export function record<F extends Fields>(fields: F): Codec<Values<F>> {
   const names = Object.keys(fields)
   const codecs = names.map(name => fields[name])
   const tests = codecs.map(codec => (codec as Any)[condition] as ((before: Any) => boolean) | undefined)
   const min = codecs.reduce((sum, codec) => sum + codec.min, 0)
+  // Plain objects, but made by a function of this record's own: engines find their next field faster then.
+  const Row = function Row() {} as unknown as new () => Any
+  Row.prototype = Object.prototype
   return {
     min,
     read(from) {
-      const value: Any = {}
+      const value = new Row()
       for (let i = 0; i < names.length; i++) {
         const test = tests[i]
-        value[names[i]] = test === undefined || test(value) ? codecs[i].read(from, value) : undefined
+        value[names[i]] = test === undefined || test(value) ? readField(codecs[i], from, value) : undefined
       }
       return value
     },

@@ -1,0 +1,21 @@
+import { decodeSpeed } from './bench/decode'
+import type { Result } from './bench/result'
+
+// npm run bench [-- NAME …]: prints what is measured here and now, beside the bars that it has to meet.
+
+/** One file per measurement in bench/, under the name that picks it. */
+const measurements: Record<string, () => Promise<Result[]>> = {
+  decode: decodeSpeed,
+}
+
+const wanted = process.argv.slice(2)
+for (const [name, measure] of Object.entries(measurements)) {
+  if (wanted.length > 0 && !wanted.includes(name)) continue
+  for (const result of await measure()) console.log(line(result))
+}
+
+function line({ name, value, unit, most, least }: Result): string {
+  const missed = (most !== undefined && value > most) || (least !== undefined && value < least)
+  const bar = most !== undefined ? `at most ${most}` : least !== undefined ? `at least ${least}` : ''
+  return `${name.padEnd(56)}${value.toFixed(value < 100 ? 1 : 0).padStart(8)} ${unit.padEnd(5)}${bar}${missed ? '  MISSED' : ''}`
+}

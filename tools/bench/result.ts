@@ -1,0 +1,10 @@
+export interface Result {
+  name: string
+  value: number
+  unit: string
+  /** The bar, where there is one. */
+  most?: number
+  least?: number
+}
+
+export const median = (values: number[]): number => [...values].sort((a, b) => a - b)[values.length >> 1]
