@@ -1,3 +1,4 @@
+import { hierarchyDecoder } from '../3d/hierarchyDecoder'
 import { Failures } from '../failures'
 import { FrameClock } from '../frameClock'
 import { FrameTimers } from '../frameTimers'
@@ -19,6 +20,7 @@ export interface BrowserServices extends Services {
 }
 
 const decoders: Decoders = {
+  hierarchy: hierarchyDecoder,
   xml: { decode: async answer => new DOMParser().parseFromString(await answer.text(), 'text/xml') },
   font: {
     async decode(answer, url) {

@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises'
 import { resolve, sep } from 'node:path'
 import { WebSocket } from 'ws'
+import { hierarchyDecoder } from '../3d/hierarchyDecoder'
 import { Failures } from '../failures'
 import { FRAME_TIME, FrameClock } from '../frameClock'
 import { FrameTimers } from '../frameTimers'
@@ -36,6 +37,7 @@ export interface NodeServices extends Services {
 }
 
 const decoders: Decoders = {
+  hierarchy: hierarchyDecoder,
   xml: { decode: answer => answer.text() },
   font: { decode: (_answer, url) => fontFamily(url) },
 }

@@ -1,0 +1,50 @@
+import type { EffectFile } from '../formats'
+import { Node3D } from './node3d'
+import { world } from './world'
+
+/** A running effect of sprites: an age, from which all that is seen follows. */
+export class Effect3D extends Node3D {
+  readonly file: EffectFile
+  /** Milliseconds since it began. */
+  age = 0
+  /** 1 as made, 0 freezes. */
+  speed = 1
+  #state: 'playing' | 'paused' | 'stopped' = 'playing'
+
+  constructor(name: string, file: EffectFile) {
+    super(name)
+    this.file = file
+    world.effects.add(this)
+  }
+
+  /** From the beginning; a paused one goes on. */
+  play(): void {
+    if (this.#state !== 'paused') this.age = 0
+    this.#state = 'playing'
+  }
+
+  pause(): void {
+    if (this.#state === 'playing') this.#state = 'paused'
+  }
+
+  /** Nothing of it is left to see. */
+  stop(): void {
+    this.#state = 'stopped'
+  }
+
+  get isPlaying(): boolean {
+    return this.#state === 'playing'
+  }
+
+  get isSeen(): boolean {
+    return this.#state !== 'stopped' && (this.file.loop === true || this.age < this.file.length)
+  }
+
+  step(ms: number): void {
+    if (this.#state === 'playing') this.age += ms * this.speed
+  }
+
+  protected override disposed(): void {
+    world.effects.delete(this)
+  }
+}

@@ -1,0 +1,47 @@
+import type { EffectSprite } from '../../formats'
+
+/**
+ * Draws the sprites of one effect, as seen by the viewer: x to the right, y upwards from the effect's place, in units.
+ * The effect's own scale, mirroring and flight direction are applied behind it.
+ */
+export interface Brush {
+  /**
+   * In front of the figures. `add` 1 adds light, 0 covers; `turn` in radians. Painted sprites take white for their own
+   * colours.
+   */
+  air(
+    sprite: EffectSprite,
+    x: number,
+    y: number,
+    width: number,
+    height: number,
+    turn: number,
+    color: number,
+    alpha: number,
+    add: number,
+  ): void
+  /** Lying on the ground, behind the figures; y towards the viewer. */
+  ground(
+    sprite: EffectSprite,
+    x: number,
+    y: number,
+    width: number,
+    height: number,
+    turn: number,
+    color: number,
+    alpha: number,
+    add: number,
+  ): void
+}
+
+/** Steady chance: the same for the same numbers, in [0, 1). */
+export function chance(i: number, salt = 0): number {
+  const x = Math.sin(i * 127.1 + salt * 311.7) * 43758.5453
+  return x - Math.floor(x)
+}
+
+export const ROUND = Math.PI * 2
+export const easeOut = (portion: number) => 1 - (1 - portion) ** 3
+export const clamp = (value: number) => Math.max(0, Math.min(1, value))
+/** Rises from 0 to 1 and falls back within a portion of 0 to 1. */
+export const arch = (portion: number) => Math.sin(clamp(portion) * Math.PI)

@@ -1,0 +1,30 @@
+import type { Node3D } from './node3d'
+
+/** A loaded file of 3D content; any number of copies can be made of it. */
+export interface Hierarchy {
+  create(): Node3D
+  destroy(): void
+}
+
+/** Plays the named states of a figure. A state that ends by itself leads back to the figure's resting one, "die" stays. */
+export interface Animator {
+  /** 1 as made, 0 freezes. */
+  speed: number
+  /** The state that plays now. */
+  readonly state: string
+  has(state: string): boolean
+  /** Fades from what plays now within so many seconds; a state already playing starts again. Unknown ones are ignored. */
+  play(state: string, fade?: number): void
+  dispose(): void
+}
+
+/** How one mesh of a figure looks. */
+export interface FigureLook {
+  /** 1 lights a figure as made, -1 from the other side. */
+  u_LightX: number
+  u_RimDirX: number
+  /** 1 draws it solid, anything else blends it. */
+  u_Alpha: number
+  /** Portion of white over the whole mesh, for a hit. */
+  flash: number
+}

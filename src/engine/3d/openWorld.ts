@@ -1,0 +1,20 @@
+import type { Sheet } from '../2d/pictures'
+import type { FrameLoop, Loader } from '../services'
+import type { Screen } from '../stage'
+import { world } from './world'
+
+const SPRITES = 'resources/res/effect/effects.atlas'
+
+/** Begins to draw the 3D world beneath the UI. Its library comes now, and its shaders are ready when this is done. */
+export async function openWorld(screen: Screen, frame: FrameLoop, loader: Loader): Promise<void> {
+  const { WorldRenderer } = await import('./view/worldRenderer')
+  const renderer = new WorldRenderer(screen)
+  await renderer.warmUp()
+  screen.world = renderer
+  frame.add(() => world.step(frame.delta))
+  loader.load(SPRITES, 'sheet', sheet => {
+    if (!sheet) return
+    sheet.lock = true
+    renderer.useSprites(sheet.data as Sheet)
+  })
+}

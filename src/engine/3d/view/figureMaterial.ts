@@ -1,0 +1,118 @@
+import { Bone, BufferGeometry, type Mesh, ShaderMaterial, Skeleton, SkinnedMesh, Vector3 } from 'three'
+import type { FigureLook } from '../figure'
+
+// Works in display colours throughout: no lights, no conversion at the end.
+const vertexShader = `
+attribute vec4 color;
+attribute float hull;
+uniform float u_Line;
+varying vec3 vNormal;
+varying vec4 vColor;
+varying vec2 vSurface;
+varying float vHull;
+#include <common>
+#include <skinning_pars_vertex>
+void main() {
+  #include <beginnormal_vertex>
+  #include <begin_vertex>
+  #include <skinbase_vertex>
+  #include <skinnormal_vertex>
+  #include <skinning_vertex>
+  vec3 n = normalize(normalMatrix * objectNormal);
+  vec4 place = modelViewMatrix * vec4(transformed, 1.);
+  float size = length(modelMatrix[0].xyz);
+  place.xyz += n * (hull * u_Line * color.a * size);
+  place.z -= hull * .012 * size; // a little behind: calmer inner lines
+  vNormal = n;
+  vColor = color;
+  vSurface = uv;
+  vHull = hull;
+  gl_Position = projectionMatrix * place;
+}`
+
+const fragmentShader = `
+uniform vec3 u_Light;
+uniform float u_LightX;
+uniform float u_RimDirX;
+uniform float u_Alpha;
+uniform float u_Flash;
+varying vec3 vNormal;
+varying vec4 vColor;
+varying vec2 vSurface;
+varying float vHull;
+void main() {
+  vec3 n = normalize(vNormal);
+  vec3 base = vColor.rgb;
+  float gloss = vSurface.x;
+  vec3 light = vec3(u_Light.x * u_LightX, u_Light.yz);
+  float d = dot(n, light);
+  vec3 shade = base * mix(vec3(.66, .54, .74), vec3(.84, .73, .84), smoothstep(-1., 0., d)); // violet, never grey
+  vec3 c = mix(shade, base * vec3(1.04, 1.02, .98), smoothstep(-.12, .22, d));                // soft two-tone edge
+  c += base * .10 * smoothstep(.55, 1., d);
+  c += base * vec3(.10, .13, .26) * smoothstep(.2, 1., -n.y) * .5;                            // cool light from below
+  float rim = smoothstep(.62, .92, 1. - max(n.z, 0.)) * smoothstep(-.2, .5, n.y + n.x * .5 * u_RimDirX);
+  c += (base * .5 + vec3(.22, .20, .16)) * rim * .55;
+  float shine = max(dot(n, normalize(light + vec3(0., 0., 1.))), 0.);
+  c += gloss * ((base * .5 + .3) * smoothstep(.86, .93, shine) * .42 + .3 * smoothstep(.965, .985, shine) * step(.7, gloss));
+  c = mix(c, base, vSurface.y);
+  c = mix(c, base * base * vec3(.42, .30, .42) + vec3(.035, .015, .05), vHull);               // the line: dark local colour
+  c = mix(c, vec3(1., .98, .92), u_Flash * (1. - vHull * .5));
+  gl_FragColor = vec4(c, u_Alpha);
+}`
+
+const uniforms = {
+  u_Light: { value: new Vector3(-0.16, 0.66, 0.73).normalize() },
+  u_Line: { value: 0.017 },
+  u_LightX: { value: 1 },
+  u_RimDirX: { value: 1 },
+  u_Alpha: { value: 1 },
+  u_Flash: { value: 0 },
+}
+
+/** All figures share these two; what differs from mesh to mesh is set just before each is drawn. */
+const solid = new ShaderMaterial({ vertexShader, fragmentShader, uniforms })
+const blended = new ShaderMaterial({ vertexShader, fragmentShader, uniforms, transparent: true })
+
+export function sampleFigures(): SkinnedMesh[] {
+  return [solid, blended].map(material => {
+    const mesh = new SkinnedMesh(new BufferGeometry(), material)
+    mesh.bind(new Skeleton([new Bone()]))
+    return mesh
+  })
+}
+
+/** Width of the line in units of the figure: thinner where figures are shown large. */
+export function setLineWidth(width: number): void {
+  uniforms.u_Line.value = width
+}
+
+export class MeshLook implements FigureLook {
+  u_LightX = 1
+  u_RimDirX = 1
+  flash = 0
+  readonly #mesh: Mesh
+  #alpha = 1
+
+  constructor(mesh: Mesh) {
+    this.#mesh = mesh
+    mesh.material = solid
+    mesh.onBeforeRender = () => this.#apply()
+  }
+
+  get u_Alpha(): number {
+    return this.#alpha
+  }
+  set u_Alpha(value: number) {
+    this.#alpha = value
+    this.#mesh.material = value === 1 ? solid : blended
+  }
+
+  #apply(): void {
+    uniforms.u_LightX.value = this.u_LightX
+    uniforms.u_RimDirX.value = this.u_RimDirX
+    uniforms.u_Alpha.value = this.#alpha
+    uniforms.u_Flash.value = this.flash
+    const material = this.#mesh.material as ShaderMaterial
+    material.uniformsNeedUpdate = true
+  }
+}

@@ -1,0 +1,77 @@
+import { type AnimationAction, type AnimationClip, AnimationMixer, LoopOnce, LoopRepeat } from 'three'
+import type { Animator } from '../figure'
+import type { Node3D } from '../node3d'
+import { type Moving, world } from '../world'
+
+/** Clips that go round without being marked so. */
+const LOOPS = new Set(['stand', 'run', 'win', 'idle'])
+/** The state a figure rests in, the first that it has. */
+const RESTS = ['stand', 'idle']
+const FADE = 0.15
+let made = 0
+
+export class MixerAnimator implements Animator, Moving {
+  readonly node: Node3D
+  speed = 1
+  readonly #mixer: AnimationMixer
+  readonly #clips: AnimationClip[]
+  readonly #rest: string
+  #action: AnimationAction | null = null
+  /** Where in a loop this figure begins: a row of them must not breathe as one. */
+  readonly #phase = (made++ * 0.618) % 1
+  /** A state began since the last step: its first pose must show, also of a frozen figure. */
+  #begun = false
+  /** Seconds that passed while nobody could see it. */
+  #waiting = 0
+
+  constructor(node: Node3D, clips: AnimationClip[]) {
+    this.node = node
+    this.#clips = clips
+    this.#mixer = new AnimationMixer(node.object)
+    this.#mixer.addEventListener('finished', ({ action }) => {
+      if (action === this.#action && this.state !== 'die' && this.state !== this.#rest) this.play(this.#rest, FADE)
+    })
+    this.#rest = RESTS.find(name => this.has(name)) ?? clips[0]?.name ?? ''
+    this.play(this.#rest)
+    world.moving.add(this)
+  }
+
+  get state(): string {
+    return this.#action?.getClip().name ?? ''
+  }
+
+  has(state: string): boolean {
+    return this.#clips.some(clip => clip.name === state)
+  }
+
+  play(state: string, fade = 0): void {
+    const clip = this.#clips.find(one => one.name === state)
+    if (!clip) return
+    const before = this.#action
+    const action = this.#mixer.clipAction(clip)
+    if (!before || fade === 0) this.#mixer.stopAllAction()
+    action.reset()
+    const goesRound = LOOPS.has(state) || clip.userData.loop === true
+    action.setLoop(goesRound ? LoopRepeat : LoopOnce, goesRound ? Number.POSITIVE_INFINITY : 1)
+    action.clampWhenFinished = true
+    if (goesRound) action.time = this.#phase * clip.duration
+    action.play()
+    if (before && before !== action && fade > 0) action.crossFadeFrom(before, fade, false)
+    this.#action = action
+    this.#begun = true
+  }
+
+  step(ms: number): void {
+    this.#waiting += (ms / 1000) * this.speed
+    if ((this.#waiting === 0 && !this.#begun) || !this.node.isShownIn(world.root)) return
+    this.#begun = false
+    this.#mixer.update(this.#waiting)
+    this.#waiting = 0
+  }
+
+  dispose(): void {
+    world.moving.delete(this)
+    this.#mixer.stopAllAction()
+    this.#mixer.uncacheRoot(this.node.object)
+  }
+}

@@ -1,0 +1,131 @@
+import { Group, LinearSRGBColorSpace, WebGLRenderer } from 'three'
+import type { Sheet } from '../../2d/pictures'
+import type { EffectSprite } from '../../formats'
+import { type Screen, stage, type WorldPass } from '../../stage'
+import { type Camera3D, pictureCameras } from '../camera3d'
+import type { Effect3D } from '../effect3d'
+import { world } from '../world'
+import { CameraPictures } from './cameraPictures'
+import { EffectBatch, type SpriteSheet, sampleSprites } from './effectBatch'
+import { sampleFigures, setLineWidth } from './figureMaterial'
+import { PlaneViews, WorldTextures } from './planeViews'
+
+/** Effects farther to the side than this are out of every camera's sight. */
+const SIGHT = 30
+const LINE = 0.017
+/** Figures in the UI are shown large. */
+const FINE_LINE = 0.009
+
+/** Draws the 3D world, and the pictures of it that the UI shows, into the context of the screen. */
+export class WorldRenderer implements WorldPass {
+  readonly renderer: WebGLRenderer
+  readonly #textures = new WorldTextures()
+  readonly #planes = new PlaneViews(this.#textures)
+  readonly #pictures: CameraPictures
+  readonly #batches = new Map<Camera3D, EffectBatch>()
+  /** One thing of each kind that is drawn: their shaders live as long as these. */
+  readonly #samples = new Group()
+  #sprites: SpriteSheet | null = null
+  #seen: Effect3D[] = []
+
+  constructor({ canvas, gl, pixelWidth, pixelHeight }: Screen) {
+    this.renderer = new WebGLRenderer({ canvas, context: gl })
+    this.renderer.autoClear = false
+    // All shaders write display colours; so one version of each serves the canvas and the pictures alike.
+    this.renderer.outputColorSpace = LinearSRGBColorSpace
+    this.#pictures = new CameraPictures(this.renderer)
+    this.resize(pixelWidth, pixelHeight)
+    // Brought up to date once per frame, not once per camera.
+    world.root.object.matrixWorldAutoUpdate = false
+  }
+
+  /** Makes the shaders ready, which would otherwise hold up the first frame that needs them. */
+  async warmUp(): Promise<void> {
+    this.#samples.add(...sampleFigures(), this.#planes.sample(), ...sampleSprites())
+    await this.renderer.compileAsync(this.#samples, world.mainCamera.object)
+  }
+
+  /** The pictures that effects are made of. */
+  useSprites(sheet: Sheet): void {
+    const sprites: SpriteSheet['sprites'] = new Map()
+    const file = sheet.files[0]
+    for (const [name, { x, y, w, h }] of sheet.pictures) {
+      sprites.set(name as EffectSprite, [x / file.width, y / file.height, w / file.width, h / file.height])
+    }
+    this.#sprites = { texture: this.#textures.get(file), sprites }
+  }
+
+  get hasModels(): boolean {
+    return pictureCameras.size > 0
+  }
+
+  get hasWorld(): boolean {
+    const { far } = world.mainCamera
+    return world.root.object.children.some(
+      child => child.visible && child !== world.mainCamera.object && child.position.lengthSq() < far * far,
+    )
+  }
+
+  resetState(): void {
+    this.renderer.resetState()
+  }
+
+  resize(pixelWidth: number, pixelHeight: number): void {
+    this.renderer.setViewport(0, 0, pixelWidth, pixelHeight)
+  }
+
+  drawModels(): void {
+    this.#update()
+    setLineWidth(FINE_LINE)
+    for (const camera of this.#pictures.cameras()) {
+      const { width, height } = camera.target!.picture
+      camera.project(width, height)
+      this.#pictures.draw(camera, this.#render)
+    }
+    this.renderer.setRenderTarget(null)
+  }
+
+  drawWorld(): void {
+    this.#update()
+    setLineWidth(LINE)
+    this.renderer.setRenderTarget(null)
+    world.mainCamera.project(stage.width, stage.height)
+    this.#render(world.mainCamera)
+  }
+
+  #update(): void {
+    this.#planes.update()
+    this.#pictures.sweep()
+    for (const [camera, batch] of this.#batches) {
+      if (!camera.destroyed) continue
+      batch.destroy()
+      this.#batches.delete(camera)
+    }
+    world.root.object.updateMatrixWorld()
+    this.#seen = [...world.effects].filter(effect => effect.isSeen && effect.isShownIn(world.root))
+  }
+
+  readonly #render = (camera: Camera3D): void => {
+    const batch = this.#effectsFor(camera)
+    const root = world.root.object
+    if (batch) root.add(...batch.meshes)
+    this.renderer.render(root, camera.object)
+    if (batch) root.remove(...batch.meshes)
+  }
+
+  #effectsFor(camera: Camera3D): EffectBatch | null {
+    if (!this.#sprites) return null
+    const x = camera.object.matrixWorld.elements[12]
+    const seen = this.#seen.filter(
+      ({ object }) => object.layers.test(camera.object.layers) && Math.abs(object.matrixWorld.elements[12] - x) < SIGHT,
+    )
+    if (seen.length === 0) return null
+    let batch = this.#batches.get(camera)
+    if (!batch) {
+      batch = new EffectBatch(this.#sprites)
+      this.#batches.set(camera, batch)
+    }
+    batch.fill(seen, camera)
+    return batch
+  }
+}
