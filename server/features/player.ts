@@ -65,7 +65,7 @@ export function setLevel(player: Player, level: number, stage: number): void {
   player.send(PlayerLevelMessage, { level, stage })
 }
 
-const tellVip = (player: Player) => {
+export const tellVip = (player: Player) => {
   const { vipLevel, vipExp, recharge } = profile(player)
   player.send(PlayerVipInfoMessage, { level: vipLevel, exp: vipExp })
   player.send(RechargeInfoMessage, recharge)

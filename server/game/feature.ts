@@ -1,6 +1,7 @@
 import type { PropertyItem } from '../../src/config/propertyItem'
 import type { ByteBuffer } from '../../src/core/byteBuffer'
 import type { Message } from '../../src/core/layout'
+import type { RechargeTemplateInfo } from '../../src/features/shops/recharge/rechargeTemplateList'
 import type { Player } from './player'
 
 /**
@@ -45,6 +46,8 @@ export interface Feature {
   newDay?(player: Player): void
   /** What the feature adds to a hero; percentages count on what the hero has by itself. */
   heroPropertys?(player: Player, heroId: number): readonly PropertyItem[]
+  /** What a payment brings, by the family of its product; see `completePayment`. */
+  paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => void>
   /** Once a second for everybody who plays. */
   tick?(player: Player): void
   /** What developers can do with a player: `POST /dev/<name>?account=...` with the arguments as a JSON object. */

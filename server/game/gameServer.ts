@@ -1,5 +1,6 @@
 import type { PropertyItem } from '../../src/config/propertyItem'
 import type { ByteBuffer } from '../../src/core/byteBuffer'
+import type { RechargeTemplateInfo } from '../../src/features/shops/recharge/rechargeTemplateList'
 import { AccountLoginRequest, SystemDateMessage } from '../../src/net/messages'
 import { features } from '../features'
 import type { Realm } from '../realm'
@@ -100,6 +101,10 @@ export class GameServer {
 
   heroPropertys(player: Player, heroId: number): PropertyItem[] {
     return this.features.flatMap(feature => feature.heroPropertys?.(player, heroId) ?? [])
+  }
+
+  paid(player: Player, product: RechargeTemplateInfo, giftIndex: number): void {
+    for (const feature of this.features) feature.paid?.[product.payType]?.(player, product, giftIndex)
   }
 
   command(player: Player, name: string, args: Record<string, unknown>): unknown {

@@ -1,3 +1,4 @@
+import { completePayment, readBill } from '../features/payments'
 import { profile } from '../features/player'
 import type { GameServer } from '../game/gameServer'
 import type { Realm } from '../realm'
@@ -88,6 +89,14 @@ export function apiRoutes(api: Api): Record<string, Handler> {
     },
     'GET /game/api/last_login_server.php'(_, response) {
       response.end('ok') // The game server knows its roles better than the report.
+    },
+    /** The payment provider reports an order as paid. */
+    async 'POST /game/api/pay.php'(request, response) {
+      const order = new URLSearchParams((await readBody(request, REPORT)) ?? '')
+      const bill = readBill(order.get('billNO') ?? '')
+      const player = game.byId(Number(order.get('roleId')))
+      const done = bill && player && completePayment(player, bill.productId, bill.giftIndex)
+      response.writeHead(done ? 200 : 400).end()
     },
     async 'POST /api/client_error_api.php'(request, response) {
       const body = await readBody(request, REPORT)
