@@ -3,6 +3,8 @@ export const startSettings = {
   designWidth: 720,
   designHeight: 1280,
   background: 0x888888,
+  /** The game's own font file, and the device's font for what it lacks. */
+  font: 'resources/ui/font/font.TTF',
   fontFamily: 'SimSun',
   fontSize: 20,
   /** Milliseconds that the page's first picture (the element `splash`) stays at least. */

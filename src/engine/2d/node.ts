@@ -1,3 +1,4 @@
+import type { Animator } from './animator'
 import { Change, changedNodes } from './changes'
 import { type Color, parseColor } from './color'
 import { applyEdges, type Edges } from './edges'
@@ -61,6 +62,8 @@ export class Node2D extends Emitter<NodeEvents> {
   touchEnabled: boolean | undefined
   /** The node's own area is no hit, its children still are. */
   touchThrough = false
+  /** Of a prefab's node with animations. */
+  animator: Animator | null = null
   view: NodeView | null = null
   changes = 0
 
@@ -221,6 +224,7 @@ export class Node2D extends Emitter<NodeEvents> {
     this.#sorted = null
     if (this.#masked) this.#masked.mask = null
     this.mask = null
+    this.animator?.stop()
     this.disposed()
     this.offAll()
     this.view?.destroy()

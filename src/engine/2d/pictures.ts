@@ -68,6 +68,9 @@ function sheetOf(address: string): string | null {
   return /(^|\/)([^/]+)\/\2$/.test(folder) || /(^|\/)atlas\/[^/]+\/[^/]+$/.test(folder) ? `${folder}.atlas` : null
 }
 
+/** The file that brings the picture of an address: its sheet, or itself. */
+export const sourceOf = (address: string): string => sheetOf(address) ?? address
+
 /** Loads what the address lies in; the waiter hears of it once, also when it is missing. */
 export function awaitPicture(address: string, waiter: PictureWaiter): void {
   const others = waiting.get(address)

@@ -11,8 +11,8 @@ interface Press {
   startX: number
   startY: number
   /** The pressed node, and the lowest one above it that the finger has not left. */
-  target: Node2D | null
-  inside: Node2D | null
+  target: Node2D
+  inside: Node2D
   /** What the gesture turned out to be. */
   gesture: 'tap' | 'free' | 'drag' | 'scroll'
   owner: Node2D | null
@@ -35,12 +35,10 @@ export class Pointers {
   down(id: number, x: number, y: number): void {
     if (this.#presses.has(id)) this.cancel(id)
     const target = this.#at(x, y)
-    const touch = new Touch()
-    touch.id = id
-    touch.target = target
+    const touch = new Touch(id, target)
     const press: Press = { touch, startX: x, startY: y, target, inside: target, gesture: 'tap', owner: null }
     this.#presses.set(id, press)
-    for (let node = target; node; node = node.parent) if (node instanceof ScrollPanel) node.stop()
+    for (let node: Node2D | null = target; node; node = node.parent) if (node instanceof ScrollPanel) node.stop()
     this.#send('press', press, target)
   }
 
@@ -55,7 +53,7 @@ export class Pointers {
       ;(press.owner as ScrollPanel).dragTo(x, y)
       return
     }
-    const under = press.inside ? this.#at(x, y) : null
+    const under = this.#at(x, y)
     this.#leaveUpTo(press, node => node.contains(under))
     if (press.gesture === 'drag') this.#send(begins ? 'dragStart' : 'drag', press, press.owner)
   }
@@ -89,7 +87,7 @@ export class Pointers {
   }
 
   wheel(x: number, y: number, dx: number, dy: number): void {
-    for (let node = this.#at(x, y); node; node = node.parent) {
+    for (let node: Node2D | null = this.#at(x, y); node; node = node.parent) {
       if (node instanceof ScrollPanel && node.takes(dx, dy)) {
         node.stop()
         node.scrollTo(node.scrollX + dx, node.scrollY + dy)
@@ -98,10 +96,10 @@ export class Pointers {
     }
   }
 
-  #at(x: number, y: number): Node2D | null {
+  #at(x: number, y: number): Node2D {
     this.x = x
     this.y = y
-    return hitTest(this.#root, x, y)
+    return hitTest(this.#root, x, y) ?? this.#root
   }
 
   /** The innermost node that wants the movement gets it: a dragged thing in a list, a row of cards in a page. */
@@ -109,7 +107,7 @@ export class Pointers {
     press.gesture = 'free'
     const dx = press.startX - x
     const dy = press.startY - y
-    for (let node = press.target; node; node = node.parent) {
+    for (let node: Node2D | null = press.target; node; node = node.parent) {
       if (node.has('dragStart') || node.has('drag') || node.has('dragEnd')) {
         press.gesture = 'drag'
         press.owner = node
@@ -131,9 +129,9 @@ export class Pointers {
     const { touch } = press
     touch.type = 'leave'
     this.#place(touch)
-    while (press.inside && press.inside !== this.#root && !stays(press.inside)) {
+    while (press.inside !== this.#root && !stays(press.inside)) {
       const node = press.inside
-      press.inside = node.parent
+      press.inside = node.parent ?? this.#root
       this.#emit(node, touch)
     }
   }

@@ -6,14 +6,20 @@ export type TouchType = 'press' | 'release' | 'leave' | 'click' | 'dragStart' | 
 export class Touch {
   type: TouchType = 'press'
   /** Tells fingers apart. */
-  id = 0
+  readonly id: number
   stageX = 0
   stageY = 0
-  /** The deepest node touched, null for the bare stage. */
-  target: Node2D | null = null
+  /** The deepest node touched, the root for the bare stage. */
+  target: Node2D
+
   /** The node whose listeners run now. */
   current: Node2D | null = null
   stopped = false
+
+  constructor(id: number, target: Node2D) {
+    this.id = id
+    this.target = target
+  }
 
   /** Parents don't hear of it; the root, which stands for the whole stage, always does. */
   stop(): void {

@@ -1,13 +1,18 @@
 import type { WebGLRenderer } from 'pixi.js'
 import { changedNodes } from '../2d/changes'
+import { usePictureLoader } from '../2d/pictures'
 import { useGlyphMeasure } from '../2d/text/glyphs'
+import { useTextEditor } from '../2d/textInput'
+import type { ResourceLoader } from '../resourceLoader'
 import type { ModelPicture, Screen, Stage, WorldPass } from '../stage'
 import { startSettings } from '../startSettings'
+import { screenDecoders } from './decoders'
 import { createModelPicture } from './modelPicture'
 import { NodeView, type Surroundings } from './nodeView'
 import { createRenderer } from './pixi'
 import { listenToPointers } from './pointerEvents'
 import { TextAtlas } from './textAtlas'
+import { PageTextEditor } from './textEditor'
 import { measureGlyph } from './textPainter'
 
 export interface ScreenOptions {
@@ -15,8 +20,13 @@ export interface ScreenOptions {
   antialias?: boolean
 }
 
-/** Opens the canvas of a stage in a page element, which it fills. */
-export async function openScreen(stage: Stage, host: HTMLElement, options: ScreenOptions = {}): Promise<Screen> {
+/** Opens the canvas of a stage in a page element, which it fills. Pictures, sheets, prefabs and fonts can be loaded then. */
+export async function openScreen(
+  stage: Stage,
+  host: HTMLElement,
+  loader: ResourceLoader,
+  options: ScreenOptions = {},
+): Promise<Screen> {
   const canvas = document.createElement('canvas')
   canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none'
   host.appendChild(canvas)
@@ -31,7 +41,17 @@ export async function openScreen(stage: Stage, host: HTMLElement, options: Scree
   useGlyphMeasure(measureGlyph)
   const screen = new PageScreen(stage, host, canvas, gl, await createRenderer(canvas, gl))
   stage.screen = screen
-  const follow = () => stage.fit(host.clientWidth, host.clientHeight)
+  Object.assign(
+    loader.decoders,
+    screenDecoders(() => screen.fontArrived()),
+  )
+  usePictureLoader(loader)
+  const editor = new PageTextEditor(stage, host)
+  useTextEditor(editor)
+  // The keyboard of a phone takes part of the window: the stage must not shrink for it.
+  const follow = () => {
+    if (!editor.isOpen) stage.fit(host.clientWidth, host.clientHeight)
+  }
   new ResizeObserver(follow).observe(host)
   follow()
   listenToPointers(stage, canvas)
@@ -100,6 +120,11 @@ class PageScreen implements Screen {
 
   repaintTexts(): void {
     for (const text of this.#around.texts) text.forget()
+  }
+
+  fontArrived(): void {
+    useGlyphMeasure(measureGlyph)
+    for (const text of this.#around.texts) text.label.fontArrived()
   }
 
   createModelPicture(width: number, height: number): ModelPicture {

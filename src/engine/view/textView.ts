@@ -26,7 +26,7 @@ const quads = new Quads()
 
 /** The painted letters of a label: the first piece is shown by the label's own view, others by further ones. */
 export class TextView {
-  readonly #label: Label
+  readonly label: Label
   readonly #own: QuadView
   readonly #atlas: TextAtlas
   #pieces: Piece[] = []
@@ -34,7 +34,7 @@ export class TextView {
   #density = 0
 
   constructor(label: Label, own: QuadView, atlas: TextAtlas) {
-    this.#label = label
+    this.label = label
     this.#own = own
     this.#atlas = atlas
   }
@@ -45,7 +45,7 @@ export class TextView {
 
   /** True when the further views have changed. */
   update(density: number, crop: Box | null): boolean {
-    const label = this.#label
+    const label = this.label
     const { layout } = label
     const scale = Math.min(Math.max(Math.abs(label.absoluteScaleX), 1), 2)
     const sharp = density * scale
@@ -66,7 +66,7 @@ export class TextView {
   forget(): void {
     for (const piece of this.#pieces) piece.slot = null
     this.#version = -1
-    this.#label.changed(Change.content)
+    this.label.changed(Change.content)
   }
 
   destroy(): void {
@@ -119,13 +119,13 @@ export class TextView {
       quads.add(x, y, x + w / density, y + h / density, slot.x, slot.y, slot.x + w, slot.y + h)
       if (crop) quads.crop(crop.x, crop.y, crop.x + crop.width, crop.y + crop.height)
     }
-    piece.view.flags = (piece.view.flags & Flag.gray) | (this.#label.rotation === 0 ? Flag.crisp : 0)
+    piece.view.flags = (piece.view.flags & Flag.gray) | (this.label.rotation === 0 ? Flag.crisp : 0)
     piece.view.setQuads(quads, piece.slot?.page.texture ?? Texture.EMPTY)
   }
 
   #paint(piece: Piece): void {
     const { maxWidth, maxHeight } = this.#atlas
-    const { canvas, ...place } = paintLines(this.#label, piece.lines, this.#density, maxWidth, maxHeight)
+    const { canvas, ...place } = paintLines(this.label, piece.lines, this.#density, maxWidth, maxHeight)
     piece.slot = this.#atlas.put(canvas)
     Object.assign(piece, place)
   }

@@ -1,0 +1,90 @@
+import { afterEach, expect, test } from 'vitest'
+import type { Loader, Resource } from '../services'
+import { DigitText } from './digits'
+import { Image2D } from './image2d'
+import { type Picture, PictureFile, wholePicture } from './picture'
+import { addPicture, addSheet, removeSheet, Sheet, usePictureLoader } from './pictures'
+import { Quads } from './quads'
+
+afterEach(() => usePictureLoader(null))
+
+function makeSheet(url: string, ...names: string[]): Sheet {
+  const file = new PictureFile(url, 150, 300, null)
+  const picture: Picture = { file, x: 0, y: 0, w: 60, h: 30, width: 40, height: 20 }
+  return new Sheet(url, new Map(names.map(name => [name, picture])), [file])
+}
+
+/** Answers when told, and keeps the count of users. */
+function scriptedLoader() {
+  const requests: { url: string; type: string; done: (resource: Resource | null) => void }[] = []
+  const resource = { users: 0 } as Resource
+  usePictureLoader({
+    load: (url, type, done) => void requests.push({ url, type, done }),
+    get: () => resource,
+  } as unknown as Loader)
+  return { requests, resource }
+}
+
+test('a picture of a loaded sheet is there at once, with its size', () => {
+  addSheet(makeSheet('resources/ui/BagView/BagView.atlas', 'q3'))
+  const image = new Image2D()
+  image.setSize(300, 300)
+  image.sourceSize = true
+  image.skin = 'resources/ui/BagView/BagView/q3.png'
+  expect([image.width, image.height]).toEqual([40, 20])
+  image.skin = ''
+  expect([image.picture, image.width]).toEqual([null, 0])
+})
+
+test('pictures that are not there yet are asked for once, by the file they lie in', () => {
+  const { requests, resource } = scriptedLoader()
+  const images = [new Image2D(), new Image2D(), new Image2D()]
+  const heard: (string | undefined)[] = []
+  for (const image of images) image.on('loaded', () => heard.push(image.picture?.file.url))
+  images[0].skin = 'resources/ui/atlas/face/face/0001_0.png'
+  images[1].skin = 'resources/ui/atlas/face/face/0001_0.png'
+  images[2].skin = 'resources/ui/outPic/missing.png'
+  expect(requests.map(({ url, type }) => [url, type])).toEqual([
+    ['resources/ui/atlas/face/face.atlas', 'sheet'],
+    ['resources/ui/outPic/missing.png', 'picture'],
+  ])
+  images[1].skin = ''
+  const sheet = makeSheet('resources/ui/atlas/face/face.atlas', '0001_0')
+  addSheet(sheet)
+  for (const { done } of requests) done(null)
+  // A missing picture calls back too, since others wait for it.
+  expect(heard).toEqual(['resources/ui/atlas/face/face.atlas', undefined])
+  expect([images[0].width, resource.users]).toEqual([40, 1])
+  removeSheet(sheet)
+  expect([images[0].picture, resource.users]).toEqual([null, 0])
+})
+
+test('a nine-grid keeps its corners, whatever the size', () => {
+  addPicture('resources/frame.png', wholePicture(new PictureFile('resources/frame.png', 100, 100, null)))
+  const image = new Image2D()
+  image.skin = 'resources/frame.png'
+  image.sizeGrid = '10,20,30,40,1'
+  image.setSize(200, 300)
+  const quads = new Quads()
+  image.paint(quads)
+  expect(quads.count).toBe(9)
+  expect(quads.data.slice(0, 8)).toEqual([0, 0, 40, 10, 0, 0, 40, 10])
+  expect(quads.data.slice(64, 72)).toEqual([180, 270, 200, 300, 80, 70, 100, 100])
+  // A mask over it cuts quads and pixels alike.
+  quads.crop(0, 0, 110, 300)
+  expect(quads.count).toBe(6)
+  expect(quads.data.slice(8, 16)).toEqual([40, 0, 110, 10, 40, 0, 60, 10])
+})
+
+test('digits take their glyphs from one strip', () => {
+  addPicture('resources/digits.png', wholePicture(new PictureFile('resources/digits.png', 250, 29, null)))
+  const digits = new DigitText()
+  digits.glyphs = '0123456789'
+  digits.spacing = -4
+  digits.text = 70
+  digits.skin = 'resources/digits.png'
+  expect([digits.width, digits.height]).toEqual([46, 29])
+  const quads = new Quads()
+  digits.paint(quads)
+  expect(quads.data.slice(0, 16)).toEqual([0, 0, 25, 29, 175, 0, 200, 29, 21, 0, 46, 29, 0, 0, 25, 29])
+})

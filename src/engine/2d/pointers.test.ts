@@ -1,0 +1,121 @@
+import { beforeEach, expect, test } from 'vitest'
+import { Stage } from '../stage'
+import { Node2D } from './node'
+import { ScrollPanel } from './scrollPanel'
+import type { TouchType } from './touch'
+
+let stage: Stage
+let heard: string[]
+
+beforeEach(() => {
+  stage = new Stage()
+  heard = []
+})
+
+function add(parent: Node2D, name: string, x: number, y: number, width: number, height: number, types: TouchType[]): Node2D {
+  const node = parent.addChild(new Node2D())
+  node.name = name
+  node.setPosition(x, y)
+  node.setSize(width, height)
+  for (const type of types) node.on(type, () => heard.push(`${name} ${type}`))
+  return node
+}
+
+const all: TouchType[] = ['press', 'release', 'leave', 'click']
+
+function drag(...points: [x: number, y: number][]): void {
+  const [first, ...rest] = points
+  stage.pointers.down(1, ...first)
+  for (const point of rest) stage.pointers.move(1, ...point)
+  stage.pointers.up(1, ...points[points.length - 1])
+}
+
+test('a tap gives press, release and click, each to the child before the parent', () => {
+  const panel = add(stage.root, 'panel', 0, 0, 400, 400, all)
+  add(panel, 'button', 100, 100, 100, 50, all)
+  drag([120, 120])
+  expect(heard).toEqual(['button press', 'panel press', 'button release', 'panel release', 'button click', 'panel click'])
+})
+
+test('a stopped event stays from the parents, but the stage hears every touch', () => {
+  const panel = add(stage.root, 'panel', 0, 0, 400, 400, ['click'])
+  const button = add(panel, 'button', 100, 100, 100, 50, ['click'])
+  button.on('click', touch => touch.stop())
+  stage.root.on('click', touch => heard.push(`stage ${touch.target.name} ${touch.stageX}`))
+  drag([120, 120])
+  drag([500, 500])
+  expect(heard).toEqual(['button click', 'stage button 120', 'stage root 500'])
+})
+
+test('sliding off is a leave and no click; the parent keeps the finger', () => {
+  const panel = add(stage.root, 'panel', 0, 0, 400, 400, all)
+  add(panel, 'button', 100, 100, 100, 50, all)
+  drag([120, 120], [300, 300])
+  expect(heard).toEqual(['button press', 'panel press', 'button leave', 'panel release'])
+})
+
+test('a list that is dragged takes the finger from what lies in it', () => {
+  const list = stage.root.addChild(new ScrollPanel())
+  list.setSize(400, 300)
+  for (let i = 0; i < 10; i++) add(list.content, `row${i}`, 0, i * 100, 400, 90, all)
+  drag([50, 50], [52, 48])
+  expect(heard).toEqual(['row0 press', 'row0 release', 'row0 click'])
+  heard = []
+  drag([50, 250], [50, 200], [50, 180])
+  expect(heard).toEqual(['row2 press', 'row2 leave'])
+  expect(list.scrollY).toBe(70)
+  // Sideways the list does not move, so the row keeps the touch.
+  heard = []
+  drag([50, 100], [90, 102])
+  expect(heard).toEqual(['row1 press', 'row1 release', 'row1 click'])
+})
+
+test('a thing that is dragged inside a list moves instead of the list', () => {
+  const list = stage.root.addChild(new ScrollPanel())
+  list.setSize(400, 300)
+  add(list.content, 'long', 0, 0, 400, 900, [])
+  const thing = add(list.content, 'thing', 0, 0, 100, 100, ['click'])
+  for (const type of ['dragStart', 'drag', 'dragEnd'] as const)
+    thing.on(type, touch => heard.push(`${type} ${touch.stageX},${touch.stageY}`))
+  drag([50, 50], [53, 52], [50, 80], [300, 200], [60, 60])
+  expect(heard).toEqual(['dragStart 50,80', 'drag 300,200', 'drag 60,60', 'drag 60,60', 'dragEnd 60,60'])
+  expect(list.scrollY).toBe(0)
+})
+
+test('a listener that fails is reported and takes nothing from the others', () => {
+  const errors: unknown[] = []
+  stage.report = error => errors.push(error)
+  const panel = add(stage.root, 'panel', 0, 0, 400, 400, ['click'])
+  const button = add(panel, 'button', 0, 0, 100, 100, [])
+  button.on('click', () => {
+    throw new Error('broken')
+  })
+  drag([10, 10])
+  expect(heard).toEqual(['panel click'])
+  expect(errors).toHaveLength(1)
+})
+
+test('what a press destroys is neither released nor clicked', () => {
+  const panel = add(stage.root, 'panel', 0, 0, 400, 400, ['click'])
+  const button = add(panel, 'button', 0, 0, 100, 100, all)
+  button.on('press', () => button.destroy())
+  drag([10, 10])
+  expect(heard).toEqual(['button press'])
+})
+
+test('two fingers tap independently', () => {
+  add(stage.root, 'left', 0, 0, 100, 100, ['click'])
+  add(stage.root, 'right', 200, 0, 100, 100, ['click'])
+  stage.pointers.down(1, 50, 50)
+  stage.pointers.down(2, 250, 50)
+  stage.pointers.up(1, 50, 50)
+  stage.pointers.up(2, 250, 50)
+  expect(heard).toEqual(['left click', 'right click'])
+})
+
+test('when the system takes the pointer away, the press ends without a click', () => {
+  add(stage.root, 'button', 0, 0, 100, 100, all)
+  stage.pointers.down(1, 50, 50)
+  stage.pointers.cancelAll()
+  expect(heard).toEqual(['button press', 'button leave'])
+})

@@ -1,0 +1,91 @@
+import { expect, test } from 'vitest'
+import { Stage } from '../stage'
+import { Node2D } from './node'
+import { ScrollPanel } from './scrollPanel'
+
+function makeList(direction: ScrollPanel['direction'] = 'vertical') {
+  const stage = new Stage()
+  const list = stage.root.addChild(new ScrollPanel())
+  list.direction = direction
+  list.setSize(400, 300)
+  const block = list.content.addChild(new Node2D())
+  block.setSize(1000, 1500)
+  const flick = (...ys: number[]) => {
+    stage.pointers.down(1, 50, ys[0])
+    for (const y of ys.slice(1)) {
+      stage.pointers.move(1, 50, y)
+      stage.step(33)
+    }
+    stage.pointers.up(1, 50, ys[ys.length - 1])
+  }
+  const wait = (ms: number) => {
+    for (let i = 0; i < ms; i += 33) stage.step(33)
+  }
+  return { stage, list, block, flick, wait }
+}
+
+test('places outside the content become its ends; the extent follows the children', () => {
+  const { list, block } = makeList('both')
+  list.scrollTo(-50, 99999)
+  expect([list.scrollX, list.scrollY, list.contentHeight]).toEqual([0, 1200, 1500])
+  block.setSize(1000, 700)
+  list.refresh()
+  expect(list.scrollY).toBe(400)
+  list.setContentSize(400, 5000)
+  list.scrollTo(0, 4000)
+  expect(list.scrollY).toBe(4000)
+})
+
+test('a flick coasts, a tap stops it', () => {
+  const { stage, list, flick, wait } = makeList()
+  flick(250, 220, 180, 130)
+  const released = list.scrollY
+  wait(200)
+  const coasting = list.scrollY
+  expect(coasting).toBeGreaterThan(released + 50)
+  stage.pointers.down(1, 50, 50)
+  stage.pointers.up(1, 50, 50)
+  wait(500)
+  expect(list.scrollY).toBe(coasting)
+})
+
+test('a finger that rested before it lifted leaves the list where it is', () => {
+  const { stage, list, wait } = makeList()
+  stage.pointers.down(1, 50, 250)
+  stage.pointers.move(1, 50, 150)
+  wait(400)
+  stage.pointers.up(1, 50, 150)
+  wait(400)
+  expect(Math.round(list.scrollY)).toBe(100)
+})
+
+test('past its ends the content follows half as far and springs back', () => {
+  const { stage, list, flick, wait } = makeList()
+  const values: number[] = []
+  list.on('scrollDrag', () => values.push(list.scrollY))
+  flick(50, 150, 250)
+  expect(values).toEqual([-50, -100, -100])
+  wait(1500)
+  expect(list.scrollY).toBe(0)
+  expect(stage.root.find('')).toBe(list)
+})
+
+test('a listener of a bar may write the value back', () => {
+  const { list, flick } = makeList()
+  list.verticalBar.on('change', bar => {
+    if (bar.value > 40) bar.value = 40
+  })
+  flick(250, 200, 100)
+  expect(list.scrollY).toBe(40)
+  expect(list.content.y).toBe(-40)
+})
+
+test('with touch off only code scrolls', () => {
+  const { stage, list, flick } = makeList()
+  list.touchScroll = false
+  flick(250, 200, 100)
+  stage.pointers.wheel(50, 50, 0, 100)
+  expect(list.scrollY).toBe(0)
+  list.scrollY = 30
+  expect(list.content.y).toBe(-30)
+})

@@ -1,0 +1,91 @@
+import { cssColor } from '../2d/color'
+import { hitTest } from '../2d/hitTest'
+import { running } from '../2d/running'
+import type { TextEditor, TextInput } from '../2d/textInput'
+import type { Stage } from '../stage'
+
+/** Lays an input element of the page over a text input while the player edits it. */
+export class PageTextEditor implements TextEditor {
+  readonly #stage: Stage
+  readonly #host: HTMLElement
+  #input: TextInput | null = null
+  #element: HTMLInputElement | HTMLTextAreaElement | null = null
+
+  constructor(stage: Stage, host: HTMLElement) {
+    this.#stage = stage
+    this.#host = host
+  }
+
+  get isOpen(): boolean {
+    return this.#input !== null
+  }
+
+  edit(input: TextInput): void {
+    this.#input?.blur()
+    const element = document.createElement(input.multiline ? 'textarea' : 'input')
+    element.value = input.text
+    element.placeholder = input.prompt
+    if (input.restrict === '0-9') element.inputMode = 'numeric'
+    element.addEventListener('input', event => {
+      // Half-typed Chinese stays until it is finished.
+      if ((event as InputEvent).isComposing) return
+      this.#take(element, input)
+    })
+    element.addEventListener('compositionend', () => this.#take(element, input))
+    element.addEventListener('keydown', event => {
+      const { key, isComposing } = event as KeyboardEvent
+      if (key !== 'Enter' || isComposing || input.multiline) return
+      input.blur()
+      input.emit('enter', input.text)
+    })
+    element.addEventListener('blur', () => input.blur())
+    this.#input = input
+    this.#element = element
+    this.#host.appendChild(element)
+    this.#place(input, element)
+    element.focus({ preventScroll: true })
+    running.add(this)
+  }
+
+  end(input: TextInput): void {
+    if (this.#input !== input) return
+    const element = this.#element!
+    this.#input = null
+    this.#element = null
+    running.delete(this)
+    // A player who leaves in the middle of a word still means it.
+    this.#take(element, input)
+    element.remove()
+  }
+
+  /** The input may move, or something may come to lie above it. */
+  step(): void {
+    const input = this.#input
+    if (!input || !this.#element) return
+    const { x, y } = input.toStage(input.width / 2, input.height / 2)
+    const top = input.isShownIn(this.#stage.root) ? hitTest(this.#stage.root, x, y) : null
+    if (input.contains(top)) this.#place(input, this.#element)
+    else input.blur()
+  }
+
+  #take(element: HTMLInputElement | HTMLTextAreaElement, input: TextInput): void {
+    const text = input.type(element.value)
+    if (text !== element.value) element.value = text
+  }
+
+  #place(input: TextInput, element: HTMLElement): void {
+    const { x, y } = input.toStage(0, 0)
+    const unit = this.#host.clientWidth / this.#stage.width
+    const scale = unit * input.absoluteScaleX
+    const { label } = input
+    const [top, right, bottom, left] = input.padding.map(side => `${side}px`)
+    const style = [
+      `position:absolute;left:0;top:0;transform-origin:0 0;transform:translate(${x * unit}px,${y * unit}px) scale(${scale})`,
+      `width:${input.width}px;height:${input.height}px;padding:${top} ${right} ${bottom} ${left};box-sizing:border-box`,
+      'margin:0;border:0;outline:0;background:none;resize:none;border-radius:0;appearance:none',
+      `color:${cssColor(input.color)};text-align:${label.align}`,
+      `font:${label.bold ? 900 : 700} ${label.fontSize}px/1.3 ${label.family}`,
+    ].join(';')
+    if (element.getAttribute('style') !== style) element.setAttribute('style', style)
+  }
+}
