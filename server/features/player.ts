@@ -47,7 +47,7 @@ export const profile = playerState('profile', ({ id, veteran, server }) => {
   }
 })
 
-const days = (player: Player) => {
+export const daysOf = (player: Player) => {
   const { realm } = player.server
   return { openDay: realm.dayOf(realm.openTime(realm.server(player.serverId)!)), roleDay: realm.dayOf(profile(player).created) }
 }
@@ -77,7 +77,7 @@ export const playerFeature: Feature = {
       const { server, serverId, id } = player
       const own = profile(player)
       const home = server.realm.server(serverId)!
-      const { openDay, roleDay } = days(player)
+      const { openDay, roleDay } = daysOf(player)
       own.lastLogin = server.clock.seconds
       player.send(PlayerInfoMessage, {
         ...{ serverOpenTime: server.realm.openTime(home), serverOpenDay: openDay, serverVersion: 1, serverName: home.name },
@@ -103,7 +103,7 @@ export const playerFeature: Feature = {
   ],
   newDay(player) {
     profile(player).recharge.today = 0
-    player.send(ServerOpenDaysMessage, days(player))
+    player.send(ServerOpenDaysMessage, daysOf(player))
   },
   commands: {
     level: (player, { level, stage }) => setLevel(player, Number(level), Number(stage ?? profile(player).stage)),

@@ -1,0 +1,37 @@
+import { FuncPreviewMessage, FuncPreviewRequest } from '../../src/features/home/preview/messages'
+import { configHub } from '../../src/hubs'
+import { type Feature, on, playerState } from '../game/feature'
+import type { Player } from '../game/player'
+import { give } from './bag'
+import { gateOf } from './gates'
+import { daysOf, profile } from './player'
+
+const state = playerState('preview', () => ({ claimed: 0 }))
+
+/** The rules by which the client opens a system. */
+export function isOpen(player: Player, systemOpenId: number): boolean {
+  const row = configHub.systemOpenTemplateList.getItem(systemOpenId)
+  if (!row) return false
+  if (row.vip > 0 && profile(player).vipLevel >= row.vip) return true
+  const { openDay, roleDay } = daysOf(player)
+  return gateOf(player) >= row.open_gate && openDay >= row.open_days && roleDay >= row.reg_days
+}
+
+export const preview: Feature = {
+  login: { idle: player => player.send(FuncPreviewMessage, state(player)) },
+  requests: [
+    on(FuncPreviewRequest, (player, { index }) => {
+      const own = state(player)
+      const row = configHub.functionPreviewTemplateList.getTotleList().find(one => one.index === index)
+      const bit = 2 ** (index - 1)
+      if (!row || Math.floor(own.claimed / bit) % 2 === 1 || !isOpen(player, row.openTempId)) return
+      own.claimed += bit
+      player.send(FuncPreviewMessage, own)
+      give(
+        player,
+        row.awardList.map(item => ({ itemId: item.tempId, count: item.count })),
+        0,
+      )
+    }),
+  ],
+}
