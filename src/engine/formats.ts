@@ -60,6 +60,8 @@ export interface PrefabNode {
   add?: boolean
   /** Touch passes through the node's own empty area. */
   through?: boolean
+  /** Distances to the parent's edges that hold when it changes its size: full-height screens on tall displays. */
+  edges?: { left?: number; right?: number; top?: number; bottom?: number; centerX?: number; centerY?: number }
   /** Children stand below one another by their real heights with this gap; the first one, the background, grows with them. */
   stack?: number
   pad?: number
