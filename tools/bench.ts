@@ -1,11 +1,13 @@
 import { decodeSpeed } from './bench/decode'
 import type { Result } from './bench/result'
+import { sceneSpeed } from './bench/scene'
 
 // npm run bench [-- NAME …]: prints what is measured here and now, beside the bars that it has to meet.
 
 /** One file per measurement in bench/, under the name that picks it. */
 const measurements: Record<string, () => Promise<Result[]>> = {
   decode: decodeSpeed,
+  scene: sceneSpeed,
 }
 
 const wanted = process.argv.slice(2)

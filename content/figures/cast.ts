@@ -1,21 +1,44 @@
 import type { HeroLook } from './hero/look'
 import { HEROES } from './heroes.table'
+import { MONSTERS } from './monsters.table'
+import { ELVES, LEADERS, MOUNTS, THINGS, WINGS } from './others.table'
 import { figureOfRole } from './paths'
+import type { Look } from './sculptors'
 
-/** What tables and texts need to know of somebody; the look is the sculptor's. */
-export interface CastMember {
+export { figureOfRole, figurePath } from './paths'
+export { ELVES, HEROES, LEADERS, MONSTERS, MOUNTS, THINGS, WINGS }
+
+export interface HeroEntry {
   /** Id in the table of roles. */
   role: number
   name: string
   /** 1 tank, 2 warrior, 3 mage, 4 support, 5 ranger, 6 assassin. */
   career: number
   quality: number
-}
-
-export interface HeroEntry extends CastMember {
   look: HeroLook
 }
 
-/** All models, by the makers that build them. */
-export const castings = (): { maker: string; figure: number; look: object }[] =>
-  HEROES.map(({ role, look }) => ({ maker: 'hero', figure: figureOfRole(role), look }))
+export interface MonsterEntry {
+  role: number
+  name: string
+  boss?: boolean
+  look: Look
+}
+
+export interface FigureEntry {
+  /** Id in the table of figures. */
+  figure: number
+  name: string
+  look: Look
+}
+
+/** Every model of the game. */
+export const allFigures = (): FigureEntry[] => [
+  ...HEROES.map(({ role, name, look }): FigureEntry => ({ figure: figureOfRole(role), name, look: { kind: 'hero', ...look } })),
+  ...MONSTERS.map(({ role, name, look }) => ({ figure: figureOfRole(role), name, look })),
+  ...LEADERS,
+  ...MOUNTS,
+  ...WINGS,
+  ...ELVES,
+  ...THINGS,
+]

@@ -1,4 +1,4 @@
-import { bake, type Clip } from './rig/bake'
+import { bake, bakeMotion, type Clip, type Motion } from './rig/bake'
 import type { ClipSet } from './rig/pose'
 import type { Rig } from './rig/skeleton'
 import { assemble } from './sculpt/assemble'
@@ -9,7 +9,7 @@ export interface Model {
   rig: Rig
   /** By mesh: the game looks for "body", "weapon" and "ride". */
   layers: { body: Layer[]; weapon?: Layer[]; ride?: Layer[] }
-  clips: ClipSet
+  clips: ClipSet | Motion[]
   /** Darkens towards the ground; not for things that hang in the air. */
   grounded?: boolean
 }
@@ -26,6 +26,8 @@ export function finish({ rig, layers, clips, grounded = true }: Model, detail: D
     meshes: Object.entries(layers)
       .filter(([, parts]) => parts.length > 0)
       .map(([name, parts]) => ({ name, mesh: assemble(parts, detail, grounded && name === 'body') })),
-    clips: clips.clips.map(plan => bake(rig, plan, clips.standing)),
+    clips: Array.isArray(clips)
+      ? clips.map(motion => bakeMotion(rig, motion))
+      : clips.clips.map(plan => bake(rig, plan, clips.standing)),
   }
 }

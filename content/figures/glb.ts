@@ -58,9 +58,9 @@ export function writeGlb(name: string, { rig, meshes, clips }: Figure): Uint8Arr
   const used = rig.bones.filter(b => meshes.some(({ mesh }) => mesh.vertices.some(v => v.weights[b.name] > 0.01)))
   const bones = pruned(rig.bones, used)
   const node = new Map(bones.map((b, i) => [b.name, i + 1]))
-  const nodes: { name: string; translation?: number[]; children: number[]; mesh?: number; skin?: number }[] = [
+  const nodes: Node[] = [
     { name, children: [] },
-    ...bones.map(b => ({ name: b.name, translation: fromParent(b, bones).map(v => +v.toFixed(5)), children: [] })),
+    ...bones.map(b => ({ name: b.name, ...start(b, bones, clips[0]), children: [] })),
   ]
   for (const b of bones) nodes[b.parent === null ? 0 : node.get(b.parent)!].children.push(node.get(b.name)!)
 
@@ -98,6 +98,29 @@ export function writeGlb(name: string, { rig, meshes, clips }: Figure): Uint8Arr
     },
     chunk,
   )
+}
+
+interface Node {
+  name: string
+  translation?: number[]
+  rotation?: number[]
+  scale?: number[]
+  children: number[]
+  mesh?: number
+  skin?: number
+}
+
+/** As the first clip begins: the figure stands properly before anything is played. */
+function start(bone: Bone, bones: Bone[], clip?: Clip): Partial<Node> {
+  const rounded = (values: number[]) => values.map(v => +v.toFixed(5))
+  const track = clip?.tracks[bone.name]
+  if (!track) return { translation: rounded(fromParent(bone, bones)) }
+  const [rotation, scale] = [track.rotation[0], track.scale[0]]
+  return {
+    translation: rounded(track.position[0]),
+    rotation: Math.abs(rotation[3]) < 0.99999 ? shortest([rotation])[0] : undefined,
+    scale: scale.some(v => v !== 1) ? rounded(scale) : undefined,
+  }
 }
 
 /** Loose ends that no vertex follows cost clips for nothing; places that the game looks for stay. */

@@ -6,6 +6,7 @@ import { figurePath } from '../figures/paths'
 import { BATTLE } from '../figures/sculpt/mesh'
 import type { Maker } from '../pack/step'
 
+/** Apart from the other figures: a changed monster does not touch heroes. */
 export default (({ figure, look }, out) => {
   out.write(figurePath(figure), writeGlb(String(figure), finish(hero(look), BATTLE)))
 }) satisfies Maker<{ figure: number; look: HeroLook }>

@@ -305,20 +305,22 @@ const HALLS = {
   green: ['#6aa48a', '#37705f', '#1a3f3c'],
 } as const satisfies Record<string, Shades>
 
-/** Castle hall behind full-screen pages. */
-export const hall = (hue: keyof typeof HALLS = 'blue', w = 720, h = 1280): Picture =>
-  picture(
+/** Castle hall behind full-screen pages; its middle 1280 are what a screen of that height shows. */
+export const hall = (hue: keyof typeof HALLS = 'blue'): Picture => {
+  const w = 720
+  const more = 160
+  return picture(
     w,
-    h,
+    1280 + 2 * more,
     () => {
       const by = chance(2)
       const [light, mid, dark] = HALLS[hue]
       const column = (x: number, scale: number) =>
         rect(
           x - 34 * scale,
-          0,
+          -more,
           68 * scale,
-          560,
+          560 + more,
           0,
           linear(`${darker(mid, 0.15)} ${lighter(light, 0.25)}@0.35 ${mid}@0.75 ${dark}`, 0),
         ) +
@@ -338,30 +340,35 @@ export const hall = (hue: keyof typeof HALLS = 'blue', w = 720, h = 1280): Pictu
           filter: blur(14),
         })
       const windows = [w * 0.5, w * 0.16, w * 0.84]
-      return (
-        rect(0, 0, w, h, 0, linear(`${lighter(light, 0.12)} ${mid}@0.4 ${dark}`)) +
-        repeat(14, j =>
-          repeat(9, i => rect(i * 90 - (j % 2) * 45 + 3, j * 42 + 3, 84, 36, 6, by.is(0.5) ? light : mid, { opacity: 0.25 })),
-        ) +
-        windows.map(windowAt).join('') +
-        column(w * 0.33, 1) +
-        column(w * 0.67, 1) +
-        column(0, 1.1) +
-        column(w, 1.1) +
-        flag(w * 0.33) +
-        flag(w * 0.67) +
-        path(`M0 560 H${w} V${h} H0Z`, linear(`${darker(mid, 0.1)} ${dark}`)) +
-        path(`M${w * 0.3} 560 H${w * 0.7} L${w * 1.1} ${h} H${-w * 0.1}Z`, linear('#d8433a #7e1f2e')) +
-        path(`M${w * 0.3} 560 L${-w * 0.1} ${h}M${w * 0.7} 560 L${w * 1.1} ${h}`, 'none', {
+      const bottom = 1280 + more
+      return group(
+        `translate(0 ${more})`,
+        rect(0, -more, w, bottom + more, 0, linear(`${lighter(light, 0.12)} ${mid}@0.46 ${dark}`)),
+        repeat(18, j =>
+          repeat(9, i =>
+            rect(i * 90 - (j % 2) * 45 + 3, j * 42 + 3 - 168, 84, 36, 6, by.is(0.5) ? light : mid, { opacity: 0.25 }),
+          ),
+        ),
+        windows.map(windowAt).join(''),
+        column(w * 0.33, 1),
+        column(w * 0.67, 1),
+        column(0, 1.1),
+        column(w, 1.1),
+        flag(w * 0.33),
+        flag(w * 0.67),
+        path(`M0 560 H${w} V${bottom} H0Z`, linear(`${darker(mid, 0.1)} ${dark}`)),
+        path(`M${w * 0.3} 560 H${w * 0.7} L${w * 1.15} ${bottom} H${-w * 0.15}Z`, linear('#d8433a #7e1f2e')),
+        path(`M${w * 0.3} 560 L${-w * 0.15} ${bottom}M${w * 0.7} 560 L${w * 1.15} ${bottom}`, 'none', {
           stroke: '#ffcb52',
           'stroke-width': 10,
-        }) +
-        windows.map(beam).join('') +
-        rect(0, 0, w, h, 0, radial('#fff/0@0.5 #0a0c2c/.55', 0.5, 0.32, 0.85))
+        }),
+        windows.map(beam).join(''),
+        rect(0, -more, w, bottom + more, 0, radial('#fff/0@0.5 #0a0c2c/.55', 0.5, 0.36, 0.85)),
       )
     },
     { scale: 1 },
   )
+}
 
 /** Stands, arches, flags and sand. */
 export const arena = (w = 720, h = 1280): Picture =>

@@ -134,6 +134,18 @@ export const plate = (r = 18, opacity = 0.62, edge = '#ffd98a') =>
     { slice: [19, 20, 19, 20] },
   )
 
+/** Dark band that fades out at both ends, behind messages. */
+export const fadingPlate = () =>
+  picture(
+    220,
+    46,
+    () =>
+      rect(0, 0, 220, 46, 0, linear('#1d1230/0 #1d1230/.82@0.36 #1d1230/.82@0.64 #1d1230/0', 0)) +
+      rect(0, 1, 220, 2, 0, linear('#ffd98a/0 #ffd98a@0.4 #ffd98a@0.6 #ffd98a/0', 0)) +
+      rect(0, 43, 220, 2, 0, linear('#ffd98a/0 #ffd98a@0.4 #ffd98a@0.6 #ffd98a/0', 0)),
+    { slice: [6, 100, 6, 100] },
+  )
+
 /** Ribbon with folded tails under titles. */
 export function ribbon(hue: Shades, w = 420) {
   const [light, mid, dark] = hue
@@ -259,7 +271,8 @@ export const head = () =>
       rect(-9, 86, 138, 14, 0, linear(`#fff0a8 ${GOLD[1]}@0.4 #c97b17`)) +
       rect(-9, 83, 138, 3, 0, '#171a55', { opacity: 0.6 }) +
       repeat(4, i => group(`translate(${i * 40} 42) rotate(45)`, rect(-14, -14, 28, 28, 3, '#fff', { opacity: 0.055 }))),
-    { slice: [8, 8, 8, 8] },
+    // On tall screens it grows upwards.
+    { slice: [8, 8, 96, 8] },
   )
 /** Foot of a page: wood below a gold edge. */
 export const foot = () =>
@@ -270,7 +283,7 @@ export const foot = () =>
       rect(0, 8, 60, 120, 0, INK) +
       rect(0, 11, 60, 120, 0, linear(`#fff0a8 ${GOLD[1]}@0.04 #c97b17@0.07 #a5622f@0.08 #8a4a22@0.5 #5d2f14`)) +
       rect(0, 22, 60, 2.5, 0, '#ffd9a0', { opacity: 0.5 }),
-    { slice: [8, 30, 8, 30] },
+    { slice: [104, 30, 8, 30] },
   )
 /** Hanging red plate with the title of a page. */
 export const namePlate = () =>
@@ -283,7 +296,7 @@ export const namePlate = () =>
       path('M-10 -4 H132 L111 65 Q108.5 72 100 72 H-10Z', linear(`#fff0a8 ${GOLD[1]}@0.5 #c97b17`)) +
       path('M-10 -4 H126 L106 62 Q104 67 98 67 H-10Z', linear('#ff9a6e #e2432f@0.5 #a8222a')) +
       path('M-10 4 H119 L112 28 H-10Z', linear('#fff/.35 #fff/.08')),
-    { slice: [10, 60, 30, 30] },
+    { slice: [4, 60, 84, 30] },
   )
 
 /** Band across the screen behind obtained items. */

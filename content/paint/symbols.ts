@@ -1,6 +1,6 @@
 import { slab } from './surfaces'
 import { blur, circle, ellipse, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
-import { HUES, INK, type Shades } from './theme'
+import { HUES, type Hue, INK, type Shades } from './theme'
 
 // Small signs that mean the same everywhere.
 
@@ -42,6 +42,16 @@ export const arrow = () =>
   )
 /** Points down in folding lists. */
 export const smallArrow = () => picture(28, 20, () => sign('M6 6 L14 14 L22 6', INK, '#ffe9bf', 4))
+
+/** A round knob with one letter: explanations, unknown things. */
+export const letter = (text: string, hue: Hue, size = 44) =>
+  picture(
+    size,
+    size,
+    () =>
+      slab(1, 1, size - 2, size - 2, size / 2 - 1, HUES[hue], { lip: size * 0.08 }) +
+      `<text x="${size / 2}" y="${size * 0.68}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${size * 0.6}" fill="#fff" stroke="${HUES[hue][2]}" stroke-width="${size * 0.06}" paint-order="stroke">${text}</text>`,
+  )
 
 const redBall = (x: number, y: number, r: number) => radial('#ff9c7e #ff3b2f@0.5 #c9151b', x, y, r)
 export const dot = () =>

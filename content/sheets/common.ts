@@ -103,10 +103,15 @@ const skillFrame = ([light, mid, dark]: Shades) =>
     { slice: [40, 40, 40, 40] },
   )
 
-const passed = () =>
-  picture(60, 34, () => path('M2 2 H58 V24 L30 32 L2 24Z', linear('#ff9a76 #d8301f'), stroke(INK, 2.5)) + word(30, '首通', 18))
-const word = (x: number, text: string, size: number) =>
-  `<text x="${x}" y="${size + 3}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${size}" fill="#fff8dc">${text}</text>`
+/** A little hanging flag with two letters. */
+const mark = (text: string, colours: string) =>
+  picture(
+    60,
+    34,
+    () =>
+      path('M2 2 H58 V24 L30 32 L2 24Z', linear(colours), stroke(INK, 2.5)) +
+      `<text x="30" y="20.5" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="18" fill="#fff8dc">${text}</text>`,
+  )
 
 export const common = {
   ...buttons,
@@ -126,7 +131,7 @@ export const common = {
   icon_tishi: symbol.dot(),
   icon_shuzidian0002: symbol.numberDot(),
   icon_gou: symbol.tick(),
-  shoutongtubiao: passed(),
+  shoutongtubiao: mark('首通', '#ff9a76 #d8301f'),
   jiahao: picture(
     83,
     87,
@@ -169,6 +174,12 @@ export const common = {
   btn_btn201: surface.button('yellow', 68),
   btn_btn202: surface.button('green', 68),
 
+  // marks on icon cells
+  mark_team: mark('上阵', '#b4ee56 #2f9a22'),
+  mark_fragment: plainObject('puzzle', ['#ffffff', '#d9e6ff', '#7f9bd0', '#33508f'], 40, { ink: 2.4 }),
+  mark_bond: picture(56, 56, () => medalBody(56, 'sky', object('linked-rings', 'gold', 11, 10, 34, { ink: 2 }))),
+  count_shade: picture(60, 30, () => rect(0, 0, 60, 30, 10, linear('#1a0a14/0 #1a0a14/.6', 0)), { slice: [10, 12, 10, 40] }),
+
   // kit
   frame: surface.frame(),
   frame_plain: surface.frame(false),
@@ -181,6 +192,7 @@ export const common = {
   ribbon_green: surface.ribbon(['#b4ee56', '#4db92c', '#25701a']),
   plate: surface.plate(),
   plate_plain: surface.plate(14, 0.5, '#ffffff'),
+  float_plate: surface.fadingPlate(),
   level_plate: surface.levelPlate(),
   chip: surface.chip(),
   band: surface.band(),
@@ -205,6 +217,8 @@ export const common = {
   minus: symbol.minus(),
   arrow: symbol.arrow(),
   small_arrow: symbol.smallArrow(),
+  info: symbol.letter('i', 'blue'),
+  question: symbol.letter('?', 'purple', 72),
   burst: symbol.burst(),
   burst_green: symbol.burst(76, ['#d2f58a', '#58b92f', '#2b7d1e']),
   glow: symbol.glow(),

@@ -1,12 +1,12 @@
-import { castings } from '../figures/cast'
+import { allFigures } from '../figures/cast'
 import type { Step } from '../pack/step'
 
 /** The models of heroes, monsters, mounts, wings, elves and things. */
 export default {
   jobs: () =>
-    castings().map(({ maker, figure, look }) => ({
+    allFigures().map(({ figure, look }) => ({
       name: `figure ${figure}`,
-      maker: `content/makers/${maker}.ts`,
+      maker: `content/makers/${look.kind === 'hero' ? 'hero' : 'figure'}.ts`,
       args: { figure, look },
     })),
 } satisfies Step

@@ -1,7 +1,7 @@
 import type { PrefabNode } from '../../src/engine/formats'
 import type { Picture } from '../paint/svg'
 import type { Place, ViewNode } from './node'
-import type { Preview } from './preview'
+import type { Patch } from './preview'
 
 /** Works out sizes from the leaves up and positions from the root down: a prefab holds absolute whole numbers. */
 export function arrange(node: ViewNode): void {
@@ -75,15 +75,18 @@ function inParent(node: ViewNode, view: string, pictures: Record<string, Picture
 
 const inSheet = (sheet: string, name: string) => `resources/ui/${sheet}/${name}.png`
 
-/** The address of a node's picture. */
+/** The address that a picture's short name stands for. */
+export function addressOf(skin: string): string {
+  if (skin.startsWith('resources/')) return skin
+  const parts = skin.split('/')
+  const name = parts.pop()!
+  return inSheet(parts.length ? `atlas/${parts[0]}/${parts[1] ?? parts[0]}` : 'common/common', name)
+}
+
+/** The address of a node's picture; a painted one enters the view's sheet. */
 function skinOf(node: ViewNode, view: string, pictures: Record<string, Picture>): string {
   const skin = node.skin!
-  if (typeof skin === 'string') {
-    if (skin.startsWith('resources/')) return skin
-    const parts = skin.split('/')
-    const name = parts.pop()!
-    return inSheet(parts.length ? `atlas/${parts[0]}/${parts[1] ?? parts[0]}` : 'common/common', name)
-  }
+  if (typeof skin === 'string') return addressOf(skin)
   const wanted = node.pictureName ?? (node.name || 'picture')
   let name = wanted
   for (let i = 2; pictures[name] && pictures[name] !== skin; i++) name = `${wanted}_${i}`
@@ -92,9 +95,11 @@ function skinOf(node: ViewNode, view: string, pictures: Record<string, Picture>)
 }
 
 /** Gathers what previews show in the nodes below one. */
-export function previewOf(node: ViewNode, path = '', found: Preview[string] = { patch: {}, fillings: {} }): Preview[string] {
-  if (node.shown !== undefined) found.patch[path] = node.shown
-  if (node.filling) found.fillings[path] = node.filling
-  for (const kid of node.kids) previewOf(kid, kid.name ? (path ? `${path}/${kid.name}` : kid.name) : path, found)
+export function previewOf(node: ViewNode, path = '', found: Patch = {}): Patch {
+  for (const kid of node.kids) {
+    const at = path && kid.name ? `${path}/${kid.name}` : path + kid.name
+    if (kid.shown !== undefined) found[at] = kid.shown
+    previewOf(kid, at, found)
+  }
   return found
 }

@@ -1,7 +1,7 @@
 import type { Animation2D, NodeKind, PrefabNode, TextStyle } from '../../src/engine/formats'
 import type { Picture } from '../paint/svg'
 import type { CommonPicture } from '../sheets/common'
-import type { Filling } from './preview'
+import type { Patch } from './preview'
 
 declare const inner: unique symbol
 
@@ -20,8 +20,7 @@ export class ViewNode<out Name extends string = string, out Inner extends string
   /** Name of an own picture in the view's sheet, where it isn't that of the node. */
   pictureName?: string
   /** For previews only. */
-  shown?: string | Partial<PrefabNode>
-  filling?: Filling
+  shown?: Patch[string]
   flow?: Flow
   scale = 1
   place: Place = {}
@@ -91,6 +90,10 @@ export class ViewNode<out Name extends string = string, out Inner extends string
   through(): this {
     return this.set({ through: true })
   }
+  /** Keeps these distances to the parent's edges when the screen is taller than the design. */
+  pin(edges: PrefabNode['edges']): this {
+    return this.set({ edges })
+  }
   flip(): this {
     return this.set({ flip: true })
   }
@@ -111,7 +114,7 @@ export class ViewNode<out Name extends string = string, out Inner extends string
   }
 
   /** What previews show here in place of what the game sets: a text, or properties of the node. */
-  sample(shown: string | Partial<PrefabNode>): this {
+  sample(shown: Patch[string]): this {
     this.shown = shown
     return this
   }

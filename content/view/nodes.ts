@@ -98,15 +98,13 @@ export const series = <const From extends number, const To extends number, K ext
 /** A list that the game fills; previews take the rows given here. */
 export function list<const Name extends string>(name: Name, w: number, h: number, rows?: Filling) {
   const node = new ViewNode<Name, never>('list', name, w, h)
-  node.filling = rows
-  return node
+  return rows ? node.sample({ fill: rows }) : node
 }
 
 /** A place into which the game puts a cell of its own size. */
 export function holder<const Name extends string>(name: Name, w: number, h = w, cell?: Filling) {
   const node = new ViewNode<Name, never>('box', name, w, h)
-  node.filling = cell
-  return node
+  return cell ? node.sample({ fill: cell }) : node
 }
 
 /** About as wide as the text will be: Chinese letters are square, others narrower. */

@@ -3,8 +3,8 @@ import type { PrefabNode } from '../../src/engine/formats'
 // What previews show in place of what the game fills in. It lies in files of its own, `resources/preview/VIEW.json`,
 // which the game never loads.
 
-/** By node path ('' is the root itself) a text, or properties of the node. */
-export type Patch = Record<string, string | Partial<PrefabNode>>
+/** By node path a text, or properties of the node and what is put into it. */
+export type Patch = Record<string, string | (Partial<PrefabNode> & { fill?: Filling })>
 
 /** Cells or rows that the game puts into a node. */
 export interface Filling {
@@ -12,11 +12,11 @@ export interface Filling {
   prefab: string
   cells: Patch[]
   cols: number
-  gap: [x: number, y: number]
+  gap: readonly [x: number, y: number]
   /** Scale of the cells; without it a single cell takes the size of its node. */
   zoom?: number
 }
 
 /** By the name of a view's prefab. */
-export type Preview = Record<string, { patch: Patch; fillings: Record<string, Filling> }>
+export type Preview = Record<string, Patch>
 export const previewAddress = (view: string) => `resources/preview/${view}.json`

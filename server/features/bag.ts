@@ -52,7 +52,7 @@ const money: [payType: number, message: Message<{ count: number }>][] = [
 const moneyMessages = new Map(money.map(([type, message]) => [ItemStateType.getItemIdByMoneyType(type)!, message]))
 
 /** What a new item of a bag type is like beside its count; features that own a type add their line. */
-const fresh: Record<number, (player: Player, tempId: number) => ItemDetails> = {
+export const fresh: Record<number, (player: Player, tempId: number) => ItemDetails> = {
   4: () => ({ level: 0, exp: 0, propertyStr: '' }),
   [ARTIFACT]: () => ({ level: 1, equippedHeroId: 0 }),
   [RING]: () => ({ ringPropertyList: [] }),
@@ -89,7 +89,8 @@ export function give(player: Player, gains: readonly Amount[], source?: number):
   player.send(BagTipsMessage, { source, entries })
 }
 
-function add(player: Player, tempId: number, bagType: number, count: number): Item[] {
+/** New entries, or more on a stack; the client hears of them by `tellItems`. */
+export function add(player: Player, tempId: number, bagType: number, count: number): Item[] {
   const part = state(player)
   const make = (amount: number): Item => {
     const item: Item = { id: part.nextId++, tempId, bagType, count: amount, ...fresh[bagType]?.(player, tempId) }
@@ -139,7 +140,27 @@ export function takeItem(player: Player, id: number, count: number): boolean {
   return true
 }
 
-function remove(player: Player, { id, bagType }: Item): void {
+/** One of a stack as an entry of its own, which can then be worn or raised. */
+export function single(player: Player, item: Item): Item {
+  if ((item.count ?? 1) <= 1) return item
+  item.count = (item.count ?? 1) - 1
+  const part = state(player)
+  const one: Item = { ...item, id: part.nextId++, count: 1 }
+  part.items[one.id] = one
+  return one
+}
+
+/** Puts an entry that is plain again back on its stack, and answers where it lies now. */
+export function restack(player: Player, item: Item): Item {
+  const stack = itemsOf(player).find(one => one !== item && one.tempId === item.tempId && isPlain(one))
+  if (!stack || !isPlain(item) || item.bagType === RING) return item
+  stack.count = (stack.count ?? 1) + (item.count ?? 1)
+  remove(player, item)
+  return stack
+}
+
+/** Drops an entry; the client hears of it by `tellItems`. */
+export function remove(player: Player, { id, bagType }: Item): void {
   const { items, gone } = state(player)
   delete items[id]
   gone.push({ id, bagType })

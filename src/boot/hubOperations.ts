@@ -15,6 +15,7 @@ export class HubOperations extends LaterManagers {
 
   readonly log = bootLog
   readonly hasScreen = this.driver.screen.visible
+  readonly hasMainViews = this.driver.screen.hasMainViews
 
   protected hookErrors(): void {
     platform.onError((message, source, line, _column, error) => this.onScriptError(error ?? `${message} ${source}:${line}`))

@@ -9,6 +9,8 @@ import type { ItemInfo } from '../state/itemInfo'
 export interface Screen {
   /** Without one, nothing is loaded that only a screen shows. */
   readonly visible: boolean
+  /** Whether the main menu and the battle's own panel exist, with which the game opens. */
+  readonly hasMainViews: boolean
   /** Shapes the stage for the device. */
   adapt(): void
   createLoading(): LoadingView | null

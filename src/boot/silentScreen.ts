@@ -1,6 +1,6 @@
 import type { Screen } from './screen'
 
-type ScreenPart = Exclude<keyof Screen, 'visible' | 'adapt' | 'createLoading'>
+type ScreenPart = Exclude<keyof Screen, 'visible' | 'hasMainViews' | 'adapt' | 'createLoading'>
 
 /** Told what was asked of a part; what it answers is the call's result. */
 export type ScreenCall = (part: ScreenPart, operation: string, args: unknown[]) => unknown
@@ -16,6 +16,7 @@ export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
     }) as Screen[K]
   return {
     visible: false,
+    hasMainViews: false,
     adapt() {},
     createLoading: () => null,
     uiManager: part('uiManager'),

@@ -83,6 +83,7 @@ export class StartController extends ServerConnection {
     sdkApi.onPointTest(8)
     await this.sheet('resources/ui/common/common.atlas')
     managerHub.showLoading(15)
+    if (!managerHub.hasMainViews) return
     sdkApi.onPointTest(9)
     await this.sheet(viewFile(PanelId.mainMenu, 'atlas'))
     managerHub.showLoading(5)

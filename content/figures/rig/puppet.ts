@@ -31,6 +31,12 @@ export class Joint {
 export const angles = (x: number, y: number, z: number) =>
   new Quaternion().setFromEuler(new Euler(x * DEGREE, y * DEGREE, z * DEGREE, 'YXZ'))
 
+/**
+ * How files of wings lie against the back that carries them. Screens that show wings alone turn them by (-90, 145, 45)
+ * or by (-90, 0, 0): the first shows them from the front, the second from behind.
+ */
+export const WING_MOUNT = angles(-90, 0, 180)
+
 const vector = ([x, y, z]: Vec3) => new Vector3(x, y, z)
 
 /** A skeleton that can be put into poses. */
@@ -100,12 +106,17 @@ export class Puppet {
     this.aim(lower, end.rest, from.clone().addScaledVector(direction, far).sub(middle))
   }
 
-  pose(p: Pose): void {
+  /** Everything as it was sculpted. */
+  reset(): void {
     for (const j of this.joints) {
       j.position.copy(j.rest)
       j.rotation.identity()
       j.scale.set(1, 1, 1)
     }
+  }
+
+  pose(p: Pose): void {
+    this.reset()
     this.poseTrunk(p)
     const { fourLegged } = this.rig.build
     if (this.has('legL')) this.poseLegs(p)
@@ -141,6 +152,7 @@ export class Puppet {
     if (p.yaw > 28 && p.yaw < 110) {
       this.turnTo(wings, turn.turn.clone().multiply(angles(p.chest[0] * 0.5, 28 - p.yaw, 0)))
     }
+    wings.rotation.multiply(WING_MOUNT)
   }
 
   /** A place given in the figure's own directions. */

@@ -115,6 +115,9 @@ export function skeleton(measures: Partial<Build> = {}, extra: Bone[] = []): Rig
   }
 }
 
+/** A rig for things that clips move joint by joint. */
+export const joints = (...bones: Bone[]): Rig => ({ build: HERO_BUILD, bones })
+
 /** Bodies without limbs shoot from the middle of their front. */
 export function withoutLimbs(rig: Rig, shoot: Vec3, parent = 'chest'): Rig {
   const limbs = /^(leg|shin|foot|arm|fore|hand|weapon|shoot)/

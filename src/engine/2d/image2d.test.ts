@@ -18,10 +18,11 @@ function makeSheet(url: string, ...names: string[]): Sheet {
 function scriptedLoader() {
   const requests: { url: string; type: string; done: (resource: Resource | null) => void }[] = []
   const resource = { users: 0 } as Resource
-  usePictureLoader({
+  const loader: Partial<Loader> = {
     load: (url, type, done) => void requests.push({ url, type, done }),
     get: () => resource,
-  } as unknown as Loader)
+  }
+  usePictureLoader(loader as Loader)
   return { requests, resource }
 }
 

@@ -3,7 +3,7 @@ import { Failures } from '../failures'
 import { FrameClock } from '../frameClock'
 import { FrameTimers } from '../frameTimers'
 import { createHttp } from '../http'
-import { type Decoders, fontFamily, ResourceLoader } from '../resourceLoader'
+import { type Decoders, ResourceLoader } from '../resourceLoader'
 import type { Services } from '../services'
 import { Tweens, useTweens } from '../tweens'
 import { WebSockets } from '../webSockets'
@@ -19,16 +19,10 @@ export interface BrowserServices extends Services {
   readonly loader: ResourceLoader
 }
 
+/** Pictures, sheets, prefabs and fonts are read once the screen is open (view/decoders.ts). */
 const decoders: Decoders = {
   hierarchy: hierarchyDecoder,
   xml: { decode: async answer => new DOMParser().parseFromString(await answer.text(), 'text/xml') },
-  font: {
-    async decode(answer, url) {
-      const family = fontFamily(url)
-      document.fonts.add(await new FontFace(family, await answer.arrayBuffer()).load())
-      return family
-    },
-  },
 }
 
 /** Everything but the screen. Frames begin at once. */

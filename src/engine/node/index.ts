@@ -1,6 +1,8 @@
 import { readFile } from 'node:fs/promises'
 import { resolve, sep } from 'node:path'
 import { WebSocket } from 'ws'
+import { createDecoders } from '../2d/decoders'
+import { pictureSize } from '../2d/pictureSize'
 import { hierarchyDecoder } from '../3d/hierarchyDecoder'
 import { Failures } from '../failures'
 import { FRAME_TIME, FrameClock } from '../frameClock'
@@ -37,6 +39,11 @@ export interface NodeServices extends Services {
 }
 
 const decoders: Decoders = {
+  ...createDecoders(async answer => {
+    const size = pictureSize(new Uint8Array(await answer.arrayBuffer()))
+    if (!size) throw new Error('no picture')
+    return { ...size, pixels: null }
+  }),
   hierarchy: hierarchyDecoder,
   xml: { decode: answer => answer.text() },
   font: { decode: (_answer, url) => fontFamily(url) },

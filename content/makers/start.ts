@@ -1,0 +1,16 @@
+import loadingView, { logo } from '../../src/boot/loadingView.view'
+import type { Maker } from '../pack/step'
+import { meadow } from '../paint/landscapes'
+import { writeLoose } from '../paint/sheet'
+import { compile } from '../view/view'
+
+const FOLDER = 'resources/ui/loadingView'
+/** The two that run with the loading bar; their pictures lie in the view's sheet. */
+const RUNNERS = { 1010: 'loadingView_cat', 1011: 'loadingView_chest' }
+
+export default (async (_, out) => {
+  await writeLoose(out, `${FOLDER}/logo.png`, logo)
+  await writeLoose(out, `${FOLDER}/loadingBg.jpg`, meadow('spring', 21, 720, 1600, 760))
+  const { prefabs } = compile(loadingView)
+  for (const [id, name] of Object.entries(RUNNERS)) out.write(`resources/res/spine/${id}/${id}.lh`, prefabs[name])
+}) satisfies Maker

@@ -1,0 +1,68 @@
+import { seeded } from '../../src/core/random'
+import { blur, circle, ellipse, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
+import { INK } from './theme'
+
+// What heroes and treasures stand on, between the page's hall and the figure.
+
+const beams = (x: number, y: number, length: number, opacity: number) => {
+  const beam = path(`M0 0L${-length * 0.11} ${-length}L${length * 0.11} ${-length}Z`, linear('#fff3b0/0 #fff3b0/.75'), {
+    opacity,
+  })
+  return repeat(12, i => group(`translate(${x} ${y}) rotate(${i * 30 + 8})`, beam))
+}
+
+/** A round golden stand with a blue carpet; its middle lies at x, y. */
+export const stand = (x: number, y: number, scale = 1) =>
+  group(
+    `translate(${x} ${y}) scale(${scale})`,
+    ellipse(0, 26, 212, 46, '#0a0c2c', { opacity: 0.45, filter: blur(6) }),
+    ellipse(0, 18, 200, 46, INK),
+    ellipse(0, 12, 196, 43, linear('#ffe9a0 #d38a28')),
+    ellipse(0, 2, 196, 43, linear('#fff6c8 #f0b848')),
+    ellipse(0, 1, 170, 35, linear('#7f93f0 #4054c4')),
+    ellipse(0, -1, 130, 25, radial('#fff/.9 #bcd0ff/.4@0.5 #8fa4ff/0')),
+  )
+
+/** Behind the hero of the growth screens, 720 x 600. */
+export const heroStage = () => picture(720, 600, () => beams(360, 300, 330, 0.5) + stand(360, 500), { scale: 1 })
+
+/** A chart of the night sky in a golden ring, for the star patterns, 720 x 600. */
+export const starChart = () =>
+  picture(
+    720,
+    600,
+    () => {
+      const next = seeded(7)
+      const ring = (r: number, width: number) =>
+        circle(360, 300, r, 'none', { stroke: linear('#fff6b8 #ffc63a@0.5 #c26d10'), 'stroke-width': width })
+      const stars = Array.from({ length: 60 }, () => [360 + (next() - 0.5) * 480, 300 + (next() - 0.5) * 480, 1 + next() * 2.6])
+      const points = Array.from({ length: 6 }, (_, i) => {
+        const angle = (i * Math.PI) / 3 - Math.PI / 2
+        return [360 + 190 * Math.cos(angle), 300 + 190 * Math.sin(angle)]
+      })
+      const line = (from: number[], to: number[]) => path(`M${from}L${to}`, 'none', { ...stroke('#bcd0ff', 3), opacity: 0.55 })
+      return (
+        circle(360, 304, 292, '#0a0c2c', { opacity: 0.5, filter: blur(6) }) +
+        circle(360, 300, 284, INK) +
+        circle(360, 300, 276, radial('#5a6ae0 #2f3aa0@0.5 #141a4e', 0.5, 0.42, 0.7)) +
+        stars
+          .filter(([x, y]) => Math.hypot(x - 360, y - 300) < 260)
+          .map(([x, y, r]) => circle(x, y, r, '#fff', { opacity: 0.75 }))
+          .join('') +
+        points.map((point, i) => line(point, points[(i + 1) % 6]) + line(point, points[(i + 2) % 6])).join('') +
+        ring(278, 9) +
+        ring(232, 2.5) +
+        ring(96, 2.5)
+      )
+    },
+    { scale: 1 },
+  )
+
+/** Cloth with a soft light in its middle, for small stages. */
+export const clothGround = (w: number, h: number, light: string, dark: string) =>
+  picture(
+    w,
+    h,
+    () => rect(0, 0, w, h, 0, radial(`${light} ${dark}`, 0.5, 0.4, 0.75)) + beams(w / 2, h * 0.45, Math.max(w, h) * 0.7, 0.3),
+    { scale: 1 },
+  )

@@ -1,0 +1,195 @@
+import { PropertyId as P } from '../../../src/config/propertyId.table'
+import type { EffectName } from '../../effects/effects.table'
+import { type BuffName, buff } from './buffs'
+import type { Look, SoundName } from './presentation'
+import { type Design, type Phase, Target } from './skill'
+
+// What skills can do. Each design knows the words that describe it; heroes and monsters give it a name and a picture.
+
+export interface Described extends Design {
+  about: string
+}
+
+/** A value in percent at a level: it grows by a tenth of itself with each. */
+const grown = (percent: number, level: number) => Math.round(percent * 100 * (0.9 + level * 0.1))
+const damage = (percent: number) => (level: number) => `101,${grown(percent, level)}`
+/** On those who are hit; the chance is in percent. */
+const inflict = (name: BuffName, chance = 100) => (level: number) => `104,${buff(name, level)},${chance * 100},0,2`
+const toSelf = (name: BuffName) => (level: number) => `107,${buff(name, level)},10000`
+const all =
+  (...entries: ((level: number) => string)[]) =>
+  (level: number) =>
+    entries.map(entry => entry(level))
+
+type Colour = 'steel' | 'gold' | 'red' | 'fire' | 'ice' | 'magic' | 'nature' | 'holy' | 'thunder'
+const strikes: Record<Colour, { slash: EffectName; hit: EffectName; sound: SoundName; hitSound: SoundName; bullet: EffectName }> = {
+  steel:   { slash: 'slash',       hit: 'hit',       sound: 'swing',      hitSound: 'hit',      bullet: 'arrow' },
+  gold:    { slash: 'slashGold',   hit: 'hitHoly',   sound: 'heavySwing', hitSound: 'heavyHit', bullet: 'star' },
+  red:     { slash: 'slashRed',    hit: 'hit',       sound: 'heavySwing', hitSound: 'heavyHit', bullet: 'fireball' },
+  fire:    { slash: 'slashRed',    hit: 'hit',       sound: 'fire',       hitSound: 'heavyHit', bullet: 'fireball' },
+  ice:     { slash: 'slash',       hit: 'hitIce',    sound: 'ice',        hitSound: 'hit',      bullet: 'ice' },
+  magic:   { slash: 'slashDouble', hit: 'hitMagic',  sound: 'magic',      hitSound: 'hit',      bullet: 'arcane' },
+  nature:  { slash: 'slash',       hit: 'hitNature', sound: 'magic',      hitSound: 'hit',      bullet: 'leaf' },
+  holy:    { slash: 'slashGold',   hit: 'hitHoly',   sound: 'blessing',   hitSound: 'hit',      bullet: 'light' },
+  thunder: { slash: 'slashGold',   hit: 'hitHoly',   sound: 'thunder',    hitSound: 'heavyHit', bullet: 'star' },
+}
+
+const blow = (colour: Colour, action: Look['action'], effectAt: number): Look => {
+  const { slash, hit, sound, hitSound } = strikes[colour]
+  return { action, effect: slash, effectAt, hit, sound, soundAt: effectAt, hitSound }
+}
+const shot = (colour: Colour, action?: Look['action']): Look => {
+  const { bullet, hit, sound, hitSound } = strikes[colour]
+  return { action, bullet, hit, sound, hitSound }
+}
+const BOLT = 12
+const FAR = 450
+
+// Normal attacks
+
+export const meleeAttack = (colour: Colour = 'steel'): Described => ({
+  about: '攻击最近的敌人。', kind: 0,
+  phases: [{ at: 360, look: blow(colour, 1, 300), to: Target.main, does: all(damage(100)) }],
+})
+export const rangedAttack = (colour: Colour = 'steel'): Described => ({
+  about: '从远处攻击敌人。', kind: 0, reach: FAR,
+  phases: [{ at: 440, look: shot(colour, 1), to: Target.main, bullet: BOLT, does: all(damage(95)) }],
+})
+
+// Skills and ultimates: the kind decides how much they may do
+
+type Kind = 1 | 2
+const motion = (kind: Kind) => (kind === 1 ? 2 : 3) as Look['action']
+
+export const strike = (kind: Kind, colour: Colour, percent: number): Described => ({
+  about: `对目标造成${percent}%攻击力的伤害。`, kind,
+  phases: [{ at: 640, look: blow(colour, motion(kind), 560), to: Target.main, does: all(damage(percent)) }],
+})
+
+export const flurry = (kind: Kind, colour: Colour, hits: number, percent: number): Described => ({
+  about: `连续攻击目标${hits}次，每次造成${percent}%攻击力的伤害。`, kind,
+  phases: Array.from({ length: hits }, (_, i): Phase => ({
+    at: 300 + i * 180, look: i ? blow(colour, undefined, 0) : blow(colour, motion(kind), 240), to: Target.main, does: all(damage(percent)),
+  })),
+})
+
+export const sweep = (kind: Kind, colour: Colour, percent: number, extra?: readonly [BuffName, string, number?]): Described => ({
+  about: `对前方的敌人造成${percent}%攻击力的伤害${extra ? `，${extra[1]}` : ''}。`, kind,
+  phases: [{ at: 560, look: blow(colour, motion(kind), 480), to: Target.fan(260, 160), does: extra ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)) }],
+})
+
+/** Slams the ground. */
+export const quake = (kind: Kind, percent: number, extra: readonly [BuffName, string, number?], ground: EffectName = 'slam'): Described => ({
+  about: `重击地面，对周围的敌人造成${percent}%攻击力的伤害，${extra[1]}。`, kind,
+  phases: [{ at: 640, look: { action: motion(kind), effect: ground, effectAt: 620, hit: 'hit', sound: 'heavySwing', soundAt: 560, hitSound: 'heavyHit' }, to: Target.aroundSelf(240), does: all(damage(percent), inflict(extra[0], extra[2])) }],
+})
+
+export const hitWith = (kind: Kind, colour: Colour, percent: number, name: BuffName, words: string, chance = 100): Described => ({
+  about: `对目标造成${percent}%攻击力的伤害，${words}。`, kind,
+  phases: [{ at: 560, look: blow(colour, motion(kind), 480), to: Target.main, does: all(damage(percent), inflict(name, chance)) }],
+})
+
+/** Leaps at the weakest or the farthest enemy. */
+export const hunt = (kind: Kind, colour: Colour, percent: number, rule: 'weakest' | 'farthest'): Described => ({
+  about: `闪现至${rule === 'weakest' ? '生命最低' : '最远'}的敌人身边，造成${percent}%攻击力的伤害，并提高自身暴击。`, kind,
+  aim: [4, rule === 'weakest' ? '2' : '14'],
+  phases: [{ at: 420, look: blow(colour, motion(kind), 340), to: Target.main, does: all(() => `${P.critical},3000`, damage(percent), toSelf('focus')) }],
+})
+
+export const execute = (kind: Kind, percent: number): Described => ({
+  about: `对生命最低的敌人造成${percent}%攻击力的伤害，目标损失的生命越多，伤害越高。`, kind, aim: [4, '2'],
+  phases: [{ at: 560, look: blow('red', motion(kind), 480), to: Target.main, does: all(level => `112,${600 + level * 100},20000`, damage(percent)) }],
+})
+
+export const bolt = (kind: Kind, colour: Colour, percent: number, radius: number, extra?: readonly [BuffName, string, number?]): Described => ({
+  about: `向目标投出法弹，对其周围的敌人造成${percent}%攻击力的伤害${extra ? `，${extra[1]}` : ''}。`, kind, reach: FAR,
+  phases: [{ at: 440, look: shot(colour, motion(kind)), to: Target.aroundMain(radius), bullet: BOLT, does: extra ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)) }],
+})
+
+/** Falls on all enemies, or on some of them one after another. */
+export const storm = (kind: Kind, ground: EffectName, percent: number, waves: number, extra?: readonly [BuffName, string, number?]): Described => ({
+  about: `召来${waves}波攻势，每波对全体敌人造成${percent}%攻击力的伤害${extra ? `，${extra[1]}` : ''}。`, kind, reach: FAR,
+  phases: Array.from({ length: waves }, (_, i): Phase => ({
+    at: 520 + i * 350,
+    look: { ...(i === 0 && { action: motion(kind), effect: 'chargeMagic' as const }), hit: ground, sound: 'magic', hitSound: 'heavyHit' },
+    to: Target.enemies,
+    does: extra && i === waves - 1 ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)),
+  })),
+})
+
+export const volley = (kind: Kind, colour: Colour, shots: number, percent: number): Described => ({
+  about: `射出${shots}支箭，随机命中敌人，每支造成${percent}%攻击力的伤害。`, kind, reach: FAR,
+  phases: Array.from({ length: shots }, (_, i): Phase => ({
+    at: 400 + i * 130, look: shot(colour, i ? undefined : motion(kind)), to: Target.random(1), bullet: 16, does: all(damage(percent)),
+  })),
+})
+
+export const pierce = (kind: Kind, colour: Colour, percent: number): Described => ({
+  about: `穿透一条直线上的敌人，造成${percent}%攻击力的伤害，无视部分防御。`, kind, reach: FAR,
+  phases: [{ at: 540, look: shot(colour, motion(kind)), to: Target.ahead(900, 120), bullet: 18, does: all(level => `170,${3000 + level * 500}`, damage(percent)) }],
+})
+
+export const drain = (kind: Kind, percent: number): Described => ({
+  about: `对目标造成${percent}%攻击力的伤害，并将其中一半转为自身生命。`, kind,
+  phases: [{ at: 560, look: blow('magic', motion(kind), 480), to: Target.main, does: all(() => `${P.suckBloodLv},5000`, damage(percent)) }],
+})
+
+export const stealAnger = (kind: Kind, percent: number, amount: number): Described => ({
+  about: `对目标造成${percent}%攻击力的伤害，并夺取${amount}点怒气。`, kind,
+  phases: [{ at: 560, look: blow('magic', motion(kind), 480), to: Target.main, does: all(level => `144,${amount + level * 10}`, damage(percent)) }],
+})
+
+const cast = (kind: Kind, effect: EffectName, sound: SoundName, hit: EffectName): Look => ({ action: motion(kind), effect, effectAt: 80, sound, hit })
+
+export const healOne = (kind: Kind, percent: number, count = 1): Described => ({
+  about: `为生命最低的${count === 1 ? '友方' : `${count}名友方`}恢复生命，数值为自身攻击力的${percent}%。`, kind, reach: 900, aim: [6, '2'],
+  phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'heal', 'heal'), to: Target.hurt(count), does: all(level => `131,${grown(percent, level)}`, () => '102') }],
+})
+
+export const healAll = (kind: Kind, percent: number, extra?: readonly [BuffName, string]): Described => ({
+  about: `为全体友方恢复生命，数值为自身攻击力的${percent}%${extra ? `，${extra[1]}` : ''}。`, kind, reach: 900, aim: [6, '2'],
+  phases: [{ at: 560, look: cast(kind, 'powerUp', 'heal', 'healGold'), to: Target.team, does: extra ? all(level => `131,${grown(percent, level)}`, () => '102', inflict(extra[0])) : all(level => `131,${grown(percent, level)}`, () => '102') }],
+})
+
+export const bless = (kind: Kind, names: readonly BuffName[], words: string, to: Target = Target.team): Described => ({
+  about: `${words}。`, kind, reach: 900, aim: [6, '2'],
+  phases: [{ at: 480, look: cast(kind, 'powerUpBlue', 'blessing', 'appear'), to, does: all(() => '102', ...names.map(name => inflict(name))) }],
+})
+
+export const cheer = (kind: Kind, amount: number): Described => ({
+  about: `鼓舞全体友方，使其获得${amount}点怒气。`, kind, reach: 900, aim: [6, '2'],
+  phases: [{ at: 480, look: cast(kind, 'powerUp', 'roar', 'appear'), to: [1, '22'], does: all(level => `145,${amount + level * 10}`, () => '102') }],
+})
+
+/** Draws the blows of all enemies near by. */
+export const provoke = (kind: Kind, guard: BuffName): Described => ({
+  about: '嘲讽周围的敌人，并在一段时间内大幅降低自身受到的伤害。', kind,
+  phases: [{ at: 400, look: cast(kind, 'powerUpBlue', 'roar', 'hit'), to: Target.aroundSelf(400), does: all(() => '102', inflict('taunt'), toSelf(guard), toSelf('defenceUp')) }],
+})
+
+export const summon = (kind: Kind, role: number, who: string, count: number): Described => ({
+  about: `召唤${count}只${who}协助战斗，它们继承召唤者的部分属性。`, kind, reach: 900,
+  phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'roar', 'appear'), to: Target.self, does: all(() => `148,${role},${count},${count},15000,120`) }],
+})
+
+/** Leaves something on the field: a burning ground, a totem. */
+export const field = (kind: Kind, aoe: number, words: string): Described => ({
+  about: `${words}。`, kind, reach: FAR,
+  phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'magic', 'dust'), to: Target.main, does: all(() => `147,${aoe}`) }],
+})
+
+// Passives
+
+/** Always in force. */
+export const trait = (words: string, entries: (level: number) => string): Described => ({
+  about: `${words}。`, kind: 1, passive: '0',
+  phases: [{ at: 0, look: {}, to: Target.self, does: level => [entries(level)] }],
+})
+
+/** Fires by itself when its condition comes true. */
+export const reflex = (words: string, trigger: string, seconds: number, to: Target, does: (level: number) => string[], effect: EffectName = 'appear'): Described => ({
+  about: `${words}。`, kind: 1, passive: trigger, seconds, reach: 900,
+  phases: [{ at: 0, look: { hit: effect }, to, does: level => ['102', ...does(level)] }],
+})
+export const inflicted = inflict
+export const given = toSelf

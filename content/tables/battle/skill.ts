@@ -1,0 +1,124 @@
+import type { SkillTemplateInfo } from '../../../src/config/battle/skillTemplateList'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { SkillPicture } from '../../sheets/skills.table'
+import { say, sayAs } from '../texts'
+import { type Look, look } from './presentation'
+
+export type SkillRow = StoredRow<typeof SkillTemplateInfo>
+type LevelRow = SkillRow['skillList'][number]
+
+/** Whom a phase hits: a target type, and the rule with its numbers where the type needs one. */
+export type Target = readonly [type: number, rule?: string]
+
+/** Distances are hundredths of a scene unit. */
+export const Target = {
+  main:        [0] as Target,
+  self:        [3] as Target,
+  caller:      [15] as Target,
+  /** So many of the nearest, the weakest, the strongest enemies, or any. */
+  nearest:     (count: number): Target => [4, `39,${count}`],
+  weakest:     (count: number): Target => [4, `54,${count}`],
+  strongest:   (count: number): Target => [4, `20,${count}`],
+  random:      (count: number): Target => [4, `21,${count}`],
+  enemies:     [4, '22'] as Target,
+  aroundSelf:  (radius: number): Target => [4, `1,${radius}`],
+  aroundMain:  (radius: number): Target => [4, `2,${radius}`],
+  ahead:       (length: number, width: number): Target => [4, `3,${length},${width}`],
+  fan:         (radius: number, angle: number): Target => [4, `0,${radius},${angle}`],
+  team:        [6, '22'] as Target,
+  hurt:        (count: number): Target => [6, `54,${count}`],
+  strongestOf: (count: number): Target => [6, `20,${count}`],
+}
+
+export interface Phase {
+  /** Milliseconds after the use starts. */
+  at: number
+  look: Look
+  to: Target
+  /** Speed of its bullet in units a second. */
+  bullet?: number
+  /** Effect entries by level, from 1. */
+  does: (level: number) => string[]
+}
+
+export interface Design {
+  /** 0 attack, 1 skill, 2 ultimate; passives have a trigger instead. */
+  kind: 0 | 1 | 2
+  passive?: string
+  seconds?: number
+  /** Reach in hundredths. */
+  reach?: number
+  /** Whom the fighter aims at: a target type and a rule. */
+  aim?: readonly [type: number, rule: string]
+  /** After the use starts, until the fighter acts again. */
+  stiff?: number
+  priority?: number
+  phases: Phase[]
+  /** What a level needs; as many levels as entries. */
+  stages?: readonly number[]
+  /** Once, while the fighter walks in. */
+  whileWalkingIn?: boolean
+  /** Uses in a battle. */
+  times?: number
+  /** Condition before the use. */
+  condition?: string
+}
+
+const NEEDED_STAGES = [0, 1, 2, 4, 6]
+const ANGER = { attack: [90, 30], skill: [120, 40], ultimate: [0, 40] } as const
+const angerOf = (kind: 0 | 1 | 2) => [ANGER.attack, ANGER.skill, ANGER.ultimate][kind]
+
+const phases = (list: readonly Phase[], text: (phase: Phase) => string) => list.map((phase, i) => `${i + 1}|${text(phase)}`).join(';')
+const times = (list: readonly Phase[], value: (phase: Phase) => number) => list.map(value).join('|')
+
+function level(of: Design, number: number, needStage: number): LevelRow {
+  const { kind, phases: list } = of
+  const [attackAddAnger, behitAddAnger] = angerOf(kind)
+  const last = Math.max(0, ...list.map(phase => phase.at))
+  return {
+    level: number,
+    needStage,
+    needStar: 0,
+    cd: of.passive === '0' ? 0 : (of.seconds ?? (kind === 0 ? 1.6 : 9)) * 1000,
+    hardStraight: of.stiff ?? last + 450,
+    canBreakTime: Math.max(last - 60, 0),
+    effectId: phases(list, phase => String(look(phase.look))),
+    skillEffect: phases(list, phase => phase.does(number).join('|')),
+    attackDis: of.reach ?? 150,
+    mainType: of.aim?.[0] ?? 4,
+    mainArg: of.aim?.[1] ?? '0',
+    targetType: phases(list, phase => String(phase.to[0])),
+    targetArg: phases(list, phase => phase.to[1] ?? '0'),
+    attackTimes: list.length,
+    attackDelay: times(list, phase => phase.at),
+    fixDelay: times(list, () => 0),
+    bulletDelay: times(list, phase => (phase.bullet ?? 0) * 100),
+    isBehitBullet: list.some(phase => phase.bullet),
+    pasvType: of.passive ?? '',
+    skillType: kind,
+    attackAddAnger: of.passive ? 0 : attackAddAnger,
+    behitAddAnger,
+    specBeforeUse: of.condition ?? '',
+    specUseState: 0,
+    bigBreakTime: last + 100,
+    canUseTimes: of.times ?? 0,
+    moveAction: '0',
+    isInitLoadCD: kind === 1 && !of.passive ? 3000 : 0,
+  }
+}
+
+/** A skill with its texts; the name has the skill's id with a 9 behind it. */
+export function skill(id: number, name: string, pic: SkillPicture, about: string, of: Design): SkillRow {
+  sayAs(id * 10 + 9, name)
+  return {
+    id, name, pic,
+    sheet_pic: 'skills/skills',
+    description: String(say(about)),
+    activeType: of.passive === undefined ? 0 : 1,
+    priority: of.whileWalkingIn ? 99 : (of.priority ?? (of.kind === 0 ? 1 : 10)),
+    costAnger: of.kind === 2 ? 1000 : 0,
+    fixPosData: '',
+    isNotCalcRush: false,
+    skillList: (of.stages ?? (of.kind === 0 ? [0] : NEEDED_STAGES)).map((stage, i) => level(of, i + 1, stage)),
+  }
+}

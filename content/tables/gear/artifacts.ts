@@ -1,0 +1,41 @@
+import { PropertyId as P } from '../../../src/config/propertyId.table'
+import type { GearPicture } from '../../sheets/items.table'
+import { Bag, gear } from '../items/item'
+import { say } from '../texts'
+
+/** Quality, exclusive hero (0 = none) and the properties that level 1 gives. */
+const list: [name: string, quality: number, heroId: number, ...props: [property: number, value: number][]][] = [
+  ['学徒短杖',   3, 0,   [P.attack, 200]],
+  ['旅者护符',   3, 0,   [P.hp, 2400]],
+  ['银月权杖',   4, 0,   [P.attack, 420], [P.hitRate, 200]],
+  ['磐石图腾',   4, 111, [P.defence, 90], [P.hurtAnti, 200]],
+  ['晨露圣杯',   4, 142, [P.hp, 5200], [P.beCure, 300]],
+  ['雷鸣战锤',   5, 0,   [P.attack, 900], [P.critical, 400]],
+  ['霜语法典',   5, 131, [P.attack, 860], [P.magicAdd, 400]],
+  ['荆棘之盾',   5, 114, [P.defence, 200], [P.blocking, 400]],
+  ['风行者之翼', 5, 152, [P.hp, 10500], [P.dodgeRate, 400]],
+  ['龙息宝珠',   6, 133, [P.attack, 1900], [P.hurtAdd, 600]],
+  ['星辰罗盘',   6, 137, [P.attack, 1800], [P.criticalAdd, 1000]],
+  ['圣树之心',   6, 141, [P.hp, 23000], [P.cureEffect, 800]],
+  ['不落王冠',   7, 116, [P.defence, 900], [P.hurtAnti, 900], [P.hpRate, 800]],
+  ['弑神之枪',   7, 127, [P.attack, 4000], [P.breakdown, 900], [P.attackRate, 800]],
+  ['时之沙漏',   8, 0,   [P.attack, 8200], [P.rapid, 120], [P.attackRate, 1500]],
+  ['创世之轮',   8, 122, [P.hp, 98000], [P.finalHurtAnti, 800], [P.hpRate, 1500]],
+]
+
+/** Copies spent from level 1 up to each level. */
+const copies = [0, 1, 3, 6, 10]
+const artifactId = (place: number) => 1401001 + place
+
+/** The artifacts by level. */
+export const artifacts = list.flatMap(([name, , limit_role_id, ...props], place) =>
+  copies.map((need_num, below) => ({
+    ...{ item_id: artifactId(place), level: below + 1, need_num, limit_role_id, skill_list: '', showBook: 1 },
+    ...{ desc: limit_role_id ? String(say(`${name}认主后威力倍增，与主人心意相通。`)) : '', skill_title: limit_role_id ? '心意相通' : '' },
+    prop_list: props.map(([id, value]) => `${id},${Math.round(value * (1 + below * 0.5))}`).join('|'),
+  })),
+)
+
+export const artifactItems = list.map(([name, quality], place) =>
+  gear(artifactId(place), 21, name, `artifact${quality}` as GearPicture, quality, '由英雄佩戴的神器，消耗相同的神器可以提升等级。', { bag_type: Bag.artifacts }),
+)

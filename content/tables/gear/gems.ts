@@ -1,0 +1,29 @@
+import { PropertyId as P } from '../../../src/config/propertyId.table'
+import type { ItemPicture } from '../../sheets/items.table'
+import { Bag, item } from '../items/item'
+
+/** By place: name, picture, and what level 1 gives. */
+const places: [name: string, pic: ItemPicture, property: number, unit: number][] = [
+  ['烈焰宝石', 'gemRuby', P.attack, 40],
+  ['碧海宝石', 'gemSky', P.defence, 8],
+  ['翡翠宝石', 'gemLeaf', P.hp, 400],
+  ['紫晶宝石', 'gemViolet', P.criticalAdd, 60],
+]
+
+export const HIGHEST_GEM = 12
+const gemId = (place: number, level: number) => 1403000 + place * 100 + level
+const qualityOf = (level: number) => Math.min(8, Math.ceil(level * 0.75))
+
+export const gems = places.flatMap(([name, pic, property, unit], i) =>
+  Array.from({ length: HIGHEST_GEM }, (_, below) => {
+    const [place, level] = [i + 1, below + 1]
+    return {
+      ...{ item_id: gemId(place, level), last_item_id: below && gemId(place, below), place, level, name: `${level}级${name}`, pic },
+      prop_list: `${property},${Math.round(unit * 1.6 ** below)}`,
+    }
+  }),
+)
+
+export const gemItems = gems.map(({ item_id, place, level, name, pic }) =>
+  item(item_id, 30 + place, name, pic, qualityOf(level), '镶嵌在英雄身上的宝石，两颗相同的宝石可以合成更高一级。', { bag_type: Bag.gems }),
+)

@@ -1,0 +1,34 @@
+import { PropertyId as P } from '../../../src/config/propertyId.table'
+import type { GearPicture } from '../../sheets/items.table'
+import { Bag, gear } from '../items/item'
+
+/** Names by quality from 1, with the property that the ring always has and how much of it a quality gives. */
+const lines: [names: string[], property: number, unit: number][] = [
+  [['铁誓指环', '狼牙指环', '鹰隼之戒', '战魂之戒', '狮心之戒', '屠龙之戒', '霸王之戒', '诸神黄昏'], P.attack, 60],
+  [['石纹指环', '龟甲指环', '磐石之戒', '壁垒之戒', '守望之戒', '不灭之戒', '圣盾之戒', '永恒壁垒'], P.defence, 12],
+  [['草环', '泉水指环', '春芽之戒', '生机之戒', '圣泉之戒', '世界树之戒', '凤凰之戒', '生命起源'], P.hp, 600],
+]
+
+export const HIGHEST_RING = 8
+/** What a ring of a quality offers: slots, refines, refines before one of choice. */
+const offers = [undefined, [1, 200, 50], [1, 200, 50], [2, 180, 45], [2, 160, 40], [3, 150, 35], [4, 120, 30], [5, 100, 25], [5, 80, 20]] as const
+
+const REFINE_STONE = 1208001
+export const ringId = (line: number, quality: number) => 1402000 + line * 100 + quality
+
+export const rings = lines.flatMap(([names, property, unit], line) =>
+  names.map((name, i) => {
+    const quality = i + 1
+    const [entry_num, reset_times, select_times] = offers[quality]!
+    return {
+      ...{ item_id: ringId(line, quality), name, quality, entry_num, entry_id: '', reset_times, select_times },
+      prop_list: `${property},${unit * quality * quality}`,
+      reset_items: `${REFINE_STONE},${quality}`,
+      update_item_id: quality < HIGHEST_RING ? ringId(line, quality + 1) : 0,
+    }
+  }),
+)
+
+export const ringItems = rings.map(({ item_id, name, quality }) =>
+  gear(item_id, 11, name, `ring${quality}` as GearPicture, quality, '由英雄佩戴的戒指，五枚相同的戒指可以熔炼为更高品质。', { bag_type: Bag.rings }),
+)

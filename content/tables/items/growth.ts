@@ -1,0 +1,23 @@
+import { Bag, item } from './item'
+
+/** What raises leader, mount, wing, elves and titles, and what helps in the modes. */
+export default [
+  item(1309001, 309, '驯养草料',   'sprout',       3, '五份可合成一份坐骑灵草。', { can_use: true, single_use_amount: 5 }),
+  item(1310001, 310, '坐骑灵草',   'clover',       4, '用于坐骑进阶。'),
+  item(1311001, 311, '星光羽毛',   'featherGold',  4, '用于羽翼进阶。'),
+  item(1312001, 312, '坐骑成长丹', 'potionGreen',  4, '固定提高坐骑属性。'),
+  item(1312002, 312, '坐骑资质丹', 'potionViolet', 5, '按比例提高坐骑属性。'),
+  item(1313001, 313, '羽翼成长丹', 'potionBlue',   4, '固定提高羽翼属性。'),
+  item(1313002, 313, '羽翼资质丹', 'potionRed',    5, '按比例提高羽翼属性。'),
+  item(1314001, 314, '荣誉徽记',   'helmetMark',   4, '用于提升头衔。'),
+  item(1316001, 2,   '精灵果实',   'apple',        4, '用于提升精灵的等级。', { bag_type: Bag.elves }),
+  item(1317001, 317, '治疗药水',   'potionRed',    4, '恢复一名出战英雄的生命。', { can_use: true, scriptArr: '5000' }),
+  item(1317002, 317, '狂怒药水',   'potionViolet', 4, '接下来三场战斗中提高攻击。', { can_use: true, scriptArr: '3' }),
+  item(1317003, 317, '坚韧药水',   'potionBlue',   4, '接下来三场战斗中降低受到的伤害。', { can_use: true, scriptArr: '3' }),
+  item(1317004, 317, '疾风药水',   'potionGreen',  4, '接下来三场战斗中加快行动。', { can_use: true, scriptArr: '3' }),
+  item(1317005, 317, '勇气印记',   'badge',        5, '试炼中持续提高攻击。'),
+  item(1317006, 317, '守护印记',   'laurel',       5, '试炼中持续提高防御。'),
+  item(1317007, 317, '生机印记',   'flower',       5, '试炼中持续提高生命。'),
+  item(1318001, 318, '跃关卷轴',   'scrollTied',   4, '跳过最多五个关卡，并获得它们的奖励。'),
+  item(1318002, 318, '高级跃关卷轴', 'scroll',     5, '跳过最多二十个关卡，并获得它们的奖励。'),
+]

@@ -1,0 +1,4 @@
+/** The player and the stages. */
+export default {
+  10000280: '挑战失败，提升实力后再来吧',
+}
