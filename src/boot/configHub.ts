@@ -56,6 +56,8 @@ import { ShiKongMingJingTemplateList } from '../features/dungeons/secretRealm/sh
 import { AdvancePrisonTemplateList } from '../features/dungeons/tower/advancePrisonTemplateList'
 import { BossRankAwardTemplateList } from '../features/expeditions/boss/bossRankAwardTemplateList'
 import { BossTemplateList } from '../features/expeditions/boss/bossTemplateList'
+import { MineTemplateList } from '../features/expeditions/mine/mineTemplateList'
+import { ResearchTemplateList } from '../features/expeditions/research/researchTemplateList'
 import { SailCheckStarTemplateList } from '../features/expeditions/sail/sailCheckStarTemplateList'
 import { SailCopyTemplateList } from '../features/expeditions/sail/sailCopyTemplateList'
 import { SailPirateTemplateList } from '../features/expeditions/sail/sailPirateTemplateList'
@@ -70,6 +72,19 @@ import { RingPropertyTemplateList } from '../features/gear/ring/ringPropertyTemp
 import { RingTemplateList } from '../features/gear/ring/ringTemplateList'
 import { StarPatternTemplateList } from '../features/gear/starPattern/starPatternTemplateList'
 import { FetterSystemTemplateList } from '../features/growth/bonds/fetterSystemTemplateList'
+import {
+  TreasureSuitTemplateList,
+  TreasureTemplateList,
+  TreasureUpTemplateList,
+} from '../features/growth/collection/treasureTemplateLists'
+import { RoleShapeShopTemplateList } from '../features/growth/outfit/roleShapeShopTemplateList'
+import { RoleShapeTemplateList } from '../features/growth/outfit/roleShapeTemplateList'
+import { WardrobeHxTemplateList } from '../features/growth/outfit/wardrobeHxTemplateList'
+import { GongMingTemplateList } from '../features/growth/resonance/gongMingTemplateList'
+import { TalentTemplateList } from '../features/growth/talent/talentTemplateList'
+import { TalentTuPoTemplateList } from '../features/growth/talent/talentTuPoTemplateList'
+import { ChenghaoTemplateList } from '../features/growth/title/chenghaoTemplateList'
+import { TitleTemplateList } from '../features/growth/title/titleTemplateList'
 import { FashionTemplateList } from '../features/heroes/fashion/fashionTemplateList'
 import { HandBookTemplateList } from '../features/heroes/handBook/handBookTemplateList'
 import { TjzrTemplateList } from '../features/heroes/recommended/tjzrTemplateList'
@@ -85,7 +100,14 @@ import { IslandWarDuanLevelTemplateList } from '../features/ladders/islandWar/is
 import { IslandWarMatchTemplateList } from '../features/ladders/islandWar/islandWarMatchTemplateList'
 import { ValorBattleAwardTemplateList } from '../features/ladders/valor/valorBattleAwardTemplateList'
 import { ValorBattleDuanTemplateList } from '../features/ladders/valor/valorBattleDuanTemplateList'
+import { ElfEquipTemplateList } from '../features/leader/elf/elfEquipTemplateList'
 import { ElfLevelTemplateList } from '../features/leader/elf/elfLevelTemplateList'
+import { ElfStarTemplateList } from '../features/leader/elf/elfStarTemplateList'
+import { ElfTemplateList } from '../features/leader/elf/elfTemplateList'
+import { WardrobeDyTemplateList } from '../features/leader/wardrobe/wardrobeDyTemplateList'
+import { WardrobeEquipTemplateList } from '../features/leader/wardrobe/wardrobeEquipTemplateList'
+import { WardrobeStarTemplateList } from '../features/leader/wardrobe/wardrobeStarTemplateList'
+import { WardrobeSuitTemplateList } from '../features/leader/wardrobe/wardrobeSuitTemplateList'
 import { TaskActiveTemplateList } from '../features/profile/mission/taskActiveTemplateList'
 import { TaskTemplateList } from '../features/profile/mission/taskTemplateList'
 import { SettingType } from '../features/profile/settings/settingType'
@@ -113,13 +135,13 @@ import { RankActivityTemplateList } from '../features/social/rank/rankActivityTe
 import { RankAwardTemplateList } from '../features/social/rank/rankAwardTemplateList'
 import { MessageType } from '../net/messageType.table'
 import { UpBattleType } from '../state/upBattleType.table'
-import { LaterLists } from './later'
+import { Hub } from './hub'
 
 /**
  * The configuration hub: one line per constant table and template list, grouped by the feature that owns it.
  * Nothing built here may use a hub in its constructor.
  */
-export class ConfigHub extends LaterLists {
+export class ConfigHub extends Hub {
   readonly gameConfig = this.driver.gameConfig
   // core
   readonly upBattleType = UpBattleType
@@ -234,10 +256,30 @@ export class ConfigHub extends LaterLists {
   readonly sailCopyTemplateList = new SailCopyTemplateList()
   readonly sailCheckStarTemplateList = new SailCheckStarTemplateList()
   readonly sailPirateTemplateList = new SailPirateTemplateList()
+  readonly mineTemplateList = new MineTemplateList()
+  readonly researchTemplateList = new ResearchTemplateList()
   // growth
   readonly fetterSystemTemplateList = new FetterSystemTemplateList()
+  readonly talentTemplateList = new TalentTemplateList()
+  readonly talentTuPoTemplateList = new TalentTuPoTemplateList()
+  readonly gongMingTemplateList = new GongMingTemplateList()
+  readonly roleShapeTemplateList = new RoleShapeTemplateList()
+  readonly roleShapeShopTemplateList = new RoleShapeShopTemplateList()
+  readonly wardrobeHxTemplateList = new WardrobeHxTemplateList()
+  readonly titleTemplateList = new TitleTemplateList()
+  readonly chenghaoTemplateList = new ChenghaoTemplateList()
+  readonly treasureTemplateList = new TreasureTemplateList()
+  readonly treasureSuitTemplateList = new TreasureSuitTemplateList()
+  readonly treasureUpTemplateList = new TreasureUpTemplateList()
   // leader
   readonly elfLevelTemplateList = new ElfLevelTemplateList()
+  readonly elfTemplateList = new ElfTemplateList()
+  readonly elfStarTemplateList = new ElfStarTemplateList()
+  readonly elfEquipTemplateList = new ElfEquipTemplateList()
+  readonly wardrobeDyTemplateList = new WardrobeDyTemplateList()
+  readonly wardrobeEquipTemplateList = new WardrobeEquipTemplateList()
+  readonly wardrobeStarTemplateList = new WardrobeStarTemplateList()
+  readonly wardrobeSuitTemplateList = new WardrobeSuitTemplateList()
   // activities
   readonly activityTempType = ActivityTempType
   readonly weekActivityAwardTemplateList = new WeekActivityAwardTemplateList()

@@ -7,18 +7,6 @@ import { Hub } from './hub'
 // Members that are still to come, with what the core asks of them. Whoever adds a member to its hub drops its lines
 // here, and for those that may be absent the "?." at their calls.
 
-export class LaterLists extends Hub {
-  declare readonly roleShapeTemplateList?: {
-    getTemp(
-      id: number,
-    ): { maleShow: string; femaleShow: string; needItem: number[][]; getNeedItemInfo(): number[] | undefined } | null
-    getList(kind: number): { id: number }[]
-    getIdByItemTempInfoId(itemId: number): number | undefined
-  }
-  declare readonly wardrobeEquipTemplateList?: { getTemp(itemId: number): { type: number } | null }
-  declare readonly elfEquipTemplateList?: { getTemp(itemId: number): { level: number; place: number } | null }
-}
-
 export class LaterInfos extends Hub {
   declare readonly chatInfo?: { setSelfMsg(channel: number, type: number, text: string): void }
   declare readonly clubInfo?: EventDispatcherBase & { getClubName(): string; getRequestId(): number; getGuidId(): number }
@@ -41,6 +29,7 @@ export class LaterInfos extends Hub {
     wenJuanStarUrl: string
     getSupremePrivilegeState(): { type: number; state: number; index: number }
   }
+  declare readonly roleShapeInfo?: { isOpen(id: number): boolean; getStarNum(id: number): number }
   declare readonly chaozhiGiftInfo?: EventDispatcherBase & { getFirstRedDotState(): boolean }
   declare readonly onHookInfo?: EventDispatcherBase & { isMaxAward: boolean }
   declare readonly materialCopyInfo?: EventDispatcherBase & { hasRed(): boolean }
@@ -53,6 +42,7 @@ export class LaterInfos extends Hub {
 
 export class LaterManagers extends Hub {
   declare readonly chatMessageSender?: { sendChatMsg(channel: number, type: number, text: string): void }
+  declare readonly headMessageSender?: { sendSetHead(kind: number, id: number): void }
   declare readonly systemOpenTester?: { isCanShow(panelId: number, showTip?: boolean): boolean }
   declare readonly clubMessageSender?: { sendClubName(name: string): void }
 }

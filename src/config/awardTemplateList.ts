@@ -41,9 +41,9 @@ export class AwardTemplateList extends listOf(AwardTemplateInfo) {
   getNeedSexAwardList(items: readonly ItemInfo[]): ItemInfo[] {
     const { roleShapeTemplateList } = configHub
     return items.filter(item => {
-      const shape = roleShapeTemplateList?.getIdByItemTempInfoId(item.tempId)
+      const shape = roleShapeTemplateList.getIdByItemTempInfoId(item.tempId)
       if (!shape) return true
-      const need = roleShapeTemplateList?.getTemp(shape)?.needItem.find(([id]) => id === item.tempId)
+      const need = roleShapeTemplateList.getTemp(shape)?.needItem.find(([id]) => id === item.tempId)
       return need !== undefined && (need[2] === 0 || need[2] === dataHub.selfPlayerInfo.userSex)
     })
   }

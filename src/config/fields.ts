@@ -1,7 +1,8 @@
 import { type Codec, int32, string } from '../core/layout'
 import { strSplitToInt, strSplitToInts } from '../core/numberText'
 import { configHub, managerHub } from '../hubs'
-import type { ItemInfo } from '../state/itemInfo'
+import { ItemInfo } from '../state/itemInfo'
+import { PropertyId } from './propertyId.table'
 import type { PropertyItem } from './propertyItem'
 import { type HeldField, held } from './templateInfo'
 import type { TemplateListName } from './templateLists.table'
@@ -89,6 +90,19 @@ export const propertyItems: HeldField<string, PropertyItem[]> & Refers = refer(
   held(string, text => configHub.propertyType.parsePropertyStr(text)),
   'propertyTemplateList',
   propertyIds,
+)
+
+const RATES = [PropertyId.attackRate, PropertyId.defenceRate, PropertyId.hpRate] as const
+
+/** New `PropertyItem` records of rates of attack, defence and hp, in ten-thousandths. */
+export const rateItems = (rates: readonly number[]): PropertyItem[] =>
+  RATES.slice(0, rates.length).map((id, i) => configHub.propertyType.createPropertyItem(id, rates[i]))
+
+/** Items with their counts, held as display items. */
+export const itemCounts: HeldField<string, ItemInfo[]> & Refers = refer(
+  held(string, text => strSplitToInts(text).map(([id, count]) => ItemInfo.of(id, count))),
+  'itemtemplateList',
+  (text: string) => strSplitToInts(text).map(row => row[0]),
 )
 
 /** The id of a text, held as the text. */

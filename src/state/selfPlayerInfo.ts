@@ -284,7 +284,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     shapeId: number,
     none = 0,
   ): void {
-    const shape = configHub.roleShapeTemplateList?.getTemp(shapeId)
+    const shape = configHub.roleShapeTemplateList.getTemp(shapeId)
     if (!shape) {
       this[field] = none
       return

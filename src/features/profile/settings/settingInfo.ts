@@ -103,7 +103,7 @@ export class SettingInfo extends EventDispatcherBase {
   /** Whether the bag holds what the look costs, and for a hero's skin the player has the hero. */
   canHeadActive(id: number): boolean {
     if (this.headStates.has(id)) return false
-    const [itemId, count] = configHub.roleShapeTemplateList?.getTemp(id)?.getNeedItemInfo() ?? []
+    const [itemId, count] = configHub.roleShapeTemplateList.getTemp(id)?.getNeedItemInfo() ?? []
     const item = itemId ? configHub.itemtemplateList.getTemp(itemId) : null
     if (!item || count === undefined) return false
     if (configHub.itemStateType.isHeroFashion(item.category_id)) {
@@ -114,7 +114,7 @@ export class SettingInfo extends EventDispatcherBase {
   }
 
   checkHeadRedDot(): void {
-    const someActive = (kind: number) => !!configHub.roleShapeTemplateList?.getList(kind).some(({ id }) => this.canHeadActive(id))
+    const someActive = (kind: number) => !!configHub.roleShapeTemplateList.getList(kind).some(({ id }) => this.canHeadActive(id))
     this.headRedDot = someActive(Look.head)
     this.headKuangRedDot = someActive(Look.headKuang)
     this.event(EventType.Head_RedDot_Update)

@@ -1,0 +1,29 @@
+import { numbers, texts } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int32, string } from '../../../core/layout'
+
+const detail = {
+  name: string,
+  next_status_id: int32,
+  /** "1|item,count" or "2|award id"; empty for nothing. */
+  award: string,
+  /** Picture of the cell's ground, empty = as the view has it. */
+  path: string,
+  /** Hits that are left and hits in all; empty shows no bar. */
+  bar: numbers(),
+  /** Sheet and picture of what is inside, or nothing. */
+  icon_path: texts(','),
+}
+
+/** A state of a cell in the mine. */
+export class MineTemplateInfo extends rowOf({ id: int32 }, detail) {}
+
+export class MineTemplateList extends listOf(MineTemplateInfo) {
+  /** The state of a block of four cells. */
+  readonly AWARD_ID = 100
+
+  getTemp(stateId: number): MineTemplateInfo | null {
+    return this.detailed(stateId)
+  }
+}

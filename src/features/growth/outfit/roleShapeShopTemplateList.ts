@@ -1,0 +1,55 @@
+import { awardItems, idOf, refer } from '../../../config/fields'
+import { held, rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16, int32, string } from '../../../core/layout'
+import { strSplitToInt } from '../../../core/numberText'
+
+const key = {
+  id: int32,
+  /** The offer that must be claimed before this one. */
+  preId: idOf('roleShapeShopTemplateList'),
+}
+
+const detail = {
+  type: int8,
+  /** In hundredths. */
+  price: int32,
+  /** Gift index of the payment. */
+  index: int8,
+  limitTimes: int16,
+  /** The look, or the elf, that is sold. */
+  roleShapeId: int32,
+  openDayMin: int16,
+  awardList: awardItems,
+  /** Title, what follows the name of the look, caption of the tier. */
+  descList: refer(
+    held(string, text => strSplitToInt(text)),
+    'texts',
+    (text: string) => strSplitToInt(text),
+  ),
+}
+
+/** An offer of the outfit sale. */
+export class RoleShapeShopTemplateInfo extends rowOf(key, detail) {}
+
+export class RoleShapeShopTemplateList extends listOf(RoleShapeShopTemplateInfo) {
+  readonly shape = 1
+  readonly bullet = 2
+  readonly mount = 3
+  readonly wing = 4
+  readonly jingling = 5
+  private readonly nextIds = new Map<number, number>()
+
+  getTemp(id: number): RoleShapeShopTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getNextId(id: number): number | undefined {
+    return this.nextIds.get(id)
+  }
+
+  override parseInfo1(row: RoleShapeShopTemplateInfo): void {
+    super.parseInfo1(row)
+    if (row.preId) this.nextIds.set(row.preId, row.id)
+  }
+}

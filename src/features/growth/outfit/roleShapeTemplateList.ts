@@ -1,0 +1,115 @@
+import { idOf, numberRows, propertyText, refer } from '../../../config/fields'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { bool, int8, int16, int32, string } from '../../../core/layout'
+import { strSplitToInt } from '../../../core/numberText'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+
+const figureText = refer(string, 'figureTemplateList', (id: string) => strSplitToInt(id))
+
+const detail = {
+  name: string,
+  isShow: bool,
+  prop: propertyText,
+  /** Item, count and the sex that it is for: 0 either, 1 male. */
+  needItem: numberRows('itemtemplateList'),
+  maleShow: figureText,
+  femaleShow: figureText,
+  /** Stands for looks that have no figure. */
+  uiShowEffectId: idOf('figureTemplateList'),
+  /** 0 for looks that gain no stars of their own. */
+  quality: int8,
+}
+
+/** A look of the leader: a head, an outfit, a wing, ... */
+export class RoleShapeTemplateInfo extends rowOf({ id: int32, type: int16 }, detail) {
+  override isShow = true
+  override quality = 0
+  private properties?: PropertyItem[]
+
+  getNeedItemInfo(sex = dataHub.selfPlayerInfo.userSex): number[] | undefined {
+    return this.needItem.find(need => need[2] === 0 || need[2] === sex)
+  }
+
+  getShowFigureId(sex = dataHub.selfPlayerInfo.userSex): number {
+    return Number(sex === 1 ? this.maleShow : this.femaleShow)
+  }
+
+  isSatisfyUpdateStar(showTip = false): boolean {
+    const need = this.getNeedItemInfo()
+    if (!need) return false
+    const [itemId, count] = need
+    if (dataHub.itemInfoList.getItemCount(itemId) >= count) return true
+    if (showTip) {
+      const name = configHub.itemtemplateList.getTemp(itemId)?.name ?? ''
+      managerHub.tipsManager.showFloatTip(managerHub.yuyanbaoManager.getDescript(10000075, name))
+    }
+    return false
+  }
+
+  getEnoughOpen(): boolean {
+    const need = this.getNeedItemInfo()
+    return !!need && (dataHub.itemInfoList.getItemInfoByTempId(need[0])?.count ?? 0) >= need[1]
+  }
+
+  sendWear(): void {
+    managerHub.headMessageSender?.sendSetHead(this.type, this.id)
+  }
+
+  getProperty(): PropertyItem[] {
+    this.properties ??= configHub.propertyType.parsePropertyStr(this.prop)
+    return this.properties
+  }
+
+  getProValue(propertyId: number): string {
+    return (
+      this.getProperty()
+        .find(item => item.id === propertyId)
+        ?.getValueStr() ?? '0'
+    )
+  }
+}
+
+export class RoleShapeTemplateList extends listOf(RoleShapeTemplateInfo) {
+  readonly head = 1
+  readonly headKuang = 2
+  readonly shape = 3
+  readonly wing = 4
+  readonly bullet = 5
+  readonly mount = 6
+  readonly leader = 7
+  readonly jingling = 8
+  private readonly byType = this.groupBy(row => row.type)
+  private idsByItem: Map<number, number> | null = null
+
+  getTemp(id: number): RoleShapeTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  /** The looks of a kind as the screens list them: the best first, behind them those that come with the stars of the wearer. */
+  getList(type = this.head): RoleShapeTemplateInfo[] {
+    const shown = this.allDetailed(this.byType.get(type)).filter(row => row.isShow)
+    const rated = shown.filter(row => row.quality).sort((a, b) => b.quality - a.quality || a.id - b.id)
+    if (!rated.length) console.log('找不到外形表类型为', type)
+    return [...rated, ...byFirstStar(shown.filter(row => !row.quality))]
+  }
+
+  getAllByTypeList(type: number): RoleShapeTemplateInfo[] {
+    return this.allDetailed(this.byType.get(type)).filter(row => row.isShow && row.quality)
+  }
+
+  getIdByItemTempInfoId(itemId: number): number | undefined {
+    this.idsByItem ??= new Map(
+      this.allDetailed(this.rows.values()).flatMap(row => row.needItem.map(([item]): [number, number] => [item, row.id])),
+    )
+    return this.idsByItem.get(itemId)
+  }
+}
+
+/** The highest star first; looks that no star gives stay where they are. */
+function byFirstStar(rows: RoleShapeTemplateInfo[]): RoleShapeTemplateInfo[] {
+  const star = (row: RoleShapeTemplateInfo) => configHub.wardrobeStarTemplateList.getMinStarById(row.id)
+  const sorted = rows.filter(row => star(row) !== undefined).sort((a, b) => star(b)! - star(a)!)
+  return rows.map(row => (star(row) === undefined ? row : sorted.shift()!))
+}

@@ -1,0 +1,58 @@
+import { numbers, propertyItems, rateItems } from '../../../config/fields'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16 } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+
+const detail = {
+  fixPropList: propertyItems,
+  /** Rates of attack, defence and hp. */
+  ratePropList: numbers(),
+  needNum: int8,
+}
+
+/** All that the looks of a kind and quality give at a star. */
+export class WardrobeHxTemplateInfo extends rowOf({ type: int8, star: int16, quality: int8 }, detail) {}
+
+/** Its lookups take the id of a look and go by the kind and quality of that. */
+export class WardrobeHxTemplateList extends listOf(WardrobeHxTemplateInfo) {
+  private readonly ladders = this.groupBy(row => ladderKey(row.type, row.quality))
+
+  getTempInfoByTypeStar(shapeId: number, star: number): WardrobeHxTemplateInfo | null {
+    const shape = configHub.roleShapeTemplateList.getTemp(shapeId)
+    const ladder = shape && this.ladders.get(ladderKey(shape.type, shape.quality))
+    return this.getInfo2(ladder?.find(row => row.star === star) ?? null)
+  }
+
+  getFixPorByTypeStar(shapeId: number, star: number): PropertyItem[] {
+    const fixed = this.getTempInfoByTypeStar(shapeId, star)?.fixPropList ?? []
+    return fixed.map(({ id, proValue }) => configHub.propertyType.createPropertyItem(id, proValue))
+  }
+
+  /** With `keepSlots` the rates of attack, defence and hp stand at 0, 1 and 2, also those that are 0. */
+  getRatePropByTypeStar(shapeId: number, star: number, keepSlots = true): PropertyItem[] {
+    const rates = rateItems(this.getTempInfoByTypeStar(shapeId, star)?.ratePropList ?? [])
+    return keepSlots ? rates : rates.filter(item => item.proValue !== 0)
+  }
+
+  /** What the player's looks of a kind give. */
+  getAllProp(type: number): PropertyItem[] {
+    const { roleShapeInfo } = dataHub
+    return configHub.roleShapeTemplateList.getAllByTypeList(type).flatMap(({ id }) => {
+      if (!roleShapeInfo?.isOpen(id)) return []
+      const star = roleShapeInfo.getStarNum(id)
+      return [...this.getFixPorByTypeStar(id, star), ...this.getRatePropByTypeStar(id, star)]
+    })
+  }
+
+  getMaxStarByquality(type: number, quality: number): number {
+    return Math.max(0, ...(this.ladders.get(ladderKey(type, quality)) ?? []).map(row => row.star))
+  }
+
+  protected override keyOf(): null {
+    return null
+  }
+}
+
+const ladderKey = (type: number, quality: number) => type * 1000 + quality

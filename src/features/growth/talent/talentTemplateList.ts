@@ -1,0 +1,65 @@
+import { numberRows, numbers, propertyItems, refer, textId, texts } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int32 } from '../../../core/layout'
+import { strSplitToInt } from '../../../core/numberText'
+
+/** All heroes grow on the tree of this one. */
+const TREE_ROLE = 101
+
+const detail = {
+  nameLangId: textId,
+  /** Rows of other groups that must be reached first. */
+  preIds: numbers('|', 'talentTemplateList'),
+  /** What reaching this level costs. */
+  upgradeItems: numberRows('itemtemplateList'),
+  propList: propertyItems,
+  /** Each a skill group times 100 plus the skill's level. */
+  passSkillIds: refer(numbers(), 'skillTemplateList', (text: string) => strSplitToInt(text).map(id => Math.floor(id / 100))),
+  /** Row of the tree, from 1 at the bottom. */
+  showLayer: int8,
+  /** Sheet and picture. */
+  skillIconPath: texts(','),
+}
+
+/** A node of the talent tree, its group, at one level. */
+export class TalentTemplateInfo extends rowOf({ id: int32, roleId: int32, groupId: int32, level: int8 }, detail) {}
+
+export class TalentTemplateList extends listOf(TalentTemplateInfo) {
+  private readonly levels = new Map<number, TalentTemplateInfo>()
+  private readonly groupIds = new Map<number, number[]>()
+
+  getItem(id: number): TalentTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getTmpByGroupIdLevel(groupId: number, level: number): TalentTemplateInfo | null {
+    return this.getInfo2(this.levels.get(levelKey(groupId, level)) ?? null)
+  }
+
+  getGroupIdMaxLv(groupId: number): number {
+    let level = 0
+    while (this.levels.has(levelKey(groupId, level + 1))) level++
+    return level
+  }
+
+  /** The list itself: the order that the tree screen gives it holds for everybody. */
+  getRoleGroupIdList(_roleId: number): number[] {
+    return this.groupIds.get(TREE_ROLE) ?? []
+  }
+
+  hasRoleData(roleId: number): boolean {
+    return this.getRoleGroupIdList(roleId).length > 0
+  }
+
+  override parseInfo1(row: TalentTemplateInfo): void {
+    super.parseInfo1(row)
+    this.levels.set(levelKey(row.groupId, row.level), row)
+    if (row.level !== 1) return
+    const groups = this.groupIds.get(row.roleId)
+    if (groups) groups.push(row.groupId)
+    else this.groupIds.set(row.roleId, [row.groupId])
+  }
+}
+
+const levelKey = (groupId: number, level: number) => groupId * 100 + level

@@ -1,0 +1,39 @@
+import { idOf, propertyText } from '../../../config/fields'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16, int32, string } from '../../../core/layout'
+import { configHub } from '../../../hubs'
+
+const detail = {
+  /** Total talent level of the hero that opens the step. */
+  activeLevel: int16,
+  props: propertyText,
+  /** The hero's name after the last step. */
+  name: string,
+  pic: string,
+  sheet_pic: string,
+  skillName: string,
+}
+
+/** A step of a hero's break-through. */
+export class TalentTuPoTemplateInfo extends rowOf({ id: int32, roleId: idOf('roleTemplateList') }, detail) {
+  private properties?: PropertyItem[]
+
+  getProperty(): PropertyItem[] {
+    this.properties ??= configHub.propertyType.parsePropertyStr(this.props)
+    return this.properties
+  }
+}
+
+export class TalentTuPoTemplateList extends listOf(TalentTuPoTemplateInfo) {
+  private readonly byRole = this.groupBy(row => row.roleId)
+
+  getItem(id: number): TalentTuPoTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getRoleGroupTempList(roleId: number): number[] {
+    return (this.byRole.get(roleId) ?? []).map(row => row.id)
+  }
+}

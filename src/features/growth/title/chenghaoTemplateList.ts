@@ -1,0 +1,33 @@
+import { itemCounts, propertyItems, refer, texts } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { bool, int32 } from '../../../core/layout'
+import { strSplitToInt } from '../../../core/numberText'
+
+const detail = {
+  /** Above 0, an effect that stands for the picture. */
+  effectId: int32,
+  /** Seconds that one activation lasts, -1 = for good. */
+  validDate: int32,
+  sort: int32,
+  visible: bool,
+  needItems: itemCounts,
+  props: propertyItems,
+  /** Sheet and picture. */
+  path: texts(','),
+  /** Text ids of the name and of where it is found. */
+  desc: refer(texts('|'), 'texts', (text: string) => strSplitToInt(text, '|')),
+}
+
+/** An honorific title. */
+export class ChenghaoTemplateInfo extends rowOf({ id: int32 }, detail) {}
+
+export class ChenghaoTemplateList extends listOf(ChenghaoTemplateInfo) {
+  getTemp(id: number): ChenghaoTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getList(): ChenghaoTemplateInfo[] {
+    return this.allDetailed(this.rows.values()).filter(row => row.visible)
+  }
+}

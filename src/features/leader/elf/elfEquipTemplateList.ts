@@ -1,0 +1,59 @@
+import { idOf, propertyItems } from '../../../config/fields'
+import { PropertyId } from '../../../config/propertyId.table'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16 } from '../../../core/layout'
+import { configHub } from '../../../hubs'
+
+const key = {
+  itemId: idOf('itemtemplateList'),
+  /** The stone one level below, three of which merge into this one. */
+  lastItemId: idOf('itemtemplateList'),
+}
+
+/** A soul stone. */
+export class ElfEquipTemplateInfo extends rowOf(key, { propList: propertyItems, place: int16, level: int16 }) {
+  getProperty(): PropertyItem[] {
+    return this.propList
+  }
+}
+
+/** The order in which the sum of stones is shown. */
+const SUMMED = [
+  PropertyId.hp,
+  PropertyId.attack,
+  PropertyId.defence,
+  PropertyId.hpRate,
+  PropertyId.attackRate,
+  PropertyId.defenceRate,
+]
+
+export class ElfEquipTemplateList extends listOf(ElfEquipTemplateInfo) {
+  private readonly nextItems = new Map<number, number>()
+
+  getTemp(itemId: number): ElfEquipTemplateInfo | null {
+    return this.detailed(itemId)
+  }
+
+  getNextItemId(itemId: number): number | undefined {
+    return this.nextItems.get(itemId)
+  }
+
+  getPropbyArray(itemIds: readonly number[]): PropertyItem[] {
+    const { addPropertysList, createPropertyItem } = configHub.propertyType
+    return itemIds.reduce(
+      (sum, itemId) => addPropertysList(sum, this.getTemp(itemId)?.propList ?? []),
+      SUMMED.map(id => createPropertyItem(id, 0)),
+    )
+  }
+
+  override parseInfo1(row: ElfEquipTemplateInfo): void {
+    super.parseInfo1(row)
+    if (row.lastItemId) this.nextItems.set(row.lastItemId, row.itemId)
+  }
+
+  protected override keyOf(row: ElfEquipTemplateInfo): number {
+    return row.itemId
+  }
+}

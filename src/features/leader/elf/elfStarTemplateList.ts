@@ -1,0 +1,39 @@
+import { propertyItems } from '../../../config/fields'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16 } from '../../../core/layout'
+import { configHub } from '../../../hubs'
+
+/** What elves of a quality give at a star, and the pieces that reach it. Star 1 is the activation. */
+export class ElfStarTemplateInfo extends rowOf({ quality: int16, star: int16 }, { propList: propertyItems, needPiece: int16 }) {}
+
+export class ElfStarTemplateList extends listOf(ElfStarTemplateInfo) {
+  private readonly maxStars = new Map<number, number>()
+
+  getMaxStarByQuality(quality: number): number {
+    return this.maxStars.get(quality) ?? 0
+  }
+
+  getTempInfo(quality: number, star = 1): ElfStarTemplateInfo | null {
+    return this.detailed(starKey(quality, star))
+  }
+
+  /** What the next star adds; nothing at the highest one. */
+  getNextPropItem(quality: number, star: number): PropertyItem[] | null {
+    if (this.getMaxStarByQuality(quality) <= star) return null
+    const [now, next] = [star, star + 1].map(one => this.getTempInfo(quality, one)?.propList ?? [])
+    return configHub.propertyType.addPropertysList(next, now, true)
+  }
+
+  override parseInfo1(row: ElfStarTemplateInfo): void {
+    super.parseInfo1(row)
+    this.maxStars.set(row.quality, Math.max(this.getMaxStarByQuality(row.quality), row.star))
+  }
+
+  protected override keyOf(row: ElfStarTemplateInfo): number {
+    return starKey(row.quality, row.star)
+  }
+}
+
+const starKey = (quality: number, star: number) => quality * 1000 + star

@@ -1,0 +1,42 @@
+import { idOf, refer } from '../../../config/fields'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int16, int32, string, uint8 } from '../../../core/layout'
+
+const detail = {
+  name: string,
+  quality: uint8,
+  /** Group times 100 plus level. */
+  skillId: refer(int32, 'skillTemplateList', (id: number) => [Math.floor(id / 100)]),
+  /** The pieces that activate it and raise its stars. */
+  oneItemId: idOf('itemtemplateList'),
+  figureId: idOf('figureTemplateList', int16),
+}
+
+export class ElfTemplateInfo extends rowOf({ id: int32 }, detail) {
+  get skillGruopId(): number {
+    return Math.floor(this.skillId / 100)
+  }
+
+  get skillLv(): number {
+    return this.skillId % 100
+  }
+
+  getShowFigureId(): number {
+    return this.figureId
+  }
+}
+
+export class ElfTemplateList extends listOf(ElfTemplateInfo) {
+  getTemp(id: number): ElfTemplateInfo | null {
+    return this.detailed(id)
+  }
+
+  getList(): ElfTemplateInfo[] {
+    return this.allDetailed(this.rows.values())
+  }
+
+  getItemInfoItemId(itemId: number): ElfTemplateInfo | undefined {
+    return this.getList().find(row => row.oneItemId === itemId)
+  }
+}

@@ -1,0 +1,47 @@
+import { idOf, numbers, propertyItems, rateItems } from '../../../config/fields'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int32 } from '../../../core/layout'
+
+const FIXED = 1
+
+const key = {
+  /** Kind of look that swallows it. */
+  type: int8,
+  /** 1 adds fixed values, 2 rates. */
+  dyType: int8,
+  itemId: idOf('itemtemplateList'),
+}
+
+/** A pill that raises the properties of the mount or the wing, up to `useMax` times. */
+export class WardrobeDyTemplateInfo extends rowOf(key, { useMax: int32, fixPropList: propertyItems, ratePropList: numbers() }) {
+  private rates?: PropertyItem[]
+
+  get ratePropItemInfoList(): PropertyItem[] {
+    this.rates ??= rateItems(this.ratePropList)
+    return this.rates
+  }
+}
+
+export class WardrobeDyTemplateList extends listOf(WardrobeDyTemplateInfo) {
+  private readonly byType = this.groupBy(row => row.type)
+
+  getListByType(type: number): WardrobeDyTemplateInfo[] {
+    return this.allDetailed(this.byType.get(type))
+  }
+
+  override getInfo(itemId: number): WardrobeDyTemplateInfo | null {
+    return this.detailed(itemId)
+  }
+
+  override parseInfo2(row: WardrobeDyTemplateInfo): void {
+    super.parseInfo2(row)
+    if (row.dyType === FIXED) row.ratePropList = []
+    else row.fixPropList = []
+  }
+
+  protected override keyOf(row: WardrobeDyTemplateInfo): number {
+    return row.itemId
+  }
+}

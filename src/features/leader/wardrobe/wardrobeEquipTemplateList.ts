@@ -1,0 +1,50 @@
+import { idOf, numbers } from '../../../config/fields'
+import type { PropertyTemplateInfo } from '../../../config/propertyTemplateList'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, int16, int32 } from '../../../core/layout'
+import { configHub } from '../../../hubs'
+
+const detail = {
+  quality: int8,
+  /** The one property that the piece gives. */
+  propType: idOf('propertyTemplateList', int16),
+  /** The value at place level 0, what a level adds, and by how much more each further level adds. */
+  propBaseValueList: numbers(),
+  /** What the piece is worth as material. */
+  exp: int32,
+}
+
+/** A piece that the leader, the mount or the wing wears. */
+export class WardrobeEquipTemplateInfo extends rowOf({ itemId: idOf('itemtemplateList'), type: int8, place: int8 }, detail) {
+  get propTemplate(): PropertyTemplateInfo | null {
+    return configHub.propertyTemplateList.getInfo(this.propType)
+  }
+
+  /** The value that the piece gives in a place of that level; its own level counts stars. */
+  getPropValueByLevel(placeLevel: number, itemLevel?: number): number {
+    const [base, step, growth] = this.propBaseValueList
+    const factor = itemLevel ? configHub.conditionTemplateList.getLeaderEquipStarByType(this.type)?.[itemLevel] : undefined
+    const start = factor === undefined ? base : Math.round((base * factor) / 10000)
+    return start + step * placeLevel + (placeLevel * (placeLevel - 1) * growth) / 2
+  }
+}
+
+export class WardrobeEquipTemplateList extends listOf(WardrobeEquipTemplateInfo) {
+  private readonly places = this.groupBy(row => placeKey(row.type, row.place))
+
+  getTemp(itemId: number): WardrobeEquipTemplateInfo | null {
+    return this.detailed(itemId)
+  }
+
+  /** The first piece of a place. */
+  getTempIdByTypePlace(type: number, place: number): number | undefined {
+    return this.places.get(placeKey(type, place))?.[0].itemId
+  }
+
+  protected override keyOf(row: WardrobeEquipTemplateInfo): number {
+    return row.itemId
+  }
+}
+
+const placeKey = (type: number, place: number) => type * 1000 + place

@@ -1,0 +1,33 @@
+import { numbers, rateItems, texts } from '../../../config/fields'
+import type { PropertyItem } from '../../../config/propertyItem'
+import { rowOf } from '../../../config/templateInfo'
+import { listOf } from '../../../config/templateList'
+import { int8, uint8 } from '../../../core/layout'
+
+/** What a full set of pieces gives whose lowest has this quality. */
+export class WardrobeSuitTemplateInfo extends rowOf(
+  { type: int8, quality: uint8 },
+  {
+    ratePropList: numbers(),
+    skillId: texts(','), // sheet and picture of the suit's mark
+  },
+) {
+  private rates?: PropertyItem[]
+
+  get propList(): PropertyItem[] {
+    this.rates ??= rateItems(this.ratePropList)
+    return this.rates
+  }
+}
+
+export class WardrobeSuitTemplateList extends listOf(WardrobeSuitTemplateInfo) {
+  getTemp(type: number, quality: number): WardrobeSuitTemplateInfo | null {
+    return this.detailed(suitKey(type, quality))
+  }
+
+  protected override keyOf(row: WardrobeSuitTemplateInfo): number {
+    return suitKey(row.type, row.quality)
+  }
+}
+
+const suitKey = (type: number, quality: number) => type * 1000 + quality
