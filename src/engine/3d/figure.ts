@@ -20,7 +20,7 @@ export interface Animator {
 
 /** How one mesh of a figure looks. */
 export interface FigureLook {
-  /** 1 lights a figure as made, -1 from the other side. */
+  /** 1 for a figure as made, -1 for a mirrored one: both are lit from the same side then. */
   u_LightX: number
   u_RimDirX: number
   /** 1 draws it solid, anything else blends it. */

@@ -9,8 +9,8 @@ const SPRITES = 'resources/res/effect/effects.atlas'
 export async function openWorld(screen: Screen, frame: FrameLoop, loader: Loader): Promise<void> {
   const { WorldRenderer } = await import('./view/worldRenderer')
   const renderer = new WorldRenderer(screen)
-  await renderer.warmUp()
   screen.world = renderer
+  await renderer.warmUp()
   frame.add(() => world.step(frame.delta))
   loader.load(SPRITES, 'sheet', sheet => {
     if (!sheet) return

@@ -103,6 +103,8 @@ class PageScreen implements Screen {
   set world(world: WorldPass | null) {
     this.#world = world
     world?.resize(this.pixelWidth, this.pixelHeight)
+    // The library that came has touched the context.
+    this.#pixi.resetState()
   }
 
   resize(): void {

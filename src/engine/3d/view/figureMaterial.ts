@@ -108,8 +108,10 @@ export class MeshLook implements FigureLook {
   }
 
   #apply(): void {
-    uniforms.u_LightX.value = this.u_LightX
-    uniforms.u_RimDirX.value = this.u_RimDirX
+    // The light belongs to the scene: it must not turn over with a mirrored figure, whose factor is -1.
+    const side = this.#mesh.matrixWorld.determinant() < 0 ? -1 : 1
+    uniforms.u_LightX.value = this.u_LightX * side
+    uniforms.u_RimDirX.value = this.u_RimDirX * side
     uniforms.u_Alpha.value = this.#alpha
     uniforms.u_Flash.value = this.flash
     const material = this.#mesh.material as ShaderMaterial

@@ -29,6 +29,9 @@ export class WorldRenderer implements WorldPass {
   #seen: Effect3D[] = []
 
   constructor({ canvas, gl, pixelWidth, pixelHeight }: Screen) {
+    // Left behind by the UI's last upload; the renderer's first textures take none of it.
+    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, false)
+    gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, false)
     this.renderer = new WebGLRenderer({ canvas, context: gl })
     this.renderer.autoClear = false
     // All shaders write display colours; so one version of each serves the canvas and the pictures alike.
