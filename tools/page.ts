@@ -34,8 +34,20 @@ export const launchBrowser = (): Promise<Browser> =>
     args: flags,
   })
 
+/** A window in CSS pixels, and the physical pixels in each of them. */
+export interface PageSize {
+  width: number
+  height: number
+  ratio: number
+}
+
 /** Builds a script for production and opens it as a page of its own, with the resource pack beside it. No server is started. */
-export async function openScript(browser: Browser, script: string, query = ''): Promise<Page> {
+export async function openScript(
+  browser: Browser,
+  script: string,
+  query = '',
+  { width, height, ratio }: PageSize = { width: 360, height: 640, ratio: 2 },
+): Promise<Page> {
   const { output } = (await build({
     root: home,
     configFile: false,
@@ -45,7 +57,7 @@ export async function openScript(browser: Browser, script: string, query = ''): 
   const files = new Map(output.map(file => [file.fileName, file.type === 'chunk' ? file.code : file.source]))
   const main = output.find(file => file.type === 'chunk' && file.isEntry)!.fileName
 
-  const page = await browser.newPage({ viewport: { width: 360, height: 640 }, deviceScaleFactor: 2 })
+  const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio })
   await page.route(`${ADDRESS}**`, async route => {
     const path = decodeURIComponent(new URL(route.request().url()).pathname.slice(1))
     if (path === '') {
