@@ -67,7 +67,7 @@ async function go(name: string): Promise<void> {
 
 async function make(name: string, job: Job): Promise<void> {
   jobs.add(name)
-  if (only.length && !only.some(one => name === one || name.split('/').includes(one))) return
+  if (!wanted(name)) return
   const files = [job.maker, ...(job.sources ?? [])].map(file => sources.hash(file))
   const key = sha(JSON.stringify([pack, job.args, files]))
   const before = record.made.get(name)
@@ -82,8 +82,15 @@ async function make(name: string, job: Job): Promise<void> {
   made++
 }
 
+/** With names given, only the steps and jobs that are called so. */
+function wanted(job: string): boolean {
+  return !only.length || only.some(one => job === one || job.split('/').includes(one))
+}
+
 function report(): void {
   const found = problems(record.made.values())
+    .filter(({ jobs }) => jobs.some(wanted))
+    .map(({ text }) => text)
   const shown = values.all ? found : found.slice(0, 20)
   for (const line of shown) console.log(line)
   if (found.length > shown.length) console.log(`... and ${found.length - shown.length} more (--all lists them)`)

@@ -1,20 +1,26 @@
 import type { Made } from './record'
 import type { Reference } from './step'
 
+export interface Problem {
+  text: string
+  /** The jobs that it is about. */
+  jobs: string[]
+}
+
 /** What is referred to and missing, what is given twice, and what the makers warned of. */
-export function problems(all: Iterable<Made>): string[] {
+export function problems(all: Iterable<Made>): Problem[] {
   const given = new Map<string, string>()
-  const found: string[] = []
+  const found: Problem[] = []
   const made = [...all]
   for (const { job, files, gives, warnings } of made) {
     for (const [kind, ids] of Object.entries({ ...gives, file: [...files, ...(gives.file ?? [])] }))
       for (const id of ids) {
         const key = `${kind} ${id}`
         const other = given.get(key)
-        if (other) found.push(`twice: ${key}, from ${other} and ${job}`)
+        if (other) found.push({ text: `twice: ${key}, from ${other} and ${job}`, jobs: [other, job] })
         else given.set(key, job)
       }
-    found.push(...warnings.map(text => `${job}: ${text}`))
+    found.push(...warnings.map(text => ({ text: `${job}: ${text}`, jobs: [job] })))
   }
   const missing = new Map<string, Set<string>>()
   for (const { job, needs } of made)
@@ -23,6 +29,7 @@ export function problems(all: Iterable<Made>): string[] {
         const key = `${kind} ${id}`
         if (!given.has(key)) missing.set(key, (missing.get(key) ?? new Set()).add(job))
       }
-  for (const [key, jobs] of missing) found.push(`missing: ${key}, used by ${[...jobs].slice(0, 3).join(', ')}`)
+  for (const [key, jobs] of missing)
+    found.push({ text: `missing: ${key}, used by ${[...jobs].slice(0, 3).join(', ')}`, jobs: [...jobs] })
   return found
 }

@@ -1,9 +1,9 @@
 import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { deflateRawSync, inflateRawSync } from 'node:zlib'
 import { Resvg } from '@resvg/resvg-js'
+import { PAINTING_FONT, paintingFont } from '../fonts/fonts'
 import { sha } from '../pack/sources'
 import type { Output } from '../pack/step'
-import { paintingFont } from './fonts'
 import type { Picture } from './svg'
 
 const CACHE = '.cache/pictures'
@@ -19,14 +19,15 @@ export interface Pixels {
 export async function raster(name: string, picture: Picture, out: Output): Promise<Pixels> {
   const scale = picture.scale ?? out.scale
   const svg = picture.svg()
-  const key = sha(`${scale} ${picture.round ?? 0} ${svg}`)
+  const lettered = svg.includes('<text')
+  const key = sha(`${scale} ${picture.round ?? 0} ${lettered ? PAINTING_FONT : ''} ${svg}`)
   const file = `${CACHE}/${key.slice(0, 2)}/${key.slice(2)}`
   if (existsSync(file)) {
     const bytes = readFileSync(file)
     return { w: bytes.readUInt16LE(0), h: bytes.readUInt16LE(2), data: inflateRawSync(bytes.subarray(4)) }
   }
   out.working(`the picture "${name}"`)
-  const font = svg.includes('<text') ? { fontFiles: [await paintingFont()], defaultFontFamily: 'Noto Sans SC' } : {}
+  const font = lettered ? { fontFiles: [await paintingFont()], defaultFontFamily: 'Noto Sans SC' } : {}
   const image = new Resvg(svg, { fitTo: { mode: 'zoom', value: scale }, font: { loadSystemFonts: false, ...font } }).render()
   const pixels = { w: image.width, h: image.height, data: new Uint8Array(image.pixels) }
   divideByAlpha(pixels.data)

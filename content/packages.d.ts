@@ -5,7 +5,7 @@ declare module 'subset-font' {
     font: Uint8Array,
     text: string,
     options?: { targetFormat?: 'truetype' | 'woff2' },
-  ): Promise<Uint8Array>
+  ): Promise<Buffer>
 }
 
 declare module 'maxrects-packer/dist/maxrects-packer.mjs' {

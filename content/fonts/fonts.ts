@@ -1,0 +1,38 @@
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import subsetFont from 'subset-font'
+import { between, commonCharacters, PLAIN } from './characters'
+import { withLettersOf } from './trueType'
+
+const CHINESE = 'node_modules/@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-'
+const LATIN = 'node_modules/@fontsource/baloo-2/files/baloo-2-latin-800-normal.woff2'
+/** Beside Chinese of the same size, these letters look small. */
+const LATIN_SIZE = 1.12
+const CACHE = '.cache/fonts'
+
+/** Heavy Chinese letters with round Latin ones and digits, as one TrueType font of these characters. */
+async function merged(weight: 800 | 900, characters: string): Promise<Buffer> {
+  const cut = (file: string, text: string) => subsetFont(readFileSync(file), text, { targetFormat: 'truetype' })
+  const chinese = await cut(`${CHINESE}${weight}-normal.woff2`, characters)
+  return withLettersOf(chinese, await cut(LATIN, PLAIN), PLAIN, LATIN_SIZE)
+}
+
+/** The font that the client loads. Players' names may need letters beyond it: those come from the device. */
+export async function gameFont(further: string): Promise<Buffer> {
+  const characters = commonCharacters() + further
+  return subsetFont(await merged(800, characters), characters, { targetFormat: 'woff2' })
+}
+
+/** Named by what it is made of. */
+export const PAINTING_FONT = 'noto-900-baloo-112'
+/** The heavier font of words in pictures, with all characters, as a file that the rasteriser can read. */
+export async function paintingFont(): Promise<string> {
+  const file = `${CACHE}/${PAINTING_FONT}.ttf`
+  if (!existsSync(file)) {
+    mkdirSync(CACHE, { recursive: true })
+    const font = await merged(900, commonCharacters() + between(0x4e00, 0x9fff))
+    // Several processes may get here at once: each writes its own file, and the last one stays.
+    writeFileSync(`${file}.${process.pid}`, font)
+    renameSync(`${file}.${process.pid}`, file)
+  }
+  return file
+}

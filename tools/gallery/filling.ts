@@ -1,0 +1,91 @@
+import { type Filling, type Patch, type Preview, previewAddress } from '../../content/view/preview'
+import type { PrefabNode } from '../../src/engine/formats'
+
+// Turns the prefab of a view into one that shows what the game would fill in.
+
+export const FILLS = {
+  sample: 'as designed',
+  longest: 'longest texts',
+  empty: 'empty',
+  full: 'full lists, all marks',
+} as const
+export type Fill = keyof typeof FILLS
+
+const cache = new Map<string, Promise<unknown>>()
+function file<T>(address: string): Promise<T> {
+  let loaded = cache.get(address)
+  if (!loaded) {
+    loaded = fetch(`/${address}`).then(answer => {
+      if (!answer.ok) throw new Error(`there is no ${address}`)
+      return answer.json()
+    })
+    cache.set(address, loaded)
+  }
+  return loaded as Promise<T>
+}
+
+/** The view of a prefab's address. */
+const viewOf = (address: string) => address.split('/').at(-2)!
+const nameOf = (address: string) => address.split('/').at(-1)!.replace('.lh', '')
+
+/** A view as the game would show it; what doesn't fit together is told by `complain`. */
+export async function filledView(view: string, fill: Fill, complain: (text: string) => void): Promise<PrefabNode> {
+  return filled(`resources/ui/${view}/${view}.lh`, fill, complain)
+}
+
+async function filled(address: string, fill: Fill, complain: (text: string) => void, own: Patch = {}): Promise<PrefabNode> {
+  const root = structuredClone(await file<PrefabNode>(address))
+  const samples = await file<Preview>(previewAddress(viewOf(address))).catch((): Preview => ({}))
+  for (const [path, shown] of Object.entries({ ...samples[nameOf(address)], ...own })) {
+    const node = find(root, path)
+    if (!node) {
+      complain(`${nameOf(address)} has no node "${path}"`)
+      continue
+    }
+    if (typeof shown === 'string') {
+      if (fill !== 'empty') node.t = shown
+      continue
+    }
+    const { fill: cells, ...more } = shown
+    if (more.t && fill === 'empty') delete more.t
+    Object.assign(node, more)
+    if (cells && fill !== 'empty') node.c = [...(node.c ?? []), ...(await fillings(node, cells, fill, complain))]
+  }
+  each(root, node => {
+    if (fill === 'longest' && node.t) node.t = longer(node.t)
+    if (fill === 'full') node.visible = true
+  })
+  return root
+}
+
+async function fillings(node: PrefabNode, filling: Filling, fill: Fill, complain: (text: string) => void) {
+  const { prefab, cols, gap, zoom } = filling
+  const few = filling.cells
+  const cells =
+    fill === 'full' && node.k === 'list' && few.length > 1 ? Array.from({ length: 60 }, (_, i) => few[i % few.length]) : few
+  const nodes = await Promise.all(cells.map(cell => filled(prefab, fill, complain, cell)))
+  return nodes.map((cell, i) => {
+    const z = zoom ?? (cells.length === 1 ? node.w / cell.w : 1)
+    cell.z = z
+    cell.x = (i % cols) * (cell.w * z + gap[0])
+    cell.y = Math.floor(i / cols) * (cell.h * z + gap[1])
+    return cell
+  })
+}
+
+function find(node: PrefabNode, path: string): PrefabNode | undefined {
+  let found: PrefabNode | undefined = node
+  for (const name of path.split('/')) found = found?.c?.findLast(child => child.n === name)
+  return found
+}
+
+function each(node: PrefabNode, change: (node: PrefabNode) => void): void {
+  change(node)
+  for (const child of node.c ?? []) each(child, change)
+}
+
+/** Twice the digits, half again the letters: names and amounts do grow like that. */
+const longer = (text: string) =>
+  text
+    .replace(/\d[\d,.]*(?![^<]*>)/, '$&$&')
+    .replace(/[\u4e00-\u9fff]{2,}(?![^<]*>)/g, word => word + word.slice(0, Math.ceil(word.length / 2)))

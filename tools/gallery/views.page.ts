@@ -1,0 +1,108 @@
+import { Image2D, Label, type Node2D, Prefab, ScrollPanel, stage } from '../../src/engine'
+import { createBrowserServices } from '../../src/engine/browser'
+import type { LoadType } from '../../src/engine/services'
+import { openScreen } from '../../src/engine/view/screen'
+import { type Fill, filledView } from './filling'
+
+// Views as the game fills them. `?views=bagPanel,dialogTipPanel` lays them over one another, the page behind a pop-up
+// dimmed; `&fill=` is one of filling.ts; `&dim=0.66` is how dark the page behind becomes.
+
+const settings = new URLSearchParams(location.search)
+const services = await createBrowserServices()
+const { frame, loader } = services
+const screen = await openScreen(stage, document.body, loader)
+frame.draw = () => {
+  stage.step(frame.now)
+  screen.draw()
+}
+
+const load = (url: string, type: LoadType) => new Promise(done => loader.load(url, type, done))
+await Promise.all([load('resources/ui/font/font.TTF', 'font'), load('resources/ui/common/common.atlas', 'sheet')])
+
+/** Shows views and answers what a picky eye would find. */
+async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
+  const found: string[] = []
+  for (const child of [...stage.root.children]) child.destroy()
+  for (const view of views) {
+    const prefab = new Prefab(view, await filledView(view, fill, text => found.push(text)))
+    const root = prefab.create()
+    const popUp = root.height < 1280
+    if (popUp && stage.root.childCount) {
+      const dim = stage.root.addChild(new Image2D())
+      dim.skin = 'resources/ui/common/common/shade.png'
+      dim.alpha = Number(settings.get('dim') ?? 1)
+      dim.setEdges({ left: 0, right: 0, top: 0, bottom: 0 })
+    }
+    stage.root.addChild(root)
+    root.setEdges(popUp ? { centerX: 0, centerY: 0 } : { centerX: 0, top: 0, bottom: 0 })
+  }
+  while (loader.loading) await new Promise(requestAnimationFrame)
+  for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame)
+  const top = stage.root.children.at(-1)
+  if (top) found.push(...faults(top))
+  return found
+}
+
+interface Text {
+  path: string
+  left: number
+  top: number
+  right: number
+  bottom: number
+}
+
+/** Texts that are squeezed, cut by the screen or lie on one another, and pictures that are missing. */
+function faults(root: Node2D): string[] {
+  const found: string[] = []
+  const texts: Text[] = []
+  const look = (node: Node2D, path: string, window: Text | null) => {
+    if (!node.visible || node.alpha === 0) return
+    if (node instanceof Image2D && node.skin && !node.picture) found.push(`no picture ${node.skin}: ${path}`)
+    if (node instanceof Label && node.text.trim()) {
+      const text = textBox(node, path)
+      const seen =
+        !window || (text.bottom > window.top && text.top < window.bottom && text.right > window.left && text.left < window.right)
+      if (seen) texts.push(text)
+      if (node.layout.size < node.fontSize * 0.85) found.push(`squeezed to ${node.layout.size}: ${path} "${node.text}"`)
+    }
+    const inner = node instanceof ScrollPanel ? box(node, path) : window
+    for (const child of node.children) look(child, child.name ? `${path}/${child.name}` : path, inner)
+  }
+  look(root, root.name, null)
+  for (const [i, text] of texts.entries()) {
+    if (text.left < -2 || text.right > stage.width + 2) found.push(`cut by the screen: ${text.path}`)
+    for (const other of texts.slice(i + 1)) {
+      const across = Math.min(text.right, other.right) - Math.max(text.left, other.left)
+      const down = Math.min(text.bottom, other.bottom) - Math.max(text.top, other.top)
+      if (across > 3 && down > 5) found.push(`texts overlap: ${text.path} and ${other.path}`)
+    }
+  }
+  return found
+}
+
+function box(node: Node2D, path: string, left = 0, top = 0, width = node.width, height = node.height): Text {
+  const a = node.toStage(left, top)
+  const b = node.toStage(left + width, top + height)
+  return { path, left: Math.min(a.x, b.x), top: Math.min(a.y, b.y), right: Math.max(a.x, b.x), bottom: Math.max(a.y, b.y) }
+}
+
+/** The box of the letters, without the room above and below them. */
+function textBox(node: Label, path: string): Text {
+  const { lines } = node.layout
+  const left = Math.min(...lines.map(line => node.lineX(line)))
+  const right = Math.max(...lines.map(line => node.lineX(line) + line.width))
+  const [first, last] = [lines[0], lines[lines.length - 1]]
+  const rim = node.fontSize * 0.15
+  return box(
+    node,
+    `${path} "${node.text.slice(0, 12)}"`,
+    left,
+    first.top + rim,
+    right - left,
+    last.top + last.height - first.top - 2 * rim,
+  )
+}
+
+Object.assign(globalThis, { show })
+const wanted = settings.get('views')
+if (wanted) for (const fault of await show(wanted.split(','), (settings.get('fill') as Fill) ?? 'sample')) console.log(fault)

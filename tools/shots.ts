@@ -1,0 +1,50 @@
+import { existsSync, mkdirSync } from 'node:fs'
+import { resolve } from 'node:path'
+import { parseArgs } from 'node:util'
+import { launchBrowser, openScript } from './page'
+
+// npm run shots -- VIEW[,VIEW]… [--fill longest|empty|full] [--ratio 1.5] [--height 1280]
+// Writes a picture of each view to shots/, filled as its description says. Views joined by a comma lie over one another.
+
+const { values, positionals } = parseArgs({
+  options: {
+    fill: { type: 'string', default: 'sample' },
+    /** Physical pixels per design pixel. */
+    ratio: { type: 'string', default: '1' },
+    /** Design pixels; phones reach 1600. */
+    height: { type: 'string', default: '1280' },
+    out: { type: 'string', default: 'shots' },
+  },
+  allowPositionals: true,
+})
+if (!positionals.length) {
+  console.log('npm run shots -- VIEW… (the names of the *.view.ts files)')
+  process.exit(1)
+}
+
+declare const show: (views: string[], fill: string) => Promise<string[]>
+
+const browser = await launchBrowser()
+try {
+  const size = { width: 720, height: Number(values.height), ratio: Number(values.ratio) }
+  const page = await openScript(browser, 'tools/gallery/views.page.ts', '', size)
+  page.on('pageerror', error => console.error(error.message))
+  await page.waitForFunction(() => 'show' in globalThis)
+  mkdirSync(resolve(values.out), { recursive: true })
+  for (const one of positionals) {
+    const views = one.split(',')
+    const unknown = views.filter(view => !existsSync(`resources/ui/${view}/${view}.lh`))
+    if (unknown.length) {
+      console.error(`no view ${unknown.join(', ')}: is it built (npm run content)?`)
+      process.exitCode = 1
+      continue
+    }
+    const faults = await page.evaluate(([views, fill]) => show(views as string[], fill as string), [views, values.fill])
+    const path = `${values.out}/${views.at(-1)}${values.fill === 'sample' ? '' : `-${values.fill}`}.png`
+    await page.screenshot({ path })
+    console.log(path)
+    for (const fault of faults) console.log(`  ${fault}`)
+  }
+} finally {
+  await browser.close()
+}
