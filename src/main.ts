@@ -8,8 +8,5 @@ import { openScreen } from './engine/view/screen'
 const services = await createBrowserServices()
 usePlatform(services)
 const screen = await openScreen(stage, document.body, services.loader)
-services.frame.add(() => {
-  stage.step(services.frame.delta)
-  screen.draw()
-})
+screen.run(services.frame)
 new Driver(silentScreen()).onStart()

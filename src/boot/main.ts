@@ -13,9 +13,6 @@ const services = await createBrowserServices()
 usePlatform(services)
 stage.report = reportError
 const screen = await openScreen(stage, document.getElementById('game')!, services.loader)
-services.frame.draw = () => {
-  stage.step(services.frame.now)
-  screen.draw()
-}
+screen.run(services.frame)
 setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
 new Driver(plainScreen()).onStart()

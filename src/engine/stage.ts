@@ -2,6 +2,7 @@ import { Node2D } from './2d/node'
 import type { Picture } from './2d/picture'
 import { Pointers } from './2d/pointers'
 import { running } from './2d/running'
+import type { FrameClock } from './frameClock'
 import { startSettings } from './startSettings'
 
 /**
@@ -54,7 +55,7 @@ export class Stage {
     this.screen?.resize()
   }
 
-  /** Moves what moves by itself (coasting lists, animations on their own clock). Once per frame, with the frame clock's time. */
+  /** Moves what moves by itself (coasting lists, animations on their own clock). Once per frame, with its milliseconds. */
   step(ms: number): void {
     if (running.size === 0) return
     for (const stepper of running) {
@@ -86,6 +87,8 @@ export interface Screen {
   createModelPicture(width: number, height: number): ModelPicture
   /** Draws one frame: model pictures, the world, the UI. */
   draw(): void
+  /** Moves the stage and draws it with every frame of a clock from now on. */
+  run(frame: FrameClock): void
   resize(): void
 }
 

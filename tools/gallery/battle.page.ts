@@ -96,11 +96,9 @@ for (const { x, y = 0, z, at = 0, left, angle = 0, ...part } of battle.effects) 
 }
 
 let walked = 0.18
-const step = () => {
+frame.add(() => {
   if (!still) walked += frame.delta * 0.00002
   scroll(walked)
-  stage.step(frame.now)
-  screen.draw()
-}
-frame.draw = step
+})
+screen.run(frame)
 Object.assign(globalThis, { ready: true })

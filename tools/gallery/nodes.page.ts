@@ -449,6 +449,5 @@ await load(startSettings.font, 'font')
 await load(`${COMMON}.atlas`, 'sheet')
 await pages[settings.get('page') ?? 'text'](paper)
 
-frame.add(() => stage.step(frame.delta))
-frame.draw = () => screen.draw()
+screen.run(frame)
 Object.assign(globalThis, { stage, screen, services, ready: true })

@@ -11,10 +11,7 @@ const settings = new URLSearchParams(location.search)
 const services = await createBrowserServices()
 const { frame, loader } = services
 const screen = await openScreen(stage, document.body, loader)
-frame.draw = () => {
-  stage.step(frame.now)
-  screen.draw()
-}
+screen.run(frame)
 
 const load = (url: string, type: LoadType) => new Promise(done => loader.load(url, type, done))
 await Promise.all([load('resources/ui/font/font.TTF', 'font'), load('resources/ui/common/common.atlas', 'sheet')])

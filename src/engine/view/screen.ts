@@ -3,6 +3,7 @@ import { changedNodes } from '../2d/changes'
 import { usePictureLoader } from '../2d/pictures'
 import { useGlyphMeasure } from '../2d/text/glyphs'
 import { useTextEditor } from '../2d/textInput'
+import type { FrameClock } from '../frameClock'
 import type { ResourceLoader } from '../resourceLoader'
 import type { ModelPicture, Screen, Stage, WorldPass } from '../stage'
 import { startSettings } from '../startSettings'
@@ -154,6 +155,11 @@ class PageScreen implements Screen {
       this.#pixi.resetState()
     }
     this.#pixi.render({ container: this.#root, clear: !world?.hasWorld })
+  }
+
+  run(frame: FrameClock): void {
+    frame.add(() => this.#stage.step(frame.delta))
+    frame.draw = () => this.draw()
   }
 
   /** Texts may take their size only now, which moves others: the list may grow meanwhile. */
