@@ -1,4 +1,5 @@
 import { Euler, Quaternion, type SkinnedMesh, Vector3 } from 'three'
+import { WING_MOUNT } from '../figures/rig/puppet'
 import { DEGREE } from '../figures/sculpt/math'
 import { develop, type Finish } from './develop'
 import { type PosedFigure, placeBone } from './posedFigure'
@@ -38,9 +39,17 @@ export interface Picture {
   pixels: Uint8Array
 }
 
+/** What the figure's file does not say. */
+export interface Sitter {
+  weapon?: string
+  /** Wings lie in their files as on somebody's back. */
+  wings?: boolean
+}
+
 /** Takes a picture. The figure keeps the pose: read it anew for the next one. */
-export function shoot(figure: PosedFigure, shot: Shot, scale: number, weapon?: string): Picture {
+export function shoot(figure: PosedFigure, shot: Shot, scale: number, { weapon, wings }: Sitter = {}): Picture {
   figure.root.rotation.set(shot.pitch * DEGREE, shot.yaw * DEGREE, 0)
+  if (wings) figure.root.quaternion.multiply(WING_MOUNT)
   figure.pose(shot.clips, 0.3)
   const eyes = enlargeEyes(figure, shot.eyeSize)
   if (eyes && shot.behind && weapon) leanWeapon(figure, weapon, shot.behind, eyes)
