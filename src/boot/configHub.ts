@@ -135,6 +135,9 @@ import { RankActivityTemplateList } from '../features/social/rank/rankActivityTe
 import { RankAwardTemplateList } from '../features/social/rank/rankAwardTemplateList'
 import { MessageType } from '../net/messageType.table'
 import { UpBattleType } from '../state/upBattleType.table'
+import { FaceDataList } from '../ui/kit/faceDataList'
+import { SpriteSheetList } from '../ui/kit/spriteSheetList'
+import { PanelInfoList } from '../ui/panels/panelInfoList'
 import { Hub } from './hub'
 
 /**
@@ -148,6 +151,9 @@ export class ConfigHub extends Hub {
   readonly triggerType = TriggerType
   readonly messageType = MessageType
   readonly eventType = EventType
+  readonly panelInfoList = new PanelInfoList()
+  readonly spriteSheetList = new SpriteSheetList()
+  readonly faceDataList = new FaceDataList()
   readonly audioType = new AudioType()
   readonly filterTemplateList = new FilterTemplateList()
   readonly uiConst = UIConst

@@ -8,11 +8,16 @@ import { PoolManager } from '../core/poolManager'
 import { ShaderCompileManager } from '../core/shaderCompileManager'
 import { TickManager } from '../core/tickManager'
 import { YuyanbaoManager } from '../core/yuyanbaoManager'
+import { CopyMessageSender } from '../features/dungeons/copyMessageSender'
 import { ResearchMessageSender } from '../features/expeditions/research/researchMessageSender'
 import { BagMessageSender } from '../features/gear/bag/bagMessageSender'
 import { EquipMessageSender } from '../features/gear/equip/equipMessageSender'
 import { RingMessageSender } from '../features/gear/ring/ringMessageSender'
 import { StarPatternMessageSender } from '../features/gear/starPattern/starPatternMessageSender'
+import { TalentMessageSender } from '../features/growth/talent/talentMessageSender'
+import { ElfMessageSender } from '../features/leader/elf/elfMessageSender'
+import { MountMessageSender } from '../features/leader/wardrobe/mountMessageSender'
+import { HeadMessageSender } from '../features/profile/head/headMessageSender'
 import { ApiManager } from '../net/apiManager'
 import { CommonMessageSender } from '../net/commonMessageSender'
 import { PathManager } from '../net/pathManager'
@@ -33,14 +38,19 @@ class MessageSenders {
   readonly ringMessageSender = new RingMessageSender()
   readonly starPatternMessageSender = new StarPatternMessageSender()
   // profile
+  readonly headMessageSender = new HeadMessageSender()
   // social
   // shops
   // dungeons
+  readonly copyMessageSender = new CopyMessageSender()
   // ladders
   // expeditions
   readonly researchMessageSender = new ResearchMessageSender()
   // growth
+  readonly talentMessageSender = new TalentMessageSender()
   // leader
+  readonly mountMessageSender = new MountMessageSender()
+  readonly elfMessageSender = new ElfMessageSender()
   // activities
 }
 
@@ -59,6 +69,7 @@ export class ManagerHub extends HubOperations {
   readonly templateParser = new TemplateParser()
   readonly commonUtil = new CommonUtil()
   readonly uiManager = this.driver.screen.uiManager
+  readonly tCreator = this.driver.screen.tCreator
   readonly socketManager = new SocketManager()
   readonly sdkApi = new SdkApi(this.driver.gameSdk)
   readonly apiManager = new ApiManager()

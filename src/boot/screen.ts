@@ -5,6 +5,9 @@ import type { ShaderVariant } from '../core/shaderCompileManager'
 import type { Resource } from '../engine/services'
 import type { HeroItemInfo } from '../state/heroItemInfo'
 import type { ItemInfo } from '../state/itemInfo'
+import type { TCreator } from '../ui/kit/tCreator'
+import type { BasePanel } from '../ui/panels/basePanel'
+import type { UIManager } from '../ui/panels/uiManager'
 
 export interface Screen {
   /** Without one, nothing is loaded that only a screen shows. */
@@ -15,28 +18,12 @@ export interface Screen {
   adapt(): void
   createLoading(): LoadingView | null
   readonly uiManager: UIManager
+  /** Makes the components of the screens. */
+  readonly tCreator: TCreator
   readonly tipsManager: TipsManager
   readonly newlyGuideManager: NewlyGuideManager
   readonly redDotManager: RedDotManager
   readonly scenes: Scenes
-}
-
-export interface UIManager {
-  showPanel(panelId: number, params?: unknown): void
-  closePanel(panelId: number): void
-  closeAllPanel(): void
-  hasShowPanel(panelId: number): boolean
-  /** The panel in front, and the main view below all panels. */
-  getCurrentPanel(): object | null
-  getCurMainView(): { readonly panelInfo: { readonly panelId: number } } | null
-  addLoginOpenPanel(panelId: number, params?: unknown): void
-  clearSomeInLoad(): void
-  setBlackVisible(visible: boolean): void
-  /** Height of the whole screen in design pixels. */
-  getStageHeight(): number
-  /** Any press on the screen, also one that a node has taken. The same pair stays one listener. */
-  onStagePress(callback: () => void, target: object): void
-  setLayerAdaptation(top: number, bottom: number, left: number, right: number): void
 }
 
 export interface DialogParams {
@@ -67,9 +54,15 @@ export interface NewlyGuideManager {
   doCheckGateSuccess(): void
   /** Whether a step of the guide runs. */
   getIsInGuide(): boolean
+  /** True while the step points at a tab of the main menu: nothing else may open. */
+  guideNoOpenPanel(): boolean
+  /** A panel came to the front. */
+  setCurrentPanel(panel: BasePanel, panelId: number): void
 }
 
 export interface RedDotManager {
+  /** By red-dot id. */
+  readonly popCounts: ReadonlyMap<number, number>
   clearAll(): void
   serverRedDotUpdate(pairs: [type: number, value: number][]): void
   changePopCount(redDotId: number, count: number): void
@@ -87,6 +80,7 @@ export interface SceneController {
   /** 1 the gate scene, 2 the replay scene: also its battle type. */
   readonly type: number
   readonly gateController: GateController
+  setVisible(visible: boolean): void
 }
 
 /** The two battle scenes. Their code comes after the log-in view. */

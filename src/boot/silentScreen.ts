@@ -20,9 +20,10 @@ export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
     adapt() {},
     createLoading: () => null,
     uiManager: part('uiManager'),
+    tCreator: part('tCreator'),
     tipsManager: part('tipsManager'),
     newlyGuideManager: part('newlyGuideManager'),
-    redDotManager: part('redDotManager'),
+    redDotManager: part('redDotManager', { popCounts: new Map() }),
     scenes: part('scenes', { gateSceneController: null, prepare: (done: () => void) => done() }),
   }
 }

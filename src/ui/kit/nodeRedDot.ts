@@ -1,0 +1,130 @@
+import { configHub, managerHub } from '../../hubs'
+import type { TUIImage } from './tuiImage'
+import type { TUILabel } from './tuiLabel'
+import type { TUINode } from './tuiNode'
+
+/** The mark that something waits behind a node, plain or with a number. It keeps its size on the screen. */
+export class NodeRedDot {
+  _isShowDotView = false
+  _showRedNum = false
+  private _reddot: TUIImage | null = null
+  private _redNumTxt: TUILabel | null = null
+  private _reddotNumber = 0
+  private _redDotPosX = 0
+  private _redDotPosY = 0
+  private _noFold = false
+  private _redDotIdList: number[] = []
+  private _hasListenRed = false
+
+  constructor(private readonly node: TUINode) {}
+
+  set(flag: boolean, x = 0, y = 0): void {
+    this._isShowDotView = flag
+    if (this._noFold) return
+    this._redDotPosX = x || this._redDotPosX
+    this._redDotPosY = y || this._redDotPosY
+    const { component } = this.node
+    if (!component || (!flag && !this._reddot)) return
+    this._reddot ??= this.make()
+    const dot = this._reddot
+    this.dress(dot)
+    this.fit()
+    dot.setVisible(flag)
+    dot.setPosition(this._redDotPosX || component.width - 21, this._redDotPosY)
+    dot.setZTop()
+  }
+
+  setNumber(count: number, x?: number, y?: number): void {
+    this._reddotNumber = count
+    this.set(count > 0, x, y)
+  }
+
+  fold(allowed: boolean): void {
+    this._noFold = !allowed
+    if (allowed) this.set(this._isShowDotView)
+    else this._reddot?.hide()
+  }
+
+  register(ids: number[], listen: boolean, x = 0, y = 0): void {
+    this._redDotIdList = ids ?? []
+    this._redDotPosX = x || this._redDotPosX
+    this._redDotPosY = y || this._redDotPosY
+    if (!listen || this._redDotIdList.length === 0) return
+    this.count()
+    if (this._hasListenRed) return
+    this._hasListenRed = true
+    managerHub.gameDispatcher.on(configHub.eventType.Common_RedDot_Update, this, this.onUpdate)
+  }
+
+  private onUpdate(id: number): void {
+    if (this.node.component && this._redDotIdList.includes(id)) this.count()
+  }
+
+  private count(): void {
+    const { popCounts } = managerHub.redDotManager
+    let sum = 0
+    for (const id of this._redDotIdList) sum += popCounts.get(id) ?? 0
+    if (this._showRedNum) this.setNumber(sum)
+    else this.set(sum > 0)
+  }
+
+  private make(): TUIImage {
+    const dot = managerHub.tCreator.createImage()
+    this.node.addNode(dot)
+    return dot
+  }
+
+  private dress(dot: TUIImage): void {
+    const { uiConst } = configHub
+    dot.setCommonSkin(this._showRedNum ? uiConst.ReddotNum : uiConst.Reddot)
+    if (!this._showRedNum) {
+      this._redNumTxt?.hide()
+      return
+    }
+    if (!this._redNumTxt) {
+      const text = managerHub.tCreator.createLabel()
+      text.setFontSize(20)
+      text.setAlign('center', 'middle')
+      text.setColor('#fff6f0')
+      dot.addNode(text)
+      this._redNumTxt = text
+    }
+    this._redNumTxt.show()
+    this._redNumTxt.setString(String(Math.min(this._reddotNumber, 999)))
+  }
+
+  /** Follows the node's scale. */
+  fit(): void {
+    const { component } = this.node
+    if (!this._reddot || !component) return
+    const [width, height] = this._showRedNum ? [55, 34] : [21, 21]
+    const w = width / (Math.abs(component.absoluteScaleX) || 1)
+    const h = height / (Math.abs(component.absoluteScaleY) || 1)
+    for (const part of [this._reddot, this._redNumTxt]) part?.setSize(w, h)
+  }
+
+  clear(): void {
+    this._isShowDotView = this._showRedNum = this._noFold = false
+    this._reddotNumber = 0
+    if (!this._hasListenRed) return
+    this._hasListenRed = false
+    managerHub.gameDispatcher.off(configHub.eventType.Common_RedDot_Update, this, this.onUpdate)
+  }
+
+  /** The component has come: the counts may have changed meanwhile. */
+  putOn(): void {
+    if (this._hasListenRed) this.count()
+    else if (this._isShowDotView) this.set(true)
+  }
+
+  takeOff(): void {
+    this._redNumTxt?.dispose()
+    this._reddot?.dispose()
+    this._redNumTxt = this._reddot = null
+  }
+
+  dispose(): void {
+    this.clear()
+    this.takeOff()
+  }
+}

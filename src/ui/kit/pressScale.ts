@@ -1,0 +1,36 @@
+import type { TUINode } from './tuiNode'
+
+const SCALE = 1.1
+
+/** Grows a node while it is pressed. */
+export class PressScale {
+  _isClickScale = false
+  _scaleParams = SCALE
+
+  constructor(private readonly node: TUINode) {}
+
+  /** The anchor moves to the centre either way. */
+  turn(flag: boolean): void {
+    this._isClickScale = flag
+    this._scaleParams = SCALE
+    this.node.setAnchor(0.5, 0.5)
+  }
+
+  setFactor(factor?: number): void {
+    this._scaleParams = factor || SCALE
+  }
+
+  down(): void {
+    if (!this.node.isPressed) this.scaleBy(this._scaleParams)
+  }
+
+  up(): void {
+    if (this.node.isPressed) this.scaleBy(1 / this._scaleParams)
+  }
+
+  private scaleBy(factor: number): void {
+    if (!this._isClickScale) return
+    const { x, y } = this.node.getScale()
+    this.node.setScale(x * factor, y * factor)
+  }
+}

@@ -1,0 +1,102 @@
+import type { Align, Node2D, Touch } from '../../engine'
+import { configHub, managerHub } from '../../hubs'
+import { PressScale } from './pressScale'
+import type { TUIImage } from './tuiImage'
+import type { TUILabel } from './tuiLabel'
+import { TUINode } from './tuiNode'
+
+/** A node whose first child is its background. It grows while pressed, and a click makes a sound. */
+export class TUIButton<Path extends string = string> extends TUINode<Path> {
+  protected _bg: Node2D | null = null
+  protected _label: TUILabel | null = null
+  protected _isGray = false
+  private readonly press = new PressScale(this)
+
+  override initPool(): void {
+    this._sign = 'TUIButton'
+  }
+
+  override setPrefab(node: Node2D): void {
+    super.setPrefab(node)
+    this._bg = node.childAt(0)
+    this.setClickScale(true)
+    this.setGray(this._isGray)
+  }
+
+  setClickScale(flag: boolean): void {
+    this.press.turn(flag)
+  }
+
+  setScaleParams(factor?: number): void {
+    this.press.setFactor(factor)
+  }
+
+  setGray(flag: boolean): void {
+    this._isGray = flag
+    if (this._bg) this._bg.gray = flag
+    this._label?.setGray(flag)
+  }
+
+  /** Without one, the child "label". */
+  setLabel(label?: TUILabel | null): void {
+    this._label = label ?? this.findChild('label', 'Label')
+  }
+
+  getLabel(): TUILabel | null {
+    return this._label
+  }
+
+  setLabelPos(x?: number | null, y?: number | null): void {
+    this._label?.setPosition(x, y)
+  }
+
+  setString(text: string | number): void {
+    this._label?.setString(text)
+  }
+
+  setAlign(horizontal: Align): void {
+    this._label?.setAlign(horizontal)
+  }
+
+  setLabelSize(width?: number | null, height?: number | null): void {
+    this._label?.setSize(width, height)
+  }
+
+  setRich(flag: boolean): void {
+    this._label?.setRich(flag)
+  }
+
+  setColor(color: string): void {
+    this._label?.setColor(color)
+  }
+
+  /** Of the given image, or of the child "btn". */
+  setCommonSkin(name: string, image?: TUIImage | null): void {
+    const skinned = image ?? this.findChild('btn', 'Image')
+    skinned?.setCommonSkin(name)
+  }
+
+  setSkin(skin: string, image?: TUIImage | null): void {
+    const skinned = image ?? this.findChild('btn', 'Image')
+    skinned?.setSkin(skin)
+  }
+
+  override mousedown(): void {
+    this.press.down()
+  }
+
+  override mouseup(): void {
+    this.press.up()
+  }
+
+  override onClick(touch: Touch): void {
+    super.onClick(touch)
+    managerHub.audioManager.playSound(configHub.audioType.soundType.button)
+  }
+
+  override doClear(): void {
+    super.doClear()
+    this._bg = this._label = null
+    this._isGray = false
+  }
+}

@@ -1,0 +1,257 @@
+import { type Align, type Image2D, type Label, type Overflow, stage, type VerticalAlign } from '../../engine'
+import { configHub, managerHub } from '../../hubs'
+import { ChatFaceItem } from './chatFaceItem'
+import type { Callback } from './nodeTouch'
+import { TUINode } from './tuiNode'
+
+const GRAY = '#565656'
+const OUTLINE_WIDTH = 4
+/** A blank, "#" and the number of a face. */
+const FACE_CODE = / #\d{1,2}/g
+const FACE_SIZE = 25
+
+/** Every text on the screen: plain or rich, with chat faces in it. */
+export class TUILabel extends TUINode {
+  declare component: Label | null
+  private _text = ''
+  private _isFaceLabel = false
+  private _faceStrList: string[] = []
+  private _faceItemList: ChatFaceItem[] = []
+  private _color: string | null = null
+  private _outLineColor: string | null = null
+  private _outLineWidth: number | null = null
+  private _overflow: Overflow | null = null
+  private _halign: Align | null = null
+  private _valign: VerticalAlign | null = null
+  private _defaultColor: string | null = null
+  private _isGray = false
+  private _dragPos: { x: number; y: number } | null = null
+
+  override initPool(): void {
+    this._sign = 'TUILabel'
+  }
+
+  override updateState(): void {
+    if (this._color) this.setColor(this._color)
+    if (this._outLineColor || this._outLineWidth) this.setOutLine(this._outLineColor, this._outLineWidth)
+    if (this._overflow) this.setOverflow(this._overflow)
+    if (this._valign) this.setAlign(this._halign!, this._valign)
+  }
+
+  // ---- text
+
+  setString(value: string | number): void {
+    const text = String(value ?? '')
+    this._text = text
+    const { component } = this
+    if (!component) return
+    this.clearFaces()
+    this._faceStrList = this._isFaceLabel && component.rich ? (text.match(FACE_CODE) ?? []) : []
+    if (this._faceStrList.length > 0) configHub.spriteSheetList.loadSprite(this.faceSheet, '', this.onFaceSheet, this)
+    else component.text = text
+  }
+
+  /** 0 is an empty text. */
+  setNumber(value?: number): void {
+    this.setString(value ? String(value) : '')
+  }
+
+  setStringById(id: number, ...args: unknown[]): void {
+    this.setString(managerHub.yuyanbaoManager.getDescript(id, ...args))
+  }
+
+  /** Shows face codes in a rich text as animated faces. */
+  setFaceLabel(flag: boolean): void {
+    this._isFaceLabel = flag
+  }
+
+  /** Reads the tags of rich text. Escape what players have written. */
+  setRich(flag: boolean): void {
+    if (this.component) this.component.rich = flag
+  }
+
+  /** The callback gets the name of the tapped link. */
+  setRickLinkTouch(callback: Callback, target?: object): void {
+    this.component?.on('link', callback, target)
+  }
+
+  getTextWidth(): number {
+    return this.component?.textWidth ?? 0
+  }
+
+  getTextHeight(): number {
+    return this.component?.textHeight ?? 0
+  }
+
+  // ---- faces
+
+  private get faceSheet(): string {
+    return managerHub.pathManager.getFacePath()
+  }
+
+  /** The face of a code, or null for a number that has none. */
+  private faceOf(code: string): number | null {
+    const index = Number(code.slice(2))
+    return configHub.faceDataList.datas[index] ? index : null
+  }
+
+  private onFaceSheet(): void {
+    if (!this.component || this._faceStrList.length === 0) return
+    const { pathManager, tickManager } = managerHub
+    const place = configHub.uiConst.getImageStr(pathManager.getCommonPic('toumingtuceng'), FACE_SIZE, FACE_SIZE)
+    this.component.text = this._text.replace(FACE_CODE, code => (this.faceOf(code) === null ? code : place))
+    tickManager.addTick(this.faceTick, this)
+  }
+
+  /** A frame later, when the places in the text have settled. */
+  private faceTick(): void {
+    managerHub.tickManager.removeTick(this.faceTick, this)
+    const boxes = this.component?.pictureBoxes ?? []
+    const faces = this._faceStrList.map(code => this.faceOf(code)).filter(face => face !== null)
+    // The text may show pictures of its own: the places of faces are those that show nothing.
+    const places = boxes.filter(box => (box as Image2D).skin === managerHub.pathManager.getCommonPic('toumingtuceng'))
+    faces.forEach((face, i) => {
+      if (!places[i]) return
+      const item = new ChatFaceItem(1, face)
+      item.setScale(0.5, 0.5)
+      item.setParent(places[i])
+      this._faceItemList.push(item)
+    })
+  }
+
+  private clearFaces(): void {
+    managerHub.tickManager.removeTick(this.faceTick, this)
+    for (const item of this._faceItemList) item.dispose()
+    this._faceItemList = []
+  }
+
+  // ---- colours
+
+  setColor(color: string): void {
+    this._color = color
+    if (this.component) this.component.color = color
+  }
+
+  getColor(): string | null {
+    if (!this._color && this.component) return `#${this.component.color.toString(16).padStart(6, '0')}`
+    return this._color
+  }
+
+  setOutLine(color?: string | null, width?: number | null): void {
+    this._outLineColor = color || configHub.uiConst.outLineB_W[1]
+    this._outLineWidth = width ?? OUTLINE_WIDTH
+    if (!this.component) return
+    this.component.strokeColor = this._outLineColor
+    this.component.stroke = this._outLineWidth
+  }
+
+  /** `dark` takes the colours made for a dark ground. */
+  setQuaityColor(quality: number, dark = false, withOutline = false): void {
+    const { uiConst } = configHub
+    const style = withOutline ? uiConst.getStyleByQuality(quality, dark) : undefined
+    const color = withOutline ? style?.[0] : uiConst.getColorByQuality(quality, dark)
+    if (color) this.setColor(color)
+    if (style) this.setOutLine(style[1], OUTLINE_WIDTH)
+  }
+
+  /** The end of grey brings back the colour from before, whatever was set meanwhile. */
+  setGray(flag: boolean): void {
+    this._isGray = flag
+    if (!this.component) return
+    this._defaultColor ??= this.getColor()
+    if (flag) this.component.color = GRAY
+    else {
+      this.setColor(this._defaultColor!)
+      this._defaultColor = null
+    }
+  }
+
+  // ---- layout
+
+  setAlign(horizontal: Align, vertical: VerticalAlign = 'middle'): void {
+    this._halign = horizontal
+    this._valign = vertical
+    if (!this.component) return
+    this.component.align = horizontal ?? 'left'
+    this.component.valign = vertical
+  }
+
+  /** `scroll` lets the player drag the text, unless `noDrag`. */
+  setOverflow(mode: Overflow, noDrag = false): void {
+    this._overflow = mode
+    const { component } = this
+    if (!component) return
+    component.overflow = mode
+    if (mode === 'scroll' && !noDrag) component.on('press', this.startDrag, this)
+    else component.off('press', this.startDrag, this)
+  }
+
+  setLeading(pixels: number): void {
+    if (this.component) this.component.leading = pixels
+  }
+
+  setFontStyle(font: string): void {
+    if (this.component) this.component.font = font
+  }
+
+  setFontSize(size: number): void {
+    if (this.component) this.component.fontSize = size
+  }
+
+  setWordWrap(flag: boolean): void {
+    if (this.component) this.component.wordWrap = flag
+  }
+
+  setMaxWidth(width: number): void {
+    if (this.component) this.component.maxWidth = width
+  }
+
+  /** Grows or shrinks about the centre. */
+  setCenterSize(width?: number | null, height?: number | null): void {
+    this.setAlign('center')
+    const size = this.getSize()
+    const { x, y } = this.getPosition()
+    const left = width == null ? x : x - (width - size.x) * 0.5
+    const top = height == null ? y : y - (height - size.y) * 0.5
+    this.setSize(width, height)
+    this.setPosition(left, top)
+  }
+
+  // ---- dragging a long text
+
+  private startDrag(): void {
+    this._dragPos = this.pointer
+    managerHub.tickManager.addTick(this.dragTick, this)
+    stage.root.on('release', this.endDrag, this)
+  }
+
+  private dragTick(): void {
+    const { component, _dragPos: last, pointer } = this
+    if (!component || !last) return
+    component.scrollX += last.x - pointer.x
+    component.scrollY += last.y - pointer.y
+    this._dragPos = pointer
+  }
+
+  private endDrag(): void {
+    if (!this._dragPos) return
+    this._dragPos = null
+    managerHub.tickManager.removeTick(this.dragTick, this)
+    stage.root.off('release', this.endDrag, this)
+  }
+
+  private get pointer(): { x: number; y: number } {
+    return this.component!.fromStage(stage.pointers.x, stage.pointers.y)
+  }
+
+  override doClear(): void {
+    this.clearFaces()
+    this.endDrag()
+    if (this._faceStrList.length > 0) configHub.spriteSheetList.removeSprite(this.faceSheet, '', this.onFaceSheet, this)
+    this._faceStrList = []
+    this._isFaceLabel = this._isGray = false
+    this._color = this._defaultColor = this._outLineColor = this._overflow = this._halign = this._valign = null
+    this._outLineWidth = null
+    super.doClear()
+  }
+}

@@ -1,0 +1,509 @@
+import { platform } from '../../core/platform'
+import type { Align, ScrollDirection, ScrollPanel } from '../../engine'
+import { managerHub } from '../../hubs'
+import type { Callback } from './nodeTouch'
+import { TUINode } from './tuiNode'
+
+/** Cells made per frame unless told otherwise. */
+const PER_FRAME = 5
+/** This near to an end counts as the end. */
+const END = 10
+
+interface Arrows {
+  up?: TUINode | null
+  down?: TUINode | null
+  left?: TUINode | null
+  right?: TUINode | null
+}
+
+/**
+ * A list or grid of any length. Its owner gives a count, an id for each index and a maker of cells; the list makes
+ * cells near the visible rows only, a few per frame, and keeps each under its id.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: cells and ids are whatever the owner uses
+export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
+  declare component: ScrollPanel | null
+  private readonly _itemList = new Map<Id, Item>()
+  /** By index: placed since the last full refresh. */
+  private _isSetPos: boolean[] = []
+  private _createCount = PER_FRAME
+  private _hasSetFormat = false
+  private _lineNum = 1
+  private _delay = 0
+  private _delayTime: number | null = 0
+  private _gapW = 0
+  private _gapH = 0
+  private _padding = { top: 0, right: 0, bottom: 0, left: 0 }
+  private _scrollPos = { x: 0, y: 0 }
+  private _halign: Align = 'left'
+  private _hasArrowTick = false
+  private _waittingList: number[] = []
+  private _itemW = 0
+  private _itemH = 0
+  private _itemFunc: ((index: number) => Item) | null = null
+  private _idFunc: ((index: number) => Id) | null = null
+  private _countFunc: (() => number) | null = null
+  private _target: object | null = null
+  private _completeFunc: Callback | null = null
+  private _itemCount = 0
+  private _startIndex = 0
+  private _endIndex = 0
+  private _jumpPos: { x: number; y: number } | null = null
+  private _scrollCB: Callback | null = null
+  private _scrollTarget: object | undefined
+  private _autoToBottom = false
+  private _arrows: Arrows = {}
+  private _itemNode: TUINode | null = null
+  private _topNode: TUINode | null = null
+
+  override initPool(): void {
+    this._sign = 'TUIList'
+  }
+
+  override initUI(): void {
+    super.initUI()
+    const { tCreator } = managerHub
+    const layers = [tCreator.createNode(), tCreator.createNode()]
+    for (const layer of layers) {
+      layer.setTouchThrough(true)
+      this.addNode(layer)
+    }
+    this._itemNode = layers[0]
+    this._topNode = layers[1]
+  }
+
+  // ---- set-up
+
+  setCallBacks(
+    itemFunc: (index: number) => Item,
+    idFunc: (index: number) => Id,
+    countFunc: () => number,
+    target: object,
+    completeFunc: Callback | null = null,
+  ): void {
+    this._itemFunc = itemFunc
+    this._idFunc = idFunc
+    this._countFunc = countFunc
+    this._target = target
+    this._completeFunc = completeFunc
+  }
+
+  /** Before `setFormat`. */
+  setGap(horizontal = 0, vertical = 0): void {
+    this._gapW = horizontal
+    this._gapH = vertical
+  }
+
+  /** Before `setFormat`. */
+  setPadding(top = 0, right = 0, bottom = 0, left = 0): void {
+    this._padding = { top, right, bottom, left }
+  }
+
+  setFormat(
+    itemWidth: number,
+    itemHeight: number,
+    scrollType?: ScrollDirection | null,
+    lineNum?: number | null,
+    createCount?: number | null,
+    halign?: Align | null,
+  ): void {
+    this._itemW = itemWidth
+    this._itemH = itemHeight
+    this.readCount()
+    this.setScrollType(scrollType)
+    if (lineNum && lineNum > 0) this._lineNum = lineNum
+    this.setContentViewSize(this.getContentWidth(), this.getContentHeight())
+    if (createCount && createCount > 0) this._createCount = createCount
+    if (halign) this._halign = halign
+    this._hasSetFormat = true
+  }
+
+  /** Above 0 the cells come one by one, this many milliseconds apart. */
+  setDelay(ms: number): void {
+    this._delay = ms
+  }
+
+  /** Scrolls so that each new cell is seen. */
+  setAutoToBottom(flag: boolean): void {
+    this._autoToBottom = flag
+  }
+
+  /** Shown while there is more in their direction. */
+  setArrow(up?: TUINode | null, down?: TUINode | null, left?: TUINode | null, right?: TUINode | null): void {
+    this._arrows = { up, down, left, right }
+    const wanted = !!(up || down || left || right)
+    if (wanted === this._hasArrowTick) return
+    this._hasArrowTick = wanted
+    if (wanted) managerHub.tickManager.addTick(this.arrowTick, this)
+    else managerHub.tickManager.removeTick(this.arrowTick, this)
+  }
+
+  /** Hears of the player dragging the list. */
+  setScrollCallBack(callback?: Callback | null, target?: object): void {
+    if (this._scrollCB) this.component?.off('scrollDrag', this._scrollCB, this._scrollTarget)
+    if (callback) this.component?.on('scrollDrag', callback, target)
+    this._scrollCB = callback ?? null
+    this._scrollTarget = target
+  }
+
+  setScrollType(direction?: ScrollDirection | null): void {
+    const { component } = this
+    if (!direction || !component) return
+    component.direction = direction
+    component.on('scroll', this.scrollPosChange, this)
+  }
+
+  // ---- sizes and places
+
+  getItemWidth(): number {
+    return this._itemW
+  }
+
+  getItemHeight(): number {
+    return this._itemH
+  }
+
+  getViewportWidth(): number {
+    return this.component?.width ?? 0
+  }
+
+  getViewportHeight(): number {
+    return this.component?.height ?? 0
+  }
+
+  getContentHeight(): number {
+    const rows = Math.ceil(this._itemCount / this._lineNum)
+    return (rows - 1) * this._gapH + rows * this._itemH + this._padding.top + this._padding.bottom
+  }
+
+  getContentWidth(): number {
+    return this._lineNum * (this._itemW + this._gapW) - this._gapW + this._padding.left + this._padding.right
+  }
+
+  setViewPortSize(width?: number, height?: number): void {
+    const size = this.getSize()
+    this.component?.setSize(width || size.x, height || size.y)
+  }
+
+  setContentViewSize(width?: number, height?: number): void {
+    const size = this.getSize()
+    this._itemNode?.setSize(width || size.x, height || size.y)
+    this._topNode?.setSize(width || size.x, height || size.y)
+    this.component?.refresh()
+  }
+
+  getItemPosY(index: number): number {
+    return Math.floor(index / this._lineNum) * (this._itemH + this._gapH) + this._padding.top
+  }
+
+  getItemPosX(index: number): number {
+    const step = this._itemW + this._gapW
+    const column = index % this._lineNum
+    if (this._halign === 'left') return column * step + this._padding.left
+    const width = this.getViewportWidth()
+    if (this._halign === 'right') return width - (column + 1) * step + this._padding.left
+    const cells = this.cellsInRow(index)
+    const half = cells % 2 === 1 ? (cells * step) / 2 : (cells / 2) * this._itemW
+    return width / 2 - half + column * step
+  }
+
+  private cellsInRow(index: number): number {
+    const rest = this._itemCount % this._lineNum
+    return rest !== 0 && index + 1 > this._itemCount - rest ? rest : this._lineNum
+  }
+
+  setItemPos(index: number, item: Item): void {
+    item.setPosition(this.getItemPosX(index), this.getItemPosY(index))
+  }
+
+  // ---- cells
+
+  getItemNode(): TUINode {
+    return this._itemNode!
+  }
+
+  /** Above the cells and scrolling with them. */
+  getITopNode(): TUINode {
+    return this._topNode!
+  }
+
+  getItemByIndex(index: number): Item | undefined {
+    return this._idFunc ? this._itemList.get(this._idFunc.call(this._target, index)) : undefined
+  }
+
+  getItemById(id: Id): Item | undefined {
+    return this._itemList.get(id)
+  }
+
+  /** In the order in which they were made. */
+  getItems(): Item[] {
+    return [...this._itemList.values()]
+  }
+
+  refreshNow(): void {
+    this.refresh()
+    this.setContentViewSize(this.getContentWidth(), this.getContentHeight())
+  }
+
+  /** Reads the count again and places every cell anew; else only what has come into view. */
+  refresh(full = true): void {
+    if (!this._itemFunc || !this._idFunc || !this._countFunc || !this._hasSetFormat) return
+    if (full) {
+      this._startIndex = this._endIndex = 0
+      this._isSetPos = []
+      this.readCount()
+    }
+    this.updateWaittingList(full)
+    if (this._waittingList.length > 0) managerHub.tickManager.addTick(this.onTick, this)
+    else this.applyJump()
+  }
+
+  private readCount(): void {
+    if (this._countFunc) this._itemCount = this._countFunc.call(this._target)
+  }
+
+  /** The visible rows, two more below and one cell. */
+  private updateWaittingList(full: boolean): void {
+    const row = this._itemH + this._gapH
+    const start = Math.max(Math.floor((this._scrollPos.y - this._padding.top) / row) * this._lineNum, 0)
+    const rows = Math.ceil(this.getSize().y / row) + 1
+    const end = Math.min(rows * this._lineNum + start + this._lineNum, this._itemCount + 1)
+    if (start === this._startIndex && end === this._endIndex) return
+    this._startIndex = start
+    this._endIndex = end
+    this._waittingList = []
+    const idFunc = this._idFunc!
+    for (let i = 0; i < this._itemCount; i++) {
+      const item = this._itemList.get(idFunc.call(this._target, i))
+      if (i < start || i > end) item?.hide()
+      else if (!item) this._waittingList.push(i)
+      else {
+        if (full || !this._isSetPos[i]) this.place(i, item)
+        item.show()
+      }
+    }
+  }
+
+  private place(index: number, item: Item): void {
+    this.setItemPos(index, item)
+    this._isSetPos[index] = true
+  }
+
+  private onTick(): void {
+    if (this._waittingList.length === 0) {
+      managerHub.tickManager.removeTick(this.onTick, this)
+      this.applyJump()
+      this._completeFunc?.call(this._target)
+      return
+    }
+    if (this._delay > 0) {
+      const { now } = platform.frame
+      this._delayTime ??= now
+      if (now - this._delayTime <= this._delay) return
+      this.createOne()
+      this._delayTime = now
+      return
+    }
+    // A new cell may set a delay, or empty the list.
+    for (let i = Math.min(this._waittingList.length, this._createCount); i > 0 && this._delay <= 0; i--) this.createOne()
+  }
+
+  private createOne(): void {
+    const index = this._waittingList.shift()
+    if (index === undefined) return
+    const item = this.createItemByIndex(index)
+    if (!item) return
+    this.place(index, item)
+    this._itemNode!.addNode(item, index)
+    if (this._autoToBottom) this.follow(index)
+    item.show()
+  }
+
+  private createItemByIndex(index: number): Item | null {
+    if (index >= this._itemCount) return null
+    const id = this._idFunc!.call(this._target, index)
+    let item = this._itemList.get(id)
+    if (!item) {
+      item = this._itemFunc!.call(this._target, index)
+      this._itemList.set(id, item)
+    }
+    return item
+  }
+
+  private follow(index: number): void {
+    const y = this.getItemPosY(index)
+    const height = this.getSize().y
+    if (y > height) this.scrollToPos(0, y + this._itemH - height)
+  }
+
+  removeItemById(id: Id, refreshAfter = false): void {
+    const item = this._itemList.get(id)
+    if (item) {
+      item.hide()
+      item.dispose()
+      this._itemList.delete(id)
+    }
+    if (refreshAfter) this.refresh()
+  }
+
+  removeAllItems(): void {
+    this.dropItems()
+    this._itemCount = 0
+    this.scrollToTop()
+  }
+
+  private dropItems(): void {
+    this._waittingList = []
+    managerHub.tickManager.removeTick(this.onTick, this)
+    for (const item of this._itemList.values()) item.dispose()
+    this._itemList.clear()
+  }
+
+  // ---- scrolling
+
+  getScrollPos(): { x: number; y: number } {
+    return this._scrollPos
+  }
+
+  getCurrentScrollPos(): { x: number; y: number } {
+    return this._scrollPos
+  }
+
+  private scrollPosChange(): void {
+    const { component } = this
+    if (!component) return
+    if (this._jumpPos) {
+      this._scrollPos = { ...this._jumpPos }
+      return
+    }
+    const { direction } = component
+    const x = direction === 'horizontal' || direction === 'both' ? component.scrollX : 0
+    const y = direction === 'vertical' || direction === 'both' ? component.scrollY : 0
+    if (x === this._scrollPos.x && y === this._scrollPos.y) return
+    this._scrollPos = { x, y }
+    this.refresh(false)
+  }
+
+  stopScroll(): void {
+    this.component?.stop()
+  }
+
+  scrollToTop(): void {
+    this.stopScroll()
+    this.component?.scrollTo(0, 0)
+  }
+
+  /** 0 keeps the place in that direction; `jumpToPos` takes it as it is. */
+  scrollToPos(x?: number, y?: number): void {
+    this.stopScroll()
+    this.component?.scrollTo(x || this._scrollPos.x, y || this._scrollPos.y)
+  }
+
+  scrollToBottom(): void {
+    const direction = this.component?.direction
+    const size = this.getSize()
+    const x = direction === 'horizontal' || direction === 'both' ? Math.max(this.getContentWidth() - size.x, 0) : 0
+    const y = direction === 'vertical' || direction === 'both' ? Math.max(this.getContentHeight() - size.y, 0) : 0
+    this.jumpToPos(x, y)
+  }
+
+  /** At once where the content reaches that far; else when the cells around the place are made. */
+  jumpToPos(x: number, y: number): void {
+    const { component } = this
+    if (!component) return
+    this.stopScroll()
+    const { direction, contentWidth, contentHeight } = component
+    const wide = contentWidth >= x
+    const high = contentHeight >= y
+    if ((direction === 'horizontal' && wide) || (direction === 'vertical' && high) || (direction === 'both' && wide && high))
+      component.scrollTo(x, y)
+    else this.jumpLater(x, y)
+  }
+
+  jumpToPosAndFresh(x: number, y: number): void {
+    const { component } = this
+    if (!component) return
+    this.stopScroll()
+    const { direction, contentWidth, contentHeight } = component
+    const size = this.getSize()
+    const maxX = contentWidth - size.x
+    const maxY = contentHeight - size.y
+    let toX = x > contentWidth ? maxX : x
+    let toY = y > contentHeight ? maxY : y
+    if (direction === 'horizontal') toX = Math.min(toX, maxX)
+    else if (direction === 'vertical') toY = Math.min(toY, maxY)
+    else if (direction === 'both' && toX > maxX && toY > maxY) {
+      toX = maxX
+      toY = maxY
+    }
+    this.jumpLater(toX, toY)
+  }
+
+  setSelectIndex(index: number): void {
+    this.jumpToPosAndFresh(this.getItemPosX(index), this.getItemPosY(index))
+  }
+
+  private jumpLater(x: number, y: number): void {
+    this._scrollPos = { x, y }
+    this._jumpPos = { x, y }
+    this.refresh()
+  }
+
+  private applyJump(): void {
+    const jump = this._jumpPos
+    if (!jump) return
+    this._jumpPos = null
+    this.component?.scrollTo(jump.x, jump.y)
+  }
+
+  // ---- arrows
+
+  private arrowTick(): void {
+    const { up, down, left, right } = this._arrows
+    const size = this.getSize()
+    if ((up || down) && !pointOut(up, down, this._scrollPos.y, this.getContentHeight(), size.y)) return
+    if (left || right) pointOut(left, right, this._scrollPos.x, this.getContentWidth(), size.x)
+  }
+
+  // ---- the end
+
+  override doClear(): void {
+    this.setArrow()
+    this._gapW = this._gapH = this._itemCount = this._itemW = this._itemH = this._delay = 0
+    this._delayTime = 0
+    this._padding = { top: 0, right: 0, bottom: 0, left: 0 }
+    this._scrollPos = { x: 0, y: 0 }
+    this._createCount = PER_FRAME
+    this._lineNum = 1
+    this._waittingList = []
+    this._halign = 'left'
+    this._itemFunc = this._idFunc = this._countFunc = this._target = this._completeFunc = this._jumpPos = null
+    this._startIndex = this._endIndex = 0
+    this._scrollCB = null
+    this._autoToBottom = false
+    super.doClear()
+  }
+
+  override dispose(): void {
+    this.setScrollCallBack()
+    this.dropItems()
+    this._itemNode?.dispose()
+    this._topNode?.dispose()
+    this._itemNode = this._topNode = null
+    super.dispose()
+  }
+}
+
+/** False when everything fits and neither arrow is needed. */
+function pointOut(
+  back: TUINode | null | undefined,
+  on: TUINode | null | undefined,
+  at: number,
+  content: number,
+  room: number,
+): boolean {
+  const fits = content < room
+  back?.setVisible(!fits && at >= END)
+  on?.setVisible(!fits && (at < END || at <= content - room - END))
+  return !fits
+}

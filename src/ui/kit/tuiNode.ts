@@ -1,0 +1,515 @@
+import type { Pooled } from '../../core/poolManager'
+import { type Node2D, type Point, type Prefab, ScrollPanel, type Touch } from '../../engine'
+import type { Resource } from '../../engine/services'
+import { managerHub } from '../../hubs'
+import type { ComponentOf } from './components'
+import { NodeAnimation } from './nodeAnimation'
+import { NodeRedDot } from './nodeRedDot'
+import { type Callback, NodeTouch } from './nodeTouch'
+
+/** Where the children of a node lie: what a scroll panel holds lies in its content. */
+export const contentOf = (node: Node2D): Node2D => (node instanceof ScrollPanel ? node.content : node)
+
+/**
+ * Wraps one node of the 2D tree, its `component`, which may come later from a prefab: whatever is set before is
+ * remembered and applied then. Base of all components, widgets, list rows and panels. `Path` are the paths of the
+ * nodes in the prefab: `TUINode<NodePath<typeof import('./mail.view').default>>`.
+ *
+ * The constructor calls `initPool`, and a prefab that is loaded already arrives within `setHierarchy`: a subclass that
+ * loads in its constructor must `declare` its fields, or their initialisers wipe what `initUI` has set.
+ */
+export class TUINode<Path extends string = string> implements Pooled {
+  component: Node2D | null = null
+  /** Key of the pool that the node goes back to. */
+  _sign = ''
+  _prelhUrl: string | null = null
+  _parent: Node2D | null = null
+  _parentIndex: number | undefined
+  /** The top left corner, wherever the anchor lies. */
+  _pos: Point | null = null
+  _size: Point | null = null
+  _scale: Point | null = null
+  _anchor: Point | null = null
+  _anchorUpdatePos = true
+  /** The component's own anchor. Pooled cells get it back. */
+  _originalAnchor: Point | null = null
+  _alpha: number | undefined
+  _rotation: number | undefined
+  _visible: boolean | undefined
+  _name: string | undefined
+  _nodeList: Map<string, Node2D> | null = null
+  _childList: Map<string, TUINode> | null = null
+  __isUsePool?: boolean
+  __isInPool?: boolean
+  /** Keeps its component while it waits in the pool. */
+  readonly __isNoDestroy?: boolean
+  readonly __poolCount?: number
+  private touch: NodeTouch | null = null
+  private redDot: NodeRedDot | null = null
+  private animation: NodeAnimation | null = null
+
+  constructor() {
+    this.initPool()
+  }
+
+  initPool(): void {
+    this._sign = 'TUINode'
+  }
+
+  // ---- the component
+
+  /** Loads the prefab and takes an instance of it. It stays loaded until the node is cleared. */
+  setHierarchy(path: string): void {
+    if (path === this._prelhUrl) return
+    this.removeHierarchy()
+    this._prelhUrl = path
+    managerHub.loaderManager.loadHierarchy(path, this.loadHierarchy, this)
+  }
+
+  loadHierarchy(resource: Resource | null): void {
+    if (!resource) {
+      console.error('资源路径不存在：', this._prelhUrl)
+      return
+    }
+    const instance = (resource.data as Prefab).create()
+    if (this.component) {
+      this.redDot?.takeOff()
+      this.destroyComponent()
+    }
+    this.parseNodeChildDic(instance)
+    this.setPrefab(instance)
+    this.updateState()
+    this.redDot?.putOn()
+  }
+
+  private removeHierarchy(): void {
+    if (this._prelhUrl !== null) managerHub.loaderManager.removeLoader(this._prelhUrl, this.loadHierarchy, this)
+    this._prelhUrl = null
+  }
+
+  /** Takes a node that exists. */
+  setPrefab(node: Node2D): void {
+    this.component = node
+    this.touch?.begin()
+    this.updateParent()
+    if (this._anchor) this.setAnchor(this._anchor.x, this._anchor.y, this._anchorUpdatePos)
+    this.initUI()
+    this.touch?.listen()
+    this.resetView()
+  }
+
+  /** Once per component, before it has a parent or parameters. */
+  initUI(): void {}
+  /** After `initUI`, and each time a sleeping panel wakes. */
+  resetView(): void {}
+  /** After the prefab's instance was taken. */
+  updateState(): void {}
+
+  get destroyed(): boolean {
+    return !this.component || this.component.destroyed
+  }
+
+  // ---- the tree
+
+  /** On top, or at an index. The parent it has already lifts it to the top. */
+  setParent(parent: Node2D | null, index?: number): void {
+    this._parent = parent && contentOf(parent)
+    this._parentIndex = this._parent && index !== undefined ? Math.min(index, this._parent.childCount) : undefined
+    this.updateParent()
+  }
+
+  addNode(child: TUINode, index?: number): void {
+    if (this.component) child.setParent(this.component, index)
+  }
+
+  /** Applies what was remembered, as soon as there are both a component and a parent. */
+  private updateParent(): void {
+    const { component, _parent: parent } = this
+    if (!component || !parent) return
+    parent.addChild(component, this._parentIndex)
+    if (this._size) this.setSize(this._size.x, this._size.y)
+    if (this._scale) this.setScale(this._scale.x, this._scale.y)
+    if (this._rotation !== undefined) component.rotation = this._rotation
+    if (this._pos) this.setPosition(this._pos.x, this._pos.y)
+    if (this._alpha !== undefined) component.alpha = this._alpha
+    if (this._visible !== undefined) this.setVisible(this._visible, true)
+    this.touch?.replay()
+    if (this._name !== undefined) this.setName(this._name)
+    this.animation?.start()
+  }
+
+  /**
+   * The wrapper of a node below, by the path of names that leads to it. The view must have it: a missing one is
+   * reported, and the answer is null. What a view may leave out is asked for with `findChild`.
+   */
+  getChildByName<Type extends string = ''>(path: Path, type?: Type): ComponentOf<Type> {
+    const child = this.findChild(path, type)
+    if (!child) console.warn(`no node "${path}" in ${this._prelhUrl ?? this.component?.name}`)
+    return child as ComponentOf<Type>
+  }
+
+  findChild<Type extends string = ''>(path: string, type?: Type): ComponentOf<Type> | null {
+    const known = this._childList?.get(path)
+    if (known) return known as ComponentOf<Type>
+    const { component, _nodeList: nodes } = this
+    const node = nodes ? nodes.get(path) : component && contentOf(component).childByName(path)
+    if (!node) return null
+    const child = managerHub.tCreator.getNodeByType(node, type)
+    this._childList ??= new Map()
+    this._childList.set(path, child)
+    return child as ComponentOf<Type>
+  }
+
+  /** Notes every node below by its path; of two with the same path the later one counts. */
+  parseNodeChildDic(node: Node2D, prefix = ''): void {
+    for (const child of contentOf(node).children) {
+      this._nodeList ??= new Map()
+      this._nodeList.set(prefix + child.name, child)
+      this.parseNodeChildDic(child, `${prefix}${child.name}/`)
+    }
+  }
+
+  setName(name: string): void {
+    this._name = name
+    if (this.component) this.component.name = name
+  }
+
+  setOrder(index: number): void {
+    const { component } = this
+    component?.parent?.setChildIndex(component, index)
+  }
+
+  getOrder(): number {
+    return this.component?.index ?? 0
+  }
+
+  setZTop(): void {
+    this.setOrder(999)
+  }
+
+  setZButtom(): void {
+    this.setOrder(0)
+  }
+
+  setZOrder(order: number): void {
+    if (this.component) this.component.zOrder = order
+  }
+
+  // ---- place
+
+  /** Places the top left corner. An absent coordinate stays as it is. */
+  setPosition(x?: number | null, y?: number | null, applyAnchor = true): void {
+    const old = x == null || y == null ? this.getPosition() : null
+    const pos = { x: x ?? old!.x, y: y ?? old!.y }
+    this._pos = pos
+    const { component } = this
+    if (!component) return
+    const anchor = applyAnchor && this._anchorUpdatePos ? this._anchor : null
+    component.setPosition(pos.x + component.width * (anchor?.x ?? 0), pos.y + component.height * (anchor?.y ?? 0))
+  }
+
+  getPosition(): Point {
+    if (this._pos) return this._pos
+    const { component } = this
+    if (!component) return { x: 0, y: 0 }
+    const anchor = this._anchorUpdatePos ? this._anchor : null
+    this._pos = {
+      x: component.x - component.width * (anchor?.x ?? 0),
+      y: component.y - component.height * (anchor?.y ?? 0),
+    }
+    return this._pos
+  }
+
+  getRealPos(): Point {
+    return this.getPosition()
+  }
+
+  doMove(dx?: number | null, dy?: number | null): void {
+    const { x, y } = this.getPosition()
+    this.setPosition(x + (dx ?? 0), y + (dy ?? 0))
+  }
+
+  /** Moves the point about which the node turns and grows. With `keepPosition` the node stays where it is to the eye. */
+  setAnchor(x: number, y: number, keepPosition = true): void {
+    const { component } = this
+    if (component && !this._pos) this.getPosition()
+    this._anchorUpdatePos = keepPosition
+    this._anchor = { x: Math.min(x, 1), y: Math.min(y, 1) }
+    if (!component) return
+    const { x: ax, y: ay } = this._anchor
+    if (component.anchorX === ax && component.anchorY === ay) return
+    this._originalAnchor ??= { x: component.anchorX, y: component.anchorY }
+    component.setAnchor(ax, ay)
+    if (keepPosition) this.setPosition(this._pos!.x, this._pos!.y)
+  }
+
+  setSize(width?: number | null, height?: number | null): void {
+    const old = width == null || height == null ? this.getSize() : null
+    this._size = { x: width ?? old!.x, y: height ?? old!.y }
+    this.component?.setSize(this._size.x, this._size.y)
+  }
+
+  getSize(): Point {
+    if (this._size) return this._size
+    const { component } = this
+    if (!component) return { x: 0, y: 0 }
+    this._size = { x: component.width, y: component.height }
+    return this._size
+  }
+
+  setScale(x?: number | null, y?: number | null): void {
+    const old = x == null || y == null ? this.getScale() : null
+    this._scale = { x: x ?? old!.x, y: y ?? old!.y }
+    this.component?.setScale(this._scale.x, this._scale.y)
+    this.redDot?.fit()
+  }
+
+  getScale(): Point {
+    if (this._scale) return this._scale
+    const { component } = this
+    if (!component) return { x: 1, y: 1 }
+    this._scale = { x: component.scaleX, y: component.scaleY }
+    return this._scale
+  }
+
+  setRotation(degrees: number): void {
+    if (degrees === this._rotation) return
+    this._rotation = degrees
+    if (this.component) this.component.rotation = degrees
+  }
+
+  getRotation(): number {
+    if (this._rotation === undefined && this.component) this._rotation = this.component.rotation
+    return this._rotation ?? 0
+  }
+
+  setSkew(x = 0, y = 0): void {
+    this.component?.setSkew(x, y)
+  }
+
+  /** Moves down by what a tall screen has beyond the design height, or by half of it. */
+  doAdaptPosition(full = true, upward = false): void {
+    const extra = managerHub.uiManager.getAdaptChangeH() * (full ? 1 : 0.5)
+    this.doMove(0, upward ? -extra : extra)
+  }
+
+  doAdaptSize(full = true): void {
+    this.setSize(null, this.getSize().y + managerHub.uiManager.getAdaptChangeH() * (full ? 1 : 0.5))
+  }
+
+  // ---- look
+
+  setAlpha(alpha: number): void {
+    const value = Math.min(Math.max(alpha, 0), 1)
+    if (value === this._alpha) return
+    this._alpha = value
+    if (this.component) this.component.alpha = value
+  }
+
+  getAplha(): number {
+    if (this._alpha === undefined && this.component) this._alpha = this.component.alpha
+    return this._alpha ?? 1
+  }
+
+  setVisible(visible: boolean, force = false): void {
+    if (visible === this._visible && !force) return
+    this._visible = visible
+    if (this.component) this.component.visible = visible
+  }
+
+  show(): void {
+    this.setVisible(true)
+  }
+
+  hide(): void {
+    this.setVisible(false)
+  }
+
+  /** Unset until somebody has shown or hidden the node. */
+  getIsShow(): boolean | undefined {
+    return this._visible
+  }
+
+  /** Without a colour every filter goes. */
+  setGlowFilter(color: string | null, blur = 5, x = 0, y = 0): void {
+    const { component } = this
+    if (!component) return
+    component.setGlow(color, blur, x, y)
+    if (color === null) component.gray = false
+  }
+
+  playScaleAnim(from: number, to: number, duration: number, callback?: Callback | null, target?: object): void {
+    this.animation ??= new NodeAnimation(this)
+    this.animation.playScale(from, to, duration, callback, target)
+  }
+
+  playAlphaAnim(from: number, to: number, duration: number, callback?: Callback | null, target?: object): void {
+    this.animation ??= new NodeAnimation(this)
+    this.animation.playAlpha(from, to, duration, callback, target)
+  }
+
+  // ---- touch
+
+  /** Made when somebody first cares for touches. */
+  protected get touches(): NodeTouch {
+    this.touch ??= new NodeTouch(this)
+    return this.touch
+  }
+
+  setTouchEnable(flag: boolean): void {
+    this.touches.setEnable(flag)
+  }
+
+  /** The node's own area lets taps pass, its children still take them. */
+  setTouchThrough(flag: boolean): void {
+    this.touches.setThrough(flag)
+  }
+
+  /** The click callback gets the node. */
+  addTouchCallBack(click?: Callback | null, target?: object | null, press?: Callback | null, release?: Callback | null): void {
+    this.touches.setCallBacks(click, target, press, release)
+  }
+
+  addLongClickCallBack(callback: Callback | null, target?: object): void {
+    this.touches.setLongClick(callback, target)
+  }
+
+  /** Called again and again while the node is held. `mayRepeat` gets the time held and may set the pace itself. */
+  addPressCallBack(
+    callback: Callback | null,
+    target?: object,
+    mayRepeat?: ((held: number) => boolean) | null,
+    mayRepeatTarget?: object,
+  ): void {
+    this.touches.setPress(callback, target, mayRepeat, mayRepeatTarget)
+  }
+
+  setPressCheckCD(ms: number): void {
+    this.touches._pressCheckCD = ms
+  }
+
+  /** Taps that follow an accepted one within this time are ignored. */
+  setTouchCD(ms: number): void {
+    this.touches._touchCD = ms
+  }
+
+  setTouchPropagation(flag = false): void {
+    this.touches._isPropagation = flag
+  }
+
+  /** Hears of the next click only. A weak one comes instead of the node's own callback. */
+  setGuideHandler(handler: Callback | null, target?: object | null, isWeakClick = false): void {
+    this.touches.setGuide(handler, target, isWeakClick)
+  }
+
+  onClick(touch: Touch): void {
+    this.touches.click(touch)
+  }
+
+  mousedown(): void {}
+  mouseup(): void {}
+
+  /** Between `mousedown` and `mouseup`. */
+  get isPressed(): boolean {
+    return this.touch?.isPressed ?? false
+  }
+
+  /** The node that the current step of the guide points at, or null while it is not ready. */
+  getGuideNode(): TUINode | null {
+    return null
+  }
+
+  /** Where the icon of a newly opened function flies. */
+  getMoveNode(): TUINode | null {
+    return null
+  }
+
+  // ---- red dot
+
+  /** Made when a dot is first asked for. */
+  private get dot(): NodeRedDot {
+    this.redDot ??= new NodeRedDot(this)
+    return this.redDot
+  }
+
+  /** A place of 0 or none keeps the one told before: the upper right corner unless any was. */
+  setReddot(flag: boolean, x?: number, y?: number): void {
+    if (flag || x || y || this.redDot) this.dot.set(flag, x, y)
+  }
+
+  setNumReddot(count: number, x?: number, y?: number): void {
+    this.dot.setNumber(count, x, y)
+  }
+
+  setRedShowNum(flag: boolean): void {
+    this.dot._showRedNum = flag
+  }
+
+  /** False folds the dot away, true brings it back as wanted. */
+  foldRedDot(flag: boolean): void {
+    if (!flag || this.redDot) this.dot.fold(flag)
+  }
+
+  isShowRed(): boolean {
+    return this.redDot?._isShowDotView ?? false
+  }
+
+  /** Ties the dot to the counts of these ids. */
+  registerRedDotIds(ids: number[], listen = false, x?: number, y?: number): void {
+    this.dot.register(ids, listen, x, y)
+  }
+
+  // ---- the end
+
+  /** Back to the pool that the node came from, or ended for good. */
+  dispose(): void {
+    managerHub.poolManager.recover(this._sign, this)
+  }
+
+  /** Forgets everything that was set but the name. */
+  doClear(): void {
+    this.removeHierarchy()
+    this._parent = this._pos = this._size = this._scale = this._anchor = null
+    this._parentIndex = this._alpha = this._rotation = this._visible = undefined
+    this._anchorUpdatePos = true
+    this.touch?.clear()
+    this.animation?.clear()
+    this.redDot?.clear()
+    this.touch = this.animation = null
+  }
+
+  destroyCreate(): void {
+    this.redDot?.dispose()
+    this.redDot = null
+  }
+
+  putInPool(): void {
+    this.doClear()
+    this.destroyCreate()
+    const { component } = this
+    if (!this.__isNoDestroy || !component) {
+      this.destroyComponent()
+      return
+    }
+    component.setScale(1, 1)
+    component.visible = true
+    component.setPosition(0, 0)
+    component.offAll()
+    component.detach()
+  }
+
+  poolDispose(): void {
+    this.doClear()
+    this.__isUsePool = this.__isInPool = false
+    this.destroyCreate()
+    this.destroyComponent()
+  }
+
+  destroyComponent(): void {
+    const children = this._childList
+    this._childList = this._nodeList = null
+    for (const child of children?.values() ?? []) child.dispose()
+    this.component?.destroy()
+    this.component = null
+  }
+}

@@ -1,0 +1,135 @@
+import { PanelId } from '../../config/panelId.table'
+import type { Node2D } from '../../engine'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import { TUINode } from '../kit/tuiNode'
+import type { PanelInfo } from './panelInfo'
+
+/**
+ * Base of every screen. The UI manager makes it, in this order: constructor, `initUI`, `resetView`, `initEvent`,
+ * `setParams`. A sleeping panel wakes with `initEvent`, `resetView`, `setParams`.
+ *
+ * `class EmailPanel extends BasePanel<NodePath<typeof import('./emailPanel.view').default>>` knows the nodes of its view.
+ */
+// biome-ignore lint/suspicious/noExplicitAny: each panel has its own parameters
+export class BasePanel<Path extends string = string, Params = any> extends TUINode<Path> {
+  declare panelInfo: PanelInfo
+  /** The last parameters that were not null. */
+  declare params: Params
+  needSetDrawCall = true
+  /** Lies below the other children of its parent. */
+  __isZButtom = false
+  /** A host that puts its tabs back on top whenever a panel gets parameters. */
+  __isTabPanel = false
+  /** Of a host: its tabs, and the one shown. */
+  panelIdList: readonly number[] | null = null
+  curPanelId: number | null = null
+  curPanelParams: unknown = null
+
+  getPanelId(): number {
+    return this.panelInfo.panelId
+  }
+
+  initByPanel(node: Node2D, parent: Node2D): void {
+    this.parseNodeChildDic(node)
+    this.setPrefab(node)
+    this.setParent(parent)
+    if (this.needSetDrawCall) this.setDrawCall(true)
+    this.initEvent()
+    if (this.__isTabPanel) dataHub.selfPlayerInfo.on(configHub.eventType.TabView_ShowUpdate, this, this.updateLayer)
+    if (this.__isZButtom) this.setZButtom()
+    this.showUpdateScene()
+  }
+
+  /** Comes when the panel opens and whenever it is shown again. Call the base first. */
+  setParams(params?: Params | null): void {
+    dataHub.selfPlayerInfo.event(configHub.eventType.TabView_ShowUpdate)
+    if (params != null) this.params = params
+  }
+
+  showPanel(panelId: number, params?: unknown): void {
+    managerHub.uiManager.showPanel(panelId, params)
+  }
+
+  /** Registers listeners; `removeEvent` takes back the same. */
+  initEvent(): void {}
+  removeEvent(): void {}
+
+  setPanelAlign(adaptType: number, layerWidth?: number): void {
+    const { component } = this
+    if (!component) return
+    if (adaptType === 1) component.setEdges({ centerX: 0, centerY: 0 })
+    else if (adaptType === 2) {
+      if (layerWidth !== undefined && layerWidth < managerHub.uiManager.CANVAS_WIDTH) component.width = layerWidth
+      component.setEdges({ centerX: 0, top: 0, bottom: 0 })
+    }
+  }
+
+  /** A host closes with its tabs. */
+  closePanel(): void {
+    managerHub.uiManager.closePanel(this.curPanelId ?? this.getPanelId())
+  }
+
+  setDrawCall(flag: boolean): void {
+    if (this.component) this.component.batched = flag
+  }
+
+  /** Of a host: makes the tabs. */
+  createBtnViewList(panelIds: readonly number[]): void {
+    this.panelIdList = panelIds
+  }
+
+  /** Of a host: marks the tab whose panel is shown. */
+  setCurPanelId(panelId: number, params?: unknown): void {
+    this.curPanelId = panelId
+    this.curPanelParams = params
+  }
+
+  setMouseThrough(flag: boolean): void {
+    this.setTouchThrough(flag)
+  }
+
+  /** A picture of the panel's own sheet. */
+  getUrlFromPanelAltas(picName: string): string {
+    const { panelName } = this.panelInfo
+    return `resources/ui/${panelName}/${panelName}/${picName}.png`
+  }
+
+  updateLayer(): void {}
+
+  disposeInFirst(): void {
+    if (this.__isTabPanel) dataHub.selfPlayerInfo.off(configHub.eventType.TabView_ShowUpdate, this, this.updateLayer)
+    const info = this.panelInfo
+    if (info.spriteSheetPath && info.panelId !== PanelId.dialogTipPanel)
+      managerHub.loaderManager.removeLoader(info.spriteSheetPath, info.loadSheetComplete, info)
+    this.removeEvent()
+  }
+
+  /** The fight panel and the menu lie over the battle; everything else hides it. */
+  showUpdateScene(): void {
+    this.show()
+    const { panelId, needHideScene } = this.panelInfo
+    const { uiManager } = managerHub
+    if (!uiManager.isNormalPanel(panelId))
+      uiManager.setScene3DVisible(panelId === PanelId.fightPanel || panelId === PanelId.mainMenu)
+    else if (needHideScene) uiManager.setScene3DVisible(false)
+  }
+
+  onAwake(): void {
+    this.initEvent()
+    this.setParent(this._parent)
+    this.show()
+    this.resetView()
+  }
+
+  onDormancy(): void {
+    this.removeEvent()
+    this.component?.detach()
+  }
+
+  override dispose(): void {
+    super.dispose()
+    this.params = undefined as never
+  }
+}
+
+export type PanelClass = new () => BasePanel

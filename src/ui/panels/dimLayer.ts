@@ -1,0 +1,112 @@
+import { PanelId } from '../../config/panelId.table'
+import type { Node2D } from '../../engine'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import type { TUIImage } from '../kit/tuiImage'
+import type { BasePanel } from './basePanel'
+import type { PanelInfo } from './panelInfo'
+
+type Wish = 'needBg' | 'clickBgClose'
+
+/** What the dim layer looks at: the open panels, the latest first, and the host of a group. */
+export interface OpenPanels {
+  readonly layers: readonly Node2D[]
+  readonly openPanels: readonly BasePanel[]
+  getHost(groupId: number): BasePanel | undefined
+  closePanel(panelId: number): void
+}
+
+const hostInfo = ({ groupId }: PanelInfo) => (groupId === null ? null : configHub.panelInfoList.getPanelInfo(groupId))
+
+/** The one dark sheet, which lies right below the topmost panel that asks for it. */
+export class DimLayer {
+  private _blackBgLayer: TUIImage | null = null
+
+  constructor(private readonly panels: OpenPanels) {}
+
+  private layerOf(parentType: number): Node2D {
+    return this.panels.layers[parentType - 1]
+  }
+
+  /** A panel was put on top. False when it asks for no dim layer. */
+  showBlackLayer(panel: BasePanel | undefined, parentType: number): boolean {
+    const info = panel?.panelInfo
+    if (!panel || !info?.needBg) return false
+    this._blackBgLayer ??= this.make(parentType)
+    if (this.panels.openPanels.some(one => owns(one, 'needBg') && one.panelInfo.parentType > parentType)) return true
+    const black = this._blackBgLayer
+    black.setParent(this.layerOf(parentType))
+    black.setAlpha(info.bgOpacity)
+    black.show()
+    black.setZTop()
+    const host = info.groupId === null ? undefined : this.panels.getHost(info.groupId)
+    if (host) panel.setMouseThrough(true)
+    const top = host ?? panel
+    top.setZTop()
+    top.setMouseThrough(true)
+    return true
+  }
+
+  private make(parentType: number): TUIImage {
+    const layer = this.layerOf(parentType)
+    const black = managerHub.tCreator.createImage()
+    black.setName('singlePanelBgLayer')
+    black.addTouchCallBack(this.onBlackBgClick, this)
+    black.setParent(layer)
+    const node = black.component!
+    node.drawRect(0, 0, layer.width, layer.height, '#000000')
+    // The sheet reaches over the edges of the layer, which the device's notches have drawn in.
+    node.on('resize', () => node.drawRect(0, 0, node.width, node.height, '#000000'))
+    node.setEdges({ left: 0, right: 0, top: 0, bottom: 0 })
+    black.setAlpha(0.9)
+    black.hide()
+    return black
+  }
+
+  /** The topmost owner in the highest layer. */
+  getTopBgPanel(wish: Wish = 'needBg'): BasePanel | null {
+    let top: BasePanel | null = null
+    let layer = 0
+    for (const panel of this.panels.openPanels) {
+      if (!owns(panel, wish) || (top && panel.panelInfo.parentType <= layer)) continue
+      top = panel
+      const { panelInfo } = panel
+      layer = panelInfo[wish] ? panelInfo.parentType : hostInfo(panelInfo)!.parentType
+    }
+    return top
+  }
+
+  /** Something was closed. */
+  updateBgVisible(): void {
+    const black = this._blackBgLayer
+    if (!black) return
+    const owner = this.getTopBgPanel()
+    black.setVisible(owner !== null)
+    if (!owner) return
+    const { panelInfo } = owner
+    const host = hostInfo(panelInfo)?.needBg ? this.panels.getHost(panelInfo.groupId!) : undefined
+    if (panelInfo.needBg) owner.setMouseThrough(true)
+    this.putBelow(host ?? owner)
+  }
+
+  private putBelow(panel: BasePanel): void {
+    const black = this._blackBgLayer!
+    black.component?.detach()
+    black.setParent(this.layerOf(panel.panelInfo.parentType), panel.getOrder())
+  }
+
+  private onBlackBgClick(): void {
+    if (this.panels.openPanels.length === 0) return
+    const panel = this.getTopBgPanel('clickBgClose')
+    if (!panel?.panelInfo.clickBgClose) {
+      managerHub.log('没有可点击关闭的面板')
+      return
+    }
+    const panelId = panel.getPanelId()
+    // Whoever is being logged out must read why.
+    if (dataHub.loginOutType > 0 && panelId === PanelId.dialogTipPanel) return
+    this.panels.closePanel(panelId)
+  }
+}
+
+/** Itself, or as a tab through its host. */
+const owns = ({ panelInfo }: BasePanel, wish: Wish) => panelInfo[wish] || !!hostInfo(panelInfo)?.[wish]

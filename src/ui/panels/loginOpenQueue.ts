@@ -1,0 +1,87 @@
+import { configHub, dataHub, managerHub } from '../../hubs'
+
+interface Greeting {
+  panelId: number
+  params: unknown
+}
+
+/** Milliseconds that a greeting waits for others that come before it. */
+const WAIT = 2000
+
+/** Pop-ups that greet the player after the log-in, one after the other. */
+export class LoginOpenQueue {
+  private _loginOpenPanelQueue: Greeting[] | null = null
+  private _curWaitingCloseOpenPanelId: number | null = null
+  private _loginOpenPanelTickTime: number | null = null
+
+  constructor(
+    private readonly panels: { showPanel(panelId: number, params?: unknown): void; isComing(panelId: number): boolean },
+  ) {}
+
+  add(panelId: number, params: unknown): void {
+    if (managerHub.newlyGuideManager.getIsInGuide()) return
+    this._loginOpenPanelQueue ??= []
+    const queue = this._loginOpenPanelQueue
+    if (queue.some(one => one.panelId === panelId)) return
+    queue.push({ panelId, params })
+    queue.sort(loginOpenPanelSort)
+    if (!dataHub.isMainMenuInit) dataHub.isNeedOpenPanelWhenLogin = true
+    this.startTick()
+  }
+
+  private startTick(): void {
+    if (dataHub.isNeedOpenPanelWhenLogin || this._curWaitingCloseOpenPanelId !== null || this._loginOpenPanelTickTime !== null)
+      return
+    this._loginOpenPanelTickTime = 0
+    managerHub.tickManager.addTick(this.onTick, this)
+  }
+
+  private onTick(elapsed: number): void {
+    this._loginOpenPanelTickTime! += elapsed
+    if (this._loginOpenPanelTickTime! < WAIT && !dataHub.timeLimitGiftInfo?.sendLimitGiftId) return
+    this.stopTick()
+    this.openNext()
+  }
+
+  private stopTick(): void {
+    this._loginOpenPanelTickTime = null
+    managerHub.tickManager.removeTick(this.onTick, this)
+  }
+
+  openNext(): void {
+    this._curWaitingCloseOpenPanelId = null
+    if (managerHub.newlyGuideManager.getIsInGuide()) this.clear()
+    for (;;) {
+      const next = this._loginOpenPanelQueue?.shift()
+      if (!next) {
+        this.clear()
+        return
+      }
+      this.panels.showPanel(next.panelId, next.params)
+      // One whose system is closed does not open: the next one takes its turn.
+      if (!this.panels.isComing(next.panelId)) continue
+      this._curWaitingCloseOpenPanelId = next.panelId
+      return
+    }
+  }
+
+  isAwaited(panelId: number): boolean {
+    return panelId === this._curWaitingCloseOpenPanelId
+  }
+
+  /** All panels were closed, the awaited one too: the others come after a while. */
+  forgetAwaited(): void {
+    if (this._curWaitingCloseOpenPanelId === null) return
+    this._curWaitingCloseOpenPanelId = null
+    if (this._loginOpenPanelQueue?.length) this.startTick()
+  }
+
+  clear(): void {
+    this._loginOpenPanelQueue = this._curWaitingCloseOpenPanelId = null
+    if (this._loginOpenPanelTickTime !== null) this.stopTick()
+  }
+}
+
+const sortIndex = ({ panelId }: Greeting) => configHub.panelInfoList.getLoginOpenPanelIdSortIndex(panelId)
+
+const loginOpenPanelSort = (a: Greeting, b: Greeting) => sortIndex(a) - sortIndex(b) || a.panelId - b.panelId

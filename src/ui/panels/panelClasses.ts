@@ -1,0 +1,46 @@
+import { reportError } from '../../core/errorHook'
+import type { PanelClass } from './basePanel'
+
+/**
+ * Where the classes of panels lie, by their names in the table of panels. Each feature has one `panels.ts`:
+ * `export const panels: PanelModules = { EmailPanel: () => import('./emailPanel') }`. The code of a panel is loaded
+ * when the panel first opens, or ahead with its prefab.
+ */
+export type PanelModules = Readonly<Record<string, () => Promise<object>>>
+
+/** The classes of panels that are loaded, and the way to the others. */
+export class PanelClasses {
+  private readonly loaded = new Map<string, PanelClass>()
+
+  constructor(private readonly modules: PanelModules) {}
+
+  has(name: string): boolean {
+    return name in this.modules
+  }
+
+  get(name: string): PanelClass | null {
+    return this.loaded.get(name) ?? null
+  }
+
+  /** Calls back with null when the code could not be loaded; at once when it is there. */
+  load(name: string, done: (panelClass: PanelClass | null) => void): void {
+    const known = this.loaded.get(name)
+    if (known) {
+      done(known)
+      return
+    }
+    this.modules[name]()
+      .then(module => {
+        const found = (module as Record<string, PanelClass>)[name]
+        if (!found) throw new Error(`its module has no class ${name}`)
+        this.loaded.set(name, found)
+        return found
+      })
+      .catch(error => {
+        reportError(error)
+        return null
+      })
+      .then(done)
+      .catch(reportError)
+  }
+}

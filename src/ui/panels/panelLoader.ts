@@ -1,0 +1,79 @@
+import { PanelId } from '../../config/panelId.table'
+import type { Prefab } from '../../engine'
+import type { Resource } from '../../engine/services'
+import { managerHub } from '../../hubs'
+import type { PanelClass } from './basePanel'
+import type { PanelClasses } from './panelClasses'
+import type { PanelInfo } from './panelInfo'
+
+/** What a panel is made from; null for what could not be loaded. */
+export type PanelLoaded = (info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null) => void
+
+/** Loads one panel at a time: its sheet, then its prefab, and its code beside them. */
+export class PanelLoader {
+  private _isLoadPanelInfo: PanelInfo | null = null
+  private done: PanelLoaded = () => {}
+
+  constructor(private readonly classes: PanelClasses) {}
+
+  isLoading(info: PanelInfo): boolean {
+    return info === this._isLoadPanelInfo
+  }
+
+  /** What is loaded already calls back at once. */
+  doLoad(info: PanelInfo, done: PanelLoaded): void {
+    this._isLoadPanelInfo = info
+    this.done = done
+    this.classes.load(info.panelClass, () => {})
+    if (!info.spriteSheetPath) {
+      this.loadPanel(info)
+      return
+    }
+    info.setSheetComplete(this.sheetComplete, this)
+    const { loaderManager } = managerHub
+    loaderManager.loadSpriteSheet(info.spriteSheetPath, info.loadSheetComplete, info, info.priority, null, info)
+  }
+
+  private sheetComplete(sheet: Resource | null, info: PanelInfo): void {
+    if (!this.isLoading(info)) return
+    if (sheet) this.loadPanel(info)
+    else this.finish(info, null, null)
+  }
+
+  private loadPanel(info: PanelInfo): void {
+    managerHub.uiManager.checkShowClowSpine(info.panelId)
+    managerHub.loaderManager.loadHierarchy(info.panelPath, this.prefabComplete, this, info.priority, null, info)
+  }
+
+  private prefabComplete(prefab: Resource | null, info: PanelInfo): void {
+    if (!this.isLoading(info)) return
+    if (!prefab) this.finish(info, null, null)
+    else
+      this.classes.load(info.panelClass, panelClass => {
+        if (this.isLoading(info)) this.finish(info, prefab.data as Prefab, panelClass)
+      })
+  }
+
+  private finish(info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null): void {
+    this._isLoadPanelInfo = null
+    this.done(info, prefab, panelClass)
+  }
+
+  /** Gives up the load under way. */
+  cancel(): void {
+    const info = this._isLoadPanelInfo
+    this._isLoadPanelInfo = null
+    if (info) this.release(info)
+  }
+
+  /** Nobody needs the files of a panel that was not made. */
+  release(info: PanelInfo): void {
+    if (info.spriteSheetPath) managerHub.loaderManager.removeLoader(info.spriteSheetPath, info.loadSheetComplete, info)
+    managerHub.loaderManager.removeLoader(info.panelPath, this.prefabComplete, this)
+  }
+
+  /** The panel stands: it holds its sheet itself. The dialog must open at once, also without a connection. */
+  releasePrefab(info: PanelInfo): void {
+    if (info.panelId !== PanelId.dialogTipPanel) managerHub.loaderManager.removeLoader(info.panelPath, this.prefabComplete, this)
+  }
+}

@@ -1,0 +1,101 @@
+import { Node2D, stage } from '../../engine'
+import { dataHub } from '../../hubs'
+
+/** The layers of the screen, from the lowest to the topmost. */
+export class UILayers {
+  readonly CANVAS_WIDTH = 720
+  readonly CANVAS_HEIGH = 1280
+  /** Over the gate scene: blood bars, floating numbers. */
+  readonly sceneLayer: Node2D
+  /** Over the replay scene. */
+  readonly sceneLayer2: Node2D
+  /** Panels, main views and the main menu. */
+  readonly layer1: Node2D
+  /** Tips and small pop-ups. */
+  readonly layer2: Node2D
+  /** The dialog, float messages, what the guide lifts. */
+  readonly layer3: Node2D
+  /** The guide's full-screen animation. */
+  readonly tipLayer: Node2D
+  /** Bars over what the device covers. */
+  readonly liuhaiLayer: Node2D
+  /** By the `parentType` of panels, which counts from 1. */
+  readonly layers: readonly Node2D[]
+  private _upBalck: Node2D | null = null
+  private _downBalck: Node2D | null = null
+
+  constructor(private readonly root: Node2D) {
+    this.sceneLayer = this.createLayer('sceneLayer', 0, false)
+    this.sceneLayer2 = this.createLayer('sceneLayer2', 1, false)
+    this.layer1 = this.createLayer('layer1', 2)
+    this.layer2 = this.createLayer('layer2', 3)
+    this.layer3 = this.createLayer('layer3', 4)
+    this.tipLayer = this.createLayer('tipLayer', 5)
+    this.liuhaiLayer = this.createLayer('liuhaiLayer', 6)
+    this.layers = [this.layer1, this.layer2, this.layer3, this.tipLayer, this.sceneLayer2, this.sceneLayer]
+  }
+
+  createLayer(name: string, index: number, touchThrough = true): Node2D {
+    const layer = this.root.addChild(new Node2D(), index)
+    layer.name = name
+    layer.touchThrough = touchThrough
+    layer.setEdges({ left: 0, right: 0, top: 0, bottom: 0 })
+    return layer
+  }
+
+  getTipLayer(): Node2D {
+    return this.tipLayer
+  }
+
+  getLayer1Size(): { width: number; height: number } {
+    return { width: this.layer1.width, height: this.layer1.height }
+  }
+
+  /** What a tall screen has beyond the design height. */
+  getAdaptChangeH(): number {
+    return this.layer1.height - this.CANVAS_HEIGH
+  }
+
+  getStageHeight(): number {
+    return stage.height
+  }
+
+  /** Any press on the screen, also one that a node has taken. The same pair stays one listener. */
+  onStagePress(callback: () => void, target: object): void {
+    stage.root.on('press', callback, target)
+  }
+
+  /** Covers what lies beside the design width and under the device's notches. */
+  setBlackVisible(flag: boolean): void {
+    if (flag && !this._upBalck) {
+      const side = (stage.width - this.CANVAS_WIDTH) / 2
+      this.createBar(0, 0, side, stage.height)
+      this.createBar(side + this.CANVAS_WIDTH, 0, side, stage.height)
+      this._upBalck = this.createBar()
+      this._downBalck = this.createBar()
+      this.drawInsets()
+    }
+    if (this._upBalck) this._upBalck.visible = flag
+    if (this._downBalck) this._downBalck.visible = flag
+  }
+
+  /** Keeps the layers clear of the notches; design pixels. */
+  setLayerAdaptation(top: number, bottom: number, _left?: number, _right?: number): void {
+    dataHub.liuhaiHeigh = top
+    dataHub.liuhaiDiHeigh = bottom
+    for (const layer of this.layers) layer.setEdges({ left: 0, right: 0, top, bottom })
+    this.drawInsets()
+  }
+
+  private drawInsets(): void {
+    const { liuhaiHeigh: top, liuhaiDiHeigh: bottom } = dataHub
+    this._upBalck?.drawRect(0, 0, stage.width, top, '#000000')
+    this._downBalck?.drawRect(0, stage.height - bottom, stage.width, bottom, '#000000')
+  }
+
+  private createBar(x = 0, y = 0, width = 0, height = 0): Node2D {
+    const bar = this.liuhaiLayer.addChild(new Node2D())
+    bar.drawRect(x, y, width, height, '#000000')
+    return bar
+  }
+}

@@ -1,0 +1,462 @@
+import { PanelId as P } from '../../config/panelId.table'
+import { reportError } from '../../core/errorHook'
+import type { Node2D, Prefab } from '../../engine'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import type { BasePanel, PanelClass } from './basePanel'
+import { DimLayer } from './dimLayer'
+import { IslandwarPassView } from './islandwarPassView'
+import { LoginOpenQueue } from './loginOpenQueue'
+import type { PanelClasses } from './panelClasses'
+import type { PanelInfo } from './panelInfo'
+import { PanelLoader } from './panelLoader'
+import { UILayers } from './uiLayers'
+
+/** What the main menu does for the UI manager. */
+interface MainMenu extends BasePanel {
+  setCurrentIconIndex?(panelId: number): void
+  getCurrentPanelId?(): number
+}
+
+/**
+ * The one way in which any screen is opened or closed. Ids up to 5 are the main menu and the main views, which are made
+ * once; every other panel lies over them. A group is a host with its tabs. One panel loads at a time, the others wait.
+ */
+export class UIManager extends UILayers {
+  mainMenu: MainMenu | null = null
+  canPlayVideo: boolean | undefined
+  private readonly _mainViewList = new Map<number, BasePanel>()
+  private _currMainView: BasePanel | null = null
+  /** Open panels but hosts and main views, the latest first. */
+  private _panelList: BasePanel[] = []
+  /** Open hosts by their ids. */
+  private readonly _basePanelList = new Map<number, BasePanel>()
+  /** Made once, then hidden and shown. */
+  private readonly _noDisposePanelList = new Map<number, BasePanel>()
+  /** Asleep: closed, but kept with their nodes. */
+  private readonly _poolPanelViewList = new Map<number, BasePanel>()
+  /** Parameters on their way to a panel. */
+  private readonly _panelParamsList = new Map<number, unknown>()
+  private _waitingList: PanelInfo[] = []
+  /** The panel asked for, also while its host loads before it. */
+  private _isLoadingId: number | null = null
+  private readonly loader: PanelLoader
+  private readonly dim = new DimLayer(this)
+  private readonly greetings = new LoginOpenQueue(this)
+
+  constructor(root: Node2D, classes: PanelClasses) {
+    super(root)
+    this.loader = new PanelLoader(classes)
+  }
+
+  // ---- questions
+
+  isNormalPanel(panelId: number): boolean {
+    return panelId > P.copyMainPanel
+  }
+
+  /** Hosts and main views never count. */
+  hasShowPanel(panelId: number): boolean {
+    return this.getPanel(panelId) !== null
+  }
+
+  getPanel(panelId: number): BasePanel | null {
+    if (configHub.panelInfoList.isNoDisposePanel(panelId)) return this._noDisposePanelList.get(panelId) ?? null
+    return this._panelList.find(panel => panel.getPanelId() === panelId) ?? null
+  }
+
+  /** The open host of a tab. */
+  getBasePanel(panelId: number): BasePanel | undefined {
+    const groupId = configHub.panelInfoList.getPanelInfo(panelId)?.groupId
+    return groupId == null ? undefined : this._basePanelList.get(groupId)
+  }
+
+  getHost(groupId: number): BasePanel | undefined {
+    return this._basePanelList.get(groupId)
+  }
+
+  getCurrentPanel(): BasePanel | null {
+    return this._panelList[0] ?? null
+  }
+
+  getCurMainView(): BasePanel | null {
+    return this._currMainView
+  }
+
+  /** The latest first. */
+  get openPanels(): readonly BasePanel[] {
+    return this._panelList
+  }
+
+  /** Open, or on its way. */
+  isComing(panelId: number): boolean {
+    return this._isLoadingId === panelId || this._waitingList.some(one => one.panelId === panelId) || this.hasShowPanel(panelId)
+  }
+
+  // ---- opening
+
+  showPanel(panelId: number, params?: unknown): void {
+    const { newlyGuideManager, systemOpenTester } = managerHub
+    if (this.isNormalPanel(panelId) && !isUrgent(panelId, params) && newlyGuideManager.guideNoOpenPanel()) return
+    if (panelId === P.mainMenu && this.mainMenu) {
+      newlyGuideManager.setCurrentPanel(this.mainMenu, panelId)
+      return
+    }
+    const id = panelId === P.buyPanel && params ? offerGift((params as number[])[0]) : panelId
+    if (id === null || id === this._isLoadingId) return
+    if (systemOpenTester && !systemOpenTester.isCanShow(id, true, Array.isArray(params) ? params[0] : undefined)) return
+    const info = configHub.panelInfoList.getPanelInfo(id)
+    if (!info) return
+    this._panelParamsList.set(id, params)
+    if (this.isNormalPanel(id) ? this.showAgain(info) : id !== P.mainMenu && this.showMainView(info)) return
+    if (this._isLoadingId !== null) {
+      if (!this._waitingList.includes(info)) this._waitingList.push(info)
+    } else this.load(info)
+  }
+
+  /** Shows a panel that was made before: kept, asleep or open. False when there is none. */
+  private showAgain(info: PanelInfo): boolean {
+    const { panelId, groupId } = info
+    const kept = this._noDisposePanelList.get(panelId)
+    if (kept) {
+      this.deliver(kept)
+      kept.setZTop()
+      kept.show()
+      return true
+    }
+    const asleep = this._poolPanelViewList.get(panelId)
+    if (asleep && groupId !== null) this.awakeHost(groupId)
+    const panel = asleep ?? this._panelList.find(one => one.panelInfo === info)
+    if (!panel) return false
+    this._poolPanelViewList.delete(panelId)
+    this.addToOpen(panel)
+    if (asleep) panel.onAwake()
+    else panel.show()
+    this.selectTab(info)
+    this.deliver(panel)
+    this.putOnTop(panel)
+    if (asleep) this.setScene3DVisible(false)
+    else this.checkShowClowSpine(panelId)
+    managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
+    this.checkPanelBgm()
+    return true
+  }
+
+  /** In front of the others; of a group only one shows. */
+  private addToOpen(panel: BasePanel): void {
+    const others = this._panelList.filter(one => one !== panel)
+    this._panelList = [panel, ...others]
+    const { groupId } = panel.panelInfo
+    if (groupId !== null) for (const one of others) if (one.panelInfo.groupId === groupId) one.hide()
+  }
+
+  /** True when there is nothing to load. */
+  private showMainView(info: PanelInfo): boolean {
+    const { panelId } = info
+    if (this.hasShowPanel(P.gateWinPanel)) return true
+    if (this._currMainView && this._currMainView.panelInfo !== info) {
+      this.leaveMainView()
+      this.closeAllPanel()
+    } else if (panelId !== P.fightPanel) this.closeAllPanel()
+    const view = this._mainViewList.get(panelId)
+    if (!view) return false
+    if (this._basePanelList.has(P.leaderMainPanel)) this.closeAllPanel()
+    view.show()
+    this.deliver(view)
+    this.enterMainView(view)
+    managerHub.newlyGuideManager.setCurrentPanel(view, panelId)
+    this.checkPanelBgm()
+    this.setScene3DVisible(panelId === P.fightPanel)
+    return true
+  }
+
+  private enterMainView(view: BasePanel): void {
+    this._currMainView = view
+    this.mainMenu?.setCurrentIconIndex?.(view.getPanelId())
+  }
+
+  private leaveMainView(): void {
+    this._currMainView?.hide()
+    this._currMainView = null
+  }
+
+  private deliver(panel: BasePanel): void {
+    const panelId = panel.getPanelId()
+    const params = this._panelParamsList.get(panelId)
+    this._panelParamsList.delete(panelId)
+    panel.setParams(params)
+  }
+
+  private selectTab({ groupId, panelId }: PanelInfo): void {
+    if (groupId !== null) this._basePanelList.get(groupId)?.setCurPanelId(panelId, this._panelParamsList.get(panelId))
+  }
+
+  /** The panel, or the host that it lies in. The leader's screens take the place of a main view. */
+  private putOnTop(panel: BasePanel): void {
+    const { groupId, panelId } = panel.panelInfo
+    const top = groupId === null ? panel : this._basePanelList.get(groupId)!
+    if (top.getPanelId() === P.leaderMainPanel) {
+      this.leaveMainView()
+      top.setZButtom()
+      this.mainMenu?.setCurrentIconIndex?.(P.leaderMainPanel)
+    } else {
+      top.setZTop()
+      this.dim.showBlackLayer(top, top.panelInfo.parentType)
+    }
+    if (panelId !== top.getPanelId()) this.dim.showBlackLayer(panel, panel.panelInfo.parentType)
+  }
+
+  // ---- loading
+
+  private load(info: PanelInfo): void {
+    const { groupId, panelId } = info
+    let wanted = info
+    if (groupId !== null && !this._basePanelList.has(groupId)) {
+      const host = this.awakeHost(groupId)
+      if (host) {
+        this.selectTab(info)
+        this.putOnTop(host)
+      } else {
+        if (groupId === P.leaderMainPanel) this.closeAllPanel()
+        this._waitingList.unshift(info)
+        wanted = configHub.panelInfoList.getPanelInfo(groupId)!
+      }
+    }
+    this._isLoadingId = panelId
+    this.loader.doLoad(wanted, this.loadPanelComplete)
+  }
+
+  private awakeHost(groupId: number): BasePanel | null {
+    if (!this._poolPanelViewList.has(groupId)) return null
+    if (groupId === P.leaderMainPanel) this.closeAllPanel()
+    const host = this._poolPanelViewList.get(groupId)!
+    this._poolPanelViewList.delete(groupId)
+    this._basePanelList.set(groupId, host)
+    host.onAwake()
+    return host
+  }
+
+  private readonly loadPanelComplete = (info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null): void => {
+    const { panelId, groupId } = info
+    /** The tab that the panel was loaded for, as its host. */
+    const tabId = this._isLoadingId === panelId ? null : this._isLoadingId
+    const host = groupId === null ? null : this._basePanelList.get(groupId)
+    if (tabId === null) this._isLoadingId = null
+    const panel = prefab && panelClass && host !== undefined ? this.make(info, prefab, panelClass, host) : null
+    if (panel) this.place(panel, tabId !== null)
+    else this.giveUp(info, tabId)
+    if (tabId !== null) this._isLoadingId = null
+    this.loadNext()
+    if (!panel) return
+    managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
+    this.loader.releasePrefab(info)
+    managerHub.gameDispatcher.event(configHub.eventType.Panel_show)
+  }
+
+  private loadNext(): void {
+    if (this._isLoadingId !== null) return
+    const next = this._waitingList.shift()
+    if (next) this.load(next)
+  }
+
+  /** Null when the panel's own code fails: it is reported, and the game goes on without the panel. */
+  private make(info: PanelInfo, prefab: Prefab, panelClass: PanelClass, host: BasePanel | null): BasePanel | null {
+    const layer = this.layers[info.parentType - 1]
+    const node = prefab.create()
+    let panel: BasePanel | null = null
+    try {
+      panel = new panelClass()
+      panel.panelInfo = info
+      panel.initByPanel(node, host?.component ?? layer)
+      panel.setPanelAlign(info.adaptType, host ? undefined : layer.width)
+      this.selectTab(info)
+      this.deliver(panel)
+      return panel
+    } catch (error) {
+      reportError(error)
+      if (panel) end(panel)
+      node.destroy()
+      return null
+    }
+  }
+
+  private place(panel: BasePanel, isHost: boolean): void {
+    const panelId = panel.getPanelId()
+    if (isHost) {
+      panel.createBtnViewList(configHub.panelInfoList.getGroupList(panelId) ?? [])
+      this._basePanelList.set(panelId, panel)
+      this.putOnTop(panel)
+    } else if (panelId === P.mainMenu) {
+      this.mainMenu = panel
+      panel.setMouseThrough(true)
+    } else if (this.isNormalPanel(panelId)) {
+      if (configHub.panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.set(panelId, panel)
+      else this.addToOpen(panel)
+      this.putOnTop(panel)
+      this.checkPanelBgm()
+    } else {
+      panel.setZButtom()
+      if (this._currMainView) this.closeAllPanel()
+      this.leaveMainView()
+      this._mainViewList.set(panelId, panel)
+      this.enterMainView(panel)
+      this.checkPanelBgm()
+    }
+  }
+
+  /** Something is missing, or the host was closed meanwhile. */
+  private giveUp(info: PanelInfo, tabId: number | null): void {
+    managerHub.log('panel not opened:', info.panelId)
+    this.loader.release(info)
+    if (tabId !== null) this._waitingList = this._waitingList.filter(one => one.panelId !== tabId)
+    else if (info.groupId !== null) this.closeEmptyGroup(info.groupId)
+  }
+
+  /** Forgets the load under way and all that wait. */
+  clearSomeInLoad(): void {
+    this._isLoadingId = null
+    this._waitingList = []
+    this.loader.cancel()
+  }
+
+  // ---- closing
+
+  /** A tab closes with its whole group. */
+  closePanel(panelId: number): void {
+    const { panelInfoList, eventType } = configHub
+    const info = panelInfoList.getPanelInfo(panelId)
+    if (!info || !this.isNormalPanel(panelId)) return
+    if (panelInfoList.isNoDisposePanel(panelId)) {
+      this._noDisposePanelList.get(panelId)?.hide()
+      return
+    }
+    this._waitingList = this._waitingList.filter(one => one !== info)
+    if (this._isLoadingId === panelId || this.loader.isLoading(info)) {
+      this._isLoadingId = null
+      this.loader.cancel()
+    }
+    managerHub.gameDispatcher.event(eventType.Panel_close, panelId)
+    const panel = this._panelList.find(one => one.panelInfo === info)
+    if (panel) {
+      this._panelList = this._panelList.filter(one => one !== panel)
+      this.sleepOrEnd(panel)
+      if (info.groupId !== null) this.closeGroup(info.groupId)
+    } else if (info.groupId !== null) this.closeEmptyGroup(info.groupId)
+    else this.closeGroup(panelId)
+    this.dim.updateBgVisible()
+    this.checkPanelBgm()
+    this.checkShowScene()
+    if (this.greetings.isAwaited(panelId)) this.openLoginOpenPanel()
+    this.loadNext()
+  }
+
+  private closeGroup(groupId: number): void {
+    const host = this._basePanelList.get(groupId)
+    if (!host) return
+    const tabs = this._panelList.filter(one => one.panelInfo.groupId === groupId)
+    this._panelList = this._panelList.filter(one => one.panelInfo.groupId !== groupId)
+    this._basePanelList.delete(groupId)
+    for (const panel of [...tabs.reverse(), host]) this.sleepOrEnd(panel)
+  }
+
+  /** A host whose only tab did not come would stay without anything to close it. */
+  private closeEmptyGroup(groupId: number): void {
+    if (this._panelList.some(one => one.panelInfo.groupId === groupId)) return
+    this.closeGroup(groupId)
+    this.dim.updateBgVisible()
+  }
+
+  /** Main views and the menu stay. */
+  closeAllPanel(): void {
+    const panels = [...this._panelList, ...this._basePanelList.values()]
+    this._panelList = []
+    this._basePanelList.clear()
+    for (const panel of panels) this.sleepOrEnd(panel)
+    this.clearSomeInLoad()
+    this.dim.updateBgVisible()
+    this.greetings.forgetAwaited()
+  }
+
+  private sleepOrEnd(panel: BasePanel): void {
+    const { panelId, groupId } = panel.panelInfo
+    const decides = groupId === null ? panel.panelInfo : configHub.panelInfoList.getPanelInfo(groupId)
+    this._poolPanelViewList.delete(panelId)
+    if (!decides?.donotDispose) {
+      end(panel)
+      return
+    }
+    this._poolPanelViewList.set(panelId, panel)
+    panel.onDormancy()
+  }
+
+  // ---- what lies around the panels
+
+  setScene3DVisible(flag: boolean): void {
+    managerHub.moduleControllers.gateSceneController?.setVisible(flag)
+  }
+
+  checkShowScene(): void {
+    if (this._currMainView?.getPanelId() === P.fightPanel && this._panelList.length === 0) this.setScene3DVisible(true)
+  }
+
+  /** Music of the topmost panel that has its own, else of the main view. */
+  checkPanelBgm(): void {
+    const { panelBgmType } = configHub.audioType
+    const ids = this._panelList.map(panel => panel.getPanelId())
+    const mainId = this.mainMenu?.getCurrentPanelId?.()
+    if (mainId !== undefined) ids.push(mainId)
+    const sound = ids.map(id => panelBgmType.get(id)).find(one => one !== undefined)
+    if (sound !== undefined) managerHub.audioManager.changePanelBgm(sound)
+  }
+
+  /** Where screens with a transition would play it. */
+  checkShowClowSpine(_panelId: number): void {}
+
+  /** Queues a pop-up that greets the player after the log-in. */
+  addLoginOpenPanel(panelId: number, params: unknown = null): void {
+    this.greetings.add(panelId, params)
+  }
+
+  openLoginOpenPanel(): void {
+    this.greetings.openNext()
+  }
+
+  /** Another player may come: what greeted this one is out of date. */
+  clearLoginOpenPanel(): void {
+    this.greetings.clear()
+  }
+
+  showIslandwarPassView(): void {
+    new IslandwarPassView(this.layer2)
+  }
+}
+
+/** Why the connection is lost must be read, whatever the guide points at. */
+const isUrgent = (panelId: number, params: unknown) =>
+  panelId === P.dialogTipPanel && (params as { isZTop?: boolean } | undefined)?.isZTop === true
+
+/** Whoever buys a stone that a limited gift holds is offered the gift first. Null opens nothing now. */
+function offerGift(shopId: number): number | null {
+  const { shopType } = configHub
+  if (!shopType.getShowBuyGetPanelByShopId(shopId)) return P.buyPanel
+  const gifts = dataHub.timeLimitGiftInfo
+  if (!gifts?.isCanSendLimitGift) return P.buyGetPanel
+  if (gifts.sendLimitGiftId > 0) return null
+  const giftId = shopType.getLimitGiftIdByShopId(shopId)!
+  if (!gifts.getCanSendBuyGift(giftId)) return P.buyGetPanel
+  managerHub.timeLimitGiftMessageSender?.sendOpenLimitId(giftId)
+  return null
+}
+
+/** Whatever a panel does wrong at its end, the others must close too. */
+function end(panel: BasePanel): void {
+  try {
+    panel.disposeInFirst()
+  } catch (error) {
+    reportError(error)
+  }
+  try {
+    panel.dispose()
+  } catch (error) {
+    reportError(error)
+  }
+}
