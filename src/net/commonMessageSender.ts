@@ -223,10 +223,10 @@ export class CommonMessageSender extends MessageSender {
       if (CODE_TEXTS[state]) managerHub.tipsManager.showFloatDesc(CODE_TEXTS[state])
       dataHub.settingInfo.onReceiveRedemptionCodeState(state)
     })
-    this.receive(M.TitleMessage, ({ level }) => dataHub.titleInfo?.updateTitleInfo(level))
-    this.receive(M.ChenghaoMessage, ({ list }) => dataHub.chenghaoInfo?.updateChenghaoInfo(list))
-    this.receive(M.ChenghaoWearMessage, ({ id }) => dataHub.chenghaoInfo?.updateChenhaoWearInfo(id))
-    this.receive(M.CollectionMessage, ({ list }) => dataHub.collectionInfo?.updateCollectionInfo(list))
+    this.receive(M.TitleMessage, ({ level }) => dataHub.titleInfo.updateTitleInfo(level))
+    this.receive(M.ChenghaoMessage, ({ list }) => dataHub.chenghaoInfo.updateChenghaoInfo(list))
+    this.receive(M.ChenghaoWearMessage, ({ id }) => dataHub.chenghaoInfo.updateChenhaoWearInfo(id))
+    this.receive(M.CollectionMessage, ({ list }) => dataHub.collectionInfo.updateCollectionInfo(list))
     this.receive(M.QuestionnaireMessage, ({ done }) => dataHub.wonderActivityInfo?.wenJuanStarInfoUpdate(done))
   }
 
@@ -330,7 +330,7 @@ export class CommonMessageSender extends MessageSender {
     this.receive(M.HeroBattleMessage, value => dataHub.heroInfoList.updateHeroBattle(value))
     this.receive(M.ReserveOpenMessage, value => dataHub.heroInfoList.updateReserveOpenList(value))
     this.receive(M.HeroLinkMessage, value => this.onHeroLinks(value))
-    this.receive(M.GongMingMessage, ({ heroes }) => dataHub.gongMingInfo?.updateGongMingInfo(heroes))
+    this.receive(M.GongMingMessage, ({ heroes }) => dataHub.gongMingInfo.updateGongMingInfo(heroes))
   }
 
   private onHeroLinks({ show, links }: Infer<typeof M.HeroLinkMessage>): void {

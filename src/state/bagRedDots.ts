@@ -2,6 +2,7 @@ import { ItemId } from '../config/itemId.table'
 import { ItemStateType } from '../config/itemStateType'
 import type { ItemTemplateInfo } from '../config/itemTemplateList'
 import { ItemRedDotType as Kind } from '../config/redDotId.table'
+import { Wearer } from '../features/leader/wardrobe/wearers.table'
 import { dataHub } from '../hubs'
 
 type Test = (template: ItemTemplateInfo) => boolean
@@ -26,7 +27,7 @@ const is = ItemStateType
  * that has no state yet and is passed over.
  */
 const rules: readonly [kind: number, concerns: Test, recheck?: () => void][] = [
-  [Kind.Head, template => is.isHeadItem(template.id)],
+  [Kind.Head, template => is.isHeadItem(template.id), () => dataHub.settingInfo.checkHeadRedDot()],
   [Kind.Artifact, category(is.isArtifact), () => dataHub.equipInfoList.checkArtifactRedDot()],
   [Kind.Ring, category(is.isRing), () => dataHub.ringInfo.checkRingRedDot()],
   [Kind.Equip, id(ItemId.EQUIP_STONE), () => dataHub.equipInfoList.checkEquipRed()],
@@ -40,34 +41,45 @@ const rules: readonly [kind: number, concerns: Test, recheck?: () => void][] = [
   [Kind.elfTreasureLottery, id(ItemId.Elf_TreasureLottery_ID)],
   [Kind.wingtTreasureLottery, id(ItemId.Wing_TreasureLottery_ID)],
   [Kind.mountTreasureLottery, id(ItemId.Mount_TreasureLottery_ID)],
-  [Kind.roleFashion, category(is.isRoleFashion)],
-  [Kind.roleBullet, category(is.isRoleBullet)],
-  [Kind.roleWing, category(is.isRoleWing)],
-  [Kind.roleMount, category(is.isRoleMount)],
+  [Kind.roleFashion, category(is.isRoleFashion), () => dataHub.roleShapeInfo.checkRedDotFashion()],
+  [Kind.roleBullet, category(is.isRoleBullet), () => dataHub.roleShapeInfo.checkRedDotBullet()],
+  [Kind.roleWing, category(is.isRoleWing), () => dataHub.roleShapeInfo.checkRedDotWing()],
+  [Kind.roleMount, category(is.isRoleMount), () => dataHub.roleShapeInfo.checkRedDotMount()],
   [Kind.heroFashion, category(is.isHeroFashion), () => dataHub.heroInfoList.checkRedDotHeroFashion()],
   [Kind.starPatternChouJiang, id(ItemId.STARPATTERN_CHOUJIANG_ID), () => dataHub.starPatternInfo.checkRedDotChouJiang()],
   [Kind.starPattern, category(is.isStarPattern), () => dataHub.starPatternInfo.checkStarPattenUpgradeRedDot()],
-  [Kind.mine, template => is.isMine(template.id)],
+  [Kind.mine, template => is.isMine(template.id), () => dataHub.mineInfo.checkItemListUpdate()],
   [Kind.merge, template => is.isMerge(template.category_id) && !bag(13)(template), () => dataHub.itemInfoList.checkMergeRedDot()],
-  [Kind.title, category(is.isTitleUpLv)],
-  [Kind.chenghao, category(is.isChenghaoJiHuo)],
-  [Kind.mountEquip, category(is.isMountEquip)],
-  [Kind.wingEquip, category(is.isWingEquip)],
-  [Kind.leaderEquip, category(is.isLeaderEquip)],
-  [Kind.mountDan, category(is.isMountDan)],
-  [Kind.wingDan, category(is.isWingDan)],
-  [Kind.mountStage, category(is.isMountStageItem)],
-  [Kind.wingStage, category(is.isWingStageItem)],
-  [Kind.jinglingLvDan, id(ItemId.ELF_LEVEL_ITEM_ID)],
-  [Kind.jinglingActive, category(is.isJingling)],
-  [Kind.jinglingBag, bag(13)],
-  [Kind.collection, category(is.isCollection)],
+  [Kind.title, category(is.isTitleUpLv), () => dataHub.titleInfo.updateRed()],
+  [Kind.chenghao, category(is.isChenghaoJiHuo), () => dataHub.chenghaoInfo.updateRed()],
+  [Kind.mountEquip, category(is.isMountEquip), () => dataHub.mountInfo.updateEquipRed(Wearer.mount)],
+  [Kind.wingEquip, category(is.isWingEquip), () => dataHub.mountInfo.updateEquipRed(Wearer.wing)],
+  [Kind.leaderEquip, category(is.isLeaderEquip), () => dataHub.mountInfo.updateEquipRed(Wearer.leader)],
+  [Kind.mountDan, category(is.isMountDan), () => dataHub.mountInfo.updateDanRed(Wearer.mount)],
+  [Kind.wingDan, category(is.isWingDan), () => dataHub.mountInfo.updateDanRed(Wearer.wing)],
+  [Kind.mountStage, category(is.isMountStageItem), () => dataHub.mountInfo.updateStageRed(Wearer.mount)],
+  [Kind.wingStage, category(is.isWingStageItem), () => dataHub.mountInfo.updateStageRed(Wearer.wing)],
+  [Kind.jinglingLvDan, id(ItemId.ELF_LEVEL_ITEM_ID), () => dataHub.elfInfo.updateLevelRed()],
+  [Kind.jinglingActive, category(is.isJingling), recheckElves],
+  [Kind.jinglingBag, bag(13), recheckSoulStones],
+  [Kind.collection, category(is.isCollection), () => dataHub.collectionInfo.checkRedDot()],
   [Kind.rechargeCard, category(is.IsRechargeCard), () => dataHub.itemInfoList.checkRechargeCardRedDot()],
 ]
 
 function recheckUpgrades(): void {
   dataHub.heroInfoList.checkHeroUpgradeRedDot()
   dataHub.selfPlayerInfo.checkLevelRedDot()
+}
+
+function recheckElves(): void {
+  dataHub.elfInfo.updateStarlRed()
+  dataHub.elfInfo.updateActiveRedRed()
+  dataHub.elfInfo.updateBagRed()
+}
+
+function recheckSoulStones(): void {
+  dataHub.elfInfo.updateBagRed()
+  dataHub.elfInfo.checkEuqipRedDot()
 }
 
 const rechecks = new Map(rules.map(([kind, , recheck]) => [kind, recheck]))

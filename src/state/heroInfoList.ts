@@ -50,7 +50,7 @@ export class HeroInfoList extends EventDispatcherBase {
       if (!hero) {
         hero = new HeroItemInfo(record.templateId)
         this.heroList.set(record.templateId, hero)
-        const talents = dataHub.talentInfo?.getTalentMapByRoleId(record.templateId)
+        const talents = dataHub.talentInfo.getTalentMapByRoleId(record.templateId)
         if (talents) hero.setTalentMap(talents)
       }
       hero.updateInfo(record)
@@ -59,7 +59,7 @@ export class HeroInfoList extends EventDispatcherBase {
     this.checkHeroUpgradeRedDot()
     this.checkHeroStarPatternRedDot()
     this.checkLinkRed()
-    dataHub.gongMingInfo?.updateRed()
+    dataHub.gongMingInfo.updateRed()
   }
 
   updateHeroBattle({ lineUps }: Infer<typeof HeroBattleMessage>): void {

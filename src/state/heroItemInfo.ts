@@ -9,7 +9,7 @@ import { ItemInfo } from './itemInfo'
 const GEM_PLACES = [1, 2, 3, 4]
 const EQUIP_PLACES = [1, 2, 3, 4]
 /** Level of a talent group that the hero has not opened. */
-const LEVEL_LOCK = -1
+export const LEVEL_LOCK = -1
 
 /**
  * One hero. The roster holds the player's own; screens and profiles make others: heroes of other players, heroes known by

@@ -2,7 +2,8 @@ import { EventType } from '../config/eventType.table'
 import { ItemStateType } from '../config/itemStateType'
 import type { ItemTemplateInfo } from '../config/itemTemplateList'
 import { EventDispatcherBase } from '../core/eventDispatcherBase'
-import { configHub } from '../hubs'
+import type { WardrobeEquipTemplateInfo } from '../features/leader/wardrobe/wardrobeEquipTemplateList'
+import { configHub, dataHub, managerHub } from '../hubs'
 import type { WholeItem } from './itemLayout'
 
 /** One item: an entry of the bag, or something that a screen only shows (an award, a price, a preview). */
@@ -30,6 +31,8 @@ export class ItemInfo extends EventDispatcherBase {
   propertyStr = ''
   /** Random properties of a ring by slot. */
   ringPropertyList: number[] = []
+  /** Row of a piece that the leader, the mount or the wing wears. */
+  wardrobeTemp: WardrobeEquipTemplateInfo | null = null
 
   /** Something to show. */
   static of(tempId: number, count = 0): ItemInfo {
@@ -62,6 +65,14 @@ export class ItemInfo extends EventDispatcherBase {
     details.ringPropertyList?.forEach((propertyId, slot) => {
       this.updateRingPropery(slot, propertyId)
     })
+    this.wardrobeTemp = configHub.wardrobeEquipTemplateList.getTemp(tempId)
+    // The wear slots of the wardrobe hold these very records.
+    if (this.wardrobeTemp && this.place > 0) dataHub.mountInfo.setEquipWearInfo(this.wardrobeTemp.type, this.place, this)
+    const stone = configHub.elfEquipTemplateList.getTemp(tempId)
+    if (stone) {
+      this.level = stone.level
+      this.place = stone.place
+    }
   }
 
   updateRingPropery(slot: number, propertyId: number): void {
@@ -132,4 +143,27 @@ export class ItemInfo extends EventDispatcherBase {
   getItemDescribe(): string {
     return this.template?.description ?? ''
   }
+
+  /** What so many pills of this kind give the mount or the wing, and how many have been used. */
+  getMountDes(count: number): string {
+    const pill = configHub.wardrobeDyTemplateList.getInfo(this.tempId)
+    if (!pill) return this.getItemDescribe()
+    const shown = Math.max(count, 1)
+    const { useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(pill.type)
+    const line = (name: string, value: string) => `${name}   <font color=#44790b>+${value}</font>`
+    const isFixed = pill.dyType === 1
+    const lines = isFixed
+      ? pill.fixPropList.map(item => line(item.getName(), String(item.proValue * shown)))
+      : pill.ratePropItemInfoList.map(item => line(item.getName(), `${(item.proValue * shown) / 100}%`))
+    const used = isFixed ? useFixCount : useProportionCount
+    return managerHub.yuyanbaoManager.getDescript(this.template!.descriptionIdStr, lines.join('\n'), pill.useMax, used)
+  }
 }
+
+/** Things to show, numbered in their order. */
+export const numberedItems = (amounts: readonly { itemId: number; count: number }[]): ItemInfo[] =>
+  amounts.map(({ itemId, count }, i) => {
+    const item = ItemInfo.of(itemId, count)
+    item.id = i + 1
+    return item
+  })

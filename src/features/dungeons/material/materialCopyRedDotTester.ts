@@ -6,7 +6,7 @@ import { RedDotTester } from '../../../state/redDotTester'
 export class MaterialCopyRedDotTester extends RedDotTester {
   override initEvent(): void {
     this.watch(dataHub.materialCopyInfo, [EventType.Material_Copy_Count], () =>
-      this.show(RedDot.materialCopy, dataHub.materialCopyInfo?.hasRed()),
+      this.show(RedDot.materialCopy, dataHub.materialCopyInfo.hasRed()),
     )
   }
 }

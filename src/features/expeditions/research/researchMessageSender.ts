@@ -5,7 +5,7 @@ import { ResearchInfoMessage, ResearchUnlockRequest } from './messages'
 export class ResearchMessageSender extends MessageSender {
   constructor() {
     super()
-    this.receive(ResearchInfoMessage, ({ groups }) => dataHub.researchInfo?.updateInfo(groups))
+    this.receive(ResearchInfoMessage, ({ groups }) => dataHub.researchInfo.updateInfo(groups))
   }
 
   sendUnlock(id: number): void {

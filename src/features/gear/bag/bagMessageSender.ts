@@ -20,6 +20,7 @@ import {
   SkinSelectRequest,
   TipKind,
 } from './messages'
+import { obtainedItem } from './obtainedItem'
 
 const ARTIFACTS = 6
 /** Mount, leader and wing equipment: the wear slots hold these records, so they stay the same objects. */
@@ -95,23 +96,15 @@ export class BagMessageSender extends MessageSender {
     const arr: ItemInfo[] = []
     const heroList: HeroItemInfo[] = []
     const mergeList: (ItemInfo | HeroItemInfo)[] = []
-    for (const { kind, templateId, count, id, item } of entries) {
-      if (kind === TipKind.hero) {
-        const hero = dataHub.heroInfoList.getHeroItemInfo(templateId!)
+    for (const entry of entries) {
+      if (entry.kind === TipKind.hero) {
+        const hero = dataHub.heroInfoList.getHeroItemInfo(entry.templateId!)
         if (!hero) continue
         heroList.push(hero)
         mergeList.push(hero)
         continue
       }
-      const shown = new ItemInfo()
-      if (item) {
-        shown.id = id!
-        shown.parserBytes(item)
-      } else {
-        shown.setTempId(templateId!)
-        shown.count = count!
-        shown.isZhuanHuan = kind === TipKind.converted
-      }
+      const shown = obtainedItem(entry)
       arr.push(shown)
       mergeList.push(shown)
     }

@@ -40,26 +40,23 @@ export const TipKind = { hero: 901, converted: 902, counted: 903 } as const
 const isWhole = (kind: number) => kind < TipKind.hero || kind > TipKind.counted
 const isStack = (kind: number) => kind === TipKind.converted || kind === TipKind.counted
 
-/**
- * Obtained things for the award popup; the bag gets its own message. A kind that is not in `TipKind` is the bag type
- * of a whole item.
- */
-export const BagTipsMessage = fromServer(M.Bag_GetTips, {
-  source: uint16,
-  entries: list(uint8, {
-    kind: int16,
-    templateId: when(tip => !isWhole(tip.kind), int32),
-    count: when(
-      tip => isStack(tip.kind),
-      choose<number>(tip => (tip.kind === TipKind.converted ? uint32 : int64)),
-    ),
-    id: when(tip => isWhole(tip.kind), int64),
-    item: when(
-      tip => isWhole(tip.kind),
-      choose<WholeItem>(tip => wholeItem(tip.kind)),
-    ),
-  }),
+/** An obtained thing. A kind that is not in `TipKind` is the bag type of a whole item. */
+export const obtained = record({
+  kind: int16,
+  templateId: when(tip => !isWhole(tip.kind), int32),
+  count: when(
+    tip => isStack(tip.kind),
+    choose<number>(tip => (tip.kind === TipKind.converted ? uint32 : int64)),
+  ),
+  id: when(tip => isWhole(tip.kind), int64),
+  item: when(
+    tip => isWhole(tip.kind),
+    choose<WholeItem>(tip => wholeItem(tip.kind)),
+  ),
 })
+
+/** For the award popup; the bag gets its own message. */
+export const BagTipsMessage = fromServer(M.Bag_GetTips, { source: uint16, entries: list(uint8, obtained) })
 
 /** Takes chosen awards out of a choice item. */
 export const BagSelectUseRequest = toServer(M.Bag_SelectUse, {

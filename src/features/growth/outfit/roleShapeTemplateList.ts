@@ -54,7 +54,7 @@ export class RoleShapeTemplateInfo extends rowOf({ id: int32, type: int16 }, det
   }
 
   sendWear(): void {
-    managerHub.headMessageSender?.sendSetHead(this.type, this.id)
+    managerHub.headMessageSender.sendSetHead(this.type, this.id)
   }
 
   getProperty(): PropertyItem[] {

@@ -40,7 +40,7 @@ export class WardrobeHxTemplateList extends listOf(WardrobeHxTemplateInfo) {
   getAllProp(type: number): PropertyItem[] {
     const { roleShapeInfo } = dataHub
     return configHub.roleShapeTemplateList.getAllByTypeList(type).flatMap(({ id }) => {
-      if (!roleShapeInfo?.isOpen(id)) return []
+      if (!roleShapeInfo.isOpen(id)) return []
       const star = roleShapeInfo.getStarNum(id)
       return [...this.getFixPorByTypeStar(id, star), ...this.getRatePropByTypeStar(id, star)]
     })

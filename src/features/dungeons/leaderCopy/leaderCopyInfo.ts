@@ -1,0 +1,91 @@
+import { EventType } from '../../../config/eventType.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+import type { ItemInfo } from '../../../state/itemInfo'
+import { obtainedItems } from '../../gear/bag/obtainedItem'
+import type {
+  LeaderCopyFightMessage,
+  LeaderCopyGetInfoMessage,
+  LeaderCopyLeftLifeMessage,
+  LeaderCopySetTeamMessage,
+  LeaderCopyUseItemMessage,
+} from './messages'
+
+/** A hero of the squad. */
+export type LeaderCopyHeroData = Infer<typeof LeaderCopySetTeamMessage>['heroes'][number]
+/** How many of an item the player holds, and how many are in use. */
+export type LeaderCopyItemData = Omit<Infer<typeof LeaderCopyUseItemMessage>['items'][number], 'itemId'>
+
+const NO_RUN = -1
+
+/** The day's run through the leader copy. */
+export class LeaderCopyInfo extends EventDispatcherBase {
+  /** Heroes that can still fight; -1 = no run. */
+  leftLiveCount = NO_RUN
+  dieHeroCount = 0
+  /** The last gate that was passed. */
+  gateId = 0
+  /** Shop type of the mystery shop on offer, 0 = none. */
+  refreshShopId = 0
+  /** Who fights next. */
+  selectHeroId = 0
+  readonly heroList = new Map<number, LeaderCopyHeroData>()
+  readonly buffList = new Map<number, LeaderCopyItemData>()
+  /** Who is about to drink a potion; set by the screen. */
+  selectHeroInfoForDrug: LeaderCopyHeroData | null = null
+  /** What the last fight gave. */
+  awardList: ItemInfo[] = []
+
+  onUpdateLeftLife({ leftLiveCount, dieHeroCount }: Infer<typeof LeaderCopyLeftLifeMessage>): void {
+    if (leftLiveCount === NO_RUN) this.clear()
+    this.leftLiveCount = leftLiveCount
+    this.dieHeroCount = dieHeroCount
+    this.event(EventType.Leader_Copy_Left_Life)
+  }
+
+  onUpdateGetInfo({ gateId, refreshShopId, selectHeroId }: Infer<typeof LeaderCopyGetInfoMessage>): void {
+    this.gateId = gateId
+    this.refreshShopId = refreshShopId
+    this.selectHeroId = selectHeroId
+    this.event(EventType.Leader_Copy_Info)
+  }
+
+  /** Heroes that are not named stay as they are. */
+  onUpdateTeamInfo({ heroes }: Infer<typeof LeaderCopySetTeamMessage>): void {
+    for (const hero of heroes) this.heroList.set(hero.id, hero)
+    this.event(EventType.Leader_Copy_Team_Update)
+  }
+
+  onUpdateUseItem({ items }: Infer<typeof LeaderCopyUseItemMessage>): void {
+    for (const { itemId, ...counts } of items) this.buffList.set(itemId, counts)
+    this.event(EventType.Leader_Copy_Item_Update)
+  }
+
+  /** The screens show it when the replay has ended. */
+  onUpdateFightAward({ awards }: Infer<typeof LeaderCopyFightMessage>): void {
+    this.awardList = obtainedItems(awards)
+  }
+
+  getHeroInfoById(heroId: number): LeaderCopyHeroData | undefined {
+    return this.heroList.get(heroId)
+  }
+
+  getItemUseCount(itemId: number): number {
+    return this.buffList.get(itemId)?.useCount ?? 0
+  }
+
+  getItemLeftCount(itemId: number): number {
+    return this.buffList.get(itemId)?.leftCount ?? 0
+  }
+
+  clear(): void {
+    this.leftLiveCount = NO_RUN
+    this.dieHeroCount = this.gateId = this.refreshShopId = this.selectHeroId = 0
+    this.heroList.clear()
+    this.buffList.clear()
+    this.selectHeroInfoForDrug = null
+    const { Leader_Shop1, Leader_Shop2, Leader_Shop3 } = configHub.shopType
+    for (const shop of [Leader_Shop1, Leader_Shop2, Leader_Shop3]) dataHub.shopInfo?.clearShopItems(shop, 1)
+  }
+}

@@ -1,0 +1,19 @@
+import { fromServer, int8, int16, int32, list, toServer, when } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+export const MaterialCopyInfoRequest = toServer(M.Material_Copy_Info, {})
+/** End of the opening in seconds of server time. */
+export const MaterialCopyInfoMessage = fromServer(M.Material_Copy_Info, {
+  groups: list(int16, { group: int8, passIndex: int8, endTime: int32 }),
+})
+export const MaterialCopyBattleRequest = toServer(M.Material_Copy_Battle, { group: int8 })
+export const MaterialCopyBattleMessage = fromServer(M.Material_Copy_Battle, {
+  result: int8,
+  group: int8,
+  passIndex: int8,
+  awards: when(fight => fight.result === 1, list(int8, { itemId: int32, count: int32 })),
+})
+export const MaterialCopyTimeMessage = fromServer(M.Material_Copy_Time, { ticketCount: int16 })
+const sweep = { group: int8, index: int8 }
+export const MaterialCopySweepRequest = toServer(M.Material_Copy_Sweep, sweep)
+export const MaterialCopySweepMessage = fromServer(M.Material_Copy_Sweep, sweep)

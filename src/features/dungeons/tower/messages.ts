@@ -1,0 +1,33 @@
+import { bool, fromServer, int8, int16, int32, list, toServer, when } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+const awards = list(int8, { itemId: int32, count: int32 })
+/** Tickets that are held, and the second of server time at which the next one comes. */
+const tickets = { ticketCount: int8, addTicketTime: int32 }
+/** `passBaseType`: 1 = the box of the base waits, 2 = it was claimed. */
+const state = { towerId: int32, passBaseType: int8, ...tickets }
+
+export const AdvancePrisonInfoRequest = toServer(M.Advance_Prison_Info, {})
+export const AdvancePrisonInfoMessage = fromServer(M.Advance_Prison_Info, state)
+export const AdvancePrisonBattleRequest = toServer(M.Advance_Prison_Battle, {})
+const won = (fight: { result: number }) => fight.result === 1
+export const AdvancePrisonBattleMessage = fromServer(M.Advance_Prison_Battle, {
+  result: int8,
+  ...state,
+  awards: when(won, awards),
+  /** No replay follows. */
+  showNow: when(won, bool),
+})
+export const AdvancePrisonAwardRequest = toServer(M.Advance_Prison_Award, {})
+export const AdvancePrisonBuyTicketRequest = toServer(M.Advance_Prison_BuyTicket, { count: int8 })
+export const AdvancePrisonBuyTicketMessage = fromServer(M.Advance_Prison_BuyTicket, tickets)
+export const AdvancePrisonCloseRequest = toServer(M.Advance_Prison_CloseView, {})
+export const AdvancePrisonLevelMessage = fromServer(M.Advance_Prison_Level, { loginTowerId: int32 })
+export const AdvancePrisonJumpRequest = toServer(M.Advance_Prison_Jump, {})
+export const AdvancePrisonJumpMessage = fromServer(M.Advance_Prison_Jump, {
+  ...state,
+  towerIdBefore: int32,
+  jumpNum: int16,
+  jumpAddTicketCount: int16,
+  awards,
+})

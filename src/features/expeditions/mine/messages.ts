@@ -1,0 +1,25 @@
+import { fromServer, int8, int32, list, toServer } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+const awards = list(int8, { itemId: int32, count: int32 })
+
+/** When the next sickle comes, and when the cart team is ready again; 0 = it is. */
+export const MineItemsMessage = fromServer(M.Mine_Items, { liandaoReplyTime: int32, carTeamUseTime: int32 })
+
+export const MineMapRequest = toServer(M.Mine_Map, {})
+/** Reset 0 = the whole map, else additions. Columns count on as the mine is dug; states 101 to 104 are one award block. */
+export const MineMapMessage = fromServer(M.Mine_Map, {
+  reset: int8,
+  currentMetres: int32,
+  cells: list(int8, { column: int32, row: int8, state: int8 }),
+})
+
+/** The cart team goes to column 0, row 0. */
+export const MineFuncRequest = toServer(M.Mine_Func, { kind: int8, column: int32, row: int8 })
+export const MineFuncMessage = fromServer(M.Mine_Func, {
+  cells: list(int8, { column: int32, row: int8, state: int8, awards }),
+})
+
+export const MineAutoRequest = toServer(M.Mine_Auto, {})
+/** The first two numbers are not used. */
+export const MineAutoMessage = fromServer(M.Mine_Auto, { metres: int32, sickles: int32, awards })

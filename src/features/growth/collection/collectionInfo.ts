@@ -1,0 +1,63 @@
+import { EventType } from '../../../config/eventType.table'
+import { PanelId } from '../../../config/panelId.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { CollectionMessage } from '../../../net/messages'
+
+/** Sheets of the large pictures, by quality. */
+const sheets: Readonly<Record<number, string>> = {
+  4: '31801601cangpindatu/31801601cangpindatu',
+  5: '31801602cangpindatu/31801602cangpindatu',
+}
+
+/** The levels of the treasure collection. */
+export class CollectionInfo extends EventDispatcherBase {
+  readonly list = new Map<number, number>()
+  private redPieces = new Set<number>()
+  private redQualities = new Set<number>()
+
+  /** Pieces that are not named keep their level. */
+  updateCollectionInfo(list: Infer<typeof CollectionMessage>['list']): void {
+    for (const { id, level } of list) {
+      this.list.set(id, level)
+      this.event(EventType.Collection_Item_Update, id)
+    }
+    this.event(EventType.Collection_Info_Update)
+  }
+
+  /** 0 = not active. */
+  getLevelById(id: number): number {
+    return this.list.get(id) ?? 0
+  }
+
+  getSheetPic(quality: number): string | undefined {
+    return sheets[quality]
+  }
+
+  /** Pieces whose next level is paid for. */
+  checkRedDot(): void {
+    if (!managerHub.systemOpenTester?.isCanShow(PanelId.collectionMainPanel)) return
+    const ready = configHub.treasureTemplateList.getAllList().filter(({ id, quality, needItemId }) => {
+      const next = configHub.treasureUpTemplateList.getTemp(quality, this.getLevelById(id) + 1)
+      return next !== null && dataHub.itemInfoList.getItemCount(needItemId) >= next.needItemCount
+    })
+    this.redPieces = new Set(ready.map(piece => piece.id))
+    this.redQualities = new Set(ready.map(piece => piece.quality))
+    managerHub.redDotManager.changePopCount(RedDot.collection, ready.length > 0 ? 1 : 0)
+    this.event(EventType.Collection_Data_RedLevel)
+  }
+
+  getRedById(id: number): boolean {
+    return this.redPieces.has(id)
+  }
+
+  getRedByQuality(quality: number): boolean {
+    return this.redQualities.has(quality)
+  }
+
+  clear(): void {
+    for (const list of [this.list, this.redPieces, this.redQualities]) list.clear()
+  }
+}

@@ -1,0 +1,82 @@
+import { PanelId } from '../../../config/panelId.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+
+/** Which looks the player owns and wears, and which of them could gain a star. */
+export class RoleShapeInfo extends EventDispatcherBase {
+  /** Stars that were last shown, by look. */
+  private readonly shownStars = new Map<number, number>()
+
+  /** Looks of the wardrobe's star ladder come with its stages, all others by themselves. */
+  isOpen(id: number): boolean {
+    const firstStar = configHub.wardrobeStarTemplateList.getMinStarById(id)
+    if (firstStar === undefined) return dataHub.settingInfo.getHeadState(id) !== -1
+    const type = configHub.roleShapeTemplateList.getTemp(id)?.type ?? 0
+    return dataHub.mountInfo.getStageByType(type) >= Math.floor(firstStar / 10) + 1
+  }
+
+  getCurWearId(type: number): number | undefined {
+    const { shape, bullet, wing, mount } = configHub.roleShapeTemplateList
+    const player = dataHub.selfPlayerInfo
+    const worn: Record<number, number> = {
+      [shape]: player.roleShapeId,
+      [bullet]: player.roleBulletId,
+      [wing]: player.roleWingId,
+      [mount]: player.userHorse,
+    }
+    return worn[type]
+  }
+
+  getStarNum(id: number): number {
+    return this.isOpen(id) ? dataHub.settingInfo.getRoleShapeStarNum(id) : 0
+  }
+
+  isWear(type: number, id: number): boolean {
+    return id !== 0 && this.getCurWearId(type) === id
+  }
+
+  checkRedDotFashion(): void {
+    this.check(configHub.roleShapeTemplateList.shape, RedDot.roleShape, PanelId.roleFashionTabView)
+  }
+
+  checkRedDotBullet(): void {
+    this.check(configHub.roleShapeTemplateList.bullet, RedDot.roleBullet, PanelId.roleBulletTabView)
+  }
+
+  checkRedDotWing(): void {
+    this.check(configHub.roleShapeTemplateList.wing, RedDot.roleWing, PanelId.fantasyWingTabView)
+  }
+
+  checkRedDotMount(): void {
+    const { mount } = configHub.roleShapeTemplateList
+    this.check(mount, RedDot.roleMount, PanelId.mountEquipTabView, PanelId.fantasyMountTabView)
+  }
+
+  /** True once for every rise of a look's stars since they were last shown. */
+  isPlayEffect(id: number): boolean {
+    const star = this.getStarNum(id)
+    const shown = this.shownStars.get(id)
+    if (shown !== undefined && star <= shown) return false
+    this.shownStars.set(id, star)
+    return shown !== undefined
+  }
+
+  /** The shown stars stay: what is owned is known elsewhere. */
+  clear(): void {}
+
+  /** One piece of what a look below its highest star costs is enough for the dot. */
+  private check(type: number, redDotId: number, ...panelIds: number[]): void {
+    if (!panelIds.every(id => managerHub.systemOpenTester?.isCanShow(id))) return
+    const { roleShapeTemplateList, wardrobeHxTemplateList, wardrobeStarTemplateList } = configHub
+    const isReady = roleShapeTemplateList.getList(type).some(look => {
+      const need = wardrobeStarTemplateList.getHasByID(look.id) ? undefined : look.getNeedItemInfo()
+      return (
+        need !== undefined &&
+        dataHub.itemInfoList.getItemCount(need[0]) > 0 &&
+        this.getStarNum(look.id) < wardrobeHxTemplateList.getMaxStarByquality(look.type, look.quality)
+      )
+    })
+    managerHub.redDotManager.changePopCount(redDotId, isReady ? 1 : 0)
+  }
+}

@@ -1,0 +1,57 @@
+import { EventType } from '../../../config/eventType.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+import type { GongMingMessage } from '../../../net/messages'
+
+/** The resonance stars of the heroes, and whether some pair can rise. */
+export class GongMingInfo extends EventDispatcherBase {
+  /** As the server last sent them, also of heroes that the roster lacks. */
+  private readonly stars = new Map<number, number>()
+  private reddot = false
+
+  updateGongMingInfo(heroes: Infer<typeof GongMingMessage>['heroes']): void {
+    for (const { heroId, star } of heroes) {
+      dataHub.heroInfoList.getHeroItemInfo(heroId)?.setGongMingStar(star)
+      this.stars.set(heroId, star)
+      this.event(EventType.GongMing_Info_One_Update, heroId)
+    }
+    this.updateRed()
+    this.event(EventType.GongMing_Info_Update)
+  }
+
+  getGongMingStar(heroId: number): number {
+    return this.stars.get(heroId) ?? 0
+  }
+
+  hasAll(mainId: number, viceId: number): boolean {
+    const { heroInfoList } = dataHub
+    return heroInfoList.getHeroItemInfo(mainId) !== null && heroInfoList.getHeroItemInfo(viceId) !== null
+  }
+
+  /** A resonance star rises while it is below the hero's own stars. */
+  canActive(pairId: number): boolean {
+    const pair = configHub.gongMingTemplateList.getTemp(pairId)
+    if (!pair || !this.hasAll(pair.mainRoleId, pair.viceRoleId)) return false
+    return [pair.mainRoleId, pair.viceRoleId].some(id => {
+      const hero = dataHub.heroInfoList.getHeroItemInfo(id)!
+      return hero.getStarCount() > hero.getGongMingStar()
+    })
+  }
+
+  updateRed(): void {
+    const reddot = configHub.gongMingTemplateList.getShowList().some(pair => this.canActive(pair.id))
+    if (reddot === this.reddot) return
+    this.reddot = reddot
+    this.event(EventType.GongMing_RedDot_Update)
+  }
+
+  hasRed(): boolean {
+    return this.reddot
+  }
+
+  clear(): void {
+    this.reddot = false
+    this.stars.clear()
+  }
+}

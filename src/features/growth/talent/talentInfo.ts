@@ -1,0 +1,151 @@
+import { EventType } from '../../../config/eventType.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub, dataHub } from '../../../hubs'
+import { LEVEL_LOCK } from '../../../state/heroItemInfo'
+
+/**
+ * What the heroes' talent trees allow and give. The levels lie on the hero records; a node whose prerequisites are no
+ * longer met counts as locked, whatever its level.
+ */
+export class TalentInfo extends EventDispatcherBase {
+  // What the tree and the node dialog show: the own hero, a locked node, another hero, all at the highest levels.
+  readonly TYPE_UPGRADE = 1
+  readonly TYPE_LOCK = 2
+  readonly TYPE_CHECK = 3
+  readonly TYPE_BOOK = 4
+  readonly LEVEL_LOCK = LEVEL_LOCK
+
+  /** Levels of heroes that have not come yet; the roster takes the very map over when they do. */
+  private readonly pending = new Map<number, Map<number, number>>()
+  private checkReset = false
+
+  isOpen(): boolean {
+    return dataHub.selfPlayerInfo.currentGateId >= configHub.conditionTemplateList.getTalentOpenGate()
+  }
+
+  getGroupIdLevel(roleId: number, groupId: number): number {
+    const hero = dataHub.heroInfoList.getHeroItemInfo(roleId)
+    if (!hero?.hasTalentGroupId(groupId) || !this.hasActivePreIds(roleId, groupId)) return LEVEL_LOCK
+    return hero.getTalentGroupIdLevel(groupId)
+  }
+
+  isMaxGroupLevel(roleId: number, groupId: number): boolean {
+    return this.nextRow(roleId, groupId) === null
+  }
+
+  isEnoughUpgradeNeeds(roleId: number, groupId: number): boolean {
+    const needs = this.nextRow(roleId, groupId)?.upgradeItems ?? []
+    return needs.every(([itemId, count]) => dataHub.itemInfoList.getItemCount(itemId) >= count)
+  }
+
+  hasActivePreIds(roleId: number, groupId: number): boolean {
+    const { talentTemplateList } = configHub
+    const preIds = talentTemplateList.getTmpByGroupIdLevel(groupId, 1)?.preIds ?? []
+    return preIds.every(id => {
+      const needed = talentTemplateList.getItem(id)
+      return !needed || this.getGroupIdLevel(roleId, needed.groupId) >= needed.level
+    })
+  }
+
+  canActiveGroupId(roleId: number, groupId: number): boolean {
+    return this.isOpen() && this.hasActivePreIds(roleId, groupId) && this.isLockGroupId(roleId, groupId)
+  }
+
+  canUpgradeGroupId(roleId: number, groupId: number): boolean {
+    return (
+      this.isOpen() &&
+      !this.isMaxGroupLevel(roleId, groupId) &&
+      this.hasActivePreIds(roleId, groupId) &&
+      this.isEnoughUpgradeNeeds(roleId, groupId)
+    )
+  }
+
+  isLockGroupId(roleId: number, groupId: number): boolean {
+    return this.getGroupIdLevel(roleId, groupId) === LEVEL_LOCK
+  }
+
+  /** Whether a reset would change something. */
+  hasResetData(roleId: number): boolean {
+    const talents = dataHub.heroInfoList.getHeroItemInfo(roleId)?.getTalentMap()
+    return !!talents && [...talents.keys()].some(groupId => this.getGroupIdLevel(roleId, groupId) > 0)
+  }
+
+  /** The passive skills that the hero's tree gives. */
+  getRoleSkillId(roleId: number): number[] {
+    if (!this.hasRoleIdInfo(roleId)) return []
+    const { talentTemplateList } = configHub
+    return talentTemplateList.getRoleGroupIdList(roleId).flatMap(groupId => {
+      const level = this.getGroupIdLevel(roleId, groupId)
+      return level === LEVEL_LOCK ? [] : (talentTemplateList.getTmpByGroupIdLevel(groupId, level)?.passSkillIds ?? [])
+    })
+  }
+
+  hasHeroRed(roleId: number): boolean {
+    return (
+      this.isOpen() &&
+      configHub.talentTemplateList.getRoleGroupIdList(roleId).some(groupId => this.canUpgradeGroupId(roleId, groupId))
+    )
+  }
+
+  hasRed(): boolean {
+    if (!this.isOpen()) return false
+    for (const roleId of dataHub.heroInfoList.getHeroInfoMap().keys()) if (this.hasHeroRed(roleId)) return true
+    return false
+  }
+
+  hasRoleIdInfo(roleId: number): boolean {
+    return dataHub.heroInfoList.getHeroItemInfo(roleId)?.hasTalentData() ?? false
+  }
+
+  hasRoleIdGroupId(roleId: number, groupId: number): boolean {
+    return dataHub.heroInfoList.getHeroItemInfo(roleId)?.hasTalentGroupId(groupId) ?? false
+  }
+
+  getTalentMapByRoleId(roleId: number): Map<number, number> | null {
+    return this.pending.get(roleId) ?? null
+  }
+
+  updateInfo(roleId: number, groupId: number, level: number, isLocked: boolean): void {
+    const stored = isLocked ? LEVEL_LOCK : level
+    const hero = dataHub.heroInfoList.getHeroItemInfo(roleId)
+    if (hero) hero.updateTalent(groupId, stored)
+    else {
+      let talents = this.pending.get(roleId)
+      if (!talents) {
+        talents = new Map()
+        this.pending.set(roleId, talents)
+      }
+      talents.set(groupId, stored)
+    }
+    this.event(EventType.Talent_Info_Update)
+  }
+
+  setRoleTuPoId(roleId: number, stepId: number): void {
+    const hero = dataHub.heroInfoList.getHeroItemInfo(roleId)
+    if (!hero) return
+    hero.setTalentTuPoId(stepId)
+    this.event(EventType.Talent_TuPo_Update)
+  }
+
+  /** The tree was reset: the next levels tell the player whether that changed something. */
+  setCheckReset(flag: boolean): void {
+    this.checkReset = flag
+  }
+
+  getCheckReset(): boolean {
+    return this.checkReset
+  }
+
+  sendRedUpdate(): void {
+    this.event(EventType.Talent_Red)
+  }
+
+  clear(): void {
+    this.pending.clear()
+    this.checkReset = false
+  }
+
+  private nextRow(roleId: number, groupId: number) {
+    return configHub.talentTemplateList.getTmpByGroupIdLevel(groupId, this.getGroupIdLevel(roleId, groupId) + 1)
+  }
+}

@@ -1,0 +1,34 @@
+import { EventType } from '../../../config/eventType.table'
+import { PanelId } from '../../../config/panelId.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { dataHub, managerHub } from '../../../hubs'
+import { RedDotTester } from '../../../state/redDotTester'
+
+const isOpen = (panelId: number) => managerHub.systemOpenTester?.isCanShow(panelId) ?? false
+
+/** The dots of the title ladder and of the honorific titles; those of a closed system stay as they are. */
+export class ChenghaoRedDotTester extends RedDotTester {
+  override initEvent(): void {
+    const { advancePrisonInfo, chenghaoInfo, titleInfo } = dataHub
+    this.watch(titleInfo, [EventType.Title_RedDot_Update], this.updateTitleLevelRed)
+    this.watch(advancePrisonInfo, [EventType.Advance_Prison_Info, EventType.Advance_Prison_Count], this.checkTitleLevelRed)
+    this.watch(chenghaoInfo, [EventType.Chenghao_RedDot_Update], this.updateChenghaoRed)
+    this.watch(chenghaoInfo, [EventType.Chenghao_BagRedDot_Update], this.updateChenghaoBagRed)
+  }
+
+  private updateTitleLevelRed(): void {
+    if (isOpen(PanelId.titlePanel)) this.show(RedDot.titleUp, dataHub.titleInfo.hasRed())
+  }
+
+  private checkTitleLevelRed(): void {
+    if (isOpen(PanelId.titlePanel)) dataHub.titleInfo.updateRed()
+  }
+
+  private updateChenghaoRed(): void {
+    if (isOpen(PanelId.chenghaoPanel)) this.show(RedDot.chenghao, dataHub.chenghaoInfo.hasRed())
+  }
+
+  private updateChenghaoBagRed(): void {
+    if (isOpen(PanelId.chenghaoPanel)) this.show(RedDot.chenghaoBag, dataHub.chenghaoInfo.hasBagRed())
+  }
+}

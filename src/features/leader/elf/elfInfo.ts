@@ -1,0 +1,239 @@
+import { EventType } from '../../../config/eventType.table'
+import { ItemId } from '../../../config/itemId.table'
+import { PanelId } from '../../../config/panelId.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { ItemInfo } from '../../../state/itemInfo'
+import { ElfItemInfo } from './elfItemInfo'
+import type { ElfDataMessage } from './messages'
+
+const PLACES = [1, 2, 3, 4]
+/** Stones of a kind that merge into the next. */
+const MERGE_COUNT = 3
+/** What the tabs show before an elf is chosen. */
+const FIRST_ELF = 1
+
+/** The player's elves with their soul stones, which are bag items, and what of it could rise. */
+export class ElfInfo extends EventDispatcherBase {
+  private readonly records = new Map<number, ElfItemInfo>()
+  private selected: ElfItemInfo | null = null
+  /** Stars that were last shown, by elf. */
+  private readonly shownStars = new Map<number, number>()
+
+  // By elf, as of the last checks.
+  private readonly levelRed = new Map<number, boolean>()
+  private readonly activeRed = new Map<number, boolean>()
+  private readonly starRed = new Map<number, boolean>()
+  private readonly equipRed = new Map<number, boolean>()
+  private equipTotalRed = false
+  /** The best soul stone by place that no elf wears. */
+  private readonly bestEquips = new Map<number, ItemInfo>()
+
+  updateData({ elves }: Infer<typeof ElfDataMessage>): void {
+    for (const elf of elves) this.getItemInfo(elf.id).readBytes(elf.id, elf)
+    this.updateLevelRed()
+    this.updateActiveRedRed()
+    this.checkEuqipRedDot()
+    this.event(EventType.Elf_Data_Update)
+  }
+
+  /** Makes a blank record for an elf that has none. */
+  getItemInfo(id: number): ElfItemInfo {
+    let record = this.records.get(id)
+    if (!record) {
+      record = new ElfItemInfo()
+      this.records.set(id, record)
+    }
+    record.setId(id)
+    return record
+  }
+
+  getDataMap(): ReadonlyMap<number, ElfItemInfo> {
+    return this.records
+  }
+
+  getDataMapItemInfoById(id: number): ElfItemInfo | undefined {
+    return this.records.get(id)
+  }
+
+  setSelectElfItemInfo(record: ElfItemInfo): void {
+    this.selected = record
+    this.event(EventType.ElfBasePanel_Select)
+  }
+
+  getSelectElfItemInfo(): ElfItemInfo {
+    this.selected ??= this.getItemInfo(FIRST_ELF)
+    return this.selected
+  }
+
+  getElfItemInfoByEquipId(stoneId: number): ElfItemInfo | undefined {
+    for (const elf of this.records.values()) if (elf.equipIdArray.includes(stoneId)) return elf
+    return undefined
+  }
+
+  /** True once for every rise of an elf's stars since they were last shown. */
+  isPlayEffect(id: number): boolean {
+    const { star } = this.getItemInfo(id)
+    const shown = this.shownStars.get(id)
+    if (shown !== undefined && star <= shown) return false
+    this.shownStars.set(id, star)
+    return shown !== undefined
+  }
+
+  updateLevelRed(): void {
+    if (!isOpen(PanelId.elfMainPanel)) return
+    const items = dataHub.itemInfoList.getItemCount(ItemId.ELF_LEVEL_ITEM_ID)
+    const active = this.activeElves()
+    for (const elf of active) {
+      const next = configHub.elfLevelTemplateList.getTemp(elf.level + 1)
+      this.levelRed.set(elf.id, next !== null && items >= next.needNum)
+    }
+    showDot(
+      RedDot.jinglingLvDanRed,
+      active.some(elf => this.levelRed.get(elf.id)),
+    )
+    this.event(EventType.Elf_Data_RedLevel)
+  }
+
+  /** Below its highest star, also an active elf shows the dot for as many pieces as its activation cost. */
+  updateActiveRedRed(): void {
+    if (!isOpen(PanelId.elfMainPanel)) return
+    for (const { id, quality, oneItemId } of configHub.elfTemplateList.getList()) {
+      const elf = this.records.get(id)
+      const need = configHub.elfStarTemplateList.getTempInfo(quality, 1)?.needPiece
+      const canRise = !elf?.getActive() || !elf.isMaxStar()
+      this.activeRed.set(id, canRise && need !== undefined && dataHub.itemInfoList.getItemCount(oneItemId) >= need)
+    }
+    showDot(RedDot.jinglingActiveRed, holdsTrue(this.activeRed))
+    this.event(EventType.Elf_Data_RedActive)
+  }
+
+  updateStarlRed(): void {
+    if (!isOpen(PanelId.elfUpdateStarTabView)) return
+    const active = this.activeElves()
+    for (const elf of active) {
+      const next = elf.isMaxStar() ? null : configHub.elfStarTemplateList.getTempInfo(elf.template?.quality ?? 0, elf.star + 1)
+      this.starRed.set(elf.id, next !== null && dataHub.itemInfoList.getItemCount(elf.template!.oneItemId) >= next.needPiece)
+    }
+    showDot(
+      RedDot.jinglingUpStarRed,
+      active.some(elf => this.starRed.get(elf.id)),
+    )
+    this.event(EventType.Elf_Data_RedLevel)
+  }
+
+  /** The dot of the bag: something to merge, or an elf to activate. */
+  updateBagRed(): void {
+    const canMerge = elfItems().some(
+      ({ template, count }) => configHub.itemStateType.isMerge(template!.category_id) && count >= template!.single_use_amount,
+    )
+    showDot(RedDot.bagJinglingRedDot, canMerge || holdsTrue(this.activeRed))
+  }
+
+  checkEuqipRedDot(): void {
+    this.bestEquips.clear()
+    this.equipRed.clear()
+    for (const stone of elfItems()) {
+      const place = placeOf(stone)
+      if (!place || this.getElfItemInfoByEquipId(stone.id)) continue
+      const best = this.bestEquips.get(place)
+      if (!best || this.isEquipBetter(best, stone)) this.bestEquips.set(place, stone)
+    }
+    for (const elf of this.activeElves())
+      this.equipRed.set(
+        elf.id,
+        PLACES.some(place => this.canImprove(elf, place)),
+      )
+    this.equipTotalRed = holdsTrue(this.equipRed)
+    showDot(RedDot.JinglingEquipUpRedDot, this.equipTotalRed)
+    this.event(EventType.Elf_Data_RedActive)
+  }
+
+  getLevelRedById(id: number): boolean {
+    return this.levelRed.get(id) ?? false
+  }
+
+  getActiveRedById(id: number): boolean {
+    return this.activeRed.get(id) ?? false
+  }
+
+  getStarRedById(id: number): boolean {
+    return this.starRed.get(id) ?? false
+  }
+
+  getElfRedDot(id: number): boolean {
+    return (this.equipRed.get(id) ?? false) && isOpen(PanelId.elfSoulStoneTabView)
+  }
+
+  getEquipTotalRedDot(): boolean {
+    return this.equipTotalRed && isOpen(PanelId.elfSoulStoneTabView)
+  }
+
+  /** Whether the second is of a higher level. */
+  isEquipBetter(stone: ItemInfo, candidate: ItemInfo): boolean {
+    return levelOf(candidate) > levelOf(stone)
+  }
+
+  getBestEquipByPlace(place: number): ItemInfo | undefined {
+    return this.bestEquips.get(place)
+  }
+
+  canEquipSoulUpgrade(stone: ItemInfo, showTip = false): boolean {
+    const isTop = !configHub.elfEquipTemplateList.getNextItemId(stone.tempId)
+    if (!isTop && this.isEquipSoulEnoughFuseNum(stone.tempId, stone.id, MERGE_COUNT)) return true
+    if (showTip) managerHub.tipsManager.showFloatDesc(isTop ? 10000837 : 10000883)
+    return false
+  }
+
+  /** Whether so many stones of a kind can be had, merged from lower ones where they lack; `includeId` counts though worn. */
+  isEquipSoulEnoughFuseNum(templateId: number, includeId: number | null, need: number): boolean {
+    const have = dataHub.itemInfoList
+      .getItemListByTempId(templateId)
+      .filter(({ id }) => id === includeId || !this.getElfItemInfoByEquipId(id))
+      .reduce((sum, { count }) => sum + count, 0)
+    if (have >= need) return true
+    const lower = configHub.elfEquipTemplateList.getTemp(templateId)?.lastItemId
+    return !!lower && this.isEquipSoulEnoughFuseNum(lower, null, (need - have) * MERGE_COUNT)
+  }
+
+  /** The figure of the highest elf; without any, of the first one there is. */
+  getHightLevelFigureId(): number {
+    const highest = this.activeElves().reduce<ElfItemInfo | null>((top, elf) => (top && top.level >= elf.level ? top : elf), null)
+    return (highest?.template ?? configHub.elfTemplateList.getList()[0])?.getShowFigureId() ?? 0
+  }
+
+  clear(): void {
+    this.selected = null
+    for (const map of [this.records, this.bestEquips, this.equipRed]) map.clear()
+    this.equipTotalRed = false
+  }
+
+  private activeElves(): ElfItemInfo[] {
+    return [...this.records.values()].filter(elf => elf.getActive() && elf.template)
+  }
+
+  private canImprove(elf: ElfItemInfo, place: number): boolean {
+    const worn = elf.getEquipInfoMapByPlace(place)
+    const best = this.bestEquips.get(place)
+    if (!worn) return best !== undefined
+    return (best !== undefined && this.isEquipBetter(worn, best)) || this.canEquipSoulUpgrade(worn)
+  }
+}
+
+const isOpen = (panelId: number) => managerHub.systemOpenTester?.isCanShow(panelId) ?? false
+
+const showDot = (redDotId: number, shown: boolean) => managerHub.redDotManager.changePopCount(redDotId, shown ? 1 : 0)
+
+const holdsTrue = (dots: ReadonlyMap<number, boolean>) => [...dots.values()].includes(true)
+
+const elfItems = () => dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_CRYSTALLIZE)
+
+/** The place of a soul stone, none for other items. */
+const placeOf = (item: ItemInfo) =>
+  configHub.itemStateType.isElfEquipSoul(item.getCategoryId())
+    ? configHub.elfEquipTemplateList.getTemp(item.tempId)?.place
+    : undefined
+
+const levelOf = (stone: ItemInfo) => configHub.elfEquipTemplateList.getTemp(stone.tempId)?.level ?? 0

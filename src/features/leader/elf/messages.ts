@@ -1,0 +1,15 @@
+import { fromServer, int16, int32, int64, list, toServer, uint8, uint32 } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+/** Operation 1 activates, 2 raises the level, 3 the stars. */
+export const ElfDataRequest = toServer(M.Elf_Data, { operation: uint8, elfId: int32, extra: int32 })
+/** Soul stones are named by their bag items. Elves that are not named keep what they have. */
+export const ElfDataMessage = fromServer(M.Elf_Data, {
+  elves: list(uint8, { id: uint32, level: int16, star: int16, equipIdArray: list(uint8, int64) }),
+})
+
+/** Merges a soul stone into the next of its line. */
+export const ElfEquipMergeRequest = toServer(M.Elf_Equip_Merge, { stoneId: int64 })
+export const ElfEquipMoveRequest = toServer(M.Elf_Equip_Move, { stoneId: int64, elfId: int32 })
+/** The elves of a line-up in the order in which they act. */
+export const ElfActiveRequest = toServer(M.Elf_Active, { type: int16, elves: list(uint8, int32) })

@@ -1,0 +1,174 @@
+import { EventType } from '../../../config/eventType.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { ItemInfo } from '../../../state/itemInfo'
+import type { MountEquipUpMessage, MountUpStarMessage } from './messages'
+import { MountItemInfo } from './mountItemInfo'
+import { climbers, wearers } from './wearers.table'
+
+const FIXED_PILL = 1
+const PLACES_OF_OTHERS = 6
+
+export interface EquipRed {
+  /** A better piece lies in the bag. */
+  wearRed: boolean
+  /** A piece lies in the bag that the place could be fed with. */
+  strengRed: boolean
+}
+
+export interface DanRed {
+  fixDanRed: boolean
+  proportionDanRed: boolean
+}
+
+/** The wardrobe: growth and equipment of the leader, the mount and the wing, by shape type. */
+export class MountInfo extends EventDispatcherBase {
+  /** Experience of the pieces chosen to feed a place. */
+  selectAllExp = 0
+  /** How many of each bag entry are chosen; 0 stays in the map. */
+  readonly selectUpItemCountMap = new Map<number, number>()
+  private readonly records = new Map<number, MountItemInfo>()
+  private readonly equipRed = new Map<number, EquipRed>()
+  private readonly danRed = new Map<number, DanRed>()
+
+  updateMountUpStar({ list }: Infer<typeof MountUpStarMessage>): void {
+    for (const entry of list) this.getItemInfo(entry.type).readBytes(entry)
+    this.event(EventType.Mount_UpStar_Update)
+  }
+
+  updateMountEquipUp({ list }: Infer<typeof MountEquipUpMessage>): void {
+    for (const entry of list) this.getItemInfo(entry.type).readBytes2(entry)
+    this.clearSelectUpData()
+    this.event(EventType.Mount_EquipUp_Update)
+  }
+
+  /** The bag has a piece that is worn. */
+  setEquipWearInfo(type: number, place: number, piece: ItemInfo): void {
+    this.getItemInfo(type).setWearEquipInfo(type, place, piece)
+    this.event(EventType.Mount_EquipWear_Update)
+  }
+
+  getItemInfo(type: number): MountItemInfo {
+    let record = this.records.get(type)
+    if (!record) {
+      record = new MountItemInfo(type)
+      this.records.set(type, record)
+    }
+    return record
+  }
+
+  getStageByType(type: number): number {
+    return this.records.get(type)?.getStage() ?? 1
+  }
+
+  setSelectUpItemCountMap(pieceId: number, count: number): void {
+    this.selectUpItemCountMap.set(pieceId, count)
+    this.event(EventType.Mount_UpSelectCount_Update)
+  }
+
+  getSelectUpItemCountMap(pieceId: number): number {
+    return this.selectUpItemCountMap.get(pieceId) ?? 0
+  }
+
+  /** Places of equipment. */
+  getTotalCount(type: number): number {
+    return wearers[type]?.places ?? PLACES_OF_OTHERS
+  }
+
+  /** The suit: its quality is that of the lowest piece once every place is filled, else 0. */
+  getCurMinQuality(type: number): { curQuality: number; curCount: number; totalCount: number } {
+    const totalCount = this.getTotalCount(type)
+    const worn = piecesOf(type).filter(piece => piece.place > 0)
+    if (worn.length < totalCount) return { curQuality: 0, curCount: worn.length, totalCount }
+    return { curQuality: Math.min(...worn.map(piece => piece.getQuality())), curCount: totalCount, totalCount }
+  }
+
+  getTypePlace(type: number, place: number): number {
+    return type * 100 + place
+  }
+
+  updateEquipRed(type: number): void {
+    const { panel, places, wearRed, strengRed } = wearers[type]
+    if (!isOpen(panel)) return
+    const free = piecesOf(type).filter(piece => piece.place === 0)
+    const flags = Array.from({ length: places }, (_, i) => this.lookAtPlace(type, i + 1, free))
+    managerHub.redDotManager.changePopCount(wearRed, flags.some(flag => flag.wearRed) ? 1 : 0)
+    managerHub.redDotManager.changePopCount(strengRed, flags.some(flag => flag.strengRed) ? 1 : 0)
+    this.event(EventType.Mount_EquipRed_Update)
+  }
+
+  updateDanRed(type: number): void {
+    if (!isOpen(wearers[type].panel)) return
+    const { useFixCount, useProportionCount } = this.getItemInfo(type)
+    const pills = configHub.wardrobeDyTemplateList.getListByType(type)
+    const isLeft = (isFixed: boolean, used: number) =>
+      pills.some(
+        ({ dyType, useMax, itemId }) =>
+          (dyType === FIXED_PILL) === isFixed && useMax > used && dataHub.itemInfoList.getItemCount(itemId) > 0,
+      )
+    const red = { fixDanRed: isLeft(true, useFixCount), proportionDanRed: isLeft(false, useProportionCount) }
+    this.danRed.set(type, red)
+    managerHub.redDotManager.changePopCount(climbers[type].danRed, red.fixDanRed || red.proportionDanRed ? 1 : 0)
+    this.event(EventType.Mount_DanRed_Update)
+  }
+
+  /** Whether the next star can be paid, also with star items that could be made of lower ones. */
+  updateStageRed(type: number): void {
+    if (!isOpen(wearers[type].panel)) return
+    const { star } = this.getItemInfo(type)
+    const isTop = star >= configHub.wardrobeStarTemplateList.getMaxStarByType(type)
+    const next = configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(type, star + 1)
+    if (!isTop && !next) return
+    const { stageRed, recipe } = climbers[type]
+    const [itemId, need] = next?.needList ?? []
+    const recipes = configHub.conditionTemplateList.getMountDanComposeData().slice(recipe, recipe + 2)
+    managerHub.redDotManager.changePopCount(stageRed, !isTop && available(itemId, recipes) >= need ? 1 : 0)
+  }
+
+  getEquipRedDataByTypePlace(type: number, place: number): EquipRed {
+    return this.equipRed.get(this.getTypePlace(type, place)) ?? { wearRed: false, strengRed: false }
+  }
+
+  getDanRedDataByTypePlace(type: number): DanRed {
+    return this.danRed.get(type) ?? { fixDanRed: false, proportionDanRed: false }
+  }
+
+  clearSelectUpData(): void {
+    this.selectAllExp = 0
+    this.selectUpItemCountMap.clear()
+  }
+
+  clear(): void {
+    for (const map of [this.records, this.equipRed, this.danRed]) map.clear()
+    this.clearSelectUpData()
+  }
+
+  private lookAtPlace(type: number, place: number, free: readonly ItemInfo[]): EquipRed {
+    const record = this.getItemInfo(type)
+    const worn = record.getEquipItemInfo(place)
+    const quality = worn?.getQuality() ?? 0
+    const fitting = free.filter(piece => piece.wardrobeTemp?.place === place)
+    const isBetter = (piece: ItemInfo) =>
+      piece.getQuality() > quality || (piece.getQuality() === quality && piece.level > (worn?.level ?? 0))
+    const flags = {
+      wearRed: fitting.some(isBetter),
+      strengRed: !!worn && !record.getPlaceInfo(place)?.isMax && fitting.some(piece => piece.getQuality() <= quality),
+    }
+    this.equipRed.set(this.getTypePlace(type, place), flags)
+    return flags
+  }
+}
+
+const isOpen = (panelId: number) => managerHub.systemOpenTester?.isCanShow(panelId) ?? false
+
+const piecesOf = (type: number) => dataHub.itemInfoList.getItemList(wearers[type].bag)
+
+/** What the bag holds of a star item, and what the recipes could make of the grades below it. */
+function available(itemId: number, [first, second]: readonly (readonly number[])[]): number {
+  const owned = dataHub.itemInfoList.getItemCount(itemId)
+  if (!first || itemId === first[0]) return owned
+  const made = Math.floor(dataHub.itemInfoList.getItemCount(first[0]) / first[2])
+  if (itemId === first[1] || !second) return owned + made
+  return owned + Math.floor((made + dataHub.itemInfoList.getItemCount(second[0])) / second[2])
+}

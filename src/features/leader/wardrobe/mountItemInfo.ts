@@ -1,0 +1,74 @@
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub } from '../../../hubs'
+import type { ItemInfo } from '../../../state/itemInfo'
+
+const STARS_A_STAGE = 10
+
+export interface PlaceInfo {
+  level: number
+  /** All that went into the place: the cost of its levels and what counts towards the next. */
+  exp: number
+  isMax: boolean
+}
+
+/** The growth of the leader, the mount or the wing. */
+export class MountItemInfo extends EventDispatcherBase {
+  star = 0
+  // Pills used so far.
+  useFixCount = 0
+  useProportionCount = 0
+  private readonly places = new Map<number, PlaceInfo>()
+  private readonly worn = new Map<number, ItemInfo>()
+
+  constructor(public type: number) {
+    super()
+  }
+
+  setType(type: number): void {
+    this.type = type
+  }
+
+  readBytes({ star, useFixCount, useProportionCount }: Pick<MountItemInfo, 'star' | 'useFixCount' | 'useProportionCount'>): void {
+    this.star = star
+    this.useFixCount = useFixCount
+    this.useProportionCount = useProportionCount
+  }
+
+  /** `exp` counts within the level. */
+  readBytes2({ place, level, exp }: { place: number; level: number; exp: number }): void {
+    const [, base, step, maxLevel] = configHub.conditionTemplateList.getMountUpExpData(this.type) ?? [0, 0, 0, 0]
+    const spent = base * level + (step * level * (level - 1)) / 2
+    this.places.set(place, { level, exp: spent + exp, isMax: level >= maxLevel })
+  }
+
+  setWearEquipInfo(type: number, place: number, piece: ItemInfo): void {
+    this.type = type
+    this.worn.set(place, piece)
+  }
+
+  /** Ten stars make a stage; the top star belongs to the stage that it ends. */
+  getStage(): number {
+    const { star } = this
+    const isTop =
+      star > 0 && star % STARS_A_STAGE === 0 && star === configHub.wardrobeStarTemplateList.getMaxStarByType(this.type)
+    return Math.floor(star / STARS_A_STAGE) + (isTop ? 0 : 1)
+  }
+
+  getPlaceInfo(place: number): PlaceInfo | undefined {
+    return this.places.get(place)
+  }
+
+  getEquipItemInfo(place: number): ItemInfo | undefined {
+    return this.worn.get(place)
+  }
+
+  getWearEquipMap(): ReadonlyMap<number, ItemInfo> {
+    return this.worn
+  }
+
+  dispose(): void {
+    this.type = this.star = this.useFixCount = this.useProportionCount = 0
+    this.places.clear()
+    this.worn.clear()
+  }
+}
