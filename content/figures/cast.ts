@@ -4,9 +4,10 @@ import { MONSTERS } from './monsters.table'
 import { ELVES, LEADERS, MOUNTS, THINGS, WINGS } from './others.table'
 import { figureOfRole } from './paths'
 import type { Look } from './sculptors'
+import { SKINS } from './skins.table'
 
 export { figureOfRole, figurePath } from './paths'
-export { ELVES, HEROES, LEADERS, MONSTERS, MOUNTS, THINGS, WINGS }
+export { ELVES, HEROES, LEADERS, MONSTERS, MOUNTS, SKINS, THINGS, WINGS }
 
 export interface HeroEntry {
   /** Id in the table of roles. */
@@ -34,7 +35,9 @@ export interface FigureEntry {
 
 /** Every model of the game. */
 export const allFigures = (): FigureEntry[] => [
-  ...HEROES.map(({ role, name, look }): FigureEntry => ({ figure: figureOfRole(role), name, look: { kind: 'hero', ...look } })),
+  ...[...HEROES, ...SKINS].map(
+    ({ role, name, look }): FigureEntry => ({ figure: figureOfRole(role), name, look: { kind: 'hero', ...look } }),
+  ),
   ...MONSTERS.map(({ role, name, look }) => ({ figure: figureOfRole(role), name, look })),
   ...LEADERS,
   ...MOUNTS,

@@ -3,4 +3,10 @@ import { grid } from './sample'
 
 export default grid(MapTemplateInfo, ['id', 'map', 'musicId'], [
   [1001, 'forest0,forest1,forest2', 2001],
+  [1002, 'castle0,castle1,castle2', 2001],
+  [1003, 'desert0,desert1,desert2', 2001],
+  [1004, 'snow0,snow1,snow2',       2001],
+  // replays of duels, and at sea
+  [1009, 'castle0,castle1,castle2', 2002],
+  [1016, 'desert0,desert1,desert2', 2002],
 ])

@@ -62,7 +62,7 @@ export function references(tables: ReadonlyMap<number, SampleTable>): { texts: S
       if (!refers) continue
       const target = refers.to === 'texts' ? texts : known.get(refers.to)
       for (const one of rows) {
-        for (const wanted of refers.ids((one as Row)[name] as never)) {
+        for (const wanted of refers.ids((one as Row)[name] as never, one as Row)) {
           if (!wanted) continue
           if (refers.to === 'texts') texts.add(wanted)
           else if (!target?.has(wanted)) missing.add(`table ${id}, ${name}: ${refers.to} has no ${wanted}`)

@@ -13,11 +13,14 @@ import type { TemplateListName } from './templateLists.table'
 /** A table, or the texts. */
 export type Target = TemplateListName | 'texts'
 
+/** The rows that a stored value names; what it means may depend on the rest of its own row. */
+type Named = (stored: never, row: Record<string, unknown>) => readonly number[]
+
 export interface Refers {
-  readonly refers: { to: Target; ids: (stored: never) => readonly number[] }
+  readonly refers: { to: Target; ids: Named }
 }
 
-export const refer = <C extends object>(codec: C, to: Target, ids: (stored: never) => readonly number[]): C & Refers => ({
+export const refer = <C extends object>(codec: C, to: Target, ids: Named): C & Refers => ({
   ...codec,
   refers: { to, ids },
 })

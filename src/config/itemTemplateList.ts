@@ -2,11 +2,15 @@ import { bool, int8, int16, int32, string } from '../core/layout'
 import { strSplitToInt } from '../core/numberText'
 import { configHub, managerHub } from '../hubs'
 import type { ItemInfo } from '../state/itemInfo'
-import { awardText, numbers, textIdText } from './fields'
+import { numbers, refer, textIdText } from './fields'
+import { ItemCategory } from './itemId.table'
 import { headRanges } from './itemStateType'
 import { rowOf } from './templateInfo'
 import { listOf } from './templateList'
 import { Trigger } from './trigger'
+
+const { RANDOM_BOX, CHIOCE_PIECES, CHIOCE_BOX, CREATE_ROLE_BOX } = ItemCategory
+const boxes: readonly number[] = [RANDOM_BOX, CHIOCE_PIECES, CHIOCE_BOX, CREATE_ROLE_BOX]
 
 const detail = {
   name: string,
@@ -15,8 +19,13 @@ const detail = {
   category_name: string,
   descriptionIdStr: textIdText,
   quality: int8,
-  /** Awards that a gift box holds. */
-  property: awardText,
+  /**
+   * Of a box, the awards it holds. Of a head, sheet and picture; of a frame, kind, picture and background. Of a hero's skin,
+   * second, hero and skin; of an item that activates an honorific title, that title.
+   */
+  property: refer(string, 'awardTemplateList', (text: string, { category_id }) =>
+    boxes.includes(category_id as number) ? strSplitToInt(text, '|') : [],
+  ),
   can_use: bool,
   can_strengthen: bool,
   can_sell: bool,

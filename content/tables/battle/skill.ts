@@ -107,10 +107,14 @@ function level(of: Design, number: number, needStage: number): LevelRow {
   }
 }
 
-/** A skill with its texts; the name has the skill's id with a 9 behind it. */
+const rows: SkillRow[] = []
+/** Skills are made where they are needed, while the tables are imported. */
+export const allSkills = (): readonly SkillRow[] => rows
+
+/** A new skill with its texts; the name has the skill's id with a 9 behind it. */
 export function skill(id: number, name: string, pic: SkillPicture, about: string, of: Design): SkillRow {
   sayAs(id * 10 + 9, name)
-  return {
+  const row: SkillRow = {
     id, name, pic,
     sheet_pic: 'skills/skills',
     description: String(say(about)),
@@ -121,4 +125,6 @@ export function skill(id: number, name: string, pic: SkillPicture, about: string
     isNotCalcRush: false,
     skillList: (of.stages ?? (of.kind === 0 ? [0] : NEEDED_STAGES)).map((stage, i) => level(of, i + 1, stage)),
   }
+  rows.push(row)
+  return row
 }

@@ -1,5 +1,6 @@
 import { PropertyId as P } from '../../../src/config/propertyId.table'
 import type { GearPicture } from '../../sheets/items.table'
+import { always, passives } from '../battle/kits'
 import { Bag, gear } from '../items/item'
 import { say } from '../texts'
 
@@ -27,11 +28,19 @@ const list: [name: string, quality: number, heroId: number, ...props: [property:
 const copies = [0, 1, 3, 6, 10]
 const artifactId = (place: number) => 1401001 + place
 
+/** What the exclusive heroes of artifacts learn from them, in turn. */
+const gifts = [passives.ward, passives.zeal, passives.guardian, passives.hunger, passives.stubborn, passives.resolve]
+const EXCLUSIVE = 15001
+const learnt = (place: number) => gifts[place % gifts.length]
+list.forEach(([name, , heroId], place) => {
+  if (heroId) always(EXCLUSIVE + place, `${name}·共鸣`, 'star', learnt(place), copies.length)
+})
+
 /** The artifacts by level. */
-export const artifacts = list.flatMap(([name, , limit_role_id, ...props], place) =>
+export const artifacts = list.flatMap(([, , limit_role_id, ...props], place) =>
   copies.map((need_num, below) => ({
-    ...{ item_id: artifactId(place), level: below + 1, need_num, limit_role_id, skill_list: '', showBook: 1 },
-    ...{ desc: limit_role_id ? String(say(`${name}认主后威力倍增，与主人心意相通。`)) : '', skill_title: limit_role_id ? '心意相通' : '' },
+    ...{ item_id: artifactId(place), level: below + 1, need_num, limit_role_id, skill_list: limit_role_id ? String((EXCLUSIVE + place) * 100 + below + 1) : '', showBook: 1 },
+    ...{ desc: limit_role_id ? String(say(`认主之后，${learnt(place).about}`)) : '', skill_title: limit_role_id ? '心意相通' : '' },
     prop_list: props.map(([id, value]) => `${id},${Math.round(value * (1 + below * 0.5))}`).join('|'),
   })),
 )

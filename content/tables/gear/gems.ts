@@ -11,7 +11,7 @@ const places: [name: string, pic: ItemPicture, property: number, unit: number][]
 ]
 
 export const HIGHEST_GEM = 12
-const gemId = (place: number, level: number) => 1403000 + place * 100 + level
+export const gemId = (place: number, level: number) => 1403000 + place * 100 + level
 const qualityOf = (level: number) => Math.min(8, Math.ceil(level * 0.75))
 
 export const gems = places.flatMap(([name, pic, property, unit], i) =>

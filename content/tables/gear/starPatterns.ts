@@ -1,7 +1,9 @@
 import { PropertyId as P } from '../../../src/config/propertyId.table'
 import type { ItemPicture } from '../../sheets/items.table'
+import { trait } from '../battle/designs'
+import { always } from '../battle/kits'
 import { Bag, item } from '../items/item'
-import { say } from '../texts'
+import { sayAs } from '../texts'
 
 /** By quality: share of the total level per star, highest star, heroes that may wear it. */
 const grades: Record<number, [factor: number, stars: number, wearers: number]> = {
@@ -35,12 +37,20 @@ const types = kinds.flatMap(([pic, patterns], k) =>
   patterns.map(([name, quality, property, value], i) => ({ type: k * 20 + i + 1, group: k * 3 + Math.floor(i / 3) + 1, pic, name, quality, property, value })),
 )
 
-export const starPatterns = types.flatMap(({ type, group, name, quality, property, value }) =>
+/** The skill of a pattern at a star; the text that describes it has the same number. */
+const skillOf = (type: number, star: number) => (13000 + type) * 100 + star
+for (const { type, name, quality, property } of types) {
+  const about = `${name}的星辉使佩戴者在战斗中更加强大`
+  always(13000 + type, `${name}之辉`, 'star', trait(about, level => `${property},${(quality - 2) * 10 * level}`), grades[quality][1])
+  for (let star = 1; star <= grades[quality][1]; star++) sayAs(skillOf(type, star), `${about}（${star}星）。`)
+}
+
+export const starPatterns = types.flatMap(({ type, group, quality, property, value }) =>
   Array.from({ length: grades[quality][1] }, (_, below) => ({
     ...{ id: type * 20 + below, type, star: below + 1, quality, group, dress_total: grades[quality][2] },
     need_piece: `${pieceOf(type)},${(below + 1) * (quality - 2)}`,
     props: `${property},${value * (below + 1)}`,
-    skills: String(say(`${name}的星辉随星级增强，佩戴者获得更高的属性。`)),
+    skills: String(skillOf(type, below + 1)),
   })),
 )
 

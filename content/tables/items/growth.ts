@@ -1,10 +1,15 @@
+import { awards } from '../awards'
 import { Bag, item } from './item'
 
 /** What raises leader, mount, wing, elves and titles, and what helps in the modes. */
 export default [
-  item(1309001, 309, '驯养草料',   'sprout',       3, '五份可合成一份坐骑灵草。', { can_use: true, single_use_amount: 5 }),
-  item(1310001, 310, '坐骑灵草',   'clover',       4, '用于坐骑进阶。'),
-  item(1311001, 311, '星光羽毛',   'featherGold',  4, '用于羽翼进阶。'),
+  item(1309001, 309, '果核',       'sprout',       3, '五颗果核可种出一颗精灵果实。', { can_use: true, single_use_amount: 5, bag_type: Bag.elves, property: awards([1316001, 1]) }),
+  item(1310001, 310, '嫩草',       'clover',       3, '用于坐骑升星，五份可合成一份灵草。'),
+  item(1310002, 310, '灵草',       'sprout',       4, '用于坐骑升星，五份可合成一份仙草。'),
+  item(1310003, 310, '仙草',       'flower',       5, '用于坐骑升星。'),
+  item(1311001, 311, '轻羽',       'feather',      3, '用于羽翼升星，五份可合成一份灵羽。'),
+  item(1311002, 311, '灵羽',       'featherGold',  4, '用于羽翼升星，五份可合成一份天羽。'),
+  item(1311003, 311, '天羽',       'wingAngel',    5, '用于羽翼升星。'),
   item(1312001, 312, '坐骑成长丹', 'potionGreen',  4, '固定提高坐骑属性。'),
   item(1312002, 312, '坐骑资质丹', 'potionViolet', 5, '按比例提高坐骑属性。'),
   item(1313001, 313, '羽翼成长丹', 'potionBlue',   4, '固定提高羽翼属性。'),

@@ -1,0 +1,5 @@
+import { AoeTemplateInfo } from '../../src/config/battle/aoeTemplateList'
+import { fieldRows } from './battle/fields'
+import { table } from './sample'
+
+export default table(AoeTemplateInfo, fieldRows)

@@ -1,0 +1,107 @@
+import type { RoleTemplateInfo } from '../../../src/config/heroes/roleTemplateList'
+import { PropertyId as P } from '../../../src/config/propertyId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import { HEROES, MONSTERS, SKINS } from '../../figures/cast'
+import { figureOfRole, ROLE_CARDS, ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
+import { fragmentOf } from '../items/heroes'
+import { kitOf, LEADER_SKILLS } from './kits'
+import { allLooks } from './presentation'
+import { allSkills } from './skill'
+
+type Row = StoredRow<typeof RoleTemplateInfo>
+
+/** Of a fight value, what becomes attack, defence and hp, in ten-thousandths, by career. */
+export const SHARES: Record<number, readonly [attack: number, defence: number, hp: number]> = {
+  1: [2200, 3300, 4500],
+  2: [3600, 2600, 3800],
+  3: [4400, 2000, 3600],
+  4: [3400, 2400, 4200],
+  5: [4500, 1900, 3600],
+  6: [4400, 2000, 3600],
+}
+const [AGILE, STRENGTH, MAGIC] = [1, 2, 3]
+const KIND_OF_CAREER = [0, STRENGTH, STRENGTH, MAGIC, MAGIC, AGILE, AGILE]
+
+/** By quality: fragments that make the hero, its fight value when new, the day of the server on which it comes. */
+const GRADES: Record<number, readonly [fragments: number, fight: number, day: number]> = {
+  3: [10, 260, 1],
+  4: [20, 340, 1],
+  5: [40, 460, 1],
+  6: [60, 620, 1],
+}
+/** Come out later than the rest. */
+const LATER: Record<number, number> = { 127: 8, 137: 5, 153: 15 }
+/** Cannot grow by themselves: each shares the growth of the hero that it is linked to. */
+const LINKED = [146, 152]
+
+/** The properties that a fight value makes. */
+export const fightProperties = (fight: number, career: number, bonus = ''): string => {
+  const [attack, defence, hp] = SHARES[career]
+  const part = (share: number, score: number) => Math.ceil((fight * share) / 10000 / score)
+  return `${P.attack},${part(attack, 1)}|${P.defence},${part(defence, 5)}|${P.hp},${part(hp, 0.1)}${bonus}`
+}
+
+const blank: Omit<Row, 'id' | 'name'> = {
+  ...{ isBagShow: false, itemId: 0, figureId: 0, skillList: '', showSkillList: '', propertys: '', iconName: '', iconSheetName: '' },
+  ...{ bookName: '', bookPath: '', isBookShow: false, composeNum: 0, career: 0, quality: 0, usedEffectList: '', isBoss: false },
+  ...{ magPhyType: AGILE, callEffectList: '', tabIcon: '', firstRoleId: 0, link_type: 0, openDays: 1 },
+}
+const pictures = (role: number) => ({
+  ...{ iconName: String(role), iconSheetName: ROLE_ICONS, bookName: String(role), bookPath: ROLE_CARDS, tabIcon: ROLE_HEADS },
+})
+const skills = (role: number) => {
+  const kit = kitOf(role)
+  return {
+    skillList: kit.map(([id]) => id).join('|'),
+    showSkillList: kit.slice(1).map(cell => cell.join(',')).join('|'),
+    usedEffectList: effectsOf(kit.map(([id]) => id)).join(','),
+  }
+}
+
+/** Figures that the first levels of skills show. */
+function effectsOf(ids: readonly number[]): number[] {
+  const looks = new Map(allLooks().map(look => [look.id, look]))
+  const phases = allSkills().filter(one => ids.includes(one.id)).flatMap(one => one.skillList[0].effectId.split(';'))
+  const shown = phases.flatMap(phase => {
+    const look = looks.get(Number(phase.split('|')[1]))
+    return look ? [look.attackEffect, look.bullet, look.behitEffect] : []
+  })
+  return [...new Set(shown.map(event => Number(event.split(',')[0])))].filter(figure => figure > 0)
+}
+
+const heroes = HEROES.map(({ role, name, career, quality }): Row => {
+  const [composeNum, fight, day] = GRADES[quality]
+  return {
+    ...blank, ...pictures(role), ...skills(role),
+    ...{ id: role, name, career, quality, composeNum, isBagShow: true, isBookShow: true, itemId: fragmentOf(role) },
+    ...{ figureId: figureOfRole(role), magPhyType: KIND_OF_CAREER[career], openDays: LATER[role] ?? day },
+    ...{ propertys: fightProperties(fight, career, `|${P.critical},300`), link_type: LINKED.includes(role) ? 1 : 0 },
+  }
+})
+
+/** Clothes bring no strength of their own. */
+const skins = SKINS.map(({ role, hero, name, career, quality }): Row => ({
+  ...blank, ...pictures(role), ...skills(hero),
+  ...{ id: role, name, career, quality, figureId: figureOfRole(role), magPhyType: KIND_OF_CAREER[career], firstRoleId: hero },
+}))
+
+/** Called by somebody, a monster has a share of what its caller has, and leaves with it. */
+const AS_SUMMON = { propertys: `${P.inheritProperty},0,4500`, callEffectList: '1,1|3,100122|4,1' }
+
+const monsters = MONSTERS.map(({ role, name, boss }): Row => ({
+  ...blank, ...pictures(role), ...skills(role), ...AS_SUMMON,
+  ...{ id: role, name, figureId: figureOfRole(role), isBoss: boss ?? false, quality: boss ? 5 : 3 },
+}))
+
+/** The leader of each sex, and the fighter that stands for the elves. */
+export const LEADERS = [3001, 3002] as const
+const leaders = LEADERS.map((id): Row => {
+  const [tap, ...kit] = LEADER_SKILLS
+  return {
+    ...blank, id, name: '旅者', figureId: id, quality: 5, magPhyType: STRENGTH, propertys: `${P.attack},100`,
+    skillList: [tap, ...kit].join('|'), showSkillList: kit.map(skill => `${skill},1`).join('|'),
+  }
+})
+const elfCarrier: Row = { ...blank, id: 1102, name: '精灵' }
+
+export const roles: readonly Row[] = [...heroes, ...skins, ...monsters, ...leaders, elfCarrier]

@@ -1,0 +1,70 @@
+import type { GateTemplateInfo } from '../../../src/config/gates/gateTemplateList'
+import type { MonsterTemplateInfo } from '../../../src/config/gates/monsterTemplateList'
+import { PropertyId as P } from '../../../src/config/propertyId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import { MONSTERS } from '../../figures/monsters.table'
+import { say } from '../texts'
+
+export const LAST_GATE = 200
+
+/** Coefficients of the power of a gate: see `teamPower`. */
+export const POWER = { divisor: 2000, addend: 228, falling: 0, linear: 6000 }
+
+/** What a team is expected to have when it reaches a gate. */
+export const teamPower = (gate: number): number => gate ** (gate / POWER.divisor + POWER.addend / 100) + 500 + gate * 60
+
+/** Shares of that, in percent, that a monster and a boss get, and how they split into attack, defence and hp. */
+export const MONSTER = { share: 11, split: [30, 20, 50] }
+export const BOSS = { share: 38, split: [26, 24, 50] }
+
+/** The properties of a monster with so much of a power. */
+export function monsterProperties(power: number, { share, split }: typeof MONSTER): string {
+  const part = (percent: number, score: number) => Math.max(1, Math.floor((power * share * percent) / 10000 / score))
+  return `${P.attack},${part(split[0], 1)}|${P.defence},${part(split[1], 5)}|${P.hp},${part(split[2], 0.1)}`
+}
+
+export const bosses: readonly number[] = MONSTERS.filter(one => one.boss).map(one => one.role)
+
+/** Where ten gates each are fought, by whom, and who waits at the end. */
+const CHAPTERS: readonly [map: number, boss: number, says: string, ...monsters: number[]][] = [
+  [1001, 1005, '谁踩了我的草地？',     1001, 1004, 1006],
+  [1001, 1025, '树林不欢迎拿剑的人。', 1001, 1014, 1028],
+  [1002, 1019, '在我的王座前跪下！',   1016, 1017, 1006],
+  [1002, 1011, '……谁把我吵醒了？',     1016, 1018, 1026],
+  [1003, 1012, '熔岩就是我的血。',     1003, 1027, 1029],
+  [1003, 1022, '让雷电来欢迎你们。',   1007, 1020, 1010],
+  [1004, 1009, '狼群，开饭了！',       1002, 1008, 1026],
+  [1004, 1013, '冷吗？这才刚开始。',   1002, 1008, 1023],
+  [1001, 1030, '值钱的全都留下！',     1028, 1015, 1010],
+  [1004, 1024, '让冬天再长一些吧。',   1018, 1021, 1007],
+]
+
+const places = ['130,150', '130,400', '270,60', '270,270', '270,470']
+const bossPlace = '200,270'
+const DELAY = 250
+
+const monsters: StoredRow<typeof MonsterTemplateInfo>[] = []
+
+function monster(gate: number, roleId: number, kind: typeof MONSTER, words = ''): number {
+  const id = gate * 100 + (monsters.filter(one => Math.floor(one.id / 100) === gate).length + 1)
+  const stage = Math.min(12, Math.floor(gate / 12))
+  monsters.push({ id, roleId, propertys: monsterProperties(teamPower(gate), kind), star: Math.min(5, Math.floor(gate / 30)), stage, dialogId: words ? say(words) : 0 })
+  return id
+}
+
+const walkIn = (ids: readonly number[], at: readonly string[]) => ids.map((id, i) => `${id},${i * DELAY},${at[i]}`).join('|')
+
+/** Two waves a gate; at every fifth a boss follows. */
+export const gates: readonly StoredRow<typeof GateTemplateInfo>[] = Array.from({ length: LAST_GATE }, (_, before) => {
+  const id = before + 1
+  const [mapId, boss, words, ...kinds] = CHAPTERS[Math.floor(before / 10) % CHAPTERS.length]
+  const wave = (count: number, shift: number) => {
+    const ids = Array.from({ length: count }, (_, i) => monster(id, kinds[(i + shift + id) % kinds.length], MONSTER))
+    return walkIn(ids, places)
+  }
+  const waves = [wave(id < 4 ? 2 : 3, 0), wave(id < 4 ? 3 : Math.min(5, 3 + (id % 3)), 1)]
+  if (id % 5 === 0) waves.push(walkIn([monster(id, boss, BOSS, id % 10 === 0 ? words : '')], [bossPlace]))
+  return waves.map((monsterList, i) => ({ id, index: i + 1, monsterList, mapId }))
+}).flat()
+
+export const gateMonsters: readonly StoredRow<typeof MonsterTemplateInfo>[] = monsters

@@ -1,0 +1,77 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import { PropertyId as P } from '../../../src/config/propertyId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type {
+  TreasureSuitTemplateInfo,
+  TreasureTemplateInfo,
+  TreasureUpTemplateInfo,
+} from '../../../src/features/growth/collection/treasureTemplateLists'
+import type { ChenghaoTemplateInfo } from '../../../src/features/growth/title/chenghaoTemplateList'
+import type { TitleTemplateInfo } from '../../../src/features/growth/title/titleTemplateList'
+import type { ItemPicture } from '../../sheets/items.table'
+import { type ItemRow, item } from '../items/item'
+import { say } from '../texts'
+
+const power = (attack: number) => `${P.attack},${attack}|${P.defence},${Math.round(attack / 5)}|${P.hp},${attack * 10}`
+
+/** Titles of the ladder, five steps each. */
+export const TITLES = ['见习冒险者', '正式冒险者', '精英冒险者', '王国骑士', '王国将军', '晨曦守护', '大陆传说', '永恒星辰'] as const
+export const TITLE_SHEET = 'titles/titles'
+const STEPS = 5
+export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length: TITLES.length * STEPS }, (_, below) => ({
+  ...{ level: below + 1, needTower: below * 8, needItems: `${I.TITLE_ITEM_ID},${10 + below * 6}` },
+  props: `${power((below + 1) * 80)}|${P.attackRate},${(below + 1) * 20}`,
+  path: `${TITLE_SHEET},title${Math.floor(below / STEPS) + 1}`,
+}))
+
+const DAY = 86_400
+/** Honorific titles: how long one activation lasts in days, 0 = for good. */
+export const HONOURS: [name: string, days: number, quality: number, attack: number, where: string][] = [
+  ['初出茅庐', 0,  3, 60,   '通过新手目标获得'],
+  ['团团克星', 0,  4, 150,  '击败团团王获得'],
+  ['迷宫行者', 0,  5, 300,  '地下迷宫奖励'],
+  ['竞技之王', 7,  6, 900,  '竞技场赛季第一名'],
+  ['富可敌国', 30, 6, 800,  '限时活动获得'],
+  ['人气明星', 7,  5, 500,  '公会活动获得'],
+  ['晨曦使者', 0,  7, 1500, '周年庆典获得'],
+]
+const honourItem = (i: number) => 1320001 + i
+export const honours: StoredRow<typeof ChenghaoTemplateInfo>[] = HONOURS.map(([name, days, , attack, where], i) => ({
+  ...{ id: i + 1, effectId: 0, validDate: days ? days * DAY : -1, sort: i + 1, visible: true, needItems: `${honourItem(i)},1` },
+  ...{ props: power(attack), path: `${TITLE_SHEET},honour${i + 1}`, desc: `${say(name)}|${say(where)}` },
+}))
+
+// The collection: suits of three treasures, four suits of each quality.
+
+type Treasure = [name: string, pic: ItemPicture]
+const SUITS: [name: string, quality: number, ...Treasure[]][] = [
+  ['旅人行囊', 4, ['旧罗盘', 'compass'],     ['怀表', 'clock'],       ['藏宝图', 'map']],
+  ['乡间小屋', 4, ['木琴', 'harp'],          ['小铜镜', 'mirror'],    ['油灯', 'lamp']],
+  ['森林来信', 4, ['四叶草', 'clover'],      ['鹿角号', 'horn'],      ['干玫瑰', 'rose']],
+  ['港口回忆', 4, ['船锚', 'anchor'],        ['贝壳', 'paw'],         ['沙漏', 'hourglass']],
+  ['王室秘藏', 5, ['黄金圣杯', 'chalice'],   ['小王冠', 'crown'],     ['狮纹章', 'lion']],
+  ['星象台',   5, ['月之石', 'moon'],        ['日之石', 'sun'],       ['星尘瓶', 'starDust']],
+  ['龙之巢',   5, ['龙首雕像', 'dragonHead'], ['龙焰珠', 'orbFire'],  ['龙鳞', 'feather']],
+  ['魔女阁楼', 5, ['水晶球', 'orb'],         ['魔法书', 'bookMagic'], ['秘药', 'potionViolet']],
+]
+const treasureItem = (suit: number, place: number) => 1491000 + suit * 10 + place
+const PLACES = [P.attack, P.defence, P.hp]
+
+export const treasureSuits: StoredRow<typeof TreasureSuitTemplateInfo>[] = SUITS.map(([name, quality], i) => ({
+  ...{ id: i + 1, name, ratePropList: [100, 100, 100].map(rate => rate * (quality - 3) * 2).join(',') },
+}))
+export const treasures: StoredRow<typeof TreasureTemplateInfo>[] = SUITS.flatMap(([, quality, ...list], i) =>
+  list.map((_, place) => ({ id: (i + 1) * 10 + place + 1, suitId: i + 1, quality, needItemId: treasureItem(i + 1, place + 1), fixProp: PLACES[place] })),
+)
+export const treasureLevels: StoredRow<typeof TreasureUpTemplateInfo>[] = [4, 5].flatMap(quality =>
+  Array.from({ length: 20 }, (_, below) => ({ quality, level: below + 1, needItemCount: 1 + Math.floor(below / 2), fight: (quality - 3) * 150 * (below + 1) })),
+)
+
+export const honourItems: ItemRow[] = [
+  ...HONOURS.map(([name, days, quality], i) =>
+    item(honourItem(i), 320, `称号「${name}」`, 'laurel', quality, days ? `使用后获得${days}天的称号。` : '使用后获得永久称号。', { can_use: true, property: String(i + 1) }),
+  ),
+  ...SUITS.flatMap(([suit, quality, ...list], i) =>
+    list.map(([name, pic], place) => item(treasureItem(i + 1, place + 1), 91, name, pic, quality, `「${suit}」的藏品，用于激活和提升。`)),
+  ),
+]

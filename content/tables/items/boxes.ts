@@ -1,0 +1,52 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import { HEROES } from '../../figures/cast'
+import type { ItemPicture } from '../../sheets/items.table'
+import { awards, type Goods } from '../awards'
+import { gemId } from '../gear/gems'
+import { fragmentOf, universalFragment } from './heroes'
+import { Bag, type ItemRow, item } from './item'
+
+const [BLIND, RANDOM, PIECES, CHOICE, NEWCOMER, CARD] = [500, 501, 502, 503, 504, 505]
+
+const box = (id: number, category: number, name: string, pic: ItemPicture, quality: number, about: string, holds: Goods[], more: Partial<ItemRow> = {}): ItemRow =>
+  item(id, category, name, pic, quality, about, { can_use: true, can_batch: true, bag_type: Bag.gifts, property: awards(...holds), ...more })
+
+const heroesOf = (quality: number, count: number): Goods[] => HEROES.filter(one => one.quality === quality).map(({ role }): Goods => [fragmentOf(role), count])
+const RARITY: [quality: number, name: string, pic: ItemPicture][] = [
+  [3, '稀有', 'crystal'], [4, '史诗', 'crystals'], [5, '传说', 'orb'], [6, '神话', 'orbFire'],
+]
+
+export const Box = {
+  copper: 1501001, stones: 1501002, gems: 1501003, heroes: 1501004, treasure: 1501005,
+  gemChoice: 1503001, heroChoice: 1503002, materialChoice: 1503003,
+  first: 1504001, second: 1504002, third: 1504003,
+} as const
+
+export default [
+  ...([['木质盲盒', 'cardboardBox', 3], ['海蓝盲盒', 'presentBlue', 4], ['紫晶盲盒', 'presentViolet', 5], ['黄金盲盒', 'chestWood', 6], ['绯红盲盒', 'present', 7]] as const).map(
+    ([name, pic, quality], i) => item(1500001 + i, BLIND, name, pic, quality, '谁也不知道里面有什么，打开看看吧。', { bag_type: Bag.gifts }),
+  ),
+
+  box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币。',             [[I.MONEY_ITEMID_COOPER, 20000]]),
+  box(Box.stones,   RANDOM, '进阶石袋',   'bag',         4, '打开获得进阶石与强化石。',   [[I.STAGE_STONE_TEMPLATE_ID, 50], [I.EQUIP_STONE, 200]]),
+  box(Box.gems,     RANDOM, '宝石匣',     'chestBlue',   5, '随机获得一颗三级宝石。',     [1, 2, 3, 4].map(place => [gemId(place, 3), 1])),
+  box(Box.heroes,   RANDOM, '英雄宝箱',   'chestViolet', 5, '随机获得一位传说英雄的碎片。', heroesOf(5, 10)),
+  box(Box.treasure, RANDOM, '迷宫宝箱',   'chestRed',    6, '随机获得地下迷宫的珍宝。',   [[I.MONEY_ITEMID_GOLD, 200], [I.GLODEGG_TEMPLATE_ID, 2], [I.WISH_BOX_CARD, 3]]),
+
+  ...RARITY.map(([quality, name, pic]) =>
+    box(universalFragment(quality), PIECES, `${name}万能碎片`, pic, quality, `可换成任意一位${name}英雄的碎片。`, heroesOf(quality, 1)),
+  ),
+
+  box(Box.gemChoice,      CHOICE, '宝石自选箱', 'chestBlue',   5, '从四颗四级宝石中选择一颗。',   [1, 2, 3, 4].map(place => [gemId(place, 4), 1])),
+  box(Box.heroChoice,     CHOICE, '英雄自选箱', 'chestViolet', 6, '选择一位传说英雄的四十枚碎片。', heroesOf(5, 40)),
+  box(Box.materialChoice, CHOICE, '材料自选箱', 'chestWood',   4, '从三种材料中选择一种。',       [[I.STAGE_STONE_TEMPLATE_ID, 100], [I.EQUIP_STONE, 400], [I.XILIAN_STONE_TEMPLATE_ID, 10]]),
+
+  box(Box.first,  NEWCOMER, '新手礼盒·壹', 'presentBlue',   4, '通过第10关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 5], [Box.second, 1]], { scriptArr: '10' }),
+  box(Box.second, NEWCOMER, '新手礼盒·贰', 'presentViolet', 5, '通过第40关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 400], [I.WISH_BOX_CARD, 10], [Box.third, 1]], { scriptArr: '40' }),
+  box(Box.third,  NEWCOMER, '新手礼盒·叁', 'present',       6, '通过第100关后可以打开。', [[I.MONEY_ITEMID_GOLD, 800], [Box.heroChoice, 1]], { scriptArr: '100' }),
+
+  item(1505001, CARD, '充值卡·6元',  'card', 4, '使用后计入6元累计充值。',  { can_use: true, bag_type: Bag.gifts }),
+  item(1505002, CARD, '充值卡·30元', 'card', 5, '使用后计入30元累计充值。', { can_use: true, bag_type: Bag.gifts }),
+
+  item(1211001, 2, '天赋书页', 'scroll', 4, '用于解锁和提升英雄的天赋。'),
+] satisfies ItemRow[]

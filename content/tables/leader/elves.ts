@@ -1,0 +1,61 @@
+import { PropertyId as P } from '../../../src/config/propertyId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { ElfEquipTemplateInfo } from '../../../src/features/leader/elf/elfEquipTemplateList'
+import type { ElfLevelTemplateInfo } from '../../../src/features/leader/elf/elfLevelTemplateList'
+import type { ElfStarTemplateInfo } from '../../../src/features/leader/elf/elfStarTemplateList'
+import type { ElfTemplateInfo } from '../../../src/features/leader/elf/elfTemplateList'
+import { ELVES } from '../../figures/cast'
+import { ROLE_ICONS } from '../../figures/paths'
+import type { ItemPicture } from '../../sheets/items.table'
+import { ELF_SKILLS } from '../battle/kits'
+import { Bag, type ItemRow, item, plain } from '../items/item'
+
+const QUALITIES = [3, 3, 4, 4, 4, 5, 5, 6]
+const pieceOf = (i: number) => 1139001 + i
+
+export const elves: StoredRow<typeof ElfTemplateInfo>[] = ELVES.map(({ figure, name }, i) => ({
+  ...{ id: i + 1, name, quality: QUALITIES[i], skillId: ELF_SKILLS[i] * 100 + 1, oneItemId: pieceOf(i), figureId: figure },
+}))
+
+const give = (attack: number) => `${P.attack},${Math.round(attack)}|${P.defence},${Math.round(attack / 5)}|${P.hp},${Math.round(attack * 10)}`
+
+export const elfLevels: StoredRow<typeof ElfLevelTemplateInfo>[] = Array.from({ length: 100 }, (_, below) => ({
+  ...{ id: below + 1, propList: give(12 * (below + 1) ** 1.15), needNum: below && 4 + 3 * below },
+}))
+
+/** The first star is the activation. */
+export const elfStars: StoredRow<typeof ElfStarTemplateInfo>[] = [3, 4, 5, 6].flatMap(quality =>
+  Array.from({ length: 10 }, (_, below) => {
+    const star = below + 1
+    const rates = quality > 4 ? `|${P.attackRate},${star * 10 * (quality - 4)}` : ''
+    return { quality, star, propList: give(40 * (quality - 2) * star) + rates, needPiece: star === 1 ? 10 * (quality - 2) : 5 * (quality - 2) * star }
+  }),
+)
+
+// Soul stones: a line for each place, three of a level merge into one of the next.
+
+const LINES: [name: string, pic: ItemPicture, property: number, value: number][] = [
+  ['炎魂石', 'runeFire', P.attack, 50],
+  ['地魂石', 'runeStone', P.defence, 10],
+  ['风魂石', 'elfStone', P.hp, 500],
+  ['光魂石', 'crystal', P.attackRate, 30],
+]
+const STONE_LEVELS = 10
+const stoneId = (place: number, level: number) => 1_480_000 + place * 100 + level
+
+const stones = LINES.flatMap(([name, pic, property, value], i) =>
+  Array.from({ length: STONE_LEVELS }, (_, below) => ({ place: i + 1, level: below + 1, name: `${below + 1}级${name}`, pic, property, value })),
+)
+export const soulStones: StoredRow<typeof ElfEquipTemplateInfo>[] = stones.map(({ place, level, property, value }) => ({
+  ...{ itemId: stoneId(place, level), lastItemId: level > 1 ? stoneId(place, level - 1) : 0, place, level },
+  propList: `${property},${Math.round(value * 1.55 ** (level - 1))}`,
+}))
+
+export const elfItems: ItemRow[] = [
+  ...ELVES.map(({ figure, name }, i) =>
+    plain(pieceOf(i), 39, `${name}碎片`, ROLE_ICONS, String(figure), QUALITIES[i], `集齐后可召唤精灵${name}，也可用于升星。`, { bag_type: Bag.elves }),
+  ),
+  ...stones.map(({ place, level, name, pic }) =>
+    item(stoneId(place, level), 80 + place, name, pic, Math.min(8, Math.ceil(level * 0.8)), '镶嵌在精灵身上的魂石，三颗相同的魂石可以合成更高一级。', { bag_type: Bag.elves }),
+  ),
+]
