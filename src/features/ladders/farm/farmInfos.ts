@@ -1,0 +1,46 @@
+/** A club of the farm war; what its players have is added up by the farm's state. */
+export class FarmClubInfo {
+  id = 0
+  iconBiaoZi = 0
+  iconBg = 0
+  clubName = ''
+  serverId = 0
+  serverName = ''
+  totalScore = 0
+  totalFight = 0
+  rank = 0
+  canInRank = false
+
+  updateScore(): void {}
+}
+
+export class FarmPlayerInfo {
+  id = 0
+  serverId = 0
+  serverName = ''
+  clubId = 0
+  fight = 0
+  score = 0
+  scoreUpdateTime = 0
+  farmId = 0
+  occupyTime = 0
+  headId = 0
+  headKuang = 0
+  sex = 0
+  name = ''
+  rank = 0
+}
+
+/** An attack on the player's farm. */
+export class FarmFightLogInfo {
+  attackId = 0
+  serverId = 0
+  serverName = ''
+  headId = 0
+  headKuang = 0
+  sex = 0
+  name = ''
+  isAttackWin = false
+  time = 0
+  farmId = 0
+}

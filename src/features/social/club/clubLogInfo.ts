@@ -1,0 +1,21 @@
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { type Infer, int32, record, string } from '../../../core/layout'
+
+/** Seconds of server time, and the rich text of the line. */
+export const clubLogLine = record({ time: int32, content: string })
+
+/** One line of the club's log. */
+export class ClubLogInfo extends EventDispatcherBase {
+  time = 0
+  content = ''
+
+  setData({ time, content }: Infer<typeof clubLogLine>): void {
+    this.time = time
+    this.content = content
+  }
+
+  dispose(): void {
+    this.time = 0
+    this.content = ''
+  }
+}

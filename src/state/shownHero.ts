@@ -1,0 +1,17 @@
+/** So much of another player's hero as a line of a list shows. */
+export interface ShownHero {
+  templateId: number
+  star: number
+  stage: number
+  level: number
+}
+
+/** Base of records that show a team. */
+export class ShownTeam {
+  /** By place. */
+  readonly heroList: ShownHero[] = []
+
+  setHero(place: number, templateId: number, star: number, stage: number, level: number): void {
+    this.heroList[place] = { templateId, star, stage, level }
+  }
+}
