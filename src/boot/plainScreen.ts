@@ -1,18 +1,18 @@
-import { PayType } from '../config/itemId.table'
 import { PanelId } from '../config/panelId.table'
 import { platform } from '../core/platform'
 import { Label, Node2D, stage } from '../engine'
-import { configHub, dataHub, managerHub } from '../hubs'
+import { dataHub, managerHub } from '../hubs'
 import type { ServerItemInfo } from '../net/serverItemInfo'
+import { TCreator } from '../ui/kit/tCreator'
+import { PanelClasses } from '../ui/panels/panelClasses'
+import { UIManager } from '../ui/panels/uiManager'
 import { LoadingView } from './loadingView'
+import { panelModules } from './panelModules'
 import type { DialogParams, Screen } from './screen'
 import { silentScreen } from './silentScreen'
 
-// Stands where the screens are still to come: a list of servers, then the player's state as the server sends it.
+// Stands where screens are still to come: the log-in as a list of servers, notices as plain texts.
 
-const LINE = 34
-/** All bag types; there is no second one. */
-const BAGS = [1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13]
 const root = stage.root
 const page = new Node2D()
 
@@ -52,35 +52,6 @@ function showServers(): void {
   managerHub.moduleControllers.startController.loadServerList()
 }
 
-function showState(): void {
-  clear()
-  const label = write('', 80)
-  label.width = 640
-  label.wordWrap = true
-  label.leading = LINE - 24
-  managerHub.tickManager.addTick(() => {
-    if (platform.frame.count % 10 === 0) label.text = describe()
-  }, label)
-}
-
-function describe(): string {
-  const { selfPlayerInfo: player, itemInfoList, heroInfoList, systemDateInfo } = dataHub
-  const names = Object.entries(PayType).map(([name, type]) => `${name} ${player.moneyInfo.getMoneyCountByType(type)}`)
-  const heroes = [...heroInfoList.getHeroInfoMap().values()].map(
-    hero => `${configHub.roleTemplateList.getInfo2(configHub.roleTemplateList.getInfo(hero.templateId))?.name} ${hero.level}`,
-  )
-  return [
-    `${player.nick}  ${player.serverName}  ${systemDateInfo.secondsToDateString1(systemDateInfo.getSystemTime())}`,
-    `等级 ${player.userLevel}  战力 ${player.fight}  关卡 ${player.currentGateId}`,
-    names.join('  '),
-    `英雄 ${heroes.join('  ')}`,
-    `阵容 ${heroInfoList.getBattleHeroIds().join('  ')}`,
-    `道具 ${BAGS.flatMap(type => itemInfoList.getItemList(type))
-      .map(item => `${item.template?.name} ${item.count}`)
-      .join('  ')}`,
-  ].join('\n')
-}
-
 /** A line that fades from sight after a while. */
 function float(text: string): void {
   const label = root.addChild(new Label())
@@ -103,21 +74,30 @@ function ask({ desc, btn1Text, onBtn1Click, cbTarget }: DialogParams): void {
   })
 }
 
-const panels: Record<number, () => void> = { [PanelId.startLoginPanel]: showServers, [PanelId.fightPanel]: showState }
-
 // biome-ignore lint/suspicious/noExplicitAny: each operation has its own arguments
 const operations: Record<string, (...args: any[]) => void> = {
-  showPanel: (panelId: number) => panels[panelId]?.(),
   showFloatTip: float,
   showFloatDesc: (id: number, ...args: unknown[]) => float(managerHub.yuyanbaoManager.getDescript(id, ...args)),
   showDialogTip2: ask,
 }
 
+class PlainUIManager extends UIManager {
+  override showPanel(panelId: number, params?: unknown): void {
+    clear()
+    if (panelId === PanelId.startLoginPanel) showServers()
+    else super.showPanel(panelId, params)
+  }
+}
+
 export function plainScreen(): Screen {
+  const uiManager = new PlainUIManager(root, new PanelClasses(panelModules))
   root.addChild(page)
   return {
     ...silentScreen((_part, operation, args) => operations[operation]?.(...args)),
     visible: true,
+    scene2d: root,
+    uiManager,
+    tCreator: new TCreator(),
     adapt() {
       if (platform.device.isIPad) stage.scaleMode = 'fixedHeight'
     },

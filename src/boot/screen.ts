@@ -2,6 +2,7 @@
 // a screen brings silent ones.
 
 import type { ShaderVariant } from '../core/shaderCompileManager'
+import type { Node2D } from '../engine'
 import type { Resource } from '../engine/services'
 import type { HeroItemInfo } from '../state/heroItemInfo'
 import type { ItemInfo } from '../state/itemInfo'
@@ -17,6 +18,8 @@ export interface Screen {
   /** Shapes the stage for the device. */
   adapt(): void
   createLoading(): LoadingView | null
+  /** Root of the 2D tree: what is put on it last lies above every layer. */
+  readonly scene2d: Node2D | null
   readonly uiManager: UIManager
   /** Makes the components of the screens. */
   readonly tCreator: TCreator

@@ -11,6 +11,7 @@ const RESETS: Record<string, string> = { adInfo: 'clearAll', bossInfo: 'clearAll
 /** The fields of `DataHub` that belong to no feature, and the reset of all its infos. */
 export class Session extends LaterInfos {
   readonly templateSuffix = this.driver.templateSuffix
+  readonly scene2d = this.driver.screen.scene2d
   /** From a reset to the first `Gate_Pass` after it. */
   isLogin = true
   /** Until the game scene was entered once. */

@@ -98,10 +98,15 @@ export class BasePanel<Path extends string = string, Params = any> extends TUINo
 
   disposeInFirst(): void {
     if (this.__isTabPanel) dataHub.selfPlayerInfo.off(configHub.eventType.TabView_ShowUpdate, this, this.updateLayer)
+    this.releaseSheet()
+    this.removeEvent()
+  }
+
+  /** The dialog keeps it: it must open without a connection. */
+  protected releaseSheet(): void {
     const info = this.panelInfo
     if (info.spriteSheetPath && info.panelId !== PanelId.dialogTipPanel)
       managerHub.loaderManager.removeLoader(info.spriteSheetPath, info.loadSheetComplete, info)
-    this.removeEvent()
   }
 
   /** The fight panel and the menu lie over the battle; everything else hides it. */

@@ -18,10 +18,6 @@ export class PanelClasses {
     return name in this.modules
   }
 
-  get(name: string): PanelClass | null {
-    return this.loaded.get(name) ?? null
-  }
-
   /** Calls back with null when the code could not be loaded; at once when it is there. */
   load(name: string, done: (panelClass: PanelClass | null) => void): void {
     const known = this.loaded.get(name)

@@ -1,4 +1,3 @@
-import { PanelId } from '../../config/panelId.table'
 import type { Prefab } from '../../engine'
 import type { Resource } from '../../engine/services'
 import { managerHub } from '../../hubs'
@@ -24,14 +23,21 @@ export class PanelLoader {
   doLoad(info: PanelInfo, done: PanelLoaded): void {
     this._isLoadPanelInfo = info
     this.done = done
-    this.classes.load(info.panelClass, () => {})
-    if (!info.spriteSheetPath) {
+    const { className, sheet } = this.partsOf(info)
+    this.classes.load(className, () => {})
+    if (!sheet) {
       this.loadPanel(info)
       return
     }
     info.setSheetComplete(this.sheetComplete, this)
-    const { loaderManager } = managerHub
-    loaderManager.loadSpriteSheet(info.spriteSheetPath, info.loadSheetComplete, info, info.priority, null, info)
+    managerHub.loaderManager.loadSpriteSheet(sheet, info.loadSheetComplete, info, info.priority, null, info)
+  }
+
+  /** A panel without a class has a placeholder. */
+  private partsOf(info: PanelInfo): { className: string; prefab: string; sheet: string | undefined } {
+    return this.classes.has(info.panelClass)
+      ? { className: info.panelClass, prefab: info.panelPath, sheet: info.spriteSheetPath }
+      : { className: 'PlaceholderPanel', prefab: 'resources/ui/placeholderPanel/placeholderPanel.lh', sheet: undefined }
   }
 
   private sheetComplete(sheet: Resource | null, info: PanelInfo): void {
@@ -42,14 +48,14 @@ export class PanelLoader {
 
   private loadPanel(info: PanelInfo): void {
     managerHub.uiManager.checkShowClowSpine(info.panelId)
-    managerHub.loaderManager.loadHierarchy(info.panelPath, this.prefabComplete, this, info.priority, null, info)
+    managerHub.loaderManager.loadHierarchy(this.partsOf(info).prefab, this.prefabComplete, this, info.priority, null, info)
   }
 
   private prefabComplete(prefab: Resource | null, info: PanelInfo): void {
     if (!this.isLoading(info)) return
     if (!prefab) this.finish(info, null, null)
     else
-      this.classes.load(info.panelClass, panelClass => {
+      this.classes.load(this.partsOf(info).className, panelClass => {
         if (this.isLoading(info)) this.finish(info, prefab.data as Prefab, panelClass)
       })
   }
@@ -68,12 +74,13 @@ export class PanelLoader {
 
   /** Nobody needs the files of a panel that was not made. */
   release(info: PanelInfo): void {
-    if (info.spriteSheetPath) managerHub.loaderManager.removeLoader(info.spriteSheetPath, info.loadSheetComplete, info)
-    managerHub.loaderManager.removeLoader(info.panelPath, this.prefabComplete, this)
+    const { sheet } = this.partsOf(info)
+    if (sheet) managerHub.loaderManager.removeLoader(sheet, info.loadSheetComplete, info)
+    this.releasePrefab(info)
   }
 
-  /** The panel stands: it holds its sheet itself. The dialog must open at once, also without a connection. */
+  /** A panel that stands holds its pictures itself. */
   releasePrefab(info: PanelInfo): void {
-    if (info.panelId !== PanelId.dialogTipPanel) managerHub.loaderManager.removeLoader(info.panelPath, this.prefabComplete, this)
+    managerHub.loaderManager.removeLoader(this.partsOf(info).prefab, this.prefabComplete, this)
   }
 }

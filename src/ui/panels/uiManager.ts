@@ -248,7 +248,8 @@ export class UIManager extends UILayers {
     this.loadNext()
     if (!panel) return
     managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
-    this.loader.releasePrefab(info)
+    // The dialog must open at once, also when there is no connection any more.
+    if (panelId !== P.dialogTipPanel) this.loader.releasePrefab(info)
     managerHub.gameDispatcher.event(configHub.eventType.Panel_show)
   }
 
