@@ -1,20 +1,17 @@
 import { defineConfig, devices } from '@playwright/test'
 
-// On the production build and the quick resource pack, as `npm test` has made them.
-
-const port = Number(process.env.E2E_PORT ?? 23_900)
+// On the production build and the quick resource pack, as `npm test` has made them. Each worker starts its own servers.
 
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
-  timeout: 60_000,
-  expect: { timeout: 20_000 },
+  timeout: 90_000,
+  expect: { timeout: 30_000 },
   workers: 2,
   forbidOnly: !!process.env.CI,
   reporter: [['list']],
   use: {
     ...devices['Desktop Chrome'],
-    baseURL: `http://localhost:${port}`,
     viewport: { width: 405, height: 720 },
     locale: 'zh-CN',
     trace: 'retain-on-failure',
@@ -26,11 +23,5 @@ export default defineConfig({
         '--autoplay-policy=no-user-gesture-required',
       ],
     },
-  },
-  webServer: {
-    command: `node --import tsx server/main.ts --client built --pack .cache/test --port ${port}`,
-    url: `http://localhost:${port}/api/check_ver.php`,
-    reuseExistingServer: false,
-    stdout: 'ignore',
   },
 })

@@ -1,7 +1,22 @@
+import { mkdtempSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
 import { test as base, expect } from '@playwright/test'
+import { Servers } from './servers'
 
-/** A page whose every complaint fails the test: errors, warnings, files that are not there. */
-export const test = base.extend<{ complaints: string[] }>({
+/** A page whose every complaint fails the test: errors, files that are not there. */
+export const test = base.extend<{ complaints: string[] }, { servers: Servers }>({
+  servers: [
+    // biome-ignore lint/correctness/noEmptyPattern: this form is asked for
+    async ({}, use) => {
+      const servers = new Servers(join(mkdtempSync(join(tmpdir(), 'players-')), 'players.json'))
+      await servers.start()
+      await use(servers)
+      await servers.stop()
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ servers }, use) => use(servers.url),
   complaints: [
     async ({ page }, use) => {
       const complaints: string[] = []

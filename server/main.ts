@@ -1,13 +1,14 @@
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { createServer } from 'node:http'
 import { dirname, join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import sirv from 'sirv'
 import { listen } from './game/listen'
 import { publishTables } from './tables'
-import { serve, type WebOptions, webServer } from './web/webServer'
+import { open, type WebOptions, webServer } from './web/webServer'
 import { createWorld, type Saved } from './world'
 
-// node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--pack FOLDER] [--client dev|built|none] [--save FILE]
+// node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--pack FOLDER] [--client FOLDER|dev] [--save FILE]
 // Starts the web services, the game server and the client behind one address, and prints it.
 
 const { values } = parseArgs({
@@ -18,7 +19,8 @@ const { values } = parseArgs({
     port: { type: 'string', default: process.env.PORT ?? '8080' },
     /** The folder that holds `resources`. */
     pack: { type: 'string', default: '.' },
-    client: { type: 'string', default: 'dev' },
+    /** The folder of a built client, or `dev`: made from its sources while it is asked for, and anew with every change. */
+    client: { type: 'string', default: 'dist' },
     /** Keeps players from one start to the next. */
     save: { type: 'string' },
   },
@@ -27,12 +29,12 @@ const { values } = parseArgs({
 const pack = resolve(values.pack)
 publishTables(readFileSync(join(pack, 'resources/tl501.txt')))
 const world = createWorld({ log: line => console.log(line), saved: load(values.save) })
-const game = await nextFree(Number(values.port) + 1, port => listen(world.game, values.host, port))
-const closing: (() => unknown)[] = [game.close]
-const client = await clientPages(values.client)
-const options: WebOptions = { ...world, gamePort: game.port, pack, client }
-const web = await nextFree(Number(values.port), port => serve(webServer(options), values.host, port))
-closing.unshift(web.close)
+const server = createServer()
+const closing: (() => unknown)[] = [listen(world.game, server)]
+const client = values.client === 'dev' ? await devClient() : sirv(values.client, { dev: true, single: true, etag: true })
+server.on('request', webServer({ ...world, pack, client }))
+const web = await open(server, values.host, Number(values.port))
+closing.push(web.close)
 
 const saving = values.save ? setInterval(save, 30_000) : undefined
 console.log(`http://${values.host === '127.0.0.1' ? 'localhost' : values.host}:${web.port}/`)
@@ -45,24 +47,13 @@ async function stop(): Promise<void> {
   process.exit()
 }
 
-/** The built client, or the one that Vite makes while it is asked for. */
-async function clientPages(kind: string): Promise<WebOptions['client']> {
-  if (kind === 'built') return sirv('dist', { single: true, etag: true })
-  if (kind !== 'dev') return undefined
-  const { createServer } = await import('vite')
-  const vite = await createServer({ server: { middlewareMode: true }, appType: 'spa' })
+async function devClient(): Promise<WebOptions['client']> {
+  const vite = await (await import('vite')).createServer({
+    server: { middlewareMode: true, hmr: { server } },
+    appType: 'spa',
+  })
   closing.push(() => vite.close())
   return vite.middlewares
-}
-
-async function nextFree<T>(port: number, open: (port: number) => Promise<T>): Promise<T> {
-  for (let i = port; ; i++) {
-    try {
-      return await open(i)
-    } catch (error) {
-      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE' || i > port + 100) throw error
-    }
-  }
 }
 
 function load(file: string | undefined): Saved | undefined {

@@ -2,11 +2,17 @@ import { spawn } from 'node:child_process'
 import { fail, node, prepare, run } from './setup.mjs'
 
 // npm start [-- --port NUMBER …]: everything that the game needs, behind one address. See server/main.ts for the options.
+// npm run dev: the same, with the client made anew while its sources change.
 
 await prepare()
-if ((await run(...node('content/build.ts'))) !== 0) fail('The resource pack could not be built.')
+const options = process.argv.slice(2)
+const live = options.includes('--client')
+const builds = [run(...node('content/build.ts')), live ? 0 : run('npx', ['vite', 'build', '--logLevel', 'warn'])]
+const [content, client] = await Promise.all(builds)
+if (content !== 0) fail('The resource pack could not be built.')
+if (client !== 0) fail('The client could not be built.')
 
-const [command, args] = node('server/main.ts', '--save', '.cache/players.json', ...process.argv.slice(2))
+const [command, args] = node('server/main.ts', '--save', '.cache/players.json', ...options)
 const server = spawn(command, args, { stdio: 'inherit' })
 // The terminal tells the server too: it saves the players and ends by itself.
 process.on('SIGINT', () => {})

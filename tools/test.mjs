@@ -16,7 +16,7 @@ await Promise.all([
 ])
 const unitSummary = []
 await step('unit tests', 'npx', ['vitest', 'run'], { hold: unitSummary })
-if (await step('build', 'npx', ['vite', 'build'])) {
+if (await step('build', 'npx', ['vite', 'build', '--outDir', '.cache/test/client'])) {
   const command = ['playwright', 'test', ...process.argv.slice(2)]
   await step('browser tests', 'npx', command, { live: true, env: { CHROMIUM: browser } })
 }
@@ -40,9 +40,10 @@ async function step(name, command, args, { live = false, hold, env } = {}) {
   return code === 0
 }
 
-/** Debian's packages hold a browser that works without a screen. */
+/** Debian's packages hold a browser that works without a screen; Playwright may have brought one of its own. */
 async function findBrowser() {
-  const found = () => process.env.CHROMIUM || browsers.find(existsSync)
+  const { chromium } = await import('@playwright/test')
+  const found = () => process.env.CHROMIUM || [...browsers, chromium.executablePath()].find(existsSync)
   if (!found() && existsSync('/usr/bin/apt-get') && process.getuid?.() === 0) {
     console.log('Installing Chromium …')
     const apt = args => run('apt-get', args, { take: () => {}, env: { DEBIAN_FRONTEND: 'noninteractive' } })

@@ -1,3 +1,4 @@
+import { createServer } from 'node:http'
 import { afterEach, describe, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
 import { seeded } from '../../src/core/random'
@@ -11,6 +12,7 @@ import {
   SystemDateMessage,
 } from '../../src/net/messages'
 import { loginFrame, noon, TestClient, testWorld } from '../testing'
+import { open } from '../web/webServer'
 import { Kick } from './link'
 import { listen } from './listen'
 import { cutFrames } from './wire'
@@ -93,12 +95,14 @@ describe('over the network', () => {
   const closing: (() => unknown)[] = []
   afterEach(() => Promise.all(closing.splice(0).map(close => close())))
 
-  test('clients log in, are cut off, and a taken port is reported', async () => {
+  test('clients log in and are cut off, and a taken port is passed by', async () => {
     const { game } = await testWorld()
-    const listening = await listen(game, '127.0.0.1', 0)
-    closing.push(listening.close)
-    await expect(listen(game, '127.0.0.1', listening.port)).rejects.toThrow('EADDRINUSE')
-    const socket = new WebSocket(`ws://127.0.0.1:${listening.port}`)
+    const http = createServer()
+    const first = await open(http, '127.0.0.1', 0)
+    const second = await open(createServer(), '127.0.0.1', first.port)
+    closing.push(listen(game, http), first.close, second.close)
+    expect(second.port).toBeGreaterThan(first.port)
+    const socket = new WebSocket(`ws://127.0.0.1:${first.port}`)
     await new Promise(resolve => socket.once('open', resolve))
     const answer = new Promise<Buffer>(resolve => socket.once('message', resolve))
     socket.send(loginFrame())

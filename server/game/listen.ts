@@ -1,44 +1,30 @@
-import { createServer } from 'node:http'
-import type { AddressInfo } from 'node:net'
+import type { Server } from 'node:http'
 import { WebSocketServer } from 'ws'
 import type { GameServer } from './gameServer'
 
 /** The client sends one frame per message, and a frame's length has 16 bits. */
 const MOST = 2 + 65535
 
-export interface Listening {
-  port: number
-  close(): Promise<void>
-}
-
-/** Opens the game server to WebSocket clients. */
-export async function listen(server: GameServer, host: string, port: number): Promise<Listening> {
-  const http = createServer((_, response) => response.writeHead(426).end())
-  const sockets = new WebSocketServer({ server: http, maxPayload: MOST, perMessageDeflate: false })
+/** Opens the game server to WebSocket clients at the address of the web services. Answers how to close it. */
+export function listen(game: GameServer, http: Server): () => void {
+  const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST, perMessageDeflate: false })
+  http.on('upgrade', (request, socket, head) => {
+    // Connections that name a protocol are the development tools' own.
+    if (request.headers['sec-websocket-protocol']) return
+    sockets.handleUpgrade(request, socket, head, one => sockets.emit('connection', one))
+  })
   sockets.on('connection', socket => {
-    const link = server.accept({ send: data => socket.send(data), close: () => socket.terminate() })
+    const link = game.accept({ send: data => socket.send(data), close: () => socket.terminate() })
     socket.on('message', (data, binary) => {
       if (binary) link.receive(data as Buffer)
     })
     socket.on('close', () => link.closeNow())
-    socket.on('error', error => server.log(`connection: ${error.message}`))
+    socket.on('error', error => game.log(`connection: ${error.message}`))
   })
-  sockets.on('error', () => {}) // The HTTP server reports the same.
-  const second = setInterval(() => server.tick(), 1000)
-  await new Promise<void>((resolve, reject) => {
-    http.once('error', reject)
-    http.listen(port, host, resolve)
-  }).catch(error => {
+  const second = setInterval(() => game.tick(), 1000)
+  return () => {
     clearInterval(second)
-    throw error
-  })
-  return {
-    port: (http.address() as AddressInfo).port,
-    close() {
-      clearInterval(second)
-      for (const socket of sockets.clients) socket.terminate()
-      sockets.close()
-      return new Promise(resolve => http.close(() => resolve()))
-    },
+    for (const socket of sockets.clients) socket.terminate()
+    sockets.close()
   }
 }

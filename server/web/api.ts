@@ -8,7 +8,6 @@ import { ageNotice, agreement, notice, privacy } from './texts'
 export interface Api {
   game: GameServer
   realm: Realm
-  gamePort: number
 }
 
 const REPORT = 64 * 1024
@@ -35,8 +34,8 @@ const rolesOf = ({ game, realm }: Api, account: string) =>
 
 /** All areas with their servers. */
 function serverList(api: Api, account: string, host: string) {
-  const { realm, gamePort } = api
-  const address = `${host.replace(/:\d+$/, '')}:${gamePort}`
+  const { realm } = api
+  const address = /:\d+$/.test(host) ? host : `${host}:80`
   const areas = realm.areas.map(area => [
     area.id,
     {

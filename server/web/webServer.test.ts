@@ -1,15 +1,15 @@
 import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
-import { request } from 'node:http'
+import { createServer, request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { countOf } from '../features/bag'
 import { TestClient, testWorld } from '../testing'
 import type { World } from '../world'
-import { serve, webServer } from './webServer'
+import { type Listening, open, webServer } from './webServer'
 
 let world: World & { lines: string[] }
-let web: Awaited<ReturnType<typeof serve>>
+let web: Listening
 let base: string
 
 beforeAll(async () => {
@@ -18,7 +18,7 @@ beforeAll(async () => {
   writeFileSync(join(pack, 'resources/ui/a.lh'), '{}')
   writeFileSync(join(pack, 'secret.txt'), 'secret')
   world = await testWorld()
-  web = await serve(webServer({ ...world, gamePort: 7000, pack }), '127.0.0.1', 0)
+  web = await open(createServer(webServer({ ...world, pack })), '127.0.0.1', 0)
   base = `http://127.0.0.1:${web.port}`
 })
 afterAll(() => web.close())
@@ -49,7 +49,7 @@ test('who logs in gets credentials that the game server takes, and later its rol
   const { rs, data } = await json('/game/login_standin.php?uid=mia&gcid=1&0.5')
   expect(rs).toBe(1)
   expect(data.ls).toEqual([])
-  expect(data.asl[1].sl[0]).toMatchObject({ sid: 1, p: '1', ip: '127.0.0.1:7000' })
+  expect(data.asl[1].sl[0]).toMatchObject({ sid: 1, p: '1', ip: `127.0.0.1:${web.port}` })
   const login = { time: data.time, sign: data.sign }
   new TestClient(world.game).logIn(data.un, 1, login)
   world.game.setTime(world.game.clock.now + 5000)
@@ -74,14 +74,17 @@ test('resources keep their type, are not sent twice, and nothing else leaves the
 test('commands work from this machine alone', async () => {
   new TestClient(world.game).logIn()
   const type = { 'Content-Type': 'application/json' }
-  const give = (headers: Record<string, string>) => raw('/dev/take?account=tolve', headers, 'POST', '{"item":1201001,"count":0}')
-  expect(await give(type)).toEqual({ status: 200, body: '{"result":true}' })
-  expect((await give({ ...type, Host: 'elsewhere.example' })).status).toBe(403)
-  expect((await give({ 'Content-Type': 'text/plain' })).status).toBe(403)
+  const gold = () => countOf(world.game.find('tolve')!, 1201001)
+  const takeTen = (headers: Record<string, string>) =>
+    raw('/dev/take?account=tolve', headers, 'POST', '{"item":1201001,"count":10}')
+  const before = gold()
+  expect(await takeTen(type)).toEqual({ status: 200, body: '{"result":true}' })
+  expect((await takeTen({ ...type, Host: 'elsewhere.example' })).status).toBe(403)
+  expect((await takeTen({ 'Content-Type': 'text/plain' })).status).toBe(403)
   expect((await raw('/dev/nothing', type, 'POST')).status).toBe(400)
   const push = await raw('/dev/push', type, 'POST', '{"message":"FloatTipsMessage","value":{"kind":1,"text":"你好"}}')
   expect(push).toEqual({ status: 200, body: '{"result":null}' })
-  expect(countOf(world.game.find('tolve')!, 1201001)).toBe(0)
+  expect(gold()).toBe(before - 10)
 })
 
 test('a report may not grow without end', async () => {

@@ -1,4 +1,4 @@
-import { createServer, type IncomingMessage, type RequestListener, type ServerResponse } from 'node:http'
+import type { IncomingMessage, RequestListener, Server, ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
 import sirv from 'sirv'
@@ -69,16 +69,27 @@ export function webServer(options: WebOptions): RequestListener {
   }
 }
 
-export async function serve(
-  listener: RequestListener,
-  host: string,
-  port: number,
-): Promise<{ port: number; close(): Promise<void> }> {
-  const server = createServer(listener)
-  await new Promise<void>((resolve, reject) => {
-    server.once('error', reject)
-    server.listen(port, host, resolve)
-  })
+export interface Listening {
+  port: number
+  close(): Promise<void>
+}
+
+/** Opens the server at the first free port from the given one on; 0 leaves the choice to the system. */
+export async function open(server: Server, host: string, port: number): Promise<Listening> {
+  for (let next = port; ; next++) {
+    try {
+      await new Promise<void>((resolve, reject) => {
+        server.once('error', reject)
+        server.listen(next, host, () => {
+          server.off('error', reject)
+          resolve()
+        })
+      })
+      break
+    } catch (error) {
+      if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE' || next >= port + 100) throw error
+    }
+  }
   return {
     port: (server.address() as AddressInfo).port,
     close() {
