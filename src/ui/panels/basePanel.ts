@@ -1,8 +1,8 @@
 import { PanelId } from '../../config/panelId.table'
+import type { PanelInfo } from '../../config/panelInfo'
 import type { Node2D } from '../../engine'
 import { configHub, dataHub, managerHub } from '../../hubs'
 import { TUINode } from '../kit/tuiNode'
-import type { PanelInfo } from './panelInfo'
 
 /**
  * Base of every screen. The UI manager makes it, in this order: constructor, `initUI`, `resetView`, `initEvent`,

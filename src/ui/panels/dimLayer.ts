@@ -1,9 +1,9 @@
 import { PanelId } from '../../config/panelId.table'
+import type { PanelInfo } from '../../config/panelInfo'
 import type { Node2D } from '../../engine'
 import { configHub, dataHub, managerHub } from '../../hubs'
 import type { TUIImage } from '../kit/tuiImage'
 import type { BasePanel } from './basePanel'
-import type { PanelInfo } from './panelInfo'
 
 type Wish = 'needBg' | 'clickBgClose'
 

@@ -1,9 +1,9 @@
+import type { PanelInfo } from '../../config/panelInfo'
 import type { Prefab } from '../../engine'
 import type { Resource } from '../../engine/services'
 import { managerHub } from '../../hubs'
 import type { PanelClass } from './basePanel'
 import type { PanelClasses } from './panelClasses'
-import type { PanelInfo } from './panelInfo'
 
 /** What a panel is made from; null for what could not be loaded. */
 export type PanelLoaded = (info: PanelInfo, prefab: Prefab | null, panelClass: PanelClass | null) => void

@@ -1,4 +1,5 @@
 import { PanelId as P } from '../../config/panelId.table'
+import type { PanelInfo } from '../../config/panelInfo'
 import { reportError } from '../../core/errorHook'
 import type { Node2D, Prefab } from '../../engine'
 import { configHub, dataHub, managerHub } from '../../hubs'
@@ -7,7 +8,6 @@ import { DimLayer } from './dimLayer'
 import { IslandwarPassView } from './islandwarPassView'
 import { LoginOpenQueue } from './loginOpenQueue'
 import type { PanelClasses } from './panelClasses'
-import type { PanelInfo } from './panelInfo'
 import { PanelLoader } from './panelLoader'
 import { UILayers } from './uiLayers'
 

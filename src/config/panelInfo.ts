@@ -1,5 +1,6 @@
-import type { Resource } from '../../engine/services'
-import type { Callback } from '../kit/nodeTouch'
+import type { Resource } from '../engine/services'
+
+type SheetCallback = (sheet: Resource | null, params: never) => void
 
 /** What the UI manager knows of one screen. */
 export class PanelInfo {
@@ -12,7 +13,7 @@ export class PanelInfo {
   readonly bgOpacity: number
   readonly needBg: boolean
   readonly clickBgClose: boolean
-  private _sheetCB: Callback | null = null
+  private _sheetCB: SheetCallback | null = null
   private _sheetTarget: object | undefined
 
   constructor(
@@ -55,13 +56,13 @@ export class PanelInfo {
     )
   }
 
-  setSheetComplete(callback: Callback, target: object): void {
+  setSheetComplete(callback: SheetCallback, target: object): void {
     this._sheetCB = callback
     this._sheetTarget = target
   }
 
   /** Registered with the loader as long as the panel lives, which keeps the sheet. */
   loadSheetComplete(resource: Resource | null, params: unknown): void {
-    this._sheetCB?.call(this._sheetTarget, resource, params)
+    this._sheetCB?.call(this._sheetTarget, resource, params as never)
   }
 }

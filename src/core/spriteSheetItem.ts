@@ -1,6 +1,6 @@
-import { getOrMake } from '../../core/maps'
-import type { Resource } from '../../engine/services'
-import { managerHub } from '../../hubs'
+import type { Resource } from '../engine/services'
+import { managerHub } from '../hubs'
+import { getOrMake } from './maps'
 
 type SheetCallback = (sheet: Resource) => void
 

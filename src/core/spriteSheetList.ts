@@ -1,5 +1,5 @@
-import type { Resource } from '../../engine/services'
-import { managerHub } from '../../hubs'
+import type { Resource } from '../engine/services'
+import { managerHub } from '../hubs'
 import { SpriteSheetItem } from './spriteSheetItem'
 
 /** Milliseconds between two looks for sheets that nobody holds. */

@@ -1,8 +1,8 @@
-import { PanelId } from '../../config/panelId.table'
-import { panelRows } from '../../config/panelRecords.table'
-import { getOrMake } from '../../core/maps'
-import { configHub } from '../../hubs'
+import { getOrMake } from '../core/maps'
+import { configHub } from '../hubs'
+import { PanelId } from './panelId.table'
 import { PanelInfo } from './panelInfo'
+import { panelRows } from './panelRecords.table'
 
 const P = PanelId
 
