@@ -81,7 +81,8 @@ export class LoaderItem implements Pooled {
     this._url = null
     if (this._data) {
       this._data.lock = false
-      this._data.destroy()
+      // Pictures may still be on the screen: those go later, with everything that nobody uses.
+      if (this._data.users === 0) this._data.destroy()
       this._data = null
     }
     platform.loader.cancel(url)

@@ -105,6 +105,7 @@ test('what somebody holds stays, the rest is destroyed once and may be loaded ag
   loader.get('shown')!.users++
   const cleared = loader.get('cleared')!
   loader.clear('cleared')
+  loader.clear('shown')
   cleared.destroy()
   loader.destroyUnused()
   expect(destroyed).toEqual(['cleared', 'idle'])

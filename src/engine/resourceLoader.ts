@@ -100,7 +100,8 @@ export class ResourceLoader implements Loader {
   }
 
   clear(url: string): void {
-    this.#loaded.get(normalise(url))?.destroy()
+    const resource = this.#loaded.get(normalise(url))
+    if (resource?.users === 0) resource.destroy()
   }
 
   destroyUnused(): void {

@@ -90,6 +90,8 @@ const pages: Record<string, (root: Node2D) => void | Promise<void>> = {
     turned.rotation = -20
     const large = text(dark, '放大两倍', 16, 134, { color: '#fffef2', out: INK, size: 20, bold: true })
     large.scale = 2
+    for (const [i, scale] of [0.9, 0.8, 0.7].entries())
+      text(dark, `缩小到 ${scale}`, 200 + i * 110, 150, { color: '#fffef2', out: INK, size: 22, bold: true }).scale = scale
     y += 210
     const aligns: Align[] = ['left', 'center', 'right']
     const valigns: VerticalAlign[] = ['top', 'middle', 'bottom']

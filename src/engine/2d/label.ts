@@ -42,7 +42,7 @@ export class Label extends Node2D {
   #runs: Run[] | null = null
   #layout: TextLayout | null = null
   #busy = false
-  #pictures: Node2D[] = []
+  #pictures: Image2D[] = []
 
   get text(): string {
     return this.#text
@@ -227,7 +227,7 @@ export class Label extends Node2D {
   }
 
   /** The nodes of the inline pictures, in the order of the text. They may take children of their own. */
-  get pictureBoxes(): readonly Node2D[] {
+  get pictureBoxes(): readonly Image2D[] {
     this.layout
     return this.#pictures
   }

@@ -5,7 +5,7 @@ import { ScrollAxis } from './scrollAxis'
 
 export type ScrollDirection = 'none' | 'horizontal' | 'vertical' | 'both'
 
-/** Shadows and marks of cells may stand out this far where the list doesn't scroll, and above its first row. */
+/** Shadows and marks of cells may stand out this far: where the list doesn't scroll, before its first row and after its last. */
 const RIM = 10
 
 /** Holds what scrolls; a change in it makes the panel measure again. */
@@ -35,6 +35,7 @@ export class ScrollPanel extends Node2D {
   readonly #content = new Content()
   #given = false
   #fits = false
+  #rim = 0
 
   constructor() {
     super()
@@ -50,9 +51,20 @@ export class ScrollPanel extends Node2D {
   override get clipBox(): Box | null {
     this.#measure()
     if (this.#fits) return null
-    const across = this.direction === 'horizontal' ? 0 : RIM
-    const down = this.direction === 'vertical' ? 0 : RIM
-    return { x: -RIM, y: -RIM, width: this.width + RIM + across, height: this.height + RIM + down }
+    const across = this.direction === 'horizontal' || this.direction === 'both' ? this.horizontalBar : null
+    const down = this.direction === 'vertical' || this.direction === 'both' ? this.verticalBar : null
+    const left = rimBefore(across)
+    const top = rimBefore(down)
+    return { x: -left, y: -top, width: left + this.width + rimAfter(across), height: top + this.height + rimAfter(down) }
+  }
+
+  /** What lies in a panel lies in its content. */
+  override find(path: string): Node2D | null {
+    return this.content.find(path)
+  }
+
+  override childByName(name: string): Node2D | null {
+    return this.content.childByName(name)
   }
 
   get scrollX(): number {
@@ -140,9 +152,12 @@ export class ScrollPanel extends Node2D {
 
   /** A panel whose content lies within it needs no clipping, which would cost draw calls. */
   #checkFit(): void {
-    const fits = this.horizontalBar.max === 0 && this.verticalBar.max === 0 && this.scrollX === 0 && this.scrollY === 0
-    if (fits === this.#fits) return
+    const { horizontalBar: across, verticalBar: down } = this
+    const fits = across.max === 0 && down.max === 0 && across.value === 0 && down.value === 0
+    const rim = rimBefore(across) - rimAfter(across) + 100 * (rimBefore(down) - rimAfter(down))
+    if (fits === this.#fits && rim === this.#rim) return
     this.#fits = fits
+    this.#rim = rim
     this.changed(Change.effects)
   }
 
@@ -183,3 +198,6 @@ export class ScrollPanel extends Node2D {
     this.verticalBar.offAll()
   }
 }
+
+const rimBefore = (bar: ScrollAxis | null) => (bar ? Math.min(Math.max(RIM - bar.value, 0), RIM) : RIM)
+const rimAfter = (bar: ScrollAxis | null) => (bar ? Math.min(Math.max(RIM - bar.max + bar.value, 0), RIM) : RIM)

@@ -15,6 +15,10 @@ import { listenToPointers } from './pointerEvents'
 import { TextAtlas } from './textAtlas'
 import { PageTextEditor } from './textEditor'
 import { measureGlyph } from './textPainter'
+import type { TextView } from './textView'
+
+/** How many texts a frame checks for their size. */
+const SETTLED_TEXTS = 24
 
 export interface ScreenOptions {
   /** Smooth edges of 3D figures. The dearest option on weak devices. */
@@ -67,6 +71,7 @@ class PageScreen implements Screen {
   readonly #pixi: WebGLRenderer
   readonly #around: Surroundings
   readonly #root: NodeView
+  #settling: Iterator<TextView> = [].values()
   #world: WorldPass | null = null
   #lost = false
 
@@ -137,6 +142,7 @@ class PageScreen implements Screen {
   draw(): void {
     if (this.#lost) return
     const world = this.#world
+    this.#settleTexts()
     this.#showChanges()
     if (world?.hasModels) {
       world.resetState()
@@ -160,6 +166,18 @@ class PageScreen implements Screen {
   run(frame: FrameClock): void {
     frame.add(() => this.#stage.step(frame.delta))
     frame.draw = () => this.draw()
+  }
+
+  /** Looks at a few texts each frame, and has at most one painted anew. */
+  #settleTexts(): void {
+    for (let i = 0; i < SETTLED_TEXTS; i++) {
+      const next = this.#settling.next()
+      if (next.done) {
+        this.#settling = this.#around.texts.values()
+        return
+      }
+      if (next.value.settle()) return
+    }
   }
 
   /** Texts may take their size only now, which moves others: the list may grow meanwhile. */

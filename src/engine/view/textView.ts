@@ -2,6 +2,7 @@ import { Texture } from 'pixi.js'
 import { Change } from '../2d/changes'
 import type { Label } from '../2d/label'
 import type { Box } from '../2d/matrix'
+import type { Node2D } from '../2d/node'
 import { Quads } from '../2d/quads'
 import type { TextLine } from '../2d/text/layout'
 import { Flag, QuadView } from './quadView'
@@ -10,6 +11,9 @@ import { paintLines } from './textPainter'
 
 /** Design pixels: long texts are painted in pieces of about this height, and only those that show. */
 const PIECE_HEIGHT = 400
+/** Letters are painted for scales between these. */
+const SMALLEST_SCALE = 0.25
+const LARGEST_SCALE = 3
 
 interface Piece {
   lines: TextLine[]
@@ -32,6 +36,11 @@ export class TextView {
   #pieces: Piece[] = []
   #version = -1
   #density = 0
+  /** The scale that the letters are painted for, and the one that the label had when it was last looked at. */
+  #scale = 0
+  #seen = 0
+  /** Stands upright in its painted size: its pixels are those of the screen. */
+  #exact = false
 
   constructor(label: Label, own: QuadView, atlas: TextAtlas) {
     this.label = label
@@ -47,19 +56,40 @@ export class TextView {
   update(density: number, crop: Box | null): boolean {
     const label = this.label
     const { layout } = label
-    const scale = Math.min(Math.max(Math.abs(label.absoluteScaleX), 1), 2)
-    const sharp = density * scale
-    const anew = label.version !== this.#version || sharp !== this.#density
+    if (this.#scale === 0) {
+      this.#seen = scaleOnScreen(label)
+      // What comes up small may be about to grow.
+      this.#scale = Math.max(this.#seen, 1)
+    }
+    this.#exact = this.#scale === this.#seen && isUpright(label)
+    const anew = label.version !== this.#version || density !== this.#density
     const before = this.#pieces.length
     if (anew) {
       this.#version = label.version
-      this.#density = sharp
+      this.#density = density
       this.#split(layout.lines)
     }
     if (this.#pieces.length === 0) this.#own.setQuads(quads.clear(), Texture.EMPTY)
     const { textX, textY } = label
     for (const piece of this.#pieces) this.#show(piece, textX, textY, crop)
     return before !== this.#pieces.length && Math.max(before, this.#pieces.length) > 1
+  }
+
+  /** Paints the letters anew when the label rests in another size. Tells whether it has to. */
+  settle(): boolean {
+    const { label } = this
+    if (!this.#own.parentRenderGroup || !this.#own.visible) return false
+    const scale = scaleOnScreen(label)
+    const rests = scale === this.#seen
+    this.#seen = scale
+    if (!rests || this.#version < 0) return false
+    const anew = scale !== this.#scale
+    if (anew) {
+      this.#scale = scale
+      this.#version = -1
+    }
+    if (anew || this.#exact !== isUpright(label)) label.changed(Change.content)
+    return anew
   }
 
   /** The atlas was emptied: everything is to be painted again. */
@@ -117,16 +147,30 @@ export class TextView {
       const x = textX + piece.x
       const y = textY + piece.y
       quads.add(x, y, x + w / density, y + h / density, slot.x, slot.y, slot.x + w, slot.y + h)
-      if (crop) quads.crop(crop.x, crop.y, crop.x + crop.width, crop.y + crop.height)
+      if (crop) {
+        // Between whole pixels of the painting, or the corners would move apart when they are put on those of the screen.
+        const snap = (edge: number, from: number) => from + Math.round((edge - from) * density) / density
+        quads.crop(snap(crop.x, x), snap(crop.y, y), snap(crop.x + crop.width, x), snap(crop.y + crop.height, y))
+      }
     }
-    piece.view.flags = (piece.view.flags & Flag.gray) | (this.label.rotation === 0 ? Flag.crisp : 0)
+    piece.view.flags = (piece.view.flags & Flag.gray) | (this.#exact ? Flag.crisp : 0)
     piece.view.setQuads(quads, piece.slot?.page.texture ?? Texture.EMPTY)
   }
 
   #paint(piece: Piece): void {
     const { maxWidth, maxHeight } = this.#atlas
-    const { canvas, ...place } = paintLines(this.label, piece.lines, this.#density, maxWidth, maxHeight)
+    const { canvas, ...place } = paintLines(this.label, piece.lines, this.#density * this.#scale, maxWidth, maxHeight)
     piece.slot = this.#atlas.put(canvas)
     Object.assign(piece, place)
   }
+}
+
+function scaleOnScreen(label: Label): number {
+  return Math.min(Math.max(Math.abs(label.absoluteScaleX), SMALLEST_SCALE), LARGEST_SCALE)
+}
+
+function isUpright(label: Label): boolean {
+  for (let node: Node2D | null = label; node; node = node.parent)
+    if (node.rotation !== 0 || node.skewX !== 0 || node.skewY !== 0) return false
+  return true
 }
