@@ -1,10 +1,12 @@
 import { existsSync, mkdirSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { parseArgs } from 'node:util'
+import { prefabOf } from './gallery/filling'
 import { launchBrowser, openScript } from './page'
 
 // npm run shots -- VIEW[,VIEW]… [--fill longest|empty|full] [--ratio 1.5] [--height 1280]
-// Writes a picture of each view to shots/, filled as its description says. Views joined by a comma lie over one another.
+// Writes a picture of each view to shots/, filled as its description says. Views joined by a comma lie over one another;
+// VIEW/ROW is a row alone.
 
 const { values, positionals } = parseArgs({
   options: {
@@ -33,14 +35,14 @@ try {
   mkdirSync(resolve(values.out), { recursive: true })
   for (const one of positionals) {
     const views = one.split(',')
-    const unknown = views.filter(view => !existsSync(`resources/ui/${view}/${view}.lh`))
+    const unknown = views.filter(view => !existsSync(prefabOf(view)))
     if (unknown.length) {
       console.error(`no view ${unknown.join(', ')}: is it built (npm run content)?`)
       process.exitCode = 1
       continue
     }
     const faults = await page.evaluate(([views, fill]) => show(views as string[], fill as string), [views, values.fill])
-    const path = `${values.out}/${views.at(-1)}${values.fill === 'sample' ? '' : `-${values.fill}`}.png`
+    const path = `${values.out}/${views.at(-1)!.replace('/', '_')}${values.fill === 'sample' ? '' : `-${values.fill}`}.png`
     await page.screenshot({ path })
     console.log(path)
     for (const fault of faults) console.log(`  ${fault}`)

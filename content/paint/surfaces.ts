@@ -123,6 +123,23 @@ export const hollow = () =>
     { slice: [20, 20, 20, 20] },
   )
 
+/** Somebody's words, 568 x 188, with a plate for the name at the upper left. */
+export const speech = () =>
+  picture(
+    568,
+    192,
+    () =>
+      rect(4, 30, 560, 160, 26, '#200c04', { opacity: 0.45, filter: blur(3) }) +
+      rect(4, 24, 560, 160, 26, INK) +
+      rect(7, 27, 554, 154, 23, linear(`#fff0a8 ${GOLD[1]}@0.4 ${GOLD[2]}`)) +
+      rect(12, 32, 544, 144, 19, '#8a5228') +
+      rect(14, 34, 540, 140, 17, linear(`#fffaf0 ${PAPER[0]}@0.5 #f6e2b8`)) +
+      rect(30, 0, 170, 48, 16, INK) +
+      rect(33, 3, 164, 42, 13, linear('#ff9a6e #e2432f@0.55 #a8222a')) +
+      rect(34.5, 4.5, 161, 39, 12, 'none', { stroke: linear(`#fff2a6 ${GOLD[1]}`), 'stroke-width': 3 }) +
+      rect(42, 9, 146, 14, 7, '#fff', { opacity: 0.25 }),
+  )
+
 /** Dark translucent plate behind texts over the battle. */
 export const plate = (r = 18, opacity = 0.62, edge = '#ffd98a') =>
   picture(
@@ -147,8 +164,9 @@ export const fadingPlate = () =>
   )
 
 /** Ribbon with folded tails under titles. */
-export function ribbon(hue: Shades, w = 420) {
-  const [light, mid, dark] = hue
+export const ribbon = (hue: Shades, w = 420) => picture(w, 92, () => ribbonShape(hue, w), { slice: [0, 110, 0, 110] })
+
+export function ribbonShape([light, mid, dark]: Shades, w: number): string {
   const right = w - 46
   const face = `M46 12 Q${w / 2} 2 ${right} 12 L${right} 73 Q${w / 2} 63 46 73Z`
   const tail = () =>
@@ -156,24 +174,20 @@ export function ribbon(hue: Shades, w = 420) {
     path('M8 34 L66 34', 'none', { ...stroke('#fff', 2), opacity: 0.3 }) +
     path('M10 79 L66 79', 'none', { ...stroke(GOLD[1], 2.5), opacity: 0.9 }) +
     path('M46 73 L70 84 L70 68 Z', darker(dark, 0.5), stroke(INK, 2.5))
-  return picture(
-    w,
-    92,
-    () =>
-      path(face, '#1d0a04', { opacity: 0.4, filter: blur(3), transform: 'translate(0 6)' }) +
-      tail() +
-      group(`translate(${w} 0) scale(-1 1)`, tail()) +
-      path(face, INK, stroke(INK, 6)) +
-      path(face, linearAcross(`#fff2a6 ${GOLD[1]}@0.4 #d58a1d`, 0, 4, 0, 73)) +
-      path(
-        `M50 17 Q${w / 2} 7 ${right - 4} 17 L${right - 4} 68 Q${w / 2} 58 50 68Z`,
-        linearAcross(`${light} ${mid}@0.55 ${mix(mid, dark, 0.5)}`, 0, 8, 0, 70),
-      ) +
-      path(
-        `M54 21 Q${w / 2} 11 ${right - 8} 21 L${right - 8} 38 Q${w / 2} 29 54 38Z`,
-        linearAcross('#fff/.45 #fff/.08', 0, 12, 0, 38),
-      ),
-    { slice: [0, 110, 0, 110] },
+  return (
+    path(face, '#1d0a04', { opacity: 0.4, filter: blur(3), transform: 'translate(0 6)' }) +
+    tail() +
+    group(`translate(${w} 0) scale(-1 1)`, tail()) +
+    path(face, INK, stroke(INK, 6)) +
+    path(face, linearAcross(`#fff2a6 ${GOLD[1]}@0.4 #d58a1d`, 0, 4, 0, 73)) +
+    path(
+      `M50 17 Q${w / 2} 7 ${right - 4} 17 L${right - 4} 68 Q${w / 2} 58 50 68Z`,
+      linearAcross(`${light} ${mid}@0.55 ${mix(mid, dark, 0.5)}`, 0, 8, 0, 70),
+    ) +
+    path(
+      `M54 21 Q${w / 2} 11 ${right - 8} 21 L${right - 8} 38 Q${w / 2} 29 54 38Z`,
+      linearAcross('#fff/.45 #fff/.08', 0, 12, 0, 38),
+    )
   )
 }
 
@@ -221,6 +235,19 @@ export const tabBehind = () =>
       path('M6 80 V33 Q6 14 25 14 H95 Q114 14 114 33 V80Z', linear('#d99a58 #a8632f')) +
       path('M8 90 V33 Q8 16 25 16 H95 Q112 16 112 33 V90', 'none', { stroke: '#ffe2b0', 'stroke-width': 2, opacity: 0.6 }),
     { slice: [40, 34, 8, 34] },
+  )
+
+/** Behind the icon of the main tab in front, on the wooden foot. */
+export const tabGold = () =>
+  picture(
+    80,
+    120,
+    () =>
+      rect(1, 2, 78, 130, 16, INK) +
+      rect(4, 5, 72, 124, 13, linear('#fff6b0 #ffd23a@0.35 #f39a1c@0.9')) +
+      rect(5.5, 6.5, 69, 121, 11.5, 'none', { stroke: linear('#fff #fff/.2'), 'stroke-width': 3 }) +
+      ellipse(40, 40, 34, 30, radial('#fff/.7 #fff/0')),
+    { slice: [50, 30, 10, 30] },
   )
 
 /** Ground of an icon cell in the colour of its quality. */
@@ -315,14 +342,10 @@ export const ruler = () =>
   picture(60, 6, () => rect(0, 1, 60, 2, 1, PAPER_LINE, { opacity: 0.75 }) + rect(0, 3, 60, 2, 1, '#fff', { opacity: 0.7 }), {
     slice: [2, 10, 2, 10],
   })
-export const headingLine = () =>
-  picture(
-    200,
-    20,
-    () =>
-      rect(0, 9, 180, 2.5, 1, linear(`${PAPER_LINE}/0 ${PAPER_LINE}`, 0)) +
-      group('translate(188 10) rotate(45)', rect(-7, -7, 14, 14, 2, GOLD[2]), rect(-4.5, -4.5, 9, 9, 1, GOLD[1])),
-  )
+export const headingLine = () => picture(200, 20, () => headingLineShape(200))
+export const headingLineShape = (w: number) =>
+  rect(0, 9, w - 20, 2.5, 1, linear(`${PAPER_LINE}/0 ${PAPER_LINE}`, 0)) +
+  group(`translate(${w - 12} 10) rotate(45)`, rect(-7, -7, 14, 14, 2, GOLD[2]), rect(-4.5, -4.5, 9, 9, 1, GOLD[1]))
 /** Soft oval behind a value on paper. */
 export const chip = () =>
   picture(

@@ -1,6 +1,6 @@
 import { slab } from './surfaces'
-import { blur, circle, ellipse, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
-import { HUES, type Hue, INK, type Shades } from './theme'
+import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import { darker, HUES, type Hue, INK, type Shades } from './theme'
 
 // Small signs that mean the same everywhere.
 
@@ -76,6 +76,20 @@ export const numberDot = () =>
       rect(12, 6, 30, 6, 3, '#fff', { opacity: 0.4 }),
     { slice: [0, 20, 0, 20] },
   )
+
+/** A little hanging flag with a word, in the corner of a cell: "new", "in the team". */
+export function tag(text: string, hue: Hue): Picture {
+  const w = Math.max(60, 22 + text.length * 19)
+  const [light, mid, dark] = HUES[hue]
+  return picture(
+    w,
+    34,
+    () =>
+      path(`M2 2 H${w - 2} V24 L${w / 2} 32 L2 24Z`, linear(`${light} ${mid}@0.6 ${dark}`), stroke(INK, 2.5)) +
+      path(`M5 5 H${w - 5}`, 'none', { ...stroke('#fff', 1.5), opacity: 0.5 }) +
+      `<text x="${w / 2}" y="21.5" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="18" fill="#fffbe9" stroke="${darker(dark, 0.3)}" stroke-width="3" stroke-linejoin="round" paint-order="stroke">${text}</text>`,
+  )
+}
 
 export const tick = () =>
   picture(60, 54, () =>

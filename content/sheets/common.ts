@@ -103,16 +103,6 @@ const skillFrame = ([light, mid, dark]: Shades) =>
     { slice: [40, 40, 40, 40] },
   )
 
-/** A little hanging flag with two letters. */
-const mark = (text: string, colours: string) =>
-  picture(
-    60,
-    34,
-    () =>
-      path('M2 2 H58 V24 L30 32 L2 24Z', linear(colours), stroke(INK, 2.5)) +
-      `<text x="30" y="20.5" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="18" fill="#fff8dc">${text}</text>`,
-  )
-
 export const common = {
   ...buttons,
   ...cards,
@@ -131,7 +121,7 @@ export const common = {
   icon_tishi: symbol.dot(),
   icon_shuzidian0002: symbol.numberDot(),
   icon_gou: symbol.tick(),
-  shoutongtubiao: mark('首通', '#ff9a76 #d8301f'),
+  shoutongtubiao: symbol.tag('首通', 'red'),
   jiahao: picture(
     83,
     87,
@@ -175,7 +165,7 @@ export const common = {
   btn_btn202: surface.button('green', 68),
 
   // marks on icon cells
-  mark_team: mark('上阵', '#b4ee56 #2f9a22'),
+  mark_team: symbol.tag('上阵', 'green'),
   mark_fragment: plainObject('puzzle', ['#ffffff', '#d9e6ff', '#7f9bd0', '#33508f'], 40, { ink: 2.4 }),
   mark_bond: picture(56, 56, () => medalBody(56, 'sky', object('linked-rings', 'gold', 11, 10, 34, { ink: 2 }))),
   count_shade: picture(60, 30, () => rect(0, 0, 60, 30, 10, linear('#1a0a14/0 #1a0a14/.6', 0)), { slice: [10, 12, 10, 40] }),
@@ -198,6 +188,7 @@ export const common = {
   band: surface.band(),
   tab_front: surface.tabFront(),
   tab_behind: surface.tabBehind(),
+  tab_gold: surface.tabGold(),
   bar: surface.bar(),
   bar_small: surface.bar(40, 15),
   fill_green: surface.barFill('green'),

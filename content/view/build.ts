@@ -66,11 +66,22 @@ export function toPrefab(node: ViewNode, view: string, pictures: Record<string, 
   return prefab
 }
 
-/** A box without a name leaves its children to the parent. */
+/** A box without a name leaves its children to the parent, pinned as it was itself. */
 function inParent(node: ViewNode, view: string, pictures: Record<string, Picture>): PrefabNode[] {
   const prefab = toPrefab(node, view, pictures)
   if (node.name || node.kind !== 'box') return [prefab]
-  return (prefab.c ?? []).map(kid => ({ ...kid, x: kid.x + prefab.x, y: kid.y + prefab.y }))
+  return (prefab.c ?? []).map(kid => {
+    const edges = kid.edges ?? (prefab.edges && edgesIn(prefab, prefab.edges, kid))
+    return { ...kid, x: kid.x + prefab.x, y: kid.y + prefab.y, ...(edges && { edges }) }
+  })
+}
+
+type Edges = NonNullable<PrefabNode['edges']>
+/** The edges that keep a child where it is in a box that is pinned itself. */
+function edgesIn(box: PrefabNode, edges: Edges, { x, y, w, h, z = 1 }: PrefabNode): Edges {
+  const [right, bottom] = [box.w - x - w * z, box.h - y - h * z]
+  const places: Required<Edges> = { left: x, right, top: y, bottom, centerX: (x - right) / 2, centerY: (y - bottom) / 2 }
+  return Object.fromEntries(Object.entries(edges).map(([edge, at]) => [edge, at + places[edge as keyof Edges]]))
 }
 
 const inSheet = (sheet: string, name: string) => `resources/ui/${sheet}/${name}.png`

@@ -1,11 +1,51 @@
 // Everything that a view file needs. Only `*.view.ts` files and the content build import it, never the client.
+//
+// HOW TO WRITE A VIEW
+//
+// A view is a file `NAME.view.ts` beside its panel. `npm run content -- NAME` makes its prefab, its rows and its sheet,
+// `npm run shots -- NAME` a picture of it. All names that the panel's code looks up are the names of nodes here.
+//
+//   const item = box('', 575, 128,                                      // a row: its own prefab, NAME_item
+//     img('bg', 'card_white', 575, 128),                                // a picture of the common sheet
+//     itemPlace('cellPos', 96, { icon: 'key', quality: 4 }).at(18, 14), // where the game puts an item cell
+//     txt('nameLabel', '', 'name', 240, 'left').at(132, 20).sample('龙纹钥匙'),
+//     button('buyBtn', 'yellow', '购买', 150).right(18).cy())
+//
+//   export default view('keyShopPanel',
+//     dialog('钥匙商店', 640, 900, { bg: 'panelBg', close: 'DTSKDtips01dagban' },
+//       list('itemList', 575, 760, rowsOf('keyShopPanel', 'item', [{ nameLabel: '王室宝箱' }, {}, {}])).at(32, 76)),
+//     { rows: { item } })
+//
+// Shells    dialog(title, w, h, names, ...)   tip(w, h, bg, ...)   page(title, parts, ...)   tabPage(title, parts, ...)
+//           foot(...) holds buttons on the foot of a page.
+// Nodes     box img txt rich btn bar checkBox input list holder; without a size, pictures and texts have their own.
+// Order     row col centred grid series: children side by side, below one another, in columns, numbered.
+//           A box without a name only arranges what is in it: the children belong to the node around it.
+// Place     .at(x, y) .left() .top() .right() .bottom() .cx() .cy() .mid(); .pin({ bottom: 0 }) holds on tall screens.
+// Widgets   button pictureButton closeButton amountChooser section property progress dot starRow starLayer tabBar money
+// Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
+// Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;
+//           `pictures: frames('q', 0, 8, i => ...)` those that only the game asks for. Painters: paint/*.ts, the ones of
+//           surfaces.ts and symbols.ts as surface.card(...) and symbol.tag(...).
+//
+// `.sample(...)` and the cells given to places and lists are seen in previews only; the game brings its own.
+// Texts that the game sets stay empty: txt('x', '', style, width).sample('a believable one').
+//
+// In the panel, `TUINode<NodePath<typeof import('./keyShopPanel.view').default>>` knows every path of the view, and
+// `RowPath<typeof import('./keyShopPanel.view').default, 'item'>` those of a row: a wrong one doesn't compile.
+
 export * from '../paint/landscapes'
 export * from '../paint/objects'
+export * as surface from '../paint/surfaces'
 export * from '../paint/svg'
+export * as symbol from '../paint/symbols'
 export * from '../paint/theme'
 export * from '../paint/words'
 export type { CommonPicture } from '../sheets/common'
 export { cellSkin } from '../sheets/common'
-export * from './kit'
+export * from './kit/buttons'
+export * from './kit/samples'
+export * from './kit/shells'
+export * from './kit/widgets'
 export * from './nodes'
 export * from './view'

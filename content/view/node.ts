@@ -94,8 +94,11 @@ export class ViewNode<out Name extends string = string, out Inner extends string
   pin(edges: PrefabNode['edges']): this {
     return this.set({ edges })
   }
+  /** Mirrored. Of a button only the picture is: the game scales the button itself. */
   flip(): this {
-    return this.set({ flip: true })
+    if (this.kind === 'btn') this.kids[0]?.flip()
+    else this.set({ flip: true })
+    return this
   }
   /** The picture's name in the view's sheet. */
   as(pictureName: string): this {

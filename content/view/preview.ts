@@ -8,8 +8,8 @@ export type Patch = Record<string, string | (Partial<PrefabNode> & { fill?: Fill
 
 /** Cells or rows that the game puts into a node. */
 export interface Filling {
-  /** Address of the prefab. */
-  prefab: string
+  /** Address of the prefab; without one the cells are plain pictures. */
+  prefab?: string
   cells: Patch[]
   cols: number
   gap: readonly [x: number, y: number]

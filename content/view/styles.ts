@@ -10,6 +10,8 @@ export const styles = {
   small: { size: 19, color: TEXT.soft },
   good: { size: 22, color: TEXT.good, bold: true },
   bad: { size: 22, color: TEXT.bad, bold: true },
+  /** On tabs; the game colours the one in front and those behind. */
+  tab: { size: 25, color: '#fbe6bd', bold: true },
   /** Numbers on icons and plates. */
   num: { size: 22, color: '#fffef2', out: INK, ow: 4, bold: true },
   gold: { size: 24, color: '#ffe25e', out: '#6b2c08', ow: 5, bold: true },

@@ -24,16 +24,30 @@ function file<T>(address: string): Promise<T> {
   return loaded as Promise<T>
 }
 
+/** The address of a view, or of a row as `view/row`. */
+export const prefabOf = (name: string) => {
+  const [view, row] = name.split('/')
+  return `resources/ui/${view}/${row ? `${view}_${row}` : view}.lh`
+}
+
 /** The view of a prefab's address. */
 const viewOf = (address: string) => address.split('/').at(-2)!
 const nameOf = (address: string) => address.split('/').at(-1)!.replace('.lh', '')
 
 /** A view as the game would show it; what doesn't fit together is told by `complain`. */
 export async function filledView(view: string, fill: Fill, complain: (text: string) => void): Promise<PrefabNode> {
-  return filled(`resources/ui/${view}/${view}.lh`, fill, complain)
+  return filled(prefabOf(view), fill, complain)
 }
 
-async function filled(address: string, fill: Fill, complain: (text: string) => void, own: Patch = {}): Promise<PrefabNode> {
+const plainPicture: PrefabNode = { k: 'img', n: '', x: 0, y: 0, w: 0, h: 0 }
+
+async function filled(
+  address: string | undefined,
+  fill: Fill,
+  complain: (text: string) => void,
+  own: Patch = {},
+): Promise<PrefabNode> {
+  if (!address) return { ...plainPicture, ...(own[''] as object) }
   const root = structuredClone(await file<PrefabNode>(address))
   const samples = await file<Preview>(previewAddress(viewOf(address))).catch((): Preview => ({}))
   for (const [path, shown] of Object.entries({ ...samples[nameOf(address)], ...own })) {

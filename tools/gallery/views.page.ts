@@ -4,8 +4,8 @@ import type { LoadType } from '../../src/engine/services'
 import { openScreen } from '../../src/engine/view/screen'
 import { type Fill, filledView } from './filling'
 
-// Views as the game fills them. `?views=bagPanel,dialogTipPanel` lays them over one another, the page behind a pop-up
-// dimmed; `&fill=` is one of filling.ts; `&dim=0.66` is how dark the page behind becomes.
+// Views as the game fills them. `?views=bagPanel,dialogTipPanel` lays them over one another, each on a dimmed ground;
+// `view/row` shows a row alone; `&fill=` is one of filling.ts.
 
 const settings = new URLSearchParams(location.search)
 const services = await createBrowserServices()
@@ -18,26 +18,24 @@ await Promise.all([load('resources/ui/font/font.TTF', 'font'), load('resources/u
 
 /** Shows views and answers what a picky eye would find. */
 async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
-  const found: string[] = []
+  const found = new Set<string>()
   for (const child of [...stage.root.children]) child.destroy()
   for (const view of views) {
-    const prefab = new Prefab(view, await filledView(view, fill, text => found.push(text)))
+    const prefab = new Prefab(view, await filledView(view, fill, text => found.add(text)))
     const root = prefab.create()
-    const popUp = root.height < 1280
-    if (popUp && stage.root.childCount) {
+    if (stage.root.childCount) {
       const dim = stage.root.addChild(new Image2D())
       dim.skin = 'resources/ui/common/common/shade.png'
-      dim.alpha = Number(settings.get('dim') ?? 1)
       dim.setEdges({ left: 0, right: 0, top: 0, bottom: 0 })
     }
     stage.root.addChild(root)
-    root.setEdges(popUp ? { centerX: 0, centerY: 0 } : { centerX: 0, top: 0, bottom: 0 })
+    root.setEdges(root.height < 1280 ? { centerX: 0, centerY: 0 } : { centerX: 0, top: 0, bottom: 0 })
   }
   while (loader.loading) await new Promise(requestAnimationFrame)
   for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame)
   const top = stage.root.children.at(-1)
-  if (top) found.push(...faults(top))
-  return found
+  for (const fault of top ? faults(top) : []) found.add(fault)
+  return [...found]
 }
 
 interface Text {
@@ -54,7 +52,7 @@ function faults(root: Node2D): string[] {
   const texts: Text[] = []
   const look = (node: Node2D, path: string, window: Text | null) => {
     if (!node.visible || node.alpha === 0) return
-    if (node instanceof Image2D && node.skin && !node.picture) found.push(`no picture ${node.skin}: ${path}`)
+    if (node instanceof Image2D && node.skin && !node.picture) found.push(`no picture ${node.skin}`)
     if (node instanceof Label && node.text.trim()) {
       const text = textBox(node, path)
       const seen =

@@ -1,0 +1,58 @@
+import { darker, HUES, type Hue } from '../../paint/theme'
+import type { Skin } from '../node'
+import { box, btn, img, row, txt } from '../nodes'
+
+/** Button heights: 72, 92 and 54. */
+const SIZES = {
+  normal: { picture: '', h: 72, text: 27, top: 14, outline: 5 },
+  large: { picture: '_l', h: 92, text: 34, top: 20, outline: 5 },
+  small: { picture: '_s', h: 54, text: 22, top: 9, outline: 4 },
+} as const
+export type ButtonSize = keyof typeof SIZES
+
+/**
+ * Green = the main action, yellow = buy or claim, blue = secondary, red = close only. Its nodes are "btn", the
+ * background, under whose name the game changes it, and "label".
+ */
+export function button<const Name extends string>(name: Name, hue: Hue, label: string, w = 180, size: ButtonSize = 'normal') {
+  const { picture, h, text, top, outline } = SIZES[size]
+  return btn(
+    name,
+    w,
+    h,
+    img('btn', `btn_${hue}${picture}` as Skin, w, h),
+    txt('label', label, 'heading', w - 12)
+      .font({ size: text, color: '#fffef4', out: darker(HUES[hue][2], 0.32), ow: outline })
+      .cx()
+      .top(top),
+  )
+}
+
+/** A button that is a picture, in a node "btn". */
+export function pictureButton<const Name extends string>(name: Name, skin: Skin, w?: number, h?: number) {
+  const picture = img('btn', skin, w, h).as(name)
+  return btn(name, picture.w, picture.h, picture)
+}
+
+export const closeButton = <const Name extends string = 'closeBtn'>(name = 'closeBtn' as Name) =>
+  pictureButton(name, 'close', 64, 66)
+
+/** Chooses an amount: four steps around the number, and the largest one. 540 x 72. */
+export const amountChooser = <const Name extends string>(name: Name) =>
+  box(
+    name,
+    540,
+    72,
+    row(
+      '',
+      10,
+      button('btn1', 'blue', '-10', 74, 'small'),
+      button('btn2', 'blue', '-1', 64, 'small'),
+      box('', 150, 54, img('', 'hollow', 150, 54), txt('label', '1/36', 'name', 140).cx().top(9)),
+      button('btn3', 'blue', '+1', 64, 'small'),
+      button('btn4', 'blue', '+10', 74, 'small'),
+      button('btn5', 'yellow', '最大', 74, 'small'),
+    )
+      .cx()
+      .cy(),
+  )

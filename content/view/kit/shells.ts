@@ -1,0 +1,139 @@
+import type { Kid, Skin } from '../node'
+import { box, img, txt } from '../nodes'
+import { closeButton, pictureButton } from './buttons'
+
+// What a view stands on. Each shell is the root of a view: `view('emailPanel', page('邮件', {}, ...))`.
+
+export interface DialogParts<Bg extends string, Title extends string, Close extends string> {
+  /** Names that the panel's code looks up. */
+  bg?: Bg
+  title?: Title
+  close?: Close
+  ribbon?: Skin
+}
+
+/**
+ * A window: wooden frame, ribbon with the title, close button standing out at the upper right. Content goes from x 40
+ * to w - 40 and y 64 to h - 40. The dimmed page behind it is not part of the view.
+ */
+export function dialog<
+  Kids extends Kid[],
+  const Bg extends string = 'bg',
+  const Title extends string = 'titleLabel',
+  const Close extends string = 'closeBtn',
+>(title: string, w: number, h: number, parts: DialogParts<Bg, Title, Close>, ...kids: Kids) {
+  const { bg = 'bg' as Bg, title: titleName = 'titleLabel' as Title, close = 'closeBtn' as Close, ribbon = 'ribbon' } = parts
+  return box(
+    '',
+    720,
+    h + 66,
+    box(
+      '',
+      w,
+      h,
+      img(bg, 'frame', w, h),
+      img('', ribbon, Math.min(w - 60, 440), 92)
+        .cx()
+        .top(-46),
+      txt(titleName, title, 'title', 300).font({ size: 36 }).cx().top(-31),
+      closeButton(close).right(-14).top(-20),
+      ...kids,
+    )
+      .cx()
+      .top(46),
+  ).through()
+}
+
+/** A frame without title and buttons, for tips and what closes with a tap beside it. Content as in a dialog, from y 36. */
+export const tip = <Kids extends Kid[], const Bg extends string = 'bg'>(w: number, h: number, bg = 'bg' as Bg, ...kids: Kids) =>
+  box('', w, h, img(bg, 'frame', w, h), ...kids)
+
+export interface PageParts<Bg extends string, Title extends string, Close extends string> {
+  /** Names that the panel's code looks up. */
+  bg?: Bg
+  title?: Title
+  close?: Close
+  /** The paper begins below a row of tabs. */
+  tabs?: boolean
+  /** False leaves the hall free. */
+  paper?: boolean
+  /** Loose picture behind everything, 720 x 1600. */
+  scene?: `resources/${string}`
+}
+
+/** How far pages reach beyond the design height, for tall screens. */
+const BEYOND = 160
+/** Height of the wooden foot. */
+const FOOT = 114
+
+const hall = <const Bg extends string>(bg: Bg, scene: Skin = 'resources/ui/outPic/hall.jpg') =>
+  img(bg, scene, 720, 1280 + 2 * BEYOND)
+    .top(-BEYOND)
+    .pin({ centerY: 0 })
+const paper = (top: number, bottom: number, skin: Skin) =>
+  img('', skin, 704, bottom - top)
+    .at(8, top)
+    .pin({ top, bottom: 1280 - bottom })
+const head = () => img('', 'head', 720, 112 + BEYOND).at(0, -8 - BEYOND)
+const plate = <const Name extends string>(name: Name, title: string) => [
+  img('', 'name_plate', 90 + title.length * 40, 92 + BEYOND).at(0, -BEYOND),
+  txt(name, title, 'title', 260, 'left').font({ out: '#6b1410' }).at(24, 10),
+]
+
+/**
+ * A full-screen page: hall, head with the title on a hanging plate, paper, wooden foot with the back button.
+ * Content goes from x 40 to 680 and from y 144, with tabs 212, to 1150; money to the head, buttons into `foot`.
+ */
+export function page<
+  Kids extends Kid[],
+  const Bg extends string = 'panelBg',
+  const Title extends string = 'titleLabel',
+  const Close extends string = 'closeBtn',
+>(title: string, parts: PageParts<Bg, Title, Close>, ...kids: Kids) {
+  const { bg = 'panelBg' as Bg, title: titleName = 'titleLabel' as Title, close = 'closeBtn' as Close } = parts
+  return box(
+    '',
+    720,
+    1280,
+    hall(bg, parts.scene),
+    parts.paper !== false && paper(parts.tabs ? 168 : 118, 1188, parts.tabs ? 'frame_plain' : 'frame'),
+    head(),
+    plate(titleName, title),
+    img('', 'foot', 720, FOOT + BEYOND)
+      .top(1280 - FOOT)
+      .pin({ bottom: -BEYOND }),
+    foot(pictureButton(close, 'back', 84, 80).at(20, 26)),
+    ...kids,
+  )
+}
+
+/** Things on the wooden foot of a page, which stays at the lower edge of tall screens. Buttons stand at its middle. */
+export const foot = <Kids extends Kid[]>(...kids: Kids) => {
+  const node = box('', 720, FOOT, ...kids)
+    .top(1280 - FOOT)
+    .pin({ bottom: 0 })
+  for (const kid of node.kids) if (kid.place.top === undefined && kid.place.bottom === undefined) kid.top(30)
+  return node
+}
+
+/**
+ * The page of a tab whose host lays its own bar over the lowest 130 pixels: like `page`, without foot and back button.
+ * Content goes from x 40 to 680 and y 144 to 1110.
+ */
+export function tabPage<Kids extends Kid[], const Bg extends string = 'panelBg', const Title extends string = 'titleLabel'>(
+  title: string,
+  parts: Omit<PageParts<Bg, Title, never>, 'close' | 'tabs'>,
+  ...kids: Kids
+) {
+  const { bg = 'panelBg' as Bg, title: titleName = 'titleLabel' as Title } = parts
+  return box(
+    '',
+    720,
+    1280,
+    hall(bg, parts.scene),
+    parts.paper !== false && paper(118, 1140, 'frame'),
+    head(),
+    plate(titleName, title),
+    ...kids,
+  )
+}

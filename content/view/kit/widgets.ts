@@ -1,0 +1,70 @@
+import type { CommonPicture } from '../../sheets/common'
+import type { Skin } from '../node'
+import { bar, box, img, row, txt } from '../nodes'
+
+/** Heading between two ornamented lines. */
+export const section = <const Name extends string>(name: Name, text: string, w = 180) =>
+  row(
+    '',
+    14,
+    img('', 'heading_line', w, 20),
+    txt(name, text, 'name').font({ size: 24, color: '#9a5a22' }),
+    img('', 'heading_line', w, 20).flip(),
+  )
+
+/** The red dot at the upper right corner, where the game doesn't make it itself. */
+export const dot = (right = -4, top = -6) => img('dot', 'icon_tishi', 30, 30).right(right).top(top)
+
+/** Stars that the game gives their pictures: `starRow(series(1, 5, i => `star${i}`))`. */
+export const starRow = <const Name extends string>(names: readonly Name[], size = 28, gap = -7) =>
+  row('', gap, ...names.map(name => img(name, 'xingxing01', size, size)))
+
+/** The layer of up to ten stars, "starImg1" and on, that grow from tier to tier. */
+export const starLayer = <const Name extends string>(name: Name, size = 36, gap = -2) => {
+  const names = ['1', '2', '3', '4', '5', '6', '7', '8', '9', '10'] as const
+  return row(name, gap, ...names.map(i => img(`starImg${i}`, 'xingxing01', size, size)))
+}
+
+/** A value with its name on a soft oval. */
+export const property = <const Name extends string, const Value extends string>(
+  name: Name,
+  value: Value,
+  w: number,
+  shown: readonly [name: string, value: string],
+  icon?: CommonPicture,
+) =>
+  box(
+    '',
+    w,
+    44,
+    img('', 'chip', w, 42),
+    icon && img('', icon, 36, 36).at(8, 3),
+    txt(name, '', 'body', w / 2, 'left')
+      .font({ size: 20, color: '#8a5a30', bold: true })
+      .at(icon ? 48 : 18, 8)
+      .sample(shown[0]),
+    txt(value, '', 'name', w / 2, 'right')
+      .font({ size: 22 })
+      .right(14)
+      .top(6)
+      .sample(shown[1]),
+  )
+
+/** A bar with its track and, above it, a text such as "36/100". The nodes of the game are the bar and the text. */
+export const progress = <const Bar extends string, const Text extends string>(
+  barName: Bar,
+  textName: Text,
+  w: number,
+  { fill = 'fill_yellow' as Skin, shown = '36/100' } = {},
+) =>
+  box(
+    '',
+    w,
+    30,
+    img('', 'bar', w, 26).top(2),
+    bar(barName, fill, w - 8, 18).at(4, 5),
+    txt(textName, '', 'num', w - 20)
+      .font({ size: 19 })
+      .at(10, 1)
+      .sample(shown),
+  )
