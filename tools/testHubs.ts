@@ -6,6 +6,7 @@ import { Driver } from '../src/boot/driver'
 import { GameConfig } from '../src/boot/gameConfig'
 import { GameSDK } from '../src/boot/gameSdk'
 import { ManagerHub } from '../src/boot/managerHub'
+import type { Screen } from '../src/boot/screen'
 import { silentScreen } from '../src/boot/silentScreen'
 import type { RowClass, StoredRow } from '../src/config/templateInfo'
 import { type TemplateListName, templateListNames } from '../src/config/templateLists.table'
@@ -19,15 +20,20 @@ import { managerHub, publishHubs } from '../src/hubs'
  * The real hubs without a screen and without a server, with a few table rows. `told` is what the client asked of its
  * screen, `sent` the requests that it made.
  */
-export function testHubs(tables: Partial<Record<TemplateListName, SampleTable>> = {}) {
+export function testHubs(
+  tables: Partial<Record<TemplateListName, SampleTable>> = {},
+  /** Puts real parts into the screen. */
+  screenOf: (silent: Screen) => Screen = silent => silent,
+) {
   const services = createNodeServices()
   usePlatform(services)
   const told: [operation: string, ...args: unknown[]][] = []
   const answers: Record<string, unknown> = {}
-  const screen = silentScreen((_part, operation, args) => {
+  const silent = silentScreen((_part, operation, args) => {
     told.push([operation, ...args])
     return answers[operation]
   })
+  const screen = screenOf(silent)
   const driver = new Driver(screen)
   driver.gameConfig = new GameConfig()
   driver.gameSdk = new GameSDK()
