@@ -14,7 +14,7 @@ export const ROLE_ICONS = 'roleIcon/roleIcon'
 export const ROLE_CARDS = 'roleCard/roleCard'
 /** A head alone. */
 export const ROLE_HEADS = '10281036yuantouxiang/10281036yuantouxiang'
-/** An elf as "left" and "top" with its figure. */
+/** An elf as "left" and "top" with its id. */
 export const ELF_CARDS = '31604001jinglingka/31604001jinglingka'
 /** Mounts, wings and outfits, named by their looks. */
 export const LOOK_ICONS = '21101090waixingchibang/21101090waixingchibang'

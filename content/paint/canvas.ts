@@ -1,4 +1,4 @@
-import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas'
+import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas'
 import { type AnyColour, rgb } from '../figures/sculpt/colour'
 import type { Vec2 } from '../figures/sculpt/math'
 import type { Pixels } from './raster'
@@ -14,14 +14,18 @@ export function css(colour: AnyColour, alpha = 1): string {
   return `rgba(${r},${g},${b},${alpha})`
 }
 
-/** Paints on an empty canvas; `scale` pixels for each unit that the painter uses. */
-export function canvas(w: number, h: number, scale: number, paint: (pen: Pen) => void): Pixels {
-  const made = createCanvas(Math.round(w * scale), Math.round(h * scale))
-  const pen = made.getContext('2d')
+/** An empty canvas; `scale` pixels for each unit that the painter uses. */
+export function blank(w: number, h: number, scale: number): { canvas: Canvas; pen: Pen } {
+  const canvas = createCanvas(Math.round(w * scale), Math.round(h * scale))
+  const pen = canvas.getContext('2d')
   pen.scale(scale, scale)
-  paint(pen)
-  const { data } = pen.getImageData(0, 0, made.width, made.height)
-  return { w: made.width, h: made.height, data: new Uint8Array(data.buffer, data.byteOffset, data.byteLength) }
+  return { canvas, pen }
+}
+
+export function pixelsOf({ canvas, pen }: { canvas: Canvas; pen: Pen }): Pixels {
+  const { width: w, height: h } = canvas
+  const { data } = pen.getImageData(0, 0, w, h)
+  return { w, h, data: new Uint8Array(data.buffer, data.byteOffset, data.byteLength) }
 }
 
 /** Everything that `paint` changes about the pen is undone behind it. */

@@ -1,4 +1,4 @@
-import { allFigures, ELVES, HEROES, LEADERS, MONSTERS, MOUNTS, WINGS } from '../figures/cast'
+import { allFigures, ELVES, HEROES, LEADERS, MONSTERS, MOUNTS, SKINS, WINGS } from '../figures/cast'
 import { ELF_CARDS, figureOfRole, LOOK_ICONS, lookOfFigure, ROLE_CARDS, ROLE_HEADS, ROLE_ICONS } from '../figures/paths'
 import type { Look } from '../figures/sculptors'
 import type { Sitter } from './shoot'
@@ -13,10 +13,17 @@ const figures = (shot: ShotName, of: { figure: number }[], name = (figure: numbe
 
 /** All sheets of portraits by their addresses. */
 export const PORTRAIT_SHEETS: Record<string, Entry[]> = {
-  [ROLE_ICONS]: [...roles('icon', ...HEROES, ...MONSTERS), ...figures('icon', [...LEADERS, ...MOUNTS, ...WINGS, ...ELVES])],
-  [ROLE_CARDS]: roles('card', ...HEROES),
-  [ROLE_HEADS]: [...roles('head', ...HEROES), ...figures('head', LEADERS)],
-  [ELF_CARDS]: [...figures('small', ELVES, id => `left${id}`), ...figures('large', ELVES, id => `top${id}`)],
+  [ROLE_ICONS]: [
+    ...roles('icon', ...HEROES, ...SKINS, ...MONSTERS),
+    ...figures('icon', [...LEADERS, ...MOUNTS, ...WINGS, ...ELVES]),
+  ],
+  [ROLE_CARDS]: roles('card', ...HEROES, ...SKINS),
+  [ROLE_HEADS]: [...roles('head', ...HEROES, ...SKINS), ...figures('head', LEADERS)],
+  // Named by the ids of the elves, which are numbered as they stand in the cast.
+  [ELF_CARDS]: ELVES.flatMap(({ figure }, i): Entry[] => [
+    [`left${i + 1}`, figure, 'small'],
+    [`top${i + 1}`, figure, 'large'],
+  ]),
   [LOOK_ICONS]: [...figures('icon', LEADERS), ...figures('icon', [...MOUNTS, ...WINGS], figure => String(lookOfFigure(figure)))],
 }
 
