@@ -2,33 +2,23 @@ import { GemEquipRequest, GemUpgradeRequest } from '../../src/features/gear/equi
 import { configHub } from '../../src/hubs'
 import { type Feature, on } from '../game/feature'
 import type { Player } from '../game/player'
-import { type Amount, type Item, itemById, itemsOf, restack, single, take, tellItems } from './bag'
+import { type Item, itemById, restack, single, tellItems } from './bag'
+import { fuse, type Line } from './fuse'
 import { heroOf, tellHeroes } from './roster'
 
 const rowOf = (item: Item | undefined) => (item ? configHub.gemTemplateList.getTemp(item.tempId) : null)
 
-/** What so many gems of a kind cost, lower ones standing in for those that lack; null when there are not enough. */
-function cost(player: Player, tempId: number, need: number, besides?: Item): Amount[] | null {
-  const free = itemsOf(player).filter(item => item.tempId === tempId && !item.equippedHeroId)
-  const have = free.reduce((sum, item) => sum + (item.count ?? 1) - (item === besides ? 1 : 0), 0)
-  const used = { itemId: tempId, count: Math.min(have, need) }
-  if (have >= need) return [used]
-  const lower = configHub.gemTemplateList.getTemp(tempId)?.last_item_id
-  const rest = lower ? cost(player, lower, (need - have) * 2) : null
-  return rest && [used, ...rest]
+/** Two gems make the next. */
+const line: Line = {
+  count: 2,
+  lower: tempId => configHub.gemTemplateList.getTemp(tempId)?.last_item_id,
+  next: tempId => configHub.gemTemplateList.getNextItemId(tempId),
 }
 
 function upgrade(player: Player, id: number): void {
   const gem = itemById(player, id)
-  const next = gem && rowOf(gem) && configHub.gemTemplateList.getNextItemId(gem.tempId)
-  if (!gem || !next) return
-  const price = cost(player, gem.tempId, 1, gem)
-  if (!price) return
-  const piece = single(player, gem)
-  piece.tempId = next
-  take(player, price)
-  tellItems(player, new Set([gem, piece]))
-  if (piece.equippedHeroId) tellHeroes(player, [piece.equippedHeroId])
+  const risen = gem && rowOf(gem) ? fuse(player, line, gem) : null
+  if (risen?.equippedHeroId) tellHeroes(player, [risen.equippedHeroId])
 }
 
 /** The hero that gives a gem away gets the one that it replaces. */

@@ -1,14 +1,57 @@
 import type { Feature } from '../game/feature'
 import { account } from './account'
+import { artifacts } from './artifacts'
+import { awakening } from './awakening'
 import { bag } from './bag'
+import { bonds } from './bonds'
+import { collection } from './collection'
+import { elves } from './elves'
+import { equipment } from './equipment'
 import { gates } from './gates'
+import { gems } from './gems'
 import { heroes } from './heroes'
 import { idle } from './idle'
+import { items } from './items'
 import { lineUps } from './lineUps'
+import { looks } from './looks'
 import { payments } from './payments'
 import { playerFeature } from './player'
 import { preview } from './preview'
+import { rings } from './rings'
+import { skins } from './skins'
+import { starPatterns } from './starPatterns'
 import { start } from './start'
+import { talents } from './talents'
+import { titles } from './titles'
+import { tower } from './tower'
+import { wardrobe } from './wardrobe'
 
 /** Within a step of the log-in burst, features send in this order. */
-export const features: Feature[] = [account, playerFeature, payments, bag, heroes, lineUps, gates, idle, preview, start]
+export const features: Feature[] = [
+  account,
+  playerFeature,
+  payments,
+  bag,
+  items,
+  heroes,
+  skins,
+  bonds,
+  talents,
+  elves,
+  lineUps,
+  awakening,
+  equipment,
+  artifacts,
+  gems,
+  rings,
+  starPatterns,
+  wardrobe,
+  looks,
+  titles,
+  collection,
+  gates,
+  idle,
+  preview,
+  tower,
+  start,
+]

@@ -24,15 +24,9 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
   player.send(RechargeReturnMessage, { productIds: bought })
 
   const own = profile(player)
-  const hundredths = Math.round(product.price * 100)
-  own.recharge = {
-    today: own.recharge.today + hundredths,
-    total: own.recharge.total + hundredths,
-    real: own.recharge.real + hundredths,
-  }
   own.vipExp += product.vip_exp
   for (let next = needed(own.vipLevel); next > 0 && own.vipExp >= next; next = needed(own.vipLevel)) own.vipLevel++
-  tellVip(player)
+  countRecharge(player, Math.round(product.price * 100))
 
   if (product.payType === GOLD_FAMILY) {
     const bonus = isFirst ? product.first_yuanbao : product.gift_yuanbao
@@ -40,6 +34,15 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
   }
   player.server.paid(player, product, giftIndex)
   return true
+}
+
+/** Adds to what the player has paid, in hundredths of the currency unit; cards count like money but are none. */
+export function countRecharge(player: Player, hundredths: number, isMoney = true): void {
+  const { recharge } = profile(player)
+  recharge.today += hundredths
+  recharge.total += hundredths
+  if (isMoney) recharge.real += hundredths
+  tellVip(player)
 }
 
 /** VIP experience that the next level asks for, 0 at the top. */

@@ -68,7 +68,13 @@ function propertysOf(player: Player, heroId: number): PropertyItem[] {
   const preview = new HeroItemInfo(heroId)
   Object.assign(preview, { level: hero.level, stage: hero.stage, starCount: hero.starCount })
   preview.updateScore()
-  return configHub.propertyType.getTotalDetailPropertys(preview.getBasePropertys(), player.server.heroPropertys(player, heroId))
+  return total(preview.getBasePropertys(), player.server.heroPropertys(player, heroId))
+}
+
+/** Several extras may raise the same property: together they count as one. */
+const total = (base: PropertyItem[], extras: readonly PropertyItem[]): PropertyItem[] => {
+  const { addPropertysList, getTotalDetailPropertys } = configHub.propertyType
+  return getTotalDetailPropertys(base, addPropertysList([], extras))
 }
 
 function wire(player: Player, heroId: number): OwnHero {
@@ -98,14 +104,21 @@ export function updateFight(player: Player): void {
 
 function leaderPropertys(player: Player): PropertyItem[] {
   const { level, stage } = profile(player)
-  const { leadLevelTeamplateList, stageTemplateList, propertyType } = configHub
+  const { leadLevelTeamplateList, stageTemplateList } = configHub
   const own = leadLevelTeamplateList.getInfo(level).getLeadPropertys()
-  return propertyType.getTotalDetailPropertys(own, stageTemplateList.getTemp(LEADER, stage)?.getAddLeadPropertys())
+  const extra = stageTemplateList.getTemp(LEADER, stage)?.getAddLeadPropertys() ?? []
+  return total(own, [...extra, ...player.server.leaderPropertys(player)])
 }
 
 export function tellLeader(player: Player): void {
   const propertys = leaderPropertys(player).map(({ id, proValue }) => ({ id, value: Math.round(proValue) }))
   player.send(LeaderPropertyMessage, { propertys: propertys.length ? propertys : [{ id: PropertyId.leaderHurt, value: 0 }] })
+}
+
+/** Something has grown from which the leader and all heroes gain. */
+export function tellGrowth(player: Player): void {
+  tellLeader(player)
+  tellHeroes(player)
 }
 
 /** Adds a hero that the player has won; a second copy comes as its fragments. */

@@ -103,6 +103,10 @@ export class GameServer {
     return this.features.flatMap(feature => feature.heroPropertys?.(player, heroId) ?? [])
   }
 
+  leaderPropertys(player: Player): PropertyItem[] {
+    return this.features.flatMap(feature => feature.leaderPropertys?.(player) ?? [])
+  }
+
   paid(player: Player, product: RechargeTemplateInfo, giftIndex: number): void {
     for (const feature of this.features) feature.paid?.[product.payType]?.(player, product, giftIndex)
   }

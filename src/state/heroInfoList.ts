@@ -16,8 +16,8 @@ import { UpBattleType } from './upBattleType.table'
 const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 const FIGHTING_PLACES = 5
 const STAR_PATTERN_PLACES = [1, 2, 3, 4, 5, 6]
-const AWAKENING_LEVEL = 10000
-const AWAKENING_HEROES = 5
+export const AWAKENING_LEVEL = 10000
+export const AWAKENING_HEROES = 5
 /** Levels that the level-up button raises at once. */
 const LEVELS_AT_ONCE = 10
 

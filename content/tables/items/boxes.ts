@@ -28,7 +28,7 @@ export default [
   ),
 
   box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币。',             [[I.MONEY_ITEMID_COOPER, 20000]]),
-  box(Box.stones,   RANDOM, '进阶石袋',   'bag',         4, '打开获得进阶石与强化石。',   [[I.STAGE_STONE_TEMPLATE_ID, 50], [I.EQUIP_STONE, 200]]),
+  box(Box.stones,   RANDOM, '进阶石袋',   'bag',         4, '打开获得进阶石或强化石。',   [[I.STAGE_STONE_TEMPLATE_ID, 50], [I.EQUIP_STONE, 200]]),
   box(Box.gems,     RANDOM, '宝石匣',     'chestBlue',   5, '随机获得一颗三级宝石。',     [1, 2, 3, 4].map(place => [gemId(place, 3), 1])),
   box(Box.heroes,   RANDOM, '英雄宝箱',   'chestViolet', 5, '随机获得一位传说英雄的碎片。', heroesOf(5, 10)),
   box(Box.treasure, RANDOM, '迷宫宝箱',   'chestRed',    6, '随机获得地下迷宫的珍宝。',   [[I.MONEY_ITEMID_GOLD, 200], [I.GLODEGG_TEMPLATE_ID, 2], [I.WISH_BOX_CARD, 3]]),
@@ -45,8 +45,8 @@ export default [
   box(Box.second, NEWCOMER, '新手礼盒·贰', 'presentViolet', 5, '通过第40关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 400], [I.WISH_BOX_CARD, 10], [Box.third, 1]], { scriptArr: '40' }),
   box(Box.third,  NEWCOMER, '新手礼盒·叁', 'present',       6, '通过第100关后可以打开。', [[I.MONEY_ITEMID_GOLD, 800], [Box.heroChoice, 1]], { scriptArr: '100' }),
 
-  item(1505001, CARD, '充值卡·6元',  'card', 4, '使用后计入6元累计充值。',  { can_use: true, bag_type: Bag.gifts }),
-  item(1505002, CARD, '充值卡·30元', 'card', 5, '使用后计入30元累计充值。', { can_use: true, bag_type: Bag.gifts }),
+  item(1505001, CARD, '充值卡·6元',  'card', 4, '使用后计入6元累计充值。',  { can_use: true, bag_type: Bag.gifts, scriptArr: '600' }),
+  item(1505002, CARD, '充值卡·30元', 'card', 5, '使用后计入30元累计充值。', { can_use: true, bag_type: Bag.gifts, scriptArr: '3000' }),
 
   item(1211001, 2, '天赋书页', 'scroll', 4, '用于解锁和提升英雄的天赋。'),
 ] satisfies ItemRow[]

@@ -1,0 +1,71 @@
+import { PropertyId } from '../../src/config/propertyId.table'
+import { configHub } from '../../src/hubs'
+import { GongMingMessage, GongMingRequest, HeroLinkMessage, HeroLinkRequest } from '../../src/net/messages'
+import { type Feature, on, playerState } from '../game/feature'
+import type { Player } from '../game/player'
+import { heroOf, tellHeroes } from './roster'
+
+const [BIND, RELEASE] = [0, 1]
+
+const state = playerState('bonds', () => ({
+  /** Resonance stars by hero. */
+  stars: {} as Record<number, number>,
+  /** Partners of link heroes. */
+  links: {} as Record<number, number>,
+}))
+
+/** A link hero can be bound to one that is none; nobody has two partners. */
+function canLink(player: Player, heroId: number, partnerId: number): boolean {
+  const { roleTemplateList, roleType } = configHub
+  const isLinkHero = (id: number) => roleTemplateList.getInfo(id)?.link_type === roleType.LINK_TYPE
+  const { links } = state(player)
+  return (
+    heroOf(player, heroId) !== undefined &&
+    heroOf(player, partnerId) !== undefined &&
+    isLinkHero(heroId) &&
+    !isLinkHero(partnerId) &&
+    !links[heroId] &&
+    !Object.values(links).includes(partnerId)
+  )
+}
+
+/** What ties heroes to each other: resonance and links. */
+export const bonds: Feature = {
+  login: {
+    heroes(player) {
+      const { stars, links } = state(player)
+      const pairs = Object.entries(links).map(([heroId, partnerId]) => ({ heroId: Number(heroId), partnerId }))
+      player.send(HeroLinkMessage, { show: false, links: pairs })
+      player.send(GongMingMessage, { heroes: Object.entries(stars).map(([heroId, star]) => ({ heroId: Number(heroId), star })) })
+    },
+  },
+  requests: [
+    on(GongMingRequest, (player, { heroId }) => {
+      const partner = configHub.gongMingTemplateList.getOtherHeroTempId(heroId, false)
+      const hero = heroOf(player, heroId)
+      const { stars } = state(player)
+      const star = stars[heroId] ?? 0
+      if (!hero || !partner || !heroOf(player, partner) || star >= hero.starCount) return
+      stars[heroId] = star + 1
+      player.send(GongMingMessage, { heroes: [{ heroId, star: star + 1 }] })
+      tellHeroes(player, [heroId, partner])
+    }),
+    on(HeroLinkRequest, (player, { operation, heroId, partnerId }) => {
+      const { links } = state(player)
+      if (operation === BIND && canLink(player, heroId, partnerId)) links[heroId] = partnerId
+      else if (operation === RELEASE && links[heroId]) delete links[heroId]
+      else return
+      player.send(HeroLinkMessage, { show: true, links: [{ heroId, partnerId: links[heroId] ?? 0 }] })
+    }),
+  ],
+  /** Both heroes of a pair gain from the stars of both. */
+  heroPropertys(player, heroId) {
+    const pairId = configHub.gongMingTemplateList.getGongMingIdByHeroId(heroId)
+    const pair = pairId && configHub.gongMingTemplateList.getTemp(pairId)
+    if (!pair) return []
+    const { stars } = state(player)
+    const rate = [pair.mainRoleId, pair.viceRoleId].reduce((sum, id, i) => sum + (stars[id] ?? 0) * pair.propPer[i], 0)
+    const rates = [PropertyId.attackRate, PropertyId.defenceRate, PropertyId.hpRate]
+    return rate ? rates.map(id => configHub.propertyType.createPropertyItem(id, rate)) : []
+  },
+}
