@@ -1,0 +1,148 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import { PanelId as P } from '../../../src/config/panelId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import { ActivityTempType } from '../../../src/features/activities/week/activityTempType'
+import { ActivityTypeId as A } from '../../../src/features/activities/week/activityTypeId.table'
+import type { WeekActivityGiftTemplateInfo } from '../../../src/features/activities/week/weekActivityGiftTemplateList'
+import type { WeekActivityOpenTemplateInfo } from '../../../src/features/activities/week/weekActivityOpenTemplateList'
+import type { WeekActivityTargetTemplateInfo } from '../../../src/features/activities/week/weekActivityTargetTemplateList'
+import type { FindTemplateInfo } from '../../../src/features/shops/draw/findTemplateList'
+import { RechargeFamily as R } from '../../../src/features/shops/recharge/rechargeFamily.table'
+import type { Goods } from '../awards'
+import { Box } from '../items/boxes'
+import { universalFragment } from '../items/heroes'
+import { choices } from '../shops/packs'
+import { sell } from '../shops/products'
+import { say } from '../texts'
+import { prize, prizeAs } from './prizes'
+
+const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG, DOU_CAT_BANG: WAND } = I
+
+// When activities run. By the server's days unless the character's count; a loop starts again whenever it ends.
+
+const [BY_CHARACTER, BY_SERVER] = [1, 2]
+const LOOP = 9999
+const open = (actType: number, panelId: number, endValue = 7, openType = BY_SERVER) => ({ id: actType, actType, value: 1, openType, openValue: 1, endValue, panelId })
+
+export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
+  open(A.Week_WishAchieve, P.weekWishAchievePanel, LOOP),            open(A.Week_WishGift, P.weekWishGiftPanel, LOOP),
+  open(A.Week_BlindBoxAchieve, P.weekBlindBoxAchievePanel),          open(A.Week_BlindBoxGift, P.weekBlindBoxGiftPanel),
+  open(A.Week_InteractAchieve, P.weekInteractAchievePanel),          open(A.Week_InteractGift, P.weekInteractGiftPanel),
+  open(A.Month_EggTarget, P.monthEggTargetPanel, 30),                open(A.Month_DuelTarget, P.monthDuelTargetPanel, 30),
+  open(A.Type_SpecialShop, P.weekSpecialSellPanel, LOOP),            open(A.Type_DouDouCat, P.douDouCatTabView),
+  open(A.Week_WishEasterEgg, P.wishEasterEggTabView),                open(A.Week_boxEasterEgg, P.boxEasterEggTabView),
+  open(A.WitchExpress, P.witchExpressPanel),                         open(A.Type_GrowthTrain, P.growthTrainPanel, 7, BY_CHARACTER),
+  open(A.Type_GrowthTrainGift, P.growthTrainPanel, 7, BY_CHARACTER), open(A.Type_GemGift, P.gemGiftPanel),
+  open(A.Type_MadeGift, P.madeGiftTabView),                          open(A.ProgressAward_JueDou, P.jueDouBaoDianPanel, 30),
+  open(A.ProgressAward_ShouLing, P.shouLingBaoDianPanel, 30),        open(A.ProgressAward_MaoXian, P.riskHandbookPanel, 7),
+  open(A.ProgressAward_DiCheng, P.diChengBaoDianPanel, 60),          open(A.ProgressAward_ShiKong, P.shiKongBaoDianPanel, 60),
+  open(A.ProgressAward_ZhengTu, P.zhengTuBaoDianPanel, 60),          open(A.ProgressAward_Awakening, P.awakeningBaoDianPanel, 60),
+  open(A.ProgressAward_Peerless5, P.peerlessBaoDianPanel, 30),       open(A.ProgressAward_Garden, P.gardenActivityBaoDianPanel, 30),
+  open(A.Type_StarPatternActivity, P.starPatternActivityPanel),      open(A.Type_StarPatternGift, P.starPatternGiftPanel),
+  open(A.Type_StarPatternTaskActivity, P.starPatternTaskPanel),      open(A.StarPattern_StarLv, P.starPatternStarTargetPanel),
+  open(A.StarPattern_Lottery, P.starPatternLotteryTargetPanel),      open(A.Type_ShenBingLiQiActivity, P.shenBingLiQiPanel),
+  open(A.Type_ShenBingGift, P.shenqiGiftPanel),                      open(A.Type_ShenqiTaskActivity, P.shenqiTaskPanel),
+  open(A.Shenqi_StarLv, P.shenqiStarTargetPanel),                    open(A.Shenqi_Egg, P.shenqiEggTargetPanel),
+  open(A.Type_islandwarTarget, P.zhengBaActivityTargetPanel, 14),    open(A.Type_islandwarGift, P.zhengBaActivityGiftPanel, 14),
+  open(A.ProgressAward_islandwarBaoDian, P.tianYuzhengBaBaoDianPanel, 14), open(A.Type_ZhuanYuangGift, P.farmActivityGiftPanel, 14),
+  open(A.Type_ZhuangYuanTarget, P.farmActivityTargetPanel, 14),      open(A.ProgressAward_ZhuangYuan, P.farmActivityBaoDianPanel, 14),
+  open(A.ProgressAward_MountGift, P.mountGiftAwardPanel),            open(A.CumulativeRecharge_Gift, P.accumulatedRechargePanel),
+  open(A.DailyDouble_Gift, P.dailyDoublePanel),                      open(A.Type_OnlineAward, P.onlineAwardPanel, 30),
+  open(A.Type_MountsGift1, P.mountsActPanel), open(A.Type_MountsGift2, P.mountsActGiftPanel), open(A.Type_MountsTask, P.mountsActTaskPanel), open(A.Type_MountsLotteryTarget, P.mountsActLotteryTargetPanel), open(A.Type_MountTreasure, P.mountsActLotteryPanel),
+  open(A.Type_WingGift1, P.wingActPanel),     open(A.Type_WingGift2, P.wingActGiftPanel),     open(A.Type_WingTask, P.wingActTaskPanel),     open(A.Type_WingLotteryTarget, P.wingActLotteryTargetPanel),     open(A.Type_WingTreasure, P.wingActLotteryPanel),
+  open(A.Type_ElfGift1, P.elfActPanel),       open(A.Type_ElfGift2, P.elfActGiftPanel),       open(A.Type_ElfTask, P.elfActTaskPanel),       open(A.Type_ElfLotteryTarget, P.elfActLotteryTargetPanel),       open(A.Type_ElfTreasure, P.elfActLotteryPanel),
+  open(A.Type_AccumulatedTreasure, P.accumulatedTreasurePanel),
+]
+
+// Targets: what the rounds count by progress slot, and the material that reaching them brings.
+
+const targets: StoredRow<typeof WeekActivityTargetTemplateInfo>[] = []
+function target(actType: number, text: string, pop: string, rounds: number, steps: number[], material: number): void {
+  const desc = say(text)
+  for (let round = 1; round <= rounds; round++)
+    steps.forEach((targetValue, i) => {
+      const awardKey = prize(actType, [material, 1 + i], [GOLD, 20 * (i + 1)])
+      targets.push({ id: actType * 1000 + round * 20 + i, actType, value: 1, round, targetValue, desc, condition: 0, pop, awardKey })
+    })
+}
+target(A.Week_WishAchieve,         '许愿{0}次',         '许愿达标', 3, [10, 30, 60, 100], WISH)
+target(A.Week_BlindBoxAchieve,     '打开{0}个盲盒',     '盲盒达标', 3, [5, 15, 30, 50],   1500001)
+target(A.Week_WishEasterEgg,       '再许愿{0}次',       '许愿彩蛋', 3, [50],              WISH)
+target(A.Week_boxEasterEgg,        '再打开{0}个盲盒',   '盲盒彩蛋', 3, [30],              1500003)
+target(A.Week_InteractAchieve,     '逗猫{0}次',         '互动达标', 3, [10, 30, 60],      WAND)
+target(A.Month_EggTarget,          '孵蛋{0}次',         '孵蛋达标', 1, [50, 150, 300, 500], EGG)
+target(A.Month_DuelTarget,         '挑战竞技场{0}次',   '决斗达标', 1, [20, 60, 120, 200], I.ARENA_ITEMID_ID)
+target(A.StarPattern_StarLv,       '星纹总星级达到{0}', '星纹达标', 1, [5, 15, 30, 60],   I.STARPATTERN_CHOUJIANG_ID)
+target(A.StarPattern_Lottery,      '召唤星纹{0}次',     '召唤达标', 3, [10, 30, 60],      I.STARPATTERN_CHOUJIANG_ID)
+target(A.Shenqi_StarLv,            '神器总等级达到{0}', '神器达标', 1, [5, 15, 30, 60],   EGG)
+target(A.Shenqi_Egg,               '打开金蛋{0}次',     '金蛋达标', 3, [10, 30, 60],      EGG)
+target(A.Type_islandwarTarget,     '浮岛争霸胜利{0}次', '争霸达标', 1, [5, 15, 30, 60],   1301002)
+target(A.Type_ZhuangYuanTarget,    '占领庄园{0}次',     '庄园达标', 1, [3, 10, 20, 40],   I.FARM_AFK_ITEM_ID)
+target(A.CumulativeRecharge_Gift,  '累计充值{0}元',     '累充达标', 1, [30, 98, 198, 328, 648, 1000], universalFragment(5))
+target(A.Type_MountsLotteryTarget, '坐骑寻宝{0}次',     '寻宝达标', 1, [10, 30, 60, 100], I.Mount_TreasureLottery_ID)
+target(A.Type_WingLotteryTarget,   '羽翼寻宝{0}次',     '寻宝达标', 1, [10, 30, 60, 100], I.Wing_TreasureLottery_ID)
+target(A.Type_ElfLotteryTarget,    '精灵寻宝{0}次',     '寻宝达标', 1, [10, 30, 60, 100], I.Elf_TreasureLottery_ID)
+target(A.Type_AccumulatedTreasure, '消耗{0}钻石',       '聚宝达标', 1, [1000, 3000, 6000, 10_000, 20_000], universalFragment(6))
+export const targetRows: readonly (typeof targets)[number][] = targets
+
+// Gift packs: free, for gold, for an ad or for money.
+
+/** Payment families of the pages that do not sell by `getPayTypeByActType`. */
+const FAMILIES: Partial<Record<number, number>> = {
+  [A.WitchExpress]: R.Type_WitchExpress, [A.Type_GrowthTrainGift]: R.Type_GrowthTrain, [A.Type_GemGift]: R.Type_GemGift, [A.DailyDouble_Gift]: R.Type_DailyDouble,
+  [A.Type_StarPatternActivity]: R.Type_StarPatternActivity, [A.Type_ShenBingLiQiActivity]: R.Type_ShenBingLiQiActivity, [A.ProgressAward_MountGift]: R.Type_MountGift,
+  [A.Type_MountsGift1]: R.Type_MountsGift1, [A.Type_WingGift1]: R.Type_WingGift1, [A.Type_ElfGift1]: R.Type_ElfGift1,
+}
+const [FOR_GOLD, FOR_AD] = [0, -1]
+const gifts: StoredRow<typeof WeekActivityGiftTemplateInfo>[] = []
+function gift(actType: number, name: string, price: number, limitNum: number, goods: Goods[], how?: typeof FOR_GOLD | typeof FOR_AD, day = 1): void {
+  const place = gifts.filter(row => row.actType === actType).length + 1
+  const severIndex = how ?? (price ? place : FOR_GOLD)
+  if (severIndex > 0) sell(FAMILIES[actType] ?? ActivityTempType.getPayTypeByActType(actType), price, name)
+  gifts.push({ id: actType * 100 + place, actType, value: 1, day, severIndex, limitNum, awardKey: prize(actType, ...goods), price, desc: say(name) })
+}
+
+/** A free pack, one for gold and three for money, all around one material. */
+const pages: [actType: number, word: string, material: number, unit: number][] = [
+  [A.Week_WishGift, '许愿', WISH, 2],                [A.Week_BlindBoxGift, '盲盒', 1500002, 1],               [A.Week_InteractGift, '互动', WAND, 2],
+  [A.Type_StarPatternGift, '星纹', I.STARPATTERN_CHOUJIANG_ID, 2], [A.Type_ShenBingGift, '神器', EGG, 2],     [A.Type_GemGift, '宝石', Box.gems, 1],
+  [A.Type_islandwarGift, '争霸', 1301002, 3],        [A.Type_ZhuanYuangGift, '庄园', I.FARM_AFK_ITEM_ID, 2],  [A.ProgressAward_MountGift, '坐骑', 1310002, 5],
+  [A.Type_MountsGift2, '驯兽', I.Mount_TreasureLottery_ID, 2], [A.Type_WingGift2, '云端', I.Wing_TreasureLottery_ID, 2], [A.Type_ElfGift2, '精灵', I.Elf_TreasureLottery_ID, 2],
+  [A.WitchExpress, '魔女', universalFragment(4), 3], [A.DailyDouble_Gift, '翻倍', COPPER, 20_000],
+]
+for (const [actType, word, material, unit] of pages) {
+  gift(actType, `${word}赠礼`, 0, 1, [[material, unit]])
+  if (actType === A.Type_islandwarGift || actType === A.Type_ZhuanYuangGift) gift(actType, `${word}视频礼`, 0, 1, [[material, unit]], FOR_AD)
+  gift(actType, `${word}钻石礼包`, 300, 5, [[material, unit * 3]], FOR_GOLD)
+  for (const [name, price, times] of [['小礼包', 600, 2], ['大礼包', 3000, 3], ['豪华礼包', 6800, 5]] as const)
+    gift(actType, word + name, price, times, [[material, (unit * price) / 150], [GOLD, price / 10]])
+}
+for (const [price, count] of [[1000, 5], [3000, 16], [5000, 28]]) gift(A.Type_SpecialShop, `特卖·${count}张许愿卡`, price, 3, [[WISH, count], [EGG, count]], FOR_GOLD)
+for (let day = 1; day <= 7; day++) {
+  gift(A.Type_GrowthTrainGift, `第${day}站·免费补给`, 0, 1, [[COPPER, 20_000 * day]], undefined, day)
+  gift(A.Type_GrowthTrainGift, `第${day}站·钻石补给`, 100 * day, 1, [[WISH, 1 + day]], FOR_GOLD, day)
+  gift(A.Type_GrowthTrainGift, `第${day}站·豪华补给`, 600 * day, 1, [[universalFragment(5), 2 * day], [GOLD, 60 * day]], undefined, day)
+}
+for (const [actType, word, price] of [[A.Type_StarPatternActivity, '星纹珍藏', 9800], [A.Type_ShenBingLiQiActivity, '神兵珍藏', 9800], [A.Type_MountsGift1, '坐骑珍藏', 9800], [A.Type_WingGift1, '羽翼珍藏', 9800], [A.Type_ElfGift1, '精灵珍藏', 9800]] as const)
+  for (const scale of [1, 2]) gift(actType, scale > 1 ? `${word}·典藏` : word, price * scale, 1, [[universalFragment(6), 10 * scale], [GOLD, 980 * scale]])
+export const giftRows: readonly (typeof gifts)[number][] = gifts
+
+// Packs that players put together, and the draws of activities.
+
+for (const [key, ...goods] of choices) prizeAs(A.Type_MadeGift, key, ...goods)
+
+const draw = (type: number, actType: number, ticket: number, shown: Goods[]): StoredRow<typeof FindTemplateInfo> => ({
+  ...{ type, index: 1, need_items: `${ticket},1`, need_cash: '', fixAwardTimes: 100 },
+  show_awards: prizeAs(actType, 1, ...shown),
+})
+const rare: Goods[] = [[universalFragment(6), 5], [universalFragment(5), 10], [Box.heroes, 1], [GOLD, 500], [WISH, 5]]
+export const draws = [
+  draw(9, A.Type_DouDouCat, WAND, [[universalFragment(5), 3], [Box.gems, 1], [EGG, 2], [GOLD, 100], [COPPER, 50_000]]),
+  draw(11, A.Type_MountTreasure, I.Mount_TreasureLottery_ID, [[1138004, 10], [1310003, 20], ...rare]),
+  draw(12, A.Type_WingTreasure, I.Wing_TreasureLottery_ID, [[1136004, 10], [1311003, 20], ...rare]),
+  draw(13, A.Type_ElfTreasure, I.Elf_TreasureLottery_ID, [[1139008, 10], [I.ELF_LEVEL_ITEM_ID, 200], ...rare]),
+]
+// The prizes among which a player of the treasure hunts chooses.
+prizeAs(A.Type_MountTreasure, 2, [1138005, 10], [1138006, 10], [1138004, 20])
+prizeAs(A.Type_WingTreasure, 2, [1136005, 10], [1136006, 10], [1136004, 20])
+prizeAs(A.Type_ElfTreasure, 2, [1139008, 40], [1139007, 40], [1139006, 40])

@@ -1,0 +1,32 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import { PropertyId as P } from '../../../src/config/propertyId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { ResearchTemplateInfo } from '../../../src/features/expeditions/research/researchTemplateList'
+import type { SkillPicture } from '../../sheets/skills.table'
+
+/** By row of the tree: what a group is called and gives a level, and which of the row above it waits for. */
+const tree: [name: string, pic: SkillPicture, property: number, value: number, waitsFor?: number[]][][] = [
+  [['磨砺镰刃', 'slash', P.miningSickleUpper, 2]],
+  [['识矿之眼', 'eye', P.miningOre, 300, [1]],       ['财富嗅觉', 'star', P.miningGold, 500, [1]]],
+  [['轻装上阵', 'speed', P.miningSickleSpeed, 200, [1]], ['矿脉图谱', 'crystal', P.miningOre, 500, [1, 2]], ['点石成金', 'rage', P.miningGold, 800, [2]]],
+  [['宝石鉴赏', 'moon', P.miningDiamond, 500, [2]]],
+  [['驻地工坊', 'hammer', P.miningOnHook, 300, [1]], ['深层勘探', 'quake', P.miningOre, 1000, [1]],     ['备用工具', 'swordSlice', P.miningSickleUpper, 5, [1]]],
+]
+const LEVELS = 10
+/** Level that those who wait ask for. */
+const ASKED = 3
+const groupOf = (row: number, column: number) => (row + 1) * 10 + column + 1
+/** A lone group stands in the middle, two stand outside. */
+const columnOf = (column: number, of: number) => (of === 1 ? 2 : of === 2 ? column * 2 + 1 : column + 1)
+
+export const research: StoredRow<typeof ResearchTemplateInfo>[] = tree.flatMap((groups, row) =>
+  groups.flatMap(([name, pic, propId, value, waitsFor = []], column) =>
+    Array.from({ length: LEVELS + 1 }, (_, level) => ({
+      ...{ id: groupOf(row, column), level, name, propList: '', propId, propValue: value * level },
+      preIds: waitsFor.map(place => `${groupOf(row - 1, place - 1)},${ASKED}`).join('|'),
+      upgradeItems: level ? `${I.RESEARCH_ITEM_ID},${(row + 1) * level * 40}` : '',
+      place: `${row + 1},${columnOf(column, groups.length)}`,
+      skillIconPath: `skills/skills,${pic}`,
+    })),
+  ),
+)

@@ -1,0 +1,136 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import { PanelId as P } from '../../../src/config/panelId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { TaskActiveTemplateInfo } from '../../../src/features/profile/mission/taskActiveTemplateList'
+import { TaskCondition as C } from '../../../src/features/profile/mission/taskCondition.table'
+import type { TaskTemplateInfo } from '../../../src/features/profile/mission/taskTemplateList'
+import { TaskType as T, TaskId } from '../../../src/features/profile/mission/taskType.table'
+import { awards, type Goods } from '../awards'
+import { Box } from '../items/boxes'
+import { link } from '../items/item'
+import { say } from '../texts'
+
+type Task = StoredRow<typeof TaskTemplateInfo>
+const rows: Task[] = []
+
+/** What to do, and the screen where it is done. */
+const KINDS: Partial<Record<keyof typeof C, [text: string, panelId: number]>> = {
+  gate:         ['通过第{0}关', P.mainMenu],
+  leaderLevel:  ['主角达到{0}级', P.heroMainPanel],
+  logIn:        ['今日登录游戏', 0],
+  heroes:       ['拥有{0}名英雄', P.heroMainPanel],
+  heroStars:    ['任意英雄达到{0}星', P.heroMainPanel],
+  heroLevel:    ['任意英雄达到{0}级', P.heroMainPanel],
+  equipLevel:   ['任意装备强化至{0}级', P.equipMainPanel],
+  wishes:       ['许愿{0}次', P.wishBoxPanel],
+  eggs:         ['孵蛋{0}次', P.eggHousePanel],
+  arenaFights:  ['挑战竞技场{0}次', P.arenaMainPanel],
+  towerFloor:   ['到达地下迷宫第{0}层', P.advancePrisonMainPanel],
+  goldSpent:    ['消耗{0}钻石', P.normalShopPanel],
+  copperTrades: ['兑换铜币{0}次', P.getGoldPanel],
+  idleClaims:   ['领取挂机收益{0}次', P.onHookPanel],
+  materialCopy: ['挑战材料副本{0}次', P.materialCopyMainPanel],
+  shopBuys:     ['在商店购买{0}次', P.normalShopPanel],
+  friendGifts:  ['向好友赠送礼物{0}次', P.friendBasePanel],
+  upgrades:     ['提升英雄或主角{0}次', P.heroMainPanel],
+  ringRefines:  ['洗炼戒指{0}次', P.equipMainPanel],
+  patternDraws: ['召唤星纹{0}次', P.starPatternChouJiangTabView],
+  artifacts:    ['拥有{0}件神器', P.equipMainPanel],
+  fightPower:   ['战力达到{0}', P.heroMainPanel],
+  recharge:     ['累计充值{0}元', P.goldShopPanel],
+  share:        ['分享游戏{0}次', 0],
+  waves:        ['击退{0}波怪物', P.mainMenu],
+  openPanel:    ['查看至尊特权', P.supremePrivilegePanel],
+}
+
+function task(type: number, id: number, kind: keyof typeof C, needCount: number, goods: Goods[], more: Partial<Task> = {}): number {
+  const [text, panelId] = KINDS[kind]!
+  rows.push({
+    ...{ id, preTaskId: 0, type, need_gate: 0, need_reg_days: 0, need_open_days: 0, langIds: `${say(text)},${say(text)}`, sortIndex: id, needId: 0 },
+    ...{ needCount, condition: C[kind], awardStr: awards(...goods), completeHandlers: panelId ? link(panelId) : '', active: 0, finishShowTip: false },
+    ...more,
+  })
+  return id
+}
+
+const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLATE_ID: STAGE, EQUIP_STONE: EQUIP, WISH_BOX_CARD: WISH, SILVEREGG_TEMPLATE_ID: SILVER } = I
+
+// The day and the week
+
+type Short = [kind: keyof typeof C, count: number, active: number, needGate?: number]
+const daily: Short[] = [
+  ['logIn', 1, 10], ['idleClaims', 2, 10], ['upgrades', 5, 10], ['wishes', 1, 10, 10], ['eggs', 3, 10, 15], ['shopBuys', 1, 10, 15],
+  ['arenaFights', 3, 15, 25], ['copperTrades', 1, 10, 20], ['friendGifts', 1, 10, 20], ['materialCopy', 2, 15, 35], ['goldSpent', 100, 10],
+]
+daily.forEach(([kind, count, active, need_gate = 0], i) => {
+  task(T.Day_Type, 20001 + i, kind, count, [[GOLD, 10], [COPPER, 5000]], { active, need_gate })
+})
+task(T.Day_Type, TaskId.OpenSuperPrivilege_Id, 'openPanel', 1, [[GOLD, 10]], { active: 5, needId: P.supremePrivilegePanel, need_gate: 30 })
+const weekly: Short[] = [['logIn', 5, 20], ['arenaFights', 20, 20, 25], ['eggs', 30, 20, 15], ['wishes', 10, 20, 10], ['materialCopy', 15, 20, 35], ['goldSpent', 1000, 20]]
+weekly.forEach(([kind, count, active, need_gate = 0], i) => {
+  task(T.Week_Type, 30001 + i, kind, count, [[GOLD, 50], [WISH, 1]], { active, need_gate })
+})
+
+// Achievements: each step follows the one before it.
+
+const achievements: [kind: keyof typeof C, ...counts: number[]][] = [
+  ['gate', 10, 30, 60, 100, 150, 200, 300, 500], ['leaderLevel', 10, 30, 60, 100, 150, 200], ['heroes', 5, 10, 20, 30], ['heroStars', 3, 5, 8, 10, 15],
+  ['equipLevel', 20, 50, 100, 200], ['towerFloor', 10, 30, 60, 100, 200], ['artifacts', 1, 5, 10], ['fightPower', 10_000, 100_000, 1_000_000, 10_000_000],
+]
+achievements.forEach(([kind, ...counts], chain) => {
+  counts.forEach((count, i) => {
+    const id = 10001 + chain * 100 + i
+    task(T.Achievement_Type, id, kind, count, [[GOLD, 30 * (i + 1)]], { preTaskId: i ? id - 1 : 0, active: 10, finishShowTip: true })
+  })
+})
+task(T.Achievement_Type, TaskId.OpenCustomTenDraw_Id, 'openPanel', 1, [[GOLD, 20]], { active: 5, needId: P.customTenDrawPanel, need_gate: 20, completeHandlers: link(P.customTenDrawPanel) })
+
+// The main line leads on from one thing to the next.
+
+const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
+  ['gate', 1, [COPPER, 1000]],    ['waves', 3, [COPPER, 1000]],     ['leaderLevel', 3, [GOLD, 20]],  ['heroes', 1, [WISH, 1]],          ['gate', 5, [GOLD, 30]],
+  ['idleClaims', 1, [COPPER, 3000]], ['heroLevel', 10, [STAGE, 10]], ['gate', 10, [WISH, 2]],        ['equipLevel', 5, [EQUIP, 50]],    ['wishes', 1, [GOLD, 30]],
+  ['gate', 15, [SILVER, 3]],      ['eggs', 3, [GOLD, 30]],          ['leaderLevel', 20, [STAGE, 20]], ['gate', 20, [WISH, 3]],          ['shopBuys', 1, [GOLD, 20]],
+  ['arenaFights', 1, [GOLD, 30]], ['gate', 30, [Box.heroes, 1]],    ['towerFloor', 5, [GOLD, 50]],   ['heroStars', 2, [GOLD, 50]],      ['gate', 40, [WISH, 5]],
+  ['materialCopy', 1, [EQUIP, 200]], ['leaderLevel', 40, [STAGE, 50]], ['gate', 60, [GOLD, 100]],    ['towerFloor', 20, [GOLD, 80]],    ['gate', 80, [WISH, 5]],
+  ['patternDraws', 1, [GOLD, 50]], ['gate', 100, [Box.heroes, 2]],  ['leaderLevel', 80, [STAGE, 100]], ['gate', 150, [GOLD, 200]],      ['gate', 200, [WISH, 10]],
+]
+main.forEach(([kind, count, ...goods], i) => {
+  task(T.MainTask_Type, 25001 + i, kind, count, goods, { preTaskId: i ? 25000 + i : 0 })
+})
+
+// Activities that are made of tasks: what they ask for grows with the day.
+
+const pool: [kind: keyof typeof C, first: number, more: number][] = [
+  ['gate', 10, 12], ['leaderLevel', 15, 10], ['heroes', 3, 2], ['upgrades', 10, 10], ['wishes', 3, 5], ['eggs', 5, 10],
+  ['equipLevel', 10, 10], ['arenaFights', 3, 5], ['towerFloor', 5, 8], ['goldSpent', 200, 300], ['heroStars', 1, 1], ['copperTrades', 1, 2],
+]
+const pick = (type: number, first: number, day: number, tab: number, count: number, more: Partial<Task> = {}) =>
+  Array.from({ length: count }, (_, i) => {
+    const [kind, base, step] = pool[((tab - 1) * 4 + i) % pool.length]
+    return task(type, first + day * 100 + tab * 10 + i, kind, base + step * (day - 1), [[GOLD, 20 + 10 * day], [EQUIP, 50 * day]], { active: 10, ...more })
+  })
+const DAYS = [1, 2, 3, 4, 5, 6, 7]
+const TABS = [1, 2, 3]
+
+for (const day of DAYS) {
+  const goods = awards([GOLD, 30 * day], [STAGE, 10 * day]).replaceAll('|', ',')
+  pick(T.SevenDay_Standard_Type, 210000, day, 1, 4, { awardStr: `1,9999,${goods}`, need_reg_days: day })
+}
+/** Tasks by day and tab. */
+export const trainTasks = DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.GrowthTrain_Type, 230000, day, tab, 4) })))
+export const handbookTasks = DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.RiskHandbook_Type, 220000, day, tab, 3) })))
+for (const type of [T.AdventureTrip_Type, T.StarPattentTask_Type, T.ShenqiTask_Type, T.Farm_Type, T.Mounts_Type, T.Wing_Type, T.Elf_Type])
+  for (const day of type === T.AdventureTrip_Type ? DAYS : [1, 2]) pick(type, type * 10_000, day, (type % 3) + 1, 6)
+
+export const tasks: readonly Task[] = rows
+
+/** Boxes of the activity scores. */
+const boxes = (type: number, scores: number[], goods: (i: number) => Goods[]): StoredRow<typeof TaskActiveTemplateInfo>[] =>
+  scores.map((score, i) => ({ id: type * 100 + i + 1, type, score, awardList: awards(...goods(i)) }))
+export const scoreBoxes = [
+  ...boxes(T.Day_Type, [10, 30, 50, 70, 90, 110], i => [[GOLD, 10 + 10 * i], [[COPPER, SILVER, STAGE, WISH, EQUIP, WISH][i], [10_000, 2, 10, 1, 100, 1][i]]]),
+  ...boxes(T.Week_Type, [20, 40, 60, 80, 100, 120], i => [[GOLD, 50 + 20 * i], [WISH, 1 + Math.floor(i / 2)]]),
+  ...boxes(T.Achievement_Type, Array.from({ length: 20 }, (_, i) => 30 + i * 25), i => [[GOLD, 50 + 10 * i]]),
+  ...boxes(T.AdventureTrip_Type, Array.from({ length: 50 }, (_, i) => 10 + i * 8), i => (i % 10 === 9 ? [[Box.heroes, 1 + Math.floor(i / 10)]] : [[[GOLD, STAGE, EQUIP, WISH][i % 4], [30, 20, 150, 1][i % 4]]])),
+]

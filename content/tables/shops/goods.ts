@@ -1,0 +1,63 @@
+import { ItemId as I, PayType } from '../../../src/config/itemId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { ShopTemplateInfo } from '../../../src/features/shops/shop/shopTemplateList'
+import { HEROES } from '../../figures/heroes.table'
+import { gemId } from '../gear/gems'
+import { ringId } from '../gear/rings'
+import { Box } from '../items/boxes'
+import { fragmentOf, universalFragment } from '../items/heroes'
+
+type Row = StoredRow<typeof ShopTemplateInfo>
+type Goods = [itemTmpId: number, itemAmount: number, price: number, amount: number, more?: Partial<Row>]
+
+const rows: Row[] = []
+
+/** Limited goods come back by the day, the week or the month. */
+const [NONE, DAY, WEEK] = [0, 1, 2]
+
+function shelf(shopId: number, payType: number, limitType: number, list: Goods[], first = shopId * 100 + 1): void {
+  list.forEach(([itemTmpId, itemAmount, price, amount, more], i) => {
+    const discountId = more?.oldPrice ? Math.max(1, Math.round((price / more.oldPrice) * 10)) : 0
+    rows.push({
+      ...{ id: first + i, shopId, pageType: 1, itemTmpId, amount, itemAmount, payType, price, oldPrice: price, maxSingleBuy: Math.min(amount, 99) },
+      ...{ clientSort: i + 1, discountId, limitType, needVip: 0, openDays: 1, needGate: 1 },
+      ...more,
+    })
+  })
+}
+
+const legends = HEROES.filter(one => one.quality === 5)
+const epics = HEROES.filter(one => one.quality === 4)
+
+// Single goods that other screens sell, by numbers that the code knows.
+shelf(11, PayType.Gold, NONE, [
+  [I.SILVEREGG_TEMPLATE_ID, 1, 10, 9999], [I.GLODEGG_TEMPLATE_ID, 1, 60, 9999], [I.WISH_BOX_CARD, 1, 50, 9999], [I.GOURMET_CANDY, 1, 30, 9999],
+  [1204002, 1, 80, 9999], [I.ARENA_ITEMID_ID, 1, 20, 9999], [I.EQUIP_STONE, 50, 20, 9999], [I.STAGE_STONE_TEMPLATE_ID, 10, 30, 9999],
+], 1101)
+
+shelf(1, PayType.Gold, DAY, [
+  [I.STAGE_STONE_TEMPLATE_ID, 50, 120, 3, { oldPrice: 150 }], [I.EQUIP_STONE, 200, 80, 5], [I.XILIAN_STONE_TEMPLATE_ID, 5, 50, 5], [I.WISH_BOX_CARD, 1, 40, 5, { oldPrice: 50 }],
+  [I.GLODEGG_TEMPLATE_ID, 1, 48, 5, { oldPrice: 60 }], [I.STARPATTERN_CHOUJIANG_ID, 1, 60, 5, { needGate: 80 }], [universalFragment(4), 5, 200, 2], [universalFragment(5), 5, 500, 2, { needVip: 3 }],
+  [Box.gems, 1, 120, 3], [Box.copper, 1, 20, 10], [1211001, 10, 60, 5, { needGate: 40 }], [I.CLEAR_CRASS_DRUG, 1, 40, 5, { openDays: 3 }],
+])
+shelf(2, PayType.Club, DAY, [
+  ...epics.slice(0, 4).map(({ role }): Goods => [fragmentOf(role), 2, 200, 5]), [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.EQUIP_STONE, 150, 100, 5], [1211001, 5, 120, 5], [I.XILIAN_STONE_TEMPLATE_ID, 3, 120, 3],
+])
+shelf(3, PayType.PVP, DAY, [
+  ...legends.slice(0, 3).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [I.GLODEGG_TEMPLATE_ID, 1, 300, 3], [I.WISH_BOX_CARD, 1, 240, 5], [gemId(1, 2), 1, 200, 5], [gemId(2, 2), 1, 200, 5], [I.ARENA_ITEMID_ID, 1, 80, 5],
+])
+shelf(4, PayType.TenTemples, DAY, [
+  ...legends.slice(3, 6).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [ringId(0, 3), 1, 600, 2], [ringId(1, 3), 1, 600, 2], [I.XILIAN_STONE_TEMPLATE_ID, 5, 200, 5], [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.STARPATTERN_CHOUJIANG_ID, 1, 300, 3],
+])
+shelf(5, PayType.Valor, WEEK, [
+  [universalFragment(6), 2, 900, 5], [universalFragment(5), 3, 500, 10], [I.GLODEGG_TEMPLATE_ID, 1, 250, 10], [I.VALOR_TICKET, 1, 60, 20], [Box.heroes, 1, 800, 3], [I.TITLE_ITEM_ID, 5, 200, 10],
+])
+shelf(6, PayType.XinWen, WEEK, [1, 6, 21, 26, 41, 46].map((type): Goods => [1404000 + type, 1, 60 + (type % 20) * 30, 20]))
+// What the three stalls of the leader's trial may have.
+for (const [shop, price] of [[7, 20], [8, 40], [9, 60]])
+  shelf(shop, PayType.Gold, DAY, [[1317001, 1, price, 1], [1317002, 1, price, 1], [1317003, 1, price, 1], [1317004, 1, price, 1], [1317005, 1, price * 3, 1], [1317006, 1, price * 3, 1], [1317007, 1, price * 3, 1]])
+shelf(12, PayType.Farm, WEEK, [[I.FARM_AFK_ITEM_ID, 1, 80, 20], [universalFragment(5), 2, 400, 10], [I.ELF_LEVEL_ITEM_ID, 10, 120, 20], [1310001, 10, 100, 20], [1311001, 10, 100, 20], [I.STAGE_STONE_TEMPLATE_ID, 50, 200, 10]])
+shelf(13, PayType.Balance, WEEK, [[universalFragment(6), 5, 20, 2], [Box.heroChoice, 1, 60, 1], [I.GLODEGG_TEMPLATE_ID, 10, 30, 2], [I.WISH_BOX_CARD, 10, 25, 2], [Box.gemChoice, 1, 15, 5], [1314001, 20, 10, 5]])
+shelf(14, PayType.PointsCoin, WEEK, [[universalFragment(5), 5, 100, 5], [I.WISH_BOX_CARD, 5, 80, 5], [I.XILIAN_STONE_TEMPLATE_ID, 20, 60, 5], [Box.materialChoice, 1, 30, 10], [I.ELF_LEVEL_ITEM_ID, 50, 80, 5]])
+
+export const shopGoods: readonly Row[] = rows

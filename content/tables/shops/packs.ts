@@ -1,0 +1,105 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import { ActivityTypeId as A } from '../../../src/features/activities/week/activityTypeId.table'
+import type { MadeGiftTemplateInfo } from '../../../src/features/shops/offers/madeGiftTemplateList'
+import type { TimeLimitGiftTemplateInfo } from '../../../src/features/shops/offers/timeLimitGiftTemplateList'
+import type { XinshouTehuiTemplateInfo } from '../../../src/features/shops/offers/xinshouTehuiTemplateList'
+import type { PayGiftTemplateInfo } from '../../../src/features/shops/pack/payGiftTemplateList'
+import { RechargeFamily as R } from '../../../src/features/shops/recharge/rechargeFamily.table'
+import { awards, type Goods } from '../awards'
+import { gemId } from '../gear/gems'
+import { Box } from '../items/boxes'
+import { fragmentOf, universalFragment } from '../items/heroes'
+import { say } from '../texts'
+import { sell } from './products'
+
+const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLATE_ID: STAGE, EQUIP_STONE: EQUIP, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG } = I
+
+type Pack = StoredRow<typeof PayGiftTemplateInfo>
+const packs: Pack[] = []
+
+/** Families without names of their own: daily deals with their two bundles, the three pages of the limited store, the first payment, the value gift. */
+const [DEAL, BUNDLE, BIG_BUNDLE, BY_DAY, BY_WEEK, BY_MONTH, FIRST, VALUE] = [3, 4, 5, 6, 7, 8, 9, 10]
+
+function pack(type: number, payType: number, needRecharge: number, name: string, goods: Goods[], more: Partial<Pack> = {}): void {
+  const index = packs.filter(one => one.type === type).length + 1
+  sell(payType, needRecharge, name)
+  packs.push({
+    ...{ id: type * 100 + index, type, minOpenDay: 0, maxOpenDay: 9999, payType, getIndex: index, needRecharge, index, limitCount: 1 },
+    ...{ icon: 'presentBlue', iconAtlas: 'items/items', name, roleId: 0, awardList: awards(...goods) },
+    ...more,
+  })
+}
+
+pack(1, DEAL, 0,    '每日免费', [[GOLD, 20], [COPPER, 10_000]])
+pack(1, DEAL, 100,  '一元好礼', [[GOLD, 30], [WISH, 1]])
+pack(1, DEAL, 300,  '三元好礼', [[GOLD, 60], [EQUIP, 300]])
+pack(1, DEAL, 600,  '六元好礼', [[GOLD, 100], [STAGE, 60]])
+pack(1, BUNDLE,     900,  '每日一键购', [[GOLD, 200], [WISH, 2]])
+pack(1, BIG_BUNDLE, 6000, '七日一键购', [[GOLD, 1400], [WISH, 14]])
+
+const pages: [type: number, family: number, word: string, scale: number][] = [[2, BY_DAY, '每日', 1], [3, BY_WEEK, '每周', 3], [4, BY_MONTH, '每月', 8]]
+for (const [type, family, word, scale] of pages) {
+  pack(type, family, 0,            `${word}赠礼`,   [[GOLD, 30 * scale], [COPPER, 20_000 * scale]])
+  pack(type, family, 600 * scale,  `${word}进阶包`, [[STAGE, 100 * scale], [GOLD, 60 * scale]], { limitCount: 2 })
+  pack(type, family, 1200 * scale, `${word}许愿包`, [[WISH, 6 * scale], [GOLD, 120 * scale]], { limitCount: 2 })
+  pack(type, family, 3000 * scale, `${word}英雄包`, [[universalFragment(5), 8 * scale], [GOLD, 300 * scale]], { limitCount: 3 })
+}
+
+const FIRST_HERO = 151
+const first = { roleId: FIRST_HERO, icon: 'presentViolet' }
+pack(5, FIRST, 600, '首充第一天', [[fragmentOf(FIRST_HERO), 20], [GOLD, 200], [WISH, 5]], first)
+pack(5, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_HERO), 10], [EGG, 3], [STAGE, 100]], first)
+pack(5, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)
+
+for (const [i, [price, role]] of [[100, 131], [600, 141], [1200, 122]].entries())
+  pack(6, VALUE, price, `超值礼包·${i + 1}`, [[fragmentOf(role), 10], [GOLD, price / 5], [STAGE, 50 * (i + 1)]], { roleId: role })
+for (const [i, price] of [600, 1800, 3000, 6800].entries())
+  pack(7, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[GOLD, price / 4], [COPPER, 100_000 * (i + 1)], [WISH, 2 * (i + 1)]])
+pack(8, R.Type_HeroTehui, 3000, '英雄特惠', [[fragmentOf(133), 40], [GOLD, 300], [WISH, 10]], { getIndex: 0, roleId: 133 })
+pack(9, R.Type_ShuangziHero,    6800,  '双子·英雄', [[fragmentOf(162), 40], [GOLD, 680]], { roleId: 162 })
+pack(9, R.Type_ShuangziFashion, 6800,  '双子·时装', [[1100161, 1], [GOLD, 680]], { roleId: 161 })
+pack(9, R.Type_ShuangziAll,     12800, '双子·珍藏', [[fragmentOf(162), 60], [1100161, 1], [GOLD, 1280]], { roleId: 162 })
+pack(10, R.Type_GardenGift, 3000, '花园礼包', [[I.LIAN_DAO_ID, 60], [I.CLEAR_CRASS_CAR, 5], [I.RESEARCH_ITEM_ID, 500]])
+const sales: [type: number, family: number, name: string, itemId: number][] = [
+  [12, R.Type_MountSale, '坐骑特卖', 1310001], [13, R.Type_HeroEquipSale, '装备特卖', EQUIP], [14, R.Type_WingSale, '羽翼特卖', 1311001], [15, R.Type_ElfSale, '精灵特卖', I.ELF_LEVEL_ITEM_ID],
+]
+for (const [type, family, name, itemId] of sales)
+  for (const [i, price] of [0, 600, 1800].entries()) pack(type, family, price, `${name}·${i + 1}`, [[itemId, 10 + 40 * i], ...(price ? [[GOLD, price / 10] as Goods] : [])])
+
+export const payPacks: readonly Pack[] = packs
+
+/** Offers that open when something is needed; three stand for the currencies that may run short. */
+export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
+  [101, 1, 600,  '闯关助力',   300, [[GOLD, 200], [STAGE, 60]]],
+  [102, 1, 3000, '英雄集结',   400, [[universalFragment(5), 10], [GOLD, 600]]],
+  [103, 2, 600,  '铜币告急',   500, [[COPPER, 600_000], [GOLD, 60]]],
+  [104, 2, 1200, '进阶石告急', 450, [[STAGE, 300], [GOLD, 120]]],
+  [105, 2, 600,  '强化石告急', 450, [[EQUIP, 1500], [GOLD, 60]]],
+] as [number, number, number, string, number, Goods[]][]).map(([id, type, price, name, percentage, goods]) => ({
+  ...{ id, type, price: sell(R.Type_LimitGift_Type, price, name), condition: String(id), limit: 1, duration: 7200, percentage },
+  ...{ descript: String(say(`${name}！这份礼包只留两个小时。`)), awards: awards(...goods) },
+}))
+
+/** Packs of the first seven days: the first of each for diamonds, the second for money. */
+export const newbieDeals: StoredRow<typeof XinshouTehuiTemplateInfo>[] = Array.from({ length: 7 }, (_, i) => {
+  const day = i + 1
+  const common = { minOpenDay: 1, maxOpenDay: 9999, day }
+  const [gold, money] = [day * 2 - 1, day * 2]
+  return [
+    { ...common, rechargeType: 1, name: `第${day}天·钻石礼包`, index: gold, price: 60 * day, limitCount: 2, awardList: awards([STAGE, 20 * day], [EQUIP, 100 * day]) },
+    { ...common, rechargeType: 2, name: `第${day}天·特惠礼包`, index: money, price: sell(R.Type_XinshouTehui, 600 * day, `第${day}天·特惠礼包`, { sort: money }), limitCount: 1, awardList: awards([WISH, 3 * day], [universalFragment(4), 5 * day], [GOLD, 60 * day]) },
+  ]
+}).flat()
+
+/** Awards to choose from by key; the first place of a pack has a single one. */
+export const choices: [key: number, ...Goods[]][] = [
+  [1, [GOLD, 300]],
+  [2, [WISH, 5], [EGG, 5], [I.STARPATTERN_CHOUJIANG_ID, 4]],
+  [3, [universalFragment(5), 5], [gemId(1, 4), 1], [gemId(2, 4), 1], [STAGE, 200]],
+]
+export const madePacks: StoredRow<typeof MadeGiftTemplateInfo>[] = [0, 600, 1800, 3000].map((price, i) => ({
+  ...{ id: i + 1, type: A.Type_MadeGift, name: ['体验礼包', '心意礼包', '豪华礼包', '至尊礼包'][i], desc: '', limitNum: 1 + i },
+  condition: price ? `1,9999,${sell(R.Type_MadeGift, price, '自选礼包')}` : '',
+  keyList: i < 2 ? '1,1|2,2' : '1,1|2,2|3,3',
+}))

@@ -1,0 +1,94 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { PrivilegeCardTemplateInfo } from '../../../src/features/shops/card/privilegeCardTemplateList'
+import { RechargeFamily as R } from '../../../src/features/shops/recharge/rechargeFamily.table'
+import type { PrivilegeTemplateInfo } from '../../../src/features/shops/vip/privilegeTemplateList'
+import type { VipTemplateInfo } from '../../../src/features/shops/vip/vipTemplateList'
+import { awardIds, awards, type Goods } from '../awards'
+import { Box } from '../items/boxes'
+import { universalFragment } from '../items/heroes'
+import { Kind } from '../leader/looks'
+import { say } from '../texts'
+import { sell } from './products'
+
+type Privilege = StoredRow<typeof PrivilegeTemplateInfo>
+const rows: Privilege[] = []
+
+/** Ids that the code asks for by number. */
+const known = { gemCopyTries: 112, mineRecovery: 118, mineSickles: 119, mineTools: 120, oneKey: 225 }
+function privilege(type: number, data: string | number, desc: string, id = 301 + rows.length): number {
+  const found = rows.find(row => row.type === type && row.data === String(data))
+  if (found) return found.id
+  rows.push({ id, type, data: String(data), desc })
+  return id
+}
+
+// VIP levels
+
+const [COPPER, FREE_REFRESH, PAID_REFRESH, FRIENDS, BALANCE, SUPREME, FIRST_RESERVE] = [3, 4, 5, 6, 18, 19, 20]
+/** Of the card of the gem copy and that of the mine. */
+const [GEM_CARD, MINE_CARD, ONE_KEY_SUBMIT, ONE_KEY_FIGHT] = [8, 9, 11, 12]
+const reserveAt = [4, 7, 10, 13]
+
+const granted = (level: number): number[] => [
+  privilege(FREE_REFRESH, 1 + Math.floor(level / 3), `每日免费刷新商店${1 + Math.floor(level / 3)}次`),
+  privilege(PAID_REFRESH, 5 + level * 2, `每日可用钻石刷新商店${5 + level * 2}次`),
+  privilege(COPPER, level * 2, `每日额外兑换铜币${level * 2}次`),
+  privilege(FRIENDS, 30 + level * 5, `好友上限提高至${30 + level * 5}人`),
+  ...(level >= 5 ? [privilege(BALANCE, level - 4, `每日免费刷新平衡商店${level - 4}次`)] : []),
+  ...reserveAt.flatMap((from, i) => (level >= from ? [privilege(FIRST_RESERVE + i, 1, `开启第${i + 2}个预备席位`)] : [])),
+]
+const EXP = [60, 300, 680, 1280, 2000, 5000, 10_000, 20_000, 35_000, 50_000, 80_000, 120_000, 180_000, 260_000, 360_000, 0]
+
+export const vipLevels: StoredRow<typeof VipTemplateInfo>[] = EXP.map((exp, level) => {
+  const all = granted(level)
+  const before = level ? granted(level - 1) : []
+  return {
+    ...{ level, exp, price: 60 + level * 80, privilegeList: all.join('|'), addPrivilegeList: all.filter(id => !before.includes(id)).join('|') },
+    awardList: awards([I.WISH_BOX_CARD, 2 + level], [I.GLODEGG_TEMPLATE_ID, 1 + level], [universalFragment(level < 8 ? 4 : 5), 5 + level], [I.MONEY_ITEMID_COOPER, 50_000 * (level + 1)]),
+  }
+})
+
+// Cards, in the order of their types
+
+const days = (...goods: Goods[]) => [0, 9999, ...awardIds(...goods)].join(',')
+type Card = StoredRow<typeof PrivilegeCardTemplateInfo>
+const card = (type: number, family: number, price: number, name: string, effectDays: number, privileges: number[], desc: string, pay: Goods[], daily: Goods[], pretype = -1): Card => {
+  if (price) sell(family, price, name)
+  return { id: type, type, pretype, effectDays, privileges: privileges.join('|'), desc, payAward: pay.length ? days(...pay) : '', dailyAward: days(...daily) }
+}
+
+// The second product of the perpetual card is its price while the discount runs.
+const perpetual = card(1, R.Type_Perpetual_Card, 9800, '永久卡', 0, [], '永久有效;每日领取钻石;挂机收益提高10%', [[I.MONEY_ITEMID_GOLD, 980]], [[I.MONEY_ITEMID_GOLD, 120], [I.WISH_BOX_CARD, 1]])
+sell(R.Type_Perpetual_Card, 6800, '永久卡·限时特惠')
+
+const tiers = [
+  ['守护', 3000, 2], ['荣光', 6800, 4], ['星辉', 12800, 6], ['圣耀', 19800, 8], ['永恒', 32800, 10], ['至尊', 64800, 15],
+] as const
+const boosted = [Kind.outfit, Kind.wing, Kind.bullet, Kind.mount]
+const boostNames = ['时装', '羽翼', '弹道', '坐骑']
+const tierLines = tiers.map(([name, , percent], i) => [
+  ...boosted.map((kind, k) => privilege(SUPREME, `${kind},${percent * 100}`, `${boostNames[k]}属性提高${percent}%`)).slice(0, i + 1),
+  ...(i >= 1 ? [privilege(ONE_KEY_SUBMIT, 1, '可一键领取任务奖励')] : []),
+  ...(i >= 2 ? [privilege(ONE_KEY_FIGHT, 1, '可一键挑战与扫荡', known.oneKey)] : []),
+  ...(i >= 3 ? [privilege(21 + i, name, `专属头衔「${name}」`)] : []),
+])
+const lineOf = (id: number) => say(rows.find(row => row.id === id)!.desc)
+
+export const cards: Card[] = [
+  perpetual,
+  card(2, R.Type_Monthly_Card, 3000, '月卡', 30, [], '持续30天;每日领取钻石;观看广告可直接获得奖励', [[I.MONEY_ITEMID_GOLD, 300]], [[I.MONEY_ITEMID_GOLD, 100], [I.STAGE_STONE_TEMPLATE_ID, 20]]),
+  card(3, R.Type_weekly_Card, 1200, '周卡', 7, [], '持续7天;每日领取许愿卡', [[I.MONEY_ITEMID_GOLD, 120]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, 100]]),
+  card(0, 0, 0, '每日免费礼', 0, [], '每日免费领取', [], [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 10_000]]),
+  card(4, R.Type_GemPerks, 3000, '宝石特权', 30, [privilege(GEM_CARD, 2, '宝石秘境每日额外探索2次', known.gemCopyTries)], '持续30天;宝石秘境可自动探索', [[I.MONEY_ITEMID_GOLD, 300]], [[Box.gems, 1]]),
+  card(5, R.Type_GardenMonthlyCard, 6800, '花园月卡', 30, [
+    privilege(MINE_CARD, 20, '镰刀恢复速度提高20%', known.mineRecovery), privilege(MINE_CARD, 30, '镰刀上限提高30', known.mineSickles), privilege(MINE_CARD, 1, '开启自动采掘', known.mineTools),
+  ], '持续30天;秘境花园可自动采掘', [[I.MONEY_ITEMID_GOLD, 680]], [[I.LIAN_DAO_ID, 10], [I.CLEAR_CRASS_DRUG, 1]]),
+  ...tiers.map(([name, price], i) => {
+    const fresh = tierLines[i].filter(id => !tierLines[i - 1]?.includes(id))
+    return card(6 + i, R.Type_SupremeONE + i, price, `至尊特权·${name}`, 30, tierLines[i], [...new Set([...fresh, ...tierLines[i]])].map(lineOf).join(';'),
+      [[I.MONEY_ITEMID_GOLD, price / 10], [universalFragment(5), 5 * (i + 1)]], [[I.MONEY_ITEMID_GOLD, 60 * (i + 1)]], i ? 5 + i : -1)
+  }),
+]
+
+export const privileges: readonly Privilege[] = rows

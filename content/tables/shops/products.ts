@@ -1,0 +1,38 @@
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { RechargeTemplateInfo } from '../../../src/features/shops/recharge/rechargeTemplateList'
+
+type Row = StoredRow<typeof RechargeTemplateInfo>
+const rows: Row[] = []
+
+/** Money is counted in hundredths; a unit of it is worth so many diamonds and as much VIP experience. */
+const GOLD_PER_UNIT = 10
+
+/**
+ * Puts a payment product on sale and answers its price in hundredths. What sells something names its product here, so each
+ * price stands once in its family.
+ */
+export function sell(payType: number, price: number, name: string, more: Partial<Row> = {}): number {
+  const family = rows.filter(row => row.payType === payType)
+  if (price === 0 || (!more.sort && family.some(row => row.price === price))) return price
+  const sort = more.sort ?? family.length + 1
+  const id = payType * 1000 + family.length + 1
+  rows.push({
+    ...{ id, payType, agentId: 0, limit_count: 0, icon_id: '', start_openday: 0, end_openday: 9999, sort, productId: `cc.${id}` },
+    ...{ price, yuanbao: 0, gift_yuanbao: 0, first_yuanbao: 0, name, description: '', award_num: 1 },
+    ...{ vip_exp: Math.round((price / 100) * GOLD_PER_UNIT), currency: 1, useDaiBi: 1, first_des: '' },
+    ...more,
+  })
+  return price
+}
+
+export const allProducts = (): readonly Row[] => rows
+
+const [GOLD, IDLE_TIME, GATE_PASS, VOUCHERS, RESERVE] = [1, 2, 14, 52, 54]
+
+for (const [price, gold, bonus] of [[600, 60, 6], [3000, 300, 40], [6800, 680, 110], [12800, 1280, 240], [19800, 1980, 430], [32800, 3280, 800], [64800, 6480, 1900]])
+  sell(GOLD, price, `${gold}钻石`, { yuanbao: gold, gift_yuanbao: bonus, first_yuanbao: gold, description: `额外赠送${bonus}钻石`, first_des: `首次购买额外赠送${gold}钻石` })
+for (const [price, count] of [[600, 6], [3000, 32], [6800, 75], [19800, 225], [64800, 760]])
+  sell(VOUCHERS, price, `${count}代币券`, { useDaiBi: 0, description: `${Math.round(count / 5)}代币券` })
+export const idleSteps = [600, 1200, 3000].map(price => sell(IDLE_TIME, price, '挂机时长提升'))
+export const gatePasses = [3000, 6800, 12800].map((price, i) => sell(GATE_PASS, price, `通关战令·第${i + 1}期`))
+sell(RESERVE, 1200, '预备席位')
