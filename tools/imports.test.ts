@@ -97,7 +97,8 @@ test('a screen of another feature is imported only to be extended', () => {
     const own = feature(file)
     if (!own) continue
     for (const to of imports.get(file)!.files) {
-      if (!screen.test(to) || !feature(to) || feature(to) === own) continue
+      // A record or a table may be called so too.
+      if (!screen.test(to) || !feature(to) || feature(to) === own || !chain(to, file => screens.test(file))) continue
       const name = /(\w+)\.ts$/.exec(to)![1]
       const extended = new RegExp(`extends ${name}\\b`, 'i').test(readFileSync(join(root, file), 'utf8'))
       if (!extended) broken.push(`${file} -> ${to}`)
