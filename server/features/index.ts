@@ -14,9 +14,11 @@ import { idle } from './idle'
 import { items } from './items'
 import { lineUps } from './lineUps'
 import { looks } from './looks'
+import { mine } from './mine'
 import { payments } from './payments'
 import { playerFeature } from './player'
 import { preview } from './preview'
+import { research } from './research'
 import { rings } from './rings'
 import { skins } from './skins'
 import { starPatterns } from './starPatterns'
@@ -53,5 +55,7 @@ export const features: Feature[] = [
   idle,
   preview,
   tower,
+  research,
+  mine,
   start,
 ]
