@@ -92,31 +92,35 @@ export interface Screen {
   resize(): void
 }
 
-/**
- * What the 3D half brings. The screen resets both libraries' knowledge of the context around each call, clears the
- * canvas (colour, depth, stencil) before `drawWorld`, and skips what has nothing to draw.
- */
+/** What the 3D half brings. */
 export interface WorldPass {
-  /** True while `drawModels` or `drawWorld` has something to do. */
-  readonly hasModels: boolean
-  readonly hasWorld: boolean
-  /** Sets the context's state to WebGL's defaults and forgets what was known of it: others have drawn. */
-  resetState(): void
-  /** Draws model pictures into their textures. */
-  drawModels(): void
-  /** Draws the world into the canvas, beneath the UI. */
-  drawWorld(): void
-  /** The canvas has another size now. */
-  resize(pixelWidth: number, pixelHeight: number): void
+  /** False while there is nothing to draw. */
+  readonly isNeeded: boolean
+  /**
+   * Draws the pictures of models, then the world into the canvas, which it clears first. Tells whether it did the latter:
+   * the UI comes on top. The context is at WebGL's defaults afterwards.
+   */
+  draw(): boolean
 }
 
+/** A picture for the UI that the 3D half draws. */
 export interface ModelPicture {
   /** Give it to an `Image2D`; mask, alpha, tint and z-order work as for any picture. */
   readonly picture: Picture
-  /** Size that the texture should have, in physical pixels. */
+  /** Size of the whole picture, in physical pixels. */
   readonly pixelWidth: number
   readonly pixelHeight: number
-  /** Hands over the texture (display colours, premultiplied, rows from the bottom up). Call it again when it was made anew. */
-  show(texture: WebGLTexture): void
+  /** Whether a node on the stage shows it. */
+  readonly isSeen: boolean
+  /** Hands over a texture (display colours, premultiplied, rows from the bottom up) of the part that is not empty. */
+  show(texture: WebGLTexture, part: PicturePart): void
   destroy(): void
+}
+
+/** Physical pixels, from the picture's lower left corner. */
+export interface PicturePart {
+  x: number
+  y: number
+  width: number
+  height: number
 }

@@ -96,8 +96,9 @@ for (const { x, y = 0, z, at = 0, left, angle = 0, ...part } of battle.effects) 
 }
 
 let walked = 0.18
+scroll(walked)
 frame.add(() => {
-  if (!still) walked += frame.delta * 0.00002
+  walked += frame.delta * 0.00002
   scroll(walked)
 })
 screen.run(frame)

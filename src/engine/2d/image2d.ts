@@ -85,6 +85,10 @@ export class Image2D extends Node2D implements PictureUser, PictureWaiter {
     this.#show(null)
   }
 
+  pictureChanged(): void {
+    this.changed(Change.content)
+  }
+
   #show(picture: Picture | null): void {
     const before = this.#picture?.file
     this.#picture = picture

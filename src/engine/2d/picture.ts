@@ -1,6 +1,10 @@
+import type { Box } from './matrix'
+
 /** Whoever shows pictures of a file; told when the file goes. */
 export interface PictureUser {
   pictureLost(): void
+  /** Another part of the picture is drawn now. */
+  pictureChanged?(): void
 }
 
 /** A loaded picture file with one or many pictures, or a texture that something else draws. */
@@ -50,6 +54,8 @@ export interface Picture {
   readonly width: number
   readonly height: number
   readonly slice?: Slice
+  /** Where that part lies in the picture when all round it is empty, in design pixels. */
+  readonly filled?: Readonly<Box>
 }
 
 export function wholePicture(file: PictureFile, scale = 1): Picture {

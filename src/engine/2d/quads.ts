@@ -39,6 +39,15 @@ export class Quads {
   }
 
   addPicture(picture: Picture, x: number, y: number, width: number, height: number): void {
+    const { filled } = picture
+    if (filled) {
+      const scaleX = width / picture.width
+      const scaleY = height / picture.height
+      x += filled.x * scaleX
+      y += filled.y * scaleY
+      width = filled.width * scaleX
+      height = filled.height * scaleY
+    }
     const top = picture.file.upsideDown ? picture.y + picture.h : picture.y
     const bottom = picture.file.upsideDown ? picture.y : picture.y + picture.h
     this.add(x, y, x + width, y + height, picture.x, top, picture.x + picture.w, bottom)

@@ -1,22 +1,38 @@
 import { ExternalSource, Texture, type WebGLRenderer } from 'pixi.js'
-import { type Picture, PictureFile, wholePicture } from '../2d/picture'
-import type { ModelPicture } from '../stage'
+import { Node2D } from '../2d/node'
+import { PictureFile, wholePicture } from '../2d/picture'
+import { type ModelPicture, stage } from '../stage'
 import { FileTexture } from './pictureTexture'
 
 /** A picture whose texture the 3D half draws. */
 export function createModelPicture(renderer: WebGLRenderer, width: number, height: number, density: number): ModelPicture {
-  const pixelWidth = Math.round(width * density)
-  const pixelHeight = Math.round(height * density)
-  const source = new ExternalSource({ renderer, width: pixelWidth, height: pixelHeight })
-  const file = new PictureFile('', pixelWidth, pixelHeight, null, true)
-  file.texture = new FileTexture(new Texture({ source }))
-  const picture: Picture = { ...wholePicture(file), width, height }
+  const file = new PictureFile('', 0, 0, null, true)
+  const picture = { ...wholePicture(file), width, height, filled: { x: 0, y: 0, width: 0, height: 0 } }
+  let source: ExternalSource | null = null
   return {
     picture,
-    pixelWidth,
-    pixelHeight,
-    show(texture) {
-      if (source.resource !== texture) source.updateGPUTexture(texture, pixelWidth, pixelHeight)
+    pixelWidth: Math.round(width * density),
+    pixelHeight: Math.round(height * density),
+    get isSeen() {
+      for (const user of file.users) if (user instanceof Node2D && user.isShownIn(stage.root)) return true
+      return false
+    },
+    show(texture, part) {
+      if (file.destroyed) return
+      if (source) source.updateGPUTexture(texture, part.width, part.height)
+      else {
+        source = new ExternalSource({ renderer, resource: texture, width: part.width, height: part.height })
+        file.texture = new FileTexture(new Texture({ source }))
+      }
+      picture.w = part.width
+      picture.h = part.height
+      picture.filled = {
+        x: part.x / density,
+        y: height - (part.y + part.height) / density,
+        width: part.width / density,
+        height: part.height / density,
+      }
+      for (const user of file.users) user.pictureChanged?.()
     },
     destroy: () => file.destroy(),
   }

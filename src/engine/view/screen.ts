@@ -108,7 +108,6 @@ class PageScreen implements Screen {
   }
   set world(world: WorldPass | null) {
     this.#world = world
-    world?.resize(this.pixelWidth, this.pixelHeight)
     // The library that came has touched the context.
     this.#pixi.resetState()
   }
@@ -117,10 +116,8 @@ class PageScreen implements Screen {
     const ratio = Math.min(devicePixelRatio || 1, startSettings.maxPixelRatio)
     const { width, height } = this.#stage
     const density = (this.#host.clientWidth * ratio) / width
-    this.#world?.resetState()
     // In real pixels, so texts are sharp.
     this.#pixi.resize(width, height, density)
-    this.#world?.resize(this.pixelWidth, this.pixelHeight)
     if (density === this.#around.density) return
     this.#around.density = density
     this.repaintTexts()
@@ -141,26 +138,14 @@ class PageScreen implements Screen {
 
   draw(): void {
     if (this.#lost) return
-    const world = this.#world
-    this.#settleTexts()
-    this.#showChanges()
-    if (world?.hasModels) {
-      world.resetState()
-      world.drawModels()
-    }
-    const { gl } = this
-    if (world?.hasWorld) {
-      world.resetState()
-      gl.bindFramebuffer(gl.FRAMEBUFFER, null)
-      gl.clearColor(0, 0, 0, 1)
-      gl.clear(gl.COLOR_BUFFER_BIT | gl.DEPTH_BUFFER_BIT | gl.STENCIL_BUFFER_BIT)
-      world.drawWorld()
-    }
-    if (world?.hasModels || world?.hasWorld) {
-      world.resetState()
+    let beneath = false
+    if (this.#world?.isNeeded) {
+      beneath = this.#world.draw()
       this.#pixi.resetState()
     }
-    this.#pixi.render({ container: this.#root, clear: !world?.hasWorld })
+    this.#settleTexts()
+    this.#showChanges()
+    this.#pixi.render({ container: this.#root, clear: !beneath })
   }
 
   run(frame: FrameClock): void {

@@ -1,64 +1,108 @@
 import { type WebGLRenderer, WebGLRenderTarget } from 'three'
-import type { ModelPicture } from '../../stage'
-import { type Camera3D, pictureCameras } from '../camera3d'
-import { world } from '../world'
+import type { ModelPicture, PicturePart } from '../../stage'
+import { pictureCameras } from '../camera3d'
+import { SampledBuffer } from './sampledBuffer'
 
-/** Samples per pixel: the edges of a large figure in a panel show every step. */
-const SAMPLES = 4
-
-interface Canvas {
-  target: WebGLRenderTarget
-  texture: WebGLTexture | null
+/** Its way to draw into somebody else's framebuffer is made for headsets and not in its types. */
+type Renderer = WebGLRenderer & {
+  setRenderTargetFramebuffer(target: WebGLRenderTarget, framebuffer: WebGLFramebuffer): void
 }
 
-/** The textures of the cameras that draw for the UI. */
+interface Canvas {
+  texture: WebGLTexture
+  framebuffer: WebGLFramebuffer
+  part: PicturePart
+}
+
+/** The textures that cameras draw for the UI. */
 export class CameraPictures {
-  readonly #renderer: WebGLRenderer
+  readonly #renderer: Renderer
+  readonly #gl: WebGL2RenderingContext
+  readonly #target = new WebGLRenderTarget(1, 1)
   readonly #canvases = new Map<ModelPicture, Canvas>()
+  #buffer: SampledBuffer
 
   constructor(renderer: WebGLRenderer) {
-    this.#renderer = renderer
+    this.#renderer = renderer as Renderer
+    this.#gl = renderer.getContext() as WebGL2RenderingContext
+    this.#buffer = new SampledBuffer(this.#gl, renderer.state)
+    this.#target.scissorTest = true
+    renderer.domElement.addEventListener('webglcontextrestored', () => {
+      this.#canvases.clear()
+      this.#buffer = new SampledBuffer(this.#gl, renderer.state)
+    })
   }
 
-  /** Those whose nodes hang in the world. */
-  cameras(): Camera3D[] {
-    return [...pictureCameras].filter(camera => camera.isShownIn(world.root))
-  }
-
-  draw(camera: Camera3D, render: (camera: Camera3D) => void): void {
-    const picture = camera.target
-    if (!picture) return
-    const canvas = this.#canvasOf(picture)
-    this.#renderer.setRenderTarget(canvas.target)
+  /** Draws one part of a picture, at least; all outside it is empty. Null when the whole picture is. */
+  draw(picture: ModelPicture, part: PicturePart | null, render: () => void): void {
+    const canvas = part ? this.#canvasFor(picture, part) : this.#canvases.get(picture)
+    if (!canvas) return
+    const { x, y, width, height } = canvas.part
+    this.#target.viewport.set(-x, -y, picture.pixelWidth, picture.pixelHeight)
+    this.#target.scissor.set(0, 0, width, height)
+    this.#renderer.setRenderTargetFramebuffer(this.#target, this.#buffer.take(width, height))
+    this.#renderer.setRenderTarget(this.#target)
     this.#renderer.setClearColor(0, 0)
     this.#renderer.clear()
-    render(camera)
-    const { __webglTexture } = this.#renderer.properties.get(canvas.target.texture) as { __webglTexture: WebGLTexture }
-    // Another one than before on the first frame and after the context was lost.
-    if (__webglTexture === canvas.texture) return
-    canvas.texture = __webglTexture
-    picture.show(__webglTexture)
+    render()
+    this.#buffer.copyTo(canvas.framebuffer, width, height)
   }
 
   /** Frees what belongs to cameras that are gone. */
   sweep(): void {
     if (this.#canvases.size === 0) return
-    const alive = new Set([...pictureCameras].map(camera => camera.target))
-    for (const [picture, { target }] of this.#canvases) {
-      if (alive.has(picture)) continue
-      target.dispose()
+    for (const [picture, canvas] of this.#canvases) {
+      let used = false
+      for (const camera of pictureCameras) used ||= camera.target === picture
+      if (used) continue
+      this.#free(canvas)
       this.#canvases.delete(picture)
     }
+    if (this.#canvases.size === 0) this.#buffer.free()
   }
 
-  #canvasOf(picture: ModelPicture): Canvas {
-    const { pixelWidth, pixelHeight } = picture
-    let canvas = this.#canvases.get(picture)
-    if (!canvas) {
-      canvas = { target: new WebGLRenderTarget(pixelWidth, pixelHeight, { samples: SAMPLES }), texture: null }
-      this.#canvases.set(picture, canvas)
+  #canvasFor(picture: ModelPicture, part: PicturePart): Canvas {
+    const before = this.#canvases.get(picture)
+    if (before && covers(before.part, part)) return before
+    const gl = this.#gl
+    const { state } = this.#renderer
+    const canvas: Canvas = {
+      texture: gl.createTexture(),
+      framebuffer: gl.createFramebuffer(),
+      part: before ? union(before.part, part) : part,
     }
-    canvas.target.setSize(pixelWidth, pixelHeight)
+    state.bindTexture(gl.TEXTURE_2D, canvas.texture)
+    gl.texStorage2D(gl.TEXTURE_2D, 1, gl.RGBA8, canvas.part.width, canvas.part.height)
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR)
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_S, gl.CLAMP_TO_EDGE)
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE)
+    state.bindFramebuffer(gl.FRAMEBUFFER, canvas.framebuffer)
+    gl.framebufferTexture2D(gl.FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, canvas.texture, 0)
+    picture.show(canvas.texture, canvas.part)
+    if (before) this.#free(before)
+    this.#canvases.set(picture, canvas)
     return canvas
+  }
+
+  #free({ texture, framebuffer }: Canvas): void {
+    this.#gl.deleteFramebuffer(framebuffer)
+    this.#gl.deleteTexture(texture)
+  }
+}
+
+const covers = (one: PicturePart, other: PicturePart) =>
+  one.x <= other.x &&
+  one.y <= other.y &&
+  one.x + one.width >= other.x + other.width &&
+  one.y + one.height >= other.y + other.height
+
+function union(one: PicturePart, other: PicturePart): PicturePart {
+  const x = Math.min(one.x, other.x)
+  const y = Math.min(one.y, other.y)
+  return {
+    x,
+    y,
+    width: Math.max(one.x + one.width, other.x + other.width) - x,
+    height: Math.max(one.y + one.height, other.y + other.height) - y,
   }
 }

@@ -1,8 +1,9 @@
-import { type AnimationClip, type Bone, type Mesh, type Object3D, Skeleton, type SkinnedMesh, Sphere, Vector3 } from 'three'
+import { type AnimationClip, type Bone, type Mesh, type Object3D, type SkinnedMesh, Sphere, Vector3 } from 'three'
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js'
 import type { Hierarchy } from '../figure'
 import { Node3D } from '../node3d'
 import { MeshLook } from './figureMaterial'
+import { FigureShape, FigureSkeleton } from './figureSkeleton'
 import { addHull } from './hull'
 import { MixerAnimator } from './mixerAnimator'
 
@@ -12,22 +13,32 @@ const BOUNDS = new Sphere(new Vector3(0, 1, 0), 4)
 const isMesh = (object: Object3D): object is Mesh => (object as Mesh).isMesh === true
 const isSkinned = (object: Object3D): object is SkinnedMesh => (object as SkinnedMesh).isSkinnedMesh === true
 
-/** A figure, mount, wing or thing: a `.glb` whose meshes all take the one figure material. */
+/** A figure, mount, wing or thing: a `.glb` whose meshes share one skeleton and take the one figure material. */
 export class FigureFile implements Hierarchy {
   readonly #template: Object3D
   readonly #clips: AnimationClip[]
+  readonly #shape: FigureShape | null
+  /** Places of the bones among all objects of the tree. */
+  readonly #bones: number[]
 
   private constructor(template: Object3D, clips: AnimationClip[]) {
     this.#template = template
     this.#clips = clips
-    template.traverse(object => {
+    const objects = everything(template)
+    for (const object of objects) {
       object.userData = {}
-      if (!isMesh(object)) return
+      if (!isMesh(object)) continue
       const drawn = addHull(object.geometry, BOUNDS)
       object.geometry.dispose()
       object.geometry = drawn
-      if (isSkinned(object)) object.boundingSphere = BOUNDS
-    })
+      if (!isSkinned(object)) continue
+      object.boundingSphere = BOUNDS
+      // The skeleton's matrices are the figure's own, not the world's.
+      object.bindMode = 'detached'
+    }
+    const skinned = objects.filter(isSkinned)
+    this.#shape = skinned.length > 0 ? new FigureShape(skinned) : null
+    this.#bones = this.#shape?.skeleton.bones.map(bone => objects.indexOf(bone)) ?? []
   }
 
   static async read(bytes: ArrayBuffer): Promise<FigureFile> {
@@ -36,58 +47,42 @@ export class FigureFile implements Hierarchy {
   }
 
   create(): Node3D {
-    return new Figure(this.#template, this.#clips)
+    const objects = everything(this.#template.clone())
+    const skinned = objects.filter(isSkinned)
+    const bones = this.#bones.map(place => objects[place] as Bone)
+    const skeleton = this.#shape && new FigureSkeleton(bones, this.#shape, skinned[0])
+    if (skeleton) for (const mesh of skinned) mesh.skeleton = skeleton
+    return new Figure(objects, skeleton, this.#clips)
   }
 
   destroy(): void {
-    this.#template.traverse(object => {
-      if (isMesh(object)) object.geometry.dispose()
-    })
+    for (const object of everything(this.#template)) if (isMesh(object)) object.geometry.dispose()
   }
 }
 
-class Figure extends Node3D {
-  readonly #skeletons: Skeleton[]
+/** Every figure that has not been destroyed. */
+export const figures = new Set<Figure>()
 
-  constructor(template: Object3D, clips: AnimationClip[]) {
-    const { root, skeletons } = copy(template)
-    super('', root)
-    this.#skeletons = skeletons
-    root.traverse(object => {
-      if (isMesh(object)) Node3D.of(object).look = new MeshLook(object)
-    })
+/** One copy; it shares its geometry with the others. */
+export class Figure extends Node3D {
+  readonly skeleton: FigureSkeleton | null
+
+  constructor(objects: Object3D[], skeleton: FigureSkeleton | null, clips: AnimationClip[]) {
+    super('', objects[0])
+    this.skeleton = skeleton
+    for (const object of objects) if (isMesh(object)) Node3D.of(object).look = new MeshLook(object)
     if (clips.length > 0) this.animator = new MixerAnimator(this, clips)
+    figures.add(this)
   }
 
   protected override disposed(): void {
-    for (const skeleton of this.#skeletons) skeleton.dispose()
+    figures.delete(this)
+    this.skeleton?.dispose()
   }
 }
 
-/** The tree again, on bones of its own; its meshes share geometry, and those of one skeleton go on sharing it. */
-function copy(template: Object3D): { root: Object3D; skeletons: Skeleton[] } {
-  const root = template.clone()
-  const copies = new Map<Object3D, Object3D>()
-  const pair = (from: Object3D, to: Object3D) => {
-    copies.set(from, to)
-    from.children.forEach((child, i) => {
-      pair(child, to.children[i])
-    })
-  }
-  pair(template, root)
-  const skeletons = new Map<Skeleton, Skeleton>()
-  for (const [from, to] of copies) {
-    if (!isSkinned(from) || !isSkinned(to)) continue
-    const shared = from.skeleton
-    let own = skeletons.get(shared)
-    if (!own) {
-      own = new Skeleton(
-        shared.bones.map(bone => copies.get(bone) as Bone),
-        shared.boneInverses,
-      )
-      skeletons.set(shared, own)
-    }
-    to.skeleton = own
-  }
-  return { root, skeletons: [...skeletons.values()] }
+function everything(root: Object3D): Object3D[] {
+  const all: Object3D[] = []
+  root.traverse(object => all.push(object))
+  return all
 }

@@ -8,6 +8,7 @@ import { world } from '../world'
 import { CameraPictures } from './cameraPictures'
 import { EffectBatch, type SpriteSheet, sampleSprites } from './effectBatch'
 import { sampleFigures, setLineWidth } from './figureMaterial'
+import { filledPart, wholePart } from './pictureParts'
 import { PlaneViews, WorldTextures } from './planeViews'
 
 /** Effects farther to the side than this are out of every camera's sight. */
@@ -18,7 +19,8 @@ const FINE_LINE = 0.009
 
 /** Draws the 3D world, and the pictures of it that the UI shows, into the context of the screen. */
 export class WorldRenderer implements WorldPass {
-  readonly renderer: WebGLRenderer
+  readonly #renderer: WebGLRenderer
+  readonly #canvas: HTMLCanvasElement
   readonly #textures = new WorldTextures()
   readonly #planes = new PlaneViews(this.#textures)
   readonly #pictures: CameraPictures
@@ -26,18 +28,18 @@ export class WorldRenderer implements WorldPass {
   /** One thing of each kind that is drawn: their shaders live as long as these. */
   readonly #samples = new Group()
   #sprites: SpriteSheet | null = null
-  #seen: Effect3D[] = []
+  readonly #seen: Effect3D[] = []
 
-  constructor({ canvas, gl, pixelWidth, pixelHeight }: Screen) {
+  constructor({ canvas, gl }: Screen) {
     // Left behind by the UI's last upload; the renderer's first textures take none of it.
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, false)
     gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, false)
-    this.renderer = new WebGLRenderer({ canvas, context: gl })
-    this.renderer.autoClear = false
+    this.#canvas = canvas
+    this.#renderer = new WebGLRenderer({ canvas, context: gl })
+    this.#renderer.autoClear = false
     // All shaders write display colours; so one version of each serves the canvas and the pictures alike.
-    this.renderer.outputColorSpace = LinearSRGBColorSpace
-    this.#pictures = new CameraPictures(this.renderer)
-    this.resize(pixelWidth, pixelHeight)
+    this.#renderer.outputColorSpace = LinearSRGBColorSpace
+    this.#pictures = new CameraPictures(this.#renderer)
     // Brought up to date once per frame, not once per camera.
     world.root.object.matrixWorldAutoUpdate = false
   }
@@ -45,7 +47,7 @@ export class WorldRenderer implements WorldPass {
   /** Makes the shaders ready, which would otherwise hold up the first frame that needs them. */
   async warmUp(): Promise<void> {
     this.#samples.add(...sampleFigures(), this.#planes.sample(), ...sampleSprites())
-    await this.renderer.compileAsync(this.#samples, world.mainCamera.object)
+    await this.#renderer.compileAsync(this.#samples, world.mainCamera.object)
   }
 
   /** The pictures that effects are made of. */
@@ -58,42 +60,28 @@ export class WorldRenderer implements WorldPass {
     this.#sprites = { texture: this.#textures.get(file), sprites }
   }
 
-  get hasModels(): boolean {
-    return pictureCameras.size > 0
+  get isNeeded(): boolean {
+    return pictureCameras.size > 0 || this.#isSceneShown
   }
 
-  get hasWorld(): boolean {
-    const { far } = world.mainCamera
-    return world.root.object.children.some(
-      child => child.visible && child !== world.mainCamera.object && child.position.lengthSq() < far * far,
-    )
-  }
-
-  resetState(): void {
-    this.renderer.resetState()
-  }
-
-  resize(pixelWidth: number, pixelHeight: number): void {
-    this.renderer.setViewport(0, 0, pixelWidth, pixelHeight)
-  }
-
-  drawModels(): void {
-    this.#update()
-    setLineWidth(FINE_LINE)
-    for (const camera of this.#pictures.cameras()) {
-      const { width, height } = camera.target!.picture
-      camera.project(width, height)
-      this.#pictures.draw(camera, this.#render)
+  /** Something stands where the main camera looks; models for the UI stand far away. */
+  get #isSceneShown(): boolean {
+    const { far, object: camera } = world.mainCamera
+    for (const child of world.root.object.children) {
+      if (child.visible && child !== camera && child.position.lengthSq() < far * far) return true
     }
-    this.renderer.setRenderTarget(null)
+    return false
   }
 
-  drawWorld(): void {
+  draw(): boolean {
+    const renderer = this.#renderer
+    renderer.resetState()
     this.#update()
-    setLineWidth(LINE)
-    this.renderer.setRenderTarget(null)
-    world.mainCamera.project(stage.width, stage.height)
-    this.#render(world.mainCamera)
+    this.#drawPictures()
+    const scene = this.#isSceneShown
+    if (scene) this.#drawScene()
+    renderer.resetState()
+    return scene
   }
 
   #update(): void {
@@ -105,15 +93,37 @@ export class WorldRenderer implements WorldPass {
       this.#batches.delete(camera)
     }
     world.root.object.updateMatrixWorld()
-    this.#seen = [...world.effects].filter(effect => effect.isSeen && effect.isShownIn(world.root))
+    this.#seen.length = 0
+    for (const effect of world.effects) if (effect.isSeen && effect.isShownIn(world.root)) this.#seen.push(effect)
   }
 
-  readonly #render = (camera: Camera3D): void => {
-    const batch = this.#effectsFor(camera)
+  #drawPictures(): void {
+    setLineWidth(FINE_LINE)
+    for (const camera of pictureCameras) {
+      const { target } = camera
+      if (!target?.isSeen || !camera.isShownIn(world.root)) continue
+      camera.project(target.picture.width, target.picture.height)
+      const effects = this.#effectsFor(camera)
+      this.#pictures.draw(target, effects ? wholePart(target) : filledPart(camera, target), () => this.#render(camera, effects))
+    }
+  }
+
+  #drawScene(): void {
+    const { mainCamera } = world
+    setLineWidth(LINE)
+    this.#renderer.setRenderTarget(null)
+    this.#renderer.setViewport(0, 0, this.#canvas.width, this.#canvas.height)
+    this.#renderer.setClearColor(0, 1)
+    this.#renderer.clear()
+    mainCamera.project(stage.width, stage.height)
+    this.#render(mainCamera, this.#effectsFor(mainCamera))
+  }
+
+  #render(camera: Camera3D, effects: EffectBatch | null): void {
     const root = world.root.object
-    if (batch) root.add(...batch.meshes)
-    this.renderer.render(root, camera.object)
-    if (batch) root.remove(...batch.meshes)
+    if (effects) root.add(...effects.meshes)
+    this.#renderer.render(root, camera.object)
+    if (effects) root.remove(...effects.meshes)
   }
 
   #effectsFor(camera: Camera3D): EffectBatch | null {

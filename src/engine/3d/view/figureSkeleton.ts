@@ -1,0 +1,74 @@
+import { type Bone, Matrix4, Skeleton, type SkinnedMesh, Vector3 } from 'three'
+
+const inverse = new Matrix4()
+const matrix = new Matrix4()
+const point = new Vector3()
+
+/**
+ * The bones of one figure. They reach the graphics processor relative to the figure: models for the UI stand 10000 units
+ * away, where its numbers are too coarse for a calm picture.
+ */
+export class FigureSkeleton extends Skeleton {
+  readonly #shape: FigureShape
+  readonly #mesh: SkinnedMesh
+
+  constructor(bones: Bone[], shape: FigureShape, mesh: SkinnedMesh) {
+    super(bones, shape.skeleton.boneInverses)
+    this.#shape = shape
+    this.#mesh = mesh
+  }
+
+  override update(): void {
+    inverse.copy(this.#mesh.matrixWorld).invert()
+    for (const [i, bone] of this.bones.entries()) {
+      matrix
+        .multiplyMatrices(inverse, bone.matrixWorld)
+        .multiply(this.boneInverses[i])
+        .toArray(this.boneMatrices!, i * 16)
+    }
+    if (this.boneTexture) this.boneTexture.needsUpdate = true
+  }
+
+  /** Hands over balls that hold the whole figure as it stands now. */
+  eachBall(take: (centre: Vector3, radius: number) => void): void {
+    const { reach } = this.#shape
+    for (const [i, { matrixWorld }] of this.bones.entries()) {
+      if (reach[i] > 0) take(point.setFromMatrixPosition(matrixWorld), reach[i] * matrixWorld.getMaxScaleOnAxis())
+    }
+  }
+}
+
+/** What all copies of a figure have in common. */
+export class FigureShape {
+  readonly skeleton: Skeleton
+  readonly #meshes: SkinnedMesh[]
+  #reach: Float32Array | null = null
+
+  constructor(meshes: SkinnedMesh[]) {
+    this.skeleton = meshes[0].skeleton
+    this.#meshes = meshes
+  }
+
+  /** How far the points that follow a bone lie from it. */
+  get reach(): Float32Array {
+    this.#reach ??= this.#measure()
+    return this.#reach
+  }
+
+  #measure(): Float32Array {
+    const { bones, boneInverses } = this.skeleton
+    const reach = new Float32Array(bones.length)
+    for (const { geometry } of this.#meshes) {
+      const { position, skinIndex, skinWeight } = geometry.attributes
+      for (let i = 0; i < position.count; i++) {
+        for (let k = 0; k < 4; k++) {
+          if (skinWeight.getComponent(i, k) === 0) continue
+          const bone = skinIndex.getComponent(i, k)
+          const distance = point.fromBufferAttribute(position, i).applyMatrix4(boneInverses[bone]).length()
+          if (distance > reach[bone]) reach[bone] = distance
+        }
+      }
+    }
+    return reach
+  }
+}

@@ -1,0 +1,66 @@
+import { Image2D, Label, stage } from '../../src/engine'
+import { Camera3D } from '../../src/engine/3d/camera3d'
+import type { Hierarchy } from '../../src/engine/3d/figure'
+import { Node3D } from '../../src/engine/3d/node3d'
+import { openWorld } from '../../src/engine/3d/openWorld'
+import { world } from '../../src/engine/3d/world'
+import { createBrowserServices } from '../../src/engine/browser'
+import { openScreen } from '../../src/engine/view/screen'
+
+// Figures as panels show them: `?figures=20101,21001&state=attack&at=360&scale=0.8&wing=8101`, up to 30. Without `at` they
+// move.
+
+const settings = new URLSearchParams(location.search)
+const ids = (settings.get('figures') ?? '20101').split(',').slice(0, 30)
+const state = settings.get('state')
+const at = settings.get('at')
+const across = Math.ceil(Math.sqrt((ids.length * 9) / 16))
+const scale = Number(settings.get('scale') ?? 2 / across)
+
+const services = await createBrowserServices()
+const { frame, loader } = services
+if (at) frame.scale = 0
+const screen = await openScreen(stage, document.body, loader)
+await openWorld(screen, frame, loader)
+stage.root.drawRect(0, 0, 720, 1280, '#f4e6c4')
+
+const load = (figure: string) =>
+  new Promise<Hierarchy | null>(done =>
+    loader.load(`resources/res/role/${figure}.glb`, 'hierarchy', resource => done((resource?.data as Hierarchy) ?? null)),
+  )
+
+const wing = settings.has('wing') ? await load(settings.get('wing')!) : null
+
+async function show(figure: string, place: number): Promise<void> {
+  const file = await load(figure)
+  const size = 720 / across
+  const x = (place % across) * size
+  const y = Math.floor(place / across) * size * 1.2
+  const label = stage.root.addChild(new Label())
+  label.text = file ? figure : `${figure}?`
+  label.setPosition(x + 8, y + 8)
+  if (!file) return
+  const layer = place
+  const model = world.root.addChild(new Node3D(figure))
+  model.setPosition(10000, 10000, 10000)
+  const instance = model.addChild(file.create())
+  instance.setScale(scale, scale, scale)
+  if (wing) instance.find('CB_GD')?.addChild(wing.create())
+  model.setLayer(layer)
+  const { animator } = instance
+  if (state) animator?.play(state)
+  if (at) for (const one of world.moving) if (one.node === instance) one.step(Number(at))
+  const camera = world.root.addChild(new Camera3D('camera'))
+  camera.setPosition(10000, 10000, 10100)
+  camera.setRotation(0.4, 0, 0)
+  camera.orthographicSize = 5
+  camera.layer = layer
+  const image = stage.root.addChild(new Image2D())
+  image.picture = camera.openPicture(720, 1280)
+  // The feet stand in the middle of the picture.
+  image.setPosition(x + size / 2 - 360, y + size * 1.1 - 640)
+}
+
+await Promise.all(ids.map(show))
+screen.run(frame)
+Object.assign(globalThis, { ready: true })
