@@ -202,6 +202,18 @@ export function medalBody(size: number, of: Matter, inside: string) {
     inside
   )
 }
+/** A medal with its name below, for tabs and ways that bring no text of their own. */
+export const captionedMedal = (caption: string, glyphName: string, of: Matter, disc: Matter, size = 116, inner?: string) =>
+  picture(size, size, () => {
+    const [round, letters] = [size * 0.83, size * 0.19]
+    const text = `x="${size / 2}" y="${size * 0.945}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${letters}"`
+    const line = `stroke="#4a1c10" stroke-width="${letters * 0.24}" stroke-linejoin="round" paint-order="stroke"`
+    const thing = object(glyphName, of, round * 0.18, round * 0.13, round * 0.64, { ink: round * 0.03, inner })
+    return (
+      group(`translate(${(size - round) / 2} 0)`, medalBody(round, disc, thing)) +
+      `<text ${text} ${line} fill="#fff8e0">${caption}</text>`
+    )
+  })
 export const medal = (glyphName: string, of: Matter, disc: Matter, size = 96, inner?: string) =>
   picture(size, size, () =>
     medalBody(size, disc, object(glyphName, of, size * 0.18, size * 0.13, size * 0.64, { ink: size * 0.03, inner })),
@@ -220,3 +232,12 @@ export const artOf = (paint: (size: number) => string) => inField(() => group('t
 
 export const plainObject = (glyphName: string, of: Matter, size: number, options: ObjectOptions = {}) =>
   picture(size, size, () => object(glyphName, of, 2, 2, size - 4, { ink: 3, ...options }))
+
+/** What belongs in an empty place, as a shadow. */
+export const silhouette = (glyphName: string, size: number, colour = '#3b2414') =>
+  picture(size, size, () => {
+    const { d } = glyph(glyphName)
+    const shape = (fill: string, opacity: number, dy: number) =>
+      group(`translate(${size * 0.1} ${size * 0.1 + dy}) scale(${(size * 0.8) / 512})`, path(d, fill, { opacity }))
+    return shape('#fff', 0.25, 1.5) + shape(colour, 0.45, 0)
+  })

@@ -13,22 +13,26 @@ export interface Picture {
   scale?: number
 }
 
-let definitions = new Map<string, string>()
+/** Of the picture that is being painted. */
+let definitions: Map<string, string> | null = null
 
 export const picture = (w: number, h: number, paint: () => string, more: Partial<Picture> = {}): Picture => ({
   w,
   h,
   ...more,
   svg() {
-    definitions = new Map()
+    const own = new Map<string, string>()
+    definitions = own
     const body = paint()
-    const defs = [...definitions].map(([text, id]) => text.replace('"@"', `"${id}"`)).join('')
+    definitions = null
+    const defs = [...own].map(([text, id]) => text.replace('"@"', `"${id}"`)).join('')
     return `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="0 0 ${w} ${h}"><defs>${defs}</defs>${body}</svg>`
   },
 })
 
 /** A shared definition, written with "@" in place of its id. */
 function define(text: string): string {
+  if (!definitions) throw new Error('gradients, filters and clips are made while a picture is painted, not before')
   let id = definitions.get(text)
   if (!id) {
     id = `d${definitions.size}`

@@ -144,25 +144,36 @@ export const starPicture = (shades: Shades, size = 30, halo = '') =>
   picture(size, size, () => star(size / 2, size / 2 + size * 0.02, size * (halo ? 0.28 : 0.32), shades, halo))
 
 /** Sunburst behind a discount. */
-export const burst = (size = 76, [light, mid, dark]: Shades = ['#ff8f6a', '#ee3f2c', '#b81f1c']) =>
-  picture(size, size, () => {
-    const middle = size / 2
-    const ring = Array.from({ length: 28 }, (_, i) => {
-      const reach = (i % 2 ? 0.4 : 0.46) * size
-      return `${(middle + reach * Math.cos((i * Math.PI) / 14)).toFixed(1)} ${(middle + reach * Math.sin((i * Math.PI) / 14)).toFixed(1)}`
-    })
-    const d = `M${ring.join('L')}Z`
-    return (
-      path(d, '#2a0804', { opacity: 0.35, transform: 'translate(0 3)' }) +
-      path(d, INK, stroke(INK, 4)) +
-      path(d, linear(`${light} ${mid}@0.55 ${dark}`)) +
-      circle(middle, middle, size * 0.335, 'none', { stroke: '#ffe08a', 'stroke-width': 2 }) +
-      ellipse(middle - size * 0.1, middle - size * 0.22, size * 0.14, size * 0.06, '#fff', {
-        opacity: 0.45,
-        transform: `rotate(-20 ${middle} ${middle})`,
-      })
-    )
+export const burst = (size = 76, shades: Shades = BURST) => picture(size, size, () => burstShape(size, shades))
+const BURST: Shades = ['#ff8f6a', '#ee3f2c', '#b81f1c']
+
+function burstShape(size: number, [light, mid, dark]: Shades): string {
+  const middle = size / 2
+  const ring = Array.from({ length: 28 }, (_, i) => {
+    const reach = (i % 2 ? 0.4 : 0.46) * size
+    return `${(middle + reach * Math.cos((i * Math.PI) / 14)).toFixed(1)} ${(middle + reach * Math.sin((i * Math.PI) / 14)).toFixed(1)}`
   })
+  const d = `M${ring.join('L')}Z`
+  return (
+    path(d, '#2a0804', { opacity: 0.35, transform: 'translate(0 3)' }) +
+    path(d, INK, stroke(INK, 4)) +
+    path(d, linear(`${light} ${mid}@0.55 ${dark}`)) +
+    circle(middle, middle, size * 0.335, 'none', { stroke: '#ffe08a', 'stroke-width': 2 }) +
+    ellipse(middle - size * 0.1, middle - size * 0.22, size * 0.14, size * 0.06, '#fff', {
+      opacity: 0.45,
+      transform: `rotate(-20 ${middle} ${middle})`,
+    })
+  )
+}
+/** With a few letters in it. */
+export const burstWith = (text: string, hue: Hue = 'red', size = 76) =>
+  picture(
+    size,
+    size,
+    () =>
+      burstShape(size, hue === 'red' ? BURST : HUES[hue]) +
+      `<text x="${size / 2}" y="${size * 0.59}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${size * 0.29}" fill="#fffbe9" stroke="#6b1410" stroke-width="${size * 0.06}" stroke-linejoin="round" paint-order="stroke" transform="rotate(8 ${size / 2} ${size / 2})">${text}</text>`,
+  )
 
 /** Light behind treasures and heroes. */
 export const glow = () => picture(120, 120, () => circle(60, 60, 60, radial('#fffbd0/.95 #ffe27a/.6@0.35 #ffd24a/0')))

@@ -1,8 +1,9 @@
-import { coin, gem, medalBody, object, plainObject } from '../paint/objects'
+import { medalBody, object, plainObject } from '../paint/objects'
 import * as surface from '../paint/surfaces'
 import { circle, ellipse, linear, type Picture, path, picture, radial, rect, stroke } from '../paint/svg'
 import * as symbol from '../paint/symbols'
 import { HUES, type Hue, INK, MATERIALS, type Material, QUALITIES, type Shades } from '../paint/theme'
+import { smallItem } from './items.table'
 
 // Pictures that all screens share. Names with pinyin are asked for by the game's code; the others belong to the kit
 // of the views.
@@ -114,9 +115,9 @@ export const common = {
   ),
 
   // money and marks
-  icon_baoshi: picture(52, 52, () => coin(2, 1, 48, 'gold', 'crown')),
-  icon_jinbi: picture(52, 52, () => coin(2, 1, 48, 'copper', 'crossed-swords')),
-  icon_jinjiedan: picture(52, 52, () => gem(2, 2, 48, 'violet')),
+  icon_baoshi: smallItem('gemSky', 52),
+  icon_jinbi: smallItem('coinCopper', 52),
+  icon_jinjiedan: smallItem('crystal', 52),
   huoyuedu: picture(44, 44, () => medalBody(44, 'fire', object('lightning-helix', 'gold', 9, 7, 26, { ink: 1.6 }))),
   icon_tishi: symbol.dot(),
   icon_shuzidian0002: symbol.numberDot(),

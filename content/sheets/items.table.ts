@@ -1,5 +1,5 @@
-import { art, artOf, chest, coin, gem } from '../paint/objects'
-import type { Picture } from '../paint/svg'
+import { art, artOf, chest, coin, gem, plainObject } from '../paint/objects'
+import { type Picture, picture } from '../paint/svg'
 import type { Material, Matter } from '../paint/theme'
 
 // Pictures of items. Rows of the item table name them: sheet "items/items" or "gear/gear", picture as here.
@@ -131,29 +131,41 @@ const STEPS = [1, 2, 3, 4, 5, 6, 7, 8] as const
 const GEMS = ['ruby', 'sky', 'leaf', 'violet', 'gold', 'pink', 'teal', 'night'] as const satisfies readonly Material[]
 
 const capital = <T extends string>(text: T) => (text[0].toUpperCase() + text.slice(1)) as Capitalize<T>
-const byHand = {
-  coinGold: artOf(size => coin(0, 0, size, 'gold', 'crown')),
-  coinCopper: artOf(size => coin(0, 0, size, 'copper', 'crossed-swords')),
-  coinClub: artOf(size => coin(0, 0, size, 'leaf', 'flying-flag')),
-  coinArena: artOf(size => coin(0, 0, size, 'ruby', 'crossed-axes')),
-  coinValor: artOf(size => coin(0, 0, size, 'violet', 'laurel-crown')),
-  coinFarm: artOf(size => coin(0, 0, size, 'teal', 'wheat')),
-  coinStar: artOf(size => coin(0, 0, size, 'sky', 'round-star')),
-  chestWood: artOf(size => chest(0, 0, size)),
-  chestBlue: artOf(size => chest(0, 0, size, { of: 'sky' })),
-  chestViolet: artOf(size => chest(0, 0, size, { of: 'violet' })),
-  chestRed: artOf(size => chest(0, 0, size, { of: 'ruby' })),
-  chestOpen: artOf(size => chest(0, 0, size, { open: true })),
-}
+/** What is seen most, in a square of the given size. */
+const BY_HAND = {
+  coinGold:    size => coin(0, 0, size, 'gold', 'crown'),
+  coinCopper:  size => coin(0, 0, size, 'copper', 'crossed-swords'),
+  coinClub:    size => coin(0, 0, size, 'leaf', 'flying-flag'),
+  coinArena:   size => coin(0, 0, size, 'ruby', 'crossed-axes'),
+  coinValor:   size => coin(0, 0, size, 'violet', 'laurel-crown'),
+  coinFarm:    size => coin(0, 0, size, 'teal', 'wheat'),
+  coinStar:    size => coin(0, 0, size, 'sky', 'round-star'),
+  chestWood:   size => chest(0, 0, size),
+  chestBlue:   size => chest(0, 0, size, { of: 'sky' }),
+  chestViolet: size => chest(0, 0, size, { of: 'violet' }),
+  chestRed:    size => chest(0, 0, size, { of: 'ruby' }),
+  chestOpen:   size => chest(0, 0, size, { open: true }),
+  ...(Object.fromEntries(GEMS.map(of => [`gem${capital(of)}`, (size: number) => gem(0, 0, size, of)])) as Record<`gem${Capitalize<(typeof GEMS)[number]>}`, (size: number) => string>),
+} satisfies Record<string, (size: number) => string>
 
-export type ItemPicture = keyof typeof THINGS | keyof typeof byHand | `gem${Capitalize<(typeof GEMS)[number]>}`
+export type ItemPicture = keyof typeof THINGS | keyof typeof BY_HAND
 export type GearPicture = `${keyof typeof GEAR}${(typeof STEPS)[number]}`
 
+const things: Record<string, readonly [glyph: string, of: Matter, inner?: string]> = THINGS
+const byHand: Record<string, (size: number) => string> = BY_HAND
+
 export const itemPictures = {
-  ...Object.fromEntries(Object.entries<readonly [string, Matter, string?]>(THINGS).map(([name, [glyph, of, inner]]) => [name, art(glyph, of, { inner })])),
-  ...Object.fromEntries(GEMS.map(of => [`gem${capital(of)}`, artOf(size => gem(0, 0, size, of))])),
-  ...byHand,
+  ...Object.fromEntries(Object.entries(things).map(([name, [glyph, of, inner]]) => [name, art(glyph, of, { inner })])),
+  ...Object.fromEntries(Object.entries(byHand).map(([name, paint]) => [name, artOf(paint)])),
 } as Record<ItemPicture, Picture>
+
+/** An item without the light behind it, for lines of text and bars, or large. */
+export function smallItem(name: ItemPicture, size: number): Picture {
+  const paint = byHand[name]
+  if (paint) return picture(size, size, () => paint(size))
+  const [glyph, of, inner] = things[name]
+  return plainObject(glyph, of, size, { inner, ink: Math.min(size * 0.05, 5) })
+}
 
 export const gearPictures = Object.fromEntries(
   Object.entries(GEAR).flatMap(([name, glyphs]) => STEPS.map(step => [`${name}${step}`, art(glyphs[Math.floor((step - 1) / 2)], GEAR_MATERIALS[step - 1])])),

@@ -1,4 +1,5 @@
 import type { SheetPictures } from '../paint/sheet'
+import type { Picture } from '../paint/svg'
 
 /** Every `NAME.sheet.ts` in this folder exports one as default. */
 export interface SharedSheet {
@@ -6,3 +7,6 @@ export interface SharedSheet {
   address?: string
   pictures: () => SheetPictures | Promise<SheetPictures>
 }
+
+export const numbered = (prefix: string, from: number, to: number, paint: (i: number) => Picture): Record<string, Picture> =>
+  Object.fromEntries(Array.from({ length: to - from + 1 }, (_, i) => [prefix + (from + i), paint(from + i)]))

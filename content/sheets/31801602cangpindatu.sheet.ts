@@ -1,0 +1,4 @@
+import type { SharedSheet } from './sheet'
+import { treasures } from './treasures'
+
+export default { pictures: () => treasures(5) } satisfies SharedSheet
