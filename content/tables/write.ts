@@ -8,12 +8,10 @@ import type { SampleTable } from './sample'
 
 /** All sample tables there are, by table id. */
 export async function sampleTables(): Promise<Map<number, SampleTable>> {
-  const tables = new Map<number, SampleTable>()
-  for (const [id, name] of Object.entries(templateListNames)) {
-    const file = join(import.meta.dirname, `${name}.table.ts`)
-    if (existsSync(file)) tables.set(Number(id), (await import(file)).default)
-  }
-  return tables
+  const files = Object.entries(templateListNames)
+    .map(([id, name]) => [Number(id), join(import.meta.dirname, `${name}.table.ts`)] as const)
+    .filter(([, file]) => existsSync(file))
+  return new Map(await Promise.all(files.map(async ([id, file]) => [id, (await import(file)).default] as const)))
 }
 
 /** The template data file, written by the layouts that the client reads it with. */

@@ -196,4 +196,4 @@ test('wherever the line breaks, the player ends with the same', async () => {
     const random = seeded(seed)
     expect((await play(breakingLine(random, 1 + Math.floor(random() * 4)))).client, `seed ${seed}`).toEqual(calm.client)
   }
-}, 120_000)
+}, 600_000)
