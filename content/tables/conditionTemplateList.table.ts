@@ -8,6 +8,8 @@ import { award, awards } from './awards'
 import { ELF_SKILLS, LEADER_SKILLS } from './battle/kits'
 import { LEADERS, SHARES } from './battle/roles'
 import { BOSS, LAST_GATE, MONSTER, POWER } from './battle/stages'
+import { REALM_BEYOND, REALM_FLOORS, TOWER_BEYOND } from './dungeons/floors'
+import { PIRATES, SAIL_ROWS } from './expeditions/sail'
 import { starPatternDefines } from './gear/starPatterns'
 import { HIGHEST_LEVEL } from './growth/heroes'
 import { Box } from './items/boxes'
@@ -36,7 +38,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   ShopRefreshTime:            [[1, 1, 6], [2, 1, 24], [3, 1, 24], [4, 1, 24], [13, 1, 24]],
   ShopAutoBuy:                [[1, 1, 4], [2, 1, 4], [3, 1, 4], [4, 1, 4]],
   ShopDialog:                 [[1, 1, say('来看看今天的新货！')], [2, 1, say('公会的朋友有优惠哦。')], [3, 1, say('强者才配得上这些。')], [4, 1, say('时空里捡来的宝贝。')], [5, 1, say('荣誉值千金。')], [6, 1, say('星星的碎片，要吗？')], [13, 1, say('贵客里面请！')], [14, 1, say('积分换好礼。')]],
-  GOLD_DROP_PARAMS:           [[60_000]],
+  GOLD_DROP_PARAMS:           [[LAST_GATE]],
   GOLD_DROP_TIMES:            [[2], [1, 20, 50]],
 
   // idle rewards
@@ -114,12 +116,12 @@ const values: { [Key in keyof typeof K]?: Value } = {
   // modes
   AdvanceTicketType:          '0|0|50|1000|20',
   AdvancePrisonAwardType:     [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 20_000], [I.EQUIP_STONE, 60], [I.STAGE_STONE_TEMPLATE_ID, 10]],
-  advanceFight_Params:        [40, 250, 300, 240],
-  ShiKongMiJingMax:           [[0], [0], [0], [1000], [1, 100]],
+  advanceFight_Params:        TOWER_BEYOND,
+  ShiKongMiJingMax:           [[0], [0], [0], [1000], [1, REALM_FLOORS]],
   ShiKongMiJingFirstPass:     [20, 50, 100, 150, 200, 300].map(floor => [floor, award(I.MONEY_ITEMID_GOLD, 100 + floor * 2), award(I.MONEY_ITEMID_TEMTEMPLES, floor * 5)]),
-  shiKongMiJingFight_Params:  [45, 300, 200, 250],
+  shiKongMiJingFight_Params:  REALM_BEYOND,
   materialTicketMax:          6,
-  Gem_Copy_Data:              [5, 1, 10, 100],
+  Gem_Copy_Data:              [5, 1, 10, 100, 0, HOUR, 5],
   DiChengBaoDian_OpenLevel:   10,
   ShiKongBaoDian_OpenLevel:   10,
 
@@ -154,7 +156,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   Farm_Club_Percent:          [[3, 10], [4, 15], [5, 25]],
 
   // sailing, mine
-  Sail_Params:                '41|21|60|2000|120|401|200|0|5',
+  Sail_Params:                [[SAIL_ROWS + 1], [11], [60], [3], [100], [SAIL_ROWS * PIRATES + 1], [235], [10], [5], [50]],
   Sail_Other_Awards:          `${award(I.MONEY_ITEMID_GOLD, 30)}|${award(I.WISH_BOX_CARD, 2)}`,
   MINE_ITEM_DATA:             [600, 1, 5, 60],
   MINE_AUTO_DATA:             [30, 30],

@@ -1,5 +1,12 @@
 import { MonsterTemplateInfo } from '../../src/config/gates/monsterTemplateList'
+import { squadMonsters } from './battle/squads'
 import { gateMonsters } from './battle/stages'
-import { table } from './sample'
+import type { SampleTable } from './sample'
 
-export default table(MonsterTemplateInfo, gateMonsters)
+// The modes ask for their squads while their tables are imported; the rows are asked for when the file is written.
+export default {
+  row: MonsterTemplateInfo,
+  get rows() {
+    return [...gateMonsters, ...squadMonsters()]
+  },
+} satisfies SampleTable

@@ -17,7 +17,7 @@ export class GongMingTemplateInfo extends rowOf({ id: int32 }, detail) {
   /** Not before both heroes are out. */
   canShow(): boolean {
     return [this.mainRoleId, this.viceRoleId].every(
-      id => (configHub.roleTemplateList.getInfo(id)?.openDays ?? 0) <= dataHub.serverOpenDay,
+      id => (configHub.roleTemplateList.getInfo(id)?.openDays ?? Number.POSITIVE_INFINITY) <= dataHub.serverOpenDay,
     )
   }
 }

@@ -1,0 +1,44 @@
+import type { MonsterTemplateInfo } from '../../../src/config/gates/monsterTemplateList'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import { MONSTERS } from '../../figures/monsters.table'
+import { bosses, monsterProperties } from './stages'
+
+// Teams that wait in the modes. Modes share them: two of equal power and kind are the same monsters.
+
+const FIRST = 2_000_001
+const MINION = { share: 15, split: [30, 20, 50] }
+const LEADER = { share: 40, split: [26, 24, 50] }
+/** Power rises by so much from one level to the next. */
+const STEP = 1.04
+/** The level of the very first gates. */
+const WEAKEST = 160
+
+const minions = MONSTERS.filter(one => !one.boss).map(one => one.role)
+const ids = new Map<string, number>()
+const rows: StoredRow<typeof MonsterTemplateInfo>[] = []
+
+function fighter(roleId: number, level: number, kind: typeof MINION): number {
+  const key = `${roleId},${level},${kind.share}`
+  let id = ids.get(key)
+  if (id === undefined) {
+    id = FIRST + rows.length
+    ids.set(key, id)
+    const grown = Math.max(0, level - WEAKEST)
+    rows.push({ id, roleId, propertys: monsterProperties(STEP ** level, kind), star: Math.min(5, Math.floor(grown / 30)), stage: Math.min(12, Math.floor(grown / 12)), dialogId: 0 })
+  }
+  return id
+}
+
+/** Five monsters with about so much power together; a boss leads them from the fourth place. */
+export function squad(power: number, theme = 0): number[] {
+  const level = Math.round(Math.log(power) / Math.log(STEP))
+  const cast = Math.floor(level / 6) + theme * 5
+  return [0, 1, 2, 3, 4].map(place =>
+    place === 3 ? fighter(bosses[cast % bosses.length], level, LEADER) : fighter(minions[(cast * 2 + place) % minions.length], level, MINION),
+  )
+}
+
+/** The role of the boss of a squad. */
+export const leaderOf = (team: readonly number[]): number => rows[team[3] - FIRST].roleId
+
+export const squadMonsters = (): readonly (typeof rows)[number][] => rows

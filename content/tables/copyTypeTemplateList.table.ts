@@ -1,0 +1,5 @@
+import { CopyTypeTemplateInfo } from '../../src/features/home/modes/copyTypeTemplateList'
+import { modes } from './home/icons'
+import { table } from './sample'
+
+export default table(CopyTypeTemplateInfo, modes)

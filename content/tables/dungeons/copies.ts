@@ -1,0 +1,85 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { CommonCopyTemplateInfo } from '../../../src/features/dungeons/commonCopy/commonCopyTemplateList'
+import type { GemCopyTemplateInfo } from '../../../src/features/dungeons/gemCopy/gemCopyTemplateList'
+import type { LeaderCopyItemTemplateInfo } from '../../../src/features/dungeons/leaderCopy/leaderCopyItemTemplateList'
+import type { LeaderCopyTemplateInfo } from '../../../src/features/dungeons/leaderCopy/leaderCopyTemplateList'
+import type { MaterialCopyTemplateInfo } from '../../../src/features/dungeons/material/materialCopyTemplateList'
+import { figureOfRole } from '../../figures/paths'
+import type { SkillPicture } from '../../sheets/skills.table'
+import { award, awards } from '../awards'
+import { leaderOf, squad } from '../battle/squads'
+import { teamPower } from '../battle/stages'
+import { gemId } from '../gear/gems'
+import { systemOf } from '../home/systems'
+import { universalFragment } from '../items/heroes'
+import { say } from '../texts'
+
+// Material copies: three places, each open on some days of the week.
+
+const DIFFICULTIES = 20
+const PLACES: readonly (readonly [name: string, map: number, days: string, item: number, count: number])[] = [
+  ['锻造遗迹', 1003, '1|3|5|7', I.EQUIP_STONE, 120],
+  ['晶石洞窟', 1002, '2|4|6|7', I.STAGE_STONE_TEMPLATE_ID, 20],
+  ['黄金宝库', 1001, '1|2|3|4|5|6|7', I.MONEY_ITEMID_COOPER, 20_000],
+]
+export const materialCopies: StoredRow<typeof MaterialCopyTemplateInfo>[] = PLACES.flatMap(([name, mapId, openWeekDays, item, count], place) =>
+  Array.from({ length: DIFFICULTIES }, (_, i) => {
+    const showFight = Math.round(teamPower(35 + i * 9))
+    const team = squad(showFight, place)
+    return {
+      ...{ id: (place + 1) * 100 + i + 1, groupId: place + 1, gateIdx: i + 1, mapId, showFight, showRole: leaderOf(team), name, description: '', monsterList: team.join(), openWeekDays },
+      ...{ firstPassAwards: awards([I.MONEY_ITEMID_GOLD, 50]), passAwards: awards([item, count * (i + 2)]) },
+    }
+  }),
+)
+
+// Gem copy: a boss for every floor of the hunt.
+
+export const gemBosses: StoredRow<typeof GemCopyTemplateInfo>[] = Array.from({ length: 20 }, (_, i) => {
+  const team = squad(teamPower(60 + i * 7), 2)
+  return { id: i + 1, figureId: figureOfRole(leaderOf(team)), monsterList: team.join(), awards: awards([gemId((i % 4) + 1, 1 + Math.floor(i / 5)), 1], [I.MONEY_ITEMID_GOLD, 20]) }
+})
+
+// Copy groups: buildings with a ladder of difficulties each.
+
+const LADDER = 15
+/** What one building has to offer, with the least and the most that a sweep finds. */
+const BUILDINGS: readonly (readonly [name: string, map: number, ticket: number, certain: readonly [item: number, count: number], finds: readonly number[]])[] = [
+  ['古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, 1202001]],
+  ['炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 2], [1312001, 1313001, 1309001]],
+  ['禁忌藏书阁', 1004, 1301005, [1211001, 3], [1211001, I.TITLE_ITEM_ID, I.ELF_LEVEL_ITEM_ID]],
+]
+export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.flatMap(([name, mapId, ticketId, [item, count], finds], i) =>
+  Array.from({ length: LADDER }, (_, step) => {
+    const showFight = Math.round(teamPower(42 + step * 11))
+    return {
+      ...{ group: i + 1, index: step + 1, name, description: '', mapId, showFight, showRole: leaderOf(squad(showFight, i)), sysOpenId: systemOf('commonCopyMainPanel'), dailyTimes: 2, ticketId, bgType: i + 1 },
+      ...{ firstAwardStr: awards([I.MONEY_ITEMID_GOLD, 50], [universalFragment(4), 2]), baseAwardStr: awards([item, count * (step + 2)]), sweepAwardStr: finds.join('|') },
+      ...{ showAwardStr: [item, ...finds.filter(one => one !== item)].join('|'), baseAwardScript: `0,1,${2 + Math.floor(step / 5)}`, showIconId: item },
+    }
+  }),
+)
+
+// Leader copy: one hero at a time.
+
+export const trials: StoredRow<typeof LeaderCopyTemplateInfo>[] = Array.from({ length: 30 }, (_, i) => {
+  // Who comes alone meets weaker ones.
+  const showFight = Math.round(teamPower(60 + i * 5) / 3)
+  return { id: i + 1, showFight, fixAwardId: award(I.MONEY_ITEMID_COOPER, 10_000 * (i + 1)), monsterList: squad(showFight, 3).join(), mapId: 1001 + (Math.floor(i / 5) % 4), showId: i % 5 === 4 ? I.MONEY_ITEMID_GOLD : 0 }
+})
+
+const BUFF = 1
+const PASSIVE = 2
+const potion = (id: number, type: number, dropMax: number, percent: number, about: string, pic: SkillPicture): StoredRow<typeof LeaderCopyItemTemplateInfo> => ({
+  ...{ id, type, dropMax, percent, descript: String(say(about)), picArr: `skills/skills,${pic}` },
+})
+export const trialItems = [
+  potion(I.Leader_Copy_Hp_Drug, PASSIVE, 99, 5000, '恢复出战英雄的生命', 'heal'),
+  potion(1317002, BUFF, 9, 3000, '战斗中攻击提高30%', 'rage'),
+  potion(1317003, BUFF, 9, 3000, '战斗中受到的伤害降低30%', 'shield'),
+  potion(1317004, BUFF, 9, 2000, '战斗中攻击速度提高20%', 'speed'),
+  potion(1317005, PASSIVE, 10, 500, '已获得{0}个，攻击提高{1}%', 'attackUp'),
+  potion(1317006, PASSIVE, 10, 500, '已获得{0}个，防御提高{1}%', 'armourUp'),
+  potion(1317007, PASSIVE, 10, 500, '已获得{0}个，生命提高{1}%', 'lifeTree'),
+]

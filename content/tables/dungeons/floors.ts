@@ -1,0 +1,53 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { ShiKongMingJingTemplateInfo } from '../../../src/features/dungeons/secretRealm/shiKongMingJingTemplateList'
+import type { AdvancePrisonTemplateInfo } from '../../../src/features/dungeons/tower/advancePrisonTemplateList'
+import { HEROES } from '../../figures/cast'
+import { awards } from '../awards'
+import { leaderOf, squad } from '../battle/squads'
+import { teamPower } from '../battle/stages'
+import { say } from '../texts'
+
+// The tower and the secret realm.
+
+export const TOWER_FLOORS = 400
+/** Power of the floors past the table, which goes on where the last row ends: see `advanceFight_Params`. */
+export const TOWER_BEYOND = [10, 100, TOWER_FLOORS, 223]
+const FLOORS_A_BASE = 10
+const MAPS = [1003, 1001, 1004, 1002]
+
+const HINTS = [
+  '前排坚守，后排输出，阵容均衡更稳妥。',
+  '敌方回复能力很强，带上减疗的英雄。',
+  '敌人成群结队，范围技能效果最好。',
+  '首领攻势凶猛，辅助英雄不可或缺。',
+]
+const strongest = HEROES.filter(one => one.quality > 4).map(one => one.role)
+/** Five heroes, the first of whom is the core. */
+const lineUp = (turn: number) => Array.from({ length: 5 }, (_, i) => [strongest[(turn * 3 + i * 4) % strongest.length], i ? 0 : 1])
+
+export const towerFloors: StoredRow<typeof AdvancePrisonTemplateInfo>[] = Array.from({ length: TOWER_FLOORS }, (_, before) => {
+  const id = before + 1
+  const showFight = Math.round(teamPower(28 + id * 0.6))
+  const team = squad(showFight)
+  const turn = Math.floor(before / FLOORS_A_BASE)
+  return {
+    ...{ id, base: turn + 1, floor: (before % FLOORS_A_BASE) + 1, showFight, showRole: leaderOf(team), feLimit: 0, monsterList: team.join(), mapId: MAPS[turn % MAPS.length] },
+    record: `${lineUp(turn).map(one => one.join()).join(';')}|${say(HINTS[turn % HINTS.length])}|9000`,
+  }
+})
+
+export const REALM_FLOORS = 100
+export const REALM_BEYOND = [5, 100, REALM_FLOORS, 246]
+const REALM_BASE = 5
+
+/** Every fifth floor is a boss's and pays extra. */
+export const realmFloors: StoredRow<typeof ShiKongMingJingTemplateInfo>[] = Array.from({ length: REALM_FLOORS }, (_, before) => {
+  const id = before + 1
+  const base = Math.ceil(id / REALM_BASE)
+  const showFight = Math.round(teamPower(50 + id))
+  return {
+    ...{ id, base, floor: (before % REALM_BASE) + 1, monsterList: squad(showFight, 1).join(), mapId: MAPS[base % MAPS.length], showFight, roleId: 0, imgIndex: 0 },
+    extraAwards: id % REALM_BASE ? '' : awards([I.MONEY_ITEMID_TEMTEMPLES, 50 + base * 10], [I.MONEY_ITEMID_GOLD, 20 + base]),
+  }
+})

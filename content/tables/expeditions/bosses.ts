@@ -1,0 +1,52 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { BossRankAwardTemplateInfo } from '../../../src/features/expeditions/boss/bossRankAwardTemplateList'
+import type { BossTemplateInfo } from '../../../src/features/expeditions/boss/bossTemplateList'
+import { awards } from '../awards'
+import { universalFragment } from '../items/heroes'
+import { say } from '../texts'
+
+const [DAY, WEEK, CLUB] = [1, 2, 3]
+const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, MONEY_ITEMID_CLUB: CLUB_MONEY, STAGE_STONE_TEMPLATE_ID: STONE } = I
+
+const RULES = {
+  [DAY]: say('每天可以免费讨伐一次首领。\n造成的伤害越高，获得的奖励越丰厚。'),
+  [WEEK]: say('每周的首领由所有公会共同讨伐。\n奖励按个人与公会的伤害排名发放，首领离开前一小时停止讨伐。'),
+  [CLUB]: say('公会成员接力讨伐首领，击败后下一位首领登场。\n奖励按本次首领的伤害排名发放。'),
+}
+/** What a boss is good at; the first kind of mark stands for a strength. */
+const [STRONG, WEAK] = [1, 2]
+type Boss = readonly [id: number, kind: number, index: number, role: number, map: number, ...marks: [number, string][]]
+const BOSSES: Boss[] = [
+  [101, DAY, 1, 1005, 1001, [STRONG, '生命'], [WEAK, '范围']],  [102, DAY, 2, 1011, 1002, [STRONG, '防御'], [WEAK, '魔法']],
+  [103, DAY, 3, 1009, 1004, [STRONG, '速度'], [WEAK, '控制']],  [104, DAY, 4, 1022, 1003, [STRONG, '雷电'], [WEAK, '物理']],
+  [105, DAY, 5, 1030, 1001, [STRONG, '暴击'], [WEAK, '减防']],  [106, DAY, 6, 1024, 1004, [STRONG, '冰冻'], [WEAK, '灼烧']], [107, DAY, 7, 1012, 1003, [STRONG, '灼烧'], [WEAK, '冰冻']],
+  [201, WEEK, 1, 1019, 1002, [STRONG, '召唤'], [WEAK, '范围'], [WEAK, '治疗']], [202, WEEK, 2, 1013, 1004, [STRONG, '护盾'], [WEAK, '魔法'], [WEAK, '破甲']],
+  [203, WEEK, 3, 1025, 1001, [STRONG, '治疗'], [WEAK, '减疗'], [WEAK, '灼烧']],
+  ...[1005, 1025, 1011, 1009, 1019, 1013, 1022, 1030, 1012, 1024].map((role, i): Boss => [301 + i, CLUB, i + 1, role, 1001 + (i % 4)]),
+]
+
+/** Damage that reaches each tier of a day or week boss. */
+const TIERS = [20_000, 100_000, 300_000, 1_000_000, 3_000_000, 10_000_000, 30_000_000, 100_000_000, 300_000_000, 1_000_000_000]
+const tier = (kind: number) => (damage: number, i: number) =>
+  `${damage * (kind === WEEK ? 2 : 1)}|${awards([GOLD, (kind === WEEK ? 60 : 20) + i * 5], [COPPER, 10_000 * (i + 1)], [STONE, 10 * (i + 1)])}`
+
+export const bosses: StoredRow<typeof BossTemplateInfo>[] = BOSSES.map(([id, type, index, showRoleId, mapId, ...marks]) => ({
+  ...{ id, type, index, mapId, uiId: mapId, showRoleId, showLevel: index * 10, bossDes: marks.map(one => one.join()).join('|'), lang: String(RULES[type]) },
+  // A club boss pays for its ranks in proportion to its own place.
+  ...{ awardParam: type === CLUB ? 100 + (index - 1) * 20 : 0, awardList: type === CLUB ? awards([CLUB_MONEY, 100 * index], [GOLD, 20 + index * 5]) : TIERS.map(tier(type)).join(';') },
+}))
+
+const PLACES = [[1, 1], [2, 2], [3, 3], [4, 10], [11, 50], [51, 100], [101, 9999]] as const
+const share = (count: number, place: number) => Math.max(1, Math.round(count * 0.7 ** place))
+const [PERSONAL, OF_CLUBS] = [1, 2]
+const places = (id: number, type: number, awardType: number, goods: (place: number) => string): StoredRow<typeof BossRankAwardTemplateInfo>[] =>
+  PLACES.map(([rankMin, rankMax], place) => ({ id, type, awardType, rankMin, rankMax, awardList: goods(place) }))
+
+export const bossRanks = [
+  ...BOSSES.filter(([, kind]) => kind === WEEK).flatMap(([id]) => [
+    ...places(id, WEEK, PERSONAL, place => awards([GOLD, share(500, place)], [universalFragment(5), share(10, place)])),
+    ...places(id, WEEK, OF_CLUBS, place => awards([GOLD, share(300, place)], [CLUB_MONEY, share(1000, place)])),
+  ]),
+  ...places(301, CLUB, PERSONAL, place => awards([CLUB_MONEY, share(300, place)], [COPPER, share(100_000, place)])),
+]

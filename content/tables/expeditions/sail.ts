@@ -1,0 +1,64 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { SailCheckStarTemplateInfo } from '../../../src/features/expeditions/sail/sailCheckStarTemplateList'
+import type { SailCopyTemplateInfo } from '../../../src/features/expeditions/sail/sailCopyTemplateList'
+import type { SailPirateTemplateInfo } from '../../../src/features/expeditions/sail/sailPirateTemplateList'
+import { awards } from '../awards'
+import { squad } from '../battle/squads'
+import { teamPower } from '../battle/stages'
+
+export const PIRATES = 10
+/** Copies past these come round again from the middle on. */
+export const SAIL_ROWS = 20
+
+// Conditions that earn stars
+
+const [WIN, CAREER, NO_CAREER, TIME, ALIVE] = [1, 2, 3, 4, 5]
+const CAREERS = ['坦克', '战士', '法师', '辅助', '射手', '刺客']
+const condition = (id: number, check_type: number, name: string, ...check_condition: number[]): StoredRow<typeof SailCheckStarTemplateInfo> => ({
+  ...{ id, name, check_type, check_condition: check_condition.join() },
+})
+export const starConditions = [
+  condition(1, WIN, '取得战斗胜利'),
+  ...CAREERS.map((name, i) => condition(11 + i, CAREER, `至少${i % 2 ? 2 : 1}名${name}上阵`, i + 1, i % 2 ? 2 : 1)),
+  ...CAREERS.map((name, i) => condition(21 + i, NO_CAREER, `没有${name}上阵`, i + 1)),
+  ...[30, 45, 60].map((seconds, i) => condition(31 + i, TIME, `在${seconds}秒内获胜`, seconds)),
+  ...[3, 4, 5].map((heroes, i) => condition(41 + i, ALIVE, `至少${heroes}名英雄存活`, heroes)),
+]
+const task = (copy: number, pirate: number): number => {
+  const turn = copy + pirate
+  return [11 + (turn % 6), 43 - (turn % 3), 21 + (turn % 6), 33 - (turn % 3)][turn % 4]
+}
+
+// The way through the sea: it winds from the bottom of the map to its top.
+
+const HEIGHT = 3600
+const LEG = 320
+const [START_X, SWING] = [360, 170]
+const berth = (place: number): [x: number, y: number] =>
+  place === 0 ? [START_X, HEIGHT] : [START_X + (place % 2 ? SWING : -SWING), HEIGHT - 160 - place * LEG]
+const route = (place: number): string => {
+  if (place === 0) return berth(0).join()
+  const [x, y] = berth(place)
+  const [fromX, fromY] = berth(place - 1)
+  return [[Math.round((fromX * 2 + x) / 3), fromY - LEG / 2], [x, y]].map(point => point.join()).join('|')
+}
+const path = Array.from({ length: PIRATES + 1 }, (_, place) => route(place)).join(';')
+
+export const sailCopies: StoredRow<typeof SailCopyTemplateInfo>[] = Array.from({ length: SAIL_ROWS }, (_, i) => ({
+  ...{ id: i + 1, pass_pirate_num: PIRATES, need_pass_sail_dup: i, total_star: PIRATES * 3, path, map: `sea${(i % 3) + 1}`, image: `copy${(i % 5) + 1}` },
+  star_award_list: [10, 20, 30].map((stars, box) => `${stars},${awards([I.MONEY_ITEMID_GOLD, 30 + box * 20], [I.MONEY_ITEMID_COOPER, (i + 1) * (box + 1) * 5000]).replaceAll('|', ',')}`).join('|'),
+}))
+
+export const pirates: StoredRow<typeof SailPirateTemplateInfo>[] = sailCopies.flatMap(({ id: copy }) =>
+  Array.from({ length: PIRATES }, (_, i) => {
+    const place = i + 1
+    const [x, y] = berth(place)
+    const away = x > START_X ? -1 : 1
+    const points = [[x + away * 300, y - 60], [x + away * 170, y - 40], [x + away * 260, y + 20]]
+    return {
+      ...{ id: copy * 100 + place, sail_dup_id: copy, pirate_index: place, pos_list: points.map(point => point.join()).join('|') },
+      ...{ monster_list: squad(teamPower(65 + copy * 6 + i * 0.6), 4).join('|'), check_star_list: [1, task(copy, place), task(copy + 2, place + 1)].join('|') },
+    }
+  }),
+)

@@ -1,0 +1,52 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import { PanelId as P } from '../../../src/config/panelId.table'
+import type { PanelTemplateInfo } from '../../../src/config/panelTemplateList'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { TjzrTemplateInfo } from '../../../src/features/heroes/recommended/tjzrTemplateList'
+import type { OnHookTemplateInfo } from '../../../src/features/home/onHook/onHookTemplateList'
+import type { FunctionPreviewTemplateInfo } from '../../../src/features/home/preview/functionPreviewTemplateList'
+import { awards, type Goods } from '../awards'
+import { idleSteps } from '../shops/products'
+import { say } from '../texts'
+import { systemOf } from './systems'
+
+/** What opens later, and what its opening pays. Claims are kept in 32 bits. */
+const PREVIEWS: readonly (readonly [panel: keyof typeof P, about: string, ...goods: Goods])[] = [
+  ['wishBoxPanel', '许下愿望，召唤新的英雄。', I.WISH_BOX_CARD, 2],            ['eggHousePanel', '敲开金蛋，获得强力神器。', I.GLODEGG_TEMPLATE_ID, 1],
+  ['clubMainPanel', '与志同道合的伙伴并肩作战。', I.MONEY_ITEMID_CLUB, 100],  ['arenaMainPanel', '与其他冒险者一较高下。', I.ARENA_ITEMID_ID, 5],
+  ['advancePrisonMainPanel', '挑战层层守卫，赢取宝箱。', I.ADVANCE_PRISON_TICKET, 3], ['leaderEquipTabView', '为主角打造专属装备。', I.EQUIP_STONE, 300],
+  ['materialCopyMainPanel', '每天都有不同的材料等你来取。', I.STAGE_STONE_TEMPLATE_ID, 50], ['talentMainPanel', '点亮天赋，走出自己的道路。', 1211001, 10],
+  ['commonCopyMainPanel', '探索古代遗迹，寻找稀有资源。', 1301003, 2],        ['heroGemTabView', '镶嵌宝石，释放装备的潜能。', I.MONEY_ITEMID_GOLD, 100],
+  ['ShiKongMiJingPanel', '穿越时空，迎战最强的首领。', I.MONEY_ITEMID_TEMTEMPLES, 100], ['mountEquipTabView', '驯服坐骑，驰骋大陆。', 1310001, 20],
+  ['mineMainPanel', '挥动镰刀，发掘地下的宝藏。', I.LIAN_DAO_ID, 30],         ['gemCopyMainPanel', '翻开格子，找出所有宝箱。', I.MONEY_ITEMID_GOLD, 100],
+  ['wingEquipTabView', '展开羽翼，乘风而起。', 1311001, 20],                  ['sailCopySelectPanel', '扬帆出海，击败沿途的海盗。', I.MONEY_ITEMID_BALANCE, 50],
+  ['valorBattleMainPanel', '跨越服务器的英勇较量。', I.VALOR_TICKET, 5],      ['elfMainPanel', '与精灵结伴同行。', I.ELF_LEVEL_ITEM_ID, 50],
+  ['starPatternTabView', '召唤星纹，借用星辰之力。', I.STARPATTERN_CHOUJIANG_ID, 5], ['collectionMainPanel', '收集散落世间的珍宝。', I.MONEY_ITEMID_GOLD, 200],
+  ['leaderCopyMainPanel', '一名英雄，一场接一场的试炼。', I.Leader_Copy_Hp_Drug, 2],
+]
+/** Frames of this sheet are named by panels. */
+const ICONS = 'tabIcon/tabIcon'
+export const previews: StoredRow<typeof FunctionPreviewTemplateInfo>[] = PREVIEWS.map(([panel, about, ...goods], i) => ({
+  ...{ index: i + 1, openTempId: systemOf(panel), des: say(about), iconPath: ICONS, awardList: awards(goods) },
+}))
+
+/** Every step bought adds two hours, counted together with those before it. */
+const STEP = 7200
+export const idleTimes: StoredRow<typeof OnHookTemplateInfo>[] = idleSteps.map((price, i) => ({ id: i + 1, serverIndex: i + 1, addTime: (i + 1) * STEP, price }))
+
+/** Hosts share the tab icon of one of their pages. */
+const SHARED = [['heroHandBookBasePanel', 'heroHandBookPanel'], ['chaozhiBasePanel', 'chaozhiGiftPanel'], ['elfBasePanel', 'elfMainPanel']] as const
+export const tabIcons: StoredRow<typeof PanelTemplateInfo>[] = SHARED.map(([panel, like]) => ({ id: P[panel], sheet: ICONS, pic: String(P[like]) }))
+
+type LineUp = StoredRow<typeof TjzrTemplateInfo>
+/** Heroes from the front, the first of whom is the core; then from which gate to which. */
+const lineUp = (id: number, name: string, desc: string, stars: number, level: number, gates: [from: number, to: number], ...heroes: number[]): LineUp => ({
+  ...{ id, name, desc, condition: `${gates.join()}|0,0|0,0` },
+  herodatastr: heroes.map((role, i) => [role, stars, level, i ? 0 : 1].join()).join('|'),
+})
+export const lineUps: LineUp[] = [
+  lineUp(1, '新手启程', '晨锋冲锋在前，铁岩守住阵线。\\n碧铃的治疗能让队伍坚持得更久。', 1, 20, [0, 60], 101, 111, 142, 151, 132),
+  lineUp(2, '稳固防线', '两名坦克守护后排，法师从容输出。\\n适合应付攻势凶猛的首领。', 2, 60, [30, 150], 114, 111, 141, 131, 133),
+  lineUp(3, '疾风突袭', '刺客直取后排，射手补足伤害。\\n在敌人出手之前结束战斗。', 3, 100, [60, 0x7fff], 162, 114, 146, 152, 161),
+  lineUp(4, '星辉圣歌', '凝霜冻结全场，鹿鸣逐个击破。\\n带上铃兰，几乎不会倒下。', 5, 160, [100, 0x7fff], 137, 116, 141, 153, 163),
+]

@@ -1,0 +1,86 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { ArenaAwardTemplateInfo } from '../../../src/features/ladders/arena/arenaAwardTemplateList'
+import type { IslandWarAwardTemplateInfo } from '../../../src/features/ladders/islandWar/islandWarAwardTemplateList'
+import type { IslandWarDuanLevelTemplateInfo } from '../../../src/features/ladders/islandWar/islandWarDuanLevelTemplateList'
+import type { IslandWarMatchTemplateInfo } from '../../../src/features/ladders/islandWar/islandWarMatchTemplateList'
+import type { ValorBattleAwardTemplateInfo } from '../../../src/features/ladders/valor/valorBattleAwardTemplateList'
+import type { ValorBattleDuanTemplateInfo } from '../../../src/features/ladders/valor/valorBattleDuanTemplateList'
+import { awards, type Goods } from '../awards'
+import { universalFragment } from '../items/heroes'
+
+const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_PVP: PVP, MONEY_ITEMID_VALOR: VALOR, WISH_BOX_CARD: WISH } = I
+
+/** Places that share an award, from the best. */
+const PLACES = [[1, 1], [2, 2], [3, 3], [4, 10], [11, 50], [51, 100], [101, 500], [501, 9999]] as const
+const share = (count: number, place: number) => Math.max(1, Math.round(count * 0.75 ** place))
+
+// Arena
+
+const [SEASON, DAY] = [1, 2]
+export const arenaAwards: StoredRow<typeof ArenaAwardTemplateInfo>[] = [
+  ...PLACES.map(([minRank, maxRank], i) => ({ type: SEASON, minRank, maxRank, awardList: awards([GOLD, share(1500, i)], [PVP, share(3000, i)], [universalFragment(5), share(20, i)]) })),
+  ...PLACES.map(([minRank, maxRank], i) => ({ type: DAY, minRank, maxRank, awardList: awards([GOLD, share(150, i)], [PVP, share(300, i)]) })),
+]
+
+// Valor ladder: six duans with groups of at most a hundred.
+
+const GROUP = 100
+const VALOR_DUANS = [['青铜', 'a8653a'], ['白银', '5a6c84'], ['黄金', 'b87400'], ['铂金', '1f8a8a'], ['钻石', '2f62d8'], ['王者', 'd8342c']] as const
+const RISING = 10
+const FALLING = 81
+const KING = VALOR_DUANS.length
+/** By the size of the group: of a small one the last fifth falls, of a full one all behind a place. */
+const [BEHIND_PLACE, BEHIND_SHARE] = [1, 2]
+
+export const valorDuans: StoredRow<typeof ValorBattleDuanTemplateInfo>[] = VALOR_DUANS.map(([name, font_color], i) => {
+  const id = i + 1
+  return {
+    ...{ id, name: `${name}段位`, font_color, duan_icon: `valorDuan${id}.png`, next_season_duan_id: Math.max(1, i), down_duan_id: i },
+    ...{ up_duan_id: id === KING ? 0 : id + 1, up_duan_control: id === KING ? '' : `0|1,${RISING}` },
+    down_duan_control: id === 1 ? '' : id === KING ? `0|1,49,${BEHIND_SHARE},0.8|50,${GROUP},${BEHIND_PLACE},40` : `0|${FALLING},${GROUP}`,
+  }
+})
+
+const VALOR_PLACES = [[1, 1], [2, 3], [4, 10], [11, 50], [51, GROUP]] as const
+const placeName = (min: number, max: number) => (min === max ? `第${min}名` : `第${min}-${max}名`)
+const valorAwards = (type: number, gold: number, coins: number): StoredRow<typeof ValorBattleAwardTemplateInfo>[] =>
+  VALOR_DUANS.flatMap(([name], i) =>
+    VALOR_PLACES.map(([min, max], place) => ({
+      ...{ id: type * 1000 + (i + 1) * 10 + place, type, name: `${name} ${placeName(min, max)}`, condition: `${i + 1},${min},${max}` },
+      awardList: awards([VALOR, share(coins * (i + 2), place)], [GOLD, share(gold * (i + 2), place)]),
+    })),
+  )
+export const allValorAwards = [...valorAwards(1, 20, 80), ...valorAwards(2, 150, 600)]
+
+// Island war: tiers by score, the last two by rank.
+
+const ISLAND_DUANS = [['浮石', 0, '7a6a58'], ['流云', 1000, '3f7fae'], ['疾风', 1500, '2f8a5a'], ['惊雷', 2000, '6a4ac0'], ['天穹', 2500, 'b06a00'], ['苍穹之主', 3000, 'd0342c']] as const
+export const islandDuans: StoredRow<typeof IslandWarDuanLevelTemplateInfo>[] = ISLAND_DUANS.map(([duanName, duanMinScore, duan_color], i) => ({
+  ...{ id: i + 1, duanName, duanMinScore, duanMaxScore: (ISLAND_DUANS[i + 1]?.[1] ?? 10_000) - 1, duan_icon: `islandDuan${i + 1}.png`, duan_color, level_flag: i + 1 },
+}))
+
+const [DUAN, WAR_SEASON, BOXES] = [1, 2, 3]
+const ISLAND_PLACES = [[1, 1], [2, 3], [4, 10], [11, 50]] as const
+const island = (id: number, type: number, duanName: string, conditions: string, goods: Goods[]): StoredRow<typeof IslandWarAwardTemplateInfo> => ({
+  ...{ id, type, duanName, conditions, awardListStr: type === BOXES ? awards(...goods).replaceAll('|', ',') : awards(...goods) },
+})
+export const islandAwards = [
+  ...ISLAND_DUANS.map(([name], i) => island(101 + i, DUAN, name, String(i + 1), [[GOLD, 100 * (i + 1)], [WISH, i + 1]])),
+  // Whoever ranks is in the last tier; the others earn the same whatever their rank.
+  ...ISLAND_PLACES.map(([min, max], place) => island(201 + place, WAR_SEASON, `${ISLAND_DUANS[5][0]} ${placeName(min, max)}`, `0,6,${min},${max}`, [[GOLD, share(2000, place)], [universalFragment(6), share(20, place)]])),
+  ...ISLAND_DUANS.slice(0, 5).map(([name], i) => island(210 - i, WAR_SEASON, name, `0,${i + 1},0,0`, [[GOLD, 150 * (i + 1)], [universalFragment(5), 2 * (i + 1)]])),
+  island(301, BOXES, '每日宝箱', '3', [[GOLD, 50], [WISH, 1]]),
+]
+
+/** Whoever ranks may challenge up to five places above. */
+const RANKED = [5, 6]
+const LADDER = 50
+const REACH = 5
+export const islandMatches: StoredRow<typeof IslandWarMatchTemplateInfo>[] = RANKED.flatMap(duanLv =>
+  Array.from({ length: LADDER + 1 }, (_, rank) => {
+    // Rank 0 is not on the ladder yet and may try its end.
+    const own = rank || LADDER + 1
+    return { duanLv, rank, matchArgs: `0,${Math.max(1, own - 1)},${Math.max(1, own - REACH)}` }
+  }),
+)

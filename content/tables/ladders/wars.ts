@@ -1,0 +1,23 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { TxohTemplateInfo } from '../../../src/features/ladders/emperor/txohTemplateList'
+import type { FarmTemplateInfo } from '../../../src/features/ladders/farm/farmTemplateList'
+import { award } from '../awards'
+import { Box } from '../items/boxes'
+import { universalFragment } from '../items/heroes'
+
+/** Farms by quality: how many there are, and what a place yields a minute. */
+const FARMS = [[2, 24, 2, 2], [3, 16, 4, 4], [4, 8, 7, 8], [5, 3, 12, 16]] as const
+const PLACES = 5
+export const farms: StoredRow<typeof FarmTemplateInfo>[] = FARMS.flatMap(([quality, count, dropCoin, dropScore]) =>
+  Array.from({ length: count }, (_, i) => ({ id: quality * 100 + i + 1, quality, dropCoin, dropScore, maxPlayer: PLACES })),
+)
+
+const EMPEROR = 1
+const STAGE = 200
+const often = [award(I.MONEY_ITEMID_GOLD, 50), award(I.WISH_BOX_CARD, 1), award(I.STAGE_STONE_TEMPLATE_ID, 30), award(I.EQUIP_STONE, 200), award(universalFragment(4), 2), award(Box.gems, 1)]
+/** Two draws that take turns. */
+export const emperorDraws: StoredRow<typeof TxohTemplateInfo>[] = [
+  [award(universalFragment(6), 80), award(I.MONEY_ITEMID_GOLD, 5000)],
+  [award(Box.heroChoice, 3), award(I.MONEY_ITEMID_GOLD, 5000)],
+].map((best, i) => ({ id: i + 1, type: EMPEROR, minDay: 1, maxDay: 9999, ultimateAward: best.join(), commonAward: often.map((id, place) => `${id},${place < 2 ? 25 : 12}`).join('|'), total: String(STAGE) }))

@@ -1,0 +1,69 @@
+import { ItemId as I } from '../../../src/config/itemId.table'
+import { PropertyId as P } from '../../../src/config/propertyId.table'
+import type { StoredRow } from '../../../src/config/templateInfo'
+import type { RobCatFoodTemplateInfo } from '../../../src/features/social/catHouse/robCatFoodTemplateList'
+import type { GuildSkillTemplateInfo } from '../../../src/features/social/club/guildSkillTemplateList'
+import type { GuildTemplateInfo } from '../../../src/features/social/club/guildTemplateList'
+import type { RankActivityTemplateInfo } from '../../../src/features/social/rank/rankActivityTemplateList'
+import type { RankAwardTemplateInfo } from '../../../src/features/social/rank/rankAwardTemplateList'
+import { awards, type Goods } from '../awards'
+import { gemId } from '../gear/gems'
+import { Box } from '../items/boxes'
+import { universalFragment } from '../items/heroes'
+import { sayAs } from '../texts'
+
+// Clubs
+
+const FLAGS = 16
+const EMBLEMS = 20
+const upTo = (count: number) => Array.from({ length: count }, (_, i) => i + 1).join('|')
+export const clubLevels: StoredRow<typeof GuildTemplateInfo>[] = Array.from({ length: 20 }, (_, i) => ({
+  ...{ level: i + 1, updateCost: i * i * 500, totalAmount: 20 + i, viceAmount: 1 + Math.floor(i / 5) },
+  ...{ iconIds: upTo(Math.min(FLAGS, 6 + i)), iconBgIds: upTo(Math.min(EMBLEMS, 6 + i)) },
+}))
+
+/** Six skills for each career; their names are the same for all. The value is one level's. */
+const SKILLS = [['勇武', P.attack, 40], ['坚韧', P.defence, 8], ['活力', P.hp, 400], ['锐利', P.critical, 20], ['灵动', P.dodgeRate, 20], ['守护', P.hurtAnti, 15]] as const
+const names = SKILLS.map(([name], i) => sayAs(310_001 + i, name))
+const MOST = 20
+/** At every such level a skill waits for the one before it. */
+const STOP = 5
+export const clubSkills: StoredRow<typeof GuildSkillTemplateInfo>[] = [1, 2, 3, 4, 5, 6].flatMap(career =>
+  SKILLS.flatMap(([, property, value], i) => {
+    const groupId = (career - 1) * SKILLS.length + i + 1
+    return Array.from({ length: MOST + 1 }, (_, level) => ({
+      ...{ id: groupId * 100 + level, career, groupId, level, count: level * 20 * (i + 1), propList: `${property},${value * level}`, name: names[i] },
+      preIds: i && level < MOST && level % STOP === 0 ? String((groupId - 1) * 100 + level + STOP) : '',
+    }))
+  }),
+)
+
+// Cats
+
+const HOUR = 3600
+const FOODS = [['小鱼干', I.ROB_CATFOOD_ID, 6, 1], ['三文鱼罐头', I.ROB_CATFOOD_ID, 4, 2], ['豪华海鲜拼盘', I.ROB_CATFOOD_ID, 2, 4]] as const
+export const catFoods: StoredRow<typeof RobCatFoodTemplateInfo>[] = FOODS.map(([name, itemTemplateId, dayTimes, hours], i) => ({
+  ...{ id: i + 1, itemTemplateId, dayTimes, needTime: hours * HOUR, name },
+  awardList: awards([I.MONEY_ITEMID_COOPER, 20_000 * hours], [I.EQUIP_STONE, 60 * hours], ...(i ? [[I.MONEY_ITEMID_GOLD, 10 * hours] as const] : [])),
+}))
+
+// Races of the first days of a server, and the farm war.
+
+const always = { min_Day: 0, max_Day: 9999 }
+const PLACES = [[1, 1, 3], [2, 3, 2], [4, 10, 1.5], [11, 20, 1], [21, 50, 0.5], [51, 100, 0]] as const
+const CLOSING = 1000
+/** By award type: the score that its best places need at least, and what the first place earns. */
+const RACES: readonly (readonly [type: number, least: number, ...best: Goods[]])[] = [
+  [1, 500, [universalFragment(6), 40], [Box.heroes, 10]],      [2, 300, [universalFragment(6), 40], [I.WISH_BOX_CARD, 50]],
+  [3, 200, [gemId(1, 6), 2], [I.MONEY_ITEMID_GOLD, 2000]],     [4, 100, [universalFragment(5), 60], [I.MONEY_ITEMID_GOLD, 2000]],
+  [5, 60, [Box.treasure, 10], [I.MONEY_ITEMID_GOLD, 2000]],    [6, 10, [1310003, 60], [I.MONEY_ITEMID_GOLD, 2000]],
+  [7, 10, [1311003, 60], [I.MONEY_ITEMID_GOLD, 2000]],         [8, 20, [I.ELF_LEVEL_ITEM_ID, 600], [I.MONEY_ITEMID_GOLD, 2000]],
+  [11, 0, [I.MONEY_ITEMID_GOLD, 2000], [I.FARM_COIN_ID, 3000]], [12, 0, [I.MONEY_ITEMID_GOLD, 1500], [I.FARM_COIN_ID, 2000]],
+]
+const part = (goods: readonly Goods[], place: number) => awards(...goods.map(([id, count]): Goods => [id, Math.max(1, Math.round(count * 0.65 ** place))]))
+export const raceAwards: StoredRow<typeof RankAwardTemplateInfo>[] = RACES.flatMap(([type, least, ...best]) => [
+  ...PLACES.map(([min_rank, max_rank, times], place) => ({ type, ...always, min_rank, max_rank, valueLimit: Math.round(least * times), awardList: part(best, place) })),
+  { type, ...always, min_rank: CLOSING, max_rank: 9999, valueLimit: 0, awardList: part(best, PLACES.length) },
+])
+/** Races of the ranks, by their types from 30 on. */
+export const races: StoredRow<typeof RankActivityTemplateInfo>[] = [1, 2, 3, 4, 5, 6, 7, 8].map(awardsType => ({ type: 29 + awardsType, awardsType }))
