@@ -1,0 +1,9 @@
+import type { Picture } from '../paint/svg'
+import { digits } from './digits'
+import { outPic } from './outPic'
+
+const below = (folder: string, pictures: Record<string, () => Picture>) =>
+  Object.fromEntries(Object.entries(pictures).map(([name, paint]) => [`${folder}/${name}`, paint]))
+
+/** Pictures with files of their own, by their address below `resources/ui/`. Each is painted only when asked for. */
+export const loose: Record<string, () => Picture> = { ...digits, ...below('outPic', outPic) }
