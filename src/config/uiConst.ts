@@ -162,7 +162,7 @@ export const UIConst = {
   /** The name of a digit. */
   getStringformNumber(digit: number): string | undefined {
     if (digit === 0) return text(10000337)
-    return Number.isInteger(digit) && digit >= 1 && digit <= 9 ? text(10000327 + digit) : undefined
+    return Number.isInteger(digit) && digit >= 1 && digit <= 9 ? text(10000328 + digit - 1) : undefined
   },
   getRingPropIcon(quality: number): { alts: string; smallIcon: string; bigIcon: string } {
     const grade = Math.min(quality, 6)
