@@ -15,11 +15,19 @@ export const noon = new Date(2026, 4, 3, 12).getTime()
 
 export type Tables = Partial<Record<TemplateListName, SampleTable>>
 
+let written: Promise<Uint8Array> | undefined
+
+/** All samples as the file that clients load, written once. */
+export function sampleFile(): Promise<Uint8Array> {
+  written ??= sampleTables().then(tableFile)
+  return written
+}
+
 /** A world whose time stands still and whose chance repeats, with the given tables or else all samples. */
 export async function testWorld({ tables, ...options }: WorldOptions & { tables?: Tables } = {}) {
   const names = Object.entries(templateListNames)
   const given = new Map(names.flatMap(([id, name]) => (tables?.[name] ? [[Number(id), tables[name]]] : [])))
-  publishTables(tableFile(tables ? given : await sampleTables()))
+  publishTables(tables ? tableFile(given) : await sampleFile())
   const lines: string[] = []
   const world = createWorld({ now: () => noon, random: seeded(1), log: line => lines.push(line), ...options })
   return { ...world, lines }

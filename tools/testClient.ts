@@ -1,6 +1,5 @@
-import { sampleTables, tableFile } from '../content/tables/write'
 import { directSockets } from '../server/game/directSockets'
-import { noon, testWorld } from '../server/testing'
+import { noon, sampleFile, testWorld } from '../server/testing'
 import { HeadlessClient, type HeadlessOptions } from '../src/boot/headless'
 import type { Sockets } from '../src/engine/services'
 
@@ -16,7 +15,7 @@ export interface TestClientOptions extends Partial<HeadlessOptions> {
 export async function testClient({ wire = sockets => sockets, ...options }: TestClientOptions = {}) {
   let client: HeadlessClient | undefined
   const world = await testWorld({ now: () => noon + (client?.services.frame.now ?? 0) })
-  const tables = tableFile(await sampleTables())
+  const tables = await sampleFile()
   const files = (address: string) => (address.includes('tl501') ? tables : address.endsWith('C.txt') ? NO_TEXTS : '{}')
   client = new HeadlessClient({ files, sockets: wire(directSockets(world.game)), time: noon, ...options })
   return { ...world, client }

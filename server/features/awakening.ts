@@ -37,6 +37,6 @@ export const awakening: Feature = {
         awaken(player, count + 1)
     }),
   ],
-  heroPropertys: player => (state(player).count ? (rowOf(state(player).count)?.getAddRolePropertys() ?? []) : []),
+  teamPropertys: player => (state(player).count ? (rowOf(state(player).count)?.getAddRolePropertys() ?? []) : []),
   commands: { awaken: (player, { count }) => awaken(player, Number(count)) },
 }

@@ -3,22 +3,18 @@ import { configHub } from '../../src/hubs'
 import { GongMingMessage, GongMingRequest, HeroLinkMessage, HeroLinkRequest } from '../../src/net/messages'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
-import { heroOf, tellHeroes } from './roster'
+import { heroOf, linksOf, tellHeroes } from './roster'
 
 const [BIND, RELEASE] = [0, 1]
 
-const state = playerState('bonds', () => ({
-  /** Resonance stars by hero. */
-  stars: {} as Record<number, number>,
-  /** Partners of link heroes. */
-  links: {} as Record<number, number>,
-}))
+/** Resonance stars by hero. */
+const starsOf = playerState('resonance', () => ({}) as Record<number, number>)
 
 /** A link hero can be bound to one that is none; nobody has two partners. */
 function canLink(player: Player, heroId: number, partnerId: number): boolean {
   const { roleTemplateList, roleType } = configHub
   const isLinkHero = (id: number) => roleTemplateList.getInfo(id)?.link_type === roleType.LINK_TYPE
-  const { links } = state(player)
+  const links = linksOf(player)
   return (
     heroOf(player, heroId) !== undefined &&
     heroOf(player, partnerId) !== undefined &&
@@ -33,17 +29,18 @@ function canLink(player: Player, heroId: number, partnerId: number): boolean {
 export const bonds: Feature = {
   login: {
     heroes(player) {
-      const { stars, links } = state(player)
-      const pairs = Object.entries(links).map(([heroId, partnerId]) => ({ heroId: Number(heroId), partnerId }))
+      const pairs = Object.entries(linksOf(player)).map(([heroId, partnerId]) => ({ heroId: Number(heroId), partnerId }))
       player.send(HeroLinkMessage, { show: false, links: pairs })
-      player.send(GongMingMessage, { heroes: Object.entries(stars).map(([heroId, star]) => ({ heroId: Number(heroId), star })) })
+      player.send(GongMingMessage, {
+        heroes: Object.entries(starsOf(player)).map(([heroId, star]) => ({ heroId: Number(heroId), star })),
+      })
     },
   },
   requests: [
     on(GongMingRequest, (player, { heroId }) => {
       const partner = configHub.gongMingTemplateList.getOtherHeroTempId(heroId, false)
       const hero = heroOf(player, heroId)
-      const { stars } = state(player)
+      const stars = starsOf(player)
       const star = stars[heroId] ?? 0
       if (!hero || !partner || !heroOf(player, partner) || star >= hero.starCount) return
       stars[heroId] = star + 1
@@ -51,11 +48,12 @@ export const bonds: Feature = {
       tellHeroes(player, [heroId, partner])
     }),
     on(HeroLinkRequest, (player, { operation, heroId, partnerId }) => {
-      const { links } = state(player)
+      const links = linksOf(player)
       if (operation === BIND && canLink(player, heroId, partnerId)) links[heroId] = partnerId
       else if (operation === RELEASE && links[heroId]) delete links[heroId]
       else return
       player.send(HeroLinkMessage, { show: true, links: [{ heroId, partnerId: links[heroId] ?? 0 }] })
+      tellHeroes(player, [heroId])
     }),
   ],
   /** Both heroes of a pair gain from the stars of both. */
@@ -63,7 +61,7 @@ export const bonds: Feature = {
     const pairId = configHub.gongMingTemplateList.getGongMingIdByHeroId(heroId)
     const pair = pairId && configHub.gongMingTemplateList.getTemp(pairId)
     if (!pair) return []
-    const { stars } = state(player)
+    const stars = starsOf(player)
     const rate = [pair.mainRoleId, pair.viceRoleId].reduce((sum, id, i) => sum + (stars[id] ?? 0) * pair.propPer[i], 0)
     const rates = [PropertyId.attackRate, PropertyId.defenceRate, PropertyId.hpRate]
     return rate ? rates.map(id => configHub.propertyType.createPropertyItem(id, rate)) : []

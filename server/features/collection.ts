@@ -25,7 +25,7 @@ export const collection: Feature = {
     }),
   ],
   /** What the pieces give, and the suits of which all pieces are active. */
-  heroPropertys(player) {
+  teamPropertys(player) {
     const { levels } = state(player)
     const { propertyType, treasureSuitTemplateList, treasureTemplateList, treasureUpTemplateList } = configHub
     const pieces = Object.keys(levels).flatMap(id => treasureTemplateList.getTemp(Number(id)) ?? [])

@@ -120,7 +120,7 @@ export const elves: Feature = {
       tellLineUps(player, [type])
     }),
   ],
-  heroPropertys: player =>
+  teamPropertys: player =>
     Object.entries(state(player).own).flatMap(([id, { level, star }]) => [
       ...(configHub.elfLevelTemplateList.getTemp(level)?.propList ?? []),
       ...(configHub.elfStarTemplateList.getTempInfo(rowOf(Number(id))?.quality ?? 0, star)?.propList ?? []),

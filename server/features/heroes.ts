@@ -119,7 +119,7 @@ export const heroes: Feature = {
     }),
   ],
   /** The leader's levels and stages raise every hero. */
-  heroPropertys(player) {
+  teamPropertys(player) {
     const { level, stage } = profile(player)
     const { leadLevelTeamplateList, stageTemplateList } = configHub
     return [

@@ -76,7 +76,7 @@ export const looks: Feature = {
     }),
   ],
   /** Every look with stars raises the whole team. */
-  heroPropertys: player =>
+  teamPropertys: player =>
     Object.entries(state(player).own).flatMap(([id, { stars }]) => {
       const { wardrobeHxTemplateList: rows } = configHub
       return stars ? [...rows.getFixPorByTypeStar(Number(id), stars), ...rows.getRatePropByTypeStar(Number(id), stars)] : []

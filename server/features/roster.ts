@@ -62,13 +62,29 @@ export const lineUpsOf = playerState('lineUps', player => {
   }
 })
 
+/** Partners of link heroes, who grow with them. */
+export const linksOf = playerState('links', () => ({}) as Record<number, number>)
+
 /** Final properties: what the hero has by itself, raised by all that the player's features add. */
-function propertysOf(player: Player, heroId: number): PropertyItem[] {
-  const hero = state(player).list[heroId]
+function propertysOf(player: Player, heroId: number, team: readonly PropertyItem[]): PropertyItem[] {
+  const { level, stage, starCount } = heroOf(player, linksOf(player)[heroId] ?? heroId)!
   const preview = new HeroItemInfo(heroId)
-  Object.assign(preview, { level: hero.level, stage: hero.stage, starCount: hero.starCount })
+  Object.assign(preview, { stage, starCount })
   preview.updateScore()
-  return total(preview.getBasePropertys(), player.server.heroPropertys(player, heroId))
+  const own = [...preview.getBasePropertys(), ...levelPropertys(preview.getCareer(), level)]
+  return total(configHub.propertyType.addPropertysList([], own), [...team, ...player.server.heroPropertys(player, heroId)])
+}
+
+/** What the levels are worth, in the proportions of the career. */
+function levelPropertys(career: number, level: number): PropertyItem[] {
+  const { conditionTemplateList, propertyTemplateList, propertyType } = configHub
+  const fight = conditionTemplateList.getHeroTotalUpgradeFight(level)
+  const shares = conditionTemplateList.getHeroPropCovertParams(career)
+  const parts = shares ? [shares.atkValue, shares.defValue, shares.hpValue] : []
+  return propertyType.getGongFangXueIdList().map((id, i) => {
+    const score = propertyTemplateList.getInfo(id)?.score ?? 0
+    return propertyType.createPropertyItem(id, score ? Math.ceil((fight * (parts[i] ?? 0)) / 10_000 / score) : 0)
+  })
 }
 
 /** Several extras may raise the same property: together they count as one. */
@@ -77,8 +93,8 @@ const total = (base: PropertyItem[], extras: readonly PropertyItem[]): PropertyI
   return getTotalDetailPropertys(base, addPropertysList([], extras))
 }
 
-function wire(player: Player, heroId: number): OwnHero {
-  const propertys = propertysOf(player, heroId)
+function wire(player: Player, heroId: number, team: readonly PropertyItem[]): OwnHero {
+  const propertys = propertysOf(player, heroId, team)
   return {
     ...state(player).list[heroId],
     combat: Math.round(configHub.propertyType.getFightByPropList(propertys)),
@@ -87,19 +103,22 @@ function wire(player: Player, heroId: number): OwnHero {
 }
 
 /** Tells heroes as they are now, all of them when none are named, and the player's new power. */
-export function tellHeroes(player: Player, heroIds = Object.keys(state(player).list).map(Number), isNew = false): void {
+export function tellHeroes(player: Player, changed = Object.keys(state(player).list).map(Number), isNew = false): void {
+  const linked = Object.entries(linksOf(player)).flatMap(([id, partner]) => (changed.includes(partner) ? Number(id) : []))
+  const heroIds = [...new Set([...changed, ...linked])]
+  const team = player.server.teamPropertys(player)
   for (let i = 0; i < heroIds.length || i === 0; i += FRAME) {
-    const heroes = heroIds.slice(i, i + FRAME).map(templateId => ({ templateId, ...wire(player, templateId) }))
+    const heroes = heroIds.slice(i, i + FRAME).map(templateId => ({ templateId, ...wire(player, templateId, team) }))
     player.send(HeroInfoMessage, { heroes, isNew })
   }
-  updateFight(player)
+  updateFight(player, team)
 }
 
 /** The power of the main line-up with its leader. */
-export function updateFight(player: Player): void {
+export function updateFight(player: Player, team = player.server.teamPropertys(player)): void {
   const leader = configHub.propertyType.getFightByPropList(leaderPropertys(player))
-  const team = lineUpsOf(player).types[UpBattleType.MainLine].places.map(id => (heroOf(player, id) ? wire(player, id).combat : 0))
-  setFight(player, Math.round(team.reduce((sum, combat) => sum + combat, leader)))
+  const heroes = lineUpsOf(player).types[UpBattleType.MainLine].places.filter(id => heroOf(player, id))
+  setFight(player, Math.round(heroes.reduce((sum, id) => sum + wire(player, id, team).combat, leader)))
 }
 
 function leaderPropertys(player: Player): PropertyItem[] {

@@ -126,23 +126,18 @@ export const starPatterns: Feature = {
       const risen = [...new Set(types)].filter(type => raise(player, type))
       // Also the refused one-key star-up is answered: the client waits for its report.
       tellStars(player, risen)
-      const dressed = Object.entries(heroesOf(player)).filter(([, hero]) =>
-        hero.starPatterns.some(({ type }) => risen.includes(type)),
-      )
-      if (dressed.length)
-        tellHeroes(
-          player,
-          dressed.map(([id]) => Number(id)),
-        )
+      // All heroes gain from the total level.
+      if (risen.length) tellHeroes(player)
     }),
     on(StarPatternEquipRequest, wear),
     on(StarPatternDrawRequest, (player, { count }) => draw(player, count)),
     on(StarPatternLuckyRequest, claimLuck),
   ],
-  /** What the hero's patterns give, and what all the player's stars together give every hero. */
-  heroPropertys(player, heroId) {
+  heroPropertys: (player, heroId) =>
+    heroOf(player, heroId)!.starPatterns.flatMap(({ type }) => rowOf(player, type)?.getProperty() ?? []),
+  /** All stars together count for every hero. */
+  teamPropertys(player) {
     const { conditionTemplateList, propertyType } = configHub
-    const worn = heroOf(player, heroId)!.starPatterns.flatMap(({ type }) => rowOf(player, type)?.getProperty() ?? [])
     const level = Object.keys(state(player).stars).reduce(
       (sum, type) => sum + (rowOf(player, Number(type))?.getSysLevel() ?? 0),
       0,
@@ -151,6 +146,6 @@ export const starPatterns: Feature = {
       ...conditionTemplateList.getStarPatternPropList(level),
       ...conditionTemplateList.getStartPatternExPropList(level),
     ]
-    return [...worn, ...propertyType.changeNumArrayToPropertyList(shared)]
+    return propertyType.changeNumArrayToPropertyList(shared)
   },
 }

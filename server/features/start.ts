@@ -1,4 +1,5 @@
 import { ItemId as I } from '../../src/config/itemId.table'
+import { configHub } from '../../src/hubs'
 import type { Feature } from '../game/feature'
 import { type Amount, give } from './bag'
 
@@ -48,7 +49,55 @@ const veteran = amounts({
   [I.Leader_Copy_Hp_Drug]: 3,
 })
 
+/** So many of each template of a series: ids count on by the step. */
+const series = (first: number, step: number, length: number, count: number): Amount[] =>
+  Array.from({ length }, (_, i) => ({ itemId: first + i * step, count }))
+
+/** What has gathered in the bag of somebody who has played for a while. */
+const gathered: Amount[] = [
+  ...series(1_401_001, 1, 12, 2), // artifacts
+  ...series(1_402_001, 1, 5, 6), // rings of the first line, one quality after the other
+  ...series(1_402_101, 1, 5, 3),
+  ...series(1_403_101, 100, 4, 9), // gems of level 1, 3 and 5 for every place
+  ...series(1_403_103, 100, 4, 3),
+  ...series(1_403_105, 100, 4, 1),
+  ...series(1_404_001, 1, 8, 12), // pieces of star patterns
+  ...series(1_404_021, 1, 8, 6),
+  ...series(1_480_101, 100, 4, 7), // soul stones
+  ...series(1_480_103, 100, 4, 1),
+  ...series(1_139_001, 1, 8, 25), // pieces of elves
+  ...series(1_309_001, 1, 1, 12), // what the elves' fruit is made of
+  ...series(1_571_101, 100, 6, 2), // pieces for the leader, the mount and the wing
+  ...series(1_571_103, 100, 6, 1),
+  ...series(1_561_102, 100, 4, 2),
+  ...series(1_541_102, 100, 4, 2),
+  ...series(1_310_001, 1, 3, 40), // stars and pills of mount and wing
+  ...series(1_311_001, 1, 3, 30),
+  ...series(1_312_001, 1, 2, 15),
+  ...series(1_313_001, 1, 2, 15),
+  ...series(1_135_001, 2, 3, 12), // outfits and bullets
+  ...series(1_137_001, 1, 3, 12),
+  ...series(1_320_002, 1, 3, 1), // honorific titles
+  ...series(1_491_011, 1, 3, 3), // treasures
+  ...series(1_491_051, 1, 3, 2),
+  ...series(1_211_001, 1, 1, 300), // pages of talents
+  ...series(1_501_001, 1, 5, 4), // boxes
+  ...series(1_503_001, 1, 3, 2),
+  ...series(1_104_003, 1, 3, 30), // universal fragments
+  ...series(1_318_001, 1, 2, 3),
+]
+
+/** Fragments of the first heroes, enough for a star here and there. */
+const fragments = (): Amount[] =>
+  configHub.roleTemplateList
+    .getBagList()
+    .slice(0, 24)
+    .flatMap((id, i) => {
+      const role = configHub.roleTemplateList.getInfo(id)
+      return role ? [{ itemId: role.itemId, count: 15 + (i % 5) * 15 }] : []
+    })
+
 /** What a role begins with. */
 export const start: Feature = {
-  create: player => give(player, player.veteran ? veteran : newcomer),
+  create: player => give(player, player.veteran ? [...veteran, ...gathered, ...fragments()] : newcomer),
 }

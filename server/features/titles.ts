@@ -66,7 +66,7 @@ export const titles: Feature = {
       player.send(ChenghaoWearMessage, { id })
     }),
   ],
-  heroPropertys(player) {
+  teamPropertys(player) {
     const { level, honours } = state(player)
     const active = Object.keys(honours)
       .map(Number)

@@ -46,7 +46,9 @@ export interface Feature {
   newDay?(player: Player): void
   /** What the feature adds to a hero; percentages count on what the hero has by itself. */
   heroPropertys?(player: Player, heroId: number): readonly PropertyItem[]
-  /** What the feature adds to the leader. */
+  /** What it adds to every hero. */
+  teamPropertys?(player: Player): readonly PropertyItem[]
+  /** What it adds to the leader. */
   leaderPropertys?(player: Player): readonly PropertyItem[]
   /** What a payment brings, by the family of its product; see `completePayment`. */
   paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => void>

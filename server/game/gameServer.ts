@@ -103,6 +103,10 @@ export class GameServer {
     return this.features.flatMap(feature => feature.heroPropertys?.(player, heroId) ?? [])
   }
 
+  teamPropertys(player: Player): PropertyItem[] {
+    return this.features.flatMap(feature => feature.teamPropertys?.(player) ?? [])
+  }
+
   leaderPropertys(player: Player): PropertyItem[] {
     return this.features.flatMap(feature => feature.leaderPropertys?.(player) ?? [])
   }

@@ -1,0 +1,162 @@
+import { beforeAll, describe, expect, test, vi } from 'vitest'
+import { PayType } from '../src/config/itemId.table'
+import { configHub, dataHub, managerHub } from '../src/hubs'
+import { UpBattleType } from '../src/state/upBattleType.table'
+import { testClient } from '../tools/testClient'
+import { countOf, itemsOf } from './features/bag'
+import { profile } from './features/player'
+import { heroesOf, lineUpsOf } from './features/roster'
+import type { Player } from './game/player'
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+
+// A player without a screen, who gets on by requests alone. After every step client and server must tell the same.
+
+let client: Awaited<ReturnType<typeof testClient>>['client']
+let player: Player
+let lines: string[]
+
+beforeAll(async () => {
+  const world = await testClient()
+  client = world.client
+  lines = world.lines
+  await client.logIn()
+  player = world.game.find('tolve')!
+  await settle()
+})
+
+/** Lets requests and answers pass, and the bag tell of its changes. */
+const settle = () => client.run(300)
+
+const mirrored = () => {
+  const { heroInfoList, itemInfoList, selfPlayerInfo } = dataHub
+  return {
+    player: [selfPlayerInfo.userLevel, selfPlayerInfo.userStage, selfPlayerInfo.fight],
+    gold: selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold),
+    items: Object.fromEntries(itemsOf(player).map(({ tempId }) => [tempId, itemInfoList.getItemCount(tempId)])),
+    heroes: [...heroInfoList.getHeroInfoMap()].map(([id, hero]) => ({
+      ...{ id, level: hero.level, stage: hero.stage, stars: hero.starCount, equipment: [...hero.equipLevels!.values()] },
+      ...{ artifact: hero.artifactId, gems: [...hero.gemList.values()].sort(), rings: [hero.ringId1, hero.ringId2] },
+      patterns: [...hero.starPlatinaList],
+    })),
+    lineUp: heroInfoList.getBattleHeroIds(),
+  }
+}
+
+const held = (): ReturnType<typeof mirrored> => ({
+  player: [profile(player).level, profile(player).stage, profile(player).fight],
+  gold: countOf(player, 1201001),
+  items: Object.fromEntries(itemsOf(player).map(({ tempId }) => [tempId, countOf(player, tempId)])),
+  heroes: Object.entries(heroesOf(player)).map(([id, hero]) => ({
+    ...{ id: Number(id), level: hero.level, stage: hero.stage, stars: hero.starCount, equipment: hero.equipLevels },
+    ...{ artifact: hero.artifactId, gems: [...hero.gems].sort(), rings: hero.rings },
+    patterns: hero.starPatterns.map(({ place, type }): [number, number] => [place, type]),
+  })),
+  lineUp: lineUpsOf(player).types[UpBattleType.MainLine].places.filter(id => id > 0),
+})
+
+/** Asks for something that must raise the player's power, then compares the two. */
+async function rises(request: () => void): Promise<void> {
+  const before = dataHub.selfPlayerInfo.fight
+  request()
+  await settle()
+  expect(dataHub.selfPlayerInfo.fight).toBeGreaterThan(before)
+  expect(mirrored()).toEqual(held())
+}
+
+const leadHero = () => dataHub.heroInfoList.getBattleHeroIds()[0]
+const firstOf = (bagType: number, test: (tempId: number) => boolean = () => true) =>
+  dataHub.itemInfoList.getItemList(bagType, item => test(item.tempId))[0]
+
+test('the log-in tells all that the server holds', () => {
+  expect(mirrored()).toEqual(held())
+  expect(lines).toEqual([])
+})
+
+describe('heroes', () => {
+  test('gain levels, stages and stars', async () => {
+    const id = leadHero()
+    const { commonMessageSender } = managerHub
+    await rises(() => commonMessageSender.sendPlayerLevelUp(1, 5))
+    const hero = dataHub.heroInfoList.getHeroItemInfo(id)!
+    const cap = configHub.stageTemplateList.getHeroTemp(hero.stage)!.maxLevel
+    await rises(() => commonMessageSender.sendHeroLevelUp(id, 1, Math.min(cap, dataHub.selfPlayerInfo.userLevel) - hero.level))
+    const ready = [...dataHub.heroInfoList.heroList.values()].filter(one => one.isZhan && one.canStarUp())
+    await rises(() => commonMessageSender.sendHeroOnekeyStarUp(ready.map(one => one.templateId)))
+  })
+
+  test('unlock and raise their talents', async () => {
+    const [root] = configHub.talentTemplateList.getRoleGroupIdList(leadHero())
+    managerHub.talentMessageSender.sendUnlock(leadHero(), root)
+    await settle()
+    expect(dataHub.talentInfo.canUpgradeGroupId(leadHero(), root)).toBe(true)
+    await rises(() => managerHub.talentMessageSender.sendUpgrade(leadHero(), root))
+    expect(dataHub.talentInfo.getGroupIdLevel(leadHero(), root)).toBe(1)
+  })
+})
+
+describe('gear', () => {
+  test('is raised, put on and exchanged', async () => {
+    const id = leadHero()
+    const { equipMessageSender, ringMessageSender } = managerHub
+    const plan = dataHub.equipInfoList.getOneKeyUpgradeList(id)!
+    await rises(() =>
+      equipMessageSender.sendUpgradeEquip(
+        id,
+        plan.arr.map(({ place, level }) => [place, level]),
+      ),
+    )
+    await rises(() => equipMessageSender.sendArtifactEquip(0, id, firstOf(6).id))
+    expect(dataHub.equipInfoList.getArtifactItemInfoByHeroId(id)?.equippedHeroId).toBe(id)
+    await rises(() => equipMessageSender.sendGemEquip(firstOf(8).id, id))
+    await rises(() => equipMessageSender.sendGemUpgrade(dataHub.heroInfoList.getHeroItemInfo(id)!.getGem(1)!.id))
+    await rises(() => ringMessageSender.sendRingEquip(dataHub.ringInfo.getBestRing()!.id, 1, id))
+    expect(dataHub.ringInfo.getRingItemEquipedHero(dataHub.ringInfo.getRingInfoByHeroId(id, 1)!.id)?.templateId).toBe(id)
+  })
+
+  test('star patterns are activated and worn', async () => {
+    const type = configHub.starPatternTemplateList.getTypeList().find(one => dataHub.starPatternInfo.isCanUpgrade(one))!
+    await rises(() => managerHub.starPatternMessageSender.sendStarPatternStarUp(0, [type]))
+    await rises(() => managerHub.starPatternMessageSender.sendStarPatternEquipWear(leadHero(), [[1, type]], 0, []))
+  })
+})
+
+describe('the account', () => {
+  test('raises elves, mount, titles, looks and treasures', async () => {
+    const { commonMessageSender, elfMessageSender, mountMessageSender } = managerHub
+    await rises(() => elfMessageSender.sendData(1, 4))
+    await rises(() => elfMessageSender.sendData(2, 4))
+    expect(dataHub.elfInfo.getItemInfo(4)).toMatchObject({ level: 2, star: 1 })
+    await rises(() =>
+      elfMessageSender.sendElfEquipMove(firstOf(13, id => configHub.elfEquipTemplateList.getTemp(id) !== null).id, 4),
+    )
+    expect(dataHub.elfInfo.getItemInfo(4).getEquipInfoMapByPlace(1)).not.toBeNull()
+
+    const mount = dataHub.mountInfo.getItemInfo(configHub.roleShapeTemplateList.mount)
+    const { star } = mount
+    await rises(() => mountMessageSender.sendUpStar(mount.type, star + 1))
+    expect(mount.star).toBe(star + 1)
+    const sword = firstOf(11)
+    await rises(() => mountMessageSender.sendEquipRePlace(7, sword.id))
+    expect(dataHub.mountInfo.getItemInfo(7).getEquipItemInfo(1)?.tempId).toBe(sword.tempId)
+
+    await rises(() => commonMessageSender.sendTitleUp())
+    await rises(() => commonMessageSender.sendChenghaoJihuo(2))
+    expect(dataHub.chenghaoInfo.isActive(2)).toBe(true)
+    await rises(() => commonMessageSender.sendCollectionUpLevel(11))
+    await rises(() => mountMessageSender.sendFantasyUpStar(3011, 1))
+    expect(dataHub.roleShapeInfo.getStarNum(3011)).toBe(1)
+  })
+
+  test('opens boxes and digs in the mine', async () => {
+    const box = firstOf(5)
+    managerHub.bagMessageSender.sendUseItem(5, box.id, 2)
+    managerHub.copyMessageSender.sendMineInfo()
+    await settle()
+    const cell = [...dataHub.mineInfo.currentAllList.values()].find(one => one.isLight && one.temp && one.type === 0)!
+    managerHub.copyMessageSender.sendMineFunc(dataHub.mineInfo.DAO_Type, cell.vecX, cell.vecY)
+    await settle()
+    expect(cell.lastStateId).toBeGreaterThan(0)
+    expect(mirrored()).toEqual(held())
+  })
+})
