@@ -1,0 +1,43 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { rows, testHubs } from '../../../../tools/testHubs'
+import { PropertyId } from '../../../config/propertyId.table'
+import { dataHub } from '../../../hubs'
+import { ResearchInfoMessage } from './messages'
+import { ResearchTemplateInfo } from './researchTemplateList'
+
+const [FIRST, SECOND] = [1, 2]
+const ORE = 50
+
+const tables = {
+  researchTemplateList: rows(
+    ResearchTemplateInfo,
+    ...[0, 1, 2, 4].map(level => ({
+      id: FIRST,
+      level,
+      upgradeItems: `${ORE},${level}`,
+      propId: PropertyId.miningOre,
+      propValue: level * 100,
+    })),
+    ...[0, 1].map(level => ({ id: SECOND, level, preIds: `${FIRST},2`, propId: PropertyId.miningOre, propValue: level * 30 })),
+  ),
+}
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+})
+
+test('groups rise in their order, as far as their rows go without a gap, and add up', () => {
+  const hubs = testHubs(tables)
+  const { researchInfo, itemInfoList } = dataHub
+  const learn = (id: number, level: number) => hubs.receive(ResearchInfoMessage, { groups: [{ id, level }] })
+  const can = () => [FIRST, SECOND].map(id => researchInfo.canUpgradeGroupId(id))
+  itemInfoList.updateItemCountByItemTempId(ORE, 1)
+  expect([can(), researchInfo.canUnLock(FIRST), researchInfo.canUnLock(SECOND)]).toEqual([[true, false], false, true])
+  learn(FIRST, 1)
+  expect([can(), researchInfo.hasRed()]).toEqual([[false, false], false])
+  learn(FIRST, 2)
+  expect([can(), researchInfo.isMaxGroupLevel(FIRST)]).toEqual([[false, true], true])
+  learn(SECOND, 1)
+  expect(researchInfo.getBonusByPropId(PropertyId.miningOre)).toBe(230)
+  expect(researchInfo.getBonusByPropId(PropertyId.miningGold)).toBe(0)
+})
