@@ -28,10 +28,10 @@ const flags = [
   '--no-first-run',
 ]
 
-export const launchBrowser = (): Promise<Browser> =>
+export const launchBrowser = (more: string[] = []): Promise<Browser> =>
   chromium.launch({
     executablePath: process.env.CHROMIUM ?? ['/usr/bin/chromium', '/usr/bin/chromium-browser'].find(existsSync),
-    args: flags,
+    args: [...flags, ...more],
   })
 
 /** A window in CSS pixels, and the physical pixels in each of them. */

@@ -44,6 +44,8 @@ export class ScrollPanel extends Node2D {
     this.clipped = true
     this.addChild(this.content)
     this.content.touchThrough = true
+    // Scrolling then moves one thing, however much lies in the list.
+    this.content.batched = true
     this.horizontalBar.on('change', this.#moved, this)
     this.verticalBar.on('change', this.#moved, this)
   }

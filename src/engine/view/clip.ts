@@ -30,7 +30,7 @@ interface ClipInstruction extends Instruction {
 
 /** What may be drawn on one target, in its pixels, from the top left. */
 interface Clip {
-  target: RenderTarget
+  target: RenderTarget | null
   left: number
   top: number
   right: number
@@ -40,7 +40,9 @@ interface Clip {
 export class ClipPipe {
   static extension = { type: [ExtensionType.WebGLPipes], name: 'clip' } as const
   readonly #renderer: WebGLRenderer
+  /** Those that hold now come first; the others are kept for later. */
   readonly #clips: Clip[] = []
+  #depth = 0
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer
@@ -48,6 +50,12 @@ export class ClipPipe {
 
   /** Filters draw into textures meanwhile and clear them: the clip of the canvas must not hold there. */
   watchTargets(): void {
+    // A frame that broke off may have left some behind.
+    this.#renderer.runners.renderStart.add({
+      renderStart: () => {
+        this.#depth = 0
+      },
+    })
     const system = this.#renderer.renderTarget
     const bind = system.bind
     system.bind = ((...target: Parameters<typeof bind>) => {
@@ -73,15 +81,15 @@ export class ClipPipe {
   }
 
   execute({ effect }: ClipInstruction): void {
-    if (effect) this.#clips.push(this.#clipOf(effect))
-    else this.#clips.pop()
+    if (effect) this.#enter(effect)
+    else this.#depth--
     this.#apply()
   }
 
   #apply(): void {
     const { gl } = this.#renderer
     const target = this.#renderer.renderTarget.renderTarget
-    const clip = this.#clips.findLast(one => one.target === target)
+    const clip = this.#innermost(target)
     if (!clip) {
       gl.disable(gl.SCISSOR_TEST)
       return
@@ -93,21 +101,30 @@ export class ClipPipe {
     gl.scissor(left, y, Math.max(right - left, 0), Math.max(bottom - top, 0))
   }
 
-  #clipOf({ container, box }: ClipEffect): Clip {
+  #innermost(target: RenderTarget): Clip | null {
+    for (let i = this.#depth - 1; i >= 0; i--) if (this.#clips[i].target === target) return this.#clips[i]
+    return null
+  }
+
+  #enter({ container, box }: ClipEffect): void {
     const target = this.#renderer.renderTarget.renderTarget
     const { offset } = this.#renderer.globalUniforms.globalUniformData
     const { a, b, c, d, tx, ty } = container.worldTransform
-    const x = a * box.x + c * box.y + tx - offset.x
-    const y = b * box.x + d * box.y + ty - offset.y
-    const pixel = (value: number) => Math.round(value * target.resolution)
-    const outer = this.#clips.findLast(one => one.target === target)
-    return {
-      target,
-      left: Math.max(pixel(x + Math.min(a * box.width, 0) + Math.min(c * box.height, 0)), outer?.left ?? 0),
-      top: Math.max(pixel(y + Math.min(b * box.width, 0) + Math.min(d * box.height, 0)), outer?.top ?? 0),
-      right: Math.min(pixel(x + Math.max(a * box.width, 0) + Math.max(c * box.height, 0)), outer?.right ?? target.pixelWidth),
-      bottom: Math.min(pixel(y + Math.max(b * box.width, 0) + Math.max(d * box.height, 0)), outer?.bottom ?? target.pixelHeight),
-    }
+    const density = target.resolution
+    const x = (a * box.x + c * box.y + tx - offset.x) * density
+    const y = (b * box.x + d * box.y + ty - offset.y) * density
+    const across = a * box.width * density
+    const along = b * box.width * density
+    const aside = c * box.height * density
+    const down = d * box.height * density
+    const outer = this.#innermost(target)
+    this.#clips[this.#depth] ??= { target, left: 0, top: 0, right: 0, bottom: 0 }
+    const clip = this.#clips[this.#depth++]
+    clip.target = target
+    clip.left = Math.max(Math.round(x + Math.min(across, 0) + Math.min(aside, 0)), outer?.left ?? 0)
+    clip.top = Math.max(Math.round(y + Math.min(along, 0) + Math.min(down, 0)), outer?.top ?? 0)
+    clip.right = Math.min(Math.round(x + Math.max(across, 0) + Math.max(aside, 0)), outer?.right ?? target.pixelWidth)
+    clip.bottom = Math.min(Math.round(y + Math.max(along, 0) + Math.max(down, 0)), outer?.bottom ?? target.pixelHeight)
   }
 
   destroy(): void {}

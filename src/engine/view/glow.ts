@@ -1,3 +1,4 @@
+import { Change } from '../2d/changes'
 import type { NodeView } from './nodeView'
 
 /** Shows or removes the node's glow. The filter is loaded when something first glows. */
@@ -9,6 +10,8 @@ export function showGlow(view: NodeView): void {
   }
   const wanted = { offset: { x: glow.x, y: glow.y }, color: glow.color, blur: glow.blur, alpha: 1, quality: 4 }
   void import('pixi-filters/drop-shadow').then(({ DropShadowFilter }) => {
-    if (!view.destroyed && view.node.glow === glow) view.filters = [new DropShadowFilter(wanted)]
+    if (view.destroyed || view.node.glow !== glow) return
+    view.filters = [new DropShadowFilter(wanted)]
+    view.node.changed(Change.look)
   })
 }

@@ -1,5 +1,6 @@
 import type { WebGLRenderer } from 'pixi.js'
 import { changedNodes } from '../2d/changes'
+import { useInkMeasure } from '../2d/digits'
 import { usePictureLoader } from '../2d/pictures'
 import { useGlyphMeasure } from '../2d/text/glyphs'
 import { useTextEditor } from '../2d/textInput'
@@ -8,6 +9,7 @@ import type { ResourceLoader } from '../resourceLoader'
 import type { ModelPicture, Screen, Stage, WorldPass } from '../stage'
 import { startSettings } from '../startSettings'
 import { screenDecoders } from './decoders'
+import { measureInk } from './ink'
 import { createModelPicture } from './modelPicture'
 import { NodeView, type Surroundings } from './nodeView'
 import { createRenderer } from './pixi'
@@ -18,7 +20,7 @@ import { measureGlyph } from './textPainter'
 import type { TextView } from './textView'
 
 /** How many texts a frame checks for their size. */
-const SETTLED_TEXTS = 24
+const SETTLED_TEXTS = 12
 
 export interface ScreenOptions {
   /** Smooth edges of 3D figures. The dearest option on weak devices. */
@@ -44,6 +46,7 @@ export async function openScreen(
   })
   if (!gl) throw new Error('this device draws no WebGL2')
   useGlyphMeasure(measureGlyph)
+  useInkMeasure(measureInk)
   const screen = new PageScreen(stage, host, canvas, gl, await createRenderer(canvas, gl))
   stage.screen = screen
   Object.assign(
@@ -74,6 +77,8 @@ class PageScreen implements Screen {
   #settling: Iterator<TextView> = [].values()
   #world: WorldPass | null = null
   #lost = false
+  /** The canvas shows something else than the nodes say. */
+  #stale = true
 
   constructor(stage: Stage, host: HTMLElement, canvas: HTMLCanvasElement, gl: WebGL2RenderingContext, pixi: WebGLRenderer) {
     this.#stage = stage
@@ -88,6 +93,7 @@ class PageScreen implements Screen {
     })
     canvas.addEventListener('webglcontextrestored', () => {
       this.#lost = false
+      this.#stale = true
       this.#around.atlas.reset()
       this.repaintTexts()
     })
@@ -108,6 +114,7 @@ class PageScreen implements Screen {
   }
   set world(world: WorldPass | null) {
     this.#world = world
+    this.#stale = true
     // The library that came has touched the context.
     this.#pixi.resetState()
   }
@@ -118,6 +125,7 @@ class PageScreen implements Screen {
     const density = (this.#host.clientWidth * ratio) / width
     // In real pixels, so texts are sharp.
     this.#pixi.resize(width, height, density)
+    this.#stale = true
     if (density === this.#around.density) return
     this.#around.density = density
     this.repaintTexts()
@@ -138,14 +146,19 @@ class PageScreen implements Screen {
 
   draw(): void {
     if (this.#lost) return
+    const moves = this.#world?.isNeeded ?? false
     let beneath = false
-    if (this.#world?.isNeeded) {
-      beneath = this.#world.draw()
+    if (moves) {
+      beneath = this.#world!.draw()
       this.#pixi.resetState()
     }
     this.#settleTexts()
+    // A window that stands still costs nothing.
+    if (!moves && !this.#stale && changedNodes.length === 0) return
     this.#showChanges()
     this.#pixi.render({ container: this.#root, clear: !beneath })
+    // When the world goes, its last picture has to go too.
+    this.#stale = moves
   }
 
   run(frame: FrameClock): void {

@@ -1,0 +1,30 @@
+import type { InkMeasure } from '../2d/digits'
+import type { PictureFile } from '../2d/picture'
+
+const known = new WeakMap<PictureFile, ArrayLike<number>>()
+
+/** Reads off the pixels how wide the glyphs of a strip are, so that a "1" takes less room than an "8". */
+export const measureInk: InkMeasure = ({ file, x, y, w, h }, fields) => {
+  const before = known.get(file)
+  if (before?.length === fields * 2) return before
+  const canvas = new OffscreenCanvas(w, h)
+  const context = canvas.getContext('2d', { willReadFrequently: true })!
+  context.drawImage(file.bitmap as CanvasImageSource, -x, -y)
+  const { data } = context.getImageData(0, 0, w, h)
+  const hasInk = (column: number) => {
+    for (let at = column * 4 + 3; at < data.length; at += w * 4) if (data[at] > 20) return true
+    return false
+  }
+  const ink = new Float32Array(fields * 2)
+  for (let field = 0; field < fields; field++) {
+    let left = Math.ceil((field * w) / fields)
+    let right = Math.floor(((field + 1) * w) / fields)
+    while (left < right && !hasInk(left)) left++
+    while (right > left && !hasInk(right - 1)) right--
+    // A blank keeps its room.
+    ink[field * 2] = left < right ? left : (field * w) / fields
+    ink[field * 2 + 1] = left < right ? right : ((field + 1) * w) / fields
+  }
+  known.set(file, ink)
+  return ink
+}
