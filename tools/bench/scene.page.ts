@@ -68,7 +68,6 @@ list.setSize(640, 420)
 list.setPosition(40, 820)
 const rows = 62
 for (let i = 0; i < rows; i++) list.content.addChild(row(i)).y = i * 100
-const counter = text(stage.root, '', 20, 20, 28)
 for (let i = 0; i < 40; i++) image(stage.root, 'icon_jinbi', 20 + (i % 20) * 34, 60 + Math.floor(i / 20) * 40, 30, 30)
 
 const scene = world.root.addChild(new Node3D('scene'))
@@ -115,9 +114,15 @@ let scroll = 0
 function step(): void {
   scroll = (scroll + 7) % (rows * 100 - 420)
   list.scrollY = scroll
-  counter.text = String(scroll)
   stage.step(33)
   world.step(33)
+  screen.draw()
+}
+
+// Every row has been on the screen: what is measured is the scrolling, not the making.
+for (let y = 0; y < rows * 100; y += 400) {
+  list.scrollY = y
+  stage.step(33)
   screen.draw()
 }
 

@@ -3,8 +3,9 @@ import {
   CustomBlending,
   DoubleSide,
   DynamicDrawUsage,
-  InstancedBufferAttribute,
   InstancedBufferGeometry,
+  InstancedInterleavedBuffer,
+  InterleavedBufferAttribute,
   Mesh,
   OneFactor,
   OneMinusSrcAlphaFactor,
@@ -31,11 +32,10 @@ const SQUASH = 0.4226
 const PAINTED = new Set<EffectSprite>(['coin', 'coinEdge', 'arrow', 'stone'] satisfies EffectSprite[])
 
 const vertexShader = `
-attribute vec4 place;  // world position, squash
+attribute vec4 place;  // world position, squash (below 0 for painted sprites)
 attribute vec4 shape;  // width, height, turn, added light
 attribute vec4 tint;
 attribute vec4 part;
-attribute float painted;
 varying vec2 vUv;
 varying vec4 vTint;
 varying vec2 vKind;
@@ -43,10 +43,10 @@ void main() {
   vec2 q = position.xy * shape.xy;
   float c = cos(shape.z), s = sin(shape.z);
   vec4 eye = viewMatrix * vec4(place.xyz, 1.);
-  eye.xy += vec2(q.x * c - q.y * s, (q.x * s + q.y * c) * place.w);
+  eye.xy += vec2(q.x * c - q.y * s, (q.x * s + q.y * c) * abs(place.w));
   vUv = part.xy + vec2(position.x + .5, .5 - position.y) * part.zw;
   vTint = tint;
-  vKind = vec2(shape.w, painted);
+  vKind = vec2(shape.w, step(place.w, 0.));
   gl_Position = projectionMatrix * eye;
 }`
 
@@ -63,10 +63,13 @@ void main() {
   gl_FragColor = vec4(colour * alpha, alpha * (1. - vKind.x));
 }`
 
+const FIELDS = ['place', 'shape', 'tint', 'part']
+const NUMBERS = FIELDS.length * 4
+
 /** One draw call of sprites. */
 class SpriteLayer {
   readonly mesh: Mesh<InstancedBufferGeometry, ShaderMaterial>
-  readonly #attributes: Record<'place' | 'shape' | 'tint' | 'part' | 'painted', InstancedBufferAttribute>
+  readonly #buffer = new InstancedInterleavedBuffer(new Float32Array(MOST * NUMBERS), NUMBERS).setUsage(DynamicDrawUsage)
   count = 0
 
   constructor(map: Texture | null, beneath: boolean) {
@@ -74,17 +77,8 @@ class SpriteLayer {
     const corners = new Float32Array([-0.5, -0.5, 0, 0.5, -0.5, 0, 0.5, 0.5, 0, -0.5, 0.5, 0])
     geometry.setAttribute('position', new BufferAttribute(corners, 3))
     geometry.setIndex([0, 1, 2, 0, 2, 3])
-    const attribute = (name: string, size: number) => {
-      const made = new InstancedBufferAttribute(new Float32Array(MOST * size), size).setUsage(DynamicDrawUsage)
-      geometry.setAttribute(name, made)
-      return made as InstancedBufferAttribute
-    }
-    this.#attributes = {
-      place: attribute('place', 4),
-      shape: attribute('shape', 4),
-      tint: attribute('tint', 4),
-      part: attribute('part', 4),
-      painted: attribute('painted', 1),
+    for (const [i, name] of FIELDS.entries()) {
+      geometry.setAttribute(name, new InterleavedBufferAttribute(this.#buffer, 4, i * 4))
     }
     const material = new ShaderMaterial({
       vertexShader,
@@ -119,28 +113,36 @@ class SpriteLayer {
     painted: boolean,
   ): void {
     if (this.count >= MOST) return
-    const i = this.count++
-    const { place, shape, tint, part: parts, painted: kinds } = this.#attributes
-    place.setXYZW(i, position.x, position.y, position.z, squash)
-    shape.setXYZW(i, width, height, turn, add)
-    tint.setXYZW(i, (color >> 16) / 255, ((color >> 8) & 255) / 255, (color & 255) / 255, alpha)
-    parts.setXYZW(i, part[0], part[1], part[2], part[3])
-    kinds.setX(i, painted ? 1 : 0)
+    const { array } = this.#buffer
+    let at = this.count++ * NUMBERS
+    array[at++] = position.x
+    array[at++] = position.y
+    array[at++] = position.z
+    array[at++] = painted ? -squash : squash
+    array[at++] = width
+    array[at++] = height
+    array[at++] = turn
+    array[at++] = add
+    array[at++] = (color >> 16) / 255
+    array[at++] = ((color >> 8) & 255) / 255
+    array[at++] = (color & 255) / 255
+    array[at++] = alpha
+    array[at++] = part[0]
+    array[at++] = part[1]
+    array[at++] = part[2]
+    array[at] = part[3]
   }
 
   finish(): void {
     this.mesh.geometry.instanceCount = this.count
     this.mesh.visible = this.count > 0
     if (this.count === 0) return
-    for (const attribute of Object.values(this.#attributes)) {
-      attribute.clearUpdateRanges()
-      attribute.addUpdateRange(0, this.count * attribute.itemSize)
-      attribute.needsUpdate = true
-    }
+    this.#buffer.clearUpdateRanges()
+    this.#buffer.addUpdateRange(0, this.count * NUMBERS)
+    this.#buffer.needsUpdate = true
   }
 
   destroy(): void {
-    this.mesh.removeFromParent()
     this.mesh.geometry.dispose()
     this.mesh.material.dispose()
   }
@@ -153,6 +155,7 @@ export class EffectBatch implements Easel {
   readonly #sheet: SpriteSheet
   readonly #below: SpriteLayer
   readonly #above: SpriteLayer
+  readonly meshes: readonly Mesh[]
   readonly #right = new Vector3()
   readonly #up = new Vector3()
   readonly #axis = new Vector3()
@@ -174,10 +177,7 @@ export class EffectBatch implements Easel {
     this.#sheet = sheet
     this.#below = new SpriteLayer(sheet.texture, true)
     this.#above = new SpriteLayer(sheet.texture, false)
-  }
-
-  get meshes(): Mesh[] {
-    return [this.#below.mesh, this.#above.mesh]
+    this.meshes = [this.#below.mesh, this.#above.mesh]
   }
 
   /** Draws the effects anew for this camera; their world matrices are up to date. */
@@ -197,10 +197,6 @@ export class EffectBatch implements Easel {
     }
     this.#below.finish()
     this.#above.finish()
-  }
-
-  hide(): void {
-    this.#below.mesh.visible = this.#above.mesh.visible = false
   }
 
   place(x: number, y: number, z: number, size: number, flies: boolean, alpha: number): void {

@@ -31,8 +31,10 @@ export class FigureSkeleton extends Skeleton {
 
   /** Hands over balls that hold the whole figure as it stands now. */
   eachBall(take: (centre: Vector3, radius: number) => void): void {
+    const { bones } = this
     const { reach } = this.#shape
-    for (const [i, { matrixWorld }] of this.bones.entries()) {
+    for (let i = 0; i < bones.length; i++) {
+      const { matrixWorld } = bones[i]
       if (reach[i] > 0) take(point.setFromMatrixPosition(matrixWorld), reach[i] * matrixWorld.getMaxScaleOnAxis())
     }
   }

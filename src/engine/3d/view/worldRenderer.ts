@@ -1,4 +1,4 @@
-import { Group, LinearSRGBColorSpace, WebGLRenderer } from 'three'
+import { Group, LinearSRGBColorSpace, Object3D, Vector3, WebGLRenderer } from 'three'
 import type { Sheet } from '../../2d/pictures'
 import type { EffectSprite } from '../../formats'
 import { type Screen, stage, type WorldPass } from '../../stage'
@@ -11,8 +11,8 @@ import { sampleFigures, setLineWidth } from './figureMaterial'
 import { filledPart, wholePart } from './pictureParts'
 import { PlaneViews, WorldTextures } from './planeViews'
 
-/** Effects farther to the side than this are out of every camera's sight. */
-const SIGHT = 30
+/** Farther away than this nothing is seen: models for the UI stand 10000 units from the battles. */
+const SIGHT = 2000
 const LINE = 0.017
 /** Figures in the UI are shown large. */
 const FINE_LINE = 0.009
@@ -28,7 +28,9 @@ export class WorldRenderer implements WorldPass {
   /** One thing of each kind that is drawn: their shaders live as long as these. */
   readonly #samples = new Group()
   #sprites: SpriteSheet | null = null
-  readonly #seen: Effect3D[] = []
+  /** What is drawn for one camera; its nodes stay where they are in the tree. */
+  readonly #view = new Object3D()
+  readonly #effects: Effect3D[] = []
 
   constructor({ canvas, gl }: Screen) {
     // Left behind by the UI's last upload; the renderer's first textures take none of it.
@@ -40,8 +42,8 @@ export class WorldRenderer implements WorldPass {
     // All shaders write display colours; so one version of each serves the canvas and the pictures alike.
     this.#renderer.outputColorSpace = LinearSRGBColorSpace
     this.#pictures = new CameraPictures(this.#renderer)
-    // Brought up to date once per frame, not once per camera.
-    world.root.object.matrixWorldAutoUpdate = false
+    // The tree is brought up to date once per frame, not once per camera.
+    this.#view.matrixWorldAutoUpdate = false
   }
 
   /** Makes the shaders ready, which would otherwise hold up the first frame that needs them. */
@@ -64,11 +66,9 @@ export class WorldRenderer implements WorldPass {
     return pictureCameras.size > 0 || this.#isSceneShown
   }
 
-  /** Something stands where the main camera looks; models for the UI stand far away. */
   get #isSceneShown(): boolean {
-    const { far, object: camera } = world.mainCamera
     for (const child of world.root.object.children) {
-      if (child.visible && child !== camera && child.position.lengthSq() < far * far) return true
+      if (child.visible && child !== world.mainCamera.object && isNear(child.position, world.mainCamera)) return true
     }
     return false
   }
@@ -93,8 +93,6 @@ export class WorldRenderer implements WorldPass {
       this.#batches.delete(camera)
     }
     world.root.object.updateMatrixWorld()
-    this.#seen.length = 0
-    for (const effect of world.effects) if (effect.isSeen && effect.isShownIn(world.root)) this.#seen.push(effect)
   }
 
   #drawPictures(): void {
@@ -103,8 +101,8 @@ export class WorldRenderer implements WorldPass {
       const { target } = camera
       if (!target?.isSeen || !camera.isShownIn(world.root)) continue
       camera.project(target.picture.width, target.picture.height)
-      const effects = this.#effectsFor(camera)
-      this.#pictures.draw(target, effects ? wholePart(target) : filledPart(camera, target), () => this.#render(camera, effects))
+      const hasEffects = this.#look(camera)
+      this.#pictures.draw(target, hasEffects ? wholePart(target) : filledPart(camera, target), () => this.#render(camera))
     }
   }
 
@@ -116,22 +114,33 @@ export class WorldRenderer implements WorldPass {
     this.#renderer.setClearColor(0, 1)
     this.#renderer.clear()
     mainCamera.project(stage.width, stage.height)
-    this.#render(mainCamera, this.#effectsFor(mainCamera))
+    this.#look(mainCamera)
+    this.#render(mainCamera)
   }
 
-  #render(camera: Camera3D, effects: EffectBatch | null): void {
-    const root = world.root.object
-    if (effects) root.add(...effects.meshes)
-    this.#renderer.render(root, camera.object)
-    if (effects) root.remove(...effects.meshes)
+  #render(camera: Camera3D): void {
+    this.#renderer.render(this.#view, camera.object)
+  }
+
+  /** Gathers what lies before a camera. Tells whether there are effects. */
+  #look(camera: Camera3D): boolean {
+    const { children } = this.#view
+    children.length = 0
+    for (const child of world.root.object.children) if (isNear(child.position, camera)) children.push(child)
+    const effects = this.#effectsFor(camera)
+    if (effects) children.push(...effects.meshes)
+    return effects !== null
   }
 
   #effectsFor(camera: Camera3D): EffectBatch | null {
     if (!this.#sprites) return null
-    const x = camera.object.matrixWorld.elements[12]
-    const seen = this.#seen.filter(
-      ({ object }) => object.layers.test(camera.object.layers) && Math.abs(object.matrixWorld.elements[12] - x) < SIGHT,
-    )
+    const seen = this.#effects
+    seen.length = 0
+    for (const effect of world.effects) {
+      const { layers, matrixWorld } = effect.object
+      if (!effect.isSeen || !layers.test(camera.object.layers) || !effect.isShownIn(world.root)) continue
+      if (isNear(place.setFromMatrixPosition(matrixWorld), camera)) seen.push(effect)
+    }
     if (seen.length === 0) return null
     let batch = this.#batches.get(camera)
     if (!batch) {
@@ -142,3 +151,6 @@ export class WorldRenderer implements WorldPass {
     return batch
   }
 }
+
+const place = new Vector3()
+const isNear = (point: Vector3, { object }: Camera3D) => object.position.distanceToSquared(point) < SIGHT * SIGHT
