@@ -29,6 +29,8 @@ const { values } = parseArgs({
 const pack = resolve(values.pack)
 publishTables(readFileSync(join(pack, 'resources/tl501.txt')))
 const world = createWorld({ log: line => console.log(line), saved: load(values.save) })
+// So the log-in of a test build proposes the role that has a past.
+world.game.role('tolve', 1)
 const server = createServer()
 const closing: (() => unknown)[] = [listen(world.game, server)]
 const client = values.client === 'dev' ? await devClient() : sirv(values.client, { dev: true, single: true, etag: true })

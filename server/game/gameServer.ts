@@ -75,6 +75,18 @@ export class GameServer {
     return this.players.find(one => one.account === account && (serverId === undefined || one.serverId === serverId))
   }
 
+  /** The role of an account on a server, made when there is none yet. */
+  role(account: string, serverId: number): Player {
+    const known = this.find(account, serverId)
+    if (known) return known
+    // Ids stay far below 2^53 and tell the server apart.
+    const id = serverId * 100_000 + this.players.filter(one => one.serverId === serverId).length + 1
+    const player = new Player(this, id, account, serverId)
+    this.players.push(player)
+    for (const feature of this.features) this.guard('new role', () => feature.create?.(player))
+    return player
+  }
+
   byId(id: number): Player | undefined {
     return this.players.find(one => one.id === id)
   }
@@ -133,14 +145,7 @@ export class GameServer {
       link.kick(server && !this.realm.canEnter(server) ? Kick.Maintenance : Kick.Restart)
       return
     }
-    let player = this.find(request.userName, server.id)
-    if (!player) {
-      // Ids stay far below 2^53 and tell the server apart.
-      const id = server.id * 100_000 + this.players.filter(one => one.serverId === server.id).length + 1
-      player = new Player(this, id, request.userName, server.id)
-      this.players.push(player)
-      for (const feature of this.features) this.guard('new role', () => feature.create?.(player!))
-    }
+    const player = this.role(request.userName, server.id)
     if (player.link && player.link !== link) player.link.kick(Kick.OtherLogin)
     this.startDay(player)
     player.link = link

@@ -172,6 +172,7 @@ export class ConfigHub extends Hub {
   readonly panelTemplateList = new PanelTemplateList()
   readonly guideTemplateList = new GuideTemplateList()
   // battle and scenes
+  readonly videoConst = VideoConst
   readonly mapTemplateList = new MapTemplateList()
   readonly gateTemplateList = new GateTemplateList()
   readonly monsterTemplateList = new MonsterTemplateList()

@@ -37,6 +37,9 @@ export class DataHub extends Session {
   readonly heroInfoList = new HeroInfoList()
   readonly equipInfoList = new EquipInfoList()
   // battle and scenes
+  readonly videoList = new VideoList()
+  // home
+  readonly onHookInfo = new OnHookInfo()
   // heroes
   // gear
   readonly ringInfo = new RingInfo()
@@ -52,6 +55,7 @@ export class DataHub extends Session {
   readonly commonCopyInfo = new CommonCopyInfo()
   readonly leaderCopyInfo = new LeaderCopyInfo()
   // ladders
+  readonly arenaInfo = new ArenaInfo()
   // expeditions
   readonly researchInfo = new ResearchInfo()
   readonly mineInfo = new MineInfo()

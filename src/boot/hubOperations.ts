@@ -1,9 +1,10 @@
 import { PanelId } from '../config/panelId.table'
 import { setErrorHook } from '../core/errorHook'
+import { type PreloadKind, PreloadType } from '../core/loaderManager'
 import { bootLog } from '../core/log'
 import { platform } from '../core/platform'
 import { formatStr } from '../core/textFormat'
-import { dataHub, managerHub } from '../hubs'
+import { configHub, dataHub, managerHub } from '../hubs'
 import { LaterManagers } from './later'
 import type { LoadingView } from './screen'
 
@@ -67,6 +68,23 @@ export class HubOperations extends LaterManagers {
   showLoadFailure(retry: () => void): void {
     this.log('load failed')
     this.loadingView?.showFailure(retry)
+  }
+
+  /** Loads ahead what the player will open first, while he still looks at the log-in view. */
+  preLoadLH(): void {
+    const { preTabLoadList, preLoadList } = configHub.panelInfoList
+    const { loaderManager, uiManager } = managerHub
+    const queued = new Set<string>()
+    const queue = (url: string | undefined, type: PreloadKind) => {
+      if (!url || queued.has(url)) return
+      queued.add(url)
+      loaderManager.preLoad(url, type)
+    }
+    for (const info of [...preTabLoadList.toReversed(), ...preLoadList.toReversed()]) {
+      if (!uiManager.isBuilt(info)) continue
+      queue(info.panelPath, PreloadType.prefab)
+      queue(info.spriteSheetPath, PreloadType.spriteSheet)
+    }
   }
 
   setVersionTxt(text: string): void {

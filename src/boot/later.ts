@@ -13,7 +13,6 @@ export class LaterInfos extends Hub {
     sendLimitGiftId: number
     getCanSendBuyGift(giftId: number): boolean
   }
-  declare readonly videoList?: { isPlayingVideo: boolean }
   declare readonly wonderActivityInfo: {
     getSupremePrivilegeIdx(privilegeId: number): { state: number; index: number }
     hasPrivilege(cardType: number): boolean
@@ -22,9 +21,7 @@ export class LaterInfos extends Hub {
     getSupremePrivilegeState(): { type: number; state: number; index: number }
   }
   declare readonly chaozhiGiftInfo?: EventDispatcherBase & { getFirstRedDotState(): boolean }
-  declare readonly onHookInfo?: EventDispatcherBase & { isMaxAward: boolean }
   declare readonly shopInfo?: { clearShopItems(shopId: number, page: number): void }
-  declare readonly arenaInfo?: EventDispatcherBase & { getShowRed(): boolean }
   declare readonly adInfo?: EventDispatcherBase & { getAdInfo(type: number): number }
 }
 

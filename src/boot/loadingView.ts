@@ -148,6 +148,10 @@ export class LoadingView extends Node2D implements View {
     this.visible = true
   }
 
+  hold(dialog: Node2D): void {
+    this.addChild(dialog)
+  }
+
   showFlowTip(text: string): void {
     if (this.flowTipShows) return
     this.flowTipShows = true

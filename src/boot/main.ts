@@ -3,8 +3,10 @@ import { usePlatform } from '../core/platform'
 import { stage, startSettings } from '../engine'
 import { createBrowserServices } from '../engine/browser'
 import { openScreen } from '../engine/view/screen'
+import * as hubs from '../hubs'
 import { Driver } from './driver'
 import { plainScreen } from './plainScreen'
+import { SDKManager } from './sdkManager'
 
 // The page's own start.
 
@@ -16,3 +18,5 @@ const screen = await openScreen(stage, document.getElementById('game')!, service
 screen.run(services.frame)
 setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
 new Driver(plainScreen()).onStart()
+// Test builds are played from the console and by browser tests: `game.managerHub.uiManager.showPanel(20)`.
+if (SDKManager.isTest) Object.assign(globalThis, { game: hubs })

@@ -31,6 +31,9 @@ class MessageSenders {
   // core
   readonly commonMessageSender = new CommonMessageSender()
   // battle and scenes
+  readonly videoMessageSender = new VideoMessageSender()
+  // home
+  readonly onHookMessageSender = new OnHookMessageSender()
   // heroes
   // gear
   readonly bagMessageSender = new BagMessageSender()
@@ -44,6 +47,7 @@ class MessageSenders {
   // dungeons
   readonly copyMessageSender = new CopyMessageSender()
   // ladders
+  readonly arenaMessageSender = new ArenaMessageSender()
   // expeditions
   readonly researchMessageSender = new ResearchMessageSender()
   // growth

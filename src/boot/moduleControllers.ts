@@ -1,5 +1,5 @@
 import type { ShaderVariant } from '../core/shaderCompileManager'
-import type { SceneController, Scenes } from './screen'
+import type { ReplaySceneController, SceneController, Scenes } from './screen'
 import { StartController } from './startController'
 
 /** The start of the game and its two battle scenes. */
@@ -11,6 +11,11 @@ export class ModuleControllers {
   /** The gate scene, once the game scene was entered. */
   get gateSceneController(): SceneController | null {
     return this.scenes.gateSceneController
+  }
+
+  /** The scene of replays, made with the gate scene. */
+  get battleSceneController(): ReplaySceneController | null {
+    return this.scenes.battleSceneController ?? null
   }
 
   /** Has the code of the scenes at hand, then calls back. */

@@ -1,6 +1,7 @@
 // What the core asks of the parts that need a screen. Types only: the page brings the real parts, a client without
 // a screen brings silent ones.
 
+import type { VideoInfo } from '../battle/replay/videoInfo'
 import type { ShaderVariant } from '../core/shaderCompileManager'
 import type { Node2D } from '../engine'
 import type { Resource } from '../engine/services'
@@ -86,9 +87,18 @@ export interface SceneController {
   setVisible(visible: boolean): void
 }
 
+export interface ReplaySceneController {
+  readonly videoController: {
+    playVideo(record: VideoInfo): void
+    /** Plays it after the current one. */
+    addToWaitingList(record: VideoInfo): void
+  }
+}
+
 /** The two battle scenes. Their code comes after the log-in view. */
 export interface Scenes {
   readonly gateSceneController: SceneController | null
+  readonly battleSceneController?: ReplaySceneController | null
   /** Calls back once the code of the scenes is there. */
   prepare(done: () => void): void
   initScene(): void
@@ -111,4 +121,6 @@ export interface LoadingView {
   showFailure(retry: () => void): void
   hide(): void
   show(text?: string): void
+  /** Shows a dialog above the view, which itself lies above all others. */
+  hold(dialog: Node2D): void
 }

@@ -9,7 +9,7 @@ const MOST_UNITS = 4
 const POOL_KEY = 'LoaderItem'
 
 export const PreloadType = { prefab: 1, spriteSheet: 2, texture: 3 } as const
-type PreloadKind = (typeof PreloadType)[keyof typeof PreloadType]
+export type PreloadKind = (typeof PreloadType)[keyof typeof PreloadType]
 
 /** Prefabs of the screen; all other hierarchy files are 3D. */
 const FLAT = /^resources\/(ui|res\/spine)\//

@@ -189,8 +189,10 @@ export class StartInfo extends EventDispatcherBase {
     return last ? this.getServerItemInfo(Number(last.aid), Number(last.sid)) : this.getNewServerItemInfo()
   }
 
+  /** Where a new account begins. The one about to open, which its area lists first, lets nobody in. */
   getNewServerItemInfo(): ServerItemInfo | null {
-    return this.serverList[0]?.getNew() ?? null
+    const area = this.serverList[0]
+    return area?.list.find(server => server.isCanEnter()) ?? area?.getNew() ?? null
   }
 
   /** Makes a server the one to connect to. */

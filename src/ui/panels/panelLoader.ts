@@ -15,6 +15,11 @@ export class PanelLoader {
 
   constructor(private readonly classes: PanelClasses) {}
 
+  /** Has a class of its own. */
+  isBuilt(info: PanelInfo): boolean {
+    return this.classes.has(info.panelClass)
+  }
+
   isLoading(info: PanelInfo): boolean {
     return info === this._isLoadPanelInfo
   }
@@ -35,7 +40,7 @@ export class PanelLoader {
 
   /** A panel without a class has a placeholder. */
   private partsOf(info: PanelInfo): { className: string; prefab: string; sheet: string | undefined } {
-    return this.classes.has(info.panelClass)
+    return this.isBuilt(info)
       ? { className: info.panelClass, prefab: info.panelPath, sheet: info.spriteSheetPath }
       : { className: 'PlaceholderPanel', prefab: 'resources/ui/placeholderPanel/placeholderPanel.lh', sheet: undefined }
   }

@@ -155,6 +155,10 @@ test('a tab brings its host, of its tabs one shows, and all close together', asy
   ui.showPanel(P.clubMemberPanel)
   expect([member.getIsShow(), info.getIsShow()]).toEqual([true, false])
   expect(ui.hasShowPanel(P.clubInfoBasePanel)).toBe(false)
+  // A host has nothing to show without a tab.
+  await open(P.rankBasePanel)
+  expect(openIds()[0]).toBe('gateRankPanel')
+  ui.closePanel(P.rankBasePanel)
   host.closePanel()
   expect([openIds(), ui.getBasePanel(P.clubMemberPanel), host.destroyed, member.destroyed]).toEqual([[], undefined, true, true])
 })

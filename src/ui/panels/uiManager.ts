@@ -74,6 +74,10 @@ export class UIManager extends UILayers {
     return this._basePanelList.get(groupId)
   }
 
+  isBuilt(info: PanelInfo): boolean {
+    return this.loader.isBuilt(info)
+  }
+
   getCurrentPanel(): BasePanel | null {
     return this._panelList[0] ?? null
   }
@@ -104,8 +108,15 @@ export class UIManager extends UILayers {
     const id = panelId === P.buyPanel && params ? offerGift((params as number[])[0]) : panelId
     if (id === null || id === this._isLoadingId) return
     if (systemOpenTester && !systemOpenTester.isCanShow(id, true, Array.isArray(params) ? params[0] : undefined)) return
-    const info = configHub.panelInfoList.getPanelInfo(id)
+    const { panelInfoList } = configHub
+    const info = panelInfoList.getPanelInfo(id)
     if (!info) return
+    const tabs = panelInfoList.getGroupList(id)
+    if (tabs) {
+      const tab = this.getHost(id)?.curPanelId ?? tabs.find(one => systemOpenTester?.isCanShow(one)) ?? tabs[0]
+      this.showPanel(tab, params)
+      return
+    }
     this._panelParamsList.set(id, params)
     if (this.isNormalPanel(id) ? this.showAgain(info) : id !== P.mainMenu && this.showMainView(info)) return
     if (this._isLoadingId !== null) {

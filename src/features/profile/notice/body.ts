@@ -1,0 +1,19 @@
+import { managerHub } from '../../../hubs'
+import type { TUILabel } from '../../../ui/kit/tuiLabel'
+import type { TUIList } from '../../../ui/kit/tuiList'
+
+const COLOR = '#6b3d1e'
+
+/** A long rich text that fills a list's width and scrolls in it. */
+export function createBody(list: TUIList, leading: number): TUILabel {
+  const label = managerHub.tCreator.createLabel()
+  label.setRich(true)
+  label.setSize(list.getViewportWidth(), list.getViewportHeight())
+  label.setFontSize(22)
+  label.setColor(COLOR)
+  label.setWordWrap(true)
+  label.setAlign('left', 'top')
+  label.setLeading(leading)
+  list.addNode(label)
+  return label
+}
