@@ -4,7 +4,7 @@ import { parseArgs } from 'node:util'
 import { prefabOf } from './gallery/filling'
 import { launchBrowser, openScript } from './page'
 
-// npm run shots -- VIEW[,VIEW]… [--fill longest|empty|full] [--ratio 1.5] [--height 1280]
+// npm run shots -- VIEW[,VIEW]… [--fill longest|empty|full] [--battle forest] [--ratio 1.5] [--height 1280]
 // Writes a picture of each view to shots/, filled as its description says. Views joined by a comma lie over one another;
 // VIEW/ROW is a row alone.
 
@@ -15,6 +15,8 @@ const { values, positionals } = parseArgs({
     ratio: { type: 'string', default: '1' },
     /** Design pixels; phones reach 1600. */
     height: { type: 'string', default: '1280' },
+    /** A battle of tools/gallery/battles.table.ts behind the views. */
+    battle: { type: 'string' },
     out: { type: 'string', default: 'shots' },
   },
   allowPositionals: true,
@@ -29,7 +31,12 @@ declare const show: (views: string[], fill: string) => Promise<string[]>
 const browser = await launchBrowser()
 try {
   const size = { width: 720, height: Number(values.height), ratio: Number(values.ratio) }
-  const page = await openScript(browser, 'tools/gallery/views.page.ts', '', size)
+  const page = await openScript(
+    browser,
+    'tools/gallery/views.page.ts',
+    values.battle ? `battle=${values.battle}&still` : '',
+    size,
+  )
   page.on('pageerror', error => console.error(error.message))
   await page.waitForFunction(() => 'show' in globalThis)
   mkdirSync(resolve(values.out), { recursive: true })

@@ -4,6 +4,7 @@ import { Resvg } from '@resvg/resvg-js'
 import { PAINTING_FONT, paintingFont } from '../fonts/fonts'
 import { sha } from '../pack/sources'
 import type { Output } from '../pack/step'
+import { usePhotosOf } from './photos'
 import type { Picture } from './svg'
 
 const CACHE = '.cache/pictures'
@@ -18,6 +19,7 @@ export interface Pixels {
 /** Paints a picture, or takes it from the cache when its SVG has been painted before. */
 export async function raster(name: string, picture: Picture, out: Output): Promise<Pixels> {
   const scale = picture.scale ?? out.scale
+  usePhotosOf(out.root)
   const svg = picture.svg()
   const lettered = svg.includes('<text')
   const key = sha(`${scale} ${picture.round ?? 0} ${lettered ? PAINTING_FONT : ''} ${svg}`)

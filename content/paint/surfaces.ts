@@ -151,6 +151,18 @@ export const plate = (r = 18, opacity = 0.62, edge = '#ffd98a') =>
     { slice: [19, 20, 19, 20] },
   )
 
+/** Light translucent paper behind chat lines over the battle. */
+export const thinPaper = () =>
+  picture(
+    64,
+    48,
+    () =>
+      rect(1, 2, 62, 45, 14, '#43210f', { opacity: 0.45 }) +
+      rect(2.5, 2.5, 59, 42, 12.5, linear('#fffaec #f6e2b8'), { opacity: 0.86 }) +
+      rect(3.5, 3.5, 57, 40, 11.5, 'none', { stroke: '#fff', 'stroke-width': 1.6, opacity: 0.8 }),
+    { slice: [20, 20, 20, 20] },
+  )
+
 /** Dark band that fades out at both ends, behind messages. */
 export const fadingPlate = () =>
   picture(

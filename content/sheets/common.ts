@@ -184,6 +184,7 @@ export const common = {
   plate: surface.plate(),
   plate_plain: surface.plate(14, 0.5, '#ffffff'),
   float_plate: surface.fadingPlate(),
+  chat_paper: surface.thinPaper(),
   level_plate: surface.levelPlate(),
   chip: surface.chip(),
   band: surface.band(),

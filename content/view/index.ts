@@ -36,6 +36,7 @@
 
 export * from '../paint/landscapes'
 export * from '../paint/objects'
+export { photo } from '../paint/photos'
 export * as surface from '../paint/surfaces'
 export * from '../paint/svg'
 export * as symbol from '../paint/symbols'

@@ -13,6 +13,8 @@ export interface Filling {
   cells: Patch[]
   cols: number
   gap: readonly [x: number, y: number]
+  /** Where the first cell lies; the next ones follow to the right and down, with a negative gap to the left or up. */
+  at?: readonly [x: number, y: number]
   /** Scale of the cells; without it a single cell takes the size of its node. */
   zoom?: number
 }

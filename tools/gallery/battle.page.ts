@@ -1,105 +1,18 @@
 import { stage } from '../../src/engine'
-import { Effect3D } from '../../src/engine/3d/effect3d'
-import type { Hierarchy } from '../../src/engine/3d/figure'
-import { Node3D } from '../../src/engine/3d/node3d'
-import { openWorld } from '../../src/engine/3d/openWorld'
-import { Plane3D } from '../../src/engine/3d/plane3d'
-import { world } from '../../src/engine/3d/world'
 import { createBrowserServices } from '../../src/engine/browser'
-import type { EffectPart } from '../../src/engine/formats'
-import type { LoadType } from '../../src/engine/services'
 import { openScreen } from '../../src/engine/view/screen'
-import { BATTLES, type Fighter } from './battles.table'
+import { openBattle } from './battle'
 
 // A battle as the game shows it, for the eye. `?scene=NAME` picks one of battles.table.ts; `&still` holds the moment
 // that the table describes, else the fight goes on.
 
 const settings = new URLSearchParams(location.search)
 const still = settings.has('still')
-const battle = BATTLES[settings.get('scene') ?? 'forest']
 
 const services = await createBrowserServices()
 const { frame, loader } = services
 if (still) frame.scale = 0
 const screen = await openScreen(stage, document.body, loader)
-await openWorld(screen, frame, loader)
-
-const load = <T>(url: string, type: LoadType) =>
-  new Promise<T | null>(done => loader.load(url, type, file => done((file?.data as T) ?? null)))
-
-const scene = world.root.addChild(new Node3D('scene'))
-
-/** Size of the plane, its scale, place and speed, from the nearest on. */
-const PLANES = [
-  { width: 10, scale: 1.78, x: 0, y: -92.9, z: -200, speed: 1 },
-  { width: 20, scale: 1.96, x: 9.55, y: -116.2, z: -250, speed: 1 / 4 },
-  { width: 10, scale: 2.22, x: 0, y: -139.5, z: -300, speed: 1 / 8 },
-]
-const planes = PLANES.map(({ width, scale, x, y, z }, i) => {
-  const plane = scene.addChild(new Plane3D(String(i), width, 19, true))
-  plane.setRotation(65, 0, 0)
-  plane.setScale(scale, scale, scale)
-  plane.setPosition(x, y, z)
-  return plane
-})
-
-function scroll(by: number): void {
-  for (const [i, { speed }] of PLANES.entries()) planes[i].tilingOffset[2] = by * speed
-}
-
-function effect(x: number, y: number, z: number, ...parts: EffectPart[]): Effect3D {
-  const node = scene.addChild(new Effect3D('effect', { length: 1600, loop: !still, parts }))
-  node.setPosition(x, y, z)
-  if (still) node.age = 800
-  return node
-}
-
-async function enter({ figure, x, z, left, scale = 1, state, at, flash = 0, height = 0, shadow = 0.5 }: Fighter): Promise<void> {
-  const file = await load<Hierarchy>(`resources/res/role/${figure}.glb`, 'hierarchy')
-  if (!file) return
-  const fighter = scene.addChild(file.create())
-  fighter.setPosition(x, height, z)
-  if (left) {
-    fighter.setScale(-scale, -scale, -scale)
-    fighter.setRotation(155, 0, 0)
-  } else {
-    fighter.setScale(scale, scale, scale)
-    fighter.setRotation(-25, 0, 0)
-  }
-  for (const name of ['body', 'weapon', 'ride']) {
-    const look = fighter.childByName(name)?.look
-    if (!look) continue
-    look.flash = flash
-    if (left) look.u_LightX = look.u_RimDirX = -1
-  }
-  effect(x, 0, z, { draw: 'shadow', size: shadow * 2 * scale })
-  const { animator } = fighter
-  if (!animator) return
-  if (still) {
-    animator.play(state)
-    for (const one of world.moving) if (one.node === fighter) one.step(at)
-  } else if (state === 'stand') return
-  else setInterval(() => animator.play(state, 0.15), 1500 + Math.abs(x) * 200)
-}
-
-await Promise.all([
-  ...planes.map(async (plane, i) => {
-    plane.picture = await load(`resources/res/gate/${battle.map}${i}.png`, 'picture')
-  }),
-  ...battle.fighters.map(enter),
-])
-for (const { x, y = 0, z, at = 0, left, angle = 0, ...part } of battle.effects) {
-  const node = effect(x, y, z, part)
-  if (left) node.setScale(-1, 1, 1)
-  node.setRotation(0, 0, angle)
-  if (still) node.age = at
-}
-
-let walked = 0.18
-scroll(walked)
-frame.add(() => {
-  walked += frame.delta * 0.00002
-  scroll(walked)
-})
+await openBattle(settings.get('scene') ?? 'forest', still, services, screen)
 screen.run(frame)
 Object.assign(globalThis, { ready: true })

@@ -73,7 +73,7 @@ async function filled(
 }
 
 async function fillings(node: PrefabNode, filling: Filling, fill: Fill, complain: (text: string) => void) {
-  const { prefab, cols, gap, zoom } = filling
+  const { prefab, cols, gap, zoom, at = [0, 0] } = filling
   const few = filling.cells
   const cells =
     fill === 'full' && node.k === 'list' && few.length > 1 ? Array.from({ length: 60 }, (_, i) => few[i % few.length]) : few
@@ -81,8 +81,8 @@ async function fillings(node: PrefabNode, filling: Filling, fill: Fill, complain
   return nodes.map((cell, i) => {
     const z = zoom ?? (cells.length === 1 ? node.w / cell.w : 1)
     cell.z = z
-    cell.x = (i % cols) * (cell.w * z + gap[0])
-    cell.y = Math.floor(i / cols) * (cell.h * z + gap[1])
+    cell.x = at[0] + (i % cols) * (cell.w * z + gap[0])
+    cell.y = at[1] + Math.floor(i / cols) * (cell.h * z + gap[1])
     return cell
   })
 }

@@ -1,16 +1,20 @@
-import { Image2D, Label, type Node2D, Prefab, ScrollPanel, stage } from '../../src/engine'
+import { panelRows } from '../../src/config/panelRecords.table'
+import { Image2D, Label, Node2D, Prefab, ScrollPanel, stage } from '../../src/engine'
 import { createBrowserServices } from '../../src/engine/browser'
 import type { LoadType } from '../../src/engine/services'
 import { openScreen } from '../../src/engine/view/screen'
+import { openBattle } from './battle'
 import { type Fill, filledView } from './filling'
 
-// Views as the game fills them. `?views=bagPanel,dialogTipPanel` lays them over one another, each on a dimmed ground;
-// `view/row` shows a row alone; `&fill=` is one of filling.ts.
+// Views as the game fills and places them. `?views=bagPanel,dialogTipPanel` lays them over one another; `view/row` is a
+// row alone; `&fill=` is one of filling.ts; `&battle=forest` shows the battle behind them.
 
 const settings = new URLSearchParams(location.search)
 const services = await createBrowserServices()
 const { frame, loader } = services
 const screen = await openScreen(stage, document.body, loader)
+const battle = settings.get('battle')
+if (battle) await openBattle(battle, settings.has('still'), services, screen)
 screen.run(frame)
 
 const load = (url: string, type: LoadType) => new Promise(done => loader.load(url, type, done))
@@ -23,18 +27,19 @@ async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
   for (const view of views) {
     const prefab = new Prefab(view, await filledView(view, fill, text => found.add(text)))
     const root = prefab.create()
-    if (stage.root.childCount) {
-      const dim = stage.root.addChild(new Image2D())
-      dim.skin = 'resources/ui/common/common/shade.png'
-      dim.setEdges({ left: 0, right: 0, top: 0, bottom: 0 })
+    const [record] = panelRows.filter(row => row[3] === view)
+    const [, , , , , , stretched, opacity, flags] = record ?? [0, '', '', '', null, 0, 1, 0.9, 'd']
+    if (flags.includes('d') && stage.root.childCount) {
+      const dim = stage.root.addChild(new Node2D())
+      dim.alpha = opacity
+      dim.drawRect(0, 0, stage.width, stage.height, '#000000')
     }
     stage.root.addChild(root)
-    root.setEdges(root.height < 1280 ? { centerX: 0, centerY: 0 } : { centerX: 0, top: 0, bottom: 0 })
+    root.setEdges(stretched === 2 ? { centerX: 0, top: 0, bottom: 0 } : { centerX: 0, centerY: 0 })
   }
   while (loader.loading) await new Promise(requestAnimationFrame)
   for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame)
-  const top = stage.root.children.at(-1)
-  for (const fault of top ? faults(top) : []) found.add(fault)
+  for (const root of stage.root.children) for (const fault of faults(root)) found.add(fault)
   return [...found]
 }
 

@@ -97,8 +97,8 @@ export const headPlace = <const Name extends string>(name: Name, size: number, r
   holder(name, size, size, cells('headItem', [{ touxiang: { s: addressOf(`${ROLE_ICONS}/${role}`) } }], {}))
 
 /** Plain pictures of one size. */
-export const pictures = (skins: Skin[], size: number, more: Partial<Filling> = {}): Filling => ({
-  cells: skins.map(skin => ({ '': { s: addressOf(skin as string), w: size, h: size } })),
+export const pictures = (skins: (Skin & string)[], w: number, h = w, more: Partial<Filling> = {}): Filling => ({
+  cells: skins.map(skin => ({ '': { s: addressOf(skin), w, h } })),
   cols: skins.length,
   gap: [8, 8],
   ...more,
