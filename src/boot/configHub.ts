@@ -1,3 +1,4 @@
+import { VideoConst } from '../battle/replay/videoConst.table'
 import { AlertType } from '../config/alertType'
 import { AwardTemplateList } from '../config/awardTemplateList'
 import { AoeTemplateList } from '../config/battle/aoeTemplateList'

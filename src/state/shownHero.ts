@@ -1,3 +1,5 @@
+import { HeroItemInfo } from './heroItemInfo'
+
 /** So much of another player's hero as a line of a list shows. */
 export interface ShownHero {
   templateId: number
@@ -14,4 +16,13 @@ export class ShownTeam {
   setHero(place: number, templateId: number, star: number, stage: number, level: number): void {
     this.heroList[place] = { templateId, star, stage, level }
   }
+}
+
+/** A hero for a cell of a screen. */
+export function displayHero({ templateId, star, stage, level }: ShownHero): HeroItemInfo {
+  const hero = new HeroItemInfo(templateId)
+  hero.setStarCount(star)
+  hero.stage = stage
+  hero.level = level
+  return hero
 }

@@ -6,7 +6,7 @@ import { RedDotTester } from '../../../state/redDotTester'
 export class OnHookRedDotTester extends RedDotTester {
   override initEvent(): void {
     this.watch(dataHub.onHookInfo, [EventType.OnHook_Info, EventType.OnHook_AwardState], () =>
-      this.show(RedDot.hook, dataHub.onHookInfo?.isMaxAward),
+      this.show(RedDot.hook, dataHub.onHookInfo.isMaxAward()),
     )
   }
 }

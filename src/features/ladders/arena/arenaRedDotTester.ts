@@ -10,6 +10,6 @@ export class ArenaRedDotTester extends RedDotTester {
   }
 
   private look(): void {
-    this.show(RedDot.arenaFight, dataHub.arenaInfo?.getShowRed())
+    this.show(RedDot.arenaFight, dataHub.arenaInfo.getShowRed())
   }
 }

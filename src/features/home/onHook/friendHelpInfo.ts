@@ -1,0 +1,31 @@
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import type { OnHookFriendHelpMessage } from './messages'
+
+type HelpingFriend = Infer<typeof OnHookFriendHelpMessage>['friends'][number]
+
+/** A place for a friend who helps; emptied, it keeps what it held until the next friend takes it. */
+export class FriendHelpInfo extends EventDispatcherBase {
+  userId = 0
+  serverId = 0
+  headId = 0
+  sex = 1
+  headKuang = 0
+  nick = ''
+  order?: number
+
+  private isEmpty = true
+
+  fill(friend: HelpingFriend): void {
+    Object.assign(this, friend)
+    this.isEmpty = false
+  }
+
+  reset(): void {
+    this.isEmpty = true
+  }
+
+  isNone(): boolean {
+    return this.isEmpty
+  }
+}

@@ -1,0 +1,125 @@
+import { EventType } from '../../../config/eventType.table'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { dataHub, managerHub } from '../../../hubs'
+import { FriendHelpInfo } from './friendHelpInfo'
+import type { OnHookAwardsMessage, OnHookFriendHelpMessage, OnHookInfoMessage } from './messages'
+
+const FRIENDS = 6
+/** The award state in which nothing more is earned. */
+const FULL = 4
+/** Behind every order that the server gives. */
+const LAST = Number.MAX_VALUE
+
+/** The awards that add up while nobody plays. Times are in seconds; the server counts them, screens count on from here. */
+export class OnHookInfo extends EventDispatcherBase {
+  private serverTime = 0
+  /** The highest bought step of more time. */
+  private buyId = 0
+  private maxTime = 0
+  private awards: [itemId: number, count: number][] | null = null
+  private awardState = 0
+  private isFull = false
+  /** When the panel was opened. */
+  private openTime = 0
+  private remainingTime = 0
+  private friends: FriendHelpInfo[] | null = null
+
+  isOpen(showTip = false): boolean {
+    return managerHub.systemOpenTester?.isCanShow(PanelId.onHookPanel, showTip) ?? false
+  }
+
+  updateInfo({ hookTime, buyId, maxTime }: Infer<typeof OnHookInfoMessage>): void {
+    // Listeners compare with the old times.
+    if (buyId > this.buyId) this.event(EventType.OnHook_Time_Up)
+    this.serverTime = hookTime
+    this.buyId = buyId
+    this.maxTime = maxTime
+    this.isFull = hookTime >= maxTime
+    this.event(EventType.OnHook_Info)
+  }
+
+  updateAwards({ awards }: Infer<typeof OnHookAwardsMessage>): void {
+    this.awards = awards.map(({ itemId, count }) => [itemId, count])
+    this.event(EventType.OnHook_Awards)
+  }
+
+  sendAwardState(state: number): void {
+    this.awardState = state
+    this.isFull = state === FULL
+    this.event(EventType.OnHook_AwardState)
+  }
+
+  setHookCountTime(seconds: number): void {
+    this.remainingTime = seconds
+    this.event(EventType.OnHook_RemainCountTime)
+  }
+
+  /** Fills the empty places; friends beyond them are left out. */
+  updateFriendHelpInfo({ friends }: Infer<typeof OnHookFriendHelpMessage>): void {
+    const empty = this.getFriendHelpList().filter(place => place.isNone())
+    friends.slice(0, empty.length).forEach((friend, i) => {
+      empty[i].fill(friend)
+    })
+    this.event(EventType.OnHook_FriendHelp)
+  }
+
+  openPanel(open: boolean): void {
+    if (open) this.openTime = dataHub.systemDateInfo.getSystemTimeSec()
+  }
+
+  getOpenHookTime(): number {
+    return dataHub.systemDateInfo.getSystemTimeSec() - this.openTime
+  }
+
+  getServerHookTime(): number {
+    return this.serverTime
+  }
+
+  getMaxHookTime(): number {
+    return this.maxTime
+  }
+
+  getBuyId(): number {
+    return this.buyId
+  }
+
+  getAwardList(): [itemId: number, count: number][] | null {
+    return this.awards
+  }
+
+  /** 1 to 4. */
+  getAwardState(): number {
+    return this.awardState || 1
+  }
+
+  isMaxAward(): boolean {
+    return this.isFull
+  }
+
+  getHookCountTime(): number {
+    return this.remainingTime
+  }
+
+  /** In the order that the server gives; places that were never taken come last. */
+  getFriendHelpList(): FriendHelpInfo[] {
+    this.friends ??= Array.from({ length: FRIENDS }, () => new FriendHelpInfo())
+    return this.friends.sort((a, b) => (a.order ?? LAST) - (b.order ?? LAST))
+  }
+
+  getFriendHelpCount(): number {
+    return this.getFriendHelpList().filter(place => !place.isNone()).length
+  }
+
+  resetFriendHelpList(): void {
+    for (const place of this.getFriendHelpList()) place.reset()
+  }
+
+  clear(): void {
+    this.serverTime = this.buyId = this.maxTime = this.awardState = this.openTime = this.remainingTime = 0
+    this.awards = null
+    this.isFull = false
+    this.friends = null
+  }
+}

@@ -1,0 +1,91 @@
+import { EventType } from '../../../config/eventType.table'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { managerHub } from '../../../hubs'
+import type { HeroItemInfo } from '../../../state/heroItemInfo'
+import { displayHero } from '../../../state/shownHero'
+import type * as M from './messages'
+
+/** An opponent on offer. */
+export type ArenaFightInfo = Infer<typeof M.ArenaBattleListMessage>['opponents'][number]
+export type ArenaRankInfo = Infer<typeof M.ArenaRanksMessage>['ranks'][number]
+export type ArenaFightResultsInfo = Infer<typeof M.ArenaResultMessage>
+
+type LogLine = Infer<typeof M.ArenaLogsMessage>['logs'][number]
+type Heroes = ReadonlyMap<number, HeroItemInfo>
+/** A fight of the log, with the heroes by place: 1 to 5 fought, 6 to 10 were reserves. */
+export type ArenaLogInfo = Omit<LogLine, 'heroList1' | 'heroList2'> & { heroList1: Heroes; heroList2: Heroes }
+
+const byPlace = (heroes: LogLine['heroList1']): Heroes => new Map(heroes.map(hero => [hero.place, displayHero(hero)]))
+
+export class ArenaInfo extends EventDispatcherBase {
+  /** 0 = not ranked. */
+  myRank = 0
+  myScore = 0
+  myFight = 0
+  /** Fights left that need no ticket. */
+  freeUpdateTimes = 0
+  /** In seconds of server time. */
+  awardSeasonEndTimes = 0
+  allFightTimes = 0
+  fightInfoList: ArenaFightInfo[] = []
+  rankInfoList: ArenaRankInfo[] = []
+  logsInfoList: ArenaLogInfo[] = []
+  /** Of the last fight, until a screen has shown it: at the end of a replay it opens the result screen. */
+  fightResultsInfo: ArenaFightResultsInfo | null = null
+
+  onArenaSeasonTime({ endTime }: Infer<typeof M.ArenaTimeMessage>): void {
+    this.awardSeasonEndTimes = endTime
+    this.event(EventType.Arena_SeasonTime)
+  }
+
+  onArenaRanks({ ranks }: Infer<typeof M.ArenaRanksMessage>): void {
+    this.rankInfoList = ranks
+    this.event(EventType.Arena_Ranks)
+  }
+
+  onArenaSelfRank({ rank, score, fight }: Infer<typeof M.ArenaSelfRankMessage>): void {
+    this.myRank = rank
+    this.myScore = score
+    this.myFight = fight
+    this.event(EventType.Arena_SelfRank)
+  }
+
+  onArenaFreeTimes({ times }: Infer<typeof M.ArenaFreeTimesMessage>): void {
+    this.freeUpdateTimes = times
+    this.event(EventType.Arena_FreeTimes)
+  }
+
+  onArenaBattleList({ opponents }: Infer<typeof M.ArenaBattleListMessage>): void {
+    this.fightInfoList = opponents
+    this.event(EventType.Arena_BattleList)
+  }
+
+  onArenaLogs({ logs }: Infer<typeof M.ArenaLogsMessage>): void {
+    this.logsInfoList = logs.map(line => ({
+      ...line,
+      heroList1: byPlace(line.heroList1),
+      heroList2: byPlace(line.heroList2),
+    }))
+    this.event(EventType.Arena_LogsList)
+  }
+
+  onChallengesNumber({ count }: Infer<typeof M.ArenaChallengesNumberMessage>): void {
+    this.allFightTimes = count
+    this.event(EventType.Arena_ChallengesNumber)
+  }
+
+  getShowRed(): boolean {
+    return this.freeUpdateTimes > 0 && !!managerHub.systemOpenTester?.isCanShow(PanelId.arenaMainPanel)
+  }
+
+  clear(): void {
+    this.myRank = this.myScore = this.myFight = 0
+    this.freeUpdateTimes = this.awardSeasonEndTimes = this.allFightTimes = 0
+    this.fightInfoList = []
+    this.rankInfoList = []
+    this.logsInfoList = []
+    this.fightResultsInfo = null
+  }
+}
