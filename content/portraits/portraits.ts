@@ -2,7 +2,7 @@ import { allFigures, ELVES, HEROES, LEADERS, MONSTERS, MOUNTS, SKINS, WINGS } fr
 import { ELF_CARDS, figureOfRole, LOOK_ICONS, lookOfFigure, ROLE_CARDS, ROLE_HEADS, ROLE_ICONS } from '../figures/paths'
 import type { Look } from '../figures/sculptors'
 import type { Sitter } from './shoot'
-import type { ShotName } from './shots.table'
+import { SHOTS, type ShotName } from './shots.table'
 
 /** A picture in a sheet: its name, who is on it and how it is taken. */
 type Entry = [name: string, figure: number, shot: ShotName]
@@ -31,16 +31,32 @@ export const PORTRAIT_SHEETS: Record<string, Entry[]> = {
 export interface Sitting extends Sitter {
   figure: number
   shots: ShotName[]
+  /** For large pictures, which need the figure anew. */
+  look?: Look
 }
 
-export function allSittings(): Sitting[] {
-  const shots = new Map<number, Set<ShotName>>()
-  for (const [, figure, shot] of Object.values(PORTRAIT_SHEETS).flat())
-    shots.set(figure, (shots.get(figure) ?? new Set()).add(shot))
-  return allFigures()
-    .filter(({ figure }) => shots.has(figure))
-    .map(({ figure, look }) => ({ figure, shots: [...shots.get(figure)!], weapon: weaponOf(look), wings: look.kind === 'wings' }))
+/** Everybody's, the large pictures apart from the small ones. */
+export function allSittings(more: readonly Portrait[] = []): Sitting[] {
+  const inSheets = Object.values(PORTRAIT_SHEETS).flatMap(entries => entries.map(([, figure, shot]): Portrait => [figure, shot]))
+  const wanted = new Set([...inSheets, ...more].map(([figure, shot]) => `${figure} ${shot}`))
+  return allFigures().flatMap(({ figure, look }) => {
+    const shots = (Object.keys(SHOTS) as ShotName[]).filter(shot => wanted.has(`${figure} ${shot}`))
+    const sitter = { figure, weapon: weaponOf(look), wings: look.kind === 'wings' }
+    const small = shots.filter(shot => !isClose(shot))
+    const large = shots.filter(isClose)
+    return [...(small.length ? [{ ...sitter, shots: small }] : []), ...(large.length ? [{ ...sitter, shots: large, look }] : [])]
+  })
 }
+
+const isClose = (shot: ShotName) => 'close' in SHOTS[shot]
+
+export type Portrait = readonly [figure: number, shot: ShotName]
+
+/** Portraits that a source text asks for, as `photo(20101, 'full', ...)`. */
+export const portraitsIn = (text: string): Portrait[] =>
+  [...text.matchAll(/\bphoto\((\d+), '(\w+)'/g)]
+    .map(([, figure, shot]): Portrait => [Number(figure), shot as ShotName])
+    .filter(([, shot]) => shot in SHOTS)
 
 function weaponOf(look: Look): string | undefined {
   if (look.kind === 'hero') return look.weapon

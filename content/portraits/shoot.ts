@@ -22,6 +22,8 @@ export interface Shot {
   pitch: number
   /** The first that the figure has. */
   clips: readonly string[]
+  /** Large pictures show what battles leave out: the figure is made anew with more triangles. */
+  close?: true
   /** Slightly larger eyes keep small pictures readable. */
   eyeSize: number
   /** Stands the weapon behind the head: where its upper end lies, seen from the eyes, and how far it leans. */

@@ -1,17 +1,23 @@
-import { existsSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { figurePath } from '../figures/paths'
+import { filesIn } from '../pack/files'
 import type { Step } from '../pack/step'
-import { allSittings } from '../portraits/portraits'
+import { allSittings, portraitsIn } from '../portraits/portraits'
 
-/** Pictures of the figures, taken from their files. */
+/** Pictures of the figures, taken from their files: those of the shared sheets, and those that paintings ask for. */
 export default {
   after: ['figures'],
-  jobs: ({ root }) =>
-    allSittings().flatMap(sitting => {
+  jobs: ({ root }) => {
+    const painters = [...filesIn('src', '.view.ts'), ...filesIn('content/loose', '.ts'), ...filesIn('content/sheets', '.ts')]
+    const named = painters.flatMap(file => portraitsIn(readFileSync(file, 'utf8')))
+    return allSittings(named).flatMap(sitting => {
+      if (sitting.look)
+        return { name: `portrait ${sitting.figure} close`, maker: 'content/makers/closePortrait.ts', args: sitting }
       const file = join(root, figurePath(sitting.figure))
       // Its own job has told why it is missing.
       if (!existsSync(file)) return []
       return { name: `portrait ${sitting.figure}`, maker: 'content/makers/portrait.ts', args: sitting, sources: [file] }
-    }),
+    })
+  },
 } satisfies Step

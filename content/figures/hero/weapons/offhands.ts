@@ -58,7 +58,7 @@ export const OFFHANDS = {
       s.bone,
       { glow: 0.45 },
     )
-    s.sculpt({ gloss: 1, triangles: 240 }) //
-      .add(ring(s.at(0.02, 0.24, 0.06), 0.19, 0.014, { turn: [24, 0, 18] }), s.trim, s.bone)
+    s.sculpt({ gloss: 1, triangles: 420, cell: 0.02 }) //
+      .add(ring(s.at(0.02, 0.24, 0.06), 0.19, 0.02, { turn: [24, 0, 18] }), s.trim, s.bone)
   },
 } satisfies Record<string, (s: Smith) => void>
