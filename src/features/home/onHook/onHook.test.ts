@@ -1,0 +1,46 @@
+import { beforeEach, expect, test } from 'vitest'
+import { testHubs } from '../../../../tools/testHubs'
+import { EventType } from '../../../config/eventType.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { dataHub, managerHub } from '../../../hubs'
+import { OnHookAwardStateMessage, OnHookFriendHelpMessage, OnHookInfoMessage } from './messages'
+import { OnHookRedDotTester } from './onHookRedDotTester'
+
+let hubs: ReturnType<typeof testHubs>
+beforeEach(() => {
+  hubs = testHubs()
+})
+
+test('a bought step is announced while the old times still stand', () => {
+  const { onHookInfo } = dataHub
+  const heard: [string, number][] = []
+  for (const name of [EventType.OnHook_Time_Up, EventType.OnHook_Info])
+    onHookInfo.on(name, {}, () => heard.push([name, onHookInfo.getMaxHookTime()]))
+  hubs.receive(OnHookInfoMessage, { hookTime: 10, buyId: 1, maxTime: 500 })
+  hubs.receive(OnHookInfoMessage, { hookTime: 20, buyId: 1, maxTime: 500 })
+  expect(heard).toEqual([
+    [EventType.OnHook_Time_Up, 0],
+    [EventType.OnHook_Info, 500],
+    [EventType.OnHook_Info, 500],
+  ])
+})
+
+test('the dot follows whichever tells last that nothing more is earned', () => {
+  new OnHookRedDotTester(managerHub.redDotManager)
+  hubs.receive(OnHookInfoMessage, { hookTime: 28800, buyId: 0, maxTime: 28800 })
+  hubs.receive(OnHookAwardStateMessage, { state: 3 })
+  hubs.receive(OnHookAwardStateMessage, { state: 4 })
+  const shown = hubs.told.filter(([name, id]) => name === 'changePopCount' && id === RedDot.hook)
+  expect(shown.map(([, , count]) => count)).toEqual([1, 0, 1])
+})
+
+test('friends take the empty places, in the order that the server gives', () => {
+  const friend = (nick: string, order: number) => ({ userId: 1, serverId: 1, headId: 1, sex: 2, headKuang: 1, nick, order })
+  const nicks = () => dataHub.onHookInfo.getFriendHelpList().map(place => (place.isNone() ? '' : place.nick))
+  hubs.receive(OnHookFriendHelpMessage, { friends: [friend('丙', 3), friend('甲', 1), friend('乙', 2)] })
+  expect(nicks()).toEqual(['甲', '乙', '丙', '', '', ''])
+  hubs.receive(OnHookFriendHelpMessage, { friends: [4, 5, 6, 7].map(order => friend(`${order}`, order)) })
+  expect(nicks()).toEqual(['甲', '乙', '丙', '4', '5', '6'])
+  dataHub.onHookInfo.resetFriendHelpList()
+  expect(dataHub.onHookInfo.getFriendHelpCount()).toBe(0)
+})
