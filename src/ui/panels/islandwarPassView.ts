@@ -23,7 +23,7 @@ export class IslandwarPassView {
 
   private onTick(): void {
     const { box } = this
-    if (dataHub.videoList?.isPlayingVideo || managerHub.uiManager.hasShowPanel(PanelId.arenaWinFailPanel)) {
+    if (dataHub.videoList.isPlayingVideo || managerHub.uiManager.hasShowPanel(PanelId.arenaWinFailPanel)) {
       box.touchEnabled = false
       box.touchThrough = true
       return
