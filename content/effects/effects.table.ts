@@ -69,6 +69,8 @@ export const EFFECTS = {
   arcane:       bullet(100275, 12, { draw: 'fireball', color: 0xa86aff }),
   leaf:         bullet(100276, 12, { draw: 'star', color: 0x7ad84a }),
   light:        bullet(101301, 12, { draw: 'star', color: 0xffe8a0 }),
+  // an elf shows itself and the name of its skill
+  elfSkill:     { figure: 100281, parentType: 4, bone: '', length: 1500, cutIn: true, parts: [{ draw: 'wind', y: 2.5 }] },
   // that the code knows by number
   coins:        once(5001,   AT_FEET,   900,  { draw: 'coins' }),
   shadow:       loop(5004,   AT_FEET,   1000, { draw: 'shadow' }),

@@ -5,8 +5,8 @@ import { blank, pixelsOf } from '../paint/canvas'
 import { writeSheet } from '../paint/sheet'
 
 export default (async (_, out) => {
-  for (const { figure, length, loop, parts } of Object.values<Effect>(EFFECTS))
-    out.write(effectPath(figure), { length, loop, parts })
+  for (const { figure, length, loop, cutIn, parts } of Object.values<Effect>(EFFECTS))
+    out.write(effectPath(figure), { length, loop, cutIn, parts })
   const sprites = Object.entries(SPRITES).map(([name, paint]) => {
     const sprite = blank(128, 128, out.scale)
     sprite.pen.translate(64, 64)

@@ -92,6 +92,8 @@ export interface EffectFile {
   /** Milliseconds after which nothing is left to see; a loop goes on from there. */
   length: number
   loop?: boolean
+  /** Two pictures slide over the scene with it: its node "bj" has room for them in the planes "role" and "name". */
+  cutIn?: boolean
   parts: EffectPart[]
 }
 

@@ -7,13 +7,14 @@ import { world } from '../../src/engine/3d/world'
 import { createBrowserServices } from '../../src/engine/browser'
 import { openScreen } from '../../src/engine/view/screen'
 
-// Figures as panels show them: `?figures=20101,21001&state=attack&at=360&scale=0.8&wing=8101`, up to 30. Without `at` they
-// move.
+// Figures as panels show them, up to 30: `?figures=20101,21001&state=attack&at=360&scale=0.8&wing=8101&alpha=0.5`. Without
+// `at` they move.
 
 const settings = new URLSearchParams(location.search)
 const ids = (settings.get('figures') ?? '20101').split(',').slice(0, 30)
 const state = settings.get('state')
 const at = settings.get('at')
+const alpha = Number(settings.get('alpha') ?? 1)
 const across = Math.ceil(Math.sqrt((ids.length * 9) / 16))
 const scale = Number(settings.get('scale') ?? 2 / across)
 
@@ -46,6 +47,7 @@ async function show(figure: string, place: number): Promise<void> {
   const instance = model.addChild(file.create())
   instance.setScale(scale, scale, scale)
   if (wing) instance.find('CB_GD')?.addChild(wing.create())
+  for (const { look } of instance.children) if (look) look.u_Alpha = alpha
   model.setLayer(layer)
   const { animator } = instance
   if (state) animator?.play(state)

@@ -1,4 +1,5 @@
 import type { EffectFile } from '../formats'
+import { CutIn } from './effects/cutIn'
 import { Node3D } from './node3d'
 import { world } from './world'
 
@@ -10,10 +11,12 @@ export class Effect3D extends Node3D {
   /** 1 as made, 0 freezes. */
   speed = 1
   #state: 'playing' | 'paused' | 'stopped' = 'playing'
+  readonly #cutIn: CutIn | null
 
   constructor(name: string, file: EffectFile) {
     super(name)
     this.file = file
+    this.#cutIn = file.cutIn ? this.addChild(new CutIn()) : null
     world.effects.add(this)
   }
 
@@ -42,6 +45,7 @@ export class Effect3D extends Node3D {
 
   step(ms: number): void {
     if (this.#state === 'playing') this.age += ms * this.speed
+    this.#cutIn?.show(this.isSeen ? this.age : this.file.length, this.file.length)
   }
 
   protected override disposed(): void {

@@ -8,6 +8,7 @@ import { Effect3D } from './effect3d'
 import { drawEffect } from './effects/recipes'
 import type { Hierarchy } from './figure'
 import { Node3D } from './node3d'
+import { Plane3D } from './plane3d'
 import { readHierarchy } from './view/hierarchyFile'
 import { world } from './world'
 
@@ -150,6 +151,22 @@ test('copies of a figure move on their own, go back to rest, and stay down when 
   expect(world.moving.size).toBe(running - 1)
 })
 
+test('a blow right after a blow takes over the pose, also from itself', async () => {
+  const file = await tinyFigure()
+  const figure = scene.addChild(file.create())
+  const height = () => figure.find('hit_GD')!.worldPosition().y
+  figure.animator!.play('attack')
+  world.step(200)
+  const top = height()
+  for (let blow = 0; blow < 4; blow++) {
+    figure.animator!.trigger('attack')
+    world.step(1)
+    expect(height()).toBeGreaterThan(top - 0.1)
+    world.step(199)
+    expect(height()).toBeCloseTo(top)
+  }
+})
+
 test('every mesh of a figure has a look of its own', async () => {
   const file = await tinyFigure()
   const [one, two] = [file.create(), file.create()].map(figure => figure.childByName('body')!.look!)
@@ -185,4 +202,20 @@ test('an effect is what its age says, whatever happened before', () => {
   expect(draw(effect)).toEqual([])
   effect.destroy()
   expect(world.effects.has(effect)).toBe(false)
+})
+
+test('an effect with a cut-in has room for two pictures, the right way round on either side', () => {
+  const effect = scene.addChild(new Effect3D('effect', { length: 1000, cutIn: true, parts: [] }))
+  const band = effect.childByName('bj')!
+  const name = () => band.childByPath('name') as Plane3D
+  expect(name()).toBeInstanceOf(Plane3D)
+  world.step(500)
+  expect(Math.abs(band.worldPosition().x)).toBeLessThan(1)
+  effect.setScale(-1, 1, 1)
+  world.step(1)
+  expect(name().right.x).toBeCloseTo(1)
+  world.step(600)
+  expect(band.active).toBe(false)
+  effect.destroy()
+  expect(world.planes.size).toBe(0)
 })

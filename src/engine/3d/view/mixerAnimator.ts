@@ -1,12 +1,13 @@
-import { type AnimationAction, type AnimationClip, AnimationMixer, LoopOnce, LoopRepeat } from 'three'
+import { type AnimationAction, AnimationClip, AnimationMixer, LoopOnce, LoopRepeat } from 'three'
 import type { Animator } from '../figure'
 import type { Node3D } from '../node3d'
 import { type Moving, world } from '../world'
 
-/** Clips that go round without being marked so. */
+/** Clips that go round. */
 const LOOPS = new Set(['stand', 'run', 'win', 'idle'])
 /** The state a figure rests in, the first that it has. */
 const RESTS = ['stand', 'idle']
+/** Seconds. */
 const FADE = 0.15
 let made = 0
 
@@ -17,6 +18,10 @@ export class MixerAnimator implements Animator, Moving {
   readonly #clips: AnimationClip[]
   readonly #rest: string
   #action: AnimationAction | null = null
+  /** Those that fade away, the oldest first. */
+  readonly #leaving: AnimationAction[] = []
+  /** Second copies of clips that were played anew while they played. */
+  readonly #twins = new Map<AnimationClip, AnimationClip>()
   /** Where in a loop this figure begins: a row of them must not breathe as one. */
   readonly #phase = (made++ * 0.618) % 1
   /** A state began since the last step: its first pose must show, also of a frozen figure. */
@@ -44,21 +49,43 @@ export class MixerAnimator implements Animator, Moving {
     return this.#clips.some(clip => clip.name === state)
   }
 
+  trigger(name: string): void {
+    this.play(name, FADE)
+  }
+
   play(state: string, fade = 0): void {
     const clip = this.#clips.find(one => one.name === state)
     if (!clip) return
     const before = this.#action
-    const action = this.#mixer.clipAction(clip)
-    if (!before || fade === 0) this.#mixer.stopAllAction()
+    const action = this.#actionFor(clip, fade > 0)
+    if (!before || fade === 0) {
+      this.#mixer.stopAllAction()
+      this.#leaving.length = 0
+    }
     action.reset()
-    const goesRound = LOOPS.has(state) || clip.userData.loop === true
+    const goesRound = LOOPS.has(state)
     action.setLoop(goesRound ? LoopRepeat : LoopOnce, goesRound ? Number.POSITIVE_INFINITY : 1)
     action.clampWhenFinished = true
     if (goesRound) action.time = this.#phase * clip.duration
     action.play()
-    if (before && before !== action && fade > 0) action.crossFadeFrom(before, fade, false)
+    if (before && fade > 0) {
+      action.crossFadeFrom(before, fade, false)
+      this.#leaving.push(before)
+    }
     this.#action = action
     this.#begun = true
+  }
+
+  /** A state that fades into itself needs two of them. */
+  #actionFor(clip: AnimationClip, fades: boolean): AnimationAction {
+    const action = this.#mixer.clipAction(clip)
+    if (!fades || action !== this.#action) return action
+    let twin = this.#twins.get(clip)
+    if (!twin) {
+      twin = new AnimationClip(clip.name, clip.duration, clip.tracks)
+      this.#twins.set(clip, twin)
+    }
+    return this.#mixer.clipAction(twin)
   }
 
   step(ms: number): void {
@@ -67,6 +94,10 @@ export class MixerAnimator implements Animator, Moving {
     this.#begun = false
     this.#mixer.update(this.#waiting)
     this.#waiting = 0
+    while (this.#leaving.length > 0 && (!this.#leaving[0].enabled || this.#leaving[0] === this.#action)) {
+      const gone = this.#leaving.shift()!
+      if (gone !== this.#action) gone.stop()
+    }
   }
 
   dispose(): void {

@@ -1,0 +1,37 @@
+import { Node3D } from '../node3d'
+import { Plane3D } from '../plane3d'
+import { clamp, easeOut } from './brush'
+
+/** Milliseconds to slide in, and out again. */
+const SLIDE = 220
+/** From the middle of the screen to outside it, in units. */
+const AWAY = 9
+
+/**
+ * Two pictures that slide over the scene while an effect runs: whoever plays it gives one to the plane "role" and one to
+ * the plane "name".
+ */
+export class CutIn extends Node3D {
+  constructor() {
+    super('bj')
+    const add = (name: string, width: number, depth: number, x: number, y: number) => {
+      const plane = this.addChild(new Plane3D(name, width, depth))
+      // Lies across the view of the main camera.
+      plane.setRotation(65, 0, 0)
+      plane.setPosition(x, y * 0.906, -y * 0.423)
+    }
+    add('role', 3.4, 3.4, -2, 0)
+    add('name', 3.8, 1.2, 1.5, -0.6)
+    this.show(0, 0)
+  }
+
+  show(age: number, length: number): void {
+    this.active = age < length
+    const entering = 1 - easeOut(clamp(age / SLIDE))
+    const leaving = clamp((age - length + SLIDE) / SLIDE) ** 3
+    this.x = (leaving - entering) * AWAY + (age / length || 0) * 0.4
+    // Names stay readable on the side of the enemy.
+    const mirrored = this.parent !== null && this.parent.right.x < 0
+    this.setScale(mirrored ? -1 : 1, 1, 1)
+  }
+}
