@@ -38,7 +38,7 @@ export class LoginOpenQueue {
 
   private onTick(elapsed: number): void {
     this._loginOpenPanelTickTime! += elapsed
-    if (this._loginOpenPanelTickTime! < WAIT && !dataHub.timeLimitGiftInfo?.sendLimitGiftId) return
+    if (this._loginOpenPanelTickTime! < WAIT && !dataHub.timeLimitGiftInfo.sendLimitGiftId) return
     this.stopTick()
     this.openNext()
   }

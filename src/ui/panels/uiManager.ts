@@ -451,11 +451,11 @@ function offerGift(shopId: number): number | null {
   const { shopType } = configHub
   if (!shopType.getShowBuyGetPanelByShopId(shopId)) return P.buyPanel
   const gifts = dataHub.timeLimitGiftInfo
-  if (!gifts?.isCanSendLimitGift) return P.buyGetPanel
+  if (!gifts.isCanSendLimitGift) return P.buyGetPanel
   if (gifts.sendLimitGiftId > 0) return null
   const giftId = shopType.getLimitGiftIdByShopId(shopId)!
   if (!gifts.getCanSendBuyGift(giftId)) return P.buyGetPanel
-  managerHub.timeLimitGiftMessageSender?.sendOpenLimitId(giftId)
+  managerHub.timeLimitGiftMessageSender.sendOpenLimitId(giftId)
   return null
 }
 
