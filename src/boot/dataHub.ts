@@ -1,5 +1,10 @@
 import { VideoList } from '../battle/replay/videoList'
 import { SystemDateInfo } from '../core/systemDateInfo'
+import { ProgressAwardInfo } from '../features/activities/pass/progressAwardInfo'
+import { GrowthTrainInfo } from '../features/activities/train/growthTrainInfo'
+import { AdventureTripInfo } from '../features/activities/trip/adventureTripInfo'
+import { ActivityInfo } from '../features/activities/week/activityInfo'
+import { WonderActivityInfo } from '../features/activities/welfare/wonderActivityInfo'
 import { CommonCopyInfo } from '../features/dungeons/commonCopy/commonCopyInfo'
 import { LeaderCopyInfo } from '../features/dungeons/leaderCopy/leaderCopyInfo'
 import { MaterialCopyInfo } from '../features/dungeons/material/materialCopyInfo'
@@ -19,7 +24,25 @@ import { OnHookInfo } from '../features/home/onHook/onHookInfo'
 import { ArenaInfo } from '../features/ladders/arena/arenaInfo'
 import { ElfInfo } from '../features/leader/elf/elfInfo'
 import { MountInfo } from '../features/leader/wardrobe/mountInfo'
+import { MissionInfoList } from '../features/profile/mission/missionInfoList'
 import { SettingInfo } from '../features/profile/settings/settingInfo'
+import { AdInfo } from '../features/shops/ads/adInfo'
+import { BlindBoxInfo } from '../features/shops/draw/blindBoxInfo'
+import { CustomTenDrawInfo } from '../features/shops/draw/customTenDrawInfo'
+import { EggHouseInfo } from '../features/shops/draw/eggHouseInfo'
+import { TreasureLotteryInfo } from '../features/shops/draw/treasureLotteryInfo'
+import { WishBoxInfo } from '../features/shops/draw/wishBoxInfo'
+import { GetGoldInfo } from '../features/shops/gold/getGoldInfo'
+import { GourmetSupplyInfo } from '../features/shops/gourmet/gourmetSupplyInfo'
+import { MadeGiftInfo } from '../features/shops/offers/madeGiftInfo'
+import { TimeLimitGiftInfo } from '../features/shops/offers/timeLimitGiftInfo'
+import { XinshouTehuiInfo } from '../features/shops/offers/xinshouTehuiInfo'
+import { ChaozhiGiftInfo } from '../features/shops/pack/chaozhiGiftInfo'
+import { DailyDealInfo } from '../features/shops/pack/dailyDealInfo'
+import { EasterEggInfo } from '../features/shops/pack/easterEggInfo'
+import { LimitStoreInfo } from '../features/shops/pack/limitStoreInfo'
+import { ShopInfo } from '../features/shops/shop/shopInfo'
+import { VipInfo } from '../features/shops/vip/vipInfo'
 import { StartInfo } from '../net/startInfo'
 import { EquipInfoList } from '../state/equipInfoList'
 import { HeroInfoList } from '../state/heroInfoList'
@@ -50,8 +73,26 @@ export class DataHub extends Session {
   readonly starPatternInfo = new StarPatternInfo()
   // profile
   readonly settingInfo = new SettingInfo()
+  readonly missionInfoList = new MissionInfoList()
   // social
   // shops
+  readonly shopInfo = new ShopInfo()
+  readonly limitStoreInfo = new LimitStoreInfo()
+  readonly dailyDealInfo = new DailyDealInfo()
+  readonly eggHouseInfo = new EggHouseInfo()
+  readonly blindBoxInfo = new BlindBoxInfo()
+  readonly chaozhiGiftInfo = new ChaozhiGiftInfo()
+  readonly wishBoxInfo = new WishBoxInfo()
+  readonly treasureLotteryInfo = new TreasureLotteryInfo()
+  readonly gourmetSupplyInfo = new GourmetSupplyInfo()
+  readonly getGoldInfo = new GetGoldInfo()
+  readonly adInfo = new AdInfo()
+  readonly vipInfo = new VipInfo()
+  readonly timeLimitGiftInfo = new TimeLimitGiftInfo()
+  readonly easterEggInfo = new EasterEggInfo()
+  readonly customTenDrawInfo = new CustomTenDrawInfo()
+  readonly xinshouTehuiInfo = new XinshouTehuiInfo()
+  readonly madeGiftInfo = new MadeGiftInfo()
   // dungeons
   readonly advancePrisonInfo = new AdvancePrisonInfo()
   readonly materialCopyInfo = new MaterialCopyInfo()
@@ -73,4 +114,9 @@ export class DataHub extends Session {
   readonly mountInfo = new MountInfo()
   readonly elfInfo = new ElfInfo()
   // activities
+  readonly wonderActivityInfo = new WonderActivityInfo()
+  readonly activityInfo = new ActivityInfo()
+  readonly progressAwardInfo = new ProgressAwardInfo()
+  readonly growthTrainInfo = new GrowthTrainInfo()
+  readonly adventureTripInfo = new AdventureTripInfo()
 }

@@ -9,6 +9,9 @@ import { PoolManager } from '../core/poolManager'
 import { ShaderCompileManager } from '../core/shaderCompileManager'
 import { TickManager } from '../core/tickManager'
 import { YuyanbaoManager } from '../core/yuyanbaoManager'
+import { ProgressAwardMessageSender } from '../features/activities/pass/progressAwardMessageSender'
+import { ActivityMessageSender } from '../features/activities/week/activityMessageSender'
+import { WonderActivityMessageSender } from '../features/activities/welfare/wonderActivityMessageSender'
 import { CopyMessageSender } from '../features/dungeons/copyMessageSender'
 import { ResearchMessageSender } from '../features/expeditions/research/researchMessageSender'
 import { BagMessageSender } from '../features/gear/bag/bagMessageSender'
@@ -21,6 +24,23 @@ import { ArenaMessageSender } from '../features/ladders/arena/arenaMessageSender
 import { ElfMessageSender } from '../features/leader/elf/elfMessageSender'
 import { MountMessageSender } from '../features/leader/wardrobe/mountMessageSender'
 import { HeadMessageSender } from '../features/profile/head/headMessageSender'
+import { MissionMessageSender } from '../features/profile/mission/missionMessageSender'
+import { AdMessageSender } from '../features/shops/ads/adMessageSender'
+import { BlindBoxMessageSender } from '../features/shops/draw/blindBoxMessageSender'
+import { CustomTenDrawMessageSender } from '../features/shops/draw/customTenDrawMessageSender'
+import { EggHouseMessageSender } from '../features/shops/draw/eggHouseMessageSender'
+import { TreasureLotteryMessageSender } from '../features/shops/draw/treasureLotteryMessageSender'
+import { WishBoxMessageSender } from '../features/shops/draw/wishBoxMessageSender'
+import { GetGoldMessageSender } from '../features/shops/gold/getGoldMessageSender'
+import { GourmetSupplyMessageSender } from '../features/shops/gourmet/gourmetSupplyMessageSender'
+import { MadeGiftMessageSender } from '../features/shops/offers/madeGiftMessageSender'
+import { TimeLimitGiftMessageSender } from '../features/shops/offers/timeLimitGiftMessageSender'
+import { XinshouTehuiMessageSender } from '../features/shops/offers/xinshouTehuiMessageSender'
+import { ChaozhiGiftMessageSender } from '../features/shops/pack/chaozhiGiftMessageSender'
+import { DailyDealMessageSender } from '../features/shops/pack/dailyDealMessageSender'
+import { LimitStoreMessageSender } from '../features/shops/pack/limitStoreMessageSender'
+import { RechargeManager } from '../features/shops/recharge/rechargeManager'
+import { ShopMessageSender } from '../features/shops/shop/shopMessageSender'
 import { ApiManager } from '../net/apiManager'
 import { CommonMessageSender } from '../net/commonMessageSender'
 import { PathManager } from '../net/pathManager'
@@ -44,9 +64,25 @@ class MessageSenders {
   readonly ringMessageSender = new RingMessageSender()
   readonly starPatternMessageSender = new StarPatternMessageSender()
   // profile
+  readonly missionMessageSender = new MissionMessageSender()
   readonly headMessageSender = new HeadMessageSender()
   // social
   // shops
+  readonly shopMessageSender = new ShopMessageSender()
+  readonly limitStoreMessageSender = new LimitStoreMessageSender()
+  readonly dailyDealMessageSender = new DailyDealMessageSender()
+  readonly eggHouseMessageSender = new EggHouseMessageSender()
+  readonly blindBoxMessageSender = new BlindBoxMessageSender()
+  readonly chaozhiGiftMessageSender = new ChaozhiGiftMessageSender()
+  readonly wishBoxMessageSender = new WishBoxMessageSender()
+  readonly treasureLotteryMessageSender = new TreasureLotteryMessageSender()
+  readonly gourmetSupplyMessageSender = new GourmetSupplyMessageSender()
+  readonly adMessageSender = new AdMessageSender()
+  readonly getGoldMessageSender = new GetGoldMessageSender()
+  readonly timeLimitGiftMessageSender = new TimeLimitGiftMessageSender()
+  readonly customTenDrawMessageSender = new CustomTenDrawMessageSender()
+  readonly xinshouTehuiMessageSender = new XinshouTehuiMessageSender()
+  readonly madeGiftMessageSender = new MadeGiftMessageSender()
   // dungeons
   readonly copyMessageSender = new CopyMessageSender()
   // ladders
@@ -59,6 +95,9 @@ class MessageSenders {
   readonly mountMessageSender = new MountMessageSender()
   readonly elfMessageSender = new ElfMessageSender()
   // activities
+  readonly wonderActivityMessageSender = new WonderActivityMessageSender()
+  readonly activityMessageSender = new ActivityMessageSender()
+  readonly progressAwardMessageSender = new ProgressAwardMessageSender()
 }
 
 /**
@@ -94,6 +133,7 @@ export class ManagerHub extends HubOperations {
   // profile
   // social
   // shops
+  readonly rechargeManager = new RechargeManager()
   // dungeons
   // ladders
   // expeditions

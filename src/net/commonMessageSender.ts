@@ -200,7 +200,7 @@ export class CommonMessageSender extends MessageSender {
       if (fight > old) player().sendFightUp(old, fight)
     })
     this.receive(M.PlayerVipInfoMessage, ({ level, exp }) => player().setVipLv(level, exp))
-    this.receive(M.PlayerVipGiftMessage, ({ levels }) => dataHub.vipInfo?.updateGetAwardList(levels))
+    this.receive(M.PlayerVipGiftMessage, ({ levels }) => dataHub.vipInfo.updateGetAwardList(levels))
     this.receive(M.RechargeInfoMessage, value => player().rechargeInfo(value))
     this.receive(M.IpPlaceMessage, ({ name }) => {
       player().ipPlaceName = name
@@ -227,7 +227,7 @@ export class CommonMessageSender extends MessageSender {
     this.receive(M.ChenghaoMessage, ({ list }) => dataHub.chenghaoInfo.updateChenghaoInfo(list))
     this.receive(M.ChenghaoWearMessage, ({ id }) => dataHub.chenghaoInfo.updateChenhaoWearInfo(id))
     this.receive(M.CollectionMessage, ({ list }) => dataHub.collectionInfo.updateCollectionInfo(list))
-    this.receive(M.QuestionnaireMessage, ({ done }) => dataHub.wonderActivityInfo?.wenJuanStarInfoUpdate(done))
+    this.receive(M.QuestionnaireMessage, ({ done }) => dataHub.wonderActivityInfo.wenJuanStarInfoUpdate(done))
   }
 
   private onPlayerInfo(value: Infer<typeof M.PlayerInfoMessage>): void {

@@ -23,24 +23,23 @@ const bag =
 const is = ItemStateType
 
 /**
- * Which changed items make which red dots doubtful, and who looks again. A kind without a re-check belongs to a feature
- * that has no state yet and is passed over.
+ * Which changed items make which red dots doubtful, and who looks again.
  */
-const rules: readonly [kind: number, concerns: Test, recheck?: () => void][] = [
+const rules: readonly [kind: number, concerns: Test, recheck: () => void][] = [
   [Kind.Head, template => is.isHeadItem(template.id), () => dataHub.settingInfo.checkHeadRedDot()],
   [Kind.Artifact, category(is.isArtifact), () => dataHub.equipInfoList.checkArtifactRedDot()],
   [Kind.Ring, category(is.isRing), () => dataHub.ringInfo.checkRingRedDot()],
   [Kind.Equip, id(ItemId.EQUIP_STONE), () => dataHub.equipInfoList.checkEquipRed()],
   [Kind.heroFragment, category(is.isHeroFragment), () => dataHub.heroInfoList.checkHeroBagPanelRedDotFlag()],
-  [Kind.blindBox, category(is.isBlindBox)],
+  [Kind.blindBox, category(is.isBlindBox), () => dataHub.blindBoxInfo.checkHasRedDot()],
   [Kind.gem, category(is.isGem), () => dataHub.gemInfoList.checkRedDot()],
-  [Kind.wishBox, id(ItemId.WISH_BOX_CARD)],
+  [Kind.wishBox, id(ItemId.WISH_BOX_CARD), () => dataHub.wishBoxInfo.checkRedDot()],
   [Kind.bagGiftPack, bag(5), () => dataHub.itemInfoList.checkPackRedDot()],
   [Kind.heroUpgrade, id(ItemId.STAGE_STONE_TEMPLATE_ID), recheckUpgrades],
-  [Kind.douCat, id(ItemId.DOU_CAT_BANG)],
-  [Kind.elfTreasureLottery, id(ItemId.Elf_TreasureLottery_ID)],
-  [Kind.wingtTreasureLottery, id(ItemId.Wing_TreasureLottery_ID)],
-  [Kind.mountTreasureLottery, id(ItemId.Mount_TreasureLottery_ID)],
+  [Kind.douCat, id(ItemId.DOU_CAT_BANG), () => dataHub.wishBoxInfo.checkDouMaoRedDot()],
+  [Kind.elfTreasureLottery, id(ItemId.Elf_TreasureLottery_ID), () => dataHub.treasureLotteryInfo.checkElfTreasureRedDot()],
+  [Kind.wingtTreasureLottery, id(ItemId.Wing_TreasureLottery_ID), () => dataHub.treasureLotteryInfo.checkWingTreasureRedDot()],
+  [Kind.mountTreasureLottery, id(ItemId.Mount_TreasureLottery_ID), () => dataHub.treasureLotteryInfo.checkMountTreasureRedDot()],
   [Kind.roleFashion, category(is.isRoleFashion), () => dataHub.roleShapeInfo.checkRedDotFashion()],
   [Kind.roleBullet, category(is.isRoleBullet), () => dataHub.roleShapeInfo.checkRedDotBullet()],
   [Kind.roleWing, category(is.isRoleWing), () => dataHub.roleShapeInfo.checkRedDotWing()],
@@ -85,7 +84,7 @@ function recheckSoulStones(): void {
 const rechecks = new Map(rules.map(([kind, , recheck]) => [kind, recheck]))
 
 export function kindsToRecheck(template: ItemTemplateInfo): number[] {
-  return rules.filter(([, concerns, recheck]) => recheck && concerns(template)).map(([kind]) => kind)
+  return rules.filter(([, concerns]) => concerns(template)).map(([kind]) => kind)
 }
 
 export function recheck(kind: number): void {

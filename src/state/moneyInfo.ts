@@ -57,6 +57,6 @@ export class MoneyInfo extends EventDispatcherBase {
 /** Opens the ways to get an item; for some items the server may have a time-limited offer first. */
 export function showGetPath(itemId: number): void {
   const { timeLimitGiftInfo } = dataHub
-  if (timeLimitGiftInfo && ItemStateType.isShowBuyGetPanel(itemId)) timeLimitGiftInfo.isCanSendLimitGift = true
+  if (ItemStateType.isShowBuyGetPanel(itemId)) timeLimitGiftInfo.isCanSendLimitGift = true
   managerHub.tipsManager.showItemGetPathTips(itemId)
 }

@@ -124,7 +124,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     this.vipLv = level
     this.vipExp = exp
     this.event(EventType.Vip_Info_Update)
-    dataHub.vipInfo?.setAllViewFlag(false)
+    dataHub.vipInfo.setAllViewFlag(false)
   }
 
   getVipLv(): number {

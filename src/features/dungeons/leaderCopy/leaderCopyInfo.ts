@@ -86,6 +86,6 @@ export class LeaderCopyInfo extends EventDispatcherBase {
     this.buffList.clear()
     this.selectHeroInfoForDrug = null
     const { Leader_Shop1, Leader_Shop2, Leader_Shop3 } = configHub.shopType
-    for (const shop of [Leader_Shop1, Leader_Shop2, Leader_Shop3]) dataHub.shopInfo?.clearShopItems(shop, 1)
+    for (const shop of [Leader_Shop1, Leader_Shop2, Leader_Shop3]) dataHub.shopInfo.clearShopItems(shop, 1)
   }
 }

@@ -15,7 +15,7 @@ export class StarPatternRedDotTester extends RedDotTester {
     this.watch(adInfo, [EventType.AdInfo_Update], (type: number) => {
       if (type !== AdType.Type_StarPattern || !managerHub.sdkApi.getADisShow()) return
       const most = configHub.conditionTemplateList.getAdMaxCount(type)
-      this.show(RedDot.starPatternChouJiangAd, most > (adInfo?.getAdInfo(type) ?? 0))
+      this.show(RedDot.starPatternChouJiangAd, most > adInfo.getAdInfo(type))
     })
   }
 }

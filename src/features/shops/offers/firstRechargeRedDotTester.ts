@@ -6,7 +6,7 @@ import { RedDotTester } from '../../../state/redDotTester'
 export class FirstRechargeRedDotTester extends RedDotTester {
   override initEvent(): void {
     this.watch(dataHub.chaozhiGiftInfo, [EventType.FirstRecharge_Update], () =>
-      this.show(RedDot.firstRecharge, dataHub.chaozhiGiftInfo?.getFirstRedDotState()),
+      this.show(RedDot.firstRecharge, dataHub.chaozhiGiftInfo.getFirstRedDotState()),
     )
   }
 }

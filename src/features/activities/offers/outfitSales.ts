@@ -1,0 +1,159 @@
+import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
+import { PanelId as P } from '../../../config/panelId.table'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { RoleShapeShopTemplateInfo } from '../../growth/outfit/roleShapeShopTemplateList'
+import type { RoleShapeTemplateInfo } from '../../growth/outfit/roleShapeTemplateList'
+import type { ElfTemplateInfo } from '../../leader/elf/elfTemplateList'
+import { ActivityRecords } from '../week/activityRecords'
+import type { OutfitSaleMessage } from '../week/messages'
+
+/** An offer of the outfit sale. */
+export interface XuanZhangTeMaiRecord {
+  id: number
+  type: number
+  buyTimes: number
+  awardTimes: number
+  /** In seconds of server time. */
+  endTime: number
+  roleShapeShopTempInfo: RoleShapeShopTemplateInfo
+  /** The look or the elf that it sells. */
+  roleShapeTemp: RoleShapeTemplateInfo | ElfTemplateInfo | null
+}
+
+/** Kinds of the sale with their tabs: outfits, bullets, wings, mounts, elves. */
+const TABS: readonly (readonly [type: number, panelId: number])[] = [
+  [1, P.xuanZhuangTeMaiRoleShapeTabView],
+  [2, P.xuanZhuangTeMaiRoleBulletTabView],
+  [4, P.xuanZhuangTeMaiRoleWingTabView],
+  [3, P.xuanZhuangTeMaiRoleMountTabView],
+  [5, P.xuanZhuangTeMaiRoleJingLingTabView],
+]
+const ELVES = 5
+const SEEN = 'true'
+const LOOKED_AT = 'xuanZhangTeMai'
+const OFFERED = 'xuanZhangTeMaiOpenPanel'
+
+/** Looks and elves that are sold in chains: the next offer opens once the one before it was claimed. */
+export class OutfitSales extends ActivityRecords {
+  readonly xuanZhangTeMaiList = new Map<number, Map<number, XuanZhangTeMaiRecord>>()
+  /** Offers that the player has looked at. */
+  readonly xuanZhangTeMaiSaveKeyList = new Map<number, string>()
+  /** Offers that had their chance to open their tab after a log-in. */
+  readonly xuanZhangTeMaiOpenPanelList = new Map<number, string>()
+
+  xuanZhangTeMaiInfo({ offers }: Infer<typeof OutfitSaleMessage>): void {
+    const updated = new Set<number>()
+    for (const offer of offers) {
+      this.hasMark(this.xuanZhangTeMaiSaveKeyList, LOOKED_AT, offer.id)
+      const row = configHub.roleShapeShopTemplateList.getTemp(offer.id)
+      if (!row) continue
+      const known = this.xuanZhangTeMaiList.get(row.type) ?? new Map<number, XuanZhangTeMaiRecord>()
+      this.xuanZhangTeMaiList.set(row.type, known)
+      if (known.has(offer.id)) updated.add(row.type)
+      const looks = row.type === ELVES ? configHub.elfTemplateList : configHub.roleShapeTemplateList
+      known.set(offer.id, { ...offer, type: row.type, roleShapeShopTempInfo: row, roleShapeTemp: looks.getTemp(row.roleShapeId) })
+    }
+    if (offers.length > 0) this.event(EventType.XuanZhangTeMai_Info, [[...updated]])
+    else this.event(EventType.XuanZhangTeMai_Finish)
+    this.checkOpenXuanZhangTeMaiPanel()
+  }
+
+  getXuanZhangTeMaiList(type: number): ReadonlyMap<number, XuanZhangTeMaiRecord> | undefined {
+    return this.xuanZhangTeMaiList.get(type)
+  }
+
+  /** On sale now: in time, not used up, and not behind an offer that must come first. */
+  getXuanZhangTeMaiOneOpen(offer: XuanZhangTeMaiRecord | undefined, showTip = false, checkClaimed = true): boolean {
+    if (!offer || offer.endTime <= dataHub.systemDateInfo.getSystemTimeSec()) return false
+    if (checkClaimed && offer.awardTimes >= offer.roleShapeShopTempInfo.limitTimes) return false
+    if (this.getXuanZhangTeMaiPreBuy(offer)) return true
+    if (showTip) managerHub.tipsManager.showFloatDesc(10001381)
+    return false
+  }
+
+  /** The offer that must come first was claimed. */
+  getXuanZhangTeMaiPreBuy({ type, roleShapeShopTempInfo: { preId } }: XuanZhangTeMaiRecord): boolean {
+    return preId === 0 || (this.xuanZhangTeMaiList.get(type)?.get(preId)?.awardTimes ?? 0) > 0
+  }
+
+  xuanZhangTeMaiIsBuyFinish(type: number, offer: XuanZhangTeMaiRecord): boolean {
+    return this.chain(type, offer).every(one => one.awardTimes >= one.roleShapeShopTempInfo.limitTimes)
+  }
+
+  xuanZhangTeMaiCanAward(type: number, offer: XuanZhangTeMaiRecord): boolean {
+    return this.chain(type, offer).some(one => one.buyTimes > one.awardTimes)
+  }
+
+  getXuanZhangTeMaiPanelOpen(panelId: number): boolean {
+    const tab = TABS.find(([, id]) => id === panelId)
+    return tab !== undefined && this.offersOf(tab[0]).some(offer => this.getXuanZhangTeMaiOneOpen(offer))
+  }
+
+  xuanZhangTeMaiIsOpen(): boolean {
+    return TABS.some(([, panelId]) => isSystemOpen(panelId) && this.getXuanZhangTeMaiPanelOpen(panelId))
+  }
+
+  setXuanZhangTeMaiKeyClick(offer: XuanZhangTeMaiRecord | undefined): void {
+    if (!offer?.id || !offer.roleShapeTemp || this.xuanZhangTeMaiSaveKeyList.has(offer.id)) return
+    this.mark(this.xuanZhangTeMaiSaveKeyList, LOOKED_AT, offer.id)
+    this.event(EventType.XuanZhangTeMai_Click, offer)
+  }
+
+  /** Each first offer of a chain opens its tab at most once; of several new ones the youngest. */
+  checkOpenXuanZhangTeMaiPanel(): void {
+    let candidate: { offer: XuanZhangTeMaiRecord; panelId: number } | undefined
+    for (const type of this.xuanZhangTeMaiList.keys()) {
+      const panelId = TABS.find(([one]) => one === type)?.[1]
+      if (!panelId || !isSystemOpen(panelId)) continue
+      for (const offer of this.offersOf(type)) {
+        const { preId, openDayMin } = offer.roleShapeShopTempInfo
+        if (preId !== 0 || this.xuanZhangTeMaiIsBuyFinish(type, offer) || !this.getXuanZhangTeMaiOneOpen(offer, false, false))
+          continue
+        if (this.hasMark(this.xuanZhangTeMaiOpenPanelList, OFFERED, offer.id)) continue
+        if (!candidate || openDayMin > candidate.offer.roleShapeShopTempInfo.openDayMin) candidate = { offer, panelId }
+        this.mark(this.xuanZhangTeMaiOpenPanelList, OFFERED, offer.id)
+      }
+    }
+    if (candidate && !managerHub.uiManager.hasShowPanel(candidate.panelId))
+      managerHub.uiManager.addLoginOpenPanel(candidate.panelId, candidate.offer.id)
+  }
+
+  override clear(): void {
+    super.clear()
+    this.xuanZhangTeMaiList.clear()
+    this.xuanZhangTeMaiSaveKeyList.clear()
+    this.xuanZhangTeMaiOpenPanelList.clear()
+  }
+
+  private offersOf(type: number): XuanZhangTeMaiRecord[] {
+    return [...(this.xuanZhangTeMaiList.get(type)?.values() ?? [])]
+  }
+
+  /** The offer and those that follow it, as far as the server has sent them. */
+  private chain(type: number, first: XuanZhangTeMaiRecord): XuanZhangTeMaiRecord[] {
+    const chain: XuanZhangTeMaiRecord[] = []
+    let offer: XuanZhangTeMaiRecord | undefined = first
+    while (offer && !chain.includes(offer)) {
+      chain.push(offer)
+      const next = configHub.roleShapeShopTemplateList.getNextId(offer.id)
+      offer = next === undefined ? undefined : this.xuanZhangTeMaiList.get(type)?.get(next)
+    }
+    return chain
+  }
+
+  // Marks are kept on the device too.
+
+  private hasMark(marks: Map<number, string>, name: string, offerId: number): boolean {
+    if (!marks.has(offerId) && managerHub.sdkApi.readKV(keyOf(name, offerId)) === SEEN) marks.set(offerId, SEEN)
+    return marks.has(offerId)
+  }
+
+  private mark(marks: Map<number, string>, name: string, offerId: number): void {
+    marks.set(offerId, SEEN)
+    managerHub.sdkApi.writeKV(keyOf(name, offerId), SEEN)
+  }
+}
+
+const keyOf = (name: string, offerId: number) => `${name}${dataHub.selfPlayerInfo.userId}${offerId}`

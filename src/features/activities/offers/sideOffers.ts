@@ -1,0 +1,245 @@
+import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
+import { PanelId as P } from '../../../config/panelId.table'
+import { RedDot } from '../../../config/redDotId.table'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { FuncPreviewMessage } from '../../home/preview/messages'
+import { RechargeFamily } from '../../shops/recharge/rechargeFamily.table'
+import { ActivityTempType } from '../week/activityTempType'
+import type * as M from '../week/messages'
+import { OutfitSales } from './outfitSales'
+
+/** `isget`: 0 on sale, 1 to be claimed, 2 finished; an end of 0 or less is none. */
+export type DailySaleRecord = Infer<typeof M.DailySaleMessage>['sales'][number]
+
+export interface OnlineAwardRecord {
+  round: number
+  /** From when on the time online counts, in seconds of server time. */
+  startTime: number
+  receiveArray: number[]
+}
+
+const [ON_SALE, TO_CLAIM, FINISHED] = [0, 1, 2]
+/** Types of the daily sales: hero equipment, mount, wing, elf. */
+const SALES = [13, 12, 14, 15]
+/** The order in which they are offered. */
+const SALES_OFFERED = [15, 14, 12, 13]
+const PREVIEWS = 32
+const TWINS = ActivityTempType.Shuangzi_Gift_Index
+
+const now = () => dataHub.systemDateInfo.getSystemTimeSec()
+
+/** Smaller offers: daily sales, online awards, the preview of systems, the twin heroes, refreshable packs. */
+export class SideOffers extends OutfitSales {
+  private readonly _dailySaleInfoList = new Map<number, DailySaleRecord>()
+  private _onlineAwardInfo: OnlineAwardRecord | null = null
+  /** The countdown that the icon got last. */
+  private _onlineAwardtimestate = -1
+  /** A bit for each row of the preview, 1 = claimed; empty before the server tells. */
+  funcPreviewInfo: number[] = []
+  /** Ends of the new-hero gifts, by their index. */
+  readonly newHeroactivityList = new Map<number, number>()
+  /** States of their packs. */
+  readonly newHeroGiftStage = new Map<number, number>()
+  private readonly _isAllGet = new Map<number, boolean>()
+  private readonly _refreshInfo = new Map<number, number>()
+
+  // Daily sales
+
+  dailySaleActivityInfo({ sales }: Infer<typeof M.DailySaleMessage>): void {
+    for (const sale of sales) this._dailySaleInfoList.set(sale.type, sale)
+    this.event(EventType.DailySale_AllInfo)
+  }
+
+  getDailySaleInfoByType(type: number): DailySaleRecord | undefined {
+    return this._dailySaleInfoList.get(type)
+  }
+
+  getDailySaleInfoIsOneOpen(type: number): boolean {
+    const sale = this.getDailySaleInfoByType(type)
+    return !!sale && (sale.endTime <= 0 || sale.endTime > now())
+  }
+
+  isDailySaleInfoAllOpen(): boolean {
+    return (
+      isSystemOpen(P.dailySalePanel) &&
+      SALES.some(type => this.getDailySaleInfoIsOneOpen(type) && this.getDailySaleInfoByType(type)?.isget !== FINISHED)
+    )
+  }
+
+  /** The type that the page shows first. */
+  getOpenFirstView(): number | undefined {
+    const inState = (types: readonly number[], state: number) =>
+      isSystemOpen(P.dailySalePanel) ? types.find(type => this.getDailySaleInfoByType(type)?.isget === state) : undefined
+    return inState(SALES, TO_CLAIM) ?? inState(SALES_OFFERED, ON_SALE) ?? [...this._dailySaleInfoList.keys()][0]
+  }
+
+  setDailySaleInfoRed(alert: number): void {
+    configHub.alertType.saveAlert(alert)
+    this.event(EventType.DailysSale_AlertRed_Update)
+  }
+
+  // Online awards
+
+  onlineAwardActivityInfo({ round, startTime, claimed }: Infer<typeof M.OnlineAwardMessage>): void {
+    this._onlineAwardInfo = { round, startTime, receiveArray: claimed }
+    this.event(EventType.OnlineAward_Info)
+  }
+
+  getOnlineAwardInfo(): OnlineAwardRecord | null {
+    return this._onlineAwardInfo
+  }
+
+  getOnlineAwardIsReceive(id: number): boolean {
+    return this._onlineAwardInfo?.receiveArray.includes(id) ?? false
+  }
+
+  isOnlineAwardCanReceive(id: number, showTip = false): boolean {
+    if (this.getOnlineAwardIsReceive(id)) return false
+    const row = configHub.onlineAwardTemplateList.getTemp(id)
+    const record = this._onlineAwardInfo
+    if (row && record && now() - record.startTime >= row.needOnline && row.round <= record.round) return true
+    if (showTip) managerHub.tipsManager.showFloatDesc(10001469)
+    return false
+  }
+
+  /** The first award that still takes time, 0 = none; round 0 stands for all rounds. */
+  getOnlineAwardIslineup(round = 0): number {
+    const { onlineAwardTemplateList: awards } = configHub
+    const rows = round === 0 ? awards.getAllList() : awards.getList(round)
+    return rows.find(({ id }) => !this.getOnlineAwardIsReceive(id) && !this.isOnlineAwardCanReceive(id))?.id ?? 0
+  }
+
+  /** All awards of a round were claimed. */
+  getOnlineAwardRoundReceive(round: number, withBigAward = false): boolean {
+    const { onlineAwardTemplateList: awards } = configHub
+    if (awards.getList(round).some(({ id }) => !this.getOnlineAwardIsReceive(id))) return false
+    const big = withBigAward ? awards.getBigAward() : null
+    return !big || round < big.round || this.getOnlineAwardIsReceive(big.id)
+  }
+
+  /** The last round that is complete. */
+  getOnlineAwardCurrRound(): number {
+    const round = this._onlineAwardInfo?.round ?? 0
+    return this.getOnlineAwardRoundReceive(round) ? round : round - 1
+  }
+
+  getOnlineIconTimeDown(): number {
+    const record = this._onlineAwardInfo
+    if (!record) return 0
+    const next = configHub.onlineAwardTemplateList.getTemp(this.getOnlineAwardIslineup(record.round))
+    let left = 0
+    if (next) left = record.startTime + next.needOnline - now()
+    else if (this.getOnlineAwardRoundReceive(record.round, true)) left = dataHub.systemDateInfo.getRefreshZeroSec() + 1
+    if (left !== this._onlineAwardtimestate) this.event(EventType.OnlineAward_UpdateRed)
+    this._onlineAwardtimestate = left
+    return left
+  }
+
+  isOnlineAwardOpen(): boolean {
+    const round = configHub.onlineAwardTemplateList.getBigAward()?.round ?? 0
+    return (
+      isSystemOpen(P.onlineAwardPanel) &&
+      this.getSysOpen(ActivityTempType.Type_OnlineAward) &&
+      !this.getOnlineAwardRoundReceive(round, true)
+    )
+  }
+
+  // Preview of systems
+
+  receiveFuncPreviewInfo({ claimed }: Infer<typeof FuncPreviewMessage>): void {
+    this.funcPreviewInfo = Array.from({ length: PREVIEWS }, (_, bit) => (claimed >>> bit) & 1)
+    this.event(EventType.FuncPreview_Info)
+  }
+
+  isPreviewAwardAllGet(): boolean {
+    return configHub.functionPreviewTemplateList.getTotleList().every(row => this.funcPreviewInfo[row.index - 1] !== 0)
+  }
+
+  isShowFuncPreviewIcon(): boolean {
+    if (this.isPreviewAwardAllGet() || !isSystemOpen(P.functionPreviewPanel)) return false
+    if (!managerHub.sdkApi.readKVByUseId('funcPreview')) managerHub.redDotManager.changePopCount(RedDot.funcPreview, 1)
+    return true
+  }
+
+  /** A system is open whose award was not claimed. */
+  getFuncPreviewRed(): boolean {
+    const { functionPreviewTemplateList, systemOpenTemplateList } = configHub
+    return functionPreviewTemplateList.getTotleList().some(row => {
+      const system = systemOpenTemplateList.getItem(row.openTempId)
+      return system !== null && this.funcPreviewInfo[row.index - 1] !== 1 && isSystemOpen(system.panelId)
+    })
+  }
+
+  // Twin heroes
+
+  reciveGiftState({ packs }: Infer<typeof M.NewHeroPacksMessage>): void {
+    for (const { id, state } of packs) this.newHeroGiftStage.set(id, state)
+    const { payGiftTemplateList } = configHub
+    const states = payGiftTemplateList
+      .getTempList(payGiftTemplateList.NewHero_Gift)
+      .filter(row => row.index === TWINS && row.payType !== RechargeFamily.Type_ShuangziAll)
+      .map(row => this.newHeroGiftStage.get(row.id))
+    this._isAllGet.set(
+      TWINS,
+      states.every(state => state === FINISHED),
+    )
+    managerHub.redDotManager.changePopCount(RedDot.shuangziAwardRed, states.includes(TO_CLAIM) ? 1 : 0)
+    this.event(EventType.NewHero_Activity_Gift_State)
+    this.event(EventType.NewHero_Activity_EndInfo)
+  }
+
+  newHeroActiivityOpen({ gifts }: Infer<typeof M.NewHeroGiftsMessage>): void {
+    for (const { index, endTime } of gifts) {
+      this.newHeroactivityList.set(index, endTime)
+      if (index !== TWINS) continue
+      if (this.getNewheroLeftTime(TWINS) <= 0) managerHub.uiManager.closePanel(P.shuangziActivityPanel)
+      else this.offerTwins()
+    }
+    this.event(EventType.NewHero_Activity_EndInfo)
+  }
+
+  getNewheroLeftTime(index: number): number {
+    const end = this.newHeroactivityList.get(index)
+    return end === undefined ? 0 : end - now()
+  }
+
+  isShuangziActivityOpen(): boolean {
+    return isSystemOpen(P.shuangziActivityPanel) && this.getNewheroLeftTime(TWINS) > 0 && !this._isAllGet.get(TWINS)
+  }
+
+  acrossDateUpdateRed(): void {
+    if (this.getNewheroLeftTime(TWINS) > 0) this.offerTwins()
+  }
+
+  // Refreshable packs
+
+  receiveRefreshInfo({ type, used }: Infer<typeof M.ActivityRefreshMessage>): void {
+    this._refreshInfo.set(type, used)
+    this.event(EventType.WeekActive_GiftInfo)
+  }
+
+  /** Refreshes that are left. */
+  getRefreshNum(type: number): number {
+    const used = this._refreshInfo.get(type)
+    return used === undefined ? 0 : configHub.conditionTemplateList.getActivityRefreshMax(type).maxNum - used
+  }
+
+  override clear(): void {
+    super.clear()
+    this._dailySaleInfoList.clear()
+    this._onlineAwardInfo = null
+    this.newHeroactivityList.clear()
+    this.newHeroGiftStage.clear()
+    this._refreshInfo.clear()
+  }
+
+  /** Once a day. */
+  private offerTwins(): void {
+    const { alertType } = configHub
+    if (!alertType.getIsShow(alertType.Shuangzi_Red)) return
+    managerHub.redDotManager.changePopCount(RedDot.shuangziLoginRed, 1)
+    if (this.isShuangziActivityOpen()) managerHub.uiManager.addLoginOpenPanel(P.shuangziActivityPanel)
+  }
+}

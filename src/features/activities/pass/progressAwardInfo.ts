@@ -1,0 +1,139 @@
+import { EventType } from '../../../config/eventType.table'
+import { isInIosReview, isSystemOpen } from '../../../config/openRules'
+import { PanelId as P } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { ActivityRecord } from '../week/activityRecords'
+import { ActivityTempType as A } from '../week/activityTempType'
+
+/** What the player has done with a pass. */
+export interface ProgressAwardRecord {
+  actType: number
+  /** The variant that picks the levels. */
+  actValue: number
+  exp: number
+  isBuy: number
+  // Highest levels claimed on the free and the paid track.
+  rewardLevel: number
+  exRewardLevel: number
+}
+
+/** Passes that open with the system of their page. */
+const PAGES: Readonly<Record<number, number>> = {
+  [A.ProgressAward_JueDou]: P.jueDouBaoDianPanel,
+  [A.ProgressAward_ShouLing]: P.shouLingBaoDianPanel,
+  [A.ProgressAward_MaoXian]: P.riskHandbookPanel,
+  [A.ProgressAward_DiCheng]: P.diChengBaoDianPanel,
+  [A.ProgressAward_ShiKong]: P.shiKongBaoDianPanel,
+  [A.ProgressAward_ZhengTu]: P.zhengTuBaoDianPanel,
+  [A.ProgressAward_islandwarBaoDian]: P.tianYuzhengBaBaoDianPanel,
+}
+
+/** Floors that two dungeons must have seen: the floor reached and the one asked for. */
+const FLOORS: Readonly<Record<number, () => [reached: number, needed: number]>> = {
+  [A.ProgressAward_DiCheng]: () => [
+    dataHub.advancePrisonInfo.getPassedFloor(),
+    configHub.conditionTemplateList.getDiChengBaoDianOpenLevel(),
+  ],
+  [A.ProgressAward_ShiKong]: () => [
+    dataHub.shiKongMiJingInfo?.getCurFloorId() ?? 0,
+    configHub.conditionTemplateList.getShiKongBaoDianOpenLevel(),
+  ],
+}
+
+/** Passes that close once everything was claimed. */
+const CLOSE_WHEN_DONE: readonly number[] = [A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.ProgressAward_Awakening]
+
+export class ProgressAwardInfo extends EventDispatcherBase {
+  private readonly _dataMap = new Map<number, ProgressAwardRecord>()
+  private readonly _readDotMap = new Map<number, boolean>()
+
+  clear(): void {
+    this._dataMap.clear()
+    this._readDotMap.clear()
+  }
+
+  updateInfo(actType: number, actValue: number, exp: number, isBuy: number, rewardLevel: number, exRewardLevel: number): void {
+    this._dataMap.set(actType, { actType, actValue, exp, isBuy, rewardLevel, exRewardLevel })
+    this.event(EventType.ProgressAward_Info, { actType })
+    this.checkRedDot(actType)
+  }
+
+  checkRedDot(type: number): void {
+    this.setRedDot(type, this.canGetReward(type))
+  }
+
+  setRedDot(type: number, isRed: boolean): void {
+    this._readDotMap.set(type, isRed)
+    this.event(EventType.ProgressAward_Red)
+  }
+
+  getRedDot(type: number): boolean {
+    return this.isOpen(type) && (this._readDotMap.get(type) ?? false)
+  }
+
+  canGetReward(type: number): boolean {
+    const variant = this.getActValue(type)
+    if (!activityOf(type) || variant === undefined) return false
+    const exp = this.getExp(type)
+    return configHub.progressRewardTemplateList
+      .getTempList(type, variant)
+      .some(
+        ({ total_exp, level }) =>
+          total_exp <= exp &&
+          (!this.isRewardGet(type, level, true) || (this.isBuyAward(type) && !this.isRewardGet(type, level, false))),
+      )
+  }
+
+  isBuyAward(type: number): boolean {
+    return this._dataMap.get(type)?.isBuy === 1
+  }
+
+  getExp(type: number): number {
+    return this._dataMap.get(type)?.exp ?? 0
+  }
+
+  isRewardGet(type: number, level: number, isFree: boolean): boolean {
+    const pass = this._dataMap.get(type)
+    return pass !== undefined && (isFree ? pass.rewardLevel : pass.exRewardLevel) >= level
+  }
+
+  getActValue(type: number): number | undefined {
+    return this._dataMap.get(type)?.actValue ?? activityOf(type)?.value
+  }
+
+  isOpen(type: number, showTip = false): boolean {
+    if (isInIosReview() || dataHub.activityInfo.activityEndList.includes(type)) return false
+    if (PAGES[type] && !isSystemOpen(PAGES[type], showTip)) return false
+    const [reached, needed] = FLOORS[type]?.() ?? [0, 0]
+    if (needed > reached) return refuse(showTip)
+    if (CLOSE_WHEN_DONE.includes(type) && this.isCurProgressRewardAllBuy(type)) return false
+    // Whoever has paid for the awakening keeps it.
+    if (type === A.ProgressAward_Awakening && this.isBuyAward(type)) return true
+    const activity = activityOf(type)
+    return activity && dataHub.systemDateInfo.getSystemTimeSec() < activity.endTime ? true : refuse(showTip)
+  }
+
+  /** Everything was claimed, and no later variant follows. */
+  isCurProgressRewardAllBuy(type: number): boolean {
+    const pass = this._dataMap.get(type)
+    if (!pass) return false
+    const { progressRewardTemplateList: levels } = configHub
+    const last = levels.getMaxLevel(type, pass.actValue)
+    if (last === undefined || levels.getMaxLevel(type, pass.actValue + 1) !== undefined) return false
+    return pass.rewardLevel >= last && pass.exRewardLevel >= last
+  }
+
+  getPeerlessIsOpen(): boolean {
+    return this.isOpen(A.ProgressAward_Peerless5)
+  }
+}
+
+/** The tracks of the peerless pass run with an activity of their own. */
+const activityOf = (type: number): ActivityRecord | undefined =>
+  dataHub.activityInfo.getActivityInfoByType(A.ProgressAward_PeerlessList.includes(type) ? A.ProgressAward_Peerless5 : type)
+
+function refuse(showTip: boolean): false {
+  if (showTip) managerHub.tipsManager.showFloatDesc(10000830)
+  return false
+}

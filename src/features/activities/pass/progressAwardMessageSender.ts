@@ -1,0 +1,47 @@
+import { PanelId as P } from '../../../config/panelId.table'
+import type { Infer } from '../../../core/layout'
+import { dataHub, managerHub } from '../../../hubs'
+import { MessageSender } from '../../../net/messageSender'
+import { ActivityTempType as A } from '../week/activityTempType'
+import { PassBuyRequest, PassMessage, PassRequest, PassRewardRequest } from './messages'
+
+const ADVERTS: Readonly<Record<number, number>> = {
+  [A.ProgressAward_JueDou]: P.jueDouBaoDianLoginPanel,
+  [A.ProgressAward_ShouLing]: P.shouLingBaoDianLoginPanel,
+  [A.ProgressAward_MaoXian]: P.maoXianBaoDianLoginPanel,
+  [A.ProgressAward_DiCheng]: P.diChengBaoDianLoginPanel,
+  [A.ProgressAward_ShiKong]: P.shiKongBaoDianLoginPanel,
+  [A.ProgressAward_Awakening]: P.awkeningBaoDianLoginPanel,
+  [A.ProgressAward_Peerless1]: P.peerlessBaoDianLoginPanel,
+}
+
+export class ProgressAwardMessageSender extends MessageSender {
+  constructor() {
+    super()
+    this.receive(PassMessage, message => this.onInfoUpdate(message))
+  }
+
+  sendOpenPanel(actType: number): void {
+    this.send(PassRequest, { actType })
+  }
+
+  sendGetReward(actType: number): void {
+    this.send(PassRewardRequest, { actType })
+  }
+
+  sendBuyProgress(actType: number): void {
+    this.send(PassBuyRequest, { actType })
+  }
+
+  private onInfoUpdate(pass: Infer<typeof PassMessage>): void {
+    const { progressAwardInfo: passes } = dataHub
+    const { actType, popsUp } = pass
+    passes.updateInfo(actType, pass.actValue, pass.exp, pass.isBuy, pass.rewardLevel, pass.exRewardLevel)
+    if (popsUp !== 1) return
+    if (!(actType === A.ProgressAward_Peerless1 ? passes.getPeerlessIsOpen() : passes.isOpen(actType))) return
+    const { uiManager } = managerHub
+    if (ADVERTS[actType]) uiManager.addLoginOpenPanel(ADVERTS[actType])
+    for (const panelId of [P.progressRewardsBuyPanel, P.peerlessBaoDianBuyPanel])
+      if (uiManager.hasShowPanel(panelId)) uiManager.closePanel(panelId)
+  }
+}

@@ -1,0 +1,134 @@
+import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub, dataHub } from '../../../hubs'
+import { TaskState } from '../../profile/mission/missionInfoList'
+import { TaskType } from '../../profile/mission/taskType.table'
+import { ActivityTypeId as A } from '../week/activityTypeId.table'
+
+const DAYS = [1, 2, 3, 4, 5, 6, 7]
+const TASK_TABS = [1, 2, 3]
+const GIFTS = 4
+const TABS = [...TASK_TABS, GIFTS]
+const DAY = 86_400
+/** States of a gift pack. */
+const [CLAIM, DONE] = [1, 3]
+
+/** Seven days of tasks and gift packs for a new account. */
+export class GrowthTrainInfo extends EventDispatcherBase {
+  red = false
+  /** Days with their tabs: whether there is something to claim. */
+  readonly redMap = new Map<number, Map<number, boolean>>()
+  // What the page shows
+  cruDay = 1
+  cruTab = 1
+
+  getDayOpen(day: number): boolean {
+    return day <= this.today
+  }
+
+  isShowIcon(): boolean {
+    return isSystemOpen(PanelId.growthTrainPanel) && this.getLeftTime() > 0
+  }
+
+  /** Tasks of the table that the server has named too. */
+  getTempList(actType: number, day: number, tab: number): number[] {
+    const named = dataHub.wonderActivityInfo.riskHandbookTaskIdList.get(actType)?.get(day) ?? []
+    return configHub.activityAdventureTemplatelist.getTaskList(actType, day, tab).filter(id => named.includes(id))
+  }
+
+  /** Everything of the tab was claimed. */
+  getTabGouState(tab: number, day = this.cruDay): boolean {
+    if (tab === GIFTS) return this.giftStates(day).every(state => state === DONE)
+    return this.taskStates(day, tab).every(state => state === TaskState.claimed)
+  }
+
+  getDayGouState(day: number): boolean {
+    return TABS.every(tab => this.getTabGouState(tab, day))
+  }
+
+  updateRed(): void {
+    this.red = false
+    for (const day of DAYS) {
+      const tabs = new Map(TASK_TABS.map(tab => [tab, this.taskStates(day, tab).includes(TaskState.claimable)]))
+      tabs.set(GIFTS, this.giftStates(day).includes(CLAIM))
+      this.redMap.set(day, tabs)
+      this.red ||= [...tabs.values()].includes(true)
+    }
+    this.event(EventType.Common_RedDot_Update)
+  }
+
+  /** Gifts do not count for the dot of a day. */
+  getDayRed(day: number): boolean {
+    return TASK_TABS.some(tab => this.redMap.get(day)?.get(tab))
+  }
+
+  getTabRed(tab: number): boolean {
+    return this.redMap.get(this.cruDay)?.get(tab) ?? false
+  }
+
+  getRed(): boolean {
+    return this.red
+  }
+
+  /** The day that the page opens on, from 0: today's for the first time, then the first with something to claim. */
+  getSelectDay(): number {
+    const index = this.today - 1
+    const { alertType } = configHub
+    const alert = alertType.GrowthTrain - index
+    if (!alertType.getIsShow(alert))
+      return Math.max(
+        0,
+        DAYS.findIndex(day => this.getDayRed(day)),
+      )
+    alertType.saveAlert(alert)
+    return index
+  }
+
+  getJumpTabIndex(): number {
+    return Math.max(
+      0,
+      TABS.findIndex(tab => this.getTabRed(tab)),
+    )
+  }
+
+  /** Seconds until the train ends. */
+  getLeftTime(): number {
+    const { window, age } = this
+    if (!window || age < window.openValue || age > window.endValue) return 0
+    return dataHub.systemDateInfo.getRefreshZeroSec() + (window.endValue - age) * DAY
+  }
+
+  clear(): void {
+    this.redMap.clear()
+    this.red = false
+    this.cruDay = this.cruTab = 1
+  }
+
+  private get window() {
+    return configHub.weekActivityOpenTemplateList.getTempInfo(A.Type_GrowthTrain, 1)
+  }
+
+  /** Days since the account was made, from 1. */
+  private get age(): number {
+    return dataHub.selfPlayerInfo.createRoleDay ?? 0
+  }
+
+  /** Today's day of the train, from 1. */
+  private get today(): number {
+    return this.age - (this.window?.openValue ?? 1) + 1
+  }
+
+  private taskStates(day: number, tab: number): (number | undefined)[] {
+    return this.getTempList(A.Type_GrowthTrain, day, tab).map(id =>
+      dataHub.missionInfoList.getItemInfoByTypeId(TaskType.GrowthTrain_Type, id)?.getState(),
+    )
+  }
+
+  private giftStates(day: number): number[] {
+    return configHub.weekActivityGiftTemplateList
+      .getList2(A.Type_GrowthTrainGift, day)
+      .map(pack => dataHub.activityInfo.getActivityGiftInfoByTempId(pack.id).state)
+  }
+}

@@ -1,0 +1,104 @@
+import { EventType } from '../../../config/eventType.table'
+import { isInIosReview, isSystemOpen } from '../../../config/openRules'
+import { PanelId as P } from '../../../config/panelId.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { SideOffers } from '../offers/sideOffers'
+import { ActivityTypeId as A } from './activityTypeId.table'
+
+const [MOUNT_RACE, WING_RACE, ELF_RACE] = [35, 36, 37]
+const DONE = 3
+/** Tabs of the farm's activity: its type and its red dot. */
+const FARM_TABS: readonly (readonly [panelId: number, type: number, redDotId: number])[] = [
+  [P.farmActivityGiftPanel, A.Type_ZhuanYuangGift, RedDot.farmActivityGift],
+  [P.farmActivityTargetPanel, A.Type_ZhuangYuanTarget, RedDot.farmActivityTarget],
+  [P.farmActivityBaoDianPanel, A.ProgressAward_ZhuangYuan, RedDot.farmActivityBaodian],
+]
+
+/** All timed activities, and whether the main screen shows their icons. */
+export class ActivityInfo extends SideOffers {
+  isRiskHandbookIcon(): boolean {
+    return !isInIosReview() && this.isRunning(P.riskHandbookPanel, A.ProgressAward_MaoXian)
+  }
+
+  isWitchOpen(): boolean {
+    return !isInIosReview() && this.isRunning(P.witchExpressPanel, A.WitchExpress)
+  }
+
+  /** Until one of the packs behind the first is done. */
+  isDailyDoubleOpen(): boolean {
+    const activity = this.getActivityInfoByType(A.DailyDouble_Gift)
+    if (!activity || isInIosReview() || !this.isRunning(P.dailyDoublePanel, A.DailyDouble_Gift)) return false
+    const [, ...packs] = configHub.weekActivityGiftTemplateList.getList(A.DailyDouble_Gift, activity.value)
+    return packs.every(pack => this.getActivityGiftInfoByTempId(pack.id).state !== DONE)
+  }
+
+  isMountRank(): boolean {
+    return isRace(P.mountRankAwardPanel, MOUNT_RACE)
+  }
+
+  isWingRank(): boolean {
+    return isRace(P.wingRankAwardPanel, WING_RACE)
+  }
+
+  isElfRank(): boolean {
+    return isRace(P.elfRankAwardPanel, ELF_RACE)
+  }
+
+  isStarPatternActivityOpen(): boolean {
+    return this.isRunning(P.starPatternActivityPanel, A.Type_StarPatternActivity)
+  }
+
+  isShenBingLiQiActivityOpen(): boolean {
+    return this.isRunning(P.shenBingLiQiPanel, A.Type_ShenBingLiQiActivity)
+  }
+
+  isMountsActivityOpen(): boolean {
+    return this.isRunning(P.mountsActPanel, A.Type_MountsGift1)
+  }
+
+  isWingActivityOpen(): boolean {
+    return this.isRunning(P.wingActPanel, A.Type_WingGift1)
+  }
+
+  isElfActivityOpen(): boolean {
+    return this.isRunning(P.elfActPanel, A.Type_ElfGift1)
+  }
+
+  isAccumulatedTreasureOpen(): boolean {
+    return isSystemOpen(P.accumulatedTreasurePanel) && this.getSysOpen(A.Type_AccumulatedTreasure)
+  }
+
+  setAccumulatedTreasureRed(): void {
+    configHub.alertType.saveAlert(configHub.alertType.AccumulatedTreasure_Red)
+    this.event(EventType.AccumulatedTreasure_AlertRed_Update)
+  }
+
+  isAccmulatedRechargeOpen(): boolean {
+    return this.isRunning(P.accumulatedRechargePanel, A.CumulativeRecharge_Gift)
+  }
+
+  // Activity of the farm war
+
+  getZhuangyuanActivityOpen(): boolean {
+    return FARM_TABS.some(([panelId]) => this.getZhuangyuanPanelOpen(panelId))
+  }
+
+  getZhuangyuanPanelOpen(panelId: number): boolean {
+    const tab = FARM_TABS.find(([id]) => id === panelId)
+    return tab !== undefined && this.isRunning(panelId, tab[1])
+  }
+
+  /** The first tab that calls for attention. */
+  getZhuangyuanOpenPanelid(): number {
+    const { popCounts } = managerHub.redDotManager
+    return FARM_TABS.find(([, , redDotId]) => (popCounts.get(redDotId) ?? 0) > 0)?.[0] ?? P.farmActivityGiftPanel
+  }
+
+  private isRunning(panelId: number, type: number): boolean {
+    return isSystemOpen(panelId) && this.getLeftTime(type) > 0
+  }
+}
+
+const isRace = (panelId: number, rankType: number) =>
+  !isInIosReview() && isSystemOpen(panelId) && (dataHub.rankInfo?.getLeftTime(rankType) ?? 0) > 0

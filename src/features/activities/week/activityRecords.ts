@@ -1,0 +1,308 @@
+import { EventType } from '../../../config/eventType.table'
+import { isInIosReview, isSystemOpen } from '../../../config/openRules'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { endOfActivity } from './activityTimes'
+import { ActivityTypeId as A } from './activityTypeId.table'
+import type { ActivityEndMessage, ActivityGiftMessage, ActivityListMessage, ActivityTargetMessage } from './messages'
+import type { WeekActivityGiftTemplateInfo } from './weekActivityGiftTemplateList'
+import type { WeekActivityTargetTemplateInfo } from './weekActivityTargetTemplateList'
+
+/** An activity that the server has announced. */
+export interface ActivityRecord {
+  type: number
+  /** The variant: which rows of the tables hold. */
+  value: number
+  // In seconds of server time.
+  startTime: number
+  endTime: number
+}
+
+/** Progress towards the targets of an activity, counted over all its rounds. */
+export interface ActivityTargetRecord {
+  type: number
+  /** Counts from 1. */
+  round: number
+  /** Progress by slot. */
+  value: number[]
+  /** Targets that were claimed. */
+  list: number[]
+}
+
+export interface ActivityGiftRecord {
+  buyTimes: number
+  getTimes: number
+  /** 1 can be claimed, 2 must be bought, 3 done. */
+  state: number
+  type?: number
+  giftTemp?: WeekActivityGiftTemplateInfo
+}
+
+const [CLAIM, BUY, DONE] = [1, 2, 3]
+/** Pay index of packs that are earned by an ad. */
+const BY_AD = -1
+/** Activities close this many seconds before they end. */
+const EARLY = 3
+
+const WEEK_TYPES = [
+  A.Week_WishAchieve,
+  A.Week_BlindBoxAchieve,
+  A.Week_WishGift,
+  A.Week_BlindBoxGift,
+  A.Week_InteractAchieve,
+  A.Week_InteractGift,
+]
+const MONTH_TYPES = [A.Month_EggTarget, A.Month_DuelTarget]
+/** Targets whose tip asks for the host of their pages. */
+const WEEK_TIPS: readonly number[] = [A.Week_WishAchieve, A.Week_BlindBoxAchieve]
+const MONTH_TIPS: readonly number[] = [
+  ...MONTH_TYPES,
+  ...[
+    A.StarPattern_StarLv,
+    A.StarPattern_Lottery,
+    A.Shenqi_StarLv,
+    A.Shenqi_Egg,
+    A.Type_islandwarTarget,
+    A.Type_ZhuangYuanTarget,
+  ],
+]
+/** Targets go on as easter eggs. */
+const EGGS: Readonly<Record<number, number>> = {
+  [A.Week_WishAchieve]: A.Week_WishEasterEgg,
+  [A.Week_BlindBoxAchieve]: A.Week_boxEasterEgg,
+}
+const baseOf = (egg: number) => (egg === A.Week_WishEasterEgg ? A.Week_WishAchieve : A.Week_BlindBoxAchieve)
+
+const now = () => dataHub.systemDateInfo.getSystemTimeSec()
+
+/** The timed activities with their targets and gift packs. */
+export class ActivityRecords extends EventDispatcherBase {
+  readonly activityInfoList = new Map<number, ActivityRecord>()
+  /** Each list holds one record. */
+  readonly activityTargetInfoList = new Map<number, ActivityTargetRecord[]>()
+  readonly activityGiftInfoList = new Map<number, ActivityGiftRecord>()
+  /** Types that the server has ended. */
+  activityEndList: number[] = []
+  /** While a replay plays, tips wait. */
+  isShowFightVideo = false
+  private _showPanelData: [targets: ActivityTargetRecord[], slot: number] | null = null
+
+  // What the server tells
+
+  receiveWeekActivityInfo({ activities }: Infer<typeof ActivityListMessage>): void {
+    for (const { type, value, startTime } of activities) {
+      const endTime = endOfActivity(type, value, startTime)
+      if (now() < endTime) this.activityEndList = this.activityEndList.filter(one => one !== type)
+      this.activityInfoList.set(type, { type, value, startTime, endTime })
+    }
+    this.event(EventType.WeekActivity_OpenInfo)
+  }
+
+  activeEndInfo({ types }: Infer<typeof ActivityEndMessage>): void {
+    this.activityEndList = types
+    this.event(EventType.Activity_EndInfo)
+  }
+
+  receiveWeekTargetInfo({ type, round, slots, claimed, popsUp }: Infer<typeof ActivityTargetMessage>): void {
+    const list = this.activityTargetInfoList.get(type) ?? []
+    const before = list[0]?.round === round ? list[0].value : []
+    const value: number[] = []
+    let changed = 0
+    for (const { slot, progress } of slots) {
+      value[slot] = progress
+      if (before[slot] !== progress) changed = slot
+    }
+    list[0] = { type, round, value, list: claimed }
+    this.activityTargetInfoList.set(type, list)
+    this.event(EventType.WeekActivity_TargetInfo, [list, changed])
+    if (popsUp === 1) this.tellTargets(list, changed)
+  }
+
+  receiveWeekGiftInfo({ type, packs }: Infer<typeof ActivityGiftMessage>): void {
+    if (packs.length === 0)
+      for (const [id, gift] of this.activityGiftInfoList)
+        if (gift.giftTemp?.actType === type) this.activityGiftInfoList.delete(id)
+    for (const { id, buyTimes, getTimes } of packs) {
+      const giftTemp = configHub.weekActivityGiftTemplateList.getItem(id)
+      if (!giftTemp) continue
+      const canClaim = buyTimes > getTimes || (giftTemp.price === 0 && getTimes === 0)
+      const state = canClaim ? CLAIM : getTimes >= giftTemp.limitNum ? DONE : BUY
+      this.activityGiftInfoList.set(id, { buyTimes, getTimes, state, type, giftTemp })
+    }
+    dataHub.growthTrainInfo.updateRed()
+    this.event(EventType.WeekActive_GiftInfo)
+  }
+
+  // Activities
+
+  getActivityInfoByType(type: number): ActivityRecord | undefined {
+    return this.activityInfoList.get(type)
+  }
+
+  /** Seconds until the activity ends. */
+  getLeftTime(type: number): number {
+    const activity = this.getActivityInfoByType(type)
+    return activity ? activity.endTime - now() : 0
+  }
+
+  getSysOpen(type: number): boolean {
+    const activity = this.getActivityInfoByType(type)
+    if (!activity) return false
+    if (type === A.Week_WishEasterEgg || type === A.Week_boxEasterEgg) return this.getEasterEggIsOpen(type)
+    if (this.getLeftTime(type) <= EARLY) return false
+    if (type === A.ProgressAward_Awakening) return true
+    const window = configHub.weekActivityOpenTemplateList.getTempInfo(type, activity.value)
+    return window !== null && isSystemOpen(window.panelId)
+  }
+
+  /** Which day of the activity it is, from 1; 0 while it does not run. */
+  getActiveOpenDay(type: number): number {
+    const activity = this.getActivityInfoByType(type)
+    if (!activity) return 0
+    const byCharacter = configHub.weekActivityOpenTemplateList.getTempInfo(type, activity.value)?.openType === 1
+    const born = byCharacter ? dataHub.selfPlayerInfo.createRoleTime : dataHub.serverOpenTime
+    return born === activity.startTime ? 1 : dataHub.systemDateInfo.getBetweenTimeDay(activity.startTime, now()) + 1
+  }
+
+  getRegDayWhenOpenActivity(type: number): number {
+    return (dataHub.selfPlayerInfo.createRoleDay ?? 0) + this.getActiveOpenDay(type)
+  }
+
+  /** The server's day on which the activity began. */
+  getServerOpenDayWhenOpenActivity(type: number): number {
+    const activity = this.getActivityInfoByType(type)
+    return activity ? dataHub.systemDateInfo.getBetweenTimeDay(dataHub.serverOpenTime, activity.startTime) + 1 : 1
+  }
+
+  // Targets
+
+  getTargetInfoByType(type: number): ActivityTargetRecord[] | undefined {
+    return this.activityTargetInfoList.get(type)
+  }
+
+  /** A target of the current round is reached and not claimed. */
+  getTargetRed(type: number, record: ActivityTargetRecord | undefined): boolean {
+    const activity = this.getActivityInfoByType(type)
+    if (!activity || !record) return false
+    const { weekActivityTargetTemplateList: targets } = configHub
+    return targets.getList(type, activity.value, record.round).some(row => {
+      const earlier = targets.getNumByRound(row.actType, row.value, record.round - 1, row.condition) * (record.round - 1)
+      return record.value[row.condition] - earlier >= row.targetValue && !record.list.includes(row.id)
+    })
+  }
+
+  getAwardAllGet(type: number, count: number): boolean {
+    return this.getTargetInfoByType(type)?.[0]?.list.length === count
+  }
+
+  // Gift packs
+
+  getActivityGiftInfoByTempId(giftId: number): ActivityGiftRecord {
+    const row = configHub.weekActivityGiftTemplateList.getItem(giftId)
+    const known = this.activityGiftInfoList.get(giftId)
+    const untouched = { buyTimes: 0, getTimes: 0, state: BUY }
+    if (row?.severIndex !== BY_AD) return known ?? { ...untouched, state: row?.price === 0 ? CLAIM : BUY }
+    if (!known) return untouched
+    if (known.getTimes >= row.limitNum) return { ...known, state: DONE }
+    return known.buyTimes > known.getTimes ? { ...known, state: CLAIM } : untouched
+  }
+
+  // Easter eggs: bonus rounds behind the last target
+
+  getEasterEggIsOpen(egg: number): boolean {
+    const tab = egg === A.Week_WishEasterEgg ? PanelId.wishEasterEggTabView : PanelId.boxEasterEggTabView
+    return (
+      isSystemOpen(tab) &&
+      this.getLeftTime(baseOf(egg)) > 0 &&
+      this.activityInfoList.has(egg) &&
+      this.activityTargetInfoList.has(egg)
+    )
+  }
+
+  getValueList(egg: number): [progress: number, goal: number, targetId: number] | undefined {
+    const base = this.getActivityInfoByType(baseOf(egg))
+    const [reached, bonus] = [baseOf(egg), egg].map(type => this.getTargetInfoByType(type)?.[0])
+    if (!base || !reached || !bonus || !this.activityInfoList.has(egg)) return undefined
+    const { weekActivityTargetTemplateList: targets } = configHub
+    const rows = targets.getList(egg, base.value, bonus.round)
+    const current: WeekActivityTargetTemplateInfo | undefined = rows.find(row => !bonus.list.includes(row.id)) ?? rows.at(-1)
+    if (!current) return undefined
+    const [, counted] = targets.getMaxRound(base.type, base.value)
+    const [, earlier] = targets.getMaxRound(egg, base.value, bonus.round - 1)
+    return [(reached.value[0] ?? 0) - counted - earlier, current.targetValue, current.id]
+  }
+
+  getEasterEggRed(egg: number): boolean {
+    const [progress, goal, id] = this.getValueList(egg) ?? []
+    return id !== undefined && progress! >= goal! && !this.getTargetInfoByType(egg)![0].list.includes(id)
+  }
+
+  // Hosts
+
+  getWeekIsOpen(): boolean {
+    return this.isAnyOpen(WEEK_TYPES)
+  }
+
+  geMonthIsOpen(): boolean {
+    return this.isAnyOpen(MONTH_TYPES)
+  }
+
+  getIconIsOpen(): boolean {
+    const eggs = [A.Week_WishEasterEgg, A.Week_boxEasterEgg, A.Week_InteractGift, A.Week_InteractAchieve]
+    return (
+      [PanelId.weekBasePanel, PanelId.monthBasePanel].some(id => isSystemOpen(id)) ||
+      eggs.some(egg => this.getEasterEggIsOpen(egg)) ||
+      dataHub.wishBoxInfo.isDouMaoOpen()
+    )
+  }
+
+  clear(): void {
+    managerHub.tickManager.removeTick(this.showTipLater, this)
+    this.activityInfoList.clear()
+    this.activityTargetInfoList.clear()
+    this.activityGiftInfoList.clear()
+    this.isShowFightVideo = false
+    this._showPanelData = null
+  }
+
+  private isAnyOpen(types: readonly number[]): boolean {
+    return !isInIosReview() && types.some(type => this.getSysOpen(type))
+  }
+
+  /** A tip of the progress, unless all is claimed. */
+  private tellTargets(list: ActivityTargetRecord[], slot: number): void {
+    const [{ type, round }] = list
+    const targetsOf = (one: number) => {
+      const activity = this.getActivityInfoByType(one)
+      return activity ? configHub.weekActivityTargetTemplateList.getList(one, activity.value, round).length : undefined
+    }
+    const count = targetsOf(type)
+    if (count === undefined) return
+    const egg = this.getAwardAllGet(type, count) ? EGGS[type] : undefined
+    const told = egg ?? type
+    const left = targetsOf(told)
+    if (left === undefined || !this.isShown(told) || this.getAwardAllGet(told, left)) return
+    this._showPanelData = [egg && this.getEasterEggIsOpen(egg) ? [{ ...list[0], type: egg }] : list, slot]
+    if (this.isShowFightVideo) managerHub.tickManager.addTick(this.showTipLater, this)
+    else this.showTip()
+  }
+
+  private isShown(type: number): boolean {
+    if (WEEK_TIPS.includes(type)) return isSystemOpen(PanelId.weekBasePanel)
+    return MONTH_TIPS.includes(type) ? isSystemOpen(PanelId.monthBasePanel) : this.getSysOpen(type)
+  }
+
+  private showTipLater(): void {
+    if (this.isShowFightVideo) return
+    managerHub.tickManager.removeTick(this.showTipLater, this)
+    this.showTip()
+  }
+
+  private showTip(): void {
+    managerHub.uiManager.closePanel(PanelId.targetFloatTip)
+    managerHub.uiManager.showPanel(PanelId.targetFloatTip, this._showPanelData)
+    this._showPanelData = null
+  }
+}

@@ -1,0 +1,43 @@
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { ActivityTypeId as A } from './activityTypeId.table'
+import type { WeekActivityOpenTemplateInfo } from './weekActivityOpenTemplateList'
+
+const DAY = 86_400
+const LOOP = 9999
+/** Ends whole days after its start, not at midnight. */
+const FROM_START = 3
+/** Activities that need no window: somebody else says when they end. */
+const WITHOUT_WINDOW: readonly number[] = [A.Week_BlindBoxAchieve, A.Week_BlindBoxGift, A.Week_WishEasterEgg, A.Week_boxEasterEgg]
+
+const hourOf = (seconds: number, hour: number) => dataHub.systemDateInfo.getHourTimeByStamp(seconds * 1000, hour)
+const midnightOf = (seconds: number) => hourOf(seconds, 0)
+const daysOf = (window: WeekActivityOpenTemplateInfo) => window.endValue - window.openValue + 1
+
+/** When an activity ends, in seconds of server time; 0 = it has no end that is known. */
+export function endOfActivity(type: number, value: number, startTime: number): number {
+  const end = endByWindow(type, value, startTime)
+  const weekday = configHub.conditionTemplateList.getActivityEndByTypeMap(type)
+  if (weekday === -1) return end
+  // At the latest when the next such weekday ends.
+  const days = (weekday - new Date(startTime * 1000).getDay() + 7) % 7 || 7
+  return Math.min(end, hourOf(startTime + days * DAY, 24))
+}
+
+function endByWindow(type: number, value: number, startTime: number): number {
+  const { conditionTemplateList, weekActivityOpenTemplateList: windows } = configHub
+  const window = windows.getTempInfo(type, value)
+  const isFromStart = window?.openType === FROM_START
+  if (window && window.endValue >= LOOP) {
+    const length = conditionTemplateList.getActivityLoopInfoBytype(type)?.[2]
+    return length ? (isFromStart ? startTime : midnightOf(startTime)) + length * DAY : 0
+  }
+  if (type === A.Type_MadeGift) return midnightOf(startTime) + conditionTemplateList.getMadeGiftDay() * DAY
+  if (type === A.ProgressAward_DiCheng || type === A.ProgressAward_ShiKong) {
+    const first = windows.getTempInfo(type, 1)
+    return first ? midnightOf(startTime) + daysOf(first) * DAY : 0
+  }
+  if (window && isFromStart) return startTime + window.endValue * DAY
+  if (window) return midnightOf(startTime) + daysOf(window) * DAY
+  if (!WITHOUT_WINDOW.includes(type)) managerHub.log('活动数据不存在，活动类型：', type, value)
+  return 0
+}

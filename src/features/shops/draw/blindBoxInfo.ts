@@ -1,0 +1,73 @@
+import { EventType } from '../../../config/eventType.table'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { dataHub, managerHub } from '../../../hubs'
+import type { ItemInfo } from '../../../state/itemInfo'
+import type { AwardBlock } from '../../../state/itemLayout'
+import type { BlindBoxMessage } from './messages'
+
+const KINDS = 5
+/** How the panel of obtained items shows them: with the buttons to open more. */
+const BOXES = 3
+
+/** Five kinds of boxes, and the score that opening them brings. */
+export class BlindBoxInfo extends EventDispatcherBase {
+  /** Item of the first kind; the others follow. */
+  readonly _baseTempId = 1500001
+  noUseScore = 0
+  curAwardIndex = 0
+  selectIndex = 0
+  itemInfoList: ItemInfo[] = []
+  /** Boxes in the bag. */
+  hasRedDot = 0
+  /** The boxes were looked at since the log-in. */
+  firstOpenBlindBoxPanel = false
+
+  blindBoxInfoReturn({ score, awardIndex }: Infer<typeof BlindBoxMessage>): void {
+    this.noUseScore = score
+    this.curAwardIndex = awardIndex
+    this.event(EventType.BlindBox_Info_Update)
+  }
+
+  blindBoxChouReturn(won: AwardBlock): void {
+    const { itemInfoList, heroInfoList } = dataHub.itemInfoList.praseGetHeroItemData(won)
+    this.itemInfoList = itemInfoList
+    managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr: itemInfoList, type: BOXES, heroList: heroInfoList })
+    this.event(EventType.BlindBox_Chou_Update)
+  }
+
+  checkHasRedDot(): void {
+    let count = 0
+    for (let kind = 0; kind < KINDS; kind++) count += Math.max(0, dataHub.itemInfoList.getItemCount(this._baseTempId + kind))
+    if (count === this.hasRedDot) return
+    this.hasRedDot = count
+    this.event(EventType.BlindBox_RedDot)
+  }
+
+  setSelectIndex(index: number): void {
+    this.selectIndex = index
+  }
+
+  getSelectIndex(): number {
+    return this.selectIndex
+  }
+
+  getCurSecelectCount(): number {
+    return dataHub.itemInfoList.getItemCount(this._baseTempId + this.selectIndex)
+  }
+
+  getNoUseScore(): number {
+    return this.noUseScore
+  }
+
+  getCurAwardIndex(): number {
+    return this.curAwardIndex
+  }
+
+  clear(): void {
+    this.hasRedDot = this.noUseScore = this.curAwardIndex = this.selectIndex = 0
+    this.itemInfoList = []
+    this.firstOpenBlindBoxPanel = false
+  }
+}

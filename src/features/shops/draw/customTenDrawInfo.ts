@@ -1,0 +1,114 @@
+import { EventType } from '../../../config/eventType.table'
+import { isInIosReview, isSystemOpen } from '../../../config/openRules'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { HeroItemInfo } from '../../../state/heroItemInfo'
+import type { ItemInfo } from '../../../state/itemInfo'
+
+const SLOTS = 3
+
+/** Three slots of ten draws each, one of which can be kept at every gate of a ladder. */
+export class CustomTenDrawInfo extends EventDispatcherBase {
+  /** Unknown before the server tells. */
+  private _curGate: number | undefined
+  private _drawList: ItemInfo[][] = emptySlots()
+  private _isGetReward = false
+  private _isRed = false
+
+  updateInfo(gate: number, slots: ItemInfo[][], claimed: boolean): void {
+    this._curGate = gate
+    this._drawList = slots
+    this._isGetReward = claimed
+    if (claimed && this.climb()) this._isGetReward = false
+    this.changed()
+  }
+
+  updateReward(gate: number, slot: number, items: ItemInfo[]): void {
+    this._curGate = gate
+    this._drawList[slot] = items
+    this.changed()
+  }
+
+  onReceiveDrawResult(items: ItemInfo[], heroes: (HeroItemInfo | null)[]): void {
+    managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr: items, type: 2, heroList: heroes })
+    this._drawList = emptySlots()
+    if (!this.climb()) this._isGetReward = true
+    this.changed()
+  }
+
+  getDrawList(slot: number): ItemInfo[] | undefined {
+    return this._drawList[slot]
+  }
+
+  isAllDraw(): boolean {
+    return this._drawList.every(items => items.length > 0)
+  }
+
+  getCurGate(): number {
+    return this._curGate ?? 0
+  }
+
+  getIsGetReward(): boolean {
+    return this._isGetReward
+  }
+
+  /** The gate at which the next slot can be kept. */
+  getNextGetRewardGate(): number {
+    const gates = this.gates
+    const place = gates.findIndex(gate => gate >= this.getCurGate())
+    if (place < 0) return gates[0] ?? 0
+    return this._isGetReward ? (gates[place + 1] ?? gates[place]) : gates[place]
+  }
+
+  isOpen(): boolean {
+    return !isInIosReview() && isSystemOpen(PanelId.customTenDrawPanel) && !this.isOver()
+  }
+
+  isCanGetReward(): boolean {
+    if (this._curGate === undefined || this.isOver()) return false
+    return dataHub.selfPlayerInfo.currentGateId >= this.getNextGetRewardGate()
+  }
+
+  checkTenRedDot(): void {
+    this.setTenDrawRedDot(this.isCanGetReward())
+  }
+
+  setTenDrawRedDot(isRed: boolean): void {
+    this._isRed = isRed
+    this.event(EventType.CustomTenDraw_RedDot)
+  }
+
+  getTenDrawRedDot(): boolean {
+    return this._isRed
+  }
+
+  clear(): void {
+    this._curGate = undefined
+    this._drawList = emptySlots()
+    this._isGetReward = this._isRed = false
+  }
+
+  private get gates(): number[] {
+    return configHub.customTenDrawTemplateList.getGateList()
+  }
+
+  /** The reward of the last gate was taken. */
+  private isOver(): boolean {
+    return this._isGetReward && this.getCurGate() >= (this.gates.at(-1) ?? 0)
+  }
+
+  /** On to the next gate; false at the top. */
+  private climb(): boolean {
+    const next = this.gates.find(gate => gate > this.getCurGate())
+    if (next !== undefined) this._curGate = next
+    return next !== undefined
+  }
+
+  private changed(): void {
+    this.event(EventType.CustomTenDraw_Info)
+    this.checkTenRedDot()
+  }
+}
+
+const emptySlots = (): ItemInfo[][] => Array.from({ length: SLOTS }, () => [])

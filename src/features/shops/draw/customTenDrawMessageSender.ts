@@ -1,0 +1,35 @@
+import { PanelId } from '../../../config/panelId.table'
+import { dataHub, managerHub } from '../../../hubs'
+import { MessageSender } from '../../../net/messageSender'
+import { ItemInfo } from '../../../state/itemInfo'
+import * as M from './messages'
+
+const shown = (items: readonly { itemId: number; count: number }[]) =>
+  items.map(({ itemId, count }) => ItemInfo.of(itemId, count))
+
+/** Slots count from 1 on the wire, else from 0. */
+export class CustomTenDrawMessageSender extends MessageSender {
+  constructor() {
+    super()
+    const draws = () => dataHub.customTenDrawInfo
+    this.receive(M.TenDrawInfoMessage, ({ gate, first, second, third, claimed }) =>
+      draws().updateInfo(gate, [first, second, third].map(shown), claimed > 0),
+    )
+    this.receive(M.TenDrawMessage, ({ gate, slot, items }) => {
+      draws().updateReward(gate, slot - 1, shown(items))
+      managerHub.uiManager.showPanel(PanelId.customTenRewardPanel, slot - 1)
+    })
+    this.receive(M.TenDrawKeepMessage, ({ won }) => {
+      const { itemInfoList, heroInfoList } = dataHub.itemInfoList.praseGetHeroItemData(won)
+      draws().onReceiveDrawResult(itemInfoList, heroInfoList)
+    })
+  }
+
+  sendCustomDraw(slot: number): void {
+    this.send(M.TenDrawRequest, { slot })
+  }
+
+  sendGetReward(slot: number): void {
+    this.send(M.TenDrawKeepRequest, { slot })
+  }
+}

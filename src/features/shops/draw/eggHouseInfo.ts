@@ -1,0 +1,78 @@
+import { EventType } from '../../../config/eventType.table'
+import { ItemId } from '../../../config/itemId.table'
+import { isSystemOpen } from '../../../config/openRules'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { dataHub, managerHub } from '../../../hubs'
+import { ItemInfo } from '../../../state/itemInfo'
+import type { EggFindMessage, EggInfoMessage, EggProgressMessage } from './messages'
+
+/** Eggs broken for prizes, and the ring that they fill. */
+export class EggHouseInfo extends EventDispatcherBase {
+  readonly SILVER_FIND_TYPE = 7
+  readonly GOLD_FIND_TYPE = 8
+  /** Most eggs of one find. */
+  readonly singleUseMaxCount = 50
+  /** Eggs of a kind that call for attention. */
+  readonly showRedCount = 10
+
+  hasFreeCount = 0
+  /** When a silver egg is free, in seconds of server time; 0 = now, -1 = not yet known. */
+  freeTime = -1
+  expValue = 0
+  /** Rounds of the ring that were claimed. */
+  getExpLevel = 0
+  maxAwardTimes = 0
+  /** Set by the server's red dots until the egg house opens. */
+  loginRedDot = false
+  /** The kind of egg that is being broken, 0 = none. */
+  curFindType = 0
+
+  updateInfo({ freeCount, freeTime }: Infer<typeof EggInfoMessage>): void {
+    this.hasFreeCount = freeCount
+    this.freeTime = freeTime
+    this.event(EventType.EggHouse_Info_Update)
+  }
+
+  updateProgress({ exp, level }: Infer<typeof EggProgressMessage>): void {
+    this.expValue = exp
+    this.getExpLevel = level
+    this.event(EventType.EggHouse_Info_Update)
+  }
+
+  updateFind({ kind, items }: Infer<typeof EggFindMessage>): void {
+    const arr = items.map(({ item }) => {
+      const found = new ItemInfo()
+      found.parserBytes(item)
+      return found
+    })
+    managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr, type: kind === 0 ? 0 : 2, findType: this.curFindType })
+  }
+
+  updateMaxAwardTims(times: number): void {
+    this.maxAwardTimes = times
+    this.event(EventType.EggHouse_Info_Update)
+  }
+
+  getItemCountByFindType(findType: number): number {
+    const egg = { [this.SILVER_FIND_TYPE]: ItemId.SILVEREGG_TEMPLATE_ID, [this.GOLD_FIND_TYPE]: ItemId.GLODEGG_TEMPLATE_ID }[
+      findType
+    ]
+    return egg ? dataHub.itemInfoList.getItemCount(egg) : 0
+  }
+
+  isOpenIcon(): boolean {
+    return isSystemOpen(PanelId.eggHousePanel)
+  }
+
+  setRedDot(isRed: boolean): void {
+    this.loginRedDot = isRed
+  }
+
+  clear(): void {
+    this.hasFreeCount = this.expValue = this.getExpLevel = this.maxAwardTimes = this.curFindType = 0
+    this.freeTime = -1
+    this.loginRedDot = false
+  }
+}

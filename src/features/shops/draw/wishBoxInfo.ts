@@ -1,0 +1,96 @@
+import { EventType } from '../../../config/eventType.table'
+import { ItemId } from '../../../config/itemId.table'
+import { isSystemOpen } from '../../../config/openRules'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { HeroItemInfo } from '../../../state/heroItemInfo'
+import type { ItemInfo } from '../../../state/itemInfo'
+import { ActivityTypeId } from '../../activities/week/activityTypeId.table'
+
+/** Cards and wands that are worth a red dot. */
+const [CARDS, WANDS] = [10, 50]
+/** How the panel of obtained items shows them: with the buttons to draw again. */
+const DRAW = 2
+
+/** Heroes drawn with wish cards, and the cat that plays with wands. */
+export class WishBoxInfo extends EventDispatcherBase {
+  readonly WISHBOX_FIND_TYPE = 1
+  /** Draws of the last request. */
+  cacheDrawTimes = 0
+  /** Free draws already used; unknown before the server tells. */
+  private _freeTimes: number | undefined
+  private _nextTime: number | undefined
+  private _redDot = false
+  private _freeRedDot = false
+  private _douMaoRedDot = false
+
+  updateWishBoxInfo(used: number, nextTime: number): void {
+    this._freeTimes = used
+    this._nextTime = nextTime
+    this.event(EventType.WishBox_Info, [[used, nextTime]])
+    this._freeRedDot = this.getFreeTimes() > 0
+    this.checkRedDot()
+  }
+
+  onReceiveDrawResult(items: ItemInfo[], heroes: (HeroItemInfo | null)[]): void {
+    managerHub.uiManager.showPanel(PanelId.getItemPanel, {
+      arr: items,
+      type: DRAW,
+      findType: this.WISHBOX_FIND_TYPE,
+      heroList: heroes,
+    })
+    this.event(EventType.WishBox_Draw)
+  }
+
+  getFreeTimes(): number {
+    if (this._freeTimes === undefined) return 0
+    return (configHub.conditionTemplateList.getDrawCardFreeTimes(this.WISHBOX_FIND_TYPE)?.[0] ?? 0) - this._freeTimes
+  }
+
+  getFreeUpdateTime(): number | undefined {
+    return this._nextTime
+  }
+
+  checkRedDot(): void {
+    const { itemInfoList } = dataHub
+    this.setRedDot(
+      isSystemOpen(PanelId.wishBoxPanel) && (this.getFreeTimes() > 0 || itemInfoList.getItemCount(ItemId.WISH_BOX_CARD) >= CARDS),
+    )
+  }
+
+  setRedDot(isRed: boolean): void {
+    this._redDot = isRed
+    this.event(EventType.WishBox_Red)
+  }
+
+  setFreeRedDot(isRed: boolean): void {
+    this._freeRedDot = isRed
+    this.event(EventType.WishBox_Red)
+  }
+
+  getRedDot(): boolean {
+    return this._redDot || this._freeRedDot
+  }
+
+  isDouMaoOpen(): boolean {
+    if (!isSystemOpen(PanelId.douDouCatTabView)) return false
+    const activity = dataHub.activityInfo.getActivityInfoByType(ActivityTypeId.Type_DouDouCat)
+    return !!activity && dataHub.systemDateInfo.getSystemTimeSec() < activity.endTime
+  }
+
+  checkDouMaoRedDot(): void {
+    this._douMaoRedDot = dataHub.itemInfoList.getItemCount(ItemId.DOU_CAT_BANG) >= WANDS
+    this.event(EventType.DouCat_Red)
+  }
+
+  getDouMaoRedDot(): boolean {
+    return this.isDouMaoOpen() && this._douMaoRedDot
+  }
+
+  clear(): void {
+    this._freeTimes = this._nextTime = undefined
+    this._redDot = this._freeRedDot = this._douMaoRedDot = false
+    this.cacheDrawTimes = 0
+  }
+}

@@ -1,0 +1,64 @@
+import { EventType } from '../../../config/eventType.table'
+import { PayType } from '../../../config/itemId.table'
+import { isInIosReview, isSystemOpen } from '../../../config/openRules'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { ItemInfo } from '../../../state/itemInfo'
+import type { ExchangeMessage, GetGoldMessage } from './messages'
+
+/** Copper for free uses or for gold. */
+export class GetGoldInfo extends EventDispatcherBase {
+  // Uses made today; unknown before the server tells.
+  usedFreeCount: number | undefined
+  usedRechargeCount: number | undefined
+  /** Awards of the last exchange. */
+  arr: ItemInfo[] = []
+  private isRed = false
+
+  receiveGoldInfo({ free, paid }: Infer<typeof GetGoldMessage>): void {
+    this.usedFreeCount = free
+    this.usedRechargeCount = paid
+    this.updateRed(false)
+    this.event(EventType.GetGoldInfo)
+  }
+
+  receiveGoldGet({ awards }: Infer<typeof ExchangeMessage>): void {
+    this.arr = awards.map(({ times, itemId, count }) => {
+      const item = ItemInfo.of(itemId, count)
+      if (times > 1) item.setBeilv(times)
+      return item
+    })
+    this.event(EventType.GetGoldInfo_UpdateSpine)
+  }
+
+  updateRed(isRed: boolean): void {
+    this.isRed = isRed
+    this.event(EventType.GetGoldInfo)
+  }
+
+  getRed(): boolean {
+    const hasFree =
+      this.usedFreeCount !== undefined && configHub.conditionTemplateList.getGoldInfo().freeCount - this.usedFreeCount > 0
+    return (this.isRed || hasFree) && !isInIosReview() && isSystemOpen(PanelId.getGoldPanel)
+  }
+
+  /** Copper of one use: it rises with the gates. */
+  getMinGoldCOunt(): number {
+    const gate = Math.min(configHub.conditionTemplateList.getGoldInfo().baseGold, dataHub.selfPlayerInfo.currentGateId)
+    return Math.floor((gate - 60) / 20) * 1000 + Math.floor(gate ** 2 / 20_000) * 500 + 6000
+  }
+
+  checkMoney(gold: number): boolean {
+    const isEnough = dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold) >= gold
+    if (!isEnough) managerHub.tipsManager.showFloatDesc(10000457)
+    return isEnough
+  }
+
+  clearAllData(): void {
+    this.usedFreeCount = this.usedRechargeCount = undefined
+    this.isRed = false
+    this.arr = []
+  }
+}

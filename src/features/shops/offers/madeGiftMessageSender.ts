@@ -1,0 +1,20 @@
+import { dataHub } from '../../../hubs'
+import { MessageSender } from '../../../net/messageSender'
+import { MadeGiftAwardRequest, MadeGiftMessage, MadeGiftSetRequest } from './messages'
+
+export class MadeGiftMessageSender extends MessageSender {
+  constructor() {
+    super()
+    this.receive(MadeGiftMessage, message => dataHub.madeGiftInfo.receiveMadeGiftReturnInfo(message))
+  }
+
+  /** Tells the awards chosen for the places, which count from 0 here and from 1 on the wire. */
+  sendMakeGiftSet(type: number, id: number, chosen: ReadonlyMap<number, number>): void {
+    const places = Array.from({ length: chosen.size }, (_, i) => ({ place: i + 1, awardId: chosen.get(i) ?? 0 }))
+    this.send(MadeGiftSetRequest, { type, id, places })
+  }
+
+  sendMakeGiftAward(type: number, id: number): void {
+    this.send(MadeGiftAwardRequest, { type, id })
+  }
+}

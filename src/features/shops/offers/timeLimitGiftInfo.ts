@@ -1,0 +1,104 @@
+import { EventType } from '../../../config/eventType.table'
+import { isInIosReview } from '../../../config/openRules'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { TimeLimitGiftMessage } from './messages'
+
+type Offer = Infer<typeof TimeLimitGiftMessage>['offers'][number]
+type Entry = [offerId: number, offer: Offer]
+
+/** Panels that no offer may cover. */
+const RESULTS = [PanelId.gateWinPanel, PanelId.gateFailPanel]
+
+/** Paid packs that are open for a while. */
+export class TimeLimitGiftInfo extends EventDispatcherBase {
+  readonly limitGiftList = new Map<number, Offer>()
+  /** Something has come since the log-in. */
+  isFirst = false
+  /** A currency has run short, and the server may be asked for its offer. */
+  isCanSendLimitGift = false
+  /** The offer that was asked for and not settled, 0 = none. */
+  sendLimitGiftId = 0
+
+  receiveTimeLimitGiftInfo({ offers }: Infer<typeof TimeLimitGiftMessage>): void {
+    for (const offer of offers) this.limitGiftList.set(offer.id, offer)
+    this.event(EventType.TimeLimit_Gift_Info, this.isFirst ? 0 : 1)
+    this.isFirst = true
+    const { alertType } = configHub
+    if (this.getGiftBagCount() > 0 && alertType.getIsShow(alertType.TimeLimit_Gift)) popUp()
+    if (offers.at(-1)?.state !== 1 || managerHub.uiManager.hasShowPanel(PanelId.timeLimitGiftPanel)) return
+    if (isResultShown()) managerHub.tickManager.addTick(this.popUpLater, this)
+    else popUp()
+  }
+
+  /** What can be bought now, in the order of the pages. */
+  getNotBuyList(): Entry[] {
+    const rank = ([id]: Entry) => configHub.timeLimitGiftTemplatelist.getItem(id)?.condition[0] ?? 0
+    return this.getList()
+      .filter(([, offer]) => isLive(offer))
+      .sort((a, b) => rank(b) - rank(a) || b[1].endTime - a[1].endTime)
+  }
+
+  getGiftBagInfoByIndex(page: number): Entry | undefined {
+    return this.getNotBuyList()[page]
+  }
+
+  getList(): Entry[] {
+    return [...this.limitGiftList]
+  }
+
+  getGiftBagCount(): number {
+    return this.getNotBuyList().length
+  }
+
+  getIconIsShow(): boolean {
+    return !isInIosReview() && this.getGiftBagCount() > 0
+  }
+
+  /** Seconds until the first of them ends. */
+  getShortTimeSec(): number {
+    const ends = this.getNotBuyList().map(([, offer]) => offer.endTime)
+    return ends.length > 0 ? Math.min(...ends) - dataHub.systemDateInfo.getSystemTimeSec() : 0
+  }
+
+  getLimitGiftInfoById(offerId: number): Offer | undefined {
+    return this.limitGiftList.get(offerId)
+  }
+
+  /** Whether the server may be asked for the offer: not while it is there to be bought. */
+  getCanSendBuyGift(offerId: number): boolean {
+    const offer = this.limitGiftList.get(offerId)
+    return !offer || !isLive(offer)
+  }
+
+  getLimitGiftIdByItemId(itemId: number): number | undefined {
+    return configHub.timeLimitGiftTemplatelist.getLimitGiftIdByItemId(itemId)
+  }
+
+  getItemIdByLimitGiftId(offerId: number): number | undefined {
+    return configHub.timeLimitGiftTemplatelist.getItemIdByLimitGiftId(offerId)
+  }
+
+  clear(): void {
+    managerHub.tickManager.removeTick(this.popUpLater, this)
+    this.limitGiftList.clear()
+    this.isFirst = this.isCanSendLimitGift = false
+    this.sendLimitGiftId = 0
+  }
+
+  private popUpLater(): void {
+    if (isResultShown()) return
+    managerHub.tickManager.removeTick(this.popUpLater, this)
+    popUp()
+  }
+}
+
+const popUp = () => managerHub.uiManager.addLoginOpenPanel(PanelId.timeLimitGiftPanel)
+const isResultShown = () => RESULTS.some(id => managerHub.uiManager.hasShowPanel(id))
+
+function isLive({ id, buyTimes, endTime }: Offer): boolean {
+  const limit = configHub.timeLimitGiftTemplatelist.getItem(id)?.limit ?? 0
+  return buyTimes < limit && endTime > dataHub.systemDateInfo.getSystemTimeSec()
+}

@@ -1,0 +1,20 @@
+import { dataHub, managerHub } from '../../../hubs'
+import { MessageSender } from '../../../net/messageSender'
+import { TimeLimitGiftMessage, TimeLimitGiftRequest } from './messages'
+
+export class TimeLimitGiftMessageSender extends MessageSender {
+  constructor() {
+    super()
+    this.receive(TimeLimitGiftMessage, message => dataHub.timeLimitGiftInfo.receiveTimeLimitGiftInfo(message))
+  }
+
+  /** Asks for the offer of a currency, if its shortage was noticed. */
+  sendOpenLimitId(id: number): void {
+    const { timeLimitGiftInfo: info } = dataHub
+    managerHub.log('通知后端开限时礼包===111=====', info.isCanSendLimitGift)
+    info.sendLimitGiftId = info.isCanSendLimitGift ? id : 0
+    if (!info.isCanSendLimitGift) return
+    managerHub.log('通知后端开限时礼包========', id)
+    this.send(TimeLimitGiftRequest, { id })
+  }
+}

@@ -1,0 +1,60 @@
+import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+import type { XinshouTehuiMessage } from './messages'
+import { XinshouTehuiGiftData } from './xinshouTehuiGiftData'
+
+const DAYS = 7
+const DAY = 86_400
+const TO_CLAIM = 1
+
+/** Packs of an account's first seven days. */
+export class XinshouTehuiInfo extends EventDispatcherBase {
+  private readonly giftMap = new Map<number, XinshouTehuiGiftData>()
+
+  receiveUpdateInfo({ packs }: Infer<typeof XinshouTehuiMessage>): void {
+    for (const { index, buyCount, state } of packs) {
+      const gift = this.giftMap.get(index) ?? new XinshouTehuiGiftData()
+      gift.setData(index, buyCount, state)
+      this.giftMap.set(index, gift)
+    }
+    this.event(EventType.XinshouTehui_Info)
+    this.event(EventType.XinshouTehui_Red)
+  }
+
+  getGiftState(index: number): number {
+    return this.giftMap.get(index)?.getState() ?? 0
+  }
+
+  /** Something of the day waits to be claimed, or its tab has never been looked at. */
+  getTabRed(day: number): boolean {
+    for (const gift of this.giftMap.values()) if (gift.buyState === TO_CLAIM && gift.temp?.day === day) return true
+    const { alertType } = configHub
+    return this.today >= day && alertType.getnoHadKey(alertType.Xisnhoutehui + day)
+  }
+
+  getRedState(): boolean {
+    if (!this.getIsOpen() || !dataHub.wonderActivityInfo.isShowWelfareIcon()) return false
+    return Array.from({ length: DAYS }, (_, i) => i + 1).some(day => this.getTabRed(day))
+  }
+
+  /** Seconds until the last of the seven days ends. */
+  getLeftTime(): number {
+    return (DAYS - this.today) * DAY + dataHub.systemDateInfo.getRefreshZeroSec()
+  }
+
+  getIsOpen(): boolean {
+    return isSystemOpen(PanelId.xinshouTehuiPanel) && this.getLeftTime() > 0
+  }
+
+  clear(): void {
+    this.giftMap.clear()
+  }
+
+  private get today(): number {
+    return dataHub.selfPlayerInfo.createRoleDay ?? 0
+  }
+}

@@ -1,0 +1,168 @@
+import { EventType } from '../../../config/eventType.table'
+import { isInIosReview, isSystemOpen } from '../../../config/openRules'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { FirstRechargeMessage, HeroOfferMessage, PigGiftMessage, ValueGiftMessage } from './messages'
+
+const DONE = 2
+const BITS = 8
+
+const initial = () => ({
+  // Value gift: 0 to be bought, 1 to be claimed, 2 done.
+  openDay: null as number | null,
+  getIndex: 1,
+  buyState: 0,
+  // First recharge: paid once, then claimed day by day.
+  firstRechargeOpenDay: 1,
+  firstRechargeBuyState: 0,
+  firstRechargeCanGetDay: 0,
+  firstAllGet: 0,
+  /** Whether each day was claimed; empty before the server has told. */
+  firstRechargeGetState: [] as number[],
+  // Pig gift, with the states of the value gift.
+  pigOpenDay: null as number | null,
+  pigGetIndex: 1,
+  pigBuyState: 0,
+  // Hero offer
+  heroOpenDay: null as number | null,
+  /** When it ends, in seconds of server time. */
+  heroLeftTime: 1,
+  heroBuyState: 0,
+})
+
+export interface ChaozhiGiftInfo extends ReturnType<typeof initial> {}
+
+/** Packs that are paid once and then claimed: first recharge, value gift, pig gift, hero offer. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `clear` and the constructor give all fields their first values
+export class ChaozhiGiftInfo extends EventDispatcherBase {
+  constructor() {
+    super()
+    this.clear()
+  }
+
+  get GetIndex(): number {
+    return this.getIndex
+  }
+
+  // Value gift
+
+  receiveUpdateInfo({ openDay, stage, buyState }: Infer<typeof ValueGiftMessage>): void {
+    Object.assign(this, { openDay, getIndex: stage, buyState })
+    this.event(EventType.ChaozhiGift_Info)
+  }
+
+  getChaozhiIsOpen(): boolean {
+    return this.openDay !== null && this.buyState !== DONE && isOffered(PanelId.chaozhiGiftPanel)
+  }
+
+  /** It has no icon of its own. */
+  getChaozhiIconIsOpen(): boolean {
+    return false
+  }
+
+  // First recharge
+
+  receiveRechargeInfo({ openDay, buyState, days, claimed }: Infer<typeof FirstRechargeMessage>): void {
+    this.firstRechargeOpenDay = openDay
+    this.firstRechargeBuyState = buyState
+    this.firstRechargeCanGetDay = days
+    this.setClaimed(claimed)
+    if (this.isFirstRechargeNews() && isSystemOpen(PanelId.firstRechargePanel))
+      managerHub.uiManager.addLoginOpenPanel(PanelId.firstRechargePanel)
+    this.event(EventType.FirstRecharge_Update)
+  }
+
+  receiveRechargeGet(claimed: number): void {
+    this.setClaimed(claimed)
+    this.event(EventType.FirstRecharge_Update)
+  }
+
+  getFirstRechargeIsOpen(): boolean {
+    if (this.firstRechargeBuyState === DONE) return false
+    const { payGiftTemplateList } = configHub
+    const days = payGiftTemplateList.getTempList(payGiftTemplateList.First_Recharge, this.firstRechargeOpenDay).length
+    return this.firstRechargeGetState.slice(0, days).includes(0) && isOffered(PanelId.firstRechargePanel)
+  }
+
+  get firstRechargeIsOpen(): boolean {
+    return this.getFirstRechargeIsOpen()
+  }
+
+  /** Days count from 0. */
+  getFirstRechargeCanGetByDay(day: number): boolean {
+    return day < this.firstRechargeCanGetDay && this.firstRechargeGetState[day] === 0
+  }
+
+  getFirstRedDotState(): boolean {
+    return this.firstRechargeGetState.slice(0, this.firstRechargeCanGetDay).includes(0) || this.isFirstRechargeNews()
+  }
+
+  // Pig gift
+
+  receivePigInfo({ openDay, stage, buyState, popsUp }: Infer<typeof PigGiftMessage>): void {
+    Object.assign(this, { pigOpenDay: openDay, pigGetIndex: stage, pigBuyState: buyState })
+    if (popsUp) managerHub.uiManager.addLoginOpenPanel(PanelId.pigGiftPanel)
+    this.event(EventType.PigGift_Info)
+  }
+
+  getPigIndex(): number {
+    return this.pigGetIndex
+  }
+
+  getPigOpenDay(): number | null {
+    return this.pigOpenDay
+  }
+
+  getPigBuyState(): number {
+    return this.pigBuyState
+  }
+
+  isShowPigIcon(): boolean {
+    const { payGiftTemplateList } = configHub
+    if (this.pigOpenDay === null || this.pigBuyState === DONE || !isOffered(PanelId.pigGiftPanel)) return false
+    return payGiftTemplateList.getTempListByGetIndex(payGiftTemplateList.Pig_Gift, this.pigGetIndex, this.pigOpenDay) !== null
+  }
+
+  // Hero offer
+
+  reveiveHeroInfo({ openDay, endTime, buyState }: Infer<typeof HeroOfferMessage>): void {
+    Object.assign(this, { heroOpenDay: openDay, heroLeftTime: endTime, heroBuyState: buyState })
+    this.event(EventType.HeroTehui_Info)
+  }
+
+  getHeroOpenDay(): number | null {
+    return this.heroOpenDay
+  }
+
+  getHeroBuyState(): number {
+    return this.heroBuyState
+  }
+
+  getHeroLeftTime(): number {
+    if (this.heroOpenDay === null || this.heroLeftTime === 0) return 0
+    return this.heroLeftTime - dataHub.systemDateInfo.getSystemTimeSec()
+  }
+
+  isShowHeroIcon(): boolean {
+    return this.heroBuyState !== 1 && this.getHeroLeftTime() > 0 && isOffered(PanelId.heroTehuiPanel)
+  }
+
+  clear(): void {
+    Object.assign(this, initial())
+  }
+
+  private setClaimed(mask: number): void {
+    this.firstAllGet = mask
+    this.firstRechargeGetState = Array.from({ length: BITS }, (_, day) => (mask >> day) & 1)
+  }
+
+  /** Not paid, and not yet shown today. */
+  private isFirstRechargeNews(): boolean {
+    const { alertType } = configHub
+    return this.firstRechargeBuyState === 0 && alertType.getIsShow(alertType.First_Recharge_Red)
+  }
+}
+
+const isOffered = (panelId: number) => !isInIosReview() && isSystemOpen(panelId)

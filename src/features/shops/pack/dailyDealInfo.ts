@@ -1,0 +1,57 @@
+import { EventType } from '../../../config/eventType.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub } from '../../../hubs'
+
+const TO_CLAIM = 1
+/** Families of the two packs that hold all others. */
+const BUNDLES = [4, 5]
+
+/** The small packs of the day. */
+export class DailyDealInfo extends EventDispatcherBase {
+  private _openDay = 0
+  private _rewardDay = 0
+  /** 0 to be had, 1 to be claimed, 2 done. */
+  private readonly _stateMap = new Map<number, number>()
+  private _redDot = false
+
+  updateOpenDay(openDay: number, rewardDay: number): void {
+    this._openDay = openDay
+    this._rewardDay = rewardDay
+  }
+
+  updateRewardState(packs: readonly { id: number; state: number }[], clearFirst = false): void {
+    if (clearFirst) this._stateMap.clear()
+    for (const { id, state } of packs) this._stateMap.set(id, state)
+    const { payGiftTemplateList } = configHub
+    const singles = payGiftTemplateList.getTempList(payGiftTemplateList.DailyDeal).filter(row => !BUNDLES.includes(row.payType))
+    this.setDailyDealRedDot(singles.some(row => this.getRewardState(row.id) === TO_CLAIM))
+    this.event(EventType.DailyDeal_UpdateRewardState)
+  }
+
+  getRewardState(packId: number): number {
+    return this._stateMap.get(packId) ?? 0
+  }
+
+  getOpenDay(): number {
+    return this._openDay
+  }
+
+  getRewardDay(): number {
+    return this._rewardDay
+  }
+
+  getDailyDealRedDot(): boolean {
+    return this._redDot
+  }
+
+  setDailyDealRedDot(isRed: boolean): void {
+    this._redDot = isRed
+    this.event(EventType.DailyDeal_RedDot)
+  }
+
+  clear(): void {
+    this._openDay = this._rewardDay = 0
+    this._stateMap.clear()
+    this._redDot = false
+  }
+}

@@ -1,0 +1,97 @@
+import { EventType } from '../../../config/eventType.table'
+import { isInIosReview, isSystemOpen } from '../../../config/openRules'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+import type { LimitInfoMessage } from './messages'
+import type { PayGiftTemplateInfo } from './payGiftTemplateList'
+
+/** A page of the limited store: by day, week or month. */
+export class LimitStoreData extends EventDispatcherBase {
+  openDay = 0
+  /** In seconds of server time. */
+  endTime = 0
+  /** Bought so far, by pack. */
+  readonly tempList = new Map<number, number>()
+  infoList: PayGiftTemplateInfo[] = []
+  /** A free pack can still be taken. */
+  redState = false
+
+  constructor(readonly type: number) {
+    super()
+  }
+
+  /** 1 = there is still one to be had. */
+  getGiftState(packId: number): number {
+    const pack = this.infoList.find(row => row.id === packId)
+    return pack && this.getBuyCount(packId) !== pack.limitCount ? 1 : 0
+  }
+
+  getBuyCount(packId: number): number {
+    return this.tempList.get(packId) ?? 0
+  }
+}
+
+export class LimitStoreInfo extends EventDispatcherBase {
+  private readonly dataList = new Map<number, LimitStoreData>()
+  /** Pages that the server marks. */
+  private readonly _red = new Set<number>()
+
+  receiveUpdateInfo({ type, openDay, endTime, reset, packs }: Infer<typeof LimitInfoMessage>): void {
+    let page = this.dataList.get(type)
+    const isNew = !page
+    if (!page) {
+      page = new LimitStoreData(type)
+      this.dataList.set(type, page)
+    }
+    page.openDay = openDay
+    page.endTime = endTime
+    // A page that nobody has filled yet needs its packs, whatever the server calls the message.
+    if (reset === 1 || packs.length === 0 || isNew) {
+      page.infoList = configHub.payGiftTemplateList.getItemInfoByDay2(openDay, type)
+      page.tempList.clear()
+    }
+    for (const { id, buyCount } of packs) page.tempList.set(id, buyCount)
+    page.redState = page.infoList.some(pack => pack.needRecharge === 0 && page.getGiftState(pack.id) === 1)
+    this.updateRedState(false, type)
+    this.event(EventType.LimitStore_UpdateInfo, type)
+  }
+
+  /** The packs of a page, sold out ones last. */
+  getInfoListByType(type: number): PayGiftTemplateInfo[] {
+    const page = this.dataList.get(type)
+    if (!page) return []
+    return [...page.infoList].sort((a, b) => page.getGiftState(b.id) - page.getGiftState(a.id) || a.id - b.id)
+  }
+
+  getGiftState(type: number, packId: number): number {
+    return this.dataList.get(type)?.getGiftState(packId) ?? 0
+  }
+
+  getBuyCount(type: number, packId: number): number {
+    return this.dataList.get(type)?.getBuyCount(packId) ?? 0
+  }
+
+  getOpendayByType(type: number): number {
+    return this.dataList.get(type)?.openDay ?? 0
+  }
+
+  getLeftTime(type: number): number {
+    const page = this.dataList.get(type)
+    return page ? page.endTime - dataHub.systemDateInfo.getSystemTimeSec() : 0
+  }
+
+  /** Of one page, or of any. */
+  getRedState(type?: number): boolean {
+    if (isInIosReview() || !isSystemOpen(PanelId.limitStorePanel)) return false
+    if (type !== undefined) return this._red.has(type) || (this.dataList.get(type)?.redState ?? false)
+    return this._red.size > 0 || [...this.dataList.values()].some(page => page.redState)
+  }
+
+  updateRedState(isRed: boolean, type: number): void {
+    if (isRed) this._red.add(type)
+    else this._red.delete(type)
+    this.event(EventType.Common_RedDot_Update)
+  }
+}

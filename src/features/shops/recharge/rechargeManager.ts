@@ -1,0 +1,79 @@
+import { ItemId } from '../../../config/itemId.table'
+import { platform } from '../../../core/platform'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { RechargeTemplateInfo } from './rechargeTemplateList'
+
+/** Milliseconds between two requests for the same thing. */
+const GUARD = 10_000
+const USUAL_BILL = 'ut_aid_sid_tmpid_useid_uid'
+/** How the server wants the bill number, see `orderMD5Type`. */
+const [DIGEST, OWN_PATTERN] = [1, 2]
+
+/** The one road from everything that costs money to its purchase: vouchers, the item of internal players, or the shop of the platform. */
+export class RechargeManager {
+  /** When the platform was last asked, by product and index. */
+  private readonly _clickTime = new Map<number, number>()
+
+  /** `index` tells the server which of the things sold under a product was bought. */
+  showPay(product: RechargeTemplateInfo, index = 0): void {
+    const { tipsManager, yuyanbaoManager } = managerHub
+    if (!dataHub.startInfo.getCurServerInfo()?.isPay) {
+      tipsManager.showFloatTip('充值异常，请联系客服！！')
+      return
+    }
+    const vouchers = countOf(ItemId.DAIBIQUAN_ID) + countOf(ItemId.TIMELIMITED_DAIBIQUAN_ID)
+    if (!product.useDaiBi || vouchers < product.price) {
+      this.payWithoutVouchers(product, index)
+      return
+    }
+    tipsManager.showDialogTip2({
+      desc: yuyanbaoManager.getDescript(10001318, vouchers, product.price),
+      onBtn1Click: () => managerHub.shopMessageSender.daiBiPay(product.id, index),
+      onBtn2Click: () => this.payWithoutVouchers(product, index),
+      cbTarget: this,
+    })
+  }
+
+  sendSdkPay(product: RechargeTemplateInfo, index = 0): void {
+    const { now } = platform.frame
+    const key = product.id * 100_000_000 + index
+    const left = GUARD - (now - (this._clickTime.get(key) ?? Number.NEGATIVE_INFINITY))
+    if (left > 0) {
+      managerHub.tipsManager.showFloatDesc(10000655, Math.ceil(left / 1000))
+      return
+    }
+    this._clickTime.set(key, now)
+    const amount = Math.round(product.price * 100)
+    const bill = billOf(product.id, index)
+    const { name, yuanbao, productId, description } = product
+    managerHub.log(
+      `提交订单信息id:${product.id}payNum: ${amount}payName${name}payCount${yuanbao}billNO: ${bill}productId: ${productId}descript: ${description}充值礼包索引: ${index}`,
+    )
+    managerHub.sdkApi.showPay(amount, name, yuanbao, bill, productId, description)
+  }
+
+  private payWithoutVouchers(product: RechargeTemplateInfo, index: number): void {
+    if (dataHub.selfPlayerInfo.isInternalPlayer && countOf(ItemId.RMB_TEMPID) >= product.price)
+      managerHub.commonMessageSender.sendInternalPay(product.id, index)
+    else this.sendSdkPay(product, index)
+  }
+}
+
+const countOf = (itemId: number) => dataHub.itemInfoList.getItemCount(itemId)
+
+/** Who bought what, as the server reads it back from the platform. */
+function billOf(productId: number, index: number): string {
+  const { startInfo, systemDateInfo } = dataHub
+  const values = {
+    ut: systemDateInfo.getSystemTime(),
+    aid: configHub.gameConfig.agentId,
+    sid: startInfo.serverId,
+    tmpid: productId,
+    useid: index,
+    uid: startInfo.shortAccount,
+  }
+  let bill = startInfo.orderMD5Type === OWN_PATTERN ? startInfo.orderFormatStr : USUAL_BILL
+  // A function keeps "$" in an account from being read as a pattern.
+  for (const [token, value] of Object.entries(values)) bill = bill.replace(token, () => String(value))
+  return startInfo.orderMD5Type === DIGEST ? managerHub.commonUtil.getMd5(bill) : bill
+}

@@ -1,0 +1,115 @@
+import { configHub, dataHub } from '../../../hubs'
+import type { ShopTemplateInfo } from './shopTemplateList'
+
+/** One thing on a page. */
+export class ShopItemInfo {
+  buyCount = 0
+
+  constructor(
+    public shopTmpId: number,
+    readonly shopPos: number,
+  ) {}
+
+  get template(): ShopTemplateInfo | null {
+    return configHub.shopTemplateList.getItem(this.shopTmpId)
+  }
+}
+
+/** One page of a shop, as the server counts it. */
+export class ShopPageInfo {
+  // Refreshes used today
+  dayFreeRefreshCount = 0
+  dayRefreshCount = 0
+  /** When the page is restocked, in seconds of server time. */
+  nextRefreshTime = 0
+  /** By position in shops where the same thing can stand twice, else by goods. */
+  private readonly items = new Map<number, ShopItemInfo>()
+  private autoBuy = new Map<number, boolean>()
+
+  constructor(
+    readonly shopId: number,
+    readonly pageType: number,
+  ) {}
+
+  setShopItemBuyCount(shopTmpId: number, count: number, position = 0): void {
+    const key = this.keyOf(shopTmpId, position)
+    let item = this.items.get(key)
+    if (!item) {
+      item = new ShopItemInfo(shopTmpId, position)
+      this.items.set(key, item)
+    }
+    // A place that was stocked anew holds something else.
+    item.shopTmpId = shopTmpId
+    item.buyCount = count
+  }
+
+  getShopItemBuyCount(shopTmpId: number, position = 0): number {
+    return this.items.get(this.keyOf(shopTmpId, position))?.buyCount ?? 0
+  }
+
+  /** What the server stocks, or else all goods of the page. */
+  getShopIdList(): number[] {
+    const { conditionTemplateList, shopTemplateList } = configHub
+    if (!conditionTemplateList.isSendRefreshShop(this.shopId, this.pageType))
+      return shopTemplateList.getShopTmpIdList(this.shopId, this.pageType)
+    return Array.from(this.items.values(), item => item.shopTmpId).sort(shopTemplateList.sortShopIdFunc)
+  }
+
+  getShopPosList(): [positions: number[], shopTmpIds: number[]] {
+    const items = [...this.items.values()]
+    return [items.map(item => item.shopPos), items.map(item => item.shopTmpId)]
+  }
+
+  /** An empty page has nothing to sell. */
+  isSoldOut(): boolean {
+    return [...this.items.values()].every(item => (item.template?.amount ?? 0) <= item.buyCount)
+  }
+
+  clearShopItems(): void {
+    this.items.clear()
+  }
+
+  clearAllItemBuyCount(): void {
+    for (const item of this.items.values()) item.buyCount = 0
+  }
+
+  updateAutoBuySet(flags: Map<number, boolean>): void {
+    this.autoBuy = flags
+  }
+
+  /** Answers whether that changed anything. */
+  updateItemAutoBuySet(shopTmpId: number, isOn: boolean): boolean {
+    const changed = this.autoBuy.get(shopTmpId) !== isOn
+    this.autoBuy.set(shopTmpId, isOn)
+    return changed
+  }
+
+  isSetAutoBuyId(shopTmpId: number): boolean {
+    return this.autoBuy.get(shopTmpId) ?? false
+  }
+
+  getShopSetAutoBuyIds(): number[] {
+    return [...this.autoBuy].filter(([, isOn]) => isOn).map(([id]) => id)
+  }
+
+  getDayFreeRefreshCount(): number {
+    return this.dayFreeRefreshCount
+  }
+
+  getDayGoldRefreshCount(): number {
+    return this.dayRefreshCount
+  }
+
+  setShopNextRefreshTime(seconds: number): void {
+    this.nextRefreshTime = seconds
+  }
+
+  /** Seconds until the page is restocked. */
+  getShopNextRefreshTime(): number {
+    return this.nextRefreshTime - dataHub.systemDateInfo.getSystemTimeSec()
+  }
+
+  private keyOf(shopTmpId: number, position: number): number {
+    return configHub.shopType.getIsDiffShop(this.shopId) ? position : shopTmpId
+  }
+}
