@@ -95,9 +95,9 @@ export class GrowthTrainInfo extends EventDispatcherBase {
 
   /** Seconds until the train ends. */
   getLeftTime(): number {
-    const { window, age } = this
-    if (!window || age < window.openValue || age > window.endValue) return 0
-    return dataHub.systemDateInfo.getRefreshZeroSec() + (window.endValue - age) * DAY
+    const { opening, age } = this
+    if (!opening || age < opening.openValue || age > opening.endValue) return 0
+    return dataHub.systemDateInfo.getRefreshZeroSec() + (opening.endValue - age) * DAY
   }
 
   clear(): void {
@@ -106,7 +106,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
     this.cruDay = this.cruTab = 1
   }
 
-  private get window() {
+  private get opening() {
     return configHub.weekActivityOpenTemplateList.getTempInfo(A.Type_GrowthTrain, 1)
   }
 
@@ -117,7 +117,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
 
   /** Today's day of the train, from 1. */
   private get today(): number {
-    return this.age - (this.window?.openValue ?? 1) + 1
+    return this.age - (this.opening?.openValue ?? 1) + 1
   }
 
   private taskStates(day: number, tab: number): (number | undefined)[] {

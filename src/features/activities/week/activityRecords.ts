@@ -153,8 +153,8 @@ export class ActivityRecords extends EventDispatcherBase {
     if (type === A.Week_WishEasterEgg || type === A.Week_boxEasterEgg) return this.getEasterEggIsOpen(type)
     if (this.getLeftTime(type) <= EARLY) return false
     if (type === A.ProgressAward_Awakening) return true
-    const window = configHub.weekActivityOpenTemplateList.getTempInfo(type, activity.value)
-    return window !== null && isSystemOpen(window.panelId)
+    const opening = configHub.weekActivityOpenTemplateList.getTempInfo(type, activity.value)
+    return opening !== null && isSystemOpen(opening.panelId)
   }
 
   /** Which day of the activity it is, from 1; 0 while it does not run. */

@@ -6,12 +6,12 @@ const DAY = 86_400
 const LOOP = 9999
 /** Ends whole days after its start, not at midnight. */
 const FROM_START = 3
-/** Activities that need no window: somebody else says when they end. */
-const WITHOUT_WINDOW: readonly number[] = [A.Week_BlindBoxAchieve, A.Week_BlindBoxGift, A.Week_WishEasterEgg, A.Week_boxEasterEgg]
+/** Activities that need no row: somebody else says when they end. */
+const WITHOUT_ROW: readonly number[] = [A.Week_BlindBoxAchieve, A.Week_BlindBoxGift, A.Week_WishEasterEgg, A.Week_boxEasterEgg]
 
 const hourOf = (seconds: number, hour: number) => dataHub.systemDateInfo.getHourTimeByStamp(seconds * 1000, hour)
 const midnightOf = (seconds: number) => hourOf(seconds, 0)
-const daysOf = (window: WeekActivityOpenTemplateInfo) => window.endValue - window.openValue + 1
+const daysOf = (opening: WeekActivityOpenTemplateInfo) => opening.endValue - opening.openValue + 1
 
 /** When an activity ends, in seconds of server time; 0 = it has no end that is known. */
 export function endOfActivity(type: number, value: number, startTime: number): number {
@@ -24,20 +24,20 @@ export function endOfActivity(type: number, value: number, startTime: number): n
 }
 
 function endByWindow(type: number, value: number, startTime: number): number {
-  const { conditionTemplateList, weekActivityOpenTemplateList: windows } = configHub
-  const window = windows.getTempInfo(type, value)
-  const isFromStart = window?.openType === FROM_START
-  if (window && window.endValue >= LOOP) {
+  const { conditionTemplateList, weekActivityOpenTemplateList: openings } = configHub
+  const opening = openings.getTempInfo(type, value)
+  const isFromStart = opening?.openType === FROM_START
+  if (opening && opening.endValue >= LOOP) {
     const length = conditionTemplateList.getActivityLoopInfoBytype(type)?.[2]
     return length ? (isFromStart ? startTime : midnightOf(startTime)) + length * DAY : 0
   }
   if (type === A.Type_MadeGift) return midnightOf(startTime) + conditionTemplateList.getMadeGiftDay() * DAY
   if (type === A.ProgressAward_DiCheng || type === A.ProgressAward_ShiKong) {
-    const first = windows.getTempInfo(type, 1)
+    const first = openings.getTempInfo(type, 1)
     return first ? midnightOf(startTime) + daysOf(first) * DAY : 0
   }
-  if (window && isFromStart) return startTime + window.endValue * DAY
-  if (window) return midnightOf(startTime) + daysOf(window) * DAY
-  if (!WITHOUT_WINDOW.includes(type)) managerHub.log('活动数据不存在，活动类型：', type, value)
+  if (opening && isFromStart) return startTime + opening.endValue * DAY
+  if (opening) return midnightOf(startTime) + daysOf(opening) * DAY
+  if (!WITHOUT_ROW.includes(type)) managerHub.log('活动数据不存在，活动类型：', type, value)
   return 0
 }
