@@ -4,6 +4,7 @@ import { configHub, dataHub, managerHub } from '../src/hubs'
 import { UpBattleType } from '../src/state/upBattleType.table'
 import { testClient } from '../tools/testClient'
 import { countOf, itemsOf } from './features/bag'
+import { completePayment } from './features/payments'
 import { profile } from './features/player'
 import { heroesOf, lineUpsOf } from './features/roster'
 import type { Player } from './game/player'
@@ -157,6 +158,25 @@ describe('the account', () => {
     managerHub.copyMessageSender.sendMineFunc(dataHub.mineInfo.DAO_Type, cell.vecX, cell.vecY)
     await settle()
     expect(cell.lastStateId).toBeGreaterThan(0)
+    expect(mirrored()).toEqual(held())
+  })
+
+  test('claims what was earned in its absence and the pack that it paid for', async () => {
+    const { payGiftTemplateList: packs, rechargeTemplateList } = configHub
+    const pack = packs.getTempListByGetIndex(packs.GardenGift, dataHub.gardenActivityInfo.GetGardenGiftInfo()!.getIndex)!
+    const product = rechargeTemplateList.getTmpByTypePrice(pack.payType, pack.needRecharge / 100)!
+    completePayment(player, product.id, pack.index)
+    managerHub.onHookMessageSender.sendOpen(true)
+    await settle()
+    expect(dataHub.gardenActivityInfo.giftData?.state).toBe(1)
+    const gains = [...dataHub.onHookInfo.getAwardList()!, ...pack.awardList.map(item => [item.tempId, item.count])]
+    const before = gains.map(([itemId]) => countOf(player, itemId))
+    managerHub.onHookMessageSender.sendGet()
+    managerHub.gardenActivityMessageSender.sendGetReward()
+    await settle()
+    const later = gains.map(([itemId]) => countOf(player, itemId))
+    expect(later.every((count, i) => count > before[i])).toBe(true)
+    expect(dataHub.gardenActivityInfo.giftData?.state).toBe(2)
     expect(mirrored()).toEqual(held())
   })
 })

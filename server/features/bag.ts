@@ -89,6 +89,15 @@ export function give(player: Player, gains: readonly Amount[], source?: number):
   player.send(BagTipsMessage, { source, entries })
 }
 
+/** Gives what a table row lists as awards, with the popup that shows them. */
+export function giveAwards(player: Player, awards: readonly { tempId: number; count: number }[]): void {
+  give(
+    player,
+    awards.map(({ tempId, count }) => ({ itemId: tempId, count })),
+    0,
+  )
+}
+
 /** New entries, or more on a stack; the client hears of them by `tellItems`. */
 export function add(player: Player, tempId: number, bagType: number, count: number): Item[] {
   const part = state(player)

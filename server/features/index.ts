@@ -15,6 +15,7 @@ import { items } from './items'
 import { lineUps } from './lineUps'
 import { looks } from './looks'
 import { mine } from './mine'
+import { mineGift } from './mineGift'
 import { payments } from './payments'
 import { playerFeature } from './player'
 import { preview } from './preview'
@@ -57,5 +58,6 @@ export const features: Feature[] = [
   tower,
   research,
   mine,
+  mineGift,
   start,
 ]

@@ -2,7 +2,7 @@ import { FuncPreviewMessage, FuncPreviewRequest } from '../../src/features/home/
 import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
-import { give } from './bag'
+import { giveAwards } from './bag'
 import { gateOf } from './gates'
 import { daysOf, profile } from './player'
 
@@ -27,11 +27,7 @@ export const preview: Feature = {
       if (!row || Math.floor(own.claimed / bit) % 2 === 1 || !isOpen(player, row.openTempId)) return
       own.claimed += bit
       player.send(FuncPreviewMessage, own)
-      give(
-        player,
-        row.awardList.map(item => ({ itemId: item.tempId, count: item.count })),
-        0,
-      )
+      giveAwards(player, row.awardList)
     }),
   ],
 }

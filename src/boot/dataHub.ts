@@ -9,6 +9,7 @@ import { CommonCopyInfo } from '../features/dungeons/commonCopy/commonCopyInfo'
 import { LeaderCopyInfo } from '../features/dungeons/leaderCopy/leaderCopyInfo'
 import { MaterialCopyInfo } from '../features/dungeons/material/materialCopyInfo'
 import { AdvancePrisonInfo } from '../features/dungeons/tower/advancePrisonInfo'
+import { GardenActivityInfo } from '../features/expeditions/mine/gardenActivityInfo'
 import { MineInfo } from '../features/expeditions/mine/mineInfo'
 import { ResearchInfo } from '../features/expeditions/research/researchInfo'
 import { GemInfoList } from '../features/gear/gem/gemInfoList'
@@ -103,6 +104,7 @@ export class DataHub extends Session {
   // expeditions
   readonly researchInfo = new ResearchInfo()
   readonly mineInfo = new MineInfo()
+  readonly gardenActivityInfo = new GardenActivityInfo()
   // growth
   readonly talentInfo = new TalentInfo()
   readonly roleShapeInfo = new RoleShapeInfo()

@@ -13,6 +13,7 @@ import { ProgressAwardMessageSender } from '../features/activities/pass/progress
 import { ActivityMessageSender } from '../features/activities/week/activityMessageSender'
 import { WonderActivityMessageSender } from '../features/activities/welfare/wonderActivityMessageSender'
 import { CopyMessageSender } from '../features/dungeons/copyMessageSender'
+import { GardenActivityMessageSender } from '../features/expeditions/mine/gardenActivityMessageSender'
 import { ResearchMessageSender } from '../features/expeditions/research/researchMessageSender'
 import { BagMessageSender } from '../features/gear/bag/bagMessageSender'
 import { EquipMessageSender } from '../features/gear/equip/equipMessageSender'
@@ -89,6 +90,7 @@ class MessageSenders {
   readonly arenaMessageSender = new ArenaMessageSender()
   // expeditions
   readonly researchMessageSender = new ResearchMessageSender()
+  readonly gardenActivityMessageSender = new GardenActivityMessageSender()
   // growth
   readonly talentMessageSender = new TalentMessageSender()
   // leader

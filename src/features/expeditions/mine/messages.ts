@@ -1,4 +1,4 @@
-import { fromServer, int8, int32, list, toServer } from '../../../core/layout'
+import { fromServer, int8, int32, list, toServer, uint8 } from '../../../core/layout'
 import { MessageType as M } from '../../../net/messageType.table'
 
 const awards = list(int8, { itemId: int32, count: int32 })
@@ -23,3 +23,8 @@ export const MineFuncMessage = fromServer(M.Mine_Func, {
 export const MineAutoRequest = toServer(M.Mine_Auto, {})
 /** The first two numbers are not used. */
 export const MineAutoMessage = fromServer(M.Mine_Auto, { metres: int32, sickles: int32, awards })
+
+/** Claims the bought gift pack. */
+export const MineGiftRequest = toServer(M.GardenActivity_Info_Gift, {})
+/** Which pack is on offer; state 0 for sale, 1 bought, 2 claimed. */
+export const MineGiftMessage = fromServer(M.GardenActivity_Info_Gift, { getIndex: uint8, state: uint8 })

@@ -1,0 +1,44 @@
+import { EventType } from '../../../config/eventType.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { MineGiftMessage } from './messages'
+
+type Gift = Infer<typeof MineGiftMessage>
+
+const BOUGHT = 1
+
+/** The mine's paid offers: a gift pack, and the texts of its card. */
+export class GardenActivityInfo extends EventDispatcherBase {
+  giftData: Gift | null = null
+  /** The state of the pack has come. */
+  isFirst = false
+
+  private descs: readonly string[] | null = null
+
+  receiveGardenActivityGiftInfo(gift: Gift): void {
+    this.giftData = gift
+    this.isFirst = true
+    this.event(EventType.GardenActivity_Gift_Info)
+    managerHub.redDotManager.changePopCount(RedDot.gardenActivityGiftRed, gift.state === BOUGHT ? 1 : 0)
+  }
+
+  GetGardenGiftInfo(): Gift | null {
+    return this.giftData
+  }
+
+  /** The midnight after a time, both in seconds. */
+  GetTimeLeftDown(time: number): number {
+    return dataHub.systemDateInfo.getTimeStampTodayHour(time, 24)
+  }
+
+  GetMonthlyCardDesc(): readonly string[] {
+    const { privilegeCardTemplateList: cards } = configHub
+    this.descs ??= cards.getListByType(cards.CardType_Mine)?.desc ?? []
+    return this.descs
+  }
+
+  /** The offers stay until the server tells others. */
+  clear(): void {}
+}
