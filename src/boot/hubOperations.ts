@@ -80,11 +80,14 @@ export class HubOperations extends LaterManagers {
       queued.add(url)
       loaderManager.preLoad(url, type)
     }
-    for (const info of [...preTabLoadList.toReversed(), ...preLoadList.toReversed()]) {
-      if (!uiManager.isBuilt(info)) continue
+    // The last one asked for loads first: the dialog, which must be there when the connection is not.
+    const dialog = configHub.panelInfoList.getPanelInfo(PanelId.dialogTipPanel)!
+    const infos = [...preTabLoadList.toReversed(), ...preLoadList.toReversed(), dialog].filter(info => uiManager.isBuilt(info))
+    for (const info of infos) {
       queue(info.panelPath, PreloadType.prefab)
       queue(info.spriteSheetPath, PreloadType.spriteSheet)
     }
+    uiManager.preLoadCode(infos.toReversed())
   }
 
   setVersionTxt(text: string): void {

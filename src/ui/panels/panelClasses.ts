@@ -18,6 +18,11 @@ export class PanelClasses {
     return name in this.modules
   }
 
+  /** One after the other: whoever opens a panel meanwhile goes first. */
+  preLoad([name, ...others]: readonly string[]): void {
+    if (name !== undefined) this.load(name, () => this.preLoad(others))
+  }
+
   /** Calls back with null when the code could not be loaded; at once when it is there. */
   load(name: string, done: (panelClass: PanelClass | null) => void): void {
     const known = this.loaded.get(name)

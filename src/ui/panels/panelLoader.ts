@@ -20,6 +20,10 @@ export class PanelLoader {
     return this.classes.has(info.panelClass)
   }
 
+  preLoadCode(infos: readonly PanelInfo[]): void {
+    this.classes.preLoad(infos.map(info => info.panelClass))
+  }
+
   isLoading(info: PanelInfo): boolean {
     return info === this._isLoadPanelInfo
   }

@@ -330,6 +330,11 @@ export class UIManager extends UILayers {
     this.loader.cancel()
   }
 
+  /** Has the code of panels at hand before they open. */
+  preLoadCode(infos: readonly PanelInfo[]): void {
+    this.loader.preLoadCode(infos)
+  }
+
   // ---- closing
 
   /** A tab closes with its whole group. */
