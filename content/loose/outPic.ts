@@ -1,6 +1,9 @@
-import { heroStage, starChart } from '../paint/grounds'
+import { heroStage, starChart, tipHead } from '../paint/grounds'
 import { arena, hall } from '../paint/landscapes'
 import type { Picture } from '../paint/svg'
+
+const series = (prefix: string, ending: string, from: number, to: number, paint: (i: number) => Picture) =>
+  Object.fromEntries(Array.from({ length: to - from + 1 }, (_, i) => [`${prefix}${from + i}${ending}`, () => paint(from + i)]))
 
 /** Pictures with files of their own in `resources/ui/outPic/`, by name with ending. Each is painted only when asked for. */
 export const outPic: Record<string, () => Picture> = {
@@ -10,6 +13,9 @@ export const outPic: Record<string, () => Picture> = {
   'hallViolet.jpg': () => hall('violet'),
   'hallGreen.jpg': () => hall('green'),
   'arena.jpg': () => arena(),
+
+  // behind the heads of tips, by quality
+  ...series('qualityTipsBg', '.png', 1, 8, tipHead),
 
   // heroes
   'DTSKDtips01dacaodi.png': heroStage,

@@ -1,6 +1,6 @@
 import { seeded } from '../../src/core/random'
-import { blur, circle, ellipse, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
-import { INK } from './theme'
+import { blur, circle, clip, ellipse, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
+import { INK, mix, QUALITIES } from './theme'
 
 // What heroes and treasures stand on, between the page's hall and the figure.
 
@@ -66,3 +66,25 @@ export const clothGround = (w: number, h: number, light: string, dark: string) =
     () => rect(0, 0, w, h, 0, radial(`${light} ${dark}`, 0.5, 0.4, 0.75)) + beams(w / 2, h * 0.45, Math.max(w, h) * 0.7, 0.3),
     { scale: 1 },
   )
+
+/** The coloured head of a tip, 530 x 158, by quality. */
+export const tipHead = (quality: number) => {
+  const [light, mid, dark] = QUALITIES[Math.min(quality, QUALITIES.length - 1)]
+  return picture(
+    530,
+    158,
+    () =>
+      clip(
+        rect(0, 0, 530, 158, 14, '#000'),
+        rect(0, 0, 530, 158, 0, linear(`${mix(mid, light, 0.35)} ${mid}@0.45 ${dark}`, 20)),
+        group('translate(86 80) scale(.9)', beams(0, 0, 330, 0.35)),
+        ellipse(430, 170, 240, 80, dark, { opacity: 0.5, filter: blur(14) }),
+        repeat(9, i =>
+          group(
+            `translate(${250 + i * 34} ${24 + ((i * 53) % 104)}) rotate(45)`,
+            rect(-3 - (i % 3), -3 - (i % 3), 6 + 2 * (i % 3), 6 + 2 * (i % 3), 1, '#fff', { opacity: 0.35 }),
+          ),
+        ),
+      ) + rect(1.5, 1.5, 527, 155, 13, 'none', { stroke: linear(`#fff/.8 ${light}/.2`), 'stroke-width': 3 }),
+  )
+}

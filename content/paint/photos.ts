@@ -1,6 +1,6 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { portraitFile } from '../portraits/portraits'
+import { portraitFile, portraitsIn } from '../portraits/portraits'
 import type { ShotName } from '../portraits/shots.table'
 
 let root = '.'
@@ -22,6 +22,6 @@ export function photo(figure: number, shot: ShotName, x: number, y: number, w: n
 
 /** Files of the portraits that a source text names. */
 export const photosIn = (text: string, folder: string): string[] =>
-  [...text.matchAll(/\bphoto\((\d+), '(\w+)'/g)]
-    .map(([, figure, shot]) => join(folder, portraitFile(Number(figure), shot as ShotName)))
+  portraitsIn(text)
+    .map(([figure, shot]) => join(folder, portraitFile(figure, shot)))
     .filter(existsSync)

@@ -16,8 +16,8 @@
 //       list('itemList', 575, 760, rowsOf('keyShopPanel', 'item', [{ nameLabel: '王室宝箱' }, {}, {}])).at(32, 76)),
 //     { rows: { item } })
 //
-// Shells    dialog(title, w, h, names, ...)   tip(w, h, bg, ...)   page(title, parts, ...)   tabPage(title, parts, ...)
-//           foot(...) holds buttons on the foot of a page.
+// Shells    dialog(title, w, h, names, ...)   tip(w, h, bg, ...)   growingTip(w, bg, ...)
+//           page(title, parts, ...) with foot(...) for its buttons   tabPage(title, parts, ...)
 // Nodes     box img txt rich btn bar checkBox input list holder; without a size, pictures and texts have their own.
 // Order     row col centred grid series: children side by side, below one another, in columns, numbered.
 //           A box without a name only arranges what is in it: the children belong to the node around it.

@@ -24,12 +24,12 @@ await Promise.all([load('resources/ui/font/font.TTF', 'font'), load('resources/u
 async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
   const found = new Set<string>()
   for (const child of [...stage.root.children]) child.destroy()
-  for (const view of views) {
+  for (const [i, view] of views.entries()) {
     const prefab = new Prefab(view, await filledView(view, fill, text => found.add(text)))
     const root = prefab.create()
     const [record] = panelRows.filter(row => row[3] === view)
     const [, , , , , , stretched, opacity, flags] = record ?? [0, '', '', '', null, 0, 1, 0.9, 'd']
-    if (flags.includes('d') && stage.root.childCount) {
+    if (flags.includes('d') && i > 0 && !isHostOf(view, views[i - 1])) {
       const dim = stage.root.addChild(new Node2D())
       dim.alpha = opacity
       dim.drawRect(0, 0, stage.width, stage.height, '#000000')
@@ -42,6 +42,10 @@ async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
   for (const root of stage.root.children) for (const fault of faults(root)) found.add(fault)
   return [...found]
 }
+
+/** A host of tabs may follow its page, over which it lays its bar. */
+const isHostOf = (host: string, page: string) =>
+  panelRows.some(([id, , , view]) => view === host && panelRows.some(row => row[3] === page && row[4] === id))
 
 interface Text {
   path: string

@@ -48,6 +48,13 @@ export function dialog<
 export const tip = <Kids extends Kid[], const Bg extends string = 'bg'>(w: number, h: number, bg = 'bg' as Bg, ...kids: Kids) =>
   box('', w, h, img(bg, 'frame', w, h), ...kids)
 
+/**
+ * A tip that grows with its texts: the children stand below one another by their real heights, hidden ones leave no gap.
+ * Each needs a name of its own. The tip stays at the middle of the screen.
+ */
+export const growingTip = <Kids extends Kid[], const Bg extends string = 'bg'>(w: number, bg = 'bg' as Bg, ...kids: Kids) =>
+  box('', w, 600, img(bg, 'frame', w, 600), ...kids).stack(14, 44)
+
 export interface PageParts<Bg extends string, Title extends string, Close extends string> {
   /** Names that the panel's code looks up. */
   bg?: Bg
