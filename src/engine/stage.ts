@@ -5,6 +5,8 @@ import { running } from './2d/running'
 import type { FrameClock } from './frameClock'
 import { startSettings } from './startSettings'
 
+const WIDEST = 1024
+
 /**
  * The 2D tree with its root, its size in design pixels and its pointers. It needs no screen: a page opens one with
  * `openScreen` (view/screen.ts), a test just uses the stage.
@@ -35,7 +37,10 @@ export class Stage {
     return this.root.height
   }
 
-  /** `fixedWidth` keeps 720 across, whatever the height; `fixedHeight` keeps 1280 down, for wide screens. */
+  /**
+   * The stage has at least the design size. Tall windows make it higher; one that is too wide for it stays free at the
+   * sides with `fixedWidth`, or makes the stage wider with `fixedHeight`, up to the shape of a tablet.
+   */
   get scaleMode(): 'fixedWidth' | 'fixedHeight' {
     return this.#scaleMode
   }
@@ -50,8 +55,10 @@ export class Stage {
     this.#hostWidth = hostWidth
     this.#hostHeight = hostHeight
     const { designWidth, designHeight } = startSettings
-    if (this.#scaleMode === 'fixedWidth') this.root.setSize(designWidth, Math.round((designWidth * hostHeight) / hostWidth))
-    else this.root.setSize(Math.round((designHeight * hostWidth) / hostHeight), designHeight)
+    const height = Math.ceil((designWidth * hostHeight) / hostWidth - 0.01)
+    if (height >= designHeight) this.root.setSize(designWidth, height)
+    else if (this.#scaleMode === 'fixedWidth') this.root.setSize(designWidth, designHeight)
+    else this.root.setSize(Math.min(Math.round((designHeight * hostWidth) / hostHeight), WIDEST), designHeight)
     this.screen?.resize()
   }
 

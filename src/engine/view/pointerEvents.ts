@@ -5,7 +5,8 @@ export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void 
   const { pointers } = stage
   const at = (event: MouseEvent): [number, number] => {
     const box = canvas.getBoundingClientRect()
-    return [((event.clientX - box.left) * stage.width) / box.width, ((event.clientY - box.top) * stage.height) / box.height]
+    const unit = stage.width / box.width
+    return [(event.clientX - box.left) * unit, (event.clientY - box.top) * unit]
   }
   canvas.addEventListener('pointerdown', event => {
     if (event.pointerType === 'mouse' && event.button !== 0) return

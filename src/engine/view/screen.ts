@@ -7,11 +7,11 @@ import { useTextEditor } from '../2d/textInput'
 import type { FrameClock } from '../frameClock'
 import type { ResourceLoader } from '../resourceLoader'
 import type { ModelPicture, Screen, Stage, WorldPass } from '../stage'
-import { startSettings } from '../startSettings'
 import { screenDecoders } from './decoders'
 import { measureInk } from './ink'
 import { createModelPicture } from './modelPicture'
 import { NodeView, type Surroundings } from './nodeView'
+import { Pane } from './pane'
 import { createRenderer } from './pixi'
 import { listenToPointers } from './pointerEvents'
 import { TextAtlas } from './textAtlas'
@@ -34,9 +34,16 @@ export async function openScreen(
   loader: ResourceLoader,
   options: ScreenOptions = {},
 ): Promise<Screen> {
-  const canvas = document.createElement('canvas')
-  canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none'
-  host.appendChild(canvas)
+  let typedAt = 0
+  const follow = () => {
+    // The keyboard of a phone takes part of the window's height: the stage must not shrink for it.
+    if (editor.isOpen && pane.width === typedAt) return
+    typedAt = pane.width
+    stage.fit(pane.width, pane.height)
+  }
+  const pane = new Pane(host, follow)
+  const editor = new PageTextEditor(stage, pane.element, follow)
+  const { canvas } = pane
   const gl = canvas.getContext('webgl2', {
     alpha: false,
     depth: true,
@@ -47,30 +54,23 @@ export async function openScreen(
   if (!gl) throw new Error('this device draws no WebGL2')
   useGlyphMeasure(measureGlyph)
   useInkMeasure(measureInk)
-  const screen = new PageScreen(stage, host, canvas, gl, await createRenderer(canvas, gl))
+  const screen = new PageScreen(stage, pane, gl, await createRenderer(canvas, gl))
   stage.screen = screen
   Object.assign(
     loader.decoders,
     screenDecoders(() => screen.fontArrived()),
   )
   usePictureLoader(loader)
-  const editor = new PageTextEditor(stage, host)
   useTextEditor(editor)
-  // The keyboard of a phone takes part of the window: the stage must not shrink for it.
-  const follow = () => {
-    if (!editor.isOpen) stage.fit(host.clientWidth, host.clientHeight)
-  }
-  new ResizeObserver(follow).observe(host)
   follow()
   listenToPointers(stage, canvas)
   return screen
 }
 
 class PageScreen implements Screen {
-  readonly canvas: HTMLCanvasElement
   readonly gl: WebGL2RenderingContext
   readonly #stage: Stage
-  readonly #host: HTMLElement
+  readonly #pane: Pane
   readonly #pixi: WebGLRenderer
   readonly #around: Surroundings
   readonly #root: NodeView
@@ -80,18 +80,17 @@ class PageScreen implements Screen {
   /** The canvas shows something else than the nodes say. */
   #stale = true
 
-  constructor(stage: Stage, host: HTMLElement, canvas: HTMLCanvasElement, gl: WebGL2RenderingContext, pixi: WebGLRenderer) {
+  constructor(stage: Stage, pane: Pane, gl: WebGL2RenderingContext, pixi: WebGLRenderer) {
     this.#stage = stage
-    this.#host = host
-    this.canvas = canvas
+    this.#pane = pane
     this.gl = gl
     this.#pixi = pixi
     this.#around = { atlas: new TextAtlas(pixi), density: 1, texts: new Set() }
     this.#root = new NodeView(stage.root, this.#around)
-    canvas.addEventListener('webglcontextlost', () => {
+    this.canvas.addEventListener('webglcontextlost', () => {
       this.#lost = true
     })
-    canvas.addEventListener('webglcontextrestored', () => {
+    this.canvas.addEventListener('webglcontextrestored', () => {
       this.#lost = false
       this.#stale = true
       this.#around.atlas.reset()
@@ -99,6 +98,9 @@ class PageScreen implements Screen {
     })
   }
 
+  get canvas(): HTMLCanvasElement {
+    return this.#pane.canvas
+  }
   get pixelWidth(): number {
     return this.canvas.width
   }
@@ -120,11 +122,16 @@ class PageScreen implements Screen {
   }
 
   resize(): void {
-    const ratio = Math.min(devicePixelRatio || 1, startSettings.maxPixelRatio)
+    const pane = this.#pane
     const { width, height } = this.#stage
-    const density = (this.#host.clientWidth * ratio) / width
+    // A stage that ends within a design pixel of the edge fills the width; a flatter window stays free at its sides.
+    const across = pane.width / width
+    const density = (height - 1) * across < pane.height ? across : pane.height / height
+    const pixelWidth = Math.min(Math.round(width * density), pane.width)
+    const pixelHeight = Math.min(Math.round(height * density), pane.height)
+    pane.take(pixelWidth, pixelHeight)
     // In real pixels, so texts are sharp.
-    this.#pixi.resize(width, height, density)
+    this.#pixi.resize(pixelWidth / density, pixelHeight / density, density)
     this.#stale = true
     if (density === this.#around.density) return
     this.#around.density = density

@@ -4,24 +4,36 @@ import { running } from '../2d/running'
 import type { TextEditor, TextInput } from '../2d/textInput'
 import type { Stage } from '../stage'
 
+/** Milliseconds in which a phone's keyboard slides away. */
+const KEYBOARD_TIME = 500
+/** Between the input and the keyboard, in CSS pixels. */
+const GAP = 8
+
 /** Lays an input element of the page over a text input while the player edits it. */
 export class PageTextEditor implements TextEditor {
   readonly #stage: Stage
   readonly #host: HTMLElement
+  readonly #closed: () => void
   #input: TextInput | null = null
+  #closing = 0
   #element: HTMLInputElement | HTMLTextAreaElement | null = null
 
-  constructor(stage: Stage, host: HTMLElement) {
+  /** `closed` runs when the player has finished and the keyboard is gone. */
+  constructor(stage: Stage, host: HTMLElement, closed: () => void) {
     this.#stage = stage
     this.#host = host
+    this.#closed = closed
   }
 
+  /** While the keyboard of a phone may cover part of the window. */
   get isOpen(): boolean {
-    return this.#input !== null
+    return this.#input !== null || this.#closing !== 0
   }
 
   edit(input: TextInput): void {
     this.#input?.blur()
+    clearTimeout(this.#closing)
+    this.#closing = 0
     const element = document.createElement(input.multiline ? 'textarea' : 'input')
     element.value = input.text
     element.placeholder = input.prompt
@@ -45,6 +57,7 @@ export class PageTextEditor implements TextEditor {
     this.#place(input, element)
     element.focus({ preventScroll: true })
     running.add(this)
+    window.visualViewport?.addEventListener('resize', this.#lift)
   }
 
   end(input: TextInput): void {
@@ -53,9 +66,15 @@ export class PageTextEditor implements TextEditor {
     this.#input = null
     this.#element = null
     running.delete(this)
+    window.visualViewport?.removeEventListener('resize', this.#lift)
+    this.#host.style.translate = ''
     // A player who leaves in the middle of a word still means it.
     this.#take(element, input)
     element.remove()
+    this.#closing = window.setTimeout(() => {
+      this.#closing = 0
+      this.#closed()
+    }, KEYBOARD_TIME)
   }
 
   /** The input may move, or something may come to lie above it. */
@@ -66,6 +85,15 @@ export class PageTextEditor implements TextEditor {
     const top = input.isShownIn(this.#stage.root) ? hitTest(this.#stage.root, x, y) : null
     if (input.contains(top)) this.#place(input, this.#element)
     else input.blur()
+  }
+
+  /** The keyboard of a phone covers the lower part of the page: what is typed must stay above it. */
+  readonly #lift = (): void => {
+    const view = window.visualViewport
+    if (!view || !this.#element) return
+    this.#host.style.translate = ''
+    const hidden = this.#element.getBoundingClientRect().bottom + GAP - view.offsetTop - view.height
+    if (hidden > 0) this.#host.style.translate = `0 ${-hidden}px`
   }
 
   #take(element: HTMLInputElement | HTMLTextAreaElement, input: TextInput): void {

@@ -1,0 +1,58 @@
+import { startSettings } from '../startSettings'
+
+/**
+ * The part of a page element that the stage takes: its canvas, and the field above it while the player types. Sizes are
+ * physical pixels, exactly those of the device: a canvas that is one pixel off is blurred by the browser.
+ */
+export class Pane {
+  readonly element = document.createElement('div')
+  readonly canvas = document.createElement('canvas')
+  /** What the page element offers. */
+  width = 0
+  height = 0
+  readonly #host: HTMLElement
+  /** Pixels of the canvas per CSS pixel. */
+  #ratio = 1
+
+  /** `resized` runs whenever the page element offers another size. */
+  constructor(host: HTMLElement, resized: () => void) {
+    this.#host = host
+    this.element.style.cssText = 'position:relative;overflow:hidden'
+    this.canvas.style.cssText = 'display:block;width:100%;height:100%;touch-action:none'
+    this.element.appendChild(this.canvas)
+    host.appendChild(this.element)
+    this.#measure()
+    const observer = new ResizeObserver(([entry]) => {
+      this.#measure(entry.devicePixelContentBoxSize?.[0])
+      resized()
+    })
+    try {
+      observer.observe(host, { box: 'device-pixel-content-box' })
+    } catch {
+      observer.observe(host)
+    }
+  }
+
+  #measure(exact?: ResizeObserverSize): void {
+    const { clientWidth, clientHeight } = this.#host
+    const width = better(exact?.inlineSize, clientWidth * devicePixelRatio)
+    const height = better(exact?.blockSize, clientHeight * devicePixelRatio)
+    const ratio = width / clientWidth || 1
+    this.#ratio = Math.min(ratio, startSettings.maxPixelRatio)
+    this.width = Math.round((width * this.#ratio) / ratio)
+    this.height = Math.round((height * this.#ratio) / ratio)
+  }
+
+  /** Takes so much of the offered size, in its middle. */
+  take(width: number, height: number): void {
+    const { style } = this.element
+    style.width = `${width / this.#ratio}px`
+    style.height = `${height / this.#ratio}px`
+    style.marginLeft = `${Math.floor((this.width - width) / 2) / this.#ratio}px`
+  }
+}
+
+/** The exact number of pixels, unless a page that only plays another device gives its own. */
+function better(exact: number | undefined, about: number): number {
+  return exact !== undefined && Math.abs(exact - about) < 3 ? exact : Math.round(about)
+}
