@@ -1,6 +1,7 @@
 import { EventType } from '../config/eventType.table'
 import { PayType } from '../config/itemId.table'
 import { ItemStateType } from '../config/itemStateType'
+import { isSystemOpen } from '../config/openRules'
 import { PanelId } from '../config/panelId.table'
 import { RedDot } from '../config/redDotId.table'
 import { EventDispatcherBase } from '../core/eventDispatcherBase'
@@ -250,7 +251,7 @@ export class HeroInfoList extends EventDispatcherBase {
 
   checkHeroStarPatternRedDot(): void {
     this._heroStarPatternRedDotMap.clear()
-    if (managerHub.systemOpenTester?.isCanShow(PanelId.starPatternEquipMainPanel))
+    if (isSystemOpen(PanelId.starPatternEquipMainPanel))
       for (const id of this.getBattleHeroIds()) this._heroStarPatternRedDotMap.set(id, this.isShowStarPatternDot(id))
     this.event(EventType.HeroStarPattern_RedDot)
   }
@@ -291,7 +292,7 @@ export class HeroInfoList extends EventDispatcherBase {
   /** A link hero waits for a partner. */
   checkLinkRed(): void {
     const waits =
-      managerHub.systemOpenTester?.isCanShow(PanelId.heroLinkPanel) &&
+      isSystemOpen(PanelId.heroLinkPanel) &&
       [...this.heroList.values()].some(hero => hero.isLinkHero() && !this.linkDataList.has(hero.templateId))
     managerHub.redDotManager.changePopCount(RedDot.heroLink, waits ? 1 : 0)
   }

@@ -1,8 +1,8 @@
 import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
-import { managerHub } from '../../../hubs'
 import { type ItemInfo, numberedItems } from '../../../state/itemInfo'
 import type { MaterialCopyBattleMessage, MaterialCopyInfoMessage, MaterialCopyTimeMessage } from './messages'
 
@@ -53,7 +53,7 @@ export class MaterialCopyInfo extends EventDispatcherBase {
   }
 
   hasRed(): boolean {
-    return this.ticketCount > 0 && !!managerHub.systemOpenTester?.isCanShow(PanelId.materialCopyMainPanel)
+    return this.ticketCount > 0 && isSystemOpen(PanelId.materialCopyMainPanel)
   }
 
   /** The win screen has closed. */

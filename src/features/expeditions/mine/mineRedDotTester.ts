@@ -1,14 +1,15 @@
 import { ConditionType } from '../../../config/conditionType.table'
 import { EventType } from '../../../config/eventType.table'
 import { ItemId } from '../../../config/itemId.table'
+import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import { configHub, dataHub } from '../../../hubs'
 import { RedDotTester } from '../../../state/redDotTester'
 
 const SICKLES_FOR_DOT = 20
 
-const isOpen = () => managerHub.systemOpenTester?.isCanShow(PanelId.mineMainPanel) ?? false
+const isOpen = () => isSystemOpen(PanelId.mineMainPanel)
 const countOf = (itemId: number) => dataHub.itemInfoList.getItemCount(itemId)
 
 export class MineRedDotTester extends RedDotTester {

@@ -1,4 +1,5 @@
 import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import { configHub, dataHub, managerHub } from '../../../hubs'
@@ -117,4 +118,4 @@ const gems = () => dataHub.itemInfoList.getItemList(configHub.itemtemplateList.B
 /** A gem's level is that of its table row. */
 const levelOf = (gem: ItemInfo) => configHub.gemTemplateList.getTemp(gem.tempId)?.level ?? 0
 
-const isOpen = () => managerHub.systemOpenTester?.isCanShow(PanelId.heroGemTabView) ?? false
+const isOpen = () => isSystemOpen(PanelId.heroGemTabView)

@@ -1,4 +1,5 @@
 import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
@@ -38,7 +39,7 @@ export class CollectionInfo extends EventDispatcherBase {
 
   /** Pieces whose next level is paid for. */
   checkRedDot(): void {
-    if (!managerHub.systemOpenTester?.isCanShow(PanelId.collectionMainPanel)) return
+    if (!isSystemOpen(PanelId.collectionMainPanel)) return
     const ready = configHub.treasureTemplateList.getAllList().filter(({ id, quality, needItemId }) => {
       const next = configHub.treasureUpTemplateList.getTemp(quality, this.getLevelById(id) + 1)
       return next !== null && dataHub.itemInfoList.getItemCount(needItemId) >= next.needItemCount

@@ -1,3 +1,4 @@
+import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
@@ -67,7 +68,7 @@ export class RoleShapeInfo extends EventDispatcherBase {
 
   /** One piece of what a look below its highest star costs is enough for the dot. */
   private check(type: number, redDotId: number, ...panelIds: number[]): void {
-    if (!panelIds.every(id => managerHub.systemOpenTester?.isCanShow(id))) return
+    if (!panelIds.every(id => isSystemOpen(id))) return
     const { roleShapeTemplateList, wardrobeHxTemplateList, wardrobeStarTemplateList } = configHub
     const isReady = roleShapeTemplateList.getList(type).some(look => {
       const need = wardrobeStarTemplateList.getHasByID(look.id) ? undefined : look.getNeedItemInfo()

@@ -1,10 +1,9 @@
 import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
-import { dataHub, managerHub } from '../../../hubs'
+import { dataHub } from '../../../hubs'
 import { RedDotTester } from '../../../state/redDotTester'
-
-const isOpen = (panelId: number) => managerHub.systemOpenTester?.isCanShow(panelId) ?? false
 
 /** The dots of the title ladder and of the honorific titles; those of a closed system stay as they are. */
 export class ChenghaoRedDotTester extends RedDotTester {
@@ -17,18 +16,18 @@ export class ChenghaoRedDotTester extends RedDotTester {
   }
 
   private updateTitleLevelRed(): void {
-    if (isOpen(PanelId.titlePanel)) this.show(RedDot.titleUp, dataHub.titleInfo.hasRed())
+    if (isSystemOpen(PanelId.titlePanel)) this.show(RedDot.titleUp, dataHub.titleInfo.hasRed())
   }
 
   private checkTitleLevelRed(): void {
-    if (isOpen(PanelId.titlePanel)) dataHub.titleInfo.updateRed()
+    if (isSystemOpen(PanelId.titlePanel)) dataHub.titleInfo.updateRed()
   }
 
   private updateChenghaoRed(): void {
-    if (isOpen(PanelId.chenghaoPanel)) this.show(RedDot.chenghao, dataHub.chenghaoInfo.hasRed())
+    if (isSystemOpen(PanelId.chenghaoPanel)) this.show(RedDot.chenghao, dataHub.chenghaoInfo.hasRed())
   }
 
   private updateChenghaoBagRed(): void {
-    if (isOpen(PanelId.chenghaoPanel)) this.show(RedDot.chenghaoBag, dataHub.chenghaoInfo.hasBagRed())
+    if (isSystemOpen(PanelId.chenghaoPanel)) this.show(RedDot.chenghaoBag, dataHub.chenghaoInfo.hasBagRed())
   }
 }

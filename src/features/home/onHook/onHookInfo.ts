@@ -1,8 +1,9 @@
 import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
-import { dataHub, managerHub } from '../../../hubs'
+import { dataHub } from '../../../hubs'
 import { FriendHelpInfo } from './friendHelpInfo'
 import type { OnHookAwardsMessage, OnHookFriendHelpMessage, OnHookInfoMessage } from './messages'
 
@@ -27,7 +28,7 @@ export class OnHookInfo extends EventDispatcherBase {
   private friends: FriendHelpInfo[] | null = null
 
   isOpen(showTip = false): boolean {
-    return managerHub.systemOpenTester?.isCanShow(PanelId.onHookPanel, showTip) ?? false
+    return isSystemOpen(PanelId.onHookPanel, showTip)
   }
 
   updateInfo({ hookTime, buyId, maxTime }: Infer<typeof OnHookInfoMessage>): void {

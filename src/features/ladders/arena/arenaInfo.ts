@@ -1,8 +1,8 @@
 import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
-import { managerHub } from '../../../hubs'
 import type { HeroItemInfo } from '../../../state/heroItemInfo'
 import { displayHero } from '../../../state/shownHero'
 import type * as M from './messages'
@@ -77,7 +77,7 @@ export class ArenaInfo extends EventDispatcherBase {
   }
 
   getShowRed(): boolean {
-    return this.freeUpdateTimes > 0 && !!managerHub.systemOpenTester?.isCanShow(PanelId.arenaMainPanel)
+    return this.freeUpdateTimes > 0 && isSystemOpen(PanelId.arenaMainPanel)
   }
 
   clear(): void {

@@ -1,5 +1,6 @@
 import { EventType } from '../../../config/eventType.table'
 import { ItemId } from '../../../config/itemId.table'
+import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
@@ -83,7 +84,7 @@ export class ElfInfo extends EventDispatcherBase {
   }
 
   updateLevelRed(): void {
-    if (!isOpen(PanelId.elfMainPanel)) return
+    if (!isSystemOpen(PanelId.elfMainPanel)) return
     const items = dataHub.itemInfoList.getItemCount(ItemId.ELF_LEVEL_ITEM_ID)
     const active = this.activeElves()
     for (const elf of active) {
@@ -99,7 +100,7 @@ export class ElfInfo extends EventDispatcherBase {
 
   /** Below its highest star, also an active elf shows the dot for as many pieces as its activation cost. */
   updateActiveRedRed(): void {
-    if (!isOpen(PanelId.elfMainPanel)) return
+    if (!isSystemOpen(PanelId.elfMainPanel)) return
     for (const { id, quality, oneItemId } of configHub.elfTemplateList.getList()) {
       const elf = this.records.get(id)
       const need = configHub.elfStarTemplateList.getTempInfo(quality, 1)?.needPiece
@@ -111,7 +112,7 @@ export class ElfInfo extends EventDispatcherBase {
   }
 
   updateStarlRed(): void {
-    if (!isOpen(PanelId.elfUpdateStarTabView)) return
+    if (!isSystemOpen(PanelId.elfUpdateStarTabView)) return
     const active = this.activeElves()
     for (const elf of active) {
       const next = elf.isMaxStar() ? null : configHub.elfStarTemplateList.getTempInfo(elf.template?.quality ?? 0, elf.star + 1)
@@ -164,11 +165,11 @@ export class ElfInfo extends EventDispatcherBase {
   }
 
   getElfRedDot(id: number): boolean {
-    return (this.equipRed.get(id) ?? false) && isOpen(PanelId.elfSoulStoneTabView)
+    return (this.equipRed.get(id) ?? false) && isSystemOpen(PanelId.elfSoulStoneTabView)
   }
 
   getEquipTotalRedDot(): boolean {
-    return this.equipTotalRed && isOpen(PanelId.elfSoulStoneTabView)
+    return this.equipTotalRed && isSystemOpen(PanelId.elfSoulStoneTabView)
   }
 
   /** Whether the second is of a higher level. */
@@ -221,8 +222,6 @@ export class ElfInfo extends EventDispatcherBase {
     return (best !== undefined && this.isEquipBetter(worn, best)) || this.canEquipSoulUpgrade(worn)
   }
 }
-
-const isOpen = (panelId: number) => managerHub.systemOpenTester?.isCanShow(panelId) ?? false
 
 const showDot = (redDotId: number, shown: boolean) => managerHub.redDotManager.changePopCount(redDotId, shown ? 1 : 0)
 

@@ -1,4 +1,5 @@
 import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
 import { configHub, dataHub, managerHub } from '../../../hubs'
@@ -90,7 +91,7 @@ export class MountInfo extends EventDispatcherBase {
 
   updateEquipRed(type: number): void {
     const { panel, places, wearRed, strengRed } = wearers[type]
-    if (!isOpen(panel)) return
+    if (!isSystemOpen(panel)) return
     const free = piecesOf(type).filter(piece => piece.place === 0)
     const flags = Array.from({ length: places }, (_, i) => this.lookAtPlace(type, i + 1, free))
     managerHub.redDotManager.changePopCount(wearRed, flags.some(flag => flag.wearRed) ? 1 : 0)
@@ -99,7 +100,7 @@ export class MountInfo extends EventDispatcherBase {
   }
 
   updateDanRed(type: number): void {
-    if (!isOpen(wearers[type].panel)) return
+    if (!isSystemOpen(wearers[type].panel)) return
     const { useFixCount, useProportionCount } = this.getItemInfo(type)
     const pills = configHub.wardrobeDyTemplateList.getListByType(type)
     const isLeft = (isFixed: boolean, used: number) =>
@@ -115,7 +116,7 @@ export class MountInfo extends EventDispatcherBase {
 
   /** Whether the next star can be paid, also with star items that could be made of lower ones. */
   updateStageRed(type: number): void {
-    if (!isOpen(wearers[type].panel)) return
+    if (!isSystemOpen(wearers[type].panel)) return
     const { star } = this.getItemInfo(type)
     const isTop = star >= configHub.wardrobeStarTemplateList.getMaxStarByType(type)
     const next = configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(type, star + 1)
@@ -159,8 +160,6 @@ export class MountInfo extends EventDispatcherBase {
     return flags
   }
 }
-
-const isOpen = (panelId: number) => managerHub.systemOpenTester?.isCanShow(panelId) ?? false
 
 const piecesOf = (type: number) => dataHub.itemInfoList.getItemList(wearers[type].bag)
 

@@ -1,3 +1,4 @@
+import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { configHub, managerHub } from '../../../hubs'
 
@@ -43,8 +44,8 @@ export class EcoTimer {
     this.sinceCheck = (this.sinceCheck ?? 0) + elapsed
     if (this.sinceCheck < CHECK) return
     this.sinceCheck = 0
-    const { uiManager, systemOpenTester } = managerHub
-    if (uiManager.hasShowPanel(PanelId.startLoginPanel) || !systemOpenTester?.isCanShow(PanelId.ecoProPanel)) {
+    const { uiManager } = managerHub
+    if (uiManager.hasShowPanel(PanelId.startLoginPanel) || !isSystemOpen(PanelId.ecoProPanel)) {
       this.idle = 0
       return
     }
