@@ -153,6 +153,7 @@ export class HubOperations extends LaterManagers {
     redDotManager.clearAll()
     for (const panelId of [PanelId.heroMainPanel, PanelId.equipMainPanel, PanelId.blindBoxPanel]) uiManager.closePanel(panelId)
     uiManager.closeAllPanel()
+    uiManager.clearLoginOpenPanel()
     dataHub.clear()
     this.reportTimes = 0
   }

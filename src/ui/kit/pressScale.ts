@@ -21,16 +21,14 @@ export class PressScale {
   }
 
   down(): void {
-    if (!this.node.isPressed) this.scaleBy(this._scaleParams)
+    if (!this._isClickScale || this.node.isPressed) return
+    const { x, y } = this.node.getScale()
+    this.node.setScale(x * this._scaleParams, y * this._scaleParams)
   }
 
   up(): void {
-    if (this.node.isPressed) this.scaleBy(1 / this._scaleParams)
-  }
-
-  private scaleBy(factor: number): void {
-    if (!this._isClickScale) return
+    if (!this._isClickScale || !this.node.isPressed) return
     const { x, y } = this.node.getScale()
-    this.node.setScale(x * factor, y * factor)
+    this.node.setScale(x / this._scaleParams, y / this._scaleParams)
   }
 }

@@ -1,4 +1,4 @@
-import type { Image2D, Picture } from '../../engine'
+import type { Image2D, Picture, Point } from '../../engine'
 import type { Resource } from '../../engine/services'
 import { configHub, managerHub } from '../../hubs'
 import type { Callback } from './nodeTouch'
@@ -88,7 +88,13 @@ export class TUIImage<Path extends string = string> extends TUINode<Path> {
     if (!component) return
     component.skin = address
     component.sourceSize = this._useSourceSize
-    if (this._useSourceSize && component.picture) this.setSize(component.width, component.height)
+    if (this._useSourceSize) this._size = null
+  }
+
+  /** That of the picture, which may still be on its way. */
+  override getSize(): Point {
+    const { component } = this
+    return this._useSourceSize && component ? { x: component.width, y: component.height } : super.getSize()
   }
 
   setCommonSkin(name: string): void {

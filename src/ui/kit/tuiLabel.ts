@@ -247,7 +247,7 @@ export class TUILabel extends TUINode {
   override doClear(): void {
     this.clearFaces()
     this.endDrag()
-    if (this._faceStrList.length > 0) configHub.spriteSheetList.removeSprite(this.faceSheet, '', this.onFaceSheet, this)
+    configHub.spriteSheetList.removeSprite(this.faceSheet, '', this.onFaceSheet, this)
     this._faceStrList = []
     this._isFaceLabel = this._isGray = false
     this._color = this._defaultColor = this._outLineColor = this._overflow = this._halign = this._valign = null

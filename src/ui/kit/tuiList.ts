@@ -62,6 +62,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   override initUI(): void {
     super.initUI()
+    this.component!.batched = true
     const { tCreator } = managerHub
     const layers = [tCreator.createNode(), tCreator.createNode()]
     for (const layer of layers) {

@@ -339,19 +339,25 @@ export class UIManager extends UILayers {
 
   /** A tab closes with its whole group. */
   closePanel(panelId: number): void {
-    const { panelInfoList, eventType } = configHub
+    const { panelInfoList } = configHub
     const info = panelInfoList.getPanelInfo(panelId)
-    if (!info || !this.isNormalPanel(panelId)) return
-    if (panelInfoList.isNoDisposePanel(panelId)) {
-      this._noDisposePanelList.get(panelId)?.hide()
-      return
-    }
-    this._waitingList = this._waitingList.filter(one => one !== info)
-    if (this._isLoadingId === panelId || this.loader.isLoading(info)) {
+    if (!info) return
+    const isLoading = this._isLoadingId === panelId || this.loader.isLoading(info)
+    // With a host goes the tab that it was loaded for.
+    const gone = isLoading ? [panelId, this._isLoadingId] : [panelId]
+    this._waitingList = this._waitingList.filter(one => !gone.includes(one.panelId))
+    if (isLoading) {
       this._isLoadingId = null
       this.loader.cancel()
     }
-    managerHub.gameDispatcher.event(eventType.Panel_close, panelId)
+    if (panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.get(panelId)?.hide()
+    else if (this.isNormalPanel(panelId)) this.closeNormal(info)
+    this.loadNext()
+  }
+
+  private closeNormal(info: PanelInfo): void {
+    const { panelId } = info
+    managerHub.gameDispatcher.event(configHub.eventType.Panel_close, panelId)
     const panel = this._panelList.find(one => one.panelInfo === info)
     if (panel) {
       this._panelList = this._panelList.filter(one => one !== panel)
@@ -363,7 +369,6 @@ export class UIManager extends UILayers {
     this.checkPanelBgm()
     this.checkShowScene()
     if (this.greetings.isAwaited(panelId)) this.openLoginOpenPanel()
-    this.loadNext()
   }
 
   private closeGroup(groupId: number): void {

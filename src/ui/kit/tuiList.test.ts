@@ -1,0 +1,162 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { testScreen } from '../../../tools/testScreen'
+import type { Align, ScrollDirection } from '../../engine'
+import { managerHub } from '../../hubs'
+import type { TUIList } from './tuiList'
+import type { TUINode } from './tuiNode'
+
+let screen: ReturnType<typeof testScreen>
+beforeEach(() => {
+  screen = testScreen()
+})
+
+const step = (frames = 1, elapsed?: number) => screen.services.step(frames, elapsed)
+
+interface Options {
+  count: number
+  cell: [width: number, height: number]
+  view: [width: number, height: number]
+  columns?: number
+  gap?: [number, number]
+  top?: number
+  direction?: ScrollDirection
+  align?: Align
+}
+
+/** A list of plain nodes; `made` are the indices in the order in which their cells were made. */
+function listOf({ count, cell, view, columns = 1, gap = [0, 0], top = 0, direction = 'vertical', align }: Options) {
+  const made: number[] = []
+  const all = { count, made, done: vi.fn() }
+  const list = managerHub.tCreator.createList() as TUIList<TUINode, number>
+  list.setSize(...view)
+  const make = (index: number) => {
+    made.push(index)
+    return managerHub.tCreator.createNode()
+  }
+  list.setCallBacks(
+    make,
+    index => index,
+    () => all.count,
+    all,
+    all.done,
+  )
+  list.setGap(...gap)
+  list.setPadding(top)
+  list.setFormat(...cell, direction, columns, null, align)
+  return { list, ...all, all }
+}
+const visible = (list: TUIList) =>
+  list
+    .getItems()
+    .map((item: TUINode, i: number) => (item.getIsShow() ? i : -1))
+    .filter((i: number) => i >= 0)
+
+const grid: Options = { count: 100, cell: [100, 120], view: [440, 500], columns: 4, gap: [10, 20], top: 5 }
+
+test('only cells near the window are made, a few per frame, and kept for good', () => {
+  const { list, made, done } = listOf(grid)
+  list.refreshNow()
+  expect([made, list.getContentHeight(), list.getItemPosY(9)]).toEqual([[], 3485, 285])
+  step()
+  expect(made).toEqual([0, 1, 2, 3, 4])
+  step(5)
+  expect([made.length, made.at(-1), done.mock.calls.length]).toEqual([25, 24, 1])
+  list.component!.scrollY = 300
+  step(3)
+  expect([made.at(-1), done.mock.calls.length]).toEqual([32, 2])
+  expect(visible(list)).toEqual(Array.from({ length: 25 }, (_, i) => i + 8))
+  list.component!.scrollY = 0
+  step(3)
+  expect([made.length, visible(list)]).toEqual([33, Array.from({ length: 25 }, (_, i) => i)])
+})
+
+test('rows stand left, right or in the middle; a last row with fewer cells too', () => {
+  const places = (count: number, columns: number, align: Align) => {
+    const { list } = listOf({ count, cell: [88, 10], view: [600, 500], columns, gap: [5, 0], align })
+    return Array.from({ length: count }, (_, i) => list.getItemPosX(i))
+  }
+  expect(places(3, 3, 'left')).toEqual([0, 93, 186])
+  expect(places(3, 3, 'right')).toEqual([507, 414, 321])
+  expect(places(5, 3, 'center')).toEqual([160.5, 253.5, 346.5, 212, 305])
+})
+
+test('with a delay the cells come one by one', () => {
+  const { list, made } = listOf({ count: 6, cell: [10, 10], view: [100, 100] })
+  step(10)
+  list.setDelay(200)
+  list.refreshNow()
+  const counts = [1, 100, 99, 20, 201].map(elapsed => {
+    step(1, elapsed)
+    return made.length
+  })
+  expect(counts).toEqual([1, 1, 1, 2, 3])
+})
+
+test('an empty list makes nothing and tells nobody; one that grows is read anew', () => {
+  const { list, all, made, done } = listOf({ count: 0, cell: [10, 10], view: [100, 100], gap: [0, 4] })
+  list.refreshNow()
+  step(3)
+  expect([made, done.mock.calls.length, list.getContentHeight()]).toEqual([[], 0, -4])
+  all.count = 2
+  list.refresh()
+  step(2)
+  expect([made, done.mock.calls.length]).toEqual([[0, 1], 1])
+  const [first] = list.getItems()
+  list.removeItemById(0, true)
+  step(2)
+  expect([first.destroyed, made]).toEqual([true, [0, 1, 0]])
+  list.removeAllItems()
+  expect([list.getItems(), list.getItemNode().component!.childCount]).toEqual([[], 0])
+})
+
+test('a jump waits for the cells around its target, and applies at once when none is missing', () => {
+  const { list, made } = listOf(grid)
+  list.refreshNow()
+  list.jumpToPosAndFresh(0, 99999)
+  expect(list.component!.scrollY).toBe(0)
+  step(9)
+  expect([list.component!.scrollY, made.at(-1)]).toEqual([2985, 99])
+  list.jumpToPosAndFresh(0, 2985)
+  list.component!.scrollY = 2980
+  expect(list.getScrollPos().y).toBe(2980)
+  list.scrollToPos(0, 0)
+  expect(list.getScrollPos().y).toBe(2980)
+  list.jumpToPos(0, 0)
+  expect(list.getScrollPos().y).toBe(0)
+  list.setSelectIndex(8)
+  step(9)
+  expect(list.component!.scrollY).toBe(285)
+  list.scrollToBottom()
+  expect(list.component!.scrollY).toBe(2985)
+})
+
+test('a chat follows its newest line', () => {
+  const { list } = listOf({ count: 12, cell: [100, 50], view: [100, 200] })
+  list.setAutoToBottom(true)
+  list.refreshNow()
+  step(10)
+  expect(list.component!.scrollY).toBe(400)
+})
+
+test('arrows show where there is more', () => {
+  const [up, down] = [managerHub.tCreator.createNode(), managerHub.tCreator.createNode()]
+  const { list, all } = listOf({ count: 10, cell: [100, 100], view: [100, 400] })
+  list.setArrow(up, down)
+  list.refreshNow()
+  const shown = [0, 5, 10, 300, 595].map(y => {
+    list.component!.scrollY = y
+    step()
+    return [up.getIsShow(), down.getIsShow()]
+  })
+  expect(shown).toEqual([
+    [false, true],
+    [false, true],
+    [true, true],
+    [true, true],
+    [true, false],
+  ])
+  all.count = 2
+  list.refreshNow()
+  step()
+  expect([up.getIsShow(), down.getIsShow()]).toEqual([false, false])
+})
