@@ -123,7 +123,7 @@ describe('gear', () => {
 })
 
 describe('the account', () => {
-  test('raises elves, mount, titles, looks and treasures', async () => {
+  test('raises elves, mount, bonds, titles, looks and treasures', async () => {
     const { commonMessageSender, elfMessageSender, mountMessageSender } = managerHub
     await rises(() => elfMessageSender.sendData(1, 4))
     await rises(() => elfMessageSender.sendData(2, 4))
@@ -141,6 +141,9 @@ describe('the account', () => {
     await rises(() => mountMessageSender.sendEquipRePlace(7, sword.id))
     expect(dataHub.mountInfo.getItemInfo(7).getEquipItemInfo(1)?.tempId).toBe(sword.tempId)
 
+    const bond = configHub.fetterSystemTemplateList.getIdList().find(id => dataHub.fetterSystemInfo.canUpgrade(id))!
+    await rises(() => managerHub.fetterSystemMessageSender.sendUpgrade(bond))
+    expect(dataHub.fetterSystemInfo.getLevelById(bond)).toBe(1)
     await rises(() => commonMessageSender.sendTitleUp())
     await rises(() => commonMessageSender.sendChenghaoJihuo(2))
     expect(dataHub.chenghaoInfo.isActive(2)).toBe(true)

@@ -7,6 +7,7 @@ import { bonds } from './bonds'
 import { collection } from './collection'
 import { elves } from './elves'
 import { equipment } from './equipment'
+import { fetters } from './fetters'
 import { gates } from './gates'
 import { gems } from './gems'
 import { heroes } from './heroes'
@@ -39,6 +40,7 @@ export const features: Feature[] = [
   heroes,
   skins,
   bonds,
+  fetters,
   talents,
   elves,
   lineUps,

@@ -65,6 +65,10 @@ export const lineUpsOf = playerState('lineUps', player => {
 /** Partners of link heroes, who grow with them. */
 export const linksOf = playerState('links', () => ({}) as Record<number, number>)
 
+/** A link hero has the stars of its partner; nobody has those of a hero who isn't there. */
+export const starCountOf = (player: Player, heroId: number): number =>
+  (heroOf(player, heroId) && heroOf(player, linksOf(player)[heroId] ?? heroId)?.starCount) ?? 0
+
 /** Final properties: what the hero has by itself, raised by all that the player's features add. */
 function propertysOf(player: Player, heroId: number, team: readonly PropertyItem[]): PropertyItem[] {
   const { level, stage, starCount } = heroOf(player, linksOf(player)[heroId] ?? heroId)!

@@ -15,6 +15,7 @@ import { ResearchInfo } from '../features/expeditions/research/researchInfo'
 import { GemInfoList } from '../features/gear/gem/gemInfoList'
 import { RingInfo } from '../features/gear/ring/ringInfo'
 import { StarPatternInfo } from '../features/gear/starPattern/starPatternInfo'
+import { FetterSystemInfo } from '../features/growth/bonds/fetterSystemInfo'
 import { CollectionInfo } from '../features/growth/collection/collectionInfo'
 import { RoleShapeInfo } from '../features/growth/outfit/roleShapeInfo'
 import { GongMingInfo } from '../features/growth/resonance/gongMingInfo'
@@ -108,6 +109,7 @@ export class DataHub extends Session {
   // growth
   readonly talentInfo = new TalentInfo()
   readonly roleShapeInfo = new RoleShapeInfo()
+  readonly fetterSystemInfo = new FetterSystemInfo()
   readonly titleInfo = new TitleInfo()
   readonly chenghaoInfo = new ChenghaoInfo()
   readonly gongMingInfo = new GongMingInfo()

@@ -19,6 +19,7 @@ import { BagMessageSender } from '../features/gear/bag/bagMessageSender'
 import { EquipMessageSender } from '../features/gear/equip/equipMessageSender'
 import { RingMessageSender } from '../features/gear/ring/ringMessageSender'
 import { StarPatternMessageSender } from '../features/gear/starPattern/starPatternMessageSender'
+import { FetterSystemMessageSender } from '../features/growth/bonds/fetterSystemMessageSender'
 import { TalentMessageSender } from '../features/growth/talent/talentMessageSender'
 import { OnHookMessageSender } from '../features/home/onHook/onHookMessageSender'
 import { ArenaMessageSender } from '../features/ladders/arena/arenaMessageSender'
@@ -93,6 +94,7 @@ class MessageSenders {
   readonly gardenActivityMessageSender = new GardenActivityMessageSender()
   // growth
   readonly talentMessageSender = new TalentMessageSender()
+  readonly fetterSystemMessageSender = new FetterSystemMessageSender()
   // leader
   readonly mountMessageSender = new MountMessageSender()
   readonly elfMessageSender = new ElfMessageSender()

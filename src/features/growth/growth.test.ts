@@ -1,16 +1,22 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { rows, testHubs } from '../../../tools/testHubs'
+import { ConditionType } from '../../config/conditionType.table'
+import { ConditionTemplateInfo } from '../../config/defineTable'
 import { EventType } from '../../config/eventType.table'
 import { RoleTemplateInfo } from '../../config/heroes/roleTemplateList'
 import { ItemId } from '../../config/itemId.table'
 import { ItemTemplateInfo } from '../../config/itemTemplateList'
 import { PanelId } from '../../config/panelId.table'
+import { RedDot } from '../../config/redDotId.table'
 import { dataHub, managerHub } from '../../hubs'
 import { ChenghaoMessage, CollectionMessage, GongMingMessage, TitleMessage } from '../../net/messages'
 import { HeroItemInfo } from '../../state/heroItemInfo'
 import { AdvancePrisonInfoMessage, AdvancePrisonLevelMessage } from '../dungeons/tower/messages'
 import { WardrobeStarTemplateInfo } from '../leader/wardrobe/wardrobeStarTemplateList'
 import { HeadListMessage } from '../profile/head/messages'
+import { FetterSystemRedDotTester } from './bonds/fetterSystemRedDotTester'
+import { FetterSystemTemplateInfo } from './bonds/fetterSystemTemplateList'
+import { FetterSystemMessage } from './bonds/messages'
 import { TreasureTemplateInfo, TreasureUpTemplateInfo } from './collection/treasureTemplateLists'
 import { RoleShapeTemplateInfo } from './outfit/roleShapeTemplateList'
 import { WardrobeHxTemplateInfo } from './outfit/wardrobeHxTemplateList'
@@ -25,6 +31,12 @@ const tables = {
   roleTemplateList: rows(RoleTemplateInfo, { id: MAIN }, { id: VICE, openDays: 5 }),
   itemtemplateList: rows(ItemTemplateInfo, ...[ItemId.TITLE_ITEM_ID, BADGE, WEEK_BADGE, COMPASS, COAT].map(id => ({ id }))),
   gongMingTemplateList: rows(GongMingTemplateInfo, { id: 1, mainRoleId: MAIN, viceRoleId: VICE }),
+  conditionTemplateList: rows(ConditionTemplateInfo, { id: ConditionType.FetterSys_MaxLvs, value: '1,3|2,6' }),
+  fetterSystemTemplateList: rows(
+    FetterSystemTemplateInfo,
+    { id: 9, maxLevel: 2, roleIds: `${MAIN}|${VICE}` },
+    { id: 10, maxLevel: 2, roleIds: `${MAIN}` },
+  ),
   titleTemplateList: rows(
     TitleTemplateInfo,
     ...[1, 2].map(level => ({ level, needTower: level * 10, needItems: `${ItemId.TITLE_ITEM_ID},5` })),
@@ -68,6 +80,12 @@ beforeEach(() => {
 const holds = (itemId: number, count: number) => dataHub.itemInfoList.updateItemCountByItemTempId(itemId, count)
 const opened = (panelId: number) => hubs.told.filter(([name, id]) => name === 'showPanel' && id === panelId).map(call => call[2])
 
+const own = (id: number, stars: number) => {
+  const hero = new HeroItemInfo(id)
+  hero.setStarCount(stars)
+  dataHub.heroInfoList.heroList.set(id, hero)
+}
+
 test('a pair resonates once both heroes are there and one has a star to spare', () => {
   const changes = vi.fn()
   dataHub.gongMingInfo.on(EventType.GongMing_RedDot_Update, changes, changes)
@@ -75,11 +93,6 @@ test('a pair resonates once both heroes are there and one has a star to spare', 
     dataHub.serverOpenDay = day
     dataHub.gongMingInfo.updateRed()
     return dataHub.gongMingInfo.hasRed()
-  }
-  const own = (id: number, stars: number) => {
-    const hero = new HeroItemInfo(id)
-    hero.setStarCount(stars)
-    dataHub.heroInfoList.heroList.set(id, hero)
   }
   own(MAIN, 5)
   expect(red(5)).toBe(false)
@@ -95,6 +108,26 @@ test('a pair resonates once both heroes are there and one has a star to spare', 
   hubs.receive(GongMingMessage, { heroes: [{ heroId: VICE, star: 3 }] })
   expect(dataHub.gongMingInfo.hasRed()).toBe(false)
   expect(changes).toHaveBeenCalledTimes(2)
+})
+
+test('a bond rises with the stars of the heroes who are there', () => {
+  const { fetterSystemInfo, heroInfoList } = dataHub
+  const answer = (oneKey: number, ...bonds: [id: number, level: number][]) =>
+    hubs.receive(FetterSystemMessage, { oneKey, bonds: bonds.map(([id, level]) => ({ id, level })) })
+  const revealed = vi.fn()
+  fetterSystemInfo.on(EventType.FetterSys_OneKeyUpdate, revealed, revealed)
+  new FetterSystemRedDotTester(managerHub.redDotManager)
+  const dots = () =>
+    hubs.told.flatMap(([name, id, count]) => (name === 'changePopCount' && id === RedDot.fetterSystem ? [count] : []))
+  expect(fetterSystemInfo.canUpgrade(9)).toBe(false)
+  own(MAIN, 3)
+  heroInfoList.event(EventType.HeroList_Update)
+  answer(1, [9, 1])
+  expect(revealed).toHaveBeenCalledExactlyOnceWith(new Map([[9, 1]]))
+  expect(fetterSystemInfo.getLevelById(9)).toBe(0)
+  answer(0, [9, 1], [10, 2], [2, 3])
+  expect(dots()).toEqual([1, 1, 0, 0])
+  expect([fetterSystemInfo.getUpgradeIds(), fetterSystemInfo.getCollectHeroCount()]).toEqual([[10, 2, 9], 2])
 })
 
 describe('the title ladder', () => {

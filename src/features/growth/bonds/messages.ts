@@ -1,0 +1,12 @@
+import { fromServer, int8, int16, list, toServer } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+/** Raises a bond by one level. */
+export const FetterSystemRequest = toServer(M.FetterSystem_UpdateInfo, { id: int16 })
+/** Raises every bond that can rise. */
+export const FetterSystemOneKeyRequest = toServer(M.JiBan_OneKey_Update, {})
+/** One-key 1 answers the request for all. */
+export const FetterSystemMessage = fromServer(M.FetterSystem_UpdateInfo, {
+  oneKey: int8,
+  bonds: list(int16, { id: int16, level: int16 }),
+})
