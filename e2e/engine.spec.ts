@@ -1,0 +1,69 @@
+import type { Browser } from '@playwright/test'
+import type { Screen, Stage } from '../src/engine'
+import { openScript, type PageOptions } from '../tools/page'
+import { expect, test } from './page'
+
+declare const engine: {
+  showLooks(): void
+  looks(): Record<string, string>
+  openAndClose(windows: number): Promise<number>
+  loseContext(): Promise<void>
+  screen: Screen
+  stage: Stage
+}
+
+async function openEngine(browser: Browser, size?: PageOptions) {
+  const page = await openScript(browser, 'e2e/engine.page.ts', '', size)
+  await page.waitForFunction(() => 'engine' in globalThis)
+  return page
+}
+
+const BACKGROUND = '888888'
+
+test('every look shows the right colours, also after the graphics context was lost', async ({ browser }) => {
+  const page = await openEngine(browser)
+  await page.evaluate(() => engine.showLooks())
+  const looks = await page.evaluate(() => engine.looks())
+  expect(looks).toEqual({
+    plain: '3366cc',
+    tinted: '333300',
+    silhouette: '000000',
+    gray: '626262',
+    halfSeen: '5e77aa',
+    insideMask: '3366cc',
+    outsideMask: BACKGROUND,
+    maskInMask: BACKGROUND,
+    clipped: BACKGROUND,
+    scrolled: '3366cc',
+    raised: '3366cc',
+    turned: '3366cc',
+    greyed: '626262',
+  })
+  await page.evaluate(() => engine.loseContext())
+  expect(await page.evaluate(() => engine.looks())).toEqual(looks)
+})
+
+test('windows leave nothing behind in the graphics processor', async ({ browser }) => {
+  const page = await openEngine(browser)
+  const before = await page.evaluate(() => engine.openAndClose(10))
+  expect(await page.evaluate(() => engine.openAndClose(40))).toBe(before)
+})
+
+for (const size of [
+  { width: 360, height: 640, ratio: 1 },
+  { width: 393, height: 852, ratio: 3 },
+  { width: 1280, height: 720, ratio: 1 },
+])
+  test(`the canvas has the very pixels of a window of ${size.width} x ${size.height}`, async ({ browser }) => {
+    const page = await openEngine(browser, size)
+    const { drawn, shown, stage } = await page.evaluate(() => {
+      const { width, height, left } = engine.screen.canvas.getBoundingClientRect()
+      return {
+        drawn: [engine.screen.pixelWidth, engine.screen.pixelHeight, 0],
+        shown: [width * devicePixelRatio, height * devicePixelRatio, (left * devicePixelRatio) % 1],
+        stage: [engine.stage.width, engine.stage.height],
+      }
+    })
+    expect(shown).toEqual(drawn)
+    expect(stage[0] / stage[1]).toBeCloseTo(drawn[0] / drawn[1], 2)
+  })
