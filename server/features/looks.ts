@@ -1,3 +1,4 @@
+import { ShapeType } from '../../src/features/growth/outfit/shapeType.table'
 import { MountFantasyUpStarRequest } from '../../src/features/leader/wardrobe/messages'
 import { HeadListMessage, HeadListRequest, SetHeadMessage, SetHeadRequest } from '../../src/features/profile/head/messages'
 import { configHub } from '../../src/hubs'
@@ -9,10 +10,17 @@ import { tellGrowth } from './roster'
 import { hasLadderLook } from './wardrobe'
 
 /** Kinds of looks, and where the profile keeps what the player wears of each. */
-const worn = { 1: 'headId', 2: 'headKuang', 3: 'shapeId', 4: 'wingId', 5: 'bulletId', 6: 'mountId' } as const
+const worn = {
+  [ShapeType.head]: 'headId',
+  [ShapeType.headKuang]: 'headKuang',
+  [ShapeType.shape]: 'shapeId',
+  [ShapeType.wing]: 'wingId',
+  [ShapeType.bullet]: 'bulletId',
+  [ShapeType.mount]: 'mountId',
+} as const
 type Kind = keyof typeof worn
 /** The kinds that the client never asks for. */
-const STARRED: Kind[] = [3, 4, 5, 6]
+const STARRED: Kind[] = [ShapeType.shape, ShapeType.wing, ShapeType.bullet, ShapeType.mount]
 
 interface Look {
   /** 0 for good, else until that second. */
@@ -22,7 +30,7 @@ interface Look {
 
 const state = playerState('looks', player => {
   // The looks that everybody begins with: the cheapest head and frame.
-  const first = [1, 2].flatMap(kind => [...lists(kind)].sort((a, b) => a.id - b.id).slice(0, 1))
+  const first = [ShapeType.head, ShapeType.headKuang].flatMap(kind => [...lists(kind)].sort((a, b) => a.id - b.id).slice(0, 1))
   const own: Record<number, Look> = Object.fromEntries(first.map(({ id }) => [id, { state: 0, stars: 0 }]))
   if (player.veteran) for (const { id } of STARRED.flatMap(kind => starred(kind).slice(-1))) own[id] = { state: 0, stars: 3 }
   return { own }

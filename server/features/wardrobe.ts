@@ -1,4 +1,5 @@
 import type { PropertyItem } from '../../src/config/propertyItem'
+import { ShapeType } from '../../src/features/growth/outfit/shapeType.table'
 import {
   MountCultivateRequest,
   MountEquipRePlaceRequest,
@@ -8,7 +9,7 @@ import {
   MountUpStarMessage,
   MountUpStarRequest,
 } from '../../src/features/leader/wardrobe/messages'
-import { Wearer, wearers } from '../../src/features/leader/wardrobe/wearers.table'
+import { wearers } from '../../src/features/leader/wardrobe/wearers.table'
 import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
@@ -30,7 +31,7 @@ const state = playerState('wardrobe', ({ veteran }) => {
     pills: { [FIXED]: veteran ? pills : 0, [RATE]: 0 },
   })
   return {
-    climbers: { [Wearer.mount]: climb(12, 30), [Wearer.wing]: climb(4, 10) } as Record<number, Growth>,
+    climbers: { [ShapeType.mount]: climb(12, 30), [ShapeType.wing]: climb(4, 10) } as Record<number, Growth>,
     /** All experience that went into a place, by type and place. */
     places: {} as Record<string, number>,
   }
@@ -130,7 +131,7 @@ function synthesize(player: Player, steps: readonly { sourceId: number; count: n
 export const wardrobe: Feature = {
   login: {
     gear(player) {
-      tellStars(player, [Wearer.mount, Wearer.wing])
+      tellStars(player, [ShapeType.mount, ShapeType.wing])
       tellPlaces(player, Object.keys(state(player).places))
     },
   },

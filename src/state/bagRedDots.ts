@@ -2,7 +2,7 @@ import { ItemId } from '../config/itemId.table'
 import { ItemStateType } from '../config/itemStateType'
 import type { ItemTemplateInfo } from '../config/itemTemplateList'
 import { ItemRedDotType as Kind } from '../config/redDotId.table'
-import { Wearer } from '../features/leader/wardrobe/wearers.table'
+import { ShapeType } from '../features/growth/outfit/shapeType.table'
 import { dataHub } from '../hubs'
 
 type Test = (template: ItemTemplateInfo) => boolean
@@ -51,13 +51,13 @@ const rules: readonly [kind: number, concerns: Test, recheck: () => void][] = [
   [Kind.merge, template => is.isMerge(template.category_id) && !bag(13)(template), () => dataHub.itemInfoList.checkMergeRedDot()],
   [Kind.title, category(is.isTitleUpLv), () => dataHub.titleInfo.updateRed()],
   [Kind.chenghao, category(is.isChenghaoJiHuo), () => dataHub.chenghaoInfo.updateRed()],
-  [Kind.mountEquip, category(is.isMountEquip), () => dataHub.mountInfo.updateEquipRed(Wearer.mount)],
-  [Kind.wingEquip, category(is.isWingEquip), () => dataHub.mountInfo.updateEquipRed(Wearer.wing)],
-  [Kind.leaderEquip, category(is.isLeaderEquip), () => dataHub.mountInfo.updateEquipRed(Wearer.leader)],
-  [Kind.mountDan, category(is.isMountDan), () => dataHub.mountInfo.updateDanRed(Wearer.mount)],
-  [Kind.wingDan, category(is.isWingDan), () => dataHub.mountInfo.updateDanRed(Wearer.wing)],
-  [Kind.mountStage, category(is.isMountStageItem), () => dataHub.mountInfo.updateStageRed(Wearer.mount)],
-  [Kind.wingStage, category(is.isWingStageItem), () => dataHub.mountInfo.updateStageRed(Wearer.wing)],
+  [Kind.mountEquip, category(is.isMountEquip), () => dataHub.mountInfo.updateEquipRed(ShapeType.mount)],
+  [Kind.wingEquip, category(is.isWingEquip), () => dataHub.mountInfo.updateEquipRed(ShapeType.wing)],
+  [Kind.leaderEquip, category(is.isLeaderEquip), () => dataHub.mountInfo.updateEquipRed(ShapeType.leader)],
+  [Kind.mountDan, category(is.isMountDan), () => dataHub.mountInfo.updateDanRed(ShapeType.mount)],
+  [Kind.wingDan, category(is.isWingDan), () => dataHub.mountInfo.updateDanRed(ShapeType.wing)],
+  [Kind.mountStage, category(is.isMountStageItem), () => dataHub.mountInfo.updateStageRed(ShapeType.mount)],
+  [Kind.wingStage, category(is.isWingStageItem), () => dataHub.mountInfo.updateStageRed(ShapeType.wing)],
   [Kind.jinglingLvDan, id(ItemId.ELF_LEVEL_ITEM_ID), () => dataHub.elfInfo.updateLevelRed()],
   [Kind.jinglingActive, category(is.isJingling), recheckElves],
   [Kind.jinglingBag, bag(13), recheckSoulStones],

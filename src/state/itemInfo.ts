@@ -147,7 +147,7 @@ export class ItemInfo extends EventDispatcherBase {
   /** What so many pills of this kind give the mount or the wing, and how many have been used. */
   getMountDes(count: number): string {
     const pill = configHub.wardrobeDyTemplateList.getInfo(this.tempId)
-    if (!pill) return this.getItemDescribe()
+    if (!pill || !this.template) return this.getItemDescribe()
     const shown = Math.max(count, 1)
     const { useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(pill.type)
     const line = (name: string, value: string) => `${name}   <font color=#44790b>+${value}</font>`
@@ -156,7 +156,7 @@ export class ItemInfo extends EventDispatcherBase {
       ? pill.fixPropList.map(item => line(item.getName(), String(item.proValue * shown)))
       : pill.ratePropItemInfoList.map(item => line(item.getName(), `${(item.proValue * shown) / 100}%`))
     const used = isFixed ? useFixCount : useProportionCount
-    return managerHub.yuyanbaoManager.getDescript(this.template!.descriptionIdStr, lines.join('\n'), pill.useMax, used)
+    return managerHub.yuyanbaoManager.getDescript(this.template.descriptionIdStr, lines.join('\n'), pill.useMax, used)
   }
 }
 

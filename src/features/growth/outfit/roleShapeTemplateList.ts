@@ -5,6 +5,7 @@ import { listOf } from '../../../config/templateList'
 import { bool, int8, int16, int32, string } from '../../../core/layout'
 import { strSplitToInt } from '../../../core/numberText'
 import { configHub, dataHub, managerHub } from '../../../hubs'
+import { ShapeType } from './shapeType.table'
 
 const figureText = refer(string, 'figureTemplateList', (id: string) => strSplitToInt(id))
 
@@ -72,14 +73,14 @@ export class RoleShapeTemplateInfo extends rowOf({ id: int32, type: int16 }, det
 }
 
 export class RoleShapeTemplateList extends listOf(RoleShapeTemplateInfo) {
-  readonly head = 1
-  readonly headKuang = 2
-  readonly shape = 3
-  readonly wing = 4
-  readonly bullet = 5
-  readonly mount = 6
-  readonly leader = 7
-  readonly jingling = 8
+  readonly head = ShapeType.head
+  readonly headKuang = ShapeType.headKuang
+  readonly shape = ShapeType.shape
+  readonly wing = ShapeType.wing
+  readonly bullet = ShapeType.bullet
+  readonly mount = ShapeType.mount
+  readonly leader = ShapeType.leader
+  readonly jingling = ShapeType.jingling
   private readonly byType = this.groupBy(row => row.type)
   private idsByItem: Map<number, number> | null = null
 
@@ -88,7 +89,7 @@ export class RoleShapeTemplateList extends listOf(RoleShapeTemplateInfo) {
   }
 
   /** The looks of a kind as the screens list them: the best first, behind them those that come with the stars of the wearer. */
-  getList(type = this.head): RoleShapeTemplateInfo[] {
+  getList(type: number = this.head): RoleShapeTemplateInfo[] {
     const shown = this.allDetailed(this.byType.get(type)).filter(row => row.isShow)
     const rated = shown.filter(row => row.quality).sort((a, b) => b.quality - a.quality || a.id - b.id)
     if (!rated.length) console.log('找不到外形表类型为', type)

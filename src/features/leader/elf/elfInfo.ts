@@ -128,7 +128,8 @@ export class ElfInfo extends EventDispatcherBase {
   /** The dot of the bag: something to merge, or an elf to activate. */
   updateBagRed(): void {
     const canMerge = elfItems().some(
-      ({ template, count }) => configHub.itemStateType.isMerge(template!.category_id) && count >= template!.single_use_amount,
+      ({ template, count }) =>
+        template !== null && configHub.itemStateType.isMerge(template.category_id) && count >= template.single_use_amount,
     )
     showDot(RedDot.bagJinglingRedDot, canMerge || holdsTrue(this.activeRed))
   }

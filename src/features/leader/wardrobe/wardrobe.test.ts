@@ -6,13 +6,13 @@ import { ItemTemplateInfo } from '../../../config/itemTemplateList'
 import { RedDot } from '../../../config/redDotId.table'
 import { dataHub, managerHub } from '../../../hubs'
 import { BagInfoMessage } from '../../gear/bag/messages'
+import { ShapeType } from '../../growth/outfit/shapeType.table'
 import { MountEquipUpMessage, MountEquipUpRequest, MountUpStarMessage } from './messages'
 import { WardrobeDyTemplateInfo } from './wardrobeDyTemplateList'
 import { WardrobeEquipTemplateInfo } from './wardrobeEquipTemplateList'
 import { WardrobeStarTemplateInfo } from './wardrobeStarTemplateList'
-import { Wearer } from './wearers.table'
 
-const { mount: MOUNT, wing: WING } = Wearer
+const { mount: MOUNT, wing: WING } = ShapeType
 /** Saddle by quality, and the other three pieces. */
 const SADDLES = [0, 101, 102, 103]
 const OTHERS = [201, 301, 401]

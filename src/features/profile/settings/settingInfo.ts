@@ -1,12 +1,12 @@
 import { EventType } from '../../../config/eventType.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import { configHub, dataHub, managerHub } from '../../../hubs'
+import { ShapeType } from '../../growth/outfit/shapeType.table'
 import { EcoTimer } from './ecoTimer'
 import { SettingType } from './settingType'
 
-/** Kinds of looks, all in one table. */
-const Look = { head: 1, headKuang: 2, shape: 3, wing: 4, bullet: 5, mount: 6 } as const
-const STARRED: readonly number[] = [Look.shape, Look.wing, Look.bullet, Look.mount]
+/** Kinds that gain stars. */
+const STARRED: readonly number[] = [ShapeType.shape, ShapeType.wing, ShapeType.bullet, ShapeType.mount]
 const UNKNOWN = -1
 
 interface LookState {
@@ -77,12 +77,12 @@ export class SettingInfo extends EventDispatcherBase {
   /** The player wears another look. */
   updateHeadId(kind: number, id: number, state: number): void {
     const player = dataHub.selfPlayerInfo
-    if (kind === Look.head) player.headId = id
-    else if (kind === Look.headKuang) player.headKuang = id
-    else if (kind === Look.shape) player.setRoleShapeId(id)
-    else if (kind === Look.wing) player.setRoleWingId(id)
-    else if (kind === Look.bullet) player.setRoleBulletId(id)
-    else if (kind === Look.mount) player.setMountId(id)
+    if (kind === ShapeType.head) player.headId = id
+    else if (kind === ShapeType.headKuang) player.headKuang = id
+    else if (kind === ShapeType.shape) player.setRoleShapeId(id)
+    else if (kind === ShapeType.wing) player.setRoleWingId(id)
+    else if (kind === ShapeType.bullet) player.setRoleBulletId(id)
+    else if (kind === ShapeType.mount) player.setMountId(id)
     if (!this.headStates.has(id)) {
       this.headStates.set(id, state)
       this.event(EventType.Player_UpdateHeadState, kind)
@@ -115,8 +115,8 @@ export class SettingInfo extends EventDispatcherBase {
 
   checkHeadRedDot(): void {
     const someActive = (kind: number) => !!configHub.roleShapeTemplateList.getList(kind).some(({ id }) => this.canHeadActive(id))
-    this.headRedDot = someActive(Look.head)
-    this.headKuangRedDot = someActive(Look.headKuang)
+    this.headRedDot = someActive(ShapeType.head)
+    this.headKuangRedDot = someActive(ShapeType.headKuang)
     this.event(EventType.Head_RedDot_Update)
   }
 
