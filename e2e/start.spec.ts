@@ -1,8 +1,29 @@
 import { expect, test } from './page'
+import { shown, tap } from './touch'
 
-test('a page load runs the start-up road to the log-in view', async ({ page }) => {
-  const ready = page.waitForEvent('console', message => message.text().includes('load res time===='))
+test('from the page load through the log-in into the game, which follows its server', async ({ page, servers }) => {
   await page.goto('/')
-  await ready
-  await expect(page.locator('canvas')).toBeVisible()
+  await tap(page, 'startLoginPanel', 'down/loginLayer/loginBtn')
+  await page.waitForFunction(() => game.dataHub.startInfo.getCurServerInfo())
+
+  // Another server, and back to the one where the account has a role.
+  await tap(page, 'startLoginPanel', 'down/chooseSever/changeBtn')
+  await shown(page, 'serversSelectPanel')
+  await page.waitForFunction(() => game.managerHub.uiManager.getPanel(10001)!.findChild('serverListView', 'List')!.getItemById(1))
+  await page.evaluate(() => game.managerHub.uiManager.closePanel(10001))
+
+  await tap(page, 'startLoginPanel', 'down/checkBg')
+  await tap(page, 'startLoginPanel', 'down/chooseSever/enterBtn')
+  await page.waitForFunction(() => game.dataHub.loginBinFinish && !game.managerHub.uiManager.hasShowPanel(10000))
+  const level = () => page.evaluate(() => game.dataHub.selfPlayerInfo.userLevel)
+  expect(await level()).toBe(85)
+  await servers.command('level', 'tolve', { level: 90 })
+  await expect.poll(level).toBe(90)
+
+  // The servers go down and come back: the client finds them again by itself, with all that happened before.
+  await servers.stop()
+  await servers.start()
+  await servers.command('level', 'tolve', { level: 91 })
+  await expect.poll(level).toBe(91)
+  expect(await page.evaluate(() => game.dataHub.isFirstInit)).toBe(false)
 })
