@@ -3,6 +3,7 @@ import { GameConfig } from '../src/boot/gameConfig'
 import type { TemplateList } from '../src/config/templateList'
 import { type TemplateListName, templateListNames } from '../src/config/templateLists.table'
 import { ByteBuffer } from '../src/core/byteBuffer'
+import { CommonUtil } from '../src/core/commonUtil'
 import { YuyanbaoManager } from '../src/core/yuyanbaoManager'
 import { configHub, publishHubs } from '../src/hubs'
 
@@ -13,7 +14,11 @@ import { configHub, publishHubs } from '../src/hubs'
 export function publishTables(file: Uint8Array): void {
   publishHubs({
     configHub: new ConfigHub({ gameConfig: new GameConfig() } as never),
-    managerHub: { templateParser: { isAllParse: true }, yuyanbaoManager: new YuyanbaoManager() } as never,
+    managerHub: {
+      templateParser: { isAllParse: true },
+      yuyanbaoManager: new YuyanbaoManager(),
+      commonUtil: new CommonUtil(),
+    } as never,
   })
   const lists = configHub as unknown as Partial<Record<TemplateListName, TemplateList>>
   const buffer = new ByteBuffer(file)

@@ -7,6 +7,7 @@ import * as M from '../../src/net/messages'
 import type { ItemDetails } from '../../src/state/itemLayout'
 import { type Feature, playerState } from '../game/feature'
 import type { Player } from '../game/player'
+import { counted } from './taskCounts'
 
 export interface Item extends ItemDetails {
   id: number
@@ -179,8 +180,11 @@ export function remove(player: Player, { id, bagType }: Item): void {
 export const moneyOf = (player: Player, payType: number): number =>
   countOf(player, ItemStateType.getItemIdByMoneyType(payType) ?? 0)
 
-export const pay = (player: Player, payType: number, count: number): boolean =>
-  take(player, [{ itemId: ItemStateType.getItemIdByMoneyType(payType) ?? 0, count }])
+export function pay(player: Player, payType: number, count: number): boolean {
+  if (!take(player, [{ itemId: ItemStateType.getItemIdByMoneyType(payType) ?? 0, count }])) return false
+  if (payType === PayType.Gold) counted(player, 'goldSpent', count)
+  return true
+}
 
 /** Sends entries as they are now, then the money among them. */
 export function tellItems(player: Player, changed: Iterable<Item>): void {

@@ -6,6 +6,7 @@ import type { Player } from '../game/player'
 import { type Amount, countOf, give, pay, take } from './bag'
 import { profile, setLevel } from './player'
 import { giveHero, HERO, heroesOf, heroOf, LEADER, newHero, tellHeroes, tellLeader } from './roster'
+import { counted } from './taskCounts'
 
 /** Define key with the universal fragment of each quality. */
 const UNIVERSAL_FRAGMENTS = 10001
@@ -106,7 +107,9 @@ export const heroes: Feature = {
   requests: [
     on(HeroLevelRequest, (player, { heroId, kind, count }) => {
       const isNew = !heroOf(player, heroId)
-      if (growth[kind]?.(player, heroId, count)) tellHeroes(player, [heroId], isNew)
+      if (!growth[kind]?.(player, heroId, count)) return
+      counted(player, 'upgrades')
+      tellHeroes(player, [heroId], isNew)
     }),
     on(HeroStarUpOneKeyRequest, (player, { heroIds }) => {
       const risen = heroIds.filter(id => raiseStar(player, id))
@@ -114,6 +117,7 @@ export const heroes: Feature = {
     }),
     on(PlayerLevelRequest, (player, { kind, count }) => {
       if (!raiseLeader(player, kind, count)) return
+      counted(player, 'upgrades')
       tellLeader(player)
       tellHeroes(player)
     }),

@@ -9,11 +9,13 @@ import {
   OnHookInfoRequest,
   OnHookRemainCountTimeMessage,
 } from '../../src/features/home/onHook/messages'
+import { RechargeFamily } from '../../src/features/shops/recharge/rechargeFamily.table'
 import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Amount, give } from './bag'
 import { gateOf } from './gates'
+import { counted } from './taskCounts'
 
 const HOUR = 3600
 /** Where obtained items come from, for the popup. */
@@ -43,10 +45,12 @@ function rates(player: Player): Amount[] {
   ]
 }
 
-const awards = (player: Player): Amount[] =>
+/** What so many seconds bring. */
+export const idleAwards = (player: Player, time: number): Amount[] =>
   rates(player)
-    .map(({ itemId, count }) => ({ itemId, count: Math.floor((count * idleTime(player)) / HOUR) }))
+    .map(({ itemId, count }) => ({ itemId, count: Math.floor((count * time) / HOUR) }))
     .filter(({ count }) => count > 0)
+const awards = (player: Player) => idleAwards(player, idleTime(player))
 
 /** The idle clock of the client restarts from the first of these, so they go together. */
 function tellTime(player: Player): void {
@@ -69,10 +73,19 @@ export const idle: Feature = {
       const gains = awards(player)
       if (gains.length === 0) return
       state(player).since = player.server.clock.seconds
+      counted(player, 'idleClaims')
       give(player, gains, SOURCE)
       tellTime(player)
       player.send(OnHookAwardsMessage, { awards: [] })
     }),
     on(OnHookFriendHelpRequest, player => player.send(OnHookFriendHelpMessage, { friends: [] })),
   ],
+  paid: {
+    /** The steps are bought one after the other. */
+    [RechargeFamily.Type_UpHookTime](player, _product, step) {
+      if (step !== state(player).step + 1) return
+      state(player).step = step
+      tellTime(player)
+    },
+  },
 }

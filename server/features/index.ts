@@ -1,13 +1,19 @@
 import type { Feature } from '../game/feature'
 import { account } from './account'
+import { activities } from './activities'
+import { ads } from './ads'
 import { artifacts } from './artifacts'
 import { awakening } from './awakening'
 import { bag } from './bag'
 import { bonds } from './bonds'
+import { cards } from './cards'
 import { collection } from './collection'
+import { draws } from './draws'
 import { elves } from './elves'
 import { equipment } from './equipment'
 import { fetters } from './fetters'
+import { food } from './food'
+import { gatePass } from './gatePass'
 import { gates } from './gates'
 import { gems } from './gems'
 import { heroes } from './heroes'
@@ -17,11 +23,17 @@ import { lineUps } from './lineUps'
 import { looks } from './looks'
 import { mine } from './mine'
 import { mineGift } from './mineGift'
+import { missions } from './missions'
+import { offers } from './offers'
+import { packFeature } from './packs'
+import { passes } from './passes'
 import { payments } from './payments'
 import { playerFeature } from './player'
 import { preview } from './preview'
+import { rechargeDays } from './rechargeDays'
 import { research } from './research'
 import { rings } from './rings'
+import { shops } from './shops'
 import { skins } from './skins'
 import { starPatterns } from './starPatterns'
 import { start } from './start'
@@ -29,6 +41,7 @@ import { talents } from './talents'
 import { titles } from './titles'
 import { tower } from './tower'
 import { wardrobe } from './wardrobe'
+import { welfare } from './welfare'
 
 /** Within a step of the log-in burst, features send in this order. */
 export const features: Feature[] = [
@@ -61,5 +74,18 @@ export const features: Feature[] = [
   research,
   mine,
   mineGift,
+  missions,
+  shops,
+  food,
+  ads,
+  cards,
+  draws,
+  activities,
+  passes,
+  welfare,
+  rechargeDays,
+  packFeature,
+  offers,
+  gatePass,
   start,
 ]

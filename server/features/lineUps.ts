@@ -7,7 +7,8 @@ import { profile } from './player'
 import { FIGHTING, heroOf, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
 
 const Change = { set: 0, reset: 1, replace: 2 } as const
-/** The first reserve place is sold; the VIP levels open those behind it. */
+/** The first reserve place is sold in this product family; the VIP levels open those behind it. */
+const RESERVE_FAMILY = 54
 const FIRST_VIP_PLACE = 7
 
 export function tellLineUps(player: Player, types: readonly number[] = lineUpTypes): void {
@@ -62,4 +63,11 @@ export const lineUps: Feature = {
       player.send(ReserveOpenMessage, { places: reserves })
     }),
   ],
+  paid: {
+    [RESERVE_FAMILY](player) {
+      const { reserves } = lineUpsOf(player)
+      if (!reserves.includes(FIRST_VIP_PLACE - 1)) reserves.push(FIRST_VIP_PLACE - 1)
+      player.send(ReserveOpenMessage, { places: reserves })
+    },
+  },
 }

@@ -7,7 +7,8 @@ import type { Player } from '../game/player'
 import { countOf, give, take } from './bag'
 import { profile, tellVip } from './player'
 
-const GOLD_FAMILY = 1
+/** What products of a family bring, counted in their gold. */
+const currencies: Readonly<Record<number, number>> = { 1: ItemId.MONEY_ITEMID_GOLD, 52: ItemId.DAIBIQUAN_ID }
 
 const state = playerState('payments', () => ({ bought: [] as number[] }))
 
@@ -28,10 +29,8 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
   for (let next = needed(own.vipLevel); next > 0 && own.vipExp >= next; next = needed(own.vipLevel)) own.vipLevel++
   countRecharge(player, Math.round(product.price * 100))
 
-  if (product.payType === GOLD_FAMILY) {
-    const bonus = isFirst ? product.first_yuanbao : product.gift_yuanbao
-    give(player, [{ itemId: ItemId.MONEY_ITEMID_GOLD, count: product.yuanbao + bonus }], 0)
-  }
+  const itemId = currencies[product.payType]
+  if (itemId) give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
   player.server.paid(player, product, giftIndex)
   return true
 }

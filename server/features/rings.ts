@@ -16,6 +16,7 @@ import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { add, fresh, type Item, itemById, itemsOf, remove, take, tellItems } from './bag'
 import { heroesOf, heroOf, tellHeroes } from './roster'
+import { counted } from './taskCounts'
 
 const RING = 7
 const FUSED = 5
@@ -145,6 +146,7 @@ function refine(player: Player, ringId: number, mode: number, slot: number): voi
   const isSure = times.done + 1 >= reset_times
   times.done = isSure ? 0 : times.done + 1
   times.custom++
+  counted(player, 'ringRefines')
   const propertyId = randomProperty(player, quality, ring.ringPropertyList!, isSure)
   if (mode === COMPARE) {
     const { pending } = state(player)

@@ -13,6 +13,7 @@ import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Amount, give, take } from './bag'
 import { type Hero, heroesOf, heroOf, tellHeroes } from './roster'
+import { counted } from './taskCounts'
 
 const SLOTS = 6
 const LUCKY_SCORE = 3
@@ -25,6 +26,8 @@ const COMMON = 0.5
 const state = playerState('starPatterns', () => ({ stars: {} as Record<number, number>, lucky: 0 }))
 
 const starOf = (player: Player, type: number): number => state(player).stars[type] ?? 0
+/** All stars together. */
+export const starsOf = (player: Player): number => Object.values(state(player).stars).reduce((sum, star) => sum + star, 0)
 const rowOf = (player: Player, type: number, up = 0) => configHub.starPatternTemplateList.getTemp(type, starOf(player, type) + up)
 
 function raise(player: Player, type: number): boolean {
@@ -93,6 +96,7 @@ function drawPiece(player: Player): Amount {
 function draw(player: Player, count: number): void {
   if (!DRAWS.includes(count) || !take(player, [{ itemId: ItemId.STARPATTERN_CHOUJIANG_ID, count }])) return
   state(player).lucky += count * LUCK
+  counted(player, 'patternDraws', count)
   give(
     player,
     Array.from({ length: count }, () => drawPiece(player)),

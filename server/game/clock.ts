@@ -24,6 +24,11 @@ export class Clock {
     return this.dayOf(this.now)
   }
 
+  /** Counts weeks, which begin on Mondays. */
+  get week(): number {
+    return Math.floor((this.day + 3) / 7)
+  }
+
   dayOf(time: number): number {
     const date = new Date(time)
     return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY)

@@ -78,6 +78,11 @@ export class TemplateList<T extends TemplateInfo = TemplateInfo> {
     return this.rows.get(key) ?? null
   }
 
+  /** All rows with their details. */
+  getAll(): T[] {
+    return this.allDetailed(this.rows.values())
+  }
+
   /** The same row with its details. */
   getInfo2<R extends T | null>(row: R): R {
     if (row === null || row.isParsed) return row

@@ -26,10 +26,13 @@ const PASSES: [actType: number, levels: number, exp: number, price: number, vari
   [A.ProgressAward_DiCheng, 30, 10, 9800, 2],   [A.ProgressAward_ShiKong, 30, 10, 9800, 2], [A.ProgressAward_ZhengTu, 30, 10, 9800],
   [A.ProgressAward_Awakening, 20, 1, 9800],     [A.ProgressAward_islandwarBaoDian, 30, 100, 6800], [A.ProgressAward_ZhuangYuan, 30, 100, 6800], [A.ProgressAward_Garden, 30, 100, 6800],
   [A.ProgressAward_Peerless1, 20, 100, 6800],   [A.ProgressAward_Peerless2, 20, 100, 6800], [A.ProgressAward_Peerless3, 20, 100, 6800], [A.ProgressAward_Peerless4, 20, 100, 6800],
+  // All four at once
+  [A.ProgressAward_Peerless5, 1, 0, 19800],
+ 
   [A.Type_GrowthTrain, 5, 60, 0],
 ]
 const familyOf = (actType: number) => {
-  if (ActivityTempType.ProgressAward_PeerlessList.includes(actType)) return R.Type_PeerlessGift
+  if (actType === A.ProgressAward_Peerless5 || ActivityTempType.ProgressAward_PeerlessList.includes(actType)) return R.Type_PeerlessGift
   return actType === A.ProgressAward_Garden ? R.Type_GardenBaoDian : ActivityTempType.getPayTypeByActType(actType)
 }
 const free = [[GOLD, 30], [STAGE, 20], [EQUIP, 150], [WISH, 1], [COPPER, 50_000]] as const

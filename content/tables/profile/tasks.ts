@@ -55,7 +55,7 @@ function task(type: number, id: number, kind: keyof typeof C, needCount: number,
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLATE_ID: STAGE, EQUIP_STONE: EQUIP, WISH_BOX_CARD: WISH, SILVEREGG_TEMPLATE_ID: SILVER } = I
 
-// The day and the week
+// The day; its points count for the week too
 
 type Short = [kind: keyof typeof C, count: number, active: number, needGate?: number]
 const daily: Short[] = [
@@ -66,10 +66,6 @@ daily.forEach(([kind, count, active, need_gate = 0], i) => {
   task(T.Day_Type, 20001 + i, kind, count, [[GOLD, 10], [COPPER, 5000]], { active, need_gate })
 })
 task(T.Day_Type, TaskId.OpenSuperPrivilege_Id, 'openPanel', 1, [[GOLD, 10]], { active: 5, needId: P.supremePrivilegePanel, need_gate: 30 })
-const weekly: Short[] = [['logIn', 5, 20], ['arenaFights', 20, 20, 25], ['eggs', 30, 20, 15], ['wishes', 10, 20, 10], ['materialCopy', 15, 20, 35], ['goldSpent', 1000, 20]]
-weekly.forEach(([kind, count, active, need_gate = 0], i) => {
-  task(T.Week_Type, 30001 + i, kind, count, [[GOLD, 50], [WISH, 1]], { active, need_gate })
-})
 
 // Achievements: each step follows the one before it.
 
@@ -130,7 +126,7 @@ const boxes = (type: number, scores: number[], goods: (i: number) => Goods[]): S
   scores.map((score, i) => ({ id: type * 100 + i + 1, type, score, awardList: awards(...goods(i)) }))
 export const scoreBoxes = [
   ...boxes(T.Day_Type, [10, 30, 50, 70, 90, 110], i => [[GOLD, 10 + 10 * i], [[COPPER, SILVER, STAGE, WISH, EQUIP, WISH][i], [10_000, 2, 10, 1, 100, 1][i]]]),
-  ...boxes(T.Week_Type, [20, 40, 60, 80, 100, 120], i => [[GOLD, 50 + 20 * i], [WISH, 1 + Math.floor(i / 2)]]),
+  ...boxes(T.Week_Type, [100, 200, 300, 450, 600, 750], i => [[GOLD, 50 + 20 * i], [WISH, 1 + Math.floor(i / 2)]]),
   ...boxes(T.Achievement_Type, Array.from({ length: 20 }, (_, i) => 30 + i * 25), i => [[GOLD, 50 + 10 * i]]),
   ...boxes(T.AdventureTrip_Type, Array.from({ length: 50 }, (_, i) => 10 + i * 8), i => (i % 10 === 9 ? [[Box.heroes, 1 + Math.floor(i / 10)]] : [[[GOLD, STAGE, EQUIP, WISH][i % 4], [30, 20, 150, 1][i % 4]]])),
 ]

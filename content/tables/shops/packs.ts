@@ -47,7 +47,7 @@ for (const [type, family, word, scale] of pages) {
 }
 
 const FIRST_HERO = 151
-const first = { roleId: FIRST_HERO, icon: 'presentViolet' }
+const first = { roleId: FIRST_HERO, icon: 'presentViolet', index: 1 }
 pack(5, FIRST, 600, '首充第一天', [[fragmentOf(FIRST_HERO), 20], [GOLD, 200], [WISH, 5]], first)
 pack(5, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_HERO), 10], [EGG, 3], [STAGE, 100]], first)
 pack(5, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)

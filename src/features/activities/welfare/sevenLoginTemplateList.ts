@@ -10,8 +10,8 @@ export class SevenLoginTemplateInfo extends rowOf({ minDay: int16, maxDay: int16
 export class SevenLoginTemplateList extends listOf(SevenLoginTemplateInfo) {
   private readonly all = this.groupBy(() => 0)
 
-  getTempList(): SevenLoginTemplateInfo[] {
-    const born = Math.max(1, dataHub.serverOpenDay - (dataHub.selfPlayerInfo.createRoleDay ?? 0) + 1)
+  /** For a character made on a day of the server, the player's own unless told. */
+  getTempList(born = birthday()): SevenLoginTemplateInfo[] {
     return this.allDetailed((this.all.get(0) ?? []).filter(row => row.minDay <= born && born <= row.maxDay))
   }
 
@@ -19,3 +19,5 @@ export class SevenLoginTemplateList extends listOf(SevenLoginTemplateInfo) {
     return null
   }
 }
+
+const birthday = () => Math.max(1, dataHub.serverOpenDay - (dataHub.selfPlayerInfo.createRoleDay ?? 0) + 1)

@@ -28,4 +28,11 @@ export const TaskCondition = {
   vipLevel:      51,  // hidden in store review
   waves:         62,  // reported by the client
   openPanel:     63,  // reported by the client; the needed id is the panel
+  // Counted for activities alone
+  goldEggs:      70,
+  blindBoxes:    71,
+  catWands:      72,
+  mountHunts:    73,
+  wingHunts:     74,
+  elfHunts:      75,
 } as const

@@ -6,6 +6,7 @@ import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { ItemInfo } from '../../../state/itemInfo'
+import { copperOfUse } from './copper'
 import type { ExchangeMessage, GetGoldMessage } from './messages'
 
 /** Copper for free uses or for gold. */
@@ -44,10 +45,8 @@ export class GetGoldInfo extends EventDispatcherBase {
     return (this.isRed || hasFree) && !isInIosReview() && isSystemOpen(PanelId.getGoldPanel)
   }
 
-  /** Copper of one use: it rises with the gates. */
   getMinGoldCOunt(): number {
-    const gate = Math.min(configHub.conditionTemplateList.getGoldInfo().baseGold, dataHub.selfPlayerInfo.currentGateId)
-    return Math.floor((gate - 60) / 20) * 1000 + Math.floor(gate ** 2 / 20_000) * 500 + 6000
+    return copperOfUse(dataHub.selfPlayerInfo.currentGateId)
   }
 
   checkMoney(gold: number): boolean {

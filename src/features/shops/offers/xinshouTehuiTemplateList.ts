@@ -30,6 +30,10 @@ export class XinshouTehuiTemplateInfo extends rowOf(key, detail) {}
 export class XinshouTehuiTemplateList extends listOf(XinshouTehuiTemplateInfo) {
   private readonly all = this.groupBy(() => 0)
 
+  override getAll(): XinshouTehuiTemplateInfo[] {
+    return this.allDetailed(this.all.get(0))
+  }
+
   /** The packs of each day. */
   getList(): Map<number, XinshouTehuiTemplateInfo[]> {
     const days = new Map<number, XinshouTehuiTemplateInfo[]>()

@@ -1,0 +1,26 @@
+import type { WeekActivityOpenTemplateInfo } from '../../src/features/activities/week/weekActivityOpenTemplateList'
+import { configHub } from '../../src/hubs'
+import type { Player } from '../game/player'
+import { daysOf, profile } from './player'
+
+const DAY = 86_400
+const LOOP = 9999
+const BY_CHARACTER = 1
+
+const lengthOf = ({ actType, openValue, endValue }: WeekActivityOpenTemplateInfo): number =>
+  endValue >= LOOP ? (configHub.conditionTemplateList.getActivityLoopInfoBytype(actType)?.[2] ?? 7) : endValue - openValue + 1
+
+/**
+ * When the current run of an activity began, in seconds; undefined while it does not run. Those that go by the server's
+ * days come round again and again, so that there is always something on.
+ */
+export function startOf(player: Player, actType: number): number | undefined {
+  const opening = configHub.weekActivityOpenTemplateList.getTempInfo(actType, 1)
+  if (!opening) return undefined
+  const { openDay, roleDay } = daysOf(player)
+  const length = lengthOf(opening)
+  if (opening.openType === BY_CHARACTER) return roleDay <= opening.endValue ? profile(player).created : undefined
+  const { realm, clock } = player.server
+  const into = Math.max(0, openDay - 1) % length
+  return into === openDay - 1 ? realm.openTime(realm.server(player.serverId)!) : clock.midnight - into * DAY
+}
