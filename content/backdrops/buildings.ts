@@ -1,6 +1,6 @@
 import { type AnyColour, blend } from '../figures/sculpt/colour'
 import type { Vec2 } from '../figures/sculpt/math'
-import { aside, box, css, line, oval, type Pen, polygon, starOf, upright } from '../paint/canvas'
+import { aside, box, css, line, oval, type Pen, points, polygon, starOf, upright } from '../paint/canvas'
 import { shine } from './nature'
 import type { Chance, Plane } from './plane'
 
@@ -55,30 +55,13 @@ export function banner(pen: Pen, y: number, colour: AnyColour, emblem: AnyColour
   aside(pen, () => {
     pen.translate(0, y)
     pen.scale(size, size)
-    const cloth: Vec2[] = [
-      [-28, 6],
-      [28, 6],
-      [28, 126],
-      [0, 150],
-      [-28, 126],
-    ]
+    const cloth = points('-28,6 28,6 28,126 0,150 -28,126')
     pen.fillStyle = css(0xe8b850)
     pen.fillRect(-34, 0, 68, 7)
     polygon(pen, cloth, css(colour))
     pen.fillStyle = css(0xffffff, 0.16)
     pen.fillRect(-28, 6, 18, 122)
-    line(
-      pen,
-      [
-        [-23, 8],
-        [-23, 124],
-        [0, 143],
-        [23, 124],
-        [23, 8],
-      ],
-      4,
-      css(emblem),
-    )
+    line(pen, points('-23,8 -23,124 0,143 23,124 23,8'), 4, css(emblem))
     polygon(
       pen,
       starOf(10, i => (i % 2 ? 7 : 17)).map(([a, b]): Vec2 => [a, b + 62]),

@@ -1,6 +1,6 @@
 import type { EffectSprite, GreyEffectSprite, PaintedEffectSprite } from '../../src/engine/formats'
 import type { Vec2 } from '../figures/sculpt/math'
-import { aside, disc, line, outline, oval, type Pen, polygon, ROUND, starOf } from '../paint/canvas'
+import { aside, disc, line, outline, oval, type Pen, points, polygon, ROUND, starOf } from '../paint/canvas'
 
 // Each sprite is painted around (0, 0) and reaches 64 to all sides.
 
@@ -106,40 +106,14 @@ const GREY: Record<GreyEffectSprite, (pen: Pen) => void> = {
   },
 
   shard(pen) {
-    const left: Vec2[] = [
-      [0, 58],
-      [-12, 40],
-      [-18, -14],
-    ]
+    const left = points('0,58 -12,40 -18,-14')
     polygon(pen, [[0, -60], [18, -14], [12, 40], ...left], grey(20))
     polygon(pen, [[0, -60], ...left], grey(150))
-    polygon(
-      pen,
-      [
-        [0, -60],
-        [4, -10],
-        [0, 40],
-        [-5, -12],
-      ],
-      grey(255),
-    )
+    polygon(pen, points('0,-60 4,-10 0,40 -5,-12'), grey(255))
   },
 
   plus(pen) {
-    const cross: Vec2[] = [
-      [-9, -30],
-      [9, -30],
-      [9, -9],
-      [30, -9],
-      [30, 9],
-      [9, 9],
-      [9, 30],
-      [-9, 30],
-      [-9, 9],
-      [-30, 9],
-      [-30, -9],
-      [-9, -9],
-    ]
+    const cross = points('-9,-30 9,-30 9,-9 30,-9 30,9 9,9 9,30 -9,30 -9,9 -30,9 -30,-9 -9,-9')
     for (const [width, white] of [
       [20, 0],
       [5, 150],
@@ -266,26 +240,8 @@ const GREY: Record<GreyEffectSprite, (pen: Pen) => void> = {
   },
 
   bolt(pen) {
-    const way: Vec2[] = [
-      [10, -54],
-      [-9, -36],
-      [8, -24],
-      [-12, 4],
-      [7, 14],
-      [-4, 54],
-    ]
-    const twigs: Vec2[][] = [
-      [
-        [8, -24],
-        [26, -12],
-        [22, 4],
-      ],
-      [
-        [-12, 4],
-        [-30, 14],
-        [-26, 30],
-      ],
-    ]
+    const way = points('10,-54 -9,-36 8,-24 -12,4 7,14 -4,54')
+    const twigs: Vec2[][] = [points('8,-24 26,-12 22,4'), points('-12,4 -30,14 -26,30')]
     for (const [width, white, alpha] of [
       [16, 0, 0.28],
       [9, 0, 0.75],
@@ -320,11 +276,7 @@ const GREY: Record<GreyEffectSprite, (pen: Pen) => void> = {
             width,
             grey(white, alpha),
           )
-          const barbs: Vec2[] = [
-            [-14, -48],
-            [0, -32],
-            [14, -48],
-          ]
+          const barbs = points('-14,-48 0,-32 14,-48')
           line(pen, barbs, width * 0.85, grey(white, alpha))
         })
       }
@@ -362,28 +314,13 @@ const GREY: Record<GreyEffectSprite, (pen: Pen) => void> = {
       pen.fillStyle = grey(white)
       pen.fill()
     }
-    line(
-      pen,
-      [
-        [-62, 6],
-        [0, -2],
-        [44, -6],
-      ],
-      3,
-      grey(255),
-    )
+    line(pen, points('-62,6 0,-2 44,-6'), 3, grey(255))
   },
 }
 
 /** Signs in the rim of the magic circle, as strokes. */
 const RUNES: Vec2[][][] = [
-  [
-    [
-      [-2.5, 4],
-      [0, -4],
-      [2.5, 4],
-    ],
-  ],
+  [points('-2.5,4 0,-4 2.5,4')],
   [
     [
       [0, 4],
@@ -394,22 +331,8 @@ const RUNES: Vec2[][][] = [
       [2.5, -1],
     ],
   ],
-  [
-    [
-      [-2.5, -4],
-      [2.5, 0],
-      [-2.5, 4],
-    ],
-  ],
-  [
-    [
-      [0, -4],
-      [2.8, 0],
-      [0, 4],
-      [-2.8, 0],
-      [0, -4],
-    ],
-  ],
+  [points('-2.5,-4 2.5,0 -2.5,4')],
+  [points('0,-4 2.8,0 0,4 -2.8,0 0,-4')],
 ]
 
 const COIN_RIM = '#7a3c10'
@@ -441,58 +364,16 @@ const PAINTED: Record<PaintedEffectSprite, (pen: Pen) => void> = {
       pen.fillStyle = colour
       pen.fill()
     }
-    part(
-      [
-        [-58, -3],
-        [34, -3],
-        [34, 3],
-        [-58, 3],
-      ],
-      '#c88a50',
-    )
-    part(
-      [
-        [-61, -13],
-        [-40, -13],
-        [-28, 0],
-        [-40, 13],
-        [-61, 13],
-        [-50, 0],
-      ],
-      '#ff6b4a',
-    )
-    part(
-      [
-        [28, -13],
-        [60, 0],
-        [28, 13],
-        [36, 0],
-      ],
-      '#e8f2ff',
-    )
+    part(points('-58,-3 34,-3 34,3 -58,3'), '#c88a50')
+    part(points('-61,-13 -40,-13 -28,0 -40,13 -61,13 -50,0'), '#ff6b4a')
+    part(points('28,-13 60,0 28,13 36,0'), '#e8f2ff')
   },
 
   stone(pen) {
-    const body: Vec2[] = [
-      [-34, 10],
-      [-18, -26],
-      [14, -32],
-      [36, -4],
-      [20, 28],
-      [-16, 30],
-    ]
+    const body = points('-34,10 -18,-26 14,-32 36,-4 20,28 -16,30')
     line(pen, [...body, body[0]], 8, '#4a3848')
     polygon(pen, body, '#9a8c88')
-    polygon(
-      pen,
-      [
-        [-18, -26],
-        [14, -32],
-        [6, -8],
-        [-26, 0],
-      ],
-      '#d0c4b8',
-    )
+    polygon(pen, points('-18,-26 14,-32 6,-8 -26,0'), '#d0c4b8')
   },
 }
 

@@ -1,7 +1,7 @@
 import type { HeroLook } from './hero/look'
 import { HEROES } from './heroes.table'
 import { MONSTERS } from './monsters.table'
-import { ELVES, LEADERS, MOUNTS, THINGS, WINGS } from './others.table'
+import { ELVES, LEADERS, MOUNTS, PETS, THINGS, WINGS } from './others.table'
 import { figureOfRole } from './paths'
 import type { Look } from './sculptors'
 import { SKINS } from './skins.table'
@@ -43,5 +43,6 @@ export const allFigures = (): FigureEntry[] => [
   ...MOUNTS,
   ...WINGS,
   ...ELVES,
+  ...PETS,
   ...THINGS,
 ]

@@ -1,9 +1,11 @@
 import { validateBytes } from 'gltf-validator'
 import { describe, expect, it } from 'vitest'
+import { PosedFigure } from '../portraits/posedFigure'
 import { finish } from './figure'
 import { writeGlb } from './glb'
 import { hero } from './hero/hero'
 import { HEROES } from './heroes.table'
+import { EXPRESSIONS } from './rig/skeleton'
 import { BATTLE } from './sculpt/mesh'
 
 /** Coarse shapes: the file's form does not depend on them. */
@@ -29,5 +31,16 @@ describe('figures', () => {
 
   it('strike at the written moment', () => {
     expect(figure.clips.find(clip => clip.name === 'attack')!.times).toContain(0.36)
+  })
+
+  it('show in every clip the face that belongs to it, whatever face they stand with', async () => {
+    const posed = await PosedFigure.read(writeGlb('hero', figure))
+    const shown = (clip: string) => {
+      posed.pose([clip], 0.4)
+      return EXPRESSIONS.filter(name => posed.bone(name)!.scale.x > 0.5)
+    }
+    expect(shown('stand')).toEqual(['eyes', 'mouth'])
+    expect(shown('win')).toEqual(['happy', 'shout'])
+    expect(shown('die')).toEqual(['hurt', 'shout'])
   })
 })

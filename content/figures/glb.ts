@@ -79,7 +79,7 @@ export function writeGlb(name: string, { rig, meshes, clips }: Figure): Uint8Arr
     nodes[0].children.push(nodes.length - 1)
     return { name: mesh, primitives: [writeMesh(chunk, shape, joints)] }
   })
-  const animations = clips.map(clip => writeClip(chunk, clip, bones, node))
+  const animations = clips.map(clip => writeClip(chunk, clip, clips[0], bones, node))
 
   return pack(
     {
@@ -204,7 +204,14 @@ function follow({ weights }: Vertex, joints: Map<string, number>): [joint: numbe
 /** Faces change at once, everything else glides. */
 const SUDDEN = new Set<string>(EXPRESSIONS)
 
-function writeClip(chunk: Chunk, { name, times, tracks }: Clip, bones: Bone[], node: Map<string, number>) {
+/** What a clip does not mention stays as the first clip begins, since the nodes are written so. */
+function writeClip(
+  chunk: Chunk,
+  { name, times, tracks }: Clip,
+  { tracks: first }: Clip,
+  bones: Bone[],
+  node: Map<string, number>,
+) {
   const samplers: object[] = []
   const channels: object[] = []
   const input = chunk.add(new Float32Array(times), FLOAT, 'SCALAR', times.length, {
@@ -219,18 +226,19 @@ function writeClip(chunk: Chunk, { name, times, tracks }: Clip, bones: Bone[], n
   const places = (values: Triple[]) => chunk.add(new Float32Array(values.flat()), FLOAT, 'VEC3', times.length)
   for (const bone of bones) {
     const { rotation, position, scale } = tracks[bone.name]
-    const rest = fromParent(bone, bones)
-    if (rotation.some(q => Math.abs(q[3]) < 0.99999)) {
+    const begun = first[bone.name]
+    const sameTurn = (q: Turn) => Math.abs(q.reduce((sum, v, k) => sum + v * begun.rotation[0][k], 0)) > 0.99999
+    if (!rotation.every(sameTurn)) {
       const turns = new Int16Array(shortest(rotation).flatMap(q => q.map(v => Math.round(v * 32767))))
       channel(bone.name, 'rotation', chunk.add(turns, SHORT, 'VEC4', times.length, { normalized: true }))
     }
-    if (position.some(p => Math.hypot(p[0] - rest[0], p[1] - rest[1], p[2] - rest[2]) > 0.0015)) {
-      channel(bone.name, 'translation', places(position))
-    }
-    if (scale.some(s => s.some(v => Math.abs(v - 1) > 0.001))) channel(bone.name, 'scale', places(scale))
+    if (!position.every(near(begun.position[0], 0.0015))) channel(bone.name, 'translation', places(position))
+    if (!scale.every(near(begun.scale[0], 0.001))) channel(bone.name, 'scale', places(scale))
   }
   return { name, samplers, channels }
 }
+
+const near = (to: Triple, far: number) => (value: Triple) => value.every((v, k) => Math.abs(v - to[k]) <= far)
 
 /** Unit quaternions, each on the same side as the one before, so that players take the short way. */
 function shortest(turns: Turn[]): Turn[] {

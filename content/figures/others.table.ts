@@ -43,6 +43,12 @@ export const ELVES: FigureEntry[] = [
   { figure: 9108, name: '花蕊儿',      look: { kind: 'spirit', crest: 'petals', main: 0xf8c8d8, light: 0xffffff, accent: 0xff7aa8, eyes: 0xa03a68 } },
 ]
 
+/** The cats of the idle screen and of the draws. */
+export const PETS: FigureEntry[] = [
+  { figure: 5101, name: '橘橘',        look: { kind: 'cat', main: 0xf2a04a, light: 0xfff2dc, accent: 0xc8602c, eyes: 0x4a9a50 } },
+  { figure: 5102, name: '墨墨',        look: { kind: 'cat', main: 0x565078, light: 0xf4f0ff, accent: 0x3a3458, eyes: 0xf0c830 } },
+]
+
 /** Things with figure ids that the game's own code names. */
 export const THINGS: FigureEntry[] = [
   { figure: 5001,   name: '金币',     look: { kind: 'coin' } },

@@ -3,6 +3,7 @@ import { hero } from './hero/hero'
 import { bat } from './monsters/bat'
 import { beast } from './monsters/beast'
 import { cactus } from './monsters/cactus'
+import { cat } from './monsters/cat'
 import { dragonling } from './monsters/dragonling'
 import { ghost } from './monsters/ghost'
 import { golem } from './monsters/golem'
@@ -26,6 +27,7 @@ const SCULPTORS = {
   treant,
   ghost,
   cactus,
+  cat,
   spirit,
   wings,
   coin,

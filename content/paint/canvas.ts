@@ -35,6 +35,9 @@ export function aside(pen: Pen, paint: () => void): void {
   pen.restore()
 }
 
+/** '0,-60 18,-14 12,40' */
+export const points = (text: string): Vec2[] => text.split(' ').map(pair => pair.split(',').map(Number) as unknown as Vec2)
+
 export function outline(pen: Pen, points: readonly Vec2[]): void {
   pen.beginPath()
   for (const [x, y] of points) pen.lineTo(x, y)

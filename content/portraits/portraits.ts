@@ -58,7 +58,7 @@ export const portraitsIn = (text: string): Portrait[] =>
     .map(([, figure, shot]): Portrait => [Number(figure), shot as ShotName])
     .filter(([, shot]) => shot in SHOTS)
 
-function weaponOf(look: Look): string | undefined {
+export function weaponOf(look: Look): string | undefined {
   if (look.kind === 'hero') return look.weapon
   return look.kind === 'skeleton' ? look.gear.weapon : undefined
 }

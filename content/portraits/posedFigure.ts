@@ -28,6 +28,11 @@ export class PosedFigure {
     return this.bones.get(name)
   }
 
+  /** Seconds of a clip, 0 without it. */
+  lengthOf(clip: string): number {
+    return this.clips.find(c => c.name === clip)?.duration ?? 0
+  }
+
   /** Shows a moment of the first of the clips that the figure has. */
   pose(clips: readonly string[], seconds: number): void {
     const clip = clips.map(name => this.clips.find(c => c.name === name)).find(Boolean)

@@ -20,8 +20,9 @@ export interface Shot {
   /** Turned back towards the viewer, and seen from above. */
   yaw: number
   pitch: number
-  /** The first that the figure has. */
+  /** The first that the figure has, and the moment of it in seconds. */
   clips: readonly string[]
+  moment?: number
   /** Large pictures show what battles leave out: the figure is made anew with more triangles. */
   close?: true
   /** Slightly larger eyes keep small pictures readable. */
@@ -52,7 +53,7 @@ export interface Sitter {
 export function shoot(figure: PosedFigure, shot: Shot, scale: number, { weapon, wings }: Sitter = {}): Picture {
   figure.root.rotation.set(shot.pitch * DEGREE, shot.yaw * DEGREE, 0)
   if (wings) figure.root.quaternion.multiply(WING_MOUNT)
-  figure.pose(shot.clips, 0.3)
+  figure.pose(shot.clips, shot.moment ?? 0.3)
   const eyes = enlargeEyes(figure, shot.eyeSize)
   if (eyes && shot.behind && weapon) leanWeapon(figure, weapon, shot.behind, eyes)
   if (shot.upright && weapon && BLADES.has(weapon)) turnUpright(figure, shot.upright)

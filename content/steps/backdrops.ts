@@ -1,7 +1,14 @@
-import { BACKDROPS } from '../backdrops/backdrops'
+import { basename } from 'node:path'
+import { filesIn } from '../pack/files'
 import type { Step } from '../pack/step'
 
-/** What scrolls behind the fighters. */
+/** What scrolls behind the fighters: each scene gives its name to the pictures of its planes, 0 the nearest. */
 export default {
-  jobs: () => Object.keys(BACKDROPS).map(name => ({ name: `backdrop ${name}`, maker: 'content/makers/backdrop.ts', args: name })),
+  jobs: () =>
+    filesIn('content/backdrops/scenes', '.ts').map(file => ({
+      name: `backdrop ${basename(file, '.ts')}`,
+      maker: 'content/makers/backdrop.ts',
+      args: file,
+      sources: [file],
+    })),
 } satisfies Step

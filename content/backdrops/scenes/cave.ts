@@ -1,9 +1,9 @@
-import { type AnyColour, blend } from '../figures/sculpt/colour'
-import type { Vec2 } from '../figures/sculpt/math'
-import { css, oval, type Pen, polygon } from '../paint/canvas'
-import { ground } from './ground'
-import { type Shades, shine, stone } from './nature'
-import { type Backdrop, type Chance, HEIGHT, type Plane, planes } from './plane'
+import { type AnyColour, blend } from '../../figures/sculpt/colour'
+import type { Vec2 } from '../../figures/sculpt/math'
+import { css, oval, type Pen, polygon } from '../../paint/canvas'
+import { ground } from '../ground'
+import { type Shades, shine, stone } from '../nature'
+import { type Backdrop, type Chance, HEIGHT, type Plane, planes } from '../plane'
 
 const CRYSTALS: readonly Shades[] = [
   [0x3a78c8, 0x6ad0f4, 0xe0ffff],
@@ -12,7 +12,7 @@ const CRYSTALS: readonly Shades[] = [
 ]
 
 /** A cavern full of glowing crystals. */
-export function cave(): Backdrop {
+export default function cave(): Backdrop {
   const all = planes(18)
   const [near, middle, sky] = all
   sky.fill(0, HEIGHT, [

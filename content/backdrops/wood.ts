@@ -4,7 +4,7 @@ import { ground, type Soil } from './ground'
 import { cloud, flower, leaves, type Shades, shine, stone, tree, tuft } from './nature'
 import { type Backdrop, HEIGHT, planes } from './plane'
 
-interface Wood {
+export interface Wood {
   seed: number
   sky: readonly [AnyColour, AnyColour, AnyColour]
   /** Two hills with the colours of their tops and feet. */
@@ -20,7 +20,8 @@ interface Wood {
   stones: Shades
 }
 
-function wood(w: Wood): Backdrop {
+/** Trees in front of hills, bushes behind and before the ground. */
+export function wood(w: Wood): Backdrop {
   const all = planes(w.seed)
   const [near, middle, sky] = all
   sky.fill(0, HEIGHT, [
@@ -94,68 +95,3 @@ function wood(w: Wood): Backdrop {
   })
   return all
 }
-
-export const forest = () =>
-  wood({
-    seed: 11,
-    sky: [0x5bb9ea, 0x9fe0ee, 0xfdf4cf],
-    hills: [0x9ad3dc, 0xd8f0dc, 0x86c8bd, 0xd2ecc8],
-    bushes: [
-      [0x74b8a4, 0x86c9ac, 0xa9dcb4],
-      [0x4f9c7c, 0x68b784, 0x9fd88c],
-      [0x2f8050, 0x57ac4c, 0xb6e05c],
-      [0x174a40, 0x2a6e48, 0x5fa24c],
-    ],
-    crowns: [[0x2c7a5c, 0x4fa85a, 0xb4e06a]],
-    bark: [0x6a5058, 0x8a6a60, 0xb98a6a],
-    mist: 0xe2f4d0,
-    soil: {
-      back: 0xa4d65a,
-      front: 0x4d9a48,
-      light: 0xd2ee7c,
-      dark: 0x3f8f4c,
-      path: 0xecd9a0,
-      pathLight: 0xfff2c8,
-      pathDark: 0xc29a62,
-      shade: 0x1e5648,
-      seed: 4,
-    },
-    grass: [0x4d9c44, 0xa8dc58, 0x37803f, 0x8ccb4e],
-    flowers: [0xffffff, 0xffd84a, 0xff8ab0, 0xffffff],
-    stones: [0x2a5038, 0x9fa6ac, 0xdfe6da],
-  })
-
-/** Red and golden woods. */
-export const maples = () =>
-  wood({
-    seed: 17,
-    sky: [0x6a9ae0, 0xf2cfc0, 0xfff0cc],
-    hills: [0xc8b8d0, 0xf0d8c8, 0xd8a890, 0xf4dcb0],
-    bushes: [
-      [0xc89880, 0xdcac88, 0xf0c8a0],
-      [0xb0684c, 0xd0885a, 0xf0b878],
-      [0xa8482c, 0xdc7a34, 0xffc860],
-      [0x5a2434, 0x8a3c34, 0xc8683c],
-    ],
-    crowns: [
-      [0xa83c34, 0xe0683a, 0xffb458],
-      [0xb86a24, 0xf0a034, 0xffe070],
-      [0x9a3040, 0xd0504a, 0xff9a6a],
-    ],
-    bark: [0x5a404c, 0x7a5a58, 0xac8070],
-    mist: 0xfdeccc,
-    soil: {
-      back: 0xe8c868,
-      front: 0xb87c40,
-      light: 0xffe890,
-      dark: 0xa86a38,
-      path: 0xf4dcac,
-      pathLight: 0xfff4d4,
-      pathDark: 0xc89058,
-      shade: 0x5a2838,
-      seed: 7,
-    },
-    grass: [0xb88a3c, 0xf0d060, 0x9a6030, 0xe0a848],
-    flowers: [0xe8603a, 0xffb040, 0xd84848, 0xffd868],
-    stones: [0x5a3430, 0xa89a98, 0xf0e0d0],
-  })

@@ -1,9 +1,9 @@
-import { aside, box, css, disc, line, oval, type Pen } from '../paint/canvas'
-import { ground } from './ground'
-import { cloud, peak, pine, shine, stone } from './nature'
-import { type Backdrop, HEIGHT, planes } from './plane'
+import { aside, box, css, disc, line, oval, type Pen } from '../../paint/canvas'
+import { ground } from '../ground'
+import { cloud, peak, pine, shine, stone } from '../nature'
+import { type Backdrop, HEIGHT, planes } from '../plane'
 
-export function snow(): Backdrop {
+export default function snow(): Backdrop {
   const all = planes(14)
   const [near, middle, sky] = all
   sky.fill(0, HEIGHT, [

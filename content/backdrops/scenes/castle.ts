@@ -1,16 +1,16 @@
-import { blend } from '../figures/sculpt/colour'
-import { clamp, type Vec2 } from '../figures/sculpt/math'
-import { css, oval, polygon, upright } from '../paint/canvas'
-import { banner, battlements, brazier, bricks, litWindow, slabs, tower } from './buildings'
-import { sink } from './ground'
-import { cloud, shine } from './nature'
-import { type Backdrop, HEIGHT, type Plane, planes } from './plane'
+import { blend } from '../../figures/sculpt/colour'
+import { clamp, type Vec2 } from '../../figures/sculpt/math'
+import { css, oval, polygon, upright } from '../../paint/canvas'
+import { banner, battlements, brazier, bricks, litWindow, slabs, tower } from '../buildings'
+import { sink } from '../ground'
+import { cloud, shine } from '../nature'
+import { type Backdrop, HEIGHT, type Plane, planes } from '../plane'
 
 const WALL = 470
 const CARPET = [756, 938] as const
 
 /** A courtyard at dusk. */
-export function castle(): Backdrop {
+export default function castle(): Backdrop {
   const all = planes(12)
   const [near, middle, sky] = all
   sky.fill(0, HEIGHT, [

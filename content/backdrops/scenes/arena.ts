@@ -1,15 +1,15 @@
-import { blend } from '../figures/sculpt/colour'
-import { box, css, disc, oval, upright } from '../paint/canvas'
-import { arch, banner, battlements, brazier, bricks } from './buildings'
-import { ground } from './ground'
-import { cloud, shine, stone } from './nature'
-import { type Backdrop, HEIGHT, planes } from './plane'
+import { blend } from '../../figures/sculpt/colour'
+import { box, css, disc, oval, upright } from '../../paint/canvas'
+import { arch, banner, battlements, brazier, bricks } from '../buildings'
+import { ground } from '../ground'
+import { cloud, shine, stone } from '../nature'
+import { type Backdrop, HEIGHT, planes } from '../plane'
 
 const CROWD = [0xd8606a, 0x5a88d0, 0xe8b050, 0x6ab070, 0xb07ac8, 0xf0e0c8]
 const SKINS = [0xf0c8a0, 0xd8a078, 0x9a6848]
 
 /** Stands full of people round a sandy field. */
-export function arena(): Backdrop {
+export default function arena(): Backdrop {
   const all = planes(15)
   const [near, middle, sky] = all
   sky.fill(0, HEIGHT, [

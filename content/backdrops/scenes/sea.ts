@@ -1,13 +1,12 @@
-import { blend } from '../figures/sculpt/colour'
-import { clamp, type Vec2 } from '../figures/sculpt/math'
-import { aside, box, css, disc, line, oval, type Pen, polygon } from '../paint/canvas'
-import { palm } from './desert'
-import { sink } from './ground'
-import { cloud, peak, shine } from './nature'
-import { type Backdrop, HEIGHT, type Plane, planes } from './plane'
+import { blend } from '../../figures/sculpt/colour'
+import { clamp } from '../../figures/sculpt/math'
+import { aside, box, css, disc, line, oval, type Pen, points, polygon } from '../../paint/canvas'
+import { sink } from '../ground'
+import { cloud, palm, peak, shine } from '../nature'
+import { type Backdrop, HEIGHT, type Plane, planes } from '../plane'
 
 /** On deck, with islands and other sails passing by. */
-export function sea(): Backdrop {
+export default function sea(): Backdrop {
   const all = planes(16)
   const [near, middle, sky] = all
   sky.fill(0, HEIGHT, [
@@ -118,35 +117,10 @@ function ship(pen: Pen, water: number, size: number, flag: number): void {
     sail(-40, -112, 112, 70)
     sail(46, -166, 76, 62)
     sail(46, -98, 92, 58)
-    polygon(
-      pen,
-      [
-        [-40, -232],
-        [-2, -222],
-        [-40, -210],
-      ],
-      css(flag),
-    )
-    const hull: Vec2[] = [
-      [-138, -48],
-      [-110, -34],
-      [110, -34],
-      [158, -60],
-      [112, 8],
-      [-104, 8],
-    ]
+    polygon(pen, points('-40,-232 -2,-222 -40,-210'), css(flag))
+    const hull = points('-138,-48 -110,-34 110,-34 158,-60 112,8 -104,8')
     polygon(pen, hull, css(0x8a5040))
-    line(
-      pen,
-      [
-        [-132, -44],
-        [-110, -30],
-        [110, -30],
-        [152, -54],
-      ],
-      7,
-      css(0xe8a860),
-    )
+    line(pen, points('-132,-44 -110,-30 110,-30 152,-54'), 7, css(0xe8a860))
     line(
       pen,
       [

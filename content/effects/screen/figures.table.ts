@@ -1,0 +1,278 @@
+import { cloud } from '../../backdrops/nature'
+import { chance } from '../../backdrops/plane'
+import { blank, pixelsOf } from '../../paint/canvas'
+import type { SheetPictures } from '../../paint/sheet'
+import { group, linear, path, picture, rect, repeat, stroke } from '../../paint/svg'
+import { INK } from '../../paint/theme'
+import { word } from '../../paint/words'
+import type { Drawn, Keys } from './motion'
+import { again } from './motion'
+import { rising } from './recipes.table'
+
+/** Somebody filmed from a 3D figure, standing on the place of the animation. */
+export interface Actor {
+  figure: number
+  /** Design pixels of two units, the height of a hero. */
+  tall: number
+  /** Pictures of each clip; "still" is the standing figure, "blink" the same with closed eyes. */
+  films: Record<string, number>
+}
+
+/** What a motion is made from: pictures by their names, films by their clips. */
+export interface Own {
+  picture(name: string): string
+  film(clip: string): string[]
+  /** Size of each picture of a film, and how far its middle lies above the feet. */
+  size: readonly [w: number, h: number]
+  middle: number
+}
+
+export interface ScreenFigure {
+  actor?: Actor
+  pictures?: SheetPictures | (() => SheetPictures)
+  motions(own: Own): Record<string, { length: number; loop?: boolean; parts: readonly Drawn[] }>
+}
+
+// Actors
+
+/** Breathes, and blinks now and then. */
+const standing = ({ film, size, middle }: Own): Drawn[] => {
+  const [still] = film('still')
+  const breath = [0, 0.25, 0.5, 0.75, 1].map(at => ({ at, up: 1 + 0.022 * Math.sin(at * Math.PI * 4) }))
+  const body: Omit<Drawn, 'picture'> = {
+    ...{ size, y: -middle, growY: breath.map(({ at, up }) => [at, up, 'inOut']), growX: breath.map(({ at, up }) => [at, 2 - up, 'inOut']) },
+    moveY: breath.map(({ at, up }) => [at, -(up - 1) * middle, 'inOut']),
+  }
+  const [blink] = film('blink')
+  return [{ ...body, picture: still, film: [...Array.from({ length: 19 }, () => still), blink] }]
+}
+
+const acting = (clip: string) => ({ film, size, middle }: Own): Drawn[] => [{ picture: film(clip)[0], film: film(clip), size, y: -middle }]
+
+type Acts = Record<string, readonly [clip: string, seconds: number, pictures: number, more?: readonly Drawn[]]>
+
+/** Stands in one motion and shows clips in others; `behind` lies at its back all the time. */
+const actor = (figure: number, tall: number, idle: string, acts: Acts = {}, behind: readonly Drawn[] = []): ScreenFigure => ({
+  actor: { figure, tall, films: { still: 1, blink: 1, ...Object.fromEntries(Object.values(acts).map(([clip, , count]) => [clip, count])) } },
+  motions: own => ({
+    [idle]: { length: 3200, loop: true, parts: [...behind, ...standing(own)] },
+    ...Object.fromEntries(
+      Object.entries(acts).map(([name, [clip, seconds, , more = []]]) => [name, { length: seconds * 1000, parts: [...behind, ...acting(clip)(own), ...more] }]),
+    ),
+  }),
+})
+
+const walker = (figure: number): ScreenFigure => ({
+  actor: { figure, tall: 118, films: { run: 8 } },
+  motions: own => ({ run: { length: 560, loop: true, parts: acting('run')(own) } }),
+})
+
+const magic = (colour: string, size: number, up: number): Drawn[] => [
+  { picture: 'rays', size: size * 1.5, y: -up, colour, alpha: [[0, 0.5], [1, 0.5]], spin: [[0, 0], [1, 360 / 7]] },
+  { picture: 'glow', size: size * 1.2, y: -up, colour, alpha: [[0, 0.8, 'inOut'], [0.5, 0.5, 'inOut'], [1, 0.8]] },
+]
+const lift = (parts: readonly Drawn[], up: number): Drawn[] => parts.map(part => ({ ...part, y: (part.y ?? 0) - up }))
+
+/** Stars and coins spring up at the end of a draw. */
+const fountain = (picture: string, up: number, count = 12): Drawn[] =>
+  Array.from({ length: count }, (_, i): Drawn => {
+    const side = ((i * 0.618) % 1) * 2 - 1
+    const begin = 0.35 + (i / count) * 0.2
+    return {
+      ...{ picture, size: 34 + (i % 3) * 8, y: -up, alpha: [[0, 0], [begin, 0], [begin + 0.02, 1], [0.92, 1], [1, 0]], spin: [[0, 0], [1, side * 400]] },
+      ...{ moveX: [[0, 0], [begin, 0], [1, side * 190]], moveY: [[0, 0], [begin, 0, 'out'], [begin + 0.25, -150 - (i % 4) * 30, 'in'], [1, 60]] },
+    }
+  })
+
+// Banners
+
+const POP: Keys = [[0, 0.2, 'back'], [0.2, 1], [1, 1]]
+
+/** A word falls into its place, with a ribbon of light behind it. */
+const verdict = (text: string, colour: Parameters<typeof word>[2], light: string, happy: boolean): ScreenFigure => {
+  const title = word(text, 128, colour)
+  const drop: Keys = happy ? [[0, -40, 'out'], [0.14, 0], [1, 0]] : [[0, -160, 'out'], [0.25, 0], [1, 0]]
+  return {
+    pictures: { title },
+    motions: own => ({
+      show: {
+        length: 2400,
+        parts: [
+          { picture: 'rays', size: 620, colour: light, alpha: [[0, 0], [0.12, happy ? 0.75 : 0.25], [1, happy ? 0.6 : 0.2]], spin: [[0, 0], [1, happy ? 60 : -20]] },
+          { picture: 'glow', size: [560, 260], colour: light, alpha: [[0, 0], [0.1, 1], [0.3, 0.7], [1, 0.6]] },
+          ...(happy
+            ? [-1, 0, 1].map((side): Drawn => ({
+                ...{ picture: 'star', size: side ? 78 : 104, x: side * 96, y: side ? -106 : -132, turn: side * 14 },
+                ...{ alpha: [[0, 0], [0.2 + (side + 1) * 0.06, 0], [0.22 + (side + 1) * 0.06, 1], [1, 1]], grow: [[0, 2.6], [0.2 + (side + 1) * 0.06, 2.6, 'in'], [0.3 + (side + 1) * 0.06, 1], [1, 1]] },
+              }))
+            : []),
+          { picture: own.picture('title'), size: [title.w, title.h], grow: happy ? POP : [[0, 1.2], [0.25, 1], [1, 1]], moveY: drop, alpha: [[0, 0], [0.08, 1], [1, 1]] },
+          ...(happy ? lift(rising('sparkle', undefined, 420, 240, 9, 40), 20) : []),
+        ],
+      },
+    }),
+  }
+}
+
+/** A stripe of danger runs over the whole screen. */
+const warning = (): ScreenFigure => {
+  const title = word('首领来袭', 92, 'red')
+  const stripe = picture(760, 150, () =>
+    rect(0, 0, 760, 150, 0, linear('#5a0c18/0 #a81c28/.9@0.2 #d8342c/.95@0.5 #a81c28/.9@0.8 #5a0c18/0', 0)) +
+    repeat(2, i => group(`translate(0 ${i * 128})`, repeat(20, k => path(`M${k * 40} 0 h20 l-14 22 h-20Z`, '#ffd23a', { opacity: 0.85 })))))
+  return {
+    pictures: { title, stripe },
+    motions: own => ({
+      show: {
+        length: 1800,
+        parts: [
+          { picture: own.picture('stripe'), size: [760, 150], alpha: [[0, 0], [0.1, 1], [0.25, 0.7], [0.4, 1], [0.55, 0.7], [0.7, 1], [0.85, 1], [1, 0]], growY: [[0, 0.1, 'out'], [0.1, 1], [0.9, 1, 'in'], [1, 0.1]] },
+          { picture: own.picture('title'), size: [title.w, title.h], alpha: [[0, 0], [0.1, 1], [0.88, 1], [1, 0]], moveX: [[0, 460, 'out'], [0.2, 24], [0.85, -24, 'in'], [1, -460]] },
+        ],
+      },
+    }),
+  }
+}
+
+/** Fills the screen above its place, the middle of the lower edge, and fades. */
+const flood = (colour: string, stars: number): ScreenFigure => ({
+  motions: () => ({
+    show: {
+      length: 1500,
+      parts: [
+        { picture: 'glow', size: [1100, 1300], y: -640, colour, alpha: [[0, 0], [0.15, 1], [0.5, 0.7], [1, 0]], grow: [[0, 0.3, 'out'], [0.4, 1], [1, 1.1]] },
+        { picture: 'rays', size: 1500, y: -640, colour, alpha: [[0, 0], [0.15, 0.9], [0.7, 0.6], [1, 0]], spin: [[0, 0], [1, 60]], grow: [[0, 0.3, 'out'], [0.4, 1], [1, 1]] },
+        ...[0, 0.12].map((late): Drawn => ({ picture: 'ring', size: 900, y: -640, colour, alpha: [[0, 0], [late, 0], [late + 0.02, 1], [late + 0.5, 0], [1, 0]], grow: [[0, 0.1], [late, 0.1, 'out'], [late + 0.5, 1.3], [1, 1.3]] })),
+        ...Array.from({ length: stars }, (_, i): Drawn => {
+          const angle = i * 2.4
+          const far = 240 + 150 * ((i * 0.618) % 1)
+          return {
+            ...{ picture: i % 2 ? 'sparkle' : 'star', size: 46 + (i % 4) * 12, y: -640, alpha: [[0, 0], [0.1, 1], [0.7, 1], [1, 0]], spin: [[0, 0], [1, 240]] },
+            ...{ moveX: [[0, 0, 'out'], [1, Math.cos(angle) * far]], moveY: [[0, 0, 'out'], [1, Math.sin(angle) * far * 1.25]], grow: [[0, 0.2], [0.3, 1], [1, 0.6]] },
+          }
+        }),
+      ],
+    },
+  }),
+})
+
+const paintedCloud = () => {
+  const sheet = blank(420, 230, 1)
+  sheet.pen.translate(210, 190)
+  cloud(sheet.pen, chance(5), 0, 118, 0xcfe6fa, 0xffffff)
+  return pixelsOf(sheet)
+}
+
+/** The first thing that a new player sees: clouds part over the title. */
+const opening = (): ScreenFigure => {
+  const title = word('晨曦远征', 118)
+  const sky = picture(72, 128, () => rect(0, 0, 72, 128, 0, linear('#6cc4ff #d8f2ff@0.55 #fff6dc')), { scale: 1 })
+  return {
+    pictures: () => ({ title, cloud: paintedCloud(), sky }),
+    motions: own => ({
+      show: {
+        length: 2000,
+        parts: [
+          { picture: own.picture('sky'), size: [760, 1620], y: -640, alpha: [[0, 1], [0.6, 1, 'in'], [1, 0]] },
+          { picture: 'rays', size: 1300, y: -740, colour: '#fff2b8', add: true, alpha: [[0, 0], [0.3, 0.8], [0.7, 0.6], [1, 0]], spin: [[0, 0], [1, 40]] },
+          { picture: own.picture('title'), size: [title.w, title.h], y: -740, alpha: [[0, 0], [0.15, 0], [0.3, 1], [0.75, 1], [1, 0]], grow: [[0, 0.6], [0.15, 0.6, 'back'], [0.35, 1], [1, 1.06]] },
+          ...Array.from({ length: 12 }, (_, i): Drawn => {
+            const side = i % 2 ? 1 : -1
+            const row = Math.floor(i / 2)
+            return { picture: own.picture('cloud'), size: [760, 416], x: side * (150 + (row % 2) * 90), y: -60 - row * 225, moveX: [[0, 0, 'in'], [0.7, side * 560], [1, side * 900]], alpha: [[0, 1], [0.75, 1], [0.95, 0], [1, 0]] }
+          }),
+        ],
+      },
+    }),
+  }
+}
+
+/** Seen from above, bow upwards. */
+const ship = (deck: string, sail: string, mark: string): ScreenFigure => {
+  const hull = picture(84, 128, () =>
+    path('M42 4 C66 26 74 56 70 92 C68 112 58 124 42 124 C26 124 16 112 14 92 C10 56 18 26 42 4Z', linear(`${deck} #7d4319`), stroke(INK, 5)) +
+    path('M42 16 C58 34 63 60 60 90 C58 106 52 114 42 114 C32 114 26 106 24 90 C21 60 26 34 42 16Z', linear('#f6c98d #c17b3c')) +
+    path('M26 44 H58M24 60 H60M24 76 H60M25 92 H59', 'none', { ...stroke('#8a5228', 2), opacity: 0.6 }) +
+    path('M4 62 Q42 34 80 62 Q42 52 4 62Z', linear(`#ffffff ${sail}`), stroke(INK, 4)) +
+    path('M12 88 Q42 66 72 88 Q42 79 12 88Z', linear(`#ffffff ${sail}`), stroke(INK, 4)) +
+    `<circle cx="42" cy="52" r="6" fill="${mark}" stroke="${INK}" stroke-width="3"/>`)
+  const sailing = (own: Own, sway: number): Drawn => ({
+    ...{ picture: own.picture('hull'), size: [84, 128], spin: [[0, -sway, 'inOut'], [0.5, sway, 'inOut'], [1, -sway]] },
+    grow: [[0, 1, 'inOut'], [0.5, 1.03, 'inOut'], [1, 1]],
+  })
+  return {
+    pictures: { hull },
+    motions: own => ({ idle: { length: 2400, loop: true, parts: [sailing(own, 2.5)] }, run: { length: 900, loop: true, parts: [sailing(own, 1.5)] } }),
+  }
+}
+
+const digging: ScreenFigure = {
+  motions: () => ({
+    dig: {
+      length: 500, loop: true,
+      parts: [
+        ...Array.from({ length: 5 }, (_, i): Drawn => ({
+          ...{ picture: 'chip', size: 22, x: -10, y: 26, alpha: [[0, 0], [0.45, 0], [0.5, 1], [0.95, 0], [1, 0]], spin: [[0, 0], [1, 200 * (i - 2)]] },
+          ...{ moveX: [[0, 0], [0.48, 0], [1, (i - 2) * 22]], moveY: [[0, 0], [0.48, 0, 'out'], [0.75, -34 - (i % 2) * 12, 'in'], [1, 10]] },
+        })),
+        { picture: 'pick', size: 92, x: 10, y: -10, spin: [[0, 38, 'inOut'], [0.2, 46, 'in'], [0.48, -34, 'out'], [1, 38]] },
+      ],
+    },
+  }),
+}
+
+const sparkling: ScreenFigure = {
+  motions: () => ({
+    idle: {
+      length: 2200, loop: true,
+      parts: [
+        { picture: 'glow', size: 130, colour: '#ffe27a', add: true, alpha: [[0, 0.7, 'inOut'], [0.5, 0.35, 'inOut'], [1, 0.7]] },
+        ...Array.from({ length: 5 }, (_, i): Drawn => ({ picture: 'sparkle', size: 34, x: Math.cos(i * 2.5) * 40, y: Math.sin(i * 2.5) * 36, alpha: again(0.05 + i * 0.18, [[0, 0], [0.2, 1], [0.4, 0]]) })),
+      ],
+    },
+  }),
+}
+
+const [CAT, BLACK_CAT, STAR_ELF, GOLD_BOX] = [5101, 5102, 9106, 5012]
+const hero = (role: number) => 20000 + role
+
+/**
+ * Figures of the screens with named motions; the first is shown when none is named. Actors and ships stand on their
+ * place, words and bursts lie around it; what fills the screen grows upwards from the middle of its lower edge.
+ */
+export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
+  6006: verdict('通关', 'gold', '#ffdc6a', true),
+  6008: warning(),
+  6009: actor(GOLD_BOX, 190, 'stand', { show_01: ['open', 1.6, 10, fountain('star', 120)], show_02: ['open', 1.6, 10, fountain('star', 120, 24)] }, magic('#ffdc6a', 280, 110)),
+  6010: actor(CAT, 210, 'stand', { show: ['win', 1.3, 10, fountain('coin', 110, 18)] }),
+  6012: actor(hero(122), 330, 'idle', {}, magic('#ffe9a0', 330, 190)),
+  6013: actor(CAT, 170, 'stand', { show: ['win', 1.2, 10], show_01: ['show', 1.2, 10], show_02: ['attack', 0.8, 8], run: ['run', 0.6, 8] }),
+  6015: verdict('胜利', 'gold', '#ffdc6a', true),
+  6016: verdict('失败', 'silver', '#8aa4d8', false),
+  6017: actor(hero(146), 300, 'idle', {}, magic('#d8ff9a', 300, 170)),
+  6018: actor(hero(143), 300, 'idle', {}, magic('#ffe0a0', 300, 170)),
+  6021: opening(),
+  6022: actor(hero(131), 300, 'idle', {}, magic('#d0a8ff', 300, 170)),
+  6023: actor(BLACK_CAT, 230, 'idle', { show_01: ['win', 1.4, 10, fountain('sparkle', 130, 18)] }, magic('#c8a0ff', 280, 110)),
+  6024: actor(hero(19131), 300, 'idle', {}, magic('#ffb070', 300, 170)),
+  6025: actor(CAT, 230, 'stand', { show: ['win', 1.2, 10] }),
+  6026: flood('#ffb43a', 14),
+  6027: flood('#ff6a4a', 20),
+  6028: flood('#fff2b0', 26),
+  6029: flood('#b070ff', 10),
+  6032: walker(hero(101)),
+  6033: walker(hero(161)),
+  6034: walker(hero(111)),
+  6035: walker(hero(151)),
+  6036: walker(hero(165)),
+  6037: actor(hero(19101), 300, 'idle', {}, magic('#9ad0ff', 320, 170)),
+  6038: actor(STAR_ELF, 330, 'stand', { show: ['win', 1, 10, fountain('star', 200, 16)] }, magic('#ffe27a', 360, 200)),
+  6039: ship('#4a90e0', '#bfe4ff', '#ffd23a'),
+  6040: ship('#5a3a48', '#e8a0a0', '#e0301c'),
+  6041: actor(hero(164), 190, 'idle'),
+  6042: digging,
+  510007: sparkling,
+}
+
+/** How far through a film each of its pictures lies. */
+export const momentsOf = (count: number, seconds: number): number[] => Array.from({ length: count }, (_, i) => (i / count) * seconds)
