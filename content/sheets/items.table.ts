@@ -120,7 +120,7 @@ const GEAR = {
   helmet:   ['visored-helm', 'spartan-helmet', 'crested-helmet', 'overlord-helm'],
   armor:    ['armor-vest', 'breastplate', 'chest-armor', 'heart-armor'],
   boots:    ['boots', 'leg-armor', 'metal-boot', 'wingfoot'],
-  ring:     ['ring', 'engagement-ring', 'power-ring', 'big-diamond-ring'],
+  ring:     ['ring', 'globe-ring', 'power-ring', 'big-diamond-ring'],
   necklace: ['necklace', 'gem-pendant', 'gem-necklace', 'emerald-necklace'],
   artifact: ['crystal-wand', 'lunar-wand', 'orb-wand', 'winged-scepter'],
 } as const

@@ -4,7 +4,13 @@ import type { PrefabNode } from '../../src/engine/formats'
 // which the game never loads.
 
 /** By node path a text, or properties of the node and what is put into it. */
-export type Patch = Record<string, string | (Partial<PrefabNode> & { fill?: Filling })>
+export type Patch = Record<string, string | (Partial<PrefabNode> & { fill?: Filling; model?: Model })>
+
+/** A figure that stands on the lower edge of a node; at scale 1 a hero is 512 high. */
+export interface Model {
+  figure: number
+  scale: number
+}
 
 /** Cells or rows that the game puts into a node. */
 export interface Filling {

@@ -49,7 +49,7 @@ pen.fillRect(0, 0, 2, 2)
 const ground = scene.addChild(new Plane3D('ground', 40, 40, true))
 ground.setRotation(65, 0, 0)
 ground.setPosition(0, -139.5, -300)
-ground.picture = wholePicture(new PictureFile('', 2, 2, canvas))
+ground.picture = wholePicture(new PictureFile('', 2, 2, { bitmap: canvas }))
 
 const first = Number(settings.get('first') ?? 0)
 for (const [row, [draw, ages, below = 0]] of AGES.slice(first, first + ROWS).entries()) {

@@ -60,9 +60,15 @@ async function filled(
       if (fill !== 'empty') node.t = shown
       continue
     }
-    const { fill: cells, ...more } = shown
+    const { fill: cells, model, ...more } = shown
     if (more.t && fill === 'empty') delete more.t
     Object.assign(node, more)
+    // Models are no part of a prefab: the page finds their places by these names.
+    if (model)
+      node.c = [
+        { ...plainPicture, k: 'box', n: `model ${model.figure} ${model.scale}`, x: node.w / 2, y: node.h },
+        ...(node.c ?? []),
+      ]
     if (cells && fill !== 'empty') node.c = [...(node.c ?? []), ...(await fillings(node, cells, fill, complain))]
   }
   each(root, node => {

@@ -5,6 +5,7 @@ import type { LoadType } from '../../src/engine/services'
 import { openScreen } from '../../src/engine/view/screen'
 import { openBattle } from './battle'
 import { type Fill, filledView } from './filling'
+import { putModels } from './models'
 
 // Views as the game fills and places them. `?views=bagPanel,dialogTipPanel` lays them over one another; `view/row` is a
 // row alone; `&fill=` is one of filling.ts; `&battle=forest` shows the battle behind them.
@@ -35,6 +36,7 @@ async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
       dim.drawRect(0, 0, stage.width, stage.height, '#000000')
     }
     stage.root.addChild(root)
+    await putModels(root, services, screen)
     root.setEdges(stretched === 2 ? { centerX: 0, top: 0, bottom: 0 } : { centerX: 0, centerY: 0 })
   }
   while (loader.loading) await new Promise(requestAnimationFrame)

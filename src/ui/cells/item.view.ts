@@ -1,4 +1,4 @@
-import { box, btn, cellSkin, img, pictureButton, series, txt, view } from '#view'
+import { amountChooser, box, btn, button, cellSkin, headPlace, heroes, img, items, list, money, pictureButton, series, skills, tabs, txt, view } from '#view'
 
 // The icon cells of all screens, 146 x 146, and the small widgets that are placed into holders.
 
@@ -46,8 +46,21 @@ const moneyItem = box('', 172, 44,
   pictureButton('addBtn', 'plus', 36, 37).right(-2).top(4))
 
 /** Text tab of most tab bars: one ground while it is in front, another behind. */
-const commonBtn1 = btn('', 152, 72,
-  img('bg1', 'tab_behind', 152, 52), img('bg2', 'tab_front', 152, 69).hide(),
-  txt('label', '', 'name', 136).font({ size: 25 }).cx().top(18).sample('标签'))
+const commonBtn1 = btn('', 164, 74,
+  img('bg1', 'tab_behind', 164, 52), img('bg2', 'tab_front', 164, 69).hide(),
+  txt('label', '', 'tab', 148).cx().top(18).sample('标签'))
 
-export default view('item', box('', 720, 200, box('demo', 640, 146).at(40, 20)), { rows: { itemGrid, heroGrid, equipGrid, skillGrid, headItem, moneyItem, commonBtn1 } })
+/** All cells in their states, for the eye; the game loads the rows alone. */
+const specimens = box('', 720, 1280,
+  img('', 'frame', 712, 1272).at(4, 4),
+  list('qualities', 640, 260, items([0, 1, 2, 3, 4, 5, 6, 7].map(quality => ({ icon: 'potionRed', quality, count: String(10 ** quality) })), { cols: 5, zoom: 0.82, gap: [8, 8] })).at(44, 40),
+  list('states', 640, 260, items([{ icon: 'key', quality: 4, ticked: true }, { icon: 'gear/weapon5', quality: 4, level: 'Lv.85' }, { icon: 'gear/artifact6', quality: 5, stars: 3 }, { icon: 'gear/ring4', quality: 3 }, { icon: 'gemRuby', quality: 5, level: 'Lv.9', count: '3' }], { cols: 5, zoom: 0.82, gap: [8, 8] })).at(44, 300),
+  list('heroes', 640, 260, heroes([{ role: 122, quality: 6, level: 'Lv.100', stars: 5, inTeam: true }, { role: 131, quality: 5, level: 'Lv.84', stars: 4 }, { role: 141, quality: 4, level: 'Lv.60', stars: 2, masked: true }, { role: 123, quality: 3 }, { role: 151, quality: 2, stars: 1 }], { zoom: 0.82 })).at(44, 436),
+  list('skills', 640, 130, skills([{ icon: 'meteor' }, { icon: 'lion', type: '被动' }, { icon: 'holyShield', locked: true }, { icon: 'thunder' }, { icon: 'roots', type: '被动' }], { zoom: 0.82 })).at(44, 572),
+  headPlace('head', 120, 131).at(44, 712), headPlace('head2', 120, 116).at(176, 712), money('money').at(320, 720), money('money2', 'icon_jinbi', '128.6万').at(510, 720),
+  list('tabs', 620, 80, tabs(['礼包', '材料', '碎片'], 1)).at(50, 860),
+  button('green', 'green', '升级', 190).at(44, 960), button('yellow', 'yellow', '购买', 190).at(264, 960), button('blue', 'blue', '取消', 190).at(484, 960),
+  button('purple', 'purple', '皮肤', 190).at(44, 1044), button('wood', 'wood', '重置', 190).at(264, 1044), button('grey', 'grey', '已领取', 190).at(484, 1044),
+  amountChooser('amount').at(90, 1140))
+
+export default view('item', specimens, { rows: { itemGrid, heroGrid, equipGrid, skillGrid, headItem, moneyItem, commonBtn1 } })
