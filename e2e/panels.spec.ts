@@ -33,3 +33,59 @@ test('every panel opens and closes', async ({ page }) => {
   })
   expect({ missing, warnings }).toEqual({ missing: [], warnings: [] })
 })
+
+declare const textures: Set<WebGLTexture>
+
+const often = [
+  ...['bagPanel', 'buyPanel', 'emailPanel', 'missionDailyPanel', 'clubMemberPanel'],
+  ...['playerInfoPanel', 'heroUpgradePanel', 'skillTips', 'goldShopPanel', 'dialogTipPanel'],
+]
+
+test('panels opened and closed again and again leave nothing behind', async ({ page }) => {
+  await page.addInitScript(() => {
+    const made = new Set<WebGLTexture>()
+    const { createTexture, deleteTexture } = WebGL2RenderingContext.prototype
+    Object.assign(WebGL2RenderingContext.prototype, {
+      createTexture(this: WebGL2RenderingContext) {
+        const texture = createTexture.call(this)
+        made.add(texture)
+        return texture
+      },
+      deleteTexture(this: WebGL2RenderingContext, texture: WebGLTexture) {
+        made.delete(texture)
+        deleteTexture.call(this, texture)
+      },
+    })
+    Object.assign(globalThis, { textures: made })
+  })
+  await logIn(page)
+  const round = (times: number) =>
+    page.evaluate(
+      async ([names, times]) => {
+        const { configHub, dataHub, managerHub } = game
+        const { uiManager, gameDispatcher } = managerHub
+        const ids = names.map(name => configHub.panelInfoList[name as keyof typeof configHub.panelInfoList] as number)
+        const frames = async (count: number) => {
+          for (let i = 0; i < count; i++) await new Promise(resolve => requestAnimationFrame(resolve))
+        }
+        for (let i = 0; i < times; i++) {
+          for (const id of ids) {
+            uiManager.showPanel(id)
+            for (let waited = 0; !uiManager.hasShowPanel(id) && waited < 300; waited++) await frames(1)
+          }
+          uiManager.closeAllPanel()
+          await frames(5)
+        }
+        const nodes = (node: { children: readonly unknown[] }): number =>
+          node.children.reduce<number>((sum, child) => sum + nodes(child as typeof node), 1)
+        type Listeners = { listeners?: Map<string, readonly unknown[]> }
+        const listeners = [gameDispatcher, ...Object.values(dataHub)]
+          .flatMap(one => [...((one as Listeners | null)?.listeners?.values() ?? [])])
+          .reduce((sum, list) => sum + list.length, 0)
+        return { nodes: nodes(dataHub.scene2d!), listeners, textures: textures.size }
+      },
+      [often, times] as const,
+    )
+  const before = await round(2)
+  expect(await round(10)).toEqual(before)
+})

@@ -1,17 +1,21 @@
 import { burstSpeed } from './bench/burst'
 import { decodeSpeed } from './bench/decode'
+import { panelSpeed } from './bench/panels'
 import type { Result } from './bench/result'
 import { sceneSpeed } from './bench/scene'
+import { tableSpeed } from './bench/tables'
 import { uiSpeed } from './bench/ui'
 
 // npm run bench [-- NAME …]: prints what is measured here and now, beside the bars that it has to meet.
 
 /** One file per measurement in bench/, under the name that picks it. */
 const measurements: Record<string, () => Promise<Result[]>> = {
+  tables: tableSpeed,
   decode: decodeSpeed,
   burst: burstSpeed,
   scene: sceneSpeed,
   ui: uiSpeed,
+  panels: panelSpeed,
 }
 
 const wanted = process.argv.slice(2)

@@ -1,13 +1,7 @@
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
-import { mkdirSync, mkdtempSync, rmSync } from 'node:fs'
-import { tmpdir } from 'node:os'
-import { join, resolve } from 'node:path'
-import { createInterface } from 'node:readline'
+import { mkdirSync } from 'node:fs'
+import { join } from 'node:path'
 import { parseArgs } from 'node:util'
-import { build } from 'vite'
-import { logIn } from '../e2e/game'
-import { launchBrowser } from './page'
+import { openGame } from './game'
 
 // npm run panels -- PANEL[=PARAMETERS]… [--height 1280] [--wait 1500] [--account tolve]
 // Logs in to the stand-in server, opens each panel in the running game and writes its picture to shots/. A panel is
@@ -29,22 +23,9 @@ if (!positionals.length) {
   process.exit(1)
 }
 
-const client = mkdtempSync(join(tmpdir(), 'client-'))
-await build({ logLevel: 'error', build: { outDir: client, emptyOutDir: true } })
-const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', '--port', '0', '--client', client], {
-  stdio: ['ignore', 'pipe', 'inherit'],
-})
-const browser = await launchBrowser()
+const { page, close } = await openGame({ height: Number(values.height), account: values.account })
 try {
-  const [line] = await once(createInterface(server.stdout), 'line')
-  const page = await browser.newPage({ baseURL: line, viewport: { width: 720, height: Number(values.height) } })
-  page.on('pageerror', error => console.error(error.stack))
-  page.on('console', message => {
-    const text = message.text()
-    if (message.type() === 'error' || message.type() === 'warning' || text.includes('捕获到异常')) console.error(text)
-  })
-  await logIn(page, values.account)
-  mkdirSync(resolve(values.out), { recursive: true })
+  mkdirSync(values.out, { recursive: true })
   for (const one of positionals) {
     const [name, params] = one.split(/=(.*)/s)
     const isOpen = await page.evaluate(
@@ -64,7 +45,5 @@ try {
     await page.evaluate(() => game.managerHub.uiManager.closeAllPanel())
   }
 } finally {
-  await browser.close()
-  server.kill()
-  rmSync(client, { recursive: true })
+  await close()
 }

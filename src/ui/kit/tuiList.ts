@@ -276,10 +276,14 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const idFunc = this._idFunc!
     for (let i = 0; i < this._itemCount; i++) {
       const item = this._itemList.get(idFunc.call(this._target, i))
-      if (i < start || i > end) item?.hide()
-      else if (!item) this._waittingList.push(i)
+      if (i < start || i > end) {
+        // Kept, but out of the tree: a long list costs no more than a short one.
+        item?.hide()
+        item?.component?.detach()
+      } else if (!item) this._waittingList.push(i)
       else {
         if (full || !this._isSetPos[i]) this.place(i, item)
+        if (item.component && !item.component.parent) this._itemNode!.component!.addChild(item.component, i - start)
         item.show()
       }
     }
@@ -315,7 +319,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     const item = this.createItemByIndex(index)
     if (!item) return
     this.place(index, item)
-    this._itemNode!.addNode(item, index)
+    this._itemNode!.addNode(item, index - this._startIndex)
     if (this._autoToBottom) this.follow(index)
     item.show()
   }

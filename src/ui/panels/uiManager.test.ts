@@ -326,6 +326,16 @@ test('the layers keep clear of the notches', () => {
   ])
 })
 
+test('a preloaded panel opens within the call', async () => {
+  const info = configHub.panelInfoList.getPanelInfo(P.buyPanel)!
+  managerHub.loaderManager.preLoad(info.panelPath, 1)
+  managerHub.loaderManager.preLoad(info.spriteSheetPath!, 2)
+  ui.preLoadCode([info])
+  await settle()
+  ui.showPanel(P.buyPanel)
+  expect(openIds()).toEqual(['buyPanel'])
+})
+
 test('opening and closing again and again leaves nothing behind', async () => {
   const ids = [P.bagPanel, P.buyPanel, P.clubMemberPanel, P.skillTips, P.missionDailyPanel]
   const count = () => {

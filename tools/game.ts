@@ -1,0 +1,52 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { mkdtempSync, rmSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join } from 'node:path'
+import { createInterface } from 'node:readline'
+import type { Page } from '@playwright/test'
+import { build } from 'vite'
+import { logIn } from '../e2e/game'
+import { launchBrowser } from './page'
+
+export interface GameOptions {
+  width?: number
+  height?: number
+  account?: string
+  /** Runs in the page before the client does. */
+  before?: () => void
+}
+
+/** The production build against stand-in servers of its own, logged in. `page.evaluate` reaches its hubs as `game`. */
+export async function openGame({ width = 720, height = 1280, account, before }: GameOptions = {}) {
+  const client = mkdtempSync(join(tmpdir(), 'client-'))
+  const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', '--port', '0', '--client', client], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+  })
+  const browser = await launchBrowser()
+  const close = async () => {
+    await browser.close()
+    server.kill()
+    rmSync(client, { recursive: true })
+  }
+  try {
+    const [[address]] = await Promise.all([
+      once(createInterface(server.stdout), 'line'),
+      build({ logLevel: 'error', build: { outDir: client, emptyOutDir: true } }),
+    ])
+    const page: Page = await browser.newPage({ baseURL: address, viewport: { width, height } })
+    page.on('pageerror', error => console.error(error.stack))
+    page.on('console', message => {
+      const text = message.text()
+      if (message.type() === 'error' || message.type() === 'warning' || text.includes('捕获到异常')) console.error(text)
+    })
+    // Functions that tsx hands over to the page call this.
+    await page.addInitScript('globalThis.__name = one => one')
+    if (before) await page.addInitScript(before)
+    await logIn(page, account)
+    return { page, close }
+  } catch (error) {
+    await close()
+    throw error
+  }
+}
