@@ -1,9 +1,10 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest'
-import { PayType } from '../src/config/itemId.table'
+import { ItemId, PayType } from '../src/config/itemId.table'
+import { RechargeFamily } from '../src/features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '../src/hubs'
 import { UpBattleType } from '../src/state/upBattleType.table'
 import { testClient } from '../tools/testClient'
-import { countOf, itemsOf } from './features/bag'
+import { countOf, give, itemsOf } from './features/bag'
 import { completePayment } from './features/payments'
 import { profile } from './features/player'
 import { heroesOf, lineUpsOf } from './features/roster'
@@ -161,6 +162,34 @@ describe('the account', () => {
     managerHub.copyMessageSender.sendMineFunc(dataHub.mineInfo.DAO_Type, cell.vecX, cell.vecY)
     await settle()
     expect(cell.lastStateId).toBeGreaterThan(0)
+    expect(mirrored()).toEqual(held())
+  })
+
+  test('digs by itself once it has the card of the mine', async () => {
+    give(player, [{ itemId: ItemId.LIAN_DAO_ID, count: 100 }])
+    const metres = async () => {
+      managerHub.copyMessageSender.sendMineAuto()
+      await settle()
+      return dataHub.mineInfo.currentMetres
+    }
+    const before = await metres()
+    const [card] = configHub.rechargeTemplateList.getList(0, RechargeFamily.Type_GardenMonthlyCard)
+    completePayment(player, card.id, 0)
+    expect(await metres()).toBe(before + 6)
+    expect(mirrored()).toEqual(held())
+  })
+
+  test('claims the award of its attendance', async () => {
+    const { wonderActivityInfo } = dataHub
+    const { dailyAttOpenDay: openDay, dailyAttHaveGotDay: claimed } = wonderActivityInfo
+    const row = configHub.dailyAttendanceTemplateList.getItemInfoByDayType(openDay, 1).find(one => one.signDay === claimed + 1)!
+    const before = row.awardList.map(({ tempId }) => countOf(player, tempId))
+    managerHub.wonderActivityMessageSender.sendDailyAttGetAward()
+    await settle()
+    expect(wonderActivityInfo.dailyAttHaveGotDay).toBe(claimed + 1)
+    expect(row.awardList.map(({ tempId }) => countOf(player, tempId))).toEqual(
+      row.awardList.map(({ count }, i) => before[i] + count),
+    )
     expect(mirrored()).toEqual(held())
   })
 

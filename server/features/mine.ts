@@ -6,6 +6,7 @@ import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Amount, countOf, give, take } from './bag'
+import { hasCard } from './cards'
 import { researchBonus } from './research'
 
 const SIZE = 6
@@ -13,6 +14,8 @@ const ROWS = [1, 2, 3, 4, 5, 6]
 /** Columns that stay behind a player who has dug his way to the right. */
 const BEHIND = 3
 const TEAM_REST = 8 * 3600
+/** Privileges of the mine's card. */
+const [AUTO_DIG, MORE_SICKLES, MORE_AWARDS] = [118, 119, 120]
 const Tool = { sickle: 1, bomb: 2, cart: 3, chest: 4, team: 5 } as const
 /** Upper left, lower left, upper right and lower right part of a chest. */
 const CHEST_PARTS = [101, 102, 103, 104]
@@ -86,15 +89,22 @@ function reached(player: Player): Place[] {
 
 const isSame = (a: Place, b: Place) => a[0] === b[0] && a[1] === b[1]
 
-/** What the player gets for a state, with what research adds. */
+/** What the card of the mine grants, 0 without the card. */
+function privilegeOf(player: Player, id: number): number {
+  const { privilegeCardTemplateList, privilegeTemplateList } = configHub
+  if (!hasCard(player, privilegeCardTemplateList.CardType_Mine)) return 0
+  return Number(privilegeTemplateList.getItemInfoById(id)?.data ?? 0)
+}
+
+/** What the player gets for a state, with what research and the card add. */
 function yieldOf(player: Player, id: number): Amount[] {
   const [kind, what] = (configHub.mineTemplateList.getTemp(id)?.award ?? '').split('|')
   if (!what) return []
   const [first, second] = what.split(',').map(Number)
   const award = kind === '2' ? configHub.awardTemplateList.getItem(first) : { item_id: first, amount: second }
   if (!award) return []
-  const bonus = YIELDS[award.item_id] ? researchBonus(player, YIELDS[award.item_id]) : 0
-  return [{ itemId: award.item_id, count: Math.floor((award.amount * (10_000 + bonus)) / 10_000) }]
+  const bonus = YIELDS[award.item_id] ? researchBonus(player, YIELDS[award.item_id]) + privilegeOf(player, MORE_AWARDS) : 0
+  return [{ itemId: award.item_id, count: Math.round((award.amount * (10_000 + bonus)) / 10_000) }]
 }
 
 interface Change {
@@ -188,7 +198,8 @@ const sum = (awards: readonly Amount[]): Amount[] => {
 function startRefill(player: Player): void {
   const [time, , , most] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_ITEM_DATA)
   const own = state(player)
-  const isFull = countOf(player, I.LIAN_DAO_ID) >= most + researchBonus(player, PropertyId.miningSickleUpper)
+  const cap = most + researchBonus(player, PropertyId.miningSickleUpper) + privilegeOf(player, MORE_SICKLES)
+  const isFull = countOf(player, I.LIAN_DAO_ID) >= cap
   const faster = 1 + researchBonus(player, PropertyId.miningSickleSpeed) / 10_000
   own.nextSickle = isFull ? 0 : own.nextSickle || player.server.clock.seconds + Math.ceil(time / faster)
 }
@@ -215,10 +226,10 @@ function use(player: Player, kind: number, place: Place): void {
   give(player, sum(changes.flatMap(one => one.awards)))
 }
 
-/** Digs the whole window out and goes on to the next. */
+/** Digs the whole window out and goes on to the next: only the mine's card allows it. */
 function digAll(player: Player): void {
   const [, sickles] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)
-  if (!take(player, [{ itemId: I.LIAN_DAO_ID, count: sickles }])) return
+  if (!privilegeOf(player, AUTO_DIG) || !take(player, [{ itemId: I.LIAN_DAO_ID, count: sickles }])) return
   const awards = sum(clear(player, windowOf(player)).flatMap(one => one.awards))
   const own = state(player)
   player.send(M.MineAutoMessage, { metres: own.metres + SIZE, sickles, awards })

@@ -15,7 +15,7 @@ type Privilege = StoredRow<typeof PrivilegeTemplateInfo>
 const rows: Privilege[] = []
 
 /** Ids that the code asks for by number. */
-const known = { gemCopyTries: 112, mineRecovery: 118, mineSickles: 119, mineTools: 120, oneKey: 225 }
+const known = { gemCopyTries: 112, mineAuto: 118, mineSickles: 119, mineAwards: 120, oneKey: 225 }
 function privilege(type: number, data: string | number, desc: string, id = 301 + rows.length): number {
   const found = rows.find(row => row.type === type && row.data === String(data))
   if (found) return found.id
@@ -82,7 +82,7 @@ export const cards: Card[] = [
   card(0, 0, 0, '每日免费礼', 0, [], '每日免费领取', [], [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 10_000]]),
   card(4, R.Type_GemPerks, 3000, '宝石特权', 30, [privilege(GEM_CARD, 2, '宝石秘境每日额外探索2次', known.gemCopyTries)], '持续30天;宝石秘境可自动探索', [[I.MONEY_ITEMID_GOLD, 300]], [[Box.gems, 1]]),
   card(5, R.Type_GardenMonthlyCard, 6800, '花园月卡', 30, [
-    privilege(MINE_CARD, 20, '镰刀恢复速度提高20%', known.mineRecovery), privilege(MINE_CARD, 30, '镰刀上限提高30', known.mineSickles), privilege(MINE_CARD, 1, '开启自动采掘', known.mineTools),
+    privilege(MINE_CARD, 1, '开启自动采掘', known.mineAuto), privilege(MINE_CARD, 30, '镰刀上限提高30', known.mineSickles), privilege(MINE_CARD, 1000, '采掘奖励提高10%', known.mineAwards),
   ], '持续30天;秘境花园可自动采掘', [[I.MONEY_ITEMID_GOLD, 680]], [[I.LIAN_DAO_ID, 10], [I.CLEAR_CRASS_DRUG, 1]]),
   ...tiers.map(([name, price], i) => {
     const fresh = tierLines[i].filter(id => !tierLines[i - 1]?.includes(id))
