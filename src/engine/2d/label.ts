@@ -325,14 +325,18 @@ export class Label extends Node2D {
     return this.#runs
   }
 
-  #makePictures(layout: TextLayout): void {
-    for (const old of this.#pictures) old.destroy()
-    this.#pictures = layout.pictures.map(({ src, width, height }) => {
-      const image = new Image2D()
-      image.setSize(width, height)
-      image.skin = src
-      return this.addChild(image, 0)
-    })
+  /** The same pictures stay through a new layout, with the nodes that lie in them. */
+  #makePictures({ pictures }: TextLayout): void {
+    const old = this.#pictures
+    const same = old.length === pictures.length && old.every((image, i) => image.skin === pictures[i].src)
+    if (!same) {
+      for (const image of old) image.destroy()
+      this.#pictures = pictures.map(() => this.addChild(new Image2D(), 0))
+    }
+    for (const [i, { src, width, height }] of pictures.entries()) {
+      this.#pictures[i].setSize(width, height)
+      this.#pictures[i].skin = src
+    }
   }
 
   #placePictures(): void {

@@ -243,6 +243,8 @@ test('face codes in a rich text become moving faces; numbers without a face stay
   expect(faces).toEqual([address('0004_0'), address('0013_0'), address('0004_0')])
   const face = node.pictureBoxes[0].childAt(0)!
   expect([face.width, face.scaleX]).toEqual([50, 0.5])
+  made.setFontSize(30)
+  expect([node.pictureBoxes.length, face.destroyed]).toEqual([3, false])
   made.setString('no face')
   expect([node.text, node.pictureBoxes, face.destroyed]).toEqual(['no face', [], true])
   made.dispose()

@@ -1,4 +1,4 @@
-import { type Align, type Image2D, type Label, type Overflow, stage, type VerticalAlign } from '../../engine'
+import { type Align, type Label, type Overflow, stage, type VerticalAlign } from '../../engine'
 import { configHub, managerHub } from '../../hubs'
 import { ChatFaceItem } from './chatFaceItem'
 import type { Callback } from './nodeTouch'
@@ -109,7 +109,7 @@ export class TUILabel extends TUINode {
     const boxes = this.component?.pictureBoxes ?? []
     const faces = this._faceStrList.map(code => this.faceOf(code)).filter(face => face !== null)
     // The text may show pictures of its own: the places of faces are those that show nothing.
-    const places = boxes.filter(box => (box as Image2D).skin === managerHub.pathManager.getCommonPic('toumingtuceng'))
+    const places = boxes.filter(box => box.skin === managerHub.pathManager.getCommonPic('toumingtuceng'))
     faces.forEach((face, i) => {
       if (!places[i]) return
       const item = new ChatFaceItem(1, face)

@@ -495,6 +495,7 @@ export class TUINode<Path extends string = string> implements Pooled {
     component.visible = true
     component.setPosition(0, 0)
     component.offAll()
+    component.touchEnabled = undefined
     component.detach()
   }
 
