@@ -36,12 +36,13 @@ export type StoredRow<R> = R extends { key: infer K; detail: infer D } ? Values<
 /**
  * Base of a row class with the fields of its table: the key, then the details, in the order of the file.
  * `class MapTemplateInfo extends rowOf({ id: int32 }, { map: string, musicId: int32 }) {}`
- * Defaults are field initialisers of the class: `override quality = 0`.
+ * A row holds the defaults until its own values are read.
  */
-export function rowOf<K extends Fields, D extends Fields>(key: K, detail: D) {
+export function rowOf<K extends Fields, D extends Fields>(key: K, detail: D, defaults: Partial<Held<K> & Held<D>> = {}) {
   class Row extends TemplateInfo {
     static override readonly key = key
     static override readonly detail = detail
   }
+  Object.assign(Row.prototype, defaults)
   return Row as unknown as { new (): TemplateInfo & Held<K> & Held<D>; readonly key: K; readonly detail: D }
 }

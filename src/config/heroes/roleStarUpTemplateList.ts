@@ -12,10 +12,7 @@ const detail = {
 }
 
 /** What a star count gives: a hero with n stars has the rows 0 to n - 1. */
-export class RoleStarUpTemplateInfo extends rowOf({ id: int32 }, detail) {
-  override needFragment = 0
-  override propPer = 0
-}
+export class RoleStarUpTemplateInfo extends rowOf({ id: int32 }, detail, { needFragment: 0, propPer: 0 }) {}
 
 export class RoleStarUpTemplateList extends listOf(RoleStarUpTemplateInfo) {
   override getInfo(star: number): RoleStarUpTemplateInfo | null {

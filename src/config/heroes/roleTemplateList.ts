@@ -43,18 +43,18 @@ const detail = {
 }
 
 /** A hero, a monster or a boss. */
-export class RoleTemplateInfo extends rowOf(key, detail) {
-  override isBagShow = false
-  override isBookShow = false
-  override name = ''
-  override composeNum = 0
-  override career = 0
-  override quality = 0
-  override itemId = 0
-  override firstRoleId = 0
-  override usedEffectList: number[] = []
-  override openDays = 1
-
+export class RoleTemplateInfo extends rowOf(key, detail, {
+  isBagShow: false,
+  isBookShow: false,
+  name: '',
+  composeNum: 0,
+  career: 0,
+  quality: 0,
+  itemId: 0,
+  firstRoleId: 0,
+  usedEffectList: [],
+  openDays: 1,
+}) {
   /** Gold frames. */
   getShowJin(): boolean {
     return this.quality > 5

@@ -14,11 +14,11 @@ const detail = {
 }
 
 /** A floor of the secret realm; five make a base. */
-export class ShiKongMingJingTemplateInfo extends rowOf({ id: int32, base: int16, floor: int8 }, detail) {
-  override showFight = 0
-  override roleId = 0
-  override imgIndex = 0
-}
+export class ShiKongMingJingTemplateInfo extends rowOf({ id: int32, base: int16, floor: int8 }, detail, {
+  showFight: 0,
+  roleId: 0,
+  imgIndex: 0,
+}) {}
 
 export class ShiKongMingJingTemplateList extends listOf(ShiKongMingJingTemplateInfo) {
   private readonly bases = this.groupBy(row => row.base)

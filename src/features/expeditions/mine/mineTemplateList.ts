@@ -17,7 +17,7 @@ const detail = {
 }
 
 /** A state of a cell in the mine. */
-export class MineTemplateInfo extends rowOf({ id: int32 }, detail) {}
+export class MineTemplateInfo extends rowOf({ id: int32 }, detail, { bar: [] }) {}
 
 export class MineTemplateList extends listOf(MineTemplateInfo) {
   /** The state of a block of four cells. */

@@ -21,7 +21,7 @@ const detail = {
 }
 
 /** A research group at one level, 0 = before its first upgrade. */
-export class ResearchTemplateInfo extends rowOf({ id: int32, level: int8 }, detail) {
+export class ResearchTemplateInfo extends rowOf({ id: int32, level: int8 }, detail, { name: '' }) {
   get hNum(): number {
     return this.place[0]
   }

@@ -28,6 +28,7 @@ export class EquipSuitTemplateInfo extends rowOf(
       steps => new Map(steps.map(({ num, propStr }) => [num, new EquipSuitNumInfo(num, propStr)])),
     ),
   },
+  { numMap: new Map() },
 ) {
   /** The most pieces that any step asks for; never fewer than a hero wears. */
   get maxCount(): number {

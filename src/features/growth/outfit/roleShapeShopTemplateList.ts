@@ -30,7 +30,14 @@ const detail = {
 }
 
 /** An offer of the outfit sale. */
-export class RoleShapeShopTemplateInfo extends rowOf(key, detail) {}
+export class RoleShapeShopTemplateInfo extends rowOf(key, detail, {
+  type: 0,
+  price: 0,
+  preId: 0,
+  index: 0,
+  limitTimes: 0,
+  awardList: [],
+}) {}
 
 export class RoleShapeShopTemplateList extends listOf(RoleShapeShopTemplateInfo) {
   readonly shape = 1

@@ -24,9 +24,7 @@ const detail = {
 }
 
 /** A look of the leader: a head, an outfit, a wing, ... */
-export class RoleShapeTemplateInfo extends rowOf({ id: int32, type: int16 }, detail) {
-  override isShow = true
-  override quality = 0
+export class RoleShapeTemplateInfo extends rowOf({ id: int32, type: int16 }, detail, { isShow: true, quality: 0 }) {
   private properties?: PropertyItem[]
 
   getNeedItemInfo(sex = dataHub.selfPlayerInfo.userSex): number[] | undefined {

@@ -13,7 +13,7 @@ const detail = {
 }
 
 /** A pair of heroes that resonate. */
-export class GongMingTemplateInfo extends rowOf({ id: int32 }, detail) {
+export class GongMingTemplateInfo extends rowOf({ id: int32 }, detail, { mainRoleId: 0, viceRoleId: 0 }) {
   /** Not before both heroes are out. */
   canShow(): boolean {
     return [this.mainRoleId, this.viceRoleId].every(

@@ -20,7 +20,14 @@ const detail = {
 }
 
 /** An honorific title. */
-export class ChenghaoTemplateInfo extends rowOf({ id: int32 }, detail) {}
+export class ChenghaoTemplateInfo extends rowOf({ id: int32 }, detail, {
+  effectId: 0,
+  validDate: 0,
+  sort: 0,
+  visible: true,
+  needItems: [],
+  props: [],
+}) {}
 
 export class ChenghaoTemplateList extends listOf(ChenghaoTemplateInfo) {
   getTemp(id: number): ChenghaoTemplateInfo | null {

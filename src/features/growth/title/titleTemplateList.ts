@@ -13,7 +13,7 @@ const detail = {
 }
 
 /** A level of the title ladder. */
-export class TitleTemplateInfo extends rowOf({ level: int32 }, detail) {}
+export class TitleTemplateInfo extends rowOf({ level: int32 }, detail, { level: 0, needTower: 0, needItems: [], props: [] }) {}
 
 export class TitleTemplateList extends listOf(TitleTemplateInfo) {
   private maxLevel = 0

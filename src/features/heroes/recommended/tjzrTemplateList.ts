@@ -15,12 +15,7 @@ const detail = {
 }
 
 /** A recommended line-up. */
-export class TjzrTemplateInfo extends rowOf({ id: uint8 }, detail) {
-  override name = ''
-  override desc = ''
-  override herodatastr = ''
-  override condition: number[][] = []
-
+export class TjzrTemplateInfo extends rowOf({ id: uint8 }, detail, { name: '', desc: '', herodatastr: '', condition: [] }) {
   get heroDataList(): number[][] {
     return strSplitToInts(this.herodatastr)
   }

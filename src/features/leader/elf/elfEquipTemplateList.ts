@@ -13,7 +13,11 @@ const key = {
 }
 
 /** A soul stone. */
-export class ElfEquipTemplateInfo extends rowOf(key, { propList: propertyItems, place: int16, level: int16 }) {
+export class ElfEquipTemplateInfo extends rowOf(
+  key,
+  { propList: propertyItems, place: int16, level: int16 },
+  { itemId: 0, level: 0 },
+) {
   getProperty(): PropertyItem[] {
     return this.propList
   }

@@ -4,9 +4,7 @@ import { listOf } from '../../../config/templateList'
 import { int32, uint16 } from '../../../core/layout'
 
 /** A level of the elves and the items that reach it. */
-export class ElfLevelTemplateInfo extends rowOf({ id: int32 }, { propList: propertyItems, needNum: uint16 }) {
-  override needNum = 0
-}
+export class ElfLevelTemplateInfo extends rowOf({ id: int32 }, { propList: propertyItems, needNum: uint16 }, { needNum: 0 }) {}
 
 export class ElfLevelTemplateList extends listOf(ElfLevelTemplateInfo) {
   getTemp(level: number): ElfLevelTemplateInfo | null {

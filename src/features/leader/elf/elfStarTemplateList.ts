@@ -6,7 +6,11 @@ import { int16 } from '../../../core/layout'
 import { configHub } from '../../../hubs'
 
 /** What elves of a quality give at a star, and the pieces that reach it. Star 1 is the activation. */
-export class ElfStarTemplateInfo extends rowOf({ quality: int16, star: int16 }, { propList: propertyItems, needPiece: int16 }) {}
+export class ElfStarTemplateInfo extends rowOf(
+  { quality: int16, star: int16 },
+  { propList: propertyItems, needPiece: int16 },
+  { needPiece: 0 },
+) {}
 
 export class ElfStarTemplateList extends listOf(ElfStarTemplateInfo) {
   private readonly maxStars = new Map<number, number>()

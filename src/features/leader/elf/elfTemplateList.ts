@@ -13,7 +13,13 @@ const detail = {
   figureId: idOf('figureTemplateList', int16),
 }
 
-export class ElfTemplateInfo extends rowOf({ id: int32 }, detail) {
+export class ElfTemplateInfo extends rowOf({ id: int32 }, detail, {
+  name: '',
+  quality: 0,
+  skillId: 0,
+  oneItemId: 0,
+  figureId: 0,
+}) {
   get skillGruopId(): number {
     return Math.floor(this.skillId / 100)
   }

@@ -15,7 +15,11 @@ const key = {
 }
 
 /** A pill that raises the properties of the mount or the wing, up to `useMax` times. */
-export class WardrobeDyTemplateInfo extends rowOf(key, { useMax: int32, fixPropList: propertyItems, ratePropList: numbers() }) {
+export class WardrobeDyTemplateInfo extends rowOf(
+  key,
+  { useMax: int32, fixPropList: propertyItems, ratePropList: numbers() },
+  { fixPropList: [], ratePropList: [] },
+) {
   private rates?: PropertyItem[]
 
   get ratePropItemInfoList(): PropertyItem[] {

@@ -36,9 +36,10 @@ const detail = {
 }
 
 /** One task; `preTaskId` is the one that it follows in a chain. */
-export class TaskTemplateInfo extends rowOf({ id: int32, preTaskId: int32, type: uint8 }, detail) {
-  override active = 0
-  override finishShowTip = false
+export class TaskTemplateInfo extends rowOf({ id: int32, preTaskId: int32, type: uint8 }, detail, {
+  active: 0,
+  finishShowTip: false,
+}) {
   declare titleStr: string
   declare contentStr: string
   declare awardList: ItemInfo[]

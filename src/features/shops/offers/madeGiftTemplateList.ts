@@ -15,12 +15,12 @@ const detail = {
 }
 
 /** A pack whose content the player puts together. */
-export class MadeGiftTemplateInfo extends rowOf({ id: int32, type: int16 }, detail) {
-  override type = 0
-  override name = ''
-  override desc = ''
-  override limitNum = 0
-
+export class MadeGiftTemplateInfo extends rowOf({ id: int32, type: int16 }, detail, {
+  type: 0,
+  name: '',
+  desc: '',
+  limitNum: 0,
+}) {
   /** Today's price, 0 = free. */
   getPrice(): number {
     const today = dataHub.serverOpenDay

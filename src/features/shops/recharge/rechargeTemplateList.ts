@@ -30,9 +30,7 @@ const detail = {
 }
 
 /** One product that is paid with money. `payType` is its family, `agentId` the sales channel, 0 for all. */
-export class RechargeTemplateInfo extends rowOf({ id: int32, payType: int16, agentId: int32 }, detail) {
-  override useDaiBi = true
-
+export class RechargeTemplateInfo extends rowOf({ id: int32, payType: int16, agentId: int32 }, detail, { useDaiBi: true }) {
   get showPrice(): number {
     return this.price
   }

@@ -24,10 +24,7 @@ const detail = {
 }
 
 /** One thing that a shop sells. */
-export class ShopTemplateInfo extends rowOf({ id: int32, shopId: int32, pageType: int8 }, detail) {
-  override openDays = 1
-  override needGate = 1
-
+export class ShopTemplateInfo extends rowOf({ id: int32, shopId: int32, pageType: int8 }, detail, { openDays: 1, needGate: 1 }) {
   canShow(): boolean {
     return dataHub.serverOpenDay >= this.openDays && dataHub.selfPlayerInfo.currentGateId >= this.needGate
   }

@@ -14,9 +14,9 @@ const detail = {
 }
 
 /** A club skill at one level, 0 = not learned. */
-export class GuildSkillTemplateInfo extends rowOf({ id: int32, career: int8, groupId: int32, level: int8 }, detail) {
-  override name = 0
-}
+export class GuildSkillTemplateInfo extends rowOf({ id: int32, career: int8, groupId: int32, level: int8 }, detail, {
+  name: 0,
+}) {}
 
 export class GuildSkillTemplateList extends listOf(GuildSkillTemplateInfo) {
   private readonly levels = this.groupBy(row => this.getMapId(row.groupId, row.level))

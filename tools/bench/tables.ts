@@ -1,0 +1,26 @@
+import { sampleFile } from '../../server/testing'
+import { ByteBuffer } from '../../src/core/byteBuffer'
+import { managerHub } from '../../src/hubs'
+import { testHubs } from '../testHubs'
+import type { Result } from './result'
+
+/** The longest frame while the sample table file is read, in code that has not run before, as on every start. */
+export async function tableSpeed(): Promise<Result[]> {
+  const { log } = console
+  console.log = () => {}
+  const file = new ByteBuffer(await sampleFile())
+  const { services } = testHubs()
+  const { templateParser } = managerHub
+  const frames: number[] = []
+  templateParser.start(file, () => {}, managerHub)
+  while (!templateParser.isAllParse) {
+    const start = performance.now()
+    services.step()
+    frames.push(performance.now() - start)
+  }
+  console.log = log
+  return [
+    { name: `all tables, ${Math.round(file.length / 1024)} KB: longest frame`, value: Math.max(...frames), unit: 'ms', most: 33 },
+    { name: '  frames', value: frames.length, unit: '' },
+  ]
+}
