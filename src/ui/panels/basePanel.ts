@@ -33,6 +33,8 @@ export class BasePanel<Path extends string = string, Params = any> extends TUINo
     this.parseNodeChildDic(node)
     this.setPrefab(node)
     this.setParent(parent)
+    // What lies below must not be tapped through the gaps of a panel.
+    node.touchEnabled = true
     if (this.needSetDrawCall) this.setDrawCall(true)
     this.initEvent()
     if (this.__isTabPanel) dataHub.selfPlayerInfo.on(configHub.eventType.TabView_ShowUpdate, this, this.updateLayer)
@@ -44,6 +46,12 @@ export class BasePanel<Path extends string = string, Params = any> extends TUINo
   setParams(params?: Params | null): void {
     dataHub.selfPlayerInfo.event(configHub.eventType.TabView_ShowUpdate)
     if (params != null) this.params = params
+  }
+
+  /** How most panels begin: taps on the ground end there, the button closes the panel. */
+  protected initFrame(ground: Path, closeButton: Path): void {
+    this.getChildByName(ground).setTouchEnable(true)
+    this.getChildByName(closeButton, 'Button').addTouchCallBack(this.closePanel, this)
   }
 
   showPanel(panelId: number, params?: unknown): void {

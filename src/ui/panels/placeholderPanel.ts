@@ -29,7 +29,7 @@ export class PlaceholderPanel extends BasePanel<NodePath<View>> {
   override initUI(): void {
     const { panelId } = this.panelInfo
     this.getChildByName('frame/nameLabel', 'Label').setString(`${nameOf(panelId)}  ${panelId}`)
-    this.getChildByName('frame/closeBtn', 'Button').addTouchCallBack(this.closePanel, this)
+    this.initFrame('frame/bg', 'frame/closeBtn')
     this.tabs = this.getChildByName('tabs', 'List')
     if (panelId === PanelId.mainMenu) this.createBtnViewList(configHub.panelInfoList.mainPanelIdList)
   }

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { prefabNode, testScreen } from '../../../tools/testScreen'
 import { PanelId as P } from '../../config/panelId.table'
 import { panelRows } from '../../config/panelRecords.table'
+import { hitTest } from '../../engine/2d/hitTest'
 import { configHub, dataHub, managerHub } from '../../hubs'
 import { BasePanel } from './basePanel'
 import type { UIManager } from './uiManager'
@@ -265,6 +266,14 @@ test('the dim sheet lies right below the topmost panel that wants it, and a tap 
   await open(P.dialogTipPanel)
   tap()
   expect(openIds()).toEqual(['dialogTipPanel', 'heroBagPanel'])
+})
+
+test('taps reach what lies below only where a panel is dimmed', async () => {
+  const at = () => hitTest(screen.root, 300, 300)?.name
+  await open(P.heroBagPanel)
+  expect(at()).toBe('heroBagPanel')
+  await open(P.buyPanel)
+  expect(at()).toBe('singlePanelBgLayer')
 })
 
 test('while the guide points at a main tab, only a notice above everything opens', async () => {
