@@ -21,6 +21,8 @@ export class UILayers {
   readonly liuhaiLayer: Node2D
   /** By the `parentType` of panels, which counts from 1. */
   readonly layers: readonly Node2D[]
+  private _blackBg1: Node2D | null = null
+  private _blackBg2: Node2D | null = null
   private _upBalck: Node2D | null = null
   private _downBalck: Node2D | null = null
 
@@ -68,12 +70,12 @@ export class UILayers {
   /** Covers what lies beside the design width and under the device's notches. */
   setBlackVisible(flag: boolean): void {
     if (flag && !this._upBalck) {
-      const side = (stage.width - this.CANVAS_WIDTH) / 2
-      this.createBar(0, 0, side, stage.height)
-      this.createBar(side + this.CANVAS_WIDTH, 0, side, stage.height)
+      this._blackBg1 = this.createBar()
+      this._blackBg2 = this.createBar()
       this._upBalck = this.createBar()
       this._downBalck = this.createBar()
-      this.drawInsets()
+      this.drawBars()
+      this.liuhaiLayer.on('resize', this.drawBars, this)
     }
     if (this._upBalck) this._upBalck.visible = flag
     if (this._downBalck) this._downBalck.visible = flag
@@ -84,18 +86,20 @@ export class UILayers {
     dataHub.liuhaiHeigh = top
     dataHub.liuhaiDiHeigh = bottom
     for (const layer of this.layers) layer.setEdges({ left: 0, right: 0, top, bottom })
-    this.drawInsets()
+    this.drawBars()
   }
 
-  private drawInsets(): void {
+  private createBar(): Node2D {
+    return this.liuhaiLayer.addChild(new Node2D())
+  }
+
+  private drawBars(): void {
+    const { width, height } = this.liuhaiLayer
     const { liuhaiHeigh: top, liuhaiDiHeigh: bottom } = dataHub
-    this._upBalck?.drawRect(0, 0, stage.width, top, '#000000')
-    this._downBalck?.drawRect(0, stage.height - bottom, stage.width, bottom, '#000000')
-  }
-
-  private createBar(x = 0, y = 0, width = 0, height = 0): Node2D {
-    const bar = this.liuhaiLayer.addChild(new Node2D())
-    bar.drawRect(x, y, width, height, '#000000')
-    return bar
+    const side = (width - this.CANVAS_WIDTH) / 2
+    this._blackBg1?.drawRect(0, 0, side, height, '#000000')
+    this._blackBg2?.drawRect(side + this.CANVAS_WIDTH, 0, side, height, '#000000')
+    this._upBalck?.drawRect(0, 0, width, top, '#000000')
+    this._downBalck?.drawRect(0, height - bottom, width, bottom, '#000000')
   }
 }

@@ -333,6 +333,15 @@ test('the layers keep clear of the notches', () => {
   expect([ui.layer1.y, ui.getLayer1Size(), ui.getAdaptChangeH(), ui.liuhaiLayer.height]).toEqual([
     ...[80, { width: 720, height: 1160 }, -120, 1280],
   ])
+  const bars = () =>
+    ui.liuhaiLayer.children.map(({ shape }) => shape?.kind === 'rect' && [shape.x, shape.y, shape.width, shape.height])
+  screen.root.setSize(960, 1280)
+  expect(bars()).toEqual([
+    [0, 0, 120, 1280],
+    [840, 0, 120, 1280],
+    [0, 0, 960, 80],
+    [0, 1240, 960, 40],
+  ])
 })
 
 test('a preloaded panel opens within the call', async () => {

@@ -118,7 +118,14 @@ export class UIManager extends UILayers {
       return
     }
     this._panelParamsList.set(id, params)
-    if (this.isNormalPanel(id) ? this.showAgain(info) : id !== P.mainMenu && this.showMainView(info)) return
+    try {
+      if (this.isNormalPanel(id) ? this.showAgain(info) : id !== P.mainMenu && this.showMainView(info)) return
+    } catch (error) {
+      // A panel that fails at what it is to show closes; the game goes on.
+      reportError(error)
+      this.closePanel(id)
+      return
+    }
     if (this._isLoadingId !== null) {
       if (!this._waitingList.includes(info)) this._waitingList.push(info)
     } else this.load(info)
