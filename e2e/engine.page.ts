@@ -16,8 +16,10 @@ const canvas = new OffscreenCanvas(40, 40)
 const paint = canvas.getContext('2d')!
 paint.fillStyle = '#3366cc'
 paint.fillRect(0, 0, 40, 40)
+// As from a file: the pixels go once they are drawn, and come back after a context loss.
+const read = () => createImageBitmap(canvas)
 const PICTURE = 'resources/test/blue.png'
-addPicture(PICTURE, wholePicture(new PictureFile(PICTURE, 40, 40, canvas.transferToImageBitmap())))
+addPicture(PICTURE, wholePicture(new PictureFile(PICTURE, 40, 40, { bitmap: await read(), read })))
 
 function picture(x: number, y: number, change: (image: Image2D) => void = () => {}, parent: Node2D = stage.root): Image2D {
   const image = parent.addChild(new Image2D())
@@ -27,10 +29,9 @@ function picture(x: number, y: number, change: (image: Image2D) => void = () => 
   return image
 }
 
-function circle(): Node2D {
-  const mask = new Node2D()
-  mask.drawCircle(20, 20, 20, 0)
-  return mask
+function maskRound(image: Image2D): void {
+  image.mask = image.addChild(new Node2D())
+  image.mask.drawCircle(20, 20, 20, 0)
 }
 
 /** Colours at points of the stage, as text. */
@@ -45,23 +46,38 @@ function colours(points: Record<string, [x: number, y: number]>): Record<string,
   )
 }
 
+/** A cell with one picture, and the point in it to look at. */
+const one =
+  (change: (image: Image2D) => void, point: [number, number] = [20, 20]) =>
+  (x: number, y: number) => {
+    picture(x, y, change)
+    return point
+  }
+
 const points: Record<string, [number, number]> = {}
 
 /** Each kind of look once, in cells of 100 pixels. */
 function showLooks(): void {
   const cells: Record<string, (x: number, y: number) => [number, number]> = {
-    plain: (x, y) => (picture(x, y), [20, 20]),
-    tinted: (x, y) => (picture(x, y, image => (image.color = '#ff8000')), [20, 20]),
-    silhouette: (x, y) => (picture(x, y, image => (image.color = '#000000')), [20, 20]),
-    gray: (x, y) => (picture(x, y, image => (image.gray = true)), [20, 20]),
-    halfSeen: (x, y) => (picture(x, y, image => (image.alpha = 0.5)), [20, 20]),
-    insideMask: (x, y) => (picture(x, y, image => (image.mask = image.addChild(circle()))), [20, 20]),
-    outsideMask: (x, y) => (picture(x, y, image => (image.mask = image.addChild(circle()))), [2, 2]),
+    plain: one(() => {}),
+    tinted: one(image => {
+      image.color = '#ff8000'
+    }),
+    silhouette: one(image => {
+      image.color = '#000000'
+    }),
+    gray: one(image => {
+      image.gray = true
+    }),
+    halfSeen: one(image => {
+      image.alpha = 0.5
+    }),
+    insideMask: one(maskRound),
+    outsideMask: one(maskRound, [2, 2]),
     maskInMask(x, y) {
-      const outer = picture(x, y)
-      outer.mask = outer.addChild(circle())
-      const inner = picture(20, 0, image => (image.color = '#ff0000'), outer)
-      inner.mask = inner.addChild(circle())
+      const outer = picture(x, y, maskRound)
+      const inner = picture(20, 0, maskRound, outer)
+      inner.color = '#ff0000'
       return [36, 4]
     },
     clipped(x, y) {
@@ -82,7 +98,7 @@ function showLooks(): void {
     },
     raised(x, y) {
       picture(x, y).zOrder = 999
-      picture(x, y, image => (image.color = '#ff0000'))
+      picture(x, y).color = '#ff0000'
       return [20, 20]
     },
     turned(x, y) {
@@ -121,7 +137,7 @@ function openWindow(index: number): Node2D {
     label.y = i * 40
     label.gray = i % 3 === 0
   }
-  picture(600, 0, image => (image.mask = image.addChild(circle())), window)
+  picture(600, 0, maskRound, window)
   picture(600, 100, image => image.setGlow('#ff0000'), window)
   stage.root.on('press', openWindow as never, window)
   return window
@@ -168,6 +184,7 @@ async function loseContext(): Promise<void> {
   await new Promise(done => setTimeout(done))
   context.restoreContext()
   await restored
+  while (screen.isLost) await new Promise(requestAnimationFrame)
 }
 
 Object.assign(globalThis, {

@@ -88,6 +88,8 @@ export interface Screen {
   readonly pixelHeight: number
   /** Physical pixels per design pixel. */
   readonly scale: number
+  /** From the loss of the graphics context until all pictures are back in it. Nothing is drawn meanwhile. */
+  readonly isLost: boolean
   /** The 3D half, once it is loaded. */
   world: WorldPass | null
   /** A picture for the UI that something else draws into a texture of its own. */

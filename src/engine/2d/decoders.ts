@@ -1,6 +1,6 @@
 import type { PrefabNode, SheetFile } from '../formats'
 import type { Decoders } from '../resourceLoader'
-import { type Picture, PictureFile, wholePicture } from './picture'
+import { type Picture, PictureFile, type Pixels, wholePicture } from './picture'
 import { addPicture, addSheet, removePicture, removeSheet, Sheet } from './pictures'
 import { Prefab } from './prefab'
 
@@ -8,7 +8,7 @@ import { Prefab } from './prefab'
 export interface Bitmap {
   width: number
   height: number
-  pixels: TexImageSource | null
+  pixels: Pixels | null
 }
 
 export type BitmapReader = (answer: Response) => Promise<Bitmap>

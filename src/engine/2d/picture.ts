@@ -5,6 +5,14 @@ export interface PictureUser {
   pictureLost(): void
   /** Another part of the picture is drawn now. */
   pictureChanged?(): void
+  /** Takes the pixels themselves, and may take them again. */
+  readonly needsPixels?: boolean
+}
+
+/** What holds the pixels of a file, and how they can be had again when they were given up. */
+export interface Pixels {
+  bitmap: TexImageSource
+  read?(): Promise<ImageBitmap>
 }
 
 /** A loaded picture file with one or many pictures, or a texture that something else draws. */
@@ -12,21 +20,48 @@ export class PictureFile {
   readonly url: string
   readonly width: number
   readonly height: number
-  /** The pixels; null when something else fills the texture. */
-  readonly bitmap: TexImageSource | null
   /** Rows lie from the bottom up. */
   readonly upsideDown: boolean
   readonly users = new Set<PictureUser>()
   /** What the drawing side made of it. */
   texture: { destroy(): void } | null = null
   destroyed = false
+  #bitmap: TexImageSource | null
+  readonly #read: Pixels['read']
+  #reading: Promise<TexImageSource> | null = null
 
-  constructor(url: string, width: number, height: number, bitmap: TexImageSource | null, upsideDown = false) {
+  /** Without pixels, something else fills the texture, or nothing is drawn at all. */
+  constructor(url: string, width: number, height: number, pixels: Pixels | null, upsideDown = false) {
     this.url = url
     this.width = width
     this.height = height
-    this.bitmap = bitmap
+    this.#bitmap = pixels?.bitmap ?? null
+    this.#read = pixels?.read
     this.upsideDown = upsideDown
+  }
+
+  /** The pixels. Null where there are none, or for the moment in which they are read again. */
+  get bitmap(): TexImageSource | null {
+    if (!this.#bitmap && this.#read && !this.destroyed) void this.readAgain()
+    return this.#bitmap
+  }
+
+  /** Frees the pixels, which take as much memory as the texture. Tells whether it could. */
+  giveUpPixels(): boolean {
+    if (!this.#read || !(this.#bitmap instanceof ImageBitmap)) return false
+    for (const user of this.users) if (user.needsPixels) return false
+    this.#bitmap.close()
+    this.#bitmap = null
+    return true
+  }
+
+  async readAgain(): Promise<TexImageSource> {
+    this.#reading ??= this.#read!()
+    const bitmap = await this.#reading
+    this.#reading = null
+    if (this.destroyed) (bitmap as ImageBitmap).close()
+    else this.#bitmap = bitmap
+    return bitmap
   }
 
   destroy(): void {
@@ -36,7 +71,7 @@ export class PictureFile {
     this.users.clear()
     this.texture?.destroy()
     this.texture = null
-    if (typeof ImageBitmap !== 'undefined' && this.bitmap instanceof ImageBitmap) this.bitmap.close()
+    if (typeof ImageBitmap !== 'undefined' && this.#bitmap instanceof ImageBitmap) this.#bitmap.close()
   }
 }
 

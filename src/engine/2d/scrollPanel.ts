@@ -60,6 +60,12 @@ export class ScrollPanel extends Node2D {
     return { x: -left, y: -top, width: left + this.width + rimAfter(across), height: top + this.height + rimAfter(down) }
   }
 
+  /** The content always is. */
+  override get batched(): boolean {
+    return false
+  }
+  override set batched(_value: boolean) {}
+
   /** What lies in a panel lies in its content. */
   override find(path: string): Node2D | null {
     return this.content.find(path)

@@ -1,10 +1,12 @@
 import { createDecoders } from '../2d/decoders'
 import { type Decoders, fontFamily } from '../resourceLoader'
 
-/** Decodes off the main thread; the pixels stay, since a lost graphics context asks for them again. */
+/** Decodes off the main thread. The file stays, packed: a lost graphics context asks for its pixels again. */
 async function readBitmap(answer: Response) {
-  const pixels = await createImageBitmap(await answer.blob(), { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' })
-  return { width: pixels.width, height: pixels.height, pixels }
+  const file = await answer.blob()
+  const read = () => createImageBitmap(file, { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' })
+  const bitmap = await read()
+  return { width: bitmap.width, height: bitmap.height, pixels: { bitmap, read } }
 }
 
 export const screenDecoders = (fontArrived: () => void): Decoders => ({

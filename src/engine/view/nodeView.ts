@@ -7,7 +7,7 @@ import type { NodeView as AnyView, Node2D } from '../2d/node'
 import { Quads } from '../2d/quads'
 import { ClipEffect } from './clip'
 import { showGlow } from './glow'
-import { textureOf } from './pictureTexture'
+import type { PictureTextures } from './pictureTexture'
 import { Flag, QuadView } from './quadView'
 import { addShape } from './shapeQuads'
 import type { TextAtlas } from './textAtlas'
@@ -16,6 +16,7 @@ import { TextView } from './textView'
 /** What all views share. */
 export interface Surroundings {
   readonly atlas: TextAtlas
+  readonly pictures: PictureTextures
   /** Physical pixels per design pixel. */
   density: number
   readonly texts: Set<TextView>
@@ -118,7 +119,7 @@ export class NodeView extends QuadView implements AnyView {
     if (file) {
       this.ownColor = node.paintColor
       this.ownAlpha = 1
-      this.#setCropped(this, textureOf(file))
+      this.#setCropped(this, this.#around.pictures.of(file))
     }
     if (file && shape) this.#backdrop ??= new QuadView()
     else if (this.#backdrop) {

@@ -12,6 +12,7 @@ import { measureInk } from './ink'
 import { createModelPicture } from './modelPicture'
 import { NodeView, type Surroundings } from './nodeView'
 import { Pane } from './pane'
+import { PictureTextures } from './pictureTexture'
 import { createRenderer } from './pixi'
 import { listenToPointers } from './pointerEvents'
 import { TextAtlas } from './textAtlas'
@@ -76,7 +77,7 @@ class PageScreen implements Screen {
   readonly #root: NodeView
   #settling: Iterator<TextView> = [].values()
   #world: WorldPass | null = null
-  #lost = false
+  isLost = false
   /** The canvas shows something else than the nodes say. */
   #stale = true
 
@@ -85,16 +86,17 @@ class PageScreen implements Screen {
     this.#pane = pane
     this.gl = gl
     this.#pixi = pixi
-    this.#around = { atlas: new TextAtlas(pixi), density: 1, texts: new Set() }
+    this.#around = { atlas: new TextAtlas(pixi), pictures: new PictureTextures(pixi), density: 1, texts: new Set() }
     this.#root = new NodeView(stage.root, this.#around)
     this.canvas.addEventListener('webglcontextlost', () => {
-      this.#lost = true
+      this.isLost = true
     })
-    this.canvas.addEventListener('webglcontextrestored', () => {
-      this.#lost = false
-      this.#stale = true
+    this.canvas.addEventListener('webglcontextrestored', async () => {
       this.#around.atlas.reset()
       this.repaintTexts()
+      await this.#around.pictures.restore().catch(stage.report)
+      this.isLost = gl.isContextLost()
+      this.#stale = true
     })
   }
 
@@ -152,7 +154,7 @@ class PageScreen implements Screen {
   }
 
   draw(): void {
-    if (this.#lost) return
+    if (this.isLost) return
     const moves = this.#world?.isNeeded ?? false
     let beneath = false
     if (moves) {

@@ -74,6 +74,7 @@ export class WorldTextures {
 }
 
 class TextureOwner implements PictureUser {
+  readonly needsPixels = true
   readonly #textures: WorldTextures
   readonly #file: PictureFile
 
