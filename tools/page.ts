@@ -34,11 +34,13 @@ export const launchBrowser = (more: string[] = []): Promise<Browser> =>
     args: [...flags, ...more],
   })
 
-/** A window in CSS pixels, and the physical pixels in each of them. */
-export interface PageSize {
-  width: number
-  height: number
-  ratio: number
+export interface PageOptions {
+  /** The window in CSS pixels, and the physical pixels in each of them. */
+  width?: number
+  height?: number
+  ratio?: number
+  /** The folder that the resource pack lies in. */
+  pack?: string
 }
 
 /** Builds a script for production and opens it as a page of its own, with the resource pack beside it. No server is started. */
@@ -46,7 +48,7 @@ export async function openScript(
   browser: Browser,
   script: string,
   query = '',
-  { width, height, ratio }: PageSize = { width: 360, height: 640, ratio: 2 },
+  { width = 360, height = 640, ratio = 2, pack = '.' }: PageOptions = {},
 ): Promise<Page> {
   const { output } = (await build({
     root: home,
@@ -65,7 +67,7 @@ export async function openScript(
       await route.fulfill({ contentType: 'text/html', body })
       return
     }
-    const body = files.get(path) ?? (await readFile(join(home, path)).catch(() => null))
+    const body = files.get(path) ?? (await readFile(join(home, pack, path)).catch(() => null))
     if (body === null) await route.fulfill({ status: 404 })
     else await route.fulfill({ contentType: types[extname(path)] ?? 'application/octet-stream', body: Buffer.from(body) })
   })

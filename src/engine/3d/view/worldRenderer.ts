@@ -33,9 +33,13 @@ export class WorldRenderer implements WorldPass {
   readonly #effects: Effect3D[] = []
 
   constructor({ canvas, gl }: Screen) {
-    // Left behind by the UI's last upload; the renderer's first textures take none of it.
-    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, false)
-    gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, false)
+    // Left behind by the UI's last upload; the renderer's first textures take none of it, now and after a lost context.
+    const plain = () => {
+      gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, false)
+      gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, false)
+    }
+    plain()
+    canvas.addEventListener('webglcontextrestored', plain)
     this.#canvas = canvas
     this.#renderer = new WebGLRenderer({ canvas, context: gl })
     this.#renderer.autoClear = false
