@@ -46,6 +46,16 @@ class Throwing extends TestPanel {
 const panels = Object.fromEntries(panelRows.map(([, , name]) => [name, async () => ({ [name]: TestPanel })]))
 panels.EmailPanel = async () => ({ EmailPanel: Throwing })
 
+/** Has nothing to show without parameters. */
+class Closing extends TestPanel {
+  override setParams(params?: unknown): void {
+    super.setParams(params)
+    if (!params) this.closePanel()
+  }
+}
+panels.BuyGetPanel = async () => ({ BuyGetPanel: Closing })
+panels.PlayerInfoPanel = async () => ({ PlayerInfoPanel: Closing })
+
 let screen: ReturnType<typeof testScreen>
 let ui: UIManager
 
@@ -140,6 +150,17 @@ test('a panel whose code fails is reported and leaves nothing behind', async () 
   expect(vi.mocked(console.log).mock.calls.flat().join()).toContain('broken panel')
 })
 
+test('a panel may close itself at what it gets to show', async () => {
+  for (const id of [P.buyGetPanel, P.playerInfoPanel]) {
+    await open(id)
+    expect([openIds(), dim()?.node.visible ?? false]).toEqual([[], false])
+    await open(id, [1])
+    expect([openIds().length, dim().node.visible]).toEqual([1, true])
+    await open(id)
+    expect([openIds(), dim().node.visible]).toEqual([[], false])
+  }
+})
+
 test('a tab brings its host, of its tabs one shows, and all close together', async () => {
   await open(P.clubMemberPanel, [5])
   const host = ui.getBasePanel(P.clubMemberPanel)!
@@ -228,6 +249,18 @@ test('a main view takes the place of the other and closes what lies over it', as
   expect([ui.getCurMainView()?.getPanelId(), openIds()]).toEqual([P.fightPanel, []])
 })
 
+test('of two main views the one asked for last shows, however long the other loads', async () => {
+  await open(P.fightPanel)
+  const heroes = hold('heroMainPanel')
+  await open(P.heroMainPanel)
+  ui.showPanel(P.fightPanel)
+  await settle()
+  expect([screen.waiting, ui.getCurMainView()?.getPanelId()]).toEqual([[], P.fightPanel])
+  await open(P.heroMainPanel)
+  await heroes.arrive()
+  expect(ui.getCurMainView()?.getPanelId()).toBe(P.heroMainPanel)
+})
+
 test('the replay panels are made once and only hidden', async () => {
   await open(P.videoFightPanel)
   const panel = ui.getPanel(P.videoFightPanel)!
@@ -240,7 +273,8 @@ test('the replay panels are made once and only hidden', async () => {
 const dim = () => {
   const find = (layer: { children: readonly { name: string }[] }) =>
     layer.children.findIndex(one => one.name === 'singlePanelBgLayer')
-  const layer = ui.layers.find(one => find(one) >= 0)!
+  const layer = ui.layers.find(one => find(one) >= 0)
+  if (!layer) return undefined as never
   const node = layer.children[find(layer)]
   return { layer, node, below: layer.children[find(layer) + 1]?.name }
 }

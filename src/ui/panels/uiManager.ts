@@ -2,10 +2,11 @@ import { PanelId as P } from '../../config/panelId.table'
 import type { PanelInfo } from '../../config/panelInfo'
 import { reportError } from '../../core/errorHook'
 import type { Node2D, Prefab } from '../../engine'
-import { configHub, dataHub, managerHub } from '../../hubs'
+import { configHub, managerHub } from '../../hubs'
 import type { BasePanel, PanelClass } from './basePanel'
 import { DimLayer } from './dimLayer'
 import { IslandwarPassView } from './islandwarPassView'
+import { offerGift } from './limitedGift'
 import { LoginOpenQueue } from './loginOpenQueue'
 import type { PanelClasses } from './panelClasses'
 import { PanelLoader } from './panelLoader'
@@ -147,14 +148,25 @@ export class UIManager extends UILayers {
     if (!panel) return false
     this._poolPanelViewList.delete(panelId)
     this.addToOpen(panel)
-    if (asleep) panel.onAwake()
-    else panel.show()
-    this.selectTab(info)
+    if (asleep) {
+      panel.onAwake()
+      this.setScene3DVisible(false)
+    } else {
+      panel.show()
+      this.checkShowClowSpine(panelId)
+    }
+    if (this.present(panel)) managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
+    return true
+  }
+
+  /** Parameters, then its place. False when the panel has closed itself at what it got. */
+  private present(panel: BasePanel): boolean {
+    const { groupId, panelId } = panel.panelInfo
+    const params = this._panelParamsList.get(panelId)
+    if (groupId !== null) this._basePanelList.get(groupId)?.setCurPanelId(panelId, params)
     this.deliver(panel)
+    if (!this._panelList.includes(panel)) return false
     this.putOnTop(panel)
-    if (asleep) this.setScene3DVisible(false)
-    else this.checkShowClowSpine(panelId)
-    managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
     this.checkPanelBgm()
     return true
   }
@@ -171,6 +183,8 @@ export class UIManager extends UILayers {
   private showMainView(info: PanelInfo): boolean {
     const { panelId } = info
     if (this.hasShowPanel(P.gateWinPanel)) return true
+    // Of two main views the one asked for last counts, not the one that loads longest.
+    if (this._isLoadingId && !this.isNormalPanel(this._isLoadingId)) this.clearSomeInLoad()
     if (this._currMainView && this._currMainView.panelInfo !== info) {
       this.leaveMainView()
       this.closeAllPanel()
@@ -204,10 +218,6 @@ export class UIManager extends UILayers {
     panel.setParams(params)
   }
 
-  private selectTab({ groupId, panelId }: PanelInfo): void {
-    if (groupId !== null) this._basePanelList.get(groupId)?.setCurPanelId(panelId, this._panelParamsList.get(panelId))
-  }
-
   /** The panel, or the host that it lies in. The leader's screens take the place of a main view. */
   private putOnTop(panel: BasePanel): void {
     const { groupId, panelId } = panel.panelInfo
@@ -231,7 +241,7 @@ export class UIManager extends UILayers {
     if (groupId !== null && !this._basePanelList.has(groupId)) {
       const host = this.awakeHost(groupId)
       if (host) {
-        this.selectTab(info)
+        host.setCurPanelId(panelId, this._panelParamsList.get(panelId))
         this.putOnTop(host)
       } else {
         if (groupId === P.leaderMainPanel) this.closeAllPanel()
@@ -259,9 +269,8 @@ export class UIManager extends UILayers {
     const tabId = this._isLoadingId === panelId ? null : this._isLoadingId
     const host = groupId === null ? null : this._basePanelList.get(groupId)
     if (tabId === null) this._isLoadingId = null
-    const panel = prefab && panelClass && host !== undefined ? this.make(info, prefab, panelClass, host) : null
-    if (panel) this.place(panel, tabId !== null)
-    else this.giveUp(info, tabId)
+    const panel = prefab && panelClass && host !== undefined ? this.make(info, prefab, panelClass, tabId !== null) : null
+    if (!panel) this.giveUp(info, tabId)
     if (tabId !== null) this._isLoadingId = null
     this.loadNext()
     if (!panel) return
@@ -278,7 +287,8 @@ export class UIManager extends UILayers {
   }
 
   /** Null when the panel's own code fails: it is reported, and the game goes on without the panel. */
-  private make(info: PanelInfo, prefab: Prefab, panelClass: PanelClass, host: BasePanel | null): BasePanel | null {
+  private make(info: PanelInfo, prefab: Prefab, panelClass: PanelClass, isHost: boolean): BasePanel | null {
+    const host = info.groupId === null ? null : this._basePanelList.get(info.groupId)!
     const layer = this.layers[info.parentType - 1]
     const node = prefab.create()
     let panel: BasePanel | null = null
@@ -287,11 +297,11 @@ export class UIManager extends UILayers {
       panel.panelInfo = info
       panel.initByPanel(node, host?.component ?? layer)
       panel.setPanelAlign(info.adaptType, host ? undefined : layer.width)
-      this.selectTab(info)
-      this.deliver(panel)
+      this.place(panel, isHost)
       return panel
     } catch (error) {
       reportError(error)
+      this._panelList = this._panelList.filter(one => one !== panel)
       if (panel) end(panel)
       node.destroy()
       return null
@@ -301,18 +311,23 @@ export class UIManager extends UILayers {
   private place(panel: BasePanel, isHost: boolean): void {
     const panelId = panel.getPanelId()
     if (isHost) {
+      this.deliver(panel)
       panel.createBtnViewList(configHub.panelInfoList.getGroupList(panelId) ?? [])
       this._basePanelList.set(panelId, panel)
       this.putOnTop(panel)
+    } else if (configHub.panelInfoList.isNoDisposePanel(panelId)) {
+      this._noDisposePanelList.set(panelId, panel)
+      this.deliver(panel)
+      this.putOnTop(panel)
+    } else if (this.isNormalPanel(panelId)) {
+      this.addToOpen(panel)
+      this.present(panel)
     } else if (panelId === P.mainMenu) {
+      this.deliver(panel)
       this.mainMenu = panel
       panel.setMouseThrough(true)
-    } else if (this.isNormalPanel(panelId)) {
-      if (configHub.panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.set(panelId, panel)
-      else this.addToOpen(panel)
-      this.putOnTop(panel)
-      this.checkPanelBgm()
     } else {
+      this.deliver(panel)
       panel.setZButtom()
       if (this._currMainView) this.closeAllPanel()
       this.leaveMainView()
@@ -462,19 +477,6 @@ export class UIManager extends UILayers {
 /** Why the connection is lost must be read, whatever the guide points at. */
 const isUrgent = (panelId: number, params: unknown) =>
   panelId === P.dialogTipPanel && (params as { isZTop?: boolean } | undefined)?.isZTop === true
-
-/** Whoever buys a stone that a limited gift holds is offered the gift first. Null opens nothing now. */
-function offerGift(shopId: number): number | null {
-  const { shopType } = configHub
-  if (!shopType.getShowBuyGetPanelByShopId(shopId)) return P.buyPanel
-  const gifts = dataHub.timeLimitGiftInfo
-  if (!gifts.isCanSendLimitGift) return P.buyGetPanel
-  if (gifts.sendLimitGiftId > 0) return null
-  const giftId = shopType.getLimitGiftIdByShopId(shopId)!
-  if (!gifts.getCanSendBuyGift(giftId)) return P.buyGetPanel
-  managerHub.timeLimitGiftMessageSender.sendOpenLimitId(giftId)
-  return null
-}
 
 /** Whatever a panel does wrong at its end, the others must close too. */
 function end(panel: BasePanel): void {
