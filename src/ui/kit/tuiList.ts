@@ -1,6 +1,7 @@
 import { platform } from '../../core/platform'
 import type { Align, ScrollDirection, ScrollPanel } from '../../engine'
 import { managerHub } from '../../hubs'
+import { ListGrid } from './listGrid'
 import type { Callback } from './nodeTouch'
 import { TUINode } from './tuiNode'
 
@@ -23,29 +24,22 @@ interface Arrows {
 // biome-ignore lint/suspicious/noExplicitAny: cells and ids are whatever the owner uses
 export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   declare component: ScrollPanel | null
+  private grid = new ListGrid()
   private readonly _itemList = new Map<Id, Item>()
   /** By index: placed since the last full refresh. */
   private _isSetPos: boolean[] = []
   private _createCount = PER_FRAME
   private _hasSetFormat = false
-  private _lineNum = 1
   private _delay = 0
   private _delayTime: number | null = 0
-  private _gapW = 0
-  private _gapH = 0
-  private _padding = { top: 0, right: 0, bottom: 0, left: 0 }
   private _scrollPos = { x: 0, y: 0 }
-  private _halign: Align = 'left'
   private _hasArrowTick = false
   private _waittingList: number[] = []
-  private _itemW = 0
-  private _itemH = 0
   private _itemFunc: ((index: number) => Item) | null = null
   private _idFunc: ((index: number) => Id) | null = null
   private _countFunc: (() => number) | null = null
   private _target: object | null = null
   private _completeFunc: Callback | null = null
-  private _itemCount = 0
   private _startIndex = 0
   private _endIndex = 0
   private _jumpPos: { x: number; y: number } | null = null
@@ -91,13 +85,13 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   /** Before `setFormat`. */
   setGap(horizontal = 0, vertical = 0): void {
-    this._gapW = horizontal
-    this._gapH = vertical
+    this.grid.gapW = horizontal
+    this.grid.gapH = vertical
   }
 
   /** Before `setFormat`. */
   setPadding(top = 0, right = 0, bottom = 0, left = 0): void {
-    this._padding = { top, right, bottom, left }
+    this.grid.padding = { top, right, bottom, left }
   }
 
   setFormat(
@@ -108,14 +102,14 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     createCount?: number | null,
     halign?: Align | null,
   ): void {
-    this._itemW = itemWidth
-    this._itemH = itemHeight
+    this.grid.itemW = itemWidth
+    this.grid.itemH = itemHeight
     this.readCount()
     this.setScrollType(scrollType)
-    if (lineNum && lineNum > 0) this._lineNum = lineNum
+    if (lineNum && lineNum > 0) this.grid.lineNum = lineNum
     this.setContentViewSize(this.getContentWidth(), this.getContentHeight())
     if (createCount && createCount > 0) this._createCount = createCount
-    if (halign) this._halign = halign
+    if (halign) this.grid.halign = halign
     this._hasSetFormat = true
   }
 
@@ -157,11 +151,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   // ---- sizes and places
 
   getItemWidth(): number {
-    return this._itemW
+    return this.grid.itemW
   }
 
   getItemHeight(): number {
-    return this._itemH
+    return this.grid.itemH
   }
 
   getViewportWidth(): number {
@@ -173,12 +167,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   getContentHeight(): number {
-    const rows = Math.ceil(this._itemCount / this._lineNum)
-    return (rows - 1) * this._gapH + rows * this._itemH + this._padding.top + this._padding.bottom
+    return this.grid.height
   }
 
   getContentWidth(): number {
-    return this._lineNum * (this._itemW + this._gapW) - this._gapW + this._padding.left + this._padding.right
+    return this.grid.width
   }
 
   setViewPortSize(width?: number, height?: number): void {
@@ -194,23 +187,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   getItemPosY(index: number): number {
-    return Math.floor(index / this._lineNum) * (this._itemH + this._gapH) + this._padding.top
+    return this.grid.y(index)
   }
 
   getItemPosX(index: number): number {
-    const step = this._itemW + this._gapW
-    const column = index % this._lineNum
-    if (this._halign === 'left') return column * step + this._padding.left
-    const width = this.getViewportWidth()
-    if (this._halign === 'right') return width - (column + 1) * step + this._padding.left
-    const cells = this.cellsInRow(index)
-    const half = cells % 2 === 1 ? (cells * step) / 2 : (cells / 2) * this._itemW
-    return width / 2 - half + column * step
-  }
-
-  private cellsInRow(index: number): number {
-    const rest = this._itemCount % this._lineNum
-    return rest !== 0 && index + 1 > this._itemCount - rest ? rest : this._lineNum
+    return this.grid.x(index, this.getViewportWidth())
   }
 
   setItemPos(index: number, item: Item): void {
@@ -260,21 +241,17 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   private readCount(): void {
-    if (this._countFunc) this._itemCount = this._countFunc.call(this._target)
+    if (this._countFunc) this.grid.count = this._countFunc.call(this._target)
   }
 
-  /** The visible rows, two more below and one cell. */
   private updateWaittingList(full: boolean): void {
-    const row = this._itemH + this._gapH
-    const start = Math.max(Math.floor((this._scrollPos.y - this._padding.top) / row) * this._lineNum, 0)
-    const rows = Math.ceil(this.getSize().y / row) + 1
-    const end = Math.min(rows * this._lineNum + start + this._lineNum, this._itemCount + 1)
+    const [start, end] = this.grid.window(this._scrollPos.y, this.getSize().y)
     if (start === this._startIndex && end === this._endIndex) return
     this._startIndex = start
     this._endIndex = end
     this._waittingList = []
     const idFunc = this._idFunc!
-    for (let i = 0; i < this._itemCount; i++) {
+    for (let i = 0; i < this.grid.count; i++) {
       const item = this._itemList.get(idFunc.call(this._target, i))
       if (i < start || i > end) {
         // Kept, but out of the tree: a long list costs no more than a short one.
@@ -325,7 +302,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   private createItemByIndex(index: number): Item | null {
-    if (index >= this._itemCount) return null
+    if (index >= this.grid.count) return null
     const id = this._idFunc!.call(this._target, index)
     let item = this._itemList.get(id)
     if (!item) {
@@ -338,7 +315,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private follow(index: number): void {
     const y = this.getItemPosY(index)
     const height = this.getSize().y
-    if (y > height) this.scrollToPos(0, y + this._itemH - height)
+    if (y > height) this.scrollToPos(0, y + this.grid.itemH - height)
   }
 
   removeItemById(id: Id, refreshAfter = false): void {
@@ -353,7 +330,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   removeAllItems(): void {
     this.dropItems()
-    this._itemCount = 0
+    this.grid.count = 0
     this.scrollToTop()
   }
 
@@ -474,14 +451,11 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   override doClear(): void {
     this.setArrow()
-    this._gapW = this._gapH = this._itemCount = this._itemW = this._itemH = this._delay = 0
-    this._delayTime = 0
-    this._padding = { top: 0, right: 0, bottom: 0, left: 0 }
+    this.grid = new ListGrid()
+    this._delay = this._delayTime = 0
     this._scrollPos = { x: 0, y: 0 }
     this._createCount = PER_FRAME
-    this._lineNum = 1
     this._waittingList = []
-    this._halign = 'left'
     this._itemFunc = this._idFunc = this._countFunc = this._target = this._completeFunc = this._jumpPos = null
     this._startIndex = this._endIndex = 0
     this._scrollCB = null
