@@ -175,12 +175,12 @@ const opening = (): ScreenFigure => {
         parts: [
           { picture: own.picture('sky'), size: [760, 1620], y: -640, alpha: [[0, 1], [0.6, 1, 'in'], [1, 0]] },
           { picture: 'rays', size: 1300, y: -740, colour: '#fff2b8', add: true, alpha: [[0, 0], [0.3, 0.8], [0.7, 0.6], [1, 0]], spin: [[0, 0], [1, 40]] },
-          { picture: own.picture('title'), size: [title.w, title.h], y: -740, alpha: [[0, 0], [0.15, 0], [0.3, 1], [0.75, 1], [1, 0]], grow: [[0, 0.6], [0.15, 0.6, 'back'], [0.35, 1], [1, 1.06]] },
           ...Array.from({ length: 12 }, (_, i): Drawn => {
             const side = i % 2 ? 1 : -1
             const row = Math.floor(i / 2)
-            return { picture: own.picture('cloud'), size: [760, 416], x: side * (150 + (row % 2) * 90), y: -60 - row * 225, moveX: [[0, 0, 'in'], [0.7, side * 560], [1, side * 900]], alpha: [[0, 1], [0.75, 1], [0.95, 0], [1, 0]] }
+            return { picture: own.picture('cloud'), size: [760, 416], x: side * (150 + (row % 2) * 90), y: -60 - row * 225, moveX: [[0, 0, 'in'], [0.55, side * 620], [1, side * 900]], alpha: [[0, 1], [0.75, 1], [0.95, 0], [1, 0]] }
           }),
+          { picture: own.picture('title'), size: [title.w, title.h], y: -740, alpha: [[0, 0], [0.15, 0], [0.3, 1], [0.75, 1], [1, 0]], grow: [[0, 0.6], [0.15, 0.6, 'back'], [0.35, 1], [1, 1.06]] },
         ],
       },
     }),

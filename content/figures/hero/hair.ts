@@ -3,7 +3,7 @@ import { DEGREE, ease, mix, SIDES, type Vec3 } from '../sculpt/math'
 import type { Follow, Layer } from '../sculpt/mesh'
 import { type LumpOptions, Sculpt } from '../sculpt/sculpt'
 import { ball, box, type Solid, tube } from '../sculpt/solids'
-import { hairUnder } from './hats/hats'
+import { hairUnder, isHelmet, roomUnder } from './hats/hats'
 import type { HeroLook } from './look'
 
 /** Middle of the head. */
@@ -44,6 +44,8 @@ class Hairdo {
     private readonly paint: Paint,
     /** A hat lies on it: nothing may stand up through it. */
     readonly covered: boolean,
+    /** Degrees by which the fringe hangs lower, to show under the rim of a helmet. */
+    private readonly drop: number,
   ) {}
 
   add(solid: Solid, follow: Follow = 'head', o?: LumpOptions): void {
@@ -63,7 +65,8 @@ class Hairdo {
 
   /** A fringe from its locks: where each starts and ends around the head, the height of its tip, its thickness. */
   fringe(locks: readonly (readonly number[])[], top: number, tip: number, off: readonly [number, number], bend = 0): void {
-    for (const [from, to, end, root] of locks) this.add(lock({ from: [from, top], to: [to, end], root, tip, off, bend }))
+    for (const [from, to, end, root] of locks)
+      this.add(lock({ from: [from, top], to: [to, end - this.drop], root, tip, off, bend }))
   }
 
   bothSides(strand: (side: 1 | -1, name: 'L' | 'R') => void): void {
@@ -383,10 +386,11 @@ function tonsure(h: Hairdo): void {
 
 export function growHair({ hair, hairColour, hat }: HeroLook): Layer[] {
   const room = hairUnder(hat)
-  const hairdo = new Hairdo(rising(hairColour, 1, 1.72, 0.66), room !== 'all')
+  const hairdo = new Hairdo(rising(hairColour, 1, 1.72, 0.66), room !== 'all', isHelmet(hat) ? 9 : 0)
   if (room === 'fringe') underHelmet(hairdo)
   else if (hair === 'bald') tonsure(hairdo)
   else STYLES[hair](hairdo)
+  if (hat && room === 'flat' && hat !== 'hood') hairdo.sculpt.carve(roomUnder(hat), 0.02)
   return [hairdo.sculpt]
 }
 

@@ -11,6 +11,7 @@ import { drawFace } from './face'
 import { growBeard, growHair } from './hair'
 import { makeHat } from './hats/hats'
 import type { HeroLook } from './look'
+import { drawMark } from './marks'
 import { forge, styleOf } from './weapons/weapons'
 
 const bone = (name: string, parent: string, at: Vec3, spring: Bone['spring']): Bone => ({ name, parent, at, spring })
@@ -52,6 +53,7 @@ export function hero(look: HeroLook): Model {
         head,
         neck(look),
         ...drawFace(head, face),
+        ...drawMark(head, look),
         ...growHair(look),
         ...(look.beard ? growBeard(look.beard, look.beardColour ?? look.hairColour) : []),
         ...makeHat(look),

@@ -1,6 +1,7 @@
 import type { AnyColour } from '../sculpt/colour'
 import type { Hair } from './hair'
 import type { Hat } from './hats/hats'
+import type { Mark } from './marks'
 import type { Offhand, Weapon } from './weapons/weapons'
 
 export type Mood = 'brave' | 'soft' | 'sly' | 'calm' | 'old' | 'angry'
@@ -21,6 +22,10 @@ export interface HeroLook {
   lashes?: boolean
   lashColour?: AnyColour
   brow?: number
+  /** 1 = as most have them. */
+  eyeSize?: number
+  mark?: Mark
+  markColour?: AnyColour
   ears?: 'elf'
   /** Length. */
   beard?: number

@@ -199,3 +199,12 @@ export function boulder(centre: Vec3, size: number | Vec3, seed: number, faces =
     },
   }
 }
+
+/** All that lies outside a solid and above a height: carved away, it makes things fit under a hat. */
+export function outside(solid: Solid, above: number): Solid {
+  return {
+    centre: [solid.centre[0], above + 1, solid.centre[2]],
+    radius: 2.5,
+    distance: (x, y, z) => Math.max(-solid.distance(x, y, z), above - y),
+  }
+}

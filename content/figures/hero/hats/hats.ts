@@ -1,6 +1,7 @@
 import type { Layer } from '../../sculpt/mesh'
 import { Plates } from '../../sculpt/plates'
 import { Sculpt } from '../../sculpt/sculpt'
+import { ball, outside, type Solid } from '../../sculpt/solids'
 import type { HeroLook } from '../look'
 import { CAPS } from './caps'
 import { HELMETS } from './helmets'
@@ -15,6 +16,14 @@ export function hairUnder(hat?: Hat): 'fringe' | 'flat' | 'all' {
   if (!hat || hat in ORNAMENTS) return 'all'
   return hat === 'helm' ? 'fringe' : 'flat'
 }
+
+/** What hair must not stand out of, above a height. */
+export const roomUnder = (hat: Hat): Solid =>
+  isHelmet(hat)
+    ? outside(ball([0, 1.42, -0.02], [0.485, 0.43, 0.465]), 1.5)
+    : outside(ball([0, 1.39, -0.04], [0.468, 0.435, 0.45]), hat === 'tall' ? 1.68 : 1.62)
+
+export const isHelmet = (hat?: Hat) => hat !== undefined && hat in HELMETS
 
 export function makeHat(look: HeroLook): Layer[] {
   if (!look.hat) return []
