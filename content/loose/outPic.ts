@@ -1,18 +1,87 @@
 import { heroStage, starChart, tipHead } from '../paint/grounds'
-import { arena, hall } from '../paint/landscapes'
-import type { Picture } from '../paint/svg'
+import { arena, banner, hall, meadow } from '../paint/landscapes'
+import { object, plainObject } from '../paint/objects'
+import { photo } from '../paint/photos'
+import { bubble, cloudSea, duanBadge, parchment, passingHills, seaMap, skyTrunk, towerWall } from '../paint/places'
+import { frame, hollow, selection, slab, thinPaper } from '../paint/surfaces'
+import { type Picture, picture, radial, rect } from '../paint/svg'
+import { HUES, type Hue } from '../paint/theme'
+import { letters, word } from '../paint/words'
+import { banners } from './banners.table'
+import { bondPictures } from './bonds'
 
-const series = (prefix: string, ending: string, from: number, to: number, paint: (i: number) => Picture) =>
+type Pictures = Record<string, () => Picture>
+
+const series = (prefix: string, ending: string, from: number, to: number, paint: (i: number) => Picture): Pictures =>
   Object.fromEntries(Array.from({ length: to - from + 1 }, (_, i) => [`${prefix}${from + i}${ending}`, () => paint(from + i)]))
 
-/** Pictures with files of their own in `resources/ui/outPic/`, by name with ending. Each is painted only when asked for. */
-export const outPic: Record<string, () => Picture> = {
-  // behind full-screen pages
+/** A loose picture has no rim that stays while the rest stretches: it is brought to its size here. */
+const tall = (w: number, h: number, of: Picture): Picture => ({ ...of, to: [w, h] })
+
+const DUANS = [
+  [HUES.wood, 'crossed-swords'],
+  [HUES.grey, 'checked-shield'],
+  [HUES.yellow, 'lion'],
+  [HUES.green, 'laurel-crown'],
+  [HUES.blue, 'cut-diamond'],
+  [HUES.red, 'dragon-head'],
+] as const
+const duan = (i: number) => duanBadge(i, DUANS[i - 1][0], () => object(DUANS[i - 1][1], 'bone', 46, 44, 68, { ink: 2.6 }))
+const island = (i: number) =>
+  duanBadge(i, DUANS[6 - i][0], () => object('floating-crystal', i > 3 ? 'gold' : 'sky', 46, 44, 68, { ink: 2.6 }))
+
+const card = (hue: Hue, glyph: string) =>
+  picture(640, 220, () => slab(4, 2, 632, 208, 26, HUES[hue], { lip: 8 }) + object(glyph, 'gold', 452, 26, 150, { rotate: 8 }))
+
+/** Pictures in `resources/ui/outPic/`, by name with ending. */
+export const outPic: Pictures = {
+  // behind full-screen pages, 720 x 1600 unless told otherwise
   'hall.jpg': () => hall(),
   'hallWood.jpg': () => hall('wood'),
   'hallViolet.jpg': () => hall('violet'),
   'hallGreen.jpg': () => hall('green'),
   'arena.jpg': () => arena(),
+  'panelBg1.png': () => hall('wood'),
+  'baisebanjieditu.jpg': () => parchment(),
+  'shikongmijingPanelBg1.png': () => hall('violet'),
+  'shiKongMiJingRankBg.png': () => hall('violet'),
+  'islandwarPanelBg.jpg': cloudSea,
+  'jsbdpanelJSBDdaditu.png': () => hall('violet'),
+  'HYBDBGditu.png': () => hall('wood'),
+  'shenbingliqiactivityBg.jpg': () => hall('wood'),
+  'shengqirenwuditu.jpg': () => hall('wood'),
+  ...Object.fromEntries(
+    (['1400', '1410', '1420'] as const).map((panel, i) => [
+      `activity/bg${panel}.jpg`,
+      () => hall((['green', 'blue', 'violet'] as const)[i]),
+    ]),
+  ),
+  ...Object.fromEntries(
+    (['juxingbaodianditu', 'tianyubaodianditu', 'zhuangyuanbaodianditu'] as const).map((name, i) => [
+      `${name}.png`,
+      () => hall((['violet', 'blue', 'green'] as const)[i]),
+    ]),
+  ),
+
+  // that the game lays one after another
+  'xunhuantuceng.jpg': towerWall,
+  'islandwarTree.png': skyTrunk,
+  'outlineScene.jpg': passingHills,
+  ...series('sail/sea', '.jpg', 1, 3, i =>
+    seaMap(
+      i * 10,
+      (
+        [
+          ['#5fd0f0', '#2f9fe0', '#1b5fae'],
+          ['#6fe8d0', '#22b0a6', '#0c6a74'],
+          ['#8fa8f8', '#4f6fe0', '#27308f'],
+        ] as const
+      )[i - 1],
+    ),
+  ),
+  ...series('bossBg/', '.png', 1001, 1004, i =>
+    meadow((['spring', 'night', 'lava', 'snow'] as const)[i - 1001], i, 720, 1600, 620),
+  ),
 
   // behind the heads of tips, by quality
   ...series('qualityTipsBg', '.png', 1, 8, tipHead),
@@ -20,4 +89,76 @@ export const outPic: Record<string, () => Picture> = {
   // heroes
   'DTSKDtips01dacaodi.png': heroStage,
   'starPatternEquipPanel-XCZJMDITU.png': starChart,
+  'linkCellBoard.png': () => tall(300, 170, frame(false)),
+  ...bondPictures,
+
+  // main screen
+  'nianyatongguan.png': () =>
+    picture(
+      94,
+      85,
+      () =>
+        slab(4, 2, 86, 66, 22, HUES.yellow) +
+        object('fast-forward-button', 'bone', 22, 6, 50, { ink: 2.4 }) +
+        letters('跃关', 47, 78, 20, 'gold'),
+    ),
+  'guaiwuqipao001.png': () => bubble(271, 134),
+  'xiaoqipaotiaoxin.png': () => bubble(188, 85, 'left'),
+  'outlineMon.png': () => picture(74, 62, () => photo(21001, 'icon', 4, 0, 66, 62)),
+  'board/dikuang.png': () => tall(600, 300, frame()),
+  'dikuang.png': () => tall(680, 900, frame(false)),
+  'diban.png': () => tall(600, 150, thinPaper()),
+  'shangdi.png': () => banner(720, 260, 'dusk', 12),
+  'cat.png': () => picture(260, 220, () => photo(5101, 'full', -164, -230, 588, 462)),
+
+  // modes, ladders, shops
+  ...series('valorDuan', '.png', 1, 6, duan),
+  ...series('islandDuan', '.png', 1, 6, island),
+  ...series('huayuanjianzhu', '.png', 0, 3, i =>
+    plainObject((['barn', 'farmer', 'windmill', 'castle'] as const)[i], (['wood', 'leaf', 'ruby', 'gold'] as const)[i], 150),
+  ),
+  ...series('commonCopy/jianzhu00', '.png', 1, 3, i =>
+    plainObject((['anvil', 'bubbling-flask', 'bookshelf'] as const)[i - 1], (['steel', 'violet', 'wood'] as const)[i - 1], 220),
+  ),
+  'commonCopy/jianzhu9999.png': () => plainObject('locked-fortress', 'steel', 220),
+  ...series('sail/copy', '.png', 1, 5, i =>
+    banner(379, 144, (['spring', 'autumn', 'snow', 'dusk', 'night'] as const)[i - 1], i * 7, () =>
+      object('galleon', 'wood', 232, 24, 112),
+    ),
+  ),
+  'leaderCopyShopBg.png': () => picture(320, 260, () => photo(20143, 'full', 0, 0, 320, 260)),
+  'sanjiaobiankuang.png': () => tall(106, 106, selection()),
+  ...series('ZSTQitemBg', '.png', 0, 2, i =>
+    card((['purple', 'yellow', 'blue'] as const)[i], (['crown', 'star-medal', 'moon'] as const)[i]),
+  ),
+  ...series('collectionPanel-lianziquanlity', '.png', 4, 5, i =>
+    picture(720, 900, () => rect(0, 0, 720, 900, 0, radial(i === 4 ? '#ffcf8a #a8561c' : '#ff9a8a #8a1a24', 0.5, 0.3, 0.8)), {
+      scale: 1,
+    }),
+  ),
+
+  // draws of the activities; titles of mounts, wings and elves
+  ...series('JLBKJMBT0', '.png', 1, 3, i =>
+    word((['精灵寻宝', '羽翼寻宝', '坐骑寻宝'] as const)[i - 1], 72, (['green', 'blue', 'gold'] as const)[i - 1]),
+  ),
+  'congbanglibaowenben.png': () => word('冲榜好礼', 46, 'gold'),
+  ...Object.fromEntries(
+    (['地城宝典', '时空宝典', '庄园宝典'] as const).map((title, i) => [
+      `${(['dichengbaodianwenzi', 'shikongbaodianwenzi', 'zhuangyuanbaodianwenzi'] as const)[i]}.png`,
+      () => word(title, 64, 'violet'),
+    ]),
+  ),
+  ...Object.fromEntries(
+    (['juexingbaodianxiaoditu', 'tianyubaodianxiaoditu', 'HYBDdadituxiao01'] as const).map(name => [
+      `${name}.png`,
+      () => tall(640, 200, hollow()),
+    ]),
+  ),
+
+  ...Object.fromEntries(
+    banners.map(([name, title, land, front], i) => [
+      name,
+      () => banner(720, 300, land, i + 3, () => front() + letters(title, 210, 130, 76, 'gold')),
+    ]),
+  ),
 }

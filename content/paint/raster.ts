@@ -22,7 +22,7 @@ export async function raster(name: string, picture: Picture, out: Output): Promi
   usePhotosOf(out.root)
   const svg = picture.svg()
   const lettered = svg.includes('<text')
-  const key = sha(`${scale} ${picture.round ?? 0} ${lettered ? PAINTING_FONT : ''} ${svg}`)
+  const key = sha(`${scale} ${picture.round ?? 0} ${picture.to ?? ''} ${lettered ? PAINTING_FONT : ''} ${svg}`)
   const file = `${CACHE}/${key.slice(0, 2)}/${key.slice(2)}`
   if (existsSync(file)) {
     const bytes = readFileSync(file)
@@ -31,8 +31,9 @@ export async function raster(name: string, picture: Picture, out: Output): Promi
   out.working(`the picture "${name}"`)
   const font = lettered ? { fontFiles: [await paintingFont()], defaultFontFamily: 'Noto Sans SC' } : {}
   const image = new Resvg(svg, { fitTo: { mode: 'zoom', value: scale }, font: { loadSystemFonts: false, ...font } }).render()
-  const pixels = { w: image.width, h: image.height, data: new Uint8Array(image.pixels) }
+  let pixels: Pixels = { w: image.width, h: image.height, data: new Uint8Array(image.pixels) }
   divideByAlpha(pixels.data)
+  if (picture.to) pixels = stretch(pixels, picture.slice!, picture.to, scale)
   if (picture.round) roundCorners(pixels, picture.round * scale)
   const head = Buffer.alloc(4)
   head.writeUInt16LE(pixels.w, 0)
@@ -41,6 +42,24 @@ export async function raster(name: string, picture: Picture, out: Output): Promi
   writeFileSync(`${file}.${process.pid}`, Buffer.concat([head, deflateRawSync(pixels.data, { level: 1 })]))
   renameSync(`${file}.${process.pid}`, file)
   return pixels
+}
+
+/** Repeats the line in the middle between the margins. */
+function stretch({ w, h, data }: Pixels, slice: NonNullable<Picture['slice']>, to: [number, number], scale: number): Pixels {
+  const [top, right, bottom, left] = slice.map(margin => Math.round(margin * scale))
+  const [width, height] = to.map(size => Math.round(size * scale))
+  const source = (at: number, size: number, full: number, start: number, end: number) => {
+    if (at < start) return at
+    if (at >= size - end) return full - (size - at)
+    return start + Math.floor(((at - start) * (full - start - end)) / (size - start - end))
+  }
+  const from = new Uint32Array(data.buffer, data.byteOffset, w * h)
+  const pixels = new Uint32Array(width * height)
+  for (let y = 0; y < height; y++) {
+    const line = source(y, height, h, top, bottom) * w
+    for (let x = 0; x < width; x++) pixels[y * width + x] = from[line + source(x, width, w, left, right)]
+  }
+  return { w: width, h: height, data: new Uint8Array(pixels.buffer) }
 }
 
 function divideByAlpha(data: Uint8Array): void {

@@ -66,14 +66,10 @@ const raw = (pixels: Pixels) => sharp(pixels.data, { raw: { width: pixels.w, hei
 
 export const webp = (pixels: Pixels) => raw(pixels).webp({ quality: 90, alphaQuality: 95, effort: 3 }).toBuffer()
 
-/** A picture of its own file, with one pixel per design pixel; jpg and png by the address. */
+/**
+ * A picture of its own file, with one pixel per design pixel. It is WebP whatever the address says: browsers go by the
+ * content, and the others are three times as large.
+ */
 export async function writeLoose(out: Output, address: string, picture: Picture): Promise<void> {
-  const image = raw(await raster(address, { scale: 1, ...picture }, out))
-  out.write(
-    address,
-    await (address.endsWith('.jpg')
-      ? image.flatten().jpeg({ quality: 88 })
-      : image.png({ compressionLevel: 9, palette: false })
-    ).toBuffer(),
-  )
+  out.write(address, await webp(await raster(address, { scale: 1, ...picture }, out)))
 }

@@ -7,6 +7,8 @@ export interface Picture {
   svg(): string
   /** Nine-grid margins: top, right, bottom, left. */
   slice?: [number, number, number, number]
+  /** Brought to this size afterwards, the margins as they are. */
+  to?: [w: number, h: number]
   /** Corners rounded in the finished pixels: a clip around wide content can make the rasteriser abort. */
   round?: number
   /** Pixels per design pixel, where the pack's scale would be wasted. */

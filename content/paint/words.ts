@@ -14,7 +14,8 @@ export const WORD_COLOURS = {
   silver: [['#ffffff', '#d6dfea', '#8fa0b6'], '#3a4660'],
 } as const satisfies Record<string, readonly [Shades, string]>
 
-function letters(text: string, x: number, y: number, size: number, colour: keyof typeof WORD_COLOURS): string {
+/** Such words inside a painting, about x and on the line y. */
+export function letters(text: string, x: number, y: number, size: number, colour: keyof typeof WORD_COLOURS): string {
   const [[light, mid, dark], outline] = WORD_COLOURS[colour]
   const layer = (fill: string, line: string, width: number, dy: number, opacity = 1) =>
     `<text x="${x}" y="${y + dy}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${size}" fill="${fill}" stroke="${line}" stroke-width="${width * size}" stroke-linejoin="round" opacity="${opacity}">${text}</text>`

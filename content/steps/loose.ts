@@ -1,7 +1,18 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { bondPortraits } from '../loose/bonds'
 import { loose } from '../loose/loose'
 import type { Step } from '../pack/step'
+import { photosIn } from '../paint/photos'
+import { portraitFile } from '../portraits/portraits'
 
 /** Big pictures that are loaded one by one. */
 export default {
-  jobs: () => Object.keys(loose).map(name => ({ name, maker: 'content/makers/loose.ts', args: name })),
+  after: ['portraits'],
+  jobs: ({ root }) => {
+    const named = ['outPic.ts', 'banners.table.ts'].flatMap(file => photosIn(readFileSync(`content/loose/${file}`, 'utf8'), root))
+    const bonds = bondPortraits.map(([figure, shot]) => join(root, portraitFile(figure, shot))).filter(existsSync)
+    const sources = [...new Set([...named, ...bonds])]
+    return Object.keys(loose).map(name => ({ name, maker: 'content/makers/loose.ts', args: name, sources }))
+  },
 } satisfies Step

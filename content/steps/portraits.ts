@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { figurePath } from '../figures/paths'
+import { bondPortraits } from '../loose/bonds'
 import { filesIn } from '../pack/files'
 import type { Step } from '../pack/step'
 import { allSittings, portraitsIn } from '../portraits/portraits'
@@ -11,7 +12,7 @@ export default {
   jobs: ({ root }) => {
     const painters = [...filesIn('src', '.view.ts'), ...filesIn('content/loose', '.ts'), ...filesIn('content/sheets', '.ts')]
     const named = painters.flatMap(file => portraitsIn(readFileSync(file, 'utf8')))
-    return allSittings(named).flatMap(sitting => {
+    return allSittings([...named, ...bondPortraits]).flatMap(sitting => {
       if (sitting.look)
         return { name: `portrait ${sitting.figure} close`, maker: 'content/makers/closePortrait.ts', args: sitting }
       const file = join(root, figurePath(sitting.figure))

@@ -1,0 +1,227 @@
+import { seeded } from '../../src/core/random'
+import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import { darker, INK, lighter, PAPER, PAPER_LINE } from './theme'
+
+// Grounds of single features. Those that the game lays one after another begin as they end.
+
+const scattered = (seed: number, count: number, paint: (next: () => number, i: number) => string) => {
+  const next = seeded(seed)
+  return repeat(count, i => paint(next, i))
+}
+
+/** The sea from above, with islets, foam and reefs; the next map follows upwards. */
+export const seaMap = (seed: number, [light, mid, deep]: readonly [string, string, string]): Picture =>
+  picture(
+    720,
+    1280,
+    () => {
+      const foam = (next: () => number) => {
+        const [x, y, w] = [next() * 680 + 20, next() * 1220 + 30, 20 + next() * 40]
+        return path(`M${x} ${y} q${w / 4} -8 ${w / 2} 0 t${w / 2} 0`, 'none', { ...stroke('#fff', 4), opacity: 0.35 })
+      }
+      const islet = (next: () => number, i: number) => {
+        const [x, y, size] = [i % 2 ? 590 + next() * 60 : 70 + next() * 60, 130 + i * 240 + next() * 60, 0.8 + next() * 0.4]
+        return group(
+          `translate(${x} ${y}) scale(${size})`,
+          ellipse(0, 22, 92, 46, light, { opacity: 0.8 }),
+          ellipse(0, 16, 74, 36, linear('#fff0c0 #e8c07a'), stroke('#b98a4a', 3)),
+          ellipse(-4, 4, 54, 26, linear('#b5e46a #4f9c40'), stroke('#2f6a34', 3)),
+          path('M6 2 Q12 -30 2 -58', 'none', stroke('#7a4a22', 9)),
+          repeat(5, j =>
+            group(
+              `translate(2 -58) rotate(${j * 72 - 60})`,
+              path('M0 0 Q22 -18 44 4 Q22 -4 0 0Z', linear('#a8e05a #3a8a3a'), stroke('#24602c', 2)),
+            ),
+          ),
+        )
+      }
+      return (
+        rect(0, 0, 720, 1280, 0, mid) +
+        scattered(seed, 26, next =>
+          ellipse(next() * 720, 120 + next() * 1040, 60 + next() * 90, 26 + next() * 40, next() > 0.5 ? light : deep, {
+            opacity: 0.28,
+            filter: blur(16),
+          }),
+        ) +
+        scattered(seed + 1, 46, foam) +
+        scattered(seed + 2, 5, islet) +
+        rect(0, 0, 720, 1280, 0, linear(`${deep}/.45 ${deep}/0@0.2 ${deep}/0@0.8 ${deep}/.45`, 0))
+      )
+    },
+    { scale: 1 },
+  )
+
+/** The wall of the ladder's tower between clouds; it goes on downwards. */
+export const towerWall = (): Picture =>
+  picture(
+    720,
+    1280,
+    () =>
+      rect(0, 0, 720, 1280, 0, linear('#7ab8f0 #bfe4fb@0.3 #bfe4fb@0.7 #7ab8f0', 0)) +
+      rect(90, 0, 540, 1280, 0, linear('#7a5a4a #d8b08a@0.2 #f0d2a8@0.45 #c99a70@0.8 #6a4a3c', 0)) +
+      repeat(20, j =>
+        repeat(6, i => rect(96 + i * 90 - (j % 2) * 45, j * 64 + 3, 84, 58, 8, i % 2 ? '#fff4dc' : '#8a5a3a', { opacity: 0.16 })),
+      ) +
+      repeat(4, i => {
+        const [x, y] = [i % 2 ? 470 : 250, 150 + i * 320]
+        return path(
+          `M${x - 34} ${y + 90} V${y + 30} Q${x} ${y - 20} ${x + 34} ${y + 30} V${y + 90}Z`,
+          linear('#3a2a5a #ffcf6a@0.9'),
+          stroke('#6a4230', 8),
+        )
+      }) +
+      rect(74, 0, 20, 1280, 0, linear('#fff0a8 #ffd65c #c97b17', 0)) +
+      rect(626, 0, 20, 1280, 0, linear('#fff0a8 #ffd65c #c97b17', 0)),
+    { scale: 1 },
+  )
+
+/** The trunk that carries the floating islands, 684 x 1368; it goes on downwards. */
+export const skyTrunk = (): Picture =>
+  picture(
+    684,
+    1368,
+    () => {
+      const edge = (x: number) => `M${x} 0 C${x + 40} 342 ${x - 40} 1026 ${x} 1368`
+      const leaf = (next: () => number, i: number) => {
+        const left = i % 2
+        const line = stroke('#2a5e2a', 4)
+        return group(
+          `translate(${left ? 270 : 414} ${60 + i * 96}) scale(${left ? -1 : 1} 1) rotate(${-20 + next() * 30})`,
+          path('M0 0 Q60 -64 132 -22 Q84 40 0 0Z', linear('#c9f07a #4f9c3a'), line),
+          path('M8 -2 Q60 -20 112 -20', 'none', { ...line, opacity: 0.5 }),
+        )
+      }
+      const bark = (i: number) =>
+        path(`M${290 + (i % 4) * 32} ${i * 152} q${10 - (i % 3) * 10} 60 0 130`, 'none', {
+          ...stroke('#24482a', 5),
+          opacity: 0.25,
+        })
+      return (
+        path(`${edge(262)} H422 C382 1026 462 342 422 0Z`, linear('#4a7a3a #a8d86a@0.35 #6cb04a@0.65 #2f5e2e', 0)) +
+        repeat(9, bark) +
+        // Without a line across, where the next piece begins.
+        path(edge(262) + edge(422), 'none', { stroke: '#24482a', 'stroke-width': 6 }) +
+        scattered(5, 13, leaf)
+      )
+    },
+    { scale: 1 },
+  )
+
+/** High sky with far islands. */
+export const cloudSea = (): Picture =>
+  picture(
+    720,
+    1600,
+    () =>
+      rect(0, 0, 720, 1600, 0, linear('#3f7fe0 #8fcaf8@0.4 #ffe9c4@0.75 #ffc9a0')) +
+      circle(520, 420, 220, radial('#fff8d8/.9 #fff0b0/0')) +
+      scattered(3, 34, (next, i) => {
+        const [x, y, r] = [next() * 760 - 20, 300 + i * 40, 60 + next() * 70]
+        return group(
+          '',
+          ellipse(x, y, r * 1.6, r * 0.5, '#ffffff', { opacity: 0.5 + (i / 34) * 0.35 }),
+          ellipse(x + r * 0.4, y - r * 0.28, r * 0.8, r * 0.42, '#ffffff', { opacity: 0.5 + (i / 34) * 0.35 }),
+        )
+      }),
+    { scale: 1 },
+  )
+
+/** Plain parchment with a woven pattern, behind long lists. */
+export const parchment = (w = 720, h = 1600): Picture =>
+  picture(
+    w,
+    h,
+    () =>
+      rect(0, 0, w, h, 0, linear(`#fff8e6 ${PAPER[0]}@0.4 ${PAPER[1]}`)) +
+      repeat(Math.ceil(h / 80), j =>
+        repeat(Math.ceil(w / 80), i =>
+          group(
+            `translate(${i * 80 + (j % 2) * 40} ${j * 80}) rotate(45)`,
+            rect(-13, -13, 26, 26, 4, PAPER_LINE, { opacity: 0.09 }),
+          ),
+        ),
+      ),
+    { scale: 1 },
+  )
+
+/** Hills and trees that pass by the report of the journey, 819 x 397; they go on sideways. */
+export const passingHills = (): Picture =>
+  picture(
+    819,
+    397,
+    () => {
+      const hills = (y: number, high: number, times: number, colours: string) => {
+        const points = Array.from(
+          { length: 64 },
+          (_, i) => `${(i * 819) / 63} ${(y + high * Math.sin((i / 63) * 2 * Math.PI * times)).toFixed(1)}`,
+        )
+        return path(`M0 397 L${points.join('L')} V397Z`, linear(colours))
+      }
+      const tree = (x: number, y: number, size: number) =>
+        group(
+          `translate(${x} ${y}) scale(${size})`,
+          rect(-6, 0, 12, 40, 4, '#8a5a34'),
+          circle(0, -16, 34, linear('#b5e46a #4f9c40'), stroke('#2f6a34', 4)),
+          circle(-10, -26, 12, '#fff', { opacity: 0.25 }),
+        )
+      return (
+        rect(0, 0, 819, 397, 0, linear('#5fb0f4 #d8f2ff@0.6 #fff2cf')) +
+        ellipse(180, 80, 70, 22, '#fff', { opacity: 0.9 }) +
+        ellipse(220, 66, 42, 22, '#fff', { opacity: 0.9 }) +
+        ellipse(590, 110, 84, 24, '#fff', { opacity: 0.8 }) +
+        ellipse(560, 94, 44, 22, '#fff', { opacity: 0.8 }) +
+        hills(220, 26, 2, '#a9d8c8 #8fcf9a') +
+        hills(262, 18, 3, '#9bdc7a #6cba45') +
+        repeat(5, i => tree(90 + i * 160, 250 + (i % 2) * 14, 0.8 + (i % 3) * 0.12)) +
+        rect(0, 300, 819, 97, 0, linear('#b7ea6c #6cba45@0.3 #4b9c3d')) +
+        rect(0, 330, 819, 40, 0, linear('#fbe7b0 #dcb26c')) +
+        repeat(12, i => ellipse(30 + i * 68, 342 + (i % 3) * 8, 10, 4, '#b98a4a', { opacity: 0.5 }))
+      )
+    },
+    { scale: 1 },
+  )
+
+/** A bubble with a tail at the lower right, for what somebody in the scene says. */
+export const bubble = (w: number, h: number, tail: 'right' | 'left' = 'right'): Picture =>
+  picture(w, h, () => {
+    const foot = h - 24
+    const x = tail === 'right' ? w - 62 : 42
+    const d = `M22 4 H${w - 22} Q${w - 4} 4 ${w - 4} 22 V${foot - 20} Q${w - 4} ${foot} ${w - 22} ${foot} H${x + 26} L${x + (tail === 'right' ? 34 : -4)} ${h - 4} L${x} ${foot} H22 Q4 ${foot} 4 ${foot - 20} V22 Q4 4 22 4Z`
+    return (
+      path(d, '#1a0606', { opacity: 0.3, filter: blur(2), transform: 'translate(0 3)' }) +
+      path(d, INK, stroke(INK, 5)) +
+      path(d, linear(`#ffffff ${PAPER[0]}@0.6 ${PAPER[1]}`))
+    )
+  })
+
+/** Steps of a ladder: a shield that gains wings, stars and a crown, 160 x 160. */
+export const duanBadge = (step: number, [light, mid, dark]: readonly [string, string, string], inside: () => string): Picture =>
+  picture(160, 160, () => {
+    const shield = 'M80 18 L128 34 V82 Q128 122 80 144 Q32 122 32 82 V34Z'
+    const wing = () =>
+      repeat(Math.min(3, Math.ceil(step / 2)), i =>
+        path(
+          `M40 ${52 + i * 16} Q${8 + i * 6} ${30 + i * 16} ${2 + i * 8} ${40 + i * 18} Q${14 + i * 6} ${70 + i * 14} 42 ${76 + i * 12}Z`,
+          linear('#ffffff #ffe9a0@0.5 #ffc63a'),
+          stroke(INK, 3),
+        ),
+      )
+    return (
+      (step > 1 ? wing() + group('translate(160 0) scale(-1 1)', wing()) : '') +
+      path(shield, '#1a0606', { opacity: 0.4, filter: blur(3), transform: 'translate(0 5)' }) +
+      path(shield, INK, stroke(INK, 9)) +
+      path(shield, linear('#fff6b8 #ffc63a@0.5 #c26d10')) +
+      group(
+        'translate(80 80) scale(.84) translate(-80 -80)',
+        path(shield, linear(`${lighter(light, 0.3)} ${mid}@0.5 ${darker(dark, 0.1)}`)),
+        path('M80 26 L122 40 V72 Q80 92 38 72 V40Z', '#fff', { opacity: 0.25 }),
+      ) +
+      inside() +
+      (step > 3
+        ? path('M52 24 L46 -2 L64 10 L80 -8 L96 10 L114 -2 L108 24Z', linear('#fff6b8 #ffc63a@0.5 #c26d10'), {
+            ...stroke(INK, 4),
+            transform: 'translate(0 10)',
+          })
+        : '')
+    )
+  })
