@@ -21,7 +21,7 @@ test('a battle and a model in the UI survive a lost graphics context and other s
   })
   expect(await page.evaluate(() => world3d.changed('first'))).toBe(0)
   await page.evaluate(() => world3d.loseContext())
-  expect(await page.evaluate(() => world3d.changed('first'))).toBe(0)
+  await page.waitForFunction(() => world3d.changed('first') === 0)
   await page.setViewportSize({ width: 300, height: 700 })
   await page.waitForFunction(() => world3d.changed('first') === -1)
   await page.setViewportSize({ width: 360, height: 640 })

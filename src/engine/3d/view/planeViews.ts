@@ -2,21 +2,18 @@ import {
   BufferAttribute,
   BufferGeometry,
   CustomBlending,
-  LinearFilter,
   Mesh,
   OneFactor,
   OneMinusSrcAlphaFactor,
-  RepeatWrapping,
   ShaderMaterial,
-  Texture,
   Vector3,
   Vector4,
 } from 'three'
-import type { PictureFile, PictureUser } from '../../2d/picture'
 import { stage } from '../../stage'
 import { startSettings } from '../../startSettings'
 import type { Plane3D } from '../plane3d'
 import { world } from '../world'
+import type { WorldTextures } from './worldTextures'
 
 const vertexShader = `
 uniform vec4 u_TilingOffset;
@@ -48,46 +45,6 @@ export function coverage(width: number, height: number, out: Vector3): Vector3 {
   return out.set(0, (-2 * GROUND) / height, growth)
 }
 
-/** Textures of the pictures that lie in the world, freed with their files. */
-export class WorldTextures {
-  readonly #textures = new Map<PictureFile, Texture>()
-
-  get(file: PictureFile): Texture {
-    let texture = this.#textures.get(file)
-    if (!texture) {
-      texture = new Texture(file.bitmap as ImageBitmap)
-      texture.flipY = false
-      texture.generateMipmaps = false
-      texture.minFilter = LinearFilter
-      texture.wrapS = RepeatWrapping
-      texture.needsUpdate = true
-      this.#textures.set(file, texture)
-      file.users.add(new TextureOwner(this, file))
-    }
-    return texture
-  }
-
-  forget(file: PictureFile): void {
-    this.#textures.get(file)?.dispose()
-    this.#textures.delete(file)
-  }
-}
-
-class TextureOwner implements PictureUser {
-  readonly needsPixels = true
-  readonly #textures: WorldTextures
-  readonly #file: PictureFile
-
-  constructor(textures: WorldTextures, file: PictureFile) {
-    this.#textures = textures
-    this.#file = file
-  }
-
-  pictureLost(): void {
-    this.#textures.forget(this.#file)
-  }
-}
-
 /** Gives every plane of the world a mesh as soon as it has a picture. */
 export class PlaneViews {
   readonly #textures: WorldTextures
@@ -112,8 +69,9 @@ export class PlaneViews {
 
   #show(plane: Plane3D): void {
     const file = plane.picture?.file
+    const texture = file && !file.destroyed ? this.#textures.get(file) : null
     let view = this.#views.get(plane)
-    if (!file || file.destroyed || !file.bitmap) {
+    if (!texture) {
       if (view) view.visible = false
       return
     }
@@ -122,7 +80,7 @@ export class PlaneViews {
     view.renderOrder = plane.isBackdrop ? plane.z - 100 : 5
     view.layers.mask = plane.object.layers.mask
     const { uniforms } = view.material
-    uniforms.map.value = this.#textures.get(file)
+    uniforms.map.value = texture
     ;(uniforms.u_TilingOffset.value as Vector4).fromArray(plane.tilingOffset)
   }
 

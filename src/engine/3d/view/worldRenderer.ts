@@ -9,7 +9,8 @@ import { CameraPictures } from './cameraPictures'
 import { EffectBatch, type SpriteSheet, sampleSprites } from './effectBatch'
 import { sampleFigures, setLineWidth } from './figureMaterial'
 import { filledPart, wholePart } from './pictureParts'
-import { PlaneViews, WorldTextures } from './planeViews'
+import { PlaneViews } from './planeViews'
+import { WorldTextures } from './worldTextures'
 
 /** Farther away than this nothing is seen: models for the UI stand 10000 units from the battles. */
 const SIGHT = 2000
@@ -27,6 +28,7 @@ export class WorldRenderer implements WorldPass {
   readonly #batches = new Map<Camera3D, EffectBatch>()
   /** One thing of each kind that is drawn: their shaders live as long as these. */
   readonly #samples = new Group()
+  #sheet: Sheet | null = null
   #sprites: SpriteSheet | null = null
   /** What is drawn for one camera; its nodes stay where they are in the tree. */
   readonly #view = new Object3D()
@@ -39,7 +41,10 @@ export class WorldRenderer implements WorldPass {
       gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, false)
     }
     plain()
-    canvas.addEventListener('webglcontextrestored', plain)
+    canvas.addEventListener('webglcontextrestored', () => {
+      plain()
+      this.#textures.restore()
+    })
     this.#canvas = canvas
     this.#renderer = new WebGLRenderer({ canvas, context: gl })
     this.#renderer.autoClear = false
@@ -58,12 +63,21 @@ export class WorldRenderer implements WorldPass {
 
   /** The pictures that effects are made of. */
   useSprites(sheet: Sheet): void {
+    this.#sheet = sheet
+  }
+
+  /** Null while there are no pictures for effects. */
+  #spriteSheet(): SpriteSheet | null {
+    const file = this.#sheet?.files[0]
+    const texture = file && this.#textures.get(file)
+    if (!texture) return null
+    if (this.#sprites) return this.#sprites
     const sprites: SpriteSheet['sprites'] = new Map()
-    const file = sheet.files[0]
-    for (const [name, { x, y, w, h }] of sheet.pictures) {
+    for (const [name, { x, y, w, h }] of this.#sheet!.pictures) {
       sprites.set(name as EffectSprite, [x / file.width, y / file.height, w / file.width, h / file.height])
     }
-    this.#sprites = { texture: this.#textures.get(file), sprites }
+    this.#sprites = { texture, sprites }
+    return this.#sprites
   }
 
   get isNeeded(): boolean {
@@ -137,7 +151,8 @@ export class WorldRenderer implements WorldPass {
   }
 
   #effectsFor(camera: Camera3D): EffectBatch | null {
-    if (!this.#sprites) return null
+    const sprites = this.#spriteSheet()
+    if (!sprites) return null
     const seen = this.#effects
     seen.length = 0
     for (const effect of world.effects) {
@@ -148,7 +163,7 @@ export class WorldRenderer implements WorldPass {
     if (seen.length === 0) return null
     let batch = this.#batches.get(camera)
     if (!batch) {
-      batch = new EffectBatch(this.#sprites)
+      batch = new EffectBatch(sprites)
       this.#batches.set(camera, batch)
     }
     batch.fill(seen, camera)

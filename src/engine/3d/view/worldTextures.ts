@@ -1,0 +1,59 @@
+import { LinearFilter, RepeatWrapping, Texture } from 'three'
+import type { PictureFile, PictureUser } from '../../2d/picture'
+
+/** Textures of the pictures that lie in the world, freed with their files. */
+export class WorldTextures {
+  readonly #textures = new Map<PictureFile, WorldTexture>()
+
+  /** Null while the pixels are on their way. */
+  get(file: PictureFile): Texture | null {
+    let texture = this.#textures.get(file)
+    if (!texture) {
+      const { bitmap } = file
+      if (!bitmap) return null
+      texture = new WorldTexture(file, bitmap, () => this.#textures.delete(file))
+      this.#textures.set(file, texture)
+    }
+    return texture.image ? texture : null
+  }
+
+  /** The graphics context is a new one and knows none of them. */
+  restore(): void {
+    for (const texture of this.#textures.values()) void texture.restore()
+  }
+}
+
+class WorldTexture extends Texture implements PictureUser {
+  /** Until the graphics processor has them. */
+  needsPixels = true
+  readonly #file: PictureFile
+  readonly #gone: () => void
+
+  constructor(file: PictureFile, bitmap: TexImageSource, gone: () => void) {
+    super(bitmap as ImageBitmap)
+    this.#file = file
+    this.#gone = gone
+    this.flipY = false
+    this.generateMipmaps = false
+    this.minFilter = LinearFilter
+    this.wrapS = RepeatWrapping
+    this.needsUpdate = true
+    this.onUpdate = () => {
+      this.needsPixels = false
+      file.giveUpPixels()
+    }
+    file.users.add(this)
+  }
+
+  async restore(): Promise<void> {
+    this.image = null
+    this.needsPixels = true
+    this.image = this.#file.bitmap ?? (await this.#file.readAgain())
+    this.needsUpdate = true
+  }
+
+  pictureLost(): void {
+    this.dispose()
+    this.#gone()
+  }
+}
