@@ -109,7 +109,7 @@ export const outPic: Pictures = {
   'dikuang.png': () => tall(680, 900, frame(false)),
   'diban.png': () => tall(600, 150, thinPaper()),
   'shangdi.png': () => banner(720, 260, 'dusk', 12),
-  'cat.png': () => picture(260, 220, () => photo(5101, 'full', -164, -230, 588, 462)),
+  'cat.png': () => picture(260, 220, () => photo(5101, 'full', -100, -136, 460, 361)),
 
   // modes, ladders, shops
   ...series('valorDuan', '.png', 1, 6, duan),

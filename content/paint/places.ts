@@ -60,7 +60,9 @@ export const towerWall = (): Picture =>
       rect(0, 0, 720, 1280, 0, linear('#7ab8f0 #bfe4fb@0.3 #bfe4fb@0.7 #7ab8f0', 0)) +
       rect(90, 0, 540, 1280, 0, linear('#7a5a4a #d8b08a@0.2 #f0d2a8@0.45 #c99a70@0.8 #6a4a3c', 0)) +
       repeat(20, j =>
-        repeat(6, i => rect(96 + i * 90 - (j % 2) * 45, j * 64 + 3, 84, 58, 8, i % 2 ? '#fff4dc' : '#8a5a3a', { opacity: 0.16 })),
+        repeat(6 - (j % 2), i =>
+          rect(96 + i * 90 + (j % 2) * 45, j * 64 + 3, 84, 58, 8, i % 2 ? '#fff4dc' : '#8a5a3a', { opacity: 0.16 }),
+        ),
       ) +
       repeat(4, i => {
         const [x, y] = [i % 2 ? 470 : 250, 150 + i * 320]
