@@ -54,9 +54,9 @@ const tellTier = (player: Player) => {
 function buy(player: Player, type: number): void {
   const row = configHub.privilegeCardTemplateList.getListByType(type)
   if (!row) return
-  const now = player.server.clock.seconds
   const known = state(player)[type]
-  const until = type === PERPETUAL ? 0 : Math.max(now, known?.until ?? 0) + row.effectDays * DAY
+  // Today is the first of its days.
+  const until = type === PERPETUAL ? 0 : Math.max(player.server.clock.midnight, known?.until ?? 0) + row.effectDays * DAY
   state(player)[type] = { until, claimed: known?.claimed ?? 0 }
   tell(player)
   giveAwards(player, configHub.privilegeCardTemplateList.getListByOpenDay(row.payAward, daysOf(player).openDay))

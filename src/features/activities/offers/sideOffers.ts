@@ -132,8 +132,9 @@ export class SideOffers extends OutfitSales {
     let left = 0
     if (next) left = record.startTime + next.needOnline - now()
     else if (this.getOnlineAwardRoundReceive(record.round, true)) left = dataHub.systemDateInfo.getRefreshZeroSec() + 1
-    if (left !== this._onlineAwardtimestate) this.event(EventType.OnlineAward_UpdateRed)
+    const isNew = left !== this._onlineAwardtimestate
     this._onlineAwardtimestate = left
+    if (isNew) this.event(EventType.OnlineAward_UpdateRed)
     return left
   }
 

@@ -1,0 +1,306 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { rows, testHubs } from '../../../tools/testHubs'
+import { ConditionType as K } from '../../config/conditionType.table'
+import { ConditionTemplateInfo } from '../../config/defineTable'
+import { PanelId as P } from '../../config/panelId.table'
+import { dataHub, managerHub } from '../../hubs'
+import { RoleShapeShopTemplateInfo } from '../growth/outfit/roleShapeShopTemplateList'
+import { PrivilegeCardTemplateInfo } from '../shops/card/privilegeCardTemplateList'
+import { PassMessage } from './pass/messages'
+import { ProgressRewardTemplateInfo } from './pass/progressRewardTemplateList'
+import { ActivityTypeId as A } from './week/activityTypeId.table'
+import * as M from './week/messages'
+import { WeekActivityGiftTemplateInfo } from './week/weekActivityGiftTemplateList'
+import { WeekActivityOpenTemplateInfo } from './week/weekActivityOpenTemplateList'
+import { WeekActivityTargetTemplateInfo } from './week/weekActivityTargetTemplateList'
+import { AccRechargeGiftTemplateInfo } from './welfare/accRechargeGiftTemplateList'
+import * as W from './welfare/messages'
+
+const DAY = 86_400
+/** Ten o'clock of a Monday, here. */
+const monday = new Date(2026, 4, 4, 10).getTime() / 1000
+const midnight = monday - 10 * 3600
+
+const [WINDOW, FROM_START, LOOP, CAPPED] = [A.Week_WishGift, A.Week_BlindBoxGift, A.Type_SpecialShop, A.Month_EggTarget]
+const opening = (actType: number, value: number, openType: number, openValue: number, endValue: number) => ({
+  ...{ id: actType * 10 + value, actType, value, openType, openValue, endValue, panelId: P.weekBasePanel },
+})
+const target = (id: number, actType: number, round: number, targetValue: number) => ({
+  id,
+  actType,
+  value: 1,
+  round,
+  targetValue,
+})
+const pack = (id: number, actType: number, price: number, limitNum = 1, severIndex = 0) => ({
+  ...{ id, actType, value: 1, price, limitNum, severIndex },
+})
+
+const tables = {
+  conditionTemplateList: rows(
+    ConditionTemplateInfo,
+    { id: K.Activity_Loop_Info, value: `${LOOP},1,14` },
+    { id: K.MakeGift_Day, value: '5' },
+    { id: 184, value: `${CAPPED},0` },
+  ),
+  weekActivityOpenTemplateList: rows(
+    WeekActivityOpenTemplateInfo,
+    opening(WINDOW, 1, 2, 3, 9),
+    opening(FROM_START, 1, 3, 1, 3),
+    opening(LOOP, 1, 2, 1, 9999),
+    opening(CAPPED, 1, 2, 1, 30),
+    opening(A.ProgressAward_DiCheng, 1, 3, 1, 10),
+    opening(A.ProgressAward_DiCheng, 2, 2, 1, 99),
+    opening(A.Week_WishAchieve, 1, 2, 1, 7),
+    opening(A.Type_GrowthTrain, 1, 1, 3, 9),
+  ),
+  weekActivityTargetTemplateList: rows(
+    WeekActivityTargetTemplateInfo,
+    target(1, A.Week_WishAchieve, 1, 60),
+    target(2, A.Week_WishAchieve, 1, 100),
+    target(3, A.Week_WishAchieve, 2, 50),
+    target(9, A.Week_WishEasterEgg, 1, 30),
+  ),
+  weekActivityGiftTemplateList: rows(
+    WeekActivityGiftTemplateInfo,
+    pack(1, WINDOW, 0),
+    pack(2, WINDOW, 600, 2, 3),
+    pack(3, FROM_START, 600, 2, -1),
+  ),
+  roleShapeShopTemplateList: rows(
+    RoleShapeShopTemplateInfo,
+    { id: 1, type: 1, limitTimes: 1, openDayMin: 3 },
+    { id: 2, type: 1, limitTimes: 1, preId: 1 },
+    { id: 3, type: 4, limitTimes: 1, openDayMin: 5 },
+  ),
+  progressRewardTemplateList: rows(
+    ProgressRewardTemplateInfo,
+    ...[21, 34].flatMap(act_type =>
+      [1, 2].map(level => ({ id: act_type * 10 + level, act_type, value1: 1, level, total_exp: level * 10 })),
+    ),
+    { id: 999, act_type: 21, value1: 2, level: 3 },
+  ),
+  accRechargeGiftTemplateList: rows(
+    AccRechargeGiftTemplateInfo,
+    ...[1, 2, 3, 4, 5, 6, 7].map(days => ({ type: 1, maxOpenDay: 99, days })),
+  ),
+  privilegeCardTemplateList: rows(
+    PrivilegeCardTemplateInfo,
+    ...[1, 2, 3, 0, 6, 7, 8, 9].map(type => ({ id: type, type, privileges: type >= 8 ? '225' : '' })),
+  ),
+}
+
+let hubs: ReturnType<typeof testHubs>
+let now: number
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  hubs = testHubs(tables)
+  now = monday
+  vi.spyOn(dataHub.systemDateInfo, 'getSystemTimeSec').mockImplementation(() => now)
+  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
+  Object.assign(dataHub.selfPlayerInfo, { userId: 7, createRoleDay: 4 })
+})
+
+const told = (operation: string) => hubs.told.filter(([name]) => name === operation).map(([, ...args]) => args)
+const start = (type: number, value = 1, startTime = monday) =>
+  hubs.receive(M.ActivityListMessage, { activities: [{ type, value, startTime }] })
+
+describe('activities', () => {
+  test.each([
+    ['its window, counted from midnight', WINDOW, 1, midnight + 7 * DAY],
+    ['whole days after its start', FROM_START, 1, monday + 3 * DAY],
+    ['a loop', LOOP, 1, midnight + 14 * DAY],
+    ['the define table', A.Type_MadeGift, 1, midnight + 5 * DAY],
+    ['the window of its first variant', A.ProgressAward_DiCheng, 2, midnight + 10 * DAY],
+    ['the next Sunday at the latest', CAPPED, 1, midnight + 7 * DAY],
+    ['nothing known', A.Week_InteractGift, 1, 0],
+  ])('end after %s', (_, type, value, end) => {
+    start(type, value)
+    expect(dataHub.activityInfo.getActivityInfoByType(type)?.endTime).toBe(end)
+  })
+
+  test('are open until three seconds before their end, and leave the list of ended ones when they begin anew', () => {
+    const { activityInfo } = dataHub
+    hubs.receive(M.ActivityEndMessage, { types: [WINDOW, LOOP] })
+    start(WINDOW)
+    expect(activityInfo.activityEndList).toEqual([LOOP])
+    const open = [4, 3].map(left => {
+      now = midnight + 7 * DAY - left
+      return activityInfo.getSysOpen(WINDOW)
+    })
+    expect(open).toEqual([true, false])
+  })
+
+  test('packs can be claimed, bought or are done', () => {
+    start(WINDOW)
+    const tell = (...packs: [id: number, buyTimes: number, getTimes: number][]) =>
+      hubs.receive(M.ActivityGiftMessage, {
+        type: WINDOW,
+        packs: packs.map(([id, buyTimes, getTimes]) => ({ id, buyTimes, getTimes })),
+      })
+    const states = () => [1, 2, 3].map(id => dataHub.activityInfo.getActivityGiftInfoByTempId(id).state)
+    expect(states()).toEqual([1, 2, 2])
+    tell([1, 0, 1], [2, 1, 1], [3, 1, 0])
+    expect(states()).toEqual([3, 2, 1])
+    tell([2, 2, 2], [3, 1, 1])
+    expect(states()).toEqual([3, 3, 2])
+    tell()
+    expect(states()).toEqual([1, 2, 2])
+  })
+
+  test('the progress of earlier rounds does not count for the current one', () => {
+    start(A.Week_WishAchieve)
+    const red = (progress: number, claimed: number[]) => {
+      const slots = [{ slot: 0, progress }]
+      hubs.receive(M.ActivityTargetMessage, { type: A.Week_WishAchieve, round: 2, slots, claimed, popsUp: 0 })
+      return dataHub.activityInfo.getTargetRed(
+        A.Week_WishAchieve,
+        dataHub.activityInfo.getTargetInfoByType(A.Week_WishAchieve)![0],
+      )
+    }
+    expect([red(149, []), red(150, []), red(150, [3])]).toEqual([false, true, false])
+  })
+
+  test('a tip of the progress waits for the end of a replay; behind the last target comes the easter egg', () => {
+    start(A.Week_WishAchieve)
+    start(A.Week_WishEasterEgg)
+    const tell = (type: number, progress: number, claimed: number[]) =>
+      hubs.receive(M.ActivityTargetMessage, { type, round: 1, slots: [{ slot: 0, progress }], claimed, popsUp: 1 })
+    dataHub.activityInfo.isShowFightVideo = true
+    tell(A.Week_WishAchieve, 20, [])
+    hubs.services.step()
+    expect(told('showPanel')).toEqual([])
+    dataHub.activityInfo.isShowFightVideo = false
+    hubs.services.step(2)
+    expect(told('showPanel')).toMatchObject([[P.targetFloatTip, [[{ type: A.Week_WishAchieve }], 0]]])
+    hubs.receive(M.ActivityTargetMessage, { type: A.Week_WishEasterEgg, round: 1, slots: [], claimed: [], popsUp: 0 })
+    tell(A.Week_WishAchieve, 180, [1, 2])
+    expect(told('showPanel')[1]).toMatchObject([P.targetFloatTip, [[{ type: A.Week_WishEasterEgg }], 0]])
+    expect(dataHub.activityInfo.getValueList(A.Week_WishEasterEgg)).toEqual([30, 30, 9])
+    expect(dataHub.activityInfo.getEasterEggRed(A.Week_WishEasterEgg)).toBe(true)
+  })
+})
+
+test('outfits are sold one after the other; the youngest first offer opens its tab once', () => {
+  const { activityInfo } = dataHub
+  const tell = (...offers: [id: number, buyTimes: number, awardTimes: number][]) =>
+    hubs.receive(M.OutfitSaleMessage, {
+      offers: offers.map(([id, buyTimes, awardTimes]) => ({ id, buyTimes, awardTimes, endTime: monday + DAY })),
+    })
+  const offer = (type: number, id: number) => activityInfo.getXuanZhangTeMaiList(type)!.get(id)!
+  tell([1, 0, 0], [2, 0, 0], [3, 0, 0])
+  expect([1, 2].map(id => activityInfo.getXuanZhangTeMaiOneOpen(offer(1, id)))).toEqual([true, false])
+  tell([1, 1, 1])
+  expect([1, 2].map(id => activityInfo.getXuanZhangTeMaiOneOpen(offer(1, id)))).toEqual([false, true])
+  expect(activityInfo.xuanZhangTeMaiIsBuyFinish(1, offer(1, 1))).toBe(false)
+  expect(told('addLoginOpenPanel')).toEqual([[P.xuanZhuangTeMaiRoleWingTabView, 3]])
+})
+
+describe('passes', () => {
+  const tell = (actType: number, more = {}) =>
+    hubs.receive(PassMessage, {
+      ...{ actType, actValue: 1, exp: 15, isBuy: 0, rewardLevel: 0, exRewardLevel: 0, popsUp: 0 },
+      ...more,
+    })
+
+  test('the paid track counts once it is bought', () => {
+    const { progressAwardInfo: passes } = dataHub
+    start(A.ProgressAward_Awakening)
+    tell(A.ProgressAward_Awakening)
+    const claimable = [{}, { rewardLevel: 1 }, { rewardLevel: 1, isBuy: 1 }, { rewardLevel: 1, exRewardLevel: 1, isBuy: 1 }].map(
+      state => {
+        tell(A.ProgressAward_Awakening, state)
+        return passes.canGetReward(A.ProgressAward_Awakening)
+      },
+    )
+    expect(claimable).toEqual([true, false, true, false])
+  })
+
+  test('who has bought the awakening keeps it until all is claimed', () => {
+    const { progressAwardInfo: passes } = dataHub
+    const isOpen = (state: object) => {
+      tell(A.ProgressAward_Awakening, state)
+      return passes.isOpen(A.ProgressAward_Awakening)
+    }
+    expect([isOpen({}), isOpen({ isBuy: 1 }), isOpen({ isBuy: 1, rewardLevel: 2, exRewardLevel: 2 })]).toEqual([
+      false,
+      true,
+      false,
+    ])
+    tell(A.ProgressAward_DiCheng, { rewardLevel: 2, exRewardLevel: 2 })
+    expect(passes.isCurProgressRewardAllBuy(A.ProgressAward_DiCheng)).toBe(false)
+  })
+})
+
+describe('welfare', () => {
+  const card = (type: number, validDate: number, dailyAward = 0) => ({ type, openDay: 1, validDate, dailyAward })
+
+  test('cards hold, lapse, and are forgotten with their player', () => {
+    const { wonderActivityInfo: welfare } = dataHub
+    hubs.receive(W.PrivilegeCardsMessage, {
+      cards: [
+        card(1, 0),
+        card(2, monday + DAY, midnight - 60),
+        card(3, monday - 1, midnight),
+        card(6, monday + 9),
+        card(8, monday - 9),
+      ],
+    })
+    expect([1, 2, 3, 4].map(type => welfare.hasPrivilege(type))).toEqual([true, true, false, false])
+    expect([1, 2, 3].map(type => welfare.getPrivilegeState(type))).toEqual([-1, -1, -1])
+    hubs.receive(W.PrivilegeCardsMessage, { cards: [card(2, monday + DAY, midnight)] })
+    expect([welfare.getPrivilegeState(2), welfare.getPrivilegeRed()]).toEqual([1, true])
+    expect(welfare.getSupremePrivilegeState()).toEqual({ type: 8, state: 2, index: 2 })
+    expect(welfare.getSupremePrivilegeIdx(225)).toEqual({ state: 2, index: 3 })
+    welfare.clear()
+    expect([welfare.hasPrivilege(1), welfare.getSupremePrivilegeState().state]).toEqual([false, 0])
+  })
+
+  test('the cumulative recharge closes when its last gift was claimed by an older account', () => {
+    const { wonderActivityInfo: welfare } = dataHub
+    const tell = (dayCount: number, claimed: number, left = 9) =>
+      hubs.receive(W.CumulativeMessage, { type: 1, dayCount, claimed, openDate: 1, endTime: monday + left })
+    const red = [
+      [3, 5],
+      [1, 5],
+    ].map(([days, claimed]) => {
+      tell(days, claimed)
+      return welfare.getCumlativeRed(1)
+    })
+    expect(red).toEqual([true, false])
+    tell(7, 64)
+    const open = [7, 8].map(createRoleDay => {
+      dataHub.selfPlayerInfo.createRoleDay = createRoleDay
+      return welfare.isOpenCumulative()
+    })
+    expect(open).toEqual([true, false])
+    tell(1, 0, 3)
+    expect(welfare.isOpenCumulative()).toBe(false)
+  })
+
+  test('attendance calls for days, second claims and milestones', () => {
+    const { wonderActivityInfo: welfare } = dataHub
+    const message = { openDay: 1, dayCount: 7, claimedDay: 7, rechargeDays: 4, reclaimedDays: 4, claimedMilestone: 7 }
+    const red = [{}, { claimedDay: 6 }, { reclaimedDays: 0 }, { claimedMilestone: 0 }].map(more => {
+      hubs.receive(W.AttendanceMessage, { ...message, ...more })
+      return welfare.getDailyAttRed()
+    })
+    expect(red).toEqual([false, true, true, true])
+  })
+})
+
+test('the growth train runs by the age of the account', () => {
+  const { growthTrainInfo: train } = dataHub
+  const at = (age: number) => {
+    dataHub.selfPlayerInfo.createRoleDay = age
+    return [train.getLeftTime(), train.getDayOpen(1), train.getDayOpen(2)]
+  }
+  const tonight = midnight + DAY - monday
+  expect([2, 3, 9, 10].map(at)).toEqual([
+    [0, false, false],
+    [tonight + 6 * DAY, true, false],
+    [tonight, true, true],
+    [0, true, true],
+  ])
+})
