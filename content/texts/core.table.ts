@@ -5,8 +5,12 @@ export default {
   10000261: '亿',
   10000262: '兆',
 
-  // Why the connection ended, and the way on
+  // Every dialog
+  10000033: '取消',
   10000035: '确定',
+  10000110: '提 示',
+
+  // Why the connection ended, and the way on
   10000164: '您的账号已在其他设备登录，请确认是否为本人操作',
   10000165: '您的账号存在异常，已被请离游戏',
   10000166: '服务器正在维护中，请稍后再来',

@@ -1,4 +1,4 @@
-import { box, btn, chest, circle, darker, ellipse, group, INK, img, lighter, linear, medal, path, picture, rect, rich, stroke, txt, view, word } from '#view'
+import { box, btn, chest, circle, darker, ellipse, group, INK, img, lighter, linear, medal, path, picture, rect, rich, stroke, view, word } from '#view'
 import { bar, barFill } from '../../content/paint/surfaces'
 import type { Animation2D } from '../engine/formats'
 

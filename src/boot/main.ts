@@ -18,5 +18,5 @@ const screen = await openScreen(stage, document.getElementById('game')!, service
 screen.run(services.frame)
 setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
 new Driver(plainScreen()).onStart()
-// Test builds are played from the console and by browser tests: `game.managerHub.uiManager.showPanel(20)`.
-if (SDKManager.isTest) Object.assign(globalThis, { game: hubs })
+// Without a real shell the game is played from the console and by browser tests too: `game.managerHub.uiManager.showPanel(20)`.
+if (SDKManager.isTest || 'standInShell' in globalThis) Object.assign(globalThis, { game: hubs })

@@ -5,11 +5,12 @@ import type { VideoInfo } from '../battle/replay/videoInfo'
 import type { ShaderVariant } from '../core/shaderCompileManager'
 import type { Node2D } from '../engine'
 import type { Resource } from '../engine/services'
-import type { HeroItemInfo } from '../state/heroItemInfo'
-import type { ItemInfo } from '../state/itemInfo'
 import type { TCreator } from '../ui/kit/tCreator'
 import type { BasePanel } from '../ui/panels/basePanel'
 import type { UIManager } from '../ui/panels/uiManager'
+import type { TipsManager } from '../ui/tips/tipsManager'
+
+export type { DialogParams } from '../ui/tips/tipsManager'
 
 export interface Screen {
   /** Without one, nothing is loaded that only a screen shows. */
@@ -28,29 +29,6 @@ export interface Screen {
   readonly newlyGuideManager: NewlyGuideManager
   readonly redDotManager: RedDotManager
   readonly scenes: Scenes
-}
-
-export interface DialogParams {
-  desc: string
-  btn1Text?: string
-  btn2Text?: string
-  onBtn1Click?: () => void
-  onBtn2Click?: () => void
-  cbTarget?: object
-  /** 1 = one button. */
-  type?: number
-  hideCloseBtn?: boolean
-  isZTop?: boolean
-  noAlertType?: number
-}
-
-export interface TipsManager {
-  showDialogTip2(params: DialogParams): void
-  showFloatTip(text: string): void
-  showFloatDesc(textId: number, ...args: unknown[]): void
-  showItemGetPathTips(itemId: number): void
-  showItemNotEnoughTip(itemId: number): void
-  showRingTip(isOwn: boolean, ring: ItemInfo, wearer: HeroItemInfo | null): void
 }
 
 export interface NewlyGuideManager {

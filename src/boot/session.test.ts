@@ -70,7 +70,7 @@ async function play(line: ReturnType<typeof breakingLine>) {
     onScreen: (_part, operation, [dialog]) => {
       if (operation !== 'showDialogTip2') return
       const { onBtn1Click, cbTarget } = dialog as DialogParams
-      queueMicrotask(() => onBtn1Click!.call(cbTarget))
+      queueMicrotask(() => onBtn1Click!.call(cbTarget, {}))
     },
   })
   const { client, game } = world
@@ -133,7 +133,7 @@ async function playing() {
   await world.client.logIn()
   const press = () => {
     const { onBtn1Click, cbTarget } = dialogs.pop()!
-    onBtn1Click!.call(cbTarget)
+    onBtn1Click!.call(cbTarget, {})
   }
   return { ...world, dialogs, wire, press, player: world.game.find('tolve')! }
 }

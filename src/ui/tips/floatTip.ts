@@ -1,0 +1,79 @@
+import type { RowPath } from '#view'
+import { managerHub } from '../../hubs'
+import type { TUILabel } from '../kit/tuiLabel'
+import { TUINode } from '../kit/tuiNode'
+
+/** Milliseconds. */
+const LIFE = 1500
+const FADE = 300
+/** What the background has beyond the text, and the text's place in it. */
+const MARGIN = { x: 200, y: 15 }
+const TEXT = { x: 100, y: 11 }
+
+/** One message that comes, stays a moment and goes by itself. */
+export class FloatTip extends TUINode<RowPath<typeof import('./floatTips.view').default, 'floatTip'>> {
+  override readonly __poolCount = 50
+  override readonly __isNoDestroy = true
+  playTime = 0
+  private _duration = LIFE
+  private _msg = ''
+  private _label: TUILabel | null = null
+  private _bg: TUINode | null = null
+
+  constructor() {
+    super()
+    this.setHierarchy('resources/ui/floatTips/floatTips_floatTip.lh')
+  }
+
+  override initPool(): void {
+    this._sign = 'FloatTip'
+  }
+
+  override initUI(): void {
+    this.setAlpha(0)
+    this.setAnchor(0, 0)
+    this._bg = this.getChildByName('tipsBg')
+    this._label = this.getChildByName('label', 'Label')
+    this._label.setPosition(TEXT.x, TEXT.y)
+    this._label.setAlign('center')
+    this._label.setRich(true)
+    this._label.setMaxWidth(this.widest)
+  }
+
+  private get widest(): number {
+    return managerHub.uiManager.getTipLayer().width - 220
+  }
+
+  override updateState(): void {
+    this.setString(this._msg)
+  }
+
+  setString(text: string): void {
+    this._msg = text
+    const { _label: label, _bg: background } = this
+    if (!label || !background) return
+    // The last text's width must not wrap this one.
+    label.setSize(this.widest, null)
+    label.setString(text)
+    const width = label.getTextWidth()
+    const height = label.getTextHeight()
+    label.setSize(width, height)
+    background.setSize(width + MARGIN.x, height + MARGIN.y)
+    this.setSize(width + MARGIN.x, height + MARGIN.y)
+  }
+
+  setDuration(duration: number): void {
+    this._duration = duration
+  }
+
+  getDuration(): number {
+    return this._duration
+  }
+
+  /** Nobody has seen it while its prefab still loads: its time waits too. */
+  update(elapsed: number): void {
+    if (!this.component) return
+    this.playTime += elapsed
+    this.setAlpha(Math.min(this.playTime / FADE, (this._duration - this.playTime) / FADE, 1))
+  }
+}

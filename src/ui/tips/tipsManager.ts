@@ -1,0 +1,203 @@
+import { ItemStateType } from '../../config/itemStateType'
+import { PanelId } from '../../config/panelId.table'
+import { panelRows } from '../../config/panelRecords.table'
+import type { Align } from '../../engine'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import type { HeroItemInfo } from '../../state/heroItemInfo'
+import type { ItemInfo } from '../../state/itemInfo'
+import { FlotTips } from './flotTips'
+import { type ItemTipOptions, itemTipClass } from './itemTipClass'
+
+/** What a dialog asks or tells. Without an answer's callback its button only closes. */
+export interface DialogParams {
+  /** Rich text. */
+  desc: string
+  title?: string
+  btn1Text?: string
+  btn2Text?: string
+  onBtn1Click?: ((from: object) => void) | null
+  onBtn2Click?: ((from: object) => void) | null
+  cbTarget?: object
+  /** 1 = one button. */
+  type?: number
+  /** Reminder that the player may silence for the day, see `AlertType`. */
+  noAlertType?: number | null
+  /** Above everything on the screen. */
+  isZTop?: boolean
+  onClose?: ((from: object) => void) | null
+  halign?: Align | null
+  hideCloseBtn?: boolean
+}
+
+type Opener = (tips: TipsManager, item: ItemInfo, options: ItemTipOptions) => void
+
+/** Kinds of items with a panel of their own; the first that fits. */
+const ownPanels: readonly [test: (item: ItemInfo) => boolean, open: Opener][] = [
+  [ofKind(ItemStateType.isArtifact), (tips, item, { heroInfo }) => tips.showArtifactTip(item, heroInfo ?? null)],
+  [ofKind(ItemStateType.isRing), (tips, item, { isBag, heroInfo }) => tips.showRingTip(!!isBag, item, heroInfo)],
+  [ofKind(ItemStateType.isGem), (tips, item, { isBag }) => tips.showGemTip(item, isBag)],
+  [ofKind(ItemStateType.isRoleShape), (_tips, item) => showRoleShape(item.getTempId())],
+  [
+    item => ItemStateType.isHeroItem(item.getTempId()),
+    (_tips, item) => show(PanelId.handBookInfoPanel, [item.template?.scriptArr[0]]),
+  ],
+  [ofKind(ItemStateType.isStarPattern), (tips, item) => showStarPattern(tips, item.getTempId())],
+  [ofKind(ItemStateType.isHeroFashion), (_tips, item) => show(PanelId.heroFashionShowPanel, item)],
+  [ofKind(ItemStateType.isWardrobeEquip), (tips, item) => tips.showMountTip(item)],
+  [ofKind(ItemStateType.isJingling), (_tips, item) => showElf(item.getTempId())],
+  [ofKind(ItemStateType.isElfEquipSoul), (tips, item, { isBag }) => tips.showElfTip(item, isBag)],
+  [ofKind(ItemStateType.isCollection), (tips, item) => tips.showCollectionTip(item)],
+]
+
+function ofKind(test: (category: number) => boolean): (item: ItemInfo) => boolean {
+  return item => test(item.getCategoryId())
+}
+
+const show = (panelId: number, params: unknown) => managerHub.uiManager.showPanel(panelId, params)
+
+function showRoleShape(itemId: number): void {
+  const shapeId = configHub.roleShapeTemplateList.getIdByItemTempInfoId(itemId)
+  if (shapeId) show(PanelId.roleShapeLookPanel, [shapeId])
+}
+
+function showStarPattern(tips: TipsManager, itemId: number): void {
+  const type = configHub.starPatternTemplateList.getStarPatternTypeByItemId(itemId)
+  if (type !== undefined) tips.showStarPatternTip(type)
+}
+
+function showElf(itemId: number): void {
+  const elf = configHub.elfTemplateList.getItemInfoItemId(itemId)
+  if (elf) show(PanelId.elfTipsPanel, [elf])
+}
+
+/** Panels of the table, whose ids no temporary one may take. */
+const registered = new Set(panelRows.map(([panelId]) => panelId))
+
+/** The one road to messages, questions and tips. */
+export class TipsManager {
+  // Each open item tip has a panel id of its own, so that one may open another.
+  readonly itemTipStartPanelId = 20000
+  readonly itemTipEndPanelId = 21000
+  itemTipTempPanelId = 20000
+  private flotTips: FlotTips | null = null
+
+  init(): void {}
+
+  // ---- messages and questions
+
+  showFloatTip(text: string): void {
+    this.flotTips ??= new FlotTips(managerHub.uiManager.layer3)
+    this.flotTips.addShow(text)
+  }
+
+  showFloatDesc(textId: number, ...args: unknown[]): void {
+    this.showFloatTip(managerHub.yuyanbaoManager.getDescript(textId, ...args))
+  }
+
+  showItemNotEnoughTip(itemId: number): void {
+    this.showFloatDesc(10000075, configHub.itemtemplateList.getTemp(itemId)?.name)
+  }
+
+  showDialogTip(
+    desc: string,
+    onBtn1Click?: DialogParams['onBtn1Click'],
+    onBtn2Click?: DialogParams['onBtn2Click'],
+    cbTarget?: object,
+    type?: number,
+    noAlertType?: number | null,
+    isZTop?: boolean,
+    onClose?: DialogParams['onClose'],
+    halign?: Align | null,
+  ): void {
+    this.showDialogTip2({ desc, onBtn1Click, onBtn2Click, cbTarget, type, noAlertType, isZTop, onClose, halign })
+  }
+
+  /** A question that was silenced today counts as answered. */
+  showDialogTip2(params: DialogParams): void {
+    const { noAlertType, onBtn1Click, onBtn2Click, cbTarget } = params
+    if (configHub.alertType.getIsShow(noAlertType ?? undefined)) {
+      show(PanelId.dialogTipPanel, params)
+      return
+    }
+    onBtn1Click?.call(cbTarget, this)
+    onBtn2Click?.call(cbTarget, this)
+  }
+
+  // ---- items
+
+  showItemTip(item: ItemInfo, options: ItemTipOptions = {}): void {
+    const own = ownPanels.find(([test]) => test(item))
+    if (own) own[1](this, item, options)
+    else this.showItemTipCls(item, itemTipClass(item, options))
+  }
+
+  showItemTipCls(item: ItemInfo, tipClass: string): void {
+    do {
+      this.itemTipTempPanelId++
+      if (this.itemTipTempPanelId > this.itemTipEndPanelId) this.itemTipTempPanelId = this.itemTipStartPanelId
+    } while (registered.has(this.itemTipTempPanelId))
+    configHub.panelInfoList.addTempPanelInfo(this.itemTipTempPanelId, tipClass)
+    show(this.itemTipTempPanelId, item)
+  }
+
+  /** Where the player gets more of an item. */
+  showItemGetPathTips(itemId: number): void {
+    if (!ItemStateType.isShowBuyGetPanel(itemId)) {
+      show(PanelId.useItemGetPathPanel, itemId)
+      return
+    }
+    if (offerGift(itemId)) return
+    const shopId = configHub.shopType.getShopIdByTempId(itemId)
+    show(PanelId.buyGetPanel, shopId ? [shopId, ItemStateType.MAX_BUYCOUNT, null, 1] : [itemId])
+  }
+
+  // ---- gear
+
+  showEquipTip(place: number, level: number | null = null, heroInfo: HeroItemInfo | null = null): void {
+    show(PanelId.equipTip, { type: 1, place, level, heroInfo })
+  }
+
+  showArtifactTip(itemInfo: ItemInfo, heroInfo: HeroItemInfo | null): void {
+    const type = itemInfo.getBagType() === configHub.itemtemplateList.BAG_TYPE_ARTIFACT ? 1 : 2
+    show(PanelId.artifectEquipTip, { type, itemInfo, heroInfo })
+  }
+
+  showRingTip(isSelf: boolean, itemInfo: ItemInfo, heroInfo: HeroItemInfo | null = null): void {
+    show(PanelId.ringEquipTipPanel, { isSelf, itemInfo, heroInfo })
+  }
+
+  showStarPatternTip(starPatternType: number, isShowBtn = false, panelParams?: unknown): void {
+    show(PanelId.starPatternTipsPanel, { isShowBtn, starPatternType, panelParams })
+  }
+
+  showGemTip(itemInfo: ItemInfo, isShowBtn = false, isPreview = false): void {
+    show(PanelId.gemTipPanel, { itemInfo, isShowBtn, isPreview })
+  }
+
+  showElfTip(itemInfo: ItemInfo, isShowBtn = false, isPreview = false): void {
+    show(PanelId.elfEquipTipPanel, { itemInfo, isShowBtn, isPreview })
+  }
+
+  showCollectionTip(itemInfo: ItemInfo, isShowBtn = false): void {
+    show(PanelId.collectionTips, { itemInfo, isShowBtn })
+  }
+
+  showMountTip(itemInfo: ItemInfo, mountItemInfo?: unknown): void {
+    show(PanelId.mountEquipTip, { itemInfo, mountItemInfo })
+  }
+
+  showSkillTips(skillGroupId: number, actType: number, isAction: boolean, bgSkinType: number, showType = 1): void {
+    show(PanelId.skillTips, [showType, skillGroupId, actType, isAction, bgSkinType])
+  }
+}
+
+/** A stone that a limited offer holds is offered first: true when that is on its way. */
+function offerGift(itemId: number): boolean {
+  const { timeLimitGiftInfo: gifts } = dataHub
+  if (!gifts.isCanSendLimitGift) return false
+  if (gifts.sendLimitGiftId > 0) return true
+  const giftId = gifts.getLimitGiftIdByItemId(itemId)
+  if (giftId === undefined || !gifts.getCanSendBuyGift(giftId)) return false
+  managerHub.timeLimitGiftMessageSender.sendOpenLimitId(giftId)
+  return true
+}
