@@ -88,6 +88,10 @@ class PageScreen implements Screen {
     this.#pixi = pixi
     this.#around = { atlas: new TextAtlas(pixi), pictures: new PictureTextures(pixi), density: 1, texts: new Set() }
     this.#root = new NodeView(stage.root, this.#around)
+    // Browsers drop the picture of a page that was away.
+    document.addEventListener('visibilitychange', () => {
+      this.#stale = true
+    })
     this.canvas.addEventListener('webglcontextlost', () => {
       this.isLost = true
     })

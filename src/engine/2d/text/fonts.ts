@@ -4,5 +4,5 @@ import { startSettings } from '../../startSettings'
 /** The typefaces of a font file's address; letters that it lacks, players' names among them, come from the device. */
 export function familyOf(address: string): string {
   const own = fontFamily(address || startSettings.font)
-  return `"${own}", ${startSettings.fontFamily}, "Noto Sans SC", "Noto Sans CJK SC", "PingFang SC", "Microsoft YaHei", sans-serif`
+  return `"${own}", "Noto Sans SC", "Noto Sans CJK SC", "PingFang SC", "Microsoft YaHei", ${startSettings.fontFamily}, sans-serif`
 }
