@@ -4,14 +4,20 @@ import { expect, test } from './page'
 // Frames of a small picture come faster.
 test.use({ viewport: { width: 90, height: 160 } })
 
+/** For panels that never open without. */
+const params: Record<string, unknown> = {
+  dialogTipPanel: { desc: '？' },
+}
+
 test('every panel opens and closes', async ({ page }) => {
   test.setTimeout(300_000)
-  const warnings: string[] = []
+  const faults: string[] = []
   page.on('console', message => {
-    if (message.type() === 'warning') warnings.push(message.text())
+    const text = message.text()
+    if (message.type() === 'warning' || text.includes('捕获到异常')) faults.push(text)
   })
   await logIn(page)
-  const missing = await page.evaluate(async () => {
+  const missing = await page.evaluate(async params => {
     const { configHub, managerHub } = game
     const { uiManager, systemOpenTester } = managerHub
     const { panelInfoList } = configHub
@@ -23,15 +29,15 @@ test('every panel opens and closes', async ({ page }) => {
     const missing: string[] = []
     for (const [name, id] of Object.entries(panelInfoList)) {
       if (typeof id !== 'number' || id === 0 || !panelInfoList.getPanelInfo(id)) continue
-      uiManager.showPanel(id)
+      uiManager.showPanel(id, params[name])
       for (let frames = 0; !isOpen(id) && frames < 300; frames++) await frame()
       await frame()
       if (!isOpen(id)) missing.push(name)
       uiManager.closePanel(id)
     }
     return missing
-  })
-  expect({ missing, warnings }).toEqual({ missing: [], warnings: [] })
+  }, params)
+  expect({ missing, faults }).toEqual({ missing: [], faults: [] })
 })
 
 declare const textures: Set<WebGLTexture>
@@ -61,7 +67,7 @@ test('panels opened and closed again and again leave nothing behind', async ({ p
   await logIn(page)
   const round = (times: number) =>
     page.evaluate(
-      async ([names, times]) => {
+      async ([names, times, params]) => {
         const { configHub, dataHub, managerHub } = game
         const { uiManager, gameDispatcher } = managerHub
         const ids = names.map(name => configHub.panelInfoList[name as keyof typeof configHub.panelInfoList] as number)
@@ -69,8 +75,8 @@ test('panels opened and closed again and again leave nothing behind', async ({ p
           for (let i = 0; i < count; i++) await new Promise(resolve => requestAnimationFrame(resolve))
         }
         for (let i = 0; i < times; i++) {
-          for (const id of ids) {
-            uiManager.showPanel(id)
+          for (const [i, id] of ids.entries()) {
+            uiManager.showPanel(id, params[names[i]])
             for (let waited = 0; !uiManager.hasShowPanel(id) && waited < 300; waited++) await frames(1)
           }
           uiManager.closeAllPanel()
@@ -84,7 +90,7 @@ test('panels opened and closed again and again leave nothing behind', async ({ p
           .reduce((sum, list) => sum + list.length, 0)
         return { nodes: nodes(dataHub.scene2d!), listeners, textures: textures.size }
       },
-      [often, times] as const,
+      [often, times, params] as const,
     )
   const before = await round(2)
   expect(await round(10)).toEqual(before)
