@@ -82,10 +82,9 @@ export class DimLayer {
     const owner = this.getTopBgPanel()
     black.setVisible(owner !== null)
     if (!owner) return
-    const { panelInfo } = owner
-    const host = hostInfo(panelInfo)?.needBg ? this.panels.getHost(panelInfo.groupId!) : undefined
-    if (panelInfo.needBg) owner.setMouseThrough(true)
-    this.putBelow(host ?? owner)
+    const { needBg, groupId } = owner.panelInfo
+    if (needBg) owner.setMouseThrough(true)
+    this.putBelow((groupId !== null && this.panels.getHost(groupId)) || owner)
   }
 
   private putBelow(panel: BasePanel): void {

@@ -361,6 +361,21 @@ test('greetings come one after the other by the gate of their system, and those 
   expect(openIds()).toEqual(['bagPanel'])
 })
 
+test('the black sheet between two views of the island war covers 8 frames and fades over 20, but not over a replay', () => {
+  dataHub.videoList.isPlayingVideo = true
+  ui.showIslandwarPassView()
+  const sheet = ui.layer2.children.at(-1)!
+  const look = (frames: number) => {
+    screen.services.step(frames)
+    return [Number(sheet.alpha.toFixed(2)), sheet.touchThrough]
+  }
+  expect(look(5)).toEqual([0, true])
+  dataHub.videoList.isPlayingVideo = false
+  expect([look(8), look(1), look(18), sheet.destroyed]).toEqual([[1, false], [0.95, false], [0.05, false], false])
+  look(1)
+  expect(sheet.destroyed).toBe(true)
+})
+
 test('the layers keep clear of the notches', () => {
   ui.setBlackVisible(true)
   ui.setLayerAdaptation(80, 40)
