@@ -30,6 +30,7 @@ import { passes } from './passes'
 import { payments } from './payments'
 import { playerFeature } from './player'
 import { preview } from './preview'
+import { ranks } from './ranks'
 import { rechargeDays } from './rechargeDays'
 import { research } from './research'
 import { rings } from './rings'
@@ -75,6 +76,7 @@ export const features: Feature[] = [
   mine,
   mineGift,
   missions,
+  ranks,
   shops,
   food,
   ads,

@@ -45,6 +45,7 @@ import { EasterEggInfo } from '../features/shops/pack/easterEggInfo'
 import { LimitStoreInfo } from '../features/shops/pack/limitStoreInfo'
 import { ShopInfo } from '../features/shops/shop/shopInfo'
 import { VipInfo } from '../features/shops/vip/vipInfo'
+import { RankInfo } from '../features/social/rank/rankInfo'
 import { StartInfo } from '../net/startInfo'
 import { EquipInfoList } from '../state/equipInfoList'
 import { HeroInfoList } from '../state/heroInfoList'
@@ -77,6 +78,7 @@ export class DataHub extends Session {
   readonly settingInfo = new SettingInfo()
   readonly missionInfoList = new MissionInfoList()
   // social
+  readonly rankInfo = new RankInfo()
   // shops
   readonly shopInfo = new ShopInfo()
   readonly limitStoreInfo = new LimitStoreInfo()

@@ -101,4 +101,4 @@ export class ActivityInfo extends SideOffers {
 }
 
 const isRace = (panelId: number, rankType: number) =>
-  !isInIosReview() && isSystemOpen(panelId) && (dataHub.rankInfo?.getLeftTime(rankType) ?? 0) > 0
+  !isInIosReview() && isSystemOpen(panelId) && dataHub.rankInfo.getLeftTime(rankType) > 0

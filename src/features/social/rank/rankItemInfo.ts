@@ -1,0 +1,56 @@
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+import type { RankMessage, RankSelfMessage } from './messages'
+
+type Row = Infer<typeof RankMessage>['rows'][number]
+type Club = NonNullable<Infer<typeof RankSelfMessage>['club']>
+
+/** A line of a leaderboard: a player, or a club with its emblem, flag, level and members. */
+export class RankItemInfo extends EventDispatcherBase {
+  declare rank?: number
+  declare serverId?: number
+  declare userId?: number
+  declare nick?: string
+  declare headId?: number
+  declare headFrame?: number
+  declare level?: number
+  declare sex?: number
+  /** What the list ranks by. */
+  declare value?: number
+  likes = 0
+  declare roleShapeId?: number
+  declare wingShapeId?: number
+  declare mountShapeId?: number
+  fight = 0
+  chenghaoId = 0
+  declare icon?: number
+  declare clubCount?: number
+  /** Figures of the worn looks; none when no look has that id. */
+  declare fashionId?: number
+  declare wingId?: number
+
+  setData(row: Row): void {
+    Object.assign(this, row, { value: Number(row.value), roleShapeId: Math.max(1, row.roleShapeId) })
+    const figure = (lookId: number) => configHub.roleShapeTemplateList.getTemp(lookId)?.getShowFigureId(row.sex)
+    this.fashionId = figure(this.roleShapeId!)
+    this.wingId = figure(row.wingShapeId)
+    this.icon = row.headId
+    this.clubCount = row.sex
+  }
+
+  setClubData(club: Club): void {
+    Object.assign(this, club, { value: Number(club.value), icon: club.headId })
+  }
+
+  /** The player, as far as it is known without a rank. */
+  updateBySelf(): void {
+    const { selfPlayerInfo: self, chenghaoInfo } = dataHub
+    Object.assign(this, {
+      ...{ nick: self.nick, fight: self.fight, headId: self.headId, headFrame: self.headKuang, userId: self.userId },
+      ...{ sex: self.userSex, level: self.userLevel, chenghaoId: chenghaoInfo.wearChenghaoId },
+    })
+  }
+
+  dispose(): void {}
+}
