@@ -6,20 +6,17 @@ import { writeGlb } from './glb'
 import { hero } from './hero/hero'
 import { HEROES } from './heroes.table'
 import { EXPRESSIONS } from './rig/skeleton'
-import { BATTLE } from './sculpt/mesh'
-
-/** Coarse shapes: the file's form does not depend on them. */
-const QUICK = { ...BATTLE, cell: 2 }
+import { ROUGH } from './sculpt/mesh'
 
 describe('figures', () => {
   const { look } = HEROES[0]
-  const figure = finish(hero(look), QUICK)
+  const figure = finish(hero(look), ROUGH)
 
   it('are valid glTF files, the same bytes each time', async () => {
     const file = writeGlb('hero', figure)
     const { issues } = await validateBytes(file)
     expect(issues.messages.filter(message => message.severity === 0)).toEqual([])
-    expect(Buffer.compare(file, writeGlb('hero', finish(hero(look), QUICK)))).toBe(0)
+    expect(Buffer.compare(file, writeGlb('hero', finish(hero(look), ROUGH)))).toBe(0)
   })
 
   it('have all clips, bones and meshes that the game asks for', () => {

@@ -1,6 +1,6 @@
 import { finish } from '../figures/figure'
 import { writeGlb } from '../figures/glb'
-import { BATTLE, CLOSE } from '../figures/sculpt/mesh'
+import { CLOSE, ROUGH } from '../figures/sculpt/mesh'
 import { sculpt } from '../figures/sculptors'
 import type { Maker } from '../pack/step'
 import type { Sitting } from '../portraits/portraits'
@@ -8,6 +8,6 @@ import { take } from '../portraits/take'
 
 /** Apart from the small pictures, which don't change with every sculptor. */
 export default ((sitting, out) => {
-  const figure = finish(sculpt(sitting.look!), out.test ? BATTLE : CLOSE)
+  const figure = finish(sculpt(sitting.look!), out.test ? ROUGH : CLOSE)
   return take(sitting, writeGlb(String(sitting.figure), figure), out)
 }) satisfies Maker<Sitting>

@@ -34,6 +34,8 @@ export interface Detail {
 
 export const BATTLE: Detail = { triangles: 0.5, cell: 1 }
 export const CLOSE: Detail = { triangles: 1.5, cell: 0.8 }
+/** Recognisable, and made in a third of the time: for automatic tests. */
+export const ROUGH: Detail = { triangles: 0.4, cell: 1.8 }
 
 /** A part of a figure with one kind of surface. */
 export interface Layer {

@@ -1,4 +1,4 @@
-// Solids as distance functions: below 0 inside, 0 on the surface.
+// Solids as distance functions: below 0 inside, 0 on the surface. They run millions of times, so they make no arrays.
 import { clamp, curve, length, mix, type Rotation, rotation, UPRIGHT, type Vec3 } from './math'
 
 export interface Solid {
@@ -22,7 +22,9 @@ export function ball(centre: Vec3, size: number | Vec3, turn?: Vec3): Solid {
     centre,
     radius: Math.max(a, b, c),
     distance(px, py, pz) {
-      const [x, y, z] = [px - cx, py - cy, pz - cz]
+      const x = px - cx
+      const y = py - cy
+      const z = pz - cz
       const u = (m[0] * x + m[3] * y + m[6] * z) / a
       const v = (m[1] * x + m[4] * y + m[7] * z) / b
       const w = (m[2] * x + m[5] * y + m[8] * z) / c
@@ -44,11 +46,15 @@ export function cone(a: Vec3, b: Vec3, radiusA: number, radiusB: number): Solid 
     centre: [(a[0] + b[0]) / 2, (a[1] + b[1]) / 2, (a[2] + b[2]) / 2],
     radius: Math.sqrt(l2) / 2 + Math.max(radiusA, radiusB),
     distance(x, y, z) {
-      const [px, py, pz] = [x - a[0], y - a[1], z - a[2]]
+      const px = x - a[0]
+      const py = y - a[1]
+      const pz = z - a[2]
       if (a2 <= 0) return Math.min(length(px, py, pz) - radiusA, length(x - b[0], y - b[1], z - b[2]) - radiusB)
       const along = px * dx + py * dy + pz * dz
       const beyond = along - l2
-      const [vx, vy, vz] = [px * l2 - dx * along, py * l2 - dy * along, pz * l2 - dz * along]
+      const vx = px * l2 - dx * along
+      const vy = py * l2 - dy * along
+      const vz = pz * l2 - dz * along
       const x2 = vx * vx + vy * vy + vz * vz
       const y2 = along * along * l2
       const z2 = beyond * beyond * l2
@@ -79,7 +85,9 @@ export function tube(points: readonly Vec3[], radii: readonly number[], parts = 
       let nearest = 1e3
       for (const part of cones) {
         const c = part.centre
-        const [dx, dy, dz] = [x - c[0], y - c[1], z - c[2]]
+        const dx = x - c[0]
+        const dy = y - c[1]
+        const dz = z - c[2]
         const reach = nearest + part.radius
         if (reach > 0 && dx * dx + dy * dy + dz * dz > reach * reach) continue
         const d = part.distance(x, y, z)
@@ -98,7 +106,9 @@ export function box(centre: Vec3, half: Vec3, round = 0.02, turn?: Vec3): Solid 
     centre,
     radius: length(hx, hy, hz) + round,
     distance(px, py, pz) {
-      const [x, y, z] = [px - centre[0], py - centre[1], pz - centre[2]]
+      const x = px - centre[0]
+      const y = py - centre[1]
+      const z = pz - centre[2]
       const u = Math.abs(m[0] * x + m[3] * y + m[6] * z) - hx
       const v = Math.abs(m[1] * x + m[4] * y + m[7] * z) - hy
       const w = Math.abs(m[2] * x + m[5] * y + m[8] * z) - hz
@@ -127,7 +137,9 @@ export function drum(centre: Vec3, halfHeight: number, below: number, above: num
     centre,
     radius: length(h + round, Math.max(r1, r2) + round, 0),
     distance(px, py, pz) {
-      const [x, y, z] = [px - centre[0], py - centre[1], pz - centre[2]]
+      const x = px - centre[0]
+      const y = py - centre[1]
+      const z = pz - centre[2]
       const u = m[0] * x + m[3] * y + m[6] * z
       const v = m[1] * x + m[4] * y + m[7] * z
       const w = (m[2] * x + m[5] * y + m[8] * z) / flat
@@ -158,7 +170,9 @@ export function ring(centre: Vec3, size: number, thickness: number, o: RingOptio
     centre,
     radius: size * Math.max(1, flat) + thickness * Math.max(1, tall),
     distance(px, py, pz) {
-      const [x, y, z] = [px - centre[0], py - centre[1], pz - centre[2]]
+      const x = px - centre[0]
+      const y = py - centre[1]
+      const z = pz - centre[2]
       const u = m[0] * x + m[3] * y + m[6] * z
       const v = (m[1] * x + m[4] * y + m[7] * z) / tall
       const w = (m[2] * x + m[5] * y + m[8] * z) / flat
@@ -188,7 +202,9 @@ export function boulder(centre: Vec3, size: number | Vec3, seed: number, faces =
     centre,
     radius: Math.max(a, b, c) * 1.25,
     distance(x, y, z) {
-      const [u, v, w] = [(x - centre[0]) / a, (y - centre[1]) / b, (z - centre[2]) / c]
+      const u = (x - centre[0]) / a
+      const v = (y - centre[1]) / b
+      const w = (z - centre[2]) / c
       let deepest = -9
       for (const p of planes) {
         const d = u * p[0] + v * p[1] + w * p[2] - p[3]
