@@ -30,8 +30,9 @@ export class SystemDateInfo {
     managerHub.tickManager.addTick(this.tick, this)
   }
 
+  /** In whole milliseconds: the time becomes part of texts such as bill numbers. */
   private tick(): void {
-    this.current = this.syncTime + (platform.frame.realNow - this.syncFrame)
+    this.current = this.syncTime + Math.floor(platform.frame.realNow - this.syncFrame)
   }
 
   setSystemTime(seconds: number): void {
