@@ -26,7 +26,8 @@ const pack: PackOptions = values.test ? { root: '.cache/test', scale: 1, test: t
 const cache = values.test ? '.cache/test' : '.cache/pack'
 const began = performance.now()
 
-const release = await lock(join(cache, 'lock'))
+// Single jobs don't wait for anybody: what two builds record at once is at worst made once more.
+const release = only.length ? () => {} : await lock(join(cache, 'lock'))
 const record = new BuildRecord(join(cache, 'made.jsonl'))
 const sources = new Sources(home)
 const workers = new Workers(pack, cache)
@@ -99,7 +100,7 @@ function report(): void {
   process.exitCode = failed.length ? 1 : 0
 }
 
-/** Two builds at a time would write the same files: the second waits. */
+/** Two whole builds at a time would do the same work: the second waits, and finds it done. */
 async function lock(file: string): Promise<() => void> {
   mkdirSync(dirname(file), { recursive: true })
   for (let told = false; ; ) {

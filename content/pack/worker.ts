@@ -1,4 +1,4 @@
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import type { Made } from './record'
@@ -41,7 +41,9 @@ function output(pack: PackOptions, diary: string, made: Omit<Made, 'job' | 'key'
       // An unchanged file keeps its date, so browsers keep their copy.
       if (existsSync(path) && readFileSync(path).equals(bytes)) return
       mkdirSync(dirname(path), { recursive: true })
-      writeFileSync(path, bytes)
+      // Whole or not at all: somebody may be reading.
+      writeFileSync(`${path}.${process.pid}`, bytes)
+      renameSync(`${path}.${process.pid}`, path)
     },
     working: on => writeFileSync(diary, on),
     give: (kind, ...ids) => add(made.gives, kind, ids),
