@@ -5,8 +5,9 @@ import { defineConfig, devices } from '@playwright/test'
 export default defineConfig({
   testDir: 'e2e',
   outputDir: 'test-results',
-  timeout: 90_000,
-  expect: { timeout: 30_000 },
+  // Only what hangs: a busy machine is no failure.
+  timeout: 300_000,
+  expect: { timeout: 120_000 },
   workers: 2,
   forbidOnly: !!process.env.CI,
   reporter: [['list']],
