@@ -41,7 +41,7 @@ export function allSittings(more: readonly Portrait[] = []): Sitting[] {
   const wanted = new Set([...inSheets, ...more].map(([figure, shot]) => `${figure} ${shot}`))
   return allFigures().flatMap(({ figure, look }) => {
     const shots = (Object.keys(SHOTS) as ShotName[]).filter(shot => wanted.has(`${figure} ${shot}`))
-    const sitter = { figure, weapon: weaponOf(look), wings: look.kind === 'wings' }
+    const sitter = { figure, weapon: weaponOf(look), wings: look.kind === 'wings', fourLegged: look.kind === 'beast' }
     const small = shots.filter(shot => !isClose(shot))
     const large = shots.filter(isClose)
     return [...(small.length ? [{ ...sitter, shots: small }] : []), ...(large.length ? [{ ...sitter, shots: large, look }] : [])]

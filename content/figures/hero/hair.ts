@@ -3,7 +3,7 @@ import { DEGREE, ease, mix, SIDES, type Vec3 } from '../sculpt/math'
 import type { Follow, Layer } from '../sculpt/mesh'
 import { type LumpOptions, Sculpt } from '../sculpt/sculpt'
 import { ball, box, type Solid, tube } from '../sculpt/solids'
-import { hairUnder, isHelmet, roomUnder } from './hats/hats'
+import { fringeDrop, hairUnder, pressedBy } from './hats/hats'
 import type { HeroLook } from './look'
 
 /** Middle of the head. */
@@ -44,7 +44,7 @@ class Hairdo {
     private readonly paint: Paint,
     /** A hat lies on it: nothing may stand up through it. */
     readonly covered: boolean,
-    /** Degrees by which the fringe hangs lower, to show under the rim of a helmet. */
+    /** Degrees by which the fringe hangs lower, to show under a rim. */
     private readonly drop: number,
   ) {}
 
@@ -386,11 +386,12 @@ function tonsure(h: Hairdo): void {
 
 export function growHair({ hair, hairColour, hat }: HeroLook): Layer[] {
   const room = hairUnder(hat)
-  const hairdo = new Hairdo(rising(hairColour, 1, 1.72, 0.66), room !== 'all', isHelmet(hat) ? 9 : 0)
+  const hairdo = new Hairdo(rising(hairColour, 1, 1.72, 0.66), room !== 'all', fringeDrop(hat))
   if (room === 'fringe') underHelmet(hairdo)
   else if (hair === 'bald') tonsure(hairdo)
   else STYLES[hair](hairdo)
-  if (hat && room === 'flat' && hat !== 'hood') hairdo.sculpt.carve(roomUnder(hat), 0.02)
+  const pressed = hat && room !== 'fringe' && pressedBy(hat)
+  if (pressed) hairdo.sculpt.carve(pressed, 0.02)
   return [hairdo.sculpt]
 }
 

@@ -1,7 +1,7 @@
 import type { Layer } from '../../sculpt/mesh'
 import { Plates } from '../../sculpt/plates'
 import { Sculpt } from '../../sculpt/sculpt'
-import { ball, outside, type Solid } from '../../sculpt/solids'
+import { ball, outside, ring, type Solid } from '../../sculpt/solids'
 import type { HeroLook } from '../look'
 import { CAPS } from './caps'
 import { HELMETS } from './helmets'
@@ -17,13 +17,17 @@ export function hairUnder(hat?: Hat): 'fringe' | 'flat' | 'all' {
   return hat === 'helm' ? 'fringe' : 'flat'
 }
 
-/** What hair must not stand out of, above a height. */
-export const roomUnder = (hat: Hat): Solid =>
-  isHelmet(hat)
-    ? outside(ball([0, 1.42, -0.02], [0.485, 0.43, 0.465]), 1.5)
-    : outside(ball([0, 1.39, -0.04], [0.468, 0.435, 0.45]), hat === 'tall' ? 1.68 : 1.62)
+/** What is taken from the hair so that it lies under a hat; nothing under most ornaments. */
+export function pressedBy(hat: Hat): Solid | null {
+  if (hat === 'band') return ring([0, 1.5, -0.02], 0.54, 0.062, { turn: [-8, 0, 0], flat: 0.96, tall: 1.2 })
+  if (isHelmet(hat)) return hat === 'hood' ? null : outside(ball([0, 1.42, -0.02], [0.485, 0.43, 0.465]), 1.5)
+  return hat in CAPS ? outside(ball([0, 1.39, -0.04], [0.468, 0.435, 0.45]), hat === 'tall' ? 1.68 : 1.62) : null
+}
 
-export const isHelmet = (hat?: Hat) => hat !== undefined && hat in HELMETS
+const isHelmet = (hat: Hat) => hat in HELMETS
+
+/** Degrees by which a fringe hangs lower, to show under a rim. */
+export const fringeDrop = (hat?: Hat): number => (!hat ? 0 : hat === 'band' ? 13 : isHelmet(hat) ? 9 : 0)
 
 export function makeHat(look: HeroLook): Layer[] {
   if (!look.hat) return []
