@@ -1,6 +1,8 @@
-import { existsSync, mkdirSync } from 'node:fs'
+import { existsSync, mkdirSync, readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { parseArgs } from 'node:util'
+import sharp from 'sharp'
+import type { Contents } from '../content/makers/contents'
 import { prefabOf } from './gallery/filling'
 import { launchBrowser, openScript } from './page'
 
@@ -17,12 +19,15 @@ const { values, positionals } = parseArgs({
     height: { type: 'string', default: '1280' },
     /** A battle of tools/gallery/battles.table.ts behind the views. */
     battle: { type: 'string' },
+    /** Every view there is, and one picture of them all. */
+    all: { type: 'boolean', default: false },
     out: { type: 'string', default: 'shots' },
   },
   allowPositionals: true,
 })
-if (!positionals.length) {
-  console.log('npm run shots -- VIEW… (the names of the *.view.ts files)')
+const wanted = values.all ? (JSON.parse(readFileSync('resources/preview/contents.json', 'utf8')) as Contents).views : positionals
+if (!wanted.length) {
+  console.log('npm run shots -- VIEW… (the names of the *.view.ts files), or --all')
   process.exit(1)
 }
 
@@ -40,7 +45,8 @@ try {
   page.on('pageerror', error => console.error(error.message))
   await page.waitForFunction(() => 'show' in globalThis)
   mkdirSync(resolve(values.out), { recursive: true })
-  for (const one of positionals) {
+  const pictures: string[] = []
+  for (const one of wanted) {
     const views = one.split(',')
     const unknown = views.filter(view => !existsSync(prefabOf(view)))
     if (unknown.length) {
@@ -51,9 +57,30 @@ try {
     const faults = await page.evaluate(([views, fill]) => show(views as string[], fill as string), [views, values.fill])
     const path = `${values.out}/${views.at(-1)!.replace('/', '_')}${values.fill === 'sample' ? '' : `-${values.fill}`}.png`
     await page.screenshot({ path })
+    pictures.push(path)
     console.log(path)
     for (const fault of faults) console.log(`  ${fault}`)
   }
+  if (values.all) await overview(pictures, `${values.out}/all.png`)
 } finally {
   await browser.close()
+}
+
+/** All pictures side by side, for a glance. */
+async function overview(pictures: string[], path: string): Promise<void> {
+  const [width, height, across] = [240, Math.round(Number(values.height) / 3), 8]
+  const small = await Promise.all(
+    pictures.map(one =>
+      sharp(one)
+        .resize(width - 6)
+        .toBuffer(),
+    ),
+  )
+  await sharp({
+    create: { width: width * across, height: height * Math.ceil(small.length / across), channels: 3, background: '#2a1a12' },
+  })
+    .composite(small.map((input, i) => ({ input, left: (i % across) * width, top: Math.floor(i / across) * height })))
+    .png()
+    .toFile(path)
+  console.log(path)
 }

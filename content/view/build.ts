@@ -66,22 +66,12 @@ export function toPrefab(node: ViewNode, view: string, pictures: Record<string, 
   return prefab
 }
 
-/** A box without a name leaves its children to the parent, pinned as it was itself. */
+/** A box without a name leaves its children to the parent, with which they drift as it would have done itself. */
 function inParent(node: ViewNode, view: string, pictures: Record<string, Picture>): PrefabNode[] {
   const prefab = toPrefab(node, view, pictures)
   if (node.name || node.kind !== 'box') return [prefab]
-  return (prefab.c ?? []).map(kid => {
-    const edges = kid.edges ?? (prefab.edges && edgesIn(prefab, prefab.edges, kid))
-    return { ...kid, x: kid.x + prefab.x, y: kid.y + prefab.y, ...(edges && { edges }) }
-  })
-}
-
-type Edges = NonNullable<PrefabNode['edges']>
-/** The edges that keep a child where it is in a box that is pinned itself. */
-function edgesIn(box: PrefabNode, edges: Edges, { x, y, w, h, z = 1 }: PrefabNode): Edges {
-  const [right, bottom] = [box.w - x - w * z, box.h - y - h * z]
-  const places: Required<Edges> = { left: x, right, top: y, bottom, centerX: (x - right) / 2, centerY: (y - bottom) / 2 }
-  return Object.fromEntries(Object.entries(edges).map(([edge, at]) => [edge, at + places[edge as keyof Edges]]))
+  const { x, y, drift } = prefab
+  return (prefab.c ?? []).map(kid => ({ ...(drift && !kid.edges && { drift }), ...kid, x: kid.x + x, y: kid.y + y }))
 }
 
 const inSheet = (sheet: string, name: string) => `resources/ui/${sheet}/${name}.png`

@@ -21,7 +21,7 @@
 // Nodes     box img txt rich btn bar checkBox input list holder; without a size, pictures and texts have their own.
 // Order     row col centred grid series: children side by side, below one another, in columns, numbered.
 //           A box without a name only arranges what is in it: the children belong to the node around it.
-// Place     .at(x, y) .left() .top() .right() .bottom() .cx() .cy() .mid(); .pin({ bottom: 0 }) holds on tall screens.
+// Place     .at(x, y) .left() .top() .right() .bottom() .cx() .cy() .mid(); .follow('bottom') on tall screens.
 // Widgets   button pictureButton closeButton amountChooser section property progress dot starRow starLayer tabBar money
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
 // Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;

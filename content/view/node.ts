@@ -90,9 +90,13 @@ export class ViewNode<out Name extends string = string, out Inner extends string
   through(): this {
     return this.set({ through: true })
   }
-  /** Keeps these distances to the parent's edges when the screen is taller than the design. */
+  /** Keeps these distances to the parent's edges, stretched between opposite ones, when the screen is taller than the design. */
   pin(edges: PrefabNode['edges']): this {
     return this.set({ edges })
+  }
+  /** Stays at the middle or the lower edge of a taller screen, from where the game may still move it. */
+  follow(edge: 'middle' | 'bottom'): this {
+    return this.set({ drift: edge === 'middle' ? 0.5 : 1 })
   }
   /** Mirrored. Of a button only the picture is: the game scales the button itself. */
   flip(): this {

@@ -41,9 +41,9 @@ test('groups without a name arrange their children and vanish', () => {
   )
 })
 
-test('what stands on the foot keeps its distance to the lower edge', () => {
+test('what stands on the foot follows the lower edge', () => {
   const button = compile(shop).prefabs.shopPanel.c!.find(node => node.n === 'buyBtn')!
-  expect(button).toMatchObject({ x: 516, y: 1196, edges: { bottom: 12 } })
+  expect(button).toMatchObject({ x: 516, y: 1196, drift: 1 })
 })
 
 test('painted pictures of one name stay apart unless they are the same', () => {

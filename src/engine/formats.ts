@@ -62,6 +62,8 @@ export interface PrefabNode {
   through?: boolean
   /** Distances to the parent's edges that hold when it changes its size: full-height screens on tall displays. */
   edges?: { left?: number; right?: number; top?: number; bottom?: number; centerX?: number; centerY?: number }
+  /** Moves down by that portion of the parent's growth, wherever the game has put it: 0.5 with the middle, 1 with the lower edge. */
+  drift?: number
   /** Children stand below one another by their real heights with this gap; the first one, the background, grows with them. */
   stack?: number
   pad?: number

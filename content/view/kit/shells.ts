@@ -40,7 +40,9 @@ export function dialog<
       ...kids,
     )
       .cx()
-      .top(46),
+      .top(46)
+      // Some panels are stretched to the screen.
+      .follow('middle'),
   ).through()
 }
 
@@ -118,7 +120,7 @@ export function page<
 export const foot = <Kids extends Kid[]>(...kids: Kids) => {
   const node = box('', 720, FOOT, ...kids)
     .top(1280 - FOOT)
-    .pin({ bottom: 0 })
+    .follow('bottom')
   for (const kid of node.kids) if (kid.place.top === undefined && kid.place.bottom === undefined) kid.top(30)
   return node
 }

@@ -93,6 +93,19 @@ test('edges hold while the parent changes its size', () => {
   expect([corner.x, corner.y]).toEqual([512, 1534])
 })
 
+test('what drifts moves with its parent from wherever it was put', () => {
+  const root = node('root', 0, 0, 720, 1280)
+  const middle = root.addChild(node('middle', 0, 600))
+  middle.driftY = 0.5
+  const foot = root.addChild(node('foot', 0, 1200))
+  foot.driftY = 1
+  foot.y -= 30
+  root.setSize(720, 1600)
+  expect([middle.y, foot.y]).toEqual([760, 1490])
+  foot.setSize(10, 900)
+  expect(foot.y).toBe(1490)
+})
+
 test('a touch finds the topmost node that wants it', () => {
   const root = node('root', 0, 0, 720, 1280)
   const below = root.addChild(node('below', 0, 0, 200, 200))

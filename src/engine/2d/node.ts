@@ -62,6 +62,8 @@ export class Node2D extends Emitter<NodeEvents> {
   touchEnabled: boolean | undefined
   /** The node's own area is no hit, its children still are. */
   touchThrough = false
+  /** The portion of the parent's growth by which the node moves down: 0.5 keeps it at the middle, 1 at the lower edge. */
+  driftY = 0
   /** Of a prefab's node with animations. */
   animator: Animator | null = null
   view: NodeView | null = null
@@ -314,12 +316,16 @@ export class Node2D extends Emitter<NodeEvents> {
 
   #resize(width: number, height: number): void {
     if (width === this.#width && height === this.#height) return
+    const grown = height - this.#height
     this.#width = width
     this.#height = height
     this.changed(Change.size)
     this.resized()
     if (this.#edges && this.#parent) applyEdges(this, this.#edges, this.#parent)
-    for (const child of this.children) if (child.#edges) applyEdges(child, child.#edges, this)
+    for (const child of this.children) {
+      if (child.driftY !== 0) child.y += grown * child.driftY
+      if (child.#edges) applyEdges(child, child.#edges, this)
+    }
     this.#parent?.childChanged(this)
     this.emit('resize', this)
   }

@@ -82,6 +82,7 @@ function build(file: PrefabNode): Node2D {
   if (file.add) node.additive = true
   if (file.through) node.touchThrough = true
   if (file.edges) node.setEdges(file.edges)
+  if (file.drift) node.driftY = file.drift
   const children = node instanceof ScrollPanel ? node.content : node
   for (const child of file.c ?? []) children.addChild(build(child))
   if (file.anims) {
