@@ -7,6 +7,7 @@ import { awakening } from './awakening'
 import { bag } from './bag'
 import { bonds } from './bonds'
 import { cards } from './cards'
+import { clubFeature } from './clubs'
 import { collection } from './collection'
 import { draws } from './draws'
 import { elves } from './elves'
@@ -34,6 +35,7 @@ import { ranks } from './ranks'
 import { rechargeDays } from './rechargeDays'
 import { research } from './research'
 import { rings } from './rings'
+import { secretRealm } from './secretRealm'
 import { shops } from './shops'
 import { skins } from './skins'
 import { starPatterns } from './starPatterns'
@@ -72,11 +74,13 @@ export const features: Feature[] = [
   idle,
   preview,
   tower,
+  secretRealm,
   research,
   mine,
   mineGift,
   missions,
   ranks,
+  clubFeature,
   shops,
   food,
   ads,

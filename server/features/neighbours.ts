@@ -13,6 +13,9 @@ export interface Neighbour {
   level: number
   fight: number
   gate: number
+  // Floors of the tower and the secret realm.
+  tower: number
+  realm: number
   shapeId: number
   wingId: number
   mountId: number
@@ -43,6 +46,8 @@ function neighbour(serverId: number, i: number, random: () => number): Neighbour
   const pick = (list: readonly (string | number)[]) => list[Math.floor(random() * list.length)]
   const look = (type: number) => Number(pick(configHub.roleShapeTemplateList.getAllByTypeList(type).map(row => row.id)) ?? 0)
   const strength = 1 - i / COUNT
+  const gate = Math.round(10 + 260 * strength)
+  const zeal = random()
   return {
     ...{
       id: serverId * 100_000 + FIRST_ID + i,
@@ -54,7 +59,6 @@ function neighbour(serverId: number, i: number, random: () => number): Neighbour
     ...{ shapeId: look(ShapeType.shape), wingId: look(ShapeType.wing), mountId: look(ShapeType.mount) },
     level: Math.round(20 + 110 * strength),
     fight: Math.round(8000 + 900_000 * strength ** 3),
-    gate: Math.round(10 + 260 * strength),
-    zeal: random(),
+    ...{ gate, zeal, tower: Math.round(gate * (0.2 + zeal * 0.6)), realm: Math.round(gate * (0.1 + zeal * 0.5)) },
   }
 }

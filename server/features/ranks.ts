@@ -4,9 +4,11 @@ import * as M from '../../src/features/social/rank/messages'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give } from './bag'
+import { rankedClubs } from './clubs'
 import { gateOf } from './gates'
 import { type Neighbour, neighboursOf } from './neighbours'
 import { daysOf, profile } from './player'
+import { realmFloor } from './secretRealm'
 import { totalOf } from './taskCounts'
 import { towerFloor } from './tower'
 
@@ -22,9 +24,9 @@ const LIKED = [1, 2]
 const lists: Readonly<Record<number, [own: (player: Player) => number, other: (neighbour: Neighbour) => number]>> = {
   1: [gateOf, ({ gate }) => gate],
   2: [player => profile(player).fight, ({ fight }) => fight],
-  4: [towerFloor, ({ gate, zeal }) => Math.round(gate * (0.2 + zeal * 0.6))],
+  4: [towerFloor, ({ tower }) => tower],
   5: [() => 0, ({ zeal }) => Math.round(zeal * 60)],
-  21: [() => 0, ({ gate, zeal }) => Math.round(gate * (0.1 + zeal * 0.5))],
+  21: [realmFloor, ({ realm }) => realm],
   30: race(C.blindBoxes),
   31: race(C.wishes),
   32: race(C.shopBuys),
@@ -76,6 +78,25 @@ function tellRace(player: Player, type: number): void {
   player.send(M.RaceGiftMessage, { type, claimed: state(player).gifts.includes(type) ? 1 : 0 })
 }
 
+/** The client never asks for the place of its own club: it comes with the list. */
+function tellClubs(player: Player): void {
+  const rows = rankedClubs(player).map((club, i) => ({
+    ...{
+      rank: i + 1,
+      serverId: player.serverId,
+      userId: club.id,
+      nick: club.name,
+      headId: club.iconBiaoZi,
+      headFrame: club.iconBg,
+    },
+    ...{ level: club.lv, sex: club.memCount, value: String(club.fight), likes: 0 },
+    ...{ roleShapeId: 0, wingShapeId: 0, mountShapeId: 0, fight: club.fight, chenghaoId: 0, isOwn: club.isOwn },
+  }))
+  player.send(M.RankMessage, { type: M.CLUBS, rows })
+  const own = rows.find(row => row.isOwn)
+  if (own) player.send(M.RankSelfMessage, { type: M.CLUBS, club: { ...own, clubCount: own.sex } })
+}
+
 /** Leaderboards against the neighbours. */
 export const ranks: Feature = {
   login: {
@@ -86,6 +107,7 @@ export const ranks: Feature = {
   },
   requests: [
     on(M.RankRequest, (player, { type }) => {
+      if (type === M.CLUBS) tellClubs(player)
       if (lists[type]) player.send(M.RankMessage, { type, rows: ranked(player, type).slice(0, SHOWN) })
       if (LIKED.includes(type)) tellLikes(player, type)
     }),

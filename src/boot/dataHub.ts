@@ -8,6 +8,7 @@ import { WonderActivityInfo } from '../features/activities/welfare/wonderActivit
 import { CommonCopyInfo } from '../features/dungeons/commonCopy/commonCopyInfo'
 import { LeaderCopyInfo } from '../features/dungeons/leaderCopy/leaderCopyInfo'
 import { MaterialCopyInfo } from '../features/dungeons/material/materialCopyInfo'
+import { ShiKongMiJingInfo } from '../features/dungeons/secretRealm/shiKongMiJingInfo'
 import { AdvancePrisonInfo } from '../features/dungeons/tower/advancePrisonInfo'
 import { GardenActivityInfo } from '../features/expeditions/mine/gardenActivityInfo'
 import { MineInfo } from '../features/expeditions/mine/mineInfo'
@@ -45,6 +46,7 @@ import { EasterEggInfo } from '../features/shops/pack/easterEggInfo'
 import { LimitStoreInfo } from '../features/shops/pack/limitStoreInfo'
 import { ShopInfo } from '../features/shops/shop/shopInfo'
 import { VipInfo } from '../features/shops/vip/vipInfo'
+import { ClubInfo } from '../features/social/club/clubInfo'
 import { RankInfo } from '../features/social/rank/rankInfo'
 import { StartInfo } from '../net/startInfo'
 import { EquipInfoList } from '../state/equipInfoList'
@@ -78,6 +80,7 @@ export class DataHub extends Session {
   readonly settingInfo = new SettingInfo()
   readonly missionInfoList = new MissionInfoList()
   // social
+  readonly clubInfo = new ClubInfo()
   readonly rankInfo = new RankInfo()
   // shops
   readonly shopInfo = new ShopInfo()
@@ -99,6 +102,7 @@ export class DataHub extends Session {
   readonly madeGiftInfo = new MadeGiftInfo()
   // dungeons
   readonly advancePrisonInfo = new AdvancePrisonInfo()
+  readonly shiKongMiJingInfo = new ShiKongMiJingInfo()
   readonly materialCopyInfo = new MaterialCopyInfo()
   readonly commonCopyInfo = new CommonCopyInfo()
   readonly leaderCopyInfo = new LeaderCopyInfo()

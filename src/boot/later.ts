@@ -5,20 +5,11 @@ import { Hub } from './hub'
 // here, and for those that may be absent the "?." at their calls.
 
 export class LaterInfos extends Hub {
-  declare readonly chatInfo?: { setSelfMsg(channel: number, type: number, text: string): void }
-  declare readonly clubInfo?: EventDispatcherBase & {
-    getClubName(): string
-    getRequestId(): number
-    getGuidId(): number
-    hasClub(): boolean
-  }
-  declare readonly rankInfo?: { getLeftTime(rankType: number): number }
+  declare readonly chatInfo?: { setSelfMsg(channel: number, type: number, text: string): void; clearClubMsg(): void }
   declare readonly farmInfo?: EventDispatcherBase & { isInFightTime(): boolean }
-  declare readonly shiKongMiJingInfo?: { getCurFloorId(): number }
 }
 
 export class LaterManagers extends Hub {
   declare readonly chatMessageSender?: { sendChatMsg(channel: number, type: number, text: string): void }
   declare readonly systemOpenTester?: { isCanShow(panelId: number, showTip?: boolean, kind?: unknown): boolean }
-  declare readonly clubMessageSender?: { sendClubName(name: string): void }
 }

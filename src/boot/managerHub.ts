@@ -13,6 +13,7 @@ import { ProgressAwardMessageSender } from '../features/activities/pass/progress
 import { ActivityMessageSender } from '../features/activities/week/activityMessageSender'
 import { WonderActivityMessageSender } from '../features/activities/welfare/wonderActivityMessageSender'
 import { CopyMessageSender } from '../features/dungeons/copyMessageSender'
+import { ShiKongMiJingMessageSender } from '../features/dungeons/secretRealm/shiKongMiJingMessageSender'
 import { GardenActivityMessageSender } from '../features/expeditions/mine/gardenActivityMessageSender'
 import { ResearchMessageSender } from '../features/expeditions/research/researchMessageSender'
 import { BagMessageSender } from '../features/gear/bag/bagMessageSender'
@@ -43,6 +44,8 @@ import { DailyDealMessageSender } from '../features/shops/pack/dailyDealMessageS
 import { LimitStoreMessageSender } from '../features/shops/pack/limitStoreMessageSender'
 import { RechargeManager } from '../features/shops/recharge/rechargeManager'
 import { ShopMessageSender } from '../features/shops/shop/shopMessageSender'
+import { ClubMessageSender } from '../features/social/club/clubMessageSender'
+import { RankMessageSender } from '../features/social/rank/rankMessageSender'
 import { ApiManager } from '../net/apiManager'
 import { CommonMessageSender } from '../net/commonMessageSender'
 import { PathManager } from '../net/pathManager'
@@ -69,6 +72,8 @@ class MessageSenders {
   readonly missionMessageSender = new MissionMessageSender()
   readonly headMessageSender = new HeadMessageSender()
   // social
+  readonly clubMessageSender = new ClubMessageSender()
+  readonly rankMessageSender = new RankMessageSender()
   // shops
   readonly shopMessageSender = new ShopMessageSender()
   readonly limitStoreMessageSender = new LimitStoreMessageSender()
@@ -87,6 +92,7 @@ class MessageSenders {
   readonly madeGiftMessageSender = new MadeGiftMessageSender()
   // dungeons
   readonly copyMessageSender = new CopyMessageSender()
+  readonly shiKongMiJingMessageSender = new ShiKongMiJingMessageSender()
   // ladders
   readonly arenaMessageSender = new ArenaMessageSender()
   // expeditions

@@ -28,6 +28,7 @@ const player = {
   getVipLv: () => 2,
   moneyInfo: { getMoneyCountByType: () => 50 },
 }
+const clubInfo = { getClubName: () => '星辰', getRequestId: () => 8, getGuidId: () => 9 }
 
 beforeEach(() => {
   vi.clearAllMocks()
@@ -42,7 +43,7 @@ beforeEach(() => {
   api.initSDK()
   publishHubs({
     configHub: { gameConfig } as never,
-    dataHub: { selfPlayerInfo: player, startInfo: { shortAccount: 'mia', serverName: '初阳' } } as never,
+    dataHub: { clubInfo, selfPlayerInfo: player, startInfo: { shortAccount: 'mia', serverName: '初阳' } } as never,
     managerHub: managers as never,
   })
 })
@@ -64,16 +65,16 @@ describe('calls', () => {
     api.chatReport(13, '你好')
     expect(calls(2005)).toEqual([
       '{"cmd":"levelChange","serverId":"3","roleId":"77","account":"mia","nick":"米娅","level":12,"vipLevel":"2","yb":50,' +
-        '"serverName":"初阳","createRoleTime":1500,"levelUpTime":0,"allChongZhi":3,"allXiaoFei":0,"clubName":"","clubId":0,"power":900}',
+        '"serverName":"初阳","createRoleTime":1500,"levelUpTime":0,"allChongZhi":3,"allXiaoFei":0,"clubName":"星辰","clubId":8,"power":900}',
     ])
     expect(calls(2002)).toEqual([
       '{"serverId":"3","roleId":"77","account":"mia","nick":"米娅","level":12,"onlyProduceId":"","vipLevel":"2","payNum":600,' +
-        '"payName":"金币","payCount":60,"billNO":"bill","payUrl":"pay_standin","yb":50,"clubName":"","serverName":"初阳",' +
+        '"payName":"金币","payCount":60,"billNO":"bill","payUrl":"pay_standin","yb":50,"clubName":"星辰","serverName":"初阳",' +
         '"produceId":"p1","descript":"一袋金币","exchange":10}',
     ])
     expect(JSON.parse(calls(11003)[0])).toMatchObject({
       dsid: 3,
-      type_id: 0,
+      type_id: 9,
       type: 13,
       actor_id: 77,
       content: '你好',

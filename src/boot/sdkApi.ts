@@ -91,8 +91,8 @@ export class SdkApi {
       levelUpTime: 0,
       allChongZhi: selfPlayerInfo.realRecharge * 0.1,
       allXiaoFei: 0,
-      clubName: clubInfo?.getClubName() ?? '',
-      clubId: clubInfo?.getRequestId() ?? 0,
+      clubName: clubInfo.getClubName(),
+      clubId: clubInfo.getRequestId(),
       power: selfPlayerInfo.fight,
     })
   }
@@ -120,7 +120,7 @@ export class SdkApi {
       billNO: billNo,
       payUrl: managerHub.pathManager.getPayUrl(this.getSdkSuffix()),
       yb: selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold),
-      clubName: clubInfo?.getClubName() ?? '',
+      clubName: clubInfo.getClubName(),
       serverName: startInfo.serverName,
       produceId: productId,
       descript: description,
@@ -143,7 +143,7 @@ export class SdkApi {
     const { selfPlayerInfo, clubInfo } = dataHub
     this.order(SdkCode.CHAT_REPROT, {
       dsid: selfPlayerInfo.serverId ?? 0,
-      type_id: clubInfo?.getGuidId() ?? 0,
+      type_id: clubInfo.getGuidId(),
       type,
       actor_name: selfPlayerInfo.nick,
       actor_id: selfPlayerInfo.userId ?? 0,

@@ -57,7 +57,7 @@ export class FilterManager {
       content,
       completeTime: 0,
       pass: () => {
-        dataHub.clubInfo?.event(EventType.Club_EditorNotice, content)
+        dataHub.clubInfo.event(EventType.Club_EditorNotice, content)
         managerHub.uiManager.closePanel(PanelId.clubEditorNoticePanel)
       },
     })
@@ -69,8 +69,8 @@ export class FilterManager {
       content,
       completeTime: 0,
       pass: () => {
-        if (showType === RENAME) managerHub.clubMessageSender?.sendClubName(content)
-        else dataHub.clubInfo?.event(EventType.Club_RenameEditor, content)
+        if (showType === RENAME) managerHub.clubMessageSender.sendClubName(content)
+        else dataHub.clubInfo.event(EventType.Club_RenameEditor, content)
         managerHub.uiManager.closePanel(PanelId.clubEditorNamePanel)
       },
     })

@@ -36,7 +36,7 @@ const FLOORS: Readonly<Record<number, () => [reached: number, needed: number]>> 
     configHub.conditionTemplateList.getDiChengBaoDianOpenLevel(),
   ],
   [A.ProgressAward_ShiKong]: () => [
-    dataHub.shiKongMiJingInfo?.getCurFloorId() ?? 0,
+    dataHub.shiKongMiJingInfo.getCurFloorId(),
     configHub.conditionTemplateList.getShiKongBaoDianOpenLevel(),
   ],
 }

@@ -154,7 +154,7 @@ export class ShopInfo extends EventDispatcherBase {
   isShopOpen(panelId: number, showTip = false): boolean {
     const shopId = ShopType.getShopTypeByPanelId(panelId)
     if (shopId === undefined || !this.isShopPageOpen(shopId, 1, showTip)) return false
-    if (shopId !== ShopType.Shop_Club || dataHub.clubInfo?.hasClub()) return true
+    if (shopId !== ShopType.Shop_Club || dataHub.clubInfo.hasClub()) return true
     if (showTip) managerHub.tipsManager.showFloatDesc(10000138)
     return false
   }

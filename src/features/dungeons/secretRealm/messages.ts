@@ -1,0 +1,34 @@
+import { fromServer, int8, int16, int32, int64, list, string, toServer, when } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+/** The highest passed floor, when the last fight was lost in seconds of server time, and how many were. */
+const state = { floorId: int32, failureTime: int32, failureTimes: int8 }
+
+export const SecretRealmRequest = toServer(M.ShiKongMiJing_Info, {})
+export const SecretRealmMessage = fromServer(M.ShiKongMiJing_Info, { ...state, claimed: list(int16, int32) })
+/** Fights the next floor. */
+export const SecretRealmFightRequest = toServer(M.ShiKongMijing_Fight, {})
+export const SecretRealmFightMessage = fromServer(M.ShiKongMijing_Fight, {
+  result: int8,
+  ...state,
+  awards: when(({ result }) => result === 1, list(int8, { itemId: int32, count: int32 })),
+})
+export const FirstPassRequest = toServer(M.ShiKongMiJing_FirStPass, {})
+/** Who was first on some floors. */
+export const FirstPassMessage = fromServer(M.ShiKongMiJing_FirStPass, {
+  passes: list(int16, {
+    floorId: int32,
+    time: int32,
+    useId: int64,
+    serverId: int32,
+    name: string,
+    icon: int32,
+    level: int16,
+    sex: int8,
+    headKuang: int32,
+  }),
+})
+export const FirstPassAwardRequest = toServer(M.ShiKongMiJing_Award, { floorId: int32 })
+export const FirstPassAwardMessage = fromServer(M.ShiKongMiJing_Award, { floorId: int32 })
+export const SecretRealmSelfRequest = toServer(M.ShiKongMiJing_Self, {})
+export const SecretRealmSelfMessage = fromServer(M.ShiKongMiJing_Self, { floorId: int32 })

@@ -1,0 +1,126 @@
+import { EventType } from '../../../config/eventType.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, managerHub } from '../../../hubs'
+import { numberedItems } from '../../../state/itemInfo'
+import type * as M from './messages'
+import type { ShiKongMingJingTemplateInfo } from './shiKongMingJingTemplateList'
+
+/** Who passed a floor first of all players of the server; `passDate` in milliseconds. */
+export type ShiKongMiJingFirstPassRecord = Omit<Infer<typeof M.FirstPassMessage>['passes'][number], 'floorId' | 'time'> & {
+  passDate: number
+}
+
+/** After so many lost fights the realm is closed for a while, in seconds. */
+const [MOST_FAILURES, LOCK] = [10, 7200]
+
+/** The player's way through the secret realm. */
+export class ShiKongMiJingInfo extends EventDispatcherBase {
+  /** The highest passed floor. */
+  id = 0
+  failureTimeData = 0
+  failureTimes = 0
+  readonly maxFloorNum = 5
+  /** Floors whose award for being first was claimed. */
+  firstPassIdList: number[] = []
+  readonly firstPassList = new Map<number, ShiKongMiJingFirstPassRecord>()
+  readonly rankType = 21
+  /** The realm was looked at since the log-in. */
+  firstOpenPanel = false
+  /** What the last fight gave. */
+  awardList: ReturnType<typeof numberedItems> | null = null
+
+  onUpdateInfo({ claimed, ...state }: Infer<typeof M.SecretRealmMessage>): void {
+    this.updateState(state)
+    this.firstPassIdList.push(...claimed)
+    this.event(EventType.ShikongMiJing_Info)
+  }
+
+  onUpdateFight({ result: _, awards = [], ...state }: Infer<typeof M.SecretRealmFightMessage>): void {
+    this.updateState(state)
+    this.awardList = numberedItems(awards)
+    managerHub.redDotManager.changePopCount(RedDot.shiKongMiJingTodayFight, 0)
+    this.event(EventType.ShikongMiJing_Result)
+  }
+
+  onUpdateFirstPass({ passes }: Infer<typeof M.FirstPassMessage>): void {
+    for (const { floorId, time, ...who } of passes) this.firstPassList.set(floorId, { ...who, passDate: time * 1000 })
+    this.event(EventType.ShikongMiJing_FirstPass)
+  }
+
+  onUpdateFirstPassAward({ floorId }: Infer<typeof M.FirstPassAwardMessage>): void {
+    this.firstPassIdList.push(floorId)
+    this.event(EventType.ShikongMiJing_FirstPassAward)
+  }
+
+  onUpdateSelf({ floorId }: Infer<typeof M.SecretRealmSelfMessage>): void {
+    this.id = floorId
+    this.event(EventType.ShikongMiJing_Info)
+  }
+
+  getCurFloorId(): number {
+    return this.id
+  }
+
+  getNextFloorId(): number {
+    return this.id + 1
+  }
+
+  /** The row that holds a floor's data: beyond the table its rows come round again; none above the top floor. */
+  getTrueId(floor: number): number | undefined {
+    const [, , , [top = 0] = [], [first = 1, last = 1] = []] = configHub.conditionTemplateList.getShiKongMiJingMax()
+    return floor > top ? undefined : ((floor - first) % (last - first + 1)) + 1
+  }
+
+  getCurTempInfo(): ShiKongMingJingTemplateInfo | null {
+    return this.rowOf(this.getCurFloorId())
+  }
+
+  getNextTempInfo(): ShiKongMingJingTemplateInfo | null {
+    return this.rowOf(this.getNextFloorId())
+  }
+
+  getNextTrueId(): number | undefined {
+    return this.getTrueId(this.getNextFloorId())
+  }
+
+  getFirstPassInfo(floor: number): ShiKongMiJingFirstPassRecord | undefined {
+    return this.firstPassList.get(floor)
+  }
+
+  getFirstPassIsAward(floor: number): boolean {
+    return this.firstPassIdList.includes(floor)
+  }
+
+  /** From when on one may fight again, in seconds of server time; undefined while nothing is closed. */
+  getOpenFightTime(): number | undefined {
+    return this.failureTimes < MOST_FAILURES ? undefined : this.failureTimeData + LOCK
+  }
+
+  clear(): void {
+    this.id = this.failureTimeData = this.failureTimes = 0
+    this.firstPassIdList = []
+    this.firstPassList.clear()
+    this.awardList = null
+    this.firstOpenPanel = false
+  }
+
+  private rowOf(floor: number): ShiKongMingJingTemplateInfo | null {
+    return configHub.shiKongMingJingTemplateList.getInfo(this.getTrueId(floor) ?? 0)
+  }
+
+  private updateState({
+    floorId,
+    failureTime,
+    failureTimes,
+  }: {
+    floorId: number
+    failureTime: number
+    failureTimes: number
+  }): void {
+    this.id = floorId
+    this.failureTimeData = failureTime
+    this.failureTimes = failureTimes
+  }
+}

@@ -1,0 +1,298 @@
+import { EventType } from '../../../config/eventType.table'
+import { PanelId as P } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { ClubItemInfo, type ClubSearchItemInfo } from './clubItemInfo'
+import type { ClubLogInfo } from './clubLogInfo'
+import { type ClubApplyInfo, ClubDetailInfo, type ClubMemberInfo } from './clubMembers'
+
+/** Which of the bosses the open test is asked for. */
+const CLUB_BOSS = 2
+/** Titles of the duties with their colours; the last one stands for all others. */
+const TITLES = [
+  [10000628, '#d04600'],
+  [10000629, '#a62bbb'],
+  [10000630, '#6f390e'],
+  [10000631, '#6f390e'],
+] as const
+
+/** The player's club, its members, and the clubs that one can join. */
+export class ClubInfo extends EventDispatcherBase {
+  readonly Open_Type_Create = 1
+  readonly Open_Type_Edit = 2
+  // How one may join
+  readonly RequestType_Auto = 1
+  readonly RequestType_GM = 2
+  readonly RequestType_Not = 3
+  // The lower the number, the higher the rank.
+  readonly Duty_President = 1
+  readonly Duty_VicePresident = 2
+  readonly Duty_Elite = 3
+  readonly Duty_Mem = 4
+
+  private readonly club = new ClubItemInfo()
+  private members = new ClubDetailInfo()
+  private searchList: ClubSearchItemInfo[] | undefined
+  private applyList: ClubApplyInfo[] | undefined
+  private logList: ClubLogInfo[] | undefined
+
+  // What the server tells
+
+  updateExitTime(time: number): void {
+    this.club.lastExitTime = time
+  }
+
+  updateClubSelfInfo(guildId: number, guildName: string, duty: number, sign: boolean): void {
+    Object.assign(this.club, { guildId, guildName, duty, sign })
+    this.checkClearClubMsg()
+    this.event(EventType.Club_Info)
+  }
+
+  updateClubInfo(summary: Parameters<ClubItemInfo['setInfo']>[0]): void {
+    this.club.setInfo(summary)
+    this.checkClearClubMsg()
+    this.event(EventType.Club_Info)
+  }
+
+  updateDetailInfo(notice: string, members: ClubDetailInfo): void {
+    this.club.notice = notice
+    this.members = members
+    this.event(EventType.Club_DetailInfo)
+  }
+
+  updateSearchList(clubs: ClubSearchItemInfo[]): void {
+    this.searchList = clubs
+    this.event(EventType.Club_SearchList)
+  }
+
+  updateRequestClubId(guildId: number): void {
+    this.club.requestClubId = guildId
+    this.event(EventType.Club_RequestClub)
+  }
+
+  updateApplyList(applicants: ClubApplyInfo[]): void {
+    this.applyList = applicants
+    this.event(EventType.Club_ApplyList)
+    this.event(EventType.Club_Red_Apply)
+  }
+
+  deleteMember(userId: number): void {
+    this.members.deleteMember(userId)
+    this.event(EventType.Club_MemInfo)
+  }
+
+  addMember(member: ClubMemberInfo): void {
+    this.members.addMember(member)
+    this.event(EventType.Club_MemInfo)
+  }
+
+  deleteApply(userId: number): void {
+    this.applyList = this.applyList?.filter(one => one.userId !== userId)
+    this.event(EventType.Club_DeleteApply)
+    this.event(EventType.Club_Red_Apply)
+  }
+
+  updateLeaderUse(requestType: number, requestData: number): void {
+    Object.assign(this.club, { requestType, requestData })
+    this.event(EventType.Club_LeaderUse)
+  }
+
+  updateClubIcon(iconBiaoZi: number, iconBg: number): void {
+    Object.assign(this.club, { iconBiaoZi, iconBg })
+    this.event(EventType.Club_IconUpdate)
+  }
+
+  updateEditorNotice(requestType: number, requestData: number, notice: string): void {
+    Object.assign(this.club, { requestType, requestData, notice })
+    this.event(EventType.Club_EditorNotice)
+  }
+
+  updateEditorName(name: string): void {
+    this.club.guildName = name
+    this.event(EventType.Club_EditorName)
+  }
+
+  updateMemberType(userId: number, duty: number, isLast: boolean): void {
+    this.members.updateMemberDuty(userId, duty)
+    if (isLast) this.event(EventType.Club_MemTypeUpdate)
+  }
+
+  updateLogList(lines: ClubLogInfo[]): void {
+    this.logList = lines.sort(this.sortLogFunc)
+    this.event(EventType.Club_LogUpdate)
+  }
+
+  sortLogFunc = (a: ClubLogInfo, b: ClubLogInfo): number => b.time - a.time
+
+  updateInviteTime(time: number): void {
+    this.club.nextInviteTime = time
+    this.event(EventType.Club_InviteTime)
+  }
+
+  updateSign(sign: boolean): void {
+    this.club.sign = sign
+    this.event(EventType.Club_SignUpdate)
+  }
+
+  updateApplyRed(): void {
+    this.event(EventType.Club_Red_Apply)
+  }
+
+  exitByClub(): void {
+    for (const panelId of [P.clubMainPanel, P.clubInfoPanel, P.clubMemberPanel]) managerHub.uiManager.closePanel(panelId)
+    this.updateClubSelfInfo(0, '', 0, false)
+  }
+
+  /** Who has no club hears nothing of one. */
+  checkClearClubMsg(): void {
+    if (!this.hasClub()) dataHub.chatInfo?.clearClubMsg()
+  }
+
+  // The club
+
+  hasClub(): boolean {
+    return this.club.guildId > 0
+  }
+
+  getGuidId(): number {
+    return this.hasClub() ? this.club.guildId : 0
+  }
+
+  getLevel(): number {
+    return this.hasClub() ? this.club.lv : 0
+  }
+
+  getExp(): number {
+    return this.hasClub() ? this.club.exp : 0
+  }
+
+  getRequestId(): number {
+    return this.club.guildId
+  }
+
+  getClubInfo(): ClubItemInfo {
+    return this.club
+  }
+
+  getClubName(): string {
+    return this.club.guildName
+  }
+
+  getNotice(): string {
+    return this.club.notice
+  }
+
+  /** The emblem. */
+  getIcon1(): number {
+    return this.club.iconBiaoZi
+  }
+
+  /** The flag. */
+  getIcon2(): number {
+    return this.club.iconBg
+  }
+
+  getRequestType(): number | undefined {
+    return this.club.requestType
+  }
+
+  getRequestData(): number {
+    return this.club.requestData
+  }
+
+  hasJoinCd(): boolean {
+    return this.club.hasJoinCd()
+  }
+
+  getNextInviteTime(): number {
+    return this.club.nextInviteTime
+  }
+
+  hasInviteCd(): boolean {
+    return this.getNextInviteTime() > dataHub.systemDateInfo.getSystemTimeSec()
+  }
+
+  hasSign(): boolean {
+    return this.club.sign
+  }
+
+  hasSignRed(): boolean {
+    return this.hasClub() && !this.hasSign()
+  }
+
+  hasApplyRed(): boolean {
+    return this.hasClub() && (this.applyList?.length ?? 0) > 0
+  }
+
+  isClubBossOpen(): boolean {
+    return managerHub.systemOpenTester.isCanShow(P.bossMainPanel, false, CLUB_BOSS)
+  }
+
+  // Lists
+
+  getSearchList(): ClubSearchItemInfo[] | undefined {
+    return this.searchList
+  }
+
+  getApplyList(): ClubApplyInfo[] | undefined {
+    return this.applyList
+  }
+
+  getLogList(): ClubLogInfo[] | undefined {
+    return this.logList
+  }
+
+  getMemberList(): ClubMemberInfo[] {
+    return this.members.getMemberList()
+  }
+
+  isMaxMember(): boolean {
+    return this.members.getMemberCount() >= this.club.getMaxMemCount()
+  }
+
+  isMaxVicePresidentCount(): boolean {
+    return this.members.getVicePresident() >= this.club.getMaxVicePresidentCount()
+  }
+
+  hasOnlyOne(): boolean {
+    return this.members.hasOnlyOne()
+  }
+
+  // Duties
+
+  getDuty(): number {
+    return this.hasClub() ? this.club.duty : 0
+  }
+
+  isDutyPresident(): boolean {
+    return this.getDuty() === this.Duty_President
+  }
+
+  isDutyVicePresident(): boolean {
+    return this.getDuty() === this.Duty_VicePresident
+  }
+
+  getDutyStr(duty: number): string {
+    const [title, color] = TITLES[duty - 1] ?? TITLES[TITLES.length - 1]
+    return configHub.uiConst.getColorString(managerHub.yuyanbaoManager.getDescript(title), color)
+  }
+
+  getDutyColorStr(duty: number): string {
+    return this.getDutyStr(duty)
+  }
+
+  // In characters
+  getMaxNameCount(): number {
+    return configHub.conditionTemplateList.getClubLimitWords()[0] ?? 0
+  }
+
+  getMaxNoticeCount(): number {
+    return configHub.conditionTemplateList.getClubLimitWords()[1] ?? 0
+  }
+
+  clear(): void {
+    this.searchList = this.applyList = this.logList = undefined
+    this.club.clear()
+    this.members.clear()
+  }
+}

@@ -1,0 +1,88 @@
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub } from '../../../hubs'
+import type { ClubListMessage, ClubMessage } from './messages'
+
+type Summary = Infer<typeof ClubMessage>
+
+const levelOf = (level: number) => configHub.guildTemplatelist.getItem(level)
+
+/** The player's own club; id 0 = none. */
+export class ClubItemInfo extends EventDispatcherBase {
+  guildId = 0
+  serverId = 0
+  guildName = ''
+  lv = 1
+  exp = 0
+  /** The emblem and the flag that it stands on. */
+  iconBiaoZi = 0
+  iconBg = 0
+  memCount = 0
+  fight = 0
+  notice = ''
+  duty = 0
+  /** The player has signed in today. */
+  sign = false
+  /** When the player last left a club, in seconds of server time. */
+  lastExitTime = 0
+  /** The club that answered the last application. */
+  requestClubId = 0
+  /** How one may join, and with which power; unknown before the server tells. */
+  requestType: number | undefined
+  requestData = 0
+  nextInviteTime = 0
+
+  /** What the server tells of a club; all else stays. */
+  setInfo(summary: Summary): void {
+    Object.assign(this, summary)
+  }
+
+  getMaxMemCount(): number {
+    return levelOf(this.lv)?.totalAmount ?? 0
+  }
+
+  getMaxVicePresidentCount(): number {
+    return levelOf(this.lv)?.viceAmount ?? 0
+  }
+
+  /** Who has just left a club must wait. */
+  hasJoinCd(): boolean {
+    const away = dataHub.systemDateInfo.getSystemTimeSec() - this.lastExitTime
+    return this.lastExitTime > 0 && away < configHub.conditionTemplateList.getClubLeaveCd()
+  }
+
+  clear(): void {
+    this.guildId = this.serverId = this.lv = this.iconBiaoZi = this.iconBg = this.memCount = this.fight = 0
+    this.duty = this.lastExitTime = this.requestClubId = 0
+    this.guildName = ''
+    this.sign = false
+  }
+
+  dispose(): void {}
+}
+
+type Found = Infer<typeof ClubListMessage>['clubs'][number]
+
+/** A club of the list or of a search. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `setData` brings the fields of the message
+export class ClubSearchItemInfo extends EventDispatcherBase {
+  setData(club: Found): void {
+    Object.assign(this, club)
+  }
+
+  getMaxMemCount(): number {
+    return levelOf(this.lv)?.totalAmount ?? 0
+  }
+
+  isMaxMember(): boolean {
+    return this.memCount >= this.getMaxMemCount()
+  }
+}
+
+export interface ClubSearchItemInfo extends Found {}
+
+export function foundClub(club: Found): ClubSearchItemInfo {
+  const info = new ClubSearchItemInfo()
+  info.setData(club)
+  return info
+}

@@ -1,0 +1,122 @@
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { dataHub, managerHub } from '../../../hubs'
+import type { ClubApplicantsMessage, ClubMembersMessage } from './messages'
+
+type Member = Infer<typeof ClubMembersMessage>['members'][number]
+type Applicant = Infer<typeof ClubApplicantsMessage>['applicants'][number]
+
+const [MINUTE, HOUR, DAY] = [60, 3600, 86_400]
+const VICE_PRESIDENT = 2
+
+const text = (id: number, ...values: number[]) => managerHub.yuyanbaoManager.getDescript(id, ...values)
+
+/** How long somebody has been away, who is not online. */
+function awayFor(seconds: number): string {
+  const hours = Math.floor(seconds / HOUR)
+  return seconds > HOUR
+    ? text(10000680, hours, Math.floor((seconds - hours * HOUR) / MINUTE))
+    : text(10000624, Math.ceil(seconds / MINUTE))
+}
+
+/** A member of the player's club. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `setData` brings the fields of the message
+export class ClubMemberInfo extends EventDispatcherBase {
+  setData(member: Member): void {
+    Object.assign(this, member)
+  }
+
+  /** Seconds since the member was last there; 0 = is there now. */
+  getLeftTime(): number {
+    return this.onlineTime === 0 ? 0 : dataHub.systemDateInfo.getSystemTimeSec() - this.onlineTime
+  }
+
+  getOnlineStr(): string {
+    if (this.onlineTime === 0) return text(10000621)
+    const away = this.getLeftTime()
+    return away > DAY ? text(10000872, 24) : awayFor(away)
+  }
+
+  dispose(): void {}
+}
+
+export interface ClubMemberInfo extends Member {}
+
+/** Somebody who wants to join. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `setData` brings the fields of the message
+export class ClubApplyInfo extends EventDispatcherBase {
+  setData(applicant: Applicant): void {
+    Object.assign(this, applicant)
+  }
+
+  getOnlineStr(): string {
+    if (this.onlineTime === 0) return text(10000621)
+    return awayFor(Math.min(dataHub.systemDateInfo.getSystemTimeSec() - this.onlineTime, DAY))
+  }
+
+  dispose(): void {}
+}
+
+export interface ClubApplyInfo extends Applicant {}
+
+/** The members of the player's club. */
+export class ClubDetailInfo extends EventDispatcherBase {
+  memList: ClubMemberInfo[] = []
+
+  setData(members: readonly Member[]): void {
+    this.memList = members.map(memberOf)
+  }
+
+  updateMemberDuty(userId: number, duty: number): void {
+    const member = this.memList.find(one => one.userId === userId)
+    if (member) member.duty = duty
+  }
+
+  deleteMember(userId: number): void {
+    this.memList = this.memList.filter(one => one.userId !== userId)
+  }
+
+  addMember(member: ClubMemberInfo): void {
+    this.memList.push(member)
+  }
+
+  /** Those online first, then those who were there last, then by duty. */
+  getMemberList(): ClubMemberInfo[] {
+    return this.memList.sort(this.sortMemberFunc)
+  }
+
+  sortMemberFunc = (a: ClubMemberInfo, b: ClubMemberInfo): number =>
+    Math.min(a.getLeftTime(), DAY) - Math.min(b.getLeftTime(), DAY) || a.duty - b.duty
+
+  hasOnlyOne(): boolean {
+    return this.memList.length === 1
+  }
+
+  getMemberCount(): number {
+    return this.memList.length
+  }
+
+  getVicePresident(): number {
+    return this.memList.filter(one => one.duty === VICE_PRESIDENT).length
+  }
+
+  clear(): void {
+    this.memList = []
+  }
+
+  dispose(): void {
+    this.clear()
+  }
+}
+
+export function memberOf(member: Member): ClubMemberInfo {
+  const info = new ClubMemberInfo()
+  info.setData(member)
+  return info
+}
+
+export function applicantOf(applicant: Applicant): ClubApplyInfo {
+  const info = new ClubApplyInfo()
+  info.setData(applicant)
+  return info
+}
