@@ -8,6 +8,7 @@ import { GameSDK } from '../src/boot/gameSdk'
 import { ManagerHub } from '../src/boot/managerHub'
 import type { Screen } from '../src/boot/screen'
 import { silentScreen } from '../src/boot/silentScreen'
+import { EventType } from '../src/config/eventType.table'
 import type { RowClass, StoredRow } from '../src/config/templateInfo'
 import { type TemplateListName, templateListNames } from '../src/config/templateLists.table'
 import { ByteBuffer } from '../src/core/byteBuffer'
@@ -48,6 +49,10 @@ export function testHubs(
     sent.push({ id: new DataView(buffer.toBytes().buffer).getUint16(2, true), payload: buffer.toBytes().slice(4) })
   }
   managerHub.init()
+  const dots: [id: number, count: number][] = []
+  const { gameDispatcher, redDotManager } = managerHub
+  const noteDot = (id: number) => dots.push([id, redDotManager.getPopCountById(id)])
+  gameDispatcher.on(EventType.Common_RedDot_Update, noteDot, noteDot)
   const ids = new Map(Object.entries(templateListNames).map(([id, name]) => [name, Number(id)]))
   const file = new Map(Object.entries(tables).map(([name, table]) => [ids.get(name as TemplateListName)!, table]))
   managerHub.templateParser.start(new ByteBuffer(tableFile(file)), () => {}, managerHub)
@@ -57,6 +62,8 @@ export function testHubs(
     told,
     answers,
     sent,
+    /** The counts that a red dot has had, one after the other. */
+    dots: (redDotId: number) => dots.flatMap(([id, count]) => (id === redDotId ? [count] : [])),
     /** Puts a gate scene behind the screens. */
     scene(gateSceneController: object) {
       Object.defineProperty(managerHub.moduleControllers, 'gateSceneController', { value: gateSceneController })

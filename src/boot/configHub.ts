@@ -17,6 +17,7 @@ import { MainBattleTemplateList } from '../config/gates/mainBattleTemplateList'
 import { MonsterTemplateList } from '../config/gates/monsterTemplateList'
 import { PreLoadTemplateList } from '../config/gates/preLoadTemplateList'
 import { GuideTemplateList } from '../config/guideTemplateList'
+import { GuideType } from '../config/guideType'
 import { HeroLevelTemplateList, HeroPropTemplateList, LeadLevelTemplateList } from '../config/heroes/levelTemplateLists'
 import { RoleStarUpTemplateList } from '../config/heroes/roleStarUpTemplateList'
 import { RoleTemplateList } from '../config/heroes/roleTemplateList'
@@ -30,6 +31,7 @@ import { PanelInfoList } from '../config/panelInfoList'
 import { PanelTemplateList } from '../config/panelTemplateList'
 import { PropertyTemplateList } from '../config/propertyTemplateList'
 import { PropertyType } from '../config/propertyType'
+import { RedDotId } from '../config/redDotId'
 import { SceneConst } from '../config/sceneConst.table'
 import { ScriptItemTemplateList } from '../config/scriptItemTemplateList'
 import { SystemOpenTemplateList } from '../config/systemOpenTemplateList'
@@ -92,6 +94,7 @@ import { TitleTemplateList } from '../features/growth/title/titleTemplateList'
 import { FashionTemplateList } from '../features/heroes/fashion/fashionTemplateList'
 import { HandBookTemplateList } from '../features/heroes/handBook/handBookTemplateList'
 import { TjzrTemplateList } from '../features/heroes/recommended/tjzrTemplateList'
+import { IconId } from '../features/home/icons/iconId.table'
 import { IconTemplateList } from '../features/home/icons/iconTemplateList'
 import { CopyTypeTemplateList } from '../features/home/modes/copyTypeTemplateList'
 import { OnHookTemplateList } from '../features/home/onHook/onHookTemplateList'
@@ -154,6 +157,8 @@ export class ConfigHub extends Hub {
   readonly eventType = EventType
   readonly panelInfoList = new PanelInfoList()
   readonly spriteSheetList = new SpriteSheetList()
+  readonly redDotId = new RedDotId()
+  readonly guideType = GuideType
   readonly faceDataList = new FaceDataList()
   readonly audioType = new AudioType()
   readonly filterTemplateList = new FilterTemplateList()
@@ -187,6 +192,7 @@ export class ConfigHub extends Hub {
   readonly aoeTemplateList = new AoeTemplateList()
   readonly figureTemplateList = new FigureTemplateList()
   // home
+  readonly iconId = IconId
   readonly onHookTemplateList = new OnHookTemplateList()
   readonly functionPreviewTemplateList = new FunctionPreviewTemplateList()
   readonly iconTemplateList = new IconTemplateList()
@@ -304,6 +310,7 @@ export class ConfigHub extends Hub {
   readonly onlineAwardTemplateList = new OnlineAwardTemplateList()
 
   init(): void {
+    this.redDotId.init()
     this.audioType.init()
   }
 }

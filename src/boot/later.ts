@@ -6,10 +6,22 @@ import { Hub } from './hub'
 
 export class LaterInfos extends Hub {
   declare readonly chatInfo?: { setSelfMsg(channel: number, type: number, text: string): void; clearClubMsg(): void }
-  declare readonly farmInfo?: EventDispatcherBase & { isInFightTime(): boolean }
+  declare readonly handBookInfo?: { setServerRed(isRed: boolean): void }
+  declare readonly friendInfo?: { updateRedState(kind: number, isRed: boolean): void }
+  declare readonly farmInfo?: EventDispatcherBase & {
+    baodianRedDot: boolean
+    isInActivityRedDotTime(): boolean
+    isClickIconShowPop(): boolean
+  }
+  declare readonly islandwarInfo?: {
+    baodianRedDot: boolean
+    currentStage: number
+    myDuanLevel?: number
+    isShowIcon(): boolean
+    getTianYuZhengBaPanelOpen(panelId: number): boolean
+  }
 }
 
 export class LaterManagers extends Hub {
   declare readonly chatMessageSender?: { sendChatMsg(channel: number, type: number, text: string): void }
-  declare readonly systemOpenTester?: { isCanShow(panelId: number, showTip?: boolean, kind?: unknown): boolean }
 }

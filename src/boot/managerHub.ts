@@ -50,8 +50,11 @@ import { ApiManager } from '../net/apiManager'
 import { CommonMessageSender } from '../net/commonMessageSender'
 import { PathManager } from '../net/pathManager'
 import { SocketManager } from '../net/socketManager'
+import { RedDotManager } from '../state/redDotManager'
+import { SystemOpenTester } from '../state/systemOpenTester'
 import { HubOperations } from './hubOperations'
 import { ModuleControllers } from './moduleControllers'
+import { redDotRules } from './redDotRules'
 import { SdkApi } from './sdkApi'
 
 /** One line per message sender. `init` builds them: each registers its handlers with the socket of the published hub. */
@@ -133,10 +136,12 @@ export class ManagerHub extends HubOperations {
   readonly poolManager = new PoolManager()
   readonly tipsManager = this.driver.screen.tipsManager
   readonly shaderCompileManager = new ShaderCompileManager()
+  readonly systemOpenTester = new SystemOpenTester()
   readonly audioManager = new AudioManager()
   readonly newlyGuideManager = this.driver.screen.newlyGuideManager
   readonly filterManager = new FilterManager()
-  readonly redDotManager = this.driver.screen.redDotManager
+  /** Made by `init`: its rules listen to the published infos. */
+  redDotManager!: RedDotManager
   // battle and scenes
   // heroes
   // gear
@@ -156,6 +161,7 @@ export class ManagerHub extends HubOperations {
     this.poolManager.init()
     this.sdkApi.initSDK()
     this.sdkApi.getScreenSafeArea()
+    this.redDotManager = new RedDotManager(redDotRules)
     Object.assign(this, new MessageSenders())
     this.hookErrors()
   }

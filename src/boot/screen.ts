@@ -27,7 +27,6 @@ export interface Screen {
   readonly tCreator: TCreator
   readonly tipsManager: TipsManager
   readonly newlyGuideManager: NewlyGuideManager
-  readonly redDotManager: RedDotManager
   readonly scenes: Scenes
 }
 
@@ -40,14 +39,6 @@ export interface NewlyGuideManager {
   guideNoOpenPanel(): boolean
   /** A panel came to the front. */
   setCurrentPanel(panel: BasePanel, panelId: number): void
-}
-
-export interface RedDotManager {
-  /** By red-dot id. */
-  readonly popCounts: ReadonlyMap<number, number>
-  clearAll(): void
-  serverRedDotUpdate(pairs: [type: number, value: number][]): void
-  changePopCount(redDotId: number, count: number): void
 }
 
 export interface GateController {

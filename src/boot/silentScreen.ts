@@ -24,7 +24,6 @@ export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
     tCreator: part('tCreator'),
     tipsManager: part('tipsManager'),
     newlyGuideManager: part('newlyGuideManager'),
-    redDotManager: part('redDotManager', { popCounts: new Map() }),
     scenes: part('scenes', { gateSceneController: null, prepare: (done: () => void) => done() }),
   }
 }

@@ -265,3 +265,8 @@ export const ItemRedDotType = {
   collection:           37,
   rechargeCard:         38,
 } as const
+
+/** Dots that show once a day, until the player has looked. */
+export const clientRedDotType = {
+  valorBattleDay: 1,
+} as const

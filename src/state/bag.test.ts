@@ -143,9 +143,9 @@ describe('bag', () => {
     ['enough packs', 5, PACK, 3, () => dataHub.itemInfoList.getPackRedDot(), true],
     ['a box whose gate is far', 5, NEW_BOX, 1, () => dataHub.itemInfoList.getPackRedDot(), false],
     ['a box whose gate is reached', 5, OPEN_BOX, 1, () => dataHub.itemInfoList.getPackRedDot(), true],
-    ['19 recharge cards', 1, CARD, 19, () => hubs.told.at(-1), ['changePopCount', RedDot.rechargeCardRed, 0]],
-    ['20 recharge cards', 1, CARD, 20, () => hubs.told.at(-1), ['changePopCount', RedDot.rechargeCardRed, 1]],
-    ['pieces to merge', 1, MERGED, 5, () => hubs.told.at(-1), ['changePopCount', RedDot.bagMergeMaters, 1]],
+    ['19 recharge cards', 1, CARD, 19, () => hubs.dots(RedDot.rechargeCardRed), []],
+    ['20 recharge cards', 1, CARD, 20, () => hubs.dots(RedDot.rechargeCardRed), [1]],
+    ['pieces to merge', 1, MERGED, 5, () => hubs.dots(RedDot.bagMergeMaters), [1]],
   ])('dot of %s', (_, bagType, tempId, count, read, expected) => {
     dataHub.selfPlayerInfo.currentGateId = 19
     bag(bagType, entry(1, tempId, { count }))

@@ -1,5 +1,5 @@
-import type { RedDotManager } from '../boot/screen'
 import type { EventDispatcherBase } from '../core/eventDispatcherBase'
+import type { RedDotManager } from './redDotManager'
 
 /** Base of the rules that turn the player's state into notification counts. */
 export class RedDotTester {

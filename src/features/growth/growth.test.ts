@@ -14,7 +14,6 @@ import { HeroItemInfo } from '../../state/heroItemInfo'
 import { AdvancePrisonInfoMessage, AdvancePrisonLevelMessage } from '../dungeons/tower/messages'
 import { WardrobeStarTemplateInfo } from '../leader/wardrobe/wardrobeStarTemplateList'
 import { HeadListMessage } from '../profile/head/messages'
-import { FetterSystemRedDotTester } from './bonds/fetterSystemRedDotTester'
 import { FetterSystemTemplateInfo } from './bonds/fetterSystemTemplateList'
 import { FetterSystemMessage } from './bonds/messages'
 import { TreasureTemplateInfo, TreasureUpTemplateInfo } from './collection/treasureTemplateLists'
@@ -116,9 +115,6 @@ test('a bond rises with the stars of the heroes who are there', () => {
     hubs.receive(FetterSystemMessage, { oneKey, bonds: bonds.map(([id, level]) => ({ id, level })) })
   const revealed = vi.fn()
   fetterSystemInfo.on(EventType.FetterSys_OneKeyUpdate, revealed, revealed)
-  new FetterSystemRedDotTester(managerHub.redDotManager)
-  const dots = () =>
-    hubs.told.flatMap(([name, id, count]) => (name === 'changePopCount' && id === RedDot.fetterSystem ? [count] : []))
   expect(fetterSystemInfo.canUpgrade(9)).toBe(false)
   own(MAIN, 3)
   heroInfoList.event(EventType.HeroList_Update)
@@ -126,7 +122,7 @@ test('a bond rises with the stars of the heroes who are there', () => {
   expect(revealed).toHaveBeenCalledExactlyOnceWith(new Map([[9, 1]]))
   expect(fetterSystemInfo.getLevelById(9)).toBe(0)
   answer(0, [9, 1], [10, 2], [2, 3])
-  expect(dots()).toEqual([1, 1, 0, 0])
+  expect(hubs.dots(RedDot.fetterSystem)).toEqual([1, 0])
   expect([fetterSystemInfo.getUpgradeIds(), fetterSystemInfo.getCollectHeroCount()]).toEqual([[10, 2, 9], 2])
 })
 
@@ -233,7 +229,7 @@ describe('looks', () => {
   test('have their dot for one piece, if it suits the player', () => {
     const count = () => {
       dataHub.roleShapeInfo.checkRedDotFashion()
-      return hubs.told.at(-1)?.[2]
+      return managerHub.redDotManager.getPopCountById(RedDot.roleShape)
     }
     holds(COAT, 1)
     expect(count()).toBe(0)

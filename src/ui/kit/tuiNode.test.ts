@@ -208,11 +208,7 @@ test('a dot shows in the corner at its own size, with a number when told so', ()
 })
 
 test('a dot follows the counts of its ids, also those that change while it is folded or its prefab loads', () => {
-  const counts = managerHub.redDotManager.popCounts as Map<number, number>
-  const count = (id: number, value: number) => {
-    counts.set(id, value)
-    managerHub.gameDispatcher.event(configHub.eventType.Common_RedDot_Update, id)
-  }
+  const count = (id: number, value: number) => managerHub.redDotManager.changePopCount(id, value)
   const node = new TUINode()
   node.registerRedDotIds([7, 8], true)
   count(8, 1)
@@ -226,9 +222,9 @@ test('a dot follows the counts of its ids, also those that change while it is fo
   expect(dot.visible).toBe(false)
   node.foldRedDot(true)
   expect(dot.visible).toBe(true)
-  counts.set(7, 0)
   count(9, 1)
-  expect(dot.visible).toBe(true)
+  count(7, 0)
+  expect(dot.visible).toBe(false)
   node.dispose()
   count(7, 1)
   expect(dot.destroyed).toBe(true)

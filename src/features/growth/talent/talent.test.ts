@@ -8,7 +8,6 @@ import { RedDot } from '../../../config/redDotId.table'
 import { dataHub, managerHub } from '../../../hubs'
 import { HeroItemInfo } from '../../../state/heroItemInfo'
 import { TalentInfoMessage } from './messages'
-import { TalentRedDotTester } from './talentRedDotTester'
 import { TalentTemplateInfo } from './talentTemplateList'
 
 const [HERO, LATE] = [205, 206]
@@ -94,12 +93,11 @@ test('a reset is told when it has changed something, and only then', () => {
 })
 
 test('the dot is counted once for all that a frame has brought', () => {
-  new TalentRedDotTester(managerHub.redDotManager)
   const heard = vi.fn()
   talents().on(EventType.Talent_Red, heard, heard)
   pages(3)
   learn([HERO, ROOT, 0], [HERO, ROOT, 1])
   hubs.services.step(2)
-  expect(hubs.told.filter(([, id]) => id === RedDot.talent)).toEqual([['changePopCount', RedDot.talent, 1]])
+  expect(hubs.dots(RedDot.talent)).toEqual([1])
   expect(heard).toHaveBeenCalledOnce()
 })

@@ -4,7 +4,6 @@ import { EventType } from '../../../config/eventType.table'
 import { RedDot } from '../../../config/redDotId.table'
 import { dataHub, managerHub } from '../../../hubs'
 import { OnHookAwardStateMessage, OnHookFriendHelpMessage, OnHookInfoMessage } from './messages'
-import { OnHookRedDotTester } from './onHookRedDotTester'
 
 let hubs: ReturnType<typeof testHubs>
 beforeEach(() => {
@@ -26,12 +25,10 @@ test('a bought step is announced while the old times still stand', () => {
 })
 
 test('the dot follows whichever tells last that nothing more is earned', () => {
-  new OnHookRedDotTester(managerHub.redDotManager)
   hubs.receive(OnHookInfoMessage, { hookTime: 28800, buyId: 0, maxTime: 28800 })
   hubs.receive(OnHookAwardStateMessage, { state: 3 })
   hubs.receive(OnHookAwardStateMessage, { state: 4 })
-  const shown = hubs.told.filter(([name, id]) => name === 'changePopCount' && id === RedDot.hook)
-  expect(shown.map(([, , count]) => count)).toEqual([1, 0, 1])
+  expect(hubs.dots(RedDot.hook)).toEqual([1, 0, 1])
 })
 
 test('friends take the empty places, in the order that the server gives', () => {

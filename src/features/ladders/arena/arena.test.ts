@@ -3,7 +3,6 @@ import { testHubs } from '../../../../tools/testHubs'
 import { PanelId } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
 import { dataHub, managerHub } from '../../../hubs'
-import { ArenaRedDotTester } from './arenaRedDotTester'
 import { ArenaFreeTimesMessage, ArenaLogsMessage, ArenaResultMessage } from './messages'
 
 let hubs: ReturnType<typeof testHubs>
@@ -28,12 +27,11 @@ test('a result waits for the end of the replay, unless replays are skipped', () 
 test('free fights show a dot once the arena is open, whichever comes last', () => {
   let isOpen = false
   Object.assign(managerHub, { systemOpenTester: { isCanShow: () => isOpen } })
-  new ArenaRedDotTester(managerHub.redDotManager)
   hubs.receive(ArenaFreeTimesMessage, { times: 3 })
   isOpen = true
   dataHub.selfPlayerInfo.event('gate_update')
   hubs.receive(ArenaFreeTimesMessage, { times: 0 })
-  expect(told('changePopCount')).toEqual([0, 1, 0].map(count => [RedDot.arenaFight, count]))
+  expect(hubs.dots(RedDot.arenaFight)).toEqual([1, 0])
 })
 
 test('the log shows both teams by place', () => {

@@ -67,7 +67,7 @@ const pieces = (...list: [id: number, tempId: number, place: number, level?: num
   })
 const star = (type: number, value: number, useFixCount = 0) =>
   hubs.receive(MountUpStarMessage, { list: [{ type, star: value, useFixCount, useProportionCount: 0 }] })
-const dot = (id: number) => hubs.told.findLast(([name, red]) => name === 'changePopCount' && red === id)?.[2]
+const dot = (id: number) => managerHub.redDotManager.getPopCountById(id)
 
 test.each([
   [MOUNT, 0, 1],

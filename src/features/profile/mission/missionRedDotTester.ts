@@ -32,6 +32,9 @@ export class MissionRedDotTester extends RedDotTester {
 
   /** Farm achievements count while the farms can be fought for. */
   private updateFarm(): void {
-    this.show(RedDot.farmAchieve, dataHub.farmInfo?.isInFightTime() && dataHub.missionInfoList.getRedByTaskType(T.Farm_Type))
+    this.show(
+      RedDot.farmAchieve,
+      dataHub.farmInfo?.isInActivityRedDotTime() && dataHub.missionInfoList.getRedByTaskType(T.Farm_Type),
+    )
   }
 }

@@ -1,0 +1,82 @@
+import { EventType } from '../config/eventType.table'
+import { configHub, dataHub, managerHub } from '../hubs'
+import type { RedDotTester } from './redDotTester'
+import { serverRedDots } from './serverRedDots'
+
+const DAY_KEY = 'DayRedDotList'
+
+export type RedDotRule = new (manager: RedDotManager) => RedDotTester
+
+/** Holds one notification count per red-dot id and tells of every change. */
+export class RedDotManager {
+  /** An id without a count has 0. */
+  readonly popCounts = new Map<number, number>()
+  /** They do their work in the listeners that they register when they are made. */
+  readonly testers: readonly RedDotTester[]
+  /** Kinds of daily dots that the player has looked at today. */
+  private readonly _dayRedDotList = new Set<number>()
+
+  constructor(rules: readonly RedDotRule[]) {
+    this.testers = rules.map(Rule => new Rule(this))
+    managerHub.gameDispatcher.on(EventType.PlayerInfo_Update_RoleDay, this, this.updateDayRedDotList)
+  }
+
+  changePopCount(redDotId: number, count: number): void {
+    if (count === this.getPopCountById(redDotId)) return
+    this.popCounts.set(redDotId, count)
+    this.tell(redDotId)
+  }
+
+  private tell(redDotId: number): void {
+    managerHub.gameDispatcher.event(EventType.Common_RedDot_Update, redDotId)
+  }
+
+  getPopCountById(redDotId: number | null): number {
+    return this.popCounts.get(redDotId!) ?? 0
+  }
+
+  /** 1 when something waits behind the panel; greater counts are for show only. */
+  getPopCountByPanelId(panelId: number | null): number {
+    return this.getRedDotsByPanelId(panelId)?.some(id => this.popCounts.get(id) === 1) ? 1 : 0
+  }
+
+  getRedDotsByPanelId(panelId: number | null): readonly number[] | null {
+    return configHub.redDotId.panelPops.get(panelId!) ?? null
+  }
+
+  serverRedDotUpdate(pairs: readonly (readonly [type: number, value: number])[]): void {
+    for (const [type, value] of pairs) serverRedDots[type]?.(value, this)
+    dataHub.xinshouTehuiInfo.event(EventType.XinshouTehui_Red)
+  }
+
+  // ---- dots that show once a day, until the player has looked
+
+  /** Stored as "day|kind,kind". */
+  saveDayRedDot(kind: number): void {
+    if (this._dayRedDotList.has(kind)) return
+    this._dayRedDotList.add(kind)
+    managerHub.sdkApi.writeKVByUseId(DAY_KEY, `${dataHub.serverOpenDay}|${[...this._dayRedDotList].join(',')}`)
+    managerHub.gameDispatcher.event(EventType.Client_FiveHour_RedDot_Update)
+  }
+
+  /** Whether it may show. */
+  getDayRedDot(kind: number): boolean {
+    return !this._dayRedDotList.has(kind)
+  }
+
+  /** The server has told what day it is. */
+  updateDayRedDotList(): void {
+    this._dayRedDotList.clear()
+    const [day, kinds] = (managerHub.sdkApi.readKVByUseId(DAY_KEY) ?? '').split('|')
+    if (kinds && Number(day) === dataHub.serverOpenDay)
+      for (const kind of kinds.split(',')) this._dayRedDotList.add(Number.parseInt(kind, 10))
+    managerHub.gameDispatcher.event(EventType.Client_FiveHour_RedDot_Update)
+  }
+
+  clearAll(): void {
+    for (const id of this.popCounts.keys()) {
+      this.popCounts.set(id, 0)
+      this.tell(id)
+    }
+  }
+}
