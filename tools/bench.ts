@@ -3,6 +3,7 @@ import { decodeSpeed } from './bench/decode'
 import { panelSpeed } from './bench/panels'
 import type { Result } from './bench/result'
 import { sceneSpeed } from './bench/scene'
+import { startSize } from './bench/start'
 import { tableSpeed } from './bench/tables'
 import { uiSpeed } from './bench/ui'
 
@@ -13,6 +14,7 @@ const measurements: Record<string, () => Promise<Result[]>> = {
   tables: tableSpeed,
   decode: decodeSpeed,
   burst: burstSpeed,
+  start: startSize,
   scene: sceneSpeed,
   ui: uiSpeed,
   panels: panelSpeed,

@@ -15,10 +15,12 @@ export interface GameOptions {
   account?: string
   /** Runs in the page before the client does. */
   before?: () => void
+  /** Takes the page to where it is wanted: logged in, unless told otherwise. */
+  enter?: (page: Page) => Promise<void>
 }
 
 /** The production build against stand-in servers of its own, logged in. `page.evaluate` reaches its hubs as `game`. */
-export async function openGame({ width = 720, height = 1280, account, before }: GameOptions = {}) {
+export async function openGame({ width = 720, height = 1280, account, before, enter }: GameOptions = {}) {
   const client = mkdtempSync(join(tmpdir(), 'client-'))
   const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', '--port', '0', '--client', client], {
     stdio: ['ignore', 'pipe', 'inherit'],
@@ -43,7 +45,7 @@ export async function openGame({ width = 720, height = 1280, account, before }: 
     // Functions that tsx hands over to the page call this.
     await page.addInitScript('globalThis.__name = one => one')
     if (before) await page.addInitScript(before)
-    await logIn(page, account)
+    await (enter?.(page) ?? logIn(page, account))
     return { page, close }
   } catch (error) {
     await close()

@@ -1,6 +1,7 @@
 import { existsSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import { extname, join, resolve } from 'node:path'
+import { gzipSync } from 'node:zlib'
 import { type Browser, chromium, type Page } from '@playwright/test'
 import { build } from 'vite'
 
@@ -73,4 +74,16 @@ export async function openScript(
   })
   await page.goto(`${ADDRESS}?${query}`)
   return page
+}
+
+/** Follows the scripts that a page loads from now on; tells their size in bytes, packed as web servers send them. */
+export function weighScripts(page: Page): () => Promise<{ bytes: number; text: string }> {
+  const scripts: Promise<string>[] = []
+  page.on('response', response => {
+    if (response.request().resourceType() === 'script') scripts.push(response.text())
+  })
+  return async () => {
+    const texts = await Promise.all(scripts)
+    return { bytes: texts.reduce((sum, text) => sum + gzipSync(text).length, 0), text: texts.join('\n') }
+  }
 }

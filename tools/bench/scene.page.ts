@@ -53,7 +53,7 @@ function row(index: number): Node2D {
   const node = new Node2D()
   node.setSize(640, 100)
   image(node, 'frame', 0, 0, 640, 96)
-  image(node, 'cells_beibaodibg0' + ((index % 6) + 1), 8, 8, 80, 80)
+  image(node, `cells_beibaodibg0${(index % 6) + 1}`, 8, 8, 80, 80)
   image(node, 'icon_baoshi', 20, 20, 56, 56)
   text(node, `第${index + 1}关的奖励`, 104, 12, 26)
   text(node, '通关以后可以领取', 104, 52, 20)
@@ -126,19 +126,17 @@ for (let y = 0; y < rows * 100; y += 400) {
   screen.draw()
 }
 
-/** Milliseconds of script for each of so many frames, at the pace of the page. */
-async function measure(frames: number): Promise<{ times: number[]; calls: number; nodes: number }> {
-  const times: number[] = []
-  for (let i = 0; i < frames; i++) {
-    await new Promise(requestAnimationFrame)
-    calls = 0
-    const start = performance.now()
-    step()
-    times.push(performance.now() - start)
-  }
-  return { times, calls, nodes: count(stage.root) }
-}
+/** One frame, at the pace of the page; tells its draw calls and how long its script took by the clock. */
+const drawFrame = () =>
+  new Promise<{ calls: number; time: number }>(done =>
+    requestAnimationFrame(() => {
+      calls = 0
+      const start = performance.now()
+      step()
+      done({ calls, time: performance.now() - start })
+    }),
+  )
 
 const count = (node: Node2D): number => node.children.reduce((sum, child) => sum + count(child), 1)
 
-Object.assign(globalThis, { measure })
+Object.assign(globalThis, { drawFrame, nodes: count(stage.root) })
