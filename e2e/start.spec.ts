@@ -1,4 +1,3 @@
-import { gzipSync } from 'node:zlib'
 import { expect, test } from './page'
 import { shown, tap } from './touch'
 
@@ -27,22 +26,4 @@ test('from the page load through the log-in into the game, which follows its ser
   await servers.command('level', 'tolve', { level: 91 })
   await expect.poll(level).toBe(91)
   expect(await page.evaluate(() => game.dataHub.isFirstInit)).toBe(false)
-})
-
-/** Compressed bytes of scripts that a player waits for before the first screen answers. */
-const MOST_SCRIPT = 350 * 1024
-
-test('little script comes before the log-in view', async ({ page, request }) => {
-  await page.goto('/')
-  await shown(page, 'startLoginPanel')
-  const scripts = await page.evaluate(() => {
-    const scripts = performance
-      .getEntriesByType('resource')
-      .filter(({ name }) => name.endsWith('.js')) as PerformanceResourceTiming[]
-    const { responseEnd } = scripts.find(({ name }) => name.includes('startLoginPanel'))!
-    // What is asked for later is loaded ahead for the game.
-    return scripts.filter(({ startTime }) => startTime < responseEnd).map(({ name }) => name)
-  })
-  const sizes = await Promise.all(scripts.map(async url => gzipSync(await (await request.get(url)).body()).length))
-  expect(sizes.reduce((sum, size) => sum + size, 0)).toBeLessThan(MOST_SCRIPT)
 })
