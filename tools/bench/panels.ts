@@ -46,9 +46,13 @@ export async function panelSpeed(): Promise<Result[]> {
     )
     const longest = Math.max(...times) * SLOWER
     const shown = await page.evaluate(() => list.getItemNode().component!.childCount)
+    const session = await page.context().newCDPSession(page)
+    await session.send('HeapProfiler.collectGarbage')
+    const { usedSize } = await session.send('Runtime.getHeapUsage')
     return [
       { name: 'list of 1000 icon cells scrolls: longest frame', value: longest, unit: 'ms', most: 33 },
       { name: 'list of 1000 icon cells scrolls: median frame', value: median(times) * SLOWER, unit: 'ms' },
+      { name: 'script memory with all its cells made', value: usedSize / 2 ** 20, unit: 'MB' },
       { name: 'cells that it holds in the tree', value: shown, unit: '', most: 45 },
     ]
   } finally {
