@@ -1,4 +1,5 @@
 import { burstSpeed } from './bench/burst'
+import { contentSpeed } from './bench/content'
 import { decodeSpeed } from './bench/decode'
 import { panelSpeed } from './bench/panels'
 import type { Result } from './bench/result'
@@ -9,6 +10,9 @@ import { uiSpeed } from './bench/ui'
 
 // npm run bench [-- NAME …]: prints what is measured here and now, beside the bars that it has to meet.
 
+/** Characters of the first column. */
+const NAME = 58
+
 /** One file per measurement in bench/, under the name that picks it. */
 const measurements: Record<string, () => Promise<Result[]>> = {
   tables: tableSpeed,
@@ -18,9 +22,11 @@ const measurements: Record<string, () => Promise<Result[]>> = {
   scene: sceneSpeed,
   ui: uiSpeed,
   panels: panelSpeed,
+  content: contentSpeed,
 }
 
 const wanted = process.argv.slice(2)
+console.log(`${''.padEnd(NAME)}${'here'.padStart(8)}       bar`)
 for (const [name, measure] of Object.entries(measurements)) {
   if (wanted.length > 0 && !wanted.includes(name)) continue
   for (const result of await measure()) console.log(line(result))
@@ -29,5 +35,5 @@ for (const [name, measure] of Object.entries(measurements)) {
 function line({ name, value, unit, most, least }: Result): string {
   const missed = (most !== undefined && value > most) || (least !== undefined && value < least)
   const bar = most !== undefined ? `at most ${most}` : least !== undefined ? `at least ${least}` : ''
-  return `${name.padEnd(56)}${value.toFixed(value < 100 ? 1 : 0).padStart(8)} ${unit.padEnd(5)}${bar}${missed ? '  MISSED' : ''}`
+  return `${name.padEnd(NAME)}${value.toFixed(value < 100 ? 1 : 0).padStart(8)} ${unit.padEnd(5)}${bar}${missed ? '  MISSED' : ''}`
 }

@@ -1,0 +1,35 @@
+import { spawn } from 'node:child_process'
+import { once } from 'node:events'
+import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
+import type { Result } from './result'
+
+const home = resolve(import.meta.dirname, '../..')
+const SOURCES = ['content', 'src', 'server', 'package.json', 'tsconfig.json']
+
+/** The resource pack from nothing, and once more when nothing has changed. */
+export async function contentSpeed(): Promise<Result[]> {
+  // In a copy of the sources, so that the pack in use and its caches stay as they are.
+  const copy = mkdtempSync(join(tmpdir(), 'pack-'))
+  try {
+    for (const name of SOURCES) cpSync(join(home, name), join(copy, name), { recursive: true })
+    symlinkSync(join(home, 'node_modules'), join(copy, 'node_modules'))
+    const build = async () => {
+      const start = performance.now()
+      const child = spawn(process.execPath, ['--import', 'tsx', 'content/build.ts'], {
+        cwd: copy,
+        stdio: ['ignore', 'ignore', 'inherit'],
+      })
+      const [code] = await once(child, 'exit')
+      if (code !== 0) throw new Error('the content build failed')
+      return (performance.now() - start) / 1000
+    }
+    return [
+      { name: 'resource pack from nothing', value: await build(), unit: 's', most: 180 },
+      { name: 'resource pack when nothing has changed', value: await build(), unit: 's', most: 3 },
+    ]
+  } finally {
+    rmSync(copy, { recursive: true })
+  }
+}
