@@ -328,14 +328,14 @@ export const foot = () =>
 export const namePlate = () =>
   picture(
     140,
-    92,
+    100,
     () =>
-      path('M-10 0 H134 L112 66 Q109 74 100 74 H-10Z', '#0e0a2c', { opacity: 0.4, transform: 'translate(0 5)' }) +
-      path('M-10 -4 H136 L114 66 Q111 75 101 75 H-10Z', INK) +
-      path('M-10 -4 H132 L111 65 Q108.5 72 100 72 H-10Z', linear(`#fff0a8 ${GOLD[1]}@0.5 #c97b17`)) +
-      path('M-10 -4 H126 L106 62 Q104 67 98 67 H-10Z', linear('#ff9a6e #e2432f@0.5 #a8222a')) +
-      path('M-10 4 H119 L112 28 H-10Z', linear('#fff/.35 #fff/.08')),
-    { slice: [4, 60, 84, 30] },
+      path('M-10 8 H136 L112 74 Q109 82 100 82 H-10Z', '#0e0a2c', { opacity: 0.4, transform: 'translate(0 5)' }) +
+      path('M-10 0 H139 L114 74 Q111 83 101 83 H-10Z', INK) +
+      path('M-10 3 H135 L111 73 Q108.5 80 100 80 H-10Z', linear(`#fff0a8 ${GOLD[1]}@0.5 #c97b17`)) +
+      path('M-10 8 H128 L106 70 Q104 75 98 75 H-10Z', linear('#ff9a6e #e2432f@0.5 #a8222a')) +
+      path('M-10 12 H120 L112 36 H-10Z', linear('#fff/.35 #fff/.08')),
+    { slice: [0, 60, 0, 30] },
   )
 
 /** Band across the screen behind obtained items. */

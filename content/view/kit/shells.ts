@@ -85,7 +85,7 @@ const paper = (top: number, bottom: number, skin: Skin) =>
     .pin({ top, bottom: 1280 - bottom })
 const head = () => img('', 'head', 720, 112 + BEYOND).at(0, -8 - BEYOND)
 const plate = <const Name extends string>(name: Name, title: string) => [
-  img('', 'name_plate', 90 + title.length * 40, 92 + BEYOND).at(0, -BEYOND),
+  img('', 'name_plate', 90 + title.length * 40, 100).at(0, -8),
   txt(name, title, 'title', 260, 'left').font({ out: '#6b1410' }).at(24, 10),
 ]
 

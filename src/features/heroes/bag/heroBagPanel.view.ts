@@ -1,4 +1,4 @@
-import { bar, box, btn, button, dot, heroes, holder, img, list, money, page, rowsOf, txt, view } from '#view'
+import { bar, box, btn, button, dot, foot, heroes, holder, img, list, money, page, rowsOf, txt, view } from '#view'
 
 const itemView = btn('', 164, 200,
   img('bg', 'card_white', 164, 200),
@@ -25,5 +25,5 @@ export default view('heroBagPanel',
         heroPos: { fill: heroes([{ role, quality, level: `Lv.${level}`, stars, inTeam: i < 5 }]) }, nameLabel: { t: name, f: { size: 20, color, bold: true, align: 'center' } }, dot: { visible: i === 1 || i === 6 } })),
       { cols: 4, gap: [4, 6], zoom: 1 })).zoom(0.95).at(41, 236),
     box('noneLayer', 400, 200, txt('label', '没有符合条件的英雄', 'name', 400)).at(160, 560).hide(),
-    button('onekeyBtn', 'green', '一键升星', 220).right(24).top(1196)),
+    foot(button('onekeyBtn', 'green', '一键升星', 220).right(24))),
   { rows: { itemView } })

@@ -1,4 +1,4 @@
-import { box, btn, button, dot, img, items, list, medal, page, rich, rowsOf, type Shown, txt, view } from '#view'
+import { box, btn, button, dot, foot, img, items, list, medal, page, rich, rowsOf, type Shown, txt, view } from '#view'
 
 const emailItem = btn('', 644, 140,
   img('bg', 'card_white', 644, 140),
@@ -27,5 +27,5 @@ export default view('emailPanel',
       read('小鱼干送来的体力', '6天前', '剩余1天', '一起去打副本吧！', true)])).at(38, 148),
     box('noEmailBg', 320, 320, img('', medal('envelope', 'paper', 'night', 200)).as('noEmail').cx(), txt('label', '还没有邮件', 'name', 320).top(222)).at(200, 440).hide(),
     txt('downLabel', '', 'hud', 300).at(210, 1130).hide(),
-    button('onekeyDelBtn', 'blue', '一键删除', 200).right(270).top(1196), button('onekeyGetBtn', 'green', '一键领取', 230).right(24).top(1196)),
+    foot(button('onekeyDelBtn', 'blue', '一键删除', 200).right(270), button('onekeyGetBtn', 'green', '一键领取', 230).right(24))),
   { rows: { emailItem } })
