@@ -23,5 +23,6 @@ export class LaterInfos extends Hub {
 }
 
 export class LaterManagers extends Hub {
+  declare readonly sailCopyMessageSender?: { sendGetTotalInfo(isOpen: number): void }
   declare readonly chatMessageSender?: { sendChatMsg(channel: number, type: number, text: string): void }
 }

@@ -52,6 +52,7 @@ import { PathManager } from '../net/pathManager'
 import { SocketManager } from '../net/socketManager'
 import { RedDotManager } from '../state/redDotManager'
 import { SystemOpenTester } from '../state/systemOpenTester'
+import { TriggerManager } from '../ui/trigger/triggerManager'
 import { HubOperations } from './hubOperations'
 import { ModuleControllers } from './moduleControllers'
 import { redDotRules } from './redDotRules'
@@ -135,6 +136,7 @@ export class ManagerHub extends HubOperations {
   readonly yuyanbaoManager = new YuyanbaoManager()
   readonly poolManager = new PoolManager()
   readonly tipsManager = this.driver.screen.tipsManager
+  readonly triggerManager = new TriggerManager()
   readonly shaderCompileManager = new ShaderCompileManager()
   readonly systemOpenTester = new SystemOpenTester()
   readonly audioManager = new AudioManager()

@@ -1,0 +1,16 @@
+/** Why a screen does not open yet. */
+export default {
+  10000359: '通关第{0}关后开放{1}',
+  10000360: '服务器开放天数不足，敬请期待',
+  10000361: '角色创建天数不足，敬请期待',
+  10001531: '通关第{0}关或达到VIP{1}后开放{2}',
+
+  // The club and its bosses. The first stands behind other reasons
+  10000586: '（需加入公会）',
+  10000739: '请先加入公会',
+  10000746: '加入公会或通关第{0}关后开放',
+
+  // The island war rests; a gate can't be skipped
+  10001150: '本轮争霸尚未开启，敬请期待',
+  10001541: '当前关卡暂时无法跳过',
+}

@@ -1,0 +1,116 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { rows, testHubs } from '../../../tools/testHubs'
+import { ConditionType } from '../../config/conditionType.table'
+import { ConditionTemplateInfo } from '../../config/defineTable'
+import { MainBattleTemplateInfo } from '../../config/gates/mainBattleTemplateList'
+import { GuideTemplateInfo } from '../../config/guideTemplateList'
+import { PanelId as P } from '../../config/panelId.table'
+import { RedDot as R } from '../../config/redDotId.table'
+import { SystemOpenTemplateInfo } from '../../config/systemOpenTemplateList'
+import { Trigger } from '../../config/trigger'
+import { configHub, dataHub, managerHub } from '../../hubs'
+
+const GUIDED = 60
+const LAST = 100
+
+const tables = {
+  systemOpenTemplateList: rows(SystemOpenTemplateInfo, { id: 1, panelId: P.gemTipPanel, open_gate: 500 }),
+  guideTemplateList: rows(GuideTemplateInfo, { id: 7, gate_id: GUIDED }),
+  mainBattleTemplateList: rows(MainBattleTemplateInfo, { min_gate: 50, max_gate: LAST, coefficient4: 2000 }),
+  conditionTemplateList: rows(ConditionTemplateInfo, { id: ConditionType.EenmeyHurtRate, value: '500|10' }),
+}
+
+let hubs: ReturnType<typeof testHubs>
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  hubs = testHubs(tables)
+  configHub.init()
+  Object.assign(dataHub, { serverOpenTime: 1 })
+  vi.spyOn(configHub.monsterTemplateList, 'getFight').mockReturnValue(1000)
+})
+
+/** What a link has asked of the screen. */
+function follow(text: string): unknown[] {
+  managerHub.triggerManager.doTriggerByStr(text)
+  return hubs.told.splice(0)
+}
+const link = (panelId: number, more = '0$0$0$0') => `1$${panelId}$0$$${more}`
+const show = (panelId: number, params: unknown[] = [0, 0, 0, 0]) => ['showPanel', panelId, params]
+
+test.each<[what: string, text: string, asked: unknown[]]>([
+  ['a panel with its parameters', '1$20$0$背包$5$6$7$8', [show(P.bagPanel, [5, 6, 7, 8])]],
+  ['too few fields', '1$20$0$$1$2$3', []],
+  ['no panel', link(0), []],
+  ['an event', '2$20$0$$1$2$3$4', []],
+  ['other things', '3$20$0$$a$b$c$4', []],
+  ['no type', '0$20$0$$1$2$3$4', []],
+  ['everything closed before', `${link(P.bagPanel)}$0$1`, [['closeAllPanel'], show(P.bagPanel)]],
+  ['nothing closed before', `${link(P.bagPanel)}$0$2`, [show(P.bagPanel)]],
+  ['a panel that stands alone', link(P.fightPanel), [['closeAllPanel'], show(P.fightPanel)]],
+  ['a closed system', link(P.gemTipPanel), [['showFloatTip', expect.any(String)]]],
+  ['the leader copy between two runs', link(P.leaderCopyMainPanel), [show(P.leaderCopySelectTeamPanel)]],
+])('a link with %s', (_what, text, asked) => {
+  expect(follow(text)).toEqual(asked)
+})
+
+test('the tab with a dot opens where the link leaves the choice', () => {
+  const anyTab = '0$0$0$100'
+  const params = [0, 0, 0, 100]
+  expect(follow(link(P.goldShopPanel, anyTab))).toEqual([show(P.goldShopPanel, params)])
+  managerHub.redDotManager.changePopCount(R.jueDouBaoDian, 1)
+  expect(follow(link(P.gemPerksPanel, anyTab))).toEqual([show(P.jueDouBaoDianPanel, params)])
+  expect(follow(link(P.gemPerksPanel))).toEqual([show(P.gemPerksPanel)])
+  expect(follow(link(P.exclusivePrivilegePanel, anyTab))).toEqual([show(P.exclusivePrivilegePanel, params)])
+})
+
+test('what is not running sends the player on', () => {
+  const { activityInfo, wonderActivityInfo, missionInfoList } = dataHub
+  const opened = (panelId: number) => (follow(link(panelId)).at(-1) as unknown[])?.[1]
+  const state = {
+    week: vi.spyOn(activityInfo, 'getWeekIsOpen').mockReturnValue(false),
+    month: vi.spyOn(activityInfo, 'geMonthIsOpen').mockReturnValue(true),
+    sales: vi
+      .spyOn(activityInfo, 'getXuanZhangTeMaiPanelOpen')
+      .mockImplementation(id => id !== P.xuanZhuangTeMaiRoleShapeTabView),
+    total: vi.spyOn(wonderActivityInfo, 'isOpenCumulative').mockReturnValue(false),
+    targets: vi.spyOn(wonderActivityInfo, 'isOpenSevenDay').mockReturnValue(false),
+    logIns: vi.spyOn(wonderActivityInfo, 'showSevenLoginInfo').mockReturnValue(true),
+    daily: vi.spyOn(missionInfoList, 'getDayTabRed').mockReturnValue(false),
+    achieved: vi.spyOn(missionInfoList, 'getRedByTaskType').mockReturnValue(true),
+  }
+  expect([
+    opened(P.weekBasePanel),
+    opened(P.cumulativeRechargeGiftPanel),
+    opened(P.missionDailyPanel),
+    opened(P.xuanZhuangTeMaiRoleShapeTabView),
+  ]).toEqual([P.monthBasePanel, P.sevenLoginPanel, P.missionAchievementPanel, P.xuanZhuangTeMaiRoleMountTabView])
+  state.logIns.mockReturnValue(false)
+  state.daily.mockReturnValue(true)
+  expect([opened(P.cumulativeRechargeGiftPanel), opened(P.missionDailyPanel)]).toEqual([P.dailyDealTabView, P.missionDailyPanel])
+})
+
+test('a questionnaire opens in the shell', () => {
+  const asked = vi.spyOn(managerHub.sdkApi, 'sdkWJX').mockImplementation(() => {})
+  expect(follow(link(P.wenJuanStar))).toEqual([])
+  dataHub.wonderActivityInfo.wenJuanStarUrl = 'https://example.com/q'
+  expect(follow(link(P.wenJuanStar))).toEqual([])
+  expect(asked.mock.calls).toEqual([['https://example.com/q']])
+})
+
+test.each([
+  ['with the power that its range asks for', 49, 2000, true],
+  ['without it', 49, 1999, false],
+  ['below the ranges, with half the power of its monsters', 20, 500, true],
+  ['past a lesson of the guide', GUIDED - 1, 9999, false],
+  ['past the last one', LAST - 1, 9999, false],
+])('a gate is skipped %s', (_what, currentGateId, fight, may) => {
+  Object.assign(dataHub.selfPlayerInfo, { currentGateId, fight })
+  expect(follow(link(P.skipGatePanel))).toEqual([may ? show(P.skipGatePanel) : ['showFloatDesc', 10001541]])
+})
+
+test('a link keeps its fields', () => {
+  const trigger = new Trigger()
+  trigger.initWithString('3$20$1$去$a$07$$4$0$1')
+  expect([trigger.params, trigger.closeAllPanel, trigger.toString()]).toEqual([['a', '07', '', 4], true, '3$20$1$去$a$07$$4'])
+})
