@@ -21,7 +21,7 @@ describe('figures', () => {
 
   it('have all clips, bones and meshes that the game asks for', () => {
     const names = figure.clips.map(clip => clip.name)
-    expect(names).toEqual(expect.arrayContaining(['stand', 'run', 'die', 'show', 'win', 'attack', 'skill_01', 'skill_02']))
+    expect(names).toEqual(expect.arrayContaining(['stand', 'run', 'hit', 'die', 'show', 'win', 'attack', 'skill_01', 'skill_02']))
     expect(figure.rig.bones.map(bone => bone.name)).toEqual(expect.arrayContaining(['CB_GD', 'hit_GD', 'shoot_GD']))
     expect(figure.meshes.map(mesh => mesh.name)).toEqual(['body', 'weapon'])
   })

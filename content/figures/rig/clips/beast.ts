@@ -1,5 +1,6 @@
 import { type ClipSet, limp } from '../pose'
 import { BEAST } from './beast.table'
+import { HIT } from './hit.table'
 
 const { sin, cos, max, PI } = Math
 
@@ -49,6 +50,7 @@ export const beastClips = (yaw = 52): ClipSet => ({
         p.body[1] = 0.02 * sin(turn * 2)
       },
     },
+    HIT,
     ...BEAST,
   ],
 })

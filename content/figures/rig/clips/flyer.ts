@@ -1,5 +1,6 @@
 import { type ClipPlan, type ClipSet, limp, type Pose } from '../pose'
 import { FLYER } from './flyer.table'
+import { HIT } from './hit.table'
 
 const { sin, cos, PI } = Math
 
@@ -52,6 +53,6 @@ export const flyerClips = (yaw = 46): ClipSet => ({
         p.yaw = 46 + 40 * sin(turn)
       },
     },
-    ...FLYER.map(flapping),
+    ...[HIT, ...FLYER].map(flapping),
   ],
 })

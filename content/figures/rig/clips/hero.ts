@@ -1,5 +1,6 @@
 import { type ClipPlan, type ClipSet, type Pose, STANDING } from '../pose'
 import { ALL_HEROES, ARCHER, CASTER, MELEE } from './hero.table'
+import { HIT } from './hit.table'
 
 /** How a two-legged figure fights; a brute has bare fists. */
 export type Style = 'melee' | 'caster' | 'archer' | 'brute'
@@ -97,6 +98,7 @@ export function heroClips(style: Style, stance: Partial<Pose> = {}): ClipSet {
       { name: 'stand', length: 1.6, loop: true, live: stand },
       { name: 'run', length: 0.56, loop: true, wind: 16, live: run(style) },
       { name: 'win', length: 1.2, loop: true, live: win(style) },
+      HIT,
       ...ALL_HEROES,
       ...STRIKES[style],
       { name: 'pose', length: 0.1, keys: [{ at: 0, ...still }] },

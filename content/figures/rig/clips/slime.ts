@@ -1,4 +1,5 @@
 import { type ClipSet, limp, type Pose } from '../pose'
+import { HIT } from './hit.table'
 import { SLIME } from './slime.table'
 
 const { sin, PI } = Math
@@ -40,6 +41,7 @@ export const slimeClips = (yaw = 46): ClipSet => ({
         p.yaw = 30
       },
     },
+    HIT,
     ...SLIME,
   ],
 })
