@@ -54,7 +54,6 @@ export class DimLayer {
     black.setParent(layer)
     const node = black.component!
     node.drawRect(0, 0, layer.width, layer.height, '#000000')
-    // The sheet reaches over the edges of the layer, which the device's notches have drawn in.
     node.on('resize', () => node.drawRect(0, 0, node.width, node.height, '#000000'))
     node.setEdges({ left: 0, right: 0, top: 0, bottom: 0 })
     black.setAlpha(0.9)
