@@ -57,6 +57,13 @@ test('five sounds at once; ended ones leave, unless they are kept or of a battle
   expect(services.sound.playing).toHaveLength(5)
 })
 
+test('battle sounds that are cut off make room for others', () => {
+  for (let i = 0; i < 5; i++) audio.playSound(30 + i, undefined, true)
+  audio.clearAllBattleSound()
+  for (let i = 0; i < 5; i++) audio.playSound(20 + i)
+  expect(services.sound.playing).toEqual(['20', '21', '22', '23', '24'])
+})
+
 test('the switch silences what plays and lets nothing new begin', () => {
   audio.playSound(1)
   audio.setSoundVolume(0)

@@ -84,8 +84,10 @@ export class AudioManager {
   }
 
   clearAllBattleSound(): void {
-    for (const [url, { battle }] of this._soundList) {
+    for (const [url, { battle, playing }] of this._soundList) {
       if (!battle) continue
+      // Their end is never told.
+      this._soundCount -= playing
       this._soundList.delete(url)
       platform.sound.unload(url)
       platform.loader.cancel(url)

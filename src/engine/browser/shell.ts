@@ -8,7 +8,7 @@ export interface Host {
   globalsdk?: { call(code: number, text: string): unknown; clearFiles?(): void }
   /** The way back for JSON texts {code, data}, put there by the page: a native shell and a mini-game host know it by other names. */
   sdkcallback?: (json: string) => void
-  SDKMain?: { jscall(json: string): void }
+  SDKMain?: { calljs(code: number, text: string): string | null; jscall(json: string): void }
 }
 
 export interface HostedShell extends Shell {
@@ -20,19 +20,20 @@ export interface HostedShell extends Shell {
 export function hostShell(host: Host): HostedShell {
   let receiver: (json: string) => void = () => {}
   host.sdkcallback = json => receiver(json)
-  host.SDKMain = { jscall: host.sdkcallback }
   const { TLPlatform: native, globalsdk } = host
   const ask = (code: number, text: string): unknown => {
     if (native?.os === 'ios') return native.call(JSON.stringify({ c: code, d: text }))
     return native ? native.call(code, text) : globalsdk?.call(code, text)
   }
+  const call = (code: number, text: string) => {
+    const answer = ask(code, text)
+    return answer === null || answer === undefined ? null : String(answer)
+  }
+  host.SDKMain = { calljs: call, jscall: host.sdkcallback }
   return {
     isShell: !!native,
     isMiniGame: !native && !!globalsdk,
-    call(code, text) {
-      const answer = ask(code, text)
-      return answer === null || answer === undefined ? null : String(answer)
-    },
+    call,
     onCallback(to) {
       receiver = to
     },

@@ -62,12 +62,17 @@ export class BrowserSound implements Sound {
   }
 
   unload(url: string): void {
+    for (const channel of this.#sounds) {
+      if (channel.url !== url) continue
+      channel.stop()
+      this.#sounds.delete(channel)
+    }
     this.#files.get(url)?.unload()
     this.#files.delete(url)
   }
 
   #play(url: string, music: boolean, volume: number, ended: () => void): Channel {
-    const channel = new Channel(music, volume, ended)
+    const channel = new Channel(url, music, volume, ended)
     this.#library ??= import('howler')
     this.#library.then(
       library => {
@@ -94,6 +99,7 @@ export class BrowserSound implements Sound {
 }
 
 class Channel implements SoundChannel {
+  readonly url: string
   over = false
   readonly #music: boolean
   readonly #ended: () => void
@@ -101,7 +107,8 @@ class Channel implements SoundChannel {
   #file: Howl | null = null
   #id = 0
 
-  constructor(music: boolean, volume: number, ended: () => void) {
+  constructor(url: string, music: boolean, volume: number, ended: () => void) {
+    this.url = url
     this.#music = music
     this.#volume = volume
     this.#ended = ended

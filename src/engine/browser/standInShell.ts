@@ -66,6 +66,7 @@ export function installStandInShell(
   }
 
   host.standInShell = { calls, send }
+  document.addEventListener('visibilitychange', () => document.hidden || send(170, ''))
   if (kind === 'minigame') {
     host.globalsdk = { call }
   } else if (kind === 'android') {
