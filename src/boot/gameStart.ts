@@ -13,6 +13,7 @@ export class GameStart {
     const managerHub = new ManagerHub(driver)
     publishHubs({ managerHub })
     managerHub.init()
+    if (driver.gameConfig.isNoSdkOrTestSdk()) managerHub.tickManager.showRate = driver.screen.showRate
     configHub.init()
     managerHub.moduleControllers.startController.init(driver.loading)
   }

@@ -1,5 +1,5 @@
 import { platform } from '../core/platform'
-import { stage } from '../engine'
+import { Label, stage } from '../engine'
 import { TCreator } from '../ui/kit/tCreator'
 import { PanelClasses } from '../ui/panels/panelClasses'
 import { UIManager } from '../ui/panels/uiManager'
@@ -12,12 +12,22 @@ import { StateScene } from './stateScene'
 
 const root = stage.root
 
+/** Lies above the battle and below all panels. */
+function rateLabel(): (text: string) => void {
+  let label: Label | null = null
+  return text => {
+    label ??= Object.assign(root.addChild(new Label(), 0), { x: 100, y: 130, fontSize: 25, bold: true, color: '#ffffff' })
+    label.text = text
+  }
+}
+
 export function plainScreen(): Screen {
   const uiManager = new UIManager(root, new PanelClasses(panelModules))
   return {
     // The parts that are still to come do nothing.
     ...silentScreen(),
     visible: true,
+    hasMainViews: 'MainMenu' in panelModules && 'FightPanel' in panelModules,
     scene2d: root,
     uiManager,
     tCreator: new TCreator(),
@@ -27,5 +37,6 @@ export function plainScreen(): Screen {
       if (platform.device.isIPad) stage.scaleMode = 'fixedHeight'
     },
     createLoading: () => root.addChild(new LoadingView()),
+    showRate: rateLabel(),
   }
 }

@@ -20,6 +20,8 @@ export interface Screen {
   /** Shapes the stage for the device. */
   adapt(): void
   createLoading(): LoadingView | null
+  /** Shows the frame rate, in test builds. */
+  showRate(text: string): void
   /** Root of the 2D tree: what is put on it last lies above every layer. */
   readonly scene2d: Node2D | null
   readonly uiManager: UIManager

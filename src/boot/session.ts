@@ -1,5 +1,7 @@
 import { reportError } from '../core/errorHook'
 import { EventDispatcherBase } from '../core/eventDispatcherBase'
+import type { Camera3D } from '../engine/3d/camera3d'
+import type { Node3D } from '../engine/3d/node3d'
 import type { LoginNotice } from '../net/apiManager'
 import { LaterInfos } from './later'
 
@@ -12,6 +14,9 @@ const RESETS: Record<string, string> = { adInfo: 'clearAll', bossInfo: 'clearAll
 export class Session extends LaterInfos {
   readonly templateSuffix = this.driver.templateSuffix
   readonly scene2d = this.driver.screen.scene2d
+  /** The 3D world and its camera: there as soon as the code of the scenes is. */
+  scene3d!: Node3D
+  mainCamera!: Camera3D
   /** From a reset to the first `Gate_Pass` after it. */
   isLogin = true
   /** Until the game scene was entered once. */

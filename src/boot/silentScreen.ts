@@ -1,6 +1,6 @@
 import type { Screen } from './screen'
 
-type ScreenPart = Exclude<keyof Screen, 'visible' | 'hasMainViews' | 'scene2d' | 'adapt' | 'createLoading'>
+type ScreenPart = Exclude<keyof Screen, 'visible' | 'hasMainViews' | 'scene2d' | 'adapt' | 'createLoading' | 'showRate'>
 
 /** Told what was asked of a part; what it answers is the call's result. */
 export type ScreenCall = (part: ScreenPart, operation: string, args: unknown[]) => unknown
@@ -19,6 +19,7 @@ export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
     hasMainViews: false,
     adapt() {},
     createLoading: () => null,
+    showRate() {},
     scene2d: null,
     uiManager: part('uiManager'),
     tCreator: part('tCreator'),

@@ -1,4 +1,6 @@
-import { managerHub } from '../hubs'
+import type { Node2D, Point } from '../engine'
+import type { Camera3D } from '../engine/3d/camera3d'
+import { dataHub, managerHub } from '../hubs'
 import * as geometry from './geometry'
 import { MD5 } from './md5'
 import { strSplitToInt, strSplitToInts } from './numberText'
@@ -33,6 +35,18 @@ export class CommonUtil {
   readonly getCenterPoint = geometry.getCenterPoint
 
   private md5: MD5 | null = null
+
+  /** Where a point of the 3D world lies on the layers of the UI. */
+  worldPosToUI2DPos(position: geometry.Point3, camera: Camera3D = dataHub.mainCamera): Point {
+    const point = camera.toStage(position)
+    point.y -= dataHub.liuhaiHeigh
+    return point
+  }
+
+  /** A node's place in the space of another layer. */
+  getNewPosToOterLayer(node: Node2D, layer: Node2D): Point {
+    return node.placeIn(layer)
+  }
 
   getMd5(value: string): string {
     this.md5 ??= new MD5()

@@ -110,6 +110,8 @@ export class ServersSelectPanel extends BasePanel<NodePath<typeof import('./serv
   private moveTo(server: ServerItemInfo): void {
     const { startInfo } = dataHub
     startInfo.enter(server)
+    // A chapter won on the old server is none of the new role's.
+    dataHub.isSendBattleResult = false
     // Payments ask the current server whether it takes any.
     startInfo.setCurServerInfo(server)
     this.closePanel()
