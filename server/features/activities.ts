@@ -31,6 +31,8 @@ const COUNTS: Readonly<Record<number, number>> = {
   [A.Type_WingLotteryTarget]: C.wingHunts,
   [A.Type_ElfLotteryTarget]: C.elfHunts,
   [A.Type_AccumulatedTreasure]: C.goldSpent,
+  [A.Type_islandwarTarget]: C.islandWins,
+  [A.Type_ZhuangYuanTarget]: C.farmsTaken,
 }
 const EGGS: readonly number[] = [A.Week_WishEasterEgg, A.Week_boxEasterEgg]
 const baseOf = (egg: number) => (egg === A.Week_WishEasterEgg ? A.Week_WishAchieve : A.Week_BlindBoxAchieve)

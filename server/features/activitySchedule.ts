@@ -21,6 +21,9 @@ export function startOf(player: Player, actType: number): number | undefined {
   const length = lengthOf(opening)
   if (opening.openType === BY_CHARACTER) return roleDay <= opening.endValue ? profile(player).created : undefined
   const { realm, clock } = player.server
-  const into = Math.max(0, openDay - 1) % length
-  return into === openDay - 1 ? realm.openTime(realm.server(player.serverId)!) : clock.midnight - into * DAY
+  // Those that end on a certain day of the week begin anew on the next.
+  const lastDay = configHub.conditionTemplateList.getActivityEndByTypeMap(actType)
+  const age = Math.max(0, openDay - 1)
+  const into = lastDay < 0 ? age % length : Math.min(age, (clock.weekday - lastDay + 7) % 7)
+  return into === age ? realm.openTime(realm.server(player.serverId)!) : clock.midnight - into * DAY
 }

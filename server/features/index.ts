@@ -12,6 +12,7 @@ import { collection } from './collection'
 import { draws } from './draws'
 import { elves } from './elves'
 import { equipment } from './equipment'
+import { farms } from './farms'
 import { fetters } from './fetters'
 import { food } from './food'
 import { gatePass } from './gatePass'
@@ -19,6 +20,7 @@ import { gates } from './gates'
 import { gems } from './gems'
 import { heroes } from './heroes'
 import { idle } from './idle'
+import { islandWar } from './islandWar'
 import { items } from './items'
 import { lineUps } from './lineUps'
 import { looks } from './looks'
@@ -75,6 +77,8 @@ export const features: Feature[] = [
   preview,
   tower,
   secretRealm,
+  islandWar,
+  farms,
   research,
   mine,
   mineGift,

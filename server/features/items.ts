@@ -1,4 +1,4 @@
-import { ItemCategory } from '../../src/config/itemId.table'
+import { ItemCategory, ItemId } from '../../src/config/itemId.table'
 import { ItemStateType } from '../../src/config/itemStateType'
 import type { ItemTemplateInfo } from '../../src/config/itemTemplateList'
 import { BagSelectUseRequest, BagUseRequest } from '../../src/features/gear/bag/messages'
@@ -6,6 +6,7 @@ import { configHub } from '../../src/hubs'
 import { type Feature, on } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Amount, give, itemById, takeItem } from './bag'
+import { speedUpFarm } from './farms'
 import { gateOf } from './gates'
 import { giveLook } from './looks'
 import { countRecharge } from './payments'
@@ -13,6 +14,8 @@ import { countRecharge } from './payments'
 /** Where obtained items come from, for the popup. */
 const SOURCE = 0
 const [HEAD, HEAD_FRAME, MERGED] = [4, 5, 309]
+/** Hours of a farm's output. */
+const HOURGLASS = 3
 
 const amountOf = (awardId: number, times = 1): Amount[] => {
   const row = configHub.awardTemplateList.getItem(awardId)
@@ -51,6 +54,11 @@ const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: numbe
   },
 }
 
+/** Items whose category says nothing about them. */
+const special: typeof uses = {
+  [ItemId.FARM_AFK_ITEM_ID]: (player, _item, count) => (speedUpFarm(player, HOURGLASS * count) ? [] : null),
+}
+
 /** What the items of the bag hold or do when they are used. */
 export const items: Feature = {
   requests: [
@@ -58,7 +66,7 @@ export const items: Feature = {
       const item = itemById(player, id)
       const row = item && configHub.itemtemplateList.getTemp(item.tempId)
       if (!row || count <= 0 || count > (item.count ?? 1)) return
-      const gains = uses[row.category_id]?.(player, row, count)
+      const gains = (special[row.id] ?? uses[row.category_id])?.(player, row, count)
       if (!gains) return
       takeItem(player, id, count)
       if (gains.length) give(player, gains, SOURCE)

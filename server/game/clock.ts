@@ -29,6 +29,11 @@ export class Clock {
     return Math.floor((this.day + 3) / 7)
   }
 
+  /** Days since Monday. */
+  get weekday(): number {
+    return (this.day + 3) % 7
+  }
+
   dayOf(time: number): number {
     const date = new Date(time)
     return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY)

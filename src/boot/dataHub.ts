@@ -25,6 +25,8 @@ import { ChenghaoInfo } from '../features/growth/title/chenghaoInfo'
 import { TitleInfo } from '../features/growth/title/titleInfo'
 import { OnHookInfo } from '../features/home/onHook/onHookInfo'
 import { ArenaInfo } from '../features/ladders/arena/arenaInfo'
+import { FarmInfo } from '../features/ladders/farm/farmInfo'
+import { IslandwarInfo } from '../features/ladders/islandWar/islandwarInfo'
 import { ElfInfo } from '../features/leader/elf/elfInfo'
 import { MountInfo } from '../features/leader/wardrobe/mountInfo'
 import { MissionInfoList } from '../features/profile/mission/missionInfoList'
@@ -108,6 +110,8 @@ export class DataHub extends Session {
   readonly leaderCopyInfo = new LeaderCopyInfo()
   // ladders
   readonly arenaInfo = new ArenaInfo()
+  readonly islandwarInfo = new IslandwarInfo()
+  readonly farmInfo = new FarmInfo()
   // expeditions
   readonly researchInfo = new ResearchInfo()
   readonly mineInfo = new MineInfo()

@@ -1,4 +1,3 @@
-import type { EventDispatcherBase } from '../core/eventDispatcherBase'
 import { Hub } from './hub'
 
 // Members that are still to come, with what the core asks of them. Whoever adds a member to its hub drops its lines
@@ -8,18 +7,6 @@ export class LaterInfos extends Hub {
   declare readonly chatInfo?: { setSelfMsg(channel: number, type: number, text: string): void; clearClubMsg(): void }
   declare readonly handBookInfo?: { setServerRed(isRed: boolean): void }
   declare readonly friendInfo?: { updateRedState(kind: number, isRed: boolean): void }
-  declare readonly farmInfo?: EventDispatcherBase & {
-    baodianRedDot: boolean
-    isInActivityRedDotTime(): boolean
-    isClickIconShowPop(): boolean
-  }
-  declare readonly islandwarInfo?: {
-    baodianRedDot: boolean
-    currentStage: number
-    myDuanLevel?: number
-    isShowIcon(): boolean
-    getTianYuZhengBaPanelOpen(panelId: number): boolean
-  }
 }
 
 export class LaterManagers extends Hub {

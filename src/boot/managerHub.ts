@@ -24,6 +24,8 @@ import { FetterSystemMessageSender } from '../features/growth/bonds/fetterSystem
 import { TalentMessageSender } from '../features/growth/talent/talentMessageSender'
 import { OnHookMessageSender } from '../features/home/onHook/onHookMessageSender'
 import { ArenaMessageSender } from '../features/ladders/arena/arenaMessageSender'
+import { FarmMessageSender } from '../features/ladders/farm/farmMessageSender'
+import { IslandwarMessageSender } from '../features/ladders/islandWar/islandwarMessageSender'
 import { ElfMessageSender } from '../features/leader/elf/elfMessageSender'
 import { MountMessageSender } from '../features/leader/wardrobe/mountMessageSender'
 import { HeadMessageSender } from '../features/profile/head/headMessageSender'
@@ -99,6 +101,8 @@ class MessageSenders {
   readonly shiKongMiJingMessageSender = new ShiKongMiJingMessageSender()
   // ladders
   readonly arenaMessageSender = new ArenaMessageSender()
+  readonly islandwarMessageSender = new IslandwarMessageSender()
+  readonly farmMessageSender = new FarmMessageSender()
   // expeditions
   readonly researchMessageSender = new ResearchMessageSender()
   readonly gardenActivityMessageSender = new GardenActivityMessageSender()

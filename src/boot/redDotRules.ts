@@ -1,3 +1,5 @@
+import { ActivityTaskRedDotTester } from '../features/activities/week/activityTaskRedDotTester'
+import { WeekActivityRedDotTester } from '../features/activities/week/weekActivityRedDotTester'
 import { MaterialCopyRedDotTester } from '../features/dungeons/material/materialCopyRedDotTester'
 import { AdvancePrisonRedDotTester } from '../features/dungeons/tower/advancePrisonRedDotTester'
 import { MineRedDotTester } from '../features/expeditions/mine/mineRedDotTester'
@@ -28,7 +30,7 @@ export const redDotRules: readonly RedDotRule[] = [
   EquipRedDotTester,
   GourmetSupplyRedDotTester,
   // ClubRedDotTester
-  // WeekActivityRedDotTester
+  WeekActivityRedDotTester,
   // EmailRedDotTester
   // WonderActivityRedDotTester
   EggHouseRedDotTester,
@@ -54,7 +56,7 @@ export const redDotRules: readonly RedDotRule[] = [
   MadeGiftRedDotTester,
   // ValorBattleRedDotTester
   StarPatternRedDotTester,
-  // ActivityTaskRedDotTester
+  ActivityTaskRedDotTester,
   // ChosenEmperorRedDotTester
   MineRedDotTester,
   ChenghaoRedDotTester,

@@ -91,13 +91,13 @@ export const serverRedDots: Readonly<Record<number, Effect>> = {
   39: pass(A.ProgressAward_Peerless3),
   40: pass(A.ProgressAward_Peerless4),
   42: flag(isRed => {
-    if (dataHub.islandwarInfo) dataHub.islandwarInfo.baodianRedDot = isRed
+    dataHub.islandwarInfo.baodianRedDot = isRed
   }),
   43: bits(R.farmAfkAward, R.farmFailLog, R.farmTip),
   44: flag(isRed => {
     const { farmInfo } = dataHub
-    if (farmInfo) farmInfo.baodianRedDot = isRed
-    dataHub.progressAwardInfo.setRedDot(A.ProgressAward_ZhuangYuan, isRed && !!farmInfo?.isInActivityRedDotTime())
+    farmInfo.baodianRedDot = isRed
+    dataHub.progressAwardInfo.setRedDot(A.ProgressAward_ZhuangYuan, isRed && farmInfo.isInActivityRedDotTime())
   }),
   45: pass(A.ProgressAward_Garden),
   47: count(R.shopAutoListVipFourRed2),

@@ -2,8 +2,10 @@ import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { rows, testHubs } from '../../../tools/testHubs'
 import { ConditionType as K } from '../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../config/defineTable'
+import { EventType } from '../../config/eventType.table'
 import { PanelId as P } from '../../config/panelId.table'
-import { dataHub, managerHub } from '../../hubs'
+import { RedDot } from '../../config/redDotId.table'
+import { configHub, dataHub, managerHub } from '../../hubs'
 import { RoleShapeShopTemplateInfo } from '../growth/outfit/roleShapeShopTemplateList'
 import { PrivilegeCardTemplateInfo } from '../shops/card/privilegeCardTemplateList'
 import { PassMessage } from './pass/messages'
@@ -66,6 +68,8 @@ const tables = {
     pack(1, WINDOW, 0),
     pack(2, WINDOW, 600, 2, 3),
     pack(3, FROM_START, 600, 2, -1),
+    pack(4, LOOP, 600),
+    { ...pack(5, A.Type_MountsGift1, 0), day: 2 },
   ),
   roleShapeShopTemplateList: rows(
     RoleShapeShopTemplateInfo,
@@ -179,6 +183,50 @@ describe('activities', () => {
     expect(told('showPanel')[1]).toMatchObject([P.targetFloatTip, [[{ type: A.Week_WishEasterEgg }], 0]])
     expect(dataHub.activityInfo.getValueList(A.Week_WishEasterEgg)).toEqual([30, 30, 9])
     expect(dataHub.activityInfo.getEasterEggRed(A.Week_WishEasterEgg)).toBe(true)
+  })
+})
+
+describe('dots of activities', () => {
+  const dot = (redDotId: number) => managerHub.redDotManager.getPopCountById(redDotId)
+  const noPacks = (type: number) => hubs.receive(M.ActivityGiftMessage, { type, packs: [] })
+
+  test('the special sale calls once a day while it has something left', () => {
+    const { alertType } = configHub
+    start(LOOP)
+    noPacks(LOOP)
+    expect(dot(RedDot.specialShop)).toBe(1)
+    alertType.saveAlert(alertType.SpecialShop_Red)
+    noPacks(LOOP)
+    expect(dot(RedDot.specialShop)).toBe(0)
+    now += DAY
+    noPacks(LOOP)
+    hubs.receive(M.ActivityGiftMessage, { type: LOOP, packs: [{ id: 4, buyTimes: 1, getTimes: 1 }] })
+    expect(dot(RedDot.specialShop)).toBe(0)
+  })
+
+  test('packs and targets of the week wait behind its host', () => {
+    const isCanShow = vi.fn(() => true)
+    Object.assign(managerHub, { systemOpenTester: { isCanShow } })
+    start(WINDOW)
+    start(A.Week_WishAchieve)
+    const look = () => {
+      noPacks(WINDOW)
+      const slots = [{ slot: 0, progress: 70 }]
+      hubs.receive(M.ActivityTargetMessage, { type: A.Week_WishAchieve, round: 1, slots, claimed: [], popsUp: 0 })
+      return [RedDot.wishGift, RedDot.wishTarget].map(dot)
+    }
+    expect(look()).toEqual([1, 1])
+    isCanShow.mockReturnValue(false)
+    expect(look()).toEqual([0, 0])
+  })
+
+  test('new packs of the star patterns call until their page was opened', () => {
+    managerHub.redDotManager.changePopCount(RedDot.starPatternActivityNewBagRed, 1)
+    noPacks(WINDOW)
+    expect([RedDot.starPatternActivity, RedDot.mountsActRed].map(dot)).toEqual([1, 1])
+    hubs.receive(M.ActivityGiftMessage, { type: A.Type_MountsGift1, packs: [{ id: 5, buyTimes: 1, getTimes: 1 }] })
+    dataHub.activityInfo.event(EventType.StarPatternActivity_NewBagClose, RedDot.starPatternActivityNewBagRed)
+    expect([RedDot.starPatternActivity, RedDot.mountsActRed].map(dot)).toEqual([0, 0])
   })
 })
 

@@ -1,19 +1,13 @@
 import { EventType } from '../../../config/eventType.table'
 import { isInIosReview, isSystemOpen } from '../../../config/openRules'
 import { PanelId as P } from '../../../config/panelId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import { configHub, dataHub } from '../../../hubs'
 import { SideOffers } from '../offers/sideOffers'
 import { ActivityTypeId as A } from './activityTypeId.table'
+import { farmPages } from './eventPages'
 
 const [MOUNT_RACE, WING_RACE, ELF_RACE] = [35, 36, 37]
 const DONE = 3
-/** Tabs of the farm's activity: its type and its red dot. */
-const FARM_TABS: readonly (readonly [panelId: number, type: number, redDotId: number])[] = [
-  [P.farmActivityGiftPanel, A.Type_ZhuanYuangGift, RedDot.farmActivityGift],
-  [P.farmActivityTargetPanel, A.Type_ZhuangYuanTarget, RedDot.farmActivityTarget],
-  [P.farmActivityBaoDianPanel, A.ProgressAward_ZhuangYuan, RedDot.farmActivityBaodian],
-]
 
 /** All timed activities, and whether the main screen shows their icons. */
 export class ActivityInfo extends SideOffers {
@@ -81,18 +75,15 @@ export class ActivityInfo extends SideOffers {
   // Activity of the farm war
 
   getZhuangyuanActivityOpen(): boolean {
-    return FARM_TABS.some(([panelId]) => this.getZhuangyuanPanelOpen(panelId))
+    return farmPages.isSomeOpen()
   }
 
   getZhuangyuanPanelOpen(panelId: number): boolean {
-    const tab = FARM_TABS.find(([id]) => id === panelId)
-    return tab !== undefined && this.isRunning(panelId, tab[1])
+    return farmPages.isOpen(panelId)
   }
 
-  /** The first tab that calls for attention. */
   getZhuangyuanOpenPanelid(): number {
-    const { popCounts } = managerHub.redDotManager
-    return FARM_TABS.find(([, , redDotId]) => (popCounts.get(redDotId) ?? 0) > 0)?.[0] ?? P.farmActivityGiftPanel
+    return farmPages.panelToOpen()
   }
 
   private isRunning(panelId: number, type: number): boolean {

@@ -199,6 +199,14 @@ export class ActivityRecords extends EventDispatcherBase {
 
   // Gift packs
 
+  /** A pack of the activity can be claimed. */
+  getGiftRed(type: number): boolean {
+    const activity = this.getActivityInfoByType(type)
+    if (!activity) return false
+    const packs = configHub.weekActivityGiftTemplateList.getList(type, activity.value)
+    return packs.some(pack => this.getActivityGiftInfoByTempId(pack.id).state === CLAIM)
+  }
+
   getActivityGiftInfoByTempId(giftId: number): ActivityGiftRecord {
     const row = configHub.weekActivityGiftTemplateList.getItem(giftId)
     const known = this.activityGiftInfoList.get(giftId)

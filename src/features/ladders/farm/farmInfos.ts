@@ -44,3 +44,27 @@ export class FarmFightLogInfo {
   time = 0
   farmId = 0
 }
+
+const HOLDS = 3
+
+/** A farm with those who occupy its places. */
+export class FarmItemInfo {
+  playerList: FarmPlayerInfo[] = []
+
+  constructor(readonly id: number) {}
+
+  /** The club that holds the farm, with its members there; zeros when none does. */
+  getOccupyClubInfo(): [clubId: number, count: number] {
+    const counts = new Map<number, number>()
+    for (const { clubId } of this.playerList) if (clubId) counts.set(clubId, (counts.get(clubId) ?? 0) + 1)
+    return [...counts].find(([, count]) => count >= HOLDS) ?? [0, 0]
+  }
+
+  hasSameClubMember(clubId: number): boolean {
+    return this.playerList.some(player => player.clubId === clubId)
+  }
+
+  clear(): void {
+    this.playerList = []
+  }
+}

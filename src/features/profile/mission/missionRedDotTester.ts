@@ -34,7 +34,7 @@ export class MissionRedDotTester extends RedDotTester {
   private updateFarm(): void {
     this.show(
       RedDot.farmAchieve,
-      dataHub.farmInfo?.isInActivityRedDotTime() && dataHub.missionInfoList.getRedByTaskType(T.Farm_Type),
+      dataHub.farmInfo.isInActivityRedDotTime() && dataHub.missionInfoList.getRedByTaskType(T.Farm_Type),
     )
   }
 }

@@ -1,0 +1,302 @@
+import { EventType } from '../../../config/eventType.table'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { farmPages } from '../../activities/week/eventPages'
+import { FarmClubInfo, FarmFightLogInfo, FarmItemInfo, FarmPlayerInfo } from './farmInfos'
+import type { FarmTemplateInfo } from './farmTemplateList'
+import type * as M from './messages'
+
+const [HOUR, DAY] = [3600, 86_400]
+const PLACES = 5
+/** Texts of the names, by quality. */
+const NAMES: Readonly<Record<number, number>> = { 2: 10001233, 3: 10001234, 4: 10001235, 5: 10001236 }
+
+const now = () => dataHub.systemDateInfo.getSystemTimeSec()
+
+/** The farm war: three days on which players of several servers fight for the places of the farms. */
+export class FarmInfo extends EventDispatcherBase {
+  /** In seconds of server time; 0 = no war is announced. */
+  endTime = 0
+  // When one can fight
+  day1StartTime = 0
+  day1EndTime = 0
+  day2StartTime = 0
+  day2EndTime = 0
+  day3StartTime = 0
+  day3EndTime = 0
+
+  // Idle output that waits, and what this war has brought
+  canGetCoin = 0
+  canGetScore = 0
+  gotScore = 0
+  handupTime = 0
+
+  enegy = 0
+  buyCount = 0
+  nextRecoverTime = 0
+
+  selfOccupyId = 0
+  readonly playInfoList = new Map<number, FarmPlayerInfo>()
+  readonly clubInfoList = new Map<number, FarmClubInfo>()
+  farmList: Map<number, FarmItemInfo> | null = null
+  fightLogInfoList: FarmFightLogInfo[] | undefined
+  targetTeamList: Infer<typeof M.FarmTeamMessage>['heroes'] | undefined
+
+  // Filters of the main screen and of the list of farms
+  selectSameClub = false
+  selectEmptyFarm = false
+  selectSameClub2 = false
+  selectEmptyFarm2 = false
+
+  /** The farm of the last fight: who wins takes a place there. */
+  recentlyFightFarmId = 0
+  attackerName = ''
+  beAttackerFarmId = 0
+  /** The event's pass has something new; raises its dot once. */
+  baodianRedDot = false
+
+  /** One entry a farm. */
+  initFarmData(): void {
+    this.farmList ??= new Map(configHub.farmTemplateList.getAllTemp().map(({ id }) => [id, new FarmItemInfo(id)]))
+  }
+
+  // What the server tells
+
+  updateOpenTime(endTime: number): void {
+    this.endTime = endTime
+    this.day1StartTime = endTime - 2 * DAY - 14 * HOUR
+    this.day1EndTime = endTime - 2 * DAY - 2 * HOUR
+    this.day2StartTime = endTime - DAY - 14 * HOUR
+    this.day2EndTime = endTime - DAY - 2 * HOUR
+    this.day3StartTime = endTime - 14 * HOUR
+    this.day3EndTime = endTime - 2 * HOUR
+    const { alertType } = configHub
+    if (this.isInFightTime() && alertType.getIsShow(alertType.Farm_Pop))
+      managerHub.uiManager.addLoginOpenPanel(PanelId.farmPopPanel)
+    this.event(EventType.Farm_Open_Time)
+    this.updateActivityReddot()
+  }
+
+  updateMainInfo(output: Infer<typeof M.FarmMainMessage>): void {
+    Object.assign(this, output)
+    this.event(EventType.Farm_Main_Info)
+  }
+
+  updateClubInfo({ clubs }: Infer<typeof M.FarmClubsMessage>): void {
+    fill(this.clubInfoList, clubs, () => new FarmClubInfo())
+    this.updateTotals()
+    this.event(EventType.Farm_Data_Update)
+  }
+
+  updatePlayerInfo({ players }: Infer<typeof M.FarmPlayersMessage>): void {
+    fill(this.playInfoList, players, () => new FarmPlayerInfo())
+    this.updateTotals()
+    this.updateFarms()
+    this.event(EventType.Farm_Data_Update)
+  }
+
+  updateTargetTeam({ heroes }: Infer<typeof M.FarmTeamMessage>): void {
+    this.targetTeamList = heroes
+    this.event(EventType.Farm_Target_Team)
+  }
+
+  updateFightLog({ fights }: Infer<typeof M.FarmLogMessage>): void {
+    this.fightLogInfoList = fights.map(fight => Object.assign(new FarmFightLogInfo(), fight))
+    this.event(EventType.Farm_Fight_Log)
+  }
+
+  updateFarmEnegy(energy: Infer<typeof M.FarmEnergyMessage>): void {
+    Object.assign(this, energy)
+    this.event(EventType.Farm_Enegy_Update)
+  }
+
+  updateSelfOccupyId(farmId: number): void {
+    this.selfOccupyId = farmId
+    this.event(EventType.Farm_Self_Occupy)
+  }
+
+  beAttackUpdate(attackerName: string, farmId: number): void {
+    this.attackerName = attackerName
+    this.beAttackerFarmId = farmId
+    const isSeen = managerHub.uiManager.hasShowPanel(PanelId.farmMainPanel)
+    this.event(isSeen ? EventType.Farm_Panel_Alert : EventType.Farm_Icon_Alert)
+  }
+
+  clearIconAlertState(): void {
+    this.attackerName = ''
+    this.beAttackerFarmId = 0
+    this.event(EventType.Farm_Icon_Alert)
+  }
+
+  // The clock
+
+  isInFightTime(): boolean {
+    const time = now()
+    return (
+      (time > this.day1StartTime && time < this.day1EndTime) ||
+      (time > this.day2StartTime && time < this.day2EndTime) ||
+      (time > this.day3StartTime && time < this.day3EndTime)
+    )
+  }
+
+  /** Between the fights the icon opens the announcement. */
+  isClickIconShowPop(): boolean {
+    const time = now()
+    return (
+      (time >= this.day1EndTime && time < this.day2StartTime) ||
+      (time >= this.day2EndTime && time < this.day3StartTime) ||
+      time >= this.day3EndTime
+    )
+  }
+
+  /** The last day counts until the war ends. */
+  isInActivityRedDotTime(): boolean {
+    const time = now()
+    return (
+      (time >= this.day1StartTime && time < this.day1EndTime) ||
+      (time >= this.day2StartTime && time < this.day2EndTime) ||
+      (time >= this.day3StartTime && time < this.endTime)
+    )
+  }
+
+  isShowIcon(): boolean {
+    return now() < this.endTime
+  }
+
+  checkCanOpenPanel(): boolean {
+    const canOpen = now() <= this.day3EndTime
+    if (!canOpen) managerHub.tipsManager.showFloatDesc(10001232)
+    return canOpen
+  }
+
+  // Energy
+
+  isMaxEnegy(): boolean {
+    return this.enegy >= configHub.conditionTemplateList.getFarmEnegyMaxLimit()
+  }
+
+  /** In gold. */
+  getEnegyBuyPrice(): number {
+    return configHub.conditionTemplateList.getFarmEnegyPrice(this.buyCount + 1)
+  }
+
+  // Players, clubs and farms
+
+  getSelfPlayerInfo(): FarmPlayerInfo | null {
+    return this.playInfoList.get(dataHub.selfPlayerInfo.userId!) ?? null
+  }
+
+  getSelfClubInfo(): FarmClubInfo | null {
+    return this.getClubInfoById(dataHub.clubInfo.getGuidId())
+  }
+
+  getClubInfoById(clubId: number): FarmClubInfo | null {
+    return this.clubInfoList.get(clubId) ?? null
+  }
+
+  getClubNameById(clubId: number): string {
+    return this.getClubInfoById(clubId)?.clubName ?? ''
+  }
+
+  /** Among equals, who came first. */
+  getPlayerSortList(): FarmPlayerInfo[] {
+    const players = [...this.playInfoList.values()].filter(({ farmId, score }) => farmId > 0 || score > 0)
+    return ranked(players.sort((a, b) => b.score - a.score || a.scoreUpdateTime - b.scoreUpdateTime))
+  }
+
+  getClubSortList(): FarmClubInfo[] {
+    const clubs = [...this.clubInfoList.values()].filter(({ totalScore, canInRank }) => totalScore > 0 || canInRank)
+    return ranked(clubs.sort((a, b) => b.totalScore - a.totalScore || a.id - b.id))
+  }
+
+  /** Quality 0 = all. */
+  getFarmShowListByParams(quality: number, ofOwnClub: boolean, withFreePlace: boolean): FarmTemplateInfo[] {
+    const { farmTemplateList } = configHub
+    const farms = quality === 0 ? farmTemplateList.getAllTemp() : farmTemplateList.getTempByQuality(quality)
+    const clubId = dataHub.clubInfo.getGuidId()
+    return farms.filter(({ id }) => {
+      const farm = this.farmList?.get(id)
+      if (ofOwnClub && !(clubId && farm?.hasSameClubMember(clubId))) return false
+      return !withFreePlace || (farm?.playerList.length ?? 0) < PLACES
+    })
+  }
+
+  getFarmNameByQuality(quality: number, isColoured = true): string {
+    const name = managerHub.yuyanbaoManager.getDescript(NAMES[quality])
+    return isColoured ? configHub.uiConst.getColorStyleStrByQuality(name, quality, true) : name
+  }
+
+  // The event beside the war
+
+  updateActivityReddot(): void {
+    const isNow = this.isInActivityRedDotTime() && farmPages.areAllRunning()
+    if (isNow) {
+      farmPages.showTargetDot()
+      farmPages.showGiftDot()
+      if (this.baodianRedDot) farmPages.showPassDot()
+    } else farmPages.clearDots()
+    this.baodianRedDot = false
+  }
+
+  /** The farms keep theirs until the next players come. */
+  clearRankData(): void {
+    this.playInfoList.clear()
+    this.clubInfoList.clear()
+  }
+
+  clear(): void {
+    this.clearRankData()
+    this.endTime = 0
+    this.canGetCoin = 0
+    this.canGetScore = 0
+    this.gotScore = 0
+    this.handupTime = 0
+    this.enegy = 0
+    this.buyCount = 0
+    this.nextRecoverTime = 0
+    this.selfOccupyId = 0
+    this.selectSameClub = false
+    this.selectEmptyFarm = false
+    this.selectSameClub2 = false
+    this.selectEmptyFarm2 = false
+    this.baodianRedDot = false
+    this.farmList = null
+  }
+
+  private updateTotals(): void {
+    const players = [...this.playInfoList.values()]
+    for (const club of this.clubInfoList.values()) {
+      const members = players.filter(player => player.clubId === club.id)
+      club.totalFight = members.reduce((sum, { fight }) => sum + fight, 0)
+      club.totalScore = members.reduce((sum, { score }) => sum + score, 0)
+      club.canInRank = members.some(({ farmId }) => farmId > 0)
+    }
+  }
+
+  private updateFarms(): void {
+    this.initFarmData()
+    for (const farm of this.farmList!.values()) farm.clear()
+    for (const player of this.playInfoList.values()) this.farmList!.get(player.farmId)?.playerList.push(player)
+  }
+}
+
+/** Known entries keep their place. */
+function fill<T extends { id: number }>(
+  known: Map<number, T>,
+  told: readonly (Partial<T> & { id: number })[],
+  make: () => T,
+): void {
+  for (const one of told) {
+    const entry = known.get(one.id) ?? make()
+    known.set(one.id, Object.assign(entry, one))
+  }
+}
+
+function ranked<T extends { rank: number }>(list: T[]): T[] {
+  list.forEach((one, i) => {
+    one.rank = i + 1
+  })
+  return list
+}

@@ -1,0 +1,230 @@
+import { EventType } from '../../../config/eventType.table'
+import { isSystemOpen } from '../../../config/openRules'
+import { PanelId as P } from '../../../config/panelId.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { islandPages } from '../../activities/week/eventPages'
+import { IslandwarPlayerInfo } from './islandwarPlayerInfo'
+import type * as M from './messages'
+
+export type IslandwarResultInfo = NonNullable<Infer<typeof M.IslandFightMessage>['result']>
+
+type Ranked = NonNullable<Infer<typeof M.IslandOpenMessage>['ranked']>[number]
+
+const [FIRST_STAGE, LAST_STAGE] = [1, 3]
+const DUAN_AWARD = 1
+/** In the order in which they close. */
+const PANELS = [
+  P.islandwarFirstPanel,
+  P.islandwarMainPanel,
+  P.islandwarDuanAwardPanel,
+  P.islandwarFightLogPanel,
+  P.islandwarFightPanel,
+  P.islandwarSeasonAwardPanel,
+]
+
+/** The island war: its stage, the player's standing, and whom one can fight. */
+export class IslandwarInfo extends EventDispatcherBase {
+  // Kinds of matches: by score, by rank, and the top of the ladder
+  readonly ISLANDWAR_DUAN_LEVEL_MATCH_TYPE_1 = 1
+  readonly ISLANDWAR_DUAN_LEVEL_MATCH_TYPE_2 = 2
+  readonly ISLANDWAR_DUAN_LEVEL_MATCH_TYPE_3 = 3
+
+  /** 0 closed, 1 getting ready, 2 open, 3 open to those who have a duan. */
+  currentStage = 0
+  /** In seconds of server time. */
+  currentEndTime?: number
+
+  curDuanType?: number
+  curPlayerCount?: number
+  underRankEnemyList?: IslandwarPlayerInfo[]
+  xingyaoEnemyList?: IslandwarPlayerInfo[]
+  /** By rank. */
+  readonly kingEnemyList = new Map<number, IslandwarPlayerInfo>()
+  /** The player is one of the first. */
+  currentIsInFront?: boolean
+
+  myDuanLevel?: number
+  myScore?: number
+  myRank?: number
+  myBestDuanLevel?: number
+  /** Duan awards that were claimed. */
+  myHasGetIds: number[] = []
+
+  freeRefreshTimes = 0
+  freeTicketTimes = 0
+  hasBuyTicketTimes = 0
+  // Boxes of the day
+  curDayCanGetTimes = 0
+  curDayHasGetTimes = 0
+
+  isFighting?: boolean
+  curPerpareInfo?: IslandwarPlayerInfo
+  curResultInfo?: IslandwarResultInfo
+  /** The pass has something new; raises its dot once. */
+  baodianRedDot = false
+
+  // What the server tells
+
+  setTime(stage: number, endTime: number): void {
+    this.currentStage = stage
+    this.currentEndTime = endTime
+    this.event(EventType.Islandwar_Open_Stage)
+    if (!this.isShowIcon()) this.leave()
+    this.checkShowActivityGiftRed()
+  }
+
+  updateOpenInfo(told: Infer<typeof M.IslandOpenMessage>): void {
+    this.curDuanType = told.kind
+    if (told.opponents) {
+      this.curPlayerCount = told.playerCount
+      this.underRankEnemyList = told.opponents.map(playerOf)
+    }
+    if (told.ranked) this.xingyaoEnemyList = told.ranked.map(figureOf)
+    if (told.front) this.updateKings(told.front.map(figureOf), told.others!.map(playerOf))
+    this.event(EventType.Islandwar_Enemy_Update)
+  }
+
+  updateDuanInfo(duanLevel: number, score: number, rank: number): void {
+    this.myDuanLevel = duanLevel
+    this.myScore = score
+    this.myRank = rank
+    this.event(EventType.Islandwar_My_Duan_Update)
+    this.event(EventType.Islandwar_Open_Stage)
+  }
+
+  updateRefresh(times: number): void {
+    this.freeRefreshTimes = times
+    this.event(EventType.Islandwar_My_Refresh_Update)
+  }
+
+  updateTicket(free: number, bought: number): void {
+    this.freeTicketTimes = free
+    this.hasBuyTicketTimes = bought
+    this.event(EventType.Islandwar_Ticket_Update)
+  }
+
+  updatePerpare({ serverNick, clubNick, heroes }: Infer<typeof M.IslandPrepareMessage>): void {
+    this.curPerpareInfo ??= new IslandwarPlayerInfo()
+    Object.assign(this.curPerpareInfo, { serverNick, clubNick })
+    for (const { place, templateId, star, stage, level } of heroes)
+      this.curPerpareInfo.setHero(place, templateId, star, stage, level)
+  }
+
+  /** The result waits for the end of the replay. A fight that did not take place changes nothing. */
+  updateFight({ result }: Infer<typeof M.IslandFightMessage>): void {
+    if (result) this.curResultInfo = result
+  }
+
+  updateFightLog(fights: Infer<typeof M.IslandLogMessage>['fights']): void {
+    this.event(EventType.Islandwar_Fight_Log_Update, fights.map(playerOf))
+  }
+
+  updateDuanAward({ bestDuan, claimed }: Infer<typeof M.IslandDuanAwardMessage>): void {
+    this.myBestDuanLevel = bestDuan
+    this.myHasGetIds = claimed
+    this.checkCanGetAward()
+    this.event(EventType.Islandwar_Duan_Award_Update)
+  }
+
+  updateDayAward({ earned, claimed }: Infer<typeof M.IslandDayAwardMessage>): void {
+    this.curDayCanGetTimes = earned
+    this.curDayHasGetTimes = claimed
+    this.checkCanGetAward()
+    this.event(EventType.Islandwar_Day_Award_Update)
+  }
+
+  isShowIcon(): boolean {
+    return (
+      isSystemOpen(P.islandwarMainPanel) &&
+      this.currentStage !== 0 &&
+      (this.currentEndTime ?? 0) > dataHub.systemDateInfo.getSystemTimeSec() &&
+      !(this.myDuanLevel === undefined && this.currentStage === LAST_STAGE)
+    )
+  }
+
+  checkCanGetAward(): void {
+    const best = this.myBestDuanLevel
+    const waits =
+      this.curDayCanGetTimes > this.curDayHasGetTimes ||
+      (best !== undefined &&
+        configHub.islandWarAwardTemplateList
+          .getListByType(DUAN_AWARD)
+          .some(({ id, conditions: [duan] }) => duan <= best && !this.myHasGetIds.includes(id)))
+    managerHub.redDotManager.changePopCount(RedDot.islandwarAward, waits ? 1 : 0)
+  }
+
+  // The event beside the war
+
+  getTianYuZhengBaPanelOpen(panelId: number): boolean {
+    return islandPages.isOpen(panelId)
+  }
+
+  getTianYuZhengBaActivityOpen(): boolean {
+    return islandPages.isSomeOpen()
+  }
+
+  getOpenPanelid(): number {
+    return islandPages.panelToOpen()
+  }
+
+  checkShowActivityGiftRed(): void {
+    if (this.currentStage === FIRST_STAGE || !islandPages.areAllRunning()) {
+      islandPages.clearDots()
+      return
+    }
+    islandPages.showGiftDot()
+    if (this.baodianRedDot) islandPages.showPassDot()
+    this.baodianRedDot = false
+  }
+
+  clear(): void {
+    this.currentStage = 0
+    this.currentEndTime = undefined
+    this.curPlayerCount = undefined
+    this.underRankEnemyList = undefined
+    this.xingyaoEnemyList = undefined
+    this.kingEnemyList.clear()
+    this.currentIsInFront = undefined
+    this.isFighting = undefined
+    this.baodianRedDot = false
+    this.freeRefreshTimes = 0
+    this.freeTicketTimes = 0
+    this.hasBuyTicketTimes = 0
+    this.forgetStanding()
+  }
+
+  private forgetStanding(): void {
+    this.myDuanLevel = undefined
+    this.myScore = undefined
+    this.myRank = undefined
+    this.myBestDuanLevel = undefined
+    this.myHasGetIds = []
+    this.curDayCanGetTimes = 0
+    this.curDayHasGetTimes = 0
+  }
+
+  /** The war is over for this player. */
+  private leave(): void {
+    this.forgetStanding()
+    for (const panelId of PANELS) managerHub.uiManager.closePanel(panelId)
+  }
+
+  private updateKings(front: IslandwarPlayerInfo[], others: IslandwarPlayerInfo[]): void {
+    const { userId } = dataHub.selfPlayerInfo
+    this.currentIsInFront = front.some(player => player.userId === userId) || undefined
+    this.kingEnemyList.clear()
+    for (const player of [...front, ...others]) this.kingEnemyList.set(player.rank, player)
+  }
+}
+
+const playerOf = (told: Partial<IslandwarPlayerInfo>) => Object.assign(new IslandwarPlayerInfo(), told)
+
+/** With the figures of the looks. */
+function figureOf(told: Ranked): IslandwarPlayerInfo {
+  const figureId = Math.max(told.figureId, 0) || 1
+  const figure = (lookId: number) => configHub.roleShapeTemplateList.getTemp(lookId)?.getShowFigureId(told.sex)
+  return playerOf({ ...told, figureId, fashionId: figure(figureId), wingId: figure(told.winId) })
+}
