@@ -13,7 +13,7 @@ export class NodeRedDot {
   private _redDotPosX = 0
   private _redDotPosY = 0
   private _noFold = false
-  private _redDotIdList: number[] = []
+  private _redDotIdList: readonly number[] = []
   private _hasListenRed = false
 
   constructor(private readonly node: TUINode) {}
@@ -45,13 +45,13 @@ export class NodeRedDot {
     else this._reddot?.hide()
   }
 
-  register(ids: number[], listen: boolean, x = 0, y = 0): void {
+  register(ids: readonly number[], listen: boolean, x = 0, y = 0): void {
     this._redDotIdList = ids ?? []
     this._redDotPosX = x || this._redDotPosX
     this._redDotPosY = y || this._redDotPosY
-    if (!listen || this._redDotIdList.length === 0) return
+    if (!listen) return
     this.count()
-    if (this._hasListenRed) return
+    if (this._hasListenRed || this._redDotIdList.length === 0) return
     this._hasListenRed = true
     managerHub.gameDispatcher.on(configHub.eventType.Common_RedDot_Update, this, this.onUpdate)
   }

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { prefabNode, testScreen } from '../../../tools/testScreen'
 import { Node2D } from '../../engine'
 import { Touch } from '../../engine/2d/touch'
-import { configHub, managerHub } from '../../hubs'
+import { managerHub } from '../../hubs'
 import { TUINode } from './tuiNode'
 
 const FILE = 'resources/ui/V/V.lh'

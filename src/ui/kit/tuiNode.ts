@@ -455,7 +455,7 @@ export class TUINode<Path extends string = string> implements Pooled {
   }
 
   /** Ties the dot to the counts of these ids. */
-  registerRedDotIds(ids: number[], listen = false, x?: number, y?: number): void {
+  registerRedDotIds(ids: readonly number[], listen = false, x?: number, y?: number): void {
     this.dot.register(ids, listen, x, y)
   }
 

@@ -108,13 +108,13 @@ export class UIManager extends UILayers {
     }
     const id = panelId === P.buyPanel && params ? offerGift((params as number[])[0]) : panelId
     if (id === null || id === this._isLoadingId) return
-    if (systemOpenTester && !systemOpenTester.isCanShow(id, true, Array.isArray(params) ? params[0] : undefined)) return
+    if (!systemOpenTester.isCanShow(id, true, Array.isArray(params) ? params[0] : undefined)) return
     const { panelInfoList } = configHub
     const info = panelInfoList.getPanelInfo(id)
     if (!info) return
     const tabs = panelInfoList.getGroupList(id)
     if (tabs) {
-      const tab = this.getHost(id)?.curPanelId ?? tabs.find(one => systemOpenTester?.isCanShow(one)) ?? tabs[0]
+      const tab = this.getHost(id)?.curPanelId ?? tabs.find(one => systemOpenTester.isCanShow(one)) ?? tabs[0]
       this.showPanel(tab, params)
       return
     }

@@ -1,0 +1,181 @@
+import type { NodePath } from '#view'
+import { EventType } from '../../config/eventType.table'
+import { PanelId as P } from '../../config/panelId.table'
+import { ActivityTypeId as A } from '../../features/activities/week/activityTypeId.table'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import type { TUIList } from '../kit/tuiList'
+import type { TUINode } from '../kit/tuiNode'
+import { BasePanel } from '../panels/basePanel'
+import { BaseTabPanelTabBtn } from './baseTabPanelTabBtn'
+
+const TAB = { width: 147, height: 116 }
+
+/** Their offers change so often that each opening looks at them anew. */
+const rebuilt: readonly number[] = [P.goldShopBasePanel, P.welfareBasePanel, P.wonderfulBasePanel]
+
+/** A second run of an activity has no more star targets. */
+const SECOND_RUN = 2
+
+const hasPass = (type: number) => () => dataHub.progressAwardInfo.isOpen(type)
+const hasEgg = (type: number) => () => dataHub.activityInfo.getEasterEggIsOpen(type)
+const isFirstRun = (type: number) => () => {
+  const activity = dataHub.activityInfo.getActivityInfoByType(type)
+  return activity !== undefined && activity.value < SECOND_RUN
+}
+const hasOutfitSale = (panelId: number) => dataHub.activityInfo.getXuanZhangTeMaiPanelOpen(panelId)
+const hasIslandWar = (panelId: number) => dataHub.islandwarInfo.getTianYuZhengBaPanelOpen(panelId)
+const hasFarmWar = (panelId: number) => dataHub.activityInfo.getZhuangyuanPanelOpen(panelId)
+
+/** Whether what a tab offers is running. Tabs without a line always do. */
+const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
+  [P.boxEasterEggTabView]: hasEgg(A.Week_boxEasterEgg),
+  [P.wishEasterEggTabView]: hasEgg(A.Week_WishEasterEgg),
+  [P.xinshouTehuiPanel]: () => dataHub.xinshouTehuiInfo.getIsOpen(),
+  [P.jueDouBaoDianPanel]: hasPass(A.ProgressAward_JueDou),
+  [P.shouLingBaoDianPanel]: hasPass(A.ProgressAward_ShouLing),
+  [P.zhengTuBaoDianPanel]: hasPass(A.ProgressAward_ZhengTu),
+  [P.shiKongBaoDianPanel]: hasPass(A.ProgressAward_ShiKong),
+  [P.diChengBaoDianPanel]: hasPass(A.ProgressAward_DiCheng),
+  [P.awakeningBaoDianPanel]: hasPass(A.ProgressAward_Awakening),
+  [P.douDouCatTabView]: () => dataHub.wishBoxInfo.isDouMaoOpen(),
+  [P.xuanZhuangTeMaiRoleShapeTabView]: hasOutfitSale,
+  [P.xuanZhuangTeMaiRoleBulletTabView]: hasOutfitSale,
+  [P.xuanZhuangTeMaiRoleWingTabView]: hasOutfitSale,
+  [P.xuanZhuangTeMaiRoleMountTabView]: hasOutfitSale,
+  [P.xuanZhuangTeMaiRoleJingLingTabView]: hasOutfitSale,
+  [P.starPatternTaskPanel]() {
+    const activity = dataHub.activityInfo.getActivityInfoByType(A.Type_StarPatternTaskActivity)
+    return activity !== undefined && activity.endTime > dataHub.systemDateInfo.getSystemTimeSec()
+  },
+  [P.starPatternStarTargetPanel]: isFirstRun(A.Type_StarPatternActivity),
+  [P.shenqiStarTargetPanel]: isFirstRun(A.Type_ShenBingLiQiActivity),
+  [P.zhengBaActivityGiftPanel]: hasIslandWar,
+  [P.zhengBaActivityTargetPanel]: hasIslandWar,
+  [P.tianYuzhengBaBaoDianPanel]: hasIslandWar,
+  [P.farmActivityGiftPanel]: hasFarmWar,
+  [P.farmActivityTargetPanel]: hasFarmWar,
+  [P.daiBiPanel]: () => dataHub.shopInfo.isOpenDaiBi(),
+  [P.accumulatedRechargePanel]: () => dataHub.activityInfo.isAccmulatedRechargeOpen(),
+}
+
+/** The host of eighteen groups: a bar of picture tabs below the panel that is in front. */
+export class BaseTabPanel extends BasePanel<NodePath<typeof import('./baseTabPanel.view').default>> {
+  private _tabBarLayer!: TUINode
+  private _tabList!: TUIList<BaseTabPanelTabBtn, number>
+  /** What the bar was made from; null has it made anew. */
+  private _groupIdList: readonly number[] | null = null
+  private _btnList: BaseTabPanelTabBtn[] = []
+  private _curSelectBtn: BaseTabPanelTabBtn | null = null
+
+  override initUI(): void {
+    this._tabBarLayer = this.getChildByName('tabBar')
+    this._tabList = this.getChildByName('tabBar/tabBtn', 'List')
+    this._tabList.setCallBacks(this.getItemFunc, this.getIdFunc, this.getLenFunc, this)
+    this.initFrame('tabBar/xialan', 'tabBar/closeBtn')
+  }
+
+  getItemFunc(index: number): BaseTabPanelTabBtn {
+    return this._btnList[index]
+  }
+
+  getIdFunc(index: number): number {
+    return index
+  }
+
+  getLenFunc(): number {
+    return this._btnList.length
+  }
+
+  isOpen(panelId: number): boolean {
+    return offers[panelId]?.(panelId) ?? true
+  }
+
+  private openTabs(groupIds: readonly number[]): number[] {
+    return groupIds.filter(id => managerHub.systemOpenTester.isCanShow(id) && this.isOpen(id))
+  }
+
+  override resetView(): void {
+    this.createBtnViewList(configHub.panelInfoList.getGroupList(this.getPanelId()) ?? [])
+  }
+
+  override onDormancy(): void {
+    super.onDormancy()
+    if (!rebuilt.includes(this.getPanelId())) return
+    this._groupIdList = null
+    this.disposeBtns()
+  }
+
+  override createBtnViewList(groupIds: readonly number[]): void {
+    if (this._groupIdList) return
+    this.disposeBtns()
+    this._groupIdList = groupIds
+    this.panelIdList = this.openTabs(groupIds)
+    this._btnList = this.panelIdList.map((id, index) => this.createBtn(id, index))
+    this._tabList.setPadding()
+    this._tabList.setGap()
+    this._tabList.setFormat(TAB.width, TAB.height, 'horizontal', this._btnList.length)
+    this._tabList.refreshNow()
+    this._tabBarLayer.setZTop()
+  }
+
+  private createBtn(panelId: number, index: number): BaseTabPanelTabBtn {
+    const button = new BaseTabPanelTabBtn()
+    button.setHierarchy('resources/ui/baseTabPanel/baseTabPanel_tabBtn.lh')
+    button.addTouchCallBack(this.onTabBtnClick, this)
+    button.setSpr(...managerHub.pathManager.getTabIconPath(panelId))
+    button.setData(panelId)
+    button.setSelected(false)
+    button.index = index
+    return button
+  }
+
+  /** Also those that the list has not yet taken. */
+  private disposeBtns(): void {
+    this._tabList.removeAllItems()
+    for (const button of this._btnList) button.dispose()
+    this._btnList = []
+    this._curSelectBtn = null
+  }
+
+  override setCurPanelId(panelId: number): void {
+    super.setCurPanelId(panelId)
+    const index = this.panelIdList?.indexOf(panelId) ?? -1
+    const button = this._btnList[index]
+    if (!button) return
+    this._curSelectBtn?.setSelected(false)
+    this._curSelectBtn = button
+    button.setSelected(true)
+    this._tabList.jumpToPos(index * TAB.width, 0)
+    this._tabBarLayer.setZTop()
+  }
+
+  onTabBtnClick(button: BaseTabPanelTabBtn): void {
+    const panelId = button.getData()
+    if (managerHub.systemOpenTester.isCanShow(panelId, true)) this.showPanel(panelId)
+  }
+
+  /** What the player has paid opens and closes tabs. */
+  updateVisibleBtn(): void {
+    const groupIds = this._groupIdList
+    if (!groupIds || this.openTabs(groupIds).length === this._btnList.length) return
+    this._groupIdList = null
+    this.createBtnViewList(groupIds)
+    if (this.curPanelId !== null) this.setCurPanelId(this.curPanelId)
+  }
+
+  override initEvent(): void {
+    super.initEvent()
+    dataHub.selfPlayerInfo.on(EventType.selfPlayerInfo_AllRecharge_Info, this, this.updateVisibleBtn)
+  }
+
+  override removeEvent(): void {
+    super.removeEvent()
+    dataHub.selfPlayerInfo.off(EventType.selfPlayerInfo_AllRecharge_Info, this, this.updateVisibleBtn)
+  }
+
+  override dispose(): void {
+    this.disposeBtns()
+    this._groupIdList = null
+    super.dispose()
+  }
+}

@@ -1,0 +1,68 @@
+import type { Callback } from '../kit/nodeTouch'
+import type { TUIImage } from '../kit/tuiImage'
+import type { TUINode } from '../kit/tuiNode'
+import { TabButton } from './tabButton'
+
+/** A tab with a picture, and a mark while it is in front. */
+export class SprTabBtn<Path extends string = string, Data = number> extends TabButton<Path, Data> {
+  private _picture: TUIImage | null = null
+  private _mark: TUINode | null = null
+  private _skin: string | null = null
+  private _sheet: string | null = null
+  private _sheetPicture = ''
+
+  constructor(setData?: Callback | null, target?: object) {
+    super()
+    this.setCallBack(setData, target)
+  }
+
+  override initUI(): void {
+    this.take('btn' as Path, 'select' as Path)
+  }
+
+  /** The names under which a prefab has its picture and its mark. */
+  protected take(picture: Path, mark: Path): void {
+    this._picture = this.getChildByName(picture, 'Image')
+    this._mark = this.getChildByName(mark)
+    this.updatePicture()
+    if (this._isSelected !== undefined) this.updateSelect()
+    this.tellData()
+  }
+
+  private updatePicture(): void {
+    if (this._skin) this._picture?.setSkin(this._skin)
+    if (this._sheet) this._picture?.loadSheetPic(this._sheet, this._sheetPicture)
+  }
+
+  override setData(data: Data): void {
+    super.setData(data)
+    this.showRedDots()
+  }
+
+  /** Without a sheet the picture stays. */
+  setSpr(sheet: string | null | undefined, picture: string): void {
+    if (!sheet) return
+    this._sheet = sheet
+    this._sheetPicture = picture
+    this.updatePicture()
+  }
+
+  override setSkin(skin: string | null | undefined): void {
+    if (!skin) return
+    this._skin = skin
+    this.updatePicture()
+  }
+
+  override updateSelect(): void {
+    this._mark?.setVisible(!!this._isSelected)
+  }
+
+  override setGray(flag: boolean): void {
+    super.setGray(flag)
+    this.updateGray()
+  }
+
+  updateGray(): void {
+    this._picture?.setGray(this._isGray)
+  }
+}

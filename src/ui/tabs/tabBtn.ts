@@ -1,0 +1,66 @@
+import { managerHub } from '../../hubs'
+import type { TUIImage } from '../kit/tuiImage'
+import type { TUINode } from '../kit/tuiNode'
+import { TabButton } from './tabButton'
+
+/** A tab with a text: one ground while it is in front, another behind. */
+export class TabBtn<Path extends string = string, Data = number> extends TabButton<Path, Data> {
+  /** Of the text, in front and behind. */
+  private _colors: readonly string[] = ['#4b3936', '#3b1f0d']
+  private _register = true
+  private _bg1: TUIImage | null = null
+  private _bg2: TUINode | null = null
+  private _percent = ''
+
+  override initUI(): void {
+    this.setLabel()
+    this._bg1 = this.getChildByName('bg1' as Path, 'Image')
+    this._bg2 = this.getChildByName('bg2' as Path)
+    this.tellData()
+  }
+
+  override updateState(): void {
+    super.updateState()
+    this.updatePercent()
+  }
+
+  /** Whether it carries the red dots of its panel. Before `setData`. */
+  isRegisterRed(flag: boolean): void {
+    this._register = flag
+  }
+
+  override setData(data: Data): void {
+    super.setData(data)
+    if (this._register) this.showRedDots()
+  }
+
+  setStringById(textId: number): void {
+    this.setString(managerHub.yuyanbaoManager.getDescript(textId))
+  }
+
+  override setSelected(flag: boolean): void {
+    if (flag !== this._isSelected) super.setSelected(flag)
+  }
+
+  /** A bar without colours of its own leaves the button's. */
+  setItemColorArray(colors: readonly string[]): void {
+    if (colors.length > 0) this._colors = colors
+  }
+
+  override updateSelect(): void {
+    const isSelected = !!this._isSelected
+    this._bg1?.setVisible(!isSelected)
+    this._bg2?.setVisible(isSelected)
+    this.setColor(this._colors[isSelected ? 0 : 1])
+  }
+
+  /** How much of a page of the handbook the player has. */
+  setGetPercentOnlyHandBook(have: number, total: number): void {
+    this._percent = `(${have}/${total})`
+    this.updatePercent()
+  }
+
+  private updatePercent(): void {
+    if (this._percent) this.findChild('label2', 'Label')?.setString(this._percent)
+  }
+}

@@ -1,0 +1,63 @@
+import { configHub } from '../../hubs'
+import type { Callback } from '../kit/nodeTouch'
+import { TUIButton } from '../kit/tuiButton'
+
+/**
+ * What all buttons of tab bars share. Their data is normally the id of the panel that they open, whose red dots they
+ * carry. Everything may be set before the prefab has loaded.
+ */
+export abstract class TabButton<Path extends string = string, Data = number> extends TUIButton<Path> {
+  /** Its place in the bar. */
+  index = 0
+  protected _data: Data | undefined
+  protected _isSelected: boolean | undefined
+  private _text: string | number | undefined
+  private _dataCB: Callback | null = null
+  private _dataTarget: object | undefined
+
+  /** Gets the button and its data once the button is there. */
+  setCallBack(callback: Callback | null | undefined, target?: object): void {
+    this._dataCB = callback ?? null
+    this._dataTarget = target
+    if (this.component) this.tellData()
+  }
+
+  protected tellData(): void {
+    this._dataCB?.call(this._dataTarget, this, this._data)
+  }
+
+  override updateState(): void {
+    if (this._isSelected !== undefined) this.updateSelect()
+    if (this._text !== undefined) super.setString(this._text)
+  }
+
+  setData(data: Data): void {
+    this._data = data
+  }
+
+  getData(): Data {
+    return this._data as Data
+  }
+
+  protected showRedDots(): void {
+    this.registerRedDotIds(configHub.redDotId.getPopsByPanelId(this._data as number), true)
+  }
+
+  override setString(text: string | number): void {
+    this._text = text
+    super.setString(text)
+  }
+
+  setSelected(flag: boolean): void {
+    this._isSelected = flag
+    if (this.component) this.updateSelect()
+  }
+
+  abstract updateSelect(): void
+
+  override doClear(): void {
+    this._dataCB = null
+    this._dataTarget = undefined
+    super.doClear()
+  }
+}
