@@ -1,5 +1,5 @@
-// What screens and scenes use of the 2D half of the engine. The 3D half (3d/) is loaded later and is not exported here;
-// services without a screen are reached through `platform`.
+// What screens and scenes use of the 2D half of the engine. The 3D half is 3d/index.ts; services without a screen are
+// reached through `platform`.
 
 export { type Animator, PlayState } from './2d/animator'
 export { type Color, parseColor } from './2d/color'

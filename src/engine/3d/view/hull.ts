@@ -16,22 +16,28 @@ export function addHull(geometry: BufferGeometry, bounds: Sphere): BufferGeometr
   const count = position.count
   const { place, smooth } = smoothNormals(position, normal)
 
+  // Typed arrays throughout: with dozens of figures a minute, garbage would cost more than the work.
   const copyOf = new Int32Array(count).fill(-1)
-  const sources: number[] = []
-  const hull: number[] = []
+  const allSources = new Int32Array(count)
+  const allHull = new Int32Array(index.length)
+  let copies = 0
+  let corners = 0
   for (let t = 0; t < index.length; t += 3) {
     const a = index[t]
     const b = index[t + 1]
     const c = index[t + 2]
     if (color.getW(a) < 0.05 || turnsOver(position, normal, place, smooth, a, b, c)) continue
-    for (const i of [a, c, b]) {
+    for (let k = 0; k < 3; k++) {
+      const i = k === 0 ? a : k === 1 ? c : b
       if (copyOf[i] < 0) {
-        copyOf[i] = count + sources.length
-        sources.push(i)
+        copyOf[i] = count + copies
+        allSources[copies++] = i
       }
-      hull.push(copyOf[i])
+      allHull[corners++] = copyOf[i]
     }
   }
+  const sources = allSources.subarray(0, copies)
+  const hull = allHull.subarray(0, corners)
 
   const total = count + sources.length
   const result = new BufferGeometry()
@@ -57,31 +63,41 @@ export function addHull(geometry: BufferGeometry, bounds: Sphere): BufferGeometr
 /** One normal for all vertices at the same place: a hull with open seams would show gaps. */
 function smoothNormals(position: Attribute, normal: Attribute) {
   const count = position.count
-  const places = new Map<number, number>()
-  const place = new Int32Array(count)
-  const sums: number[] = []
   let reach = 1e-9
   for (let i = 0; i < count; i++) {
     reach = Math.max(reach, Math.abs(position.getX(i)), Math.abs(position.getY(i)), Math.abs(position.getZ(i)))
   }
-  // Three numbers of 16 bits fit a double.
-  const step = (value: number) => Math.round((value / reach) * 32767) + 32768
+  const scale = 32767 / reach
+  const steps = new Int32Array(count * 3)
+  // The first vertex at a place stands for it, found by a hash of its steps.
+  const size = 2 ** Math.ceil(Math.log2(count * 2 + 1))
+  const firsts = new Int32Array(size).fill(-1)
+  const place = new Int32Array(count)
+  const smooth = new Float32Array(count * 3)
   for (let i = 0; i < count; i++) {
-    const key = (step(position.getX(i)) * 65536 + step(position.getY(i))) * 65536 + step(position.getZ(i))
-    let at = places.get(key)
-    if (at === undefined) {
-      at = places.size
-      places.set(key, at)
-      sums.push(0, 0, 0)
+    const x = Math.round(position.getX(i) * scale)
+    const y = Math.round(position.getY(i) * scale)
+    const z = Math.round(position.getZ(i) * scale)
+    steps[i * 3] = x
+    steps[i * 3 + 1] = y
+    steps[i * 3 + 2] = z
+    let slot = (Math.imul(x, 73856093) ^ Math.imul(y, 19349663) ^ Math.imul(z, 83492791)) & (size - 1)
+    let first = firsts[slot]
+    while (first >= 0 && (steps[first * 3] !== x || steps[first * 3 + 1] !== y || steps[first * 3 + 2] !== z)) {
+      slot = (slot + 1) & (size - 1)
+      first = firsts[slot]
     }
-    place[i] = at
-    sums[at * 3] += normal.getX(i)
-    sums[at * 3 + 1] += normal.getY(i)
-    sums[at * 3 + 2] += normal.getZ(i)
+    if (first < 0) {
+      first = i
+      firsts[slot] = i
+    }
+    place[i] = first
+    smooth[first * 3] += normal.getX(i)
+    smooth[first * 3 + 1] += normal.getY(i)
+    smooth[first * 3 + 2] += normal.getZ(i)
   }
-  const smooth = new Float32Array(sums)
   for (let i = 0; i < smooth.length; i += 3) {
-    const length = Math.hypot(smooth[i], smooth[i + 1], smooth[i + 2]) || 1
+    const length = Math.sqrt(smooth[i] ** 2 + smooth[i + 1] ** 2 + smooth[i + 2] ** 2) || 1
     for (let k = 0; k < 3; k++) smooth[i + k] /= length
   }
   return { place, smooth }
@@ -97,11 +113,13 @@ function turnsOver(
   normal: Attribute,
   place: Int32Array,
   smooth: Float32Array,
-  ...triangle: number[]
+  a: number,
+  b: number,
+  c: number,
 ): boolean {
   facing.set(0, 0, 0)
   for (let k = 0; k < 3; k++) {
-    const i = triangle[k]
+    const i = k === 0 ? a : k === 1 ? b : c
     const at = place[i] * 3
     corners[k].set(
       position.getX(i) + smooth[at] * TRIAL,
@@ -116,7 +134,7 @@ function turnsOver(
 }
 
 /** The attribute with some vertices again behind its end, in rows of whole four bytes. */
-function repeat(attribute: Attribute, sources: number[]): BufferAttribute {
+function repeat(attribute: Attribute, sources: Int32Array): BufferAttribute {
   const { count, itemSize, normalized } = attribute
   const interleaved = 'data' in attribute
   const from = (interleaved ? attribute.data.array : attribute.array) as Numbers
