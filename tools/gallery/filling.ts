@@ -50,6 +50,7 @@ async function filled(
   if (!address) return { ...plainPicture, ...(own[''] as object) }
   const root = structuredClone(await file<PrefabNode>(address))
   const samples = await file<Preview>(previewAddress(viewOf(address))).catch((): Preview => ({}))
+  const grown = (text: string) => (fill === 'longest' ? longer(text) : text)
   for (const [path, shown] of Object.entries({ ...samples[nameOf(address)], ...own })) {
     const node = find(root, path)
     if (!node) {
@@ -57,12 +58,12 @@ async function filled(
       continue
     }
     if (typeof shown === 'string') {
-      if (fill !== 'empty') node.t = shown
+      if (fill !== 'empty') node.t = grown(shown)
       continue
     }
     const { fill: cells, model, ...more } = shown
     if (more.t && fill === 'empty') delete more.t
-    Object.assign(node, more)
+    Object.assign(node, more, more.t && { t: grown(more.t) })
     // Models are no part of a prefab: the page finds their places by these names.
     if (model)
       node.c = [
@@ -71,10 +72,10 @@ async function filled(
       ]
     if (cells && fill !== 'empty') node.c = [...(node.c ?? []), ...(await fillings(node, cells, fill, complain))]
   }
-  each(root, node => {
-    if (fill === 'longest' && node.t) node.t = longer(node.t)
-    if (fill === 'full') node.visible = true
-  })
+  if (fill === 'full')
+    each(root, node => {
+      node.visible = true
+    })
   return root
 }
 
@@ -104,8 +105,8 @@ function each(node: PrefabNode, change: (node: PrefabNode) => void): void {
   for (const child of node.c ?? []) each(child, change)
 }
 
-/** Twice the digits, half again the letters: names and amounts do grow like that. */
+/** Two more digits, half again the letters: names and amounts do grow like that. */
 const longer = (text: string) =>
   text
-    .replace(/\d[\d,.]*(?![^<]*>)/, '$&$&')
+    .replace(/\d+(?![^<]*>)/, '88$&')
     .replace(/[\u4e00-\u9fff]{2,}(?![^<]*>)/g, word => word + word.slice(0, Math.ceil(word.length / 2)))

@@ -24,10 +24,10 @@ const PREVIEWS: readonly (readonly [panel: keyof typeof P, about: string, ...goo
   ['starPatternTabView', '召唤星纹，借用星辰之力。', I.STARPATTERN_CHOUJIANG_ID, 5], ['collectionMainPanel', '收集散落世间的珍宝。', I.MONEY_ITEMID_GOLD, 200],
   ['leaderCopyMainPanel', '一名英雄，一场接一场的试炼。', I.Leader_Copy_Hp_Drug, 2],
 ]
-/** Frames of this sheet are named by panels. */
-const ICONS = 'tabIcon/tabIcon'
+/** Frames of these sheets are named by panels; those of tabs have captions. */
+const [MEDALS, TABS] = ['medals/medals', 'tabIcon/tabIcon']
 export const previews: StoredRow<typeof FunctionPreviewTemplateInfo>[] = PREVIEWS.map(([panel, about, ...goods], i) => ({
-  ...{ index: i + 1, openTempId: systemOf(panel), des: say(about), iconPath: ICONS, awardList: awards(goods) },
+  ...{ index: i + 1, openTempId: systemOf(panel), des: say(about), iconPath: MEDALS, awardList: awards(goods) },
 }))
 
 /** Every step bought adds two hours, counted together with those before it. */
@@ -36,7 +36,7 @@ export const idleTimes: StoredRow<typeof OnHookTemplateInfo>[] = idleSteps.map((
 
 /** Hosts share the tab icon of one of their pages. */
 const SHARED = [['heroHandBookBasePanel', 'heroHandBookPanel'], ['chaozhiBasePanel', 'chaozhiGiftPanel'], ['elfBasePanel', 'elfMainPanel']] as const
-export const tabIcons: StoredRow<typeof PanelTemplateInfo>[] = SHARED.map(([panel, like]) => ({ id: P[panel], sheet: ICONS, pic: String(P[like]) }))
+export const tabIcons: StoredRow<typeof PanelTemplateInfo>[] = SHARED.map(([panel, like]) => ({ id: P[panel], sheet: TABS, pic: String(P[like]) }))
 
 type LineUp = StoredRow<typeof TjzrTemplateInfo>
 /** Heroes from the front, the first of whom is the core; then from which gate to which. */

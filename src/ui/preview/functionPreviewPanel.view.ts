@@ -2,16 +2,17 @@ import { box, btn, dialog, img, itemPlace, list, rowsOf, symbol, txt, view } fro
 
 const listItem = box('', 575, 157,
   btn('clickBg', 575, 157, img('btn', 'card_white', 575, 155)),
-  img('funcIcon', 'toumingtuceng', 100, 100).at(20, 14).sample({ s: 'resources/ui/atlas/tabIcon/tabIcon/160.png' }),
+  img('funcIcon', 'toumingtuceng', 100, 100).at(20, 14).sample({ s: 'resources/ui/atlas/medals/medals/160.png' }),
   txt('funcNameLabel', '', 'name', 124).font({ size: 22 }).at(8, 114).sample('竞技场'),
   txt('descLabel', '', 'small', 212, 'left').font({ size: 20, wrap: true, lead: 27, valign: 'top' }).size(212, 120).at(142, 20).sample('与其他冒险者一较高下，赢取竞技场奖励。'),
   itemPlace('gridPos', 102, { icon: 'coinArena', quality: 4, count: '100' }).at(362, 22),
-  img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(480, 106), img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(480, 106).hide(),
+  img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(470, 106), img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(470, 106).hide(),
   txt('openLabel', '', 'small', 92, 'left').font({ size: 19, bold: true, wrap: true, lead: 27, valign: 'top' }).size(92, 90).at(479, 20).sample('通关第 120 关开启'),
   img('blackBg', 'cells_zhezhao', 575, 155).hide(),
   img('gou', 'icon_gou', 78, 70).at(371, 36).hide())
 
 export default view('functionPreviewPanel',
   dialog('功能预告', 655, 900, { bg: 'youjianbeibu', close: 'DTSKDtips01dagban' },
-    list('itemList', 575, 792, rowsOf('functionPreviewPanel', 'listItem', [{}, { funcNameLabel: '公会' }, { funcNameLabel: '迷宫' }, { funcNameLabel: '宝石' }, { funcNameLabel: '神器' }, {}], { gap: [0, 10] })).at(40, 66)),
+    list('itemList', 575, 792, rowsOf('functionPreviewPanel', 'listItem', ([[160, '竞技场', '与其他冒险者一较高下，赢取竞技场奖励。'], [230, '公会', '与志同道合的伙伴并肩作战。'], [80, '地下迷宫', '挑战层层守卫，赢取宝箱。'], [250, '宝石', '镶嵌宝石，释放装备的潜能。'], [540, '精灵', '与精灵结伴同行。']] as const).map(([panel, funcNameLabel, descLabel], i) =>
+      ({ funcIcon: { s: `resources/ui/atlas/medals/medals/${panel}.png` }, funcNameLabel, descLabel, jijiangkaiqi: { visible: i > 1 }, dianjiqianwang: { visible: i < 2 } })), { gap: [0, 10] })).at(40, 66)),
   { rows: { listItem } })

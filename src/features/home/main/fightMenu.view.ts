@@ -14,7 +14,7 @@ const hanging = [img('bg', 'plate_plain', 190, 96), img('ZDJMTBYDshensuo', fold)
 
 const icons = (ids: number[], more: Parameters<typeof pictures>[3]) => ({ fill: pictures(ids.map(id => `menuIcons/menuIcons/${id}` as const), 78, 78, { zoom: 1, cols: 1, ...more }) })
 
-const chatItem = box('', 520, 34, rich('label', '', 520, 'body', 30).font({ size: 21 }).sample('<font color=#2677a1>【世界】</font><font color=#8c3e27>小鱼干</font>：<font color=#876145>副本缺一位治疗，来的私聊我</font>'))
+const chatItem = box('', 520, 34, rich('label', '', 520, 'body', 30).font({ size: 21, wrap: false }).sample('<font color=#2677a1>【世界】</font><font color=#8c3e27>小鱼干</font>：<font color=#876145>副本缺一位治疗，来的私聊我</font>'))
 
 /** The gate's bag: coins pile up in it, one after the other. */
 const COINS = [[8, 62], [40, 66], [74, 64], [106, 60], [24, 46], [58, 48], [90, 44], [56, 30]] as const
