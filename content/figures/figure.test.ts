@@ -1,22 +1,29 @@
 import { validateBytes } from 'gltf-validator'
 import { describe, expect, it } from 'vitest'
 import { PosedFigure } from '../portraits/posedFigure'
+import { allFigures } from './cast'
 import { finish } from './figure'
 import { writeGlb } from './glb'
 import { hero } from './hero/hero'
 import { HEROES } from './heroes.table'
 import { EXPRESSIONS } from './rig/skeleton'
 import { ROUGH } from './sculpt/mesh'
+import { sculpt } from './sculptors'
 
 describe('figures', () => {
   const { look } = HEROES[0]
   const figure = finish(hero(look), ROUGH)
 
-  it('are valid glTF files, the same bytes each time', async () => {
-    const file = writeGlb('hero', figure)
-    const { issues } = await validateBytes(file)
-    expect(issues.messages.filter(message => message.severity === 0)).toEqual([])
-    expect(Buffer.compare(file, writeGlb('hero', finish(hero(look), ROUGH)))).toBe(0)
+  it('are valid glTF files, of every kind', async () => {
+    const kinds = new Map(allFigures().map(({ look }) => [`${look.kind} ${'wing' in look ? look.wing : ''}`, look]))
+    for (const [kind, look] of kinds) {
+      const { issues } = await validateBytes(writeGlb(kind, finish(sculpt(look), ROUGH)))
+      expect(issues.messages.filter(message => message.severity === 0).slice(0, 3), kind).toEqual([])
+    }
+  })
+
+  it('have the same bytes each time', () => {
+    expect(Buffer.compare(writeGlb('hero', figure), writeGlb('hero', finish(hero(look), ROUGH)))).toBe(0)
   })
 
   it('have all clips, bones and meshes that the game asks for', () => {

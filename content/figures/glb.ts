@@ -71,7 +71,7 @@ export function writeGlb(name: string, { rig, meshes, clips }: Figure): Uint8Arr
   const skin = {
     joints: used.map(b => node.get(b.name)),
     inverseBindMatrices: chunk.add(bind, FLOAT, 'MAT4', used.length),
-    skeleton: 1,
+    skeleton: 0,
   }
   const joints = new Map(used.map((b, i) => [b.name, i]))
   const written = meshes.map(({ name: mesh, mesh: shape }, i) => {

@@ -109,8 +109,10 @@ export class Plates implements Layer {
         for (let j = 0; j <= rows; j++) {
           const [u, v] = [i / columns, j / rows]
           const p = point(u, v)
-          const across = minus(at(u + 0.01, v), at(u - 0.01, v))
-          const down = minus(at(u, v + 0.01), at(u, v - 0.01))
+          // At their ends, skins run together into one point that faces nowhere.
+          const [x, y] = [clamp(u, 0.02, 0.98), clamp(v, 0.02, 0.98)]
+          const across = minus(at(x + 0.01, y), at(x - 0.01, y))
+          const down = minus(at(x, y + 0.01), at(x, y - 0.01))
           const normal = cross(across, down)
           const size = (length(...normal) || 1) * side
           const n: Vec3 = [normal[0] / size, normal[1] / size, normal[2] / size]
