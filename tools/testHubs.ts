@@ -1,11 +1,14 @@
 import type { SampleTable } from '../content/tables/sample'
 import { tableFile } from '../content/tables/write'
 import { ConfigHub } from '../src/boot/configHub'
-import { DataHub } from '../src/boot/dataHub'
+import { CoreData } from '../src/boot/coreData'
+import type { DataHub } from '../src/boot/dataHub'
 import { Driver } from '../src/boot/driver'
+import { addFeatures } from '../src/boot/features'
 import { GameConfig } from '../src/boot/gameConfig'
 import { GameSDK } from '../src/boot/gameSdk'
-import { ManagerHub } from '../src/boot/managerHub'
+import type { ManagerHub } from '../src/boot/managerHub'
+import { Managers } from '../src/boot/managers'
 import type { Screen } from '../src/boot/screen'
 import { silentScreen } from '../src/boot/silentScreen'
 import { EventType } from '../src/config/eventType.table'
@@ -39,8 +42,8 @@ export function testHubs(
   driver.gameConfig = new GameConfig()
   driver.gameSdk = new GameSDK()
   publishHubs({ configHub: new ConfigHub(driver) })
-  publishHubs({ dataHub: new DataHub(driver) })
-  publishHubs({ managerHub: new ManagerHub(driver) })
+  publishHubs({ dataHub: new CoreData(driver) as DataHub })
+  publishHubs({ managerHub: new Managers(driver) as ManagerHub })
   const handlers = new Map<number, (buffer: ByteBuffer) => void>()
   const sent: { id: number; payload: Uint8Array }[] = []
   const { socketManager } = managerHub
@@ -49,6 +52,7 @@ export function testHubs(
     sent.push({ id: new DataView(buffer.toBytes().buffer).getUint16(2, true), payload: buffer.toBytes().slice(4) })
   }
   managerHub.init()
+  addFeatures()
   const dots: [id: number, count: number][] = []
   const { gameDispatcher, redDotManager } = managerHub
   const noteDot = (id: number) => dots.push([id, redDotManager.getPopCountById(id)])

@@ -1,5 +1,4 @@
 import { VideoList } from '../battle/replay/videoList'
-import { SystemDateInfo } from '../core/systemDateInfo'
 import { ProgressAwardInfo } from '../features/activities/pass/progressAwardInfo'
 import { GrowthTrainInfo } from '../features/activities/train/growthTrainInfo'
 import { AdventureTripInfo } from '../features/activities/trip/adventureTripInfo'
@@ -30,7 +29,6 @@ import { IslandwarInfo } from '../features/ladders/islandWar/islandwarInfo'
 import { ElfInfo } from '../features/leader/elf/elfInfo'
 import { MountInfo } from '../features/leader/wardrobe/mountInfo'
 import { MissionInfoList } from '../features/profile/mission/missionInfoList'
-import { SettingInfo } from '../features/profile/settings/settingInfo'
 import { AdInfo } from '../features/shops/ads/adInfo'
 import { BlindBoxInfo } from '../features/shops/draw/blindBoxInfo'
 import { CustomTenDrawInfo } from '../features/shops/draw/customTenDrawInfo'
@@ -48,24 +46,21 @@ import { EasterEggInfo } from '../features/shops/pack/easterEggInfo'
 import { LimitStoreInfo } from '../features/shops/pack/limitStoreInfo'
 import { ShopInfo } from '../features/shops/shop/shopInfo'
 import { VipInfo } from '../features/shops/vip/vipInfo'
+import { ChatInfo } from '../features/social/chat/chatInfo'
 import { ClubInfo } from '../features/social/club/clubInfo'
+import { FriendInfo } from '../features/social/friends/friendInfo'
 import { RankInfo } from '../features/social/rank/rankInfo'
-import { StartInfo } from '../net/startInfo'
 import { EquipInfoList } from '../state/equipInfoList'
 import { HeroInfoList } from '../state/heroInfoList'
 import { ItemInfoList } from '../state/itemInfoList'
-import { SelfPlayerInfo } from '../state/selfPlayerInfo'
-import { Session } from './session'
+import type { CoreData } from './coreData'
 
 /**
- * The state hub: one line per info, grouped by the feature that owns it. Fields that belong to none are in `Session`.
- * Nothing built here may use a hub in its constructor.
+ * The state hub: one line per info, grouped by the feature that owns it. They come while the player looks at the log-in
+ * view. Nothing built here may use a hub in its constructor.
  */
-export class DataHub extends Session {
+export class Infos {
   // core
-  readonly systemDateInfo = new SystemDateInfo()
-  readonly startInfo = new StartInfo()
-  readonly selfPlayerInfo = new SelfPlayerInfo()
   readonly itemInfoList = new ItemInfoList()
   readonly heroInfoList = new HeroInfoList()
   readonly equipInfoList = new EquipInfoList()
@@ -79,10 +74,11 @@ export class DataHub extends Session {
   readonly gemInfoList = new GemInfoList()
   readonly starPatternInfo = new StarPatternInfo()
   // profile
-  readonly settingInfo = new SettingInfo()
   readonly missionInfoList = new MissionInfoList()
   // social
   readonly clubInfo = new ClubInfo()
+  readonly friendInfo = new FriendInfo()
+  readonly chatInfo = new ChatInfo()
   readonly rankInfo = new RankInfo()
   // shops
   readonly shopInfo = new ShopInfo()
@@ -134,3 +130,5 @@ export class DataHub extends Session {
   readonly growthTrainInfo = new GrowthTrainInfo()
   readonly adventureTripInfo = new AdventureTripInfo()
 }
+
+export type DataHub = CoreData & Infos

@@ -1,16 +1,18 @@
 import { publishHubs } from '../hubs'
 import { ConfigHub } from './configHub'
-import { DataHub } from './dataHub'
+import { CoreData } from './coreData'
+import type { DataHub } from './dataHub'
 import type { Driver } from './driver'
-import { ManagerHub } from './managerHub'
+import type { ManagerHub } from './managerHub'
+import { Managers } from './managers'
 
 /** Builds the hubs, each published before the next one is built, and starts the game. */
 export class GameStart {
   constructor(driver: Driver) {
     const configHub = new ConfigHub(driver)
     publishHubs({ configHub })
-    publishHubs({ dataHub: new DataHub(driver) })
-    const managerHub = new ManagerHub(driver)
+    publishHubs({ dataHub: new CoreData(driver) as DataHub })
+    const managerHub = new Managers(driver) as ManagerHub
     publishHubs({ managerHub })
     managerHub.init()
     if (driver.gameConfig.isNoSdkOrTestSdk()) managerHub.tickManager.showRate = driver.screen.showRate

@@ -4,6 +4,7 @@ import { ResourceLoader } from '../engine/resourceLoader'
 import type { Http, Sockets } from '../engine/services'
 import { dataHub, managerHub } from '../hubs'
 import { Driver } from './driver'
+import { addFeatures } from './features'
 import { GameConfig } from './gameConfig'
 import { GameSDK } from './gameSdk'
 import { GameStart } from './gameStart'
@@ -45,6 +46,7 @@ export class HeadlessClient {
     driver.gameConfig = new GameConfig()
     driver.gameConfig.sdkId = driver.gameSdk.getSdkId()
     new GameStart(driver)
+    addFeatures()
   }
 
   /** Runs frames until something is so. */

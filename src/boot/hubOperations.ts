@@ -70,8 +70,27 @@ export class HubOperations extends LaterManagers {
     this.loadingView?.showFailure(retry)
   }
 
+  /** Calls back once the hubs hold everything: at once, unless the player is quicker than the network. */
+  prepareFeatures(done: () => void): void {
+    if (managerHub.commonMessageSender) {
+      done()
+      return
+    }
+    import('./features').then(
+      ({ addFeatures }) => {
+        if (!managerHub.commonMessageSender) addFeatures()
+        done()
+      },
+      error => {
+        this.log('load failed', error)
+        this.showLoadFailure(() => this.prepareFeatures(done))
+      },
+    )
+  }
+
   /** Loads ahead what the player will open first, while he still looks at the log-in view. */
   preLoadLH(): void {
+    this.prepareFeatures(() => {})
     const { preTabLoadList, preLoadList } = configHub.panelInfoList
     const { loaderManager, uiManager } = managerHub
     const queued = new Set<string>()
@@ -131,6 +150,10 @@ export class HubOperations extends LaterManagers {
 
   /** The account has changed: back to the log-in view. */
   reLogin(): void {
+    this.prepareFeatures(() => this.logInAgain())
+  }
+
+  private logInAgain(): void {
     dataHub.isLogin = true
     this.clear()
     this.hangUp()

@@ -1,14 +1,4 @@
 import { VideoMessageSender } from '../battle/replay/videoMessageSender'
-import { TemplateParser } from '../config/templateParser'
-import { AudioManager } from '../core/audioManager'
-import { CommonUtil } from '../core/commonUtil'
-import { EventDispatcherBase } from '../core/eventDispatcherBase'
-import { FilterManager } from '../core/filterManager'
-import { LoaderManager } from '../core/loaderManager'
-import { PoolManager } from '../core/poolManager'
-import { ShaderCompileManager } from '../core/shaderCompileManager'
-import { TickManager } from '../core/tickManager'
-import { YuyanbaoManager } from '../core/yuyanbaoManager'
 import { ProgressAwardMessageSender } from '../features/activities/pass/progressAwardMessageSender'
 import { ActivityMessageSender } from '../features/activities/week/activityMessageSender'
 import { WonderActivityMessageSender } from '../features/activities/welfare/wonderActivityMessageSender'
@@ -44,24 +34,23 @@ import { XinshouTehuiMessageSender } from '../features/shops/offers/xinshouTehui
 import { ChaozhiGiftMessageSender } from '../features/shops/pack/chaozhiGiftMessageSender'
 import { DailyDealMessageSender } from '../features/shops/pack/dailyDealMessageSender'
 import { LimitStoreMessageSender } from '../features/shops/pack/limitStoreMessageSender'
-import { RechargeManager } from '../features/shops/recharge/rechargeManager'
 import { ShopMessageSender } from '../features/shops/shop/shopMessageSender'
+import { ChatMessageSender } from '../features/social/chat/chatMessageSender'
 import { ClubMessageSender } from '../features/social/club/clubMessageSender'
+import { FriendMessageSender } from '../features/social/friends/friendMessageSender'
 import { RankMessageSender } from '../features/social/rank/rankMessageSender'
-import { ApiManager } from '../net/apiManager'
 import { CommonMessageSender } from '../net/commonMessageSender'
-import { PathManager } from '../net/pathManager'
-import { SocketManager } from '../net/socketManager'
 import { RedDotManager } from '../state/redDotManager'
-import { SystemOpenTester } from '../state/systemOpenTester'
-import { TriggerManager } from '../ui/trigger/triggerManager'
-import { HubOperations } from './hubOperations'
-import { ModuleControllers } from './moduleControllers'
+import type { Managers } from './managers'
 import { redDotRules } from './redDotRules'
-import { SdkApi } from './sdkApi'
 
-/** One line per message sender. `init` builds them: each registers its handlers with the socket of the published hub. */
-class MessageSenders {
+/**
+ * The service hub: one line per message sender, grouped by the feature that owns it. They come with the infos, and
+ * register their handlers with the socket of the published hub.
+ */
+export class MessageSenders {
+  /** Its rules listen to the infos. */
+  readonly redDotManager = new RedDotManager(redDotRules)
   // core
   readonly commonMessageSender = new CommonMessageSender()
   // battle and scenes
@@ -79,6 +68,8 @@ class MessageSenders {
   readonly headMessageSender = new HeadMessageSender()
   // social
   readonly clubMessageSender = new ClubMessageSender()
+  readonly friendMessageSender = new FriendMessageSender()
+  readonly chatMessageSender = new ChatMessageSender()
   readonly rankMessageSender = new RankMessageSender()
   // shops
   readonly shopMessageSender = new ShopMessageSender()
@@ -118,59 +109,4 @@ class MessageSenders {
   readonly progressAwardMessageSender = new ProgressAwardMessageSender()
 }
 
-/**
- * The service hub: one line per manager, grouped by the feature that owns it.
- * Nothing built here may use a hub in its constructor.
- */
-// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `init` adds every sender to the hub
-export class ManagerHub extends HubOperations {
-  // core
-  readonly tickManager = new TickManager()
-  readonly pathManager = new PathManager()
-  readonly gameDispatcher = new EventDispatcherBase()
-  readonly loaderManager = new LoaderManager()
-  readonly moduleControllers = new ModuleControllers(this.driver.screen.scenes)
-  readonly templateParser = new TemplateParser()
-  readonly commonUtil = new CommonUtil()
-  readonly uiManager = this.driver.screen.uiManager
-  readonly tCreator = this.driver.screen.tCreator
-  readonly socketManager = new SocketManager()
-  readonly sdkApi = new SdkApi(this.driver.gameSdk)
-  readonly apiManager = new ApiManager()
-  readonly yuyanbaoManager = new YuyanbaoManager()
-  readonly poolManager = new PoolManager()
-  readonly tipsManager = this.driver.screen.tipsManager
-  readonly triggerManager = new TriggerManager()
-  readonly shaderCompileManager = new ShaderCompileManager()
-  readonly systemOpenTester = new SystemOpenTester()
-  readonly audioManager = new AudioManager()
-  readonly newlyGuideManager = this.driver.screen.newlyGuideManager
-  readonly filterManager = new FilterManager()
-  /** Made by `init`: its rules listen to the published infos. */
-  redDotManager!: RedDotManager
-  // battle and scenes
-  // heroes
-  // gear
-  // profile
-  // social
-  // shops
-  readonly rechargeManager = new RechargeManager()
-  // dungeons
-  // ladders
-  // expeditions
-  // growth
-  // leader
-  // activities
-
-  init(): void {
-    this.loaderManager.init()
-    this.poolManager.init()
-    this.sdkApi.initSDK()
-    this.sdkApi.getScreenSafeArea()
-    this.redDotManager = new RedDotManager(redDotRules)
-    Object.assign(this, new MessageSenders())
-    this.hookErrors()
-  }
-}
-
-export interface ManagerHub extends MessageSenders {}
+export type ManagerHub = Managers & MessageSenders

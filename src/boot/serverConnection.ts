@@ -39,6 +39,10 @@ export abstract class ServerConnection {
   abstract loadServerList(): void
 
   connectSocket(): void {
+    managerHub.prepareFeatures(() => this.connect())
+  }
+
+  private connect(): void {
     managerHub.sdkApi.onPointTest(17)
     const { socketManager } = managerHub
     socketManager.setCallBacks(this.connectSuccess, this.connectClose, this.connectFail, this)

@@ -81,7 +81,10 @@ export class ApiManager {
     dataHub.userXieyiUrl = textOf(own[2]) || dataHub.userXieyiUrl
     dataHub.yinsiZhengceUrl = textOf(own[3]) || dataHub.yinsiZhengceUrl
     const questionnaire = own[120]
-    if (isOn(questionnaire, 120)) dataHub.wonderActivityInfo.wenJuanStarUrl = questionnaire.info ?? ''
+    if (isOn(questionnaire, 120))
+      managerHub.prepareFeatures(() => {
+        dataHub.wonderActivityInfo.wenJuanStarUrl = questionnaire.info ?? ''
+      })
     const maintenance = answer?.data?.[0]?.[116]
     if (isOn(maintenance, 116)) dataHub.weihuTipsString = maintenance.info ?? ''
   }

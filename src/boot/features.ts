@@ -1,0 +1,9 @@
+import { dataHub, managerHub } from '../hubs'
+import { Infos } from './dataHub'
+import { MessageSenders } from './managerHub'
+
+/** Completes the hubs with all that the game needs and the log-in view does not. */
+export function addFeatures(): void {
+  Object.assign(dataHub, new Infos())
+  Object.assign(managerHub, new MessageSenders())
+}

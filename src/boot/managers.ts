@@ -1,0 +1,69 @@
+import { TemplateParser } from '../config/templateParser'
+import { AudioManager } from '../core/audioManager'
+import { CommonUtil } from '../core/commonUtil'
+import { EventDispatcherBase } from '../core/eventDispatcherBase'
+import { FilterManager } from '../core/filterManager'
+import { LoaderManager } from '../core/loaderManager'
+import { PoolManager } from '../core/poolManager'
+import { ShaderCompileManager } from '../core/shaderCompileManager'
+import { TickManager } from '../core/tickManager'
+import { YuyanbaoManager } from '../core/yuyanbaoManager'
+import { RechargeManager } from '../features/shops/recharge/rechargeManager'
+import { ApiManager } from '../net/apiManager'
+import { PathManager } from '../net/pathManager'
+import { SocketManager } from '../net/socketManager'
+import { SystemOpenTester } from '../state/systemOpenTester'
+import { TriggerManager } from '../ui/trigger/triggerManager'
+import { HubOperations } from './hubOperations'
+import { ModuleControllers } from './moduleControllers'
+import { SdkApi } from './sdkApi'
+
+/**
+ * The service hub: one line per manager, grouped by the feature that owns it.
+ * Nothing built here may use a hub in its constructor.
+ */
+export class Managers extends HubOperations {
+  // core
+  readonly tickManager = new TickManager()
+  readonly pathManager = new PathManager()
+  readonly gameDispatcher = new EventDispatcherBase()
+  readonly loaderManager = new LoaderManager()
+  readonly moduleControllers = new ModuleControllers(this.driver.screen.scenes)
+  readonly templateParser = new TemplateParser()
+  readonly commonUtil = new CommonUtil()
+  readonly uiManager = this.driver.screen.uiManager
+  readonly tCreator = this.driver.screen.tCreator
+  readonly socketManager = new SocketManager()
+  readonly sdkApi = new SdkApi(this.driver.gameSdk)
+  readonly apiManager = new ApiManager()
+  readonly yuyanbaoManager = new YuyanbaoManager()
+  readonly poolManager = new PoolManager()
+  readonly tipsManager = this.driver.screen.tipsManager
+  readonly triggerManager = new TriggerManager()
+  readonly shaderCompileManager = new ShaderCompileManager()
+  readonly systemOpenTester = new SystemOpenTester()
+  readonly audioManager = new AudioManager()
+  readonly newlyGuideManager = this.driver.screen.newlyGuideManager
+  readonly filterManager = new FilterManager()
+  // battle and scenes
+  // heroes
+  // gear
+  // profile
+  // social
+  // shops
+  readonly rechargeManager = new RechargeManager()
+  // dungeons
+  // ladders
+  // expeditions
+  // growth
+  // leader
+  // activities
+
+  init(): void {
+    this.loaderManager.init()
+    this.poolManager.init()
+    this.sdkApi.initSDK()
+    this.sdkApi.getScreenSafeArea()
+    this.hookErrors()
+  }
+}
