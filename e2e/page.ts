@@ -9,7 +9,8 @@ export const test = base.extend<{ complaints: string[] }, { servers: Servers }>(
   servers: [
     // biome-ignore lint/correctness/noEmptyPattern: this form is asked for
     async ({}, use) => {
-      const servers = new Servers(join(mkdtempSync(join(tmpdir(), 'players-')), 'players.json'))
+      const save = join(mkdtempSync(join(tmpdir(), 'players-')), 'players.json')
+      const servers = new Servers(['--pack', '.cache/test', '--client', '.cache/test/client', '--save', save])
       await servers.start()
       await use(servers)
       await servers.stop()

@@ -9,14 +9,13 @@ export class Servers {
   readonly lines: string[] = []
   private process: ChildProcess | null = null
 
-  /** `save` is the file that keeps the players from one start to the next. */
-  constructor(private readonly save: string) {}
+  /** With options of server/main.ts; `--save FILE` keeps the players from one start to the next. */
+  constructor(private readonly options: readonly string[]) {}
 
   /** The first start takes a free port, later ones come back at the same. */
   async start(): Promise<void> {
     const port = this.url ? new URL(this.url).port : '0'
-    const options = ['--port', port, '--pack', '.cache/test', '--client', '.cache/test/client', '--save', this.save]
-    const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', ...options], {
+    const child = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', '--port', port, ...this.options], {
       stdio: ['ignore', 'pipe', 'inherit'],
     })
     this.process = child

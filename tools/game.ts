@@ -1,12 +1,10 @@
-import { spawn } from 'node:child_process'
-import { once } from 'node:events'
 import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { createInterface } from 'node:readline'
 import type { Page } from '@playwright/test'
 import { build } from 'vite'
 import { logIn } from '../e2e/game'
+import { Servers } from '../e2e/servers'
 import { launchBrowser } from './page'
 
 export interface GameOptions {
@@ -22,21 +20,16 @@ export interface GameOptions {
 /** The production build against stand-in servers of its own, logged in. `page.evaluate` reaches its hubs as `game`. */
 export async function openGame({ width = 720, height = 1280, account, before, enter }: GameOptions = {}) {
   const client = mkdtempSync(join(tmpdir(), 'client-'))
-  const server = spawn(process.execPath, ['--import', 'tsx', 'server/main.ts', '--port', '0', '--client', client], {
-    stdio: ['ignore', 'pipe', 'inherit'],
-  })
+  const servers = new Servers(['--client', client])
   const browser = await launchBrowser()
   const close = async () => {
     await browser.close()
-    server.kill()
+    await servers.stop()
     rmSync(client, { recursive: true })
   }
   try {
-    const [[address]] = await Promise.all([
-      once(createInterface(server.stdout), 'line'),
-      build({ logLevel: 'error', build: { outDir: client, emptyOutDir: true } }),
-    ])
-    const page: Page = await browser.newPage({ baseURL: address, viewport: { width, height } })
+    await Promise.all([servers.start(), build({ logLevel: 'error', build: { outDir: client, emptyOutDir: true } })])
+    const page: Page = await browser.newPage({ baseURL: servers.url, viewport: { width, height } })
     page.on('pageerror', error => console.error(error.stack))
     page.on('console', message => {
       const text = message.text()

@@ -76,14 +76,14 @@ export async function openScript(
   return page
 }
 
-/** Follows the scripts that a page loads from now on; tells their size in bytes, packed as web servers send them. */
-export function weighScripts(page: Page): () => Promise<{ bytes: number; text: string }> {
-  const scripts: Promise<string>[] = []
-  page.on('response', response => {
-    if (response.request().resourceType() === 'script') scripts.push(response.text())
+/** The scripts that a player waits for until the log-in view is there, and their size as web servers send them. */
+export async function firstScripts(page: Page): Promise<{ bytes: number; text: string }> {
+  const urls = await page.evaluate(() => {
+    const all = performance.getEntriesByType('resource').filter(({ name }) => name.endsWith('.js')) as PerformanceResourceTiming[]
+    const { responseEnd } = all.find(({ name }) => name.includes('startLoginPanel'))!
+    // What is asked for later is loaded ahead for the game.
+    return all.filter(({ startTime }) => startTime < responseEnd).map(({ name }) => name)
   })
-  return async () => {
-    const texts = await Promise.all(scripts)
-    return { bytes: texts.reduce((sum, text) => sum + gzipSync(text).length, 0), text: texts.join('\n') }
-  }
+  const texts = await Promise.all(urls.map(async url => (await page.request.get(url)).text()))
+  return { bytes: texts.reduce((sum, text) => sum + gzipSync(text).length, 0), text: texts.join('\n') }
 }

@@ -1,6 +1,6 @@
 import { shown } from '../../e2e/touch'
 import { openGame } from '../game'
-import { weighScripts } from '../page'
+import { firstScripts } from '../page'
 import type { Result } from './result'
 
 /** What a player waits for until the log-in view is there. */
@@ -9,12 +9,11 @@ export async function startSize(): Promise<Result[]> {
   let time = 0
   const { close } = await openGame({
     async enter(page) {
-      const weigh = weighScripts(page)
       const start = performance.now()
       await page.goto('/')
       await shown(page, 'startLoginPanel')
       time = performance.now() - start
-      bytes = (await weigh()).bytes
+      bytes = (await firstScripts(page)).bytes
     },
   })
   await close()
