@@ -46,9 +46,7 @@ import { EasterEggInfo } from '../features/shops/pack/easterEggInfo'
 import { LimitStoreInfo } from '../features/shops/pack/limitStoreInfo'
 import { ShopInfo } from '../features/shops/shop/shopInfo'
 import { VipInfo } from '../features/shops/vip/vipInfo'
-import { ChatInfo } from '../features/social/chat/chatInfo'
 import { ClubInfo } from '../features/social/club/clubInfo'
-import { FriendInfo } from '../features/social/friends/friendInfo'
 import { RankInfo } from '../features/social/rank/rankInfo'
 import { EquipInfoList } from '../state/equipInfoList'
 import { HeroInfoList } from '../state/heroInfoList'
@@ -77,8 +75,6 @@ export class Infos {
   readonly missionInfoList = new MissionInfoList()
   // social
   readonly clubInfo = new ClubInfo()
-  readonly friendInfo = new FriendInfo()
-  readonly chatInfo = new ChatInfo()
   readonly rankInfo = new RankInfo()
   // shops
   readonly shopInfo = new ShopInfo()

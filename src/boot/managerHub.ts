@@ -35,9 +35,7 @@ import { ChaozhiGiftMessageSender } from '../features/shops/pack/chaozhiGiftMess
 import { DailyDealMessageSender } from '../features/shops/pack/dailyDealMessageSender'
 import { LimitStoreMessageSender } from '../features/shops/pack/limitStoreMessageSender'
 import { ShopMessageSender } from '../features/shops/shop/shopMessageSender'
-import { ChatMessageSender } from '../features/social/chat/chatMessageSender'
 import { ClubMessageSender } from '../features/social/club/clubMessageSender'
-import { FriendMessageSender } from '../features/social/friends/friendMessageSender'
 import { RankMessageSender } from '../features/social/rank/rankMessageSender'
 import { CommonMessageSender } from '../net/commonMessageSender'
 import { RedDotManager } from '../state/redDotManager'
@@ -68,8 +66,6 @@ export class MessageSenders {
   readonly headMessageSender = new HeadMessageSender()
   // social
   readonly clubMessageSender = new ClubMessageSender()
-  readonly friendMessageSender = new FriendMessageSender()
-  readonly chatMessageSender = new ChatMessageSender()
   readonly rankMessageSender = new RankMessageSender()
   // shops
   readonly shopMessageSender = new ShopMessageSender()
