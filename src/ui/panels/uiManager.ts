@@ -6,7 +6,7 @@ import { configHub, managerHub } from '../../hubs'
 import type { BasePanel, PanelClass } from './basePanel'
 import { DimLayer } from './dimLayer'
 import { IslandwarPassView } from './islandwarPassView'
-import { offerGift } from './limitedGift'
+import { panelToBuy } from './limitedGift'
 import { LoginOpenQueue } from './loginOpenQueue'
 import type { PanelClasses } from './panelClasses'
 import { PanelLoader } from './panelLoader'
@@ -106,7 +106,7 @@ export class UIManager extends UILayers {
       newlyGuideManager.setCurrentPanel(this.mainMenu, panelId)
       return
     }
-    const id = panelId === P.buyPanel && params ? offerGift((params as number[])[0]) : panelId
+    const id = panelId === P.buyPanel && params ? panelToBuy((params as number[])[0]) : panelId
     if (id === null || id === this._isLoadingId) return
     if (!systemOpenTester.isCanShow(id, true, Array.isArray(params) ? params[0] : undefined)) return
     const { panelInfoList } = configHub

@@ -3,9 +3,6 @@ import { managerHub } from '../../hubs'
 import type { TUILabel } from '../kit/tuiLabel'
 import { TUINode } from '../kit/tuiNode'
 
-/** Milliseconds. */
-const LIFE = 1500
-const FADE = 300
 /** What the background has beyond the text, and the text's place in it. */
 const MARGIN = { x: 200, y: 15 }
 const TEXT = { x: 100, y: 11 }
@@ -15,7 +12,10 @@ export class FloatTip extends TUINode<RowPath<typeof import('./floatTips.view').
   override readonly __poolCount = 50
   override readonly __isNoDestroy = true
   playTime = 0
-  private _duration = LIFE
+  // Milliseconds of its life, and of its coming and going.
+  private _duration = 1500
+  private readonly _inTime = 300
+  private readonly _outTime = 300
   private _msg = ''
   private _label: TUILabel | null = null
   private _bg: TUINode | null = null
@@ -74,6 +74,7 @@ export class FloatTip extends TUINode<RowPath<typeof import('./floatTips.view').
   update(elapsed: number): void {
     if (!this.component) return
     this.playTime += elapsed
-    this.setAlpha(Math.min(this.playTime / FADE, (this._duration - this.playTime) / FADE, 1))
+    const { playTime, _duration, _inTime, _outTime } = this
+    this.setAlpha(Math.min(playTime / _inTime, (_duration - playTime) / _outTime, 1))
   }
 }

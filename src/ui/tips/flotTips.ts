@@ -3,17 +3,19 @@ import { managerHub } from '../../hubs'
 import { FloatTip } from './floatTip'
 
 const MOST = 5
-const GAP = 10
 
 /** The float messages on the screen: the newest lowest, the others above it. */
 export class FlotTips {
+  private readonly _gapY = 10
   /** The newest first. */
   private readonly _floatList: FloatTip[] = []
   private _isTicking = false
-  private readonly _startPos: { x: number; y: number }
 
-  constructor(private readonly _layer: Node2D) {
-    this._startPos = { x: _layer.width / 2, y: _layer.height / 3 }
+  constructor(private readonly _layer: Node2D) {}
+
+  /** Middle and upper edge of the newest. Windows change their size. */
+  private get _startPos(): { x: number; y: number } {
+    return { x: this._layer.width / 2, y: this._layer.height / 3 }
   }
 
   addShow(text: string): void {
@@ -36,20 +38,22 @@ export class FlotTips {
       this._isTicking = false
       return
     }
-    // A copy, since those that are over leave the list.
-    for (const tip of [...this._floatList]) {
+    // From the oldest, since those that are over leave the list.
+    for (let i = this._floatList.length - 1; i >= 0; i--) {
+      const tip = this._floatList[i]
       tip.update(elapsed)
-      if (tip.playTime > tip.getDuration()) this.removeFloatTip(this._floatList.indexOf(tip))
+      if (tip.playTime > tip.getDuration()) this.removeFloatTip(i)
     }
     this.updatePos()
   }
 
   updatePos(): void {
-    let top = this._startPos.y
+    const { x, y } = this._startPos
+    let top = y
     this._floatList.forEach((tip, i) => {
-      const { x: width, y: height } = tip.getSize()
-      if (i > 0) top -= height + GAP
-      tip.setPosition(this._startPos.x - width / 2, top)
+      const size = tip.getSize()
+      if (i > 0) top -= size.y + this._gapY
+      tip.setPosition(x - size.x / 2, top)
     })
   }
 

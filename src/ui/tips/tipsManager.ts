@@ -5,6 +5,7 @@ import type { Align } from '../../engine'
 import { configHub, dataHub, managerHub } from '../../hubs'
 import type { HeroItemInfo } from '../../state/heroItemInfo'
 import type { ItemInfo } from '../../state/itemInfo'
+import { offerGift } from '../panels/limitedGift'
 import { FlotTips } from './flotTips'
 import { type ItemTipOptions, itemTipClass } from './itemTipClass'
 
@@ -146,7 +147,7 @@ export class TipsManager {
       show(PanelId.useItemGetPathPanel, itemId)
       return
     }
-    if (offerGift(itemId)) return
+    if (offerGift(dataHub.timeLimitGiftInfo.getLimitGiftIdByItemId(itemId))) return
     const shopId = configHub.shopType.getShopIdByTempId(itemId)
     show(PanelId.buyGetPanel, shopId ? [shopId, ItemStateType.MAX_BUYCOUNT, null, 1] : [itemId])
   }
@@ -189,15 +190,4 @@ export class TipsManager {
   showSkillTips(skillGroupId: number, actType: number, isAction: boolean, bgSkinType: number, showType = 1): void {
     show(PanelId.skillTips, [showType, skillGroupId, actType, isAction, bgSkinType])
   }
-}
-
-/** A stone that a limited offer holds is offered first: true when that is on its way. */
-function offerGift(itemId: number): boolean {
-  const { timeLimitGiftInfo: gifts } = dataHub
-  if (!gifts.isCanSendLimitGift) return false
-  if (gifts.sendLimitGiftId > 0) return true
-  const giftId = gifts.getLimitGiftIdByItemId(itemId)
-  if (giftId === undefined || !gifts.getCanSendBuyGift(giftId)) return false
-  managerHub.timeLimitGiftMessageSender.sendOpenLimitId(giftId)
-  return true
 }
