@@ -128,8 +128,8 @@ const values: { [Key in keyof typeof K]?: Value } = {
   // friends, clubs, cat house
   friend_params:              '20|5|0|20',
   Chat_Level_Limit:           [[1, 10], [2, 1]],
-  Chat_Interval_World:        5,
-  Chat_Interval_Club:         2,
+  Chat_Interval_World:        5000,
+  Chat_Interval_Club:         2000,
   Chat_Limit:                 [1, 10],
   Club_Create_Cost:           500,
   Club_Rename_Cost:           300,

@@ -5,7 +5,7 @@ import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give, pay } from './bag'
 import { gateOf } from './gates'
-import { type Neighbour, neighboursOf } from './neighbours'
+import { lastSeen, type Neighbour, neighboursOf } from './neighbours'
 import { profile } from './player'
 
 const [PRESIDENT, VICE, MEMBER] = [1, 2, 4]
@@ -40,6 +40,8 @@ const state = playerState('clubs', () => ({
   applied: [] as number[],
   inviteTime: 0,
 }))
+
+export const clubIdOf = (player: Player): number => state(player).club?.id ?? 0
 
 const neighbour = (player: Player, id: number) => neighboursOf(player.serverId).find(one => one.id === id)
 
@@ -114,11 +116,10 @@ function tellClubs(player: Player, name = ''): void {
 function person(player: Player, id: number) {
   const own = profile(player)
   const one = neighbour(player, id) ?? { ...own, id, gate: gateOf(player), zeal: 1 }
-  const away = Math.round((1 - one.zeal) * 3 * 86_400)
   return {
     ...{ userId: id, name: one.nick, headId: one.headId, frameId: one.headKuang, serverId: player.serverId, level: one.level },
     ...{ stage: 0, sex: one.sex, gate: one.gate, fight: one.fight, vipLv: id === player.id ? own.vipLevel : 0 },
-    onlineTime: one.zeal > 0.7 ? 0 : player.server.clock.seconds - away,
+    onlineTime: lastSeen(one, player.server.clock.seconds),
   }
 }
 

@@ -7,6 +7,7 @@ import { awakening } from './awakening'
 import { bag } from './bag'
 import { bonds } from './bonds'
 import { cards } from './cards'
+import { chat } from './chat'
 import { clubFeature } from './clubs'
 import { collection } from './collection'
 import { draws } from './draws'
@@ -15,9 +16,11 @@ import { equipment } from './equipment'
 import { farms } from './farms'
 import { fetters } from './fetters'
 import { food } from './food'
+import { friendFeature } from './friends'
 import { gatePass } from './gatePass'
 import { gates } from './gates'
 import { gems } from './gems'
+import { handBook } from './handBook'
 import { heroes } from './heroes'
 import { idle } from './idle'
 import { islandWar } from './islandWar'
@@ -68,6 +71,7 @@ export const features: Feature[] = [
   gems,
   rings,
   starPatterns,
+  handBook,
   wardrobe,
   looks,
   titles,
@@ -85,6 +89,8 @@ export const features: Feature[] = [
   missions,
   ranks,
   clubFeature,
+  friendFeature,
+  chat,
   shops,
   food,
   ads,

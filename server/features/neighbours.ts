@@ -42,6 +42,10 @@ export function neighboursOf(serverId: number): readonly Neighbour[] {
   return people
 }
 
+/** When somebody was there last, in seconds; 0 = is there now. */
+export const lastSeen = ({ zeal }: Pick<Neighbour, 'zeal'>, seconds: number): number =>
+  zeal > 0.7 ? 0 : seconds - Math.round((1 - zeal) * 3 * 86_400)
+
 function neighbour(serverId: number, i: number, random: () => number): Neighbour {
   const pick = (list: readonly (string | number)[]) => list[Math.floor(random() * list.length)]
   const look = (type: number) => Number(pick(configHub.roleShapeTemplateList.getAllByTypeList(type).map(row => row.id)) ?? 0)

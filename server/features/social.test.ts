@@ -1,5 +1,6 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { ItemId as I } from '../../src/config/itemId.table'
+import { PanelId as P } from '../../src/config/panelId.table'
 import { dataHub, managerHub } from '../../src/hubs'
 import { testClient } from '../../tools/testClient'
 import type { Player } from '../game/player'
@@ -78,5 +79,50 @@ test('the secret realm closes after ten lost fights', async () => {
   const [first] = [...realm.firstPassList.keys()]
   await after(() => sender.sendAward(first))
   expect(realm.getFirstPassIsAward(first)).toBe(true)
+  expect(lines).toEqual([])
+})
+
+test('gifts go between friends', async () => {
+  const { friendInfo } = dataHub
+  const { friendMessageSender: sender } = managerHub
+  const friends = () => friendInfo.getFriendList(P.friendTabView)
+  const requests = friendInfo.getFriendList(P.friendRequestTabView).length
+  const before = friends().length
+  expect([before > 0, requests > 0, friendInfo.getFriendCanGift()]).toEqual([true, true, true])
+  await after(() => sender.sendBatchAnswer(1))
+  expect([friends().length, friendInfo.getRequestRed()]).toEqual([before + requests, false])
+  const gold = countOf(player, I.MONEY_ITEMID_GOLD)
+  const gifts = friends().filter(friend => friend.myGiftState === 1).length
+  await after(() => sender.sendBatchGift())
+  expect(countOf(player, I.MONEY_ITEMID_GOLD)).toBe(gold + gifts * 20)
+  expect(friendInfo.getFriendCanGift()).toBe(false)
+  await after(() => sender.sendTuijianList())
+  const [stranger] = friendInfo.getFriendList(P.friendTuijianView)
+  await after(() => friendInfo.addFriend(stranger.userId))
+  expect(friendInfo.isFriend(stranger.userId)).toBe(1)
+})
+
+test('what a player says comes back to the channel', async () => {
+  const { chatInfo } = dataHub
+  expect(chatInfo.getMessagelist(1)!.length).toBeGreaterThan(3)
+  await after(() => managerHub.filterManager.sendChat(1, 1, '大家好'))
+  await client.run(2500)
+  const last = chatInfo.getMessagelist(1)!.at(-1)!
+  expect([last.messageContent, last.isSelf(), chatInfo.getUnReadNum(1)]).toEqual(['大家好', true, 1])
+  await after(() => managerHub.chatMessageSender.chatPanelOpen(1, 1, 0))
+  expect(chatInfo.getUnReadRed(1)).toBe(false)
+})
+
+test('the handbook pays for what one has had', async () => {
+  const { handBookInfo: book } = dataHub
+  const { handBookMessageSender: sender } = managerHub
+  expect(book.getRedState()).toBe(true)
+  await after(() => sender.sendGetAll(1))
+  expect(book.bookScoreList.get(1)).toBeGreaterThan(100)
+  const aim = book.getCurrentIndexByType(1)
+  await after(() => sender.sendGetAward(1))
+  expect(book.getCurrentIndexByType(1)).toBe(aim + 1)
+  await after(() => sender.sendGetAward(1, true))
+  expect(book.getRedState()).toBe(false)
   expect(lines).toEqual([])
 })

@@ -136,6 +136,7 @@ import { ShopType } from '../features/shops/shop/shopType'
 import { PrivilegeTemplateList } from '../features/shops/vip/privilegeTemplateList'
 import { VipTemplateList } from '../features/shops/vip/vipTemplateList'
 import { RobCatFoodTemplateList } from '../features/social/catHouse/robCatFoodTemplateList'
+import { ChannelType } from '../features/social/chat/channelType'
 import { GuildSkillTemplateList } from '../features/social/club/guildSkillTemplateList'
 import { GuildTemplateList } from '../features/social/club/guildTemplateList'
 import { RankActivityTemplateList } from '../features/social/rank/rankActivityTemplateList'
@@ -223,6 +224,7 @@ export class ConfigHub extends Hub {
   readonly taskTemplateList = new TaskTemplateList()
   readonly taskActiveTemplateList = new TaskActiveTemplateList()
   // social
+  readonly channelType = ChannelType
   readonly guildSkillTemplateList = new GuildSkillTemplateList()
   readonly robCatFoodTemplateList = new RobCatFoodTemplateList()
   readonly rankAwardTemplateList = new RankAwardTemplateList()

@@ -22,6 +22,7 @@ import { GongMingInfo } from '../features/growth/resonance/gongMingInfo'
 import { TalentInfo } from '../features/growth/talent/talentInfo'
 import { ChenghaoInfo } from '../features/growth/title/chenghaoInfo'
 import { TitleInfo } from '../features/growth/title/titleInfo'
+import { HandBookInfo } from '../features/heroes/handBook/handBookInfo'
 import { OnHookInfo } from '../features/home/onHook/onHookInfo'
 import { ArenaInfo } from '../features/ladders/arena/arenaInfo'
 import { FarmInfo } from '../features/ladders/farm/farmInfo'
@@ -46,7 +47,9 @@ import { EasterEggInfo } from '../features/shops/pack/easterEggInfo'
 import { LimitStoreInfo } from '../features/shops/pack/limitStoreInfo'
 import { ShopInfo } from '../features/shops/shop/shopInfo'
 import { VipInfo } from '../features/shops/vip/vipInfo'
+import { ChatInfo } from '../features/social/chat/chatInfo'
 import { ClubInfo } from '../features/social/club/clubInfo'
+import { FriendInfo } from '../features/social/friends/friendInfo'
 import { RankInfo } from '../features/social/rank/rankInfo'
 import { EquipInfoList } from '../state/equipInfoList'
 import { HeroInfoList } from '../state/heroInfoList'
@@ -67,6 +70,7 @@ export class Infos {
   // home
   readonly onHookInfo = new OnHookInfo()
   // heroes
+  readonly handBookInfo = new HandBookInfo()
   // gear
   readonly ringInfo = new RingInfo()
   readonly gemInfoList = new GemInfoList()
@@ -75,6 +79,8 @@ export class Infos {
   readonly missionInfoList = new MissionInfoList()
   // social
   readonly clubInfo = new ClubInfo()
+  readonly friendInfo = new FriendInfo()
+  readonly chatInfo = new ChatInfo()
   readonly rankInfo = new RankInfo()
   // shops
   readonly shopInfo = new ShopInfo()

@@ -12,6 +12,7 @@ import { RingMessageSender } from '../features/gear/ring/ringMessageSender'
 import { StarPatternMessageSender } from '../features/gear/starPattern/starPatternMessageSender'
 import { FetterSystemMessageSender } from '../features/growth/bonds/fetterSystemMessageSender'
 import { TalentMessageSender } from '../features/growth/talent/talentMessageSender'
+import { HandBookMessageSender } from '../features/heroes/handBook/handBookMessageSender'
 import { OnHookMessageSender } from '../features/home/onHook/onHookMessageSender'
 import { ArenaMessageSender } from '../features/ladders/arena/arenaMessageSender'
 import { FarmMessageSender } from '../features/ladders/farm/farmMessageSender'
@@ -35,7 +36,9 @@ import { ChaozhiGiftMessageSender } from '../features/shops/pack/chaozhiGiftMess
 import { DailyDealMessageSender } from '../features/shops/pack/dailyDealMessageSender'
 import { LimitStoreMessageSender } from '../features/shops/pack/limitStoreMessageSender'
 import { ShopMessageSender } from '../features/shops/shop/shopMessageSender'
+import { ChatMessageSender } from '../features/social/chat/chatMessageSender'
 import { ClubMessageSender } from '../features/social/club/clubMessageSender'
+import { FriendMessageSender } from '../features/social/friends/friendMessageSender'
 import { RankMessageSender } from '../features/social/rank/rankMessageSender'
 import { CommonMessageSender } from '../net/commonMessageSender'
 import { RedDotManager } from '../state/redDotManager'
@@ -56,6 +59,7 @@ export class MessageSenders {
   // home
   readonly onHookMessageSender = new OnHookMessageSender()
   // heroes
+  readonly handBookMessageSender = new HandBookMessageSender()
   // gear
   readonly bagMessageSender = new BagMessageSender()
   readonly equipMessageSender = new EquipMessageSender()
@@ -66,6 +70,8 @@ export class MessageSenders {
   readonly headMessageSender = new HeadMessageSender()
   // social
   readonly clubMessageSender = new ClubMessageSender()
+  readonly friendMessageSender = new FriendMessageSender()
+  readonly chatMessageSender = new ChatMessageSender()
   readonly rankMessageSender = new RankMessageSender()
   // shops
   readonly shopMessageSender = new ShopMessageSender()

@@ -8,6 +8,7 @@ import { StarPatternRedDotTester } from '../features/gear/starPattern/starPatter
 import { FetterSystemRedDotTester } from '../features/growth/bonds/fetterSystemRedDotTester'
 import { TalentRedDotTester } from '../features/growth/talent/talentRedDotTester'
 import { ChenghaoRedDotTester } from '../features/growth/title/chenghaoRedDotTester'
+import { HandBookRedDotTester } from '../features/heroes/handBook/handBookRedDotTester'
 import { OnHookRedDotTester } from '../features/home/onHook/onHookRedDotTester'
 import { ArenaRedDotTester } from '../features/ladders/arena/arenaRedDotTester'
 import { MountRedDotTester } from '../features/leader/wardrobe/mountRedDotTester'
@@ -17,6 +18,7 @@ import { GourmetSupplyRedDotTester } from '../features/shops/gourmet/gourmetSupp
 import { FirstRechargeRedDotTester } from '../features/shops/offers/firstRechargeRedDotTester'
 import { MadeGiftRedDotTester } from '../features/shops/offers/madeGiftRedDotTester'
 import { BalanceShopRedDotTester, VipRedDotTester } from '../features/shops/vip/vipRedDotTester'
+import { ChatRedDotTester } from '../features/social/chat/chatRedDotTester'
 import { RankAwardRedDotTester } from '../features/social/rank/rankAwardRedDotTester'
 import type { RedDotRule } from '../state/redDotManager'
 
@@ -38,7 +40,7 @@ export const redDotRules: readonly RedDotRule[] = [
   FirstRechargeRedDotTester,
   // SystemFirstOpenTester
   BlindBoxRedDotTester,
-  // HandBookRedDotTester
+  HandBookRedDotTester,
   // GiftRedDotTester
   MissionRedDotTester,
   // BagRedDotTester
@@ -50,7 +52,7 @@ export const redDotRules: readonly RedDotRule[] = [
   MaterialCopyRedDotTester,
   ArenaRedDotTester,
   BalanceShopRedDotTester,
-  // ChatRedDotTester
+  ChatRedDotTester,
   RankAwardRedDotTester,
   FetterSystemRedDotTester,
   MadeGiftRedDotTester,

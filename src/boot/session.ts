@@ -3,7 +3,7 @@ import { EventDispatcherBase } from '../core/eventDispatcherBase'
 import type { Camera3D } from '../engine/3d/camera3d'
 import type { Node3D } from '../engine/3d/node3d'
 import type { LoginNotice } from '../net/apiManager'
-import { LaterInfos } from './later'
+import { Hub } from './hub'
 
 /** Infos that a reset leaves alone. */
 const KEPT = ['startInfo', 'iconInfo', 'videoList', 'limitStoreInfo']
@@ -11,7 +11,7 @@ const KEPT = ['startInfo', 'iconInfo', 'videoList', 'limitStoreInfo']
 const RESETS: Record<string, string> = { adInfo: 'clearAll', bossInfo: 'clearAll', getGoldInfo: 'clearAllData' }
 
 /** The fields of `DataHub` that belong to no feature, and the reset of all its infos. */
-export class Session extends LaterInfos {
+export class Session extends Hub {
   readonly templateSuffix = this.driver.templateSuffix
   readonly scene2d = this.driver.screen.scene2d
   /** The 3D world and its camera: there as soon as the code of the scenes is. */

@@ -37,8 +37,8 @@ export class FilterManager {
     const request: Request = {
       content,
       completeTime: 0,
-      pass: () => managerHub.chatMessageSender?.sendChatMsg(channel, type, content),
-      keep: () => dataHub.chatInfo?.setSelfMsg(channel, type, content),
+      pass: () => managerHub.chatMessageSender.sendChatMsg(channel, type, content),
+      keep: () => dataHub.chatInfo.setSelfMsg(channel, type, content),
     }
     if (type === COMMON_MESSAGE) this.check(channel === WORLD ? Report.world : Report.club, request)
     else this.doHandler(0, 0, request)

@@ -58,10 +58,10 @@ export const serverRedDots: Readonly<Record<number, Effect>> = {
   },
   15: flag(isRed => dataHub.wishBoxInfo.setFreeRedDot(isRed)),
   16: value => {
-    if (value === 1) dataHub.handBookInfo?.setServerRed(true)
+    if (value === 1) dataHub.handBookInfo.setServerRed(true)
   },
   17: value => {
-    for (const kind of [1, 2]) dataHub.friendInfo?.updateRedState(kind, bit(value, kind - 1) === 1)
+    for (const kind of [1, 2]) dataHub.friendInfo.updateRedState(kind, bit(value, kind - 1) === 1)
   },
   18: flag(isRed => dataHub.getGoldInfo.updateRed(isRed)),
   19: flag(isRed => dataHub.dailyDealInfo.setDailyDealRedDot(isRed)),

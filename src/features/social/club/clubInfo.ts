@@ -145,7 +145,7 @@ export class ClubInfo extends EventDispatcherBase {
 
   /** Who has no club hears nothing of one. */
   checkClearClubMsg(): void {
-    if (!this.hasClub()) dataHub.chatInfo?.clearClubMsg()
+    if (!this.hasClub()) dataHub.chatInfo.clearClubMsg()
   }
 
   // The club

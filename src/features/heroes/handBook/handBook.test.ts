@@ -1,0 +1,54 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { rows, testHubs } from '../../../../tools/testHubs'
+import { RoleTemplateInfo } from '../../../config/heroes/roleTemplateList'
+import { RedDot } from '../../../config/redDotId.table'
+import { dataHub, managerHub } from '../../../hubs'
+import { HandBookTemplateInfo } from './handBookTemplateList'
+import * as M from './messages'
+
+const HEROES = 1
+let hubs: ReturnType<typeof testHubs>
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  hubs = testHubs({
+    handBookTemplateList: rows(HandBookTemplateInfo, ...[20, 40, 60].map((point, i) => ({ type: HEROES, index: i + 1, point }))),
+    roleTemplateList: rows(RoleTemplateInfo, { id: 5, isBagShow: true, isBookShow: true }),
+  })
+})
+
+const red = () => managerHub.redDotManager.getPopCountById(RedDot.heroHandBook)
+
+test.each([
+  // The last mark is the end of the track.
+  [19, 0, 0],
+  [20, 0, 1],
+  [39, 1, 0],
+  [40, 1, 1],
+  [99, 2, 0],
+])('a score of %i with %i awards claimed', (score, index, dot) => {
+  hubs.receive(M.HandBookScoreMessage, { type: HEROES, score, index })
+  expect(red()).toBe(dot)
+})
+
+test('a hero calls until its highest star was claimed', () => {
+  const dots = [
+    [-1, -1],
+    [0, -1],
+    [2, 1],
+    [2, 2],
+  ].map(([highQua, haveGetQua]) => {
+    hubs.receive(M.HandBookListMessage, { type: HEROES, entries: [{ id: 5, highQua, haveGetQua }] })
+    return red()
+  })
+  expect(dots).toEqual([1, 1, 1, 0])
+  hubs.receive(M.HandBookItemMessage, { entries: [{ type: HEROES, id: 6, haveGetQua: 3 }] })
+  expect(dataHub.handBookInfo.getBookListStateByHeroId(HEROES, 6)?.canGet()).toBe(false)
+})
+
+test('news of the server call until the book was opened', () => {
+  dataHub.handBookInfo.setServerRed(true)
+  expect(red()).toBe(1)
+  dataHub.handBookInfo.setOpenPanel()
+  expect(red()).toBe(0)
+})

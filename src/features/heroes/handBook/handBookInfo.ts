@@ -1,0 +1,118 @@
+import { EventType } from '../../../config/eventType.table'
+import type { RoleTemplateInfo } from '../../../config/heroes/roleTemplateList'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub } from '../../../hubs'
+import { HandBookItemInfo } from './handBookItemInfo'
+import type * as M from './messages'
+
+const [HEROES, ARTIFACTS] = [1, 2]
+const LOCKED = -1
+
+/** The book of heroes and artifacts that the player has ever had. */
+export class HandBookInfo extends EventDispatcherBase {
+  /** By book. */
+  readonly bookScoreList = new Map<number, number>()
+  /** How many marks of its track were claimed, by book. */
+  readonly bookGetScoreList = new Map<number, number>()
+  /** By book, then by the id of the hero or artifact. */
+  readonly bookInfoList: Map<number, HandBookItemInfo>[] = []
+  /** Heroes that the book shows. */
+  private handbookList: RoleTemplateInfo[] | null = null
+  /** The server has news, until the book of heroes was opened. */
+  private _serverRed = false
+
+  updateAwardInfo({ type, score, index }: Infer<typeof M.HandBookScoreMessage>): void {
+    this.bookScoreList.set(type, score)
+    this.bookGetScoreList.set(type, index)
+    this.event(EventType.HandBookAwardGet_Update, [false, true])
+  }
+
+  updateListInfo({ type, entries }: Infer<typeof M.HandBookListMessage>): void {
+    for (const { id, highQua, haveGetQua } of entries) this.entryOf(type, id).setData(highQua, haveGetQua)
+    this.event(EventType.HandBookInfo_Update, [true])
+  }
+
+  updateAwardGet({ type, index }: Infer<typeof M.HandBookAwardMessage>): void {
+    this.bookGetScoreList.set(type, index)
+    this.event(EventType.HandBookAwardGet_Update, [false, false])
+  }
+
+  updateItemGet({ entries }: Infer<typeof M.HandBookItemMessage>): void {
+    for (const { type, id, haveGetQua } of entries) this.entryOf(type, id).setData(undefined, haveGetQua)
+    this.event(EventType.HandBookInfo_Get, [false, true])
+  }
+
+  getBookListStateByHeroId(type: number, id: number): HandBookItemInfo | null {
+    return this.bookInfoList[type]?.get(id) ?? null
+  }
+
+  /** -1 = not known yet. */
+  getCurrentIndexByType(type: number): number {
+    return this.bookGetScoreList.get(type) ?? -1
+  }
+
+  /** What one claim brings for a hero of the quality. */
+  getUpStarScoreByQuality(quality: number): number {
+    return configHub.conditionTemplateList.getHandBookLevelUpGetScore(quality)
+  }
+
+  getLockStateByIndex(type: number, id: number): boolean {
+    const entry = this.getBookListStateByHeroId(type, id)
+    return !entry || (entry.haveGetQua === LOCKED && (entry.highQua ?? 0) >= LOCKED)
+  }
+
+  /** The last mark is the track's end and is never claimed. */
+  isGetMaxReward(type: number): boolean {
+    const { handBookTemplateList: marks } = configHub
+    const claimed = this.getCurrentIndexByType(type)
+    return claimed > 0 && marks.getAimScoreByIndex(type, claimed) >= marks.getMaxScoreByType(type)
+  }
+
+  getRedState(): boolean {
+    this.handbookList ??= configHub.roleTemplateList
+      .getBagList()
+      .map(id => configHub.roleTemplateList.getInfo(id)!)
+      .filter(hero => hero.isBookShow)
+    const isWaiting = ({ id }: RoleTemplateInfo) => {
+      const entry = this.getBookListStateByHeroId(HEROES, id)
+      return entry !== null && ((entry.highQua ?? 0) > (entry.haveGetQua ?? 0) || entry.haveGetQua === LOCKED)
+    }
+    return this._serverRed || this.handbookList.some(isWaiting) || this.isMarkReached()
+  }
+
+  getArtifactHandBookRed(): boolean {
+    const artifacts = configHub.artifactTemplateList.getIdList()
+    return this.isMarkReached() || artifacts.some(id => this.getBookListStateByHeroId(ARTIFACTS, id)?.canGet())
+  }
+
+  setServerRed(isRed: boolean): void {
+    this._serverRed = isRed
+    this.event(EventType.HandBookInfo_Update)
+  }
+
+  /** The player looks at the book of heroes. */
+  setOpenPanel(): void {
+    this.setServerRed(false)
+  }
+
+  clear(): void {
+    this.bookScoreList.clear()
+    this.bookGetScoreList.clear()
+    this.bookInfoList.length = 0
+    this._serverRed = false
+  }
+
+  private entryOf(type: number, id: number): HandBookItemInfo {
+    this.bookInfoList[type] ??= new Map()
+    const entry = this.bookInfoList[type].get(id) ?? new HandBookItemInfo()
+    this.bookInfoList[type].set(id, entry)
+    return entry
+  }
+
+  /** Both books share the track of the heroes. */
+  private isMarkReached(): boolean {
+    const aim = configHub.handBookTemplateList.getAimScoreByIndex(HEROES, this.getCurrentIndexByType(HEROES))
+    return aim > 0 && (this.bookScoreList.get(HEROES) ?? 0) >= aim && !this.isGetMaxReward(HEROES)
+  }
+}

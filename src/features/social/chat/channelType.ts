@@ -1,0 +1,23 @@
+import { configHub, managerHub } from '../../../hubs'
+
+const NAMES = [10000544, 10000545, 10000546]
+
+/** Channels of the chat, and kinds of lines. */
+export const ChannelType = {
+  System: 0,
+  World: 1,
+  Club: 2,
+  chatChannelList: [0, 1, 2],
+
+  Common_msg: 1,
+  Notice_Msg: 2,
+  /** A club that looks for members. */
+  Guild_Spread_Msg: 3,
+
+  getChannelNameByType(channel: number): string | undefined {
+    return NAMES[channel] ? managerHub.yuyanbaoManager.getDescript(NAMES[channel]) : undefined
+  },
+
+  /** How many milliseconds lie between two lines of a player. */
+  getSendMsgCD: (channel: number): number => configHub.conditionTemplateList.getChatIntervalByType(channel) ?? 0,
+}

@@ -1,0 +1,211 @@
+import { ConditionType } from '../../../config/conditionType.table'
+import { EventType } from '../../../config/eventType.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { strSplitToInt } from '../../../core/numberText'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import { ChannelType } from './channelType'
+import { ChatMessageInfo } from './chatMessageInfo'
+import type * as M from './messages'
+
+type Lines = Map<number, ChatMessageInfo[]>
+
+const PAGE = 20
+
+const newestFirst = (a: ChatMessageInfo, b: ChatMessageInfo) => b.sendTime - a.sendTime
+
+/** What was said in the channels, and whether the player may speak. */
+export class ChatInfo extends EventDispatcherBase {
+  readonly messageList: Lines = new Map()
+  /** The channel on show. */
+  curChannelType: number | null = null
+  // Send times of the newest and the oldest line of the open list; it sets both to 0 when it reloads.
+  channelMsgNewTime = 0
+  channelMsgOldTime = 0
+  /** Lines of the last batch. */
+  curPanelLen = 0
+  isBanned = 0
+  /** When the player last spoke in any channel, in milliseconds of server time. */
+  newLastSendTime = 0
+
+  private readonly unread = new Map<number, number>()
+  /** Lines that nobody but their writer gets to see, the newest first. */
+  private readonly _onlySelfLookList: Lines = new Map()
+  /** Those of them that the pages since the last opening of the chat still lack. */
+  private readonly _curNeedInsetList: Lines = new Map()
+
+  // What the server tells
+
+  receiveChatPanelOpen({ counts }: Infer<typeof M.ChatUnreadMessage>): void {
+    for (const { channel, count } of counts) this.unread.set(channel, count)
+    this.event(EventType.Chat_UnRead_Update)
+  }
+
+  receiveChatInfo({ channel, lines }: Infer<typeof M.ChatLinesMessage>): void {
+    const stored = this.messageList.get(channel) ?? []
+    this.messageList.set(channel, stored)
+    const batch = lines.map(line => {
+      const message = new ChatMessageInfo()
+      message.setData(line, channel)
+      if (!stored.some(known => isSame(known, message))) stored.push(message)
+      return message
+    })
+    this.event(EventType.Chat_Fight_Update, [stored])
+    this.announce(channel, batch, false)
+  }
+
+  receiveIsBanned(isBanned: number): void {
+    this.isBanned = isBanned
+  }
+
+  receiveBannedInform(userId: number): void {
+    this.event(EventType.Chat_Notice_BanID, userId)
+  }
+
+  /** The oldest first. */
+  getMessagelist(channel: number): ChatMessageInfo[] | undefined {
+    return this.messageList.get(channel)?.sort((a, b) => a.sendTime - b.sendTime)
+  }
+
+  getUnReadNum(channel: number): number {
+    return this.unread.get(channel) ?? 0
+  }
+
+  getUnReadRed(channel: number): boolean {
+    return this.getUnReadNum(channel) > 0
+  }
+
+  getBanState(): boolean {
+    return this.isBanned === 1
+  }
+
+  // Speaking
+
+  checkCanSend(channel: number, showTip: boolean): boolean {
+    const { tipsManager, yuyanbaoManager } = managerHub
+    if (this.getBanState()) {
+      tipsManager.showFloatDesc(10000860)
+      return false
+    }
+    const refusal = this.refusalOf(channel)
+    if (refusal && showTip) tipsManager.showFloatTip(yuyanbaoManager.getDescript(...refusal))
+    return !refusal
+  }
+
+  /** The text that says why the player may not speak now. */
+  private refusalOf(channel: number): [textId: number, ...values: (number | string | undefined)[]] | null {
+    const { conditionTemplateList: defines } = configHub
+    const { currentGateId, realRecharge } = dataHub.selfPlayerInfo
+    const neededGate = defines.getChatNeedLevel(channel)
+    if (currentGateId < neededGate) return [10000548, neededGate, ChannelType.getChannelNameByType(channel)]
+    const [recharge, gate] = defines.getValueList(ConditionType.Chat_Limit)
+    if (realRecharge / 100 < recharge && currentGateId < gate) return [10001316, gate]
+    const wait = this.getChannelCDTime(channel)
+    return wait > 0 ? [10000549, wait] : null
+  }
+
+  setChannelLastSendTime(time: number): void {
+    this.newLastSendTime = time
+  }
+
+  /** Whole seconds until the player may speak again. */
+  getChannelCDTime(channel: number): number {
+    if (!this.newLastSendTime) return 0
+    const since = dataHub.systemDateInfo.getSystemTime() - this.newLastSendTime
+    return Math.max(0, Math.ceil((ChannelType.getSendMsgCD(channel) - since) / 1000))
+  }
+
+  // Lines for their writer alone
+
+  setSelfMsg(channel: number, type: number, text: string): void {
+    const { selfPlayerInfo: self, chenghaoInfo, systemDateInfo } = dataHub
+    const message = new ChatMessageInfo()
+    const line = {
+      ...{ type, serverId: self.serverId!, senderId: self.userId!, name: self.nick, senderLv: self.userLevel },
+      ...{ senderSex: self.userSex, senderHead: self.headId, senderFrame: self.headKuang },
+      ...{ chenghaoId: chenghaoInfo.wearChenghaoId, messageContent: text, sendTime: systemDateInfo.getSystemTime() },
+    }
+    message.setData(line, channel)
+    const own = this._onlySelfLookList.get(channel) ?? []
+    this._onlySelfLookList.set(channel, [message, ...own].sort(newestFirst))
+    this.announce(channel, [message], true)
+  }
+
+  /** The chat opens: its pages want these lines again. */
+  setOnlySelfMsg(): void {
+    for (const [channel, lines] of this._onlySelfLookList) this._curNeedInsetList.set(channel, [...lines])
+  }
+
+  /** Tells the open list of new lines. */
+  private announce(channel: number, batch: ChatMessageInfo[], forSelf: boolean): void {
+    const count = batch.length
+    this.curPanelLen = count
+    this.event(EventType.Chat_CurPanelType_Len, count)
+    if (count === 0) return
+    if (!forSelf) this.insertOwn(channel, batch)
+    const [newBefore, oldBefore] = [this.channelMsgNewTime, this.channelMsgOldTime]
+    const isNewer = this.follow(batch[0].sendTime, batch[count - 1].sendTime)
+    this.event(EventType.Chat_Msg_Update, [channel, batch, isNewer, newBefore, oldBefore])
+  }
+
+  /** Puts what only the player sees where it belongs in a page: a short page takes the newest, a full one its time span. */
+  private insertOwn(channel: number, batch: ChatMessageInfo[]): void {
+    batch.sort(newestFirst)
+    const waiting = this._curNeedInsetList.get(channel)
+    if (!waiting?.length) return
+    const [newest, oldest] = [batch[0].sendTime, batch[batch.length - 1].sendTime]
+    const taken =
+      batch.length < PAGE
+        ? waiting.slice(0, PAGE - batch.length)
+        : waiting.filter(({ sendTime }) => sendTime >= oldest && sendTime <= newest)
+    this._curNeedInsetList.set(
+      channel,
+      waiting.filter(line => !taken.includes(line)),
+    )
+    batch.push(...taken)
+    batch.sort(newestFirst)
+  }
+
+  /** Whether a batch continues the open list below; if not, above. */
+  private follow(first: number, last: number): boolean {
+    if (this.channelMsgNewTime === 0 && this.channelMsgOldTime === 0) {
+      this.channelMsgNewTime = first
+      this.channelMsgOldTime = last
+    } else if (first <= this.channelMsgOldTime) {
+      this.channelMsgOldTime = last
+      return false
+    } else if (last >= this.channelMsgNewTime) this.channelMsgNewTime = first
+    return true
+  }
+
+  /** A click on the line of a club that looks for members. */
+  checkChatLinkEvent(content: string): void {
+    const clubId = strSplitToInt(content, '|')[3]
+    if (dataHub.clubInfo.hasJoinCd()) managerHub.tipsManager.showFloatDesc(10000658)
+    else managerHub.clubMessageSender.sendRequest(clubId)
+  }
+
+  clearClubMsg(): void {
+    this.messageList.set(ChannelType.Club, [])
+  }
+
+  /** Kind 1 is a face. */
+  faceClick([kind, index]: readonly [kind: number, index: number]): void {
+    this.event(EventType.Chat_Face_Click, [kind, index])
+  }
+
+  /** Lines for the player alone stay. */
+  clear(): void {
+    this.unread.clear()
+    this.messageList.clear()
+    this.curChannelType = null
+    this.channelMsgNewTime = 0
+    this.channelMsgOldTime = 0
+    this.curPanelLen = 0
+    this.isBanned = 0
+    this.newLastSendTime = 0
+  }
+}
+
+const isSame = (a: ChatMessageInfo, b: ChatMessageInfo) =>
+  a.senderId === b.senderId && a.messageContent === b.messageContent && a.sendTime === b.sendTime

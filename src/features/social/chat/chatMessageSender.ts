@@ -1,0 +1,23 @@
+import { dataHub } from '../../../hubs'
+import { MessageSender } from '../../../net/messageSender'
+import * as M from './messages'
+
+export class ChatMessageSender extends MessageSender {
+  constructor() {
+    super()
+    const { chatInfo: info } = dataHub
+    this.receive(M.ChatUnreadMessage, value => info.receiveChatPanelOpen(value))
+    this.receive(M.ChatLinesMessage, value => info.receiveChatInfo(value))
+    this.receive(M.ChatBannedMessage, ({ isBanned }) => info.receiveIsBanned(isBanned))
+    this.receive(M.ChatBanNoticeMessage, ({ userId }) => info.receiveBannedInform(userId))
+  }
+
+  /** A list opens (1) or closes (0); time 0 asks for the newest page, another one for the page before it. */
+  chatPanelOpen(channel: number, isOpen: number, time: number): void {
+    this.send(M.ChatPageRequest, { channel, isOpen, time })
+  }
+
+  sendChatMsg(channel: number, type: number, text: string): void {
+    this.send(M.ChatSendRequest, { channel, type, text })
+  }
+}

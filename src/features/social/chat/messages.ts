@@ -1,0 +1,28 @@
+import { fromServer, int8, int16, int32, int64, list, string, toServer, uint8 } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+/** A list opens (1) or closes (0); time 0 asks for the newest page, another one for the page before it. */
+export const ChatPageRequest = toServer(M.Chat_Panel_Open, { channel: int8, isOpen: int8, time: int64 })
+export const ChatUnreadMessage = fromServer(M.Chat_Panel_Open, { counts: list(uint8, { channel: uint8, count: uint8 }) })
+
+export const ChatSendRequest = toServer(M.Chat_Info, { channel: int8, type: int8, text: string })
+export const ChatLinesMessage = fromServer(M.Chat_Info, {
+  channel: uint8,
+  lines: list(uint8, {
+    type: uint8,
+    serverId: int32,
+    senderId: int64,
+    name: string,
+    senderLv: int16,
+    senderSex: uint8,
+    // A club that looks for members shows its emblem and its flag.
+    senderHead: int32,
+    senderFrame: int32,
+    chenghaoId: int16,
+    messageContent: string,
+    sendTime: int64, // in milliseconds of server time
+  }),
+})
+
+export const ChatBannedMessage = fromServer(M.Chat_IsBanned, { isBanned: uint8 })
+export const ChatBanNoticeMessage = fromServer(M.Chat_Banned_Inform, { userId: int64 })

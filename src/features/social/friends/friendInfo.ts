@@ -1,0 +1,199 @@
+import { EventType } from '../../../config/eventType.table'
+import { PanelId } from '../../../config/panelId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, dataHub, managerHub } from '../../../hubs'
+import type * as M from './messages'
+
+type Told = Infer<typeof M.RecommendedMessage>['players'][number]
+
+const [MINUTE, HOUR, DAY] = [60, 3600, 86_400]
+/** Which privilege allows more friends. */
+const MORE_FRIENDS = 6
+const [GIFT, REQUEST] = [1, 2]
+const [WAITS, CLAIMED] = [1, 2]
+
+/** A player of one of the lists. */
+// biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor brings the fields of the message
+export class FriendItemInfo extends EventDispatcherBase {
+  // Of friends alone
+  myGiftState?: number
+  giftSendState?: number
+
+  constructor(told: Told) {
+    super()
+    Object.assign(this, told)
+  }
+}
+
+export interface FriendItemInfo extends Told {}
+
+const now = () => dataHub.systemDateInfo.getSystemTimeSec()
+
+/** Friends, those who want to become friends, and those whom the server recommends. */
+export class FriendInfo extends EventDispatcherBase {
+  private readonly _friendList = new Map<number, FriendItemInfo>()
+  private _requestList = new Map<number, FriendItemInfo>()
+  private _tuijianList = new Map<number, FriendItemInfo>()
+  /** Whom the player has asked since the start. */
+  private readonly _hadAddFriendList = new Set<number>()
+  /** What the server calls attention to. */
+  private readonly _redMap = new Set<number>()
+  /** Free refreshes that were used, and when one comes back in seconds of server time. */
+  freeCount = 0
+  freeRefreshTime = 0
+
+  // What the server tells
+
+  receiveFriendList({ players }: Infer<typeof M.FriendsMessage>): void {
+    for (const player of players) {
+      const known = this._friendList.get(player.userId)
+      if (known) Object.assign(known, player)
+      else this._friendList.set(player.userId, new FriendItemInfo(player))
+    }
+    this.event(EventType.Firend_UpdateList)
+  }
+
+  receiveTuijianList({ players }: Infer<typeof M.RecommendedMessage>): void {
+    this._tuijianList = byId(players)
+    this.event(EventType.Firend_UpdateList)
+  }
+
+  receiveReuqestList({ players }: Infer<typeof M.ApplicantsMessage>): void {
+    this._requestList = byId(players)
+    this.event(EventType.Firend_UpdateList)
+  }
+
+  receiveDeleteFriend(userId: number): void {
+    this._friendList.delete(userId)
+    this.event(EventType.Firend_UpdateList)
+  }
+
+  receiveDeleteRequest(userId: number): void {
+    this.receiveBatchAnswer([userId])
+  }
+
+  receiveBatchAnswer(userIds: readonly number[]): void {
+    for (const userId of userIds) this._requestList.delete(userId)
+    this.event(EventType.Firend_UpdateList)
+  }
+
+  receiveGiftState(userId: number): void {
+    this.updateGifts([{ userId, giftSendState: 1 }])
+  }
+
+  receiveRecvGiftState(userId: number): void {
+    this.updateGifts([{ userId, myGiftState: WAITS }])
+  }
+
+  receiveRecvGiftState2(userId: number): void {
+    this.updateGifts([{ userId, myGiftState: CLAIMED }])
+  }
+
+  receiveBatchGift({ friends }: Infer<typeof M.AllGiftsMessage>): void {
+    this.updateGifts(friends)
+  }
+
+  receiveTuijianTimes({ freeCount, freeRefreshTime }: Infer<typeof M.RefreshesMessage>): void {
+    this.freeCount = freeCount
+    this.freeRefreshTime = freeRefreshTime
+    this.event(EventType.Firend_UpdateTime)
+  }
+
+  private updateGifts(states: readonly (Partial<FriendItemInfo> & { userId: number })[]): void {
+    for (const state of states) Object.assign(this._friendList.get(state.userId) ?? {}, state)
+    this.event(EventType.Firend_UpdateState)
+  }
+
+  /** The list of a tab: who is or was online last comes first, then the strongest. */
+  getFriendList(panelId: number): FriendItemInfo[] {
+    const time = now()
+    const seen = ({ lastOnlineTime }: FriendItemInfo) => {
+      const last = lastOnlineTime || time
+      return time - last >= DAY ? DAY : last
+    }
+    return [...(this.listOf(panelId)?.values() ?? [])].sort((a, b) => seen(b) - seen(a) || b.fight - a.fight)
+  }
+
+  private listOf(panelId: number): Map<number, FriendItemInfo> | undefined {
+    if (panelId === PanelId.friendTabView) return this._friendList
+    if (panelId === PanelId.friendTuijianView) return this._tuijianList
+    return panelId === PanelId.friendRequestTabView ? this._requestList : undefined
+  }
+
+  /** 1 = a friend, 2 = was asked since the start. */
+  isFriend(userId: number): number {
+    if (this._friendList.has(userId)) return 1
+    return this._hadAddFriendList.has(userId) ? 2 : 0
+  }
+
+  addFriend(userId: number): void {
+    if (!this.getCanAddFriend()) {
+      managerHub.tipsManager.showFloatTip('您添加的好友数量已达上线')
+      return
+    }
+    this._hadAddFriendList.add(userId)
+    managerHub.friendMessageSender.addFriend(userId)
+    managerHub.friendMessageSender.sendRemoveTuijian(userId)
+    this.removeTuijianFriend(userId)
+  }
+
+  removeTuijianFriend(userId: number): void {
+    this._tuijianList.delete(userId)
+    this.event(EventType.Firend_UpdateList)
+  }
+
+  getCanAddFriend(): boolean {
+    return this._friendList.size < mostFriends()
+  }
+
+  getFriendCount(): string {
+    return `${this._friendList.size}/${mostFriends()}`
+  }
+
+  getFriendCanGift(): boolean {
+    return [...this._friendList.values()].some(friend => friend.giftSendState === 0 || friend.myGiftState === WAITS)
+  }
+
+  /** Seconds until a free refresh comes back. */
+  getLeftTime(): number {
+    return this.freeRefreshTime - now()
+  }
+
+  getFriendAwardRed(): boolean {
+    return this._redMap.has(GIFT)
+  }
+
+  getRequestRed(): boolean {
+    return this._redMap.has(REQUEST) || this._requestList.size > 0
+  }
+
+  /** 1 = a gift waits, 2 = somebody wants to become a friend. */
+  updateRedState(kind: number, isRed: boolean): void {
+    if (isRed) this._redMap.add(kind)
+    else this._redMap.delete(kind)
+    this.event(EventType.Common_RedDot_Update)
+  }
+
+  getOnlineStateDes(lastOnlineTime: number): string {
+    const text = (id: number, ...args: number[]) => managerHub.yuyanbaoManager.getDescript(id, ...args)
+    if (lastOnlineTime === 0) return text(10000504)
+    const away = now() - lastOnlineTime
+    if (away > DAY) return text(10000503)
+    const [hours, minutes] = [Math.floor(away / HOUR), Math.floor((away % HOUR) / MINUTE)]
+    return hours === 0 ? configHub.uiConst.getColorString(`${minutes}分前`, '#7b4921') : text(10000501, hours, minutes)
+  }
+
+  /** Whom the player has asked stays known. */
+  clear(): void {
+    this._friendList.clear()
+    this._requestList.clear()
+    this._tuijianList.clear()
+    this._redMap.clear()
+    this.freeCount = 0
+    this.freeRefreshTime = 0
+  }
+}
+
+const byId = (players: readonly Told[]) => new Map(players.map(player => [player.userId, new FriendItemInfo(player)]))
+const mostFriends = () => configHub.vipTemplateList.getPrivilegeCountByType(MORE_FRIENDS)

@@ -1,0 +1,57 @@
+import { fromServer, int8, int16, int32, int64, list, string, toServer } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+const who = {
+  userId: int64,
+  nick: string,
+  headId: int32,
+  headFameId: int32,
+  serverId: int32,
+  level: int32,
+  jieshu: int16,
+  sex: int8,
+  gate: int32,
+  fight: int64,
+  vip: int8,
+  clubId: int64,
+  clubName: string,
+}
+/** 0 = nothing, 1 = waits, 2 = claimed; and 1 = the player has given something. */
+const gifts = { myGiftState: int8, giftSendState: int8 }
+/** In seconds of server time, 0 = is online. */
+const seen = { lastOnlineTime: int32 }
+const one = { userId: int64 }
+/** 1 = accept, 0 = refuse. */
+const answer = int8
+
+export const FriendsRequest = toServer(M.PLAYER_FRIEND_LIST, {})
+export const FriendsMessage = fromServer(M.PLAYER_FRIEND_LIST, { players: list(int8, { ...who, ...gifts, ...seen }) })
+export const RecommendedRequest = toServer(M.PLAYER_FRIEND_SEARCH, {})
+export const RecommendedMessage = fromServer(M.PLAYER_FRIEND_SEARCH, { players: list(int8, { ...who, ...seen }) })
+export const RefreshRecommendedRequest = toServer(M.PLAYER_FRIEND_REQUIRE, {})
+/** Free refreshes that were used, and when one comes back in seconds of server time. */
+export const RefreshesMessage = fromServer(M.PLAYER_FRIEND_REQUIRE, { freeCount: int8, freeRefreshTime: int32 })
+export const ApplicantsRequest = toServer(M.PLAYER_FRIEND_APPLY_LIST, {})
+export const ApplicantsMessage = fromServer(M.PLAYER_FRIEND_APPLY_LIST, { players: list(int8, { ...who, ...seen }) })
+export const ApplicantGoneMessage = fromServer(M.PLAYER_FRIEND_APPLY_DELETE, one)
+
+export const AddFriendRequest = toServer(M.PLAYER_FRIEND_APPLY, one)
+export const AddAllRequest = toServer(M.PLAYER_FRIEND_ONEKEY, {})
+export const AnswerRequest = toServer(M.PLAYER_FRIEND_ANSWER, { ...one, answer })
+export const AnswerAllRequest = toServer(M.PLAYER_FRIEND_ANSWER_BATCH, { answer })
+export const AnsweredMessage = fromServer(M.PLAYER_FRIEND_ANSWER_BATCH, { userIds: list(int8, int64) })
+export const DeleteFriendRequest = toServer(M.PLAYER_FRIEND_DELETE, one)
+export const FriendGoneMessage = fromServer(M.PLAYER_FRIEND_DELETE, one)
+export const DropRecommendedRequest = toServer(M.PLAYER_RECOMMAND_REMOVE, one)
+
+export const GiveGiftRequest = toServer(M.PLAYER_FRIEND_SEND_GIFT, one)
+export const GiftGivenMessage = fromServer(M.PLAYER_FRIEND_SEND_GIFT, one)
+export const GiftCameMessage = fromServer(M.PLAYER_FRIEND_RECV_GIFT, one)
+export const ClaimGiftRequest = toServer(M.PLAYER_FRIEND_GET_GIFT, one)
+export const GiftClaimedMessage = fromServer(M.PLAYER_FRIEND_GET_GIFT, one)
+/** Gives to all friends and claims from all. */
+export const AllGiftsRequest = toServer(M.PLAYER_FRIEND_BATCGIFT, {})
+export const AllGiftsMessage = fromServer(M.PLAYER_FRIEND_BATCGIFT, { friends: list(int8, { ...one, ...gifts }) })
+
+export const RecommendedClosedRequest = toServer(M.PLAYER_FRIEND_SEARCCLOSE_UI, {})
+export const FriendsClosedRequest = toServer(M.PLAYER_FRIEND_CLOSE_UI, {})
