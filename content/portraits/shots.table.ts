@@ -15,8 +15,8 @@ export const SHOTS = {
   /** The whole figure on a pedestal. */
   full: { width: 560, height: 500, span: 2.5,  ground: 0.95,                      yaw: -22, pitch: 4, clips: ['pose', 'stand'], close: true, eyeSize: 1.04, upright: 14,                           light: { line: 1.8, rim: 1.1, shadow: 0.75 }, finish: { ...LARGE, ink: 3,   halo: 0, round: 0 } },
   /** Elves, small and whole. */
-  small: { width: 130, height: 130, span: 1.5, eyesDown: 0.52, eyesAcross: 0.5, yaw: -20, pitch: 4, clips: ['show', 'stand'], eyeSize: 1.08,                                     light: { line: 1.3, rim: 1.1, shadow: 0.62 }, finish: { ...SMALL, ink: 2.8, halo: 4, round: 0 } },
-  large: { width: 280, height: 280, span: 1.5, eyesDown: 0.52, eyesAcross: 0.5, yaw: -20, pitch: 4, clips: ['show', 'stand'], close: true, eyeSize: 1.04,                                     light: { line: 1.8, rim: 1.1, shadow: 0.7 },  finish: { ...LARGE, ink: 3.2, halo: 5, round: 0 } },
+  small: { width: 130, height: 130, span: 1.8, eyesDown: 0.6,  eyesAcross: 0.5, yaw: -20, pitch: 4, clips: ['show', 'stand'], eyeSize: 1.08,                                     light: { line: 1.3, rim: 1.1, shadow: 0.62 }, finish: { ...SMALL, ink: 2.8, halo: 4, round: 0 } },
+  large: { width: 280, height: 280, span: 1.8, eyesDown: 0.6,  eyesAcross: 0.5, yaw: -20, pitch: 4, clips: ['show', 'stand'], close: true, eyeSize: 1.04,                                     light: { line: 1.8, rim: 1.1, shadow: 0.7 },  finish: { ...LARGE, ink: 3.2, halo: 5, round: 0 } },
 } satisfies Record<string, Shot>
 
 export type ShotName = keyof typeof SHOTS

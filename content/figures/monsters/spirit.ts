@@ -63,12 +63,12 @@ function flutter(puppet: Puppet, { wing }: Pose): void {
 }
 
 function addWings(shop: Workshop, colour: AnyColour): void {
-  const wings = shop.sculpt({ melt: 0.02, triangles: 700, cell: 0.026, gloss: 0.6 })
+  const wings = shop.sculpt({ melt: 0.02, triangles: 700, cell: 0.022, gloss: 0.6 })
   const pale: Paint = x => blend(blend(colour, 0xffffff, 0.55), colour, ease(0.25, 0.75, Math.abs(x)))
   for (const [n, side] of SIDES) {
     wings
-      .add(ball([0.42 * side, 1.12, -0.26], [0.33, 0.16, 0.022], [0, 0, 32 * side]), pale, `wing${n}`)
-      .add(ball([0.34 * side, 0.84, -0.25], [0.24, 0.115, 0.02], [0, 0, -22 * side]), pale, `wing${n}`)
+      .add(ball([0.42 * side, 1.12, -0.26], [0.33, 0.16, 0.036], [0, 0, 32 * side]), pale, `wing${n}`)
+      .add(ball([0.34 * side, 0.84, -0.25], [0.24, 0.115, 0.034], [0, 0, -22 * side]), pale, `wing${n}`)
   }
 }
 
