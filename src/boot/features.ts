@@ -6,4 +6,5 @@ import { MessageSenders } from './managerHub'
 export function addFeatures(): void {
   Object.assign(dataHub, new Infos())
   Object.assign(managerHub, new MessageSenders())
+  managerHub.fonclipManager.loadRes()
 }

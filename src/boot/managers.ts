@@ -39,6 +39,7 @@ export class Managers extends HubOperations {
   readonly yuyanbaoManager = new YuyanbaoManager()
   readonly poolManager = new PoolManager()
   readonly tipsManager = this.driver.screen.tipsManager
+  readonly fonclipManager = this.driver.screen.fonclipManager
   readonly triggerManager = new TriggerManager()
   readonly shaderCompileManager = new ShaderCompileManager()
   readonly systemOpenTester = new SystemOpenTester()

@@ -1,5 +1,6 @@
 import { platform } from '../core/platform'
 import { Label, stage } from '../engine'
+import { FonclipManager } from '../ui/fonclipManager'
 import { TCreator } from '../ui/kit/tCreator'
 import { PanelClasses } from '../ui/panels/panelClasses'
 import { UIManager } from '../ui/panels/uiManager'
@@ -32,6 +33,7 @@ export function plainScreen(): Screen {
     uiManager,
     tCreator: new TCreator(),
     tipsManager: new TipsManager(),
+    fonclipManager: new FonclipManager(),
     scenes: new StateScene(uiManager.sceneLayer),
     adapt() {
       if (platform.device.isIPad) stage.scaleMode = 'fixedHeight'

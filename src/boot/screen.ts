@@ -5,6 +5,7 @@ import type { VideoInfo } from '../battle/replay/videoInfo'
 import type { ShaderVariant } from '../core/shaderCompileManager'
 import type { Node2D } from '../engine'
 import type { Resource } from '../engine/services'
+import type { FonclipManager } from '../ui/fonclipManager'
 import type { TCreator } from '../ui/kit/tCreator'
 import type { BasePanel } from '../ui/panels/basePanel'
 import type { UIManager } from '../ui/panels/uiManager'
@@ -28,6 +29,8 @@ export interface Screen {
   /** Makes the components of the screens. */
   readonly tCreator: TCreator
   readonly tipsManager: TipsManager
+  /** Makes the numbers that float over fighters. */
+  readonly fonclipManager: FonclipManager
   readonly newlyGuideManager: NewlyGuideManager
   readonly scenes: Scenes
 }

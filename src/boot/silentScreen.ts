@@ -24,6 +24,7 @@ export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
     uiManager: part('uiManager'),
     tCreator: part('tCreator'),
     tipsManager: part('tipsManager'),
+    fonclipManager: part('fonclipManager'),
     newlyGuideManager: part('newlyGuideManager'),
     scenes: part('scenes', { gateSceneController: null, prepare: (done: () => void) => done() }),
   }
