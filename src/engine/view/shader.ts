@@ -7,9 +7,18 @@ import {
   GlBatchAdaptor,
   generateTextureBatchBitGl,
   getBatchSamplersUniformGroup,
-  roundPixelsBitGl,
   Shader,
 } from 'pixi.js'
+
+const roundBit = {
+  name: 'round-pixels-bit',
+  vertex: {
+    // Many places end in a half: all must go the same way, or the corners of one text would part and blur it.
+    header: `vec2 roundPixels(vec2 position, vec2 targetSize) {
+      return floor((position * 0.5 + 0.5) * targetSize + 0.52) / targetSize * 2.0 - 1.0;
+    }`,
+  },
+}
 
 /**
  * PixiJS's batch shader, but "round pixels" is read as bits: 1 puts corners on whole pixels (texts stay sharp), 2 draws
@@ -32,7 +41,7 @@ function createShader(maxTextures: number): Shader {
   return new Shader({
     glProgram: compileHighShaderGlProgram({
       name: 'ui',
-      bits: [colorBitGl, generateTextureBatchBitGl(maxTextures), roundPixelsBitGl, flagsBit],
+      bits: [colorBitGl, generateTextureBatchBitGl(maxTextures), roundBit, flagsBit],
     }),
     resources: { batchSamplers: getBatchSamplersUniformGroup(maxTextures) },
   })

@@ -1,32 +1,34 @@
 import { Texture, TextureSource, type WebGLRenderer } from 'pixi.js'
+import { Shelves, type Slot } from './shelves'
 
 const PAGE_WIDTH = 2048
 const PAGE_HEIGHT = 1024
-/** Left free at the edges of a page. */
-const GAP = 1
+/** Heights of paintings are rounded up to this, so that many can stand in one row. */
 const STEP = 8
 
-interface Shelf {
-  top: number
-  height: number
-  /** Width in use from the left. */
-  end: number
-  free: TextSlot[]
-}
+class Page {
+  readonly texture: Texture
+  shelves = new Shelves(PAGE_WIDTH, PAGE_HEIGHT)
+  isAsleep = false
 
-interface Page {
-  texture: Texture
-  shelves: Shelf[]
-  used: number
+  constructor() {
+    const source = new TextureSource({ width: PAGE_WIDTH, height: PAGE_HEIGHT, autoGarbageCollect: false })
+    this.texture = new Texture({ source })
+  }
+
+  /** An empty page needs no memory. It stays, since batches may still name it. */
+  sleep(flag: boolean): void {
+    if (flag === this.isAsleep) return
+    this.isAsleep = flag
+    if (flag) this.texture.source.resize(1, 1)
+    else this.texture.source.resize(PAGE_WIDTH, PAGE_HEIGHT)
+  }
 }
 
 /** Room for one painted text. */
-export interface TextSlot {
-  page: Page
-  shelf: Shelf
-  x: number
-  y: number
-  width: number
+export interface TextSlot extends Slot {
+  readonly page: Page
+  readonly y: number
 }
 
 /** Puts many small paintings into few large textures, so that texts share their draw calls. */
@@ -38,15 +40,16 @@ export class TextAtlas {
     this.#renderer = renderer
   }
 
+  /** Those that take memory. */
   get pageCount(): number {
-    return this.#pages.length
+    return this.#pages.filter(page => !page.isAsleep).length
   }
 
   /** Larger paintings must come in pieces. */
-  readonly maxWidth = PAGE_WIDTH - GAP
-  readonly maxHeight = PAGE_HEIGHT - GAP - STEP
+  readonly maxWidth = PAGE_WIDTH
+  readonly maxHeight = PAGE_HEIGHT
 
-  /** The painting's last column and row must be empty: they keep it apart from its neighbours. */
+  /** The painting's outermost pixels touch those of its neighbours: they should be empty and not be shown. */
   put(painting: HTMLCanvasElement): TextSlot {
     const slot = this.#take(painting.width, Math.ceil(painting.height / STEP) * STEP)
     const { gl, texture } = this.#renderer
@@ -60,12 +63,12 @@ export class TextAtlas {
   }
 
   free(slot: TextSlot): void {
-    const { page, shelf } = slot
+    const { page } = slot
     // A page from before a context loss is gone.
     if (!this.#pages.includes(page)) return
-    page.used--
-    if (page.used > 0) shelf.free.push(slot)
-    else page.shelves = []
+    page.shelves.put(slot)
+    // One empty page stays ready for the next window.
+    if (page.shelves.isEmpty && this.#pages.some(one => one !== page && !one.isAsleep && one.shelves.isEmpty)) page.sleep(true)
   }
 
   /** After a context loss everything is to be painted again. */
@@ -76,34 +79,17 @@ export class TextAtlas {
 
   #take(width: number, height: number): TextSlot {
     for (const page of this.#pages) {
-      const slot = placeIn(page, width, height)
-      if (slot) return slot
+      const slot = page.isAsleep ? null : page.shelves.take(width, height)
+      if (slot) return place(page, slot)
     }
-    const source = new TextureSource({ width: PAGE_WIDTH, height: PAGE_HEIGHT, autoGarbageCollect: false })
-    const page: Page = { texture: new Texture({ source }), shelves: [], used: 0 }
-    this.#pages.push(page)
-    return placeIn(page, width, height)!
+    let page = this.#pages.find(one => one.isAsleep)
+    if (page) page.sleep(false)
+    else {
+      page = new Page()
+      this.#pages.push(page)
+    }
+    return place(page, page.shelves.take(width, height)!)
   }
 }
 
-function placeIn(page: Page, width: number, height: number): TextSlot | null {
-  let shelf = page.shelves.find(one => one.height === height && one.end + width <= PAGE_WIDTH)
-  for (const one of page.shelves) {
-    if (one.height !== height) continue
-    const at = one.free.findIndex(slot => slot.width >= width)
-    if (at < 0) continue
-    page.used++
-    return one.free.splice(at, 1)[0]
-  }
-  if (!shelf) {
-    const last = page.shelves.at(-1)
-    const top = last ? last.top + last.height : GAP
-    if (top + height > PAGE_HEIGHT) return null
-    shelf = { top, height, end: GAP, free: [] }
-    page.shelves.push(shelf)
-  }
-  const slot: TextSlot = { page, shelf, x: shelf.end, y: shelf.top, width }
-  shelf.end += width
-  page.used++
-  return slot
-}
+const place = (page: Page, slot: Slot): TextSlot => ({ ...slot, page, y: slot.shelf.top })

@@ -23,7 +23,7 @@ export function measureGlyph(face: Face, char: string): number {
 
 export interface Painting {
   canvas: HTMLCanvasElement
-  /** Pixels used; one more column and row are empty. */
+  /** The outermost pixels are empty. */
   pixelWidth: number
   pixelHeight: number
   /** Where the painting lies in the block of text, in design pixels. */
@@ -49,11 +49,11 @@ export function paintLines(
   const left = Math.min(...lines.map(line => label.lineX(line)))
   const width = Math.max(...lines.map(line => label.lineX(line) + line.width)) - left
   const height = last.top + last.height - first.top
-  const density = Math.min(wanted, (maxWidth - 2) / (width + 2 * rim), (maxHeight - 2) / (height + 2 * rim))
+  const density = Math.min(wanted, (maxWidth - 1) / (width + 2 * rim), (maxHeight - 1) / (height + 2 * rim))
   const pixelWidth = Math.ceil((width + 2 * rim) * density)
   const pixelHeight = Math.ceil((height + 2 * rim) * density)
-  canvas.width = pixelWidth + 1
-  canvas.height = pixelHeight + 1
+  canvas.width = pixelWidth
+  canvas.height = pixelHeight
   context.setTransform(density, 0, 0, density, (rim - left) * density, (rim - first.top) * density)
   context.font = fontOf({ family: label.family, bold: label.bold }, layout.size)
   context.fontKerning = 'none'

@@ -144,9 +144,10 @@ export class TextView {
       if (!piece.slot) this.#paint(piece)
       const { pixelWidth: w, pixelHeight: h, density } = piece
       const slot = piece.slot!
-      const x = textX + piece.x
-      const y = textY + piece.y
-      quads.add(x, y, x + w / density, y + h / density, slot.x, slot.y, slot.x + w, slot.y + h)
+      // Without the outermost pixels, which are empty: beyond them lies something else.
+      const x = textX + piece.x + 1 / density
+      const y = textY + piece.y + 1 / density
+      quads.add(x, y, x + (w - 2) / density, y + (h - 2) / density, slot.x + 1, slot.y + 1, slot.x + w - 1, slot.y + h - 1)
       if (crop) {
         // Between whole pixels of the painting, or the corners would move apart when they are put on those of the screen.
         const snap = (edge: number, from: number) => from + Math.round((edge - from) * density) / density

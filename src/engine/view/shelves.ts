@@ -1,0 +1,107 @@
+/** A stretch of a shelf, from its left edge. */
+export interface Slot {
+  readonly shelf: Shelf
+  readonly x: number
+  readonly width: number
+}
+
+/** A band across the page. One that holds nothing may be cut, or joined with its neighbours. */
+export interface Shelf {
+  readonly top: number
+  height: number
+  used: number
+  /** Free stretches in order: begin and end of each. */
+  free: number[]
+}
+
+/** A lower thing may stand on a shelf up to this much too high for it. */
+const WASTE = 1.25
+
+/** Finds room for many small boxes on one page, and takes it back. */
+export class Shelves {
+  readonly #width: number
+  /** They cover the whole page, from top to bottom. */
+  #shelves: Shelf[]
+
+  constructor(width: number, height: number) {
+    this.#width = width
+    this.#shelves = [this.#empty(0, height)]
+  }
+
+  get isEmpty(): boolean {
+    return this.#shelves.length === 1 && this.#shelves[0].used === 0
+  }
+
+  take(width: number, height: number): Slot | null {
+    if (width > this.#width) return null
+    let best: Shelf | null = null
+    let at = -1
+    for (const shelf of this.#shelves) {
+      if (shelf.used === 0 || shelf.height < height || shelf.height > height * WASTE) continue
+      if (best && best.height <= shelf.height) continue
+      const found = tightest(shelf.free, width)
+      if (found >= 0) {
+        best = shelf
+        at = found
+      }
+    }
+    if (!best) {
+      best = this.#clear(height)
+      at = 0
+    }
+    if (!best) return null
+    const { free } = best
+    const x = free[at]
+    if (free[at + 1] - x === width) free.splice(at, 2)
+    else free[at] += width
+    best.used++
+    return { shelf: best, x, width }
+  }
+
+  put(slot: Slot): void {
+    const { shelf, x, width } = slot
+    const { free } = shelf
+    let at = 0
+    while (at < free.length && free[at] < x) at += 2
+    free.splice(at, 0, x, x + width)
+    // Touching stretches become one.
+    if (free[at + 2] === free[at + 1]) free.splice(at + 1, 2)
+    if (at > 0 && free[at - 1] === free[at]) free.splice(at - 1, 2)
+    if (--shelf.used === 0) this.#join(this.#shelves.indexOf(shelf))
+  }
+
+  #empty = (top: number, height: number): Shelf => ({ top, height, used: 0, free: [0, this.#width] })
+
+  /** Cuts a new shelf out of the lowest empty one that is high enough. */
+  #clear(height: number): Shelf | null {
+    let found = -1
+    for (const [i, shelf] of this.#shelves.entries())
+      if (shelf.used === 0 && shelf.height >= height && (found < 0 || shelf.height < this.#shelves[found].height)) found = i
+    if (found < 0) return null
+    const shelf = this.#shelves[found]
+    const rest = shelf.height - height
+    if (rest > 0) this.#shelves.splice(found + 1, 0, this.#empty(shelf.top + height, rest))
+    shelf.height = height
+    return shelf
+  }
+
+  #join(at: number): void {
+    const shelves = this.#shelves
+    let first = at
+    let last = at
+    while (shelves[first - 1]?.used === 0) first--
+    while (shelves[last + 1]?.used === 0) last++
+    const height = shelves[last].top + shelves[last].height - shelves[first].top
+    shelves.splice(first, last - first + 1, this.#empty(shelves[first].top, height))
+  }
+}
+
+/** The narrowest free stretch that is wide enough, or -1. */
+function tightest(free: readonly number[], width: number): number {
+  let found = -1
+  for (let at = 0; at < free.length; at += 2) {
+    const room = free[at + 1] - free[at]
+    if (room >= width && (found < 0 || room < free[found + 1] - free[found])) found = at
+  }
+  return found
+}
