@@ -21,7 +21,7 @@ void main() {
   vec3 n = normalize(normalMatrix * objectNormal);
   vec4 place = modelViewMatrix * vec4(transformed, 1.);
   float size = length(modelMatrix[0].xyz);
-  place.xyz += n * (hull * u_Line * color.a * size);
+  place.xyz += n * (hull * u_Line * color.a * sqrt(size)); // large figures have finer lines for their size
   place.z -= hull * .012 * size; // a little behind: calmer inner lines
   vNormal = n;
   vColor = color;
@@ -110,11 +110,17 @@ export class MeshLook implements FigureLook {
   #apply(): void {
     // The light belongs to the scene: it must not turn over with a mirrored figure, whose factor is -1.
     const side = this.#mesh.matrixWorld.determinant() < 0 ? -1 : 1
-    uniforms.u_LightX.value = this.u_LightX * side
-    uniforms.u_RimDirX.value = this.u_RimDirX * side
-    uniforms.u_Alpha.value = this.#alpha
-    uniforms.u_Flash.value = this.flash
-    const material = this.#mesh.material as ShaderMaterial
-    material.uniformsNeedUpdate = true
+    let changed = set(uniforms.u_LightX, this.u_LightX * side)
+    changed = set(uniforms.u_RimDirX, this.u_RimDirX * side) || changed
+    changed = set(uniforms.u_Alpha, this.#alpha) || changed
+    changed = set(uniforms.u_Flash, this.flash) || changed
+    // Neighbours mostly look alike; sending it all again for each costs more than the rest of the mesh.
+    if (changed) (this.#mesh.material as ShaderMaterial).uniformsNeedUpdate = true
   }
+}
+
+function set(uniform: { value: number }, value: number): boolean {
+  if (uniform.value === value) return false
+  uniform.value = value
+  return true
 }
