@@ -1,8 +1,9 @@
 import type { AnyColour } from '../figures/sculpt/colour'
 import { css } from '../paint/canvas'
 import { ground, type Soil } from './ground'
-import { cloud, flower, leaves, type Shades, shine, stone, tree, tuft } from './nature'
-import { type Backdrop, HEIGHT, planes } from './plane'
+import { flower, leaves, type Shades, stone, tree, tuft } from './nature'
+import { type Backdrop, planes } from './plane'
+import { paintSky } from './sky'
 
 export interface Wood {
   seed: number
@@ -24,20 +25,21 @@ export interface Wood {
 export function wood(w: Wood): Backdrop {
   const all = planes(w.seed)
   const [near, middle, sky] = all
-  sky.fill(0, HEIGHT, [
-    [0, css(w.sky[0])],
-    [0.28, css(w.sky[1])],
-    [0.46, css(w.sky[2])],
-    [1, css(w.sky[2])],
-  ])
-  sky.at(430, pen => shine(pen, 0, 330, 330, 0xfffbe0, 0.9))
-  for (const [x, y, size] of [
-    [120, 170, 70],
-    [470, 110, 54],
-    [660, 250, 60],
-    [300, 300, 44],
-  ])
-    sky.at(x, (pen, chance) => cloud(pen, chance, y, size, 0xcfeaf2, 0xffffff))
+  paintSky(sky, {
+    colours: [
+      [0, w.sky[0]],
+      [0.28, w.sky[1]],
+      [0.46, w.sky[2]],
+    ],
+    glow: [430, 330, 330, 0xfffbe0, 0.9],
+    clouds: [
+      [120, 170, 70],
+      [470, 110, 54],
+      [660, 250, 60],
+      [300, 300, 44],
+    ],
+    cloud: [0xcfeaf2, 0xffffff],
+  })
   sky.land(sky.ridge(500, 46, 3, 4), w.hills[0], w.hills[1], 170)
   sky.land(sky.ridge(560, 26, 8, 5), w.hills[2], w.hills[3], 150)
   sky.scatter(70, (pen, chance) => {

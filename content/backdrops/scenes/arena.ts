@@ -2,8 +2,9 @@ import { blend } from '../../figures/sculpt/colour'
 import { box, css, disc, oval, upright } from '../../paint/canvas'
 import { arch, banner, battlements, brazier, bricks } from '../buildings'
 import { ground } from '../ground'
-import { cloud, shine, stone } from '../nature'
-import { type Backdrop, HEIGHT, planes } from '../plane'
+import { stone } from '../nature'
+import { type Backdrop, planes } from '../plane'
+import { paintSky } from '../sky'
 
 const CROWD = [0xd8606a, 0x5a88d0, 0xe8b050, 0x6ab070, 0xb07ac8, 0xf0e0c8]
 const SKINS = [0xf0c8a0, 0xd8a078, 0x9a6848]
@@ -12,19 +13,20 @@ const SKINS = [0xf0c8a0, 0xd8a078, 0x9a6848]
 export default function arena(): Backdrop {
   const all = planes(15)
   const [near, middle, sky] = all
-  sky.fill(0, HEIGHT, [
-    [0, css(0x3f8fe0)],
-    [0.24, css(0x8ccaf4)],
-    [0.42, css(0xfff2d8)],
-    [1, css(0xfff2d8)],
-  ])
-  sky.at(360, pen => shine(pen, 0, 300, 340, 0xfffbe8, 0.9))
-  for (const [x, y, size] of [
-    [110, 150, 60],
-    [430, 100, 48],
-    [640, 210, 56],
-  ])
-    sky.at(x, (pen, chance) => cloud(pen, chance, y, size, 0xc8e0f4, 0xffffff))
+  paintSky(sky, {
+    colours: [
+      [0, 0x3f8fe0],
+      [0.24, 0x8ccaf4],
+      [0.42, 0xfff2d8],
+    ],
+    glow: [360, 300, 340, 0xfffbe8, 0.9],
+    clouds: [
+      [110, 150, 60],
+      [430, 100, 48],
+      [640, 210, 56],
+    ],
+    cloud: [0xc8e0f4, 0xffffff],
+  })
 
   // Upper arcade, three rows of seats, the wall of the field.
   middle.fill(330, 730, [

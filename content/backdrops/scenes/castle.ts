@@ -3,8 +3,8 @@ import { clamp, type Vec2 } from '../../figures/sculpt/math'
 import { css, oval, polygon, upright } from '../../paint/canvas'
 import { banner, battlements, brazier, bricks, litWindow, slabs, tower } from '../buildings'
 import { sink } from '../ground'
-import { cloud, shine } from '../nature'
 import { type Backdrop, HEIGHT, type Plane, planes } from '../plane'
+import { paintSky } from '../sky'
 
 const WALL = 470
 const CARPET = [756, 938] as const
@@ -13,21 +13,22 @@ const CARPET = [756, 938] as const
 export default function castle(): Backdrop {
   const all = planes(12)
   const [near, middle, sky] = all
-  sky.fill(0, HEIGHT, [
-    [0, css(0x4a4a9c)],
-    [0.2, css(0x8a68b8)],
-    [0.36, css(0xf09a94)],
-    [0.47, css(0xffd9a0)],
-    [1, css(0xffd9a0)],
-  ])
-  sky.at(250, pen => shine(pen, 0, 520, 330, 0xfff0c0, 0.85))
-  for (const [x, y, size] of [
-    [90, 210, 64],
-    [420, 150, 54],
-    [610, 330, 62],
-    [250, 380, 40],
-  ])
-    sky.at(x, (pen, chance) => cloud(pen, chance, y, size, 0xb884b4, 0xf6b0a4))
+  paintSky(sky, {
+    colours: [
+      [0, 0x4a4a9c],
+      [0.2, 0x8a68b8],
+      [0.36, 0xf09a94],
+      [0.47, 0xffd9a0],
+    ],
+    glow: [250, 520, 330, 0xfff0c0, 0.85],
+    clouds: [
+      [90, 210, 64],
+      [420, 150, 54],
+      [610, 330, 62],
+      [250, 380, 40],
+    ],
+    cloud: [0xb884b4, 0xf6b0a4],
+  })
   sky.land(sky.ridge(585, 26, 5, 4), 0xc08ab0, 0xf6c6a0, 150)
   for (const [x, w, h] of [
     [470, 52, 250],

@@ -2,27 +2,27 @@ import type { AnyColour } from '../../figures/sculpt/colour'
 import { mix, type Vec2 } from '../../figures/sculpt/math'
 import { css, disc, line, oval, type Pen, polygon } from '../../paint/canvas'
 import { ground } from '../ground'
-import { cloud, palm, shine, stone, tuft } from '../nature'
-import { type Backdrop, HEIGHT, planes } from '../plane'
+import { palm, stone, tuft } from '../nature'
+import { type Backdrop, planes } from '../plane'
+import { paintSky } from '../sky'
 
 export default function desert(): Backdrop {
   const all = planes(13)
   const [near, middle, sky] = all
-  sky.fill(0, HEIGHT, [
-    [0, css(0x4ab4d8)],
-    [0.25, css(0x9adcd8)],
-    [0.45, css(0xfff0c0)],
-    [1, css(0xfff0c0)],
-  ])
-  sky.at(520, pen => {
-    shine(pen, 0, 210, 260, 0xffffff, 0.9)
-    disc(pen, 0, 210, 46, css(0xfffbe4))
+  paintSky(sky, {
+    colours: [
+      [0, 0x4ab4d8],
+      [0.25, 0x9adcd8],
+      [0.45, 0xfff0c0],
+    ],
+    glow: [520, 210, 260, 0xffffff, 0.9],
+    clouds: [
+      [150, 190, 50],
+      [360, 330, 40],
+    ],
+    cloud: [0xd4ece0, 0xffffff],
   })
-  for (const [x, y, size] of [
-    [150, 190, 50],
-    [360, 330, 40],
-  ])
-    sky.at(x, (pen, chance) => cloud(pen, chance, y, size, 0xd4ece0, 0xffffff))
+  sky.at(520, pen => disc(pen, 0, 210, 46, css(0xfffbe4)))
   for (const [x, w, h] of [
     [110, 150, 150],
     [300, 90, 110],

@@ -2,27 +2,29 @@ import { blend } from '../../figures/sculpt/colour'
 import { clamp } from '../../figures/sculpt/math'
 import { aside, box, css, disc, line, oval, type Pen, points, polygon } from '../../paint/canvas'
 import { sink } from '../ground'
-import { cloud, palm, peak, shine } from '../nature'
+import { palm, peak } from '../nature'
 import { type Backdrop, HEIGHT, type Plane, planes } from '../plane'
+import { paintSky } from '../sky'
 
 /** On deck, with islands and other sails passing by. */
 export default function sea(): Backdrop {
   const all = planes(16)
   const [near, middle, sky] = all
-  sky.fill(0, HEIGHT, [
-    [0, css(0x2f8fe4)],
-    [0.22, css(0x7cccf8)],
-    [0.38, css(0xfff4dc)],
-    [1, css(0xfff4dc)],
-  ])
-  sky.at(500, pen => shine(pen, 0, 360, 320, 0xffffff, 0.9))
-  for (const [x, y, size] of [
-    [140, 180, 66],
-    [400, 110, 50],
-    [620, 270, 62],
-    [300, 360, 44],
-  ])
-    sky.at(x, (pen, chance) => cloud(pen, chance, y, size, 0xc4e4f8, 0xffffff))
+  paintSky(sky, {
+    colours: [
+      [0, 0x2f8fe4],
+      [0.22, 0x7cccf8],
+      [0.38, 0xfff4dc],
+    ],
+    glow: [500, 360, 320, 0xffffff, 0.9],
+    clouds: [
+      [140, 180, 66],
+      [400, 110, 50],
+      [620, 270, 62],
+      [300, 360, 44],
+    ],
+    cloud: [0xc4e4f8, 0xffffff],
+  })
   for (const [x, w, h] of [
     [150, 150, 120],
     [260, 110, 80],
@@ -185,7 +187,8 @@ function rail(plane: Plane): void {
       pen.strokeStyle = css(0xe8505a)
       pen.stroke()
     }
-    disc(pen, 0, 632, 15, css(0x4ab4d8))
+    pen.globalCompositeOperation = 'destination-out'
+    disc(pen, 0, 632, 15, css(0))
   })
 }
 
@@ -193,36 +196,30 @@ function barrel(pen: Pen, ground: number, size: number): void {
   aside(pen, () => {
     pen.translate(0, ground)
     pen.scale(size, size)
-    oval(pen, 4, 0, 34, 9, css(0x5a3038, 0.4))
-    box(pen, -26, -66, 52, 68, 14, css(0x9a5c3c))
-    box(pen, -26, -66, 20, 68, 12, css(0xd09058))
-    for (const y of [-54, -16]) box(pen, -28, y, 56, 8, 3, css(0x6a6478))
-    oval(pen, 0, -65, 23, 7, css(0xe8b478))
+    oval(pen, 6, 0, 40, 11, css(0x4a2434, 0.45))
+    box(pen, -29, -73, 58, 77, 16, css(0x5a2c30))
+    box(pen, -26, -70, 52, 71, 14, css(0xa8543c))
+    box(pen, -25, -69, 17, 69, 12, css(0xf0a468))
+    for (const x of [-8, 6]) box(pen, x, -66, 2, 64, 1, css(0x5a2c30, 0.5))
+    for (const y of [-57, -18]) {
+      box(pen, -29, y, 58, 9, 3, css(0x4c4c68))
+      box(pen, -27, y, 17, 4, 2, css(0xb8c0d8))
+    }
+    oval(pen, 0, -69, 24, 8, css(0x5a2c30))
+    oval(pen, 0, -70, 21, 6, css(0xf0b878))
   })
 }
 
 function crate(pen: Pen, ground: number): void {
-  oval(pen, 4, ground, 44, 9, css(0x5a3038, 0.4))
-  box(pen, -36, ground - 62, 72, 62, 5, css(0x9a5c3c))
-  box(pen, -28, ground - 54, 56, 46, 3, css(0xc88c54))
-  line(
-    pen,
-    [
-      [-24, ground - 12],
-      [24, ground - 50],
-    ],
-    10,
-    css(0x9a5c3c),
-  )
-  line(
-    pen,
-    [
-      [-32, ground - 58],
-      [32, ground - 58],
-    ],
-    5,
-    css(0xe8b478),
-  )
+  oval(pen, 6, ground, 50, 11, css(0x4a2434, 0.45))
+  box(pen, -40, ground - 70, 80, 72, 7, css(0x5a2c30))
+  box(pen, -36, ground - 66, 72, 64, 5, css(0xf0b870))
+  box(pen, -26, ground - 56, 52, 44, 3, css(0xb87840))
+  aside(pen, () => {
+    pen.translate(0, ground)
+    line(pen, points('-22,-16 22,-52'), 11, css(0xf0b870))
+  })
+  box(pen, -36, ground - 66, 72, 4, 2, css(0xfff0c8))
 }
 
 function rope(pen: Pen, ground: number): void {

@@ -1,24 +1,26 @@
 import { aside, box, css, disc, line, oval, type Pen } from '../../paint/canvas'
 import { ground } from '../ground'
-import { cloud, peak, pine, shine, stone } from '../nature'
-import { type Backdrop, HEIGHT, planes } from '../plane'
+import { peak, pine, shine, stone } from '../nature'
+import { type Backdrop, planes } from '../plane'
+import { paintSky } from '../sky'
 
 export default function snow(): Backdrop {
   const all = planes(14)
   const [near, middle, sky] = all
-  sky.fill(0, HEIGHT, [
-    [0, css(0x3f6fc0)],
-    [0.2, css(0x7fb0e4)],
-    [0.42, css(0xe6e6f8)],
-    [0.5, css(0xffeef0)],
-    [1, css(0xffeef0)],
-  ])
-  sky.at(180, pen => shine(pen, 0, 420, 300, 0xfff0e4, 0.8))
-  for (const [x, y, size] of [
-    [560, 160, 62],
-    [260, 240, 50],
-  ])
-    sky.at(x, (pen, chance) => cloud(pen, chance, y, size, 0xb8cef0, 0xf4f8ff))
+  paintSky(sky, {
+    colours: [
+      [0, 0x3f6fc0],
+      [0.2, 0x7fb0e4],
+      [0.42, 0xe6e6f8],
+      [0.5, 0xffeef0],
+    ],
+    glow: [180, 420, 300, 0xfff0e4, 0.8],
+    clouds: [
+      [560, 160, 62],
+      [260, 240, 50],
+    ],
+    cloud: [0xb8cef0, 0xf4f8ff],
+  })
   for (const [x, w, h] of [
     [130, 190, 270],
     [480, 230, 330],
