@@ -44,13 +44,10 @@ export interface PageOptions {
   pack?: string
 }
 
-/** Builds a script for production and opens it as a page of its own, with the resource pack beside it. No server is started. */
-export async function openScript(
-  browser: Browser,
-  script: string,
-  query = '',
-  { width = 360, height = 640, ratio = 2, pack = '.' }: PageOptions = {},
-): Promise<Page> {
+const built = new Map<string, ReturnType<typeof buildScript>>()
+
+/** What the address of each file of a script's production build leads to, and the address of the first. */
+async function buildScript(script: string) {
   const { output } = (await build({
     root: home,
     configFile: false,
@@ -58,7 +55,18 @@ export async function openScript(
     build: { write: false, rolldownOptions: { input: { main: resolve(home, script) } } },
   })) as Extract<Awaited<ReturnType<typeof build>>, { output: unknown }>
   const files = new Map(output.map(file => [file.fileName, file.type === 'chunk' ? file.code : file.source]))
-  const main = output.find(file => file.type === 'chunk' && file.isEntry)!.fileName
+  return { files, main: output.find(file => file.type === 'chunk' && file.isEntry)!.fileName }
+}
+
+/** Builds a script for production and opens it as a page of its own, with the resource pack beside it. No server is started. */
+export async function openScript(
+  browser: Browser,
+  script: string,
+  query = '',
+  { width = 360, height = 640, ratio = 2, pack = '.' }: PageOptions = {},
+): Promise<Page> {
+  if (!built.has(script)) built.set(script, buildScript(script))
+  const { files, main } = await built.get(script)!
 
   const page = await browser.newPage({ viewport: { width, height }, deviceScaleFactor: ratio })
   await page.route(`${ADDRESS}**`, async route => {
