@@ -61,8 +61,13 @@ const motions: Record<string, () => void> = {
   scrolling() {
     list.scrollY = (frame * 7) % (list.contentHeight - 820)
   },
-  /** A row comes and another goes with every frame. */
+  /** A node comes and another goes with every frame. */
   changing() {
+    view.childByName('guest')?.destroy()
+    image(view, 'icon_jinbi', 600, 20, 40, 40).name = 'guest'
+  },
+  /** The same with a whole row and its texts. */
+  growing() {
     list.content.childAt(0)?.destroy()
     list.content.addChild(row(frame)).y = list.contentHeight
   },
@@ -87,19 +92,4 @@ async function measure(motion: string, nodes: number, frames: number): Promise<n
   return times
 }
 
-/** Bytes of script memory that a frame of a motion leaves behind. */
-function garbage(motion: string, frames: number): number {
-  const { memory } = performance as unknown as { memory: { usedJSHeapSize: number } }
-  let bytes = 0
-  for (let i = 0; i < frames; i++) {
-    frame++
-    const before = memory.usedJSHeapSize
-    motions[motion]()
-    stage.step(33)
-    screen.draw()
-    bytes += Math.max(memory.usedJSHeapSize - before, 0)
-  }
-  return bytes / frames
-}
-
-Object.assign(globalThis, { measure, garbage })
+Object.assign(globalThis, { measure })
