@@ -3,6 +3,8 @@ import { Stage } from '../stage'
 import type { Image2D } from './image2d'
 import { Label } from './label'
 import { Node2D } from './node'
+import { PictureFile, wholePicture } from './picture'
+import { addPicture } from './pictures'
 
 // Without a screen Chinese characters are as wide as their size, others half of it.
 
@@ -89,6 +91,15 @@ test('inline pictures come only from the own files, and take children', () => {
   const face = box.addChild(new Node2D())
   one.text = 'without'
   expect([one.pictureBoxes.length, face.destroyed]).toEqual([0, true])
+})
+
+test('a picture without a size in the text takes its own when it has come', () => {
+  const one = label("<img src='resources/late.png'></img>", { rich: true })
+  expect([one.width, one.height]).toEqual([20, 26])
+  const picture = wholePicture(new PictureFile('resources/late.png', 40, 30, null))
+  addPicture('resources/late.png', picture)
+  one.pictureBoxes[0].pictureArrived('resources/late.png', picture)
+  expect([one.width, one.height]).toEqual([40, 30])
 })
 
 test('a tapped link hands over its name', () => {

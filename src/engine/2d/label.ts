@@ -326,12 +326,20 @@ export class Label extends Node2D {
   }
 
   /** The same pictures stay through a new layout, with the nodes that lie in them. */
+  /** A picture without a size in the text takes its own. */
+  #pictureArrived(image: Node2D): void {
+    const { picture } = image as Image2D
+    const piece = this.#layout?.pictures[this.#pictures.indexOf(image as Image2D)]
+    if (picture && piece && !piece.isSized && (piece.width !== picture.width || piece.height !== picture.height)) this.#relayout()
+  }
+
   #makePictures({ pictures }: TextLayout): void {
     const old = this.#pictures
     const same = old.length === pictures.length && old.every((image, i) => image.skin === pictures[i].src)
     if (!same) {
       for (const image of old) image.destroy()
       this.#pictures = pictures.map(() => this.addChild(new Image2D(), 0))
+      for (const image of this.#pictures) image.on('loaded', this.#pictureArrived, this)
     }
     for (const [i, { src, width, height }] of pictures.entries()) {
       this.#pictures[i].setSize(width, height)

@@ -21,6 +21,8 @@ export interface PicturePiece {
   y: number
   width: number
   height: number
+  /** The text tells the size. */
+  isSized: boolean
   link: string | null
 }
 
@@ -99,9 +101,10 @@ function itemsOf(runs: readonly Run[], { face, size, pictureSize }: LayoutOption
   const paragraphs = [items]
   for (const run of runs) {
     if (run.kind === 'picture') {
-      const natural = run.width && run.height ? run : (pictureSize?.(run.src) ?? { width: size, height: size })
       const { src, link } = run
-      const picture = { src, x: 0, y: 0, width: run.width || natural.width, height: run.height || natural.height, link }
+      const isSized = run.width > 0 && run.height > 0
+      const natural = isSized ? run : (pictureSize?.(src) ?? { width: size, height: size })
+      const picture = { src, x: 0, y: 0, width: run.width || natural.width, height: run.height || natural.height, isSized, link }
       items.push({ char: '\ufffc', width: picture.width, run, picture })
       continue
     }
