@@ -1,6 +1,6 @@
 import { createBrowserServices } from '../src/engine/browser'
 
-// Sounds as the browser plays them, for sound.spec.ts.
+// Sounds as the browser plays them, for sound.test.ts.
 
 const { sound } = await createBrowserServices()
 const test = {

@@ -8,7 +8,7 @@ import { createBrowserServices } from '../src/engine/browser'
 import { openScreen } from '../src/engine/view/screen'
 import { openBattle } from '../tools/gallery/battle'
 
-// The 3D world for world.spec.ts, with a held battle if the address asks for one.
+// The 3D world for world.test.ts, with a held battle if the address asks for one.
 
 const services = await createBrowserServices()
 const { frame, loader } = services

@@ -9,7 +9,7 @@ import { createBrowserServices } from '../../src/engine/browser'
 import type { EffectRecipe } from '../../src/engine/formats'
 import { openScreen } from '../../src/engine/view/screen'
 
-// The effects that battles are made of, each at four ages: `?first=8` begins with the ninth.
+// The effects that battles are made of, each at four ages: `?first=5` begins with the sixth.
 
 /** Milliseconds, and how far below the middle of its row each stands. */
 const AGES: [EffectRecipe, number[], number?][] = [
@@ -32,7 +32,7 @@ const AGES: [EffectRecipe, number[], number?][] = [
   ['poison', [200, 400, 800, 1200], 0.9],
   ['frost', [100, 400, 800, 1200], 0.9],
 ]
-const ROWS = 6
+const ROWS = 5
 
 const settings = new URLSearchParams(location.search)
 const { frame, loader } = await createBrowserServices()

@@ -1,37 +1,27 @@
 import type { EffectSprite } from '../../formats'
 
+/** `add` 1 adds light, 0 covers; `turn` in radians. Painted sprites take white for their own colours. */
+export type Draw = (
+  sprite: EffectSprite,
+  x: number,
+  y: number,
+  width: number,
+  height: number,
+  turn: number,
+  color: number,
+  alpha: number,
+  add: number,
+) => void
+
 /**
  * Draws the sprites of one effect, as seen by the viewer: x to the right, y upwards from the effect's place, in units.
  * The effect's own scale, mirroring and flight direction are applied behind it.
  */
 export interface Brush {
-  /**
-   * In front of the figures. `add` 1 adds light, 0 covers; `turn` in radians. Painted sprites take white for their own
-   * colours.
-   */
-  air(
-    sprite: EffectSprite,
-    x: number,
-    y: number,
-    width: number,
-    height: number,
-    turn: number,
-    color: number,
-    alpha: number,
-    add: number,
-  ): void
+  /** In front of the figures. */
+  air: Draw
   /** Lying on the ground, behind the figures; y towards the viewer. */
-  ground(
-    sprite: EffectSprite,
-    x: number,
-    y: number,
-    width: number,
-    height: number,
-    turn: number,
-    color: number,
-    alpha: number,
-    add: number,
-  ): void
+  ground: Draw
 }
 
 /** Steady chance: the same for the same numbers, in [0, 1). */

@@ -6,10 +6,11 @@ import { type Camera3D, pictureCameras } from '../camera3d'
 import type { Effect3D } from '../effect3d'
 import { world } from '../world'
 import { CameraPictures } from './cameraPictures'
-import { EffectBatch, type SpriteSheet, sampleSprites } from './effectBatch'
+import { EffectBatch, type SpriteSheet } from './effectBatch'
 import { sampleFigures, setLineWidth } from './figureMaterial'
 import { filledPart, wholePart } from './pictureParts'
 import { PlaneViews } from './planeViews'
+import { sampleSprites } from './spriteLayer'
 import { WorldTextures } from './worldTextures'
 
 /** Farther away than this nothing is seen: models for the UI stand 10000 units from the battles. */
