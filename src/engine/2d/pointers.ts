@@ -89,8 +89,7 @@ export class Pointers {
   wheel(x: number, y: number, dx: number, dy: number): void {
     for (let node: Node2D | null = this.#at(x, y); node; node = node.parent) {
       if (node instanceof ScrollPanel && node.takes(dx, dy)) {
-        node.stop()
-        node.scrollTo(node.scrollX + dx, node.scrollY + dy)
+        node.wheel(dx, dy)
         return
       }
     }

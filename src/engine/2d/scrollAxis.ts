@@ -73,6 +73,13 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
     this.#speed = Math.min(Math.max(this.#speed, -FASTEST), FASTEST)
   }
 
+  /** Coasts about that far. */
+  push(distance: number): void {
+    if (this.#held) return
+    this.#speed = Math.min(Math.max(this.#speed + distance / COAST_TIME, -FASTEST), FASTEST)
+    running.add(this)
+  }
+
   step(ms: number): void {
     if (this.#held) {
       this.#speed = this.#speed * 0.4 + ((this.#value - this.#last) / ms) * 0.6

@@ -89,3 +89,14 @@ test('with touch off only code scrolls', () => {
   list.scrollY = 30
   expect(list.content.y).toBe(-30)
 })
+
+test('a notch of the wheel glides, a touch pad moves the list itself', () => {
+  const { stage, list } = makeList()
+  stage.pointers.wheel(50, 50, 0, 20)
+  expect(list.scrollY).toBe(20)
+  stage.pointers.wheel(50, 50, 0, 150)
+  expect(list.scrollY).toBe(20)
+  for (let i = 0; i < 60; i++) stage.step(33)
+  expect(list.scrollY).toBeGreaterThan(140)
+  expect(list.scrollY).toBeLessThan(171)
+})

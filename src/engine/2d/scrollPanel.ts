@@ -7,6 +7,8 @@ export type ScrollDirection = 'none' | 'horizontal' | 'vertical' | 'both'
 
 /** Shadows and marks of cells may stand out this far: where the list doesn't scroll, before its first row and after its last. */
 const RIM = 10
+/** Design pixels. */
+const NOTCH = 50
 
 /** Holds what scrolls; a change in it makes the panel measure again. */
 class Content extends Node2D {
@@ -145,6 +147,17 @@ export class ScrollPanel extends Node2D {
     this.horizontalBar.dragTo(x)
     this.verticalBar.dragTo(y)
     this.emit('scrollDrag', this)
+  }
+
+  /** The notches of a mouse wheel are large: the panel glides over them. Touch pads move it themselves. */
+  wheel(dx: number, dy: number): void {
+    this.#measure()
+    if (Math.max(Math.abs(dx), Math.abs(dy)) < NOTCH) {
+      this.scrollTo(this.scrollX + dx, this.scrollY + dy)
+      return
+    }
+    if (this.direction !== 'vertical') this.horizontalBar.push(dx)
+    if (this.direction !== 'horizontal') this.verticalBar.push(dy)
   }
 
   letGo(): void {

@@ -21,8 +21,8 @@ export function listenToPointers(stage: Stage, canvas: HTMLCanvasElement): void 
     'wheel',
     event => {
       event.preventDefault()
-      const lines = event.deltaMode === WheelEvent.DOM_DELTA_LINE ? 40 : 1
-      pointers.wheel(...at(event), event.deltaX * lines, event.deltaY * lines)
+      const unit = (event.deltaMode === WheelEvent.DOM_DELTA_LINE ? 40 : 1) * (stage.width / canvas.clientWidth)
+      pointers.wheel(...at(event), event.deltaX * unit, event.deltaY * unit)
     },
     { passive: false },
   )

@@ -50,7 +50,6 @@ export async function openScreen(
     depth: true,
     stencil: true,
     antialias: options.antialias ?? true,
-    powerPreference: 'high-performance',
   })
   if (!gl) throw new Error('this device draws no WebGL2')
   useGlyphMeasure(measureGlyph)
