@@ -61,6 +61,7 @@ export function testHubs(
   const file = new Map(Object.entries(tables).map(([name, table]) => [ids.get(name as TemplateListName)!, table]))
   managerHub.templateParser.start(new ByteBuffer(tableFile(file)), () => {}, managerHub)
   services.step(2)
+  while (!managerHub.templateParser.isAllParse) services.step()
   return {
     services,
     told,

@@ -44,8 +44,11 @@ describe('template data file', () => {
   let parser: TemplateParser
   let percent: number
   let lists: Record<string, RowList>
+  let now: number
 
   beforeEach(() => {
+    now = 0
+    vi.spyOn(Date, 'now').mockImplementation(() => now)
     vi.spyOn(console, 'log').mockImplementation(() => {})
     vi.spyOn(console, 'error')
       .mockImplementation(() => {})
@@ -65,6 +68,7 @@ describe('template data file', () => {
       managerHub: {
         templateParser: parser,
         showLoading: (more: number) => {
+          now += 4
           percent += more
         },
         tickManager: {
@@ -106,6 +110,14 @@ describe('template data file', () => {
       3001, 2, 1,
     ])
     expect(percent).toBeCloseTo(20)
+  })
+
+  test('a slow device spreads the tables over more ticks', () => {
+    start([2, 4, 8, 6].map(id => [id, rows(1)]))
+    tick()
+    expect([lists.skillTemplateList.parseComplete, parser.isAllParse]).toEqual([true, false])
+    tick()
+    expect(parser.isAllParse).toBe(true)
   })
 
   test('tables without a list are passed over', () => {

@@ -3,6 +3,9 @@ import { configHub, managerHub } from '../hubs'
 import type { TemplateList } from './templateList'
 import { templateListNames } from './templateLists.table'
 
+/** Milliseconds after which a frame begins no further table: on slow devices the whole file takes several frames. */
+const SHARE = 10
+
 /** Splits the template data file into its tables, spread over frames so that the loading bar keeps moving. */
 export class TemplateParser {
   isAllParse = false
@@ -44,9 +47,11 @@ export class TemplateParser {
     }
   }
 
-  /** A frame's share: ends at the first table that is too long for one call. */
+  /** A frame's share: ends at the first table that is too long for one call, or when its time is up. */
   private parseTables(): void {
+    const end = Date.now() + SHARE
     while (this.tableIndex < this.tableCount) {
+      if (Date.now() > end) return
       this.list ??= this.nextList()
       if (!this.list) continue
       this.list.parse()
