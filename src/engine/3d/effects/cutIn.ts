@@ -6,6 +6,8 @@ import { clamp, easeOut } from './brush'
 const SLIDE = 220
 /** From the middle of the screen to outside it, in units. */
 const AWAY = 9
+/** Towards the main camera, so that no figure stands before it. */
+const NEARER = 20
 
 /**
  * Two pictures that slide over the scene while an effect runs: whoever plays it gives one to the plane "role" and one to
@@ -18,7 +20,7 @@ export class CutIn extends Node3D {
       const plane = this.addChild(new Plane3D(name, width, depth))
       // Lies across the view of the main camera.
       plane.setRotation(65, 0, 0)
-      plane.setPosition(x, y * 0.906, -y * 0.423)
+      plane.setPosition(x, y * 0.906 + NEARER * 0.423, NEARER * 0.906 - y * 0.423)
     }
     add('role', 3.4, 3.4, -2, 0)
     add('name', 3.8, 1.2, 1.5, -0.6)
