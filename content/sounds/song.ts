@@ -59,6 +59,8 @@ export interface Part {
 /** A piece of music: parts are laid down by beats. */
 export class Song {
   readonly mix: Mix
+  /** Accompaniments play the same few notes all the time. */
+  private readonly played = new Map<Instrument, Map<string, Wave>>()
 
   constructor(
     readonly tempo: number,
@@ -74,7 +76,12 @@ export class Song {
   }
 
   note({ play, loud, side = 0, room = 0.3 }: Part, pitch: number, at: number, beats: number, strength = 1): void {
-    this.mix.add(play(hertz(pitch), this.seconds(beats)), this.seconds(at), loud * strength, side, room)
+    const notes = this.played.get(play) ?? new Map<string, Wave>()
+    this.played.set(play, notes)
+    const which = `${pitch} ${beats}`
+    const sound = notes.get(which) ?? play(hertz(pitch), this.seconds(beats))
+    notes.set(which, sound)
+    this.mix.add(sound, this.seconds(at), loud * strength, side, room)
   }
 
   hit(sound: Wave, at: number, loud: number, side = 0, room = 0.15): void {
