@@ -17,6 +17,8 @@ export class FrameClock implements FrameLoop {
   scale = 1
   /** Draws the frame after all listeners, also while the clock is stopped. */
   draw: () => void = () => {}
+  /** Called for the screen's own frames between those of the clock, with their milliseconds. */
+  between: (elapsed: number) => void = () => {}
 
   readonly #report: (error: unknown) => void
   #listeners: Listener[] = []
@@ -52,9 +54,14 @@ export class FrameClock implements FrameLoop {
     this.#guard(this.draw)
   }
 
-  #guard(call: () => void): void {
+  /** A frame of the screen that is none of the clock. */
+  pass(elapsed: number): void {
+    if (this.scale > 0) this.#guard(this.between, elapsed)
+  }
+
+  #guard(call: (elapsed: number) => void, elapsed = 0): void {
     try {
-      call()
+      call(elapsed)
     } catch (error) {
       this.#report(error)
     }

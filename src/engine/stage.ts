@@ -1,7 +1,7 @@
 import { Node2D } from './2d/node'
 import type { Picture } from './2d/picture'
 import { Pointers } from './2d/pointers'
-import { running } from './2d/running'
+import { gliding, running, type Stepper } from './2d/running'
 import type { FrameClock } from './frameClock'
 import { startSettings } from './startSettings'
 
@@ -22,6 +22,8 @@ export class Stage {
   #hostWidth = startSettings.designWidth
   #hostHeight = startSettings.designHeight
   #scaleMode: 'fixedWidth' | 'fixedHeight' = 'fixedWidth'
+  /** Milliseconds that lists have moved since the last frame. */
+  #ahead = 0
 
   constructor() {
     this.root.name = 'root'
@@ -64,12 +66,26 @@ export class Stage {
 
   /** Moves what moves by itself (coasting lists, animations on their own clock). Once per frame, with its milliseconds. */
   step(ms: number): void {
-    if (running.size === 0) return
-    for (const stepper of running) {
+    this.#run(running, ms)
+    this.#run(gliding, ms - this.#ahead)
+    this.#ahead = 0
+  }
+
+  /** Moves lists on between two frames. Tells whether there are any that move. */
+  glide(ms: number): boolean {
+    if (gliding.size === 0) return false
+    this.#ahead += ms
+    this.#run(gliding, ms)
+    return true
+  }
+
+  #run(steppers: Set<Stepper>, ms: number): void {
+    if (steppers.size === 0 || ms <= 0) return
+    for (const stepper of steppers) {
       try {
         stepper.step(ms)
       } catch (error) {
-        running.delete(stepper)
+        steppers.delete(stepper)
         this.report(error)
       }
     }

@@ -1,5 +1,5 @@
 import { Emitter } from './emitter'
-import { running } from './running'
+import { gliding } from './running'
 
 /** Part of the way that the content follows a finger beyond its end. */
 const ELASTIC = 0.5
@@ -34,14 +34,14 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
   }
 
   get moving(): boolean {
-    return this.#held || running.has(this)
+    return this.#held || gliding.has(this)
   }
 
   /** Stays where it is, or at the end when it stands beyond. */
   stop(): void {
     this.#speed = 0
     this.#held = false
-    running.delete(this)
+    gliding.delete(this)
     this.value = this.clamp(this.#value)
   }
 
@@ -56,7 +56,7 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
     this.#pointer = pointer
     this.#from = this.#value
     this.#last = this.#value
-    running.add(this)
+    gliding.add(this)
   }
 
   dragTo(pointer: number): void {
@@ -77,7 +77,7 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
   push(distance: number): void {
     if (this.#held) return
     this.#speed = Math.min(Math.max(this.#speed + distance / COAST_TIME, -FASTEST), FASTEST)
-    running.add(this)
+    gliding.add(this)
   }
 
   step(ms: number): void {
@@ -100,7 +100,7 @@ export class ScrollAxis extends Emitter<{ change: ScrollAxis }> {
       this.#speed *= rest
     }
     if (Math.abs(this.#speed) < SLOWEST) this.#speed = 0
-    if (this.#speed === 0 && next === this.clamp(next)) running.delete(this)
+    if (this.#speed === 0 && next === this.clamp(next)) gliding.delete(this)
     this.value = next
   }
 }

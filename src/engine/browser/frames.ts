@@ -7,6 +7,7 @@ const LONGEST_FRAME = 1000
 export function runFrames(clock: FrameClock): void {
   let last = performance.now()
   let due = last
+  let seen = last
   let hidden = document.hidden
   document.addEventListener('visibilitychange', () => {
     hidden ||= document.hidden
@@ -14,7 +15,12 @@ export function runFrames(clock: FrameClock): void {
   const loop = (time: number) => {
     requestAnimationFrame(loop)
     // A screen frame that comes a little early still counts as the one that is due.
-    if (time < due - 3) return
+    if (time < due - 3) {
+      clock.pass(time - seen)
+      seen = time
+      return
+    }
+    seen = time
     due = Math.max(due + FRAME_TIME, time)
     const passed = time - last
     last = time

@@ -20,6 +20,8 @@ import { PageTextEditor } from './textEditor'
 import { measureGlyph } from './textPainter'
 import type { TextView } from './textView'
 
+/** Milliseconds of script that a frame between frames may take. */
+const CHEAP = 5
 /** How many texts a frame checks for their size. */
 const SETTLED_TEXTS = 12
 
@@ -175,7 +177,17 @@ class PageScreen implements Screen {
 
   run(frame: FrameClock): void {
     frame.add(() => this.#stage.step(frame.delta))
-    frame.draw = () => this.draw()
+    let spent = 0
+    const draw = () => {
+      const begun = performance.now()
+      this.draw()
+      spent = performance.now() - begun
+    }
+    frame.draw = draw
+    // Lists follow the finger at the full rate of the screen, unless the device has enough to do.
+    frame.between = elapsed => {
+      if (spent < CHEAP && this.#stage.glide(elapsed)) draw()
+    }
   }
 
   /** Looks at a few texts each frame, and has at most one painted anew. */
