@@ -7,7 +7,10 @@ import { fail, node, prepare, run } from './setup.mjs'
 await prepare()
 const options = process.argv.slice(2)
 const live = options.includes('--client')
-const builds = [run(...node('content/build.ts')), live ? 0 : run('npx', ['vite', 'build', '--logLevel', 'warn'])]
+const builds = [
+  run(...node('content/build.ts')),
+  live ? 0 : run('npx', ['vite', 'build', '--mode', 'test', '--logLevel', 'warn']),
+]
 const [content, client] = await Promise.all(builds)
 if (content !== 0) fail('The resource pack could not be built.')
 if (client !== 0) fail('The client could not be built.')

@@ -16,7 +16,7 @@ await Promise.all([
 ])
 const unitSummary = []
 await step('unit tests', 'npx', ['vitest', 'run'], { hold: unitSummary })
-if (await step('build', 'npx', ['vite', 'build', '--outDir', '.cache/test/client'])) {
+if (await step('build', 'npx', ['vite', 'build', '--mode', 'test', '--outDir', '.cache/test/client'])) {
   const command = ['playwright', 'test', ...process.argv.slice(2)]
   await step('browser tests', 'npx', command, { live: true, env: { CHROMIUM: browser } })
 }

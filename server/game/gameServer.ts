@@ -127,6 +127,10 @@ export class GameServer {
     for (const feature of this.features) feature.paid?.[product.payType]?.(player, product, giftIndex)
   }
 
+  get commandNames(): string[] {
+    return this.features.flatMap(feature => Object.keys(feature.commands ?? {}))
+  }
+
   command(player: Player, name: string, args: Record<string, unknown>): unknown {
     const command = this.features.find(feature => feature.commands?.[name])?.commands?.[name]
     if (!command) throw new Error(`no command "${name}"`)

@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { GameServer } from '../game/gameServer'
 import { readBody, sendJson } from './http'
-import { messageByName } from './messageNames'
+import { allMessages, messageByName } from './messageNames'
 
 const loopback = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/
 
@@ -29,6 +29,8 @@ const common: Record<string, (game: GameServer, args: Args) => unknown> = {
     game.script.restore(await messageByName(String(message)))
   },
   journal: ({ script }) => script.journal.map(({ time, player, id }) => ({ time, account: player?.account ?? null, id })),
+  commands: game => [...Object.keys(common), 'push', ...game.commandNames].sort(),
+  messages: async () => [...(await allMessages()).keys()].sort(),
   players: ({ players }) => players.map(({ id, account, serverId, link }) => ({ id, account, serverId, online: link !== null })),
 }
 

@@ -20,3 +20,9 @@ setTimeout(() => splash.classList.add('done'), startSettings.splash - performanc
 new Driver(plainScreen()).onStart()
 // Without a real shell the game is played from the console and by browser tests too: `game.managerHub.uiManager.showPanel(20)`.
 if (SDKManager.isTest || 'standInShell' in globalThis) Object.assign(globalThis, { game: hubs })
+// Test builds have pages for developers beside the game: F2, or "?dev" in the address.
+if (import.meta.env.MODE !== 'production') {
+  const toggle = async () => (await import('./devPages')).toggleDevPages()
+  addEventListener('keydown', event => event.key === 'F2' && toggle())
+  if (new URLSearchParams(location.search).has('dev')) toggle()
+}

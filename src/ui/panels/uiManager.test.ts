@@ -221,6 +221,15 @@ test('a host without any tab closes: its tab was closed while it loaded, or did 
   expect(openIds()).toEqual(['buyPanel', 'bagPanel'])
 })
 
+test('a host that closes while its tab loads takes the load along, so the tab can be asked for again', async () => {
+  const tab = hold('clubMemberPanel')
+  await open(P.clubMemberPanel)
+  ui.closePanel(P.clubInfoBasePanel)
+  await open(P.clubMemberPanel)
+  await tab.arrive()
+  expect(openIds()).toEqual(['clubMemberPanel'])
+})
+
 test('a main view takes the place of the other and closes what lies over it', async () => {
   const scene = { visible: false }
   screen.scene({ setVisible: (visible: boolean) => Object.assign(scene, { visible }) })

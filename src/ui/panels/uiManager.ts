@@ -364,17 +364,18 @@ export class UIManager extends UILayers {
     const { panelInfoList } = configHub
     const info = panelInfoList.getPanelInfo(panelId)
     if (!info) return
-    const isLoading = this._isLoadingId === panelId || this.loader.isLoading(info)
     // With a host goes the tab that it was loaded for.
-    const gone = isLoading ? [panelId, this._isLoadingId] : [panelId]
-    this._waitingList = this._waitingList.filter(one => !gone.includes(one.panelId))
-    if (isLoading) {
-      this._isLoadingId = null
-      this.loader.cancel()
-    }
+    this.dropLoads(this.loader.isLoading(info) ? [panelId, this._isLoadingId] : [panelId])
     if (panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.get(panelId)?.hide()
     else if (this.isNormalPanel(panelId)) this.closeNormal(info)
     this.loadNext()
+  }
+
+  private dropLoads(panelIds: readonly (number | null)[]): void {
+    this._waitingList = this._waitingList.filter(one => !panelIds.includes(one.panelId))
+    if (this._isLoadingId === null || !panelIds.includes(this._isLoadingId)) return
+    this._isLoadingId = null
+    this.loader.cancel()
   }
 
   private closeNormal(info: PanelInfo): void {
@@ -396,6 +397,8 @@ export class UIManager extends UILayers {
   private closeGroup(groupId: number): void {
     const host = this._basePanelList.get(groupId)
     if (!host) return
+    // Tabs on their way have nowhere to go.
+    this.dropLoads(configHub.panelInfoList.getGroupList(groupId)!)
     const tabs = this._panelList.filter(one => one.panelInfo.groupId === groupId)
     this._panelList = this._panelList.filter(one => one.panelInfo.groupId !== groupId)
     this._basePanelList.delete(groupId)

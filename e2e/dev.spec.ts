@@ -1,0 +1,21 @@
+import { logIn } from './game'
+import { expect, test } from './page'
+import { shown } from './touch'
+
+test('the pages for developers open panels, give items and light red dots', async ({ page }) => {
+  await logIn(page)
+  await page.keyboard.press('F2')
+  const send = async (button: string, ...texts: string[]) => {
+    const form = page.locator('#side form').filter({ has: page.getByRole('button', { name: button, exact: true }) })
+    for (const [i, text] of texts.entries()) await form.locator('input').nth(i).fill(text)
+    await form.getByRole('button').click()
+  }
+  await send('Open', 'skillTips')
+  await shown(page, 'skillTips')
+  await send('Set', 'talent', '3')
+  expect(await page.evaluate(() => game.managerHub.redDotManager.getPopCountById(1))).toBe(3)
+  const gold = () => page.evaluate(() => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1))
+  const before = await gold()
+  await send('Give', '1201001', '7')
+  await expect.poll(gold).toBe(before + 7)
+})

@@ -1,0 +1,27 @@
+import { devCommand } from '../../boot/devCommand'
+import type { SidePage } from '../../engine/browser/sidePages'
+
+const number = (name: string, command: string, field: string) => ({
+  name,
+  fields: [{ name: field }],
+  run: (value: string) => devCommand(command, { [field]: Number(value) }),
+})
+
+export default {
+  title: 'Player',
+  actions: [
+    number('Level', 'level', 'level'),
+    number('VIP', 'vip', 'level'),
+    number('Gate', 'gate', 'gate'),
+    {
+      name: 'Skip time',
+      fields: [{ name: 'hours', value: '24' }],
+      run: hours => devCommand('time', { skip: Number(hours) * 3_600_000 }),
+    },
+    {
+      name: 'Command',
+      fields: [{ name: 'name', choices: async () => (await devCommand('commands')) as string[] }, { name: 'arguments, as JSON' }],
+      run: (name, args) => devCommand(name, JSON.parse(args || '{}')),
+    },
+  ],
+} satisfies SidePage

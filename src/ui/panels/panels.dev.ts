@@ -1,0 +1,31 @@
+import { PanelId } from '../../config/panelId.table'
+import type { SidePage } from '../../engine/browser/sidePages'
+import { configHub, managerHub } from '../../hubs'
+
+/** "20", "bagPanel" or both. */
+function idOf(text: string): number {
+  const [first] = text.split(' ')
+  const id = Number(first) || PanelId[first as keyof typeof PanelId]
+  if (!configHub.panelInfoList.getPanelInfo(id)) throw new Error(`no panel "${text}"`)
+  return id
+}
+
+const panel = { name: 'id or name', choices: () => Object.entries(PanelId).map(([name, id]) => `${id} ${name}`) }
+
+export default {
+  title: 'Panels',
+  actions: [
+    {
+      name: 'Open',
+      fields: [panel, { name: 'parameters, as JSON' }],
+      run: (id, params) => managerHub.uiManager.showPanel(idOf(id), params ? JSON.parse(params) : undefined),
+    },
+    { name: 'Close', fields: [panel], run: id => managerHub.uiManager.closePanel(idOf(id)) },
+    { name: 'Close all', run: () => managerHub.uiManager.closeAllPanel() },
+    {
+      name: 'Follow',
+      fields: [{ name: 'jump link', value: '1$52$0$$0$0$0$100' }],
+      run: link => managerHub.triggerManager.doTriggerByStr(link),
+    },
+  ],
+} satisfies SidePage
