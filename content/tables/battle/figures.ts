@@ -32,4 +32,7 @@ const screen = [
   ...SCREEN_FIGURES.map(([id, playTime]) => row(id, screenEffectPath(id), PLAIN, { playTime })),
 ]
 
-export const figures: readonly Row[] = [...models, ...effects, ...screen]
+/** Runs through the report of what happened while the player was away. */
+const runner = row(1001, figurePath(3001), MODEL)
+
+export const figures: readonly Row[] = [...models, runner, ...effects, ...screen]
