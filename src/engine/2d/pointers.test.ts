@@ -63,7 +63,7 @@ test('a list that is dragged takes the finger from what lies in it', () => {
   heard = []
   drag([50, 250], [50, 200], [50, 180])
   expect(heard).toEqual(['row2 press', 'row2 leave'])
-  expect(list.scrollY).toBe(70)
+  expect(list.scrollY).toBe(60)
   // Sideways the list does not move, so the row keeps the touch.
   heard = []
   drag([50, 100], [90, 102])

@@ -117,7 +117,9 @@ export class Pointers {
         press.owner = node
         const panel = node
         this.#leaveUpTo(press, one => one === panel)
-        node.grab(press.startX, press.startY)
+        // From where it was clear that the finger moves, or the content would jump there.
+        const still = TAP_RANGE / Math.hypot(dx, dy)
+        node.grab(press.startX - dx * still, press.startY - dy * still)
         return
       }
     }
