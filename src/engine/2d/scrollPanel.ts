@@ -46,8 +46,6 @@ export class ScrollPanel extends Node2D {
     this.clipped = true
     this.addChild(this.content)
     this.content.touchThrough = true
-    // Scrolling then moves one thing, however much lies in the list.
-    this.content.batched = true
     this.horizontalBar.on('change', this.#moved, this)
     this.verticalBar.on('change', this.#moved, this)
   }
@@ -62,7 +60,7 @@ export class ScrollPanel extends Node2D {
     return { x: -left, y: -top, width: left + this.width + rimAfter(across), height: top + this.height + rimAfter(down) }
   }
 
-  /** The content always is. */
+  /** The content is, while there is something to scroll. */
   override get batched(): boolean {
     return false
   }
@@ -175,6 +173,8 @@ export class ScrollPanel extends Node2D {
   #checkFit(): void {
     const { horizontalBar: across, verticalBar: down } = this
     const fits = across.max === 0 && down.max === 0 && across.value === 0 && down.value === 0
+    // What scrolls moves as one thing then, however much lies in it.
+    this.content.batched = !fits
     const rim = rimBefore(across) - rimAfter(across) + 100 * (rimBefore(down) - rimAfter(down))
     if (fits === this.#fits && rim === this.#rim) return
     this.#fits = fits
