@@ -62,6 +62,7 @@ export function testHubs(
   managerHub.templateParser.start(new ByteBuffer(tableFile(file)), () => {}, managerHub)
   services.step(2)
   while (!managerHub.templateParser.isAllParse) services.step()
+  told.length = 0
   return {
     services,
     told,

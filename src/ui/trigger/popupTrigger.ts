@@ -61,15 +61,15 @@ const entries: Readonly<Record<number, (params?: unknown[]) => number>> = {
   },
   [P.islandwarMainPanel]() {
     const { islandwarInfo: war } = dataHub
-    if (war?.currentStage === RESTING) {
+    if (war.currentStage === RESTING) {
       managerHub.tipsManager.showFloatDesc(10001150)
       return 0
     }
-    if (war?.isShowIcon() && !war.myDuanLevel) return P.islandwarFirstPanel
+    if (war.isShowIcon() && !war.myDuanLevel) return P.islandwarFirstPanel
     managerHub.uiManager.showIslandwarPassView()
     return P.islandwarMainPanel
   },
-  [P.farmMainPanel]: () => (dataHub.farmInfo?.isClickIconShowPop() ? P.farmPopPanel : P.farmMainPanel),
+  [P.farmMainPanel]: () => (dataHub.farmInfo.isClickIconShowPop() ? P.farmPopPanel : P.farmMainPanel),
   [P.leaderCopyMainPanel]: () =>
     dataHub.leaderCopyInfo.leftLiveCount === NO_RUN ? P.leaderCopySelectTeamPanel : P.leaderCopyMainPanel,
 }

@@ -90,6 +90,21 @@ test('what is not running sends the player on', () => {
   expect([opened(P.cumulativeRechargeGiftPanel), opened(P.missionDailyPanel)]).toEqual([P.dailyDealTabView, P.missionDailyPanel])
 })
 
+test('the wars let in who may enter', () => {
+  const { islandwarInfo: war, farmInfo: farm } = dataHub
+  const icon = vi.spyOn(war, 'isShowIcon').mockReturnValue(true)
+  war.currentStage = 1
+  expect(follow(`${link(P.islandwarMainPanel)}$0$1`)).toEqual([['closeAllPanel'], ['showFloatDesc', 10001150]])
+  war.currentStage = 2
+  expect(follow(link(P.islandwarMainPanel))).toEqual([show(P.islandwarFirstPanel)])
+  icon.mockReturnValue(false)
+  expect(follow(link(P.islandwarMainPanel))).toEqual([['showIslandwarPassView'], show(P.islandwarMainPanel)])
+  const rest = vi.spyOn(farm, 'isClickIconShowPop').mockReturnValue(true)
+  expect(follow(link(P.farmMainPanel))).toEqual([show(P.farmPopPanel)])
+  rest.mockReturnValue(false)
+  expect(follow(link(P.farmMainPanel))).toEqual([show(P.farmMainPanel)])
+})
+
 test('a questionnaire opens in the shell', () => {
   const asked = vi.spyOn(managerHub.sdkApi, 'sdkWJX').mockImplementation(() => {})
   expect(follow(link(P.wenJuanStar))).toEqual([])
