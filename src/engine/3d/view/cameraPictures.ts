@@ -1,6 +1,6 @@
 import { type WebGLRenderer, WebGLRenderTarget } from 'three'
+import type { PictureUser } from '../../2d/picture'
 import type { ModelPicture, PicturePart } from '../../stage'
-import { pictureCameras } from '../camera3d'
 import { SampledBuffer } from './sampledBuffer'
 
 /** Its way to draw into somebody else's framebuffer is made for headsets and not in its types. */
@@ -8,7 +8,7 @@ type Renderer = WebGLRenderer & {
   setRenderTargetFramebuffer(target: WebGLRenderTarget, framebuffer: WebGLFramebuffer): void
 }
 
-interface Canvas {
+interface Canvas extends PictureUser {
   texture: WebGLTexture
   framebuffer: WebGLFramebuffer
   part: PicturePart
@@ -28,6 +28,7 @@ export class CameraPictures {
     this.#buffer = new SampledBuffer(this.#gl, renderer.state)
     this.#target.scissorTest = true
     renderer.domElement.addEventListener('webglcontextrestored', () => {
+      for (const [{ picture }, canvas] of this.#canvases) picture.file.users.delete(canvas)
       this.#canvases.clear()
       this.#buffer = new SampledBuffer(this.#gl, renderer.state)
     })
@@ -48,28 +49,17 @@ export class CameraPictures {
     this.#buffer.copyTo(canvas.framebuffer, width, height)
   }
 
-  /** Frees what belongs to cameras that are gone. */
-  sweep(): void {
-    if (this.#canvases.size === 0) return
-    for (const [picture, canvas] of this.#canvases) {
-      let used = false
-      for (const camera of pictureCameras) used ||= camera.target === picture
-      if (used) continue
-      this.#free(canvas)
-      this.#canvases.delete(picture)
-    }
-    if (this.#canvases.size === 0) this.#buffer.free()
-  }
-
   #canvasFor(picture: ModelPicture, part: PicturePart): Canvas {
     const before = this.#canvases.get(picture)
     if (before && covers(before.part, part)) return before
     const gl = this.#gl
     const { state } = this.#renderer
+    const { file } = picture.picture
     const canvas: Canvas = {
       texture: gl.createTexture(),
       framebuffer: gl.createFramebuffer(),
       part: before ? union(before.part, part) : part,
+      pictureLost: () => this.#lose(picture, canvas),
     }
     state.bindTexture(gl.TEXTURE_2D, canvas.texture)
     gl.texStorage2D(gl.TEXTURE_2D, 1, gl.RGBA8, canvas.part.width, canvas.part.height)
@@ -79,9 +69,19 @@ export class CameraPictures {
     state.bindFramebuffer(gl.FRAMEBUFFER, canvas.framebuffer)
     gl.framebufferTexture2D(gl.FRAMEBUFFER, gl.COLOR_ATTACHMENT0, gl.TEXTURE_2D, canvas.texture, 0)
     picture.show(canvas.texture, canvas.part)
-    if (before) this.#free(before)
+    if (before) {
+      file.users.delete(before)
+      this.#free(before)
+    }
+    file.users.add(canvas)
     this.#canvases.set(picture, canvas)
     return canvas
+  }
+
+  #lose(picture: ModelPicture, canvas: Canvas): void {
+    this.#free(canvas)
+    this.#canvases.delete(picture)
+    if (this.#canvases.size === 0) this.#buffer.free()
   }
 
   #free({ texture, framebuffer }: Canvas): void {

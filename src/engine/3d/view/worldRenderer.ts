@@ -82,7 +82,8 @@ export class WorldRenderer implements WorldPass {
   }
 
   get isNeeded(): boolean {
-    return pictureCameras.size > 0 || this.#isSceneShown
+    for (const camera of pictureCameras) if (isLookedAt(camera)) return true
+    return this.#isSceneShown
   }
 
   get #isSceneShown(): boolean {
@@ -105,7 +106,6 @@ export class WorldRenderer implements WorldPass {
 
   #update(): void {
     this.#planes.update()
-    this.#pictures.sweep()
     for (const [camera, batch] of this.#batches) {
       if (!camera.destroyed) continue
       batch.destroy()
@@ -118,7 +118,7 @@ export class WorldRenderer implements WorldPass {
     setLineWidth(FINE_LINE)
     for (const camera of pictureCameras) {
       const { target } = camera
-      if (!target?.isSeen || !camera.isShownIn(world.root)) continue
+      if (!target || !isLookedAt(camera)) continue
       camera.project(target.picture.width, target.picture.height)
       const hasEffects = this.#look(camera)
       this.#pictures.draw(target, hasEffects ? wholePart(target) : filledPart(camera, target), () => this.#render(camera))
@@ -171,6 +171,8 @@ export class WorldRenderer implements WorldPass {
     return batch
   }
 }
+
+const isLookedAt = (camera: Camera3D) => camera.target?.isSeen === true && camera.isShownIn(world.root)
 
 const place = new Vector3()
 const isNear = (point: Vector3, { object }: Camera3D) => object.position.distanceToSquared(point) < SIGHT * SIGHT
