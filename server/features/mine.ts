@@ -258,10 +258,16 @@ export const mine: Feature = {
   ],
   tick(player) {
     const own = state(player)
-    if (own.nextSickle === 0 || player.server.clock.seconds < own.nextSickle) return
-    own.nextSickle = 0
-    give(player, [{ itemId: I.LIAN_DAO_ID, count: 1 }])
-    startRefill(player)
+    const isOver = (time: number) => time > 0 && player.server.clock.seconds >= time
+    const hasSickle = isOver(own.nextSickle)
+    if (!hasSickle && !isOver(own.teamReady)) return
+    // The client counts down, but only a 0 sends the cart team out again.
+    if (isOver(own.teamReady)) own.teamReady = 0
+    if (hasSickle) {
+      own.nextSickle = 0
+      give(player, [{ itemId: I.LIAN_DAO_ID, count: 1 }])
+      startRefill(player)
+    }
     tellTimes(player)
   },
 }

@@ -11,22 +11,26 @@ interface Listener {
 
 /** Base of every info and of the game-wide dispatcher. */
 export class EventDispatcherBase {
-  /** Lists are replaced, never changed, so that an event under way keeps the one it walks. */
-  private readonly listeners = new Map<string, readonly Listener[]>()
+  /**
+   * Lists are replaced, never changed, so that an event under way keeps the one it walks. Most of the thousands of items
+   * and heroes are never listened to.
+   */
+  private listeners: Map<string, readonly Listener[]> | null = null
 
   /** The same triple registered again stays one registration. */
   on(name: string, target: object, handler: Handler): void {
+    this.listeners ??= new Map()
     const list = this.listeners.get(name) ?? []
     if (list.some(one => one.target === target && one.handler === handler)) return
     this.listeners.set(name, [...list, { target, handler, removed: false }])
   }
 
   off(name: string, target: object, handler: Handler): void {
-    const list = this.listeners.get(name)
+    const list = this.listeners?.get(name)
     const found = list?.find(one => one.target === target && one.handler === handler)
     if (!list || !found) return
     found.removed = true
-    this.listeners.set(
+    this.listeners!.set(
       name,
       list.filter(one => one !== found),
     )
@@ -34,7 +38,7 @@ export class EventDispatcherBase {
 
   /** A list is spread into arguments; a payload that is itself one list is sent inside a list of one. */
   event(name: string, payload?: unknown): void {
-    const list = this.listeners.get(name)
+    const list = this.listeners?.get(name)
     if (!list) return
     const args = Array.isArray(payload) ? payload : payload === undefined ? [] : [payload]
     for (const one of list) {

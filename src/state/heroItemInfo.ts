@@ -388,10 +388,13 @@ export class HeroItemInfo extends EventDispatcherBase {
     return false
   }
 
-  /** While a link hero is paired, it goes by the stage, level and stars of its partner. */
+  /**
+   * While a link hero is paired, it goes by the stage, level and stars of its partner. The pairs are those of the player's
+   * own roster: they say nothing of another player's link hero.
+   */
   private get linkPartner(): HeroItemInfo | null {
-    if (!this.isLinkHero()) return null
     const { heroInfoList } = dataHub
+    if (!this.isLinkHero() || heroInfoList.getHeroItemInfo(this.templateId) !== this) return null
     return heroInfoList.getHeroItemInfo(heroInfoList.linkDataList.get(this.templateId) ?? 0)
   }
 

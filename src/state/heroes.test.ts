@@ -13,6 +13,7 @@ import { HeroBattleMessage, ReserveOpenMessage } from '../net/messages'
 import { HeroItemInfo } from './heroItemInfo'
 import { type OwnHero, otherHero, ownHero } from './heroLayout'
 import { HeroInfoMessage } from './messages'
+import { displayHero } from './shownHero'
 import { UpBattleType } from './upBattleType.table'
 
 const [KNIGHT, MAGE, LINK, PRIEST] = [101, 102, 103, 104]
@@ -114,13 +115,14 @@ describe('hero record', () => {
     expect(heard).toEqual(['star', 'hero', 'hero', 'hero'])
   })
 
-  test('a paired link hero goes by its partner and cannot rise itself', () => {
+  test('a paired link hero goes by its partner and cannot rise itself; that of another player does not', () => {
     heroes(hero(LINK, { level: 1 }), hero(KNIGHT, { level: 50, stage: 1, starCount: 4 }))
     fragments(LINK, 99)
     dataHub.heroInfoList.linkDataList.set(LINK, KNIGHT)
     const link = get(LINK)
     expect([link.getLevel(), link.getStage(), link.getStarCount()]).toEqual([50, 1, 4])
     expect(link.canStarUp()).toBe(false)
+    expect(displayHero({ templateId: LINK, star: 2, stage: 0, level: 7 }).getLevel()).toBe(7)
   })
 
   test.each([

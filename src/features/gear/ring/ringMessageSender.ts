@@ -1,3 +1,4 @@
+import type { Infer } from '../../../core/layout'
 import { dataHub, managerHub } from '../../../hubs'
 import { MessageSender } from '../../../net/messageSender'
 import {
@@ -16,19 +17,10 @@ import {
 export class RingMessageSender extends MessageSender {
   constructor() {
     super()
-    this.receive(RingRefineMessage, ({ ringId, slot, propertyId }) => {
-      dataHub.ringInfo.updateRingProperty(ringId, slot - 1, propertyId)
-    })
-    this.receive(RingRefineResultMessage, ({ results }) => {
-      dataHub.ringInfo.onReceiveRefineResult(results.map(({ ringId, slot, propertyId }) => [ringId, slot - 1, propertyId]))
-    })
-    this.receive(RingRefineTimesMessage, ({ times }) => {
-      dataHub.ringInfo.onReceiveRefineTimes(times.map(({ quality, done, custom }) => [quality, done, custom]))
-    })
-    this.receive(RingFuseMessage, ({ ringId }) => {
-      const ring = dataHub.itemInfoList.getItemInfo(ringId)
-      if (ring) managerHub.tipsManager.showRingTip(true, ring, dataHub.ringInfo.getRingItemEquipedHero(ringId))
-    })
+    this.receive(RingRefineMessage, this.updateRefineProp)
+    this.receive(RingRefineResultMessage, this.onReceiveRefineResult)
+    this.receive(RingRefineTimesMessage, this.onReceiveRefineTimes)
+    this.receive(RingFuseMessage, this.onFuseSuccess)
   }
 
   sendFuse(ringIds: number[], keep: number[]): void {
@@ -54,5 +46,23 @@ export class RingMessageSender extends MessageSender {
 
   sendOneKeyFuse(ringId = 0): void {
     this.send(RingOneKeyFuseRequest, { ringId })
+  }
+
+  private updateRefineProp({ ringId, slot, propertyId }: Infer<typeof RingRefineMessage>): void {
+    dataHub.ringInfo.updateRingProperty(ringId, slot - 1, propertyId)
+  }
+
+  private onReceiveRefineResult({ results }: Infer<typeof RingRefineResultMessage>): void {
+    dataHub.ringInfo.onReceiveRefineResult(results.map(({ ringId, slot, propertyId }) => [ringId, slot - 1, propertyId]))
+  }
+
+  private onReceiveRefineTimes({ times }: Infer<typeof RingRefineTimesMessage>): void {
+    dataHub.ringInfo.onReceiveRefineTimes(times.map(({ quality, done, custom }) => [quality, done, custom]))
+  }
+
+  /** The bag has the new ring already. */
+  private onFuseSuccess({ ringId }: Infer<typeof RingFuseMessage>): void {
+    const ring = dataHub.itemInfoList.getItemInfo(ringId)
+    if (ring) managerHub.tipsManager.showRingTip(true, ring, dataHub.ringInfo.getRingItemEquipedHero(ringId))
   }
 }

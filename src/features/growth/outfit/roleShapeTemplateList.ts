@@ -40,10 +40,7 @@ export class RoleShapeTemplateInfo extends rowOf({ id: int32, type: int16 }, det
     if (!need) return false
     const [itemId, count] = need
     if (dataHub.itemInfoList.getItemCount(itemId) >= count) return true
-    if (showTip) {
-      const name = configHub.itemtemplateList.getTemp(itemId)?.name ?? ''
-      managerHub.tipsManager.showFloatTip(managerHub.yuyanbaoManager.getDescript(10000075, name))
-    }
+    if (showTip) managerHub.tipsManager.showItemNotEnoughTip(itemId)
     return false
   }
 

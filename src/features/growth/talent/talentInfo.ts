@@ -2,6 +2,7 @@ import { EventType } from '../../../config/eventType.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import { configHub, dataHub } from '../../../hubs'
 import { LEVEL_LOCK } from '../../../state/heroItemInfo'
+import type { TalentTemplateInfo } from './talentTemplateList'
 
 /**
  * What the heroes' talent trees allow and give. The levels lie on the hero records; a node whose prerequisites are no
@@ -34,8 +35,7 @@ export class TalentInfo extends EventDispatcherBase {
   }
 
   isEnoughUpgradeNeeds(roleId: number, groupId: number): boolean {
-    const needs = this.nextRow(roleId, groupId)?.upgradeItems ?? []
-    return needs.every(([itemId, count]) => dataHub.itemInfoList.getItemCount(itemId) >= count)
+    return isPaid(this.nextRow(roleId, groupId))
   }
 
   hasActivePreIds(roleId: number, groupId: number): boolean {
@@ -51,13 +51,12 @@ export class TalentInfo extends EventDispatcherBase {
     return this.isOpen() && this.hasActivePreIds(roleId, groupId) && this.isLockGroupId(roleId, groupId)
   }
 
+  /** The red dot asks this for every node of every hero, so the walk through the prerequisites comes last. */
   canUpgradeGroupId(roleId: number, groupId: number): boolean {
-    return (
-      this.isOpen() &&
-      !this.isMaxGroupLevel(roleId, groupId) &&
-      this.hasActivePreIds(roleId, groupId) &&
-      this.isEnoughUpgradeNeeds(roleId, groupId)
-    )
+    // With its prerequisites met, a node is at the level that is stored.
+    const level = dataHub.heroInfoList.getHeroItemInfo(roleId)?.getTalentGroupIdLevel(groupId) ?? LEVEL_LOCK
+    const next = configHub.talentTemplateList.getTmpByGroupIdLevel(groupId, level + 1)
+    return next !== null && this.isOpen() && isPaid(next) && this.hasActivePreIds(roleId, groupId)
   }
 
   isLockGroupId(roleId: number, groupId: number): boolean {
@@ -149,3 +148,6 @@ export class TalentInfo extends EventDispatcherBase {
     return configHub.talentTemplateList.getTmpByGroupIdLevel(groupId, this.getGroupIdLevel(roleId, groupId) + 1)
   }
 }
+
+const isPaid = (row: TalentTemplateInfo | null): boolean =>
+  !row || row.upgradeItems.every(([itemId, count]) => dataHub.itemInfoList.getItemCount(itemId) >= count)

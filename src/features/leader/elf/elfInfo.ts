@@ -208,7 +208,9 @@ export class ElfInfo extends EventDispatcherBase {
 
   clear(): void {
     this.selected = null
-    for (const map of [this.records, this.bestEquips, this.equipRed]) map.clear()
+    for (const map of [this.records, this.bestEquips]) map.clear()
+    // Closed systems keep their dots, so those of another player must not be left behind.
+    for (const dots of [this.levelRed, this.activeRed, this.starRed, this.equipRed]) dots.clear()
     this.equipTotalRed = false
   }
 
