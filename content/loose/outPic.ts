@@ -1,16 +1,13 @@
 import { heroStage, starChart, tipHead } from '../paint/grounds'
 import { arena, banner, hall, meadow } from '../paint/landscapes'
 import { object, plainObject } from '../paint/objects'
-import { photo } from '../paint/photos'
 import { bubble, cloudSea, duanBadge, parchment, passingHills, seaMap, skyTrunk, towerWall } from '../paint/places'
 import { frame, hollow, selection, slab, thinPaper } from '../paint/surfaces'
 import { type Picture, picture, radial, rect } from '../paint/svg'
 import { HUES, type Hue } from '../paint/theme'
 import { letters, word } from '../paint/words'
-import { banners } from './banners.table'
-import { bondPictures } from './bonds'
 
-type Pictures = Record<string, () => Picture>
+export type Pictures = Record<string, () => Picture>
 
 const series = (prefix: string, ending: string, from: number, to: number, paint: (i: number) => Picture): Pictures =>
   Object.fromEntries(Array.from({ length: to - from + 1 }, (_, i) => [`${prefix}${from + i}${ending}`, () => paint(from + i)]))
@@ -33,7 +30,7 @@ const island = (i: number) =>
 const card = (hue: Hue, glyph: string) =>
   picture(640, 220, () => slab(4, 2, 632, 208, 26, HUES[hue], { lip: 8 }) + object(glyph, 'gold', 452, 26, 150, { rotate: 8 }))
 
-/** Pictures in `resources/ui/outPic/`, by name with ending. */
+/** Pictures in `resources/ui/outPic/` without a portrait inside, by name with ending. */
 export const outPic: Pictures = {
   // behind full-screen pages, 720 x 1600 unless told otherwise
   'hall.jpg': () => hall(),
@@ -90,7 +87,6 @@ export const outPic: Pictures = {
   'DTSKDtips01dacaodi.png': heroStage,
   'starPatternEquipPanel-XCZJMDITU.png': starChart,
   'linkCellBoard.png': () => tall(300, 170, frame(false)),
-  ...bondPictures,
 
   // main screen
   'nianyatongguan.png': () =>
@@ -104,12 +100,10 @@ export const outPic: Pictures = {
     ),
   'guaiwuqipao001.png': () => bubble(271, 134),
   'xiaoqipaotiaoxin.png': () => bubble(188, 85, 'left'),
-  'outlineMon.png': () => picture(74, 62, () => photo(21001, 'icon', 4, 0, 66, 62)),
   'board/dikuang.png': () => tall(600, 300, frame()),
   'dikuang.png': () => tall(680, 900, frame(false)),
   'diban.png': () => tall(600, 150, thinPaper()),
   'shangdi.png': () => banner(720, 260, 'dusk', 12),
-  'cat.png': () => picture(260, 220, () => photo(5101, 'full', -100, -136, 460, 361)),
 
   // modes, ladders, shops
   ...series('valorDuan', '.png', 1, 6, duan),
@@ -126,7 +120,6 @@ export const outPic: Pictures = {
       object('galleon', 'wood', 232, 24, 112),
     ),
   ),
-  'leaderCopyShopBg.png': () => picture(320, 260, () => photo(20143, 'full', 0, 0, 320, 260)),
   'sanjiaobiankuang.png': () => tall(106, 106, selection()),
   ...series('ZSTQitemBg', '.png', 0, 2, i =>
     card((['purple', 'yellow', 'blue'] as const)[i], (['crown', 'star-medal', 'moon'] as const)[i]),
@@ -152,13 +145,6 @@ export const outPic: Pictures = {
     (['juexingbaodianxiaoditu', 'tianyubaodianxiaoditu', 'HYBDdadituxiao01'] as const).map(name => [
       `${name}.png`,
       () => tall(640, 200, hollow()),
-    ]),
-  ),
-
-  ...Object.fromEntries(
-    banners.map(([name, title, land, front], i) => [
-      name,
-      () => banner(720, 300, land, i + 3, () => front() + letters(title, 210, 130, 76, 'gold')),
     ]),
   ),
 }

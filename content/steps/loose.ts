@@ -1,7 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { bondPortraits } from '../loose/bonds'
-import { loose } from '../loose/loose'
+import { loose, withPeople } from '../loose/loose'
 import type { Step } from '../pack/step'
 import { photosIn } from '../paint/photos'
 import { portraitFile } from '../portraits/portraits'
@@ -10,9 +10,14 @@ import { portraitFile } from '../portraits/portraits'
 export default {
   after: ['portraits'],
   jobs: ({ root }) => {
-    const named = ['outPic.ts', 'banners.table.ts'].flatMap(file => photosIn(readFileSync(`content/loose/${file}`, 'utf8'), root))
+    const named = ['people.ts', 'banners.table.ts'].flatMap(file => photosIn(readFileSync(`content/loose/${file}`, 'utf8'), root))
     const bonds = bondPortraits.map(([figure, shot]) => join(root, portraitFile(figure, shot))).filter(existsSync)
-    const sources = [...new Set([...named, ...bonds])]
-    return Object.keys(loose).map(name => ({ name, maker: 'content/makers/loose.ts', args: name, sources }))
+    const portraits = [...new Set([...named, ...bonds])]
+    return Object.keys(loose).map(name => ({
+      name,
+      maker: 'content/makers/loose.ts',
+      args: name,
+      sources: name in withPeople ? portraits : [],
+    }))
   },
 } satisfies Step

@@ -1,0 +1,21 @@
+import { banner } from '../paint/landscapes'
+import { photo } from '../paint/photos'
+import { picture } from '../paint/svg'
+import { letters } from '../paint/words'
+import { banners } from './banners.table'
+import { bondPictures } from './bonds'
+import type { Pictures } from './outPic'
+
+/** Pictures in `resources/ui/outPic/` that may show somebody: they are painted again when a portrait changes. */
+export const people: Pictures = {
+  ...bondPictures,
+  'outlineMon.png': () => picture(74, 62, () => photo(21001, 'icon', 4, 0, 66, 62)),
+  'cat.png': () => picture(260, 220, () => photo(5101, 'full', -100, -136, 460, 361)),
+  'leaderCopyShopBg.png': () => picture(320, 260, () => photo(20143, 'full', 0, 0, 320, 260)),
+  ...Object.fromEntries(
+    banners.map(([name, title, land, front], i) => [
+      name,
+      () => banner(720, 300, land, i + 3, () => front() + letters(title, 210, 130, 76, 'gold')),
+    ]),
+  ),
+}
