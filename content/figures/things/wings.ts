@@ -4,7 +4,7 @@ import type { Motion } from '../rig/bake'
 import { angles, type Puppet, WING_MOUNT } from '../rig/puppet'
 import { type Bone, joints } from '../rig/skeleton'
 import { type AnyColour, blend, MATERIAL, type Paint } from '../sculpt/colour'
-import { DEGREE, ease, SIDES, type Vec2, type Vec3 } from '../sculpt/math'
+import { curve, DEGREE, ease, mix, SIDES, type Vec2, type Vec3 } from '../sculpt/math'
 import type { Follow, Weights } from '../sculpt/mesh'
 import { ball, cone, tube } from '../sculpt/solids'
 
@@ -51,6 +51,13 @@ const beat = (name: string, seconds: number, strength: number): Motion => ({
   },
 })
 
+/** A closed line through all points, without corners. */
+const rounded = (points: readonly Vec2[], parts: number): Vec2[] => {
+  const n = points.length
+  const twice = [points[n - 1], ...points, points[0], points[1]]
+  return Array.from({ length: parts }, (_, i) => curve(twice, (1 + (i / parts) * n) / (n + 2)) as unknown as Vec2)
+}
+
 const KINDS: Record<WingsLook['wing'], (shop: Workshop, look: WingsLook) => void> = {
   /** Three rows of feathers under a golden bow. */
   feather(shop, { main, light, accent }) {
@@ -77,7 +84,7 @@ const KINDS: Record<WingsLook['wing'], (shop: Workshop, look: WingsLook) => void
   },
 
   butterfly(shop, { main, light, accent }) {
-    const edge = blend(main, 0x180828, 0.6)
+    const dark = blend(main, 0x180828, 0.6)
     const upper: Vec2[] = [
       [0.04, 0.06],
       [0.26, 0.02],
@@ -96,28 +103,39 @@ const KINDS: Record<WingsLook['wing'], (shop: Workshop, look: WingsLook) => void
       [0.34, -0.58],
       [0.14, -0.26],
     ]
-    const spots = shop.sculpt({ triangles: 500, cell: 0.026, line: 0, melt: 0.006 })
+    // One sculpt for each colour: within one, borders blur.
+    const layer = (triangles: number) => shop.sculpt({ triangles, cell: 0.022, line: 0, melt: 0.004 })
+    const [pearls, rims, spots] = [layer(700), layer(300), layer(300)]
     for (const [n, side] of SIDES) {
       const bone = `wing${n}`
-      for (const [shape, colour] of [
-        [upper, main],
-        [lower, light],
+      const place = ([x, y, z]: Vec3): Vec3 => [x, y, z - 0.06 - Math.abs(x) * 0.16]
+      const dot = (on: typeof spots, x: number, y: number, size: number, out: number, colour: AnyColour) =>
+        on.add(ball(place([x * side, y, 0]), [size, size, out]), colour, bone)
+      for (const [shape, colour, centre] of [
+        [upper, main, [0.62, 0.52]],
+        [lower, light, [0.42, -0.3]],
       ] as const) {
-        const outline = shape.map(([x, y]): Vec2 => [x * side, y])
-        if (side < 0) outline.reverse()
-        const place = ([x, y, z]: Vec3): Vec3 => [x, y, z - 0.06 - Math.abs(x) * 0.16]
-        const centre: Vec2 = shape === upper ? [0.6 * side, 0.5] : [0.42 * side, -0.28]
+        const edge = rounded(shape, 30)
+        /** The outline, drawn in towards the middle. */
+        const shrunk = (by: number) => {
+          const outline = edge.map(([x, y]): Vec2 => [mix(x, centre[0], by) * side, mix(y, centre[1], by)])
+          return side < 0 ? outline.reverse() : outline
+        }
+        const middle: Vec2 = [centre[0] * side, centre[1]]
+        const plate = { place, bone, centre: middle }
         shop
           .plates({ gloss: 0.5 })
-          .plate({ outline, ridge: 0.14, thickness: 0.018, colour: edge, ridgeColour: colour, bone, place, centre })
+          .plate({ ...plate, outline: shrunk(0), ridge: 0.15, thickness: 0.016, colour: dark, ridgeColour: colour })
+        const inner = { colour: blend(colour, accent, 0.32), ridgeColour: blend(colour, accent, 0.55) }
+        shop.plates({ gloss: 0.5, line: 0 }).plate({ ...plate, ...inner, outline: shrunk(0.48), ridge: 0.3, thickness: 0.024 })
+        // Pearls along the outer rim.
+        for (const [x, y] of edge.filter((_, k) => k % 2 === 0))
+          if (x > 0.5) dot(pearls, mix(x, centre[0], 0.075), mix(y, centre[1], 0.075), 0.026, 0.024, 0xffffff)
       }
-      for (const [x, y, size] of [
-        [0.78, 0.66, 0.12],
-        [0.54, 0.42, 0.08],
-        [0.44, -0.3, 0.09],
-      ]) {
-        spots.add(ball([x * side, y, -0.06 - x * 0.16], [size, size, 0.028]), accent, bone)
-      }
+      dot(rims, 0.76, 0.68, 0.1, 0.034, dark)
+      dot(spots, 0.765, 0.69, 0.068, 0.046, accent)
+      dot(rims, 0.46, -0.34, 0.078, 0.034, dark)
+      dot(spots, 0.465, -0.33, 0.05, 0.046, accent)
     }
   },
 
