@@ -113,3 +113,17 @@ test('what somebody holds stays, the rest is destroyed once and may be loaded ag
   loader.load('idle', 'text', () => {})
   expect(downloads).toHaveLength(5)
 })
+
+test('a line that breaks for a moment is tried again', async () => {
+  vi.useFakeTimers()
+  const open = vi
+    .fn<() => Promise<Response>>()
+    .mockRejectedValueOnce(new TypeError('no network'))
+    .mockResolvedValueOnce(new Response('busy', { status: 503 }))
+    .mockResolvedValueOnce(new Response('there'))
+  const done = vi.fn()
+  new ResourceLoader(open, {}, error => errors.push(error)).load('a.txt', 'text', one => done(one?.data))
+  await vi.advanceTimersByTimeAsync(2000)
+  vi.useRealTimers()
+  expect(done).toHaveBeenCalledExactlyOnceWith('there')
+})

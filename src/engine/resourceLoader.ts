@@ -1,6 +1,8 @@
 import type { Loader, LoadType, Resource } from './services'
 
 const PARALLEL = 8
+/** Milliseconds before a broken download is tried again. */
+const PAUSES = [300, 1500]
 /** A download that hangs must give its place to others. */
 const LONGEST_DOWNLOAD = 60_000
 
@@ -110,7 +112,23 @@ export class ResourceLoader implements Loader {
 
   /** A further file that a decoder needs to finish its own. */
   async part(url: string): Promise<Response> {
-    return succeeded(await this.#open(this.resolve(url), AbortSignal.timeout(LONGEST_DOWNLOAD)))
+    return this.#fetch(url, AbortSignal.timeout(LONGEST_DOWNLOAD))
+  }
+
+  /** A line that broke for a moment is no missing file: phones change their networks all the time. */
+  async #fetch(url: string, signal: AbortSignal): Promise<Response> {
+    const address = this.resolve(url)
+    for (const pause of PAUSES) {
+      const answer = await this.#open(address, signal).catch(error => {
+        signal.throwIfAborted()
+        console.warn(`trying again: ${url}`, error)
+        return null
+      })
+      if (answer && answer.status < 500) return succeeded(answer)
+      await new Promise(resolve => setTimeout(resolve, pause))
+      signal.throwIfAborted()
+    }
+    return succeeded(await this.#open(address, signal))
   }
 
   #startNext(): void {
@@ -131,7 +149,7 @@ export class ResourceLoader implements Loader {
     try {
       const decoder = this.decoders[job.type]
       if (!decoder) throw new Error(`nothing reads files of type ${job.type}`)
-      const answer = succeeded(await this.#open(this.resolve(job.url), abort.signal))
+      const answer = await this.#fetch(job.url, abort.signal)
       const data = await decoder.decode(answer, job.url, this)
       resource = new LoadedResource(job.url, job.type, data, () => {
         if (this.#loaded.get(job.url) === resource) this.#loaded.delete(job.url)

@@ -108,5 +108,6 @@ export function createNodeServices(options: NodeOptions = {}): NodeServices {
 async function readIn(folder: string, address: string): Promise<Response> {
   const path = resolve(folder, address)
   if (!path.startsWith(folder + sep)) throw new Error('outside the resource folder')
-  return new Response(await readFile(path))
+  const bytes = await readFile(path).catch(() => null)
+  return new Response(bytes, { status: bytes ? 200 : 404 })
 }
