@@ -1,4 +1,5 @@
 import { ItemId } from '../../src/config/itemId.table'
+import { soulStoneLine } from '../../src/features/leader/elf/elfEquipTemplateList'
 import {
   ElfActiveRequest,
   ElfDataMessage,
@@ -10,7 +11,7 @@ import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Item, itemById, itemsOf, restack, single, take, tellItems } from './bag'
-import { fuse, type Line } from './fuse'
+import { fuse } from './fuse'
 import { tellLineUps } from './lineUps'
 import { lineUpsOf, tellGrowth } from './roster'
 
@@ -66,13 +67,6 @@ const growth: Record<number, (player: Player, id: number) => boolean> = {
   },
 }
 
-/** Three stones make the next. */
-const line: Line = {
-  count: 3,
-  lower: tempId => configHub.elfEquipTemplateList.getTemp(tempId)?.lastItemId,
-  next: tempId => configHub.elfEquipTemplateList.getNextItemId(tempId),
-}
-
 /** The elf that gives a stone away gets the one that it replaces. */
 function move(player: Player, stoneId: number, elfId: number): void {
   const stone = itemById(player, stoneId)
@@ -105,7 +99,7 @@ export const elves: Feature = {
     }),
     on(ElfEquipMergeRequest, (player, { stoneId }) => {
       const stone = itemById(player, stoneId)
-      const risen = stone && stoneRow(stone) ? fuse(player, line, stone) : null
+      const risen = stone && stoneRow(stone) ? fuse(player, soulStoneLine, stone) : null
       if (!risen?.equippedHeroId) return
       tellElves(player, [risen.equippedHeroId])
       tellGrowth(player)

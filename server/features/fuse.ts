@@ -1,15 +1,9 @@
+import type { FuseLine } from '../../src/state/fuseLine'
 import type { Player } from '../game/player'
 import { type Amount, type Item, itemsOf, single, take, tellItems } from './bag'
 
-/** Stones that become the next of their line, `count` of them at a time. */
-export interface Line {
-  count: number
-  lower(tempId: number): number | undefined
-  next(tempId: number): number | undefined
-}
-
 /** What so many of a kind cost, lower ones standing in for those that lack; null when there are not enough. */
-function cost(player: Player, line: Line, tempId: number, need: number, besides?: Item): Amount[] | null {
+function cost(player: Player, line: FuseLine, tempId: number, need: number, besides?: Item): Amount[] | null {
   const free = itemsOf(player).filter(item => item.tempId === tempId && !item.equippedHeroId)
   const have = free.reduce((sum, item) => sum + (item.count ?? 1) - (item === besides ? 1 : 0), 0)
   const used = { itemId: tempId, count: Math.min(have, need) }
@@ -20,7 +14,7 @@ function cost(player: Player, line: Line, tempId: number, need: number, besides?
 }
 
 /** Makes the next of its line out of a stone and others; one that is worn stays in its place. Answers what has risen. */
-export function fuse(player: Player, line: Line, stone: Item): Item | null {
+export function fuse(player: Player, line: FuseLine, stone: Item): Item | null {
   const next = line.next(stone.tempId)
   const price = next ? cost(player, line, stone.tempId, line.count - 1, stone) : null
   if (!next || !price) return null

@@ -1,23 +1,17 @@
 import { GemEquipRequest, GemUpgradeRequest } from '../../src/features/gear/equip/messages'
+import { gemLine } from '../../src/features/gear/gem/gemTemplateList'
 import { configHub } from '../../src/hubs'
 import { type Feature, on } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Item, itemById, restack, single, tellItems } from './bag'
-import { fuse, type Line } from './fuse'
+import { fuse } from './fuse'
 import { heroOf, tellHeroes } from './roster'
 
 const rowOf = (item: Item | undefined) => (item ? configHub.gemTemplateList.getTemp(item.tempId) : null)
 
-/** Two gems make the next. */
-const line: Line = {
-  count: 2,
-  lower: tempId => configHub.gemTemplateList.getTemp(tempId)?.last_item_id,
-  next: tempId => configHub.gemTemplateList.getNextItemId(tempId),
-}
-
 function upgrade(player: Player, id: number): void {
   const gem = itemById(player, id)
-  const risen = gem && rowOf(gem) ? fuse(player, line, gem) : null
+  const risen = gem && rowOf(gem) ? fuse(player, gemLine, gem) : null
   if (risen?.equippedHeroId) tellHeroes(player, [risen.equippedHeroId])
 }
 

@@ -1,4 +1,4 @@
-import { dataHub, managerHub } from '../../../hubs'
+import { configHub, dataHub, managerHub } from '../../../hubs'
 import { MessageSender } from '../../../net/messageSender'
 import {
   ArtifactEquipRequest,
@@ -11,8 +11,6 @@ import {
   GemUpgradeRequest,
 } from './messages'
 
-const UPGRADE_SOUND = 1003
-
 /** Requests for equipment, artifacts and gems. What they change comes back with heroes and bag. */
 export class EquipMessageSender extends MessageSender {
   constructor() {
@@ -22,7 +20,7 @@ export class EquipMessageSender extends MessageSender {
 
   sendUpgradeEquip(heroId: number, levels: readonly (readonly [place: number, level: number])[]): void {
     this.send(EquipUpgradeRequest, { heroId, places: levels.map(([place, level]) => ({ place, level })) })
-    managerHub.audioManager.playSound(UPGRADE_SOUND)
+    managerHub.audioManager.playSound(configHub.audioType.soundType.equipUpgrade)
   }
 
   sendResetEquip(heroId: number): void {

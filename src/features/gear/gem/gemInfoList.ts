@@ -2,13 +2,13 @@ import { EventType } from '../../../config/eventType.table'
 import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import { configHub, dataHub } from '../../../hubs'
+import { canFuse, hasEnoughToFuse } from '../../../state/fuseLine'
 import type { HeroItemInfo } from '../../../state/heroItemInfo'
 import type { ItemInfo } from '../../../state/itemInfo'
+import { gemLine } from './gemTemplateList'
 
 const PLACES = [1, 2, 3, 4]
-/** Gems of a kind that fuse into the next. */
-const FUSE_COUNT = 2
 
 /** Who wears which gem, which gems are best and which can rise. The gems themselves are bag items. */
 export class GemInfoList extends EventDispatcherBase {
@@ -41,19 +41,11 @@ export class GemInfoList extends EventDispatcherBase {
 
   /** Whether so many gems of a kind can be had, fused from lower ones where they lack; `include` counts though worn. */
   isGemEnoughFuseNum(templateId: number, include: ItemInfo | null, need: number): boolean {
-    const have = gems()
-      .filter(gem => gem.tempId === templateId && (gem.id === include?.id || !this.getHeroByItemId(gem.id)))
-      .reduce((sum, gem) => sum + gem.count, 0)
-    if (have >= need) return true
-    const lower = configHub.gemTemplateList.getTemp(templateId)?.last_item_id
-    return !!lower && this.isGemEnoughFuseNum(lower, null, (need - have) * FUSE_COUNT)
+    return hasEnoughToFuse(gemLine, isWorn, templateId, include?.id ?? null, need)
   }
 
   canGemUpgrade(gem: ItemInfo, showTips = false): boolean {
-    const isTop = !configHub.gemTemplateList.getNextItemId(gem.tempId)
-    if (!isTop && this.isGemEnoughFuseNum(gem.tempId, gem, FUSE_COUNT)) return true
-    if (showTips) managerHub.tipsManager.showFloatDesc(isTop ? 10000837 : 10000883)
-    return false
+    return canFuse(gemLine, isWorn, gem, showTips)
   }
 
   checkRedDot(): void {
@@ -112,6 +104,8 @@ export class GemInfoList extends EventDispatcherBase {
     this._gemTotalRedDot = false
   }
 }
+
+const isWorn = (gemId: number) => dataHub.gemInfoList.getHeroByItemId(gemId) !== null
 
 const gems = () => dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_GEM)
 

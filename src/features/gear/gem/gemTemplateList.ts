@@ -3,8 +3,16 @@ import type { PropertyItem } from '../../../config/propertyItem'
 import { rowOf } from '../../../config/templateInfo'
 import { listOf } from '../../../config/templateList'
 import { int8 } from '../../../core/layout'
+import { configHub } from '../../../hubs'
+import type { FuseLine } from '../../../state/fuseLine'
 
-/** One gem; two of a kind fuse into the next of its line. */
+/** Two gems make the next. */
+export const gemLine: FuseLine = {
+  count: 2,
+  lower: itemId => configHub.gemTemplateList.getTemp(itemId)?.last_item_id,
+  next: itemId => configHub.gemTemplateList.getNextItemId(itemId),
+}
+
 export class GemTemplateInfo extends rowOf(
   {
     item_id: idOf('itemtemplateList'),

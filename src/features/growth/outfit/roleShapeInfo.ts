@@ -3,11 +3,11 @@ import { PanelId } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import { configHub, dataHub, managerHub } from '../../../hubs'
+import { ShownStars } from '../../../state/shownStars'
 
 /** Which looks the player owns and wears, and which of them could gain a star. */
 export class RoleShapeInfo extends EventDispatcherBase {
-  /** Stars that were last shown, by look. */
-  private readonly shownStars = new Map<number, number>()
+  private readonly shownStars = new ShownStars()
 
   /** Looks of the wardrobe's star ladder come with its stages, all others by themselves. */
   isOpen(id: number): boolean {
@@ -56,11 +56,7 @@ export class RoleShapeInfo extends EventDispatcherBase {
 
   /** True once for every rise of a look's stars since they were last shown. */
   isPlayEffect(id: number): boolean {
-    const star = this.getStarNum(id)
-    const shown = this.shownStars.get(id)
-    if (shown !== undefined && star <= shown) return false
-    this.shownStars.set(id, star)
-    return shown !== undefined
+    return this.shownStars.hasRisen(id, this.getStarNum(id))
   }
 
   /** The shown stars stay: what is owned is known elsewhere. */

@@ -5,10 +5,18 @@ import { rowOf } from '../../../config/templateInfo'
 import { listOf } from '../../../config/templateList'
 import { int16 } from '../../../core/layout'
 import { configHub } from '../../../hubs'
+import type { FuseLine } from '../../../state/fuseLine'
+
+/** Three soul stones make the next. */
+export const soulStoneLine: FuseLine = {
+  count: 3,
+  lower: itemId => configHub.elfEquipTemplateList.getTemp(itemId)?.lastItemId,
+  next: itemId => configHub.elfEquipTemplateList.getNextItemId(itemId),
+}
 
 const key = {
   itemId: idOf('itemtemplateList'),
-  /** The stone one level below, three of which merge into this one. */
+  /** The stone one level below. */
   lastItemId: idOf('itemtemplateList'),
 }
 

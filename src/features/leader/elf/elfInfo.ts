@@ -6,13 +6,14 @@ import { RedDot } from '../../../config/redDotId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
 import { configHub, dataHub, managerHub } from '../../../hubs'
+import { canFuse, hasEnoughToFuse } from '../../../state/fuseLine'
 import type { ItemInfo } from '../../../state/itemInfo'
+import { ShownStars } from '../../../state/shownStars'
+import { soulStoneLine } from './elfEquipTemplateList'
 import { ElfItemInfo } from './elfItemInfo'
 import type { ElfDataMessage } from './messages'
 
 const PLACES = [1, 2, 3, 4]
-/** Stones of a kind that merge into the next. */
-const MERGE_COUNT = 3
 /** What the tabs show before an elf is chosen. */
 const FIRST_ELF = 1
 
@@ -20,8 +21,7 @@ const FIRST_ELF = 1
 export class ElfInfo extends EventDispatcherBase {
   private readonly records = new Map<number, ElfItemInfo>()
   private selected: ElfItemInfo | null = null
-  /** Stars that were last shown, by elf. */
-  private readonly shownStars = new Map<number, number>()
+  private readonly shownStars = new ShownStars()
 
   // By elf, as of the last checks.
   private readonly levelRed = new Map<number, boolean>()
@@ -76,11 +76,7 @@ export class ElfInfo extends EventDispatcherBase {
 
   /** True once for every rise of an elf's stars since they were last shown. */
   isPlayEffect(id: number): boolean {
-    const { star } = this.getItemInfo(id)
-    const shown = this.shownStars.get(id)
-    if (shown !== undefined && star <= shown) return false
-    this.shownStars.set(id, star)
-    return shown !== undefined
+    return this.shownStars.hasRisen(id, this.getItemInfo(id).star)
   }
 
   updateLevelRed(): void {
@@ -183,21 +179,12 @@ export class ElfInfo extends EventDispatcherBase {
   }
 
   canEquipSoulUpgrade(stone: ItemInfo, showTip = false): boolean {
-    const isTop = !configHub.elfEquipTemplateList.getNextItemId(stone.tempId)
-    if (!isTop && this.isEquipSoulEnoughFuseNum(stone.tempId, stone.id, MERGE_COUNT)) return true
-    if (showTip) managerHub.tipsManager.showFloatDesc(isTop ? 10000837 : 10000883)
-    return false
+    return canFuse(soulStoneLine, isWorn, stone, showTip)
   }
 
   /** Whether so many stones of a kind can be had, merged from lower ones where they lack; `includeId` counts though worn. */
   isEquipSoulEnoughFuseNum(templateId: number, includeId: number | null, need: number): boolean {
-    const have = dataHub.itemInfoList
-      .getItemListByTempId(templateId)
-      .filter(({ id }) => id === includeId || !this.getElfItemInfoByEquipId(id))
-      .reduce((sum, { count }) => sum + count, 0)
-    if (have >= need) return true
-    const lower = configHub.elfEquipTemplateList.getTemp(templateId)?.lastItemId
-    return !!lower && this.isEquipSoulEnoughFuseNum(lower, null, (need - have) * MERGE_COUNT)
+    return hasEnoughToFuse(soulStoneLine, isWorn, templateId, includeId, need)
   }
 
   /** The figure of the highest elf; without any, of the first one there is. */
@@ -225,6 +212,8 @@ export class ElfInfo extends EventDispatcherBase {
     return (best !== undefined && this.isEquipBetter(worn, best)) || this.canEquipSoulUpgrade(worn)
   }
 }
+
+const isWorn = (stoneId: number) => dataHub.elfInfo.getElfItemInfoByEquipId(stoneId) !== undefined
 
 const showDot = (redDotId: number, shown: boolean) => managerHub.redDotManager.changePopCount(redDotId, shown ? 1 : 0)
 
