@@ -1,8 +1,8 @@
 import type { Animator } from './animator'
+import { Branch } from './branch'
 import { Change, changedNodes } from './changes'
 import { type Color, parseColor } from './color'
 import { applyEdges, type Edges } from './edges'
-import { Emitter } from './emitter'
 import { type Box, identity, type Matrix, type Point, transform, transformBack } from './matrix'
 import type { PictureFile } from './picture'
 import type { Quads } from './quads'
@@ -48,7 +48,6 @@ export interface NodeView {
 }
 
 const touchTypes = ['click', 'press', 'release', 'dragStart', 'drag', 'dragEnd', 'link'] as const
-const noChildren: readonly Node2D[] = []
 const DEGREE = Math.PI / 180
 const matrix = identity()
 
@@ -56,8 +55,7 @@ const matrix = identity()
  * A node of the 2D tree: a box with a size of its own, which may hold children and a drawn shape. `x` and `y` place
  * the anchor point, about which scale and rotation turn. Nothing here needs a screen.
  */
-export class Node2D extends Emitter<NodeEvents> {
-  name = ''
+export class Node2D extends Branch<Node2D, NodeEvents> {
   /** Unset, the node takes touches when it listens for them; false turns it off with all below it. */
   touchEnabled: boolean | undefined
   /** The node's own area is no hit, its children still are. */
@@ -69,10 +67,6 @@ export class Node2D extends Emitter<NodeEvents> {
   view: NodeView | null = null
   changes = 0
 
-  #parent: Node2D | null = null
-  #children: Node2D[] | null = null
-  #sorted: Node2D[] | null = null
-  #destroyed = false
   #x = 0
   #y = 0
   #width = 0
@@ -86,7 +80,6 @@ export class Node2D extends Emitter<NodeEvents> {
   #skewY = 0
   #alpha = 1
   #visible = true
-  #zOrder = 0
   #gray = false
   #additive = false
   #edges: Edges | null = null
@@ -117,149 +110,24 @@ export class Node2D extends Emitter<NodeEvents> {
     return 0xffffff
   }
 
-  // ---- tree
-
-  get parent(): Node2D | null {
-    return this.#parent
+  protected override branchChanged(): void {
+    this.changed(Change.children)
   }
 
-  /** From the lowest to the topmost. */
-  get children(): readonly Node2D[] {
-    return this.#children ?? noChildren
-  }
-
-  get childCount(): number {
-    return this.#children?.length ?? 0
-  }
-
-  get destroyed(): boolean {
-    return this.#destroyed
-  }
-
-  /** Adds on top, or at an index (one too large means on top). A child that is there already moves. */
-  addChild<T extends Node2D>(child: T, index?: number): T {
-    if (child.#destroyed || this.#destroyed) return child
-    if (child === (this as Node2D) || child.contains(this)) throw new Error(`${child.name} cannot lie in itself`)
-    const before = child.#parent
-    if (before) before.#take(child)
-    this.#children ??= []
-    this.#children.splice(Math.max(index ?? this.#children.length, 0), 0, child)
-    child.#parent = this
-    this.#childrenChanged()
-    if (before !== this) {
-      if (child.#edges) applyEdges(child, child.#edges, this)
-      this.childChanged(child)
-    }
-    return child
-  }
-
-  /** Takes the child out; it keeps its state and may be added again. */
-  removeChild(child: Node2D): void {
-    if (child.#parent !== this) return
-    this.#take(child)
-    child.#parent = null
-    this.childChanged(child)
-  }
-
-  removeChildren(): void {
-    while (this.#children && this.#children.length > 0) this.removeChild(this.#children[this.#children.length - 1])
-  }
-
-  /** Leaves the parent. */
-  detach(): void {
-    this.#parent?.removeChild(this)
-  }
-
-  childAt(index: number): Node2D | null {
-    return this.#children?.[index] ?? null
-  }
-
-  childByName(name: string): Node2D | null {
-    return this.#children?.find(child => child.name === name) ?? null
-  }
-
-  /** Position among the parent's children, 0 without a parent. */
-  get index(): number {
-    return this.#parent?.children.indexOf(this) ?? 0
-  }
-
-  setChildIndex(child: Node2D, index: number): void {
-    if (child.#parent === this) this.addChild(child, Math.min(index, this.childCount - 1))
-  }
-
-  /** The node at a path "a/b/c"; of several the last, depth first. Null when there is none. */
-  find(path: string): Node2D | null {
-    const cut = path.indexOf('/')
-    const name = cut < 0 ? path : path.slice(0, cut)
-    for (let i = this.childCount - 1; i >= 0; i--) {
-      const child = this.children[i]
-      if (child.name !== name) continue
-      const found = cut < 0 ? child : child.find(path.slice(cut + 1))
-      if (found) return found
-    }
-    return null
-  }
-
-  /** True for the node itself and everything below it. */
-  contains(node: Node2D | null): boolean {
-    for (let one = node; one; one = one.#parent) if (one === this) return true
-    return false
-  }
-
-  /** Ends the node with all its children. */
-  destroy(): void {
-    if (this.#destroyed) return
-    this.detach()
-    this.#end()
+  protected override moved(parent: Node2D): void {
+    if (this.#edges) applyEdges(this, this.#edges, parent)
   }
 
   /** What a kind of node holds beyond itself is given back here. */
   protected disposed(): void {}
 
-  #end(): void {
-    this.#destroyed = true
-    for (const child of this.children) {
-      child.#end()
-      child.#parent = null
-    }
-    this.#children = null
-    this.#sorted = null
+  protected override ended(): void {
     if (this.#masked) this.#masked.mask = null
     this.mask = null
     this.animator?.stop()
     this.disposed()
-    this.offAll()
     this.view?.destroy()
     this.view = null
-  }
-
-  #take(child: Node2D): void {
-    const children = this.#children as Node2D[]
-    children.splice(children.indexOf(child), 1)
-    this.#childrenChanged()
-  }
-
-  #childrenChanged(): void {
-    this.#sorted = null
-    this.changed(Change.children)
-  }
-
-  /** Children in the order they are drawn: a higher z-order lies above, equal ones keep their order. */
-  get drawOrder(): readonly Node2D[] {
-    if (this.#sorted) return this.#sorted
-    const children = this.children
-    if (children.every(child => child.#zOrder === 0)) return children
-    this.#sorted = [...children].sort((a, b) => a.#zOrder - b.#zOrder)
-    return this.#sorted
-  }
-
-  get zOrder(): number {
-    return this.#zOrder
-  }
-  set zOrder(value: number) {
-    if (value === this.#zOrder) return
-    this.#zOrder = value
-    if (this.#parent) this.#parent.#childrenChanged()
   }
 
   // ---- place
@@ -321,19 +189,16 @@ export class Node2D extends Emitter<NodeEvents> {
     this.#height = height
     this.changed(Change.size)
     this.resized()
-    if (this.#edges && this.#parent) applyEdges(this, this.#edges, this.#parent)
+    if (this.#edges && this.parent) applyEdges(this, this.#edges, this.parent)
     for (const child of this.children) {
       if (child.driftY !== 0) child.y += grown * child.driftY
       if (child.#edges) applyEdges(child, child.#edges, this)
     }
-    this.#parent?.childChanged(this)
+    this.parent?.childChanged(this)
     this.emit('resize', this)
   }
 
   protected resized(): void {}
-
-  /** A child came, went, showed itself, hid or changed its size. */
-  childChanged(_child: Node2D): void {}
 
   get anchorX(): number {
     return this.#anchorX
@@ -389,13 +254,13 @@ export class Node2D extends Emitter<NodeEvents> {
   /** The product of all scales up to the root: what a mark divides by to keep its size on the screen. */
   get absoluteScaleX(): number {
     let scale = 1
-    for (let node: Node2D | null = this; node; node = node.#parent) scale *= node.#scaleX
+    for (let node: Node2D | null = this; node; node = node.parent) scale *= node.#scaleX
     return scale
   }
 
   get absoluteScaleY(): number {
     let scale = 1
-    for (let node: Node2D | null = this; node; node = node.#parent) scale *= node.#scaleY
+    for (let node: Node2D | null = this; node; node = node.parent) scale *= node.#scaleY
     return scale
   }
 
@@ -429,7 +294,7 @@ export class Node2D extends Emitter<NodeEvents> {
   /** Ties the node to its parent's edges from now on; null lets it go. */
   setEdges(edges: Edges | null): void {
     this.#edges = edges
-    if (edges && this.#parent) applyEdges(this, edges, this.#parent)
+    if (edges && this.parent) applyEdges(this, edges, this.parent)
   }
 
   /** From this node's space to its parent's. */
@@ -461,13 +326,13 @@ export class Node2D extends Emitter<NodeEvents> {
   toStage(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
     out.x = x
     out.y = y
-    for (let node: Node2D | null = this; node; node = node.#parent) transform(node.localMatrix(matrix), out.x, out.y, out)
+    for (let node: Node2D | null = this; node; node = node.parent) transform(node.localMatrix(matrix), out.x, out.y, out)
     return out
   }
 
   /** A point of the stage, in this node's space. */
   fromStage(x: number, y: number, out: Point = { x: 0, y: 0 }): Point {
-    if (this.#parent) this.#parent.fromStage(x, y, out)
+    if (this.parent) this.parent.fromStage(x, y, out)
     else {
       out.x = x
       out.y = y
@@ -478,7 +343,7 @@ export class Node2D extends Emitter<NodeEvents> {
 
   /** Where the point that `x` and `y` place lies in another node's space. */
   placeIn(other: Node2D): Point {
-    const point = this.#parent ? this.#parent.toStage(this.#x, this.#y) : { x: this.#x, y: this.#y }
+    const point = this.parent ? this.parent.toStage(this.#x, this.#y) : { x: this.#x, y: this.#y }
     return other.fromStage(point.x, point.y, point)
   }
 
@@ -502,13 +367,13 @@ export class Node2D extends Emitter<NodeEvents> {
     this.#visible = value
     // A node that was hidden from the start is drawn by nobody yet.
     if (this.view) this.changed(Change.look)
-    else this.#parent?.changed(Change.children)
-    this.#parent?.childChanged(this)
+    else this.parent?.changed(Change.children)
+    this.parent?.childChanged(this)
   }
 
   /** True while the node and all above it are visible and hang on the given root. */
   isShownIn(root: Node2D): boolean {
-    for (let node: Node2D | null = this; node; node = node.#parent) {
+    for (let node: Node2D | null = this; node; node = node.parent) {
       if (!node.#visible) return false
       if (node === root) return true
     }
