@@ -3,6 +3,8 @@ import { type SampleTable, table } from '../../content/tables/sample'
 import { tableFile } from '../../content/tables/write'
 import { ByteBuffer } from '../core/byteBuffer'
 import { int8, int32, string } from '../core/layout'
+import { usePlatform } from '../core/platform'
+import type { Services } from '../engine/services'
 import { configHub, publishHubs } from '../hubs'
 import { held, rowOf } from './templateInfo'
 import { listOf } from './templateList'
@@ -48,7 +50,7 @@ describe('template data file', () => {
 
   beforeEach(() => {
     now = 0
-    vi.spyOn(Date, 'now').mockImplementation(() => now)
+    usePlatform({ wallClock: () => now } as Services)
     vi.spyOn(console, 'log').mockImplementation(() => {})
     vi.spyOn(console, 'error')
       .mockImplementation(() => {})

@@ -1,4 +1,5 @@
 import type { ByteBuffer } from '../core/byteBuffer'
+import { platform } from '../core/platform'
 import { configHub, managerHub } from '../hubs'
 import type { TemplateList } from './templateList'
 import { templateListNames } from './templateLists.table'
@@ -49,9 +50,9 @@ export class TemplateParser {
 
   /** A frame's share: ends at the first table that is too long for one call, or when its time is up. */
   private parseTables(): void {
-    const end = Date.now() + SHARE
+    const end = platform.wallClock() + SHARE
     while (this.tableIndex < this.tableCount) {
-      if (Date.now() > end) return
+      if (platform.wallClock() > end) return
       this.list ??= this.nextList()
       if (!this.list) continue
       this.list.parse()
