@@ -6,11 +6,6 @@ import type { Player } from '../../server/game/player'
 import type { HeadlessClient } from '../../src/boot/headless'
 import { RoleTemplateInfo } from '../../src/config/heroes/roleTemplateList'
 import { templateListNames } from '../../src/config/templateLists.table'
-import { EquipRedDotTester } from '../../src/features/gear/equip/equipRedDotTester'
-import { StarPatternRedDotTester } from '../../src/features/gear/starPattern/starPatternRedDotTester'
-import { TalentRedDotTester } from '../../src/features/growth/talent/talentRedDotTester'
-import { ChenghaoRedDotTester } from '../../src/features/growth/title/chenghaoRedDotTester'
-import { MountRedDotTester } from '../../src/features/leader/wardrobe/mountRedDotTester'
 import { configHub, dataHub, managerHub } from '../../src/hubs'
 import { testClient } from '../testClient'
 import { median, type Result } from './result'
@@ -68,11 +63,9 @@ function enrich(player: Player): void {
   for (const type of Object.values(types)) type.places = Array.from({ length: 10 }, (_, i) => FIRST_ROLE + i)
 }
 
-/** The rules that look at heroes and bag, with every system open: the most that a log-in can set in motion. */
-function watchAll(): void {
+/** With every system open the rules of the red dots have the most to look at. */
+function openSystems(): void {
   Object.defineProperty(managerHub, 'systemOpenTester', { value: { isCanShow: () => true } })
-  for (const Tester of [TalentRedDotTester, EquipRedDotTester, StarPatternRedDotTester, ChenghaoRedDotTester, MountRedDotTester])
-    new Tester(managerHub.redDotManager)
 }
 
 /** Milliseconds of script that a frame takes. */
@@ -91,7 +84,7 @@ export async function burstSpeed(): Promise<Result[]> {
   const files = (address: string) => (address.includes('tl501') ? tables : address.endsWith('C.txt') ? new Uint8Array(4) : '{}')
   const { client, game } = await testClient({ files })
   await client.logIn()
-  watchAll()
+  openSystems()
   enrich(game.find('tolve')!)
   const bursts: number[] = []
   const later: number[] = []
