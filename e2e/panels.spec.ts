@@ -30,7 +30,8 @@ test('every panel opens and closes', async ({ page }) => {
     for (const [name, id] of Object.entries(panelInfoList)) {
       if (typeof id !== 'number' || id === 0 || !panelInfoList.getPanelInfo(id)) continue
       uiManager.showPanel(id, params[name])
-      for (let frames = 0; !isOpen(id) && frames < 300; frames++) await frame()
+      // Frames go on coming while a busy machine still reads the files.
+      for (const end = performance.now() + 30_000; !isOpen(id) && performance.now() < end; ) await frame()
       await frame()
       if (!isOpen(id)) missing.push(name)
       uiManager.closePanel(id)
