@@ -43,8 +43,8 @@ export class EquipInfoList extends EventDispatcherBase {
   }
 
   isEnoughUpgrade(place: number, level: number, n: number): { canUpgrade: boolean; costMap: CostMap } {
-    const costMap = configHub.equipTemplateList.getUpgradeCost(place, level, level + n) ?? new Map()
-    return { canUpgrade: isPaid(costMap), costMap }
+    const costMap = configHub.equipTemplateList.getUpgradeCost(place, level, level + n)
+    return { canUpgrade: costMap !== null && isPaid(costMap), costMap: costMap ?? new Map() }
   }
 
   /** Raises the lowest place by one level as long as that is possible. */

@@ -8,12 +8,14 @@ import { StageTemplateInfo } from '../config/heroes/stageTemplateList'
 import { ItemId, PayType } from '../config/itemId.table'
 import { ItemTemplateInfo } from '../config/itemTemplateList'
 import { PanelId } from '../config/panelId.table'
+import { RoleShapeTemplateInfo } from '../features/growth/outfit/roleShapeTemplateList'
 import { configHub, dataHub } from '../hubs'
 
 const tables = {
   itemtemplateList: rows(ItemTemplateInfo, { id: ItemId.MONEY_ITEMID_COOPER, name: '金币', get_deploy: '1' }),
   gateTemplateList: rows(GateTemplateInfo, ...Array.from({ length: 12 }, (_, i) => ({ id: i + 1 }))),
   stageTemplateList: rows(StageTemplateInfo, { type: 1, maxLevel: 20, needStageStone: 5 }, { type: 1, stage: 1, maxLevel: 30 }),
+  roleShapeTemplateList: rows(RoleShapeTemplateInfo, { id: 5, maleShow: '51', femaleShow: '52' }),
   conditionTemplateList: rows(
     ConditionTemplateInfo,
     { id: ConditionType.GateMonsterLevel, value: '10' },
@@ -121,8 +123,6 @@ test('missing money is told only when asked for', () => {
 })
 
 test('a look shows the figure of the player’s sex and tells only changes', () => {
-  const shapes: Record<number, object> = { 5: { maleShow: '51', femaleShow: '52' } }
-  Object.assign(configHub, { roleShapeTemplateList: { getTemp: (id: number) => shapes[id] ?? null } })
   const heard: number[] = []
   player().on(EventType.SelfPlayerShape_Update, heard, () => heard.push(player().roleShapeFigureId))
   player().setRoleShapeId(5)

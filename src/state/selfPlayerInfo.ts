@@ -289,7 +289,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
       this[field] = none
       return
     }
-    const figure = Number(this.userSex === 1 ? shape.maleShow : shape.femaleShow)
+    const figure = shape.getShowFigureId(this.userSex)
     if (figure === this[field]) return
     this[field] = figure
     this.event(EventType.SelfPlayerShape_Update)
