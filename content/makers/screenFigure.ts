@@ -9,6 +9,7 @@ import { PosedFigure } from '../portraits/posedFigure'
 import { shoot } from '../portraits/shoot'
 import { SHOTS } from '../portraits/shots.table'
 import { screenEffectPath } from '../tables/battle/screenEffects.table'
+import { picturesOf } from '../view/prefabPictures'
 
 /** Where the feet of an actor stand in its pictures. */
 const GROUND = 0.92
@@ -31,7 +32,9 @@ export default (async ({ id, weapon }, out) => {
     middle: size[1] * (GROUND - 0.5),
   }
   if (Object.keys(pictures).length) await writeSheet(out, sheet, pictures)
-  out.write(path, scene(figure.motions(own)))
+  const prefab = scene(figure.motions(own))
+  out.write(path, prefab)
+  out.need('file', ...picturesOf(prefab))
 }) satisfies Maker<{ id: number; weapon?: string }>
 
 async function filmed(

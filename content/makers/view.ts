@@ -1,7 +1,7 @@
 import { pathToFileURL } from 'node:url'
-import type { PrefabNode } from '../../src/engine/formats'
 import type { Maker } from '../pack/step'
 import { writeLoose, writeSheet } from '../paint/sheet'
+import { picturesOf } from '../view/prefabPictures'
 import { previewAddress } from '../view/preview'
 import { compile, type View } from '../view/view'
 
@@ -17,5 +17,3 @@ export default (async (file, out) => {
   for (const [name, picture] of Object.entries(view.loose)) await writeLoose(out, `${folder}/${view.name}-${name}`, picture)
   out.write(previewAddress(view.name), preview)
 }) satisfies Maker<string>
-
-const picturesOf = (node: PrefabNode): string[] => [...(node.s ? [node.s] : []), ...(node.c ?? []).flatMap(picturesOf)]

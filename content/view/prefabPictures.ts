@@ -1,0 +1,10 @@
+import type { PrefabNode } from '../../src/engine/formats'
+
+/** Addresses of all pictures that a prefab shows, also one after another. */
+export const picturesOf = ({ s, c = [], anims = {} }: PrefabNode): string[] => [
+  ...(s ? [s] : []),
+  ...Object.values(anims).flatMap(({ tracks }) =>
+    tracks.flatMap(({ p, keys }) => (p === 'skin' ? keys.map(([, skin]) => String(skin)) : [])),
+  ),
+  ...c.flatMap(picturesOf),
+]
