@@ -14,7 +14,10 @@ const splash = document.getElementById('splash')!
 const services = await createBrowserServices()
 usePlatform(services)
 stage.report = reportError
-const screen = await openScreen(stage, document.getElementById('game')!, services.loader)
+const screen = await openScreen(stage, document.getElementById('game')!, services.loader).catch(error => {
+  splash.textContent = splash.dataset.tooOld!
+  throw error
+})
 screen.run(services.frame)
 setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
 new Driver(plainScreen()).onStart()

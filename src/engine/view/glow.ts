@@ -11,7 +11,10 @@ export function showGlow(view: NodeView): void {
   const wanted = { offset: { x: glow.x, y: glow.y }, color: glow.color, blur: glow.blur, alpha: 1, quality: 4 }
   void import('pixi-filters/drop-shadow').then(({ DropShadowFilter }) => {
     if (view.destroyed || view.node.glow !== glow) return
-    view.filters = [new DropShadowFilter(wanted)]
+    const filter = new DropShadowFilter(wanted)
+    // As sharp as the screen.
+    filter.resolution = 'inherit'
+    view.filters = [filter]
     view.node.changed(Change.look)
   })
 }
