@@ -43,7 +43,7 @@ export class BrowserSound implements Sound {
 
   playSound(url: string, done?: () => void): SoundChannel | null {
     // Until the first tap browsers hold sounds back and would then play all of them together.
-    if (!navigator.userActivation?.hasBeenActive) return null
+    if (navigator.userActivation?.hasBeenActive === false) return null
     const channel = this.#play(url, false, this.soundVolume, () => {
       this.#sounds.delete(channel)
       try {
