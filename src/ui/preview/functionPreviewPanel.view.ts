@@ -7,7 +7,8 @@ const listItem = box('', 575, 157,
   txt('descLabel', '', 'small', 212, 'left').font({ size: 20, wrap: true, lead: 27, valign: 'top' }).size(212, 120).at(142, 20).sample('与其他冒险者一较高下，赢取竞技场奖励。'),
   itemPlace('gridPos', 102, { icon: 'coinArena', quality: 4, count: '100' }).at(362, 22),
   img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(470, 106), img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(470, 106).hide(),
-  txt('openLabel', '', 'small', 92, 'left').font({ size: 18, bold: true, wrap: true, lead: 27, valign: 'top' }).size(92, 90).at(479, 20).sample('通关第120关开启'),
+  // The light around a prize to claim hangs on this text: it lies 57 to the left and 38 below.
+  txt('openLabel', '', 'small', 100).font({ size: 18, bold: true, wrap: true, lead: 24, valign: 'top' }).size(100, 72).at(470, 35).sample('通关第120关开启'),
   img('blackBg', 'cells_zhezhao', 575, 155).hide(),
   img('gou', 'icon_gou', 78, 70).at(371, 36).hide())
 
