@@ -4,7 +4,7 @@ import { addPicture } from '../src/engine/2d/pictures'
 import { createBrowserServices } from '../src/engine/browser'
 import { openScreen } from '../src/engine/view/screen'
 
-// What engine.spec.ts looks at: nodes of plain colours, read back pixel by pixel.
+// What engine.test.ts looks at: nodes of plain colours, read back pixel by pixel.
 
 const services = await createBrowserServices()
 // Frames are drawn by whoever looks.
