@@ -1,0 +1,120 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { compile } from '../../../content/view/view'
+import { testScreen } from '../../../tools/testScreen'
+import { PanelId } from '../../config/panelId.table'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import type { ServerListData } from '../../net/serverData'
+import type { BasePanel } from '../../ui/panels/basePanel'
+import loginView from './loginIIPanel.view'
+import { panels } from './panels'
+import type { ServersSelectPanel } from './serversSelectPanel'
+import serversView from './serversSelectView.view'
+import type { StartLoginPanel } from './startLoginPanel'
+
+let screen: ReturnType<typeof testScreen>
+
+const server = (sid: number, st = 1, more: object = {}) => ({
+  sid,
+  tt: `S${sid}`,
+  st,
+  open_ut: sid,
+  ip: `host:${sid}`,
+  p: '1',
+  ...more,
+})
+const role = { aid: 1, sid: 3, lv: 9, combat: 250000, nick_name: '米娅', photo_id: 0, photo_type: 0 }
+const servers: ServerListData = {
+  asl: {
+    1: {
+      ai: { st: 1, name: 'A' },
+      sl: [server(1, 6), server(2), server(3, 5), server(4, 1, { lt: 0 }), server(5, 1, { ip: '' })],
+    },
+  },
+}
+
+beforeEach(() => {
+  screen = testScreen({ panels })
+  for (const { name, prefabs } of [loginView, serversView].map(view => ({ name: view.name, ...compile(view) }))) {
+    screen.files.set(`resources/ui/${name}/${name}.atlas`, {})
+    for (const [file, prefab] of Object.entries(prefabs)) screen.files.set(`resources/ui/${name}/${file}.lh`, prefab)
+  }
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  configHub.gameConfig.sdkId = 100
+})
+
+async function open<Panel extends BasePanel>(panelId: number, params?: unknown): Promise<Panel> {
+  managerHub.uiManager.showPanel(panelId, params)
+  await vi.waitFor(() => {
+    screen.services.step()
+    expect(managerHub.uiManager.hasShowPanel(panelId)).toBe(true)
+  })
+  return managerHub.uiManager.getPanel(panelId) as Panel
+}
+
+/** What the screen was asked since the last look. */
+const told = () => screen.told.splice(0).filter(([what]) => String(what).startsWith('show'))
+
+test('a live build shows the server that was there before the panel, and enters by itself when nobody touches the screen', async () => {
+  dataHub.startInfo.parseServerList(servers)
+  const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
+  const enter = vi.spyOn(managerHub.moduleControllers.startController, 'checkSendLogin').mockImplementation(() => {})
+  const text = (path: 'down/timeLabel' | 'down/chooseSever/serverLabel') => panel.getChildByName(path, 'Label').component!.text
+  const wait = (seconds: number) => screen.services.step(seconds * 10, 100)
+  expect(text('down/chooseSever/serverLabel')).toBe('A-S2')
+  wait(3)
+  expect(text('down/timeLabel')).toBe('10001534')
+  wait(17)
+  panel.onScreenClick()
+  expect(text('down/timeLabel')).toBe('')
+  wait(32)
+  expect(enter).not.toHaveBeenCalled()
+  wait(2)
+  expect([enter.mock.calls.length, dataHub.startInfo.port]).toEqual([1, 2])
+  wait(60)
+  expect(enter).toHaveBeenCalledTimes(1)
+})
+
+test('whoever can not enter is told why', async () => {
+  const { startInfo } = dataHub
+  const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
+  const enter = vi.spyOn(managerHub.moduleControllers.startController, 'checkSendLogin').mockImplementation(() => {})
+  const answer = (serverId?: number) => {
+    if (serverId) startInfo.setCurServerInfo(startInfo.getServerItemInfo(1, serverId))
+    panel.onEnterGameHandler()
+    return told()
+  }
+  expect(answer()).toEqual([['showFloatDesc', 10001533]])
+  panel.checkBoxClick()
+  expect(answer()).toEqual([['showFloatDesc', 10000381]])
+  startInfo.parseServerList(servers)
+  expect(answer(4)).toEqual([['showFloatDesc', 10000380]])
+  expect(answer(3)).toEqual([['showDialogTip2', { desc: '10000383', type: 1 }]])
+  expect(answer(1)).toEqual([['showFloatDesc', 10000382]])
+  expect(answer(5)).toEqual([['showFloatDesc', 10000381]])
+  expect([answer(2), enter.mock.calls.length]).toEqual([[], 1])
+})
+
+test('servers with a role come first; in the game a choice moves the player there', async () => {
+  const { startInfo } = dataHub
+  startInfo.parseServerList({ ...servers, ls: [role] })
+  Object.assign(startInfo, { serverId: 4, port: 4 })
+  dataHub.settingInfo.isInstallOpen = dataHub.isSendBattleResult = true
+  const panel = await open<ServersSelectPanel>(PanelId.serversSelectPanel, { noClose: true })
+  const areas = panel.getChildByName('areaListView', 'List')
+  screen.services.step(3)
+  // The own roles, the recommended servers, and the real area, though its id is that of the first.
+  expect(areas.getItems().length).toBe(3)
+  panel.areaClickHandler(areas.getItemByIndex(2)!)
+  screen.services.step(3)
+  const rows = panel.getChildByName('serverListView', 'List').getItems()
+  expect(rows.map(row => row.getData().id)).toEqual([3, 2, 4, 5, 1])
+
+  panel.onCloseBtnClick()
+  expect([told(), managerHub.uiManager.hasShowPanel(PanelId.serversSelectPanel)]).toEqual([[['showFloatDesc', 10000907]], true])
+  panel.serverItemCb(rows[1])
+  const [[, question]] = told() as [string, { onBtn1Click(): void }][]
+  const reConnect = vi.spyOn(managerHub, 'reConnect').mockImplementation(() => {})
+  question.onBtn1Click()
+  expect([startInfo.port, startInfo.getCurServerInfo()!.id, dataHub.isSendBattleResult]).toEqual([2, 2, false])
+  expect(reConnect).toHaveBeenCalled()
+})
