@@ -2,6 +2,8 @@ import { Node2D, Prefab } from '../src/engine'
 import { usePictureLoader } from '../src/engine/2d/pictures'
 import type { PrefabNode } from '../src/engine/formats'
 import type { Loader, LoadType, Resource } from '../src/engine/services'
+import * as cells from '../src/ui/cells'
+import { EffectManager } from '../src/ui/effects/effectManager'
 import { TCreator } from '../src/ui/kit/tCreator'
 import { PanelClasses, type PanelModules } from '../src/ui/panels/panelClasses'
 import { UIManager } from '../src/ui/panels/uiManager'
@@ -25,7 +27,8 @@ export function testScreen({ tables, panels = {} }: { tables?: Parameters<typeof
     visible: true,
     scene2d: root,
     uiManager: new UIManager(root, new PanelClasses(panels)),
-    tCreator: new TCreator(),
+    tCreator: Object.assign(new TCreator(), { cells }),
+    effectManager: new EffectManager(),
   }))
   const files = new Map<string, PrefabNode | object | null>()
   const waiting = new Map<string, { type: LoadType; done: (resource: Resource | null) => void }>()

@@ -76,8 +76,8 @@ export class HubOperations extends LaterManagers {
       done()
       return
     }
-    import('./features').then(
-      ({ addFeatures }) => {
+    Promise.all([import('./features'), this.driver.screen.prepare()]).then(
+      ([{ addFeatures }]) => {
         if (!managerHub.commonMessageSender) addFeatures()
         done()
       },

@@ -47,6 +47,7 @@ export class Managers extends HubOperations {
   readonly newlyGuideManager = this.driver.screen.newlyGuideManager
   readonly filterManager = new FilterManager()
   // battle and scenes
+  readonly effectManager = this.driver.screen.effectManager
   // heroes
   // gear
   // profile

@@ -1,5 +1,6 @@
 import { platform } from '../core/platform'
 import { Label, stage } from '../engine'
+import { EffectManager } from '../ui/effects/effectManager'
 import { FonclipManager } from '../ui/fonclipManager'
 import { TCreator } from '../ui/kit/tCreator'
 import { PanelClasses } from '../ui/panels/panelClasses'
@@ -34,7 +35,9 @@ export function plainScreen(): Screen {
     tCreator: new TCreator(),
     tipsManager: new TipsManager(),
     fonclipManager: new FonclipManager(),
+    effectManager: new EffectManager(),
     scenes: new StateScene(uiManager.sceneLayer),
+    prepare: async () => (await import('./gameScreen')).addGameScreen(),
     adapt() {
       if (platform.device.isIPad) stage.scaleMode = 'fixedHeight'
     },

@@ -2,9 +2,11 @@
 // a screen brings silent ones.
 
 import type { VideoInfo } from '../battle/replay/videoInfo'
+import type { GuideTemplateInfo } from '../config/guideTemplateList'
 import type { ShaderVariant } from '../core/shaderCompileManager'
 import type { Node2D } from '../engine'
 import type { Resource } from '../engine/services'
+import type { EffectManager } from '../ui/effects/effectManager'
 import type { FonclipManager } from '../ui/fonclipManager'
 import type { TCreator } from '../ui/kit/tCreator'
 import type { BasePanel } from '../ui/panels/basePanel'
@@ -18,6 +20,8 @@ export interface Screen {
   readonly visible: boolean
   /** Whether the main menu and the battle's own panel exist, with which the game opens. */
   readonly hasMainViews: boolean
+  /** Has the parts at hand that the game needs and the log-in view does not. */
+  prepare(): Promise<void>
   /** Shapes the stage for the device. */
   adapt(): void
   createLoading(): LoadingView | null
@@ -31,6 +35,7 @@ export interface Screen {
   readonly tipsManager: TipsManager
   /** Makes the numbers that float over fighters. */
   readonly fonclipManager: FonclipManager
+  readonly effectManager: EffectManager
   readonly newlyGuideManager: NewlyGuideManager
   readonly scenes: Scenes
 }
@@ -40,6 +45,8 @@ export interface NewlyGuideManager {
   doCheckGateSuccess(): void
   /** Whether a step of the guide runs. */
   getIsInGuide(): boolean
+  /** That step. */
+  getGuideTemp(): GuideTemplateInfo | null
   /** True while the step points at a tab of the main menu: nothing else may open. */
   guideNoOpenPanel(): boolean
   /** A panel came to the front. */

@@ -1,6 +1,9 @@
 import type { Screen } from './screen'
 
-type ScreenPart = Exclude<keyof Screen, 'visible' | 'hasMainViews' | 'scene2d' | 'adapt' | 'createLoading' | 'showRate'>
+type ScreenPart = Exclude<
+  keyof Screen,
+  'visible' | 'hasMainViews' | 'scene2d' | 'prepare' | 'adapt' | 'createLoading' | 'showRate'
+>
 
 /** Told what was asked of a part; what it answers is the call's result. */
 export type ScreenCall = (part: ScreenPart, operation: string, args: unknown[]) => unknown
@@ -17,6 +20,7 @@ export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
   return {
     visible: false,
     hasMainViews: false,
+    async prepare() {},
     adapt() {},
     createLoading: () => null,
     showRate() {},
@@ -25,6 +29,7 @@ export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
     tCreator: part('tCreator'),
     tipsManager: part('tipsManager'),
     fonclipManager: part('fonclipManager'),
+    effectManager: part('effectManager'),
     newlyGuideManager: part('newlyGuideManager'),
     scenes: part('scenes', { gateSceneController: null, prepare: (done: () => void) => done() }),
   }

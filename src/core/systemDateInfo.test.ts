@@ -80,7 +80,7 @@ describe('server clock', () => {
     ['secondsToDateString5', [125], '2:05'],
     ['secondsToDateString7', [400000], '10000370 99'],
     ['secondsToDateString7', [61], '10000371 1'],
-    ['secondsToDateString7', [60], '10000373 0'],
+    ['secondsToDateString7', [60], '10000373 60'],
     ['secondsToDateString8', [3661], '01:01:01'],
     ['secondsToDateString9', [86400], '24:00:00'],
     ['secondsToDateString10', [90060], '10001126 1 1 1'],

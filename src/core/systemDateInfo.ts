@@ -133,9 +133,9 @@ export class SystemDateInfo {
 
   /** The largest unit up to hours, in words. */
   secondsToDateString7(duration: number, maxHours = 99): string {
-    const { hours, minutes, seconds } = split(duration)
+    const { hours } = split(duration)
     if (duration > HOUR) return text(10000370, Math.min(hours, maxHours))
-    return duration > 60 ? text(10000371, minutes) : text(10000373, seconds)
+    return duration > 60 ? text(10000371, Math.floor(duration / 60)) : text(10000373, duration)
   }
 
   secondsToDateString8(duration: number): string {

@@ -1,5 +1,11 @@
 import { Image2D, Label, Node2D, ScrollPanel, TextInput } from '../../engine'
 import { managerHub } from '../../hubs'
+import type * as cells from '../cells'
+import type { ElfGrid } from '../cells/elfGrid'
+import type { EquipGrid } from '../cells/equipGrid'
+import type { HeroGrid } from '../cells/heroGrid'
+import type { ItemGrid } from '../cells/itemGrid'
+import type { SkillGrid } from '../cells/skillGrid'
 import type { ComponentOf, Components } from './components'
 import { TUIButton } from './tuiButton'
 import { TUICheckBox } from './tuiCheckBox'
@@ -30,6 +36,9 @@ const kinds: Record<keyof Components, { node: new () => Node2D; wrap: (creator: 
 
 /** Makes every component, on a node that exists or on a new one. */
 export class TCreator {
+  /** The icon cells. Their code comes with that of the game. */
+  cells!: typeof cells
+
   getNodeByType<Type extends string = ''>(node: Node2D, type?: Type): ComponentOf<Type>
   getNodeByType<Type extends string = ''>(node: Node2D | null, type?: Type): ComponentOf<Type> | null
   getNodeByType(node: Node2D | null, type = ''): TUINode | null {
@@ -79,8 +88,28 @@ export class TCreator {
     return on(new TUIList(), node ?? new ScrollPanel())
   }
 
+  createItemGrid(): ItemGrid {
+    return this.createCell('ItemGrid', this.cells.ItemGrid, 'itemGrid')
+  }
+
+  createHeroGrid(): HeroGrid {
+    return this.createCell('HeroGrid', this.cells.HeroGrid, 'heroGrid')
+  }
+
+  createEquipGrid(): EquipGrid {
+    return this.createCell('EquipGrid', this.cells.EquipGrid, 'equipGrid')
+  }
+
+  createElfGrid(): ElfGrid {
+    return this.createCell('ElfGrid', this.cells.ElfGrid, 'equipGrid')
+  }
+
+  createSkillGrid(): SkillGrid {
+    return this.createCell('SkillGrid', this.cells.SkillGrid, 'skillGrid')
+  }
+
   /** A cell that was used before, or a new one, whose node comes with its prefab. */
-  protected createCell<Cell extends PooledCell>(key: string, cellClass: new () => Cell, name: string): Cell {
+  private createCell<Cell extends PooledCell>(key: string, cellClass: new () => Cell, name: string): Cell {
     const cell = managerHub.poolManager.getItemByClass(key, cellClass)
     if (cell.component) cell.getFromPool()
     else cell.setHierarchy(`resources/ui/item/item_${name}.lh`)

@@ -1,0 +1,138 @@
+import type { NodePath } from '#view'
+import { platform } from '../../../core/platform'
+import { dataHub, managerHub } from '../../../hubs'
+import { SheetNode } from '../../../ui/kit/sheetNode'
+import type { TUIImage } from '../../../ui/kit/tuiImage'
+import type { TUIMaskBar } from '../../../ui/kit/tuiMaskBar'
+import { FightNumRoll, Glyph, type NumberRoll } from './fightNumRoll'
+
+type Colour = keyof typeof prefixes
+
+const prefixes = { green: 'ZLMSZTlv', red: 'ZLMSZThong', yellow: 'ZLMSZThuang' }
+const UNITS = 'WEZ'
+const POINT = '.'
+const WIDTH = { glyph: 35, point: 16, gap: 5, unitGap: 20 }
+/** The glyphs begin here, and the ground ends so far behind them. */
+const ROOM = { left: 149, right: 30 }
+const DIGITS = 4
+const GLYPH_NAMES: Readonly<Record<number, string>> = {
+  [Glyph.W]: 'W',
+  [Glyph.E]: 'E',
+  [Glyph.Z]: 'Z',
+  [Glyph.point]: POINT,
+}
+
+const widthOf = (char: string) => (char === POINT ? WIDTH.point : WIDTH.glyph)
+const endsWithUnit = (text: string) => UNITS.includes(text.slice(-1))
+const glyphOf = (char: string) => (char === POINT ? Glyph.point : UNITS.includes(char) ? -1 - UNITS.indexOf(char) : Number(char))
+
+/** The player's power has risen: the sum so far, and what was won in rolling digits. Goes by itself. */
+export class FightNumPanel extends SheetNode<NodePath<typeof import('./fightNumPanel.view').default>> implements NumberRoll {
+  private mask: TUIMaskBar | null = null
+  private images: TUIImage[] = []
+  private columns: FightNumRoll[] = []
+  /** The server's second at which the last column stopped. */
+  private hideTime = 0
+
+  constructor(
+    private readonly base: number,
+    private readonly added: number,
+  ) {
+    super()
+    this.loadView('fightNumPanel')
+  }
+
+  override initUI(): void {
+    this.setTouchThrough(true)
+    this.setParent(managerHub.uiManager.layer3)
+    const place = this.getChildByName('root/ZLMSZT')
+    place.setSize(600)
+    this.mask = managerHub.tCreator.createMaskBar(place.component)
+    this.mask.setName('mask')
+    this.component!.setEdges({ centerX: 0, centerY: 0 })
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const base = getNumStr(Math.abs(this.base))
+    const added = getNumStr(Math.abs(this.added))
+    const colour = this.added >= 0 ? 'green' : 'red'
+    let x = 0
+    for (const char of base) {
+      this.images.push(this.createNumImg(char, 'yellow', x, char === POINT ? 30 : 3))
+      x += widthOf(char)
+    }
+    x += endsWithUnit(base) ? WIDTH.unitGap : WIDTH.gap
+    this.images.push(this.createNumImg(this.added > 0 ? 'jia' : 'jian', colour, x, 11))
+    x += WIDTH.glyph + WIDTH.gap
+    for (const [i, char] of [...added].entries()) {
+      this.columns.push(this.createColumn(char, i, x, colour))
+      x += widthOf(char)
+    }
+    this.fitGround(x + (endsWithUnit(added) ? ROOM.right : 0))
+  }
+
+  private createColumn(char: string, index: number, x: number, colour: Colour): FightNumRoll {
+    const isUnit = UNITS.includes(char)
+    const stopY = char === POINT ? 30 : isUnit ? 0 : 3
+    const slots = [this.createNumImg(char, colour, x, stopY), this.createNumImg(char, colour, x, stopY)] as const
+    const isDown = !isUnit && platform.random() < 0.5
+    return new FightNumRoll(this, slots, { isFirst: index === 0, target: glyphOf(char), stopY, isDown })
+  }
+
+  /** The popup stays in the middle, however long the numbers are. */
+  private fitGround(width: number): void {
+    const ground = this.getChildByName('root/bg2')
+    const before = ground.getSize().x
+    const { x } = ground.getPosition()
+    const now = ROOM.left - x + width + ROOM.right
+    ground.setSize(now)
+    this.getChildByName('root').doMove(-(x + now - before) / 2)
+  }
+
+  private createNumImg(char: string, colour: Colour, x: number, y: number): TUIImage {
+    const image = managerHub.tCreator.createImage()
+    image.setName(char)
+    image.setSkin(getSkinName(char, colour))
+    image.setPosition(x, y)
+    this.mask!.addNode(image)
+    return image
+  }
+
+  showGlyph(slot: TUIImage, glyph: number): void {
+    const char = glyph >= 0 ? String(glyph) : GLYPH_NAMES[glyph]
+    slot.setVisible(char !== undefined)
+    if (char !== undefined) slot.setSkin(getSkinName(char, this.added >= 0 ? 'green' : 'red'))
+  }
+
+  showEnd(): void {
+    this.hideTime = dataHub.systemDateInfo.getSystemTimeSec()
+    managerHub.tickManager.addTick(this.hideTick, this)
+  }
+
+  private hideTick(): void {
+    if (dataHub.systemDateInfo.getSystemTimeSec() > this.hideTime + 1) this.dispose()
+  }
+
+  override dispose(): void {
+    managerHub.tickManager.removeTick(this.hideTick, this)
+    for (const part of [...this.columns, ...this.images]) part.dispose()
+    this.columns = []
+    this.images = []
+    this.mask?.dispose()
+    this.mask = null
+    super.dispose()
+  }
+}
+
+const getSkinName = (char: string, colour: Colour) =>
+  `resources/ui/fightNumPanel/fightNumPanel/${prefixes[colour]}${char === POINT ? 'dian' : char}.png`
+
+/** At most four digits and a unit, cut off, not rounded. */
+export function getNumStr(value: number): string {
+  if (value < 100000) return String(value)
+  const [unit, letter] = value < 1e8 ? [1e4, 'W'] : value < 1e12 ? [1e8, 'E'] : [1e12, 'Z']
+  const text = String(value / unit)
+  const point = text.indexOf('.')
+  return text.slice(0, point >= 0 && point < DIGITS ? DIGITS + 1 : DIGITS) + letter
+}

@@ -1,0 +1,143 @@
+import type { Image2D } from '../../engine'
+import { configHub, managerHub } from '../../hubs'
+import type { TUIImage } from '../kit/tuiImage'
+import { TUINode } from '../kit/tuiNode'
+
+/** Cells are drawn for this size; who holds one scales it. */
+export const CELL_SIZE = 146
+
+type BasePath = 'bg' | 'icon' | 'mask'
+
+/** A picture of the common sheet that lies on a cell while it is wanted. */
+interface Extra {
+  picture: string
+  x: number
+  y: number
+  width?: number
+  height?: number
+  /** Among the children; on top without one. */
+  index?: number
+}
+
+/** Base of the square icons of items, heroes, equipment, skills and elves. They wait in pools with their nodes. */
+export class BaseGrid<Path extends string = never> extends TUINode<Path | BasePath> {
+  override readonly __isNoDestroy = true
+  protected _icon: TUIImage | null = null
+  protected _isShowMask = false
+  private _sheetName: string | null | undefined
+  private _picName: string | null | undefined
+  private _quality = 0
+  private _isBgVisible: boolean | undefined
+  private _isSelectBg = false
+  private readonly extras = new Map<string, TUIImage>()
+
+  override initUI(): void {
+    this._icon = this.getChildByName('icon', 'Image')
+  }
+
+  override updateState(): void {
+    if (this._sheetName || this._picName) this.setIcon(this._sheetName, this._picName)
+    if (this._quality !== 0) this.setQuality(this._quality)
+    this.setMask(this._isShowMask)
+    if (this._isBgVisible !== undefined) this.setBgVisible(this._isBgVisible)
+    this.setSelectBg(this._isSelectBg)
+  }
+
+  setDefault(): void {
+    if (!this.component) return
+    this.setIcon()
+    this.setQuality()
+  }
+
+  setIcon(sheetName?: string | null, picName?: string | null): void {
+    this._sheetName = sheetName
+    this._picName = picName
+    const icon = this._icon
+    if (!icon) return
+    const known = !!sheetName && !!picName
+    if (known) icon.loadSheetPic(sheetName, picName)
+    else icon.clearImage()
+    icon.setVisible(known)
+  }
+
+  setQuality(quality = 0): void {
+    this._quality = quality
+    this.setPartSkin('bg', configHub.uiConst.getQualityBgName(quality))
+  }
+
+  setBgVisible(flag: boolean): void {
+    this._isBgVisible = flag
+    this.showPart('bg', flag)
+  }
+
+  /** A frame around the cell. */
+  setSelectBg(flag: boolean): void {
+    this._isSelectBg = flag
+    const index = (this._nodeList?.get('bg')?.index ?? 0) + 2
+    const frame = { picture: 'jindutiaoxuanzhong', x: -9, y: -9, width: 165, height: 159, index }
+    this.showExtra('selectImg122', flag ? frame : null)
+  }
+
+  setMask(flag: boolean): void {
+    this._isShowMask = flag
+    this.showPart('mask', flag)
+  }
+
+  // ---- parts
+
+  /** What only comes and goes needs no component. */
+  protected showPart(path: Path | BasePath, flag: boolean): void {
+    const part = this._nodeList?.get(path)
+    if (part) part.visible = flag
+  }
+
+  protected setPartSkin(path: Path | BasePath, picName: string): void {
+    const part = this._nodeList?.get(path) as Image2D | undefined
+    if (part) part.skin = managerHub.pathManager.getCommonPic(picName)
+  }
+
+  protected showExtra(name: string, extra: Extra | null): void {
+    if (!this.component) return
+    let image = this.extras.get(name)
+    if (!extra) {
+      image?.dispose()
+      this.extras.delete(name)
+      return
+    }
+    if (!image) {
+      image = managerHub.tCreator.createImage()
+      image.setName(name)
+      image.setPosition(extra.x, extra.y)
+      if (extra.width) image.setSize(extra.width, extra.height)
+      this.addNode(image, extra.index)
+      this.extras.set(name, image)
+    }
+    image.setCommonSkin(extra.picture)
+  }
+
+  // ---- the pool
+
+  /** A cell that comes out of the pool looks like a new one. */
+  getFromPool(): void {
+    this.setAlpha(1)
+    const anchor = this._originalAnchor
+    if (anchor) this.component!.setAnchor(anchor.x, anchor.y)
+    this._originalAnchor = null
+    this.setDefault()
+    this.setMask(this._isShowMask)
+    this.setBgVisible(true)
+  }
+
+  override doClear(): void {
+    for (const image of this.extras.values()) image.dispose()
+    this.extras.clear()
+    this._isSelectBg = false
+    super.doClear()
+  }
+
+  override dispose(): void {
+    this._icon?.clearImage()
+    this._isShowMask = false
+    super.dispose()
+  }
+}

@@ -1,0 +1,68 @@
+import type { NodePath } from '#view'
+import { configHub } from '../../hubs'
+import type { Callback } from '../kit/nodeTouch'
+import { SheetNode } from '../kit/sheetNode'
+import type { TUIImage } from '../kit/tuiImage'
+
+/** The frame stands out around the icon by so much. */
+const FRAME = 4
+const SELECTION = { first: 4, others: 5, top: 4 }
+
+/** The seven careers above a list of heroes, to choose one of. */
+export class HeroFilterOptionView extends SheetNode<NodePath<typeof import('./heroFilterOptionView.view').default>> {
+  private _iconList: TUIImage[] = []
+  private _lastIndex: number | null = null
+
+  /** The callback gets the career, 0 for all; it is called once when the bar is there. */
+  constructor(
+    private readonly _gap: number | null = null,
+    private _selectCB: Callback | null = null,
+    private _selectTarget?: object,
+  ) {
+    super()
+    this.loadView('heroFilterOptionView')
+  }
+
+  setSelectCallBack(callback: Callback | null, target?: object): void {
+    this._selectCB = callback
+    this._selectTarget = target
+  }
+
+  override initUI(): void {
+    this._iconList = configHub.roleType.CAREER_SHOW_LIST.map((career, i) => this.initOption(i, career))
+    this.btnClickBack(this._iconList[0])
+  }
+
+  private initOption(index: number, career: number): TUIImage {
+    const { uiConst } = configHub
+    const icon = this.findChild(`careerIcon${index}`, 'Image')!
+    icon.setCommonSkin(uiConst.getHeroCareerIconByCareer(career))
+    icon.addTouchCallBack(this.btnClickBack, this)
+    const label = this.findChild(`label${index}`, 'Label')
+    label?.setOutLine(uiConst.color_black, 3)
+    label?.setString(uiConst.getHeroCareerNameByCareer(career))
+    if (this._gap !== null && index > 0) {
+      const x = this.getChildByName('careerIcon0').getPosition().x + index * this._gap
+      icon.setPosition(x)
+      label?.setPosition(x)
+      this.findChild(`kuang${index}`)?.setPosition(x - FRAME)
+    }
+    return icon
+  }
+
+  btnClickBack(icon: TUIImage): void {
+    const index = this._iconList.indexOf(icon)
+    if (index === this._lastIndex) return
+    this._lastIndex = index
+    const { x, y } = icon.getPosition()
+    const left = index === 0 ? SELECTION.first : SELECTION.others
+    this.getChildByName('iconSelImg').setPosition(x - left, y - SELECTION.top)
+    this._selectCB?.call(this._selectTarget, configHub.roleType.CAREER_SHOW_LIST[index])
+  }
+
+  override dispose(): void {
+    this._iconList = []
+    this._lastIndex = this._selectCB = null
+    super.dispose()
+  }
+}

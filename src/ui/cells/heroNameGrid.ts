@@ -1,0 +1,125 @@
+import type { NodePath } from '#view'
+import { EventType } from '../../config/eventType.table'
+import { managerHub } from '../../hubs'
+import type { HeroItemInfo } from '../../state/heroItemInfo'
+import type { Callback } from '../kit/nodeTouch'
+import { SheetNode } from '../kit/sheetNode'
+import type { HeroGrid } from './heroGrid'
+
+/** A hero's cell with the name below it. */
+export class HeroNameGrid extends SheetNode<NodePath<typeof import('./heroNameGrid.view').default>> {
+  private _heroInfo: HeroItemInfo | null = null
+  private _heroGrid: HeroGrid | null = null
+  private _isShowLv: boolean | undefined
+  private _isSuo = false
+  private _isGongming = false
+  private _isZhan = false
+  private _isMask = false
+  private _isHideName = false
+  private _clickCB: Callback | null = null
+  private _clickTarget: object | undefined
+
+  constructor() {
+    super()
+    this.loadView('heroNameGrid')
+  }
+
+  override initUI(): void {
+    this._heroGrid = managerHub.tCreator.createHeroGrid()
+    this.getChildByName('heroPos').addNode(this._heroGrid)
+    this.updateView()
+  }
+
+  setHeroInfo(hero: HeroItemInfo | null): void {
+    this.hold(hero)
+    this.updateView()
+  }
+
+  private hold(hero: HeroItemInfo | null): void {
+    this._heroInfo?.off(EventType.HeroItemInfo_Update, this, this.updateView)
+    this._heroInfo = hero
+    hero?.on(EventType.HeroItemInfo_Update, this, this.updateView)
+  }
+
+  getHeroItemInfo(): HeroItemInfo | null {
+    return this._heroInfo
+  }
+
+  updateView(): void {
+    const { _heroInfo: hero, _heroGrid: grid } = this
+    if (!grid || !hero) return
+    if (this._isShowLv !== undefined) grid.setShowLv(this._isShowLv)
+    grid.setHeroInfo(hero)
+    const name = this.getChildByName('name', 'Label')
+    const stage = hero.getStage()
+    name.setString(stage > 0 ? `${hero.getName()}+${stage}` : hero.getName())
+    name.setQuaityColor(hero.getNameQuality(), true, true)
+    grid.setMask(this._isMask)
+    grid.setShowSuo(this._isSuo)
+    grid.setShowZhan(this._isZhan)
+    grid.setGongming(this._isGongming)
+    if (this._isHideName) this.hideName()
+  }
+
+  hideName(): void {
+    this._isHideName = true
+    if (!this._heroGrid) return
+    this.getChildByName('nameBg').hide()
+    this.getChildByName('name', 'Label').hide()
+  }
+
+  /** Gets the hero and the widget. */
+  setClickCallBack(callback: Callback | null, target?: object): void {
+    this._clickCB = callback
+    this._clickTarget = target
+    this.addTouchCallBack(this.itemClickHander, this)
+  }
+
+  itemClickHander(): void {
+    this._clickCB?.call(this._clickTarget, this._heroInfo, this)
+  }
+
+  setShowLv(flag: boolean): void {
+    this._isShowLv = flag
+    this._heroGrid?.setShowLv(flag)
+  }
+
+  setShowSuo(flag: boolean): void {
+    this._isSuo = flag
+    this._heroGrid?.setShowSuo(flag)
+  }
+
+  setGongMing(flag: boolean): void {
+    this._isGongming = flag
+    this._heroGrid?.setGongming(flag)
+  }
+
+  setShowZhan(flag: boolean): void {
+    this._isZhan = flag
+    this._heroGrid?.setShowZhan(flag)
+  }
+
+  setShowZhanEvent(): void {
+    this._heroGrid?.setShowZhanEvent()
+  }
+
+  setMask(flag: boolean): void {
+    this._isMask = flag
+    this._heroGrid?.setMask(flag)
+  }
+
+  setSelect(flag: boolean): void {
+    this._heroGrid?.setSelect(flag)
+  }
+
+  getSelect(): boolean {
+    return this._heroGrid?.getSelect() ?? false
+  }
+
+  override dispose(): void {
+    this.hold(null)
+    this._heroGrid?.dispose()
+    this._heroGrid = this._clickCB = null
+    super.dispose()
+  }
+}

@@ -1,0 +1,350 @@
+import type { RowPath } from '#view'
+import { EventType } from '../../config/eventType.table'
+import { ItemStateType as is } from '../../config/itemStateType'
+import type { ItemTemplateInfo } from '../../config/itemTemplateList'
+import type { ElfItemInfo } from '../../features/leader/elf/elfItemInfo'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import type { HeroItemInfo } from '../../state/heroItemInfo'
+import type { ItemInfo } from '../../state/itemInfo'
+import type { Callback } from '../kit/nodeTouch'
+import type { TUILabel } from '../kit/tuiLabel'
+import type { TUINode } from '../kit/tuiNode'
+import { BaseGrid, CELL_SIZE } from './baseGrid'
+import { CellEffect } from './cellEffect'
+import type { ElfGrid } from './elfGrid'
+import type { HeroGrid } from './heroGrid'
+
+type Path = RowPath<typeof import('./item.view').default, 'itemGrid'>
+
+const STARS = ['star1', 'star2', 'star3', 'star4', 'star5'] as const
+const LEVEL_TEXT = 10000071
+/** Artifacts have a row of five stars for each tier. */
+export const StarMode = { plain: 1, tiers: 2 } as const
+/** Patterns from this quality on shine. */
+const SHINING = { quality: 8, effect: 500073, scale: 1.1 }
+const WEARER_SIZE = 47
+const TIP_X = 54
+
+type Drawing = (cell: ItemGrid, item: ItemInfo) => void
+
+/** Kinds of items that show more than others. */
+const drawings: readonly [test: (category: number) => boolean, draw: Drawing][] = [
+  [is.isArtifact, cell => cell.updateArtifactView()],
+  [is.isRing, cell => cell.updateRingView()],
+  [is.isGem, cell => cell.updateGemView()],
+  [is.isElfEquipSoul, cell => cell.updateElfEquipView()],
+  [
+    is.isStarPattern,
+    (cell, item) => {
+      cell.setEffect(item.getQuality() >= SHINING.quality, SHINING.effect, SHINING.scale, SHINING.scale)
+      cell.updateCommonItem()
+    },
+  ],
+]
+
+/** The cell of one item. It follows the item's record. */
+export class ItemGrid extends BaseGrid<Path> {
+  override readonly __poolCount = 40
+  private _itemInfo: ItemInfo | null = null
+  private _countLabel: TUILabel | null = null
+  private _isJia = false
+  private _isCountHide = false
+  private _isSelected = false
+  private _noShowHero = false
+  private readonly effect = new CellEffect(this)
+  private _tipsIcon: string | null | undefined
+  private _tipsIconX: number | undefined
+  private _wearer: HeroGrid | ElfGrid | null = null
+  private _heroInfo: HeroItemInfo | null = null
+
+  override initPool(): void {
+    this._sign = 'ItemGrid'
+  }
+
+  override initUI(): void {
+    super.initUI()
+    this._countLabel = this.getChildByName('countLabel', 'Label')
+    if (this._itemInfo) this.updateView()
+    else this.clearMarks()
+  }
+
+  // ---- the item
+
+  setItemInfo(item: ItemInfo | null): void {
+    if (item === this._itemInfo) return
+    this.hold(item)
+    this.updateView()
+  }
+
+  private hold(item: ItemInfo | null): void {
+    this._itemInfo?.off(EventType.Item_One_Update, this, this.onItemInfoUpdate)
+    this._itemInfo = item
+    item?.on(EventType.Item_One_Update, this, this.onItemInfoUpdate)
+  }
+
+  getItemInfo(): ItemInfo | null {
+    return this._itemInfo
+  }
+
+  onItemInfoUpdate(): void {
+    this.updateView()
+  }
+
+  updateView(): void {
+    if (!this.component) return
+    const item = this._itemInfo
+    if (!item?.template) {
+      this.setDefault()
+      return
+    }
+    this._isJia = false
+    this.clearMarks()
+    this.setEffect(false)
+    const category = item.getCategoryId()
+    const draw = drawings.find(([test]) => test(category))?.[1]
+    if (draw) draw(this, item)
+    else this.updateCommonItem()
+    if (this._tipsIcon) this.setTipsIconSkin(this._tipsIcon, this._tipsIconX)
+  }
+
+  updateCommonItem(): void {
+    const item = this._itemInfo!
+    this.drawPicture(item)
+    if (is.isLeaderEquip(item.getCategoryId())) this.setStar(item.level)
+    this.showHeroOf(item)
+  }
+
+  updateArtifactView(): void {
+    const item = this._itemInfo!
+    this.drawPicture(item)
+    this.setStar(item.level, StarMode.tiers)
+    this.showHeroOf(item)
+  }
+
+  private showHeroOf({ equippedHeroId }: ItemInfo): void {
+    this.setHero(equippedHeroId > 0 ? dataHub.heroInfoList.getHeroItemInfo(equippedHeroId) : null)
+  }
+
+  /** Things that are only shown have no id, and nobody wears them. */
+  updateRingView(): void {
+    const item = this._itemInfo!
+    this.drawPicture(item)
+    if (item.id !== 0) this.setHero(dataHub.ringInfo.getRingItemEquipedHero(item.id))
+  }
+
+  updateGemView(): void {
+    const item = this._itemInfo!
+    this.updateCommonItem()
+    this.setLevel(configHub.gemTemplateList.getTemp(item.tempId)?.level, LEVEL_TEXT)
+    if (item.id !== 0) this.setHero(dataHub.gemInfoList.getHeroByItemId(item.id))
+  }
+
+  updateElfEquipView(): void {
+    const item = this._itemInfo!
+    this.updateCommonItem()
+    this.setLevel(configHub.elfEquipTemplateList.getTemp(item.tempId)?.level, LEVEL_TEXT)
+    if (item.id !== 0) this.setElf(dataHub.elfInfo.getElfItemInfoByEquipId(item.id) ?? null)
+  }
+
+  private drawPicture(item: ItemInfo): void {
+    const { sheet_pic, pic } = item.template as ItemTemplateInfo
+    this.setIcon(sheet_pic, pic)
+    this.setQuality(item.getQuality())
+    this.setCount(item.getCount())
+  }
+
+  /** The cell of nothing. */
+  override setDefault(): void {
+    if (!this.component) return
+    super.setDefault()
+    this.clearMarks()
+  }
+
+  /** What was asked for by name stays. */
+  private clearMarks(): void {
+    this.setCount()
+    this.setMaxLabel()
+    this.setLevel()
+    this.setMask(this._isShowMask)
+    this.setStar()
+    this.setFragmenet(false)
+    this.setZhan(false)
+    this.setHero(null)
+    this.setElf(null)
+    this.setSelect(this._isSelected)
+    this.setJia(this._isJia)
+  }
+
+  // ---- badges and marks
+
+  private showParts(flag: boolean, ...paths: Path[]): void {
+    for (const path of paths) this.showPart(path, flag)
+  }
+
+  setCount(count = 0): void {
+    const shown = count > 1 && !this._isCountHide
+    this.showParts(shown, 'countBg', 'countLabel')
+    if (shown) this._countLabel?.setString(managerHub.commonUtil.getKMNumberStr(count))
+  }
+
+  /** What is owned and what is needed, say; shown also where counts are hidden. */
+  setCountLabel(text: string | number): void {
+    this.showParts(true, 'countBg', 'countLabel')
+    this._countLabel?.setString(text)
+  }
+
+  /** Until the cell goes back to the pool. */
+  setCountHide(): void {
+    this._isCountHide = true
+    this.showParts(false, 'countBg', 'countLabel')
+  }
+
+  setMaxLabel(text?: string | null): void {
+    this.setBadge('max', text)
+  }
+
+  /** The value in the text of that id, or by itself. */
+  setLevel(value?: string | number | null, textId?: number | null): void {
+    const known = value != null
+    this.setBadge('level', known && textId ? managerHub.yuyanbaoManager.getDescript(textId, String(value)) : value)
+  }
+
+  private setBadge(name: 'max' | 'level', text?: string | number | null): void {
+    const known = text != null
+    this.showParts(known, `${name}Bg`, `${name}Label`)
+    if (known && this.component) this.getChildByName(`${name}Label`, 'Label').setString(text)
+  }
+
+  setStar(count = 0, mode: number = StarMode.plain): void {
+    const { uiConst } = configHub
+    const isTiered = mode === StarMode.tiers
+    const shown = isTiered && count > 0 ? count % 5 || 5 : count
+    const picture = isTiered ? uiConst.getHeroGridStarName(count) : 'xingxing04'
+    for (const [i, star] of STARS.entries()) {
+      this.showPart(star, i < shown)
+      if (i < shown) this.setPartSkin(star, picture)
+    }
+    this.showPart('stageBg', count > 0)
+  }
+
+  /** A plus on a cell that waits for an item. */
+  setJia(flag: boolean): void {
+    this._isJia = flag
+    this.showPart('jia', flag)
+  }
+
+  setFragmenet(flag: boolean): void {
+    this.showParts(flag, 'frag', 'fragBg')
+  }
+
+  setZhan(flag: boolean): void {
+    this.showPart('zhanbiaozhi', flag)
+  }
+
+  /** A mark in the corner, by its picture in the common sheet. */
+  setTipsIconSkin(picName?: string | null, x?: number): void {
+    this._tipsIcon = picName
+    this._tipsIconX = picName ? x : undefined
+    this.showExtra('tipsIcon', picName ? { picture: picName, x: x ?? TIP_X, y: 0 } : null)
+  }
+
+  // ---- who wears it
+
+  setHero(hero: HeroItemInfo | null): void {
+    this._heroInfo = hero
+    if (this.makesRoom(hero)) this.addWearer(managerHub.tCreator.createHeroGrid()).setHeroInfo(hero)
+  }
+
+  setElf(elf: ElfItemInfo | null): void {
+    if (this.makesRoom(elf)) this.addWearer(managerHub.tCreator.createElfGrid()).setElfItemInfo(elf)
+  }
+
+  private makesRoom(wearer: object | null): boolean {
+    const shown = wearer !== null && !this._noShowHero
+    this.showPart('heroCell', shown)
+    return shown && this.component !== null
+  }
+
+  private addWearer<Grid extends HeroGrid | ElfGrid>(grid: Grid): Grid {
+    this._wearer?.dispose()
+    this._wearer = grid
+    grid.setScale(WEARER_SIZE / CELL_SIZE, WEARER_SIZE / CELL_SIZE)
+    grid.setPosition(0, 0)
+    this.getChildByName('heroCell').addNode(grid)
+    return grid
+  }
+
+  noShowHero(flag = true): void {
+    this._noShowHero = flag
+  }
+
+  // ---- selection and taps
+
+  setEffect(flag: boolean, effectId = 0, scaleX = 1, scaleY = 1): void {
+    this.effect.set(flag, effectId, scaleX, scaleY)
+  }
+
+  setSelect(flag: boolean, withMask = false, picName = 'icon_gou'): void {
+    this._isSelected = flag
+    this.setShowGou(flag)
+    if (flag) this.setPartSkin('gou', picName)
+    if (withMask) this.setMask(flag)
+  }
+
+  isSelected(): boolean {
+    return this._isSelected
+  }
+
+  /** The tick alone. */
+  setShowGou(flag: boolean): void {
+    this.showPart('gou', flag)
+  }
+
+  /** A tap tells about the item. */
+  addTouchTip(): void {
+    this.addTouchCallBack(this.onItemClick, this)
+  }
+
+  /** A tap selects the cell, or does what the callback says. */
+  addSelectTouch(callback?: Callback | null, target?: object): void {
+    if (callback) this.addTouchCallBack(callback, target)
+    else this.addTouchCallBack(this.onGridSelect, this)
+  }
+
+  onGridSelect(): void {
+    this.setSelect(!this._isSelected)
+  }
+
+  onItemClick(): void {
+    this.showTip()
+  }
+
+  showTip(isBag = false): void {
+    if (this._itemInfo) managerHub.tipsManager.showItemTip(this._itemInfo, { heroInfo: this._heroInfo, isBag })
+  }
+
+  /** Fills a node that was made to hold a cell. */
+  setParentContent(holder: TUINode): void {
+    const { x, y } = holder.getSize()
+    holder.addNode(this)
+    this.setPosition(0, 0)
+    this.setScale(x / CELL_SIZE, y / CELL_SIZE)
+  }
+
+  // ---- the pool
+
+  override doClear(): void {
+    this._isCountHide = false
+    super.doClear()
+  }
+
+  override dispose(): void {
+    this._isCountHide = this._isSelected = this._noShowHero = this._isJia = false
+    this.hold(null)
+    this.effect.clear()
+    this.setTipsIconSkin()
+    this._wearer?.dispose()
+    this._wearer = this._heroInfo = null
+    super.dispose()
+  }
+}

@@ -1,0 +1,43 @@
+import type { RowPath } from '#view'
+import { managerHub } from '../../hubs'
+import { BaseGrid } from './baseGrid'
+
+const LEVEL_TEXT = 10000071
+
+/** Base of the cells that show a picture, its quality and a level: equipment and elves. */
+export abstract class LevelGrid extends BaseGrid<RowPath<typeof import('./item.view').default, 'equipGrid'>> {
+  override readonly __poolCount = 30
+  protected _level: number | null = null
+
+  override initUI(): void {
+    super.initUI()
+    this.updateView()
+  }
+
+  abstract updateView(): void
+
+  override setDefault(): void {
+    if (!this.component) return
+    this.setLevel()
+    super.setDefault()
+    this.setMask(false)
+  }
+
+  setLevel(level?: number | null): void {
+    if (!this.component) return
+    const known = level != null
+    this.showPart('levelBg', known)
+    this.showPart('levelLabel', known)
+    if (known) this.getChildByName('levelLabel', 'Label').setString(managerHub.yuyanbaoManager.getDescript(LEVEL_TEXT, level))
+  }
+
+  getLevel(): number | null {
+    return this._level
+  }
+
+  override dispose(): void {
+    this.setDefault()
+    this._level = null
+    super.dispose()
+  }
+}

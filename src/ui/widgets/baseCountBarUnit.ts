@@ -1,0 +1,194 @@
+import { managerHub } from '../../hubs'
+import type { Callback } from '../kit/nodeTouch'
+import type { TUIButton } from '../kit/tuiButton'
+import type { TUIInputLabel } from '../kit/tuiInputLabel'
+import type { TUILabel } from '../kit/tuiLabel'
+import { TUINode } from '../kit/tuiNode'
+
+/** Milliseconds between the steps of a held button: at first, less after each step, and at least. */
+const REPEAT = { first: 350, less: 30, least: 40 }
+const MIN_TIP = 10000395
+const MAX_TIP = 10000396
+
+interface Step {
+  button: TUIButton
+  by: number
+  /** Milliseconds to the next step while the button is held. */
+  cd: number
+  /** Says nothing while there is nothing to choose from. */
+  isQuiet: boolean
+  take: () => void
+}
+
+/**
+ * Chooses an amount between bounds, on a node with "label" (or "inputLabel", to type into), four buttons for steps,
+ * "btn1" to "btn4", and perhaps "btn5" for all there is.
+ */
+export class BaseCountBarUnit extends TUINode {
+  private _minCount = 1
+  private _maxCount = 0
+  private _curCount = 0
+  /** 0 = shown with the maximum. */
+  private _countType = 0
+  private _minTipLangId = MIN_TIP
+  private _maxTipLangId = MAX_TIP
+  private _refreshFunc: Callback | null = null
+  private _refreshTarget: object | undefined
+  private steps: Step[] = []
+  private text!: TUILabel | TUIInputLabel
+
+  constructor(
+    node: TUINode,
+    private readonly _useInput = false,
+  ) {
+    super()
+    this.setPrefab(node.component!)
+  }
+
+  override initUI(): void {
+    if (this._useInput) this.initInput()
+    else this.text = this.getChildByName('label', 'Label')
+    this.steps = [0, 1, 2, 3].map(index => this.initStep(index))
+    this.findChild('btn5', 'Button')?.addTouchCallBack(this.onBtn5Click, this)
+    this.setParams()
+  }
+
+  private initInput(): void {
+    const input = this.getChildByName('inputLabel', 'Input')
+    input.setRestrict('/0123456789')
+    input.component?.on('focus', this.onInputStart, this)
+    input.component?.on('blur', this.onInputEnd, this)
+    input.component?.on('input', this.onInputUpdate, this)
+    this.text = input
+  }
+
+  private initStep(index: number): Step {
+    const button = this.getChildByName(`btn${index + 1}`, 'Button')
+    const step: Step = {
+      button,
+      by: 0,
+      cd: REPEAT.first,
+      isQuiet: index === 1 || index === 2,
+      take: () => this.takeStep(step),
+    }
+    button.setLabel()
+    // A button that was held repeats again the next time.
+    button.addTouchCallBack(step.take, this, null, () => this.startRepeat(step))
+    return step
+  }
+
+  // ---- typing
+
+  onInputStart(): void {
+    this.text.setString(String(this._curCount))
+  }
+
+  onInputEnd(): void {
+    this._curCount = Math.min(this._curCount, this._maxCount)
+    this.updateCountView()
+  }
+
+  onInputUpdate(): void {
+    const typed = Number.parseInt((this.text as TUIInputLabel).getCurrentText(), 10) || 0
+    this._curCount = Math.min(typed, this._maxCount)
+    this.text.setString(String(this._curCount))
+    this.sendListner()
+  }
+
+  // ---- set-up
+
+  /** The steps of the second, first, third and fourth button. */
+  setParams(small = -1, large = -10, up = 1, farUp = 10): void {
+    for (const [i, by] of [large, small, up, farUp].entries()) {
+      this.steps[i].by = by
+      this.steps[i].button.setString(by > 0 ? `+${by}` : by)
+    }
+  }
+
+  setCurCount(count: number): void {
+    this._curCount = count
+  }
+
+  setMinCount(count: number): void {
+    this._minCount = count
+  }
+
+  setMaxCount(count: number): void {
+    this._maxCount = count
+    this.addCount(0)
+  }
+
+  setCountType(type: number): void {
+    this._countType = type
+  }
+
+  /** What is told at the bounds. */
+  setTipLangId(minTextId?: number, maxTextId?: number): void {
+    this._minTipLangId = minTextId || MIN_TIP
+    this._maxTipLangId = maxTextId || MAX_TIP
+  }
+
+  /** Whether a held button goes on, faster and faster. */
+  setPressClick(flag: boolean): void {
+    for (const step of this.steps)
+      if (flag) this.startRepeat(step)
+      else step.button.addPressCallBack(null)
+  }
+
+  private startRepeat(step: Step): void {
+    step.cd = REPEAT.first
+    step.button.setPressCheckCD(step.cd)
+    step.button.addPressCallBack(step.take, this)
+  }
+
+  /** Told of every change. */
+  setListner(callback: Callback | null, target?: object): void {
+    this._refreshFunc = callback
+    this._refreshTarget = target
+  }
+
+  sendListner(): void {
+    if (this._refreshTarget) this._refreshFunc?.call(this._refreshTarget)
+  }
+
+  // ---- the amount
+
+  getCurCount(): number {
+    return this._curCount
+  }
+
+  updateCountView(count = this._curCount, most = this._maxCount): void {
+    const write = (value: number) => managerHub.commonUtil.getKMNumberStr(value)
+    this.text.setString(this._countType === 0 ? `${write(count)}/${write(most)}` : write(count))
+    this.sendListner()
+  }
+
+  private takeStep(step: Step): void {
+    const isDown = step.by < 0
+    if (this._curCount === (isDown ? this._minCount : this._maxCount)) {
+      if (step.isQuiet && this._curCount === 0) return
+      step.button.addPressCallBack(null)
+      managerHub.tipsManager.showFloatDesc(isDown ? this._minTipLangId : this._maxTipLangId)
+      return
+    }
+    this.addCount(step.by)
+    step.cd = Math.max(step.cd - REPEAT.less, REPEAT.least)
+    step.button.setPressCheckCD(step.cd)
+  }
+
+  onBtn5Click(): void {
+    this.addCount(this._maxCount)
+  }
+
+  /** Within the bounds; a maximum below the minimum wins. */
+  addCount(change: number): void {
+    this._curCount = Math.min(Math.max(this._curCount + change, this._minCount), this._maxCount)
+    this.updateCountView()
+  }
+
+  override dispose(): void {
+    this._refreshFunc = null
+    this.steps = []
+    super.dispose()
+  }
+}

@@ -1,0 +1,170 @@
+import { platform } from '../../core/platform'
+import type { SystemDateInfo } from '../../core/systemDateInfo'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import type { Callback } from '../kit/nodeTouch'
+import type { TUILabel } from '../kit/tuiLabel'
+
+const SECOND = 1000
+const MINUTE = 60
+
+/** How the time is written, by the number that screens pass; any other number shows the seconds. */
+const formats: Readonly<Record<number, (date: SystemDateInfo, seconds: number) => string>> = {
+  0: (date, seconds) => date.secondsToDateString2(seconds),
+  1: (date, seconds) => date.secondsToDateString3(seconds),
+  2: (date, seconds) => date.secondsToDateString4(seconds),
+  3: (date, seconds) => date.secondsToDateString5(seconds),
+  4: (date, seconds) => date.secondsToDateString7(seconds),
+  5: (date, seconds) => date.secondsToDateString8(seconds),
+  6: (date, seconds) => date.secondsToDateString9(seconds),
+  7: (date, seconds) => (seconds > MINUTE ? date.secondsToDateString10(seconds) : date.secondsToDateString4(seconds)),
+}
+
+/** Counts whole seconds down to 0, or up, in a label. Its owner disposes it. */
+export class CountDownUtil {
+  private _label: TUILabel | null = null
+  private _defaultColor: string | null = null
+  private _formatType: number | null = 0
+  private _redTime = 0
+  private _formatId: number | null = null
+  private _isUp = false
+  /** Where the count began: whole seconds down, any value up. */
+  private _startTime = 0
+  private _stopTime: number | null = null
+  private _startMoment = 0
+  private _lastMoment = 0
+  private _leftTime = 0
+  private _tickCB: Callback | null = null
+  private _endCB: Callback | null = null
+  private _target: object | null = null
+  private _param: unknown
+
+  hide(): void {
+    this._label?.hide()
+    this.removeTicks()
+  }
+
+  private removeTicks(): void {
+    managerHub.tickManager.removeTick(this.tick, this)
+    managerHub.tickManager.removeTick(this.tickF, this)
+  }
+
+  private tick(): void {
+    if (!this.isDue()) return
+    this._leftTime = Math.max(this._startTime - this.secondsPassed, 0)
+    this.updateLabel()
+    if (this._leftTime === 0) this.stop()
+    else this.call(this._tickCB)
+  }
+
+  /** Once a second. Late frames don't add up: the value follows from the start. */
+  private isDue(): boolean {
+    const { now } = platform.frame
+    if (now - this._lastMoment < SECOND) return false
+    this._lastMoment = now
+    return true
+  }
+
+  private get secondsPassed(): number {
+    return Math.floor((platform.frame.now - this._startMoment) / SECOND)
+  }
+
+  /** From `redTime` seconds down the label is red. The text of `formatId` takes the time as its first argument. */
+  setLabel(label: TUILabel, formatType: number | null = 0, redTime = 0, formatId: number | null = null): void {
+    this._label = label
+    this._defaultColor = label.getColor()
+    this._formatType = formatType
+    this._redTime = redTime
+    this._formatId = formatId
+    this.updateLabel(false)
+  }
+
+  setLabelFormat(formatId: number | null): void {
+    this._formatId = formatId
+    this.updateLabel(false)
+  }
+
+  /** Callbacks need a target, and get the parameter. Counting up ends at `stopTime`, or never. */
+  start(
+    seconds: number | null | undefined,
+    tickCB: Callback | null = null,
+    endCB: Callback | null = null,
+    param?: unknown,
+    target: object | null = null,
+    direction = 0,
+    stopTime: number | null = null,
+  ): void {
+    this._label?.show()
+    this.removeTicks()
+    const from = Math.max(seconds || 0, 0)
+    this._isUp = direction === 1
+    this._stopTime = stopTime
+    this._startTime = this._isUp ? from : Math.ceil(from)
+    this._leftTime = Math.ceil(from)
+    this._startMoment = this._lastMoment = platform.frame.now
+    this._tickCB = tickCB
+    this._endCB = endCB
+    this._param = param
+    this._target = target
+    if (this._leftTime === 0 && !this._isUp) {
+      this.stop()
+      return
+    }
+    managerHub.tickManager.addTick(this._isUp ? this.tickF : this.tick, this)
+    this.call(tickCB)
+    if (!this._isUp) this.updateLabel()
+  }
+
+  private tickF(): void {
+    if (!this.isDue()) return
+    this._leftTime = this._startTime + this.secondsPassed
+    this.call(this._tickCB)
+    this.updateLabel()
+    if (this._stopTime === null || this._leftTime < this._stopTime) return
+    this.stop()
+    this._leftTime = this._stopTime
+    this.updateLabel()
+  }
+
+  stop(): void {
+    this.removeTicks()
+    this.call(this._tickCB)
+    this.call(this._endCB)
+  }
+
+  private call(callback: Callback | null): void {
+    if (this._target) callback?.call(this._target, this._param)
+  }
+
+  /** For those who stop the clock themselves. */
+  clearEndCB(): void {
+    this._endCB = null
+  }
+
+  updateLabel(withColor = true): void {
+    const { _label: label, _leftTime: left } = this
+    if (!label) return
+    const time = formats[this._formatType ?? -1]?.(dataHub.systemDateInfo, left) ?? String(left)
+    label.setString(this._formatId ? managerHub.yuyanbaoManager.getDescript(this._formatId, time) : time)
+    if (!withColor || this._redTime <= 0) return
+    const color = left <= this._redTime ? configHub.uiConst.color_red : this._defaultColor
+    if (color) label.setColor(color)
+  }
+
+  getLeftTime(): number {
+    return this._leftTime
+  }
+
+  /** Whoever pauses the count tells how long the pause will be. */
+  setPauseState(paused: boolean, milliseconds = 0): void {
+    if (paused) {
+      this._startMoment += milliseconds
+      managerHub.tickManager.removeTick(this.tick, this)
+    } else managerHub.tickManager.addTick(this.tick, this)
+  }
+
+  dispose(): void {
+    this.removeTicks()
+    this._tickCB = this._endCB = this._target = this._label = this._formatId = null
+    this._param = undefined
+  }
+}

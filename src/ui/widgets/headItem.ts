@@ -1,0 +1,221 @@
+import type { RowPath } from '#view'
+import { EventType } from '../../config/eventType.table'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import type { EffectObj2D } from '../effects/effectObj2D'
+import type { TUIImage } from '../kit/tuiImage'
+import { TUINode } from '../kit/tuiNode'
+
+const HEADS = '10281036yuantouxiang/10281036yuantouxiang'
+const DEFAULT_HEAD = 3001
+const DEFAULT_FRAME = 4001
+const DEFAULT_GROUND = 'TXKD'
+const PICTURE_FRAME = '1'
+const TITLE = { x: 74, y: 15, scale: 0.5 }
+
+/** A player's head in its frame, with the honorific title over it. */
+export class HeadItem extends TUINode<RowPath<typeof import('../cells/item.view').default, 'headItem'>> {
+  private _sex = 1
+  private _headId: number | null = null
+  private _headKuangId: number | null = null
+  private _chenghaoId: number | null = null
+  private _userId: number | null = null
+  private _serverId = 0
+  private _isSelf = false
+  private _chenghaoImg: TUIImage | null = null
+  private _chenghaoScale = TITLE.scale
+  private _chenghaoEffect: EffectObj2D | null = null
+  private _chenghaoEffectId = 0
+  private _kuangEffect: EffectObj2D | null = null
+
+  constructor(
+    private readonly holder: TUINode | null,
+    /** Fills the width of the holder. */
+    private readonly isAdapt = true,
+  ) {
+    super()
+    this.setParent(holder?.component ?? null)
+    this.setHierarchy('resources/ui/item/item_headItem.lh')
+  }
+
+  override initUI(): void {
+    if (this._headId !== null) this.updateHead()
+    if (this._headKuangId) this.updateHeadKuang()
+    if (this._chenghaoId !== null) this.updateChenghao()
+    if (!this.isAdapt || !this.holder) return
+    const scale = this.holder.getSize().x / this.component!.width
+    this.setScale(scale, scale)
+  }
+
+  // ---- whose head it is
+
+  /** A tap tells about the player. */
+  setLookOther(userId: number, serverId: number): void {
+    this._userId = userId
+    this._serverId = serverId
+    this.addTouchCallBack(this.look, this)
+  }
+
+  look(): void {
+    if (!this._userId || this._userId === dataHub.selfPlayerInfo.userId) return
+    managerHub.commonMessageSender.sendLookPlayerInfo(this._userId, this._serverId)
+  }
+
+  /** The own head, also after a change. */
+  setSelfHead(): void {
+    this.updateSelfHead()
+    this._isSelf = true
+    dataHub.selfPlayerInfo.on(EventType.Player_Info_Update, this, this.updateSelfHead)
+  }
+
+  updateSelfHead(): void {
+    const { userSex, headId, headKuang } = dataHub.selfPlayerInfo
+    this.setSex(userSex)
+    this.setHead(headId)
+    this.setHeadKuang(headKuang)
+  }
+
+  setHeadInfo(headId: number, headKuangId: number | null, sex: number, chenghaoId: number | null = null): void {
+    if (sex === 0) managerHub.log('未设置头像性别!!!')
+    this._sex = sex || 1
+    this.setHead(headId)
+    this.setHeadKuang(headKuangId)
+    this.setChenghao(chenghaoId)
+  }
+
+  // ---- the head
+
+  setHeadVisible(flag: boolean): void {
+    if (this.component) this.getChildByName('touxiang', 'Image').setVisible(flag)
+  }
+
+  setSex(sex: number): void {
+    this._sex = sex
+    if (this._headId !== null) this.updateHead()
+  }
+
+  setHead(headId: number): void {
+    this._headId = headId
+    this.updateHead()
+  }
+
+  private updateHead(): void {
+    const headId = this._headId
+    if (!this.component) return
+    const picture = this.getChildByName('touxiang', 'Image')
+    if (!headId) {
+      picture.loadSheetPic(HEADS, '0')
+      return
+    }
+    const { roleShapeTemplateList } = configHub
+    let shape = roleShapeTemplateList.getTemp(headId)
+    if (!shape) {
+      managerHub.log('找不到头像：', headId)
+      shape = roleShapeTemplateList.getTemp(DEFAULT_HEAD)
+    }
+    const item = configHub.itemtemplateList.getTemp(shape?.getNeedItemInfo(this._sex)?.[0] ?? 0)
+    if (!item) return
+    const [[sheet, name]] = partsOf(item.property)
+    if (name) picture.loadSheetPic(sheet, name)
+    else picture.loadSheetPic(item.sheet_pic, item.pic)
+  }
+
+  // ---- the frame
+
+  setHeadKuang(headKuangId: number | null): void {
+    this._headKuangId = headKuangId
+    this.updateHeadKuang()
+  }
+
+  /** A picture, or an effect in its place; either may bring a ground of its own. */
+  private updateHeadKuang(): void {
+    if (!this.component) return
+    const id = this._headKuangId || DEFAULT_FRAME
+    this._headKuangId = id
+    const { roleShapeTemplateList, itemtemplateList } = configHub
+    let shape = roleShapeTemplateList.getTemp(id)
+    if (!shape) {
+      managerHub.log('找不到头像框：', id, '显示默认头像', DEFAULT_FRAME)
+      shape = roleShapeTemplateList.getTemp(DEFAULT_FRAME)
+    }
+    const text = itemtemplateList.getTemp(shape?.getNeedItemInfo()?.[0] ?? 0)?.property
+    if (!text) return
+    const [[kind], [first, name], ground] = partsOf(text)
+    const picture = this.getChildByName('kuang', 'Image')
+    const isPicture = kind === PICTURE_FRAME
+    this._kuangEffect?.dispose()
+    this._kuangEffect = null
+    picture.setVisible(isPicture)
+    if (isPicture) picture.loadSheetPic(first, name)
+    else {
+      const { x, y } = picture.getPosition()
+      this._kuangEffect = this.playEffect(Number.parseInt(first, 10), x, y)
+    }
+    const below = this.getChildByName('touxiangBg', 'Image')
+    below.clearImage()
+    if (ground) below.loadSheetPic(ground[0], ground[1])
+    else below.setCommonSkin(DEFAULT_GROUND)
+  }
+
+  private playEffect(effectId: number, x = 0, y = 0): EffectObj2D | null {
+    const effect = managerHub.effectManager.createUIEffect(effectId)
+    effect?.setParent(this.component!)
+    effect?.setPosition(x, y)
+    effect?.play()
+    return effect
+  }
+
+  // ---- the title
+
+  setChenghao(chenghaoId: number | null = null): void {
+    this._chenghaoId = chenghaoId
+    this.updateChenghao()
+  }
+
+  setChenghaoScale(scale: number): void {
+    this._chenghaoScale = scale
+    this._chenghaoImg?.setScale(scale, scale)
+  }
+
+  private updateChenghao(): void {
+    if (!this.component) return
+    const title = this._chenghaoId ? configHub.chenghaoTemplateList.getTemp(this._chenghaoId) : null
+    const effectId = title?.effectId ?? 0
+    this.setChenghaoEffect(effectId)
+    const isPicture = title !== null && effectId <= 0
+    this._chenghaoImg?.setVisible(isPicture)
+    if (!isPicture) return
+    this._chenghaoImg ??= this.makeTitle()
+    this._chenghaoImg.loadSheetPic(title.path[0], title.path[1], null, undefined, true)
+  }
+
+  private makeTitle(): TUIImage {
+    const image = managerHub.tCreator.createImage()
+    image.setName('chenghaoImg')
+    image.setAnchor(0.5, 0.5, false)
+    image.setPosition(TITLE.x, TITLE.y)
+    image.setScale(this._chenghaoScale, this._chenghaoScale)
+    this.addNode(image)
+    return image
+  }
+
+  private setChenghaoEffect(effectId: number): void {
+    if (effectId > 0 && effectId !== this._chenghaoEffectId) {
+      this._chenghaoEffect?.dispose()
+      this._chenghaoEffect = this.playEffect(effectId, TITLE.x, TITLE.y)
+      this._chenghaoEffectId = effectId
+    }
+    this._chenghaoEffect?.setVisible(effectId > 0)
+  }
+
+  override dispose(): void {
+    if (this._isSelf) dataHub.selfPlayerInfo.off(EventType.Player_Info_Update, this, this.updateSelfHead)
+    this._chenghaoImg?.dispose()
+    this._chenghaoEffect?.dispose()
+    this._kuangEffect?.dispose()
+    this._chenghaoImg = this._chenghaoEffect = this._kuangEffect = null
+    super.dispose()
+  }
+}
+
+/** Parts joined by "|", each of fields joined by ",". */
+const partsOf = (text: string): string[][] => text.split('|').map(part => part.split(','))

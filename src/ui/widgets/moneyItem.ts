@@ -1,0 +1,126 @@
+import type { RowPath } from '#view'
+import { EventType } from '../../config/eventType.table'
+import { ItemId, PayType } from '../../config/itemId.table'
+import type { ItemTemplateInfo } from '../../config/itemTemplateList'
+import { PanelId } from '../../config/panelId.table'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import { ItemInfo } from '../../state/itemInfo'
+import type { Callback } from '../kit/nodeTouch'
+import { TUINode } from '../kit/tuiNode'
+
+const MOST_STAGE_STONES = 999999
+
+const buy = (goodsId: number, most: number) => managerHub.uiManager.showPanel(PanelId.buyPanel, [goodsId, most, '', 1])
+
+/** Where there is more of a money or an item. */
+const ways: Readonly<Record<number, () => void>> = {
+  [PayType.Copper]: () => managerHub.uiManager.showPanel(PanelId.getGoldPanel),
+  [PayType.Gold]: () => managerHub.uiManager.showPanel(PanelId.goldShopPanel),
+  [PayType.StageStone]: () => buy(configHub.shopType.upgradeStoneTempId, MOST_STAGE_STONES),
+  [ItemId.EQUIP_STONE]: () => buy(configHub.shopType.equipStoneTempId, configHub.itemStateType.MAX_BUYCOUNT),
+  [ItemId.WISH_BOX_CARD]: () => buy(configHub.shopType.wishCardTempId, configHub.itemStateType.MAX_BUYCOUNT),
+}
+const paid: readonly number[] = [PayType.Copper, PayType.Gold]
+
+/** How much the player has of a money or an item, and a way to more. */
+export class MoneyItem extends TUINode<RowPath<typeof import('../cells/item.view').default, 'moneyItem'>> {
+  /** A money, or the template of an item. */
+  private _payType: number | null = null
+  private _itemTemp: ItemTemplateInfo | null = null
+  private _bgSkin: string | null = null
+  private _addCB: Callback | null = null
+  private _addTarget: object | undefined
+  private _itemInfo: ItemInfo | null = null
+
+  constructor(holder: TUINode) {
+    super()
+    this.setParent(holder.component)
+    this.setHierarchy('resources/ui/item/item_moneyItem.lh')
+  }
+
+  override initUI(): void {
+    this.getChildByName('icon', 'Image').addTouchCallBack(this.onIconClick, this)
+    this.getChildByName('addBtn', 'Button').addTouchCallBack(this.addCallClick, this)
+    this.getChildByName('bg', 'Image').addTouchCallBack(this.onBgClick, this)
+    this.getChildByName('addBtn').setVisible(this._addCB !== null)
+    if (this._bgSkin) this.setBgSkin(this._bgSkin)
+    if (this._payType !== null) this.updateView()
+  }
+
+  onIconClick(): void {
+    if (this._payType === null) return
+    const itemId = this._itemTemp?.id ?? configHub.itemStateType.getItemIdByMoneyType(this._payType)
+    if (itemId === null) return
+    this._itemInfo ??= new ItemInfo()
+    this._itemInfo.setTempId(itemId)
+    this._itemInfo.setCount(dataHub.itemInfoList.getItemCount(itemId))
+    managerHub.tipsManager.showItemTip(this._itemInfo)
+  }
+
+  setInfo(payType: number): void {
+    this._payType = payType
+    this._itemTemp = configHub.itemtemplateList.getTemp(payType)
+    this.updateView()
+  }
+
+  /** Without a callback there is no add button. */
+  setAddBtnCallBack(callback: Callback | null, target?: object): void {
+    this._addCB = callback
+    this._addTarget = target
+    if (this.component) this.getChildByName('addBtn').setVisible(callback !== null)
+  }
+
+  updateView(): void {
+    if (!this.component || this._payType === null) return
+    this.unfollow()
+    if (this._itemTemp) dataHub.itemInfoList.on(EventType.ItemList_Update, this, this.updateMoneyCount)
+    else dataHub.selfPlayerInfo.moneyInfo.on(EventType.Player_Money_Update, this, this.updateMoneyCount)
+    const { uiConst } = configHub
+    const icon = this.getChildByName('icon', 'Image')
+    icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(this._payType))
+    this.updateMoneyCount()
+  }
+
+  private unfollow(): void {
+    dataHub.itemInfoList.off(EventType.ItemList_Update, this, this.updateMoneyCount)
+    dataHub.selfPlayerInfo.moneyInfo.off(EventType.Player_Money_Update, this, this.updateMoneyCount)
+  }
+
+  updateMoneyCount(): void {
+    const { itemInfoList, selfPlayerInfo } = dataHub
+    const count = this._itemTemp
+      ? itemInfoList.getItemCount(this._itemTemp.id)
+      : selfPlayerInfo.moneyInfo.getMoneyCountByType(this._payType!)
+    this.getChildByName('moneyLabel', 'Label').setString(managerHub.commonUtil.getKMNumberStr(count))
+  }
+
+  setBgSkin(path: string): void {
+    this._bgSkin = path
+    if (this.component) this.getChildByName('bg', 'Image').setSkin(path)
+  }
+
+  /** The add button opens the usual way to more, but nothing that asks for money while the build is under review. */
+  setNormalCallBack(): void {
+    const { gameConfig } = configHub
+    const isHidden = gameConfig.isShenhe && gameConfig.isIos() && paid.includes(this._payType ?? 0)
+    if (!isHidden) this.setAddBtnCallBack(this.normalAddCallBack, this)
+  }
+
+  normalAddCallBack(): void {
+    ways[this._payType ?? 0]?.()
+  }
+
+  addCallClick(): void {
+    this._addCB?.call(this._addTarget)
+  }
+
+  onBgClick(): void {
+    this.addCallClick()
+  }
+
+  override dispose(): void {
+    this.unfollow()
+    this._addCB = this._itemInfo = null
+    super.dispose()
+  }
+}
