@@ -39,6 +39,7 @@ export class PanelInfoList {
   readonly preTabLoadList: PanelInfo[] = []
   private readonly _list = new Map<number, PanelInfo>()
   private readonly _groupList = new Map<number, number[]>()
+  private readonly temporary = new Set<number>()
   private _sortIndexList = new Map<number, number>()
 
   constructor() {
@@ -64,8 +65,9 @@ export class PanelInfoList {
     if (info.groupId !== null) getOrMake(this._groupList, info.groupId, () => []).push(info.panelId)
   }
 
+  /** Only temporary records go: the others are needed to open the panel again. */
   removePanelInfo(panelId: number): void {
-    this._list.delete(panelId)
+    if (this.temporary.delete(panelId)) this._list.delete(panelId)
   }
 
   getPanelInfo(panelId: number): PanelInfo | null {
@@ -90,6 +92,7 @@ export class PanelInfoList {
     for (const info of this._list.values()) {
       if (info.panelClass !== panelClass) continue
       this.addPanelInfo(info.clone(panelId))
+      this.temporary.add(panelId)
       return
     }
   }

@@ -1,0 +1,118 @@
+import type { NodePath } from '#view'
+import type { Resource } from '../../engine/services'
+import { dataHub, managerHub } from '../../hubs'
+import type { ItemInfo } from '../../state/itemInfo'
+import type { TUIList } from '../kit/tuiList'
+import { BasePanel } from '../panels/basePanel'
+import { GetItemCell } from './getItemCell'
+
+/** Of the cells. */
+const SHEET = 'resources/ui/getItemPanel/getItemPanel.atlas'
+const CELL = { width: 157, height: 180, gapX: 40, gapY: 50, columns: 3 }
+const FRAMES_A_CELL = 3
+/** Frames after the last cell. */
+const LAST_FRAMES = 30
+const HEADER = ['jiesuanwenbendi', 'jiangliyulan', 'jianglitubiao', 'scoreLabel'] as const
+
+/** Fewer awards take less room, and the header comes down to them. */
+const layouts = [
+  { most: 3, header: 260, y: 610, height: 212 },
+  { most: 6, header: 160, y: 525, height: 425 },
+  { most: Number.POSITIVE_INFINITY, header: 0, y: 385, height: 638 },
+]
+
+/** Shows what there is to win: a title and the awards. */
+// biome-ignore lint/suspicious/noExplicitAny: those who extend it have parameters of their own
+export class AwardsTipPanel extends BasePanel<NodePath<typeof import('./heroHandBookAwardPanel.view').default>, any> {
+  protected awards: readonly ItemInfo[] = []
+  protected list!: TUIList<GetItemCell, number>
+  private hasSheet = false
+  private hasMovedHeader = false
+  /** Frames since the first cell; null while none is to come. */
+  private frame: number | null = null
+  private shownCount = 0
+
+  override initUI(): void {
+    const ground = this.getChildByName('heidi')
+    const { width, height } = managerHub.uiManager.getLayer1Size()
+    ground.setSize(width, height)
+    ground.addTouchCallBack(this.closePanel, this)
+    this.list = this.getChildByName('itemList', 'List')
+    this.list.setCallBacks(
+      index => this.createCell(index),
+      index => index,
+      () => this.shownCount,
+      this,
+    )
+    managerHub.loaderManager.loadSpriteSheet(SHEET, this.onSheet, this)
+  }
+
+  private onSheet(sheet: Resource | null): void {
+    this.hasSheet = sheet !== null
+    if (this.params) this.updateView()
+  }
+
+  override setParams(params?: unknown): void {
+    super.setParams(params)
+    if (this.hasSheet) this.updateView()
+  }
+
+  /** Takes the title and the awards out of the parameters. */
+  updataDataList(): void {
+    const [title, awards]: [string, readonly ItemInfo[]] = this.params
+    this.getChildByName('scoreLabel', 'Label').setString(title)
+    this.awards = awards
+  }
+
+  private updateView(): void {
+    this.updataDataList()
+    const count = this.awards.length
+    const { header, y, height } = layouts.find(({ most }) => count <= most)!
+    if (!this.hasMovedHeader) for (const name of HEADER) this.getChildByName(name).doMove(0, header)
+    this.hasMovedHeader = true
+    const { list } = this
+    const width = CELL.width * count + 45 * (count - 1)
+    list.setPosition(75 + (count < CELL.columns ? (564 - width) / 2 : 0), y)
+    list.setSize(null, height)
+    list.removeAllItems()
+    list.setGap(CELL.gapX, CELL.gapY)
+    list.setDelay(20)
+    this.shownCount = count
+    list.setFormat(CELL.width, CELL.height, 'vertical', CELL.columns)
+    this.shownCount = 0
+    this.frame = 0
+    managerHub.tickManager.addTick(this.tick, this)
+  }
+
+  private createCell(index: number): GetItemCell {
+    const cell = new GetItemCell(this.awards[index], index)
+    cell.playShowAnim()
+    return cell
+  }
+
+  /** One more cell every few frames, and the list moves along with them. */
+  private tick(elapsed: number): void {
+    if (dataHub.isStopGetItemPlay || this.frame === null) return
+    const { frame, list } = this
+    const count = this.awards.length
+    const end = Math.max(list.getContentHeight() - list.getViewportHeight(), 0)
+    const { y } = list.getScrollPos()
+    if (end - y > 0.01) list.scrollToPos(0, Math.min(y + elapsed, end))
+    this.frame = frame + 1
+    if (frame % FRAMES_A_CELL !== 0) return
+    this.shownCount = Math.min(Math.ceil(frame / FRAMES_A_CELL), count)
+    list.refresh()
+    if (frame <= FRAMES_A_CELL * count + LAST_FRAMES) return
+    this.frame = null
+    this.shownCount = count
+    managerHub.tickManager.removeTick(this.tick, this)
+    list.setTouchEnable(true)
+    list.refresh()
+  }
+
+  override dispose(): void {
+    managerHub.tickManager.removeTick(this.tick, this)
+    managerHub.loaderManager.removeLoader(SHEET, this.onSheet, this)
+    super.dispose()
+  }
+}

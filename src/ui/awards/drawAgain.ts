@@ -1,0 +1,70 @@
+import { ItemId } from '../../config/itemId.table'
+import { AwardGetType } from '../../features/gear/bag/awardGetType.table'
+import { dataHub, managerHub } from '../../hubs'
+
+/** A way to draw again. */
+interface Draw {
+  /** Tickets, cards or eggs that are left. */
+  count: number
+  draw(times: number): void
+  /** Of the second button. */
+  times?: number
+  right?: number
+  closes?: boolean
+}
+
+export interface DrawButton {
+  text: string
+  x: number
+  y: number
+  onClick(): void
+  /** The panel closes with the click. */
+  closes?: boolean
+}
+
+const text = (id: number, ...args: unknown[]) => managerHub.yuyanbaoManager.getDescript(id, ...args)
+const timesText = (times: number) => text(10000316, times)
+
+const CENTRE = 146
+const LEFT = -14
+const RIGHT = 300
+const TOP = 18
+const TOP_OF_BOXES = 78
+
+/** As many as one button takes at once. */
+const most = (count: number) => (count >= 50 ? 50 : Math.min(count, 10))
+
+function drawOf(findType: number, getType: number): Draw {
+  const { itemInfoList, eggHouseInfo, wishBoxInfo } = dataHub
+  if (findType === wishBoxInfo.WISHBOX_FIND_TYPE)
+    return { count: itemInfoList.getItemCount(ItemId.WISH_BOX_CARD), draw: drawWishCards, closes: true }
+  if (getType === AwardGetType.Type_StarPatternChouJiang) {
+    const count = itemInfoList.getItemCount(ItemId.STARPATTERN_CHOUJIANG_ID)
+    return { count, draw: times => managerHub.starPatternMessageSender.sendChouJiang(times), right: 328 }
+  }
+  const count = eggHouseInfo.getItemCountByFindType(findType)
+  const times = findType === eggHouseInfo.curFindType ? most(count) : 10
+  return { count, draw: eggs => managerHub.eggHouseMessageSender.sendFind(findType, eggs), times }
+}
+
+function drawWishCards(times: number): void {
+  if (dataHub.itemInfoList.isItemEnough(ItemId.WISH_BOX_CARD, times, true)) managerHub.wishBoxMessageSender.drawWishCard(times)
+}
+
+/** The buttons below what a draw gave: none, one or two. */
+export function drawButtons(findType: number, getType: number): DrawButton[] {
+  const { count, draw, times = 10, right = RIGHT, closes } = drawOf(findType, getType)
+  if (count < 1) return []
+  const first = { text: timesText(1), x: count < 10 ? CENTRE : LEFT, y: TOP, onClick: () => draw(1), closes }
+  if (count < 10) return [first]
+  return [first, { text: timesText(times), x: right, y: TOP, onClick: () => draw(times) }]
+}
+
+export function blindBoxButtons(): DrawButton[] {
+  const count = dataHub.blindBoxInfo.getCurSecelectCount()
+  const open = (times: number) => managerHub.blindBoxMessageSender.sendChou(times)
+  if (count <= 0) return [{ text: text(10000119), x: CENTRE, y: TOP_OF_BOXES, onClick() {}, closes: true }]
+  const first = { text: timesText(1), x: count < 2 ? CENTRE : LEFT, y: TOP_OF_BOXES, onClick: () => open(1) }
+  if (count < 2) return [first]
+  return [first, { text: timesText(most(count)), x: RIGHT, y: TOP_OF_BOXES, onClick: () => open(most(count)) }]
+}

@@ -1,0 +1,289 @@
+import type { NodePath } from '#view'
+import { EventType } from '../../config/eventType.table'
+import { ItemId, PayType } from '../../config/itemId.table'
+import { ItemStateType } from '../../config/itemStateType'
+import { PanelId } from '../../config/panelId.table'
+import { AwardGetType } from '../../features/gear/bag/awardGetType.table'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import { HeroItemInfo } from '../../state/heroItemInfo'
+import type { ItemInfo } from '../../state/itemInfo'
+import type { TUIList } from '../kit/tuiList'
+import type { TUINode } from '../kit/tuiNode'
+import { BasePanel } from '../panels/basePanel'
+import { MoneyItem } from '../widgets/moneyItem'
+import { blindBoxButtons, type DrawButton, drawButtons } from './drawAgain'
+import { GetItemCell, type Obtained } from './getItemCell'
+
+/** What the panel shows. */
+export const GetItemKind = { plain: 0, preview: 1, draw: 2, blindBox: 3, towerJump: 4 } as const
+
+interface Params {
+  arr?: readonly ItemInfo[]
+  type?: number
+  /** What was drawn from: 1 wish box, 7 silver egg, 8 gold egg. */
+  findType?: number
+  /** Source of the awards, see `AwardGetType`. */
+  getType?: number
+  heroList?: readonly (HeroItemInfo | null)[]
+  /** Everything in one list, in place of the other two. */
+  mergeList?: readonly Obtained[]
+}
+
+const TITLES = ['title/gongxihuode', 'title/jiangliyulan', 'title/saodanghuode'] as const
+const CELL = { width: 171, height: 193, gap: 25, columns: 3, margin: 2 }
+const ROOM = { width: 567, height: 638 }
+/** Milliseconds from one cell to the next. */
+const PACE = 25
+const PAUSE = 99999999
+const TOWER_AWARD = 20
+/** Heroes above this quality are always revealed. */
+const COMMON_HERO = 4
+const LABEL = { x: 75, y: 21, width: 120, height: 33 }
+
+const templateIdOf = (one: Obtained) => (one instanceof HeroItemInfo ? one.getTemplateId() : one.getTempId())
+const isPattern = (one: Obtained) => !(one instanceof HeroItemInfo) && ItemStateType.isStarPattern(one.getCategoryId())
+
+/** Shows what the player has got, cell by cell, and lets him draw again. */
+export class GetItemPanel extends BasePanel<NodePath<typeof import('./getItemPanel.view').default>, Params> {
+  private entries: Obtained[] = []
+  private heroes: readonly unknown[] = []
+  private list!: TUIList<GetItemCell, number>
+  private touchMask!: TUINode
+  private moneys: MoneyItem[] = []
+  private listStart = { x: 0, y: 0 }
+  private titleStart = 0
+  /** The cell at which a hero's reveal holds the list. */
+  private pausedIndex = 0
+  private buttons: DrawButton[] = []
+
+  override initUI(): void {
+    this.list = this.getChildByName('itemList', 'List')
+    this.listStart = this.list.getPosition()
+    this.titleStart = this.getChildByName('title').getPosition().y
+    this.getChildByName('descLabel').hide()
+    this.getChildByName('btnLayer').setTouchThrough(true)
+    for (const [i, name] of (['btnLayer/btn1', 'btnLayer/btn2'] as const).entries()) {
+      const button = this.getChildByName(name, 'Button')
+      button.setLabel()
+      button.getLabel()?.setAlign('center', 'top')
+      button.addTouchCallBack(() => this.onButtonClick(i), this)
+    }
+    const first = this.getChildByName('btnLayer/btn1', 'Button')
+    first.setLabelPos(LABEL.x, LABEL.y)
+    first.setLabelSize(LABEL.width, LABEL.height)
+    this.initMoney()
+    this.touchMask = this.createTouchMask()
+    this.list.setCallBacks(this.createCell, index => index, this.countCells, this, this.onListComplete)
+    this.list.setAutoToBottom(true)
+  }
+
+  private initMoney(): void {
+    const layer = this.getChildByName('topLayer')
+    layer.doAdaptPosition(false, true)
+    layer.show()
+    this.moneys = (['topLayer/moneyItem2', 'topLayer/moneyItem1'] as const).map(name => new MoneyItem(this.getChildByName(name)))
+  }
+
+  /** A tap anywhere hurries the cells. */
+  private createTouchMask(): TUINode {
+    const mask = managerHub.tCreator.createNode()
+    const { width, height } = managerHub.uiManager.getLayer1Size()
+    const size = this.getSize()
+    mask.setName('touchMask')
+    mask.setSize(width, height)
+    mask.setPosition((size.x - width) / 2, (size.y - height) / 2)
+    mask.addTouchCallBack(this.onTouchMaskClick, this)
+    this.addNode(mask)
+    return mask
+  }
+
+  override setParams(params?: Params | null): void {
+    super.setParams(params)
+    const { arr = [], heroList = [], mergeList, getType = 0 } = this.params ?? {}
+    this.heroes = heroList
+    this.entries = (mergeList ?? [...arr, ...heroList]).filter(one => one !== null)
+    this.entries.sort((a, b) => this.itemSortFunc(a, b))
+    this.showTitle(getType)
+    this.showTower()
+    for (const money of this.moneys) money.hide()
+    this.getChildByName('btnLayer').hide()
+    this.pausedIndex = 0
+    this.setListPos()
+    this.fillList()
+    managerHub.audioManager.playSound(configHub.audioType.soundType.getItem)
+  }
+
+  private get kind(): number {
+    return this.params?.type ?? GetItemKind.plain
+  }
+
+  private showTitle(getType: number): void {
+    const isSweep = this.kind === GetItemKind.draw && getType === AwardGetType.Type_Leader_Copy_Sweep
+    const shown = isSweep ? 2 : this.kind === GetItemKind.preview ? 1 : 0
+    for (const [i, title] of TITLES.entries()) this.getChildByName(title).setVisible(i === shown)
+  }
+
+  private showTower(): void {
+    const isJump = this.kind === GetItemKind.towerJump
+    this.getChildByName('advancePrisonLayer').setVisible(isJump)
+    if (!isJump) return
+    const { towerIdBefore, towerId, jumpAddTicketCount, jumpNum } = dataHub.advancePrisonInfo
+    this.getChildByName('advancePrisonLayer/beforeId', 'Label').setString(towerIdBefore)
+    this.getChildByName('advancePrisonLayer/curId', 'Label').setString(towerId)
+    this.getChildByName('advancePrisonLayer/label2', 'Label').setStringById(10001525, jumpAddTicketCount, jumpNum)
+  }
+
+  /** The best comes last; drawn patterns come after what came with them. */
+  itemSortFunc(a: Obtained, b: Obtained): number {
+    const byQuality = a.getQuality() - b.getQuality()
+    if (byQuality !== 0) return byQuality
+    const isDraw = this.params?.getType === AwardGetType.Type_StarPatternChouJiang
+    const byKind = isDraw ? Number(isPattern(a)) - Number(isPattern(b)) : 0
+    return byKind || templateIdOf(a) - templateIdOf(b)
+  }
+
+  /** Few cells stand in the middle of the room. */
+  setListPos(): void {
+    const count = this.entries.length
+    const rows = Math.ceil(count / CELL.columns)
+    const height = CELL.height * rows + CELL.gap * (rows - 1)
+    const down = rows < 3 ? (633 - (CELL.height * rows + 45 * (rows - 1))) / 2 : 0
+    const width = CELL.width * count + CELL.gap * (count - 1)
+    const right = count < CELL.columns ? (564 - width) / 2 : 0
+    if (count > 0) this.list.setSize(right ? width : ROOM.width, rows < 3 ? height : ROOM.height)
+    this.list.setPosition(this.listStart.x + right, this.listStart.y + down)
+    this.getChildByName('title').setPosition(null, this.titleStart + down)
+    this.getChildByName('advancePrisonLayer').setPosition(null, this.listStart.y + down + height + 40)
+  }
+
+  // ---- the cells come
+
+  private fillList(): void {
+    const { list } = this
+    list.setGap(CELL.gap, CELL.gap)
+    list.setPadding(0, 0, CELL.margin)
+    list.setFormat(CELL.width, CELL.height, 'vertical', CELL.columns)
+    list.setTouchEnable(true)
+    list.setTouchThrough(true)
+    list.setDelay(PACE)
+    list.removeAllItems()
+    this.touchMask.show()
+    this.touchMask.setZTop()
+    if (this.entries.length > 0) list.refreshNow()
+    else this.onListComplete()
+  }
+
+  private countCells(): number {
+    return dataHub.isStopGetItemPlay ? this.pausedIndex + 1 : this.entries.length
+  }
+
+  private createCell(index: number): GetItemCell {
+    const cell = new GetItemCell(this.entries[index], index)
+    cell.playShowAnim()
+    this.isShowNewHeroGetPanel(index)
+    return cell
+  }
+
+  onTouchMaskClick(): void {
+    this.list.setDelay(0)
+  }
+
+  onListComplete(): void {
+    this.touchMask.hide()
+    this.list.setDelay(PACE)
+    this.showButtons()
+  }
+
+  /** A new hero has a screen of its own; the list waits until it closes. */
+  isShowNewHeroGetPanel(index: number): void {
+    const hero = this.entries[index]
+    if (!this.heroes.includes(hero)) return
+    const lateGate = configHub.conditionTemplateList.getNoShowNewHeroGate()
+    if (hero.getQuality() <= COMMON_HERO && dataHub.selfPlayerInfo.currentGateId > lateGate) return
+    this.showPanel(PanelId.newHeroGetPanel, { arr: this.entries, type: 3, heroTempInfo: hero })
+    if (!managerHub.uiManager.isComing(PanelId.newHeroGetPanel)) return
+    dataHub.isStopGetItemPlay = true
+    this.pausedIndex = index
+    this.list.setDelay(PAUSE)
+    this.hide()
+  }
+
+  showUI(): void {
+    dataHub.isStopGetItemPlay = false
+    this.list.setDelay(PACE)
+    this.show()
+  }
+
+  private onPanelClose(panelId: number): void {
+    if (panelId === PanelId.newHeroGetPanel) this.showUI()
+  }
+
+  // ---- drawing again
+
+  private showButtons(): void {
+    const { findType = 0, getType = 0 } = this.params ?? {}
+    const isDraw = this.kind === GetItemKind.draw
+    this.buttons = isDraw ? drawButtons(findType, getType) : this.kind === GetItemKind.blindBox ? blindBoxButtons() : []
+    this.getChildByName('btnLayer').show()
+    for (const [i, name] of (['btnLayer/btn1', 'btnLayer/btn2'] as const).entries()) {
+      const button = this.getChildByName(name, 'Button')
+      const shown = this.buttons[i]
+      button.setVisible(shown !== undefined)
+      if (!shown) continue
+      button.setPosition(shown.x, shown.y)
+      button.setString(shown.text)
+    }
+    if (isDraw) this.showMoney(findType, getType)
+  }
+
+  private showMoney(findType: number, getType: number): void {
+    const [first, second] = this.moneys
+    const show = (money: MoneyItem, type: number) => {
+      money.setInfo(type)
+      money.setNormalCallBack()
+      money.show()
+    }
+    if (findType === dataHub.wishBoxInfo.WISHBOX_FIND_TYPE) {
+      show(first, ItemId.WISH_BOX_CARD)
+      show(second, PayType.Gold)
+    } else if (getType === AwardGetType.Type_StarPatternChouJiang) {
+      show(first, ItemId.STARPATTERN_CHOUJIANG_ID)
+      first.setAddBtnCallBack(null)
+    }
+  }
+
+  private onButtonClick(index: number): void {
+    const button = this.buttons[index]
+    button?.onClick()
+    if (button?.closes) this.closePanel()
+  }
+
+  // ---- the end
+
+  override initEvent(): void {
+    managerHub.gameDispatcher.on(EventType.Close_NewHeroPanel, this, this.showUI)
+    managerHub.gameDispatcher.on(EventType.Panel_close, this, this.onPanelClose)
+  }
+
+  override removeEvent(): void {
+    managerHub.gameDispatcher.off(EventType.Close_NewHeroPanel, this, this.showUI)
+    managerHub.gameDispatcher.off(EventType.Panel_close, this, this.onPanelClose)
+  }
+
+  override dispose(): void {
+    managerHub.gameDispatcher.event(EventType.Leader_Show_Get_Float, [this.entries])
+    const { uiManager } = managerHub
+    if (this.kind === GetItemKind.blindBox) (uiManager.getCurMainView() as FlyingBack | null)?.showMoveAnimal?.()
+    if (this.kind === GetItemKind.towerJump) (uiManager.getPanel(PanelId.advancePrisonMainPanel) as Tower | null)?.updateView?.()
+    dataHub.isStopGetItemPlay = false
+    this.touchMask.dispose()
+    for (const money of this.moneys) money.dispose()
+    const isTowerAward = this.params?.getType === TOWER_AWARD
+    super.dispose()
+    if (isTowerAward) dataHub.advancePrisonInfo.onAwardReturnUpdate()
+  }
+}
+
+/** The screen of the blind boxes, which the obtained things fly back to. */
+type FlyingBack = BasePanel & { showMoveAnimal?(): void }
+type Tower = BasePanel & { updateView?(): void }

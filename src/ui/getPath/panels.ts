@@ -1,0 +1,6 @@
+import type { PanelModules } from '../panels/panelClasses'
+
+export const panels: PanelModules = {
+  ItemGetPathPanel: () => import('./itemGetPathPanel'),
+  UseItemGetPathPanel: () => import('./useItemGetPathPanel'),
+}

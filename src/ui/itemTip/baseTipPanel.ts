@@ -1,0 +1,62 @@
+import type { NodePath } from '#view'
+import { configHub } from '../../hubs'
+import type { TUINode } from '../kit/tuiNode'
+import { BasePanel } from '../panels/basePanel'
+
+const LAYERS = ['root/layer1', 'root/layer2', 'root/layer3', 'root/layer4', 'root/layer5', 'root/layer6'] as const
+
+/** A window of units below one another, as high as they ask for. */
+export class BaseTipPanel<Params> extends BasePanel<NodePath<typeof import('./itemTip.view').default>, Params> {
+  protected readonly _startOffsetY = 44
+  protected readonly _bgBottomSize = 35
+  protected _currentOffsetY = 0
+  private _layerList: TUINode[] = []
+  private readonly units: TUINode[] = []
+
+  override initUI(): void {
+    // Taps beside the window reach the dim layer, which closes the tip.
+    this.setMouseThrough(true)
+    this.getChildByName('root').setTouchThrough(true)
+    this.getChildByName('root/bg').setTouchEnable(true)
+    this._layerList = LAYERS.map(name => this.getChildByName(name))
+    for (const layer of this._layerList) {
+      layer.hide()
+      layer.setTouchThrough(true)
+    }
+  }
+
+  /** Builds a unit on one of the layers 1 to 6, which are hidden without. It ends with the tip. */
+  protected build<Unit extends TUINode>(unitClass: new (layer: TUINode) => Unit, layer: number): Unit {
+    const place = this._layerList[layer - 1]
+    place.show()
+    const unit = new unitClass(place)
+    this.units.push(unit)
+    return unit
+  }
+
+  /** Places a unit that much below the one before. */
+  AddLayout(unit: TUINode, offset: number): void {
+    this._currentOffsetY += offset
+    unit.setPosition(null, this._currentOffsetY)
+  }
+
+  updateLayout(): void {}
+
+  updateBgSize(height: number): void {
+    this.getChildByName('root/bg').setSize(null, height)
+    this.getChildByName('root').setSize(null, height)
+  }
+
+  override setParams(params?: Params | null): void {
+    super.setParams(params)
+    this._currentOffsetY = 0
+    this.updateLayout()
+  }
+
+  override dispose(): void {
+    const panelId = this.getPanelId()
+    for (const unit of this.units) unit.dispose()
+    super.dispose()
+    configHub.panelInfoList.removePanelInfo(panelId)
+  }
+}

@@ -1,0 +1,131 @@
+import { EventType } from '../../config/eventType.table'
+import { ItemStateType } from '../../config/itemStateType'
+import { configHub, dataHub, managerHub } from '../../hubs'
+import type { ItemInfo } from '../../state/itemInfo'
+import { BaseCountBarUnit } from '../widgets/baseCountBarUnit'
+import { ItemTip } from './itemTip'
+import { BaseButtonUnit } from './tipUnits'
+
+const FIXED = 1
+const FULL_HEALTH = 100
+
+/** Uses as many of the items as the player wants. */
+export class ItemBatchUseTip extends ItemTip {
+  private bar!: BaseCountBarUnit
+  private buttons!: BaseButtonUnit
+
+  override initUI(): void {
+    super.initUI()
+    this.bar = this.build(BaseCountBarUnit, 3)
+    this.bar.setPressClick(true)
+    this.bar.setListner(this.changeCount, this)
+    this.buttons = this.build(BaseButtonUnit, 5)
+    this.buttons.showButtonInfo(0, 10000033, this.closePanel, this)
+    this.buttons.showButtonInfo(1, 10000035, this.onUseClick, this)
+  }
+
+  override updateLayout(): void {
+    super.updateLayout()
+    this.AddLayout(this.bar, this._baseDesUnit.getHeight() + 38)
+    this.addButtons(this.buttons, this.bar.getSize().y + 38)
+  }
+
+  override setInfo(item: ItemInfo): void {
+    super.setInfo(item)
+    this.setBarUnitMaxCount()
+  }
+
+  override onItemUpdate(): void {
+    super.onItemUpdate()
+    this.setBarUnitMaxCount()
+  }
+
+  private get isMerge(): boolean {
+    return ItemStateType.isMerge(this._itemInfo.getCategoryId())
+  }
+
+  /** The pill, and how many like it were used. */
+  private get pill() {
+    const pill = this.isPill ? configHub.wardrobeDyTemplateList.getInfo(this._itemInfo.getTempId()) : null
+    if (!pill) return null
+    const { useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(pill.type)
+    return { pill, used: pill.dyType === FIXED ? useFixCount : useProportionCount }
+  }
+
+  private setBarUnitMaxCount(): void {
+    const held = this._itemInfo.getCount()
+    const { pill } = this
+    if (this.isMerge) this.bar.setMaxCount(Math.floor(held / this._itemInfo.template!.single_use_amount))
+    else if (pill) {
+      const most = Math.min(pill.pill.useMax - pill.used, held)
+      this.bar.setCurCount(most)
+      this.bar.setMaxCount(most)
+    } else this.bar.setMaxCount(held)
+  }
+
+  private changeCount(): void {
+    if (!this._itemInfo) return
+    const count = this.bar.getCurCount()
+    if (this.isMerge) this._baseMsgUnit.updateMegreCount(count)
+    else if (this.isPill) this.updateMountDes(count)
+  }
+
+  onUseClick(): void {
+    const category = this._itemInfo.getCategoryId()
+    if (this.isPill) this.usePills()
+    else if (ItemStateType.isLeaderCopyDrug(category)) this.useDrug()
+    else this.useItems()
+  }
+
+  private usePills(): void {
+    const { pill } = this
+    if (!pill) return
+    if (pill.used >= pill.pill.useMax) {
+      managerHub.tipsManager.showFloatTip(`${this._itemInfo.getItemName()}已达使用上限`)
+      return
+    }
+    managerHub.mountMessageSender.sendCultivate(pill.pill.type, pill.pill.dyType, this.bar.getCurCount())
+    this.closePanel()
+  }
+
+  private useDrug(): void {
+    const { tempId, template } = this._itemInfo
+    const hero = dataHub.leaderCopyInfo.selectHeroInfoForDrug
+    const healed = (template!.scriptArr[0] / 100) * this.bar.getCurCount()
+    const isTooMuch = tempId === ItemStateType.Leader_Copy_Hp_Drug && (hero?.hPercent ?? 0) + healed > FULL_HEALTH
+    if (isTooMuch)
+      managerHub.tipsManager.showDialogTip(
+        '药水回复的生命值超出了英雄的生命值，多出来的部分不会生效，是否继续使用？',
+        this.drink,
+        null,
+        this,
+        0,
+      )
+    else this.drink()
+  }
+
+  private drink(): void {
+    const { tempId } = this._itemInfo
+    managerHub.gameDispatcher.event(EventType.Leader_Copy_Use_Item, tempId)
+    managerHub.copyMessageSender.sendLeaderCopyUseItem(tempId, this.bar.getCurCount())
+    this.closePanel()
+  }
+
+  private useItems(): void {
+    const item = this._itemInfo
+    const { isMerge } = this
+    const chosen = this.bar.getCurCount()
+    if (chosen <= 0) {
+      if (isMerge) managerHub.tipsManager.showFloatDesc(10001327)
+      return
+    }
+    const { single_use_amount, panelId } = item.template!
+    const count = isMerge ? chosen * single_use_amount : chosen
+    const isLast = count === item.getCount()
+    if (isMerge || managerHub.systemOpenTester.isCanShow(panelId, true))
+      managerHub.bagMessageSender.sendUseItem(item.getBagType(), item.id, count)
+    this.bar.setCurCount(1)
+    this.bar.addCount(0)
+    if (isLast) this.closePanel()
+  }
+}

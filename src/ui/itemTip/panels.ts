@@ -1,0 +1,12 @@
+import type { PanelModules } from '../panels/panelClasses'
+
+export const panels: PanelModules = {
+  ItemTip: () => import('./itemTip'),
+  ItemPreViewTip: () => import('./itemTip'),
+  ItemUseTip: () => import('./itemUseTip'),
+  ItemUseYuLanTip: () => import('./itemUseTip'),
+  ItemYuLanTip: () => import('./itemYuLanTip'),
+  ItemBatchUseTip: () => import('./itemBatchUseTip'),
+  ItemBatchPreviewTip: () => import('./itemBatchPreviewTip'),
+  ItemBatchPreviewUseTip: () => import('./itemBatchPreviewTip'),
+}

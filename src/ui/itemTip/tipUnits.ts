@@ -1,0 +1,214 @@
+import { ItemStateType } from '../../config/itemStateType'
+import { managerHub } from '../../hubs'
+import type { ItemInfo } from '../../state/itemInfo'
+import { CELL_SIZE } from '../cells/baseGrid'
+import type { ItemGrid } from '../cells/itemGrid'
+import type { EffectObj2D } from '../effects/effectObj2D'
+import type { Callback } from '../kit/nodeTouch'
+import type { TUIButton } from '../kit/tuiButton'
+import type { TUIImage } from '../kit/tuiImage'
+import type { TUILabel } from '../kit/tuiLabel'
+import type { TUIList } from '../kit/tuiList'
+import { TUINode } from '../kit/tuiNode'
+
+// The parts of which item tips are made, each on a layer of their prefab.
+
+class TipUnit extends TUINode {
+  constructor(layer: TUINode) {
+    super()
+    this.setPrefab(layer.component!)
+  }
+
+  getHeight(): number {
+    return this.getSize().y
+  }
+}
+
+/** What it is, and how many there are. */
+export class BaseMsgUnit extends TipUnit {
+  declare private grid: ItemGrid
+  declare private itemInfo: ItemInfo
+
+  override initUI(): void {
+    const place = this.getChildByName('grid')
+    this.grid = managerHub.tCreator.createItemGrid()
+    this.grid.setCountHide()
+    place.addNode(this.grid)
+    const scale = place.getSize().x / CELL_SIZE
+    this.grid.setScale(scale, scale)
+  }
+
+  setInfo(item: ItemInfo): void {
+    this.itemInfo = item
+    this.grid.setItemInfo(item)
+    this.write('label1', item.getItemName())
+    if (item.getQuality() > 0) this.getChildByName('label1', 'Label').setQuaityColor(item.getQuality())
+    this.write('label3', item.getCategoryName())
+    this.setCount(item.getCount())
+  }
+
+  private write(name: string, text: string): void {
+    this.getChildByName(name, 'Label').setString(text)
+  }
+
+  setCount(count: number): void {
+    this.write('label5', managerHub.commonUtil.getKMNumberStr(count))
+    const isMerge = ItemStateType.isMerge(this.itemInfo.getCategoryId())
+    this.getChildByName('countBg').setVisible(isMerge)
+    this.getChildByName('countLabel', 'Label').setVisible(isMerge)
+    if (isMerge) this.writeNeed(1, count)
+  }
+
+  /** What so many merges take. */
+  updateMegreCount(merges: number): void {
+    this.writeNeed(merges, this.itemInfo.getCount())
+  }
+
+  private writeNeed(merges: number, held: number): void {
+    this.write('countLabel', `${this.itemInfo.template!.single_use_amount * merges}/${held}`)
+  }
+
+  override dispose(): void {
+    this.grid.dispose()
+    super.dispose()
+  }
+}
+
+const LEAST_DESCRIPTION = 193
+const TEXT_WIDTH = 520
+/** Around what lies on a sunken ground. */
+const MARGIN = 12
+
+export class BaseDesUnit extends TipUnit {
+  declare private text: TUILabel
+
+  override initUI(): void {
+    this.text = this.getChildByName('label2', 'Label')
+    this.text.setOverflow('scroll')
+    this.text.setWordWrap(true)
+    this.text.setRich(true)
+    this.text.setAlign('left', 'top')
+    this.text.setSize(TEXT_WIDTH)
+    this.setDescribeHight(LEAST_DESCRIPTION - this.text.getPosition().y - MARGIN)
+  }
+
+  setTitle(title: string): void {
+    this.getChildByName('label1', 'Label').setString(title)
+  }
+
+  setDescribe(text: string): void {
+    this.text.setString(text)
+  }
+
+  /** What is longer scrolls. */
+  setDescribeHight(height: number): void {
+    this.text.setSize(null, height)
+    this.getChildByName('img1').setSize(null, height + 2 * MARGIN)
+  }
+
+  override getHeight(): number {
+    return Math.max(this.text.getTextHeight() + this.text.getPosition().y, LEAST_DESCRIPTION)
+  }
+}
+
+const CELL = 114
+const COLUMNS = 3
+const GAP = { x: 65, y: 15 }
+
+/** What a box holds. */
+export class BaseListUnit extends TipUnit {
+  declare private list: TUIList<ItemGrid, number>
+
+  override initUI(): void {
+    this.list = this.getChildByName('list', 'List')
+  }
+
+  setTitle(title: string): void {
+    this.getChildByName('label1', 'Label').setString(title)
+  }
+
+  /** `prepare` gets each new cell. */
+  setListData(
+    items: readonly ItemInfo[],
+    height: number,
+    perFrame: number,
+    prepare: (cell: ItemGrid, index: number) => void,
+  ): void {
+    const { list } = this
+    const make = (index: number) => {
+      const cell = managerHub.tCreator.createItemGrid()
+      cell.setItemInfo(items[index])
+      cell.setScale(CELL / CELL_SIZE, CELL / CELL_SIZE)
+      prepare(cell, index)
+      return cell
+    }
+    list.setCallBacks(
+      make,
+      index => index,
+      () => items.length,
+      this,
+    )
+    list.setGap(GAP.x, GAP.y)
+    list.setSize(COLUMNS * (CELL + GAP.x) - GAP.x, height)
+    this.getChildByName('img1').setSize(null, height + 20)
+    list.setFormat(CELL, CELL, 'vertical', COLUMNS, perFrame)
+    list.refreshNow()
+  }
+
+  override getHeight(): number {
+    return this.list.getPosition().y + this.list.getContentHeight()
+  }
+}
+
+export class BaseButtonUnit extends TipUnit {
+  declare private buttons: TUIButton[]
+
+  override initUI(): void {
+    this.buttons = ['btn1', 'btn2', 'btn3'].map(name => this.getChildByName(name, 'Button'))
+    for (const button of this.buttons) {
+      button.setLabel()
+      button.hide()
+    }
+  }
+
+  showButtonInfo(index: number, textId: number, callback: Callback, target: object): void {
+    const button = this.buttons[index]
+    button.setString(managerHub.yuyanbaoManager.getDescript(textId))
+    button.addTouchCallBack(callback, target)
+    button.show()
+  }
+}
+
+/** What an item will look like: a picture, or an effect in its place. */
+export class YuLanUnit extends TipUnit {
+  declare private picture: TUIImage
+  declare private effect: EffectObj2D | null
+
+  override initUI(): void {
+    this.picture = this.getChildByName('chenghaoImg', 'Image')
+    this.picture.setAnchor(0.5, 0.5)
+    this.effect = null
+  }
+
+  showImg(sheet: string, picName: string): void {
+    this.picture.loadSheetPic(sheet, picName)
+    this.picture.show()
+  }
+
+  setEffect(figureId: number, flag = true): void {
+    if (flag && !this.effect) {
+      this.effect = managerHub.effectManager.createUIEffect(figureId)
+      this.effect?.setParent(this.component!)
+      const { x, y } = this.getSize()
+      this.effect?.setPosition(x / 2, y / 2)
+      this.effect?.play()
+    }
+    if (flag) this.picture.hide()
+    this.effect?.setVisible(flag)
+  }
+
+  override dispose(): void {
+    this.effect?.dispose()
+    super.dispose()
+  }
+}
