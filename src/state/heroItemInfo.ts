@@ -393,8 +393,10 @@ export class HeroItemInfo extends EventDispatcherBase {
    * own roster: they say nothing of another player's link hero.
    */
   private get linkPartner(): HeroItemInfo | null {
-    const { heroInfoList } = dataHub
-    if (!this.isLinkHero() || heroInfoList.getHeroItemInfo(this.templateId) !== this) return null
+    if (!this.isLinkHero()) return null
+    // The server computes with heroes too, and has no roster.
+    const heroInfoList = dataHub?.heroInfoList
+    if (heroInfoList?.getHeroItemInfo(this.templateId) !== this) return null
     return heroInfoList.getHeroItemInfo(heroInfoList.linkDataList.get(this.templateId) ?? 0)
   }
 
