@@ -277,15 +277,13 @@ export class ConditionTemplateList extends DefineTable {
   }
 
   getRoleUpgradeCostGold(level: number): number {
-    const [base, factor, step, shift, slope] = this.list(K.TempParams_RoleUp_NeedGold)
+    const [base = 0, factor = 0, step = 1, shift = 0, slope = 1] = this.list(K.TempParams_RoleUp_NeedGold)
     const exponent = 1 + (shift - level / 100) / slope
     return base * Math.ceil(level / 10) + Math.floor((factor * Math.floor(level / step) ** exponent) / 10) * 10
   }
 
   getRoleTotalUpgradeCostGold(level: number): number {
-    let sum = 0
-    for (let l = 1; l <= level; l++) sum += this.getRoleUpgradeCostGold(l)
-    return sum
+    return this.sum('leaderCopper', level, l => this.getRoleUpgradeCostGold(l))
   }
 
   getHeroUpgradeCostGold(level: number): number {
@@ -304,7 +302,7 @@ export class ConditionTemplateList extends DefineTable {
   getEquipUpgradeNeedGold(level: number): number {
     const stage = configHub.stageTemplateList.getNeedStoneTmpByTypeLevel(EQUIP_STAGE, level)
     if (stage?.maxLevel === level) return stage.needStageStone
-    const [base, step, more] = this.list(K.TempParams_EquipUp_NeedGold)
+    const [base = 0, step = 1, more = 0] = this.list(K.TempParams_EquipUp_NeedGold)
     return base + Math.floor(level / step) * more
   }
 
@@ -321,4 +319,4 @@ export class ConditionTemplateList extends DefineTable {
   }
 }
 
-const steps = ([base, step, more]: Row, level: number) => base + Math.ceil(level / step) * more
+const steps = ([base = 0, step = 1, more = 0]: Row, level: number) => base + Math.ceil(level / step) * more

@@ -172,6 +172,8 @@ test('costs and powers over levels', () => {
   expect([1, 5, 12, 20].map(define.getRoleUpgradeCostGold, define)).toEqual([100, 150, 350, 650])
   expect(define.getHeroUpgradeCostGold(12)).toBe(3150)
   expect([5, 3, 0, 12].map(define.getHeroTotalUpgradeFight, define)).toEqual([150, 90, 0, 380])
+  // Keys that the table lacks.
+  expect([define.getEquipUpgradeFight(5), define.getEquipUpgradeNeedGold(5)]).toEqual([0, 0])
   expect([0, 1].map(level => configHub.heroLevelTeamplateList.getInfo(level).needGold)).toEqual([0, 150])
   expect(configHub.heroPropTeamplateList.getTemplateByStage(1, 2)?.property).toEqual([
     [2, 800],

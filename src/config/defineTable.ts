@@ -10,7 +10,7 @@ export type Row = readonly number[]
 
 /** The define table: a text for every key, and the forms in which it is read. A key that is missing reads as empty or 0. */
 export class DefineTable extends listOf(ConditionTemplateInfo) {
-  private readonly known = new Map<string, unknown>()
+  private readonly known = new Map<string | number, unknown>()
 
   getItem(key: number): ConditionTemplateInfo | null {
     return this.detailed(key)
@@ -33,20 +33,21 @@ export class DefineTable extends listOf(ConditionTemplateInfo) {
   }
 
   /** Made once: the table does not change during a run. */
-  protected once<T>(name: string, make: () => T): T {
+  protected once<T>(name: string | number, make: () => T): T {
     if (this.known.has(name)) return this.known.get(name) as T
     const value = make()
     if (managerHub.templateParser.isAllParse) this.known.set(name, value)
     return value
   }
 
+  /** The value as a list. Every key has but one form, so that it can name what is kept. */
   protected list(key: number, separator = ','): Row {
-    return this.once(`list${key}`, () => this.getValueList(key, separator))
+    return this.once(key, () => this.getValueList(key, separator))
   }
 
   /** The value as rows. */
   protected table(key: number): readonly Row[] {
-    return this.once(`rows${key}`, () => this.getValueList2(key))
+    return this.once(key, () => this.getValueList2(key))
   }
 
   /** The first row that starts with these numbers. */

@@ -23,11 +23,11 @@ export class TemplateParser {
     this.buffer = buffer
     this.callback = callback
     this.target = target
-    console.log('数据总长度：', buffer.length)
+    console.log(`数据总长度：${buffer.length}`)
     buffer.pos = 0
     buffer.readInt32()
     this.tableCount = buffer.readInt16()
-    console.log('模板数量：', this.tableCount)
+    console.log(`模板数量：${this.tableCount}`)
     this.tableIndex = 0
     this.list = null
     managerHub.tickManager.addTick(this.parse, this)

@@ -176,11 +176,14 @@ describe('activities', () => {
     hubs.services.step()
     expect(told('showPanel')).toEqual([])
     dataHub.activityInfo.isShowFightVideo = false
+    // One more, before the frame that brings the one that waits.
+    tell(A.Week_WishAchieve, 25, [])
     hubs.services.step(2)
-    expect(told('showPanel')).toMatchObject([[P.targetFloatTip, [[{ type: A.Week_WishAchieve }], 0]]])
+    const tip = [P.targetFloatTip, [[{ type: A.Week_WishAchieve }], 0]]
+    expect(told('showPanel')).toMatchObject([tip, tip])
     hubs.receive(M.ActivityTargetMessage, { type: A.Week_WishEasterEgg, round: 1, slots: [], claimed: [], popsUp: 0 })
     tell(A.Week_WishAchieve, 180, [1, 2])
-    expect(told('showPanel')[1]).toMatchObject([P.targetFloatTip, [[{ type: A.Week_WishEasterEgg }], 0]])
+    expect(told('showPanel')[2]).toMatchObject([P.targetFloatTip, [[{ type: A.Week_WishEasterEgg }], 0]])
     expect(dataHub.activityInfo.getValueList(A.Week_WishEasterEgg)).toEqual([30, 30, 9])
     expect(dataHub.activityInfo.getEasterEggRed(A.Week_WishEasterEgg)).toBe(true)
   })

@@ -51,9 +51,13 @@ export class OutfitSales extends ActivityRecords {
       if (!row) continue
       const known = this.xuanZhangTeMaiList.get(row.type) ?? new Map<number, XuanZhangTeMaiRecord>()
       this.xuanZhangTeMaiList.set(row.type, known)
-      if (known.has(offer.id)) updated.add(row.type)
       const looks = row.type === ELVES ? configHub.elfTemplateList : configHub.roleShapeTemplateList
-      known.set(offer.id, { ...offer, type: row.type, roleShapeShopTempInfo: row, roleShapeTemp: looks.getTemp(row.roleShapeId) })
+      const news = { ...offer, type: row.type, roleShapeShopTempInfo: row, roleShapeTemp: looks.getTemp(row.roleShapeId) }
+      const record = known.get(offer.id)
+      // Pages hold on to the records that they show.
+      if (record) Object.assign(record, news)
+      else known.set(offer.id, news)
+      if (record) updated.add(row.type)
     }
     if (offers.length > 0) this.event(EventType.XuanZhangTeMai_Info, [[...updated]])
     else this.event(EventType.XuanZhangTeMai_Finish)

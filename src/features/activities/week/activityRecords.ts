@@ -31,6 +31,9 @@ export interface ActivityTargetRecord {
   list: number[]
 }
 
+/** What a tip tells: the targets and the slot that moved. */
+type TargetTip = [targets: ActivityTargetRecord[], slot: number]
+
 export interface ActivityGiftRecord {
   buyTimes: number
   getTimes: number
@@ -87,7 +90,8 @@ export class ActivityRecords extends EventDispatcherBase {
   activityEndList: number[] = []
   /** While a replay plays, tips wait. */
   isShowFightVideo = false
-  private _showPanelData: [targets: ActivityTargetRecord[], slot: number] | null = null
+  /** The tip that waits. */
+  private _showPanelData: TargetTip | null = null
 
   // What the server tells
 
@@ -292,9 +296,11 @@ export class ActivityRecords extends EventDispatcherBase {
     const told = egg ?? type
     const left = targetsOf(told)
     if (left === undefined || !this.isShown(told) || this.getAwardAllGet(told, left)) return
-    this._showPanelData = [egg && this.getEasterEggIsOpen(egg) ? [{ ...list[0], type: egg }] : list, slot]
-    if (this.isShowFightVideo) managerHub.tickManager.addTick(this.showTipLater, this)
-    else this.showTip()
+    const tip: TargetTip = [egg && this.getEasterEggIsOpen(egg) ? [{ ...list[0], type: egg }] : list, slot]
+    if (this.isShowFightVideo) {
+      this._showPanelData = tip
+      managerHub.tickManager.addTick(this.showTipLater, this)
+    } else showTip(tip)
   }
 
   private isShown(type: number): boolean {
@@ -305,12 +311,12 @@ export class ActivityRecords extends EventDispatcherBase {
   private showTipLater(): void {
     if (this.isShowFightVideo) return
     managerHub.tickManager.removeTick(this.showTipLater, this)
-    this.showTip()
-  }
-
-  private showTip(): void {
-    managerHub.uiManager.closePanel(PanelId.targetFloatTip)
-    managerHub.uiManager.showPanel(PanelId.targetFloatTip, this._showPanelData)
+    if (this._showPanelData) showTip(this._showPanelData)
     this._showPanelData = null
   }
+}
+
+function showTip(tip: TargetTip): void {
+  managerHub.uiManager.closePanel(PanelId.targetFloatTip)
+  managerHub.uiManager.showPanel(PanelId.targetFloatTip, tip)
 }

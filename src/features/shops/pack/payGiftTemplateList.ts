@@ -64,7 +64,7 @@ export class PayGiftTemplateList extends listOf(PayGiftTemplateInfo) {
   }
 
   getTempListByGetIndex(type: number, stage: number, day?: number): PayGiftTemplateInfo | null {
-    return this.getTempList(type, day).find(row => row.getIndex === stage) ?? null
+    return this.getTempList(type, day || undefined).find(row => row.getIndex === stage) ?? null
   }
 
   getItemInfoById(id: number): PayGiftTemplateInfo | null {
