@@ -44,6 +44,6 @@ export class PropertyTemplateList extends listOf(PropertyTemplateInfo) {
   }
 
   getInfoList(): PropertyTemplateInfo[] {
-    return this.allDetailed(this.rows.values()).filter(row => row.isShow)
+    return this.getAll().filter(row => row.isShow)
   }
 }

@@ -62,6 +62,6 @@ export class FetterSystemTemplateList extends listOf(FetterSystemTemplateInfo) {
   }
 
   getTotalHeroCount(): number {
-    return this.allDetailed(this.rows.values()).reduce((count, row) => count + row.roleIds.length, 0)
+    return this.getAll().reduce((count, row) => count + row.roleIds.length, 0)
   }
 }

@@ -51,7 +51,7 @@ export class TreasureTemplateList extends listOf(TreasureTemplateInfo) {
   }
 
   getAllList(): TreasureTemplateInfo[] {
-    return this.allDetailed(this.rows.values())
+    return this.getAll()
   }
 
   getListByQuality(quality: number): TreasureTemplateInfo[] {

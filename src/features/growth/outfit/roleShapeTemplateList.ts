@@ -96,9 +96,7 @@ export class RoleShapeTemplateList extends listOf(RoleShapeTemplateInfo) {
   }
 
   getIdByItemTempInfoId(itemId: number): number | undefined {
-    this.idsByItem ??= new Map(
-      this.allDetailed(this.rows.values()).flatMap(row => row.needItem.map(([item]): [number, number] => [item, row.id])),
-    )
+    this.idsByItem ??= new Map(this.getAll().flatMap(row => row.needItem.map(([item]): [number, number] => [item, row.id])))
     return this.idsByItem.get(itemId)
   }
 }

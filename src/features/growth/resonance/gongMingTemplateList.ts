@@ -37,7 +37,7 @@ export class GongMingTemplateList extends listOf(GongMingTemplateInfo) {
   }
 
   getList(): GongMingTemplateInfo[] {
-    this.list ??= this.allDetailed(this.rows.values())
+    this.list ??= this.getAll()
     return this.list
   }
 

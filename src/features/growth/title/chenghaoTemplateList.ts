@@ -35,6 +35,6 @@ export class ChenghaoTemplateList extends listOf(ChenghaoTemplateInfo) {
   }
 
   getList(): ChenghaoTemplateInfo[] {
-    return this.allDetailed(this.rows.values()).filter(row => row.visible)
+    return this.getAll().filter(row => row.visible)
   }
 }

@@ -27,7 +27,7 @@ export class TitleTemplateList extends listOf(TitleTemplateInfo) {
   }
 
   getList(): TitleTemplateInfo[] {
-    return this.allDetailed(this.rows.values())
+    return this.getAll()
   }
 
   override parseInfo1(row: TitleTemplateInfo): void {

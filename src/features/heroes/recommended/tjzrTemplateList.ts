@@ -36,6 +36,6 @@ export class TjzrTemplateList extends listOf(TjzrTemplateInfo) {
   }
 
   getList(): TjzrTemplateInfo[] {
-    return this.allDetailed(this.rows.values()).filter(row => row.canShow())
+    return this.getAll().filter(row => row.canShow())
   }
 }

@@ -19,7 +19,7 @@ export class FunctionPreviewTemplateInfo extends rowOf(
 
 export class FunctionPreviewTemplateList extends listOf(FunctionPreviewTemplateInfo) {
   getTotleList(): FunctionPreviewTemplateInfo[] {
-    return this.allDetailed(this.rows.values()).sort((a, b) => a.index - b.index)
+    return this.getAll().sort((a, b) => a.index - b.index)
   }
 
   protected override keyOf(row: FunctionPreviewTemplateInfo): number {

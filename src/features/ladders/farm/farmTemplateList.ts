@@ -20,6 +20,6 @@ export class FarmTemplateList extends listOf(FarmTemplateInfo) {
   }
 
   getAllTemp(): FarmTemplateInfo[] {
-    return this.allDetailed(this.rows.values())
+    return this.getAll()
   }
 }

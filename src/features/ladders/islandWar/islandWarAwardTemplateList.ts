@@ -23,6 +23,6 @@ export class IslandWarAwardTemplateList extends listOf(IslandWarAwardTemplateInf
   }
 
   getListByType(type: number): IslandWarAwardTemplateInfo[] {
-    return this.allDetailed(this.rows.values()).filter(row => row.type === type)
+    return this.getAll().filter(row => row.type === type)
   }
 }

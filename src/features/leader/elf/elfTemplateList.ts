@@ -39,7 +39,7 @@ export class ElfTemplateList extends listOf(ElfTemplateInfo) {
   }
 
   getList(): ElfTemplateInfo[] {
-    return this.allDetailed(this.rows.values())
+    return this.getAll()
   }
 
   getItemInfoItemId(itemId: number): ElfTemplateInfo | undefined {

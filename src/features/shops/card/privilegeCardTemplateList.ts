@@ -44,7 +44,7 @@ export class PrivilegeCardTemplateList extends listOf(PrivilegeCardTemplateInfo)
   }
 
   getList(): PrivilegeCardTemplateInfo[] {
-    return this.allDetailed(this.rows.values())
+    return this.getAll()
   }
 
   getListByType(type: number): PrivilegeCardTemplateInfo | null {

@@ -46,10 +46,10 @@ export class GourmetSupplyTemplateList extends listOf(GourmetSupplyTemplateInfo)
 
   /** The first skill of a food is not listed. */
   getShowSkillList(): number[] {
-    return [...new Set(this.allDetailed(this.rows.values()).flatMap(row => row.skillList.slice(1)))]
+    return [...new Set(this.getAll().flatMap(row => row.skillList.slice(1)))]
   }
 
   private skills(): number[][] {
-    return this.allDetailed(this.rows.values()).flatMap(row => row.skills)
+    return this.getAll().flatMap(row => row.skills)
   }
 }

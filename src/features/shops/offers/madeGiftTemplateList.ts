@@ -36,7 +36,7 @@ export class MadeGiftTemplateList extends listOf(MadeGiftTemplateInfo) {
   }
 
   getAllList(): MadeGiftTemplateInfo[] {
-    return this.allDetailed(this.rows.values())
+    return this.getAll()
   }
 
   getList(type = 1): MadeGiftTemplateInfo[] {

@@ -59,7 +59,7 @@ export class VipTemplateList extends listOf(VipTemplateInfo) {
   /** The lowest level with the type's first privilege. */
   getNeedVipLvByPrivilegeType(type: number): number | undefined {
     const first = configHub.privilegeTemplateList.getList(type)[0]
-    return first && this.allDetailed(this.rows.values()).find(row => row.privilegeList.includes(first.id))?.level
+    return first && this.getAll().find(row => row.privilegeList.includes(first.id))?.level
   }
 
   protected override keyOf(row: VipTemplateInfo): number {
