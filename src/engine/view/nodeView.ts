@@ -72,7 +72,7 @@ export class NodeView extends QuadView implements AnyView {
     const { node } = this
     this.alpha = Math.min(Math.max(node.alpha, 0), 1)
     this.visible = node.visible
-    this.blendMode = node.additive ? 'add' : 'inherit'
+    this.setFlag(Flag.light, node.additive)
     if (!node.shape) this.ownColor = node.paintColor
     this.lookChanged()
     const parent = this.parent
@@ -85,7 +85,7 @@ export class NodeView extends QuadView implements AnyView {
     this.#gray = gray
     for (const view of [this, this.#backdrop, ...(this.#text?.furtherViews ?? [])]) {
       if (!view) continue
-      view.flags = gray ? view.flags | Flag.gray : view.flags & ~Flag.gray
+      view.setFlag(Flag.gray, gray)
       view.lookChanged()
     }
     for (const child of this.children) if (child instanceof NodeView) child.inheritGray(gray)

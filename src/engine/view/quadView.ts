@@ -14,7 +14,7 @@ const indices = new Uint16Array(MOST_QUADS * 6)
 for (let i = 0; i < MOST_QUADS; i++) for (const [j, corner] of [0, 1, 2, 0, 2, 3].entries()) indices[i * 6 + j] = i * 4 + corner
 
 /** Bits of what the batcher hands to the shader as "round pixels"; see shader.ts. */
-export const Flag = { crisp: 1, gray: 2 } as const
+export const Flag = { crisp: 1, gray: 2, light: 4 } as const
 
 /** The quads of one view, as PixiJS's batcher takes them. */
 class QuadElement implements BatchableMeshElement {
@@ -101,6 +101,10 @@ export class QuadView extends ViewContainer {
     } else spread(quads, element, texture.source)
     this.#texture = texture
     this.onViewUpdate()
+  }
+
+  setFlag(flag: number, on: boolean): void {
+    this.flags = on ? this.flags | flag : this.flags & ~flag
   }
 
   structureChanged(): void {

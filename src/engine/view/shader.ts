@@ -22,18 +22,23 @@ const roundBit = {
 
 /**
  * PixiJS's batch shader, but "round pixels" is read as bits: 1 puts corners on whole pixels (texts stay sharp), 2 draws
- * grey. So grey pictures cost no filter and lie in one batch with all others.
+ * grey, 4 adds light. So grey and shining pictures lie in one batch with all others.
  */
 const flagsBit = {
   name: 'flags-bit',
   vertex: {
-    header: 'out float vGray;',
-    main: 'vGray = step(2.0, aTextureIdAndRound.x);',
-    end: 'if (aTextureIdAndRound.x == 3.0) gl_Position.xy = roundPixels(gl_Position.xy, uResolution);',
+    header: `out float vGray;
+      out float vLight;
+      float hasBit(float bit) { return mod(floor(aTextureIdAndRound.x / bit), 2.0); }`,
+    main: `vGray = hasBit(2.0);
+      vLight = hasBit(4.0);`,
+    end: 'if (hasBit(1.0) == 1.0) gl_Position.xy = roundPixels(gl_Position.xy, uResolution);',
   },
   fragment: {
-    header: 'in float vGray;',
-    end: 'finalColor.rgb = mix(finalColor.rgb, vec3(dot(finalColor.rgb, vec3(0.3, 0.59, 0.11))), vGray);',
+    header: `in float vGray;
+      in float vLight;`,
+    end: `finalColor.rgb = mix(finalColor.rgb, vec3(dot(finalColor.rgb, vec3(0.3, 0.59, 0.11))), vGray);
+      finalColor.a *= 1.0 - vLight;`,
   },
 }
 

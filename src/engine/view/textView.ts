@@ -154,7 +154,7 @@ export class TextView {
         quads.crop(snap(crop.x, x), snap(crop.y, y), snap(crop.x + crop.width, x), snap(crop.y + crop.height, y))
       }
     }
-    piece.view.flags = (piece.view.flags & Flag.gray) | (this.#exact ? Flag.crisp : 0)
+    piece.view.setFlag(Flag.crisp, this.#exact)
     piece.view.setQuads(quads, piece.slot?.page.texture ?? Texture.EMPTY)
   }
 
