@@ -66,7 +66,7 @@ const gathered: Amount[] = [
   ...series(1_480_101, 100, 4, 7), // soul stones
   ...series(1_480_103, 100, 4, 1),
   ...series(1_139_001, 1, 8, 25), // pieces of elves
-  ...series(1_309_001, 1, 1, 12), // what the elves' fruit is made of
+  ...series(1_309_001, 1, 2, 12), // what is merged into elves' fruit and talent pages
   ...series(1_571_101, 100, 6, 2), // pieces for the leader, the mount and the wing
   ...series(1_571_103, 100, 6, 1),
   ...series(1_561_102, 100, 4, 2),

@@ -4,6 +4,7 @@ import { Bag, item } from './item'
 /** What raises leader, mount, wing, elves and titles, and what helps in the modes. */
 export default [
   item(1309001, 309, '果核',       'sprout',       3, '五颗果核可种出一颗精灵果实。', { can_use: true, single_use_amount: 5, bag_type: Bag.elves, property: awards([1316001, 1]) }),
+  item(1309002, 309, '残页',       'scrollTied',   3, '十张残页可拼成一页天赋书页。', { can_use: true, single_use_amount: 10, property: awards([1211001, 1]) }),
   item(1310001, 310, '嫩草',       'clover',       3, '用于坐骑升星，五份可合成一份灵草。'),
   item(1310002, 310, '灵草',       'sprout',       4, '用于坐骑升星，五份可合成一份仙草。'),
   item(1310003, 310, '仙草',       'flower',       5, '用于坐骑升星。'),

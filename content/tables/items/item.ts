@@ -52,13 +52,15 @@ export function plain(
   about: string,
   more: Partial<ItemRow> = {},
 ): ItemRow {
+  // Heads and frames are used up one by one. Only such things and what is merged name an amount: the bag shows a dot for it.
+  const isHead = category_id === 4 || category_id === 5
   return {
     id, category_id, name, pic, sheet_pic, quality,
     category_name: kinds[category_id],
     descriptionIdStr: String(say(about)),
     property: '', can_use: false, can_strengthen: false, can_sell: false, deploy_event: '', can_batch: false,
-    max_amount: 9999, sortIndex: 0, single_use_amount: 1, get_path: '', get_deploy: '', quality_effect_show: '',
-    bag_type: Bag.materials, panelId: 0, scriptArr: '',
+    max_amount: 9999, sortIndex: 0, single_use_amount: isHead ? 1 : 0, get_path: '', get_deploy: '', quality_effect_show: '',
+    bag_type: isHead ? Bag.gifts : Bag.materials, panelId: 0, scriptArr: '',
     ...more,
   }
 }

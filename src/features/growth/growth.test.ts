@@ -181,6 +181,19 @@ test('honorific titles end, run on, and are celebrated with the end that they ha
   expect(chenghaoInfo.hasRed()).toBe(true)
 })
 
+test('dots that a closed system kept back show once a gate opens it', () => {
+  const dots = () => [RedDot.fetterSystem, RedDot.chenghao].map(id => managerHub.redDotManager.getPopCountById(id))
+  isOpen = false
+  own(MAIN, 3)
+  dataHub.heroInfoList.event(EventType.HeroList_Update)
+  holds(BADGE, 1)
+  dataHub.chenghaoInfo.updateRed()
+  isOpen = true
+  expect(dots()).toEqual([0, 0])
+  dataHub.selfPlayerInfo.updateGate(1)
+  expect(dots()).toEqual([1, 1])
+})
+
 test('a treasure has its dot while the next level is paid for', () => {
   const { collectionInfo } = dataHub
   const red = () => {

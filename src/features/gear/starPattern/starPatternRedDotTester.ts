@@ -6,12 +6,14 @@ import { AdType } from '../../shops/ads/adType.table'
 
 export class StarPatternRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { starPatternInfo: info, adInfo } = dataHub
+    const { starPatternInfo: info, adInfo, heroInfoList, selfPlayerInfo } = dataHub
     this.watch(info, [EventType.StarPattern_ChouJiang10], () => this.show(RedDot.starPatternChouJiang10, info.getChouJiang10()))
     this.watch(info, [EventType.StarPattern_Lucky_Info], () =>
       this.show(RedDot.starPattrenLucky, info.getLuckyValue() >= info.getOneLuckyAllValue()),
     )
     this.watch(info, [EventType.StarPattern_UpdateRed], () => this.show(RedDot.starPatternUpgrade, info.getStarPatterRedDot()))
+    // A log-in tells the heroes before the gate that opens their slots.
+    this.watch(selfPlayerInfo, [EventType.Gate_Update], () => heroInfoList.checkHeroStarPatternRedDot())
     this.watch(adInfo, [EventType.AdInfo_Update], (type: number) => {
       if (type !== AdType.Type_StarPattern || !managerHub.sdkApi.getADisShow()) return
       const most = configHub.conditionTemplateList.getAdMaxCount(type)

@@ -5,8 +5,14 @@ import { RedDotTester } from '../../../state/redDotTester'
 
 export class FetterSystemRedDotTester extends RedDotTester {
   override initEvent(): void {
-    this.watch(dataHub.fetterSystemInfo, [EventType.FetterSys_InfoUpdate], this.look)
-    this.watch(dataHub.heroInfoList, [EventType.HeroList_Update], this.look)
+    const { fetterSystemInfo, heroInfoList, selfPlayerInfo } = dataHub
+    this.watch(fetterSystemInfo, [EventType.FetterSys_InfoUpdate], this.look)
+    this.watch(heroInfoList, [EventType.HeroList_Update], this.look)
+    // A log-in tells the heroes before the gate that opens their bonds and links.
+    this.watch(selfPlayerInfo, [EventType.Gate_Update], () => {
+      this.look()
+      heroInfoList.checkLinkRed()
+    })
   }
 
   private look(): void {

@@ -5,14 +5,16 @@ import { RedDot } from '../../../config/redDotId.table'
 import { dataHub } from '../../../hubs'
 import { RedDotTester } from '../../../state/redDotTester'
 
-/** The dots of the title ladder and of the honorific titles; those of a closed system stay as they are. */
+/** The dots of the title ladder and of the honorific titles; those of a closed system stay as they are until a gate opens it. */
 export class ChenghaoRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { advancePrisonInfo, chenghaoInfo, titleInfo } = dataHub
+    const { advancePrisonInfo, chenghaoInfo, selfPlayerInfo, titleInfo } = dataHub
     this.watch(titleInfo, [EventType.Title_RedDot_Update], this.updateTitleLevelRed)
     this.watch(advancePrisonInfo, [EventType.Advance_Prison_Info, EventType.Advance_Prison_Count], this.checkTitleLevelRed)
     this.watch(chenghaoInfo, [EventType.Chenghao_RedDot_Update], this.updateChenghaoRed)
     this.watch(chenghaoInfo, [EventType.Chenghao_BagRedDot_Update], this.updateChenghaoBagRed)
+    for (const look of [this.updateTitleLevelRed, this.updateChenghaoRed, this.updateChenghaoBagRed])
+      this.watch(selfPlayerInfo, [EventType.Gate_Update], look)
   }
 
   private updateTitleLevelRed(): void {
