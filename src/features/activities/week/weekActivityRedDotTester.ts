@@ -79,8 +79,10 @@ export class WeekActivityRedDotTester extends RedDotTester {
     this.onTargetInfoUpdate()
   }
 
+  /** A log-in tells the activities before the gate that opens them. */
   private gateUpdate(): void {
     this.onGiftInfoUpdate()
+    this.onTargetInfoUpdate()
     this.onUpdateFuncPreview()
   }
 
