@@ -183,6 +183,12 @@ export function earnPack(player: Player, isWanted: (row: WeekActivityGiftTemplat
   tellPacks(player, row.actType)
 }
 
+const mostRefreshes = (type: number) => configHub.conditionTemplateList.getActivityRefreshMax(type).maxNum
+
+function tellRefreshes(player: Player, type: number): void {
+  player.send(M.ActivityRefreshMessage, { type, used: state(player).refreshes[type] ?? 0 })
+}
+
 function tellAll(player: Player): void {
   const now = running(player)
   player.send(M.ActivityListMessage, { activities: now })
@@ -190,6 +196,8 @@ function tellAll(player: Player): void {
   for (const { type } of now) {
     if (hasTargets(type)) tellTargets(player, type)
     if (packRows(type).length > 0) tellPacks(player, type)
+    // Clients offer no refresh before they know how many were used.
+    if (mostRefreshes(type) > 0) tellRefreshes(player, type)
   }
 }
 
@@ -210,13 +218,13 @@ export const activities: Feature = {
       claimPack(player, row)
     }),
     on(M.ActivityRefreshRequest, (player, { actType }) => {
-      const { consume, maxNum } = configHub.conditionTemplateList.getActivityRefreshMax(actType)
+      const { consume } = configHub.conditionTemplateList.getActivityRefreshMax(actType)
       const { refreshes, packs } = state(player)
       const used = refreshes[actType] ?? 0
-      if (used >= maxNum || !pay(player, PayType.Gold, consume)) return
+      if (startOf(player, actType) === undefined || used >= mostRefreshes(actType) || !pay(player, PayType.Gold, consume)) return
       refreshes[actType] = used + 1
       for (const row of packRows(actType)) delete packs[row.id]
-      player.send(M.ActivityRefreshMessage, { type: actType, used: used + 1 })
+      tellRefreshes(player, actType)
       tellPacks(player, actType)
     }),
   ],

@@ -95,6 +95,19 @@ test('packs of an activity are free, for gold or for money', async () => {
   expect(await gain(I.MONEY_ITEMID_GOLD, () => sender.requestBuy(A.Type_SpecialShop, gold.id))).toBe(-gold.price * 100)
 })
 
+test('packs come again for gold, as often a day as the table says', async () => {
+  const { activityInfo } = dataHub
+  const type = A.WitchExpress
+  const free = configHub.weekActivityGiftTemplateList.getList(type, 1).find(pack => pack.price === 0)!
+  const left = () => [activityInfo.getRefreshNum(type), activityInfo.getActivityGiftInfoByTempId(free.id).state]
+  await after(() => managerHub.activityMessageSender.requestWeekGetAward(type, free.id))
+  expect(left()).toEqual([5, 3])
+  await after(() => managerHub.activityMessageSender.sendRefreshType(type))
+  expect(left()).toEqual([4, 1])
+  await nextDay()
+  expect(left()[0]).toBe(5)
+})
+
 test('a pass pays for what was reached, and again once it is bought', async () => {
   const { progressAwardInfo: passes } = dataHub
   const type = A.ProgressAward_ZhengTu

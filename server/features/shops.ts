@@ -57,6 +57,10 @@ const goods = (player: Player, ids: readonly number[]) =>
   ids.map((shopTmpId, position) => ({ position, shopTmpId, buyCount: boughtOf(player, shopTmpId) }))
 const refreshes = (player: Player, shopId: number) => ({ shops: [{ shopId, ...refreshesOf(player, shopId) }] })
 
+/** Clients show this shop without asking for it. */
+const tellFarmShop = (player: Player) =>
+  player.send(M.ShopInfoMessage, { goods: goods(player, configHub.shopTemplateList.getShopTmpIdList(ShopType.Shop_Farm, PAGE)) })
+
 function canBuy(player: Player, row: ShopTemplateInfo, count: number): boolean {
   if (count <= 0 || count > Math.max(1, row.maxSingleBuy) || gateOf(player) < row.needGate) return false
   if (profile(player).vipLevel < row.needVip || daysOf(player).openDay < row.openDays) return false
@@ -132,6 +136,7 @@ export const shops: Feature = {
       player.send(M.ShopAutoBuyMessage, {
         pages: Object.entries(autoBuy).map(([shopId, shopTmpIds]) => ({ shopId: Number(shopId), pageType: PAGE, shopTmpIds })),
       })
+      tellFarmShop(player)
       player.send(GetGoldMessage, used)
     },
   },
@@ -175,6 +180,7 @@ export const shops: Feature = {
     own.refreshes = {}
     own.stock = {}
     own.trades = { free: 0, paid: 0 }
+    tellFarmShop(player)
     player.send(GetGoldMessage, own.trades)
   },
 }

@@ -1,3 +1,4 @@
+import { getOrMake } from '../../core/maps'
 import { configHub } from '../../hubs'
 import { PropertyId } from '../propertyId.table'
 import type { PropertyItem } from '../propertyItem'
@@ -34,16 +35,15 @@ export class LeadLevelTemplateList extends TemplateList<LeadLevelTemplateInfo> {
   }
 
   override getInfo(level: number): LeadLevelTemplateInfo {
-    let row = this.rows.get(level)
-    if (row) return row
-    const { conditionTemplateList: define, propertyType } = configHub
-    row = this.createInfo()
-    row.id = level
-    row.needGold = define.getRoleUpgradeCostGold(level)
-    row.leadProperty = [[PropertyId.leaderHurt, define.getRoleUpgradeHurt(level)]]
-    row.roleProperty = propertyType.getGongFangXueIdList().map(id => [id, define.getRoleUpgradeRoleProps(level, id)])
-    this.rows.set(level, row)
-    return row
+    return getOrMake(this.rows, level, () => {
+      const { conditionTemplateList: define, propertyType } = configHub
+      return Object.assign(this.createInfo(), {
+        id: level,
+        needGold: define.getRoleUpgradeCostGold(level),
+        leadProperty: [[PropertyId.leaderHurt, define.getRoleUpgradeHurt(level)]],
+        roleProperty: propertyType.getGongFangXueIdList().map(id => [id, define.getRoleUpgradeRoleProps(level, id)]),
+      })
+    })
   }
 }
 
@@ -58,14 +58,11 @@ export class HeroLevelTemplateList extends TemplateList<HeroLevelTemplateInfo> {
   }
 
   override getInfo(level: number): HeroLevelTemplateInfo {
-    let row = this.rows.get(level)
-    if (row) return row
-    const { conditionTemplateList: define } = configHub
-    row = this.createInfo()
-    row.id = level
-    row.needGold = define.getHeroUpgradeCostGold(level) - define.getHeroUpgradeCostGold(level - 1)
-    this.rows.set(level, row)
-    return row
+    return getOrMake(this.rows, level, () => {
+      const { conditionTemplateList: define } = configHub
+      const needGold = define.getHeroUpgradeCostGold(level) - define.getHeroUpgradeCostGold(level - 1)
+      return Object.assign(this.createInfo(), { id: level, needGold })
+    })
   }
 
   getMaxLevelNum(): number {
@@ -109,19 +106,15 @@ export class HeroPropTemplateList extends TemplateList<HeroPropTemplateInfo> {
   }
 
   private row(career: number, type: number, level: number, fight: number): HeroPropTemplateInfo {
-    const key = career * 10_000_000 + type * 1_000_000 + level
-    let row = this.rows.get(key)
-    if (row) return row
-    const shares = configHub.conditionTemplateList.getHeroPropCovertParams(career)
-    row = this.createInfo()
-    Object.assign(row, { career, type, level })
-    row.property = [
-      [PropertyId.attack, convert(fight, PropertyId.attack, shares?.atkValue)],
-      [PropertyId.defence, convert(fight, PropertyId.defence, shares?.defValue)],
-      [PropertyId.hp, convert(fight, PropertyId.hp, shares?.hpValue)],
-    ]
-    this.rows.set(key, row)
-    return row
+    return getOrMake(this.rows, career * 10_000_000 + type * 1_000_000 + level, () => {
+      const shares = configHub.conditionTemplateList.getHeroPropCovertParams(career)
+      const property = [
+        [PropertyId.attack, convert(fight, PropertyId.attack, shares?.atkValue)],
+        [PropertyId.defence, convert(fight, PropertyId.defence, shares?.defValue)],
+        [PropertyId.hp, convert(fight, PropertyId.hp, shares?.hpValue)],
+      ]
+      return Object.assign(this.createInfo(), { career, type, level, property })
+    })
   }
 }
 

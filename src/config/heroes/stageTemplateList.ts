@@ -1,4 +1,5 @@
 import { int16, int32 } from '../../core/layout'
+import { getOrMake } from '../../core/maps'
 import { configHub, dataHub } from '../../hubs'
 import { propertyText } from '../fields'
 import type { PropertyItem } from '../propertyItem'
@@ -123,13 +124,7 @@ export class StageTemplateList extends listOf(StageTemplateInfo) {
   }
 
   private stageOfLevel(type: number, level: number): StageTemplateInfo | null {
-    const key = level * 1000 + type
-    let found = this.levelStages.get(key)
-    if (found === undefined) {
-      found = this.findStage(type, level)
-      this.levelStages.set(key, found)
-    }
-    return found
+    return getOrMake(this.levelStages, level * 1000 + type, () => this.findStage(type, level))
   }
 
   private findStage(type: number, level: number): StageTemplateInfo | null {

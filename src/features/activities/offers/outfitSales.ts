@@ -2,6 +2,7 @@ import { EventType } from '../../../config/eventType.table'
 import { isSystemOpen } from '../../../config/openRules'
 import { PanelId as P } from '../../../config/panelId.table'
 import type { Infer } from '../../../core/layout'
+import { getOrMake } from '../../../core/maps'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import type { RoleShapeShopTemplateInfo } from '../../growth/outfit/roleShapeShopTemplateList'
 import type { RoleShapeTemplateInfo } from '../../growth/outfit/roleShapeTemplateList'
@@ -49,8 +50,7 @@ export class OutfitSales extends ActivityRecords {
       this.hasMark(this.xuanZhangTeMaiSaveKeyList, LOOKED_AT, offer.id)
       const row = configHub.roleShapeShopTemplateList.getTemp(offer.id)
       if (!row) continue
-      const known = this.xuanZhangTeMaiList.get(row.type) ?? new Map<number, XuanZhangTeMaiRecord>()
-      this.xuanZhangTeMaiList.set(row.type, known)
+      const known = getOrMake(this.xuanZhangTeMaiList, row.type, () => new Map<number, XuanZhangTeMaiRecord>())
       const looks = row.type === ELVES ? configHub.elfTemplateList : configHub.roleShapeTemplateList
       const news = { ...offer, type: row.type, roleShapeShopTempInfo: row, roleShapeTemp: looks.getTemp(row.roleShapeId) }
       const record = known.get(offer.id)

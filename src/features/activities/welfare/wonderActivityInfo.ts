@@ -2,6 +2,7 @@ import { EventType } from '../../../config/eventType.table'
 import { isInIosReview, isSystemOpen } from '../../../config/openRules'
 import { PanelId as P } from '../../../config/panelId.table'
 import type { Infer } from '../../../core/layout'
+import { getOrMake } from '../../../core/maps'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { byState } from '../../profile/mission/missionInfoList'
 import { TaskType } from '../../profile/mission/taskType.table'
@@ -246,8 +247,7 @@ export class WonderActivityInfo extends Privileges {
   // Task lists
 
   riskHandbookInfo({ actType, tabs }: Infer<typeof M.TaskTabsMessage>): void {
-    const known = this.riskHandbookTaskIdList.get(actType) ?? new Map<number, number[]>()
-    this.riskHandbookTaskIdList.set(actType, known)
+    const known = getOrMake(this.riskHandbookTaskIdList, actType, () => new Map())
     for (const { index, tasks } of tabs) known.set(index, tasks)
     dataHub.growthTrainInfo.updateRed()
     this.event(EventType.RiskHandbook_Task_Update)

@@ -1,4 +1,4 @@
-import { banner, box, btn, button, chest, img, items, list, photo, rowsOf, type Shown, tabPage, txt, view, word } from '#view'
+import { banner, box, btn, chest, img, items, list, photo, rowsOf, type Shown, tabPage, txt, view, word } from '#view'
 
 const item = box('', 703, 167,
   img('bg', 'card_white', 645, 163).at(29, 0),

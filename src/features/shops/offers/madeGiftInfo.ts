@@ -3,6 +3,7 @@ import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
+import { getOrMake } from '../../../core/maps'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { ActivityTypeId } from '../../activities/week/activityTypeId.table'
 import type { MadeGiftTemplateInfo } from './madeGiftTemplateList'
@@ -126,11 +127,8 @@ export class MadeGiftInfo extends EventDispatcherBase {
   }
 
   getPlaceInfo(type: number, id: number): MadeGiftItemInfo {
-    const known = this.packs.get(type) ?? new Map<number, MadeGiftItemInfo>()
-    this.packs.set(type, known)
-    const pack = known.get(id) ?? new MadeGiftItemInfo(type, id)
-    known.set(id, pack)
-    return pack
+    const known = getOrMake(this.packs, type, () => new Map<number, MadeGiftItemInfo>())
+    return getOrMake(known, id, () => new MadeGiftItemInfo(type, id))
   }
 
   isShowMadeGiftPanel(): boolean {

@@ -2,6 +2,7 @@ import { EventType } from '../../../config/eventType.table'
 import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { getOrMake } from '../../../core/maps'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { ShopPageInfo } from './shopPageInfo'
 import { ShopType } from './shopType'
@@ -78,13 +79,7 @@ export class ShopInfo extends EventDispatcherBase {
   // What the screens ask
 
   getPageInfo(shopId: number, pageType: number): ShopPageInfo {
-    const key = this.getSaveMapId(shopId, pageType)
-    let page = this.pages.get(key)
-    if (!page) {
-      page = new ShopPageInfo(shopId, pageType)
-      this.pages.set(key, page)
-    }
-    return page
+    return getOrMake(this.pages, this.getSaveMapId(shopId, pageType), () => new ShopPageInfo(shopId, pageType))
   }
 
   getShopList(shopId: number, pageType = 1, byVip = true): number[] {

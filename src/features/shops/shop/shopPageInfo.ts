@@ -1,3 +1,4 @@
+import { getOrMake } from '../../../core/maps'
 import { configHub, dataHub } from '../../../hubs'
 import type { ShopTemplateInfo } from './shopTemplateList'
 
@@ -32,12 +33,7 @@ export class ShopPageInfo {
   ) {}
 
   setShopItemBuyCount(shopTmpId: number, count: number, position = 0): void {
-    const key = this.keyOf(shopTmpId, position)
-    let item = this.items.get(key)
-    if (!item) {
-      item = new ShopItemInfo(shopTmpId, position)
-      this.items.set(key, item)
-    }
+    const item = getOrMake(this.items, this.keyOf(shopTmpId, position), () => new ShopItemInfo(shopTmpId, position))
     // A place that was stocked anew holds something else.
     item.shopTmpId = shopTmpId
     item.buyCount = count
