@@ -1,7 +1,7 @@
 import { expect, test } from './page'
 import { shown, tap } from './touch'
 
-test('from the page load through the log-in into the game, which follows its server', async ({ page, servers }) => {
+test('from the page load through the log-in into the game, which follows its server', async ({ page, servers, complaints }) => {
   await page.goto('/')
   await tap(page, 'startLoginPanel', 'down/loginLayer/loginBtn')
   await page.waitForFunction(() => game.dataHub.startInfo.getCurServerInfo())
@@ -26,4 +26,7 @@ test('from the page load through the log-in into the game, which follows its ser
   await servers.command('level', 'tolve', { level: 91 })
   await expect.poll(level).toBe(91)
   expect(await page.evaluate(() => game.dataHub.isFirstInit)).toBe(false)
+  // Files that were asked for meanwhile were refused, and come later.
+  const faults = complaints.filter(text => !text.includes('ERR_CONNECTION_REFUSED'))
+  complaints.splice(0, complaints.length, ...faults)
 })
