@@ -1,12 +1,9 @@
 import { Image2D, stage } from '../src/engine'
-import { Camera3D } from '../src/engine/3d/camera3d'
-import type { Hierarchy } from '../src/engine/3d/figure'
-import { Node3D } from '../src/engine/3d/node3d'
-import { openWorld } from '../src/engine/3d/openWorld'
-import { world } from '../src/engine/3d/world'
+import { type Hierarchy, openWorld, world } from '../src/engine/3d'
 import { createBrowserServices } from '../src/engine/browser'
 import { openScreen } from '../src/engine/view/screen'
 import { openBattle } from '../tools/gallery/battle'
+import { FEET, film } from '../tools/gallery/film'
 
 // The 3D world for world.test.ts, with a held battle if the address asks for one.
 
@@ -26,23 +23,22 @@ const load = (figure: number) =>
     loader.load(`resources/res/role/${figure}.glb`, 'hierarchy', file => (file ? done(file.data as Hierarchy) : fail(file))),
   )
 
-/** A figure in the UI; returns what ends it. */
+/** A figure in the UI, its feet at a point; returns what ends it. */
 async function showModel(figure: number, x: number, y: number, layer: number): Promise<() => void> {
-  const file = await load(figure)
-  const model = world.root.addChild(new Node3D('model'))
-  model.setPosition(10000, 10000, 10000)
-  model.addChild(file.create())
-  model.setLayer(layer)
-  const camera = world.root.addChild(new Camera3D('camera'))
-  camera.setPosition(10000, 10000, 10100)
-  camera.orthographicSize = 5
-  camera.layer = layer
+  const { picture, end } = film((await load(figure)).create(), layer)
   const image = stage.root.addChild(new Image2D())
-  image.picture = camera.openPicture(720, 1280)
-  image.setPosition(x - 360, y - 640)
+  image.picture = picture
+  image.setPosition(x - 360, y - 640 - FEET)
   return () => {
-    for (const node of [image, camera, model]) node.destroy()
+    image.destroy()
+    end()
   }
+}
+
+/** The first pose of a blow is the same for all; at rest each breathes for itself. */
+function beginBlow(): void {
+  for (const { node } of world.moving) node.animator?.play('attack')
+  world.step(0)
 }
 
 /** Counts draw calls, and objects that the graphics library holds. */
@@ -74,6 +70,21 @@ function draw(): Uint8Array {
   return pixels
 }
 
+/** Mean red, green and blue of a square on the stage. */
+function meanColor(x: number, y: number, half: number): number[] {
+  const pixels = draw()
+  const sum = [0, 0, 0]
+  let count = 0
+  const { scale, pixelWidth } = screen
+  for (let row = Math.round((stage.height - y - half) * scale); row < (stage.height - y + half) * scale; row++) {
+    for (let column = Math.round((x - half) * scale); column < (x + half) * scale; column++) {
+      for (let k = 0; k < 3; k++) sum[k] += pixels[(row * pixelWidth + column) * 4 + k]
+      count++
+    }
+  }
+  return sum.map(value => value / count)
+}
+
 const test = {
   counts,
   draw: () => void draw(),
@@ -89,11 +100,6 @@ const test = {
     }
     return count
   },
-  /** Red, green and blue at a point of the stage. */
-  colorAt(x: number, y: number): number[] {
-    const at = (Math.round((stage.height - y) * screen.scale) * screen.pixelWidth + Math.round(x * screen.scale)) * 4
-    return [...draw().slice(at, at + 3)]
-  },
   async loseContext(): Promise<void> {
     const context = gl.getExtension('WEBGL_lose_context')!
     const heard = (name: string) => new Promise(done => screen.canvas.addEventListener(name, done, { once: true }))
@@ -108,17 +114,21 @@ const test = {
     await restored
   },
   showModel,
-  /** Its colour at the chest: as a fighter, and in a panel. */
+  /** Its colour around the chest: as a fighter, and in a panel. */
   async sameFigureTwice(figure: number): Promise<number[][]> {
     const fighter = world.root.addChild((await load(figure)).create())
     fighter.setRotation(-25, 0, 0)
+    beginBlow()
     const chest = fighter.find('hit_GD')!.worldPosition()
     const { x, y } = world.mainCamera.toStage(chest)
-    const inBattle = test.colorAt(x, y)
+    // 79 pixels to a unit, and 256 in a panel.
+    const inBattle = meanColor(x, y, 0.3 * 79)
     fighter.destroy()
     await showModel(figure, 360, 640, 3)
-    // 256 pixels to a unit; the fighter leans back by 25 degrees.
-    return [inBattle, test.colorAt(360 + chest.x * 256, 640 - Math.hypot(chest.y, chest.z) * 256)]
+    beginBlow()
+    // The fighter leans back by 25 degrees.
+    const height = chest.y * 0.906 - chest.z * 0.423
+    return [inBattle, meanColor(360 + chest.x * 256, 640 - height * 256, 0.3 * 256)]
   },
   /** Loads a figure, shows it in the UI and in the world, and gives all of it back. */
   async comeAndGo(figure: number): Promise<void> {

@@ -46,7 +46,7 @@ test('a hundred figures come and go, and nothing of them stays', async ({ browse
 
 test('a figure has the same colours in the UI as in a battle', async ({ browser }) => {
   const { page } = await open(browser)
-  const [inBattle, inPanel] = await page.evaluate(() => world3d.sameFigureTwice(21001))
+  const [inBattle, inPanel] = await page.evaluate(() => world3d.sameFigureTwice(21011))
   expect(Math.max(...inBattle.map((value, i) => Math.abs(value - inPanel[i])))).toBeLessThan(6)
   // Neither of them is the empty ground.
   expect(Math.max(...inBattle)).toBeGreaterThan(100)

@@ -1,18 +1,10 @@
-import { Image2D } from '../../src/engine/2d/image2d'
-import { Label } from '../../src/engine/2d/label'
-import { Node2D } from '../../src/engine/2d/node'
-import { ScrollPanel } from '../../src/engine/2d/scrollPanel'
-import { Camera3D } from '../../src/engine/3d/camera3d'
-import { Effect3D } from '../../src/engine/3d/effect3d'
-import type { Hierarchy } from '../../src/engine/3d/figure'
-import { Node3D } from '../../src/engine/3d/node3d'
-import { openWorld } from '../../src/engine/3d/openWorld'
-import { world } from '../../src/engine/3d/world'
+import { Image2D, ScrollPanel, stage, startSettings } from '../../src/engine'
+import { Effect3D, type Hierarchy, Node3D, openWorld, world } from '../../src/engine/3d'
 import { createBrowserServices } from '../../src/engine/browser'
 import type { LoadType } from '../../src/engine/services'
-import { stage } from '../../src/engine/stage'
-import { startSettings } from '../../src/engine/startSettings'
 import { openScreen } from '../../src/engine/view/screen'
+import { film } from '../gallery/film'
+import { count, image, row } from './rows'
 
 // The page that scene.ts measures: 600 UI nodes with a scrolling list, ten fighters, 300 sprites, one model in the UI.
 
@@ -32,41 +24,10 @@ const load = <T>(url: string, type: LoadType) =>
 await load('resources/ui/common/common.atlas', 'sheet')
 const hierarchies = await Promise.all(figures.map(url => load<Hierarchy>(url, 'hierarchy')))
 
-function image(parent: Node2D, name: string, x: number, y: number, width: number, height: number): Image2D {
-  const node = parent.addChild(new Image2D())
-  node.skin = `resources/ui/common/common/${name}.png`
-  node.setPosition(x, y)
-  node.setSize(width, height)
-  return node
-}
-
-function text(parent: Node2D, content: string, x: number, y: number, size: number): Label {
-  const node = parent.addChild(new Label())
-  node.text = content
-  node.fontSize = size
-  node.color = '#5a3a2c'
-  node.setPosition(x, y)
-  return node
-}
-
-function row(index: number): Node2D {
-  const node = new Node2D()
-  node.setSize(640, 100)
-  image(node, 'frame', 0, 0, 640, 96)
-  image(node, `cells_beibaodibg0${(index % 6) + 1}`, 8, 8, 80, 80)
-  image(node, 'icon_baoshi', 20, 20, 56, 56)
-  text(node, `第${index + 1}关的奖励`, 104, 12, 26)
-  text(node, '通关以后可以领取', 104, 52, 20)
-  image(node, 'btn_btn202', 500, 20, 120, 56)
-  text(node, '领取', 536, 34, 24)
-  image(node, 'icon_tishi', 606, 12, 24, 24)
-  return node
-}
-
 const list = stage.root.addChild(new ScrollPanel())
 list.setSize(640, 420)
 list.setPosition(40, 820)
-const rows = 62
+const rows = 56
 for (let i = 0; i < rows; i++) list.content.addChild(row(i)).y = i * 100
 for (let i = 0; i < 40; i++) image(stage.root, 'icon_jinbi', 20 + (i % 20) * 34, 60 + Math.floor(i / 20) * 40, 30, 30)
 
@@ -89,16 +50,8 @@ for (const [i, { x, z }] of fighters.entries()) {
   scene.addChild(new Effect3D('effect', { length: 1000, loop: true, parts: [part] })).setPosition(x, 0, z)
 }
 
-const model = world.root.addChild(new Node3D('model'))
-model.setPosition(10000, 10000, 10000)
-model.addChild(hierarchies[0].create())
-model.setLayer(3)
-const camera = world.root.addChild(new Camera3D('model camera'))
-camera.setPosition(10000, 10001, 10100)
-camera.orthographicSize = 5
-camera.layer = 3
 const portrait = stage.root.addChild(new Image2D())
-portrait.picture = camera.openPicture(360, 640)
+portrait.picture = film(hierarchies[0].create(), 3, 360, 640).picture
 portrait.setPosition(180, 150)
 
 let calls = 0
@@ -136,7 +89,5 @@ const drawFrame = () =>
       done({ calls, time: performance.now() - start })
     }),
   )
-
-const count = (node: Node2D): number => node.children.reduce((sum, child) => sum + count(child), 1)
 
 Object.assign(globalThis, { drawFrame, nodes: count(stage.root) })

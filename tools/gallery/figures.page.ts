@@ -1,11 +1,8 @@
 import { Image2D, Label, stage } from '../../src/engine'
-import { Camera3D } from '../../src/engine/3d/camera3d'
-import type { Hierarchy } from '../../src/engine/3d/figure'
-import { Node3D } from '../../src/engine/3d/node3d'
-import { openWorld } from '../../src/engine/3d/openWorld'
-import { world } from '../../src/engine/3d/world'
+import { type Hierarchy, openWorld, world } from '../../src/engine/3d'
 import { createBrowserServices } from '../../src/engine/browser'
 import { openScreen } from '../../src/engine/view/screen'
+import { FEET, film } from './film'
 
 // Figures as panels show them, up to 30: `?figures=20101,21001&state=attack&at=360&scale=0.8&wing=8101&alpha=0.5`. Without
 // `at` they move.
@@ -16,7 +13,7 @@ const state = settings.get('state')
 const at = settings.get('at')
 const alpha = Number(settings.get('alpha') ?? 1)
 const across = Math.ceil(Math.sqrt((ids.length * 9) / 16))
-const scale = Number(settings.get('scale') ?? 2 / across)
+const scale = Number(settings.get('scale') ?? 1.5 / across)
 
 const services = await createBrowserServices()
 const { frame, loader } = services
@@ -41,26 +38,15 @@ async function show(figure: string, place: number): Promise<void> {
   label.text = file ? figure : `${figure}?`
   label.setPosition(x + 8, y + 8)
   if (!file) return
-  const layer = place
-  const model = world.root.addChild(new Node3D(figure))
-  model.setPosition(10000, 10000, 10000)
-  const instance = model.addChild(file.create())
-  instance.setScale(scale, scale, scale)
-  if (wing) instance.find('CB_GD')?.addChild(wing.create())
-  for (const { look } of instance.children) if (look) look.u_Alpha = alpha
-  model.setLayer(layer)
-  const { animator } = instance
-  if (state) animator?.play(state)
-  if (at) for (const one of world.moving) if (one.node === instance) one.step(Number(at))
-  const camera = world.root.addChild(new Camera3D('camera'))
-  camera.setPosition(10000, 10000, 10100)
-  camera.setRotation(0.4, 0, 0)
-  camera.orthographicSize = 5
-  camera.layer = layer
+  const model = file.create()
+  model.setScale(scale, scale, scale)
+  if (wing) model.find('CB_GD')?.addChild(wing.create())
+  for (const { look } of model.children) if (look) look.u_Alpha = alpha
   const image = stage.root.addChild(new Image2D())
-  image.picture = camera.openPicture(720, 1280)
-  // The feet stand in the middle of the picture.
-  image.setPosition(x + size / 2 - 360, y + size * 1.1 - 640)
+  image.picture = film(model, place).picture
+  if (state) model.animator?.play(state)
+  if (at) for (const one of world.moving) if (one.node === model) one.step(Number(at))
+  image.setPosition(x + size / 2 - 360, y + size * 1.1 - 640 - FEET)
 }
 
 await Promise.all(ids.map(show))
