@@ -13,15 +13,9 @@ const TAB = { width: 147, height: 116 }
 /** Their offers change so often that each opening looks at them anew. */
 const rebuilt: readonly number[] = [P.goldShopBasePanel, P.welfareBasePanel, P.wonderfulBasePanel]
 
-/** A second run of an activity has no more star targets. */
-const SECOND_RUN = 2
-
 const hasPass = (type: number) => () => dataHub.progressAwardInfo.isOpen(type)
 const hasEgg = (type: number) => () => dataHub.activityInfo.getEasterEggIsOpen(type)
-const isFirstRun = (type: number) => () => {
-  const activity = dataHub.activityInfo.getActivityInfoByType(type)
-  return activity !== undefined && activity.value < SECOND_RUN
-}
+const isFirstRun = (type: number) => () => dataHub.activityInfo.isFirstRun(type)
 const hasOutfitSale = (panelId: number) => dataHub.activityInfo.getXuanZhangTeMaiPanelOpen(panelId)
 const hasIslandWar = (panelId: number) => dataHub.islandwarInfo.getTianYuZhengBaPanelOpen(panelId)
 const hasFarmWar = (panelId: number) => dataHub.activityInfo.getZhuangyuanPanelOpen(panelId)

@@ -48,6 +48,8 @@ const [CLAIM, BUY, DONE] = [1, 2, 3]
 const BY_AD = -1
 /** Activities close this many seconds before they end. */
 const EARLY = 3
+/** The variant of a promotion that comes again. */
+const SECOND_RUN = 2
 
 const WEEK_TYPES = [
   A.Week_WishAchieve,
@@ -143,6 +145,11 @@ export class ActivityRecords extends EventDispatcherBase {
 
   getActivityInfoByType(type: number): ActivityRecord | undefined {
     return this.activityInfoList.get(type)
+  }
+
+  /** Promotions ask for star levels in their first run only. */
+  isFirstRun(type: number): boolean {
+    return (this.getActivityInfoByType(type)?.value ?? SECOND_RUN) < SECOND_RUN
   }
 
   /** Seconds until the activity ends. */

@@ -9,8 +9,7 @@ import { ActivityTypeId as A } from './activityTypeId.table'
 type Dot = readonly [redDotId: number, type: number, extra?: () => boolean]
 
 const isInFarmTime = () => dataHub.farmInfo.isInActivityRedDotTime()
-/** Star levels count in the first run of a promotion only. */
-const isFirstRun = (type: number) => () => (dataHub.activityInfo.getActivityInfoByType(type)?.value ?? 2) < 2
+const isFirstRun = (type: number) => () => dataHub.activityInfo.isFirstRun(type)
 
 /** Packs that one can claim. */
 const GIFTS: readonly Dot[] = [
