@@ -38,7 +38,6 @@ const PAUSE = 99999999
 const TOWER_AWARD = 20
 /** Heroes above this quality are always revealed. */
 const COMMON_HERO = 4
-const LABEL = { x: 75, y: 21, width: 120, height: 33 }
 
 const templateIdOf = (one: Obtained) => (one instanceof HeroItemInfo ? one.getTemplateId() : one.getTempId())
 const isPattern = (one: Obtained) => !(one instanceof HeroItemInfo) && ItemStateType.isStarPattern(one.getCategoryId())
@@ -65,12 +64,8 @@ export class GetItemPanel extends BasePanel<NodePath<typeof import('./getItemPan
     for (const [i, name] of (['btnLayer/btn1', 'btnLayer/btn2'] as const).entries()) {
       const button = this.getChildByName(name, 'Button')
       button.setLabel()
-      button.getLabel()?.setAlign('center', 'top')
       button.addTouchCallBack(() => this.onButtonClick(i), this)
     }
-    const first = this.getChildByName('btnLayer/btn1', 'Button')
-    first.setLabelPos(LABEL.x, LABEL.y)
-    first.setLabelSize(LABEL.width, LABEL.height)
     this.initMoney()
     this.touchMask = this.createTouchMask()
     this.list.setCallBacks(this.createCell, index => index, this.countCells, this, this.onListComplete)

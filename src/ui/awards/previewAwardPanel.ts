@@ -7,6 +7,7 @@ const FIT = 6
 export class PreviewAwardPanel extends AwardsTipPanel {
   override updataDataList(): void {
     this.getChildByName('scoreLabel').hide()
+    this.getChildByName('jiesuanwenbendi').hide()
     this.awards = this.params[0]
     if (this.awards.length < FIT) this.list.setTouchEnable(false)
   }
