@@ -1,5 +1,8 @@
 import { ItemId } from '../config/itemId.table'
 import { PreloadType } from '../core/loaderManager'
+import { platform } from '../core/platform'
+import { stage } from '../engine'
+import { openWorld } from '../engine/3d'
 import { FightNumPanel } from '../features/home/main/fightNumPanel'
 import { configHub, dataHub, managerHub } from '../hubs'
 import * as cells from '../ui/cells'
@@ -8,7 +11,9 @@ import * as cells from '../ui/cells'
 const prefabs = ['itemGrid', 'heroGrid', 'equipGrid', 'skillGrid', 'moneyItem', 'headItem']
 
 /** Completes the screen with what comes after the log-in view. */
-export function addGameScreen(): void {
+export async function addGameScreen(): Promise<void> {
+  // Battles and figures in panels.
+  const world = openWorld(stage.screen!, platform.frame, platform.loader)
   managerHub.tCreator.cells = cells
   dataHub.selfPlayerInfo.createFightNum = (base, added) => new FightNumPanel(base, added)
   const { loaderManager, pathManager } = managerHub
@@ -16,4 +21,5 @@ export function addGameScreen(): void {
   const sheet = configHub.itemtemplateList.getTemp(ItemId.MONEY_ITEMID_GOLD)?.sheet_pic
   if (sheet) loaderManager.preLoad(pathManager.getAtlasUrl(sheet), PreloadType.spriteSheet)
   for (const name of prefabs) loaderManager.preLoad(`resources/ui/item/item_${name}.lh`, PreloadType.prefab)
+  await world
 }
