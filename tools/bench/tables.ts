@@ -10,6 +10,8 @@ export async function tableSpeed(): Promise<Result[]> {
   console.log = () => {}
   const file = new ByteBuffer(await sampleFile())
   const { services } = testHubs()
+  // The reader ends a frame by the clock, which stands still in tests.
+  Object.assign(services, { wallClock: Date.now })
   const { templateParser } = managerHub
   const frames: number[] = []
   templateParser.start(file, () => {}, managerHub)
