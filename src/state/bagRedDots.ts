@@ -22,9 +22,7 @@ const bag =
 
 const is = ItemStateType
 
-/**
- * Which changed items make which red dots doubtful, and who looks again.
- */
+/** Which changed items make which red dots doubtful, and who looks again. */
 const rules: readonly [kind: number, concerns: Test, recheck: () => void][] = [
   [Kind.Head, template => is.isHeadItem(template.id), () => dataHub.settingInfo.checkHeadRedDot()],
   [Kind.Artifact, category(is.isArtifact), () => dataHub.equipInfoList.checkArtifactRedDot()],
@@ -82,9 +80,16 @@ function recheckSoulStones(): void {
 }
 
 const rechecks = new Map(rules.map(([kind, , recheck]) => [kind, recheck]))
+/** Asked at every change of the bag, and always the same. */
+const known = new WeakMap<ItemTemplateInfo, readonly number[]>()
 
-export function kindsToRecheck(template: ItemTemplateInfo): number[] {
-  return rules.filter(([, concerns]) => concerns(template)).map(([kind]) => kind)
+export function kindsToRecheck(template: ItemTemplateInfo): readonly number[] {
+  let kinds = known.get(template)
+  if (!kinds) {
+    kinds = rules.filter(([, concerns]) => concerns(template)).map(([kind]) => kind)
+    known.set(template, kinds)
+  }
+  return kinds
 }
 
 export function recheck(kind: number): void {

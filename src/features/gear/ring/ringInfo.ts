@@ -66,14 +66,15 @@ export class RingInfo extends EventDispatcherBase {
   checkRingRedDot(): void {
     this._bestRing = null
     this._heroRedDotMap.clear()
-    const best = this.getBestRing()
+    const free = this.freeRings()
+    const best = this.bestOf(free)
     for (const heroId of dataHub.heroInfoList.getBattleHeroIds()) {
       const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
       if (!hero) continue
       const hasDot = PLACES.some(place => {
         if (!(place === 1 ? hero.ringId1 : hero.ringId2)) return best !== null
         const worn = this.getRingInfoByHeroId(heroId, place)
-        return worn !== null && (this.canRingFuse(worn) || (best !== null && this.isRingBetter(best, worn)))
+        return worn !== null && (this.canRingFuse(worn, free) || (best !== null && this.isRingBetter(best, worn)))
       })
       this._heroRedDotMap.set(heroId, hasDot)
     }
@@ -91,19 +92,16 @@ export class RingInfo extends EventDispatcherBase {
 
   /** The free ring of the highest quality, of equals the one that came first. */
   getBestRing(): ItemInfo | null {
-    if (this._bestRing) return this._bestRing
-    let best: ItemInfo | null = null
-    for (const ring of this.freeRings()) if (!best || this.isRingBetter(ring, best)) best = ring
-    return best
+    return this._bestRing ?? this.bestOf(this.freeRings())
   }
 
   isRingBetter(a: ItemInfo, b: ItemInfo): boolean {
     return a.getQuality() > b.getQuality()
   }
 
-  canRingFuse(ring: ItemInfo): boolean {
+  canRingFuse(ring: ItemInfo, free = this.freeRings()): boolean {
     if (!configHub.ringTemplateList.getTemp(ring.tempId)?.update_item_id) return false
-    const material = this.freeRings().filter(({ tempId, id }) => tempId === ring.tempId && id !== ring.id)
+    const material = free.filter(({ tempId, id }) => tempId === ring.tempId && id !== ring.id)
     return material.length >= FUSE_MATERIAL
   }
 
@@ -145,6 +143,10 @@ export class RingInfo extends EventDispatcherBase {
     for (const map of [this._itemIdToHeroIdMap, this._refineResultMap, this._refineTimesMap, this._heroRedDotMap]) map.clear()
     this._notTipsRefine = false
     this._bestRing = null
+  }
+
+  private bestOf(rings: readonly ItemInfo[]): ItemInfo | null {
+    return rings.reduce<ItemInfo | null>((best, ring) => (best && !this.isRingBetter(ring, best) ? best : ring), null)
   }
 
   private freeRings(): ItemInfo[] {
