@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { testHubs } from '../../../../tools/testHubs'
 import { EventType } from '../../../config/eventType.table'
 import { RedDot } from '../../../config/redDotId.table'
-import { dataHub, managerHub } from '../../../hubs'
+import { dataHub } from '../../../hubs'
 import { OnHookAwardStateMessage, OnHookFriendHelpMessage, OnHookInfoMessage } from './messages'
 
 let hubs: ReturnType<typeof testHubs>
