@@ -39,8 +39,8 @@ export class HeadItem extends TUINode<RowPath<typeof import('../cells/item.view'
 
   override initUI(): void {
     if (this._headId !== null) this.updateHead()
-    if (this._headKuangId) this.updateHeadKuang()
-    if (this._chenghaoId !== null) this.updateChenghao()
+    this.updateHeadKuang()
+    this.updateChenghao()
     if (!this.isAdapt || !this.holder) return
     const scale = this.holder.getSize().x / this.component!.width
     this.setScale(scale, scale)
@@ -122,15 +122,14 @@ export class HeadItem extends TUINode<RowPath<typeof import('../cells/item.view'
   // ---- the frame
 
   setHeadKuang(headKuangId: number | null): void {
-    this._headKuangId = headKuangId
+    this._headKuangId = headKuangId || DEFAULT_FRAME
     this.updateHeadKuang()
   }
 
   /** A picture, or an effect in its place; either may bring a ground of its own. */
   private updateHeadKuang(): void {
-    if (!this.component) return
-    const id = this._headKuangId || DEFAULT_FRAME
-    this._headKuangId = id
+    const id = this._headKuangId
+    if (!this.component || id === null) return
     const { roleShapeTemplateList, itemtemplateList } = configHub
     let shape = roleShapeTemplateList.getTemp(id)
     if (!shape) {
