@@ -59,7 +59,9 @@ export class WorldRenderer implements WorldPass {
   /** Makes the shaders ready, which would otherwise hold up the first frame that needs them. */
   async warmUp(): Promise<void> {
     this.#samples.add(...sampleFigures(), this.#planes.sample(), ...sampleSprites())
-    await this.#renderer.compileAsync(this.#samples, world.mainCamera.object)
+    const { object } = world.mainCamera
+    if (this.#renderer.extensions.has('KHR_parallel_shader_compile')) await this.#renderer.compileAsync(this.#samples, object)
+    else this.#renderer.compile(this.#samples, object)
   }
 
   /** The pictures that effects are made of. */
