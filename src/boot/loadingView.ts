@@ -54,11 +54,17 @@ export class LoadingView extends Node2D implements View {
 
   loadPictures(background: Resource | null): void {
     this.background.skin = background?.url ?? `${FOLDER}/loadingBg.jpg`
-    platform.loader.load(`${FOLDER}/loadingView.atlas`, 'sheet', () =>
-      platform.loader.load(`${FOLDER}/loadingView.lh`, 'prefab', file => {
-        if (file && !this.box) this.build((file.data as Prefab).create())
-      }),
-    )
+    // Both on their way at once. With the sheet at hand the view is complete from its first frame.
+    let prefab: Resource | null = null
+    let missing = 2
+    const build = () => {
+      if (--missing === 0 && prefab && !this.box) this.build((prefab.data as Prefab).create())
+    }
+    platform.loader.load(`${FOLDER}/loadingView.atlas`, 'sheet', build)
+    platform.loader.load(`${FOLDER}/loadingView.lh`, 'prefab', file => {
+      prefab = file
+      build()
+    })
   }
 
   private build(box: Node2D): void {

@@ -5,13 +5,14 @@ import { configHub, dataHub, managerHub } from '../hubs'
 /** Milliseconds of server time after which a text counts as passed. */
 const PATIENCE = 2000
 const FLAGGED = 1
-const WORLD = 1
 const COMMON_MESSAGE = 1
 const RENAME = 2
 const REFUSED_TEXT = 10000770
 
 /** What the platform's text check is told about the place of a text. */
-const Report = { world: 1, club: 3, clubName: 12, selfName: 13, clubNotice: 14 } as const
+const Report = { clubName: 12, selfName: 13, clubNotice: 14 } as const
+/** The same for chat lines, by their channel: world and club. */
+const chatReports: Readonly<Record<number, number>> = { 1: 1, 2: 3 }
 
 interface Request {
   readonly content: string
@@ -40,7 +41,8 @@ export class FilterManager {
       pass: () => managerHub.chatMessageSender.sendChatMsg(channel, type, content),
       keep: () => dataHub.chatInfo.setSelfMsg(channel, type, content),
     }
-    if (type === COMMON_MESSAGE) this.check(channel === WORLD ? Report.world : Report.club, request)
+    const place = type === COMMON_MESSAGE && chatReports[channel]
+    if (place) this.check(place, request)
     else this.doHandler(0, 0, request)
   }
 

@@ -85,6 +85,7 @@ describe('server clock', () => {
     ['secondsToDateString9', [86400], '24:00:00'],
     ['secondsToDateString10', [90060], '10001126 1 1 1'],
     ['secondsToDateString16', [60], '10000372'],
+    ['secondsToDateString16', [3600], '10000371 60'],
     ['secondsToDateString1', [at(8, 5) * 1000], '2026/3/9 08:05:00'],
   ] as const)('%s(%j) is %s', (format, args, text) => {
     expect((clock[format] as (...args: unknown[]) => string)(...args)).toBe(text)

@@ -155,10 +155,10 @@ export class SystemDateInfo {
 
   /** The largest unit in words, "a moment" below two minutes. */
   secondsToDateString16(duration: number): string {
-    const { days, hours, minutes } = split(duration)
+    const { days, hours } = split(duration)
     if (duration > DAY) return text(10000369, days)
     if (duration > HOUR) return text(10000370, hours)
-    return duration > 60 ? text(10000371, minutes) : text(10000372)
+    return duration > 60 ? text(10000371, Math.floor(duration / 60)) : text(10000372)
   }
 
   /** 08:05:00 of the day */

@@ -3,6 +3,7 @@ import { managerHub } from '../../hubs'
 import type { ServerAreaInfo } from '../../net/serverAreaInfo'
 import type { ServerItemInfo } from '../../net/serverItemInfo'
 import { TUINode } from '../../ui/kit/tuiNode'
+import { HeadItem } from '../../ui/widgets/headItem'
 
 type View = typeof import('./serversSelectView.view').default
 
@@ -64,6 +65,8 @@ export class ServersSelectAreaItem extends ServersSelectItem<ServerAreaInfo, Row
 }
 
 export class ServersSelectServerItem extends ServersSelectItem<ServerItemInfo, RowPath<View, 'serverItem'>> {
+  declare private head: HeadItem | null | undefined
+
   constructor() {
     super()
     this.setHierarchy('resources/ui/serversSelectView/serversSelectView_serverItem.lh')
@@ -87,5 +90,22 @@ export class ServersSelectServerItem extends ServersSelectItem<ServerItemInfo, R
     const power = () => managerHub.yuyanbaoManager.getDescript(10000187, managerHub.commonUtil.getKMNumberStr(server.fight))
     this.getChildByName('nickLabel', 'Label').setString(server.isHadPlayer ? server.nick : '')
     this.getChildByName('fighLabel', 'Label').setString(server.isHadPlayer ? power() : '')
+    this.updateHead(server)
+  }
+
+  private updateHead({ isHadPlayer, headId, headType }: ServerItemInfo): void {
+    if (!isHadPlayer) {
+      this.head?.dispose()
+      this.head = null
+      return
+    }
+    this.head ??= new HeadItem(this.getChildByName('headPos'))
+    this.head.setHead(headId)
+    this.head.setHeadKuang(headType)
+  }
+
+  override dispose(): void {
+    this.head?.dispose()
+    super.dispose()
   }
 }
