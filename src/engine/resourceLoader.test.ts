@@ -28,7 +28,7 @@ beforeEach(() => {
   loader = new ResourceLoader(
     open,
     {
-      text: { decode: answer => answer.text(), destroy: text => destroyed.push(text) },
+      text: { decode: answer => answer.text(), users: text => Number(text === 'shown'), destroy: text => destroyed.push(text) },
     },
     error => errors.push(error),
   )
@@ -102,7 +102,6 @@ test('what somebody holds stays, the rest is destroyed once and may be loaded ag
   for (const name of ['locked', 'shown', 'idle', 'cleared']) loader.load(name, 'text', () => {})
   for (const download of downloads) await download.end(download.address)
   loader.get('locked')!.lock = true
-  loader.get('shown')!.users++
   const cleared = loader.get('cleared')!
   loader.clear('cleared')
   loader.clear('shown')

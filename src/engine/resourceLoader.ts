@@ -9,7 +9,9 @@ const LONGEST_DOWNLOAD = 60_000
 /** Makes a file's bytes what its type yields. */
 export interface Decoder {
   decode(answer: Response, url: string, loader: ResourceLoader): unknown
-  /** Frees what `decode` made. */
+  /** How many things show what `decode` made. */
+  users?(data: never): number
+  /** Frees it. */
   destroy?(data: never): void
 }
 
@@ -151,9 +153,8 @@ export class ResourceLoader implements Loader {
       if (!decoder) throw new Error(`nothing reads files of type ${job.type}`)
       const answer = await this.#fetch(job.url, abort.signal)
       const data = await decoder.decode(answer, job.url, this)
-      resource = new LoadedResource(job.url, job.type, data, () => {
+      resource = new LoadedResource(job.url, job.type, data, decoder, () => {
         if (this.#loaded.get(job.url) === resource) this.#loaded.delete(job.url)
-        decoder.destroy?.(data as never)
       })
     } catch (error) {
       if (this.#jobs.get(job.url) === job) console.warn(`could not load ${job.url}:`, error)
@@ -189,21 +190,27 @@ class LoadedResource implements Resource {
   readonly type: LoadType
   readonly data: unknown
   lock = false
-  users = 0
   destroyed = false
-  readonly #free: () => void
+  readonly #decoder: Decoder
+  readonly #forget: () => void
 
-  constructor(url: string, type: LoadType, data: unknown, free: () => void) {
+  constructor(url: string, type: LoadType, data: unknown, decoder: Decoder, forget: () => void) {
     this.url = url
     this.type = type
     this.data = data
-    this.#free = free
+    this.#decoder = decoder
+    this.#forget = forget
+  }
+
+  get users(): number {
+    return this.#decoder.users?.(this.data as never) ?? 0
   }
 
   destroy(): void {
     if (this.destroyed) return
     this.destroyed = true
-    this.#free()
+    this.#forget()
+    this.#decoder.destroy?.(this.data as never)
   }
 }
 

@@ -55,7 +55,7 @@ export interface Resource {
   /** While locked, `destroyUnused` passes it by. */
   lock: boolean
   /** How many things on the screen show it; `destroyUnused` passes it by while there are any. */
-  users: number
+  readonly users: number
   destroy(): void
   readonly destroyed: boolean
 }

@@ -26,6 +26,7 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
         addPicture(url, picture)
         return picture
       },
+      users: (picture: Picture) => picture.file.users.size,
       destroy: (picture: Picture) => removePicture(picture.file.url, picture),
     },
     sheet: {
@@ -41,6 +42,7 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
         addSheet(loaded)
         return loaded
       },
+      users: (sheet: Sheet) => sheet.users,
       destroy: (sheet: Sheet) => removeSheet(sheet),
     },
     prefab: {

@@ -14,16 +14,14 @@ function makeSheet(url: string, ...names: string[]): Sheet {
   return new Sheet(url, new Map(names.map(name => [name, picture])), [file])
 }
 
-/** Answers when told, and keeps the count of users. */
+/** Answers when told. */
 function scriptedLoader() {
   const requests: { url: string; type: string; done: (resource: Resource | null) => void }[] = []
-  const resource = { users: 0 } as Resource
   const loader: Partial<Loader> = {
     load: (url, type, done) => void requests.push({ url, type, done }),
-    get: () => resource,
   }
   usePictureLoader(loader as Loader)
-  return { requests, resource }
+  return requests
 }
 
 test('a picture of a loaded sheet is there at once, with its size', () => {
@@ -38,7 +36,7 @@ test('a picture of a loaded sheet is there at once, with its size', () => {
 })
 
 test('pictures that are not there yet are asked for once, by the file they lie in', () => {
-  const { requests, resource } = scriptedLoader()
+  const requests = scriptedLoader()
   const images = [new Image2D(), new Image2D(), new Image2D()]
   const heard: (string | undefined)[] = []
   for (const image of images) image.on('loaded', () => heard.push(image.picture?.file.url))
@@ -55,9 +53,9 @@ test('pictures that are not there yet are asked for once, by the file they lie i
   for (const { done } of requests) done(null)
   // A missing picture calls back too, since others wait for it.
   expect(heard).toEqual(['resources/ui/atlas/face/face.atlas', undefined])
-  expect([images[0].width, resource.users]).toEqual([40, 1])
+  expect([images[0].width, sheet.users]).toEqual([40, 1])
   removeSheet(sheet)
-  expect([images[0].picture, resource.users]).toEqual([null, 0])
+  expect([images[0].picture, sheet.users]).toEqual([null, 0])
 })
 
 test('a nine-grid keeps its corners, whatever the size', () => {

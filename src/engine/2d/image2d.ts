@@ -2,7 +2,7 @@ import { Change } from './changes'
 import { type Color, parseColor } from './color'
 import { Node2D } from './node'
 import type { Picture, PictureFile, PictureUser, Slice } from './picture'
-import { awaitPicture, countUsers, findPicture, forgetPicture, type PictureWaiter } from './pictures'
+import { awaitPicture, findPicture, forgetPicture, type PictureWaiter } from './pictures'
 import type { Quads } from './quads'
 
 /**
@@ -93,14 +93,8 @@ export class Image2D extends Node2D implements PictureUser, PictureWaiter {
     const before = this.#picture?.file
     this.#picture = picture
     if (before !== picture?.file) {
-      if (before) {
-        before.users.delete(this)
-        countUsers(before)
-      }
-      if (picture) {
-        picture.file.users.add(this)
-        countUsers(picture.file)
-      }
+      before?.users.delete(this)
+      picture?.file.users.add(this)
     }
     if (this.#sourceSize) this.setSize(picture?.width ?? 0, picture?.height ?? 0)
     else this.fit(picture?.width ?? 0, picture?.height ?? 0)

@@ -17,10 +17,16 @@ export class Sheet {
     this.pictures = pictures
     this.files = files
   }
+
+  get users(): number {
+    return this.files.reduce((sum, file) => sum + file.users.size, 0)
+  }
 }
 
 const loose = new Map<string, Picture>()
 const sheets = new Map<string, Sheet>()
+/** What was looked up since the last file came or went. */
+const found = new Map<string, Picture>()
 const waiting = new Map<string, Set<PictureWaiter>>()
 let loader: Loader | null = null
 
@@ -32,29 +38,36 @@ export function usePictureLoader(source: Loader | null): void {
 const folderOf = (sheetUrl: string) => sheetUrl.replace(/\.[^./]+$/, '')
 
 export function addSheet(sheet: Sheet): void {
+  found.clear()
   sheets.set(folderOf(sheet.url), sheet)
 }
 
 export function removeSheet(sheet: Sheet): void {
+  found.clear()
   if (sheets.get(folderOf(sheet.url)) === sheet) sheets.delete(folderOf(sheet.url))
   for (const file of sheet.files) file.destroy()
 }
 
 export function addPicture(address: string, picture: Picture): void {
+  found.clear()
   loose.set(address, picture)
 }
 
 export function removePicture(address: string, picture: Picture): void {
+  found.clear()
   if (loose.get(address) === picture) loose.delete(address)
   picture.file.destroy()
 }
 
 /** The picture at an address: in a loaded sheet, or a loaded file of its own. */
 export function findPicture(address: string): Picture | null {
-  const single = loose.get(address)
-  if (single) return single
+  const known = found.get(address)
+  if (known) return known
   const cut = address.lastIndexOf('/')
-  return sheets.get(address.slice(0, cut))?.pictures.get(nameOf(address.slice(cut + 1))) ?? null
+  const picture = loose.get(address) ?? sheets.get(address.slice(0, cut))?.pictures.get(nameOf(address.slice(cut + 1)))
+  if (!picture) return null
+  found.set(address, picture)
+  return picture
 }
 
 const nameOf = (file: string) => {
@@ -94,12 +107,4 @@ function settle(address: string): void {
   const picture = findPicture(address)
   if (!picture && waiters?.size) console.warn(`missing picture: ${address}`)
   for (const waiter of waiters ?? []) waiter.pictureArrived(address, picture)
-}
-
-/** Keeps the loader from freeing a file while the screen shows it. */
-export function countUsers(file: PictureFile): void {
-  const resource = loader?.get(file.url)
-  if (!resource) return
-  const sheet = sheets.get(folderOf(file.url))
-  resource.users = sheet?.files.includes(file) ? sheet.files.reduce((sum, one) => sum + one.users.size, 0) : file.users.size
 }

@@ -4,7 +4,7 @@ import { Image2D } from './image2d'
 import { Label, leadingFor } from './label'
 import { Node2D } from './node'
 import type { Picture, PictureFile, PictureUser } from './picture'
-import { awaitPicture, countUsers, findPicture, type PictureWaiter, sourceOf } from './pictures'
+import { awaitPicture, findPicture, type PictureWaiter, sourceOf } from './pictures'
 import { ScrollPanel } from './scrollPanel'
 import { Stack } from './stack'
 import { TextInput } from './textInput'
@@ -41,15 +41,11 @@ export class Prefab implements PictureUser, PictureWaiter {
   #hold({ file }: Picture): void {
     this.#files.add(file)
     file.users.add(this)
-    countUsers(file)
   }
 
   destroy(): void {
     this.#destroyed = true
-    for (const file of this.#files) {
-      file.users.delete(this)
-      countUsers(file)
-    }
+    for (const file of this.#files) file.users.delete(this)
     this.#files.clear()
   }
 }
