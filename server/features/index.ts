@@ -36,6 +36,7 @@ import { passes } from './passes'
 import { payments } from './payments'
 import { playerFeature } from './player'
 import { preview } from './preview'
+import { profiles } from './profiles'
 import { ranks } from './ranks'
 import { rechargeDays } from './rechargeDays'
 import { research } from './research'
@@ -87,6 +88,7 @@ export const features: Feature[] = [
   mine,
   mineGift,
   missions,
+  profiles,
   ranks,
   clubFeature,
   friendFeature,

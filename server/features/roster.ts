@@ -38,7 +38,7 @@ const state = playerState('heroes', player => {
 })
 
 /** The lowest stage that allows a level. */
-function stageFor(level: number): number {
+export function stageFor(level: number): number {
   return configHub.stageTemplateList.getNeedStoneTmpByTypeLevel(HERO, level)?.stage ?? 0
 }
 
@@ -71,12 +71,19 @@ export const starCountOf = (player: Player, heroId: number): number =>
 
 /** Final properties: what the hero has by itself, raised by all that the player's features add. */
 function propertysOf(player: Player, heroId: number, team: readonly PropertyItem[]): PropertyItem[] {
-  const { level, stage, starCount } = heroOf(player, linksOf(player)[heroId] ?? heroId)!
+  const grown = heroOf(player, linksOf(player)[heroId] ?? heroId)!
+  return total(ownPropertys(heroId, grown), [...team, ...player.server.heroPropertys(player, heroId)])
+}
+
+/** What a hero has by itself. */
+function ownPropertys(heroId: number, { level, stage, starCount }: Hero): PropertyItem[] {
   const preview = new HeroItemInfo(heroId)
   Object.assign(preview, { stage, starCount })
   preview.updateScore()
-  const own = [...preview.getBasePropertys(), ...levelPropertys(preview.getCareer(), level)]
-  return total(configHub.propertyType.addPropertysList([], own), [...team, ...player.server.heroPropertys(player, heroId)])
+  return configHub.propertyType.addPropertysList(
+    [],
+    [...preview.getBasePropertys(), ...levelPropertys(preview.getCareer(), level)],
+  )
 }
 
 /** What the levels are worth, in the proportions of the career. */
@@ -97,14 +104,18 @@ const total = (base: PropertyItem[], extras: readonly PropertyItem[]): PropertyI
   return getTotalDetailPropertys(base, addPropertysList([], extras))
 }
 
-function wire(player: Player, heroId: number, team: readonly PropertyItem[]): OwnHero {
-  const propertys = propertysOf(player, heroId, team)
+/** A hero with what follows from its growth. */
+export function measured(heroId: number, hero: Hero, propertys = ownPropertys(heroId, hero)): OwnHero {
   return {
-    ...state(player).list[heroId],
+    ...hero,
     combat: Math.round(configHub.propertyType.getFightByPropList(propertys)),
     propertys: propertys.map(({ id, proValue }) => ({ id, value: Math.round(proValue) })),
   }
 }
+
+/** One of the player's heroes as the client is told of it. */
+export const told = (player: Player, heroId: number, team = player.server.teamPropertys(player)): OwnHero =>
+  measured(heroId, state(player).list[heroId], propertysOf(player, heroId, team))
 
 /** Tells heroes as they are now, all of them when none are named, and the player's new power. */
 export function tellHeroes(player: Player, changed = Object.keys(state(player).list).map(Number), isNew = false): void {
@@ -112,7 +123,7 @@ export function tellHeroes(player: Player, changed = Object.keys(state(player).l
   const heroIds = [...new Set([...changed, ...linked])]
   const team = player.server.teamPropertys(player)
   for (let i = 0; i < heroIds.length || i === 0; i += FRAME) {
-    const heroes = heroIds.slice(i, i + FRAME).map(templateId => ({ templateId, ...wire(player, templateId, team) }))
+    const heroes = heroIds.slice(i, i + FRAME).map(templateId => ({ templateId, ...told(player, templateId, team) }))
     player.send(HeroInfoMessage, { heroes, isNew })
   }
   updateFight(player, team)
@@ -122,7 +133,7 @@ export function tellHeroes(player: Player, changed = Object.keys(state(player).l
 export function updateFight(player: Player, team = player.server.teamPropertys(player)): void {
   const leader = configHub.propertyType.getFightByPropList(leaderPropertys(player))
   const heroes = lineUpsOf(player).types[UpBattleType.MainLine].places.filter(id => heroOf(player, id))
-  setFight(player, Math.round(heroes.reduce((sum, id) => sum + wire(player, id, team).combat, leader)))
+  setFight(player, Math.round(heroes.reduce((sum, id) => sum + told(player, id, team).combat, leader)))
 }
 
 function leaderPropertys(player: Player): PropertyItem[] {

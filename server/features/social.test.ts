@@ -1,19 +1,23 @@
 import { beforeAll, expect, test, vi } from 'vitest'
 import { ItemId as I } from '../../src/config/itemId.table'
 import { PanelId as P } from '../../src/config/panelId.table'
+import type { OtherPlayerInfo } from '../../src/features/profile/playerInfo/otherPlayerInfo'
 import { dataHub, managerHub } from '../../src/hubs'
 import { testClient } from '../../tools/testClient'
 import type { Player } from '../game/player'
 import { countOf } from './bag'
 import { setFight } from './player'
+import { giveHero } from './roster'
 
 let client: Awaited<ReturnType<typeof testClient>>['client']
 let player: Player
 let lines: string[]
+/** What was asked to open. */
+const panels: unknown[][] = []
 
 beforeAll(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {})
-  const world = await testClient()
+  const world = await testClient({ onScreen: (_part, operation, args) => void (operation === 'showPanel' && panels.push(args)) })
   client = world.client
   lines = world.lines
   await client.logIn()
@@ -100,6 +104,23 @@ test('gifts go between friends', async () => {
   const [stranger] = friendInfo.getFriendList(P.friendTuijianView)
   await after(() => friendInfo.addFriend(stranger.userId))
   expect(friendInfo.isFriend(stranger.userId)).toBe(1)
+})
+
+test('others can be looked at, with the heroes they have', async () => {
+  const look = async (id: number) => {
+    await after(() => managerHub.commonMessageSender.sendLookPlayerInfo(id, 0))
+    const [panelId, [kind, other]] = panels.at(-1) as [number, [number, OtherPlayerInfo]]
+    expect([panelId, kind]).toEqual([P.playerInfoPanel, 1])
+    return other
+  }
+  const [{ userId, nick }] = dataHub.friendInfo.getFriendList(P.friendTabView)
+  const neighbour = await look(userId)
+  expect(neighbour).toMatchObject({ userId, nick, type: 1 })
+  expect(neighbour.heroList.every(hero => hero.combat > 0)).toBe(true)
+  const other = player.server.role('other', 1)
+  const [heroId] = dataHub.heroInfoList.getBattleHeroIds()
+  giveHero(other, heroId)
+  expect((await look(other.id)).heroList.map(hero => hero.templateId)).toContain(heroId)
 })
 
 test('what a player says comes back to the channel', async () => {

@@ -25,7 +25,7 @@ const COMMON = 0.5
 
 const state = playerState('starPatterns', () => ({ stars: {} as Record<number, number>, lucky: 0 }))
 
-const starOf = (player: Player, type: number): number => state(player).stars[type] ?? 0
+export const starOf = (player: Player, type: number): number => state(player).stars[type] ?? 0
 /** All stars together. */
 export const starsOf = (player: Player): number => Object.values(state(player).stars).reduce((sum, star) => sum + star, 0)
 const rowOf = (player: Player, type: number, up = 0) => configHub.starPatternTemplateList.getTemp(type, starOf(player, type) + up)

@@ -22,7 +22,7 @@ interface Tree {
 
 const state = playerState('talents', () => ({ trees: {} as Record<number, Tree> }))
 
-function treeOf(player: Player, heroId: number): Tree {
+export function treeOf(player: Player, heroId: number): Tree {
   const { trees } = state(player)
   trees[heroId] ??= { levels: {}, step: 0 }
   return trees[heroId]

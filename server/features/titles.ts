@@ -30,15 +30,21 @@ const isActive = (player: Player, id: number): boolean => {
   return end === FOR_GOOD || end > player.server.clock.seconds
 }
 
+/** What others see of them. */
+export const titlesOf = (player: Player) => {
+  const { level, worn } = state(player)
+  return { titleLv: level, chenghaoId: isActive(player, worn) ? worn : 0 }
+}
+
 export const titles: Feature = {
   login: {
     gear(player) {
-      const { level, honours, worn } = state(player)
+      const { level, honours } = state(player)
       player.send(TitleMessage, { level })
       player.send(ChenghaoMessage, {
         list: Object.entries(honours).map(([id, endTime]) => ({ id: Number(id), isNew: false, endTime })),
       })
-      player.send(ChenghaoWearMessage, { id: isActive(player, worn) ? worn : 0 })
+      player.send(ChenghaoWearMessage, { id: titlesOf(player).chenghaoId })
     },
   },
   requests: [

@@ -4,6 +4,8 @@ import { PanelId } from '../config/panelId.table'
 import type { Infer } from '../core/layout'
 import { bootLog } from '../core/log'
 import { strSplitToInt } from '../core/numberText'
+import { LookPlayerMessage } from '../features/profile/playerInfo/messages'
+import { OtherPlayerInfo } from '../features/profile/playerInfo/otherPlayerInfo'
 import { configHub, dataHub, managerHub } from '../hubs'
 import { HeroInfoMessage } from '../state/messages'
 import { MessageSender } from './messageSender'
@@ -222,6 +224,11 @@ export class CommonMessageSender extends MessageSender {
     this.receive(M.RedemptionCodeMessage, ({ state }) => {
       if (CODE_TEXTS[state]) managerHub.tipsManager.showFloatDesc(CODE_TEXTS[state])
       dataHub.settingInfo.onReceiveRedemptionCodeState(state)
+    })
+    this.receive(LookPlayerMessage, value => {
+      const other = new OtherPlayerInfo()
+      other.parseData(value)
+      managerHub.uiManager.showPanel(PanelId.playerInfoPanel, [1, other])
     })
     this.receive(M.TitleMessage, ({ level }) => dataHub.titleInfo.updateTitleInfo(level))
     this.receive(M.ChenghaoMessage, ({ list }) => dataHub.chenghaoInfo.updateChenghaoInfo(list))
