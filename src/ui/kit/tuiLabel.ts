@@ -36,6 +36,7 @@ export class TUILabel extends TUINode {
     if (this._outLineColor || this._outLineWidth) this.setOutLine(this._outLineColor, this._outLineWidth)
     if (this._overflow) this.setOverflow(this._overflow)
     if (this._valign) this.setAlign(this._halign!, this._valign)
+    if (this._isGray) this.setGray(true)
   }
 
   // ---- text
@@ -120,6 +121,7 @@ export class TUILabel extends TUINode {
   }
 
   private clearFaces(): void {
+    if (this._faceStrList.length === 0) return
     managerHub.tickManager.removeTick(this.faceTick, this)
     for (const item of this._faceItemList) item.dispose()
     this._faceItemList = []

@@ -128,6 +128,9 @@ test('a jump waits for the cells around its target, and applies at once when non
   expect(list.component!.scrollY).toBe(285)
   list.scrollToBottom()
   expect(list.component!.scrollY).toBe(2985)
+  // From the end there is no way further, and the cells stay.
+  list.jumpToPos(0, 99999)
+  expect([list.getScrollPos().y, list.getItemByIndex(99)!.getIsShow()]).toEqual([2985, true])
 })
 
 test('a chat follows its newest line', () => {

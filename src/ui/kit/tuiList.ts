@@ -247,11 +247,14 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private updateWaittingList(full: boolean): void {
     const [start, end] = this.grid.window(this._scrollPos.y, this.getSize().y)
     if (start === this._startIndex && end === this._endIndex) return
+    // Beyond both windows every cell is out of sight already.
+    const first = full ? 0 : Math.min(start, this._startIndex)
+    const last = full ? this.grid.count - 1 : Math.min(Math.max(end, this._endIndex), this.grid.count - 1)
     this._startIndex = start
     this._endIndex = end
     this._waittingList = []
     const idFunc = this._idFunc!
-    for (let i = 0; i < this.grid.count; i++) {
+    for (let i = first; i <= last; i++) {
       const item = this._itemList.get(idFunc.call(this._target, i))
       if (i < start || i > end) {
         // Kept, but out of the tree: a long list costs no more than a short one.
@@ -436,6 +439,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (!jump) return
     this._jumpPos = null
     this.component?.scrollTo(jump.x, jump.y)
+    // Of a place beyond the content only its end is reached.
+    this.scrollPosChange()
   }
 
   // ---- arrows

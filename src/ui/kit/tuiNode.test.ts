@@ -126,6 +126,24 @@ test('positions are those of the corner, wherever the anchor goes', () => {
   expect([component.x, component.y]).toEqual([0, 0])
 })
 
+test('what a taller parent has moved and stretched stays there when only one side is set', () => {
+  const parent = new Node2D()
+  parent.setSize(720, 1280)
+  const [button, list] = [new TUINode(), new TUINode()]
+  for (const node of [button, list]) {
+    node.setPrefab(new Node2D())
+    node.setParent(parent)
+    node.setSize(100, 40)
+    node.setPosition(10, 1200)
+  }
+  button.component!.driftY = 1
+  list.component!.setEdges({ top: 100, bottom: 80 })
+  parent.setSize(720, 1500)
+  button.setPosition(20)
+  button.setAnchor(0.5, 0.5)
+  expect([button.component!.x, button.component!.y, list.getSize()]).toEqual([70, 1440, { x: 100, y: 1320 }])
+})
+
 const held = () => {
   const node = new TUINode()
   node.setPrefab(new Node2D())

@@ -7,6 +7,9 @@ import { NodeAnimation } from './nodeAnimation'
 import { NodeRedDot } from './nodeRedDot'
 import { type Callback, NodeTouch } from './nodeTouch'
 
+/** On tall screens the parent moves and stretches the node, without telling its wrapper. */
+const isTied = (node: Node2D | null) => node !== null && (node.driftY !== 0 || node.edges !== null)
+
 /** Where the children of a node lie: what a scroll panel holds lies in its content. */
 export const contentOf = (node: Node2D): Node2D => (node instanceof ScrollPanel ? node.content : node)
 
@@ -165,7 +168,7 @@ export class TUINode<Path extends string = string> implements Pooled {
     for (const child of contentOf(node).children) {
       this._nodeList ??= new Map()
       this._nodeList.set(prefix + child.name, child)
-      this.parseNodeChildDic(child, `${prefix}${child.name}/`)
+      if (child.childCount > 0) this.parseNodeChildDic(child, `${prefix}${child.name}/`)
     }
   }
 
@@ -209,8 +212,8 @@ export class TUINode<Path extends string = string> implements Pooled {
   }
 
   getPosition(): Point {
-    if (this._pos) return this._pos
     const { component } = this
+    if (this._pos && !isTied(component)) return this._pos
     if (!component) return { x: 0, y: 0 }
     const anchor = this._anchorUpdatePos ? this._anchor : null
     this._pos = {
@@ -232,7 +235,7 @@ export class TUINode<Path extends string = string> implements Pooled {
   /** Moves the point about which the node turns and grows. With `keepPosition` the node stays where it is to the eye. */
   setAnchor(x: number, y: number, keepPosition = true): void {
     const { component } = this
-    if (component && !this._pos) this.getPosition()
+    const corner = component && this.getPosition()
     this._anchorUpdatePos = keepPosition
     this._anchor = { x: Math.min(x, 1), y: Math.min(y, 1) }
     if (!component) return
@@ -240,7 +243,7 @@ export class TUINode<Path extends string = string> implements Pooled {
     if (component.anchorX === ax && component.anchorY === ay) return
     this._originalAnchor ??= { x: component.anchorX, y: component.anchorY }
     component.setAnchor(ax, ay)
-    if (keepPosition) this.setPosition(this._pos!.x, this._pos!.y)
+    if (keepPosition) this.setPosition(corner!.x, corner!.y)
   }
 
   setSize(width?: number | null, height?: number | null): void {
@@ -250,8 +253,8 @@ export class TUINode<Path extends string = string> implements Pooled {
   }
 
   getSize(): Point {
-    if (this._size) return this._size
     const { component } = this
+    if (this._size && !isTied(component)) return this._size
     if (!component) return { x: 0, y: 0 }
     this._size = { x: component.width, y: component.height }
     return this._size

@@ -56,6 +56,14 @@ class Closing extends TestPanel {
 panels.BuyGetPanel = async () => ({ BuyGetPanel: Closing })
 panels.PlayerInfoPanel = async () => ({ PlayerInfoPanel: Closing })
 
+/** Cannot go to sleep. */
+class Sleepless extends TestPanel {
+  override removeEvent(): void {
+    throw new Error('broken panel')
+  }
+}
+panels.OnHookPanel = async () => ({ OnHookPanel: Sleepless })
+
 let screen: ReturnType<typeof testScreen>
 let ui: UIManager
 
@@ -148,6 +156,12 @@ test('a panel whose code fails is reported and leaves nothing behind', async () 
   expect(ui.layer1.children.filter(node => node.name === 'emailPanel')).toEqual([])
   expect(ui.layer1.childCount).toBe(layer + 1)
   expect(vi.mocked(console.log).mock.calls.flat().join()).toContain('broken panel')
+})
+
+test('a panel that fails at its end goes all the same, and the others with it', async () => {
+  for (const id of [P.buyPanel, P.onHookPanel, P.bagPanel]) await open(id)
+  ui.closeAllPanel()
+  expect(ui.layer1.children.filter(node => node.visible)).toEqual([])
 })
 
 test('a panel may close itself at what it gets to show', async () => {
@@ -266,6 +280,8 @@ test('of two main views the one asked for last shows, however long the other loa
   await settle()
   expect([screen.waiting, ui.getCurMainView()?.getPanelId()]).toEqual([[], P.fightPanel])
   await open(P.heroMainPanel)
+  // A main view cannot be closed, not even on its way.
+  ui.closePanel(P.heroMainPanel)
   await heroes.arrive()
   expect(ui.getCurMainView()?.getPanelId()).toBe(P.heroMainPanel)
 })
@@ -368,6 +384,18 @@ test('greetings come one after the other by the gate of their system, and those 
   expect(openIds()).toEqual([])
   screen.services.step(1, 200)
   expect(openIds()).toEqual(['bagPanel'])
+})
+
+test('a greeting among tabs is over when its group closes, whichever tab is in front', async () => {
+  dataHub.isMainMenuInit = true
+  ui.addLoginOpenPanel(P.clubMemberPanel)
+  ui.addLoginOpenPanel(P.functionPreviewPanel)
+  ui.openLoginOpenPanel()
+  await settle()
+  await open(P.clubInfoPanel)
+  ui.getBasePanel(P.clubInfoPanel)!.closePanel()
+  await settle()
+  expect(openIds()).toEqual(['functionPreviewPanel'])
 })
 
 test('the black sheet between two views of the island war covers 8 frames and fades over 20, but not over a replay', () => {

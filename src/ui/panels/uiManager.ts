@@ -274,7 +274,8 @@ export class UIManager extends UILayers {
     if (tabId !== null) this._isLoadingId = null
     this.loadNext()
     if (!panel) return
-    managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
+    // It may have closed itself at what it got.
+    if (panel.component?.parent) managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
     // The dialog must open at once, also when there is no connection any more.
     if (panelId !== P.dialogTipPanel) this.loader.releasePrefab(info)
     managerHub.gameDispatcher.event(configHub.eventType.Panel_show)
@@ -359,15 +360,15 @@ export class UIManager extends UILayers {
 
   // ---- closing
 
-  /** A tab closes with its whole group. */
+  /** A tab closes with its whole group. Main views and the menu stay. */
   closePanel(panelId: number): void {
     const { panelInfoList } = configHub
     const info = panelInfoList.getPanelInfo(panelId)
-    if (!info) return
+    if (!info || !this.isNormalPanel(panelId)) return
     // With a host goes the tab that it was loaded for.
     this.dropLoads(this.loader.isLoading(info) ? [panelId, this._isLoadingId] : [panelId])
     if (panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.get(panelId)?.hide()
-    else if (this.isNormalPanel(panelId)) this.closeNormal(info)
+    else this.closeNormal(info)
     this.loadNext()
   }
 
@@ -391,7 +392,9 @@ export class UIManager extends UILayers {
     this.dim.updateBgVisible()
     this.checkPanelBgm()
     this.checkShowScene()
-    if (this.greetings.isAwaited(panelId)) this.openLoginOpenPanel()
+    // The player may have gone from the tab that greeted him to another one.
+    const closed = configHub.panelInfoList.getGroupList(info.groupId ?? panelId) ?? [panelId]
+    if (closed.some(id => this.greetings.isAwaited(id))) this.openLoginOpenPanel()
   }
 
   private closeGroup(groupId: number): void {
@@ -431,8 +434,13 @@ export class UIManager extends UILayers {
       end(panel)
       return
     }
-    this._poolPanelViewList.set(panelId, panel)
-    panel.onDormancy()
+    try {
+      panel.onDormancy()
+      this._poolPanelViewList.set(panelId, panel)
+    } catch (error) {
+      reportError(error)
+      end(panel)
+    }
   }
 
   // ---- what lies around the panels
