@@ -8,7 +8,7 @@ export const section = <const Name extends string>(name: Name, text: string, w =
     '',
     14,
     img('', 'heading_line', w, 20),
-    txt(name, text, 'name').font({ size: 24, color: '#9a5a22' }),
+    txt(name, text, 'name').font({ size: 24, color: '#9a5a22', align: 'center' }),
     img('', 'heading_line', w, 20).flip(),
   )
 

@@ -398,6 +398,16 @@ test('a greeting among tabs is over when its group closes, whichever tab is in f
   expect(openIds()).toEqual(['functionPreviewPanel'])
 })
 
+test('a greeting that fails gives way to the next', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {})
+  dataHub.isMainMenuInit = true
+  ui.addLoginOpenPanel(P.emailPanel)
+  ui.addLoginOpenPanel(P.functionPreviewPanel)
+  ui.openLoginOpenPanel()
+  await settle()
+  expect(openIds()).toEqual(['functionPreviewPanel'])
+})
+
 test('the black sheet between two views of the island war covers 8 frames and fades over 20, but not over a replay', () => {
   dataHub.videoList.isPlayingVideo = true
   ui.showIslandwarPassView()

@@ -273,7 +273,11 @@ export class UIManager extends UILayers {
     if (!panel) this.giveUp(info, tabId)
     if (tabId !== null) this._isLoadingId = null
     this.loadNext()
-    if (!panel) return
+    if (!panel) {
+      // Nobody will ever close it.
+      if (this.greetings.isAwaited(tabId ?? panelId)) this.openLoginOpenPanel()
+      return
+    }
     // It may have closed itself at what it got.
     if (panel.component?.parent) managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
     // The dialog must open at once, also when there is no connection any more.

@@ -133,6 +133,8 @@ export class BaseTabPanel extends BasePanel<NodePath<typeof import('./baseTabPan
 
   override setCurPanelId(panelId: number): void {
     super.setCurPanelId(panelId)
+    // Also above a child without a tab: the way back is here.
+    this._tabBarLayer.setZTop()
     const index = this.panelIdList?.indexOf(panelId) ?? -1
     const button = this._btnList[index]
     if (!button) return
@@ -140,7 +142,6 @@ export class BaseTabPanel extends BasePanel<NodePath<typeof import('./baseTabPan
     this._curSelectBtn = button
     button.setSelected(true)
     this._tabList.jumpToPos(index * TAB.width, 0)
-    this._tabBarLayer.setZTop()
   }
 
   onTabBtnClick(button: BaseTabPanelTabBtn): void {

@@ -24,13 +24,17 @@ export class SprTabBtn<Path extends string = string, Data = number> extends TabB
   protected take(picture: Path, mark: Path): void {
     this._picture = this.getChildByName(picture, 'Image')
     this._mark = this.getChildByName(mark)
+    this.updateSkin()
     this.updatePicture()
     if (this._isSelected !== undefined) this.updateSelect()
     this.tellData()
   }
 
-  private updatePicture(): void {
+  private updateSkin(): void {
     if (this._skin) this._picture?.setSkin(this._skin)
+  }
+
+  private updatePicture(): void {
     if (this._sheet) this._picture?.loadSheetPic(this._sheet, this._sheetPicture)
   }
 
@@ -50,7 +54,7 @@ export class SprTabBtn<Path extends string = string, Data = number> extends TabB
   override setSkin(skin: string | null | undefined): void {
     if (!skin) return
     this._skin = skin
-    this.updatePicture()
+    this.updateSkin()
   }
 
   override updateSelect(): void {
