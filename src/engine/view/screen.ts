@@ -170,6 +170,7 @@ class PageScreen implements Screen {
     // A window that stands still costs nothing.
     if (!moves && !this.#stale && changedNodes.length === 0) return
     this.#showChanges()
+    this.#around.atlas.upload()
     this.#pixi.render({ container: this.#root, clear: !beneath })
     // When the world goes, its last picture has to go too.
     this.#stale = moves

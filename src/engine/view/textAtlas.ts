@@ -5,6 +5,8 @@ const PAGE_WIDTH = 2048
 const PAGE_HEIGHT = 1024
 /** Heights of paintings are rounded up to this, so that many can stand in one row. */
 const STEP = 8
+/** What goes up at once, at most, unless it is a single painting. */
+const ROW_WIDTH = 1024
 
 class Page {
   readonly texture: Texture
@@ -31,10 +33,21 @@ export interface TextSlot extends Slot {
   readonly y: number
 }
 
+/** Paintings side by side that wait to be handed over. */
+interface Row {
+  page: Page
+  x: number
+  y: number
+  end: number
+  height: number
+}
+
 /** Puts many small paintings into few large textures, so that texts share their draw calls. */
 export class TextAtlas {
   readonly #renderer: WebGLRenderer
+  readonly #context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
   #pages: Page[] = []
+  #row: Row | null = null
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer
@@ -49,17 +62,46 @@ export class TextAtlas {
   readonly maxWidth = PAGE_WIDTH
   readonly maxHeight = PAGE_HEIGHT
 
-  /** The painting's outermost pixels touch those of its neighbours: they should be empty and not be shown. */
-  put(painting: HTMLCanvasElement): TextSlot {
-    const slot = this.#take(painting.width, Math.ceil(painting.height / STEP) * STEP)
+  /**
+   * Gives a painting its place. It is painted from `at` on, at the upper edge of the canvas. Its outermost pixels touch
+   * those of its neighbours: they should be empty and not be shown.
+   */
+  paint(width: number, height: number, draw: (context: CanvasRenderingContext2D, at: number) => void): TextSlot {
+    const slot = this.#take(width, Math.ceil(height / STEP) * STEP)
+    const context = this.#context
+    let row = this.#row
+    // Each upload costs, however small: what comes to stand side by side goes up as one.
+    if (!row || row.page !== slot.page || row.y !== slot.y || row.end !== slot.x || row.end + width > row.x + ROW_WIDTH) {
+      this.upload()
+      row = { page: slot.page, x: slot.x, y: slot.y, end: slot.x, height: slot.shelf.height }
+      this.#row = row
+      context.canvas.width = Math.max(Math.min(ROW_WIDTH, PAGE_WIDTH - slot.x), width)
+      context.canvas.height = row.height
+    }
+    const at = slot.x - row.x
+    row.end = slot.x + width
+    context.save()
+    context.beginPath()
+    context.rect(at, 0, width, row.height)
+    context.clip()
+    draw(context, at)
+    context.restore()
+    return slot
+  }
+
+  /** Hands over what was painted last; before anything is drawn. */
+  upload(): void {
+    const row = this.#row
+    if (!row) return
+    this.#row = null
     const { gl, texture } = this.#renderer
-    const { texture: target } = texture.getGlSource(slot.page.texture.source)
+    const { texture: target } = texture.getGlSource(row.page.texture.source)
     gl.activeTexture(gl.TEXTURE0)
     gl.bindTexture(gl.TEXTURE_2D, target)
     gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, slot.x, slot.y, gl.RGBA, gl.UNSIGNED_BYTE, painting)
+    const { x, y, end, height } = row
+    gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, end - x, height, gl.RGBA, gl.UNSIGNED_BYTE, this.#context.canvas)
     texture.resetState()
-    return slot
   }
 
   free(slot: TextSlot): void {
@@ -68,13 +110,16 @@ export class TextAtlas {
     if (!this.#pages.includes(page)) return
     page.shelves.put(slot)
     // One empty page stays ready for the next window.
-    if (page.shelves.isEmpty && this.#pages.some(one => one !== page && !one.isAsleep && one.shelves.isEmpty)) page.sleep(true)
+    if (!page.shelves.isEmpty || !this.#pages.some(one => one !== page && !one.isAsleep && one.shelves.isEmpty)) return
+    page.sleep(true)
+    if (this.#row?.page === page) this.#row = null
   }
 
   /** After a context loss everything is to be painted again. */
   reset(): void {
     for (const page of this.#pages) page.texture.destroy(true)
     this.#pages = []
+    this.#row = null
   }
 
   #take(width: number, height: number): TextSlot {

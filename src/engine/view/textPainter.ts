@@ -10,8 +10,7 @@ const SHADOW_ALPHA = 0.85
 const weightOf = (bold: boolean) => (bold ? 900 : 700)
 const fontOf = (face: Face, size: number) => `${weightOf(face.bold)} ${size}px ${face.family}`
 
-const canvas = document.createElement('canvas')
-const context = canvas.getContext('2d', { willReadFrequently: true }) as CanvasRenderingContext2D
+const context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
 
 /** Measured large and without kerning, so that one width serves all sizes. */
 export function measureGlyph(face: Face, char: string): number {
@@ -21,20 +20,19 @@ export function measureGlyph(face: Face, char: string): number {
   return context.measureText(char).width / 100
 }
 
+/** The size of a painting, and where it lies in the block of text. Its outermost pixels are empty. */
 export interface Painting {
-  canvas: HTMLCanvasElement
-  /** The outermost pixels are empty. */
   pixelWidth: number
   pixelHeight: number
-  /** Where the painting lies in the block of text, in design pixels. */
+  /** Design pixels. */
   x: number
   y: number
   /** Pixels per design pixel. */
   density: number
 }
 
-/** Paints some lines of a label, as densely as asked unless that would exceed the largest size. Valid until the next call. */
-export function paintLines(
+/** Plans the painting of some lines of a label, as densely as asked unless that would exceed the largest size. */
+export function planLines(
   label: Label,
   lines: readonly TextLine[],
   wanted: number,
@@ -47,23 +45,35 @@ export function paintLines(
   const first = lines[0]
   const last = lines[lines.length - 1]
   const left = Math.min(...lines.map(line => label.lineX(line)))
-  const width = Math.max(...lines.map(line => label.lineX(line) + line.width)) - left
-  const height = last.top + last.height - first.top
-  const density = Math.min(wanted, (maxWidth - 1) / (width + 2 * rim), (maxHeight - 1) / (height + 2 * rim))
-  const pixelWidth = Math.ceil((width + 2 * rim) * density)
-  const pixelHeight = Math.ceil((height + 2 * rim) * density)
-  canvas.width = pixelWidth
-  canvas.height = pixelHeight
-  context.setTransform(density, 0, 0, density, (rim - left) * density, (rim - first.top) * density)
-  context.font = fontOf({ family: label.family, bold: label.bold }, layout.size)
+  const width = Math.max(...lines.map(line => label.lineX(line) + line.width)) - left + 2 * rim
+  const height = last.top + last.height - first.top + 2 * rim
+  const density = Math.min(wanted, (maxWidth - 1) / width, (maxHeight - 1) / height)
+  return {
+    pixelWidth: Math.ceil(width * density),
+    pixelHeight: Math.ceil(height * density),
+    x: left - rim,
+    y: first.top - rim,
+    density,
+  }
+}
+
+/** Paints the lines with the corner of the painting at a place of the canvas. */
+export function paintLines(
+  context: CanvasRenderingContext2D,
+  at: number,
+  label: Label,
+  lines: readonly TextLine[],
+  { x, y, density }: Painting,
+): void {
+  context.setTransform(density, 0, 0, density, at - x * density, -y * density)
+  context.font = fontOf({ family: label.family, bold: label.bold }, label.layout.size)
   context.fontKerning = 'none'
   context.textBaseline = 'alphabetic'
   context.lineJoin = 'round'
-  context.lineWidth = stroke
-  if (stroke > 0) {
+  context.lineWidth = label.stroke
+  if (label.stroke > 0) {
     const edge = cssColor(label.strokeColor)
     context.strokeStyle = edge
-    context.fillStyle = edge
     context.globalAlpha = SHADOW_ALPHA
     each(label, lines, SHADOW, (text, x, y) => context.strokeText(text, x, y))
     context.globalAlpha = 1
@@ -73,7 +83,6 @@ export function paintLines(
     context.fillStyle = cssColor(color ?? label.color)
     context.fillText(text, x, y)
   })
-  return { canvas, pixelWidth, pixelHeight, x: left - rim, y: first.top - rim, density }
 }
 
 type Draw = (text: string, x: number, y: number, color: number | null) => void

@@ -7,7 +7,7 @@ import { Quads } from '../2d/quads'
 import type { TextLine } from '../2d/text/layout'
 import { Flag, QuadView } from './quadView'
 import type { TextAtlas, TextSlot } from './textAtlas'
-import { paintLines } from './textPainter'
+import { paintLines, planLines } from './textPainter'
 
 /** Design pixels: long texts are painted in pieces of about this height, and only those that show. */
 const PIECE_HEIGHT = 400
@@ -159,10 +159,13 @@ export class TextView {
   }
 
   #paint(piece: Piece): void {
+    const { label } = this
     const { maxWidth, maxHeight } = this.#atlas
-    const { canvas, ...place } = paintLines(this.label, piece.lines, this.#density * this.#scale, maxWidth, maxHeight)
-    piece.slot = this.#atlas.put(canvas)
-    Object.assign(piece, place)
+    const plan = planLines(label, piece.lines, this.#density * this.#scale, maxWidth, maxHeight)
+    piece.slot = this.#atlas.paint(plan.pixelWidth, plan.pixelHeight, (context, at) =>
+      paintLines(context, at, label, piece.lines, plan),
+    )
+    Object.assign(piece, plan)
   }
 }
 
