@@ -22,10 +22,12 @@ export async function panelSpeed(): Promise<Result[]> {
       const made = tCreator.createList()
       made.setParent(uiManager.layer3)
       made.setSize(620, 1000)
-      const cell = () => {
-        const node = tCreator.createNode()
-        node.setHierarchy('resources/ui/item/item_itemGrid.lh')
-        return node
+      const items = [1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12].flatMap(bag => game.dataHub.itemInfoList.getItemList(bag))
+      const cell = (index: number) => {
+        const grid = tCreator.createItemGrid()
+        grid.setItemInfo(items[(index * 7) % items.length])
+        grid.addTouchTip()
+        return grid
       }
       made.setCallBacks(
         cell,

@@ -79,14 +79,13 @@ for (let y = 0; y < rows * 100; y += 400) {
   screen.draw()
 }
 
-/** One frame, at the pace of the page; tells its draw calls and how long its script took by the clock. */
+/** One frame, at the pace of the page; tells its draw calls. */
 const drawFrame = () =>
-  new Promise<{ calls: number; time: number }>(done =>
+  new Promise<number>(done =>
     requestAnimationFrame(() => {
       calls = 0
-      const start = performance.now()
       step()
-      done({ calls, time: performance.now() - start })
+      done(calls)
     }),
   )
 

@@ -7,7 +7,7 @@ import { median, type Result } from './result'
 const FOLDER = 'resources/res/role'
 const FRAMES = 240
 
-declare const drawFrame: () => Promise<{ calls: number; time: number }>
+declare const drawFrame: () => Promise<number>
 declare const nodes: number
 
 /** Script time of a busy frame. The canvas is tiny, which takes the software renderer's share out. */
@@ -23,19 +23,16 @@ export async function sceneSpeed(): Promise<Result[]> {
     await page.waitForFunction(() => 'drawFrame' in globalThis)
     const frame = () => page.evaluate(() => drawFrame())
     for (let i = 0; i < FRAMES / 4; i++) await frame()
-    const times = await timeSteps(page, FRAMES, async () => void (await frame()))
-    const { calls } = await frame()
-
+    const time = async () => median(await timeSteps(page, FRAMES, async () => void (await frame())))
+    const normal = await time()
     const devtools = await page.context().newCDPSession(page)
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 6 })
-    const slowed: number[] = []
-    for (let i = 0; i < FRAMES; i++) slowed.push((await frame()).time)
-
+    const slowed = await time()
     const count = await page.evaluate(() => nodes)
     return [
-      { name: `frame of ${count} UI nodes, 10 fighters, effects, a model`, value: median(times), unit: 'ms', most: 2.1 },
-      { name: 'the same with the processor slowed six times', value: median(slowed), unit: 'ms', most: 11 },
-      { name: 'draw calls of that frame', value: calls, unit: '', most: 60 },
+      { name: `frame of ${count} UI nodes, 10 fighters, effects, a model`, value: normal, unit: 'ms', most: 2.1 },
+      { name: 'the same with the processor slowed six times', value: slowed, unit: 'ms', most: 11 },
+      { name: 'draw calls of that frame', value: await frame(), unit: '', most: 60 },
     ]
   } finally {
     await browser.close()
