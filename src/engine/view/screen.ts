@@ -1,5 +1,5 @@
 import type { WebGLRenderer } from 'pixi.js'
-import { changedNodes } from '../2d/changes'
+import { Change, changedNodes } from '../2d/changes'
 import { useInkMeasure } from '../2d/digits'
 import { usePictureLoader } from '../2d/pictures'
 import { useGlyphMeasure } from '../2d/text/glyphs'
@@ -98,7 +98,7 @@ class PageScreen implements Screen {
     })
     this.canvas.addEventListener('webglcontextrestored', async () => {
       this.#around.atlas.reset()
-      this.repaintTexts()
+      for (const text of this.#around.texts) text.forget()
       await this.#around.pictures.restore().catch(stage.report)
       this.isLost = gl.isContextLost()
       this.#stale = true
@@ -142,11 +142,7 @@ class PageScreen implements Screen {
     this.#stale = true
     if (density === this.#around.density) return
     this.#around.density = density
-    this.repaintTexts()
-  }
-
-  repaintTexts(): void {
-    for (const text of this.#around.texts) text.forget()
+    for (const text of this.#around.texts) text.label.changed(Change.content)
   }
 
   fontArrived(): void {

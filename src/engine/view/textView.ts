@@ -14,6 +14,8 @@ const PIECE_HEIGHT = 400
 /** Letters are painted for scales between these. */
 const SMALLEST_SCALE = 0.25
 const LARGEST_SCALE = 3
+/** PixiJS's mark of what no parent hides. */
+const SHOWN = 0b111
 
 interface Piece {
   lines: TextLine[]
@@ -78,7 +80,7 @@ export class TextView {
   /** Paints the letters anew when the label rests in another size. Tells whether it has to. */
   settle(): boolean {
     const { label } = this
-    if (!this.#own.parentRenderGroup || !this.#own.visible) return false
+    if (!this.#own.parentRenderGroup || this.#own.globalDisplayStatus < SHOWN) return false
     const scale = scaleOnScreen(label)
     const rests = scale === this.#seen
     this.#seen = scale
