@@ -212,3 +212,39 @@ describe('the account', () => {
     expect(mirrored()).toEqual(held())
   })
 })
+
+test('a ship sails on from pirate to pirate, and the stars open boxes', async () => {
+  const { sailInfo } = dataHub
+  const { sailCopyMessageSender: sender } = managerHub
+  const { fight } = profile(player)
+  const after = async (act: () => void) => {
+    act()
+    await settle()
+  }
+  await after(() => sender.sendGetTotalInfo(1))
+  const { mainChapterId: copy, mainGateId: beaten, currentPassTimes: passes } = sailInfo
+  await after(() => sender.sendEnterSail(copy))
+  expect([sailInfo.currentId, sailInfo.currentPosIndex, sailInfo.currentShipList!.size]).toEqual([copy, beaten, beaten])
+  sender.sendSelfPos(copy, beaten + 1)
+  // Nobody sails past a pirate, and a weak team gets no stars.
+  await after(() => sender.sendFight(copy, beaten + 2))
+  expect(sailInfo.currentResult).toBeNull()
+  profile(player).fight = 1
+  await after(() => sender.sendFight(copy, beaten + 1))
+  expect(sailInfo.currentResult).toMatchObject({ pirateIndex: beaten + 1, isFirstWin: false, met: [] })
+  profile(player).fight = 10_000_000
+  await after(() => sender.sendFight(copy, beaten + 1))
+  expect(sailInfo.currentResult!.isFirstWin).toBe(true)
+  expect([sailInfo.currentPassTimes, sailInfo.mainGateId]).toEqual([passes + 1, beaten + 1])
+  profile(player).fight = fight
+
+  const { stars } = sailInfo.totalInfoList.get(copy)!
+  await after(() => sender.sendGetAward(copy))
+  expect([Math.floor(stars / 10) * 10, sailInfo.totalInfoList.get(copy)!.claimedStars]).toEqual([10, 10])
+  await after(() => sender.sendGetPassLog(1, 1))
+  expect(sailInfo.passLogList!.length).toBeGreaterThan(0)
+  // An entered copy that was passed keeps the next one open.
+  await after(() => sender.sendEnterSail(1))
+  expect(sailInfo.totalInfoList.get(1)!.isPassed).toBe(true)
+  expect([mirrored(), lines]).toEqual([held(), []])
+})

@@ -41,6 +41,7 @@ import { ranks } from './ranks'
 import { rechargeDays } from './rechargeDays'
 import { research } from './research'
 import { rings } from './rings'
+import { sailing } from './sailing'
 import { secretRealm } from './secretRealm'
 import { shops } from './shops'
 import { skins } from './skins'
@@ -82,6 +83,7 @@ export const features: Feature[] = [
   preview,
   tower,
   secretRealm,
+  sailing,
   islandWar,
   farms,
   research,

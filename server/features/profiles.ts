@@ -1,5 +1,4 @@
 import { LookPlayerMessage } from '../../src/features/profile/playerInfo/messages'
-import { configHub } from '../../src/hubs'
 import { LookPlayerRequest } from '../../src/net/messages'
 import type { OtherHero } from '../../src/state/heroLayout'
 import { UpBattleType } from '../../src/state/upBattleType.table'
@@ -10,7 +9,7 @@ import { rankedClubs } from './clubs'
 import { gateOf } from './gates'
 import { type Neighbour, neighboursOf } from './neighbours'
 import { profile } from './player'
-import { FIGHTING, lineUpsOf, measured, newHero, stageFor, told } from './roster'
+import { lineUpsOf, measured, neighbourTeam, told } from './roster'
 import { starOf, starsOf } from './starPatterns'
 import { treeOf } from './talents'
 import { titlesOf } from './titles'
@@ -45,20 +44,17 @@ function playerAsShown(player: Player): Shown {
   }
 }
 
-/** Neighbours wear no gear; which heroes they have follows from their ids. */
 function neighbourAsShown(one: Neighbour): Shown {
-  const all = configHub.roleTemplateList.getBagList()
-  const growth = { ...newHero(), level: one.level, stage: stageFor(one.level), starCount: Math.floor(one.zeal * 6) }
+  const { heroIds, growth } = neighbourTeam(one)
   const hero = (templateId: number): OtherHero => ({
     ...measured(templateId, growth),
     gems: [],
     starPatterns: [],
     rings: [NO_RING, NO_RING],
   })
-  const ids = Array.from({ length: FIGHTING }, (_, i) => all[(one.id + i * 3) % all.length])
   return {
     ...{ ...one, userId: one.id, stage: 0, vipLevel: 0, titleLv: 0, chenghaoId: 0, awakenJieCount: 0, platinsLv: 0 },
-    heroes: [...new Set(ids)].map(templateId => ({ templateId, ...hero(templateId), talents: [], talentTuPoId: 0 })),
+    heroes: heroIds.map(templateId => ({ templateId, ...hero(templateId), talents: [], talentTuPoId: 0 })),
   }
 }
 

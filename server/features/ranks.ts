@@ -8,6 +8,7 @@ import { rankedClubs } from './clubs'
 import { gateOf } from './gates'
 import { type Neighbour, neighboursOf } from './neighbours'
 import { daysOf, profile } from './player'
+import { neighbourStars, sailStars } from './sailing'
 import { realmFloor } from './secretRealm'
 import { totalOf } from './taskCounts'
 import { towerFloor } from './tower'
@@ -25,7 +26,7 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
   1: [gateOf, ({ gate }) => gate],
   2: [player => profile(player).fight, ({ fight }) => fight],
   4: [towerFloor, ({ tower }) => tower],
-  5: [() => 0, ({ zeal }) => Math.round(zeal * 60)],
+  5: [sailStars, neighbourStars],
   21: [realmFloor, ({ realm }) => realm],
   30: race(C.blindBoxes),
   31: race(C.wishes),

@@ -9,6 +9,7 @@ import { UpBattleType } from '../../src/state/upBattleType.table'
 import { playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give } from './bag'
+import type { Neighbour } from './neighbours'
 import { profile, setFight } from './player'
 
 /** What the client is told of a hero, but for what follows from it and from the rest of the player's growth. */
@@ -61,6 +62,13 @@ export const lineUpsOf = playerState('lineUps', player => {
     reserves: [] as number[],
   }
 })
+
+/** Which heroes neighbours have follows from their ids; they wear no gear. */
+export function neighbourTeam({ id, level, zeal }: Neighbour): { heroIds: number[]; growth: Hero } {
+  const all = configHub.roleTemplateList.getBagList()
+  const ids = Array.from({ length: FIGHTING }, (_, i) => all[(id + i * 3) % all.length])
+  return { heroIds: [...new Set(ids)], growth: { ...newHero(), level, stage: stageFor(level), starCount: Math.floor(zeal * 6) } }
+}
 
 /** Partners of link heroes, who grow with them. */
 export const linksOf = playerState('links', () => ({}) as Record<number, number>)

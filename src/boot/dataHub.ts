@@ -12,6 +12,7 @@ import { AdvancePrisonInfo } from '../features/dungeons/tower/advancePrisonInfo'
 import { GardenActivityInfo } from '../features/expeditions/mine/gardenActivityInfo'
 import { MineInfo } from '../features/expeditions/mine/mineInfo'
 import { ResearchInfo } from '../features/expeditions/research/researchInfo'
+import { SailInfo } from '../features/expeditions/sail/sailInfo'
 import { GemInfoList } from '../features/gear/gem/gemInfoList'
 import { RingInfo } from '../features/gear/ring/ringInfo'
 import { StarPatternInfo } from '../features/gear/starPattern/starPatternInfo'
@@ -111,6 +112,7 @@ export class Infos {
   readonly islandwarInfo = new IslandwarInfo()
   readonly farmInfo = new FarmInfo()
   // expeditions
+  readonly sailInfo = new SailInfo()
   readonly researchInfo = new ResearchInfo()
   readonly mineInfo = new MineInfo()
   readonly gardenActivityInfo = new GardenActivityInfo()

@@ -5,11 +5,11 @@ import { bootLog } from '../core/log'
 import { platform } from '../core/platform'
 import { formatStr } from '../core/textFormat'
 import { configHub, dataHub, managerHub } from '../hubs'
-import { LaterManagers } from './later'
+import { Hub } from './hub'
 import type { LoadingView } from './screen'
 
 /** What `ManagerHub` itself can do: the log, the error report, the loading view and the two resets. */
-export class HubOperations extends LaterManagers {
+export class HubOperations extends Hub {
   /** Error reports since the last reset. */
   reportTimes = 0
   private loadingView: LoadingView | null = null

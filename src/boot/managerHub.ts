@@ -6,6 +6,7 @@ import { CopyMessageSender } from '../features/dungeons/copyMessageSender'
 import { ShiKongMiJingMessageSender } from '../features/dungeons/secretRealm/shiKongMiJingMessageSender'
 import { GardenActivityMessageSender } from '../features/expeditions/mine/gardenActivityMessageSender'
 import { ResearchMessageSender } from '../features/expeditions/research/researchMessageSender'
+import { SailCopyMessageSender } from '../features/expeditions/sail/sailCopyMessageSender'
 import { BagMessageSender } from '../features/gear/bag/bagMessageSender'
 import { EquipMessageSender } from '../features/gear/equip/equipMessageSender'
 import { RingMessageSender } from '../features/gear/ring/ringMessageSender'
@@ -97,6 +98,7 @@ export class MessageSenders {
   readonly islandwarMessageSender = new IslandwarMessageSender()
   readonly farmMessageSender = new FarmMessageSender()
   // expeditions
+  readonly sailCopyMessageSender = new SailCopyMessageSender()
   readonly researchMessageSender = new ResearchMessageSender()
   readonly gardenActivityMessageSender = new GardenActivityMessageSender()
   // growth

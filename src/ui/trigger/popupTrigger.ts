@@ -55,7 +55,7 @@ const redirects: Readonly<Record<number, () => number>> = {
 /** Panels that are entered by way of another one, or with a word to the server. */
 const entries: Readonly<Record<number, (params?: unknown[]) => number>> = {
   [P.sailCopySelectPanel](params) {
-    managerHub.sailCopyMessageSender?.sendGetTotalInfo(1)
+    managerHub.sailCopyMessageSender.sendGetTotalInfo(1)
     if (params) params[BY_LINK] = true
     return P.sailCopySelectPanel
   },

@@ -8,6 +8,7 @@ import { PanelId as P } from '../../config/panelId.table'
 import { RedDot as R } from '../../config/redDotId.table'
 import { SystemOpenTemplateInfo } from '../../config/systemOpenTemplateList'
 import { Trigger } from '../../config/trigger'
+import { SailTotalRequest } from '../../features/expeditions/sail/messages'
 import { configHub, dataHub, managerHub } from '../../hubs'
 
 const GUIDED = 60
@@ -103,6 +104,13 @@ test('the wars let in who may enter', () => {
   expect(follow(link(P.farmMainPanel))).toEqual([show(P.farmPopPanel)])
   rest.mockReturnValue(false)
   expect(follow(link(P.farmMainPanel))).toEqual([show(P.farmMainPanel)])
+})
+
+test('the server hears of a player who comes to the sail copies by a link', () => {
+  hubs.sent.length = 0
+  const [[, panelId, params]] = follow(link(P.sailCopySelectPanel)) as [string, number, unknown[]][]
+  expect([panelId, params[99]]).toEqual([P.sailCopySelectPanel, true])
+  expect(hubs.sent).toEqual([{ id: SailTotalRequest.id, payload: Uint8Array.of(1) }])
 })
 
 test('a questionnaire opens in the shell', () => {

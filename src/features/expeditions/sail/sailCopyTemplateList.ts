@@ -20,10 +20,17 @@ const detail = {
 /** A copy of the sailing mode. */
 export class SailCopyTemplateInfo extends rowOf({ id: int32 }, detail) {
   private routes?: number[][][]
+  private boxes?: number[][]
 
   getPath(): number[][][] {
     this.routes ??= this.path.split(';').map(route => strSplitToInts(route))
     return this.routes
+  }
+
+  /** Of each star box: the stars that open it, then its awards. */
+  getBoxes(): number[][] {
+    this.boxes ??= strSplitToInts(this.star_award_list)
+    return this.boxes
   }
 
   getMap(): string[] {

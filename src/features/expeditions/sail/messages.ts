@@ -1,0 +1,72 @@
+import { bool, fromServer, int8, int16, int32, int64, list, record, string, times, toServer, when } from '../../../core/layout'
+import { MessageType as M } from '../../../net/messageType.table'
+
+// Copies are told by their number, which is their place in the list of those on offer.
+
+const copy = { copyId: int32 }
+const pirate = { ...copy, pirateIndex: int8 }
+/** Ids of star conditions. */
+const conditions = list(int8, int32)
+const isFilled = ({ templateId }: { templateId: number }) => templateId !== 0
+
+/** Whether the player looks at the sailing screens: 1 as they open, 0 as they close. */
+export const SailTotalRequest = toServer(M.Sail_Total_Info, { isOpen: int8 })
+/** From copy 1 on without a gap. */
+export const SailTotalMessage = fromServer(M.Sail_Total_Info, {
+  passTimes: int8,
+  copies: list(int16, { ...copy, stars: int16, claimedStars: int16, isPassed: bool }),
+})
+
+export const SailEnterRequest = toServer(M.Sail_Copy_Info, copy)
+/** The ship lies at the start, 0, or beside a pirate. */
+export const SailEnterMessage = fromServer(M.Sail_Copy_Info, { ...copy, position: int8, stars: int16, claimedStars: int16 })
+/** Behind the copy, from pirate 1 on without a gap. */
+export const SailPiratesMessage = fromServer(M.Sail_Copy_Pirates, {
+  ...copy,
+  pirates: list(int8, { pirateIndex: int8, met: conditions }),
+})
+
+export const SailFightRequest = toServer(M.Sail_Copy_Fight, pirate)
+export const SailFightMessage = fromServer(M.Sail_Copy_Fight, {
+  ...pirate,
+  isFirstWin: bool,
+  /** Of the whole copy. */
+  stars: int8,
+  met: conditions,
+  /** There is no replay to wait for. */
+  showNow: bool,
+})
+
+/** Claims every box that the stars have opened. */
+export const SailAwardRequest = toServer(M.Sail_Copy_Get_Award, copy)
+export const SailAwardMessage = fromServer(M.Sail_Copy_Get_Award, { ...copy, claimedStars: int16 })
+
+export const SailPositionRequest = toServer(M.Sail_Copy_Pos, { ...copy, position: int8 })
+
+export const SailPassLogRequest = toServer(M.Sail_Copy_Pass_Log, pirate)
+/** Others who beat the pirate, with their teams by place. */
+export const SailPassLogMessage = fromServer(M.Sail_Copy_Pass_Log, {
+  ...pirate,
+  entries: list(int8, {
+    userId: int64,
+    nick: string,
+    serverId: int32,
+    level: int32,
+    sex: int8,
+    fight: int64,
+    headId: int32,
+    headBgId: int32,
+    heroes: times(
+      10,
+      record({ templateId: int32, star: when(isFilled, int16), stage: when(isFilled, int16), level: when(isFilled, int32) }),
+    ),
+  }),
+})
+
+/** How far the player has come, and where he is. */
+export const SailMainMessage = fromServer(M.Sail_Copy_Main_Info, {
+  chapterId: int32,
+  gateId: int8,
+  insideId: int32,
+  passTimes: int8,
+})

@@ -1,0 +1,18 @@
+import { configHub } from '../../../hubs'
+import type { SailPirateTemplateInfo } from './sailPirateTemplateList'
+
+const PIRATES = 10
+
+/** How strong a pirate is: his crew by its own values, and by a formula once the rows come round again. */
+export function piratePower(copyId: number, { pirate_index, monster_list }: SailPirateTemplateInfo): number {
+  const { conditionTemplateList, conditionType, monsterTemplateList, propertyType } = configHub
+  const [firstRepeated, , , base, growth, offset, exponent] = conditionTemplateList.getValueList(conditionType.Sail_Params, '|')
+  if (copyId < firstRepeated)
+    return monster_list.reduce((sum, id) => {
+      const monster = monsterTemplateList.getInfo(id)
+      return sum + (monster ? propertyType.getFightByPropList(propertyType.parsePropertyStr(monster.propertys)) : 0)
+    }, 0)
+  const place = (copyId - 1) * PIRATES + pirate_index
+  const grown = Math.round(base * (1 + growth / 10_000) ** (place - offset))
+  return (grown + Math.round(place ** (exponent / 100) / 10_000)) * 10_000
+}

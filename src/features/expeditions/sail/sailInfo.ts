@@ -1,0 +1,139 @@
+import { EventType } from '../../../config/eventType.table'
+import { RedDot } from '../../../config/redDotId.table'
+import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { Infer } from '../../../core/layout'
+import { configHub, managerHub } from '../../../hubs'
+import type * as M from './messages'
+import type { SailPassLogInfo } from './sailPassLogInfo'
+
+export type SailCopyProgress = Infer<typeof M.SailTotalMessage>['copies'][number]
+/** A pirate and the conditions that were met in fights against him: a star each. */
+export type SailPirateStars = Infer<typeof M.SailPiratesMessage>['pirates'][number]
+export type SailFightResult = Pick<Infer<typeof M.SailFightMessage>, 'copyId' | 'pirateIndex' | 'isFirstWin' | 'met'>
+
+/** Of ten pirates. */
+const ALL_STARS = 30
+/** Where the settings tell how many new pirates may be beaten a day. */
+const MOST_PASSES = 8
+
+/** The player's way through the sail copies. */
+export class SailInfo extends EventDispatcherBase {
+  readonly rankType = 5
+  /** By number; copies that were never entered have no record. */
+  readonly totalInfoList = new Map<number, SailCopyProgress>()
+  /** New pirates that were beaten today. */
+  currentPassTimes = 0
+  // The furthest copy, and the furthest pirate there
+  mainChapterId = 0
+  mainGateId = 0
+  /** The copy that the player enters next. */
+  currentInsideId = 1
+  private isFirstUpdate = true
+
+  /** The copy whose map was opened last. */
+  currentId: number | null = null
+  /** Where its ship lies: 0 at the start, else beside that pirate. */
+  currentPosIndex: number | null = null
+  /** Its pirates by their places. */
+  currentShipList: Map<number, SailPirateStars> | null = null
+  currentResult: SailFightResult | null = null
+
+  // The last list of others who beat a pirate
+  passLogId: number | null = null
+  passLogIndex: number | null = null
+  passLogList: SailPassLogInfo[] | null = null
+
+  /** The list of copies has started an entry: its sea map does not announce itself. */
+  isItemSelecteEnter: boolean | null = null
+
+  updateMainInfo(chapterId: number, gateId: number, insideId: number, passTimes: number): void {
+    this.mainChapterId = Math.max(chapterId, 1)
+    this.mainGateId = Math.max(gateId, 1)
+    this.currentInsideId = insideId
+    this.currentPassTimes = passTimes
+    if (this.isFirstUpdate) light(RedDot.sailCountRed, passTimes < settings()[MOST_PASSES])
+    this.isFirstUpdate = false
+    this.event(EventType.Sail_Main_Info_Update)
+  }
+
+  setTotalInfo(passTimes: number): void {
+    this.currentPassTimes = passTimes
+    this.event(EventType.Sail_Total_Info_Update)
+    this.event(EventType.Sail_Main_Info_Update)
+  }
+
+  setCurrentInfo(pirates: readonly SailPirateStars[]): void {
+    this.currentShipList = new Map(pirates.map(one => [one.pirateIndex, one]))
+    this.event(EventType.Sail_Current_Info_Update)
+  }
+
+  setCurrentTotalStar(copyId: number, stars: number, isPassed = false): void {
+    this.changeCopy({ copyId, claimedStars: this.totalInfoList.get(copyId)?.claimedStars ?? 0, stars, isPassed })
+  }
+
+  setGetAwardInfo(copyId: number, claimedStars: number): void {
+    const known = this.totalInfoList.get(copyId) ?? { copyId, stars: claimedStars, isPassed: false }
+    this.changeCopy({ ...known, claimedStars })
+  }
+
+  private changeCopy(copy: SailCopyProgress): void {
+    this.totalInfoList.set(copy.copyId, copy)
+    this.checkCanGetAward()
+    this.event(EventType.Sail_Total_Info_Update, copy.copyId)
+  }
+
+  checkCanGetAward(): void {
+    light(RedDot.sailAwardRed, this.checkCanGetWithoutId())
+  }
+
+  /** Whether a box of any copy but the given one can be claimed. */
+  checkCanGetWithoutId(copyId?: number): boolean {
+    return this.someOther(copyId, canClaim)
+  }
+
+  /** Whether any copy but the given one lacks stars. */
+  checkOtherNoAllPassWithoutId(copyId: number): boolean {
+    return this.someOther(copyId, ({ stars }) => stars < ALL_STARS)
+  }
+
+  private someOther(copyId: number | undefined, test: (copy: SailCopyProgress) => boolean): boolean {
+    for (const copy of this.totalInfoList.values()) if (copy.copyId !== copyId && test(copy)) return true
+    return false
+  }
+
+  setPassLog(copyId: number, pirateIndex: number, entries: SailPassLogInfo[]): void {
+    this.passLogId = copyId
+    this.passLogIndex = pirateIndex
+    this.passLogList = entries
+    this.event(EventType.Sail_Pass_Log_Update)
+  }
+
+  /** The ship goes to a pirate: at once, or by sailing on. */
+  goWay(pirateIndex: number, sailsOn: boolean): void {
+    this.event(EventType.Sail_Main_Go_Way, [pirateIndex, sailsOn])
+  }
+
+  /** What a condition asks for, as rich text. */
+  getRichLabelIconStr(conditionId: number): string {
+    return configHub.sailCheckStarTemplateList.getTemp(conditionId)?.name ?? ''
+  }
+
+  clear(): void {
+    this.totalInfoList.clear()
+    this.currentPassTimes = this.mainChapterId = this.mainGateId = 0
+    this.currentInsideId = 1
+    this.isFirstUpdate = true
+    this.currentId = this.currentShipList = this.currentResult = null
+    this.passLogId = this.passLogIndex = this.passLogList = null
+  }
+}
+
+const settings = () => configHub.conditionTemplateList.getValueList(configHub.conditionType.Sail_Params, '|')
+
+const light = (redDotId: number, isLit: boolean) => managerHub.redDotManager.changePopCount(redDotId, isLit ? 1 : 0)
+
+function canClaim({ copyId, stars, claimedStars }: SailCopyProgress): boolean {
+  if (stars <= claimedStars) return false
+  const boxes = configHub.sailCopyTemplateList.getList()[copyId - 1]?.getBoxes() ?? []
+  return boxes.some(([needed]) => needed <= stars && needed > claimedStars)
+}
