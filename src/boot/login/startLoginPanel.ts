@@ -46,7 +46,7 @@ export class StartLoginPanel extends BasePanel<NodePath<typeof import('./loginII
     this.initDown()
     const extra = managerHub.uiManager.getAdaptChangeH() * 0.5
     this.getChildByName('down').doMove(1, extra - 1)
-    this.getChildByName('up').doMove(0, extra)
+    this.getChildByName('up').doMove(0, -extra)
     this.updateView()
     this.changeLayer(configHub.gameConfig.isNoSdkOrTestSdk())
   }
