@@ -9,6 +9,8 @@ import type { Touch } from './touch'
 export interface TextEditor {
   edit(input: TextInput): void
   end(input: TextInput): void
+  /** The input has another text now. */
+  changed(input: TextInput): void
 }
 
 let editor: TextEditor | null = null
@@ -53,6 +55,7 @@ export class TextInput extends Node2D {
   }
   set text(value: string) {
     this.#text = value
+    if (this.#focused) editor?.changed(this)
     this.#show()
   }
 
@@ -154,7 +157,8 @@ export class TextInput extends Node2D {
       this.text = text
       this.emit('input', text)
     }
-    return text
+    // A listener may have corrected it.
+    return this.#text
   }
 
   override touched(touch: Touch): void {

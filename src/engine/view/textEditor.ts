@@ -40,8 +40,7 @@ export class PageTextEditor implements TextEditor {
     if (input.restrict === '0-9') element.inputMode = 'numeric'
     element.addEventListener('input', event => {
       // Half-typed Chinese stays until it is finished.
-      if ((event as InputEvent).isComposing) return
-      this.#take(element, input)
+      if (!(event as InputEvent).isComposing) this.#take(element, input)
     })
     element.addEventListener('compositionend', () => this.#take(element, input))
     element.addEventListener('keydown', event => {
@@ -75,6 +74,10 @@ export class PageTextEditor implements TextEditor {
       this.#closing = 0
       this.#closed()
     }, KEYBOARD_TIME)
+  }
+
+  changed(input: TextInput): void {
+    if (this.#input === input && this.#element && this.#element.value !== input.text) this.#element.value = input.text
   }
 
   /** The input may move, or something may come to lie above it. */
