@@ -14,11 +14,11 @@ import { StateScene } from './stateScene'
 
 const root = stage.root
 
-/** Lies above the battle and below all panels. */
+/** Lies above the layers of the two battle scenes and below all panels. */
 function rateLabel(): (text: string) => void {
   let label: Label | null = null
   return text => {
-    label ??= Object.assign(root.addChild(new Label(), 0), { x: 100, y: 130, fontSize: 25, bold: true, color: '#ffffff' })
+    label ??= Object.assign(root.addChild(new Label(), 2), { x: 100, y: 130, fontSize: 25, bold: true, color: '#ffffff' })
     label.text = text
   }
 }

@@ -32,6 +32,8 @@ export class PlaceholderPanel extends BasePanel<NodePath<View>> {
     this.initFrame('frame/bg', 'frame/closeBtn')
     this.tabs = this.getChildByName('tabs', 'List')
     if (panelId === PanelId.mainMenu) this.createBtnViewList(configHub.panelInfoList.mainPanelIdList)
+    // It lies over the battle all the time.
+    if (panelId === PanelId.fightPanel) this.getChildByName('frame').hide()
   }
 
   override createBtnViewList(panelIds: readonly number[]): void {

@@ -5,5 +5,5 @@ const tab = box('', 164, 60, img('bg', 'btn_blue_s', 164, 54), txt('label', '', 
 export default view('placeholderPanel',
   box('', 720, 1280,
     box('frame', 560, 260, img('bg', 'frame', 560, 260), txt('nameLabel', '', 'name', 520).font({ size: 24 }).mid(), closeButton().right(-14).top(-20)).mid(),
-    list('tabs', 680, 60).at(20, 1150)).through(),
+    list('tabs', 680, 60).at(20, 1150).follow('bottom')).through(),
   { rows: { tab } })
