@@ -28,10 +28,12 @@ interface Look {
   stars: number
 }
 
+/** The looks that everybody begins with: the first head and the first frame. */
+const firstLooks = () =>
+  [ShapeType.head, ShapeType.headKuang].flatMap(kind => [...lists(kind)].sort((a, b) => a.id - b.id).slice(0, 1))
+
 const state = playerState('looks', player => {
-  // The looks that everybody begins with: the cheapest head and frame.
-  const first = [ShapeType.head, ShapeType.headKuang].flatMap(kind => [...lists(kind)].sort((a, b) => a.id - b.id).slice(0, 1))
-  const own: Record<number, Look> = Object.fromEntries(first.map(({ id }) => [id, { state: 0, stars: 0 }]))
+  const own: Record<number, Look> = Object.fromEntries(firstLooks().map(({ id }) => [id, { state: 0, stars: 0 }]))
   if (player.veteran) for (const { id } of STARRED.flatMap(kind => starred(kind).slice(-1))) own[id] = { state: 0, stars: 3 }
   return { own }
 })
@@ -58,6 +60,9 @@ export function giveLook(player: Player, id: number, seconds = 0): void {
 }
 
 export const looks: Feature = {
+  create(player) {
+    for (const { id } of firstLooks()) profile(player)[worn[kindOf(id)]] = id
+  },
   login: {
     gear(player) {
       for (const kind of STARRED) tellLooks(player, kind)
