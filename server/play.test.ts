@@ -1,5 +1,6 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest'
 import { ItemId, PayType } from '../src/config/itemId.table'
+import { RedDot } from '../src/config/redDotId.table'
 import { RechargeFamily } from '../src/features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '../src/hubs'
 import { UpBattleType } from '../src/state/upBattleType.table'
@@ -73,6 +74,11 @@ const firstOf = (bagType: number, test: (tempId: number) => boolean = () => true
 test('the log-in tells all that the server holds', () => {
   expect(mirrored()).toEqual(held())
   expect(lines).toEqual([])
+})
+
+test('the log-in tells what waits for the player', () => {
+  const waits = (id: number) => managerHub.redDotManager.getPopCountById(id)
+  expect([RedDot.shiKongMiJingTodayFight, RedDot.sailAwardRed, RedDot.clubApply].map(waits)).toEqual([1, 1, 0])
 })
 
 describe('heroes', () => {

@@ -20,7 +20,10 @@ export const account: Feature = {
       sendDate(player)
       player.send(ServerTimeZoneMessage, { code: player.server.clock.zone + 12 })
     },
-    end: player => player.send(LoginBinFinishMessage, {}),
+    end(player) {
+      player.server.tellRedDots(player)
+      player.send(LoginBinFinishMessage, {})
+    },
   },
   requests: [
     on(AccountHeartBeatRequest, player => player.send(AccountHeartBeatMessage, {})),

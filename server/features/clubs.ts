@@ -1,7 +1,8 @@
 import { ItemId, PayType } from '../../src/config/itemId.table'
 import * as M from '../../src/features/social/club/messages'
 import { configHub } from '../../src/hubs'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give, pay } from './bag'
 import { gateOf } from './gates'
@@ -285,6 +286,11 @@ export const clubFeature: Feature = {
       invite(player, club)
     }),
   ],
+  redDots(player) {
+    const { club } = state(player)
+    const mayAnswer = club !== null && [PRESIDENT, VICE].includes(club.members[player.id])
+    return [[RedDotPair.clubApply, bits(mayAnswer && club.applicants.length > 0)]]
+  },
   newDay(player) {
     state(player).sign = false
     tellSelf(player)

@@ -5,7 +5,8 @@ import type { TaskCondition } from '../../src/features/profile/mission/taskCondi
 import * as M from '../../src/features/shops/draw/messages'
 import { configHub } from '../../src/hubs'
 import type { AwardBlock } from '../../src/state/itemLayout'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { startOf } from './activitySchedule'
 import { type Amount, fresh, give, giveAwards, take } from './bag'
@@ -380,6 +381,10 @@ export const draws: Feature = {
       huntOf(player, activityType).prize = awardId
       player.send(M.TreasurePrizeMessage, { activityType, awardId })
     }),
+  ],
+  redDots: player => [
+    [RedDotPair.eggHouse, bits(state(player).eggs.freeAt <= player.server.clock.seconds)],
+    [RedDotPair.wishBox, bits(state(player).wishes.used < freeWishes())],
   ],
   newDay(player) {
     state(player).wishes = { used: 0, nextAt: 0 }

@@ -2,7 +2,8 @@ import { ConditionType } from '../../src/config/conditionType.table'
 import { ItemId as I, PayType } from '../../src/config/itemId.table'
 import * as M from '../../src/features/ladders/farm/messages'
 import { configHub } from '../../src/hubs'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Amount, give, pay } from './bag'
 import { rankedClubs } from './clubs'
@@ -215,6 +216,7 @@ export const farms: Feature = {
     }),
     on(M.FarmFightRequest, (player, { farmId }) => fight(player, farmId)),
   ],
+  redDots: player => [[RedDotPair.farm, bits(waiting(player).coin > 0)]],
   newDay(player) {
     own(player).bought = 0
     tellAll(player)

@@ -1,7 +1,8 @@
 import { ItemId, PayType } from '../../src/config/itemId.table'
 import * as M from '../../src/features/social/friends/messages'
 import { configHub } from '../../src/hubs'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give, pay } from './bag'
 import { rankedClubs } from './clubs'
@@ -186,6 +187,10 @@ export const friendFeature: Feature = {
     on(M.RecommendedClosedRequest, () => {}),
     on(M.FriendsClosedRequest, () => {}),
   ],
+  redDots(player) {
+    const hasGift = Object.values(state(player).friends).some(({ gift }) => gift === WAITS)
+    return [[RedDotPair.friends, bits(hasGift)]]
+  },
   newDay(player) {
     const own = state(player)
     for (const id of idsOf(player)) own.friends[id] = fresh(neighbour(player, id)?.zeal ?? 0)

@@ -4,7 +4,8 @@ import { strSplitToInt } from '../../src/core/numberText'
 import type { IslandWarAwardTemplateInfo } from '../../src/features/ladders/islandWar/islandWarAwardTemplateList'
 import * as M from '../../src/features/ladders/islandWar/messages'
 import { configHub } from '../../src/hubs'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { countOf, giveAwards, pay, take } from './bag'
 import { type Neighbour, neighboursOf } from './neighbours'
@@ -273,6 +274,10 @@ export const islandWar: Feature = {
       giveAwards(player, awardsOf(boxRow()!))
     }),
   ],
+  redDots(player) {
+    const canFight = stageOf(player).stage === OPEN && own(player).isIn && own(player).tickets > 0
+    return [[RedDotPair.islandWar, bits(canFight)]]
+  },
   newDay(player) {
     Object.assign(own(player), { tickets: FREE_TICKETS, bought: 0, refreshes: FREE_REFRESHES, boxes: 0, boxesClaimed: 0 })
     tellAll(player)

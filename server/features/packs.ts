@@ -2,7 +2,8 @@ import * as M from '../../src/features/shops/pack/messages'
 import type { PayGiftTemplateInfo } from '../../src/features/shops/pack/payGiftTemplateList'
 import { RechargeFamily as R } from '../../src/features/shops/recharge/rechargeFamily.table'
 import { configHub } from '../../src/hubs'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { giveAwards } from './bag'
 import { daysOf } from './player'
@@ -231,6 +232,16 @@ export const packFeature: Feature = {
       tellHero(player)
       giveAwards(player, row.awardList)
     },
+  },
+  redDots(player) {
+    const hasFree = (type: number) => packs(player, type).some(row => priced(0)(row) && !state(player).bought[row.id])
+    const deals = packs(player, Pack.deal).some(
+      row => (state(player).deals[row.id] ?? TO_BUY) === (row.needRecharge === 0 ? TO_BUY : TO_CLAIM),
+    )
+    return [
+      [RedDotPair.dailyDeal, bits(deals)],
+      [RedDotPair.limitStore, bits(hasFree(Pack.byDay), hasFree(Pack.byWeek), hasFree(Pack.byMonth))],
+    ]
   },
   newDay(player) {
     const own = state(player)

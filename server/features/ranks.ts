@@ -1,7 +1,8 @@
 import { ItemId } from '../../src/config/itemId.table'
 import { TaskCondition as C } from '../../src/features/profile/mission/taskCondition.table'
 import * as M from '../../src/features/social/rank/messages'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give } from './bag'
 import { rankedClubs } from './clubs'
@@ -138,6 +139,13 @@ export const ranks: Feature = {
       give(player, [{ itemId: ItemId.MONEY_ITEMID_GOLD, count: 50 }], 0)
     }),
   ],
+  redDots(player) {
+    const { likes, gifts } = state(player)
+    return [
+      [RedDotPair.ranks, bits(...LIKED.map(type => (likes[type]?.length ?? 0) < LIKES))],
+      [RedDotPair.openingRace, bits(gifts.length < RACES.length)],
+    ]
+  },
   newDay(player) {
     Object.assign(state(player), { likes: {}, gifts: [] })
     for (const type of LIKED) tellLikes(player, type)

@@ -5,6 +5,7 @@ import { piratePower } from '../../src/features/expeditions/sail/piratePower'
 import type { SailPirateTemplateInfo } from '../../src/features/expeditions/sail/sailPirateTemplateList'
 import { SailType } from '../../src/features/expeditions/sail/sailType.table'
 import { configHub } from '../../src/hubs'
+import { RedDotPair } from '../../src/state/redDotPair.table'
 import { UpBattleType } from '../../src/state/upBattleType.table'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
@@ -131,14 +132,18 @@ function fight(player: Player, copyId: number, pirateIndex: number): void {
   tellMain(player)
 }
 
+const openBoxes = (copyId: number, copy: Copy) =>
+  rowOf(copyId)!
+    .getBoxes()
+    .filter(([needed]) => needed <= starsOf(copy) && needed > copy.claimedStars)
+
 function claim(player: Player, copyId: number): void {
   const copy = state(player).copies[copyId - 1]
   if (!copy) return
-  const boxes = rowOf(copyId)!.getBoxes()
-  const open = boxes.filter(([needed]) => needed <= starsOf(copy) && needed > copy.claimedStars)
+  const open = openBoxes(copyId, copy)
   if (open.length === 0) return
   const [plain, tenth] = configHub.conditionTemplateList.getValueList(ConditionType.Sail_Other_Awards, '|')
-  const extra = open.includes(boxes.at(-1)!) ? [copyId % 10 === 0 ? tenth : plain] : []
+  const extra = open.at(-1) === rowOf(copyId)!.getBoxes().at(-1) ? [copyId % 10 === 0 ? tenth : plain] : []
   copy.claimedStars = open.at(-1)![0]
   player.send(M.SailAwardMessage, { copyId, claimedStars: copy.claimedStars })
   giveAwards(player, configHub.awardTemplateList.getPropsByIds([...extra, ...open.flatMap(([, ...awards]) => awards)]))
@@ -178,6 +183,7 @@ export const sailing: Feature = {
       player.send(M.SailPassLogMessage, { copyId, pirateIndex, entries: passLog(player, copyId, pirateIndex) }),
     ),
   ],
+  redDots: player => (state(player).copies.some((copy, i) => openBoxes(i + 1, copy).length > 0) ? [[RedDotPair.sailing, 1]] : []),
   newDay(player) {
     state(player).passes = 0
     tellMain(player)

@@ -2,7 +2,8 @@ import { ConditionType } from '../../src/config/conditionType.table'
 import { ItemId as I } from '../../src/config/itemId.table'
 import * as M from '../../src/features/dungeons/secretRealm/messages'
 import { configHub } from '../../src/hubs'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Amount, give, giveAwards } from './bag'
 import { neighboursOf } from './neighbours'
@@ -87,4 +88,9 @@ export const secretRealm: Feature = {
     }),
     on(M.SecretRealmSelfRequest, player => player.send(M.SecretRealmSelfMessage, { floorId: state(player).floor })),
   ],
+  redDots(player) {
+    const canFight = told(player).failureTimes < MOST_FAILURES && powerOf(state(player).floor + 1) < Number.POSITIVE_INFINITY
+    const waits = firstPasses(player).some(({ floorId }) => !state(player).claimed.includes(floorId))
+    return [[RedDotPair.secretRealm, bits(canFight, waits)]]
+  },
 }

@@ -6,7 +6,8 @@ import type { ShopTemplateInfo } from '../../src/features/shops/shop/shopTemplat
 import { ShopType } from '../../src/features/shops/shop/shopType'
 import { configHub } from '../../src/hubs'
 import { PlayerVipGiftMessage, PlayerVipGiftRequest } from '../../src/net/messages'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give, giveAwards, pay } from './bag'
 import { gateOf } from './gates'
@@ -170,6 +171,9 @@ export const shops: Feature = {
       if (open === 1) player.send(GetGoldMessage, state(player).trades)
     }),
     on(ExchangeRequest, (player, { count }) => trade(player, count)),
+  ],
+  redDots: player => [
+    [RedDotPair.copper, bits(state(player).trades.free < configHub.conditionTemplateList.getGoldInfo().freeCount)],
   ],
   newDay(player) {
     const own = state(player)

@@ -9,7 +9,8 @@ import {
   StarPatternStageRequest,
 } from '../../src/features/gear/starPattern/messages'
 import { configHub } from '../../src/hubs'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Amount, give, take } from './bag'
 import { type Hero, heroesOf, heroOf, tellHeroes } from './roster'
@@ -105,10 +106,12 @@ function draw(player: Player, count: number): void {
   tellLucky(player)
 }
 
+const fullLuck = () => configHub.scoreTemplateList.getList(LUCKY_SCORE)[0]?.totalExp ?? Number.POSITIVE_INFINITY
+
 /** The full bar pays pieces of a type of the highest quality. */
 function claimLuck(player: Player): void {
-  const full = configHub.scoreTemplateList.getList(LUCKY_SCORE)[0]?.totalExp ?? 0
-  if (full <= 0 || state(player).lucky < full) return
+  const full = fullLuck()
+  if (state(player).lucky < full) return
   state(player).lucky -= full
   const { starPatternTemplateList: table } = configHub
   const best = table
@@ -137,6 +140,7 @@ export const starPatterns: Feature = {
     on(StarPatternDrawRequest, (player, { count }) => draw(player, count)),
     on(StarPatternLuckyRequest, claimLuck),
   ],
+  redDots: player => [[RedDotPair.starPatternDraw, bits(state(player).lucky >= fullLuck())]],
   heroPropertys: (player, heroId) =>
     heroOf(player, heroId)!.starPatterns.flatMap(({ type }) => rowOf(player, type)?.getProperty() ?? []),
   /** All stars together count for every hero. */

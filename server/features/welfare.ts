@@ -2,7 +2,8 @@ import * as M from '../../src/features/activities/welfare/messages'
 import type { SevenLoginTemplateInfo } from '../../src/features/activities/welfare/sevenLoginTemplateList'
 import { configHub } from '../../src/hubs'
 import { QuestionnaireMessage } from '../../src/net/messages'
-import { type Feature, on, playerState } from '../game/feature'
+import { RedDotPair } from '../../src/state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { giveAwards } from './bag'
 import { daysOf, profile } from './player'
@@ -99,6 +100,10 @@ export const welfare: Feature = {
       )
     }),
   ],
+  redDots(player) {
+    const { days, claimed } = state(player).attendance
+    return [[RedDotPair.dailyAttendance, bits(claimed < days)]]
+  },
   newDay(player) {
     const own = state(player)
     own.logins.days = Math.min(own.logins.days + 1, WEEK)

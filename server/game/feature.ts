@@ -50,6 +50,8 @@ export interface Feature {
   teamPropertys?(player: Player): readonly PropertyItem[]
   /** What it adds to the leader. */
   leaderPropertys?(player: Player): readonly PropertyItem[]
+  /** What waits for the player and the client does not know by itself, as pairs of `RedDotPair`. */
+  redDots?(player: Player): readonly (readonly [type: number, value: number])[]
   /** What a payment brings, by the family of its product; see `completePayment`. */
   paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => void>
   /** Once a second for everybody who plays. */
@@ -63,6 +65,9 @@ export const on = <T>(message: Message<T>, handle: (player: Player, request: T) 
   id: message.id,
   handle: (player, payload) => handle(player, message.read(payload)),
 })
+
+/** The value of a red-dot pair: one bit for each, from the lowest. */
+export const bits = (...flags: readonly boolean[]): number => flags.reduce((sum, flag, i) => sum + (flag ? 2 ** i : 0), 0)
 
 /** For requests whose id alone says everything. */
 export const onEmpty = (id: number, handle: (player: Player) => void): RequestHandler => ({ id, handle })

@@ -1,7 +1,7 @@
 import type { PropertyItem } from '../../src/config/propertyItem'
 import type { ByteBuffer } from '../../src/core/byteBuffer'
 import type { RechargeTemplateInfo } from '../../src/features/shops/recharge/rechargeTemplateList'
-import { AccountLoginRequest, SystemDateMessage } from '../../src/net/messages'
+import { AccountLoginRequest, AllRedDotMessage, SystemDateMessage } from '../../src/net/messages'
 import { features } from '../features'
 import type { Realm } from '../realm'
 import type { Clock } from './clock'
@@ -123,6 +123,11 @@ export class GameServer {
     return this.features.flatMap(feature => feature.leaderPropertys?.(player) ?? [])
   }
 
+  tellRedDots(player: Player): void {
+    const pairs = this.features.flatMap(feature => feature.redDots?.(player) ?? [])
+    player.send(AllRedDotMessage, { pairs: pairs.map(([type, value]) => ({ type, value })) })
+  }
+
   paid(player: Player, product: RechargeTemplateInfo, giftIndex: number): void {
     for (const feature of this.features) feature.paid?.[product.payType]?.(player, product, giftIndex)
   }
@@ -172,5 +177,6 @@ export class GameServer {
     if (player.day === day) return
     player.day = day
     for (const feature of this.features) this.guard('new day', () => feature.newDay?.(player))
+    this.guard('red dots', () => this.tellRedDots(player))
   }
 }

@@ -2,6 +2,7 @@ import { RedDot as R } from '../config/redDotId.table'
 import { ActivityTypeId as A } from '../features/activities/week/activityTypeId.table'
 import { dataHub } from '../hubs'
 import type { RedDotManager } from './redDotManager'
+import { RedDotPair as Pair } from './redDotPair.table'
 
 type Effect = (value: number, dots: RedDotManager) => void
 
@@ -36,69 +37,69 @@ const turnOn =
     if (bit(value, 0)) dots.changePopCount(redDotId, 1)
   }
 
-/** What the server's pairs mean, by their type. Types without a line mean nothing to this client. */
+/** What the server's pairs mean. Types without a line mean nothing to this client. */
 export const serverRedDots: Readonly<Record<number, Effect>> = {
-  2: count(R.blindBox),
-  3: (value, dots) => {
+  [Pair.blindBox]: count(R.blindBox),
+  [Pair.dailyAttendance]: (value, dots) => {
     if (value === 1) dots.changePopCount(R.dailyAttendance, 1)
   },
-  5: (value, dots) => {
+  [Pair.secretRealm]: (value, dots) => {
     dots.changePopCount(R.shiKongMiJingTodayFight, bit(value, 0))
     // Once the player has seen the realm, its own state tells.
     if (!dataHub.shiKongMiJingInfo.firstOpenPanel) dots.changePopCount(R.shiKongMiJingTodayAward, bit(value, 1))
   },
-  6: bits(R.catHouseGuaJi, R.playCat, R.catHouseInviteInfo),
-  7: flag(isRed => dataHub.rankInfo.updateKaifuRankRed(isRed)),
-  10: pass(A.ProgressAward_ShouLing),
-  11: pass(A.ProgressAward_JueDou),
-  12: pass(A.ProgressAward_MaoXian),
-  13: turnOn(R.clubApply),
-  14: value => {
+  [Pair.catHouse]: bits(R.catHouseGuaJi, R.playCat, R.catHouseInviteInfo),
+  [Pair.openingRace]: flag(isRed => dataHub.rankInfo.updateKaifuRankRed(isRed)),
+  [Pair.bossPass]: pass(A.ProgressAward_ShouLing),
+  [Pair.duelPass]: pass(A.ProgressAward_JueDou),
+  [Pair.adventurePass]: pass(A.ProgressAward_MaoXian),
+  [Pair.clubApply]: turnOn(R.clubApply),
+  [Pair.eggHouse]: value => {
     if (bit(value, 0)) dataHub.eggHouseInfo.setRedDot(true)
   },
-  15: flag(isRed => dataHub.wishBoxInfo.setFreeRedDot(isRed)),
-  16: value => {
+  [Pair.wishBox]: flag(isRed => dataHub.wishBoxInfo.setFreeRedDot(isRed)),
+  [Pair.heroHandBook]: value => {
     if (value === 1) dataHub.handBookInfo.setServerRed(true)
   },
-  17: value => {
+  [Pair.friends]: value => {
     for (const kind of [1, 2]) dataHub.friendInfo.updateRedState(kind, bit(value, kind - 1) === 1)
   },
-  18: flag(isRed => dataHub.getGoldInfo.updateRed(isRed)),
-  19: flag(isRed => dataHub.dailyDealInfo.setDailyDealRedDot(isRed)),
-  20: value => {
+  [Pair.copper]: flag(isRed => dataHub.getGoldInfo.updateRed(isRed)),
+  [Pair.dailyDeal]: flag(isRed => dataHub.dailyDealInfo.setDailyDealRedDot(isRed)),
+  [Pair.limitStore]: value => {
     for (const kind of [2, 3, 4]) dataHub.limitStoreInfo.updateRedState(bit(value, kind - 2) === 1, kind)
   },
-  21: value => {
+  [Pair.ranks]: value => {
     for (const kind of [1, 2]) dataHub.rankInfo.updateRankRed(kind, bit(value, kind - 1) === 1)
   },
-  22: bits(R.robCatFootBeiQiang),
-  24: count(R.artifactHandBook),
-  25: pass(A.ProgressAward_DiCheng),
-  26: pass(A.ProgressAward_ShiKong),
-  27: pass(A.ProgressAward_ZhengTu),
-  28: count(R.shopAutoListVipFourRed),
-  29: (value, dots) => {
+  [Pair.robbedCatFood]: bits(R.robCatFootBeiQiang),
+  [Pair.artifactHandBook]: count(R.artifactHandBook),
+  [Pair.towerPass]: pass(A.ProgressAward_DiCheng),
+  [Pair.realmPass]: pass(A.ProgressAward_ShiKong),
+  [Pair.roadPass]: pass(A.ProgressAward_ZhengTu),
+  [Pair.shopAutoList]: count(R.shopAutoListVipFourRed),
+  [Pair.starPatternDraw]: (value, dots) => {
     dots.changePopCount(R.starPatternChouJiangAd, bit(value, 1))
     dots.changePopCount(R.starPattrenLucky, bit(value, 0))
   },
-  32: count(R.sailCountRed, R.sailAwardRed),
-  33: count(R.starPatternActivityNewBagRed),
-  34: count(R.shenBingLiQiActivityNewBagRed),
-  35: bits(R.islandwar, R.islandwarLog),
-  36: pass(A.ProgressAward_Awakening),
-  37: pass(A.ProgressAward_Peerless1),
-  38: pass(A.ProgressAward_Peerless2),
-  39: pass(A.ProgressAward_Peerless3),
-  40: pass(A.ProgressAward_Peerless4),
-  42: flag(isRed => {
+  [Pair.sailing]: count(R.sailCountRed, R.sailAwardRed),
+  [Pair.starPatternPacks]: count(R.starPatternActivityNewBagRed),
+  [Pair.artifactPacks]: count(R.shenBingLiQiActivityNewBagRed),
+  [Pair.islandWar]: bits(R.islandwar, R.islandwarLog),
+  [Pair.awakeningPass]: pass(A.ProgressAward_Awakening),
+  [Pair.peerlessPass1]: pass(A.ProgressAward_Peerless1),
+  [Pair.peerlessPass2]: pass(A.ProgressAward_Peerless2),
+  [Pair.peerlessPass3]: pass(A.ProgressAward_Peerless3),
+  [Pair.peerlessPass4]: pass(A.ProgressAward_Peerless4),
+  [Pair.islandPass]: flag(isRed => {
     dataHub.islandwarInfo.baodianRedDot = isRed
   }),
-  43: bits(R.farmAfkAward, R.farmFailLog, R.farmTip),
-  44: flag(isRed => {
+  [Pair.farm]: bits(R.farmAfkAward, R.farmFailLog, R.farmTip),
+  [Pair.farmPass]: flag(isRed => {
     const { farmInfo } = dataHub
     farmInfo.baodianRedDot = isRed
     dataHub.progressAwardInfo.setRedDot(A.ProgressAward_ZhuangYuan, isRed && farmInfo.isInActivityRedDotTime())
   }),
-  45: pass(A.ProgressAward_Garden),
-  47: count(R.shopAutoListVipFourRed2),
+  [Pair.minePass]: pass(A.ProgressAward_Garden),
+  [Pair.shopAutoList2]: count(R.shopAutoListVipFourRed2),
 }
