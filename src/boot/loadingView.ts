@@ -161,7 +161,7 @@ export class LoadingView extends Node2D implements View {
   showFlowTip(text: string): void {
     if (this.flowTipShows) return
     this.flowTipShows = true
-    this.flowTip ??= this.panel('flowTipsLayer', 400, 100, 0.7)
+    this.flowTip ??= this.createFlowTip()
     const tip = this.flowTip
     tip.setPosition(this.width / 2 - 200, this.height / 3)
     write(tip, text, 0, 100, 30)
@@ -179,13 +179,11 @@ export class LoadingView extends Node2D implements View {
     this.retries.push(retry)
     this.visible = true
     if (this.failure) return
-    const panel = this.panel('failure', 560, 280, 0.85)
+    const panel = this.addChild(plate(560, 280, '#fff4dc'))
     panel.setEdges({ centerX: 0, centerY: 0 })
-    write(panel, '资源加载失败，请检查网络后重试', 20, 140, 32)
-    const button = panel.addChild(new Node2D())
-    button.setSize(260, 80)
+    write(panel, '资源加载失败，请检查网络后重试', 20, 140, 32, '#6b3d1e')
+    const button = panel.addChild(plate(260, 80, '#4db92c'))
     button.setPosition(150, 170)
-    button.drawRect(0, 0, 260, 80, '#e8962e')
     write(button, '重新加载', 0, 80, 34)
     button.on('click', () => {
       panel.destroy()
@@ -197,23 +195,32 @@ export class LoadingView extends Node2D implements View {
     this.failure = panel
   }
 
-  private panel(name: string, width: number, height: number, alpha: number): Node2D {
-    const panel = this.addChild(new Node2D())
-    panel.name = name
-    panel.setSize(width, height)
-    panel.drawRect(0, 0, width, height, '#000000', alpha)
-    return panel
+  private createFlowTip(): Node2D {
+    const tip = this.addChild(new Node2D())
+    tip.name = 'flowTipsLayer'
+    tip.setSize(400, 100)
+    tip.drawRect(0, 0, 400, 100, '#000000', 0.7)
+    return tip
   }
 }
 
-/** White text in the middle of a node's strip. */
-function write(node: Node2D, text: string, top: number, height: number, size: number): void {
+/** A rectangle with a dark rim. */
+function plate(width: number, height: number, color: string): Node2D {
+  const rim = new Node2D()
+  rim.setSize(width, height)
+  rim.drawRect(0, 0, width, height, '#43210f')
+  rim.addChild(new Node2D()).drawRect(5, 5, width - 10, height - 10, color)
+  return rim
+}
+
+/** Text in the middle of a node's strip. */
+function write(node: Node2D, text: string, top: number, height: number, size: number, color = '#ffffff'): void {
   const label = (node.childByName('text') as Label | null) ?? node.addChild(new Label())
   label.name = 'text'
   label.setSize(node.width, height)
   label.setPosition(0, top)
   label.fontSize = size
-  label.color = '#ffffff'
+  label.color = color
   label.align = 'center'
   label.valign = 'middle'
   label.wordWrap = true

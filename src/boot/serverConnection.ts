@@ -36,7 +36,7 @@ function reboot(): void {
 
 /** Connects to the chosen server, and answers when the connection ends. */
 export abstract class ServerConnection {
-  abstract loadServerList(): void
+  abstract loadServerList(failed?: () => void): void
 
   connectSocket(): void {
     managerHub.prepareFeatures(() => this.connect())
@@ -70,7 +70,8 @@ export abstract class ServerConnection {
     dataHub.startInfo.on(EventType.Server_List_Data_Complete, this, this.showServers)
     dataHub.settingInfo.isInstallOpen = true
     dataHub.startInfo.serverListComplete = false
-    this.loadServerList()
+    // There is no way on but this list.
+    this.loadServerList(() => this.tell(text(10000167), 10000168, () => this.chooseServer()))
   }
 
   private showServers(): void {

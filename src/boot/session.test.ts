@@ -173,6 +173,19 @@ test.each([
   } else expect(calls).toEqual([reason === 4 ? 'onExitGame' : 'onRebootGame'])
 })
 
+test('who has no role any more chooses a server, as soon as there is a list of them', async () => {
+  const { client, dialogs, press, player } = await playing()
+  const shown = vi.spyOn(managerHub.moduleControllers.startController, 'loadServerList')
+  player.link!.kick(3)
+  await client.until(() => dialogs.length > 0)
+  dataHub.selfPlayerInfo.createRoleTime = undefined
+  press()
+  await client.until(() => dialogs.length > 0)
+  expect(dialogs[0].desc).toBe('10000167')
+  press()
+  expect(shown).toHaveBeenCalledTimes(2)
+})
+
 test('a won chapter whose answer was lost is reported again, but not for another account', async () => {
   const { client, wire, game } = await playing()
   game.script.ignore(GatePassResRequest)

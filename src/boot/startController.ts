@@ -234,7 +234,7 @@ export class StartController extends ServerConnection {
     if (this.isReady && this._loginSdkComplete) this.connectSocket()
   }
 
-  loadServerList(): void {
+  loadServerList(failed?: () => void): void {
     const { startInfo } = dataHub
     if (startInfo.serverListComplete) return
     startInfo.clearServerList()
@@ -244,11 +244,13 @@ export class StartController extends ServerConnection {
       const answer = content as WebAnswer<ServerListData> | null
       if (!answer) {
         bootLog('服务器列表信息加载失败\n', url)
+        failed?.()
         return
       }
       bootLog('加载服务器列表完成')
       if (Number(answer.rs) !== 1) {
         bootLog('服务器列表信息加载出错\n', url)
+        failed?.()
         return
       }
       startInfo.parseServerList(answer.data ?? {})
