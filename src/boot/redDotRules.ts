@@ -3,12 +3,14 @@ import { WeekActivityRedDotTester } from '../features/activities/week/weekActivi
 import { MaterialCopyRedDotTester } from '../features/dungeons/material/materialCopyRedDotTester'
 import { AdvancePrisonRedDotTester } from '../features/dungeons/tower/advancePrisonRedDotTester'
 import { MineRedDotTester } from '../features/expeditions/mine/mineRedDotTester'
+import { BagRedDotTester } from '../features/gear/bag/bagRedDotTester'
 import { EquipRedDotTester } from '../features/gear/equip/equipRedDotTester'
 import { StarPatternRedDotTester } from '../features/gear/starPattern/starPatternRedDotTester'
 import { FetterSystemRedDotTester } from '../features/growth/bonds/fetterSystemRedDotTester'
 import { TalentRedDotTester } from '../features/growth/talent/talentRedDotTester'
 import { ChenghaoRedDotTester } from '../features/growth/title/chenghaoRedDotTester'
 import { HandBookRedDotTester } from '../features/heroes/handBook/handBookRedDotTester'
+import { HeroRedDotTester } from '../features/heroes/main/heroRedDotTester'
 import { OnHookRedDotTester } from '../features/home/onHook/onHookRedDotTester'
 import { ArenaRedDotTester } from '../features/ladders/arena/arenaRedDotTester'
 import { MountRedDotTester } from '../features/leader/wardrobe/mountRedDotTester'
@@ -36,14 +38,14 @@ export const redDotRules: readonly RedDotRule[] = [
   // EmailRedDotTester
   // WonderActivityRedDotTester
   EggHouseRedDotTester,
-  // HeroRedDotTester
+  HeroRedDotTester,
   FirstRechargeRedDotTester,
   // SystemFirstOpenTester
   BlindBoxRedDotTester,
   HandBookRedDotTester,
   // GiftRedDotTester
   MissionRedDotTester,
-  // BagRedDotTester
+  BagRedDotTester,
   OnHookRedDotTester,
   // CopyRedDotTester
   // RobCatFoodRedDotTester

@@ -29,3 +29,11 @@ test('the lucky bar lights its dot when it is full', () => {
   for (const value of [99, 100, 0]) hubs.receive(StarPatternLuckyMessage, { value })
   expect(hubs.dots(RedDot.starPattrenLucky)).toEqual([1, 0])
 })
+
+test('a gate that opens boxes lights the dot of the bag', () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {})
+  testHubs()
+  vi.spyOn(dataHub.itemInfoList, 'getPackRedDot').mockReturnValue(true)
+  dataHub.selfPlayerInfo.event(EventType.Gate_Update)
+  expect(managerHub.redDotManager.getPopCountById(RedDot.bagPackReadDot)).toBe(1)
+})
