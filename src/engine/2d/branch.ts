@@ -48,7 +48,8 @@ export abstract class Branch<Self extends Branch<Self, Events>, Events extends o
     const before = child.#parent
     if (before) before.#take(child)
     this.#children ??= []
-    this.#children.splice(Math.max(index ?? this.#children.length, 0), 0, child)
+    if (index === undefined) this.#children.push(child)
+    else this.#children.splice(Math.max(index, 0), 0, child)
     child.#parent = this.#self
     this.#changed()
     if (before !== this.#self) {

@@ -110,13 +110,6 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
     return 0xffffff
   }
 
-  /** Gives back what draws the node with all below it, until it is seen again. */
-  rest(): void {
-    for (const child of this.children) child.rest()
-    this.view?.destroy()
-    this.view = null
-  }
-
   protected override branchChanged(): void {
     this.changed(Change.children)
   }

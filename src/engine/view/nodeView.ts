@@ -158,8 +158,10 @@ export class NodeView extends QuadView implements AnyView {
     if (mask && !mask.parent && !plainMask(mask)) wanted.push(this.#viewOf(mask))
     const { children } = this
     if (wanted.length === children.length && wanted.every((view, index) => view === children[index])) return
-    const stay = new Set(wanted)
-    for (const old of [...children]) if (!stay.has(old)) this.removeChild(old)
+    if (children.length > 0) {
+      const stay = new Set(wanted)
+      for (const old of [...children]) if (!stay.has(old)) this.removeChild(old)
+    }
     for (const view of wanted) {
       if (view.parent === this) continue
       this.addChild(view)
