@@ -5,6 +5,7 @@ const name = '**/*.test.ts'
 export default defineConfig({
   test: {
     setupFiles: ['tools/test-setup.ts'],
+    silent: 'passed-only',
     // Only what hangs: a busy machine is no failure.
     testTimeout: 120_000,
     hookTimeout: 120_000,
