@@ -10,21 +10,24 @@ export type GlyphMeasure = (face: Face, char: string) => number
 const plainMeasure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 1 : 0.5)
 
 let measure = plainMeasure
-const widths = new Map<string, Map<string, number>>()
+/** By family, then by character. */
+const plainWidths = new Map<string, Map<string, number>>()
+const boldWidths = new Map<string, Map<string, number>>()
 
 /** The drawing side brings its own measure, in portions of the font's size. Call it again when a font has arrived. */
 export function useGlyphMeasure(source: GlyphMeasure | null): void {
   measure = source ?? plainMeasure
-  widths.clear()
+  plainWidths.clear()
+  boldWidths.clear()
 }
 
 /** Width of one character at size 1. */
 export function glyphWidth(face: Face, char: string): number {
-  const key = face.bold ? `!${face.family}` : face.family
-  let known = widths.get(key)
+  const widths = face.bold ? boldWidths : plainWidths
+  let known = widths.get(face.family)
   if (!known) {
     known = new Map()
-    widths.set(key, known)
+    widths.set(face.family, known)
   }
   let width = known.get(char)
   if (width === undefined) {

@@ -76,8 +76,12 @@ export function layOutText(runs: readonly Run[], options: LayoutOptions): TextLa
   const { size, leading = 0, cutWidth, cutHeight } = options
   const layout: TextLayout = { size, width: 0, height: 0, lines: [], pictures: [] }
   if (runs.length === 0) return layout
+  const { wrapAt = Number.POSITIVE_INFINITY } = options
+  const [first] = runs
+  const isPlain = runs.length === 1 && first.kind === 'text' && !/[\n\r\t]/.test(first.text)
+  if (isPlain && wrapAt === Number.POSITIVE_INFINITY && cutWidth === undefined) return layOutLine(first, options, layout)
   const paragraphs = itemsOf(runs, options)
-  const rows = paragraphs.flatMap(items => breakLines(items, options.wrapAt ?? Number.POSITIVE_INFINITY))
+  const rows = paragraphs.flatMap(items => breakLines(items, wrapAt))
   const dots: Item = { char: '…', width: glyphWidth(options.face, '…') * size, run: runs.at(-1)!, picture: null }
   let top = 0
   for (const [index, row] of rows.entries()) {
@@ -91,6 +95,18 @@ export function layOutText(runs: readonly Run[], options: LayoutOptions): TextLa
   }
   layout.height = Math.max(top - leading, 0)
   layout.width = layout.lines.reduce((most, line) => Math.max(most, line.width), 0)
+  return layout
+}
+
+/** Most texts are a few letters in one line. */
+function layOutLine(run: Run & { kind: 'text' }, { face, size }: LayoutOptions, layout: TextLayout): TextLayout {
+  let width = 0
+  for (const char of charactersOf(run.text)) width += glyphWidth(face, char) * size
+  const height = size * LINE_HEIGHT
+  const { text, color, link } = run
+  layout.lines.push({ top: 0, height, width, baseline: height / 2 + size * MIDDLE, pieces: [{ text, x: 0, width, color, link }] })
+  layout.width = width
+  layout.height = height
   return layout
 }
 
