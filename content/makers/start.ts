@@ -10,7 +10,9 @@ const RUNNERS = { 1010: 'loadingView_cat', 1011: 'loadingView_chest' }
 
 export default (async (_, out) => {
   await writeLoose(out, `${FOLDER}/logo.png`, logo)
-  await writeLoose(out, `${FOLDER}/loadingBg.jpg`, meadow('spring', 21, 720, 1600, 760))
+  // The mini-game host carries a copy with the code, which it can show before anything is loaded.
+  for (const folder of [FOLDER, 'resources'])
+    await writeLoose(out, `${folder}/loadingBg.jpg`, meadow('spring', 21, 720, 1600, 760))
   const { prefabs } = compile(loadingView)
   for (const [id, name] of Object.entries(RUNNERS)) out.write(`resources/res/spine/${id}/${id}.lh`, prefabs[name])
 }) satisfies Maker
