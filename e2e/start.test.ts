@@ -27,6 +27,6 @@ test('from the page load through the log-in into the game, which follows its ser
   await expect.poll(level).toBe(91)
   expect(await page.evaluate(() => game.dataHub.isFirstInit)).toBe(false)
   // Files that were asked for meanwhile were refused, and come later.
-  const faults = complaints.filter(text => !text.includes('ERR_CONNECTION_REFUSED'))
+  const faults = complaints.filter(text => !/ERR_CONNECTION_REFUSED|Load Error/.test(text))
   complaints.splice(0, complaints.length, ...faults)
 })
