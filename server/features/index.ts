@@ -31,6 +31,7 @@ import { mine } from './mine'
 import { mineGift } from './mineGift'
 import { missions } from './missions'
 import { offers } from './offers'
+import { ownProfile } from './ownProfile'
 import { packFeature } from './packs'
 import { passes } from './passes'
 import { payments } from './payments'
@@ -57,6 +58,7 @@ import { welfare } from './welfare'
 export const features: Feature[] = [
   account,
   playerFeature,
+  ownProfile,
   payments,
   bag,
   items,
