@@ -14,7 +14,7 @@ import { createWorld, type Saved } from './world'
 const { values } = parseArgs({
   options: {
     /** Only this machine, unless told otherwise. */
-    host: { type: 'string', default: process.env.HOST ?? '127.0.0.1' },
+    host: { type: 'string', default: '127.0.0.1' },
     /** Taken ports are passed by. */
     port: { type: 'string', default: process.env.PORT ?? '8080' },
     /** The folder that holds `resources`. */
