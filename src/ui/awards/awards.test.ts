@@ -93,6 +93,13 @@ test.each<[gate: number, reveals: number]>([
   expect([isShown('touchMask'), names().length]).toEqual([false, 3])
 })
 
+test('what comes while a hero is revealed is shown whole', async () => {
+  await open({ heroList: [new HeroItemInfo(RARE)], type: 2 })
+  await open({ arr: items(11, 12), type: 2 })
+  await settle(screen, 6, 100)
+  expect([names(), isShown('touchMask')]).toEqual([['11', '12'], false])
+})
+
 test.each<[what: string, findType: number, getType: number, item: number, have: number, buttons: unknown[]]>([
   ['an award', 0, 0, 0, 0, []],
   [

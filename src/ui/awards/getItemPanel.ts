@@ -102,6 +102,8 @@ export class GetItemPanel extends BasePanel<NodePath<typeof import('./getItemPan
     this.showTower()
     for (const money of this.moneys) money.hide()
     this.getChildByName('btnLayer').hide()
+    // A result that comes while a hero is revealed doesn't wait for him.
+    dataHub.isStopGetItemPlay = false
     this.pausedIndex = 0
     this.setListPos()
     this.fillList()

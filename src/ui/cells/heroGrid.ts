@@ -44,6 +44,12 @@ export class HeroGrid extends BaseGrid<Path> {
   override initUI(): void {
     super.initUI()
     this.getChildByName('gongming').setAnchor(0.5, 0.5)
+    this.begin()
+  }
+
+  /** A role that nobody owns has the stars that were there before: none of the cell's last hero. */
+  private begin(): void {
+    this.setStar(STARS.length)
     this.updateView()
   }
 
@@ -262,7 +268,7 @@ export class HeroGrid extends BaseGrid<Path> {
 
   override getFromPool(): void {
     super.getFromPool()
-    this.updateView()
+    this.begin()
   }
 
   override doClear(): void {

@@ -14,6 +14,8 @@ export class HeroNameGrid extends SheetNode<NodePath<typeof import('./heroNameGr
   private _isSuo = false
   private _isGongming = false
   private _isZhan = false
+  /** The mark follows the hero's place in the line-up. */
+  private _followsZhan = false
   private _isMask = false
   private _isHideName = false
   private _clickCB: Callback | null = null
@@ -56,7 +58,8 @@ export class HeroNameGrid extends SheetNode<NodePath<typeof import('./heroNameGr
     name.setQuaityColor(hero.getNameQuality(), true, true)
     grid.setMask(this._isMask)
     grid.setShowSuo(this._isSuo)
-    grid.setShowZhan(this._isZhan)
+    if (this._followsZhan) grid.setShowZhanEvent()
+    else grid.setShowZhan(this._isZhan)
     grid.setGongming(this._isGongming)
     if (this._isHideName) this.hideName()
   }
@@ -96,10 +99,12 @@ export class HeroNameGrid extends SheetNode<NodePath<typeof import('./heroNameGr
 
   setShowZhan(flag: boolean): void {
     this._isZhan = flag
+    this._followsZhan = false
     this._heroGrid?.setShowZhan(flag)
   }
 
   setShowZhanEvent(): void {
+    this._followsZhan = true
     this._heroGrid?.setShowZhanEvent()
   }
 

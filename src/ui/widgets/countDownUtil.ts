@@ -116,13 +116,11 @@ export class CountDownUtil {
 
   private tickF(): void {
     if (!this.isDue()) return
-    this._leftTime = this._startTime + this.secondsPassed
+    this._leftTime = Math.min(this._startTime + this.secondsPassed, this._stopTime ?? Number.POSITIVE_INFINITY)
     this.call(this._tickCB)
     this.updateLabel()
-    if (this._stopTime === null || this._leftTime < this._stopTime) return
-    this.stop()
-    this._leftTime = this._stopTime
-    this.updateLabel()
+    // Last, since whoever hears of the end may start the clock again.
+    if (this._leftTime === this._stopTime) this.stop()
   }
 
   stop(): void {

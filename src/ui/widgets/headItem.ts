@@ -147,7 +147,8 @@ export class HeadItem extends TUINode<RowPath<typeof import('../cells/item.view'
     if (isPicture) picture.loadSheetPic(first, name)
     else {
       const { x, y } = picture.getPosition()
-      this._kuangEffect = this.playEffect(Number.parseInt(first, 10), x, y)
+      const size = picture.getSize()
+      this._kuangEffect = this.playEffect(Number.parseInt(first, 10), x + size.x / 2, y + size.y / 2)
     }
     const below = this.getChildByName('touxiangBg', 'Image')
     below.clearImage()

@@ -60,7 +60,7 @@ export class ShapeStarLayerManager {
     this.curStar = curStar
     this.maxStar = maxStar
     if (tier > 0) {
-      this.filled = `xingxing0${tier}`
+      this.filled = filledName(tier)
       this.empty = emptyName(Math.ceil(tier / EMPTY_GROUP))
     } else this.setetStarRes()
     this.updateView(animate)
