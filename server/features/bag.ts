@@ -23,6 +23,10 @@ export interface Amount {
   count: number
 }
 
+/** What the tables list, as amounts. */
+export const amountsOf = (items: readonly { tempId: number; count: number }[]): Amount[] =>
+  items.map(({ tempId, count }) => ({ itemId: tempId, count }))
+
 const RING = 7
 const ARTIFACT = 6
 const FRAME = 200
@@ -92,11 +96,7 @@ export function give(player: Player, gains: readonly Amount[], source?: number):
 
 /** Gives what a table row lists as awards, with the popup that shows them. */
 export function giveAwards(player: Player, awards: readonly { tempId: number; count: number }[]): void {
-  give(
-    player,
-    awards.map(({ tempId, count }) => ({ itemId: tempId, count })),
-    0,
-  )
+  give(player, amountsOf(awards), 0)
 }
 
 /** New entries, or more on a stack; the client hears of them by `tellItems`. */

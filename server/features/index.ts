@@ -2,6 +2,7 @@ import type { Feature } from '../game/feature'
 import { account } from './account'
 import { activities } from './activities'
 import { ads } from './ads'
+import { arena } from './arena'
 import { artifacts } from './artifacts'
 import { awakening } from './awakening'
 import { bag } from './bag'
@@ -10,6 +11,7 @@ import { cards } from './cards'
 import { chat } from './chat'
 import { clubFeature } from './clubs'
 import { collection } from './collection'
+import { commonCopy } from './commonCopy'
 import { draws } from './draws'
 import { elves } from './elves'
 import { equipment } from './equipment'
@@ -25,8 +27,10 @@ import { heroes } from './heroes'
 import { idle } from './idle'
 import { islandWar } from './islandWar'
 import { items } from './items'
+import { leaderCopy } from './leaderCopy'
 import { lineUps } from './lineUps'
 import { looks } from './looks'
+import { materialCopy } from './materialCopy'
 import { mine } from './mine'
 import { mineGift } from './mineGift'
 import { missions } from './missions'
@@ -85,7 +89,11 @@ export const features: Feature[] = [
   preview,
   tower,
   secretRealm,
+  materialCopy,
+  commonCopy,
+  leaderCopy,
   sailing,
+  arena,
   islandWar,
   farms,
   research,

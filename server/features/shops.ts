@@ -58,6 +58,16 @@ const goods = (player: Player, ids: readonly number[]) =>
   ids.map((shopTmpId, position) => ({ position, shopTmpId, buyCount: boughtOf(player, shopTmpId) }))
 const refreshes = (player: Player, shopId: number) => ({ shops: [{ shopId, ...refreshesOf(player, shopId) }] })
 
+/** Whether only some of a shop's shelf lies out. */
+const isChosen = (shopId: number, pageType: number) =>
+  configHub.conditionTemplateList.isSendRefreshShop(shopId, pageType) || ShopType.getIsDiffShop(shopId)
+
+/** Offers a shop that comes by for once, with new goods. */
+export function layOut(player: Player, shopId: number): void {
+  restock(player, shopId)
+  player.send(M.ShopInfoMessage, { goods: goods(player, stockOf(player, shopId)) })
+}
+
 /** Clients show this shop without asking for it. */
 const tellFarmShop = (player: Player) =>
   player.send(M.ShopInfoMessage, { goods: goods(player, configHub.shopTemplateList.getShopTmpIdList(ShopType.Shop_Farm, PAGE)) })
@@ -65,8 +75,7 @@ const tellFarmShop = (player: Player) =>
 function canBuy(player: Player, row: ShopTemplateInfo, count: number): boolean {
   if (count <= 0 || count > Math.max(1, row.maxSingleBuy) || gateOf(player) < row.needGate) return false
   if (profile(player).vipLevel < row.needVip || daysOf(player).openDay < row.openDays) return false
-  const isOut =
-    !configHub.conditionTemplateList.isSendRefreshShop(row.shopId, row.pageType) || stockOf(player, row.shopId).includes(row.id)
+  const isOut = !isChosen(row.shopId, row.pageType) || stockOf(player, row.shopId).includes(row.id)
   return isOut && (row.limitType === NONE || boughtOf(player, row.id) + count <= row.amount)
 }
 
@@ -144,7 +153,7 @@ export const shops: Feature = {
   requests: [
     on(M.ShopOpenRequest, (player, { shopId, pageType }) => {
       if (shopId === 0) return
-      const ids = configHub.conditionTemplateList.isSendRefreshShop(shopId, pageType)
+      const ids = isChosen(shopId, pageType)
         ? stockOf(player, shopId)
         : configHub.shopTemplateList.getShopTmpIdList(shopId, pageType)
       const { midnight } = player.server.clock

@@ -7,10 +7,9 @@ import {
   TitleMessage,
   TitleRequest,
 } from '../../src/net/messages'
-import type { ItemInfo } from '../../src/state/itemInfo'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
-import { take } from './bag'
+import { amountsOf, take } from './bag'
 import { tellGrowth } from './roster'
 import { towerFloor } from './tower'
 
@@ -22,8 +21,6 @@ const state = playerState('titles', ({ veteran }) => ({
   honours: (veteran ? { 1: FOR_GOOD } : {}) as Record<number, number>,
   worn: veteran ? 1 : 0,
 }))
-
-const cost = (needs: readonly ItemInfo[]) => needs.map(({ tempId, count }) => ({ itemId: tempId, count }))
 
 const isActive = (player: Player, id: number): boolean => {
   const end = state(player).honours[id] ?? 0
@@ -51,7 +48,7 @@ export const titles: Feature = {
     on(TitleRequest, player => {
       const own = state(player)
       const next = configHub.titleTemplateList.getTemp(own.level + 1)
-      const risen = next !== null && next.needTower <= towerFloor(player) && take(player, cost(next.needItems))
+      const risen = next !== null && next.needTower <= towerFloor(player) && take(player, amountsOf(next.needItems))
       if (risen) own.level++
       // A refused step is answered too: the client waits.
       player.send(TitleMessage, { level: own.level })
@@ -60,7 +57,7 @@ export const titles: Feature = {
     on(ChenghaoActivateRequest, (player, { id }) => {
       const row = configHub.chenghaoTemplateList.getTemp(id)
       const { honours } = state(player)
-      if (!row || honours[id] === FOR_GOOD || !take(player, cost(row.needItems))) return
+      if (!row || honours[id] === FOR_GOOD || !take(player, amountsOf(row.needItems))) return
       const now = player.server.clock.seconds
       honours[id] = row.validDate === FOR_GOOD ? FOR_GOOD : Math.max(honours[id] ?? 0, now) + row.validDate
       player.send(ChenghaoMessage, { list: [{ id, isNew: true, endTime: honours[id] }] })

@@ -3,7 +3,7 @@ import * as M from '../../src/features/dungeons/tower/messages'
 import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
-import { type Amount, countOf, give, pay, take } from './bag'
+import { type Amount, amountsOf, countOf, give, pay, take } from './bag'
 import { profile } from './player'
 
 const TICKET = ItemId.ADVANCE_PRISON_TICKET
@@ -104,12 +104,7 @@ export const tower: Feature = {
       if (!isBlocked(player)) return
       state(player).box = Box.claimed
       player.send(M.AdvancePrisonInfoMessage, told(player))
-      const box = configHub.conditionTemplateList.getAdvancePrisonAwards()
-      give(
-        player,
-        box.map(({ tempId, count }) => ({ itemId: tempId, count })),
-        BOX_SOURCE,
-      )
+      give(player, amountsOf(configHub.conditionTemplateList.getAdvancePrisonAwards()), BOX_SOURCE)
     }),
     on(M.AdvancePrisonBuyTicketRequest, (player, { count }) => {
       const [, , price, , most] = limits()
