@@ -1,4 +1,4 @@
-import { beforeAll, describe, expect, test, vi } from 'vitest'
+import { beforeAll, describe, expect, test } from 'vitest'
 import { ItemId, PayType } from '../src/config/itemId.table'
 import { RedDot } from '../src/config/redDotId.table'
 import { RechargeFamily } from '../src/features/shops/recharge/rechargeFamily.table'
@@ -10,8 +10,6 @@ import { completePayment } from './features/payments'
 import { profile } from './features/player'
 import { heroesOf, lineUpsOf } from './features/roster'
 import type { Player } from './game/player'
-
-vi.spyOn(console, 'log').mockImplementation(() => {})
 
 // A player without a screen, who gets on by requests alone. After every step client and server must tell the same.
 

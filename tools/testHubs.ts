@@ -66,6 +66,8 @@ export function testHubs(
   return {
     services,
     told,
+    /** The arguments of each call of one operation. */
+    toldOf: (operation: string) => told.filter(([name]) => name === operation).map(([, ...args]) => args),
     answers,
     sent,
     /** The counts that a red dot has had, one after the other. */

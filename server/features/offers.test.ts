@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { ItemId as I } from '../../src/config/itemId.table'
 import { ActivityTempType } from '../../src/features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '../../src/features/activities/week/activityTypeId.table'
@@ -24,7 +24,6 @@ let player: Player
 let lines: string[]
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const world = await testClient()
   client = world.client
   game = world.game

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { ItemId as I } from '../../src/config/itemId.table'
 import { PanelId as P } from '../../src/config/panelId.table'
 import type { OtherPlayerInfo } from '../../src/features/profile/playerInfo/otherPlayerInfo'
@@ -16,7 +16,6 @@ let lines: string[]
 const panels: unknown[][] = []
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const world = await testClient({ onScreen: (_part, operation, args) => void (operation === 'showPanel' && panels.push(args)) })
   client = world.client
   lines = world.lines

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test, vi } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { ItemId as I } from '../../src/config/itemId.table'
 import { dataHub, managerHub } from '../../src/hubs'
 import { testClient } from '../../tools/testClient'
@@ -16,7 +16,6 @@ let lines: string[]
 const noon = new Date(2026, 4, 6, 12).getTime()
 
 beforeAll(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const world = await testClient()
   client = world.client
   game = world.game

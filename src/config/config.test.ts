@@ -82,7 +82,6 @@ beforeAll(() => {
 })
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.spyOn(console, 'error')
     .mockImplementation(() => {})
     .mockClear()

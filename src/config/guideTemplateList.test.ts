@@ -16,7 +16,6 @@ const steps = [
 ]
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   testHubs({ guideTemplateList: rows(GuideTemplateInfo, ...steps) })
 })
 

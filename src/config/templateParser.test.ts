@@ -51,7 +51,6 @@ describe('template data file', () => {
   beforeEach(() => {
     now = 0
     usePlatform({ wallClock: () => now } as Services)
-    vi.spyOn(console, 'log').mockImplementation(() => {})
     vi.spyOn(console, 'error')
       .mockImplementation(() => {})
       .mockClear()

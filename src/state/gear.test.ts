@@ -62,7 +62,6 @@ const tables = {
 let hubs: ReturnType<typeof testHubs>
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   vi.spyOn(console, 'error').mockImplementation(() => {})
   hubs = testHubs(tables)
   for (const id of [HERO, OTHER]) dataHub.heroInfoList.heroList.set(id, new HeroItemInfo(id))

@@ -29,7 +29,6 @@ let hubs: ReturnType<typeof testHubs>
 const player = () => dataHub.selfPlayerInfo
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs(tables)
 })
 

@@ -11,7 +11,6 @@ let hubs: ReturnType<typeof testHubs>
 let dots: RedDotManager
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs()
   configHub.init()
   dots = managerHub.redDotManager

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { testHubs } from '../../../tools/testHubs'
 import { EventType } from '../../config/eventType.table'
 import { PanelId } from '../../config/panelId.table'
@@ -15,7 +15,6 @@ let hubs: ReturnType<typeof testHubs>
 let played: number[]
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs()
   played = []
   const videoController = { playVideo: (record: { frameDataList: unknown[] }) => played.push(record.frameDataList.length) }

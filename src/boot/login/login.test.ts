@@ -38,7 +38,6 @@ beforeEach(() => {
     screen.files.set(`resources/ui/${name}/${name}.atlas`, {})
     for (const [file, prefab] of Object.entries(prefabs)) screen.files.set(`resources/ui/${name}/${file}.lh`, prefab)
   }
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   configHub.gameConfig.sdkId = 100
 })
 

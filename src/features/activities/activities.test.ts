@@ -98,7 +98,6 @@ let hubs: ReturnType<typeof testHubs>
 let now: number
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs(tables)
   now = monday
   vi.spyOn(dataHub.systemDateInfo, 'getSystemTimeSec').mockImplementation(() => now)
@@ -106,7 +105,6 @@ beforeEach(() => {
   Object.assign(dataHub.selfPlayerInfo, { userId: 7, createRoleDay: 4 })
 })
 
-const told = (operation: string) => hubs.told.filter(([name]) => name === operation).map(([, ...args]) => args)
 const start = (type: number, value = 1, startTime = monday) =>
   hubs.receive(M.ActivityListMessage, { activities: [{ type, value, startTime }] })
 
@@ -174,16 +172,16 @@ describe('activities', () => {
     dataHub.activityInfo.isShowFightVideo = true
     tell(A.Week_WishAchieve, 20, [])
     hubs.services.step()
-    expect(told('showPanel')).toEqual([])
+    expect(hubs.toldOf('showPanel')).toEqual([])
     dataHub.activityInfo.isShowFightVideo = false
     // One more, before the frame that brings the one that waits.
     tell(A.Week_WishAchieve, 25, [])
     hubs.services.step(2)
     const tip = [P.targetFloatTip, [[{ type: A.Week_WishAchieve }], 0]]
-    expect(told('showPanel')).toMatchObject([tip, tip])
+    expect(hubs.toldOf('showPanel')).toMatchObject([tip, tip])
     hubs.receive(M.ActivityTargetMessage, { type: A.Week_WishEasterEgg, round: 1, slots: [], claimed: [], popsUp: 0 })
     tell(A.Week_WishAchieve, 180, [1, 2])
-    expect(told('showPanel')[2]).toMatchObject([P.targetFloatTip, [[{ type: A.Week_WishEasterEgg }], 0]])
+    expect(hubs.toldOf('showPanel')[2]).toMatchObject([P.targetFloatTip, [[{ type: A.Week_WishEasterEgg }], 0]])
     expect(dataHub.activityInfo.getValueList(A.Week_WishEasterEgg)).toEqual([30, 30, 9])
     expect(dataHub.activityInfo.getEasterEggRed(A.Week_WishEasterEgg)).toBe(true)
   })
@@ -245,7 +243,7 @@ test('outfits are sold one after the other; the youngest first offer opens its t
   tell([1, 1, 1])
   expect([1, 2].map(id => activityInfo.getXuanZhangTeMaiOneOpen(offer(1, id)))).toEqual([false, true])
   expect(activityInfo.xuanZhangTeMaiIsBuyFinish(1, offer(1, 1))).toBe(false)
-  expect(told('addLoginOpenPanel')).toEqual([[P.xuanZhuangTeMaiRoleWingTabView, 3]])
+  expect(hubs.toldOf('addLoginOpenPanel')).toEqual([[P.xuanZhuangTeMaiRoleWingTabView, 3]])
 })
 
 describe('passes', () => {

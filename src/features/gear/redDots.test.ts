@@ -6,7 +6,6 @@ import { dataHub, managerHub } from '../../hubs'
 import { StarPatternLuckyMessage } from './starPattern/messages'
 
 test('the equipment menu adds up artifacts, equipment and rings, and heroes have all of them looked at', () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   testHubs()
   const count = () => managerHub.redDotManager.getPopCountById(RedDot.equip)
   const { equipInfoList, heroInfoList, ringInfo, selfPlayerInfo } = dataHub
@@ -23,7 +22,6 @@ test('the equipment menu adds up artifacts, equipment and rings, and heroes have
 })
 
 test('the lucky bar lights its dot when it is full', () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const hubs = testHubs()
   vi.spyOn(dataHub.starPatternInfo, 'getOneLuckyAllValue').mockReturnValue(100)
   for (const value of [99, 100, 0]) hubs.receive(StarPatternLuckyMessage, { value })
@@ -31,7 +29,6 @@ test('the lucky bar lights its dot when it is full', () => {
 })
 
 test('a gate that opens boxes lights the dot of the bag', () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   testHubs()
   vi.spyOn(dataHub.itemInfoList, 'getPackRedDot').mockReturnValue(true)
   dataHub.selfPlayerInfo.event(EventType.Gate_Update)

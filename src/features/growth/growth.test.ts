@@ -70,7 +70,6 @@ let hubs: ReturnType<typeof testHubs>
 let isOpen: boolean
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs(tables)
   isOpen = true
   Object.assign(managerHub, { systemOpenTester: { isCanShow: () => isOpen } })

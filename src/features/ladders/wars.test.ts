@@ -20,7 +20,6 @@ let hubs: ReturnType<typeof testHubs>
 let now: number
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs({
     farmTemplateList: rows(FarmTemplateInfo, { id: 1, quality: 2 }, { id: 2, quality: 2 }, { id: 3, quality: 5 }),
     islandWarAwardTemplateList: rows(IslandWarAwardTemplateInfo, { id: 11, type: 1, conditions: '3' }),

@@ -78,7 +78,6 @@ let now: number
 let held: Record<number, number>
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs(tables)
   now = new Date(2026, 4, 4, 10).getTime() / 1000
   held = {}
@@ -89,7 +88,6 @@ beforeEach(() => {
   Object.assign(dataHub.selfPlayerInfo, { userId: 7, currentGateId: 30 })
 })
 
-const told = (operation: string) => hubs.told.filter(([name]) => name === operation).map(([, ...args]) => args)
 const sent = () => hubs.sent.map(({ id }) => id)
 
 describe('shops', () => {
@@ -160,7 +158,7 @@ describe('payments', () => {
       [3000, expect.stringMatching(/_3_3_0_/)],
       [3000, expect.stringMatching(/_3_3_5_/)],
     ])
-    expect(told('showFloatDesc')).toEqual([[10000655, 10]])
+    expect(hubs.toldOf('showFloatDesc')).toEqual([[10000655, 10]])
     hubs.services.step(1, 10_001)
     pay(3)
     expect(asked).toHaveLength(3)
@@ -169,7 +167,7 @@ describe('payments', () => {
   test('vouchers may stand in, if the player agrees', () => {
     held = { [ItemId.DAIBIQUAN_ID]: 4, [ItemId.TIMELIMITED_DAIBIQUAN_ID]: 2 }
     pay(1, 9)
-    const [{ onBtn1Click, onBtn2Click, cbTarget }] = told('showDialogTip2')[0] as [Record<string, () => void>]
+    const [{ onBtn1Click, onBtn2Click, cbTarget }] = hubs.toldOf('showDialogTip2')[0] as [Record<string, () => void>]
     expect([asked, sent()]).toEqual([[], []])
     onBtn1Click.call(cbTarget)
     expect([asked, sent()]).toEqual([[], [DaiBiPayRequest.id]])
@@ -218,15 +216,15 @@ describe('offers for a limited time', () => {
   test('pop up behind the result of a fight, once', () => {
     configHub.alertType.saveAlert(configHub.alertType.TimeLimit_Gift)
     tell([101, 0, 99, 1], [102, 0, 99, 0])
-    expect(told('addLoginOpenPanel')).toEqual([])
+    expect(hubs.toldOf('addLoginOpenPanel')).toEqual([])
     let result = P.gateWinPanel as number
     Object.assign(managerHub.uiManager, { hasShowPanel: (id: number) => id === result })
     tell([102, 0, 99, 1])
     hubs.services.step()
-    expect(told('addLoginOpenPanel')).toEqual([])
+    expect(hubs.toldOf('addLoginOpenPanel')).toEqual([])
     result = 0
     hubs.services.step(3)
-    expect(told('addLoginOpenPanel')).toEqual([[P.timeLimitGiftPanel]])
+    expect(hubs.toldOf('addLoginOpenPanel')).toEqual([[P.timeLimitGiftPanel]])
   })
 
   test('show what is left, the most wanted first', () => {
@@ -284,7 +282,7 @@ test('ads run out and cool down; the month card stands for having watched', () =
   hubs.receive(AdInfoMessage, { type: AdType.Type_Copper, uses: 1, coolUntil: now + 5 })
   adInfo.playAD(AdType.Type_Egg)
   adInfo.playAD(AdType.Type_Copper)
-  expect([told('showFloatDesc').map(([id]) => id), sent()]).toEqual([[10000452, 10000439], []])
+  expect([hubs.toldOf('showFloatDesc').map(([id]) => id), sent()]).toEqual([[10000452, 10000439], []])
   now += 5
   adInfo.playAD(AdType.Type_Copper)
   expect([watched.mock.calls.length, sent()]).toEqual([1, [AdStartRequest.id]])

@@ -21,7 +21,6 @@ let hubs: ReturnType<typeof testHubs>
 let now: number
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs({
     conditionTemplateList: rows(ConditionTemplateInfo, { id: K.Club_Leave_Cd, value: '3600' }),
     rankAwardTemplateList: rows(RankAwardTemplateInfo, range(1, 1, 1, 2), range(1, 1, 3, 7), range(2, 3), range(1000, 1000)),
@@ -32,8 +31,6 @@ beforeEach(() => {
   Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
   Object.assign(dataHub.selfPlayerInfo, { userId: 7, nick: '我' })
 })
-
-const told = (operation: string) => hubs.told.filter(([name]) => name === operation).map(([, ...args]) => args)
 
 describe('leaderboards', () => {
   const row = (rank: number, userId: number, roleShapeId = 0) => ({
@@ -143,7 +140,7 @@ describe('clubs', () => {
     expect([clubInfo.hasClub(), clubInfo.hasSignRed(), clubInfo.isDutyVicePresident()]).toEqual([true, true, true])
     hubs.receive(C.ClubKickMessage, {})
     hubs.receive(C.ClubSelfMessage, { kind: 0, exitTime: now })
-    expect([clubInfo.hasClub(), clubInfo.getDuty(), told('closePanel').flat()]).toEqual([
+    expect([clubInfo.hasClub(), clubInfo.getDuty(), hubs.toldOf('closePanel').flat()]).toEqual([
       false,
       0,
       [P.clubMainPanel, P.clubInfoPanel, P.clubMemberPanel],

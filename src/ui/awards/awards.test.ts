@@ -27,7 +27,6 @@ beforeAll(() => Promise.all(Object.values(panels).map(load => load())))
 
 let screen: ReturnType<typeof testScreen>
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const item = (id: number) => ({ id, quality: id % 10, name: `${id}` })
   screen = testScreen({
     panels: { ...panels, NewHeroGetPanel: async () => ({ NewHeroGetPanel }) },

@@ -20,7 +20,6 @@ const [HERO, GOLDEN] = [101, 102]
 
 let screen: ReturnType<typeof testScreen>
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const item = (id: number, quality: number) => ({ id, category_id: id, quality, name: `${id}`, sheet_pic: 's', pic: `${id}` })
   const role = (id: number, quality: number) => ({ id, quality, iconSheetName: 'heads', iconName: `${id}` })
   screen = testScreen({

@@ -11,7 +11,6 @@ const [FLASH, GLOW, OTHER] = [1, 2, 3]
 
 let screen: ReturnType<typeof testScreen>
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const figures = rows(FigureTemplateInfo, figure(FLASH, 800), figure(GLOW, 0), figure(OTHER, 0))
   screen = testScreen({ tables: { figureTemplateList: figures } })
 })

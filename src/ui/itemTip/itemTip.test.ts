@@ -28,7 +28,6 @@ beforeAll(() => Promise.all(Object.values(panels).map(load => load())))
 let screen: ReturnType<typeof testScreen>
 let told: string[]
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const item = (id: number, more: object = {}) => ({ id, category_id: id, name: `${id}`, can_use: true, ...more })
   screen = testScreen({
     panels,

@@ -1,5 +1,6 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { prefabNode, testScreen } from '../../../tools/testScreen'
+import { settle } from '../../../tools/testViews'
 import { EventType } from '../../config/eventType.table'
 import { PanelId as P } from '../../config/panelId.table'
 import { panelRows } from '../../config/panelRecords.table'
@@ -33,17 +34,9 @@ const children = Object.fromEntries(panelRows.map(([, , name]) => [name, async (
 let screen: ReturnType<typeof testScreen>
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   screen = testScreen({ panels: { ...children, BaseTabPanel: async () => ({ BaseTabPanel }) } })
   configHub.init()
 })
-
-const settle = async () => {
-  for (let i = 0; i < 12; i++) {
-    screen.services.step()
-    await new Promise(resolve => setImmediate(resolve))
-  }
-}
 
 test('of a bar one tab is in front, also one that was chosen before its button was there', async () => {
   const list = managerHub.tCreator.createList() as TUIList<TabBtn, number>
@@ -94,7 +87,7 @@ test('a host has a tab for each panel whose system and offer are open, and follo
   screen.files.set(`${HOST}_tabBtn.lh`, pictureTab)
   const { uiManager } = managerHub
   uiManager.showPanel(P.goldShopPanel)
-  await settle()
+  await settle(screen, 12)
   const panel = uiManager.getHost(P.goldShopBasePanel)!
   const list = panel.getChildByName('tabBar/tabBtn', 'List')
   const tabs = () => (list.getItems() as TabBtn[]).map(button => [button.getData(), button.component!.children[0].visible])
@@ -106,7 +99,7 @@ test('a host has a tab for each panel whose system and offer are open, and follo
 
   dataHub.selfPlayerInfo.realRecharge = 6
   dataHub.selfPlayerInfo.event(EventType.selfPlayerInfo_AllRecharge_Info)
-  await settle()
+  await settle(screen, 12)
   expect(tabs()).toEqual([
     [P.vipPrivilegePanel, false],
     [P.goldShopPanel, true],
@@ -114,16 +107,16 @@ test('a host has a tab for each panel whose system and offer are open, and follo
   ])
   const scroll = list.component as ScrollPanel
   uiManager.showPanel(P.daiBiPanel)
-  await settle()
+  await settle(screen, 12)
   expect(scroll.scrollX).toBe(3 * 147 - 300)
   uiManager.showPanel(P.vipPrivilegePanel)
-  await settle()
+  await settle(screen, 12)
   expect(scroll.scrollX).toBe(0)
 
   // Asleep it forgets its tabs; the next opening looks at all offers again.
   uiManager.closePanel(P.goldShopPanel)
   dataHub.selfPlayerInfo.realRecharge = 0
   uiManager.showPanel(P.goldShopPanel)
-  await settle()
+  await settle(screen, 12)
   expect(tabs().map(([id]) => id)).toEqual([P.vipPrivilegePanel, P.goldShopPanel])
 })

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { prefabNode, testScreen } from '../../../tools/testScreen'
+import { settle } from '../../../tools/testViews'
 import { PanelId } from '../../config/panelId.table'
 import type { Label, Node2D } from '../../engine'
 import { configHub, dataHub, managerHub } from '../../hubs'
@@ -25,7 +26,6 @@ let screen: ReturnType<typeof testScreen>
 let tips: TipsManager
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   screen = testScreen({ panels: { DialogTipPanel: async () => ({ DialogTipPanel }) } })
   screen.files.set('resources/ui/dialogTipPanel/dialogTipPanel.lh', dialog)
   screen.files.set('resources/ui/dialogTipPanel/dialogTipPanel.atlas', {})
@@ -36,10 +36,7 @@ beforeEach(() => {
 const panel = () => managerHub.uiManager.getPanel(PanelId.dialogTipPanel) as DialogTipPanel
 const ask = async (params: DialogParams) => {
   tips.showDialogTip2(params)
-  for (let i = 0; i < 5; i++) {
-    screen.services.step()
-    await new Promise(resolve => setImmediate(resolve))
-  }
+  await settle(screen)
 }
 const node = (path: string) => panel().findChild(path)!.component!
 /** What the player reads and may press. */

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { rows } from '../../../tools/testHubs'
 import { prefabNode, testScreen } from '../../../tools/testScreen'
+import { settle } from '../../../tools/testViews'
 import { SkillTemplateInfo } from '../../config/battle/skillTemplateList'
 import { PanelId } from '../../config/panelId.table'
 import type { Label } from '../../engine'
@@ -25,7 +26,6 @@ let screen: ReturnType<typeof testScreen>
 const cell = { setSkillData: vi.fn(), setSkillIsAction: vi.fn(), setBgSkin: vi.fn() }
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const skills = [
     { id: SWORD, skillList: [{ ...level, needStage: 3, needStar: 2 }] },
     { id: SHIELD, skillList: [level] },
@@ -40,10 +40,7 @@ beforeEach(() => {
 
 const open = async (...params: Parameters<TipsManager['showSkillTips']>) => {
   new TipsManager().showSkillTips(...params)
-  for (let i = 0; i < 5; i++) {
-    screen.services.step()
-    await new Promise(resolve => setImmediate(resolve))
-  }
+  await settle(screen)
   return managerHub.uiManager.getPanel(PanelId.skillTips) as SkillTips
 }
 const textOf = (panel: SkillTips, name: string) => (panel.findChild(`infoLayer/${name}`)!.component as Label).text

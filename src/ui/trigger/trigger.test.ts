@@ -24,7 +24,6 @@ const tables = {
 let hubs: ReturnType<typeof testHubs>
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs(tables)
   configHub.init()
   Object.assign(dataHub, { serverOpenTime: 1 })

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { prefabNode, testScreen } from '../../../tools/testScreen'
 import { Prefab, type TextInput } from '../../engine'
 import { Touch } from '../../engine/2d/touch'
@@ -13,7 +13,6 @@ const prefab = prefabNode('', {
 let screen: ReturnType<typeof testScreen>
 let tips: string[]
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   screen = testScreen()
   tips = []
   managerHub.tipsManager.showFloatDesc = id => tips.push(String(id))

@@ -8,7 +8,6 @@ let screen: ReturnType<typeof testScreen>
 let label: TUILabel
 let clock: CountDownUtil
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   screen = testScreen()
   // Texts read as their ids with what is put into them.
   managerHub.yuyanbaoManager.getDescript = (...parts) => parts.join(' ')

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { rows } from '../../../tools/testHubs'
 import { prefabNode, testScreen } from '../../../tools/testScreen'
 import { FigureTemplateInfo } from '../../config/battle/figureTemplateList'
@@ -13,7 +13,6 @@ let screen: ReturnType<typeof testScreen>
 let node: Node2D
 let stars: ShapeStarLayerManager
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const effects = [500028, 500029].map(id => ({ id, path: `resources/res/spine/${id}.lh` }))
   screen = testScreen({ tables: { figureTemplateList: rows(FigureTemplateInfo, ...effects) } })
   node = screen.root.addChild(new Prefab('', layer).create())

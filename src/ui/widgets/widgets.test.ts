@@ -20,7 +20,6 @@ const EFFECT = 500001
 let screen: ReturnType<typeof testScreen>
 let holder: TUINode
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   const item = (id: number, property = '') => ({ id, property, sheet_pic: 'own', pic: `${id}` })
   const shape = (id: number, needItem: string) => ({ id, needItem })
   screen = testScreen({

@@ -10,7 +10,6 @@ const mine = () => dataHub.mineInfo
 const SOLID = 1
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs()
   hubs.answers.hasShowPanel = true
 })

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { rows, testHubs } from '../../../../tools/testHubs'
 import { PropertyId } from '../../../config/propertyId.table'
 import { dataHub } from '../../../hubs'
@@ -21,10 +21,6 @@ const tables = {
     ...[0, 1].map(level => ({ id: SECOND, level, preIds: `${FIRST},2`, propId: PropertyId.miningOre, propValue: level * 30 })),
   ),
 }
-
-beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
-})
 
 test('groups rise in their order, as far as their rows go without a gap, and add up', () => {
   const hubs = testHubs(tables)

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { rows, testHubs } from '../../../../tools/testHubs'
 import { RoleTemplateInfo } from '../../../config/heroes/roleTemplateList'
 import { ItemTemplateInfo } from '../../../config/itemTemplateList'
@@ -26,7 +26,6 @@ const tables = {
 let hubs: ReturnType<typeof testHubs>
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs(tables)
   Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
   for (const id of [ANN, BOB]) dataHub.heroInfoList.heroList.set(id, new HeroItemInfo(id))

@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { beforeEach, describe, expect, test } from 'vitest'
 import { rows, testHubs } from '../../../../tools/testHubs'
 import { EventType } from '../../../config/eventType.table'
 import { RoleTemplateInfo } from '../../../config/heroes/roleTemplateList'
@@ -27,7 +27,6 @@ const tables = {
 let hubs: ReturnType<typeof testHubs>
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs(tables)
   for (const id of [ANN, BOB]) dataHub.heroInfoList.heroList.set(id, new HeroItemInfo(id))
 })

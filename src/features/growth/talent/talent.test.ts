@@ -36,7 +36,6 @@ let hubs: ReturnType<typeof testHubs>
 const talents = () => dataHub.talentInfo
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs(tables)
   dataHub.heroInfoList.heroList.set(HERO, new HeroItemInfo(HERO))
   dataHub.selfPlayerInfo.currentGateId = 10

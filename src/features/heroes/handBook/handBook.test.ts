@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { rows, testHubs } from '../../../../tools/testHubs'
 import { RoleTemplateInfo } from '../../../config/heroes/roleTemplateList'
 import { RedDot } from '../../../config/redDotId.table'
@@ -10,7 +10,6 @@ const HEROES = 1
 let hubs: ReturnType<typeof testHubs>
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs({
     handBookTemplateList: rows(HandBookTemplateInfo, ...[20, 40, 60].map((point, i) => ({ type: HEROES, index: i + 1, point }))),
     roleTemplateList: rows(RoleTemplateInfo, { id: 5, isBagShow: true, isBookShow: true }),

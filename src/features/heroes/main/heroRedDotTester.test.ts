@@ -19,7 +19,6 @@ const tables = {
 const dot = (id: number) => managerHub.redDotManager.getPopCountById(id)
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   testHubs(tables)
 })
 

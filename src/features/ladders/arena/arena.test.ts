@@ -11,17 +11,15 @@ beforeEach(() => {
   dataHub.selfPlayerInfo.userId = 77
 })
 
-const told = (operation: string) => hubs.told.filter(([name]) => name === operation).map(([, ...args]) => args)
-
 test('a result waits for the end of the replay, unless replays are skipped', () => {
   const target = { targetNick: '他', targetHeadId: 1, targetSex: 1, targetLevel: 9, targetScore: -12 }
   const result = { type: 1, actorScore: 12, videoId: 5, isWin: true, ...target, awardList: [1, 2] }
   hubs.receive(ArenaResultMessage, result)
-  expect(told('showPanel')).toEqual([])
+  expect(hubs.toldOf('showPanel')).toEqual([])
   expect(dataHub.arenaInfo.fightResultsInfo).toEqual(result)
   hubs.services.storage.set('arenaJumpfight77', 'true')
   hubs.receive(ArenaResultMessage, result)
-  expect(told('showPanel')).toMatchObject([[PanelId.arenaWinFailPanel, { videoId: 5, type: 2, isVideo: true }]])
+  expect(hubs.toldOf('showPanel')).toMatchObject([[PanelId.arenaWinFailPanel, { videoId: 5, type: 2, isVideo: true }]])
 })
 
 test('free fights show a dot once the arena is open, whichever comes last', () => {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { rows, testHubs } from '../../../../tools/testHubs'
 import { ItemTemplateInfo } from '../../../config/itemTemplateList'
 import { PanelId } from '../../../config/panelId.table'
@@ -42,7 +42,6 @@ let closed: number[]
 const elves = () => dataHub.elfInfo
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs(tables)
   closed = []
   Object.assign(managerHub, { systemOpenTester: { isCanShow: (id: number) => !closed.includes(id) } })

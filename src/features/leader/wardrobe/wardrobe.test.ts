@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { rows, testHubs } from '../../../../tools/testHubs'
 import { ConditionType } from '../../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../../config/defineTable'
@@ -51,7 +51,6 @@ let hubs: ReturnType<typeof testHubs>
 const mounts = () => dataHub.mountInfo
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs(tables)
   Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
 })

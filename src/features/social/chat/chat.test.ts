@@ -12,7 +12,6 @@ let hubs: ReturnType<typeof testHubs>
 let now: number
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs({
     conditionTemplateList: rows(
       ConditionTemplateInfo,

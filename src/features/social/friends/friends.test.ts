@@ -9,7 +9,6 @@ const now = 10_000_000
 let hubs: ReturnType<typeof testHubs>
 
 beforeEach(() => {
-  vi.spyOn(console, 'log').mockImplementation(() => {})
   hubs = testHubs()
   vi.spyOn(dataHub.systemDateInfo, 'getSystemTimeSec').mockReturnValue(now)
 })
