@@ -89,7 +89,7 @@ export class BaseDesUnit extends TipUnit {
     this.text.setRich(true)
     this.text.setAlign('left', 'top')
     this.text.setSize(TEXT_WIDTH)
-    this.setDescribeHight(LEAST_DESCRIPTION - this.text.getPosition().y - MARGIN)
+    this.setDescribeHight(LEAST_DESCRIPTION)
   }
 
   setTitle(title: string): void {
@@ -100,10 +100,11 @@ export class BaseDesUnit extends TipUnit {
     this.text.setString(text)
   }
 
-  /** What is longer scrolls. */
+  /** With the title. A text that is longer scrolls. */
   setDescribeHight(height: number): void {
-    this.text.setSize(null, height)
-    this.getChildByName('img1').setSize(null, height + 2 * MARGIN)
+    const ground = this.getChildByName('img1')
+    ground.setSize(null, height - ground.getPosition().y)
+    this.text.setSize(null, height - this.text.getPosition().y - MARGIN)
   }
 
   override getHeight(): number {
