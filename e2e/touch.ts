@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { PanelId } from '../src/config/panelId.table'
+import type { ScrollPanel } from '../src/engine'
 
 type Panel = keyof typeof PanelId
 
@@ -8,19 +9,26 @@ export async function shown(page: Page, panel: Panel): Promise<void> {
   await page.waitForFunction(id => globalThis.game?.managerHub?.uiManager.hasShowPanel(id), PanelId[panel])
 }
 
-/** Taps the middle of a node of an open panel, as a finger would. */
-export async function tap(page: Page, panel: Panel, path: string): Promise<void> {
-  await shown(page, panel)
-  const [x, y] = await page.evaluate(
-    ([id, path]) => {
-      const root = game.managerHub.uiManager.getPanel(id as number)!
-      const node = root.findChild(path as string)!.component!
+/**
+ * Taps the middle of a node as a finger would: of an open panel, or of the one in front. With `cell` the path leads to
+ * a list, and the cell at that place is tapped.
+ */
+export async function tap(page: Page, panel: Panel | null, path: string, cell?: number): Promise<void> {
+  if (panel) await shown(page, panel)
+  const place = await page.waitForFunction(
+    ([id, path, cell]) => {
+      const { uiManager } = game.managerHub
+      const root = id === null ? uiManager.getCurrentPanel() : uiManager.getPanel(id)
+      const found = root?.findChild(path)?.component
+      const node = cell === null ? found : (found as ScrollPanel | undefined)?.content.childAt(0)?.childAt(cell)
+      if (!node?.isShownIn(game.dataHub.scene2d!)) return null
       const { x, y } = node.toStage(node.width / 2, node.height / 2)
       const canvas = document.querySelector('canvas')!.getBoundingClientRect()
-      const scale = canvas.width / game.managerHub.uiManager.layer1.parent!.width
+      const scale = canvas.width / uiManager.layer1.parent!.width
       return [canvas.left + x * scale, canvas.top + y * scale]
     },
-    [PanelId[panel], path] as const,
+    [panel && PanelId[panel], path, cell ?? null] as const,
   )
+  const [x, y] = (await place.jsonValue()) as [number, number]
   await page.mouse.click(x, y)
 }

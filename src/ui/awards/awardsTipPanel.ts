@@ -49,12 +49,12 @@ export class AwardsTipPanel extends BasePanel<NodePath<typeof import('./heroHand
 
   private onSheet(sheet: Resource | null): void {
     this.hasSheet = sheet !== null
-    if (this.params) this.updateView()
+    this.updateView()
   }
 
   override setParams(params?: unknown): void {
     super.setParams(params)
-    if (this.hasSheet) this.updateView()
+    this.updateView()
   }
 
   /** Takes the title and the awards out of the parameters. */
@@ -65,6 +65,7 @@ export class AwardsTipPanel extends BasePanel<NodePath<typeof import('./heroHand
   }
 
   private updateView(): void {
+    if (!this.hasSheet || !this.params) return
     this.updataDataList()
     const count = this.awards.length
     const { header, y, height } = layouts.find(({ most }) => count <= most)!

@@ -30,6 +30,7 @@ interface Params {
 }
 
 const TITLES = ['title/gongxihuode', 'title/jiangliyulan', 'title/saodanghuode'] as const
+const BUTTONS = ['btnLayer/btn1', 'btnLayer/btn2'] as const
 const CELL = { width: 171, height: 193, gap: 25, columns: 3, margin: 2 }
 const ROOM = { width: 567, height: 638 }
 /** Milliseconds from one cell to the next. */
@@ -61,15 +62,18 @@ export class GetItemPanel extends BasePanel<NodePath<typeof import('./getItemPan
     this.titleStart = this.getChildByName('title').getPosition().y
     this.getChildByName('descLabel').hide()
     this.getChildByName('btnLayer').setTouchThrough(true)
-    for (const [i, name] of (['btnLayer/btn1', 'btnLayer/btn2'] as const).entries()) {
-      const button = this.getChildByName(name, 'Button')
-      button.setLabel()
-      button.addTouchCallBack(() => this.onButtonClick(i), this)
-    }
+    this.initButton('btnLayer/btn1', this.onbtn1Click)
+    this.initButton('btnLayer/btn2', this.onbtn2Click)
     this.initMoney()
     this.touchMask = this.createTouchMask()
     this.list.setCallBacks(this.createCell, index => index, this.countCells, this, this.onListComplete)
     this.list.setAutoToBottom(true)
+  }
+
+  private initButton(name: (typeof BUTTONS)[number], onClick: () => void): void {
+    const button = this.getChildByName(name, 'Button')
+    button.setLabel()
+    button.addTouchCallBack(onClick, this)
   }
 
   private initMoney(): void {
@@ -222,7 +226,7 @@ export class GetItemPanel extends BasePanel<NodePath<typeof import('./getItemPan
     const isDraw = this.kind === GetItemKind.draw
     this.buttons = isDraw ? drawButtons(findType, getType) : this.kind === GetItemKind.blindBox ? blindBoxButtons() : []
     this.getChildByName('btnLayer').show()
-    for (const [i, name] of (['btnLayer/btn1', 'btnLayer/btn2'] as const).entries()) {
+    for (const [i, name] of BUTTONS.entries()) {
       const button = this.getChildByName(name, 'Button')
       const shown = this.buttons[i]
       button.setVisible(shown !== undefined)
@@ -249,10 +253,17 @@ export class GetItemPanel extends BasePanel<NodePath<typeof import('./getItemPan
     }
   }
 
-  private onButtonClick(index: number): void {
-    const button = this.buttons[index]
-    button?.onClick()
-    if (button?.closes) this.closePanel()
+  onbtn1Click(): void {
+    this.press(this.buttons[0])
+  }
+
+  onbtn2Click(): void {
+    this.press(this.buttons[1])
+  }
+
+  private press(button: DrawButton): void {
+    button.onClick()
+    if (button.closes) this.closePanel()
   }
 
   // ---- the end

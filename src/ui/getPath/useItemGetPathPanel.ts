@@ -37,6 +37,7 @@ export class UseItemGetPathPanel extends BasePanel<NodePath<typeof import('./use
 
   private createIcon(link: Trigger): TUIImage {
     const icon = managerHub.tCreator.createImage()
+    icon.setSize(ICON, ICON)
     icon.loadSheetPic(...managerHub.pathManager.getItemGetPathIconPath(link.action))
     icon.addTouchCallBack(() => {
       managerHub.triggerManager.doHandler(link)
@@ -58,8 +59,10 @@ export class UseItemGetPathPanel extends BasePanel<NodePath<typeof import('./use
     this.links = links.filter(({ action }) => !isReview || !hiddenInReview.includes(action))
     this.list.removeAllItems()
     this.list.setGap(GAP)
-    const align = this.links.length < FULL_ROW ? 'center' : 'left'
-    this.list.setFormat(ICON, ICON, 'horizontal', this.links.length, null, align)
+    const count = this.links.length
+    const room = this.list.getViewportWidth() - count * (ICON + GAP) + GAP
+    this.list.setPadding(0, 0, 0, count < FULL_ROW ? room / 2 : 0)
+    this.list.setFormat(ICON, ICON, 'horizontal', count)
     this.list.refreshNow()
   }
 

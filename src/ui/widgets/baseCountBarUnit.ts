@@ -136,8 +136,7 @@ export class BaseCountBarUnit extends TUINode {
   }
 
   private startRepeat(step: Step): void {
-    step.cd = REPEAT.first
-    step.button.setPressCheckCD(step.cd)
+    this.updatePressCd(step, REPEAT.first)
     step.button.addPressCallBack(step.take, this)
   }
 
@@ -172,8 +171,12 @@ export class BaseCountBarUnit extends TUINode {
       return
     }
     this.addCount(step.by)
-    step.cd = Math.max(step.cd - REPEAT.less, REPEAT.least)
-    step.button.setPressCheckCD(step.cd)
+    this.updatePressCd(step, Math.max(step.cd - REPEAT.less, REPEAT.least))
+  }
+
+  private updatePressCd(step: Step, cd: number): void {
+    step.cd = cd
+    step.button.setPressCheckCD(cd)
   }
 
   onBtn5Click(): void {

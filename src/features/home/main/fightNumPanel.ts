@@ -99,7 +99,7 @@ export class FightNumPanel extends SheetNode<NodePath<typeof import('./fightNumP
     return image
   }
 
-  showGlyph(slot: TUIImage, glyph: number): void {
+  updateImgNum(slot: TUIImage, glyph: number): void {
     const char = glyph >= 0 ? String(glyph) : GLYPH_NAMES[glyph]
     slot.setVisible(char !== undefined)
     if (char !== undefined) slot.setSkin(getSkinName(char, this.added >= 0 ? 'green' : 'red'))

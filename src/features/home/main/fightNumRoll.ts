@@ -7,7 +7,7 @@ export const Glyph = { W: -1, E: -2, Z: -3, point: -4, none: -999 } as const
 
 /** What a column needs of the number that it stands in. */
 export interface NumberRoll {
-  showGlyph(slot: TUIImage, glyph: number): void
+  updateImgNum(slot: TUIImage, glyph: number): void
   /** The column has come to rest. */
   showEnd(): void
 }
@@ -42,15 +42,15 @@ export class FightNumRoll {
     private readonly slots: readonly [TUIImage, TUIImage],
     private readonly column: RollColumn,
   ) {
-    this.queue = glyphsTo(column)
+    this.queue = pushRollNum(column)
     this.crossings = this.queue.length
     this.speed = this.queue.length * SPEED
     const { stopY } = column
     this.place(0, stopY + this.forward * 10)
     this.place(1, stopY - this.forward * 40)
     const first = this.queue.pop()!
-    this.number.showGlyph(slots[0], first)
-    this.number.showGlyph(slots[1], this.queue.pop() ?? first)
+    this.number.updateImgNum(slots[0], first)
+    this.number.updateImgNum(slots[1], this.queue.pop() ?? first)
     managerHub.tickManager.addTick(this.rollTick, this)
   }
 
@@ -88,7 +88,7 @@ export class FightNumRoll {
     this.place(slot, stopY - this.forward * SPACING)
     this.isArmed[slot] = true
     const next = this.queue.pop()
-    if (next !== undefined) this.number.showGlyph(this.slots[slot], next)
+    if (next !== undefined) this.number.updateImgNum(this.slots[slot], next)
     return false
   }
 
@@ -99,7 +99,7 @@ export class FightNumRoll {
 }
 
 /** The target comes first, since the last one of the list shows first. */
-function glyphsTo({ isFirst, target }: RollColumn): number[] {
+function pushRollNum({ isFirst, target }: RollColumn): number[] {
   if (target < 0) return [target, Glyph.none]
   if (isFirst) return Array.from({ length: target + 1 }, (_, i) => target - i)
   const others = [1, 2, 3, 4, 5, 6, 7, 8, 9].filter(digit => digit !== target)

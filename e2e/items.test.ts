@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test'
+import { logIn } from './game'
+import { expect, test } from './page'
+import { shown, tap } from './touch'
+
+const [CHOICE_BOX, ARENA_TICKET] = [1503001, 1301001]
+
+const countOf = (page: Page, item: number) => page.evaluate(id => game.dataHub.itemInfoList.getItemCount(id), item)
+
+/** Waits until all awards are there, and tells how many. */
+async function awards(page: Page): Promise<number> {
+  const count = await page.waitForFunction(() => {
+    const panel = game.managerHub.uiManager.getPanel(21)
+    return panel?.findChild('btnLayer')?.component?.visible && panel.params.mergeList.length
+  })
+  return count.jsonValue()
+}
+
+async function takeAwards(page: Page): Promise<void> {
+  await awards(page)
+  await page.mouse.click(5, 5)
+  await page.waitForFunction(() => !game.managerHub.uiManager.hasShowPanel(21))
+}
+
+test('what the server gives is shown, looked at and used; awards are claimed, and ways lead to more', async ({
+  page,
+  servers,
+}) => {
+  await logIn(page)
+
+  // An award comes, and a tap on it tells what it is.
+  const boxes = await countOf(page, CHOICE_BOX)
+  await servers.command('give', 'tolve', { item: CHOICE_BOX, count: 2 })
+  expect(await awards(page)).toBe(1)
+  await tap(page, 'getItemPanel', 'itemList', 0)
+  const front = () => page.evaluate(() => game.managerHub.uiManager.getCurrentPanel()?.panelInfo.panelClass)
+  await expect.poll(front).toBe('ItemBatchPreviewTip')
+  await page.evaluate(() => game.managerHub.uiManager.getCurrentPanel()!.closePanel())
+  await takeAwards(page)
+  expect(await countOf(page, CHOICE_BOX)).toBe(boxes + 2)
+
+  // Of a box the player takes the third thing, twice.
+  const third = await page.evaluate(id => {
+    const { dataHub, configHub, managerHub } = game
+    managerHub.tipsManager.showItemTip(dataHub.itemInfoList.getItemInfoByTempId(id)!, { isBag: true })
+    return configHub.itemtemplateList.getAwardInfos(id)[2].getTempId()
+  }, CHOICE_BOX)
+  const before = await countOf(page, third)
+  await tap(page, null, 'root/layer4/list', 2)
+  await tap(page, null, 'root/layer3/btn3')
+  await tap(page, null, 'root/layer5/btn2')
+  await takeAwards(page)
+  expect([await countOf(page, CHOICE_BOX), (await countOf(page, third)) > before]).toEqual([boxes, true])
+
+  // The preview of systems has an award for those that are open.
+  await page.evaluate(() => game.managerHub.uiManager.showPanel(312))
+  const claimed = () => page.evaluate(() => game.dataHub.activityInfo.funcPreviewInfo.filter(bit => bit === 1).length)
+  expect(await claimed()).toBe(0)
+  const row = await page.waitForFunction(() => {
+    const panel = game.managerHub.uiManager.getPanel(312)
+    const list = panel?.findChild('itemList', 'List')
+    return list?.getItemByIndex(0)?.findChild('gridPos')?.component?.toStage(40, 40)
+  })
+  const { x, y } = (await row.jsonValue())!
+  await page.mouse.click((x * 405) / 720, (y * 405) / 720)
+  await takeAwards(page)
+  expect(await claimed()).toBe(1)
+  await page.evaluate(() => game.managerHub.uiManager.closeAllPanel())
+
+  // Where there is more of something.
+  await page.evaluate(id => game.managerHub.tipsManager.showItemGetPathTips(id), ARENA_TICKET)
+  await tap(page, 'useItemGetPathPanel', 'iconList', 0)
+  await shown(page, 'normalShopPanel')
+  expect(await page.evaluate(() => game.managerHub.uiManager.hasShowPanel(21008))).toBe(false)
+})
