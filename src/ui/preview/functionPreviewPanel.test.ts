@@ -82,5 +82,9 @@ test('a tap claims the award of an open system and tells about that of a closed 
 test('a tap leads to the system, on its own way where it has one', () => {
   const show = vi.spyOn(managerHub.uiManager, 'showPanel').mockImplementation(() => {})
   for (const place of [0, 1, 2, 3]) row(place).goHandler()
-  expect(show.mock.calls).toEqual([[P.talentMainPanel, [1, 101]], [P.heroMainPanel], [P.arenaMainPanel]])
+  expect(show.mock.calls).toEqual([
+    [P.talentMainPanel, [1, 101]],
+    [P.heroMainPanel, undefined],
+    [P.arenaMainPanel, undefined],
+  ])
 })
