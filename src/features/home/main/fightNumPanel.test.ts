@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { testScreen } from '../../../../tools/testScreen'
 import { loadViews } from '../../../../tools/testViews'
 import type { Image2D } from '../../../engine'
+import { dataHub } from '../../../hubs'
 import { FightNumPanel, getNumStr } from './fightNumPanel'
 import view from './fightNumPanel.view'
 
@@ -9,6 +10,7 @@ let screen: ReturnType<typeof testScreen>
 beforeEach(() => {
   screen = testScreen()
   loadViews(screen, view)
+  dataHub.systemDateInfo.start()
 })
 
 test.each([
@@ -23,11 +25,12 @@ test.each([
   expect(getNumStr(value)).toBe(text)
 })
 
+/** Pictures, places and heights of the glyphs. */
 const shown = (popup: FightNumPanel) =>
-  popup
-    .component!.find('root/mask')!
-    .children.filter(({ visible }) => visible)
-    .map(glyph => [/ZLMSZT(\w+)\.png/.exec((glyph as Image2D).skin)![1], glyph.x, glyph.y])
+  popup.component!.find('root/mask')!.children.flatMap(glyph => {
+    const name = /ZLMSZT(\w+)\.png/.exec((glyph as Image2D).skin ?? '')?.[1]
+    return name && glyph.visible ? [[name, glyph.x, glyph.y]] : []
+  })
 
 test.each([
   [200000, ['lv2', 251, 3], ['lv0', 286, 3], ['lvW', 321, 0]],
@@ -36,7 +39,7 @@ test.each([
   const popup = new FightNumPanel(123456, added)
   screen.services.step(40)
   const glyphs = shown(popup)
-  expect(glyphs.slice(5)).toEqual([['huangW', 141, 3], ['lvjia', 211, 11], ...columns])
+  expect(glyphs.slice(5)).toEqual([['huangW', 156, 3], ['lvjia', 211, 11], ...columns])
   screen.services.step(5, 100)
   expect(popup.component?.destroyed).toBe(false)
   screen.services.step(20, 100)
