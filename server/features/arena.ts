@@ -4,8 +4,8 @@ import { UpBattleType } from '../../src/state/upBattleType.table'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give, take } from './bag'
-import { type Neighbour, neighboursOf } from './neighbours'
-import { profile } from './player'
+import { type Neighbour, neighbourOf, neighboursOf } from './neighbours'
+import { beats, profile } from './player'
 import { type Hero, heroesOf, lineUpsOf, neighbourTeam } from './roster'
 import { counted } from './taskCounts'
 
@@ -17,8 +17,6 @@ const START = 1000
 /** Points for a win, and those that a lost fight costs. */
 const [WON, LOST] = [20, 10]
 const COINS = 40
-/** A team wins with this share of the other's power. */
-const ENOUGH = 0.9
 /** The counts of fights on the wire have one byte. */
 const MOST = 127
 
@@ -99,9 +97,9 @@ function spendFight(player: Player): boolean {
 /** The stand-in keeps no replays: the result alone tells. */
 function fight(player: Player, userId: number): void {
   const part = own(player)
-  const enemy = part.offered.includes(userId) && neighboursOf(player.serverId).find(one => one.id === userId)
+  const enemy = part.offered.includes(userId) && neighbourOf(player, userId)
   if (!enemy || !spendFight(player)) return
-  const isWin = profile(player).fight >= enemy.fight * ENOUGH
+  const isWin = beats(player, enemy.fight)
   const change = isWin ? WON : -Math.min(LOST, part.score)
   part.log.unshift(lineOf(player, enemy, change))
   part.log.splice(LINES)

@@ -27,6 +27,13 @@ export interface Amount {
 export const amountsOf = (items: readonly { tempId: number; count: number }[]): Amount[] =>
   items.map(({ tempId, count }) => ({ itemId: tempId, count }))
 
+/** Each item once. */
+export function summed(gains: readonly Amount[]): Amount[] {
+  const counts = new Map<number, number>()
+  for (const { itemId, count } of gains) counts.set(itemId, (counts.get(itemId) ?? 0) + count)
+  return Array.from(counts, ([itemId, count]) => ({ itemId, count }))
+}
+
 const RING = 7
 const ARTIFACT = 6
 const FRAME = 200

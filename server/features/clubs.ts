@@ -6,7 +6,7 @@ import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give, pay } from './bag'
 import { gateOf } from './gates'
-import { lastSeen, type Neighbour, neighboursOf } from './neighbours'
+import { lastSeen, type Neighbour, neighbourOf, neighboursOf } from './neighbours'
 import { profile } from './player'
 
 const [PRESIDENT, VICE, MEMBER] = [1, 2, 4]
@@ -44,8 +44,6 @@ const state = playerState('clubs', () => ({
 
 export const clubIdOf = (player: Player): number => state(player).club?.id ?? 0
 
-const neighbour = (player: Player, id: number) => neighboursOf(player.serverId).find(one => one.id === id)
-
 /** The clubs of the neighbours. */
 function clubs(player: Player): Club[] {
   const people = neighboursOf(player.serverId)
@@ -65,7 +63,7 @@ function clubs(player: Player): Club[] {
 const capOf = ({ lv }: Club) => configHub.guildTemplatelist.getItem(lv)?.totalAmount ?? 0
 const sizeOf = ({ members }: Club) => Object.keys(members).length
 const fightOf = (player: Player, { members }: Club) =>
-  Object.keys(members).reduce((sum, id) => sum + (neighbour(player, Number(id)) ?? profile(player)).fight, 0)
+  Object.keys(members).reduce((sum, id) => sum + (neighbourOf(player, Number(id)) ?? profile(player)).fight, 0)
 
 function note(player: Player, club: Club, content: string): void {
   club.log.unshift({ time: player.server.clock.seconds, content })
@@ -116,7 +114,7 @@ function tellClubs(player: Player, name = ''): void {
 /** A neighbour, or the player. */
 function person(player: Player, id: number) {
   const own = profile(player)
-  const one = neighbour(player, id) ?? { ...own, id, gate: gateOf(player), zeal: 1 }
+  const one = neighbourOf(player, id) ?? { ...own, id, gate: gateOf(player), zeal: 1 }
   return {
     ...{ userId: id, name: one.nick, headId: one.headId, frameId: one.headKuang, serverId: player.serverId, level: one.level },
     ...{ stage: 0, sex: one.sex, gate: one.gate, fight: one.fight, vipLv: id === player.id ? own.vipLevel : 0 },
@@ -168,7 +166,7 @@ function deal(player: Player, userId: number, isAccepted: boolean): void {
   player.send(M.ClubApplicantGoneMessage, { userId })
   if (!isAccepted || sizeOf(club) >= capOf(club)) return
   club.members[userId] = MEMBER
-  note(player, club, `${neighbour(player, userId)!.nick}加入了公会`)
+  note(player, club, `${neighbourOf(player, userId)!.nick}加入了公会`)
   player.send(M.ClubMemberMessage, { kind: 1, member: member(player, club, userId) })
 }
 

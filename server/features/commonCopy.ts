@@ -1,3 +1,4 @@
+import { oneOf } from '../../src/core/random'
 import * as M from '../../src/features/dungeons/commonCopy/messages'
 import { TipKind } from '../../src/features/gear/bag/messages'
 import { configHub } from '../../src/hubs'
@@ -5,10 +6,7 @@ import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { amountsOf, give, take } from './bag'
 import { gateOf } from './gates'
-import { profile } from './player'
-
-/** A team wins with this share of the power that a difficulty recommends. */
-const ENOUGH = 0.9
+import { beats } from './player'
 
 const state = playerState('commonCopy', ({ veteran }) => ({
   // By group
@@ -46,7 +44,7 @@ function fight(player: Player, group: number): void {
   const index = told(player, group).passIndex + 1
   const row = rowOf(group, index)
   if (!row || !spendTry(player, group)) return
-  const isWon = profile(player).fight >= row.showFight * ENOUGH
+  const isWon = beats(player, row.showFight)
   if (isWon) state(player).passed[group] = index
   const awards = isWon ? awardsOf(row.firstAwardStr) : []
   player.send(M.CommonCopyFightMessage, {
@@ -62,7 +60,7 @@ function sweep(player: Player, group: number, index: number): void {
   const { random } = player.server
   const [, least = 0, most = 0] = row.baseAwardScript
   const finds = Array.from({ length: least + Math.floor(random() * (most - least + 1)) }, () => ({
-    ...{ itemId: row.sweepAwardStr[Math.floor(random() * row.sweepAwardStr.length)], count: 1 },
+    ...{ itemId: oneOf(random, row.sweepAwardStr), count: 1 },
   }))
   player.send(M.CommonCopySweepMessage, told(player, group))
   give(player, [...awardsOf(row.baseAwardStr), ...finds], 0)

@@ -1,5 +1,6 @@
 import { ConditionType } from '../../src/config/conditionType.table'
 import { ItemId as I } from '../../src/config/itemId.table'
+import { oneOf } from '../../src/core/random'
 import { ActivityTypeId as A } from '../../src/features/activities/week/activityTypeId.table'
 import type { TaskCondition } from '../../src/features/profile/mission/taskCondition.table'
 import * as M from '../../src/features/shops/draw/messages'
@@ -9,7 +10,7 @@ import { RedDotPair } from '../../src/state/redDotPair.table'
 import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { startOf } from './activitySchedule'
-import { type Amount, fresh, give, giveAwards, take } from './bag'
+import { type Amount, fresh, give, giveAwards, summed, take } from './bag'
 import { gateOf } from './gates'
 import { daysOf } from './player'
 import { counted } from './taskCounts'
@@ -28,8 +29,6 @@ const state = playerState('draws', () => ({
   hunts: {} as Record<number, { luck: number; prize: number }>,
 }))
 
-const pick = <T>(player: Player, list: readonly T[]): T => list[Math.floor(player.server.random() * list.length)]
-
 /** One of the entries, by its weight. */
 function draw<T>(player: Player, list: readonly (readonly [weight: number, ...value: T[]])[]): readonly [number, ...T[]] {
   let left = player.server.random() * list.reduce((sum, [weight]) => sum + weight, 0)
@@ -39,12 +38,6 @@ function draw<T>(player: Player, list: readonly (readonly [weight: number, ...va
       return left < 0
     }) ?? list[0]
   )
-}
-
-const sum = (gains: readonly Amount[]): Amount[] => {
-  const counts = new Map<number, number>()
-  for (const { itemId, count } of gains) counts.set(itemId, (counts.get(itemId) ?? 0) + count)
-  return [...counts].map(([itemId, count]) => ({ itemId, count }))
 }
 
 const block = (gains: readonly Amount[]): AwardBlock => ({
@@ -72,7 +65,7 @@ function heroPieces(player: Player): Amount {
         [3, 6],
       ])
   if (quality >= 5) own.luck = 0
-  return { itemId: pick(player, heroesOf(quality)).itemId, count: 5 + Math.floor(player.server.random() * 6) }
+  return { itemId: oneOf(player.server.random, heroesOf(quality)).itemId, count: 5 + Math.floor(player.server.random() * 6) }
 }
 
 // Eggs
@@ -106,7 +99,7 @@ const eggs = {
 /** Item 0 stands for an artifact of that quality. */
 function hatch(player: Player, kind: keyof typeof eggs): Amount {
   const [, itemId = 0, value = 1] = draw<number>(player, eggs[kind].odds)
-  return itemId ? { itemId, count: value } : { itemId: pick(player, artifactsOf(value)), count: 1 }
+  return itemId ? { itemId, count: value } : { itemId: oneOf(player.server.random, artifactsOf(value)), count: 1 }
 }
 
 const ARTIFACTS = 6
@@ -139,7 +132,7 @@ function findEggs(player: Player, kind: number, count: number): void {
   own.exp += eggs[kind].exp * count
   counted(player, 'eggs', count)
   if (kind === GOLD) counted(player, 'goldEggs', count)
-  const gains = sum(Array.from({ length: count }, () => hatch(player, kind)))
+  const gains = summed(Array.from({ length: count }, () => hatch(player, kind)))
   give(player, gains)
   const items = gains.map(({ itemId, count: amount }, i) => {
     const bagType = configHub.itemtemplateList.getTemp(itemId)?.bag_type ?? 0
@@ -192,9 +185,9 @@ function openBoxes(player: Player, kind: number, count: number): void {
   if (!boxOdds[index] || count < 1 || count > 50 || !take(player, [{ itemId: FIRST_BOX + index, count }])) return
   state(player).boxes.score += count * (index + 1) * 10
   counted(player, 'blindBoxes', count)
-  const gains = sum(
+  const gains = summed(
     Array.from({ length: count }, () => ({
-      itemId: pick(player, heroesOf(draw(player, boxOdds[index])[1]!)).itemId,
+      itemId: oneOf(player.server.random, heroesOf(draw(player, boxOdds[index])[1]!)).itemId,
       count: 2 + index,
     })),
   )
@@ -304,7 +297,7 @@ function hunt(player: Player, type: number, count: number): void {
   if (!take(player, [{ itemId: row.need_items[0], count }])) return
   const own = huntOf(player, type)
   const shown = row.getShowAward(type, daysOf(player).roleDay)
-  const gains = Array.from({ length: count }, () => pick(player, shown))
+  const gains = Array.from({ length: count }, () => oneOf(player.server.random, shown))
   own.luck += count
   counted(player, hunts[type].what, count)
   // The full bar brings the grand prize.
@@ -324,7 +317,7 @@ function teaseCat(player: Player, count: number): void {
   const shown = row.getShowAward(A.Type_DouDouCat, daysOf(player).roleDay)
   giveAwards(
     player,
-    Array.from({ length: count }, () => pick(player, shown)),
+    Array.from({ length: count }, () => oneOf(player.server.random, shown)),
   )
 }
 

@@ -8,7 +8,7 @@ import type { Player } from '../game/player'
 import { type Amount, give, pay } from './bag'
 import { rankedClubs } from './clubs'
 import { neighboursOf } from './neighbours'
-import { profile } from './player'
+import { beats, profile } from './player'
 import { counted } from './taskCounts'
 
 const [MINUTE, HOUR, DAY] = [60, 3600, 86_400]
@@ -17,7 +17,6 @@ const [WAR, FREE_DAY] = [3, 6]
 /** When one can fight, in hours of the day. */
 const [OPENS, CLOSES] = [10, 22]
 const PLACES = 5
-const ENOUGH = 0.9
 
 const state = playerState('farms', () => ({
   /** When the war ends in which the player stands. */
@@ -167,7 +166,7 @@ function fight(player: Player, farmId: number): void {
   part.enegy--
   part.nextRecoverTime ||= player.server.clock.seconds + configHub.conditionTemplateList.getFarmEnegyRecoverTime()
   tellEnergy(player)
-  if (profile(player).fight < enemy.who.fight * ENOUGH) return
+  if (!beats(player, enemy.who.fight)) return
   part.beaten.push(enemy.who.id)
   part.won = farmId
   occupy(player, farmId)

@@ -6,7 +6,7 @@ import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give, pay } from './bag'
 import { rankedClubs } from './clubs'
-import { lastSeen, neighboursOf } from './neighbours'
+import { lastSeen, neighbourOf, neighboursOf } from './neighbours'
 import { profile } from './player'
 import { counted } from './taskCounts'
 
@@ -32,13 +32,11 @@ const state = playerState('friends', ({ veteran, serverId }) => {
 
 const fresh = (zeal: number) => ({ gift: zeal > GENEROUS ? WAITS : NOTHING, isGiven: 0 })
 
-const neighbour = (player: Player, id: number) => neighboursOf(player.serverId).find(one => one.id === id)
-
 /** Neighbours as a list shows them. */
 function people(player: Player, ids: readonly number[]) {
   const clubs = rankedClubs(player)
   return ids.map(userId => {
-    const one = neighbour(player, userId)!
+    const one = neighbourOf(player, userId)!
     const club = clubs.find(({ members }) => members[userId])
     return {
       ...{ userId, nick: one.nick, headId: one.headId, headFameId: one.headKuang, serverId: one.serverId, level: one.level },
@@ -97,7 +95,7 @@ function refresh(player: Player): void {
 }
 
 function befriend(player: Player, userId: number): void {
-  const one = neighbour(player, userId)
+  const one = neighbourOf(player, userId)
   const { friends } = state(player)
   if (!one || friends[userId] || isFull(player)) return
   friends[userId] = fresh(one.zeal)
@@ -193,7 +191,7 @@ export const friendFeature: Feature = {
   },
   newDay(player) {
     const own = state(player)
-    for (const id of idsOf(player)) own.friends[id] = fresh(neighbour(player, id)?.zeal ?? 0)
+    for (const id of idsOf(player)) own.friends[id] = fresh(neighbourOf(player, id)?.zeal ?? 0)
     tellFriends(player)
   },
 }

@@ -4,7 +4,7 @@ import { configHub } from '../../src/hubs'
 import { GatePassMessage, GatePassResMessage, GatePassResRequest, GateSkipMessage, GateSkipRequest } from '../../src/net/messages'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
-import { type Amount, give, take } from './bag'
+import { type Amount, give, summed, take } from './bag'
 
 /** A client that lost its connection reports the last win again, as soon as it is back. */
 const REPEATED = 3
@@ -35,12 +35,6 @@ export function gateAwards(gate: number): Amount[] {
   return awards
 }
 
-function sum(lists: Amount[][]): Amount[] {
-  const counts = new Map<number, number>()
-  for (const { itemId, count } of lists.flat()) counts.set(itemId, (counts.get(itemId) ?? 0) + count)
-  return [...counts].map(([itemId, count]) => ({ itemId, count }))
-}
-
 export const gates: Feature = {
   login: {
     gate(player) {
@@ -69,7 +63,7 @@ export const gates: Feature = {
         configHub.conditionTemplateList.getValueList2(ConditionType.Gate_Skip_Data).find(row => row[0] === option) ?? []
       if (!itemId || gateId <= before || gateId > before + most || !take(player, [{ itemId, count: 1 }])) return
       state(player).gate = gateId
-      const awards = sum(Array.from({ length: gateId - before }, (_, i) => gateAwards(before + i + 1)))
+      const awards = summed(Array.from({ length: gateId - before }, (_, i) => gateAwards(before + i + 1)).flat())
       player.send(GateSkipMessage, { gateBefore: before, gateAfter: gateId, awards })
       give(player, awards)
     }),

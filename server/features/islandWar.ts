@@ -9,7 +9,7 @@ import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { countOf, giveAwards, pay, take } from './bag'
 import { type Neighbour, neighboursOf } from './neighbours'
-import { profile } from './player'
+import { beats, profile } from './player'
 import { counted } from './taskCounts'
 
 const DAY = 86_400
@@ -27,7 +27,6 @@ const [RANKED, TOP] = [5, 6]
 const [DUAN_AWARD, DAY_BOX] = [1, 3]
 const [FREE_TICKETS, FREE_REFRESHES] = [5, 3]
 const LOST = 20
-const ENOUGH = 0.9
 const LINES = 30
 
 type Line = Parameters<typeof M.IslandLogMessage.write>[1]['fights'][number]
@@ -179,7 +178,7 @@ function fight(player: Player, userId: number): void {
     return
   }
   const before = standing(player)
-  const isWin = profile(player).fight >= enemy.who.fight * ENOUGH
+  const isWin = beats(player, enemy.who.fight)
   part.score = Math.max(0, part.score + (isWin ? enemy.winScore : -LOST))
   if (isWin) win(player, enemy)
   const after = standing(player)

@@ -1,6 +1,7 @@
 import { ItemCategory, ItemId } from '../../src/config/itemId.table'
 import { ItemStateType } from '../../src/config/itemStateType'
 import type { ItemTemplateInfo } from '../../src/config/itemTemplateList'
+import { oneOf } from '../../src/core/random'
 import { BagSelectUseRequest, BagUseRequest } from '../../src/features/gear/bag/messages'
 import { configHub } from '../../src/hubs'
 import { type Feature, on } from '../game/feature'
@@ -22,8 +23,6 @@ const amountOf = (awardId: number, times = 1): Amount[] => {
   return row ? [{ itemId: row.item_id, count: row.amount * times }] : []
 }
 
-const pick = <T>(player: Player, list: readonly T[]): T => list[Math.floor(player.server.random() * list.length)]
-
 /** A head or frame is worn for good once its item was used. */
 function learnLook(player: Player, item: ItemTemplateInfo): Amount[] | null {
   const look = configHub.roleShapeTemplateList.getIdByItemTempInfoId(item.id)
@@ -42,7 +41,7 @@ const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: numbe
       : null,
   [ItemCategory.RANDOM_BOX](player, item, count) {
     const held = configHub.itemtemplateList.getAwardIds(item.id)
-    return held.length ? Array.from({ length: count }, () => amountOf(pick(player, held))).flat() : null
+    return held.length ? Array.from({ length: count }, () => amountOf(oneOf(player.server.random, held))).flat() : null
   },
   [ItemCategory.CREATE_ROLE_BOX]: (player, item, count) =>
     gateOf(player) >= item.scriptArr[0]

@@ -6,6 +6,7 @@ import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Amount, amountsOf, countOf, give, take } from './bag'
+import { ENOUGH } from './player'
 import { FIGHTING, heroesOf, heroOf, told } from './roster'
 import { layOut } from './shops'
 
@@ -21,8 +22,6 @@ const FULL = 100
 const [ENERGY, MOST_ENERGY] = [250, 1000]
 /** Percent of its life that a hero loses to a boss of its own power. */
 const WOUND = 25
-/** A hero wins with this share of the power that a gate recommends. */
-const ENOUGH = 0.9
 const STRONGER = 0.1
 
 interface Fighter {

@@ -4,13 +4,11 @@ import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { amountsOf, give } from './bag'
-import { profile } from './player'
+import { beats } from './player'
 import { counted } from './taskCounts'
 
 const DAY = 86_400
 const GROUPS = [1, 2, 3]
-/** A team wins with this share of the power that a difficulty recommends. */
-const ENOUGH = 0.9
 
 const state = playerState('materialCopy', ({ veteran }) => ({
   tickets: mostTickets(),
@@ -50,7 +48,7 @@ function fight(player: Player, group: number): void {
   const { passed } = state(player)
   const row: MaterialCopyTemplateInfo | undefined = rowsOf(group)[passed[group]]
   if (!row || !isOpen(player, group) || !spendTicket(player)) return
-  const isWon = profile(player).fight >= row.showFight * ENOUGH
+  const isWon = beats(player, row.showFight)
   if (isWon) passed[group]++
   const awards = isWon ? awardsOf(row.firstPassAwards, row.passAwards) : undefined
   player.send(M.MaterialCopyBattleMessage, { result: isWon ? 1 : 0, group, passIndex: passed[group], awards })

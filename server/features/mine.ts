@@ -1,11 +1,12 @@
 import { ConditionType } from '../../src/config/conditionType.table'
 import { ItemId as I } from '../../src/config/itemId.table'
 import { PropertyId } from '../../src/config/propertyId.table'
+import { oneOf } from '../../src/core/random'
 import * as M from '../../src/features/expeditions/mine/messages'
 import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
-import { type Amount, countOf, give, take } from './bag'
+import { type Amount, countOf, give, summed, take } from './bag'
 import { hasCard } from './cards'
 import { researchBonus } from './research'
 
@@ -54,7 +55,7 @@ function makeColumn(player: Player, column: number): number[] {
   if (column === 1) return ROWS.map(() => 0)
   const { random } = player.server
   const before = state(player).columns[column - 1]
-  const cells = ROWS.map(() => KINDS[Math.floor(random() * KINDS.length)])
+  const cells = ROWS.map(() => oneOf(random, KINDS))
   const open = before?.indexOf(CHEST_PARTS[0]) ?? -1
   const [left, right] = [CHEST_PARTS.slice(0, 2), CHEST_PARTS.slice(2)]
   if (open >= 0) cells.splice(open, 2, ...right)
@@ -188,12 +189,6 @@ function advance(player: Player, metres: number): void {
   for (const column of Object.keys(own.columns).map(Number)) if (column <= metres) delete own.columns[column]
 }
 
-const sum = (awards: readonly Amount[]): Amount[] => {
-  const counts = new Map<number, number>()
-  for (const { itemId, count } of awards) counts.set(itemId, (counts.get(itemId) ?? 0) + count)
-  return Array.from(counts, ([itemId, count]) => ({ itemId, count }))
-}
-
 /** Sickles come back one by one up to a cap. */
 function startRefill(player: Player): void {
   const [time, , , most] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_ITEM_DATA)
@@ -223,14 +218,14 @@ function use(player: Player, kind: number, place: Place): void {
   advance(player, Math.max(...reached(player).map(([column]) => column)) - BEHIND)
   startRefill(player)
   tellTimes(player)
-  give(player, sum(changes.flatMap(one => one.awards)))
+  give(player, summed(changes.flatMap(one => one.awards)))
 }
 
 /** Digs the whole window out and goes on to the next: only the mine's card allows it. */
 function digAll(player: Player): void {
   const [, sickles] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)
   if (!privilegeOf(player, AUTO_DIG) || !take(player, [{ itemId: I.LIAN_DAO_ID, count: sickles }])) return
-  const awards = sum(clear(player, windowOf(player)).flatMap(one => one.awards))
+  const awards = summed(clear(player, windowOf(player)).flatMap(one => one.awards))
   const own = state(player)
   player.send(M.MineAutoMessage, { metres: own.metres + SIZE, sickles, awards })
   // The next window needs a way in.

@@ -1,6 +1,7 @@
-import { seeded } from '../../src/core/random'
+import { oneOf, seeded } from '../../src/core/random'
 import { ShapeType } from '../../src/features/growth/outfit/shapeType.table'
 import { configHub } from '../../src/hubs'
+import type { Player } from '../game/player'
 
 /** Somebody else on a server, who never plays but ranks, chats and stands in line-ups. */
 export interface Neighbour {
@@ -42,13 +43,21 @@ export function neighboursOf(serverId: number): readonly Neighbour[] {
   return people
 }
 
+export const neighbourOf = (player: Player, id: number): Neighbour | undefined =>
+  neighboursOf(player.serverId).find(one => one.id === id)
+
 /** When somebody was there last, in seconds; 0 = is there now. */
 export const lastSeen = ({ zeal }: Pick<Neighbour, 'zeal'>, seconds: number): number =>
   zeal > 0.7 ? 0 : seconds - Math.round((1 - zeal) * 3 * 86_400)
 
 function neighbour(serverId: number, i: number, random: () => number): Neighbour {
-  const pick = (list: readonly (string | number)[]) => list[Math.floor(random() * list.length)]
-  const look = (type: number) => Number(pick(configHub.roleShapeTemplateList.getAllByTypeList(type).map(row => row.id)) ?? 0)
+  const look = (type: number) =>
+    Number(
+      oneOf(
+        random,
+        configHub.roleShapeTemplateList.getAllByTypeList(type).map(row => row.id),
+      ) ?? 0,
+    )
   const strength = 1 - i / COUNT
   const gate = Math.round(10 + 260 * strength)
   const zeal = random()
@@ -56,7 +65,7 @@ function neighbour(serverId: number, i: number, random: () => number): Neighbour
     ...{
       id: serverId * 100_000 + FIRST_ID + i,
       serverId,
-      nick: `${pick(FIRST)}${pick(SECOND)}`,
+      nick: `${oneOf(random, FIRST)}${oneOf(random, SECOND)}`,
       sex: 1 + Math.floor(random() * 2),
     },
     ...{ headId: look(ShapeType.head), headKuang: look(ShapeType.headKuang) },

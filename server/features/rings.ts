@@ -1,3 +1,4 @@
+import { oneOf } from '../../src/core/random'
 import {
   RingCustomRefineRequest,
   RingEquipRequest,
@@ -47,7 +48,7 @@ function randomProperty(player: Player, most: number, taken: readonly number[], 
   let quality = most
   while (!isSure && quality > 1 && random() > BEST * (1 + most - quality)) quality--
   const pool = configHub.ringPropertyTemplateList.getQualityList(quality).filter(id => !taken.includes(id))
-  return pool[Math.floor(random() * pool.length)] ?? 0
+  return oneOf(random, pool) ?? 0
 }
 
 fresh[RING] = (player, tempId) => {

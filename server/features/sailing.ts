@@ -11,7 +11,7 @@ import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { give, giveAwards } from './bag'
 import { type Neighbour, neighboursOf } from './neighbours'
-import { profile } from './player'
+import { ENOUGH, profile } from './player'
 import { FIGHTING, lineUpsOf, neighbourTeam, PLACES } from './roster'
 
 interface Copy {
@@ -24,8 +24,6 @@ interface Copy {
 const PIRATES = 10
 const ALL_STARS = 30
 const [MOST_PASSES, FIRST_WIN] = [8, 9]
-/** A team wins with this share of the pirate's power. */
-const ENOUGH = 0.9
 /** Seconds that two equal teams fight. */
 const EVEN_FIGHT = 50
 const LOG_LINES = 5

@@ -7,13 +7,11 @@ import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Amount, give, giveAwards } from './bag'
 import { neighboursOf } from './neighbours'
-import { profile } from './player'
+import { beats } from './player'
 
 /** So many lost fights close the realm for so many seconds. */
 const [MOST_FAILURES, LOCK] = [10, 7200]
 const FLOORS_A_BASE = 5
-/** A team wins with this share of the power that a floor recommends. */
-const ENOUGH = 0.9
 
 const state = playerState('secretRealm', ({ veteran }) => ({
   floor: veteran ? 17 : 0,
@@ -51,7 +49,7 @@ function fight(player: Player): void {
   const next = own.floor + 1
   const power = powerOf(next)
   if (told(player).failureTimes >= MOST_FAILURES || power === Number.POSITIVE_INFINITY) return
-  const isWon = profile(player).fight >= power * ENOUGH
+  const isWon = beats(player, power)
   if (isWon) own.floor = next
   else Object.assign(own, { failures: own.failures + 1, failedAt: player.server.clock.seconds })
   const awards = isWon ? awardsOf(next) : undefined

@@ -1,4 +1,5 @@
 import { ItemId } from '../../src/config/itemId.table'
+import { oneOf } from '../../src/core/random'
 import { AwardGetType } from '../../src/features/gear/bag/awardGetType.table'
 import {
   StarPatternDrawRequest,
@@ -90,7 +91,7 @@ function drawPiece(player: Player): Amount {
   const qualities = [...new Set(table.getTypeList().map(type => table.getTemp(type, 1)!.quality))].sort((a, b) => a - b)
   const quality = qualities.find(() => random() < COMMON) ?? qualities[0]
   const types = table.getTypeListLyQuality(quality)
-  const [itemId] = table.getTemp(types[Math.floor(random() * types.length)], 1)!.need_piece[0]
+  const [itemId] = table.getTemp(oneOf(random, types), 1)!.need_piece[0]
   return { itemId, count: 1 + Math.floor(random() * 3) }
 }
 

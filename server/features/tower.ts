@@ -4,7 +4,7 @@ import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
 import { type Amount, amountsOf, countOf, give, pay, take } from './bag'
-import { profile } from './player'
+import { beats } from './player'
 
 const TICKET = ItemId.ADVANCE_PRISON_TICKET
 const FLOORS_A_BASE = 10
@@ -15,8 +15,6 @@ const Box = { none: 0, waits: 1, claimed: 2 } as const
 const [REFILLED, REFILL_TIME] = [10, 7200]
 /** Where obtained items come from: the client takes the lift to the next base when it has shown them. */
 const BOX_SOURCE = 20
-/** A team wins with this share of the power that a floor recommends. */
-const ENOUGH = 0.9
 
 const state = playerState('tower', ({ veteran }) => ({
   /** The highest passed floor. */
@@ -36,7 +34,7 @@ const rowOf = (floor: number) =>
 
 const canPass = (player: Player, floor: number): boolean => {
   const row = rowOf(floor)
-  return row !== null && floor <= limits()[3] && profile(player).fight >= row.showFight * ENOUGH
+  return row !== null && floor <= limits()[3] && beats(player, row.showFight)
 }
 
 const awardsOf = (floor: number): Amount[] => [

@@ -8,3 +8,5 @@ export function seeded(seed: number): () => number {
     return ((t ^ (t >>> 14)) >>> 0) / 4294967296
   }
 }
+
+export const oneOf = <T>(random: () => number, list: readonly T[]): T => list[Math.floor(random() * list.length)]

@@ -1,4 +1,4 @@
-import { box, btn, coin, frames, heroes, INK, img, itemPlace, linear, list, object, path, picture, pictures, rich, rowsOf, series, stroke, surface, txt, view } from '#view'
+import { box, btn, coin, frames, INK, img, itemPlace, linear, list, object, path, picture, pictures, rich, rowsOf, series, stroke, surface, txt, view } from '#view'
 
 /** Letters of the gate's number, gold on brown. */
 const letter = (text: string, w: number) => picture(w, 36, () => {

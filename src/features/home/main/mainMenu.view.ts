@@ -1,4 +1,4 @@
-import { box, btn, headPlace, img, medalBody, money, object, photo, picture, plainObject, surface, txt, view } from '#view'
+import { box, btn, headPlace, img, medalBody, money, photo, picture, plainObject, surface, txt, view } from '#view'
 
 /** A tab: the picture stands out of the bar, the caption below. */
 const tab = <const Name extends string>(name: Name, caption: string, ...pictures: ReturnType<typeof img>[]) =>
