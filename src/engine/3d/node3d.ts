@@ -1,3 +1,4 @@
+// Straight from the library's sources: the tree alone is light, and what draws it comes later (openWorld.ts).
 import { Object3D } from 'three/src/core/Object3D.js'
 import { Vector3 } from 'three/src/math/Vector3.js'
 import type { Animator, FigureLook } from './figure'
