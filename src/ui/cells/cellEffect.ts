@@ -7,7 +7,7 @@ const CENTRE = { x: 73, y: 71 }
 /** The effect that plays over a cell. */
 export class CellEffect {
   private isShown = false
-  private id = 0
+  id = 0
   private scale = { x: 1, y: 1 }
   private effect: EffectObj2D | null = null
 

@@ -68,6 +68,11 @@ export class ItemGrid extends BaseGrid<Path> {
     else this.clearMarks()
   }
 
+  override updateState(): void {
+    super.updateState()
+    this.setTipsIconSkin(this._tipsIcon, this._tipsIconX)
+  }
+
   // ---- the item
 
   setItemInfo(item: ItemInfo | null): void {
@@ -94,6 +99,7 @@ export class ItemGrid extends BaseGrid<Path> {
     if (!this.component) return
     const item = this._itemInfo
     if (!item?.template) {
+      if (this.effect.id === SHINING.effect) this.setEffect(false)
       this.setDefault()
       return
     }
@@ -104,7 +110,6 @@ export class ItemGrid extends BaseGrid<Path> {
     const draw = drawings.find(([test]) => test(category))?.[1]
     if (draw) draw(this, item)
     else this.updateCommonItem()
-    if (this._tipsIcon) this.setTipsIconSkin(this._tipsIcon, this._tipsIconX)
   }
 
   updateCommonItem(): void {

@@ -1,12 +1,11 @@
 import { ItemStateType } from '../../config/itemStateType'
+import { text } from '../../core/yuyanbaoManager'
 import { configHub, managerHub } from '../../hubs'
 import type { ItemInfo } from '../../state/itemInfo'
 import type { ItemGrid } from '../cells/itemGrid'
 import { BaseCountBarUnit } from '../widgets/baseCountBarUnit'
 import { ItemTip } from './itemTip'
 import { BaseButtonUnit, BaseListUnit } from './tipUnits'
-
-const text = (id: number) => managerHub.yuyanbaoManager.getDescript(id)
 
 /** Shows what a box holds. */
 export class ItemBatchPreviewTip extends ItemTip {
@@ -67,11 +66,6 @@ export class ItemBatchPreviewUseTip extends ItemTip {
     this.bar.setMaxCount(item.getCount())
     const items = configHub.itemtemplateList.getAwardInfos(item.getTempId())
     this.list.setListData(items, 372, 3, this.prepare)
-  }
-
-  override onItemUpdate(): void {
-    super.onItemUpdate()
-    this.bar.setMaxCount(this._itemInfo.getCount())
   }
 
   private readonly prepare = (cell: ItemGrid, index: number): void => {
