@@ -33,6 +33,8 @@ const TITLES = ['title/gongxihuode', 'title/jiangliyulan', 'title/saodanghuode']
 const BUTTONS = ['btnLayer/btn1', 'btnLayer/btn2'] as const
 const CELL = { width: 171, height: 193, gap: 25, columns: 3, margin: 2 }
 const ROOM = { width: 567, height: 638 }
+/** Of the coloured ground, above and below the list. */
+const GROUND = 40 + 28
 /** Milliseconds from one cell to the next. */
 const PACE = 25
 const PAUSE = 99999999
@@ -98,13 +100,13 @@ export class GetItemPanel extends BasePanel<NodePath<typeof import('./getItemPan
 
   override setParams(params?: Params | null): void {
     super.setParams(params)
-    const { arr = [], heroList = [], mergeList, getType = 0 } = this.params ?? {}
+    const { arr = [], heroList = [], mergeList, findType = 0, getType = 0 } = this.params ?? {}
     this.heroes = heroList
     this.entries = (mergeList ?? [...arr, ...heroList]).filter(one => one !== null)
     this.entries.sort((a, b) => this.itemSortFunc(a, b))
     this.showTitle(getType)
     this.showTower()
-    for (const money of this.moneys) money.hide()
+    this.showMoney(findType, getType)
     this.getChildByName('btnLayer').hide()
     // A result that comes while a hero is revealed doesn't wait for him.
     dataHub.isStopGetItemPlay = false
@@ -154,6 +156,7 @@ export class GetItemPanel extends BasePanel<NodePath<typeof import('./getItemPan
     if (count > 0) this.list.setSize(right ? width : ROOM.width, rows < 3 ? height : ROOM.height)
     this.list.setPosition(this.listStart.x + right, this.listStart.y + down)
     this.getChildByName('title').setPosition(null, this.titleStart + down)
+    this.getChildByName('title/ground').setSize(null, Math.min(height, ROOM.height) + GROUND)
     this.getChildByName('advancePrisonLayer').setPosition(null, this.listStart.y + down + height + 40)
   }
 
@@ -234,10 +237,11 @@ export class GetItemPanel extends BasePanel<NodePath<typeof import('./getItemPan
       button.setPosition(shown.x, shown.y)
       button.setString(shown.text)
     }
-    if (isDraw) this.showMoney(findType, getType)
   }
 
   private showMoney(findType: number, getType: number): void {
+    for (const money of this.moneys) money.hide()
+    if (this.kind !== GetItemKind.draw) return
     const [first, second] = this.moneys
     const show = (money: MoneyItem, type: number) => {
       money.setInfo(type)
