@@ -13,6 +13,8 @@ import { ItemInfo } from '../../state/itemInfo'
 import type { TUINode } from '../kit/tuiNode'
 import { HeroFilterOptionView } from './heroFilterOptionView'
 import filterView from './heroFilterOptionView.view'
+import { HeroNameGrid } from './heroNameGrid'
+import nameView from './heroNameGrid.view'
 import itemView from './item.view'
 
 const [PLAIN, ARTIFACT, LEADER, GEM, PATTERN] = [1, 21, 71, 31, 22]
@@ -40,7 +42,7 @@ beforeEach(() => {
 })
 
 const come = () => {
-  loadViews(screen, itemView, filterView)
+  loadViews(screen, itemView, filterView, nameView)
   for (const url of screen.waiting.filter(url => screen.files.has(url))) screen.arrive(url, screen.files.get(url)!)
   screen.services.step(3)
 }
@@ -195,6 +197,22 @@ test('marks of heroes: fragments have neither level nor stars, gold shines, a ma
   expect(starsOf(bare, 'starLayer/')).toEqual([5, 'xingxing01'])
   bare.setStarVisible(false)
   expect([starsOf(bare, 'starLayer/')[0], isShown(bare, 'starBg')]).toEqual([0, false])
+})
+
+test('a hero above his name stays marked as long as he is in the line-up', () => {
+  const { hero } = heroCell(3, HERO, { stage: 3 })
+  const named = new HeroNameGrid()
+  named.setHeroInfo(hero)
+  named.setShowZhanEvent()
+  screen.services.step()
+  come()
+  const mark = () => part(named, 'heroPos').children[0].find('zhanbiaozhi')!.visible
+  const marks = [true, false, true].map(flag => {
+    hero.setShowZhan(flag)
+    hero.disEvent()
+    return mark()
+  })
+  expect([textOf(named, 'name'), ...marks]).toEqual(['+3', true, false, true])
 })
 
 test('the bar of careers tells of each choice once, the first one by itself', () => {
