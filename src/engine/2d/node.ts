@@ -110,6 +110,13 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
     return 0xffffff
   }
 
+  /** Frees what draws the node with all below it; it is made anew when they are seen again. */
+  rest(): void {
+    for (const child of this.children) child.rest()
+    this.view?.destroy()
+    this.view = null
+  }
+
   protected override branchChanged(): void {
     this.changed(Change.children)
   }

@@ -7,6 +7,8 @@ import { TUINode } from './tuiNode'
 
 /** Cells made per frame unless told otherwise. */
 const PER_FRAME = 5
+/** Cells out of sight that may come back without being painted anew. */
+const PAINTED = 100
 /** This near to an end counts as the end. */
 const END = 10
 
@@ -26,6 +28,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   declare component: ScrollPanel | null
   private grid = new ListGrid()
   private readonly _itemList = new Map<Id, Item>()
+  /** Out of sight but still painted, those that left first at the head. */
+  private readonly painted = new Set<Item>()
   /** By index: placed since the last full refresh. */
   private _isSetPos: boolean[] = []
   private _createCount = PER_FRAME
@@ -257,16 +261,28 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     for (let i = first; i <= last; i++) {
       const item = this._itemList.get(idFunc.call(this._target, i))
       if (i < start || i > end) {
-        // Kept, but out of the tree: a long list costs no more than a short one.
-        item?.hide()
-        item?.component?.detach()
+        if (item) this.putAway(item)
       } else if (!item) this._waittingList.push(i)
       else {
+        this.painted.delete(item)
         if (full || !this._isSetPos[i]) this.place(i, item)
         if (item.component && !item.component.parent) this._itemNode!.component!.addChild(item.component, i - start)
         item.show()
       }
     }
+  }
+
+  /** The cell stays, but out of the tree and in the end unpainted: a long list costs no more than a short one. */
+  private putAway(item: Item): void {
+    item.hide()
+    const { component } = item
+    if (!component?.parent) return
+    component.detach()
+    this.painted.add(item)
+    if (this.painted.size <= PAINTED) return
+    const [oldest] = this.painted
+    this.painted.delete(oldest)
+    oldest.component?.rest()
   }
 
   private place(index: number, item: Item): void {
@@ -327,6 +343,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
       item.hide()
       item.dispose()
       this._itemList.delete(id)
+      this.painted.delete(item)
     }
     if (refreshAfter) this.refresh()
   }
@@ -342,6 +359,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     managerHub.tickManager.removeTick(this.onTick, this)
     for (const item of this._itemList.values()) item.dispose()
     this._itemList.clear()
+    this.painted.clear()
   }
 
   // ---- scrolling
