@@ -1,5 +1,5 @@
 import { PayType } from '../../src/config/itemId.table'
-import { ActivityTempType as A } from '../../src/features/activities/week/activityTempType'
+import { ActivityTempType as A, easterEggs, targetsOfEgg } from '../../src/features/activities/week/activityTempType'
 import { ActivityTypeId } from '../../src/features/activities/week/activityTypeId.table'
 import * as M from '../../src/features/activities/week/messages'
 import type { WeekActivityGiftTemplateInfo } from '../../src/features/activities/week/weekActivityGiftTemplateList'
@@ -34,8 +34,7 @@ const COUNTS: Readonly<Record<number, number>> = {
   [A.Type_islandwarTarget]: C.islandWins,
   [A.Type_ZhuangYuanTarget]: C.farmsTaken,
 }
-const EGGS: readonly number[] = [A.Week_WishEasterEgg, A.Week_boxEasterEgg]
-const baseOf = (egg: number) => (egg === A.Week_WishEasterEgg ? A.Week_WishAchieve : A.Week_BlindBoxAchieve)
+const EGGS = Object.values(easterEggs)
 /** Task types that begin anew with an activity. */
 const TASKS: Readonly<Record<number, number>> = {
   [A.Type_StarPatternTaskActivity]: T.StarPattentTask_Type,
@@ -95,7 +94,7 @@ const VALUES: Readonly<Record<number, (player: Player) => number>> = {
 /** Progress counts on over all rounds. */
 function progressOf(player: Player, type: number): number {
   const value = VALUES[type]?.(player)
-  return value ?? totalOf(player, COUNTS[type]) - runOf(player, EGGS.includes(type) ? baseOf(type) : type).from
+  return value ?? totalOf(player, COUNTS[type]) - runOf(player, EGGS.includes(type) ? targetsOfEgg(type) : type).from
 }
 
 const targetsOf = (type: number, round: number) => configHub.weekActivityTargetTemplateList.getList(type, 1, round)
@@ -114,7 +113,7 @@ function isReached(player: Player, type: number, target: { targetValue: number; 
   const { weekActivityTargetTemplateList: targets } = configHub
   const { round } = runOf(player, type)
   const before = EGGS.includes(type)
-    ? targets.getMaxRound(baseOf(type), 1)[1] + targets.getMaxRound(type, 1, round - 1)[1]
+    ? targets.getMaxRound(targetsOfEgg(type), 1)[1] + targets.getMaxRound(type, 1, round - 1)[1]
     : targets.getNumByRound(type, 1, round - 1, target.condition) * (round - 1)
   return progressOf(player, type) - before >= target.targetValue
 }

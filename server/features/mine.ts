@@ -3,6 +3,7 @@ import { ItemId as I } from '../../src/config/itemId.table'
 import { PropertyId } from '../../src/config/propertyId.table'
 import { oneOf } from '../../src/core/random'
 import * as M from '../../src/features/expeditions/mine/messages'
+import { CHEST_PARTS, chestCorner, isInWindow, neighbours, type Place, SIZE } from '../../src/features/expeditions/mine/mineGrid'
 import { configHub } from '../../src/hubs'
 import { type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
@@ -10,7 +11,6 @@ import { type Amount, countOf, give, summed, take } from './bag'
 import { hasCard } from './cards'
 import { researchBonus } from './research'
 
-const SIZE = 6
 const ROWS = [1, 2, 3, 4, 5, 6]
 /** Columns that stay behind a player who has dug his way to the right. */
 const BEHIND = 3
@@ -18,8 +18,6 @@ const TEAM_REST = 8 * 3600
 /** Privileges of the mine's card. */
 const [AUTO_DIG, MORE_SICKLES, MORE_AWARDS] = [118, 119, 120]
 const Tool = { sickle: 1, bomb: 2, cart: 3, chest: 4, team: 5 } as const
-/** Upper left, lower left, upper right and lower right part of a chest. */
-const CHEST_PARTS = [101, 102, 103, 104]
 const CHEST_CHANCE = 0.15
 /** What a cell can be, as often as it stands here. */
 const KINDS = Object.entries({ 1: 92, 2: 32, 4: 16, 11: 24, 12: 20, 13: 4, 14: 6, 15: 3, 16: 2, 17: 1 }).flatMap(
@@ -30,8 +28,6 @@ const YIELDS: Readonly<Record<number, number>> = {
   [I.MONEY_ITEMID_COOPER]: PropertyId.miningGold,
   [I.MONEY_ITEMID_GOLD]: PropertyId.miningDiamond,
 }
-
-type Place = readonly [column: number, row: number]
 
 const state = playerState('mine', () => ({
   /** Columns that lie behind the player. */
@@ -70,21 +66,13 @@ function windowOf(player: Player): Place[] {
   return ROWS.flatMap(i => ROWS.map((row): Place => [metres + i, row]))
 }
 
-const around = ([column, row]: Place): Place[] => [
-  [column - 1, row],
-  [column + 1, row],
-  [column, row - 1],
-  [column, row + 1],
-]
-
 /** Dug cells that hang together with the left edge of the window. */
 function reached(player: Player): Place[] {
   const { metres } = state(player)
-  const isInside = ([column, row]: Place) => column > metres && column <= metres + SIZE && row >= 1 && row <= SIZE
   const found = windowOf(player).filter(place => place[0] === metres + 1 && stateAt(player, place) === 0)
   for (const place of found)
-    for (const next of around(place))
-      if (isInside(next) && stateAt(player, next) === 0 && !found.some(one => isSame(one, next))) found.push(next)
+    for (const next of neighbours(place))
+      if (isInWindow(metres, next) && stateAt(player, next) === 0 && !found.some(one => isSame(one, next))) found.push(next)
   return found
 }
 
@@ -115,9 +103,8 @@ interface Change {
 }
 
 /** All four cells of a chest, of which some may lie behind the player. */
-function openChest(player: Player, [column, row]: Place): Change[] {
-  const part = CHEST_PARTS.indexOf(stateAt(player, [column, row]))
-  const [left, top] = [column - Math.floor(part / 2), row - (part % 2)]
+function openChest(player: Player, place: Place): Change[] {
+  const [left, top] = chestCorner(stateAt(player, place), place)
   const cells = [0, 1, 2, 3].map((i): Place => [left + Math.floor(i / 2), top + (i % 2)])
   return cells
     .filter(place => place[0] > state(player).metres)
@@ -201,9 +188,9 @@ function startRefill(player: Player): void {
 
 function use(player: Player, kind: number, place: Place): void {
   const own = state(player)
-  const isInSight = place[1] >= 1 && place[1] <= SIZE && place[0] > own.metres && place[0] <= own.metres + SIZE
+  const isInSight = isInWindow(own.metres, place)
   const open = reached(player)
-  const isLit = open.some(one => isSame(one, place) || around(one).some(next => isSame(next, place)))
+  const isLit = open.some(one => isSame(one, place) || neighbours(one).some(next => isSame(next, place)))
   let changes: Change[] | null = null
   if (kind === Tool.team) {
     if (player.server.clock.seconds >= own.teamReady) {

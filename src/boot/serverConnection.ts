@@ -2,9 +2,8 @@ import { EventType } from '../config/eventType.table'
 import { PanelId } from '../config/panelId.table'
 import { reportError } from '../core/errorHook'
 import { bootLog } from '../core/log'
+import { text } from '../core/yuyanbaoManager'
 import { dataHub, managerHub } from '../hubs'
-
-const text = (id: number) => managerHub.yuyanbaoManager.getDescript(id)
 
 interface Kick {
   readonly text: () => string

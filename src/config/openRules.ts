@@ -5,3 +5,6 @@ export const isSystemOpen = (panelId: number, showTip = false): boolean => manag
 
 /** What a store's reviewers on iOS get to see has no offers. */
 export const isInIosReview = (): boolean => configHub.gameConfig.isShenhe && configHub.gameConfig.isIos()
+
+/** Whether the player has reached the system of an offer and may see it. */
+export const isOffered = (panelId: number): boolean => !isInIosReview() && isSystemOpen(panelId)

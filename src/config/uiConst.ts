@@ -1,3 +1,4 @@
+import { text } from '../core/yuyanbaoManager'
 import { configHub, managerHub } from '../hubs'
 import { PayType } from './itemId.table'
 import { PropertyId as P } from './propertyId.table'
@@ -98,7 +99,6 @@ const propertyIcons: Readonly<Record<number, string>> = {
   [P.critical]: 'baojijilv',
 }
 
-const text = (id: number) => managerHub.yuyanbaoManager.getDescript(id)
 const clamp = (value: number, least: number, most: number) => Math.min(Math.max(value, least), most)
 
 /** Colours, picture names and markup that screens share. */

@@ -7,3 +7,5 @@ export function getOrMake<K, V>(map: Map<K, V>, key: K, make: () => V): V {
   }
   return value
 }
+
+export const holdsTrue = (flags: ReadonlyMap<unknown, boolean>): boolean => [...flags.values()].includes(true)

@@ -1,13 +1,13 @@
 import { EventType } from '../config/eventType.table'
-import { managerHub } from '../hubs'
+import { dataHub, managerHub } from '../hubs'
 import { bootLog } from './log'
 import { platform } from './platform'
 import { fillNumZero, formatStr } from './textFormat'
+import { text } from './yuyanbaoManager'
 
 const DAY = 86400
 const HOUR = 3600
 
-const text = (id: number, ...args: unknown[]) => managerHub.yuyanbaoManager.getDescript(id, ...args)
 /** The days and hours, hours and minutes, ... of a duration. */
 const split = (seconds: number) => ({
   days: Math.floor(seconds / DAY),
@@ -16,6 +16,9 @@ const split = (seconds: number) => ({
   minutes: Math.floor((seconds % HOUR) / 60),
   seconds: Math.floor(seconds % 60),
 })
+
+/** Seconds of server time. */
+export const now = (): number => dataHub.systemDateInfo.getSystemTimeSec()
 
 /** The server's time, carried forward between its messages. Calendar fields are those of the device's zone. */
 export class SystemDateInfo {

@@ -1,6 +1,10 @@
+import { managerHub } from '../hubs'
 import type { ByteBuffer } from './byteBuffer'
 import { formatStr } from './textFormat'
 import { textPack } from './textPack'
+
+/** The text of an id, filled with the arguments. */
+export const text = (id: number, ...args: unknown[]): string => managerHub.yuyanbaoManager.getDescript(id, ...args)
 
 /** Every text that players read, by id. */
 export class YuyanbaoManager {

@@ -4,6 +4,7 @@ import { PanelId } from '../config/panelId.table'
 import type { Infer } from '../core/layout'
 import { bootLog } from '../core/log'
 import { strSplitToInt } from '../core/numberText'
+import { text } from '../core/yuyanbaoManager'
 import { LookPlayerMessage } from '../features/profile/playerInfo/messages'
 import { OtherPlayerInfo } from '../features/profile/playerInfo/otherPlayerInfo'
 import { configHub, dataHub, managerHub } from '../hubs'
@@ -23,7 +24,6 @@ const CODE_TEXTS = [10000390, 10000394, 10000392, 10000393, 10000391]
 
 type Award = { itemId: number; count: number }
 const pairs = (awards: Award[]) => awards.map(({ itemId, count }) => [itemId, count])
-const text = (id: number) => managerHub.yuyanbaoManager.getDescript(id)
 
 /** The account, and the core of the player's state: first of all message senders. */
 export class CommonMessageSender extends MessageSender {

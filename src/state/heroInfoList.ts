@@ -6,6 +6,7 @@ import { PanelId } from '../config/panelId.table'
 import { RedDot } from '../config/redDotId.table'
 import { EventDispatcherBase } from '../core/eventDispatcherBase'
 import type { Infer } from '../core/layout'
+import { holdsTrue } from '../core/maps'
 import { strSplitToInt } from '../core/numberText'
 import { configHub, dataHub, managerHub } from '../hubs'
 import type { HeroBattleMessage, ReserveOpenMessage } from '../net/messages'
@@ -333,5 +334,3 @@ function rank(hero: HeroItemInfo): number {
   if (hero.isFragment) return hero.fragmentCanCompose() ? 3 : 0
   return hero.canStarUp() || dataHub.gemInfoList.getHeroRedDot(hero.templateId) ? 2 : 1
 }
-
-const holdsTrue = (dots: Map<number, boolean>) => [...dots.values()].includes(true)

@@ -1,4 +1,5 @@
 import { ItemId } from '../../config/itemId.table'
+import { text } from '../../core/yuyanbaoManager'
 import { AwardGetType } from '../../features/gear/bag/awardGetType.table'
 import { dataHub, managerHub } from '../../hubs'
 
@@ -22,7 +23,6 @@ export interface DrawButton {
   closes?: boolean
 }
 
-const text = (id: number, ...args: unknown[]) => managerHub.yuyanbaoManager.getDescript(id, ...args)
 const timesText = (times: number) => text(10000316, times)
 
 const CENTRE = 146

@@ -1,12 +1,11 @@
 import { EventType } from '../../config/eventType.table'
 import { ItemId } from '../../config/itemId.table'
 import { ItemStateType } from '../../config/itemStateType'
+import { text } from '../../core/yuyanbaoManager'
 import { dataHub, managerHub } from '../../hubs'
 import type { ItemInfo } from '../../state/itemInfo'
 import { BaseTipPanel } from './baseTipPanel'
 import { BaseButtonUnit, BaseDesUnit, BaseMsgUnit } from './tipUnits'
-
-const text = (id: number, ...args: unknown[]) => managerHub.yuyanbaoManager.getDescript(id, ...args)
 
 const HEADER_GAP = 15
 const PILL_TEXT_HEIGHT = 200

@@ -3,6 +3,7 @@ import { isSystemOpen } from '../../../config/openRules'
 import { PanelId as P } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
 import type { Infer } from '../../../core/layout'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import type { FuncPreviewMessage } from '../../home/preview/messages'
 import { RechargeFamily } from '../../shops/recharge/rechargeFamily.table'
@@ -27,8 +28,6 @@ const SALES = [13, 12, 14, 15]
 const SALES_OFFERED = [15, 14, 12, 13]
 const PREVIEWS = 32
 const TWINS = ActivityTempType.Shuangzi_Gift_Index
-
-const now = () => dataHub.systemDateInfo.getSystemTimeSec()
 
 /** Smaller offers: daily sales, online awards, the preview of systems, the twin heroes, refreshable packs. */
 export class SideOffers extends OutfitSales {

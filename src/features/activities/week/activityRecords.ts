@@ -3,7 +3,9 @@ import { isInIosReview, isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
+import { easterEggs, targetsOfEgg } from './activityTempType'
 import { endOfActivity } from './activityTimes'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import type { ActivityEndMessage, ActivityGiftMessage, ActivityListMessage, ActivityTargetMessage } from './messages'
@@ -73,14 +75,6 @@ const MONTH_TIPS: readonly number[] = [
     A.Type_ZhuangYuanTarget,
   ],
 ]
-/** Targets go on as easter eggs. */
-const EGGS: Readonly<Record<number, number>> = {
-  [A.Week_WishAchieve]: A.Week_WishEasterEgg,
-  [A.Week_BlindBoxAchieve]: A.Week_boxEasterEgg,
-}
-const baseOf = (egg: number) => (egg === A.Week_WishEasterEgg ? A.Week_WishAchieve : A.Week_BlindBoxAchieve)
-
-const now = () => dataHub.systemDateInfo.getSystemTimeSec()
 
 /** The timed activities with their targets and gift packs. */
 export class ActivityRecords extends EventDispatcherBase {
@@ -234,15 +228,15 @@ export class ActivityRecords extends EventDispatcherBase {
     const tab = egg === A.Week_WishEasterEgg ? PanelId.wishEasterEggTabView : PanelId.boxEasterEggTabView
     return (
       isSystemOpen(tab) &&
-      this.getLeftTime(baseOf(egg)) > 0 &&
+      this.getLeftTime(targetsOfEgg(egg)) > 0 &&
       this.activityInfoList.has(egg) &&
       this.activityTargetInfoList.has(egg)
     )
   }
 
   getValueList(egg: number): [progress: number, goal: number, targetId: number] | undefined {
-    const base = this.getActivityInfoByType(baseOf(egg))
-    const [reached, bonus] = [baseOf(egg), egg].map(type => this.getTargetInfoByType(type)?.[0])
+    const base = this.getActivityInfoByType(targetsOfEgg(egg))
+    const [reached, bonus] = [targetsOfEgg(egg), egg].map(type => this.getTargetInfoByType(type)?.[0])
     if (!base || !reached || !bonus || !this.activityInfoList.has(egg)) return undefined
     const { weekActivityTargetTemplateList: targets } = configHub
     const rows = targets.getList(egg, base.value, bonus.round)
@@ -299,7 +293,7 @@ export class ActivityRecords extends EventDispatcherBase {
     }
     const count = targetsOf(type)
     if (count === undefined) return
-    const egg = this.getAwardAllGet(type, count) ? EGGS[type] : undefined
+    const egg = this.getAwardAllGet(type, count) ? easterEggs[type] : undefined
     const told = egg ?? type
     const left = targetsOf(told)
     if (left === undefined || !this.isShown(told) || this.getAwardAllGet(told, left)) return

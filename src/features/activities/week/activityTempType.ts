@@ -23,6 +23,13 @@ const families: Readonly<Record<number, number>> = {
   [A.Type_ElfGift2]: R.Type_ElfGift2,
 }
 
+/** Targets that go on as easter eggs, with their eggs. */
+export const easterEggs: Readonly<Record<number, number>> = {
+  [A.Week_WishAchieve]: A.Week_WishEasterEgg,
+  [A.Week_BlindBoxAchieve]: A.Week_boxEasterEgg,
+}
+export const targetsOfEgg = (egg: number): number => (egg === A.Week_WishEasterEgg ? A.Week_WishAchieve : A.Week_BlindBoxAchieve)
+
 /** The rewarded ads that pay for the ad gift of an activity. */
 const ads: Readonly<Record<number, number>> = {
   [A.Type_islandwarGift]: 9,

@@ -3,6 +3,7 @@ import { isInIosReview, isSystemOpen } from '../../../config/openRules'
 import { PanelId as P } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub } from '../../../hubs'
 import type { PrivilegeCardsMessage, PrivilegeDiscountMessage } from './messages'
 import type { PrivilegeCardRecord } from './welfareRecords'
@@ -14,8 +15,6 @@ const [DAILY, PERPETUAL] = [0, 1]
 /** Cards of the privilege page; the red dot asks only these. */
 const SHOWN = 4
 const [HELD, LAPSED] = [1, 2]
-
-const now = () => dataHub.systemDateInfo.getSystemTimeSec()
 
 /** Cards and supreme tiers that grant privileges. */
 export class Privileges extends EventDispatcherBase {

@@ -1,8 +1,9 @@
 import { EventType } from '../../../config/eventType.table'
-import { isInIosReview, isSystemOpen } from '../../../config/openRules'
+import { isInIosReview, isOffered, isSystemOpen } from '../../../config/openRules'
 import { PanelId as P } from '../../../config/panelId.table'
 import type { Infer } from '../../../core/layout'
 import { getOrMake } from '../../../core/maps'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { byState } from '../../profile/mission/missionInfoList'
 import { TaskType } from '../../profile/mission/taskType.table'
@@ -24,9 +25,7 @@ const PASSES = [
 /** Offers close this many seconds before they end. */
 const EARLY = 3
 
-const now = () => dataHub.systemDateInfo.getSystemTimeSec()
 const age = () => dataHub.selfPlayerInfo.createRoleDay ?? 0
-const isOffered = (panelId: number) => !isInIosReview() && isSystemOpen(panelId)
 
 /** The welfare offers: attendance, seven days, recharge gifts, the gate pass, cards, the questionnaire. */
 export class WonderActivityInfo extends Privileges {

@@ -5,13 +5,10 @@ import type { Infer } from '../../../core/layout'
 import { platform } from '../../../core/platform'
 import { configHub, managerHub } from '../../../hubs'
 import type { MineAutoMessage, MineFuncMessage, MineItemsMessage, MineMapMessage } from './messages'
+import { chestCorner, isInWindow, neighbours, SIZE } from './mineGrid'
 import { MineItemInfo } from './mineItemInfo'
 
-/** Cells of the window that is on the screen, each way. */
-const SIZE = 6
 const WINDOW = Array.from({ length: SIZE }, (_, i) => i + 1)
-/** The four parts of an award block by their states: upper left, lower left, upper right, lower right. */
-const FIRST_PART = 101
 /** Milliseconds after which a tool that got no answer may be used again. */
 const PATIENCE = 5000
 
@@ -130,8 +127,8 @@ export class MineInfo extends EventDispatcherBase {
       }
     // Cells that are added on the way are walked too.
     for (const [column, row] of open.values())
-      for (const [x, y] of neighbours(column, row)) {
-        if (this.isInWindow(x, y) && this.getItemInfo(x, y)?.stateId === 0 && !open.has(keyOf(x, y)))
+      for (const [x, y] of neighbours([column, row])) {
+        if (isInWindow(this.currentMetres, [x, y]) && this.getItemInfo(x, y)?.stateId === 0 && !open.has(keyOf(x, y)))
           open.set(keyOf(x, y), [x, y])
       }
     for (const [column, row] of open.values()) this.checkNearlyLight(column, row)
@@ -139,7 +136,8 @@ export class MineInfo extends EventDispatcherBase {
 
   checkNearlyLight(column: number, row: number): void {
     this.getItemInfo(column, row)?.setIsLight(true)
-    for (const [x, y] of neighbours(column, row)) if (this.isInWindow(x, y)) this.getItemInfo(x, y)?.setIsLight(true)
+    for (const [x, y] of neighbours([column, row]))
+      if (isInWindow(this.currentMetres, [x, y])) this.getItemInfo(x, y)?.setIsLight(true)
   }
 
   /** The bag's tools have changed. */
@@ -168,8 +166,7 @@ export class MineInfo extends EventDispatcherBase {
 
   /** The one record of an award block, which stands at its upper left cell. */
   private blockOf(column: number, row: number, state: number, added: MineItemInfo[]): MineItemInfo {
-    const part = state - FIRST_PART
-    const [left, top] = [column - Math.floor(part / 2), row - (part % 2)]
+    const [left, top] = chestCorner(state, [column, row])
     const { AWARD_ID } = configHub.mineTemplateList
     const known = this.currentAllList.get(keyOf(left, top))
     if (known?.stateId === AWARD_ID) return known
@@ -177,15 +174,4 @@ export class MineInfo extends EventDispatcherBase {
     this.currentAllList.set(keyOf(left, top), block)
     return block
   }
-
-  private isInWindow(column: number, row: number): boolean {
-    return column > this.currentMetres && column <= this.currentMetres + SIZE && row >= 1 && row <= SIZE
-  }
 }
-
-const neighbours = (column: number, row: number): [number, number][] => [
-  [column - 1, row],
-  [column + 1, row],
-  [column, row - 1],
-  [column, row + 1],
-]

@@ -2,6 +2,7 @@ import { EventType } from '../../../config/eventType.table'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { farmPages } from '../../activities/week/eventPages'
 import { FarmClubInfo, FarmFightLogInfo, FarmItemInfo, FarmPlayerInfo } from './farmInfos'
@@ -12,8 +13,6 @@ const [HOUR, DAY] = [3600, 86_400]
 const PLACES = 5
 /** Texts of the names, by quality. */
 const NAMES: Readonly<Record<number, number>> = { 2: 10001233, 3: 10001234, 4: 10001235, 5: 10001236 }
-
-const now = () => dataHub.systemDateInfo.getSystemTimeSec()
 
 /** The farm war: three days on which players of several servers fight for the places of the farms. */
 export class FarmInfo extends EventDispatcherBase {

@@ -5,6 +5,7 @@ import { PanelId } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
+import { holdsTrue } from '../../../core/maps'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { canFuse, hasEnoughToFuse } from '../../../state/fuseLine'
 import type { ItemInfo } from '../../../state/itemInfo'
@@ -216,8 +217,6 @@ export class ElfInfo extends EventDispatcherBase {
 const isWorn = (stoneId: number) => dataHub.elfInfo.getElfItemInfoByEquipId(stoneId) !== undefined
 
 const showDot = (redDotId: number, shown: boolean) => managerHub.redDotManager.changePopCount(redDotId, shown ? 1 : 0)
-
-const holdsTrue = (dots: ReadonlyMap<number, boolean>) => [...dots.values()].includes(true)
 
 const elfItems = () => dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_CRYSTALLIZE)
 

@@ -1,5 +1,5 @@
 import { EventType } from '../../../config/eventType.table'
-import { isInIosReview, isSystemOpen } from '../../../config/openRules'
+import { isOffered, isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
@@ -164,5 +164,3 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
     return this.firstRechargeBuyState === 0 && alertType.getIsShow(alertType.First_Recharge_Red)
   }
 }
-
-const isOffered = (panelId: number) => !isInIosReview() && isSystemOpen(panelId)

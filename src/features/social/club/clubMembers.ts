@@ -1,6 +1,7 @@
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
-import { dataHub, managerHub } from '../../../hubs'
+import { text } from '../../../core/yuyanbaoManager'
+import { dataHub } from '../../../hubs'
 import type { ClubApplicantsMessage, ClubMembersMessage } from './messages'
 
 type Member = Infer<typeof ClubMembersMessage>['members'][number]
@@ -8,8 +9,6 @@ type Applicant = Infer<typeof ClubApplicantsMessage>['applicants'][number]
 
 const [MINUTE, HOUR, DAY] = [60, 3600, 86_400]
 const VICE_PRESIDENT = 2
-
-const text = (id: number, ...values: number[]) => managerHub.yuyanbaoManager.getDescript(id, ...values)
 
 /** How long somebody has been away, who is not online. */
 function awayFor(seconds: number): string {

@@ -2,7 +2,9 @@ import { EventType } from '../../../config/eventType.table'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import { now } from '../../../core/systemDateInfo'
+import { text } from '../../../core/yuyanbaoManager'
+import { configHub, managerHub } from '../../../hubs'
 import type * as M from './messages'
 
 type Told = Infer<typeof M.RecommendedMessage>['players'][number]
@@ -27,8 +29,6 @@ export class FriendItemInfo extends EventDispatcherBase {
 }
 
 export interface FriendItemInfo extends Told {}
-
-const now = () => dataHub.systemDateInfo.getSystemTimeSec()
 
 /** Friends, those who want to become friends, and those whom the server recommends. */
 export class FriendInfo extends EventDispatcherBase {
@@ -176,7 +176,6 @@ export class FriendInfo extends EventDispatcherBase {
   }
 
   getOnlineStateDes(lastOnlineTime: number): string {
-    const text = (id: number, ...args: number[]) => managerHub.yuyanbaoManager.getDescript(id, ...args)
     if (lastOnlineTime === 0) return text(10000504)
     const away = now() - lastOnlineTime
     if (away > DAY) return text(10000503)
