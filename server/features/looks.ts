@@ -29,8 +29,11 @@ interface Look {
 }
 
 /** The looks that everybody begins with: the first head and the first frame. */
-const firstLooks = () =>
-  [ShapeType.head, ShapeType.headKuang].flatMap(kind => [...lists(kind)].sort((a, b) => a.id - b.id).slice(0, 1))
+function firstLooks() {
+  const shown = configHub.roleShapeTemplateList.getAll().filter(row => row.isShow)
+  const first = (kind: Kind) => shown.filter(row => row.type === kind).sort((a, b) => a.id - b.id)
+  return [ShapeType.head, ShapeType.headKuang].flatMap(kind => first(kind).slice(0, 1))
+}
 
 const state = playerState('looks', player => {
   const own: Record<number, Look> = Object.fromEntries(firstLooks().map(({ id }) => [id, { state: 0, stars: 0 }]))
@@ -38,7 +41,6 @@ const state = playerState('looks', player => {
   return { own }
 })
 
-const lists = (kind: number) => configHub.roleShapeTemplateList.getList(kind)
 const starred = (kind: number) => configHub.roleShapeTemplateList.getAllByTypeList(kind)
 const kindOf = (id: number) => (configHub.roleShapeTemplateList.getTemp(id)?.type ?? 0) as Kind
 
