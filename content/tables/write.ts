@@ -6,12 +6,14 @@ import { ByteBuffer } from '../../src/core/byteBuffer'
 import { record } from '../../src/core/layout'
 import type { SampleTable } from './sample'
 
-/** All sample tables there are, by table id. */
+/** All sample tables there are, by table id. Read one after the other: awards get their ids in the order of their first use. */
 export async function sampleTables(): Promise<Map<number, SampleTable>> {
   const files = Object.entries(templateListNames)
     .map(([id, name]) => [Number(id), join(import.meta.dirname, `${name}.table.ts`)] as const)
     .filter(([, file]) => existsSync(file))
-  return new Map(await Promise.all(files.map(async ([id, file]) => [id, (await import(file)).default] as const)))
+  const tables = new Map<number, SampleTable>()
+  for (const [id, file] of files) tables.set(id, (await import(file)).default)
+  return tables
 }
 
 /** The template data file, written by the layouts that the client reads it with. */

@@ -9,6 +9,7 @@ import { SKINS } from '../../figures/cast'
 import { ROLE_CARDS, ROLE_ICONS } from '../../figures/paths'
 import { awards, type Goods } from '../awards'
 import { Bag, type ItemRow, plain } from '../items/item'
+import { power } from '../properties'
 
 export const MOST_STARS = 15
 /** Fragments of the step from so many stars to the next. */
@@ -23,7 +24,6 @@ export const heroStars: StoredRow<typeof RoleStarUpTemplateInfo>[] = Array.from(
 
 const [LEADER, HERO, EQUIPMENT, AWAKENING] = [1, 2, 3, 4]
 export const HIGHEST_LEVEL = 390
-const power = (attack: number) => `${P.attack},${attack}|${P.defence},${Math.round(attack / 5)}|${P.hp},${attack * 10}`
 const rows = <T>(count: number, make: (stage: number) => T) => Array.from({ length: count }, (_, stage) => make(stage))
 
 const leaderStages = (type: number, cap: (stage: number) => number, stones: (stage: number) => number) => (stage: number) => ({

@@ -10,9 +10,8 @@ import type { ChenghaoTemplateInfo } from '../../../src/features/growth/title/ch
 import type { TitleTemplateInfo } from '../../../src/features/growth/title/titleTemplateList'
 import type { ItemPicture } from '../../sheets/items.table'
 import { type ItemRow, item } from '../items/item'
+import { power } from '../properties'
 import { say } from '../texts'
-
-const power = (attack: number) => `${P.attack},${attack}|${P.defence},${Math.round(attack / 5)}|${P.hp},${attack * 10}`
 
 /** Titles of the ladder, five steps each. */
 export const TITLES = ['见习冒险者', '正式冒险者', '精英冒险者', '王国骑士', '王国将军', '晨曦守护', '大陆传说', '永恒星辰'] as const

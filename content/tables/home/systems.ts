@@ -64,4 +64,3 @@ const ids = new Map(SYSTEMS.map(([panel], i) => [panel, panel === 'clubMainPanel
 
 export const systems: readonly Row[] = [...BY_ROW, ...SYSTEMS.map(([panel, name, ...rule]) => row(ids.get(panel)!, P[panel], name, ...rule))]
 export const systemOf = (panel: keyof typeof P): number => ids.get(panel)!
-export const systemName = (panel: keyof typeof P): string => SYSTEMS.find(([one]) => one === panel)![1]

@@ -7,6 +7,7 @@ import { HEROES, LEADERS, MOUNTS, WINGS } from '../../figures/cast'
 import { ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
 import { headOf } from '../items/heroes'
 import { type ItemRow, item, plain } from '../items/item'
+import { power } from '../properties'
 
 // Looks of the leader: heads, frames, outfits, wings, bullets, mounts, with the items that bring them.
 
@@ -20,7 +21,6 @@ const look = (id: number, type: number, name: string, needItem: string, more: Pa
   ...{ id, type, name, needItem, isShow: true, prop: '', maleShow: '', femaleShow: '', uiShowEffectId: 0, quality: 0 },
   ...more,
 })
-const power = (attack: number) => `${P.attack},${attack}|${P.defence},${attack / 5}|${P.hp},${attack * 10}`
 
 // Heads and frames. The item tells the picture.
 
