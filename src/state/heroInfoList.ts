@@ -295,7 +295,7 @@ export class HeroInfoList extends EventDispatcherBase {
     const waits =
       isSystemOpen(PanelId.heroLinkPanel) &&
       [...this.heroList.values()].some(hero => hero.isLinkHero() && !this.linkDataList.has(hero.templateId))
-    managerHub.redDotManager.changePopCount(RedDot.heroLink, waits ? 1 : 0)
+    managerHub.redDotManager.show(RedDot.heroLink, waits)
   }
 
   /** Whether there are enough heroes to awaken the leader, or how many. */

@@ -186,12 +186,12 @@ export class ItemInfoList extends EventDispatcherBase {
       const need = template?.single_use_amount ?? 0
       return need > 0 && count >= need
     })
-    managerHub.redDotManager.changePopCount(RedDot.bagMergeMaters, ready ? 1 : 0)
+    managerHub.redDotManager.show(RedDot.bagMergeMaters, ready)
   }
 
   checkRechargeCardRedDot(): void {
     const ready = [...this.rechargeCards].some(templateId => this.getItemCount(templateId) >= CARDS_FOR_DOT)
-    managerHub.redDotManager.changePopCount(RedDot.rechargeCardRed, ready ? 1 : 0)
+    managerHub.redDotManager.show(RedDot.rechargeCardRed, ready)
   }
 
   /** What a draw gave, as things to show. */

@@ -21,6 +21,11 @@ export class RedDotManager {
     managerHub.gameDispatcher.on(EventType.PlayerInfo_Update_RoleDay, this, this.updateDayRedDotList)
   }
 
+  /** Lights a dot that counts nothing, or puts it out. */
+  show(redDotId: number, isShown: boolean | undefined): void {
+    this.changePopCount(redDotId, isShown ? 1 : 0)
+  }
+
   changePopCount(redDotId: number, count: number): void {
     if (count === this.getPopCountById(redDotId)) return
     this.popCounts.set(redDotId, count)

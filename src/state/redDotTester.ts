@@ -22,6 +22,6 @@ export class RedDotTester {
   }
 
   protected show(redDotId: number, shown: boolean | undefined): void {
-    this._manager.changePopCount(redDotId, shown ? 1 : 0)
+    this._manager.show(redDotId, shown)
   }
 }

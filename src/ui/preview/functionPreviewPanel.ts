@@ -23,7 +23,7 @@ export class FunctionPreviewPanel extends BasePanel<NodePath<typeof import('./fu
 
   override initUI(): void {
     managerHub.sdkApi.writeKVByUseId('funcPreview', '1')
-    managerHub.redDotManager.changePopCount(RedDot.funcPreview, dataHub.activityInfo.getFuncPreviewRed() ? 1 : 0)
+    managerHub.redDotManager.show(RedDot.funcPreview, dataHub.activityInfo.getFuncPreviewRed())
     this.initFrame('youjianbeibu', 'DTSKDtips01dagban')
     this.rows = configHub.functionPreviewTemplateList.getTotleList()
     this.list = this.getChildByName('itemList', 'List')

@@ -185,7 +185,7 @@ export class SideOffers extends OutfitSales {
       TWINS,
       states.every(state => state === FINISHED),
     )
-    managerHub.redDotManager.changePopCount(RedDot.shuangziAwardRed, states.includes(TO_CLAIM) ? 1 : 0)
+    managerHub.redDotManager.show(RedDot.shuangziAwardRed, states.includes(TO_CLAIM))
     this.event(EventType.NewHero_Activity_Gift_State)
     this.event(EventType.NewHero_Activity_EndInfo)
   }

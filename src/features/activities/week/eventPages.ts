@@ -61,7 +61,7 @@ class EventPages {
   }
 }
 
-const show = ({ redDotId }: EventPage, shown: boolean) => managerHub.redDotManager.changePopCount(redDotId, shown ? 1 : 0)
+const show = ({ redDotId }: EventPage, shown: boolean) => managerHub.redDotManager.show(redDotId, shown)
 
 export const farmPages = new EventPages(
   { panelId: P.farmActivityGiftPanel, type: A.Type_ZhuanYuangGift, redDotId: R.farmActivityGift },

@@ -21,7 +21,7 @@ export class GardenActivityInfo extends EventDispatcherBase {
     this.giftData = gift
     this.isFirst = true
     this.event(EventType.GardenActivity_Gift_Info)
-    managerHub.redDotManager.changePopCount(RedDot.gardenActivityGiftRed, gift.state === BOUGHT ? 1 : 0)
+    managerHub.redDotManager.show(RedDot.gardenActivityGiftRed, gift.state === BOUGHT)
   }
 
   GetGardenGiftInfo(): Gift | null {

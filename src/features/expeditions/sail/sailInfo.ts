@@ -51,7 +51,7 @@ export class SailInfo extends EventDispatcherBase {
     this.mainGateId = Math.max(gateId, 1)
     this.currentInsideId = insideId
     this.currentPassTimes = passTimes
-    if (this.isFirstUpdate) light(RedDot.sailCountRed, passTimes < settings()[MOST_PASSES])
+    if (this.isFirstUpdate) managerHub.redDotManager.show(RedDot.sailCountRed, passTimes < settings()[MOST_PASSES])
     this.isFirstUpdate = false
     this.event(EventType.Sail_Main_Info_Update)
   }
@@ -83,7 +83,7 @@ export class SailInfo extends EventDispatcherBase {
   }
 
   checkCanGetAward(): void {
-    light(RedDot.sailAwardRed, this.checkCanGetWithoutId())
+    managerHub.redDotManager.show(RedDot.sailAwardRed, this.checkCanGetWithoutId())
   }
 
   /** Whether a box of any copy but the given one can be claimed. */
@@ -129,8 +129,6 @@ export class SailInfo extends EventDispatcherBase {
 }
 
 const settings = () => configHub.conditionTemplateList.getValueList(configHub.conditionType.Sail_Params, '|')
-
-const light = (redDotId: number, isLit: boolean) => managerHub.redDotManager.changePopCount(redDotId, isLit ? 1 : 0)
 
 function canClaim({ copyId, stars, claimedStars }: SailCopyProgress): boolean {
   if (stars <= claimedStars) return false

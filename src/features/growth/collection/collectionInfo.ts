@@ -46,7 +46,7 @@ export class CollectionInfo extends EventDispatcherBase {
     })
     this.redPieces = new Set(ready.map(piece => piece.id))
     this.redQualities = new Set(ready.map(piece => piece.quality))
-    managerHub.redDotManager.changePopCount(RedDot.collection, ready.length > 0 ? 1 : 0)
+    managerHub.redDotManager.show(RedDot.collection, ready.length > 0)
     this.event(EventType.Collection_Data_RedLevel)
   }
 

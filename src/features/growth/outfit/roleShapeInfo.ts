@@ -74,6 +74,6 @@ export class RoleShapeInfo extends EventDispatcherBase {
         this.getStarNum(look.id) < wardrobeHxTemplateList.getMaxStarByquality(look.type, look.quality)
       )
     })
-    managerHub.redDotManager.changePopCount(redDotId, isReady ? 1 : 0)
+    managerHub.redDotManager.show(redDotId, isReady)
   }
 }

@@ -153,7 +153,7 @@ export class IslandwarInfo extends EventDispatcherBase {
         configHub.islandWarAwardTemplateList
           .getListByType(DUAN_AWARD)
           .some(({ id, conditions: [duan] }) => duan <= best && !this.myHasGetIds.includes(id)))
-    managerHub.redDotManager.changePopCount(RedDot.islandwarAward, waits ? 1 : 0)
+    managerHub.redDotManager.show(RedDot.islandwarAward, waits)
   }
 
   // The event beside the war

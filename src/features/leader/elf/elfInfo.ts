@@ -88,7 +88,7 @@ export class ElfInfo extends EventDispatcherBase {
       const next = configHub.elfLevelTemplateList.getTemp(elf.level + 1)
       this.levelRed.set(elf.id, next !== null && items >= next.needNum)
     }
-    showDot(
+    managerHub.redDotManager.show(
       RedDot.jinglingLvDanRed,
       active.some(elf => this.levelRed.get(elf.id)),
     )
@@ -104,7 +104,7 @@ export class ElfInfo extends EventDispatcherBase {
       const canRise = !elf?.getActive() || !elf.isMaxStar()
       this.activeRed.set(id, canRise && need !== undefined && dataHub.itemInfoList.getItemCount(oneItemId) >= need)
     }
-    showDot(RedDot.jinglingActiveRed, holdsTrue(this.activeRed))
+    managerHub.redDotManager.show(RedDot.jinglingActiveRed, holdsTrue(this.activeRed))
     this.event(EventType.Elf_Data_RedActive)
   }
 
@@ -115,7 +115,7 @@ export class ElfInfo extends EventDispatcherBase {
       const next = elf.isMaxStar() ? null : configHub.elfStarTemplateList.getTempInfo(elf.template?.quality ?? 0, elf.star + 1)
       this.starRed.set(elf.id, next !== null && dataHub.itemInfoList.getItemCount(elf.template!.oneItemId) >= next.needPiece)
     }
-    showDot(
+    managerHub.redDotManager.show(
       RedDot.jinglingUpStarRed,
       active.some(elf => this.starRed.get(elf.id)),
     )
@@ -128,7 +128,7 @@ export class ElfInfo extends EventDispatcherBase {
       ({ template, count }) =>
         template !== null && configHub.itemStateType.isMerge(template.category_id) && count >= template.single_use_amount,
     )
-    showDot(RedDot.bagJinglingRedDot, canMerge || holdsTrue(this.activeRed))
+    managerHub.redDotManager.show(RedDot.bagJinglingRedDot, canMerge || holdsTrue(this.activeRed))
   }
 
   checkEuqipRedDot(): void {
@@ -146,7 +146,7 @@ export class ElfInfo extends EventDispatcherBase {
         PLACES.some(place => this.canImprove(elf, place)),
       )
     this.equipTotalRed = holdsTrue(this.equipRed)
-    showDot(RedDot.JinglingEquipUpRedDot, this.equipTotalRed)
+    managerHub.redDotManager.show(RedDot.JinglingEquipUpRedDot, this.equipTotalRed)
     this.event(EventType.Elf_Data_RedActive)
   }
 
@@ -215,8 +215,6 @@ export class ElfInfo extends EventDispatcherBase {
 }
 
 const isWorn = (stoneId: number) => dataHub.elfInfo.getElfItemInfoByEquipId(stoneId) !== undefined
-
-const showDot = (redDotId: number, shown: boolean) => managerHub.redDotManager.changePopCount(redDotId, shown ? 1 : 0)
 
 const elfItems = () => dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_CRYSTALLIZE)
 

@@ -94,8 +94,14 @@ export class MountInfo extends EventDispatcherBase {
     if (!isSystemOpen(panel)) return
     const free = piecesOf(type).filter(piece => piece.place === 0)
     const flags = Array.from({ length: places }, (_, i) => this.lookAtPlace(type, i + 1, free))
-    managerHub.redDotManager.changePopCount(wearRed, flags.some(flag => flag.wearRed) ? 1 : 0)
-    managerHub.redDotManager.changePopCount(strengRed, flags.some(flag => flag.strengRed) ? 1 : 0)
+    managerHub.redDotManager.show(
+      wearRed,
+      flags.some(flag => flag.wearRed),
+    )
+    managerHub.redDotManager.show(
+      strengRed,
+      flags.some(flag => flag.strengRed),
+    )
     this.event(EventType.Mount_EquipRed_Update)
   }
 
@@ -110,7 +116,7 @@ export class MountInfo extends EventDispatcherBase {
       )
     const red = { fixDanRed: isLeft(true, useFixCount), proportionDanRed: isLeft(false, useProportionCount) }
     this.danRed.set(type, red)
-    managerHub.redDotManager.changePopCount(climbers[type].danRed, red.fixDanRed || red.proportionDanRed ? 1 : 0)
+    managerHub.redDotManager.show(climbers[type].danRed, red.fixDanRed || red.proportionDanRed)
     this.event(EventType.Mount_DanRed_Update)
   }
 
@@ -124,7 +130,7 @@ export class MountInfo extends EventDispatcherBase {
     const { stageRed, recipe } = climbers[type]
     const [itemId, need] = next?.needList ?? []
     const recipes = configHub.conditionTemplateList.getMountDanComposeData().slice(recipe, recipe + 2)
-    managerHub.redDotManager.changePopCount(stageRed, !isTop && available(itemId, recipes) >= need ? 1 : 0)
+    managerHub.redDotManager.show(stageRed, !isTop && available(itemId, recipes) >= need)
   }
 
   getEquipRedDataByTypePlace(type: number, place: number): EquipRed {

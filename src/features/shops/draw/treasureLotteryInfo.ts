@@ -61,4 +61,4 @@ export class TreasureLotteryInfo extends EventDispatcherBase {
 }
 
 const showTickets = (redDotId: number, itemId: number) =>
-  managerHub.redDotManager.changePopCount(redDotId, dataHub.itemInfoList.getItemCount(itemId) >= TICKETS ? 1 : 0)
+  managerHub.redDotManager.show(redDotId, dataHub.itemInfoList.getItemCount(itemId) >= TICKETS)
