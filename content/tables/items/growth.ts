@@ -1,8 +1,8 @@
 import { awards } from '../awards'
 import { Bag, item } from './item'
 
-/** What the pills that are about to be taken give, and how many were taken. */
-const PILL = '\n{0}\n已使用 {2}/{1}'
+/** How many pills were taken, and what the next ones give. */
+const PILL = '，已使用 {2}/{1}\n{0}'
 
 /** What raises leader, mount, wing, elves and titles, and what helps in the modes. */
 export default [
@@ -14,10 +14,10 @@ export default [
   item(1311001, 311, '轻羽',       'feather',      3, '用于羽翼升星，五份可合成一份灵羽。'),
   item(1311002, 311, '灵羽',       'featherGold',  4, '用于羽翼升星，五份可合成一份天羽。'),
   item(1311003, 311, '天羽',       'wingAngel',    5, '用于羽翼升星。'),
-  item(1312001, 312, '坐骑成长丹', 'potionGreen',  4, `固定提高坐骑属性：${PILL}`),
-  item(1312002, 312, '坐骑资质丹', 'potionViolet', 5, `按比例提高坐骑属性：${PILL}`),
-  item(1313001, 313, '羽翼成长丹', 'potionBlue',   4, `固定提高羽翼属性：${PILL}`),
-  item(1313002, 313, '羽翼资质丹', 'potionRed',    5, `按比例提高羽翼属性：${PILL}`),
+  item(1312001, 312, '坐骑成长丹', 'potionGreen',  4, `固定提高坐骑属性${PILL}`),
+  item(1312002, 312, '坐骑资质丹', 'potionViolet', 5, `按比例提高坐骑属性${PILL}`),
+  item(1313001, 313, '羽翼成长丹', 'potionBlue',   4, `固定提高羽翼属性${PILL}`),
+  item(1313002, 313, '羽翼资质丹', 'potionRed',    5, `按比例提高羽翼属性${PILL}`),
   item(1314001, 314, '荣誉徽记',   'helmetMark',   4, '用于提升头衔。'),
   item(1316001, 2,   '精灵果实',   'apple',        4, '用于提升精灵的等级。', { bag_type: Bag.elves }),
   item(1317001, 317, '治疗药水',   'potionRed',    4, '恢复一名出战英雄的生命。', { can_use: true, scriptArr: '5000' }),
