@@ -44,12 +44,13 @@ export class ItemBatchUseTip extends ItemTip {
     return ItemStateType.isMerge(this._itemInfo.getCategoryId())
   }
 
-  /** The pill, and how many like it were used. */
+  /** The pill, and how many like it may still be used. */
   private get pill() {
-    const pill = this.isPill ? configHub.wardrobeDyTemplateList.getInfo(this._itemInfo.getTempId()) : null
-    if (!pill) return null
-    const { useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(pill.type)
-    return { pill, used: pill.dyType === FIXED ? useFixCount : useProportionCount }
+    const row = this.isPill ? configHub.wardrobeDyTemplateList.getInfo(this._itemInfo.getTempId()) : null
+    if (!row) return null
+    const { useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(row.type)
+    const used = row.dyType === FIXED ? useFixCount : useProportionCount
+    return { row, left: Math.max(row.useMax - used, 0) }
   }
 
   private setBarUnitMaxCount(): void {
@@ -57,7 +58,7 @@ export class ItemBatchUseTip extends ItemTip {
     const { pill } = this
     if (this.isMerge) this.bar.setMaxCount(Math.floor(held / this._itemInfo.template!.single_use_amount))
     else if (pill) {
-      const most = Math.min(pill.pill.useMax - pill.used, held)
+      const most = Math.min(pill.left, held)
       this.bar.setCurCount(most)
       this.bar.setMaxCount(most)
     } else this.bar.setMaxCount(held)
@@ -80,11 +81,11 @@ export class ItemBatchUseTip extends ItemTip {
   private usePills(): void {
     const { pill } = this
     if (!pill) return
-    if (pill.used >= pill.pill.useMax) {
+    if (pill.left === 0) {
       managerHub.tipsManager.showFloatTip(`${this._itemInfo.getItemName()}已达使用上限`)
       return
     }
-    managerHub.mountMessageSender.sendCultivate(pill.pill.type, pill.pill.dyType, this.bar.getCurCount())
+    managerHub.mountMessageSender.sendCultivate(pill.row.type, pill.row.dyType, this.bar.getCurCount())
     this.closePanel()
   }
 
