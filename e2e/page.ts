@@ -1,4 +1,4 @@
-import { mkdtempSync } from 'node:fs'
+import { mkdtempSync, rmSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { test as base, expect } from '@playwright/test'
@@ -9,11 +9,13 @@ export const test = base.extend<{ complaints: string[] }, { servers: Servers }>(
   servers: [
     // biome-ignore lint/correctness/noEmptyPattern: this form is asked for
     async ({}, use) => {
-      const save = join(mkdtempSync(join(tmpdir(), 'players-')), 'players.json')
+      const folder = mkdtempSync(join(tmpdir(), 'players-'))
+      const save = join(folder, 'players.json')
       const servers = new Servers(['--pack', '.cache/test', '--client', '.cache/test/client', '--save', save])
       await servers.start()
       await use(servers)
       await servers.stop()
+      rmSync(folder, { recursive: true })
     },
     { scope: 'worker' },
   ],

@@ -121,7 +121,7 @@ export function add(player: Player, tempId: number, bagType: number, count: numb
   return [held]
 }
 
-export const has = (player: Player, costs: readonly Amount[]): boolean =>
+const has = (player: Player, costs: readonly Amount[]): boolean =>
   costs.every(({ itemId, count }) => count >= 0 && countOf(player, itemId) >= count)
 
 /** Takes all of it, or nothing and answers false. Worn and raised pieces go last. */

@@ -20,13 +20,13 @@ const state = playerState('gates', ({ veteran }) => ({
 
 export const gateOf = (player: Player): number => state(player).gate
 
-export function setGate(player: Player, gate: number): void {
+function setGate(player: Player, gate: number): void {
   state(player).gate = gate
   player.send(GatePassMessage, { gateId: gate })
 }
 
 /** What a gate pays once. */
-export function gateAwards(gate: number): Amount[] {
+function gateAwards(gate: number): Amount[] {
   const awards: Amount[] = [
     { itemId: ItemId.MONEY_ITEMID_COOPER, count: 500 + gate * 60 },
     { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 2 + Math.floor(gate / 10) },

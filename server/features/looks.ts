@@ -44,7 +44,7 @@ const state = playerState('looks', player => {
 const starred = (kind: number) => configHub.roleShapeTemplateList.getAllByTypeList(kind)
 const kindOf = (id: number) => (configHub.roleShapeTemplateList.getTemp(id)?.type ?? 0) as Kind
 
-export const lookOf = (player: Player, id: number): Look | undefined => {
+const lookOf = (player: Player, id: number): Look | undefined => {
   const look = state(player).own[id]
   return look && (look.state === 0 || look.state > player.server.clock.seconds) ? look : undefined
 }

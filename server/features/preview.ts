@@ -9,7 +9,7 @@ import { daysOf, profile } from './player'
 const state = playerState('preview', () => ({ claimed: 0 }))
 
 /** The rules by which the client opens a system. */
-export function isOpen(player: Player, systemOpenId: number): boolean {
+function isOpen(player: Player, systemOpenId: number): boolean {
   const row = configHub.systemOpenTemplateList.getItem(systemOpenId)
   if (!row) return false
   if (row.vip > 0 && profile(player).vipLevel >= row.vip) return true

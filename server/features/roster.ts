@@ -39,7 +39,7 @@ const state = playerState('heroes', player => {
 })
 
 /** The lowest stage that allows a level. */
-export function stageFor(level: number): number {
+function stageFor(level: number): number {
   return configHub.stageTemplateList.getNeedStoneTmpByTypeLevel(HERO, level)?.stage ?? 0
 }
 

@@ -26,7 +26,7 @@ export const loginSteps = [
   'end',
 ] as const
 
-export type LoginStep = (typeof loginSteps)[number]
+type LoginStep = (typeof loginSteps)[number]
 
 export interface RequestHandler {
   id: number

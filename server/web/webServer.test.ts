@@ -1,4 +1,4 @@
-import { mkdirSync, mkdtempSync, writeFileSync } from 'node:fs'
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { createServer, request } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
@@ -11,9 +11,9 @@ import { type Listening, open, webServer } from './webServer'
 let world: World & { lines: string[] }
 let web: Listening
 let base: string
+const pack = mkdtempSync(join(tmpdir(), 'pack-'))
 
 beforeAll(async () => {
-  const pack = mkdtempSync(join(tmpdir(), 'pack-'))
   mkdirSync(join(pack, 'resources/ui'), { recursive: true })
   writeFileSync(join(pack, 'resources/ui/a.lh'), '{}')
   writeFileSync(join(pack, 'secret.txt'), 'secret')
@@ -21,7 +21,10 @@ beforeAll(async () => {
   web = await open(createServer(webServer({ ...world, pack })), '127.0.0.1', 0)
   base = `http://127.0.0.1:${web.port}`
 })
-afterAll(() => web.close())
+afterAll(async () => {
+  await web.close()
+  rmSync(pack, { recursive: true })
+})
 
 const json = async (path: string) => (await fetch(base + path)).json()
 

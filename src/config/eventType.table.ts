@@ -466,5 +466,3 @@ export const EventType = {
   Collection_Data_RedLevel: 'Collection_Data_RedLevel',
   BalanceShop_UpdateDayRed: 'BalanceShop_UpdateDayRed',
 } as const
-
-export type EventName = (typeof EventType)[keyof typeof EventType]

@@ -9,7 +9,7 @@ export interface SheetFile {
   frames: Record<string, SheetFrame>
 }
 
-export interface SheetFrame {
+interface SheetFrame {
   sheet: number
   /** Place in the texture, in its pixels. */
   x: number

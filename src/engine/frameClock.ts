@@ -1,6 +1,6 @@
 import type { FrameLoop } from './services'
 
-export const FRAMES_PER_SECOND = 30
+const FRAMES_PER_SECOND = 30
 export const FRAME_TIME = 1000 / FRAMES_PER_SECOND
 
 interface Listener {

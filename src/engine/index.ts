@@ -2,15 +2,14 @@
 // reached through `platform`.
 
 export { type Animator, PlayState } from './2d/animator'
-export { type Color, parseColor } from './2d/color'
+export type { Color } from './2d/color'
 export { DigitText } from './2d/digits'
 export type { Edges } from './2d/edges'
 export { Image2D } from './2d/image2d'
-export { type Align, Label, leadingFor, type Overflow, type VerticalAlign } from './2d/label'
+export { type Align, Label, type Overflow, type VerticalAlign } from './2d/label'
 export type { Box, Point } from './2d/matrix'
 export { type Glow, Node2D, type NodeEvents } from './2d/node'
 export type { Picture } from './2d/picture'
-export { findPicture } from './2d/pictures'
 export { Prefab } from './2d/prefab'
 export type { ScrollAxis } from './2d/scrollAxis'
 export { type ScrollDirection, ScrollPanel } from './2d/scrollPanel'

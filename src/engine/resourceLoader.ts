@@ -18,7 +18,7 @@ export interface Decoder {
 export type Decoders = Partial<Record<LoadType, Decoder>>
 
 /** The types that need nothing but text and bytes. */
-export const plainDecoders: Decoders = {
+const plainDecoders: Decoders = {
   json: { decode: answer => answer.json() },
   text: { decode: answer => answer.text() },
   shader: { decode: answer => answer.text() },

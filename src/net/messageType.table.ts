@@ -449,5 +449,3 @@ export const MessageType = {
   Email_Info_Delete: 18004,
   Email_Info_Batch:  18005,  // client only
 } as const
-
-export type MessageId = (typeof MessageType)[keyof typeof MessageType]

@@ -4,7 +4,7 @@ import { PropertyId as P } from '../../../src/config/propertyId.table'
 import type { StoredRow } from '../../../src/config/templateInfo'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
 
-export const BUFF_LEVELS = 5
+const BUFF_LEVELS = 5
 
 interface Buff {
   name: string
@@ -69,7 +69,7 @@ const BUFFS = {
 export type BuffName = keyof typeof BUFFS
 
 const groups = new Map(Object.keys(BUFFS).map((name, i) => [name as BuffName, 101 + i]))
-export const buffGroup = (name: BuffName): number => groups.get(name)!
+const buffGroup = (name: BuffName): number => groups.get(name)!
 export const buff = (name: BuffName, level = 1): number => buffGroup(name) * 100 + level
 
 const all = Object.entries(BUFFS) as [BuffName, Buff][]

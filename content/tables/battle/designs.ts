@@ -14,7 +14,7 @@ export interface Described extends Design {
 const grown = (percent: number, level: number) => Math.round(percent * 100 * (0.9 + level * 0.1))
 const damage = (percent: number) => (level: number) => `101,${grown(percent, level)}`
 /** On those who are hit; the chance is in percent. */
-const inflict = (name: BuffName, chance = 100) => (level: number) => `104,${buff(name, level)},${chance * 100},0,2`
+export const inflict = (name: BuffName, chance = 100) => (level: number) => `104,${buff(name, level)},${chance * 100},0,2`
 const toSelf = (name: BuffName) => (level: number) => `107,${buff(name, level)},10000`
 const all =
   (...entries: ((level: number) => string)[]) =>
@@ -60,11 +60,6 @@ export const rangedAttack = (colour: Colour = 'steel'): Described => ({
 
 type Kind = 1 | 2
 const motion = (kind: Kind) => (kind === 1 ? 2 : 3) as Look['action']
-
-export const strike = (kind: Kind, colour: Colour, percent: number): Described => ({
-  about: `对目标造成${percent}%攻击力的伤害。`, kind,
-  phases: [{ at: 640, look: blow(colour, motion(kind), 560), to: Target.main, does: all(damage(percent)) }],
-})
 
 export const flurry = (kind: Kind, colour: Colour, hits: number, percent: number): Described => ({
   about: `连续攻击目标${hits}次，每次造成${percent}%攻击力的伤害。`, kind,
@@ -191,5 +186,3 @@ export const reflex = (words: string, trigger: string, seconds: number, to: Targ
   about: `${words}。`, kind: 1, passive: trigger, seconds, reach: 900,
   phases: [{ at: 0, look: { hit: effect }, to, does: level => ['102', ...does(level)] }],
 })
-export const inflicted = inflict
-export const given = toSelf

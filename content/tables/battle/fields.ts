@@ -3,7 +3,7 @@ import type { StoredRow } from '../../../src/config/templateInfo'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import type { BuffName } from './buffs'
-import { inflicted } from './designs'
+import { inflict } from './designs'
 import { skill, Target } from './skill'
 
 // What skills leave on the field. Each acts by one skill of its own, for whoever made it.
@@ -26,7 +26,7 @@ interface Field {
 
 const harm = (percent: number, buff?: BuffName) => (level: number) => [
   `101,${percent * 100 + level * 300}`,
-  ...(buff ? [inflicted(buff, 30)(level)] : []),
+  ...(buff ? [inflict(buff, 30)(level)] : []),
 ]
 
 const FIELDS = {

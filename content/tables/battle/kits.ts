@@ -15,7 +15,7 @@ const FIRST_PASSIVE = [2, 3, 5, 7, 9]
 const SECOND_PASSIVE = [4, 6, 8, 10, 12]
 
 const rate = (property: number, percent: number, growth: number) => (level: number) => `${property},${(percent + (level - 1) * growth) * 100}`
-const give = (name: BuffName) => (level: number) => [d.inflicted(name)(level)]
+const give = (name: BuffName) => (level: number) => [d.inflict(name)(level)]
 
 /** Passives that several share under names of their own. */
 export const passives = {
@@ -28,8 +28,8 @@ export const passives = {
   mend:     d.reflex('每隔12秒，为自身恢复生命', '5', 12, Target.self, level => [`133,${600 + level * 100}`], 'heal'),
   ward:     d.reflex('每隔15秒，使自身获得护盾', '5', 15, Target.self, give('shield')),
   zeal:     d.reflex('怒气充满时，提高自身的攻击', '21', 10, Target.self, give('attackUp')),
-  hunger:   d.reflex('击败敌人时，获得怒气并加快行动', '17,1', 3, Target.self, level => [`145,${120 + level * 20}`, d.inflicted('haste')(level)]),
-  avenge:   d.reflex('战友倒下时，怒气上涨且攻击大幅提高', '48', 1, Target.self, level => [`145,${250 + level * 30}`, d.inflicted('attackUp')(level)]),
+  hunger:   d.reflex('击败敌人时，获得怒气并加快行动', '17,1', 3, Target.self, level => [`145,${120 + level * 20}`, d.inflict('haste')(level)]),
+  avenge:   d.reflex('战友倒下时，怒气上涨且攻击大幅提高', '48', 1, Target.self, level => [`145,${250 + level * 30}`, d.inflict('attackUp')(level)]),
   stubborn: d.reflex('每损失三成生命，获得一次伤害减免', '26,3000', 4, Target.self, give('guard')),
   guardian: d.reflex('战友生命过低时，为其恢复生命', '53,3500', 10, Target.hurt(1), level => [`131,${9000 + level * 1000}`], 'heal'),
   rouse:    d.reflex('战友释放奥义时，为自身恢复怒气', '9', 6, Target.self, level => [`145,${60 + level * 10}`]),
@@ -170,7 +170,7 @@ function percentHeal(share: number, words: string): d.Described {
 function hex(name: BuffName, words: string): d.Described {
   return {
     about: `${words}。`, kind: SKILL, reach: 900,
-    phases: [{ at: 100, look: { hit: 'hitMagic', sound: 'magic' }, to: Target.enemies, does: level => ['102', d.inflicted(name)(level)] }],
+    phases: [{ at: 100, look: { hit: 'hitMagic', sound: 'magic' }, to: Target.enemies, does: level => ['102', d.inflict(name)(level)] }],
   }
 }
 

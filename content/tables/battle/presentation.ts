@@ -3,7 +3,7 @@ import type { StoredRow } from '../../../src/config/templateInfo'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
 
 /** Sounds that battles use, by their numbers. */
-export const SOUNDS = {
+const SOUNDS = {
   swing: 3001, heavySwing: 3002, hit: 3003, heavyHit: 3004, bow: 3005, fire: 3006, ice: 3007, magic: 3008,
   thunder: 3009, heal: 3010, blessing: 3011, shield: 3012, roar: 3013, dark: 3014, water: 3015,
 } as const

@@ -35,7 +35,7 @@ const LATER: Record<number, number> = { 127: 8, 137: 5, 153: 15 }
 const LINKED = [146, 152]
 
 /** The properties that a fight value makes. */
-export const fightProperties = (fight: number, career: number, bonus = ''): string => {
+const fightProperties = (fight: number, career: number, bonus = ''): string => {
   const [attack, defence, hp] = SHARES[career]
   const part = (share: number, score: number) => Math.ceil((fight * share) / 10000 / score)
   return `${P.attack},${part(attack, 1)}|${P.defence},${part(defence, 5)}|${P.hp},${part(hp, 0.1)}${bonus}`

@@ -10,7 +10,7 @@ import { say } from '../texts'
 
 // The tower and the secret realm.
 
-export const TOWER_FLOORS = 400
+const TOWER_FLOORS = 400
 /** Power of the floors past the table, which goes on where the last row ends: see `advanceFight_Params`. */
 export const TOWER_BEYOND = [10, 100, TOWER_FLOORS, 223]
 const FLOORS_A_BASE = 10

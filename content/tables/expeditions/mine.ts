@@ -16,7 +16,7 @@ const vein = (id: number, name: string, itemId: number, count: number, pic: Item
   cell(id, name, Ground.ore, { award: `1|${itemId},${count}`, icon_path: `items/items,${pic}` })
 
 /** A block of four cells with a chest inside. */
-export const CHEST = 100
+const CHEST = 100
 
 /** States of a cell. Rock takes several hits, each of which leads to the next state. */
 export const mineCells: readonly Cell[] = [

@@ -10,7 +10,7 @@ const places: [name: string, pic: ItemPicture, property: number, unit: number][]
   ['紫晶宝石', 'gemViolet', P.criticalAdd, 60],
 ]
 
-export const HIGHEST_GEM = 12
+const HIGHEST_GEM = 12
 export const gemId = (place: number, level: number) => 1403000 + place * 100 + level
 const qualityOf = (level: number) => Math.min(8, Math.ceil(level * 0.75))
 

@@ -9,7 +9,7 @@ const lines: [names: string[], property: number, unit: number][] = [
   [['草环', '泉水指环', '春芽之戒', '生机之戒', '圣泉之戒', '世界树之戒', '凤凰之戒', '生命起源'], P.hp, 600],
 ]
 
-export const HIGHEST_RING = 8
+const HIGHEST_RING = 8
 /** What a ring of a quality offers: slots, refines, refines before one of choice. */
 const offers = [undefined, [1, 200, 50], [1, 200, 50], [2, 180, 45], [2, 160, 40], [3, 150, 35], [4, 120, 30], [5, 100, 25], [5, 80, 20]] as const
 

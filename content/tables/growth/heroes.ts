@@ -11,7 +11,7 @@ import { awards, type Goods } from '../awards'
 import { Bag, type ItemRow, plain } from '../items/item'
 import { power } from '../properties'
 
-export const MOST_STARS = 15
+const MOST_STARS = 15
 /** Fragments of the step from so many stars to the next. */
 export const heroStars: StoredRow<typeof RoleStarUpTemplateInfo>[] = Array.from({ length: MOST_STARS + 1 }, (_, star) => ({
   id: star,

@@ -15,7 +15,7 @@ import { say } from '../texts'
 
 /** Titles of the ladder, five steps each. */
 export const TITLES = ['见习冒险者', '正式冒险者', '精英冒险者', '王国骑士', '王国将军', '晨曦守护', '大陆传说', '永恒星辰'] as const
-export const TITLE_SHEET = 'titles/titles'
+const TITLE_SHEET = 'titles/titles'
 const STEPS = 5
 export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length: TITLES.length * STEPS }, (_, below) => ({
   ...{ level: below + 1, needTower: below * 8, needItems: `${I.TITLE_ITEM_ID},${10 + below * 6}` },

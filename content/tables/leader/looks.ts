@@ -39,7 +39,7 @@ const FRAMES: [name: string, quality: number, about: string, attack: number][] =
   ['荣耀之框', 6, '属于竞技场强者的头像框。',   240],
   ['晨曦之框', 7, '传说在黎明时分才能看见。',   480],
 ]
-export const FRAME_SHEET = 'headFrames/headFrames'
+const FRAME_SHEET = 'headFrames/headFrames'
 const frameItem = (i: number) => 1303001 + i
 const frames = FRAMES.map(([name, , , attack], i) => look(4001 + i, Kind.frame, name, `${frameItem(i)},1,0`, { prop: attack ? power(attack) : '' }))
 
@@ -85,7 +85,7 @@ export const looks: readonly Look[] = [...heads, ...frames, ...outfits, ...wings
 
 // What stars give, the same for all looks of a kind and quality.
 
-export const MOST_STARS = 10
+const MOST_STARS = 10
 const starred: [kind: number, main: number, ...qualities: number[]][] = [
   [Kind.outfit, P.attack,  4, 5, 6],
   [Kind.bullet, P.attack,  3, 4, 5, 6],

@@ -30,7 +30,7 @@ const places: [type: number, bag: number, category: number, names: string[], ...
     ['主羽', 'wingFeathered', P.attack, 38], ['副羽', 'wingAngel', P.hp, 380], ['薄翼', 'wingFairy', P.defence, 7], ['翼骨', 'wingBat', P.attack, 32]],
 ]
 
-export const SUIT_QUALITIES = 8
+const SUIT_QUALITIES = 8
 const pieceId = (type: number, place: number, quality: number) => 1_500_000 + type * 10_000 + place * 100 + quality + 1000
 
 const pieces = places.flatMap(([type, bag, category, names, ...list]) =>

@@ -46,12 +46,12 @@ export const amountChooser = <const Name extends string>(name: Name) =>
     row(
       '',
       10,
-      button('btn1', 'blue', '-10', 74, 'small'),
-      button('btn2', 'blue', '-1', 64, 'small'),
-      box('', 150, 54, img('', 'hollow', 150, 54), txt('label', '1/36', 'name', 140).cx().top(9)),
-      button('btn3', 'blue', '+1', 64, 'small'),
-      button('btn4', 'blue', '+10', 74, 'small'),
-      button('btn5', 'yellow', '最大', 74, 'small'),
+      button('btn1', 'blue', '-10', 70, 'small'),
+      button('btn2', 'blue', '-1', 60, 'small'),
+      box('', 140, 54, img('', 'hollow', 140, 54), txt('label', '1/36', 'name', 130).cx().top(9)),
+      button('btn3', 'blue', '+1', 60, 'small'),
+      button('btn4', 'blue', '+10', 70, 'small'),
+      button('btn5', 'yellow', '最大', 78, 'small'),
     )
       .cx()
       .cy(),

@@ -7,11 +7,6 @@ type Param = `param${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13}`
 const PARAMS = Array.from({ length: 13 }, (_, i) => `param${i + 1}` as Param)
 
 /** Who is hit, and whether the hit misses (1). */
-export interface FrameTarget {
-  objId: number
-  miss: number
-}
-
 const targets: Codec<unknown[]> = list(int8, { objId: int16, miss: int8 })
 const elves: Codec<unknown[]> = list(int8, int32)
 

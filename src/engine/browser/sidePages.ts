@@ -1,13 +1,13 @@
 // Forms beside the screen, with which developers reach into the running game.
 
-export interface SideField {
+interface SideField {
   name: string
   value?: string
   /** Proposed while somebody types. */
   choices?: () => readonly string[] | Promise<readonly string[]>
 }
 
-export interface SideAction {
+interface SideAction {
   name: string
   fields?: readonly SideField[]
   /** Gets the texts of the fields. What it answers is shown. */

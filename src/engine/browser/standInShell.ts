@@ -1,7 +1,7 @@
 import type { Host } from './shell'
 
 /** Something that a live build asked its shell. */
-export interface ShellCall {
+interface ShellCall {
   code: number
   text: string
   answer: string | null

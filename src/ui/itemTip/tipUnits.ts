@@ -75,7 +75,7 @@ export class BaseMsgUnit extends TipUnit {
 }
 
 const LEAST_DESCRIPTION = 193
-const TEXT_WIDTH = 520
+const TEXT_WIDTH = 496
 /** Around what lies on a sunken ground. */
 const MARGIN = 12
 

@@ -15,7 +15,7 @@ interface Fill {
 }
 
 /** How the value is written. */
-export const BarFormat = { value: 1, ofTotal: 2, percent: 3 } as const
+const BarFormat = { value: 1, ofTotal: 2, percent: 3 } as const
 
 /** A bar whose picture shows up to its fill. */
 export class TUIMaskBar extends TUIImage {

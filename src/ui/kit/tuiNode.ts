@@ -11,7 +11,7 @@ import { type Callback, NodeTouch } from './nodeTouch'
 const isTied = (node: Node2D | null) => node !== null && (node.driftY !== 0 || node.edges !== null)
 
 /** Where the children of a node lie: what a scroll panel holds lies in its content. */
-export const contentOf = (node: Node2D): Node2D => (node instanceof ScrollPanel ? node.content : node)
+const contentOf = (node: Node2D): Node2D => (node instanceof ScrollPanel ? node.content : node)
 
 /**
  * Wraps one node of the 2D tree, its `component`, which may come later from a prefab: whatever is set before is

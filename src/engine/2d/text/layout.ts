@@ -6,7 +6,7 @@ export const LINE_HEIGHT = 1.3
 /** Where a Chinese character's middle lies above the baseline, in portions of its size. */
 const MIDDLE = 0.38
 
-export interface TextPiece {
+interface TextPiece {
   text: string
   x: number
   width: number
@@ -15,7 +15,7 @@ export interface TextPiece {
   link: string | null
 }
 
-export interface PicturePiece {
+interface PicturePiece {
   src: string
   x: number
   y: number

@@ -40,7 +40,7 @@ const ABOVE = 858
 const BELOW = 510
 
 /** How much a backdrop grows, and about which height, so that it covers a screen of any shape. */
-export function coverage(width: number, height: number, out: Vector3): Vector3 {
+function coverage(width: number, height: number, out: Vector3): Vector3 {
   const growth = Math.max(1, width / designWidth, (height / 2 + GROUND) / ABOVE, (height / 2 - GROUND) / BELOW)
   return out.set(0, (-2 * GROUND) / height, growth)
 }

@@ -10,5 +10,5 @@ export default view('equipTips',
       txt('placeLabel', '', 'hud', 160, 'left').font({ size: 22 }).at(192, 56).sample('武器'),
       txt('levelLabel', '', 'gold', 300, 'left').font({ size: 25 }).at(192, 92).sample('等级 85')),
     rich('propLabel', '', 490, 'name', 36).font({ size: 24, color: '#3f9a22' }).at(40, 0).sample('攻击：+6240\n生命：+18300\n暴击：+8.5%'),
-    box('suitLayer', 570, 34, section('suitTitle', '晨曦套装（4/4）').cx()),
+    box('suitLayer', 570, 34, section('suitTitle', '晨曦套装（4/4）', 130).cx()),
     rich('suitLabel', '', 490, 'body', 34).font({ size: 23 }).at(40, 0).sample('<font color=#3f9a22>两件：攻击：+12%</font>\n<font color=#3f9a22>三件：生命：+2460</font>\n<font color=#a0703f>四件：伤害减免：+240（未激活）</font>')))
