@@ -1,33 +1,22 @@
-import { beforeAll, describe, expect, test } from 'vitest'
+import { describe, expect, test } from 'vitest'
 import { ItemId, PayType } from '../src/config/itemId.table'
 import { RedDot } from '../src/config/redDotId.table'
 import { RechargeFamily } from '../src/features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '../src/hubs'
 import { UpBattleType } from '../src/state/upBattleType.table'
-import { testClient } from '../tools/testClient'
+import { playingClient } from '../tools/testClient'
 import { countOf, give, itemsOf } from './features/bag'
 import { completePayment } from './features/payments'
 import { profile } from './features/player'
 import { heroesOf, lineUpsOf } from './features/roster'
-import type { Player } from './game/player'
 
 // A player without a screen, who gets on by requests alone. After every step client and server must tell the same.
 
-let client: Awaited<ReturnType<typeof testClient>>['client']
-let player: Player
-let lines: string[]
-
-beforeAll(async () => {
-  const world = await testClient()
-  client = world.client
-  lines = world.lines
-  await client.logIn()
-  player = world.game.find('tolve')!
-  await settle()
-})
+const { client, lines, player } = await playingClient()
 
 /** Lets requests and answers pass, and the bag tell of its changes. */
 const settle = () => client.run(300)
+await settle()
 
 const mirrored = () => {
   const { heroInfoList, itemInfoList, selfPlayerInfo } = dataHub

@@ -20,3 +20,19 @@ export async function testClient({ wire = sockets => sockets, ...options }: Test
   client = new HeadlessClient({ files, sockets: wire(directSockets(world.game)), time: noon, ...options })
   return { ...world, client }
 }
+
+/** A client whose player has logged in. */
+export async function playingClient(options?: TestClientOptions) {
+  const world = await testClient(options)
+  const { client, game } = world
+  await client.logIn()
+  return {
+    ...world,
+    player: game.find('tolve')!,
+    /** Does something, and lets requests and answers pass. */
+    async after(act: () => void): Promise<void> {
+      act()
+      await client.run(300)
+    },
+  }
+}

@@ -1,33 +1,14 @@
-import { beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { ItemId as I } from '../../src/config/itemId.table'
 import { ShopType } from '../../src/features/shops/shop/shopType'
 import { dataHub, managerHub } from '../../src/hubs'
 import { UpBattleType } from '../../src/state/upBattleType.table'
-import { testClient } from '../../tools/testClient'
-import type { GameServer } from '../game/gameServer'
-import type { Player } from '../game/player'
+import { playingClient } from '../../tools/testClient'
 import { countOf, give } from './bag'
 import { setFight } from './player'
 import { lineUpsOf } from './roster'
 
-let client: Awaited<ReturnType<typeof testClient>>['client']
-let game: GameServer
-let player: Player
-let lines: string[]
-
-beforeAll(async () => {
-  const world = await testClient()
-  client = world.client
-  game = world.game
-  lines = world.lines
-  await client.logIn()
-  player = game.find('tolve')!
-})
-
-async function after(act: () => void): Promise<void> {
-  act()
-  await client.run(300)
-}
+const { after, client, game, lines, player } = await playingClient()
 
 test('the arena ranks by score and takes tickets behind the free fights', async () => {
   const { arenaInfo: arena } = dataHub

@@ -1,4 +1,4 @@
-import { beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { ItemId as I } from '../../src/config/itemId.table'
 import { ActivityTempType } from '../../src/features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '../../src/features/activities/week/activityTypeId.table'
@@ -7,9 +7,7 @@ import { AdType } from '../../src/features/shops/ads/adType.table'
 import { FirstRechargeGetMessage, FirstRechargeGetRequest } from '../../src/features/shops/pack/messages'
 import { RechargeFamily as R } from '../../src/features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '../../src/hubs'
-import { testClient } from '../../tools/testClient'
-import type { GameServer } from '../game/gameServer'
-import type { Player } from '../game/player'
+import { playingClient } from '../../tools/testClient'
 import { noon, TestClient } from '../testing'
 import { countOf, give } from './bag'
 import { completePayment } from './payments'
@@ -18,20 +16,8 @@ import { completePayment } from './payments'
 
 const DAY = 86_400_000
 
-let client: Awaited<ReturnType<typeof testClient>>['client']
-let game: GameServer
-let player: Player
-let lines: string[]
-
-beforeAll(async () => {
-  const world = await testClient()
-  client = world.client
-  game = world.game
-  lines = world.lines
-  await client.logIn()
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
-  player = game.find('tolve')!
-})
+const { client, game, lines, player } = await playingClient()
+Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
 
 /** Lets requests and answers pass, and the server count what was done. */
 async function after(act: () => void): Promise<void> {

@@ -1,32 +1,19 @@
-import { beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { ItemId as I } from '../../src/config/itemId.table'
 import { PanelId as P } from '../../src/config/panelId.table'
 import type { OtherPlayerInfo } from '../../src/features/profile/playerInfo/otherPlayerInfo'
 import { dataHub, managerHub } from '../../src/hubs'
-import { testClient } from '../../tools/testClient'
-import type { Player } from '../game/player'
+import { playingClient } from '../../tools/testClient'
 import { countOf } from './bag'
 import { setFight } from './player'
 import { giveHero } from './roster'
 
-let client: Awaited<ReturnType<typeof testClient>>['client']
-let player: Player
-let lines: string[]
 /** What was asked to open. */
 const panels: unknown[][] = []
 
-beforeAll(async () => {
-  const world = await testClient({ onScreen: (_part, operation, args) => void (operation === 'showPanel' && panels.push(args)) })
-  client = world.client
-  lines = world.lines
-  await client.logIn()
-  player = world.game.find('tolve')!
+const { after, client, lines, player } = await playingClient({
+  onScreen: (_part, operation, args) => void (operation === 'showPanel' && panels.push(args)),
 })
-
-async function after(act: () => void): Promise<void> {
-  act()
-  await client.run(300)
-}
 
 test('a player stands among the neighbours, and the races run', async () => {
   const { rankInfo } = dataHub

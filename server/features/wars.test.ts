@@ -1,35 +1,16 @@
-import { beforeAll, expect, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { ItemId as I } from '../../src/config/itemId.table'
 import { dataHub, managerHub } from '../../src/hubs'
-import { testClient } from '../../tools/testClient'
-import type { GameServer } from '../game/gameServer'
-import type { Player } from '../game/player'
+import { playingClient } from '../../tools/testClient'
 import { countOf, give } from './bag'
 import { setFight } from './player'
-
-let client: Awaited<ReturnType<typeof testClient>>['client']
-let game: GameServer
-let player: Player
-let lines: string[]
 
 /** Noon of a Wednesday: both wars are on. */
 const noon = new Date(2026, 4, 6, 12).getTime()
 
-beforeAll(async () => {
-  const world = await testClient()
-  client = world.client
-  game = world.game
-  lines = world.lines
-  await client.logIn()
-  player = game.find('tolve')!
-  game.setTime(noon)
-  await client.run(1500)
-})
-
-async function after(act: () => void): Promise<void> {
-  act()
-  await client.run(300)
-}
+const { after, client, game, lines, player } = await playingClient()
+game.setTime(noon)
+await client.run(1500)
 
 test('who wins on the islands rises', async () => {
   const { islandwarInfo: war } = dataHub
