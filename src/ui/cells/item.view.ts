@@ -41,7 +41,7 @@ const headItem = box('', 146, 146, img('touxiangBg', 'TXKD', 132, 132).at(7, 7),
 
 const moneyItem = box('', 172, 44,
   img('bg', 'plate', 154, 36).at(18, 4),
-  img('icon', 'icon_baoshi', 46, 46).at(0, -2),
+  img('icon', 'toumingtuceng', 46, 46).at(0, -2).sample({ s: 'resources/ui/common/common/icon_baoshi.png' }),
   txt('moneyLabel', '', 'num', 92).at(44, 7).sample('9,880'),
   pictureButton('addBtn', 'plus', 36, 37).right(-2).top(4))
 
