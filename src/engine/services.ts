@@ -77,7 +77,7 @@ export interface Loader {
   get(url: string): Resource | null
   /** Takes a waiting request out, or lets one in flight end without a callback. */
   cancel(url: string): void
-  /** Forgets the loaded copy and destroys it; what the screen still shows goes later, with `destroyUnused`. */
+  /** Destroys the loaded copy; one that the screen still shows stays, until `destroyUnused` finds it free. */
   clear(url: string): void
   /** Destroys everything that nobody holds; locked resources stay. */
   destroyUnused(): void

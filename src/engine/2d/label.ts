@@ -325,7 +325,6 @@ export class Label extends Node2D {
     return this.#runs
   }
 
-  /** The same pictures stay through a new layout, with the nodes that lie in them. */
   /** A picture without a size in the text takes its own. */
   #pictureArrived(image: Node2D): void {
     const { picture } = image as Image2D
@@ -333,6 +332,7 @@ export class Label extends Node2D {
     if (picture && piece && !piece.isSized && (piece.width !== picture.width || piece.height !== picture.height)) this.#relayout()
   }
 
+  /** The same pictures stay through a new layout, with the nodes that lie in them. */
   #makePictures({ pictures }: TextLayout): void {
     const old = this.#pictures
     const same = old.length === pictures.length && old.every((image, i) => image.skin === pictures[i].src)
