@@ -1,19 +1,21 @@
 import { spawn } from 'node:child_process'
 import { once } from 'node:events'
-import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs'
+import { cpSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
 import type { Result } from './result'
 
 const home = resolve(import.meta.dirname, '../..')
-const SOURCES = ['content', 'src', 'server', 'package.json', 'tsconfig.json']
+/** What is made here, or far too large. */
+const LEFT_OUT = ['.git', '.cache', 'dist', 'node_modules', 'resources', 'shots', 'test-results']
 
 /** The resource pack from nothing, and once more when nothing has changed. */
 export async function contentSpeed(): Promise<Result[]> {
   // In a copy of the sources, so that the pack in use and its caches stay as they are.
   const copy = mkdtempSync(join(tmpdir(), 'pack-'))
   try {
-    for (const name of SOURCES) cpSync(join(home, name), join(copy, name), { recursive: true })
+    for (const name of readdirSync(home))
+      if (!LEFT_OUT.includes(name)) cpSync(join(home, name), join(copy, name), { recursive: true })
     symlinkSync(join(home, 'node_modules'), join(copy, 'node_modules'))
     const build = async () => {
       const start = performance.now()
