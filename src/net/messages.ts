@@ -14,6 +14,7 @@ import {
   uint32,
   when,
 } from '../core/layout'
+import { awardList } from '../state/itemLayout'
 import { MessageType as M } from './messageType.table'
 
 // The frames of the common message sender, but for the hero list. Layouts end in Request when the client sends them,
@@ -160,16 +161,15 @@ export const CollectionMessage = fromServer(M.Collection_Info, { list: list(int1
 
 // Stages
 
-const awards = list(int8, { itemId: int32, count: int32 })
 export const GatePassMessage = fromServer(M.Gate_Pass, { gateId: int32 })
 export const GatePassResRequest = toServer(M.Gate_Pass_Res, {})
 export const GatePassResMessage = fromServer(M.Gate_Pass_Res, {
   result: int8,
-  awards: when(answer => answer.result === 1, awards),
+  awards: when(answer => answer.result === 1, awardList),
 })
-export const GateOutlinePassMessage = fromServer(M.Gate_Outline_Pass, { gateId: int16, seconds: int32, awards })
+export const GateOutlinePassMessage = fromServer(M.Gate_Outline_Pass, { gateId: int16, seconds: int32, awards: awardList })
 export const GateSkipRequest = toServer(M.Gate_Skip, { option: int8, gateId: int32 })
-export const GateSkipMessage = fromServer(M.Gate_Skip, { gateBefore: int32, gateAfter: int32, awards })
+export const GateSkipMessage = fromServer(M.Gate_Skip, { gateBefore: int32, gateAfter: int32, awards: awardList })
 
 // Notices
 

@@ -14,6 +14,9 @@ export interface ItemDetails {
   ringPropertyList?: number[]
 }
 
+/** What a fight or a walk has brought. */
+export const awardList = list(int8, { itemId: int32, count: int32 })
+
 const stack: Codec<ItemDetails> = record({ count: int32 })
 const wardrobe: Codec<ItemDetails> = record({ count: int32, place: uint8, level: uint8 })
 

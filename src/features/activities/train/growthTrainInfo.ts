@@ -2,6 +2,7 @@ import { EventType } from '../../../config/eventType.table'
 import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { holdsTrue } from '../../../core/maps'
 import { configHub, dataHub } from '../../../hubs'
 import { TaskState } from '../../profile/mission/missionInfoList'
 import { TaskType } from '../../profile/mission/taskType.table'
@@ -54,7 +55,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
       const tabs = new Map(TASK_TABS.map(tab => [tab, this.taskStates(day, tab).includes(TaskState.claimable)]))
       tabs.set(GIFTS, this.giftStates(day).includes(CLAIM))
       this.redMap.set(day, tabs)
-      this.red ||= [...tabs.values()].includes(true)
+      this.red ||= holdsTrue(tabs)
     }
     this.event(EventType.Common_RedDot_Update)
   }

@@ -1,5 +1,6 @@
 import { fromServer, int8, int16, int32, list, toServer, when } from '../../../core/layout'
 import { MessageType as M } from '../../../net/messageType.table'
+import { awardList } from '../../../state/itemLayout'
 
 export const MaterialCopyInfoRequest = toServer(M.Material_Copy_Info, {})
 /** End of the opening in seconds of server time. */
@@ -11,7 +12,7 @@ export const MaterialCopyBattleMessage = fromServer(M.Material_Copy_Battle, {
   result: int8,
   group: int8,
   passIndex: int8,
-  awards: when(fight => fight.result === 1, list(int8, { itemId: int32, count: int32 })),
+  awards: when(fight => fight.result === 1, awardList),
 })
 export const MaterialCopyTimeMessage = fromServer(M.Material_Copy_Time, { ticketCount: int16 })
 const sweep = { group: int8, index: int8 }

@@ -1,5 +1,6 @@
 import { fromServer, int8, int16, int32, int64, list, string, toServer, when } from '../../../core/layout'
 import { MessageType as M } from '../../../net/messageType.table'
+import { awardList } from '../../../state/itemLayout'
 
 /** The highest passed floor, when the last fight was lost in seconds of server time, and how many were. */
 const state = { floorId: int32, failureTime: int32, failureTimes: int8 }
@@ -11,7 +12,7 @@ export const SecretRealmFightRequest = toServer(M.ShiKongMijing_Fight, {})
 export const SecretRealmFightMessage = fromServer(M.ShiKongMijing_Fight, {
   result: int8,
   ...state,
-  awards: when(({ result }) => result === 1, list(int8, { itemId: int32, count: int32 })),
+  awards: when(({ result }) => result === 1, awardList),
 })
 export const FirstPassRequest = toServer(M.ShiKongMiJing_FirStPass, {})
 /** Who was first on some floors. */

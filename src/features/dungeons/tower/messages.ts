@@ -1,7 +1,7 @@
-import { bool, fromServer, int8, int16, int32, list, toServer, when } from '../../../core/layout'
+import { bool, fromServer, int8, int16, int32, toServer, when } from '../../../core/layout'
 import { MessageType as M } from '../../../net/messageType.table'
+import { awardList } from '../../../state/itemLayout'
 
-const awards = list(int8, { itemId: int32, count: int32 })
 /** Tickets that are held, and the second of server time at which the next one comes. */
 const tickets = { ticketCount: int8, addTicketTime: int32 }
 /** `passBaseType`: 1 = the box of the base waits, 2 = it was claimed. */
@@ -14,7 +14,7 @@ const won = (fight: { result: number }) => fight.result === 1
 export const AdvancePrisonBattleMessage = fromServer(M.Advance_Prison_Battle, {
   result: int8,
   ...state,
-  awards: when(won, awards),
+  awards: when(won, awardList),
   /** No replay follows. */
   showNow: when(won, bool),
 })
@@ -29,5 +29,5 @@ export const AdvancePrisonJumpMessage = fromServer(M.Advance_Prison_Jump, {
   towerIdBefore: int32,
   jumpNum: int16,
   jumpAddTicketCount: int16,
-  awards,
+  awards: awardList,
 })

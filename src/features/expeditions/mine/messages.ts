@@ -1,7 +1,6 @@
 import { fromServer, int8, int32, list, toServer, uint8 } from '../../../core/layout'
 import { MessageType as M } from '../../../net/messageType.table'
-
-const awards = list(int8, { itemId: int32, count: int32 })
+import { awardList } from '../../../state/itemLayout'
 
 /** When the next sickle comes, and when the cart team is ready again; 0 = it is. */
 export const MineItemsMessage = fromServer(M.Mine_Items, { liandaoReplyTime: int32, carTeamUseTime: int32 })
@@ -17,12 +16,12 @@ export const MineMapMessage = fromServer(M.Mine_Map, {
 /** The cart team goes to column 0, row 0. */
 export const MineFuncRequest = toServer(M.Mine_Func, { kind: int8, column: int32, row: int8 })
 export const MineFuncMessage = fromServer(M.Mine_Func, {
-  cells: list(int8, { column: int32, row: int8, state: int8, awards }),
+  cells: list(int8, { column: int32, row: int8, state: int8, awards: awardList }),
 })
 
 export const MineAutoRequest = toServer(M.Mine_Auto, {})
 /** The first two numbers are not used. */
-export const MineAutoMessage = fromServer(M.Mine_Auto, { metres: int32, sickles: int32, awards })
+export const MineAutoMessage = fromServer(M.Mine_Auto, { metres: int32, sickles: int32, awards: awardList })
 
 /** Claims the bought gift pack. */
 export const MineGiftRequest = toServer(M.GardenActivity_Info_Gift, {})

@@ -2,6 +2,7 @@ import { EventType } from '../../../config/eventType.table'
 import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { holdsTrue } from '../../../core/maps'
 import { configHub, dataHub } from '../../../hubs'
 import { canFuse, hasEnoughToFuse } from '../../../state/fuseLine'
 import type { HeroItemInfo } from '../../../state/heroItemInfo'
@@ -86,7 +87,7 @@ export class GemInfoList extends EventDispatcherBase {
   }
 
   getBagGemTabRedDot(): boolean {
-    return [...this._gemItemIdRed.values()].includes(true) && isOpen()
+    return holdsTrue(this._gemItemIdRed) && isOpen()
   }
 
   clear(): void {

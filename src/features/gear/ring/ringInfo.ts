@@ -1,5 +1,6 @@
 import { EventType } from '../../../config/eventType.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { holdsTrue } from '../../../core/maps'
 import { configHub, dataHub } from '../../../hubs'
 import type { HeroItemInfo } from '../../../state/heroItemInfo'
 import type { ItemInfo } from '../../../state/itemInfo'
@@ -87,7 +88,7 @@ export class RingInfo extends EventDispatcherBase {
   }
 
   getRingRedDot(): boolean {
-    return [...this._heroRedDotMap.values()].includes(true)
+    return holdsTrue(this._heroRedDotMap)
   }
 
   /** The free ring of the highest quality, of equals the one that came first. */
