@@ -1,6 +1,6 @@
 import { box, closeButton, img, list, txt, view } from '#view'
 
-const tab = box('', 164, 60, img('bg', 'btn_blue_s', 164, 54), txt('label', '', 'small', 156).font({ size: 18, color: '#ffffff' }).cx().top(14))
+const tab = box('', 164, 60, img('bg', 'btn_blue_s', 164, 54), txt('label', '', 'small', 140).font({ size: 18, color: '#ffffff' }).cx().top(14))
 
 export default view('placeholderPanel',
   box('', 720, 1280,
