@@ -182,26 +182,28 @@ export class ItemGrid extends BaseGrid<Path> {
 
   // ---- badges and marks
 
-  private showParts(flag: boolean, ...paths: Path[]): void {
-    for (const path of paths) this.showPart(path, flag)
+  /** A text with its ground. */
+  private showPair(ground: Path, text: Path, flag: boolean): void {
+    this.showPart(ground, flag)
+    this.showPart(text, flag)
   }
 
   setCount(count = 0): void {
     const shown = count > 1 && !this._isCountHide
-    this.showParts(shown, 'countBg', 'countLabel')
+    this.showPair('countBg', 'countLabel', shown)
     if (shown) this._countLabel?.setString(managerHub.commonUtil.getKMNumberStr(count))
   }
 
   /** What is owned and what is needed, say; shown also where counts are hidden. */
   setCountLabel(text: string | number): void {
-    this.showParts(true, 'countBg', 'countLabel')
+    this.showPair('countBg', 'countLabel', true)
     this._countLabel?.setString(text)
   }
 
   /** Until the cell goes back to the pool. */
   setCountHide(): void {
     this._isCountHide = true
-    this.showParts(false, 'countBg', 'countLabel')
+    this.showPair('countBg', 'countLabel', false)
   }
 
   setMaxLabel(text?: string | null): void {
@@ -216,7 +218,7 @@ export class ItemGrid extends BaseGrid<Path> {
 
   private setBadge(name: 'max' | 'level', text?: string | number | null): void {
     const known = text != null
-    this.showParts(known, `${name}Bg`, `${name}Label`)
+    this.showPair(`${name}Bg`, `${name}Label`, known)
     if (known && this.component) this.getChildByName(`${name}Label`, 'Label').setString(text)
   }
 
@@ -225,9 +227,10 @@ export class ItemGrid extends BaseGrid<Path> {
     const isTiered = mode === StarMode.tiers
     const shown = isTiered && count > 0 ? count % 5 || 5 : count
     const picture = isTiered ? uiConst.getHeroGridStarName(count) : 'xingxing04'
-    for (const [i, star] of STARS.entries()) {
-      this.showPart(star, i < shown)
-      if (i < shown) this.setPartSkin(star, picture)
+    // Without an iterator: lists make cells while they move.
+    for (let i = 0; i < STARS.length; i++) {
+      this.showPart(STARS[i], i < shown)
+      if (i < shown) this.setPartSkin(STARS[i], picture)
     }
     this.showPart('stageBg', count > 0)
   }
@@ -239,7 +242,7 @@ export class ItemGrid extends BaseGrid<Path> {
   }
 
   setFragmenet(flag: boolean): void {
-    this.showParts(flag, 'frag', 'fragBg')
+    this.showPair('frag', 'fragBg', flag)
   }
 
   setZhan(flag: boolean): void {
