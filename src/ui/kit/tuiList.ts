@@ -1,6 +1,7 @@
 import { platform } from '../../core/platform'
 import type { Align, ScrollDirection, ScrollPanel } from '../../engine'
 import { managerHub } from '../../hubs'
+import { ListArrows } from './listArrows'
 import { ListGrid } from './listGrid'
 import type { Callback } from './nodeTouch'
 import { TUINode } from './tuiNode'
@@ -9,15 +10,6 @@ import { TUINode } from './tuiNode'
 const PER_FRAME = 5
 /** Cells out of sight that may come back without being painted anew. */
 const PAINTED = 100
-/** This near to an end counts as the end. */
-const END = 10
-
-interface Arrows {
-  up?: TUINode | null
-  down?: TUINode | null
-  left?: TUINode | null
-  right?: TUINode | null
-}
 
 /**
  * A list or grid of any length. Its owner gives a count, an id for each index and a maker of cells; the list makes
@@ -37,7 +29,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private _delay = 0
   private _delayTime: number | null = 0
   private _scrollPos = { x: 0, y: 0 }
-  private _hasArrowTick = false
   private _waittingList: number[] = []
   private _itemFunc: ((index: number) => Item) | null = null
   private _idFunc: ((index: number) => Id) | null = null
@@ -50,7 +41,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private _scrollCB: Callback | null = null
   private _scrollTarget: object | undefined
   private _autoToBottom = false
-  private _arrows: Arrows = {}
+  private arrows: ListArrows | null = null
   private _itemNode: TUINode | null = null
   private _topNode: TUINode | null = null
 
@@ -129,12 +120,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
 
   /** Shown while there is more in their direction. */
   setArrow(up?: TUINode | null, down?: TUINode | null, left?: TUINode | null, right?: TUINode | null): void {
-    this._arrows = { up, down, left, right }
-    const wanted = !!(up || down || left || right)
-    if (wanted === this._hasArrowTick) return
-    this._hasArrowTick = wanted
-    if (wanted) managerHub.tickManager.addTick(this.arrowTick, this)
-    else managerHub.tickManager.removeTick(this.arrowTick, this)
+    this.arrows?.stop()
+    this.arrows = up || down || left || right ? new ListArrows(this, up, down, left, right) : null
   }
 
   /** Hears of the player dragging the list. */
@@ -461,15 +448,6 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.scrollPosChange()
   }
 
-  // ---- arrows
-
-  private arrowTick(): void {
-    const { up, down, left, right } = this._arrows
-    const size = this.getSize()
-    if ((up || down) && !pointOut(up, down, this._scrollPos.y, this.getContentHeight(), size.y)) return
-    if (left || right) pointOut(left, right, this._scrollPos.x, this.getContentWidth(), size.x)
-  }
-
   // ---- the end
 
   override doClear(): void {
@@ -494,18 +472,4 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this._itemNode = this._topNode = null
     super.dispose()
   }
-}
-
-/** False when everything fits and neither arrow is needed. */
-function pointOut(
-  back: TUINode | null | undefined,
-  on: TUINode | null | undefined,
-  at: number,
-  content: number,
-  room: number,
-): boolean {
-  const fits = content < room
-  back?.setVisible(!fits && at >= END)
-  on?.setVisible(!fits && (at < END || at <= content - room - END))
-  return !fits
 }

@@ -1,0 +1,41 @@
+import { managerHub } from '../../hubs'
+import type { TUIList } from './tuiList'
+import type { TUINode } from './tuiNode'
+
+/** This near to an end counts as the end. */
+const END = 10
+
+type Arrow = TUINode | null | undefined
+
+/** Arrows that show while a list has more in their direction. */
+export class ListArrows {
+  constructor(
+    private readonly list: TUIList,
+    private readonly up: Arrow,
+    private readonly down: Arrow,
+    private readonly left: Arrow,
+    private readonly right: Arrow,
+  ) {
+    managerHub.tickManager.addTick(this.onTick, this)
+  }
+
+  private onTick(): void {
+    const { list, up, down, left, right } = this
+    const { x, y } = list.getScrollPos()
+    const size = list.getSize()
+    if ((up || down) && !pointOut(up, down, y, list.getContentHeight(), size.y)) return
+    if (left || right) pointOut(left, right, x, list.getContentWidth(), size.x)
+  }
+
+  stop(): void {
+    managerHub.tickManager.removeTick(this.onTick, this)
+  }
+}
+
+/** False when everything fits and neither arrow is needed. */
+function pointOut(back: Arrow, on: Arrow, at: number, content: number, room: number): boolean {
+  const fits = content < room
+  back?.setVisible(!fits && at >= END)
+  on?.setVisible(!fits && (at < END || at <= content - room - END))
+  return !fits
+}
