@@ -35,6 +35,7 @@ export class DialogTipPanel extends BasePanel<NodePath<typeof import('./dialogTi
     this._descLabel = this.getChildByName('descLabel', 'Label')
     this._descLabel.setWordWrap(true)
     this._descLabel.setRich(true)
+    this._descLabel.setOverflow('scroll')
     this.descHeight = this._descLabel.getSize().y
     this._rightBtn = this.initButton('rightBtn', this.onRightBtnClick)
     this._leftBtn = this.initButton('leftBtn', this.onLeftBtnClick)
@@ -73,6 +74,8 @@ export class DialogTipPanel extends BasePanel<NodePath<typeof import('./dialogTi
     this._checkBox.setSelected(false)
     this._checkBoxLayer.setVisible(!!noAlertType)
     this._descLabel.setSize(null, this.descHeight + (noAlertType ? 0 : this._checkBoxLayer.getSize().y))
+    // A long text may have been scrolled.
+    this._descLabel.component!.scrollY = 0
     this.placeButtons(type === 1 && !noAlertType)
     this.setParent(isZTop ? dataHub.scene2d : uiManager.layer3)
   }
