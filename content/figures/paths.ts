@@ -18,3 +18,6 @@ export const ROLE_HEADS = '10281036yuantouxiang/10281036yuantouxiang'
 export const ELF_CARDS = '31604001jinglingka/31604001jinglingka'
 /** Mounts, wings and outfits, named by their looks. */
 export const LOOK_ICONS = '21101090waixingchibang/21101090waixingchibang'
+
+/** Two pictures in a folder of their own, the elf and its name, by their numbers. Elves count from 1. */
+export const elfCutIn = (elf: number) => [elf * 10 + 1, elf * 10 + 2] as const

@@ -4,11 +4,15 @@ import { picture } from '../paint/svg'
 import { letters } from '../paint/words'
 import { banners } from './banners.table'
 import { bondPictures } from './bonds'
+import { elfPictures } from './elves'
 import type { Pictures } from './outPic'
 
 /** Pictures in `resources/ui/outPic/` that may show somebody: they are painted again when a portrait changes. */
 export const people: Pictures = {
   ...bondPictures,
+  ...elfPictures,
+  // Who speaks in the guide, down to the waist
+  'xinshouyindaotouxiang/101.png': () => picture(440, 240, () => photo(20101, 'full', 46, -14, 347, 310)),
   'outlineMon.png': () => picture(74, 62, () => photo(21001, 'icon', 4, 0, 66, 62)),
   'cat.png': () => picture(260, 220, () => photo(5101, 'full', -100, -136, 460, 361)),
   'leaderCopyShopBg.png': () => picture(320, 260, () => photo(20143, 'full', 0, 0, 320, 260)),

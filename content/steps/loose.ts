@@ -1,6 +1,7 @@
 import { existsSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { bondPortraits } from '../loose/bonds'
+import { elfPortraits } from '../loose/elves'
 import { loose, withPeople } from '../loose/loose'
 import type { Step } from '../pack/step'
 import { photosIn } from '../paint/photos'
@@ -11,8 +12,8 @@ export default {
   after: ['portraits'],
   jobs: ({ root }) => {
     const named = ['people.ts', 'banners.table.ts'].flatMap(file => photosIn(readFileSync(`content/loose/${file}`, 'utf8'), root))
-    const bonds = bondPortraits.map(([figure, shot]) => join(root, portraitFile(figure, shot))).filter(existsSync)
-    const portraits = [...new Set([...named, ...bonds])]
+    const counted = [...bondPortraits, ...elfPortraits].map(([figure, shot]) => join(root, portraitFile(figure, shot)))
+    const portraits = [...new Set([...named, ...counted.filter(existsSync)])]
     return Object.keys(loose).map(name => ({
       name,
       maker: 'content/makers/loose.ts',

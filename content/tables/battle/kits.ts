@@ -174,6 +174,12 @@ function hex(name: BuffName, words: string): d.Described {
   }
 }
 
+/** The elf shows itself when it acts. */
+function shown(design: d.Described, elf: number): d.Described {
+  const [first, ...more] = design.phases
+  return { ...design, phases: [{ ...first, look: { ...first.look, elf } }, ...more] }
+}
+
 /** Skills that the leader has while a food works. */
 const FOOD: readonly Entry[] = [
   ['暖胃', 'heal', d.reflex('每隔8秒，为生命最低的友方恢复生命', '5', 8, Target.hurt(1), level => [`132,${400 + level * 50}`], 'heal')],
@@ -200,7 +206,8 @@ function teach(role: number, entries: readonly Entry[]): void {
 
 for (const [role, kit] of Object.entries(HEROES)) teach(Number(role), kit)
 for (const [roles, ...kit] of MONSTERS) for (const role of roles) teach(role, kit)
-for (const [ids, entries] of [[LEADER_SKILLS, LEADER], [ELF_SKILLS, ELVES], [FOOD_SKILLS, FOOD]] as const)
+for (const [i, [name, pic, design]] of ELVES.entries()) always(ELF_SKILLS[i], name, pic, shown(design, i + 1))
+for (const [ids, entries] of [[LEADER_SKILLS, LEADER], [FOOD_SKILLS, FOOD]] as const)
   for (const [i, [name, pic, design]] of entries.entries()) always(ids[i], name, pic, design)
 
 /** A skill that asks for no stage. */

@@ -1,6 +1,7 @@
 import type { SkillEffectTemplateInfo } from '../../../src/config/battle/skillEffectTemplateList'
 import type { StoredRow } from '../../../src/config/templateInfo'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
+import { elfCutIn } from '../../figures/paths'
 
 /** Sounds that battles use, by their numbers. */
 const SOUNDS = {
@@ -21,12 +22,17 @@ export interface Look {
   sound?: SoundName
   soundAt?: number
   hitSound?: SoundName
+  /** The elf that shows itself over the battle. */
+  elf?: number
 }
 
 const ids = new Map<string, number>()
 const rows: StoredRow<typeof SkillEffectTemplateInfo>[] = []
 const event = (id: number | undefined, delay = 0) => (id ? `${id},${delay}` : '0')
 const figure = (name?: EffectName) => name && EFFECTS[name].figure
+const cutIn = (elf: number) => [figure('elfSkill'), 0, ...elfCutIn(elf)].join()
+/** An event without a figure would be one all the same. */
+const together = (...events: string[]) => events.filter(one => one !== '0').join('|') || '0'
 
 /** The id of the presentation row of a look. */
 export function look(of: Look): number {
@@ -38,7 +44,7 @@ export function look(of: Look): number {
     rows.push({
       id,
       attackAction: event(of.action),
-      attackEffect: event(figure(of.effect), of.effectAt),
+      attackEffect: together(event(figure(of.effect), of.effectAt), of.elf ? cutIn(of.elf) : '0'),
       bullet: event(figure(of.bullet)),
       behitEffect: event(figure(of.hit)),
       sound: event(of.sound && SOUNDS[of.sound], of.soundAt),
