@@ -5,7 +5,7 @@ const COLOURS = { lv: ['#f4ffd0 #a8ee4a@0.5 #4fb52a', '#174a12'], hong: ['#fff0e
 const GLYPHS = { ...Object.fromEntries([...'0123456789'].map(digit => [digit, digit])), W: '万', E: '亿', Z: '兆', dian: '.', jia: '+', jian: '-' }
 
 const glyph = (text: string, fill: string, outline: string) => picture(text === '.' ? 18 : 38, text === '.' ? 18 : 46, () => {
-  const [x, y, size] = text === '.' ? [9, 14, 42] : [19, 37, text > '9' ? 33 : 42]
+  const [x, y, size] = text === '.' ? [9, 14, 42] : text > '9' ? [19, 36, 34] : [19, 40, 49]
   const at = `x="${x}" y="${y}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${size}"`
   return `<text ${at} fill="${outline}" stroke="${outline}" stroke-width="9" stroke-linejoin="round">${text}</text><text ${at} fill="${linear(fill)}">${text}</text>`
 })
