@@ -131,6 +131,13 @@ test('a jump waits for the cells around its target, and applies at once when non
   // From the end there is no way further, and the cells stay.
   list.jumpToPos(0, 99999)
   expect([list.getScrollPos().y, list.getItemByIndex(99)!.getIsShow()]).toEqual([2985, true])
+  // A list that is built anew begins at the top.
+  list.scrollToTop()
+  list.jumpToPosAndFresh(0, 1500)
+  list.removeAllItems()
+  list.refreshNow()
+  step(9)
+  expect([list.component!.scrollY, list.getItemByIndex(0)?.getIsShow()]).toEqual([0, true])
 })
 
 test('a chat follows its newest line', () => {

@@ -338,7 +338,10 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   removeAllItems(): void {
     this.dropItems()
     this.grid.count = 0
+    // A jump that still waited was one of the old list.
+    this._jumpPos = null
     this.scrollToTop()
+    this.scrollPosChange()
   }
 
   private dropItems(): void {
