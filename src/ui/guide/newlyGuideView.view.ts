@@ -7,7 +7,7 @@ const next = picture(44, 36, () => path('M8 8 L22 26 L36 8', 'none', stroke(INK,
 const npcduihua = box('', 720, 400,
   img('heroImg', 'toumingtuceng', 440, 240).sample({ s: 'resources/ui/outPic/xinshouyindaotouxiang/101.png' }),
   img('NPCdikuang', surface.speech()).at(76, 190),
-  txt('nameLabel', '', 'heading', 150).font({ size: 26 }).at(116, 197).sample('铃兰'),
+  txt('nameLabel', '', 'heading', 150).font({ size: 26 }).at(116, 197).sample('晨锋'),
   txt('desLabel', '', 'name', 464, 'left').font({ size: 24, wrap: true, lead: 34, valign: 'top' }).size(464, 110).at(128, 250).sample('你终于醒了！森林里的史莱姆越来越多，快带上伙伴们出发吧。'),
   img('jiantouxiangxiang', next).as('next').at(576, 334))
 
