@@ -93,6 +93,19 @@ test('whoever can not enter is told why', async () => {
   expect([answer(2), enter.mock.calls.length]).toEqual([[], 1])
 })
 
+test('an account needs a name', async () => {
+  configHub.gameConfig.sdkId = 0
+  const panel = await open<StartLoginPanel>(PanelId.startLoginPanel)
+  const load = vi.spyOn(managerHub.moduleControllers.startController, 'loadServerList').mockImplementation(() => {})
+  const input = panel.getChildByName('down/loginLayer/accountInput', 'Input')
+  input.setString(' ')
+  panel.onLoginHandler()
+  expect(load).not.toHaveBeenCalled()
+  input.setString('mia')
+  panel.onLoginHandler()
+  expect([load.mock.calls.length, dataHub.startInfo.userName]).toEqual([1, 'mia'])
+})
+
 test('servers with a role come first; in the game a choice moves the player there', async () => {
   const { startInfo } = dataHub
   startInfo.parseServerList({ ...servers, ls: [role] })

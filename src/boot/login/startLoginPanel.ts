@@ -16,6 +16,7 @@ const LOADING = 'resources/ui/loadingView'
 const QUIET = 3000
 const AUTO_ENTER = 33000
 const ENTER_PAUSE = 2000
+const ASK_ACCOUNT = '请输入账号'
 
 /** The first screen that answers: the chosen server, the agreement, and the way into the game. */
 export class StartLoginPanel extends BasePanel<NodePath<typeof import('./loginIIPanel.view').default>> {
@@ -86,7 +87,7 @@ export class StartLoginPanel extends BasePanel<NodePath<typeof import('./loginII
       this.getChildByName(`down/chooseSever/${way}`, 'Button').addTouchCallBack(this.onChangeHandler, this)
 
     this.accountInput = this.getChildByName('down/loginLayer/accountInput', 'Input')
-    this.accountInput.setPrompt('请输入账号')
+    this.accountInput.setPrompt(ASK_ACCOUNT)
     this.getChildByName('down/loginLayer/loginBtn', 'Button').addTouchCallBack(this.onLoginHandler, this)
 
     this.checkBox = this.getChildByName('down/checkBg', 'CheckBox')
@@ -156,8 +157,13 @@ export class StartLoginPanel extends BasePanel<NodePath<typeof import('./loginII
   }
 
   onLoginHandler(): void {
+    const userName = this.accountInput.getCurrentText().trim()
+    if (!userName) {
+      managerHub.tipsManager.showFloatTip(ASK_ACCOUNT)
+      return
+    }
     this.changeLayer(false)
-    this._userName = this.accountInput.getCurrentText()
+    this._userName = userName
     dataHub.startInfo.userName = this._userName
     this.loadServerList()
   }
