@@ -1,15 +1,11 @@
 import { Image2D, Label, Node2D, ScrollPanel, stage } from '../src/engine'
 import { PictureFile, wholePicture } from '../src/engine/2d/picture'
 import { addPicture } from '../src/engine/2d/pictures'
-import { createBrowserServices } from '../src/engine/browser'
-import { openScreen } from '../src/engine/view/screen'
+import { openStage } from '../tools/gallery/openStage'
 
 // What engine.test.ts looks at: nodes of plain colours, read back pixel by pixel.
 
-const services = await createBrowserServices()
-// Frames are drawn by whoever looks.
-services.frame.scale = 0
-const screen = await openScreen(stage, document.body, services.loader)
+const { screen } = await openStage(true)
 const { gl } = screen
 
 const canvas = new OffscreenCanvas(40, 40)

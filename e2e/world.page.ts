@@ -1,27 +1,20 @@
 import { Image2D, stage } from '../src/engine'
 import { type Hierarchy, openWorld, world } from '../src/engine/3d'
-import { createBrowserServices } from '../src/engine/browser'
-import { openScreen } from '../src/engine/view/screen'
 import { openBattle } from '../tools/gallery/battle'
 import { FEET, film } from '../tools/gallery/film'
+import { loadFile, openStage } from '../tools/gallery/openStage'
 
 // The 3D world for world.test.ts, with a held battle if the address asks for one.
 
-const services = await createBrowserServices()
-const { frame, loader } = services
-frame.scale = 0
-const screen = await openScreen(stage, document.body, loader)
+const { frame, loader, screen, services } = await openStage(true)
 const { gl } = screen
 const counts = { drawn: 0, alive: 0 }
 watch()
 if (location.search === '?battle') await openBattle('forest', true, services, screen)
 else await openWorld(screen, frame, loader)
-await new Promise(done => loader.load('resources/res/effect/effects.atlas', 'sheet', done))
+await loadFile(loader, 'resources/res/effect/effects.atlas', 'sheet')
 
-const load = (figure: number) =>
-  new Promise<Hierarchy>((done, fail) =>
-    loader.load(`resources/res/role/${figure}.glb`, 'hierarchy', file => (file ? done(file.data as Hierarchy) : fail(file))),
-  )
+const load = async (figure: number) => (await loadFile<Hierarchy>(loader, `resources/res/role/${figure}.glb`, 'hierarchy'))!
 
 /** A figure in the UI, its feet at a point; returns what ends it. */
 async function showModel(figure: number, x: number, y: number, layer: number): Promise<() => void> {

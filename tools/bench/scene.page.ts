@@ -1,9 +1,7 @@
 import { Image2D, ScrollPanel, stage, startSettings } from '../../src/engine'
 import { Effect3D, type Hierarchy, Node3D, openWorld, world } from '../../src/engine/3d'
-import { createBrowserServices } from '../../src/engine/browser'
-import type { LoadType } from '../../src/engine/services'
-import { openScreen } from '../../src/engine/view/screen'
 import { film } from '../gallery/film'
+import { loadFile, openStage } from '../gallery/openStage'
 import { count, image, row } from './rows'
 
 // The page that scene.ts measures: 600 UI nodes with a scrolling list, ten fighters, 300 sprites, one model in the UI.
@@ -12,17 +10,11 @@ const settings = new URLSearchParams(location.search)
 const figures = settings.get('figures')!.split(',')
 if (settings.has('small')) startSettings.maxPixelRatio = 0.2
 
-const services = await createBrowserServices()
-const { frame, loader } = services
-// Frames are stepped by whoever measures.
-frame.scale = 0
-const screen = await openScreen(stage, document.body, loader)
+const { frame, loader, screen } = await openStage(true)
 await openWorld(screen, frame, loader)
 
-const load = <T>(url: string, type: LoadType) =>
-  new Promise<T>((done, fail) => loader.load(url, type, file => (file ? done(file.data as T) : fail(new Error(url)))))
-await load('resources/ui/common/common.atlas', 'sheet')
-const hierarchies = await Promise.all(figures.map(url => load<Hierarchy>(url, 'hierarchy')))
+await loadFile(loader, 'resources/ui/common/common.atlas', 'sheet')
+const hierarchies = await Promise.all(figures.map(url => loadFile<Hierarchy>(loader, url, 'hierarchy')))
 
 const list = stage.root.addChild(new ScrollPanel())
 list.setSize(640, 420)
@@ -34,7 +26,7 @@ for (let i = 0; i < 40; i++) image(stage.root, 'icon_jinbi', 20 + (i % 20) * 34,
 const scene = world.root.addChild(new Node3D('scene'))
 const fighters = Array.from({ length: 10 }, (_, i) => {
   const left = i < 5
-  const fighter = scene.addChild(hierarchies[i % hierarchies.length].create())
+  const fighter = scene.addChild(hierarchies[i % hierarchies.length]!.create())
   fighter.setPosition((left ? -1 : 1) * (0.8 + (i % 3) * 1.25), 0, i % 2 ? 5 : 0.6)
   if (left) fighter.setRotation(-25, 0, 0)
   else {
@@ -51,7 +43,7 @@ for (const [i, { x, z }] of fighters.entries()) {
 }
 
 const portrait = stage.root.addChild(new Image2D())
-portrait.picture = film(hierarchies[0].create(), 3, 360, 640).picture
+portrait.picture = film(hierarchies[0]!.create(), 3, 360, 640).picture
 portrait.setPosition(180, 150)
 
 let calls = 0

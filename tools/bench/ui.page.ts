@@ -1,16 +1,12 @@
 import { Node2D, ScrollPanel, stage, startSettings } from '../../src/engine'
-import { createBrowserServices } from '../../src/engine/browser'
-import { openScreen } from '../../src/engine/view/screen'
+import { loadFile, openStage } from '../gallery/openStage'
 import { count, image, row, text } from './rows'
 
 // The page that ui.ts measures: a window of 600 nodes with a list, or of 3000.
 
 startSettings.maxPixelRatio = 0.2
-const services = await createBrowserServices()
-// Frames are stepped by whoever measures.
-services.frame.scale = 0
-const screen = await openScreen(stage, document.body, services.loader)
-await new Promise(done => services.loader.load('resources/ui/common/common.atlas', 'sheet', done))
+const { loader, screen } = await openStage(true)
+await loadFile(loader, 'resources/ui/common/common.atlas', 'sheet')
 
 const view = stage.root.addChild(new Node2D())
 view.batched = true

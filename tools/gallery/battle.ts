@@ -1,9 +1,9 @@
 import { Effect3D, type Hierarchy, Node3D, openWorld, Plane3D, world } from '../../src/engine/3d'
 import type { BrowserServices } from '../../src/engine/browser'
 import type { EffectPart } from '../../src/engine/formats'
-import type { LoadType } from '../../src/engine/services'
 import type { Screen } from '../../src/engine/stage'
 import { BATTLES, type Fighter } from './battles.table'
+import { loadFile } from './openStage'
 
 /** Size of the plane, its scale, place and speed, from the nearest on. */
 const PLANES = [
@@ -21,9 +21,6 @@ export async function openBattle(
 ): Promise<void> {
   const battle = BATTLES[name]
   await openWorld(screen, frame, loader)
-
-  const load = <T>(url: string, type: LoadType) =>
-    new Promise<T | null>(done => loader.load(url, type, file => done((file?.data as T) ?? null)))
 
   const scene = world.root.addChild(new Node3D('scene'))
 
@@ -58,7 +55,7 @@ export async function openBattle(
     height = 0,
     shadow = 0.5,
   }: Fighter): Promise<void> {
-    const file = await load<Hierarchy>(`resources/res/role/${figure}.glb`, 'hierarchy')
+    const file = await loadFile<Hierarchy>(loader, `resources/res/role/${figure}.glb`, 'hierarchy')
     if (!file) return
     const fighter = scene.addChild(file.create())
     fighter.setPosition(x, height, z)
@@ -87,7 +84,7 @@ export async function openBattle(
 
   await Promise.all([
     ...planes.map(async (plane, i) => {
-      plane.picture = await load(`resources/res/gate/${battle.map}${i}.png`, 'picture')
+      plane.picture = await loadFile(loader, `resources/res/gate/${battle.map}${i}.png`, 'picture')
     }),
     ...battle.fighters.map(enter),
   ])

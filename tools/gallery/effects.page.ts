@@ -1,9 +1,8 @@
 import { Label, stage } from '../../src/engine'
 import { PictureFile, wholePicture } from '../../src/engine/2d/picture'
 import { Effect3D, Node3D, openWorld, Plane3D, world } from '../../src/engine/3d'
-import { createBrowserServices } from '../../src/engine/browser'
 import type { EffectRecipe } from '../../src/engine/formats'
-import { openScreen } from '../../src/engine/view/screen'
+import { loadFile, openStage } from './openStage'
 
 // The effects that battles are made of, each at four ages: `?first=5` begins with the sixth.
 
@@ -31,11 +30,9 @@ const AGES: [EffectRecipe, number[], number?][] = [
 const ROWS = 5
 
 const settings = new URLSearchParams(location.search)
-const { frame, loader } = await createBrowserServices()
-frame.scale = 0
-const screen = await openScreen(stage, document.body, loader)
+const { frame, loader, screen } = await openStage(true)
 await openWorld(screen, frame, loader)
-await new Promise(done => loader.load('resources/res/effect/effects.atlas', 'sheet', done))
+await loadFile(loader, 'resources/res/effect/effects.atlas', 'sheet')
 
 const scene = world.root.addChild(new Node3D('scene'))
 const canvas = new OffscreenCanvas(2, 2)

@@ -1,8 +1,7 @@
 import { Image2D, Label, stage } from '../../src/engine'
 import { type Hierarchy, openWorld, world } from '../../src/engine/3d'
-import { createBrowserServices } from '../../src/engine/browser'
-import { openScreen } from '../../src/engine/view/screen'
 import { FEET, film } from './film'
+import { loadFile, openStage } from './openStage'
 
 // Figures as panels show them, up to 30: `?figures=20101,21001&state=attack&at=360&scale=0.8&wing=8101&alpha=0.5`. Without
 // `at` they move.
@@ -15,17 +14,11 @@ const alpha = Number(settings.get('alpha') ?? 1)
 const across = Math.ceil(Math.sqrt((ids.length * 9) / 16))
 const scale = Number(settings.get('scale') ?? 1.5 / across)
 
-const services = await createBrowserServices()
-const { frame, loader } = services
-if (at) frame.scale = 0
-const screen = await openScreen(stage, document.body, loader)
+const { frame, loader, screen } = await openStage(at !== null)
 await openWorld(screen, frame, loader)
 stage.root.drawRect(0, 0, 720, 1280, '#f4e6c4')
 
-const load = (figure: string) =>
-  new Promise<Hierarchy | null>(done =>
-    loader.load(`resources/res/role/${figure}.glb`, 'hierarchy', resource => done((resource?.data as Hierarchy) ?? null)),
-  )
+const load = (figure: string) => loadFile<Hierarchy>(loader, `resources/res/role/${figure}.glb`, 'hierarchy')
 
 const wing = settings.has('wing') ? await load(settings.get('wing')!) : null
 

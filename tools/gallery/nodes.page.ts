@@ -11,10 +11,8 @@ import {
   TextInput,
   type VerticalAlign,
 } from '../../src/engine'
-import { createBrowserServices } from '../../src/engine/browser'
-import type { LoadType } from '../../src/engine/services'
 import { startSettings } from '../../src/engine/startSettings'
-import { openScreen } from '../../src/engine/view/screen'
+import { loadFile, openStage } from './openStage'
 
 // Every kind of 2D node on the screen, for the eye. `?page=NAME` picks one of the pages below, `&still` draws one frame.
 
@@ -22,12 +20,7 @@ const settings = new URLSearchParams(location.search)
 const COMMON = 'resources/ui/common/common'
 const INK = '#43210f'
 
-const services = await createBrowserServices()
-const { frame, loader } = services
-const screen = await openScreen(stage, document.body, loader)
-
-const load = <T>(url: string, type: LoadType) =>
-  new Promise<T | null>(done => loader.load(url, type, file => done((file?.data as T) ?? null)))
+const { frame, loader, screen, services } = await openStage()
 
 interface Look {
   size?: number
@@ -432,10 +425,10 @@ const pages: Record<string, (root: Node2D) => void | Promise<void>> = {
   },
 
   async prefab(root) {
-    const prefab = await load<Prefab>('resources/ui/loadingView/loadingView.lh', 'prefab')
+    const prefab = await loadFile<Prefab>(loader, 'resources/ui/loadingView/loadingView.lh', 'prefab')
     if (prefab) root.addChild(prefab.create()).setEdges({ left: 0, right: 0, top: 0, bottom: 0 })
     for (const [i, id] of [1010, 1011].entries()) {
-      const runner = await load<Prefab>(`resources/res/spine/${id}/${id}.lh`, 'prefab')
+      const runner = await loadFile<Prefab>(loader, `resources/res/spine/${id}/${id}.lh`, 'prefab')
       if (runner) root.addChild(runner.create()).setPosition(200 + i * 200, 500)
     }
   },
@@ -447,8 +440,8 @@ const colour = () => paper.drawRect(0, 0, paper.width, paper.height, '#fbf0d6')
 colour()
 paper.on('resize', colour)
 
-await load(startSettings.font, 'font')
-await load(`${COMMON}.atlas`, 'sheet')
+await loadFile(loader, startSettings.font, 'font')
+await loadFile(loader, `${COMMON}.atlas`, 'sheet')
 await pages[settings.get('page') ?? 'text'](paper)
 
 screen.run(frame)

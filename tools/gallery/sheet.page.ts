@@ -1,13 +1,11 @@
 import { Image2D, Label, ScrollPanel, stage } from '../../src/engine'
-import { createBrowserServices } from '../../src/engine/browser'
 import type { SheetFile } from '../../src/engine/formats'
-import { openScreen } from '../../src/engine/view/screen'
+import { openStage } from './openStage'
 
 // All pictures of a sheet with their names: `?sheet=common/common`, the address below `resources/ui/`.
 
 const sheet = new URLSearchParams(location.search).get('sheet') ?? 'common/common'
-const services = await createBrowserServices()
-const screen = await openScreen(stage, document.body, services.loader)
+const { screen, services } = await openStage()
 stage.root.drawRect(0, 0, 720, 1600, '#e6cfa0')
 
 const { frames, scale }: SheetFile = await (await fetch(`/resources/ui/${sheet}.atlas`)).json()

@@ -1,25 +1,23 @@
 import { panelRows } from '../../src/config/panelRecords.table'
 import { Image2D, Label, Node2D, Prefab, ScrollPanel, stage } from '../../src/engine'
-import { createBrowserServices } from '../../src/engine/browser'
-import type { LoadType } from '../../src/engine/services'
-import { openScreen } from '../../src/engine/view/screen'
 import { openBattle } from './battle'
 import { type Fill, filledView } from './filling'
 import { putModels } from './models'
+import { loadFile, openStage } from './openStage'
 
 // Views as the game fills and places them. `?views=bagPanel,dialogTipPanel` lays them over one another; `view/row` is a
 // row alone; `&fill=` is one of filling.ts; `&battle=forest` shows the battle behind them.
 
 const settings = new URLSearchParams(location.search)
-const services = await createBrowserServices()
-const { frame, loader } = services
-const screen = await openScreen(stage, document.body, loader)
+const { frame, loader, screen, services } = await openStage()
 const battle = settings.get('battle')
 if (battle) await openBattle(battle, settings.has('still'), services, screen)
 screen.run(frame)
 
-const load = (url: string, type: LoadType) => new Promise(done => loader.load(url, type, done))
-await Promise.all([load('resources/ui/font/font.TTF', 'font'), load('resources/ui/common/common.atlas', 'sheet')])
+await Promise.all([
+  loadFile(loader, 'resources/ui/font/font.TTF', 'font'),
+  loadFile(loader, 'resources/ui/common/common.atlas', 'sheet'),
+])
 
 /** Shows views and answers what a picky eye would find. */
 async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {

@@ -1,0 +1,17 @@
+import { stage } from '../../src/engine'
+import { type BrowserServices, createBrowserServices } from '../../src/engine/browser'
+import type { LoadType } from '../../src/engine/services'
+import { openScreen } from '../../src/engine/view/screen'
+
+/** The engine alone on a page. While it is still, frames come only from whoever steps or draws them. */
+export async function openStage(isStill = false) {
+  const services = await createBrowserServices()
+  const { frame, loader } = services
+  if (isStill) frame.scale = 0
+  const screen = await openScreen(stage, document.body, loader)
+  return { services, frame, loader, screen }
+}
+
+/** What a file of the resource pack holds; null when it is missing. */
+export const loadFile = <T>(loader: BrowserServices['loader'], url: string, type: LoadType): Promise<T | null> =>
+  new Promise(done => loader.load(url, type, file => done((file?.data as T) ?? null)))
