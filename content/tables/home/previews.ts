@@ -12,16 +12,16 @@ import { systemOf } from './systems'
 
 /** What opens later, and what its opening pays. Claims are kept in 32 bits. */
 const PREVIEWS: readonly (readonly [panel: keyof typeof P, about: string, ...goods: Goods])[] = [
-  ['wishBoxPanel', '许下愿望，召唤新的英雄。', I.WISH_BOX_CARD, 2],            ['eggHousePanel', '敲开金蛋，获得强力神器。', I.GLODEGG_TEMPLATE_ID, 1],
-  ['clubMainPanel', '与志同道合的伙伴并肩作战。', I.MONEY_ITEMID_CLUB, 100],  ['arenaMainPanel', '与其他冒险者一较高下。', I.ARENA_ITEMID_ID, 5],
-  ['advancePrisonMainPanel', '挑战层层守卫，赢取宝箱。', I.ADVANCE_PRISON_TICKET, 3], ['leaderEquipTabView', '为主角打造专属装备。', I.EQUIP_STONE, 300],
+  ['wishBoxPanel', '许下愿望，召唤强大的新英雄。', I.WISH_BOX_CARD, 2],            ['eggHousePanel', '敲开金蛋，把强力神器带回家。', I.GLODEGG_TEMPLATE_ID, 1],
+  ['clubMainPanel', '与志同道合的伙伴并肩作战。', I.MONEY_ITEMID_CLUB, 100],  ['arenaMainPanel', '与各路冒险者一决高下，登上榜首。', I.ARENA_ITEMID_ID, 5],
+  ['advancePrisonMainPanel', '挑战层层守卫，赢取珍贵宝箱。', I.ADVANCE_PRISON_TICKET, 3], ['leaderEquipTabView', '为主角打造专属装备。', I.EQUIP_STONE, 300],
   ['materialCopyMainPanel', '每天都有不同的材料等你来取。', I.STAGE_STONE_TEMPLATE_ID, 50], ['talentMainPanel', '点亮天赋，走出自己的道路。', 1211001, 10],
   ['commonCopyMainPanel', '探索古代遗迹，寻找稀有资源。', 1301003, 2],        ['heroGemTabView', '镶嵌宝石，释放装备的潜能。', I.MONEY_ITEMID_GOLD, 100],
   ['ShiKongMiJingPanel', '穿越时空，迎战最强的首领。', I.MONEY_ITEMID_TEMTEMPLES, 100], ['mountEquipTabView', '驯服坐骑，驰骋大陆。', 1310001, 20],
-  ['mineMainPanel', '挥动镰刀，发掘地下的宝藏。', I.LIAN_DAO_ID, 30],         ['gemCopyMainPanel', '翻开格子，找出所有宝箱。', I.MONEY_ITEMID_GOLD, 100],
+  ['mineMainPanel', '挥动镰刀，发掘地下的宝藏。', I.LIAN_DAO_ID, 30],         ['gemCopyMainPanel', '翻开格子，找出藏起来的宝箱。', I.MONEY_ITEMID_GOLD, 100],
   ['wingEquipTabView', '展开羽翼，乘风而起。', 1311001, 20],                  ['sailCopySelectPanel', '扬帆出海，击败沿途的海盗。', I.MONEY_ITEMID_BALANCE, 50],
-  ['valorBattleMainPanel', '跨越服务器的英勇较量。', I.VALOR_TICKET, 5],      ['elfMainPanel', '与精灵结伴同行。', I.ELF_LEVEL_ITEM_ID, 50],
-  ['starPatternTabView', '召唤星纹，借用星辰之力。', I.STARPATTERN_CHOUJIANG_ID, 5], ['collectionMainPanel', '收集散落世间的珍宝。', I.MONEY_ITEMID_GOLD, 200],
+  ['valorBattleMainPanel', '跨越服务器，展开英勇的较量。', I.VALOR_TICKET, 5],      ['elfMainPanel', '与精灵结伴同行。', I.ELF_LEVEL_ITEM_ID, 50],
+  ['starPatternTabView', '召唤星纹，借用漫天星辰之力。', I.STARPATTERN_CHOUJIANG_ID, 5], ['collectionMainPanel', '收集散落世间的珍宝。', I.MONEY_ITEMID_GOLD, 200],
   ['leaderCopyMainPanel', '一名英雄，一场接一场的试炼。', I.Leader_Copy_Hp_Drug, 2],
 ]
 /** Frames of these sheets are named by panels; those of tabs have captions. */
