@@ -3,6 +3,7 @@ import { setErrorHook } from '../core/errorHook'
 import { type PreloadKind, PreloadType } from '../core/loaderManager'
 import { bootLog } from '../core/log'
 import { platform } from '../core/platform'
+import { now } from '../core/systemDateInfo'
 import { formatStr } from '../core/textFormat'
 import { configHub, dataHub, managerHub } from '../hubs'
 import { Hub } from './hub'
@@ -33,7 +34,7 @@ export class HubOperations extends Hub {
 
   uploadError(stack: string): void {
     const { serverId, userId } = dataHub.selfPlayerInfo
-    const values = [serverId ?? 0, userId ?? 0, dataHub.systemDateInfo.getSystemTimeSec(), stack].map(encodeURIComponent)
+    const values = [serverId ?? 0, userId ?? 0, now(), stack].map(encodeURIComponent)
     platform.http.post(managerHub.pathManager.getErrorLogUrl(), formatStr('server_id={0}&id={1}&time={2}&content={3}', values))
   }
 

@@ -1,4 +1,5 @@
 import { platform } from '../core/platform'
+import { now } from '../core/systemDateInfo'
 import { dataHub } from '../hubs'
 
 /** Reminders that a player can silence for the rest of the day. */
@@ -50,7 +51,7 @@ export const AlertType = {
 
   saveAlert(value: number): void {
     const key = getKeyStr(value)
-    if (key) platform.storage.set(key, String(dataHub.systemDateInfo.getSystemTimeSec()))
+    if (key) platform.storage.set(key, String(now()))
   },
 
   /** Whether it may be shown now: not when it was silenced today. */

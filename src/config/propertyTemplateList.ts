@@ -1,4 +1,5 @@
 import { bool, int8, int16, int32, string } from '../core/layout'
+import { text } from '../core/yuyanbaoManager'
 import { managerHub } from '../hubs'
 import { PropertyId } from './propertyId.table'
 import { held, rowOf } from './templateInfo'
@@ -34,7 +35,7 @@ export class PropertyTemplateInfo extends rowOf({ id: int32 }, detail) {
   }
 
   getLeaderPropName(all = false): string {
-    return all && RAISES_OF_ALL.includes(this.id) ? managerHub.yuyanbaoManager.getDescript(10001517) + this.name : this.name
+    return all && RAISES_OF_ALL.includes(this.id) ? text(10001517) + this.name : this.name
   }
 }
 

@@ -4,7 +4,7 @@ import { formatStr } from './textFormat'
 import { textPack } from './textPack'
 
 /** The text of an id, filled with the arguments. */
-export const text = (id: number, ...args: unknown[]): string => managerHub.yuyanbaoManager.getDescript(id, ...args)
+export const text = (id: number | string, ...args: unknown[]): string => managerHub.yuyanbaoManager.getDescript(id, ...args)
 
 /** Every text that players read, by id. */
 export class YuyanbaoManager {

@@ -2,8 +2,9 @@ import { EventType } from '../config/eventType.table'
 import { ItemStateType } from '../config/itemStateType'
 import type { ItemTemplateInfo } from '../config/itemTemplateList'
 import { EventDispatcherBase } from '../core/eventDispatcherBase'
+import { text } from '../core/yuyanbaoManager'
 import type { WardrobeEquipTemplateInfo } from '../features/leader/wardrobe/wardrobeEquipTemplateList'
-import { configHub, dataHub, managerHub } from '../hubs'
+import { configHub, dataHub } from '../hubs'
 import type { WholeItem } from './itemLayout'
 
 /** One item: an entry of the bag, or something that a screen only shows (an award, a price, a preview). */
@@ -156,7 +157,7 @@ export class ItemInfo extends EventDispatcherBase {
       ? pill.fixPropList.map(item => line(item.getName(), String(item.proValue * shown)))
       : pill.ratePropItemInfoList.map(item => line(item.getName(), `${(item.proValue * shown) / 100}%`))
     const used = isFixed ? useFixCount : useProportionCount
-    return managerHub.yuyanbaoManager.getDescript(this.template.descriptionIdStr, lines.join('\n'), pill.useMax, used)
+    return text(this.template.descriptionIdStr, lines.join('\n'), pill.useMax, used)
   }
 }
 

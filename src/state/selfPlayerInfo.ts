@@ -5,6 +5,7 @@ import { RedDot } from '../config/redDotId.table'
 import { EventDispatcherBase } from '../core/eventDispatcherBase'
 import type { Infer } from '../core/layout'
 import { platform } from '../core/platform'
+import { text } from '../core/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '../hubs'
 import type { RechargeInfoMessage } from '../net/messages'
 import { MoneyInfo } from './moneyInfo'
@@ -225,7 +226,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     const { uiManager } = managerHub
     if (result === 1) platform.timer.once(pause, gateController, gateController.doNextGate)
     else if (!uiManager.getCurrentPanel() && uiManager.getCurMainView()?.panelInfo.panelId === PanelId.fightPanel)
-      platform.timer.once(pause, gateController, gateController.showFailPanel, [managerHub.yuyanbaoManager.getDescript(10000280)])
+      platform.timer.once(pause, gateController, gateController.showFailPanel, [text(10000280)])
     else platform.timer.once(2 * pause, gateController, gateController.reCurGate)
   }
 

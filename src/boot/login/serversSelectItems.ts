@@ -1,4 +1,5 @@
 import type { RowPath } from '#view'
+import { text } from '../../core/yuyanbaoManager'
 import { managerHub } from '../../hubs'
 import type { ServerAreaInfo } from '../../net/serverAreaInfo'
 import type { ServerItemInfo } from '../../net/serverItemInfo'
@@ -87,7 +88,7 @@ export class ServersSelectServerItem extends ServersSelectItem<ServerItemInfo, R
     this.getChildByName('serverName', 'Label').setString(server.name)
     const lamp = LAMPS[server.state] ?? 3
     this.getChildByName('stateIcon', 'Image').setSkin(`resources/ui/serversSelectView/serversSelectView/stateIcon${lamp}.png`)
-    const power = () => managerHub.yuyanbaoManager.getDescript(10000187, managerHub.commonUtil.getKMNumberStr(server.fight))
+    const power = () => text(10000187, managerHub.commonUtil.getKMNumberStr(server.fight))
     this.getChildByName('nickLabel', 'Label').setString(server.isHadPlayer ? server.nick : '')
     this.getChildByName('fighLabel', 'Label').setString(server.isHadPlayer ? power() : '')
     this.updateHead(server)

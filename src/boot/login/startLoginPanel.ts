@@ -1,6 +1,7 @@
 import type { NodePath } from '#view'
 import { PanelId } from '../../config/panelId.table'
 import { platform } from '../../core/platform'
+import { text } from '../../core/yuyanbaoManager'
 import { stage } from '../../engine'
 import { configHub, dataHub, managerHub } from '../../hubs'
 import type { ServerItemInfo } from '../../net/serverItemInfo'
@@ -276,7 +277,7 @@ export class StartLoginPanel extends BasePanel<NodePath<typeof import('./loginII
   }
 
   private showRules(desc: string, titleId: number): void {
-    if (desc) this.showPanel(PanelId.playerRullerPanel, { desc, title: managerHub.yuyanbaoManager.getDescript(titleId) })
+    if (desc) this.showPanel(PanelId.playerRullerPanel, { desc, title: text(titleId) })
   }
 
   onAgeTipsHandler(): void {

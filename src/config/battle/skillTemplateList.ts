@@ -1,5 +1,5 @@
 import { bool, int8, int16, int32, list, record, string } from '../../core/layout'
-import { managerHub } from '../../hubs'
+import { text } from '../../core/yuyanbaoManager'
 import { numbers, textByIdText } from '../fields'
 import { held, rowOf } from '../templateInfo'
 import { listOf } from '../templateList'
@@ -34,7 +34,7 @@ export class SkillTemplateInfo extends rowOf({ id: int32 }, detail) {
   }
 
   getSkillName(): string {
-    this.skillName ??= managerHub.yuyanbaoManager.getDescript(`${this.id}9`)
+    this.skillName ??= text(`${this.id}9`)
     return this.skillName
   }
 }

@@ -1,5 +1,5 @@
 import type { RowPath } from '#view'
-import { managerHub } from '../../hubs'
+import { text } from '../../core/yuyanbaoManager'
 import { BaseGrid } from './baseGrid'
 
 const LEVEL_TEXT = 10000071
@@ -28,7 +28,7 @@ export abstract class LevelGrid extends BaseGrid<RowPath<typeof import('./item.v
     const known = level != null
     this.showPart('levelBg', known)
     this.showPart('levelLabel', known)
-    if (known) this.getChildByName('levelLabel', 'Label').setString(managerHub.yuyanbaoManager.getDescript(LEVEL_TEXT, level))
+    if (known) this.getChildByName('levelLabel', 'Label').setString(text(LEVEL_TEXT, level))
   }
 
   getLevel(): number | null {

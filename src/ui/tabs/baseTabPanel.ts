@@ -1,6 +1,7 @@
 import type { NodePath } from '#view'
 import { EventType } from '../../config/eventType.table'
 import { PanelId as P } from '../../config/panelId.table'
+import { now } from '../../core/systemDateInfo'
 import { ActivityTypeId as A } from '../../features/activities/week/activityTypeId.table'
 import { configHub, dataHub, managerHub } from '../../hubs'
 import type { TUIList } from '../kit/tuiList'
@@ -39,7 +40,7 @@ const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
   [P.xuanZhuangTeMaiRoleJingLingTabView]: hasOutfitSale,
   [P.starPatternTaskPanel]() {
     const activity = dataHub.activityInfo.getActivityInfoByType(A.Type_StarPatternTaskActivity)
-    return activity !== undefined && activity.endTime > dataHub.systemDateInfo.getSystemTimeSec()
+    return activity !== undefined && activity.endTime > now()
   },
   [P.starPatternStarTargetPanel]: isFirstRun(A.Type_StarPatternActivity),
   [P.shenqiStarTargetPanel]: isFirstRun(A.Type_ShenBingLiQiActivity),

@@ -1,4 +1,4 @@
-import { managerHub } from '../../hubs'
+import { text } from '../../core/yuyanbaoManager'
 import type { TUIImage } from '../kit/tuiImage'
 import type { TUINode } from '../kit/tuiNode'
 import { TabButton } from './tabButton'
@@ -35,7 +35,7 @@ export class TabBtn<Path extends string = string, Data = number> extends TabButt
   }
 
   setStringById(textId: number): void {
-    this.setString(managerHub.yuyanbaoManager.getDescript(textId))
+    this.setString(text(textId))
   }
 
   override setSelected(flag: boolean): void {

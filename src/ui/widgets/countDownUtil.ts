@@ -1,5 +1,6 @@
 import { platform } from '../../core/platform'
 import type { SystemDateInfo } from '../../core/systemDateInfo'
+import { text } from '../../core/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '../../hubs'
 import type { Callback } from '../kit/nodeTouch'
 import type { TUILabel } from '../kit/tuiLabel'
@@ -142,7 +143,7 @@ export class CountDownUtil {
     const { _label: label, _leftTime: left } = this
     if (!label) return
     const time = formats[this._formatType ?? -1]?.(dataHub.systemDateInfo, left) ?? String(left)
-    label.setString(this._formatId ? managerHub.yuyanbaoManager.getDescript(this._formatId, time) : time)
+    label.setString(this._formatId ? text(this._formatId, time) : time)
     if (!withColor || this._redTime <= 0) return
     const color = left <= this._redTime ? configHub.uiConst.color_red : this._defaultColor
     if (color) label.setColor(color)

@@ -3,6 +3,7 @@ import { isSystemOpen } from '../../../config/openRules'
 import { PanelId as P } from '../../../config/panelId.table'
 import type { Infer } from '../../../core/layout'
 import { getOrMake } from '../../../core/maps'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import type { RoleShapeShopTemplateInfo } from '../../growth/outfit/roleShapeShopTemplateList'
 import type { RoleShapeTemplateInfo } from '../../growth/outfit/roleShapeTemplateList'
@@ -70,7 +71,7 @@ export class OutfitSales extends ActivityRecords {
 
   /** On sale now: in time, not used up, and not behind an offer that must come first. */
   getXuanZhangTeMaiOneOpen(offer: XuanZhangTeMaiRecord | undefined, showTip = false, checkClaimed = true): boolean {
-    if (!offer || offer.endTime <= dataHub.systemDateInfo.getSystemTimeSec()) return false
+    if (!offer || offer.endTime <= now()) return false
     if (checkClaimed && offer.awardTimes >= offer.roleShapeShopTempInfo.limitTimes) return false
     if (this.getXuanZhangTeMaiPreBuy(offer)) return true
     if (showTip) managerHub.tipsManager.showFloatDesc(10001381)

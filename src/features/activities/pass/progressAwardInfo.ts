@@ -2,6 +2,7 @@ import { EventType } from '../../../config/eventType.table'
 import { isInIosReview, isSystemOpen } from '../../../config/openRules'
 import { PanelId as P } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import type { ActivityRecord } from '../week/activityRecords'
 import { ActivityTempType as A } from '../week/activityTempType'
@@ -111,7 +112,7 @@ export class ProgressAwardInfo extends EventDispatcherBase {
     // Whoever has paid for the awakening keeps it.
     if (type === A.ProgressAward_Awakening && this.isBuyAward(type)) return true
     const activity = activityOf(type)
-    return activity && dataHub.systemDateInfo.getSystemTimeSec() < activity.endTime ? true : refuse(showTip)
+    return activity && now() < activity.endTime ? true : refuse(showTip)
   }
 
   /** Everything was claimed, and no later variant follows. */

@@ -1,7 +1,8 @@
 import type { PropertyItem } from '../../../config/propertyItem'
 import { TemplateInfo } from '../../../config/templateInfo'
 import { listOf } from '../../../config/templateList'
-import { configHub, managerHub } from '../../../hubs'
+import { text } from '../../../core/yuyanbaoManager'
+import { configHub } from '../../../hubs'
 
 /** Item template id to count. */
 export type CostMap = Map<number, number>
@@ -107,7 +108,7 @@ export class EquipTemplateList extends listOf(EquipTemplateInfo) {
   }
 
   getPlaceName(place: number): string {
-    return managerHub.yuyanbaoManager.getDescript(10000080 + place - 1)
+    return text(10000080 + place - 1)
   }
 
   private build(place: number, level: number): EquipLevelInfo {

@@ -3,7 +3,7 @@ import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
-import { dataHub } from '../../../hubs'
+import { now } from '../../../core/systemDateInfo'
 import { FriendHelpInfo } from './friendHelpInfo'
 import type { OnHookAwardsMessage, OnHookFriendHelpMessage, OnHookInfoMessage } from './messages'
 
@@ -67,11 +67,11 @@ export class OnHookInfo extends EventDispatcherBase {
   }
 
   openPanel(open: boolean): void {
-    if (open) this.openTime = dataHub.systemDateInfo.getSystemTimeSec()
+    if (open) this.openTime = now()
   }
 
   getOpenHookTime(): number {
-    return dataHub.systemDateInfo.getSystemTimeSec() - this.openTime
+    return now() - this.openTime
   }
 
   getServerHookTime(): number {

@@ -3,6 +3,7 @@ import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
 import { now } from '../../../core/systemDateInfo'
+import { text } from '../../../core/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { farmPages } from '../../activities/week/eventPages'
 import { FarmClubInfo, FarmFightLogInfo, FarmItemInfo, FarmPlayerInfo } from './farmInfos'
@@ -223,7 +224,7 @@ export class FarmInfo extends EventDispatcherBase {
   }
 
   getFarmNameByQuality(quality: number, isColoured = true): string {
-    const name = managerHub.yuyanbaoManager.getDescript(NAMES[quality])
+    const name = text(NAMES[quality])
     return isColoured ? configHub.uiConst.getColorStyleStrByQuality(name, quality, true) : name
   }
 

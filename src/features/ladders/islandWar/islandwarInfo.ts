@@ -4,6 +4,7 @@ import { PanelId as P } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { islandPages } from '../../activities/week/eventPages'
 import { IslandwarPlayerInfo } from './islandwarPlayerInfo'
@@ -140,7 +141,7 @@ export class IslandwarInfo extends EventDispatcherBase {
     return (
       isSystemOpen(P.islandwarMainPanel) &&
       this.currentStage !== 0 &&
-      (this.currentEndTime ?? 0) > dataHub.systemDateInfo.getSystemTimeSec() &&
+      (this.currentEndTime ?? 0) > now() &&
       !(this.myDuanLevel === undefined && this.currentStage === LAST_STAGE)
     )
   }

@@ -1,5 +1,6 @@
 import { EventType } from '../../../config/eventType.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 
 /** How often each kind of rewarded ad was watched, and the road to watch one. */
@@ -29,7 +30,7 @@ export class AdInfo extends EventDispatcherBase {
 
   /** Seconds until the next one; negative once it is there. */
   getWatchCoolTime(type: number): number {
-    return this.getEndWatchAdTime(type) - dataHub.systemDateInfo.getSystemTimeSec()
+    return this.getEndWatchAdTime(type) - now()
   }
 
   isWatchCoolDown(type: number): boolean {

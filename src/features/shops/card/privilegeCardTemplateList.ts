@@ -3,6 +3,7 @@ import { PanelId } from '../../../config/panelId.table'
 import { rowOf } from '../../../config/templateInfo'
 import { listOf } from '../../../config/templateList'
 import { int16 } from '../../../core/layout'
+import { text } from '../../../core/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import type { ItemInfo } from '../../../state/itemInfo'
 
@@ -72,7 +73,7 @@ export class PrivilegeCardTemplateList extends listOf(PrivilegeCardTemplateInfo)
     if (state === 1) return true
     if (showDialog) {
       managerHub.tipsManager.showDialogTip2({
-        desc: managerHub.yuyanbaoManager.getDescript(10001501, index),
+        desc: text(10001501, index),
         onBtn1Click: this.jumpTqPanel,
         cbTarget: this,
       })

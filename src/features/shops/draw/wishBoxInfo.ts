@@ -3,6 +3,7 @@ import { ItemId } from '../../../config/itemId.table'
 import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import type { HeroItemInfo } from '../../../state/heroItemInfo'
 import type { ItemInfo } from '../../../state/itemInfo'
@@ -76,7 +77,7 @@ export class WishBoxInfo extends EventDispatcherBase {
   isDouMaoOpen(): boolean {
     if (!isSystemOpen(PanelId.douDouCatTabView)) return false
     const activity = dataHub.activityInfo.getActivityInfoByType(ActivityTypeId.Type_DouDouCat)
-    return !!activity && dataHub.systemDateInfo.getSystemTimeSec() < activity.endTime
+    return !!activity && now() < activity.endTime
   }
 
   checkDouMaoRedDot(): void {

@@ -2,6 +2,7 @@ import { EventType } from '../../../config/eventType.table'
 import { isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub } from '../../../hubs'
 import type { GourmetSupplyTemplateInfo } from './gourmetSupplyTemplateList'
 
@@ -70,6 +71,6 @@ export class GourmetSupplyInfo extends EventDispatcherBase {
   }
 
   private get secondsLeft(): number {
-    return this._curTmpIdEndTime - dataHub.systemDateInfo.getSystemTimeSec()
+    return this._curTmpIdEndTime - now()
   }
 }

@@ -4,6 +4,7 @@ import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
 import { getOrMake } from '../../../core/maps'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { ActivityTypeId } from '../../activities/week/activityTypeId.table'
 import type { MadeGiftTemplateInfo } from './madeGiftTemplateList'
@@ -133,7 +134,7 @@ export class MadeGiftInfo extends EventDispatcherBase {
 
   isShowMadeGiftPanel(): boolean {
     const activity = dataHub.activityInfo.getActivityInfoByType(ActivityTypeId.Type_MadeGift)
-    return !!activity && activity.endTime > dataHub.systemDateInfo.getSystemTimeSec()
+    return !!activity && activity.endTime > now()
   }
 
   isShowIcon(): boolean {

@@ -3,7 +3,8 @@ import { isInIosReview } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import { now } from '../../../core/systemDateInfo'
+import { configHub, managerHub } from '../../../hubs'
 import type { TimeLimitGiftMessage } from './messages'
 
 type Offer = Infer<typeof TimeLimitGiftMessage>['offers'][number]
@@ -60,7 +61,7 @@ export class TimeLimitGiftInfo extends EventDispatcherBase {
   /** Seconds until the first of them ends. */
   getShortTimeSec(): number {
     const ends = this.getNotBuyList().map(([, offer]) => offer.endTime)
-    return ends.length > 0 ? Math.min(...ends) - dataHub.systemDateInfo.getSystemTimeSec() : 0
+    return ends.length > 0 ? Math.min(...ends) - now() : 0
   }
 
   getLimitGiftInfoById(offerId: number): Offer | undefined {
@@ -100,5 +101,5 @@ const isResultShown = () => RESULTS.some(id => managerHub.uiManager.hasShowPanel
 
 function isLive({ id, buyTimes, endTime }: Offer): boolean {
   const limit = configHub.timeLimitGiftTemplatelist.getItem(id)?.limit ?? 0
-  return buyTimes < limit && endTime > dataHub.systemDateInfo.getSystemTimeSec()
+  return buyTimes < limit && endTime > now()
 }

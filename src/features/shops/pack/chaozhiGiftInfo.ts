@@ -3,7 +3,8 @@ import { isOffered, isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import { now } from '../../../core/systemDateInfo'
+import { configHub, managerHub } from '../../../hubs'
 import type { FirstRechargeMessage, HeroOfferMessage, PigGiftMessage, ValueGiftMessage } from './messages'
 
 const DONE = 2
@@ -142,7 +143,7 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
 
   getHeroLeftTime(): number {
     if (this.heroOpenDay === null || this.heroLeftTime === 0) return 0
-    return this.heroLeftTime - dataHub.systemDateInfo.getSystemTimeSec()
+    return this.heroLeftTime - now()
   }
 
   isShowHeroIcon(): boolean {

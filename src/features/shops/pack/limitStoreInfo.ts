@@ -3,7 +3,8 @@ import { isInIosReview, isSystemOpen } from '../../../config/openRules'
 import { PanelId } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import { now } from '../../../core/systemDateInfo'
+import { configHub } from '../../../hubs'
 import type { LimitInfoMessage } from './messages'
 import type { PayGiftTemplateInfo } from './payGiftTemplateList'
 
@@ -79,7 +80,7 @@ export class LimitStoreInfo extends EventDispatcherBase {
 
   getLeftTime(type: number): number {
     const page = this.dataList.get(type)
-    return page ? page.endTime - dataHub.systemDateInfo.getSystemTimeSec() : 0
+    return page ? page.endTime - now() : 0
   }
 
   /** Of one page, or of any. */

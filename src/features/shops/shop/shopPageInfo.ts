@@ -1,5 +1,6 @@
 import { getOrMake } from '../../../core/maps'
-import { configHub, dataHub } from '../../../hubs'
+import { now } from '../../../core/systemDateInfo'
+import { configHub } from '../../../hubs'
 import type { ShopTemplateInfo } from './shopTemplateList'
 
 /** One thing on a page. */
@@ -102,7 +103,7 @@ export class ShopPageInfo {
 
   /** Seconds until the page is restocked. */
   getShopNextRefreshTime(): number {
-    return this.nextRefreshTime - dataHub.systemDateInfo.getSystemTimeSec()
+    return this.nextRefreshTime - now()
   }
 
   private keyOf(shopTmpId: number, position: number): number {

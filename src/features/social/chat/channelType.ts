@@ -1,4 +1,5 @@
-import { configHub, managerHub } from '../../../hubs'
+import { text } from '../../../core/yuyanbaoManager'
+import { configHub } from '../../../hubs'
 
 const NAMES = [10000544, 10000545, 10000546]
 
@@ -15,7 +16,7 @@ export const ChannelType = {
   Guild_Spread_Msg: 3,
 
   getChannelNameByType(channel: number): string | undefined {
-    return NAMES[channel] ? managerHub.yuyanbaoManager.getDescript(NAMES[channel]) : undefined
+    return NAMES[channel] ? text(NAMES[channel]) : undefined
   },
 
   /** How many milliseconds lie between two lines of a player. */

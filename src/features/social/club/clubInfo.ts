@@ -1,6 +1,8 @@
 import { EventType } from '../../../config/eventType.table'
 import { PanelId as P } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { now } from '../../../core/systemDateInfo'
+import { text } from '../../../core/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import { ClubItemInfo, type ClubSearchItemInfo } from './clubItemInfo'
 import type { ClubLogInfo } from './clubLogInfo'
@@ -209,7 +211,7 @@ export class ClubInfo extends EventDispatcherBase {
   }
 
   hasInviteCd(): boolean {
-    return this.getNextInviteTime() > dataHub.systemDateInfo.getSystemTimeSec()
+    return this.getNextInviteTime() > now()
   }
 
   hasSign(): boolean {
@@ -274,7 +276,7 @@ export class ClubInfo extends EventDispatcherBase {
 
   getDutyStr(duty: number): string {
     const [title, color] = TITLES[duty - 1] ?? TITLES[TITLES.length - 1]
-    return configHub.uiConst.getColorString(managerHub.yuyanbaoManager.getDescript(title), color)
+    return configHub.uiConst.getColorString(text(title), color)
   }
 
   getDutyColorStr(duty: number): string {

@@ -1,6 +1,7 @@
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import { now } from '../../../core/systemDateInfo'
+import { configHub } from '../../../hubs'
 import type { ClubListMessage, ClubMessage } from './messages'
 
 type Summary = Infer<typeof ClubMessage>
@@ -47,7 +48,7 @@ export class ClubItemInfo extends EventDispatcherBase {
 
   /** Who has just left a club must wait. */
   hasJoinCd(): boolean {
-    const away = dataHub.systemDateInfo.getSystemTimeSec() - this.lastExitTime
+    const away = now() - this.lastExitTime
     return this.lastExitTime > 0 && away < configHub.conditionTemplateList.getClubLeaveCd()
   }
 

@@ -1,7 +1,7 @@
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
+import { now } from '../../../core/systemDateInfo'
 import { text } from '../../../core/yuyanbaoManager'
-import { dataHub } from '../../../hubs'
 import type { ClubApplicantsMessage, ClubMembersMessage } from './messages'
 
 type Member = Infer<typeof ClubMembersMessage>['members'][number]
@@ -27,7 +27,7 @@ export class ClubMemberInfo extends EventDispatcherBase {
 
   /** Seconds since the member was last there; 0 = is there now. */
   getLeftTime(): number {
-    return this.onlineTime === 0 ? 0 : dataHub.systemDateInfo.getSystemTimeSec() - this.onlineTime
+    return this.onlineTime === 0 ? 0 : now() - this.onlineTime
   }
 
   getOnlineStr(): string {
@@ -50,7 +50,7 @@ export class ClubApplyInfo extends EventDispatcherBase {
 
   getOnlineStr(): string {
     if (this.onlineTime === 0) return text(10000621)
-    return awayFor(Math.min(dataHub.systemDateInfo.getSystemTimeSec() - this.onlineTime, DAY))
+    return awayFor(Math.min(now() - this.onlineTime, DAY))
   }
 
   dispose(): void {}

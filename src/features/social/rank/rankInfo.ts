@@ -3,6 +3,7 @@ import { isSystemOpen } from '../../../config/openRules'
 import { PanelId as P } from '../../../config/panelId.table'
 import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
 import type { Infer } from '../../../core/layout'
+import { now } from '../../../core/systemDateInfo'
 import { configHub, dataHub, managerHub } from '../../../hubs'
 import * as M from './messages'
 import { RankItemInfo } from './rankItemInfo'
@@ -147,7 +148,7 @@ export class RankInfo extends EventDispatcherBase {
   /** Seconds until a race ends; 0 before the server has told. */
   getLeftTime(type: number): number {
     const end = this.rankLeftTime.get(type)
-    return end === undefined ? 0 : end - dataHub.systemDateInfo.getSystemTimeSec()
+    return end === undefined ? 0 : end - now()
   }
 
   getKaifuRankOpen(): boolean {
