@@ -86,6 +86,11 @@ export function testHubs(
   }
 }
 
+/** Says which systems the player has reached, in place of the rules that decide it. */
+export function openSystems(isCanShow: (panelId: number, showTip?: boolean) => boolean = () => true): void {
+  Object.assign(managerHub, { systemOpenTester: { isCanShow } })
+}
+
 /** Table rows that name only the fields which matter; all others are 0 or empty. */
 export function rows<R extends RowClass>(row: R, ...given: Partial<StoredRow<R>>[]): SampleTable {
   const blank = record({ ...row.key, ...row.detail }).read(new ByteBuffer(new Uint8Array(1000)))

@@ -8,6 +8,7 @@ import { FirstRechargeGetMessage, FirstRechargeGetRequest } from '../../src/feat
 import { RechargeFamily as R } from '../../src/features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '../../src/hubs'
 import { playingClient } from '../../tools/testClient'
+import { openSystems } from '../../tools/testHubs'
 import { noon, TestClient } from '../testing'
 import { countOf, give } from './bag'
 import { completePayment } from './payments'
@@ -17,7 +18,7 @@ import { completePayment } from './payments'
 const DAY = 86_400_000
 
 const { client, game, lines, player } = await playingClient()
-Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
+openSystems()
 
 /** Lets requests and answers pass, and the server count what was done. */
 async function after(act: () => void): Promise<void> {

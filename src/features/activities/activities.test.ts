@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { rows, testHubs } from '../../../tools/testHubs'
+import { openSystems, rows, testHubs } from '../../../tools/testHubs'
 import { ConditionType as K } from '../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../config/defineTable'
 import { EventType } from '../../config/eventType.table'
@@ -101,7 +101,7 @@ beforeEach(() => {
   hubs = testHubs(tables)
   now = monday
   vi.spyOn(dataHub.systemDateInfo, 'getSystemTimeSec').mockImplementation(() => now)
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
+  openSystems()
   Object.assign(dataHub.selfPlayerInfo, { userId: 7, createRoleDay: 4 })
 })
 
@@ -207,7 +207,7 @@ describe('dots of activities', () => {
 
   test('packs and targets of the week wait behind its host', () => {
     const isCanShow = vi.fn(() => true)
-    Object.assign(managerHub, { systemOpenTester: { isCanShow } })
+    openSystems(isCanShow)
     start(WINDOW)
     start(A.Week_WishAchieve)
     const look = () => {

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { rows, testHubs } from '../../../tools/testHubs'
+import { openSystems, rows, testHubs } from '../../../tools/testHubs'
 import { ConditionType } from '../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../config/defineTable'
 import { EventType } from '../../config/eventType.table'
@@ -72,7 +72,7 @@ let isOpen: boolean
 beforeEach(() => {
   hubs = testHubs(tables)
   isOpen = true
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => isOpen } })
+  openSystems(() => isOpen)
 })
 
 const holds = (itemId: number, count: number) => dataHub.itemInfoList.updateItemCountByItemTempId(itemId, count)

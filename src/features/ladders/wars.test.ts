@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { rows, testHubs } from '../../../tools/testHubs'
+import { openSystems, rows, testHubs } from '../../../tools/testHubs'
 import { EventType } from '../../config/eventType.table'
 import { PanelId as P } from '../../config/panelId.table'
 import { RedDot } from '../../config/redDotId.table'
@@ -36,7 +36,7 @@ beforeEach(() => {
   })
   now = END - 9000
   vi.spyOn(dataHub.systemDateInfo, 'getSystemTimeSec').mockImplementation(() => now)
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
+  openSystems()
   Object.assign(dataHub.selfPlayerInfo, { userId: 7 })
 })
 

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { rows, testHubs } from '../../../tools/testHubs'
+import { openSystems, rows, testHubs } from '../../../tools/testHubs'
 import { ConditionType as K } from '../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../config/defineTable'
 import { ItemId } from '../../config/itemId.table'
@@ -83,7 +83,7 @@ beforeEach(() => {
   held = {}
   vi.spyOn(dataHub.systemDateInfo, 'getSystemTimeSec').mockImplementation(() => now)
   vi.spyOn(dataHub.itemInfoList, 'getItemCount').mockImplementation(id => held[id] ?? 0)
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
+  openSystems()
   Object.assign(dataHub, { serverOpenDay: 5 })
   Object.assign(dataHub.selfPlayerInfo, { userId: 7, currentGateId: 30 })
 })

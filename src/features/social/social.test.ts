@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { rows, testHubs } from '../../../tools/testHubs'
+import { openSystems, rows, testHubs } from '../../../tools/testHubs'
 import { ConditionType as K } from '../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../config/defineTable'
 import { PanelId as P } from '../../config/panelId.table'
-import { configHub, dataHub, managerHub } from '../../hubs'
+import { configHub, dataHub } from '../../hubs'
 import { GemTemplateInfo } from '../gear/gem/gemTemplateList'
 import * as C from './club/messages'
 import { RaceGiftMessage, RaceTimeMessage, RankLikesMessage, RankMessage, RankSelfMessage } from './rank/messages'
@@ -28,7 +28,7 @@ beforeEach(() => {
   })
   now = new Date(2026, 4, 4, 10).getTime() / 1000
   vi.spyOn(dataHub.systemDateInfo, 'getSystemTimeSec').mockImplementation(() => now)
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
+  openSystems()
   Object.assign(dataHub.selfPlayerInfo, { userId: 7, nick: '我' })
 })
 

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { openSystems } from '../../../tools/testHubs'
 import { prefabNode, testScreen } from '../../../tools/testScreen'
 import { settle } from '../../../tools/testViews'
 import { PanelId as P } from '../../config/panelId.table'
@@ -340,7 +341,7 @@ test('while the guide points at a main tab, only a notice above everything opens
 
 test('a closed system does not open; a limited gift comes before the stone that it holds', async () => {
   const asked = vi.fn(() => false)
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: asked } })
+  openSystems(asked)
   await open(P.bossMainPanel, [2])
   expect([openIds(), asked.mock.calls]).toEqual([[], [[P.bossMainPanel, true, 2]]])
   asked.mockReturnValue(true)
@@ -359,7 +360,7 @@ test('a closed system does not open; a limited gift comes before the stone that 
 test('greetings come one after the other by the gate of their system, and those that can not open are passed by', async () => {
   const gates: Record<number, number> = { [P.buyPanel]: 30, [P.bagPanel]: 0, [P.heroBattleDownPanel]: 30 }
   vi.spyOn(configHub.systemOpenTemplateList, 'getItem').mockImplementation(id => ({ open_gate: gates[id] }) as never)
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: (id: number) => id !== P.heroBattleDownPanel } })
+  openSystems((id: number) => id !== P.heroBattleDownPanel)
   for (const id of [P.buyPanel, P.heroBattleDownPanel, P.bagPanel]) ui.addLoginOpenPanel(id)
   await settle(screen, 12)
   expect([openIds(), dataHub.isNeedOpenPanelWhenLogin]).toEqual([[], true])

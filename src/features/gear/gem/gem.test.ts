@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { rows, testHubs } from '../../../../tools/testHubs'
+import { openSystems, rows, testHubs } from '../../../../tools/testHubs'
 import { RoleTemplateInfo } from '../../../config/heroes/roleTemplateList'
 import { ItemTemplateInfo } from '../../../config/itemTemplateList'
-import { dataHub, managerHub } from '../../../hubs'
+import { dataHub } from '../../../hubs'
 import { HeroItemInfo } from '../../../state/heroItemInfo'
 import { BagInfoMessage } from '../bag/messages'
 import { GemTemplateInfo } from './gemTemplateList'
@@ -27,7 +27,7 @@ let hubs: ReturnType<typeof testHubs>
 
 beforeEach(() => {
   hubs = testHubs(tables)
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
+  openSystems()
   for (const id of [ANN, BOB]) dataHub.heroInfoList.heroList.set(id, new HeroItemInfo(id))
   dataHub.heroInfoList.getBattleHeroMapByType(1).set(8, ANN)
 })
@@ -77,6 +77,6 @@ test('dots for empty places and better gems, of line-up heroes alone', () => {
   expect(look()).toEqual([false, false, false])
   gems([5, OTHER])
   expect(look()).toEqual([true, false, false])
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => false } })
+  openSystems(() => false)
   expect(gemInfoList.getGemTotalRedDot()).toBe(false)
 })

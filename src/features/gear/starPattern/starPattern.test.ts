@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
-import { rows, testHubs } from '../../../../tools/testHubs'
+import { openSystems, rows, testHubs } from '../../../../tools/testHubs'
 import { ConditionType } from '../../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../../config/defineTable'
 import { EventType } from '../../../config/eventType.table'
 import { RoleTemplateInfo } from '../../../config/heroes/roleTemplateList'
 import { ItemId } from '../../../config/itemId.table'
 import { PanelId } from '../../../config/panelId.table'
-import { dataHub, managerHub } from '../../../hubs'
+import { dataHub } from '../../../hubs'
 import { HeroItemInfo } from '../../../state/heroItemInfo'
 import { StarPatternInfoMessage } from './messages'
 import { StarPatternTemplateInfo } from './starPatternTemplateList'
@@ -31,7 +31,7 @@ let hubs: ReturnType<typeof testHubs>
 
 beforeEach(() => {
   hubs = testHubs(tables)
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
+  openSystems()
 })
 
 const report = (...levels: [type: number, star: number][]) =>

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { testHubs } from '../../../../tools/testHubs'
+import { openSystems, testHubs } from '../../../../tools/testHubs'
 import { PanelId } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
-import { dataHub, managerHub } from '../../../hubs'
+import { dataHub } from '../../../hubs'
 import { ArenaFreeTimesMessage, ArenaLogsMessage, ArenaResultMessage } from './messages'
 
 let hubs: ReturnType<typeof testHubs>
@@ -24,7 +24,7 @@ test('a result waits for the end of the replay, unless replays are skipped', () 
 
 test('free fights show a dot once the arena is open, whichever comes last', () => {
   let isOpen = false
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => isOpen } })
+  openSystems(() => isOpen)
   hubs.receive(ArenaFreeTimesMessage, { times: 3 })
   isOpen = true
   dataHub.selfPlayerInfo.event('gate_update')

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import { rows, testHubs } from '../../../../tools/testHubs'
+import { openSystems, rows, testHubs } from '../../../../tools/testHubs'
 import { ItemTemplateInfo } from '../../../config/itemTemplateList'
 import { PanelId } from '../../../config/panelId.table'
 import { RedDot } from '../../../config/redDotId.table'
-import { dataHub, managerHub } from '../../../hubs'
+import { dataHub } from '../../../hubs'
 import { BagInfoMessage } from '../../gear/bag/messages'
 import { ElfEquipTemplateInfo } from './elfEquipTemplateList'
 import { ElfStarTemplateInfo } from './elfStarTemplateList'
@@ -44,7 +44,7 @@ const elves = () => dataHub.elfInfo
 beforeEach(() => {
   hubs = testHubs(tables)
   closed = []
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: (id: number) => !closed.includes(id) } })
+  openSystems((id: number) => !closed.includes(id))
 })
 
 const stones = (...list: [id: number, tempId: number, count?: number][]) =>

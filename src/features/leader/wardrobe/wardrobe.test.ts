@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { rows, testHubs } from '../../../../tools/testHubs'
+import { openSystems, rows, testHubs } from '../../../../tools/testHubs'
 import { ConditionType } from '../../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../../config/defineTable'
 import { ItemTemplateInfo } from '../../../config/itemTemplateList'
@@ -52,7 +52,7 @@ const mounts = () => dataHub.mountInfo
 
 beforeEach(() => {
   hubs = testHubs(tables)
-  Object.assign(managerHub, { systemOpenTester: { isCanShow: () => true } })
+  openSystems()
 })
 
 const pieces = (...list: [id: number, tempId: number, place: number, level?: number][]) =>
