@@ -67,10 +67,6 @@ export abstract class Branch<Self extends Branch<Self, Events>, Events extends o
     this.childChanged(child)
   }
 
-  removeChildren(): void {
-    while (this.#children && this.#children.length > 0) this.removeChild(this.#children[this.#children.length - 1])
-  }
-
   /** Leaves the parent. */
   detach(): void {
     this.#parent?.removeChild(this.#self)

@@ -478,11 +478,7 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
     this.#draw({ kind: 'pie', x, y, radius, start, end, color: parseColor(color) ?? 0, alpha })
   }
 
-  clearDrawing(): void {
-    this.#draw(null)
-  }
-
-  #draw(shape: Shape | null): void {
+  #draw(shape: Shape): void {
     this.#shape = shape
     this.changed(Change.content)
   }

@@ -124,10 +124,6 @@ export class TextInput extends Node2D {
     if (!value) this.blur()
   }
 
-  get focused(): boolean {
-    return this.#focused
-  }
-
   focus(): void {
     if (this.#focused || !this.#editable || this.destroyed) return
     this.#focused = true

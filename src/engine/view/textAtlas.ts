@@ -53,11 +53,6 @@ export class TextAtlas {
     this.#renderer = renderer
   }
 
-  /** Those that take memory. */
-  get pageCount(): number {
-    return this.#pages.filter(page => !page.isAsleep).length
-  }
-
   /** Larger paintings must come in pieces. */
   readonly maxWidth = PAGE_WIDTH
   readonly maxHeight = PAGE_HEIGHT
