@@ -171,7 +171,7 @@ export class StartLoginPanel extends BasePanel<NodePath<typeof import('./loginII
 
   private loadServerList(): void {
     dataHub.startInfo.serverListComplete = false
-    managerHub.moduleControllers.startController.loadServerList()
+    managerHub.moduleControllers.startController.loadServerList(() => managerHub.tipsManager.showFloatDesc(10000167))
   }
 
   updateServer(): void {
@@ -215,7 +215,12 @@ export class StartLoginPanel extends BasePanel<NodePath<typeof import('./loginII
     const { tipsManager, yuyanbaoManager } = managerHub
     const float = (textId: number) => () => tipsManager.showFloatDesc(textId)
     if (!this.checkBox.getSelected()) return float(10001533)
-    if (!server) return float(10000381)
+    if (!server)
+      return () => {
+        float(10000381)()
+        // The list did not come: once it does, a server is chosen.
+        if (!dataHub.startInfo.serverListComplete) this.loadServerList()
+      }
     if (!server.isCanLogin()) return float(10000380)
     if (server.isMaintenance()) return () => tipsManager.showDialogTip2({ desc: yuyanbaoManager.getDescript(10000383), type: 1 })
     if (!server.isCanEnter()) return float(10000382)
