@@ -133,8 +133,9 @@ describe('callbacks', () => {
 
 test('a log-in is not asked for again within two seconds, unless the account reply has come', () => {
   const asked = () => calls(2001).length
-  node.step(1, 2001)
   api.showLogin()
+  expect(asked()).toBe(1)
+  node.step(1, 100)
   node.shell.send(2001, 'x')
   api.showLogin()
   expect(asked()).toBe(1)

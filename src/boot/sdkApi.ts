@@ -52,7 +52,9 @@ export class SdkApi {
   // Account
 
   showLogin(): void {
-    if (platform.frame.now - this.sdkLoginTime > LOGIN_PAUSE) this.gameSdk.callSdk(SdkCode.SDK_SHOWLOGIN)
+    // 0 is no moment: a game that has started within the pause would never log in.
+    const isAnswered = this.sdkLoginTime > 0 && platform.frame.now - this.sdkLoginTime <= LOGIN_PAUSE
+    if (!isAnswered) this.gameSdk.callSdk(SdkCode.SDK_SHOWLOGIN)
   }
 
   loginCallback(text: string): void {
