@@ -15,7 +15,6 @@ const send = (page: Page, code: number, data: unknown = '') =>
 
 async function enter(page: Page): Promise<void> {
   await page.waitForFunction(() => globalThis.game?.dataHub?.startInfo.getCurServerInfo())
-  await tap(page, 'startLoginPanel', 'down/checkBg')
   await tap(page, 'startLoginPanel', 'down/chooseSever/enterBtn')
   await page.waitForFunction(() => game.dataHub.loginBinFinish && !game.managerHub.uiManager.hasShowPanel(10000))
 }
@@ -23,6 +22,7 @@ async function enter(page: Page): Promise<void> {
 test('a live build logs in, pays, has its texts checked and changes the account through its shell', async ({ page, servers }) => {
   await page.goto('/?shell=android&account=mia&notch=30')
   await shown(page, 'startLoginPanel')
+  await tap(page, 'startLoginPanel', 'down/checkBg')
   await enter(page)
   expect(await page.evaluate(() => [game.dataHub.startInfo.userName, game.configHub.gameConfig.agentId])).toEqual([
     'live_mia',
@@ -45,6 +45,7 @@ test('a live build logs in, pays, has its texts checked and changes the account 
   await page.evaluate(() => game.managerHub.filterManager.sendSelfNick(1, '小米娅'))
   await expect.poll(async () => (await asked(page, 11003)).map(text => JSON.parse(text).content)).toEqual(['违禁名字', '小米娅'])
 
+  // The device remembers that the player has agreed.
   await send(page, 2004)
   await shown(page, 'startLoginPanel')
   await enter(page)
