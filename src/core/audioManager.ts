@@ -2,10 +2,6 @@ import { configHub, dataHub, managerHub } from '../hubs'
 import { easeIn } from './geometry'
 import { platform } from './platform'
 
-const MUSIC_VOLUME = 0.6
-const SOUND_VOLUME = 0.7
-const SKILL_VOLUME = 0.8
-const HERO_VOLUME = 1
 /** The switches in the player's settings. */
 const PLAY_MUSIC = 1
 const PLAY_SOUND = 2
@@ -21,10 +17,15 @@ interface PlayedSound {
 
 /** Music of the screens, and sounds: at most five at once. */
 export class AudioManager {
+  private readonly _musicVolume = 0.6
+  private readonly _soundVolume = 0.7
+  private readonly _skillVolume = 0.8
+  private readonly _heroSoundVolume = 1
   private _musicVolumeRate: number | null = null
   private _soundVolumeRate: number | null = null
   private _curPanelBgmId: number | null = null
   private _curBgmId: number | null = null
+  private _curBgmUrl: string | null = null
   /** Milliseconds that a change of music, and a fade-in, have run; null while there is none. */
   private _changeBgmTickTime: number | null = null
   private _playMusicFadeTickTime: number | null = null
@@ -34,8 +35,8 @@ export class AudioManager {
   private readonly _soundList = new Map<string, PlayedSound>()
 
   constructor() {
-    platform.sound.musicVolume = MUSIC_VOLUME
-    platform.sound.soundVolume = SOUND_VOLUME
+    platform.sound.musicVolume = this._musicVolume
+    platform.sound.soundVolume = this._soundVolume
   }
 
   /** The music that the open panels ask for. It starts a little later, since panels open in quick succession. */
@@ -50,12 +51,13 @@ export class AudioManager {
     if (id === this._curBgmId && !force) return
     this._curBgmId = id
     if (this._stopMusic) return
-    platform.sound.playMusic(managerHub.pathManager.getAudioPaht(id), 0)
+    this._curBgmUrl = managerHub.pathManager.getAudioPaht(id)
+    platform.sound.playMusic(this._curBgmUrl, 0)
     if (this._playMusicFadeTickTime === null) managerHub.tickManager.addTick(this.fadeTick, this)
     this._playMusicFadeTickTime = 0
   }
 
-  playSound(id: number, volume = SOUND_VOLUME, battle = false): void {
+  playSound(id: number, volume = this._soundVolume, battle = false): void {
     if (this._soundVolumeRate === 0) return
     const url = managerHub.pathManager.getAudioPaht(id)
     let played = this._soundList.get(url)
@@ -76,11 +78,11 @@ export class AudioManager {
   }
 
   playSkillSound(id: number, battle?: boolean): void {
-    this.playSound(id, SKILL_VOLUME, battle)
+    this.playSound(id, this._skillVolume, battle)
   }
 
   playHeroSound(id: number): void {
-    this.playSound(id, HERO_VOLUME)
+    this.playSound(id, this._heroSoundVolume)
   }
 
   clearAllBattleSound(): void {
@@ -97,7 +99,7 @@ export class AudioManager {
 
   setMusicVolume(rate: number): void {
     this._musicVolumeRate = rate
-    if (this._curBgmId !== null && this._playMusicFadeTickTime === null) platform.sound.musicVolume = rate * MUSIC_VOLUME
+    if (this._curBgmId !== null && this._playMusicFadeTickTime === null) platform.sound.musicVolume = rate * this._musicVolume
   }
 
   setSoundVolume(rate: number): void {
@@ -121,7 +123,7 @@ export class AudioManager {
 
   getPlayeMusicVolume(): number {
     this._musicVolumeRate ??= dataHub.settingInfo.getSetting(PLAY_MUSIC)
-    return this._musicVolumeRate * MUSIC_VOLUME
+    return this._musicVolumeRate * this._musicVolume
   }
 
   private get soundRate(): number {

@@ -14,14 +14,16 @@ const Report = { clubName: 12, selfName: 13, clubNotice: 14 } as const
 /** The same for chat lines, by their channel: world and club. */
 const chatReports: Readonly<Record<number, number>> = { 1: 1, 2: 3 }
 
-interface Request {
-  readonly content: string
-  completeTime: number
-  /** Carries the checked text out. */
-  readonly pass: () => void
-  /** Shows a flagged text to its writer alone. */
-  readonly keep?: () => void
-}
+const SdkType = { ChatType: 1, Club_Notice: 2, Club_Name: 3, Self_Name: 4 } as const
+
+type Text = { readonly content: string } & (
+  | { readonly sdkType: typeof SdkType.ChatType; readonly channelType: number; readonly msgType: number }
+  | { readonly sdkType: typeof SdkType.Club_Notice }
+  | { readonly sdkType: typeof SdkType.Club_Name; readonly showType: number }
+  | { readonly sdkType: typeof SdkType.Self_Name; readonly sex: number }
+)
+
+type Request = Text & { readonly completeTime: number }
 
 interface Answer {
   checkCode: number | string
@@ -34,48 +36,23 @@ export class FilterManager {
   /** Texts under check, the newest last. */
   private _list: Request[] = []
 
-  sendChat(channel: number, type: number, content: string): void {
-    const request: Request = {
-      content,
-      completeTime: 0,
-      pass: () => managerHub.chatMessageSender.sendChatMsg(channel, type, content),
-      keep: () => dataHub.chatInfo.setSelfMsg(channel, type, content),
-    }
-    const place = type === COMMON_MESSAGE && chatReports[channel]
-    if (place) this.check(place, request)
-    else this.doHandler(0, 0, request)
+  sendChat(channelType: number, msgType: number, content: string): void {
+    const text: Text = { sdkType: SdkType.ChatType, content, channelType, msgType }
+    const place = msgType === COMMON_MESSAGE && chatReports[channelType]
+    if (place) this.check(place, text)
+    else this.doHandler(0, 0, text)
   }
 
   sendSelfNick(sex: number, content: string): void {
-    this.check(Report.selfName, {
-      content,
-      completeTime: 0,
-      pass: () => managerHub.commonMessageSender.sendRename(sex, content),
-    })
+    this.check(Report.selfName, { sdkType: SdkType.Self_Name, content, sex })
   }
 
   sendClubNotice(content: string): void {
-    this.check(Report.clubNotice, {
-      content,
-      completeTime: 0,
-      pass: () => {
-        dataHub.clubInfo.event(EventType.Club_EditorNotice, content)
-        managerHub.uiManager.closePanel(PanelId.clubEditorNoticePanel)
-      },
-    })
+    this.check(Report.clubNotice, { sdkType: SdkType.Club_Notice, content })
   }
 
-  /** A new club's name goes back to the dialog that founds it. */
   sendClubName(showType: number, content: string): void {
-    this.check(Report.clubName, {
-      content,
-      completeTime: 0,
-      pass: () => {
-        if (showType === RENAME) managerHub.clubMessageSender.sendClubName(content)
-        else dataHub.clubInfo.event(EventType.Club_RenameEditor, content)
-        managerHub.uiManager.closePanel(PanelId.clubEditorNamePanel)
-      },
-    })
+    this.check(Report.clubName, { sdkType: SdkType.Club_Name, content, showType })
   }
 
   /** The platform's answer: it names its request by the text alone. */
@@ -87,11 +64,10 @@ export class FilterManager {
     this.doHandler(Number(checkCode), Number(display), request)
   }
 
-  private check(place: number, request: Request): void {
-    request.completeTime = dataHub.systemDateInfo.getSystemTime() + PATIENCE
-    this._list.push(request)
+  private check(place: number, text: Text): void {
+    this._list.push({ ...text, completeTime: dataHub.systemDateInfo.getSystemTime() + PATIENCE })
     managerHub.tickManager.addTick(this.tick, this)
-    managerHub.sdkApi.chatReport(place, request.content)
+    managerHub.sdkApi.chatReport(place, text.content)
   }
 
   private tick(): void {
@@ -107,10 +83,33 @@ export class FilterManager {
     if (this._list.length === 0) managerHub.tickManager.removeTick(this.tick, this)
   }
 
-  private doHandler(checkCode: number, display: number, { content, pass, keep }: Request): void {
-    const illegal = configHub.filterTemplateList.checkIsIllegal(content)
-    if (!illegal && checkCode !== FLAGGED) pass()
-    else if (!illegal && display === 1 && keep) keep()
+  private doHandler(checkCode: number, display: number, text: Text): void {
+    const illegal = configHub.filterTemplateList.checkIsIllegal(text.content)
+    if (!illegal && checkCode !== FLAGGED) carryOut(text)
+    // The writer alone sees a flagged line.
+    else if (!illegal && display === 1 && text.sdkType === SdkType.ChatType)
+      dataHub.chatInfo.setSelfMsg(text.channelType, text.msgType, text.content)
     else managerHub.tipsManager.showFloatDesc(REFUSED_TEXT)
+  }
+}
+
+function carryOut(text: Text): void {
+  const { content } = text
+  switch (text.sdkType) {
+    case SdkType.ChatType:
+      managerHub.chatMessageSender.sendChatMsg(text.channelType, text.msgType, content)
+      break
+    case SdkType.Club_Notice:
+      dataHub.clubInfo.event(EventType.Club_EditorNotice, content)
+      managerHub.uiManager.closePanel(PanelId.clubEditorNoticePanel)
+      break
+    case SdkType.Club_Name:
+      // A new club's name goes back to the dialog that founds it.
+      if (text.showType === RENAME) managerHub.clubMessageSender.sendClubName(content)
+      else dataHub.clubInfo.event(EventType.Club_RenameEditor, content)
+      managerHub.uiManager.closePanel(PanelId.clubEditorNamePanel)
+      break
+    case SdkType.Self_Name:
+      managerHub.commonMessageSender.sendRename(text.sex, content)
   }
 }

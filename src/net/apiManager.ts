@@ -133,6 +133,10 @@ export class ApiManager {
   upLoad(): void {
     const url = managerHub.pathManager.getLastLoginReportUrl()
     managerHub.log('登录角色返回上报信息', url)
-    platform.http.get(url, 'text', answer => managerHub.log('登录角色返回上报信息回调', answer))
+    platform.http.get(url, 'text', this.upLoadCallBack)
+  }
+
+  private upLoadCallBack(answer: unknown): void {
+    managerHub.log('登录角色返回上报信息回调', answer)
   }
 }
