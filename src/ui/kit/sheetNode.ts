@@ -8,15 +8,15 @@ export class SheetNode<Path extends string = string> extends TUINode<Path> {
 
   protected loadView(name: string): void {
     this.viewPath = `resources/ui/${name}/${name}`
-    managerHub.loaderManager.loadSpriteSheet(`${this.viewPath}.atlas`, this.sheetComplete, this)
+    managerHub.loaderManager.loadSpriteSheet(`${this.viewPath}.atlas`, this.loadUI, this)
   }
 
-  sheetComplete(sheet: Resource | null): void {
+  private loadUI(sheet: Resource | null): void {
     if (sheet) this.setHierarchy(`${this.viewPath}.lh`)
   }
 
   override doClear(): void {
-    if (this.viewPath) managerHub.loaderManager.removeLoader(`${this.viewPath}.atlas`, this.sheetComplete, this)
+    if (this.viewPath) managerHub.loaderManager.removeLoader(`${this.viewPath}.atlas`, this.loadUI, this)
     this.viewPath = null
     super.doClear()
   }

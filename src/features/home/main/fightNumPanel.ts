@@ -4,27 +4,18 @@ import { dataHub, managerHub } from '../../../hubs'
 import { SheetNode } from '../../../ui/kit/sheetNode'
 import type { TUIImage } from '../../../ui/kit/tuiImage'
 import type { TUIMaskBar } from '../../../ui/kit/tuiMaskBar'
-import { FightNumRoll, Glyph, type NumberRoll } from './fightNumRoll'
+import { type Colour, FightNumRoll, glyphOf, type NumberRoll, RollType } from './fightNumRoll'
 
-type Colour = keyof typeof prefixes
-
-const prefixes = { green: 'ZLMSZTlv', red: 'ZLMSZThong', yellow: 'ZLMSZThuang' }
+const prefixes: Readonly<Record<Colour, string>> = { green: 'ZLMSZTlv', red: 'ZLMSZThong', yellow: 'ZLMSZThuang' }
 const UNITS = 'WEZ'
 const POINT = '.'
 const WIDTH = { glyph: 35, point: 16, gap: 5, unitGap: 20 }
 /** The glyphs begin here, and the ground ends so far behind them. */
 const ROOM = { left: 149, right: 30 }
 const DIGITS = 4
-const GLYPH_NAMES: Readonly<Record<number, string>> = {
-  [Glyph.W]: 'W',
-  [Glyph.E]: 'E',
-  [Glyph.Z]: 'Z',
-  [Glyph.point]: POINT,
-}
 
 const widthOf = (char: string) => (char === POINT ? WIDTH.point : WIDTH.glyph)
 const endsWithUnit = (text: string) => UNITS.includes(text.slice(-1))
-const glyphOf = (char: string) => (char === POINT ? Glyph.point : UNITS.includes(char) ? -1 - UNITS.indexOf(char) : Number(char))
 
 /** The player's power has risen: the sum so far, and what was won in rolling digits. Goes by itself. */
 export class FightNumPanel extends SheetNode<NodePath<typeof import('./fightNumPanel.view').default>> implements NumberRoll {
@@ -75,9 +66,14 @@ export class FightNumPanel extends SheetNode<NodePath<typeof import('./fightNumP
   private createColumn(char: string, index: number, x: number, colour: Colour): FightNumRoll {
     const isUnit = UNITS.includes(char)
     const stopY = char === POINT ? 30 : isUnit ? 0 : 3
-    const slots = [this.createNumImg(char, colour, x, stopY), this.createNumImg(char, colour, x, stopY)] as const
-    const isDown = !isUnit && platform.random() < 0.5
-    return new FightNumRoll(this, slots, { isFirst: index === 0, target: glyphOf(char), stopY, isDown })
+    const column = new FightNumRoll(this)
+    column.setShowType(colour)
+    column.setIndex(index)
+    column.setStopPosY(stopY)
+    column.setTargetNum(glyphOf(char))
+    column.setRollType(!isUnit && platform.random() < 0.5 ? RollType.down : RollType.up)
+    column.PlayRoll(this.createNumImg(char, colour, x, stopY), this.createNumImg(char, colour, x, stopY))
+    return column
   }
 
   /** The popup stays in the middle, however long the numbers are. */
@@ -93,16 +89,18 @@ export class FightNumPanel extends SheetNode<NodePath<typeof import('./fightNumP
   private createNumImg(char: string, colour: Colour, x: number, y: number): TUIImage {
     const image = managerHub.tCreator.createImage()
     image.setName(char)
-    image.setSkin(getSkinName(char, colour))
+    image.setSkin(this.getSkinName(char, colour))
     image.setPosition(x, y)
     this.mask!.addNode(image)
     return image
   }
 
-  updateImgNum(slot: TUIImage, glyph: number): void {
-    const char = glyph >= 0 ? String(glyph) : GLYPH_NAMES[glyph]
-    slot.setVisible(char !== undefined)
-    if (char !== undefined) slot.setSkin(getSkinName(char, this.added >= 0 ? 'green' : 'red'))
+  getSkinName(char: string, colour: Colour): string {
+    return `resources/ui/fightNumPanel/fightNumPanel/${this.getSpriteName(char, colour)}.png`
+  }
+
+  private getSpriteName(char: string, colour: Colour): string {
+    return prefixes[colour] + (char === POINT ? 'dian' : char)
   }
 
   showEnd(): void {
@@ -124,9 +122,6 @@ export class FightNumPanel extends SheetNode<NodePath<typeof import('./fightNumP
     super.dispose()
   }
 }
-
-const getSkinName = (char: string, colour: Colour) =>
-  `resources/ui/fightNumPanel/fightNumPanel/${prefixes[colour]}${char === POINT ? 'dian' : char}.png`
 
 /** At most four digits and a unit, cut off, not rounded. */
 export function getNumStr(value: number): string {

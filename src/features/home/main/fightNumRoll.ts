@@ -2,93 +2,150 @@ import { platform } from '../../../core/platform'
 import { dataHub, managerHub } from '../../../hubs'
 import type { TUIImage } from '../../../ui/kit/tuiImage'
 
-/** Glyphs that are no digits, and the one that shows nothing. */
-export const Glyph = { W: -1, E: -2, Z: -3, point: -4, none: -999 } as const
+export type Colour = 'green' | 'red' | 'yellow'
+
+export const RollType = { down: 1, up: 2 } as const
 
 /** What a column needs of the number that it stands in. */
 export interface NumberRoll {
-  updateImgNum(slot: TUIImage, glyph: number): void
+  getSkinName(char: string, colour: Colour): string
   /** The column has come to rest. */
   showEnd(): void
 }
 
-export interface RollColumn {
-  /** The first column counts up to its digit, the others show any. */
-  isFirst: boolean
-  target: number
-  /** Where the glyph comes to rest. */
-  stopY: number
-  isDown: boolean
-  delay?: number
-}
-
+/** Glyphs that are no digits count down from -1. */
+const SIGNS = 'WEZ.'
+/** The glyph that shows nothing. */
+const NONE = -999
 /** Pixels between the two slots. */
 const SPACING = 50
 const GLYPHS = 8
-/** Pixels a frame for each glyph to come. */
-const SPEED = 2
+
+export const glyphOf = (char: string) => (SIGNS.includes(char) ? -1 - SIGNS.indexOf(char) : Number(char))
+const charOf = (glyph: number) => (glyph >= 0 ? String(glyph) : SIGNS.at(-1 - glyph))
 
 /** One place of a number: two slots that roll past its line until the last glyph stands on it. */
 export class FightNumRoll {
+  private showType: Colour = 'green'
+  private index = 0
+  private stopPosY = 0
+  private delay = 0
+  private rollType: number = RollType.down
+  /** How often a slot has yet to cross the line. */
+  private rollCount = 0
+  private rollSpeed = 100
+  private targetNum = 0
+  /** Pixels a frame. */
+  private step = 0
+  private startTime = 0
   /** Still to be shown, the last one first. */
-  private readonly queue: number[]
-  private readonly speed: number
-  private crossings: number
+  private queue: number[] = []
+  private slots: TUIImage[] = []
   private readonly isArmed = [true, true]
-  private readonly startTime = dataHub.systemDateInfo.getSystemTime()
 
-  constructor(
-    private readonly number: NumberRoll,
-    private readonly slots: readonly [TUIImage, TUIImage],
-    private readonly column: RollColumn,
-  ) {
-    this.queue = pushRollNum(column)
-    this.crossings = this.queue.length
-    this.speed = this.queue.length * SPEED
-    const { stopY } = column
-    this.place(0, stopY + this.forward * 10)
-    this.place(1, stopY - this.forward * 40)
+  constructor(private readonly parent: NumberRoll) {}
+
+  setShowType(colour: Colour): void {
+    this.showType = colour
+  }
+
+  /** The first column counts up to its digit, the others show any. */
+  setIndex(index: number): void {
+    this.index = index
+  }
+
+  /** Where the last glyph comes to rest. */
+  setStopPosY(y: number): void {
+    this.stopPosY = y
+  }
+
+  /** Milliseconds before the column starts. */
+  setDelay(delay: number): void {
+    this.delay = delay
+  }
+
+  setRollType(type: number): void {
+    this.rollType = type
+  }
+
+  setRollCount(count: number): void {
+    this.rollCount = count
+  }
+
+  /** Columns with more glyphs to show roll faster, in proportion. */
+  setRollSpeed(speed: number): void {
+    this.rollSpeed = speed
+  }
+
+  setTargetNum(glyph: number): void {
+    this.targetNum = glyph
+  }
+
+  PlayRoll(a: TUIImage, b: TUIImage): void {
+    this.startTime = dataHub.systemDateInfo.getSystemTime()
+    this.slots = [a, b]
+    this.place(0, this.stopPosY + this.forward * 10)
+    this.place(1, this.stopPosY - this.forward * 40)
+    this.queue = this.pushRollNum()
+    this.setRollCount(this.queue.length)
+    this.step = (this.queue.length * this.rollSpeed) / 50
     const first = this.queue.pop()!
-    this.number.updateImgNum(slots[0], first)
-    this.number.updateImgNum(slots[1], this.queue.pop() ?? first)
+    this.updateImgNum(a, first)
+    this.updateImgNum(b, this.queue.pop() ?? first)
     managerHub.tickManager.addTick(this.rollTick, this)
   }
 
+  /** The target comes first, since the last one of the list shows first. */
+  private pushRollNum(): number[] {
+    const target = this.targetNum
+    if (target < 0) return [target, NONE]
+    if (this.index === 0) return Array.from({ length: target + 1 }, (_, i) => target - i)
+    const others = [1, 2, 3, 4, 5, 6, 7, 8, 9].filter(digit => digit !== target)
+    const glyphs = [target]
+    while (glyphs.length < GLYPHS) glyphs.push(...others.splice(Math.floor(platform.random() * others.length), 1))
+    return glyphs
+  }
+
   private get forward(): number {
-    return this.column.isDown ? 1 : -1
+    return this.rollType === RollType.down ? 1 : -1
   }
 
   private place(slot: number, y: number): void {
     this.slots[slot].setPosition(null, y)
   }
 
+  private updateImgNum(slot: TUIImage, glyph: number): void {
+    const char = charOf(glyph)
+    slot.setVisible(char !== undefined)
+    if (char !== undefined) slot.setSkin(this.parent.getSkinName(char, this.showType))
+  }
+
   private rollTick(): void {
-    if (dataHub.systemDateInfo.getSystemTime() - this.startTime <= (this.column.delay ?? 0)) return
+    if (dataHub.systemDateInfo.getSystemTime() - this.startTime <= this.delay) return
     for (const slot of [0, 1]) if (this.updatePos(slot)) return
   }
 
   /** True when the column has come to rest. */
   private updatePos(slot: number): boolean {
-    const { stopY } = this.column
-    const y = this.slots[slot].getPosition().y + this.forward * this.speed
+    const y = this.slots[slot].getPosition().y + this.forward * this.step
     this.place(slot, y)
-    const passed = (y - stopY) * this.forward
+    const passed = (y - this.stopPosY) * this.forward
     if (passed > 0 && this.isArmed[slot]) {
       this.isArmed[slot] = false
-      this.crossings--
+      this.rollCount--
     }
-    if (this.crossings === 0) {
-      this.place(slot, stopY)
+    if (this.rollCount === 0) {
+      this.place(slot, this.stopPosY)
       this.slots[1 - slot].hide()
       managerHub.tickManager.removeTick(this.rollTick, this)
-      this.number.showEnd()
+      this.parent.showEnd()
       return true
     }
     if (passed <= SPACING) return false
-    this.place(slot, stopY - this.forward * SPACING)
+    this.place(slot, this.stopPosY - this.forward * SPACING)
     this.isArmed[slot] = true
     const next = this.queue.pop()
-    if (next !== undefined) this.number.updateImgNum(this.slots[slot], next)
+    if (next !== undefined) this.updateImgNum(this.slots[slot], next)
     return false
   }
 
@@ -96,14 +153,4 @@ export class FightNumRoll {
     managerHub.tickManager.removeTick(this.rollTick, this)
     for (const slot of this.slots) slot.dispose()
   }
-}
-
-/** The target comes first, since the last one of the list shows first. */
-function pushRollNum({ isFirst, target }: RollColumn): number[] {
-  if (target < 0) return [target, Glyph.none]
-  if (isFirst) return Array.from({ length: target + 1 }, (_, i) => target - i)
-  const others = [1, 2, 3, 4, 5, 6, 7, 8, 9].filter(digit => digit !== target)
-  const glyphs = [target]
-  while (glyphs.length < GLYPHS) glyphs.push(...others.splice(Math.floor(platform.random() * others.length), 1))
-  return glyphs
 }
