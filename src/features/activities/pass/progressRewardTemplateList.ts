@@ -1,5 +1,6 @@
 import { rowOf } from '../../../config/templateInfo'
 import { listOf } from '../../../config/templateList'
+import type { ByteBuffer } from '../../../core/byteBuffer'
 import { int16, int32 } from '../../../core/layout'
 import { configHub } from '../../../hubs'
 import type { ItemInfo } from '../../../state/itemInfo'
@@ -41,10 +42,30 @@ export class ProgressRewardTemplateInfo extends rowOf(key, detail) {
 }
 
 export class ProgressRewardTemplateList extends listOf(ProgressRewardTemplateInfo) {
-  private readonly variants = this.groupBy(row => this.getKey1(row.act_type, row.value1))
+  /** Levels by pass, variant and level. */
+  private readonly _dict = new Map<number, Map<number, Map<number, ProgressRewardTemplateInfo>>>()
+  // By `getKey1`.
+  private readonly _maxLevelMap = new Map<number, number>()
+  private readonly _minLevelMap = new Map<number, number>()
+
+  override setData(buffer: ByteBuffer): void {
+    for (const index of [this._dict, this._maxLevelMap, this._minLevelMap]) index.clear()
+    super.setData(buffer)
+  }
+
+  override parseInfo1(row: ProgressRewardTemplateInfo): void {
+    super.parseInfo1(row)
+    const { act_type, value1, level } = row
+    const variants = this._dict.get(act_type) ?? new Map<number, Map<number, ProgressRewardTemplateInfo>>()
+    const levels = variants.get(value1) ?? new Map<number, ProgressRewardTemplateInfo>()
+    this._dict.set(act_type, variants.set(value1, levels.set(level, row)))
+    const key = this.getKey1(act_type, value1)
+    this._maxLevelMap.set(key, Math.max(level, this._maxLevelMap.get(key) ?? level))
+    this._minLevelMap.set(key, Math.min(level, this._minLevelMap.get(key) ?? level))
+  }
 
   getTempList(type: number, variant: number): ProgressRewardTemplateInfo[] {
-    return this.allDetailed(this.variants.get(this.getKey1(type, variant))).sort((a, b) => a.level - b.level)
+    return this.allDetailed(this._dict.get(type)?.get(variant)?.values()).sort((a, b) => a.level - b.level)
   }
 
   /** The highest level that the experience reaches, or the lowest there is. */
@@ -55,7 +76,7 @@ export class ProgressRewardTemplateList extends listOf(ProgressRewardTemplateInf
   }
 
   getTempByLevel(type: number, variant: number, level: number): ProgressRewardTemplateInfo | undefined {
-    return this.getTempList(type, variant).find(row => row.level === level)
+    return this.getInfo2(this._dict.get(type)?.get(variant)?.get(level) ?? null) ?? undefined
   }
 
   getTemp(id: number): ProgressRewardTemplateInfo | null {
@@ -63,11 +84,11 @@ export class ProgressRewardTemplateList extends listOf(ProgressRewardTemplateInf
   }
 
   getMaxLevel(type: number, variant: number): number | undefined {
-    return this.getTempList(type, variant).at(-1)?.level
+    return this._maxLevelMap.get(this.getKey1(type, variant))
   }
 
   getMinLevel(type: number, variant: number): number | undefined {
-    return this.getTempList(type, variant)[0]?.level
+    return this._minLevelMap.get(this.getKey1(type, variant))
   }
 
   getKey1(type: number, variant: number): number {

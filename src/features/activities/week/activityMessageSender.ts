@@ -1,3 +1,4 @@
+import type { Infer } from '../../../core/layout'
 import { dataHub } from '../../../hubs'
 import { MessageSender } from '../../../net/messageSender'
 import { FuncPreviewMessage, FuncPreviewRequest } from '../../home/preview/messages'
@@ -6,18 +7,17 @@ import * as M from './messages'
 export class ActivityMessageSender extends MessageSender {
   constructor() {
     super()
-    const activities = () => dataHub.activityInfo
-    this.receive(M.ActivityListMessage, message => activities().receiveWeekActivityInfo(message))
-    this.receive(M.ActivityTargetMessage, message => activities().receiveWeekTargetInfo(message))
-    this.receive(M.ActivityGiftMessage, message => activities().receiveWeekGiftInfo(message))
-    this.receive(FuncPreviewMessage, message => activities().receiveFuncPreviewInfo(message))
-    this.receive(M.OutfitSaleMessage, message => activities().xuanZhangTeMaiInfo(message))
-    this.receive(M.ActivityEndMessage, message => activities().activeEndInfo(message))
-    this.receive(M.ActivityRefreshMessage, message => activities().receiveRefreshInfo(message))
-    this.receive(M.DailySaleMessage, message => activities().dailySaleActivityInfo(message))
-    this.receive(M.OnlineAwardMessage, message => activities().onlineAwardActivityInfo(message))
-    this.receive(M.NewHeroPacksMessage, message => activities().reciveGiftState(message))
-    this.receive(M.NewHeroGiftsMessage, message => activities().newHeroActiivityOpen(message))
+    this.receive(M.ActivityListMessage, this.receiveWeekActivityInfo)
+    this.receive(M.ActivityTargetMessage, this.receiveWeekTargetInfo)
+    this.receive(M.ActivityGiftMessage, this.receiveWeekGiftInfo)
+    this.receive(FuncPreviewMessage, this.receiveFuncPreviewInfo)
+    this.receive(M.OutfitSaleMessage, this.xuanZhangTeMaiInfo)
+    this.receive(M.ActivityEndMessage, this.activeEndInfo)
+    this.receive(M.ActivityRefreshMessage, this.receiveRefreshInfo)
+    this.receive(M.DailySaleMessage, this.receiveDailySaleInfo)
+    this.receive(M.OnlineAwardMessage, this.receiveOnlineAwardInfo)
+    this.receive(M.NewHeroPacksMessage, this.newHeroGiftGet)
+    this.receive(M.NewHeroGiftsMessage, this.newHeroGiftInfo)
   }
 
   /** Claims a target or a pack. */
@@ -53,5 +53,49 @@ export class ActivityMessageSender extends MessageSender {
 
   sendOnlineAwardReceiveType(id: number): void {
     this.send(M.OnlineAwardRequest, { id })
+  }
+
+  private receiveWeekActivityInfo(message: Infer<typeof M.ActivityListMessage>): void {
+    dataHub.activityInfo.receiveWeekActivityInfo(message)
+  }
+
+  private receiveWeekTargetInfo(message: Infer<typeof M.ActivityTargetMessage>): void {
+    dataHub.activityInfo.receiveWeekTargetInfo(message)
+  }
+
+  private receiveWeekGiftInfo(message: Infer<typeof M.ActivityGiftMessage>): void {
+    dataHub.activityInfo.receiveWeekGiftInfo(message)
+  }
+
+  private receiveFuncPreviewInfo(message: Infer<typeof FuncPreviewMessage>): void {
+    dataHub.activityInfo.receiveFuncPreviewInfo(message)
+  }
+
+  private xuanZhangTeMaiInfo(message: Infer<typeof M.OutfitSaleMessage>): void {
+    dataHub.activityInfo.xuanZhangTeMaiInfo(message)
+  }
+
+  private activeEndInfo(message: Infer<typeof M.ActivityEndMessage>): void {
+    dataHub.activityInfo.activeEndInfo(message)
+  }
+
+  private receiveRefreshInfo(message: Infer<typeof M.ActivityRefreshMessage>): void {
+    dataHub.activityInfo.receiveRefreshInfo(message)
+  }
+
+  private receiveDailySaleInfo(message: Infer<typeof M.DailySaleMessage>): void {
+    dataHub.activityInfo.dailySaleActivityInfo(message)
+  }
+
+  private receiveOnlineAwardInfo(message: Infer<typeof M.OnlineAwardMessage>): void {
+    dataHub.activityInfo.onlineAwardActivityInfo(message)
+  }
+
+  private newHeroGiftGet(message: Infer<typeof M.NewHeroPacksMessage>): void {
+    dataHub.activityInfo.reciveGiftState(message)
+  }
+
+  private newHeroGiftInfo(message: Infer<typeof M.NewHeroGiftsMessage>): void {
+    dataHub.activityInfo.newHeroActiivityOpen(message)
   }
 }

@@ -33,9 +33,6 @@ export interface ActivityTargetRecord {
   list: number[]
 }
 
-/** What a tip tells: the targets and the slot that moved. */
-type TargetTip = [targets: ActivityTargetRecord[], slot: number]
-
 export interface ActivityGiftRecord {
   buyTimes: number
   getTimes: number
@@ -86,8 +83,9 @@ export class ActivityRecords extends EventDispatcherBase {
   activityEndList: number[] = []
   /** While a replay plays, tips wait. */
   isShowFightVideo = false
-  /** The tip that waits. */
-  private _showPanelData: TargetTip | null = null
+  /** The tip that waits: its targets and the slot that moved. */
+  private _showPanelData: ActivityTargetRecord[] | null = null
+  private _showPanelCondition = 0
 
   // What the server tells
 
@@ -297,11 +295,12 @@ export class ActivityRecords extends EventDispatcherBase {
     const told = egg ?? type
     const left = targetsOf(told)
     if (left === undefined || !this.isShown(told) || this.getAwardAllGet(told, left)) return
-    const tip: TargetTip = [egg && this.getEasterEggIsOpen(egg) ? [{ ...list[0], type: egg }] : list, slot]
+    const targets = egg && this.getEasterEggIsOpen(egg) ? [{ ...list[0], type: egg }] : list
     if (this.isShowFightVideo) {
-      this._showPanelData = tip
+      this._showPanelData = targets
+      this._showPanelCondition = slot
       managerHub.tickManager.addTick(this.showTipLater, this)
-    } else showTip(tip)
+    } else showTip(targets, slot)
   }
 
   private isShown(type: number): boolean {
@@ -312,12 +311,12 @@ export class ActivityRecords extends EventDispatcherBase {
   private showTipLater(): void {
     if (this.isShowFightVideo) return
     managerHub.tickManager.removeTick(this.showTipLater, this)
-    if (this._showPanelData) showTip(this._showPanelData)
+    if (this._showPanelData) showTip(this._showPanelData, this._showPanelCondition)
     this._showPanelData = null
   }
 }
 
-function showTip(tip: TargetTip): void {
+function showTip(targets: ActivityTargetRecord[], slot: number): void {
   managerHub.uiManager.closePanel(PanelId.targetFloatTip)
-  managerHub.uiManager.showPanel(PanelId.targetFloatTip, tip)
+  managerHub.uiManager.showPanel(PanelId.targetFloatTip, [targets, slot])
 }
