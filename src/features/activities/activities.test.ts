@@ -1,8 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
 import { openSystems, rows, testHubs } from '../../../tools/testHubs'
+import { AwardTemplateInfo } from '../../config/awardTemplateList'
 import { ConditionType as K } from '../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../config/defineTable'
 import { EventType } from '../../config/eventType.table'
+import { ItemTemplateInfo } from '../../config/itemTemplateList'
 import { PanelId as P } from '../../config/panelId.table'
 import { RedDot } from '../../config/redDotId.table'
 import { configHub, dataHub, managerHub } from '../../hubs'
@@ -10,8 +12,10 @@ import { RoleShapeShopTemplateInfo } from '../growth/outfit/roleShapeShopTemplat
 import { PrivilegeCardTemplateInfo } from '../shops/card/privilegeCardTemplateList'
 import { PassMessage } from './pass/messages'
 import { ProgressRewardTemplateInfo } from './pass/progressRewardTemplateList'
+import { getRewardList } from './pass/rewardList'
 import { ActivityTypeId as A } from './week/activityTypeId.table'
 import * as M from './week/messages'
+import { WeekActivityAwardTemplateInfo } from './week/weekActivityAwardTemplateList'
 import { WeekActivityGiftTemplateInfo } from './week/weekActivityGiftTemplateList'
 import { WeekActivityOpenTemplateInfo } from './week/weekActivityOpenTemplateList'
 import { WeekActivityTargetTemplateInfo } from './week/weekActivityTargetTemplateList'
@@ -83,7 +87,17 @@ const tables = {
       [1, 2].map(level => ({ id: act_type * 10 + level, act_type, value1: 1, level, total_exp: level * 10 })),
     ),
     { id: 999, act_type: 21, value1: 2, level: 3 },
+    ...[2, 1, 3].map(level => ({
+      ...{ id: 170 + level, act_type: A.ProgressAward_Peerless1, value1: 1, level, total_exp: level * 10, award: 1, ex_award: 2 },
+    })),
   ),
+  weekActivityAwardTemplateList: rows(
+    WeekActivityAwardTemplateInfo,
+    { id: 1, actType: A.ProgressAward_Peerless1, key: 1, minOpenDay: 2, maxOpenDay: 99999, awardIdList: '1' },
+    { id: 2, actType: A.ProgressAward_Peerless1, key: 2, minOpenDay: 2, maxOpenDay: 99999, awardIdList: '2|1' },
+  ),
+  awardTemplateList: rows(AwardTemplateInfo, { id: 1, item_id: 7, amount: 5 }, { id: 2, item_id: 8, amount: 1 }),
+  itemtemplateList: rows(ItemTemplateInfo, { id: 7 }, { id: 8 }),
   accRechargeGiftTemplateList: rows(
     AccRechargeGiftTemplateInfo,
     ...[1, 2, 3, 4, 5, 6, 7].map(days => ({ type: 1, maxOpenDay: 99, days })),
@@ -264,6 +278,26 @@ describe('passes', () => {
       },
     )
     expect(claimable).toEqual([true, false, true, false])
+  })
+
+  test('sum up what waits on both tracks, and all there is', () => {
+    start(A.ProgressAward_Peerless5)
+    const sums = () => getRewardList(A.ProgressAward_Peerless1, 1).map(items => items.map(({ tempId, count }) => [tempId, count]))
+    const all = [
+      [7, 30],
+      [8, 3],
+    ]
+    tell(A.ProgressAward_Peerless1, { exp: 20, rewardLevel: 1 })
+    const waiting = [
+      [8, 2],
+      [7, 15],
+    ]
+    expect([sums(), sums()]).toEqual([
+      [waiting, all],
+      [waiting, all],
+    ])
+    tell(A.ProgressAward_Peerless1, { exp: 20, rewardLevel: 2, exRewardLevel: 2 })
+    expect(sums()).toEqual([[], all])
   })
 
   test('who has bought the awakening keeps it until all is claimed', () => {

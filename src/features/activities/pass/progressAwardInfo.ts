@@ -130,9 +130,10 @@ export class ProgressAwardInfo extends EventDispatcherBase {
   }
 }
 
-/** The tracks of the peerless pass run with an activity of their own. */
-const activityOf = (type: number): ActivityRecord | undefined =>
-  dataHub.activityInfo.getActivityInfoByType(A.ProgressAward_PeerlessList.includes(type) ? A.ProgressAward_Peerless5 : type)
+/** The activity that times a pass: the tracks of the peerless pass share one. */
+export const timerOf = (type: number): number => (A.ProgressAward_PeerlessList.includes(type) ? A.ProgressAward_Peerless5 : type)
+
+const activityOf = (type: number): ActivityRecord | undefined => dataHub.activityInfo.getActivityInfoByType(timerOf(type))
 
 function refuse(showTip: boolean): false {
   if (showTip) managerHub.tipsManager.showFloatDesc(10000830)
