@@ -1,5 +1,6 @@
 import type { NodePath } from '#view'
 import { configHub } from '../../hubs'
+import type { TUILabel } from '../kit/tuiLabel'
 import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
 
@@ -10,14 +11,21 @@ export class BaseTipPanel<Params> extends BasePanel<NodePath<typeof import('./it
   protected readonly _startOffsetY = 44
   protected readonly _bgBottomSize = 35
   protected _currentOffsetY = 0
+  private _root!: TUINode
+  private _bg!: TUINode
+  /** Below the window. */
+  protected _downLabel!: TUILabel
   private _layerList: TUINode[] = []
   private readonly units: TUINode[] = []
 
   override initUI(): void {
     // Taps beside the window reach the dim layer, which closes the tip.
     this.setMouseThrough(true)
-    this.getChildByName('root').setTouchThrough(true)
-    this.getChildByName('root/bg').setTouchEnable(true)
+    this._root = this.getChildByName('root')
+    this._root.setTouchThrough(true)
+    this._bg = this.getChildByName('root/bg')
+    this._bg.setTouchEnable(true)
+    this._downLabel = this.getChildByName('downLabel', 'Label')
     this._layerList = LAYERS.map(name => this.getChildByName(name))
     for (const layer of this._layerList) {
       layer.hide()
@@ -34,6 +42,15 @@ export class BaseTipPanel<Params> extends BasePanel<NodePath<typeof import('./it
     return unit
   }
 
+  getStartOffsetY(): number {
+    return this._startOffsetY
+  }
+
+  /** The top of the unit that was placed last. */
+  getCurrentOffsetY(): number {
+    return this._currentOffsetY
+  }
+
   /** Places a unit that much below the one before. */
   AddLayout(unit: TUINode, offset: number): void {
     this._currentOffsetY += offset
@@ -42,9 +59,13 @@ export class BaseTipPanel<Params> extends BasePanel<NodePath<typeof import('./it
 
   updateLayout(): void {}
 
+  getBgHeight(): number {
+    return this._bg.getSize().y
+  }
+
   updateBgSize(height: number): void {
-    this.getChildByName('root/bg').setSize(null, height)
-    this.getChildByName('root').setSize(null, height)
+    this._bg.setSize(null, height)
+    this._root.setSize(null, height)
   }
 
   override setParams(params?: Params | null): void {

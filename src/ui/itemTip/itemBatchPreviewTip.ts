@@ -5,7 +5,7 @@ import type { ItemInfo } from '../../state/itemInfo'
 import type { ItemGrid } from '../cells/itemGrid'
 import { BaseCountBarUnit } from '../widgets/baseCountBarUnit'
 import { ItemTip } from './itemTip'
-import { BaseButtonUnit, BaseListUnit } from './tipUnits'
+import { BaseButtonUnit, BaseListUnit, CELL } from './tipUnits'
 
 /** Shows what a box holds. */
 export class ItemBatchPreviewTip extends ItemTip {
@@ -14,19 +14,27 @@ export class ItemBatchPreviewTip extends ItemTip {
   override initUI(): void {
     super.initUI()
     this.list = this.build(BaseListUnit, 4)
+    this.list.setListCallbacks(index => this.createCell(index))
+    this.list.setListGap(65, 15)
+    this.list.setListFormat(CELL, CELL, 3, 2)
+  }
+
+  private createCell(index: number): ItemGrid {
+    const cell = this.list.createCell(index)
+    cell.addTouchTip()
+    return cell
   }
 
   override updateLayout(): void {
     this.placeHeader()
     this.AddLayout(this.list, this._baseDesUnit.getHeight() + 10)
-    this.updateBgSize(this._currentOffsetY + 300 + this._bgBottomSize)
+    this.updateBgSize(this.getCurrentOffsetY() + 300 + this._bgBottomSize)
   }
 
   override setInfo(item: ItemInfo): void {
     super.setInfo(item)
-    this.list.setTitle(text(10000036))
-    const items = configHub.itemtemplateList.getAwardInfos(item.getTempId())
-    this.list.setListData(items, 242, 2, cell => cell.addTouchTip())
+    this.list.setName(text(10000036))
+    this.list.setListData(configHub.itemtemplateList.getAwardInfos(item.getTempId()))
   }
 }
 
@@ -41,6 +49,10 @@ export class ItemBatchPreviewUseTip extends ItemTip {
     super.initUI()
     this._baseDesUnit.hide()
     this.list = this.build(BaseListUnit, 4)
+    this.list.setListCallbacks(index => this.createCell(index))
+    this.list.setListGap(65, 15)
+    this.list.setListViewPortSize(472, 372)
+    this.list.setListFormat(CELL, CELL, 3, 3)
     this.bar = this.build(BaseCountBarUnit, 3)
     this.bar.setPressClick(true)
     this.buttons = this.build(BaseButtonUnit, 5)
@@ -56,23 +68,24 @@ export class ItemBatchPreviewUseTip extends ItemTip {
   }
 
   private get isRandom(): boolean {
-    return ItemStateType.IsRandomBox(this._itemInfo.getCategoryId())
+    return ItemStateType.IsRandomBox(this._categoryId)
   }
 
   override setInfo(item: ItemInfo): void {
     super.setInfo(item)
-    this.list.setTitle(text(this.isRandom ? 10000044 : 10000043))
-    this.getChildByName('downLabel', 'Label').setString(text(10000799))
+    this.list.setName(text(this.isRandom ? 10000044 : 10000043))
+    this._downLabel.setString(text(10000799))
     this.bar.setMaxCount(item.getCount())
-    const items = configHub.itemtemplateList.getAwardInfos(item.getTempId())
-    this.list.setListData(items, 372, 3, this.prepare)
+    this.list.setListData(configHub.itemtemplateList.getAwardInfos(item.getTempId()))
   }
 
-  private readonly prepare = (cell: ItemGrid, index: number): void => {
+  private createCell(index: number): ItemGrid {
+    const cell = this.list.createCell(index)
     cell.addLongClickCallBack(cell.onItemClick, cell)
-    if (this.isRandom) return
+    if (this.isRandom) return cell
     cell.addSelectTouch(() => this.pick(cell, index), this)
     if (!this.picked) this.pick(cell, index)
+    return cell
   }
 
   private pick(cell: ItemGrid, index: number): void {

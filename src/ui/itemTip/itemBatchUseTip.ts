@@ -41,7 +41,7 @@ export class ItemBatchUseTip extends ItemTip {
   }
 
   private get isMerge(): boolean {
-    return ItemStateType.isMerge(this._itemInfo.getCategoryId())
+    return ItemStateType.isMerge(this._categoryId)
   }
 
   /** The pill, and how many like it may still be used. */
@@ -72,9 +72,8 @@ export class ItemBatchUseTip extends ItemTip {
   }
 
   onUseClick(): void {
-    const category = this._itemInfo.getCategoryId()
     if (this.isPill) this.usePills()
-    else if (ItemStateType.isLeaderCopyDrug(category)) this.useDrug()
+    else if (ItemStateType.isLeaderCopyDrug(this._categoryId)) this.useDrug()
     else this.useItems()
   }
 

@@ -13,6 +13,7 @@ const PILL_TEXT_HEIGHT = 200
 /** Says what an item is. Base of the tips that do more. */
 export class ItemTip extends BaseTipPanel<ItemInfo> {
   protected _itemInfo!: ItemInfo
+  protected _categoryId = 0
   protected _baseMsgUnit!: BaseMsgUnit
   protected _baseDesUnit!: BaseDesUnit
 
@@ -35,32 +36,33 @@ export class ItemTip extends BaseTipPanel<ItemInfo> {
   }
 
   protected placeHeader(): void {
-    this.AddLayout(this._baseMsgUnit, this._startOffsetY)
+    this.AddLayout(this._baseMsgUnit, this.getStartOffsetY())
     this.AddLayout(this._baseDesUnit, this._baseMsgUnit.getHeight() + HEADER_GAP)
   }
 
   override updateLayout(): void {
     this.placeHeader()
-    this.updateBgSize(this._currentOffsetY + this._baseDesUnit.getHeight() + this._bgBottomSize + 20)
+    this.updateBgSize(this.getCurrentOffsetY() + this._baseDesUnit.getHeight() + this._bgBottomSize + 20)
   }
 
   /** Below all the others. */
   protected addButtons(unit: BaseButtonUnit, offset: number): void {
     this.AddLayout(unit, offset)
-    this.updateBgSize(this._currentOffsetY + unit.getHeight() + this._bgBottomSize)
+    this.updateBgSize(this.getCurrentOffsetY() + unit.getHeight() + this._bgBottomSize)
   }
 
   setInfo(item: ItemInfo): void {
     this._itemInfo = item
+    this._categoryId = item.getCategoryId()
     this._baseMsgUnit.setInfo(item)
     this.updateCount()
-    this._baseDesUnit.setTitle(text(10000031))
+    this._baseDesUnit.setName(text(10000031))
     if (this.isPill) this.updateMountDes(1)
     else this._baseDesUnit.setDescribe(describe(item))
   }
 
   protected get isPill(): boolean {
-    return ItemStateType.isMountWingDan(this._itemInfo.getCategoryId())
+    return ItemStateType.isMountWingDan(this._categoryId)
   }
 
   updateMountDes(count: number): void {

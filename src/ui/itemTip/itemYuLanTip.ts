@@ -15,7 +15,7 @@ export class ItemYuLanTip extends ItemTip {
   override updateLayout(): void {
     this.placeHeader()
     this.AddLayout(this.preview, PREVIEW_OFFSET)
-    this.updateBgSize(this._currentOffsetY + this.preview.getHeight() + this._bgBottomSize)
+    this.updateBgSize(this.getCurrentOffsetY() + this.preview.getHeight() + this._bgBottomSize)
   }
 
   override setInfo(item: ItemInfo): void {

@@ -1,4 +1,5 @@
 import { ItemStateType } from '../../config/itemStateType'
+import type { Align, VerticalAlign } from '../../engine'
 import { managerHub } from '../../hubs'
 import type { ItemInfo } from '../../state/itemInfo'
 import { CELL_SIZE } from '../cells/baseGrid'
@@ -86,18 +87,27 @@ export class BaseDesUnit extends TipUnit {
     this.text = this.getChildByName('label2', 'Label')
     this.text.setOverflow('scroll')
     this.text.setWordWrap(true)
-    this.text.setRich(true)
-    this.text.setAlign('left', 'top')
+    this.setDescribeRich(true)
+    this.setDesAlign('left', 'top')
     this.text.setSize(TEXT_WIDTH)
     this.setDescribeHight(LEAST_DESCRIPTION)
   }
 
-  setTitle(title: string): void {
+  /** Of the heading. */
+  override setName(title: string): void {
     this.getChildByName('label1', 'Label').setString(title)
   }
 
   setDescribe(text: string): void {
     this.text.setString(text)
+  }
+
+  setDescribeRich(flag: boolean): void {
+    this.text.setRich(flag)
+  }
+
+  setDesAlign(horizontal: Align, vertical: VerticalAlign): void {
+    this.text.setAlign(horizontal, vertical)
   }
 
   /** With the title. A text that is longer scrolls. */
@@ -107,53 +117,80 @@ export class BaseDesUnit extends TipUnit {
     this.text.setSize(null, height - this.text.getPosition().y - MARGIN)
   }
 
-  override getHeight(): number {
-    return Math.max(this.text.getTextHeight() + this.text.getPosition().y, LEAST_DESCRIPTION)
+  override getHeight(least = LEAST_DESCRIPTION): number {
+    return Math.max(this.text.getTextHeight() + this.text.getPosition().y, least)
   }
 }
 
-const CELL = 114
-const COLUMNS = 3
-const GAP = { x: 65, y: 15 }
+/** The side of an item in a list. */
+export const CELL = 114
 
 /** What a box holds. */
 export class BaseListUnit extends TipUnit {
   declare private list: TUIList<ItemGrid, number>
+  declare private items: readonly ItemInfo[]
 
   override initUI(): void {
+    this.items = []
     this.list = this.getChildByName('list', 'List')
+    this.setListCallbacks(this.createCell)
+    this.setListGap(65, 30)
+    this.setListViewPortSize(472, 242)
+    this.setListFormat(118, 118, 3, 2)
   }
 
-  setTitle(title: string): void {
+  /** Of the heading. */
+  override setName(title: string): void {
     this.getChildByName('label1', 'Label').setString(title)
   }
 
-  /** `prepare` gets each new cell. */
-  setListData(
-    items: readonly ItemInfo[],
-    height: number,
-    perFrame: number,
-    prepare: (cell: ItemGrid, index: number) => void,
+  /** The cell that a list without another maker shows. */
+  createCell(index: number): ItemGrid {
+    const cell = managerHub.tCreator.createItemGrid()
+    cell.setItemInfo(this.items[index])
+    cell.setScale(CELL / CELL_SIZE, CELL / CELL_SIZE)
+    return cell
+  }
+
+  setListCallbacks(
+    make: (index: number) => ItemGrid,
+    idOf = (index: number) => index,
+    count = () => this.items.length,
+    target: object = this,
   ): void {
-    const { list } = this
-    const make = (index: number) => {
-      const cell = managerHub.tCreator.createItemGrid()
-      cell.setItemInfo(items[index])
-      cell.setScale(CELL / CELL_SIZE, CELL / CELL_SIZE)
-      prepare(cell, index)
-      return cell
-    }
-    list.setCallBacks(
-      make,
-      index => index,
-      () => items.length,
-      this,
-    )
-    list.setGap(GAP.x, GAP.y)
-    list.setSize(COLUMNS * (CELL + GAP.x) - GAP.x, height)
+    this.list.setCallBacks(make, idOf, count, target)
+  }
+
+  /** Before `setListFormat`. */
+  setListGap(horizontal: number, vertical: number): void {
+    this.list.setGap(horizontal, vertical)
+  }
+
+  setListViewPortSize(width: number, height: number): void {
+    this.list.setSize(width, height)
     this.getChildByName('img1').setSize(null, height + 20)
-    list.setFormat(CELL, CELL, 'vertical', COLUMNS, perFrame)
-    list.refreshNow()
+  }
+
+  setListFormat(width: number, height: number, columns: number, perFrame: number): void {
+    this.list.setFormat(width, height, 'vertical', columns, perFrame)
+  }
+
+  setListData(items: readonly ItemInfo[]): void {
+    this.items = items
+    this.refreshListNow()
+  }
+
+  refreshListNow(): void {
+    this.list.refreshNow()
+  }
+
+  removeListItems(): void {
+    this.list.removeAllItems()
+  }
+
+  /** Those made so far. */
+  getListItems(): ItemGrid[] {
+    return this.list.getItems()
   }
 
   override getHeight(): number {

@@ -88,7 +88,7 @@ export class NodeTouch {
 
   private turnOn(): void {
     this._isTouchEnable = true
-    this.listen()
+    this.initOnceClick()
   }
 
   /** There is a new component. */
@@ -97,7 +97,7 @@ export class NodeTouch {
   }
 
   /** Registers with the component, once. */
-  listen(): void {
+  initOnceClick(): void {
     const { component } = this.node
     if (!component || this._isAddTouch || !this._isTouchEnable) return
     this._isAddTouch = true
@@ -110,7 +110,7 @@ export class NodeTouch {
 
   /** Applies to a component what was set before it came. */
   replay(): void {
-    this.listen()
+    this.initOnceClick()
     const component = this.node.component!
     if (this._isTouchEnable === false) component.touchEnabled = false
     if (this._isTouchThrough) component.touchThrough = true

@@ -97,7 +97,7 @@ export class TUINode<Path extends string = string> implements Pooled {
     this.updateParent()
     if (this._anchor) this.setAnchor(this._anchor.x, this._anchor.y, this._anchorUpdatePos)
     this.initUI()
-    this.touch?.listen()
+    this.touch?.initOnceClick()
     this.resetView()
   }
 
