@@ -5,8 +5,8 @@ import type { TUIInputLabel } from '../kit/tuiInputLabel'
 import type { TUILabel } from '../kit/tuiLabel'
 import { TUINode } from '../kit/tuiNode'
 
-/** Milliseconds between the steps of a held button: at first, less after each step, and at least. */
-const REPEAT = { first: 350, less: 30, least: 40 }
+/** Milliseconds between the steps of a held button: less after each step, and at least. */
+const REPEAT = { less: 30, least: 40 }
 const MIN_TIP = 10000395
 const MAX_TIP = 10000396
 
@@ -17,7 +17,7 @@ interface Step {
   cd: number
   /** Says nothing while there is nothing to choose from. */
   isQuiet: boolean
-  take: () => void
+  click: () => void
 }
 
 /**
@@ -30,6 +30,8 @@ export class BaseCountBarUnit extends TUINode {
   private _curCount = 0
   /** 0 = shown with the maximum. */
   private _countType = 0
+  /** Milliseconds between the first steps of a held button. */
+  private readonly _defaultClickCD = 350
   private _minTipLangId = MIN_TIP
   private _maxTipLangId = MAX_TIP
   private _refreshFunc: Callback | null = null
@@ -48,7 +50,12 @@ export class BaseCountBarUnit extends TUINode {
   override initUI(): void {
     if (this._useInput) this.initInput()
     else this.text = this.getChildByName('label', 'Label')
-    this.steps = [0, 1, 2, 3].map(index => this.initStep(index))
+    this.steps = [
+      this.initStep('btn1', this.onBtn1Click, this.onBtnUp1),
+      this.initStep('btn2', this.onBtn2Click, this.onBtnUp2, true),
+      this.initStep('btn3', this.onBtn3Click, this.onBtnUp3, true),
+      this.initStep('btn4', this.onBtn4Click, this.onBtnUp4),
+    ]
     this.findChild('btn5', 'Button')?.addTouchCallBack(this.onBtn5Click, this)
     this.setParams()
   }
@@ -62,19 +69,11 @@ export class BaseCountBarUnit extends TUINode {
     this.text = input
   }
 
-  private initStep(index: number): Step {
-    const button = this.getChildByName(`btn${index + 1}`, 'Button')
-    const step: Step = {
-      button,
-      by: 0,
-      cd: REPEAT.first,
-      isQuiet: index === 1 || index === 2,
-      take: () => this.takeStep(step),
-    }
+  private initStep(name: string, click: () => void, release: () => void, isQuiet = false): Step {
+    const button = this.getChildByName(name, 'Button')
     button.setLabel()
-    // A button that was held repeats again the next time.
-    button.addTouchCallBack(step.take, this, null, () => this.startRepeat(step))
-    return step
+    button.addTouchCallBack(click, this, null, release)
+    return { button, by: 0, cd: this._defaultClickCD, isQuiet, click }
   }
 
   // ---- typing
@@ -135,9 +134,27 @@ export class BaseCountBarUnit extends TUINode {
       else step.button.addPressCallBack(null)
   }
 
+  // After a release: a button that was held repeats again the next time.
+
+  onBtnUp1(): void {
+    this.startRepeat(this.steps[0])
+  }
+
+  onBtnUp2(): void {
+    this.startRepeat(this.steps[1])
+  }
+
+  onBtnUp3(): void {
+    this.startRepeat(this.steps[2])
+  }
+
+  onBtnUp4(): void {
+    this.startRepeat(this.steps[3])
+  }
+
   private startRepeat(step: Step): void {
-    this.updatePressCd(step, REPEAT.first)
-    step.button.addPressCallBack(step.take, this)
+    this.updatePressCd(step, this._defaultClickCD)
+    step.button.addPressCallBack(step.click, this)
   }
 
   /** Told of every change. */
@@ -160,6 +177,22 @@ export class BaseCountBarUnit extends TUINode {
     const write = (value: number) => managerHub.commonUtil.getKMNumberStr(value)
     this.text.setString(this._countType === 0 ? `${write(count)}/${write(most)}` : write(count))
     this.sendListner()
+  }
+
+  onBtn1Click(): void {
+    this.takeStep(this.steps[0])
+  }
+
+  onBtn2Click(): void {
+    this.takeStep(this.steps[1])
+  }
+
+  onBtn3Click(): void {
+    this.takeStep(this.steps[2])
+  }
+
+  onBtn4Click(): void {
+    this.takeStep(this.steps[3])
   }
 
   private takeStep(step: Step): void {
@@ -191,7 +224,6 @@ export class BaseCountBarUnit extends TUINode {
 
   override dispose(): void {
     this._refreshFunc = null
-    this.steps = []
     super.dispose()
   }
 }
