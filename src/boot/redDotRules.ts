@@ -1,5 +1,6 @@
 import { ActivityTaskRedDotTester } from '../features/activities/week/activityTaskRedDotTester'
 import { WeekActivityRedDotTester } from '../features/activities/week/weekActivityRedDotTester'
+import { CopyRedDotTester } from '../features/dungeons/copyRedDotTester'
 import { MaterialCopyRedDotTester } from '../features/dungeons/material/materialCopyRedDotTester'
 import { AdvancePrisonRedDotTester } from '../features/dungeons/tower/advancePrisonRedDotTester'
 import { MineRedDotTester } from '../features/expeditions/mine/mineRedDotTester'
@@ -19,8 +20,10 @@ import { BlindBoxRedDotTester, EggHouseRedDotTester } from '../features/shops/dr
 import { GourmetSupplyRedDotTester } from '../features/shops/gourmet/gourmetSupplyRedDotTester'
 import { FirstRechargeRedDotTester } from '../features/shops/offers/firstRechargeRedDotTester'
 import { MadeGiftRedDotTester } from '../features/shops/offers/madeGiftRedDotTester'
+import { GiftRedDotTester } from '../features/shops/pack/giftRedDotTester'
 import { BalanceShopRedDotTester, VipRedDotTester } from '../features/shops/vip/vipRedDotTester'
 import { ChatRedDotTester } from '../features/social/chat/chatRedDotTester'
+import { ClubRedDotTester } from '../features/social/club/clubRedDotTester'
 import { RankAwardRedDotTester } from '../features/social/rank/rankAwardRedDotTester'
 import type { RedDotRule } from '../state/redDotManager'
 
@@ -33,7 +36,7 @@ export const redDotRules: readonly RedDotRule[] = [
   // ActivityRedDotTester
   EquipRedDotTester,
   GourmetSupplyRedDotTester,
-  // ClubRedDotTester
+  ClubRedDotTester,
   WeekActivityRedDotTester,
   // EmailRedDotTester
   // WonderActivityRedDotTester
@@ -43,11 +46,11 @@ export const redDotRules: readonly RedDotRule[] = [
   // SystemFirstOpenTester
   BlindBoxRedDotTester,
   HandBookRedDotTester,
-  // GiftRedDotTester
+  GiftRedDotTester,
   MissionRedDotTester,
   BagRedDotTester,
   OnHookRedDotTester,
-  // CopyRedDotTester
+  CopyRedDotTester,
   // RobCatFoodRedDotTester
   VipRedDotTester,
   AdvancePrisonRedDotTester,

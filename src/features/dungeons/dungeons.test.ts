@@ -1,15 +1,18 @@
 import { beforeEach, describe, expect, test } from 'vitest'
-import { rows, testHubs } from '../../../tools/testHubs'
+import { openSystems, rows, testHubs } from '../../../tools/testHubs'
 import { ConditionType } from '../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../config/defineTable'
 import { ItemTemplateInfo } from '../../config/itemTemplateList'
 import { PanelId } from '../../config/panelId.table'
+import { RedDot } from '../../config/redDotId.table'
 import { SystemOpenTemplateInfo } from '../../config/systemOpenTemplateList'
 import { dataHub, managerHub } from '../../hubs'
 import { TipKind } from '../gear/bag/messages'
 import { CommonCopyTemplateInfo } from './commonCopy/commonCopyTemplateList'
 import { CommonCopyFightMessage, CommonCopyInfoMessage } from './commonCopy/messages'
-import { LeaderCopyLeftLifeMessage, LeaderCopyUseItemMessage } from './leaderCopy/messages'
+import { LeaderCopyTemplateInfo } from './leaderCopy/leaderCopyTemplateList'
+import { LeaderCopyGetInfoMessage, LeaderCopyLeftLifeMessage, LeaderCopyUseItemMessage } from './leaderCopy/messages'
+import { FirstPassAwardMessage, FirstPassMessage } from './secretRealm/messages'
 import { AdvancePrisonBattleMessage, AdvancePrisonJumpMessage } from './tower/messages'
 
 const TICKET = 7
@@ -22,6 +25,7 @@ const tables = {
     { group: 1, index: 1, sysOpenId: 1, dailyTimes: 3, ticketId: TICKET },
     { group: 2, index: 1, sysOpenId: 2, dailyTimes: 3, ticketId: TICKET },
   ),
+  leaderCopyTemplateList: rows(LeaderCopyTemplateInfo, { id: 1 }, { id: 30 }),
 }
 
 let hubs: ReturnType<typeof testHubs>
@@ -97,4 +101,40 @@ test('the end of a run through the leader copy forgets it, but for what the same
   hubs.receive(LeaderCopyLeftLifeMessage, { leftLiveCount: -1, dieHeroCount: 3 })
   expect(leaderCopyInfo).toMatchObject({ leftLiveCount: -1, dieHeroCount: 3 })
   expect(leaderCopyInfo.getItemUseCount(1317005)).toBe(0)
+})
+
+describe('red dots', () => {
+  test('the leader copy calls until a hero has died or the last gate is passed, and each mystery shop once', () => {
+    const run = (gateId: number, refreshShopId: number) =>
+      hubs.receive(LeaderCopyGetInfoMessage, { gateId, refreshShopId, selectHeroId: 0 })
+    openSystems(() => false)
+    run(1, 7)
+    expect([hubs.dots(RedDot.leaderCopyFight), hubs.dots(RedDot.leaderShop1)]).toEqual([[], []])
+    openSystems()
+    run(1, 8)
+    run(2, 0)
+    expect([RedDot.leaderShop1, RedDot.leaderShop2, RedDot.leaderShop3].map(hubs.dots)).toEqual([[], [1], []])
+    hubs.receive(LeaderCopyLeftLifeMessage, { leftLiveCount: 4, dieHeroCount: 1 })
+    hubs.receive(LeaderCopyLeftLifeMessage, { leftLiveCount: 5, dieHeroCount: 0 })
+    run(30, 0)
+    expect(hubs.dots(RedDot.leaderCopyFight)).toEqual([1, 0, 1, 0])
+  })
+
+  test('the secret realm calls for an unclaimed first pass once the player has looked at it', () => {
+    const who = { time: 1, useId: 1, serverId: 1, name: '', icon: 0, level: 1, sex: 0, headKuang: 0 }
+    const pass = () => hubs.receive(FirstPassMessage, { passes: [{ floorId: 5, ...who }] })
+    pass()
+    expect(hubs.dots(RedDot.shiKongMiJingTodayAward)).toEqual([])
+    dataHub.shiKongMiJingInfo.firstOpenPanel = true
+    pass()
+    hubs.receive(FirstPassAwardMessage, { floorId: 5 })
+    expect(hubs.dots(RedDot.shiKongMiJingTodayAward)).toEqual([1, 0])
+  })
+
+  test('the common copy counts its tries', () => {
+    dataHub.selfPlayerInfo.currentGateId = 20
+    openSystems()
+    hubs.receive(CommonCopyInfoMessage, { groups: [{ group: 1, passIndex: 4, useTimes: 1 }] })
+    expect(hubs.dots(RedDot.commonCopy)).toEqual([2])
+  })
 })

@@ -1,0 +1,50 @@
+import { EventType as E } from '../../config/eventType.table'
+import { isSystemOpen } from '../../config/openRules'
+import { PanelId } from '../../config/panelId.table'
+import { RedDot } from '../../config/redDotId.table'
+import { configHub, dataHub } from '../../hubs'
+import { RedDotTester } from '../../state/redDotTester'
+
+/** The dots of the secret realm, the common copy and the leader copy; those of a closed system stay as they are. */
+export class CopyRedDotTester extends RedDotTester {
+  override initEvent(): void {
+    const { commonCopyInfo, leaderCopyInfo, selfPlayerInfo, shiKongMiJingInfo } = dataHub
+    const realm = [E.ShikongMiJing_FirstPass, E.ShikongMiJing_Info, E.ShikongMiJing_FirstPassAward]
+    this.watch(shiKongMiJingInfo, realm, this.onFirstPassRedDot)
+    this.watch(commonCopyInfo, [E.Common_Copy_Data_Update], this.commonCopyUpdate)
+    this.watch(leaderCopyInfo, [E.Leader_Copy_Left_Life], this.leaderCopyLeftLifeUpdate)
+    this.watch(leaderCopyInfo, [E.Leader_Copy_Info], this.leaderCopyUpdate)
+    this.watch(selfPlayerInfo, [E.Gate_Update], this.leaderCopyLeftLifeUpdate)
+  }
+
+  /** Until the player has looked at the realm, the server tells. */
+  private onFirstPassRedDot(): void {
+    const { shiKongMiJingInfo: realm } = dataHub
+    if (!realm.firstOpenPanel) return
+    const waits = [...realm.firstPassList.keys()].some(floor => !realm.getFirstPassIsAward(floor))
+    this.show(RedDot.shiKongMiJingTodayAward, waits)
+  }
+
+  private commonCopyUpdate(): void {
+    if (!isSystemOpen(PanelId.commonCopyInfoPanel)) return
+    this._manager.changePopCount(RedDot.commonCopy, dataHub.commonCopyInfo.getAllLeftTimes())
+  }
+
+  private leaderCopyLeftLifeUpdate(): void {
+    if (!isSystemOpen(PanelId.leaderCopyMainPanel)) return
+    const { leftLiveCount, dieHeroCount, gateId } = dataHub.leaderCopyInfo
+    const canFight = leftLiveCount === -1 || dieHeroCount === 0
+    this.show(RedDot.leaderCopyFight, canFight && gateId < configHub.leaderCopyTemplateList.Max_Gate_Id)
+  }
+
+  /** A mystery shop's dot goes out when the shop is opened. */
+  private leaderCopyUpdate(): void {
+    if (!isSystemOpen(PanelId.leaderCopyMainPanel)) return
+    this.leaderCopyLeftLifeUpdate()
+    const { Leader_Shop1, Leader_Shop2, Leader_Shop3 } = configHub.shopType
+    const { refreshShopId } = dataHub.leaderCopyInfo
+    if (refreshShopId === Leader_Shop1) this.show(RedDot.leaderShop1, true)
+    if (refreshShopId === Leader_Shop2) this.show(RedDot.leaderShop2, true)
+    if (refreshShopId === Leader_Shop3) this.show(RedDot.leaderShop3, true)
+  }
+}
