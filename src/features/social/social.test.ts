@@ -3,7 +3,8 @@ import { openSystems, rows, testHubs } from '../../../tools/testHubs'
 import { ConditionType as K } from '../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../config/defineTable'
 import { PanelId as P } from '../../config/panelId.table'
-import { configHub, dataHub } from '../../hubs'
+import { RedDot as R, RedDot } from '../../config/redDotId.table'
+import { configHub, dataHub, managerHub } from '../../hubs'
 import { GemTemplateInfo } from '../gear/gem/gemTemplateList'
 import * as C from './club/messages'
 import { RaceGiftMessage, RaceTimeMessage, RankLikesMessage, RankMessage, RankSelfMessage } from './rank/messages'
@@ -89,6 +90,17 @@ describe('leaderboards', () => {
     ])
   })
 
+  test('the server and likes to give light the dots of the leaderboards', () => {
+    const { redDotManager } = managerHub
+    const lit = () => [R.gateRank, R.fightRank, R.kaifuRank].map(id => redDotManager.getPopCountById(id))
+    dataHub.rankInfo.updateRankRed(2, true)
+    dataHub.rankInfo.updateKaifuRankRed(true)
+    expect(lit()).toEqual([0, 1, 0])
+    hubs.receive(RaceTimeMessage, { type: 30, endTime: now + 9 })
+    hubs.receive(RankLikesMessage, { type: 1, userIds: [5] })
+    expect(lit()).toEqual([1, 1, 1])
+  })
+
   test('races call for their gift, then until they were looked at', () => {
     const { rankInfo } = dataHub
     const red = () => [rankInfo.hasGemRankRed(), rankInfo.hasRushRankRed(0)]
@@ -149,5 +161,17 @@ describe('clubs', () => {
     expect(clubInfo.hasJoinCd()).toBe(true)
     now++
     expect(clubInfo.hasJoinCd()).toBe(false)
+  })
+
+  test('call for the daily sign-in and for applicants while one is a member', () => {
+    const applicant = { ...member(8, 0, 0), applyTime: now }
+    hubs.receive(C.ClubSelfMessage, { kind: 1, guildId: 5, guildName: '会', duty: 1, sign: false })
+    hubs.receive(C.ClubSignMessage, { sign: true })
+    hubs.receive(C.ClubApplicantsMessage, { applicants: [applicant] })
+    hubs.receive(C.ClubApplicantGoneMessage, { userId: 8 })
+    expect([RedDot.clubSign, RedDot.clubApply].map(hubs.dots)).toEqual([
+      [1, 0],
+      [1, 0],
+    ])
   })
 })
