@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { testHubs } from '../../../../tools/testHubs'
 import { PanelId as P } from '../../../config/panelId.table'
+import { RedDot } from '../../../config/redDotId.table'
 import { configHub, dataHub } from '../../../hubs'
 import * as M from './messages'
 
@@ -49,4 +50,14 @@ test('gifts of strangers change nothing', () => {
   expect(friendInfo.getFriendCanGift()).toBe(false)
   hubs.receive(M.GiftCameMessage, { userId: 1 })
   expect(friendInfo.getFriendCanGift()).toBe(true)
+})
+
+test('a request calls until it was answered, even when its notice was seen', () => {
+  const { friendInfo } = dataHub
+  friendInfo.updateRedState(2, true)
+  hubs.receive(M.ApplicantsMessage, { players: [player(3)] })
+  friendInfo.updateRedState(2, false)
+  expect(hubs.dots(RedDot.friendRequest)).toEqual([1])
+  hubs.receive(M.AnsweredMessage, { userIds: [3] })
+  expect(hubs.dots(RedDot.friendRequest)).toEqual([1, 0])
 })
