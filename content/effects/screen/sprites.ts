@@ -22,6 +22,15 @@ function inked(pen: Pen, fill: string | ReturnType<Pen['createLinearGradient']>,
   pen.fill()
 }
 
+/** Draws along the path once for each stroke, so that a wide faint line shines around a narrow bright one. */
+function shining(pen: Pen, ...strokes: [width: number, alpha: number][]): void {
+  for (const [width, alpha] of strokes) {
+    pen.lineWidth = width
+    pen.strokeStyle = white(alpha)
+    pen.stroke()
+  }
+}
+
 const gold = (pen: Pen, top: number, bottom: number) => {
   const shade = pen.createLinearGradient(0, top, 0, bottom)
   shade.addColorStop(0, '#fffbd0')
@@ -43,17 +52,9 @@ const PICTURES: Record<string, Sprite> = {
 
   ring: {
     paint(pen) {
-      for (const [width, alpha] of [
-        [16, 0.12],
-        [10, 0.25],
-        [5, 0.9],
-      ]) {
-        pen.beginPath()
-        pen.arc(0, 0, 52, 0, ROUND)
-        pen.lineWidth = width
-        pen.strokeStyle = white(alpha)
-        pen.stroke()
-      }
+      pen.beginPath()
+      pen.arc(0, 0, 52, 0, ROUND)
+      shining(pen, [16, 0.12], [10, 0.25], [5, 0.9])
     },
   },
 
@@ -129,18 +130,9 @@ const PICTURES: Record<string, Sprite> = {
   frame: {
     slice: [44, 44, 44, 44],
     paint(pen) {
-      for (const [width, alpha] of [
-        [22, 0.07],
-        [15, 0.14],
-        [9, 0.3],
-        [4, 1],
-      ]) {
-        pen.beginPath()
-        pen.roundRect(-51, -51, 102, 102, 22)
-        pen.lineWidth = width
-        pen.strokeStyle = white(alpha)
-        pen.stroke()
-      }
+      pen.beginPath()
+      pen.roundRect(-51, -51, 102, 102, 22)
+      shining(pen, [22, 0.07], [15, 0.14], [9, 0.3], [4, 1])
     },
   },
 
@@ -248,19 +240,13 @@ const PICTURES: Record<string, Sprite> = {
   /** Foam behind a ship that moves upwards. */
   wake: {
     paint(pen) {
-      for (const side of [-1, 1])
-        for (const [width, alpha] of [
-          [13, 0.35],
-          [6, 0.9],
-        ]) {
-          pen.beginPath()
-          pen.moveTo(side * 8, -54)
-          pen.quadraticCurveTo(side * 26, -10, side * 50, 50)
-          pen.lineWidth = width
-          pen.lineCap = 'round'
-          pen.strokeStyle = white(alpha)
-          pen.stroke()
-        }
+      pen.lineCap = 'round'
+      for (const side of [-1, 1]) {
+        pen.beginPath()
+        pen.moveTo(side * 8, -54)
+        pen.quadraticCurveTo(side * 26, -10, side * 50, 50)
+        shining(pen, [13, 0.35], [6, 0.9])
+      }
     },
   },
 
