@@ -111,6 +111,8 @@ describe('farm war', () => {
 
   test('one fights for twelve hours on each of its three days', () => {
     const { farmInfo: war } = dataHub
+    // Without a war nothing is over yet.
+    expect([war.isClickIconShowPop(), war.checkCanOpenPanel()]).toEqual([false, true])
     hubs.receive(F.FarmTimeMessage, { endTime: END })
     const at = (time: number) => {
       now = time

@@ -19,13 +19,13 @@ const NAMES: Readonly<Record<number, number>> = { 2: 10001233, 3: 10001234, 4: 1
 export class FarmInfo extends EventDispatcherBase {
   /** In seconds of server time; 0 = no war is announced. */
   endTime = 0
-  // When one can fight
-  day1StartTime = 0
-  day1EndTime = 0
-  day2StartTime = 0
-  day2EndTime = 0
-  day3StartTime = 0
-  day3EndTime = 0
+  // When one can fight; before a war is announced no moment lies before or after
+  day1StartTime = Number.NaN
+  day1EndTime = Number.NaN
+  day2StartTime = Number.NaN
+  day2EndTime = Number.NaN
+  day3StartTime = Number.NaN
+  day3EndTime = Number.NaN
 
   // Idle output that waits, and what this war has brought
   canGetCoin = 0
@@ -166,9 +166,9 @@ export class FarmInfo extends EventDispatcherBase {
   }
 
   checkCanOpenPanel(): boolean {
-    const canOpen = now() <= this.day3EndTime
-    if (!canOpen) managerHub.tipsManager.showFloatDesc(10001232)
-    return canOpen
+    const isOver = now() > this.day3EndTime
+    if (isOver) managerHub.tipsManager.showFloatDesc(10001232)
+    return !isOver
   }
 
   // Energy

@@ -10,8 +10,6 @@ export class FarmClubInfo {
   totalFight = 0
   rank = 0
   canInRank = false
-
-  updateScore(): void {}
 }
 
 export class FarmPlayerInfo {
