@@ -15,6 +15,8 @@ export class CopyRedDotTester extends RedDotTester {
     this.watch(leaderCopyInfo, [E.Leader_Copy_Left_Life], this.leaderCopyLeftLifeUpdate)
     this.watch(leaderCopyInfo, [E.Leader_Copy_Info], this.leaderCopyUpdate)
     this.watch(selfPlayerInfo, [E.Gate_Update], this.leaderCopyLeftLifeUpdate)
+    // A log-in tells the tries before the gate that opens the copies.
+    this.watch(selfPlayerInfo, [E.Gate_Update], this.commonCopyUpdate)
   }
 
   /** Until the player has looked at the realm, the server tells. */

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test } from 'vitest'
 import { openSystems, rows, testHubs } from '../../../tools/testHubs'
 import { ConditionType } from '../../config/conditionType.table'
 import { ConditionTemplateInfo } from '../../config/defineTable'
+import { EventType } from '../../config/eventType.table'
 import { ItemTemplateInfo } from '../../config/itemTemplateList'
 import { PanelId } from '../../config/panelId.table'
 import { RedDot } from '../../config/redDotId.table'
@@ -131,10 +132,12 @@ describe('red dots', () => {
     expect(hubs.dots(RedDot.shiKongMiJingTodayAward)).toEqual([1, 0])
   })
 
-  test('the common copy counts its tries', () => {
-    dataHub.selfPlayerInfo.currentGateId = 20
-    openSystems()
+  test('the common copy counts its tries, also when the gate that opens it comes after them', () => {
+    openSystems(() => false)
     hubs.receive(CommonCopyInfoMessage, { groups: [{ group: 1, passIndex: 4, useTimes: 1 }] })
+    openSystems()
+    dataHub.selfPlayerInfo.currentGateId = 20
+    dataHub.selfPlayerInfo.event(EventType.Gate_Update)
     expect(hubs.dots(RedDot.commonCopy)).toEqual([2])
   })
 })
