@@ -1,10 +1,11 @@
 import { ItemId } from '../../src/config/itemId.table'
 import { TaskCondition as C } from '../../src/features/profile/mission/taskCondition.table'
 import * as M from '../../src/features/social/rank/messages'
+import { configHub } from '../../src/hubs'
 import { RedDotPair } from '../../src/state/redDotPair.table'
 import { bits, type Feature, on, playerState } from '../game/feature'
 import type { Player } from '../game/player'
-import { give } from './bag'
+import { give, itemsOf } from './bag'
 import { rankedClubs } from './clubs'
 import { gateOf } from './gates'
 import { type Neighbour, neighboursOf } from './neighbours'
@@ -31,7 +32,7 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
   21: [realmFloor, ({ realm }) => realm],
   30: race(C.blindBoxes),
   31: race(C.wishes),
-  32: race(C.shopBuys),
+  32: [player => configHub.gemTemplateList.getScore(itemsOf(player)), neighbourScore],
   33: race(C.upgrades),
   34: race(C.towerFloor),
   35: race(C.mountHunts),
@@ -40,7 +41,11 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
 }
 
 function race(condition: number): (typeof lists)[number] {
-  return [player => totalOf(player, condition), ({ zeal }) => Math.round(1000 * zeal ** 2)]
+  return [player => totalOf(player, condition), neighbourScore]
+}
+
+function neighbourScore({ zeal }: Neighbour): number {
+  return Math.round(1000 * zeal ** 2)
 }
 
 const state = playerState('ranks', () => ({

@@ -101,6 +101,15 @@ describe('leaderboards', () => {
     expect(lit()).toEqual([1, 1, 1])
   })
 
+  test('gems count double with every level in their race', () => {
+    const gems = [
+      { tempId: 1, count: 1 },
+      { tempId: 3, count: 2 },
+      { tempId: 99, count: 5 },
+    ]
+    expect(configHub.gemTemplateList.getScore(gems)).toBe(9)
+  })
+
   test('races call for their gift, then until they were looked at', () => {
     const { rankInfo } = dataHub
     const red = () => [rankInfo.hasGemRankRed(), rankInfo.hasRushRankRed(0)]

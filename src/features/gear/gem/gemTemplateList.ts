@@ -37,6 +37,14 @@ export class GemTemplateList extends listOf(GemTemplateInfo) {
     return this.nextItems.get(itemId)
   }
 
+  /** What gems are worth in the race of gems: they count double with every level. */
+  getScore(items: readonly { tempId: number; count?: number }[]): number {
+    return items.reduce((sum, { tempId, count = 1 }) => {
+      const gem = this.getTemp(tempId)
+      return gem ? sum + 2 ** (gem.level - 1) * count : sum
+    }, 0)
+  }
+
   override parseInfo1(row: GemTemplateInfo): void {
     super.parseInfo1(row)
     this.nextItems.set(row.last_item_id, row.item_id)

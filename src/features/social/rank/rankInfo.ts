@@ -198,13 +198,9 @@ export class RankInfo extends EventDispatcherBase {
     this.mark(this.rushRankKeyList[index], isRed)
   }
 
-  /** Gems count double with every level. */
   getGemScore(): number {
     const { itemInfoList } = dataHub
-    return itemInfoList.getItemList(itemInfoList.BagType_Gem).reduce((sum, { tempId, count }) => {
-      const gem = configHub.gemTemplateList.getTemp(tempId)
-      return gem ? sum + 2 ** (gem.level - 1) * count : sum
-    }, 0)
+    return configHub.gemTemplateList.getScore(itemInfoList.getItemList(itemInfoList.BagType_Gem))
   }
 
   updateGemRankSelf(): void {
