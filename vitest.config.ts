@@ -4,14 +4,14 @@ const name = '**/*.test.ts'
 
 export default defineConfig({
   test: {
-    setupFiles: ['tools/test-setup.ts'],
+    setupFiles: ['testing/setup.ts'],
     silent: 'passed-only',
     // Only what hangs: a busy machine is no failure.
     testTimeout: 120_000,
     hookTimeout: 120_000,
     projects: [
       // Loading the whole client for each file anew takes longer than all tests.
-      { extends: true, test: { name: 'client', include: [`{src,content,tools}/${name}`], isolate: false } },
+      { extends: true, test: { name: 'client', include: [`{src,content,testing,tools}/${name}`], isolate: false } },
       // The server runs without a client: one that a test has left behind would hide that something needs it.
       { extends: true, test: { name: 'server', include: [`server/${name}`] } },
     ],

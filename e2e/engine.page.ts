@@ -1,6 +1,6 @@
-import { Image2D, Label, Node2D, ScrollPanel, stage } from '../src/engine'
-import { PictureFile, wholePicture } from '../src/engine/2d/picture'
-import { addPicture } from '../src/engine/2d/pictures'
+import { Image2D, Label, Node2D, ScrollPanel, stage } from '#engine'
+import { PictureFile, wholePicture } from '#engine/2d/picture'
+import { addPicture } from '#engine/2d/pictures'
 import { openStage } from '../tools/gallery/openStage'
 
 // What engine.test.ts looks at: nodes of plain colours, read back pixel by pixel.

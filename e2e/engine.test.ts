@@ -1,5 +1,5 @@
 import type { Browser } from '@playwright/test'
-import type { Screen, Stage } from '../src/engine'
+import type { Screen, Stage } from '#engine'
 import { openScript, type PageOptions } from '../tools/page'
 import { expect, test } from './page'
 

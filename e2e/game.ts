@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type * as hubs from '../src/hubs'
+import type * as hubs from '#hubs'
 
 declare global {
   /** The hubs of the running client, in test builds. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import type { StandInShell } from '../src/engine/browser/standInShell'
+import type { StandInShell } from '#engine/browser/standInShell'
 import { expect, test } from './page'
 import { shown, tap } from './touch'
 

@@ -1,4 +1,4 @@
-import { createBrowserServices } from '../src/engine/browser'
+import { createBrowserServices } from '#engine/browser/index'
 
 // Sounds as the browser plays them, for sound.test.ts.
 

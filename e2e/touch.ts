@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { PanelId } from '../src/config/panelId.table'
-import type { ScrollPanel } from '../src/engine'
+import { PanelId } from '#config/panels/panelId.table'
+import type { ScrollPanel } from '#engine'
 
 type Panel = keyof typeof PanelId
 

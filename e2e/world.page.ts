@@ -1,5 +1,5 @@
-import { Image2D, stage } from '../src/engine'
-import { type Hierarchy, openWorld, world } from '../src/engine/3d'
+import { Image2D, stage } from '#engine'
+import { type Hierarchy, openWorld, world } from '#engine/3d/index'
 import { openBattle } from '../tools/gallery/battle'
 import { FEET, film } from '../tools/gallery/film'
 import { loadFile, openStage } from '../tools/gallery/openStage'

@@ -1,11 +1,11 @@
-import { ConfigHub } from '../src/boot/configHub'
-import { GameConfig } from '../src/boot/gameConfig'
-import type { TemplateList } from '../src/config/templateList'
-import { type TemplateListName, templateListNames } from '../src/config/templateLists.table'
-import { ByteBuffer } from '../src/core/byteBuffer'
-import { CommonUtil } from '../src/core/commonUtil'
-import { YuyanbaoManager } from '../src/core/yuyanbaoManager'
-import { configHub, publishHubs } from '../src/hubs'
+import { ConfigHub } from '#boot/hubs/configHub'
+import { GameConfig } from '#boot/start/gameConfig'
+import type { TemplateList } from '#config/templates/templateList'
+import { type TemplateListName, templateListNames } from '#config/templates/templateLists.table'
+import { ByteBuffer } from '#core/binary/byteBuffer'
+import { CommonUtil } from '#core/commonUtil'
+import { YuyanbaoManager } from '#core/text/yuyanbaoManager'
+import { configHub, publishHubs } from '#hubs'
 
 /**
  * Publishes the client's own configuration tables for a server that runs by itself, all read at once.

@@ -1,10 +1,10 @@
+import { type TemplateListName, templateListNames } from '#config/templates/templateLists.table'
+import { ByteBuffer } from '#core/binary/byteBuffer'
+import type { Infer, Message } from '#core/binary/layout'
+import { seeded } from '#core/math/random'
+import { AccountLoginRequest } from '#net/messages'
 import type { SampleTable } from '../content/tables/sample'
 import { sampleTables, tableFile } from '../content/tables/write'
-import { type TemplateListName, templateListNames } from '../src/config/templateLists.table'
-import { ByteBuffer } from '../src/core/byteBuffer'
-import type { Infer, Message } from '../src/core/layout'
-import { seeded } from '../src/core/random'
-import { AccountLoginRequest } from '../src/net/messages'
 import type { GameServer } from './game/gameServer'
 import { cutFrames, type Frame, frameOf } from './game/wire'
 import { publishTables } from './tables'
@@ -19,7 +19,7 @@ let written: Promise<Uint8Array> | undefined
 
 /** All samples as the file that clients load, written once. */
 export function sampleFile(): Promise<Uint8Array> {
-  written ??= sampleTables().then(tableFile)
+  written ??= Promise.resolve(tableFile(sampleTables()))
   return written
 }
 

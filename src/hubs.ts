@@ -1,6 +1,6 @@
-import type { ConfigHub } from './boot/configHub'
-import type { DataHub } from './boot/dataHub'
-import type { ManagerHub } from './boot/managerHub'
+import type { ConfigHub } from './boot/hubs/configHub'
+import type { DataHub } from './boot/hubs/featureInfos'
+import type { ManagerHub } from './boot/hubs/messageSenders'
 
 // The three hubs through which all code reaches configuration, state and services.
 // Only types are imported here, so whoever imports a hub pulls in nothing else.

@@ -12,20 +12,25 @@ const IMPORT =
   /^\s*(?:import|export)\s+(?!type\b)(?:[\w*{][^'"`;]*?\sfrom\s+)?['"]([^'"]+)['"]|\bimport\(\s*['"]([^'"]+)['"]\s*\)/gm
 
 /** Files that are imported by a name of their own: "imports" of the project's package.json. */
-const shortcuts: Record<string, string> = Object.fromEntries(
-  Object.entries(description.imports).map(([name, path]) => [name, path.slice(2)]),
-)
+const aliases: Record<string, string | undefined> = description.imports
+
+function aliased(from: string): string {
+  const [name, ...rest] = from.split('/')
+  const path = aliases[from] ?? aliases[`${name}/*`]?.replace('*', rest.join('/'))
+  if (!path) throw new Error(`package.json has no import alias for ${from}`)
+  return path.slice('./'.length)
+}
 
 const isFile = (path: string) => existsSync(path) && statSync(path).isFile()
 
 /** What a module imports at run time; type imports vanish. */
 export function importsOf(root: string, file: string): Imports {
   const found: Imports = { files: [], packages: [] }
-  const text = readFileSync(join(root, file), 'utf8').replace(/\/\*[\s\S]*?\*\//g, '')
+  const text = readFileSync(join(root, file), 'utf8').replace(/^\s*\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')
   for (const [, fixed, late] of text.matchAll(IMPORT)) {
     const from = fixed ?? late
-    if (from in shortcuts) {
-      found.files.push(shortcuts[from])
+    if (from.startsWith('#')) {
+      found.files.push(aliased(from))
       continue
     }
     if (!from.startsWith('.')) {

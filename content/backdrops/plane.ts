@@ -1,4 +1,4 @@
-import { seeded } from '../../src/core/random'
+import { seeded } from '#core/math/random'
 import type { AnyColour } from '../figures/sculpt/colour'
 import { aside, blank, css, line, type Pen, ROUND, type Stop, upright } from '../paint/canvas'
 

@@ -1,4 +1,4 @@
-import type { EffectFile, EffectPart } from '../../src/engine/formats'
+import type { EffectFile, EffectPart } from '#engine/formats'
 
 /** Where an effect is put, as the figure table says it. */
 const AT_FEET = { parentType: 11, bone: '' }

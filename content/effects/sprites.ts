@@ -1,4 +1,4 @@
-import type { EffectSprite, GreyEffectSprite, PaintedEffectSprite } from '../../src/engine/formats'
+import type { EffectSprite, GreyEffectSprite, PaintedEffectSprite } from '#engine/formats'
 import type { Vec2 } from '../figures/sculpt/math'
 import { aside, disc, line, outline, oval, type Pen, points, polygon, ROUND, starOf } from '../paint/canvas'
 

@@ -1,4 +1,4 @@
-import loadingView, { logo } from '../../src/boot/loadingView.view'
+import loadingView, { logo } from '#boot/start/loadingView.view'
 import type { Maker } from '../pack/step'
 import { meadow } from '../paint/landscapes'
 import { writeLoose } from '../paint/sheet'

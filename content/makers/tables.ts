@@ -3,7 +3,7 @@ import { filesOf } from '../tables/pictures'
 import { references, sampleTables, tableFile } from '../tables/write'
 
 export default (async (_, out) => {
-  const tables = await sampleTables()
+  const tables = sampleTables()
   out.write('resources/tl501.txt', tableFile(tables))
   const { texts, missing } = references(tables)
   out.need('text', ...texts)

@@ -1,6 +1,6 @@
 import { pathToFileURL } from 'node:url'
-import { ByteBuffer } from '../../src/core/byteBuffer'
-import { textPack } from '../../src/core/textPack'
+import { ByteBuffer } from '#core/binary/byteBuffer'
+import { textPack } from '#core/text/textPack'
 import type { Maker, Output } from '../pack/step'
 
 /** Ids from here on name skills and what belongs to them; they fill the second pack. */

@@ -1,4 +1,4 @@
-import { seeded } from '../../src/core/random'
+import { seeded } from '#core/math/random'
 import { blur, circle, clip, ellipse, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
 import { INK, mix, QUALITIES } from './theme'
 

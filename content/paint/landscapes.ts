@@ -1,4 +1,4 @@
-import { seeded } from '../../src/core/random'
+import { seeded } from '#core/math/random'
 import {
   blur,
   circle,

@@ -1,4 +1,4 @@
-import { seeded } from '../../src/core/random'
+import { seeded } from '#core/math/random'
 import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
 import { darker, INK, lighter, PAPER, PAPER_LINE } from './theme'
 

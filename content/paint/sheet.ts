@@ -1,7 +1,7 @@
 // The bare package name fails in Node's modules.
 import { MaxRectsPacker, type Rectangle } from 'maxrects-packer/dist/maxrects-packer.mjs'
 import sharp from 'sharp'
-import type { SheetFile } from '../../src/engine/formats'
+import type { SheetFile } from '#engine/formats'
 import { sha } from '../pack/sources'
 import type { Output } from '../pack/step'
 import { type Pixels, raster } from './raster'

@@ -1,4 +1,4 @@
-import { FaceDataList } from '../../src/config/faceDataList'
+import { FaceDataList } from '#config/chat/faceDataList'
 import type { Picture } from '../paint/svg'
 import { face } from './face'
 import { faces } from './faces.table'

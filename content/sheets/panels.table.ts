@@ -1,4 +1,4 @@
-import { PanelId as P } from '../../src/config/panelId.table'
+import { PanelId as P } from '#config/panels/panelId.table'
 import type { Material } from '../paint/theme'
 
 /** Medals that stand for screens: caption, glyph, what it is made of, the disc behind it, the colour of its gaps. */

@@ -1,4 +1,4 @@
-import { seeded } from '../../src/core/random'
+import { seeded } from '#core/math/random'
 
 /** Samples a second. */
 export const RATE = 44100

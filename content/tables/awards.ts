@@ -1,5 +1,5 @@
-import type { AwardTemplateInfo } from '../../src/config/awardTemplateList'
-import type { StoredRow } from '../../src/config/templateInfo'
+import type { AwardTemplateInfo } from '#config/items/awardTemplateList'
+import type { StoredRow } from '#config/templates/templateInfo'
 
 export type Goods = readonly [itemId: number, count: number, level?: number]
 

@@ -1,4 +1,4 @@
-import { PropertyId as P } from '../../src/config/propertyId.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
 
 /** So much attack, with the defence and the life that go with it. */
 export const power = (attack: number): string =>

@@ -1,10 +1,22 @@
-import type { RowClass, StoredRow } from '../../src/config/templateInfo'
+import type { RowClass, StoredRow } from '#config/templates/templateInfo'
+import type { TemplateListName } from '#config/templates/templateLists.table'
 
 /** The sample rows of one configuration table, with the row class whose layout writes and reads them. */
 export interface SampleTable {
   row: RowClass
   rows: readonly object[]
 }
+
+/** Tables by the name of their list in the configuration hub. */
+export type SampleTables = Partial<Record<TemplateListName, SampleTable>>
+
+/** Rows that other tables ask for while they are imported (awards, skills, products): read when the file is written. */
+export const collected = <R extends RowClass>(row: R, rows: () => readonly StoredRow<R>[]): SampleTable => ({
+  row,
+  get rows() {
+    return rows()
+  },
+})
 
 /** Rows as objects, for tables that are computed. */
 export const table = <R extends RowClass>(row: R, rows: readonly StoredRow<R>[]): SampleTable => ({ row, rows })

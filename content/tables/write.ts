@@ -1,18 +1,17 @@
-import { existsSync } from 'node:fs'
-import { join } from 'node:path'
-import type { Refers } from '../../src/config/fields'
-import { type TemplateListName, templateListNames } from '../../src/config/templateLists.table'
-import { ByteBuffer } from '../../src/core/byteBuffer'
-import { record } from '../../src/core/layout'
+import type { Refers } from '#config/templates/fields'
+import { type TemplateListName, templateListNames } from '#config/templates/templateLists.table'
+import { ByteBuffer } from '#core/binary/byteBuffer'
+import { record } from '#core/binary/layout'
+import { allTables } from '.'
 import type { SampleTable } from './sample'
 
-/** All sample tables there are, by table id. Read one after the other: awards get their ids in the order of their first use. */
-export async function sampleTables(): Promise<Map<number, SampleTable>> {
-  const files = Object.entries(templateListNames)
-    .map(([id, name]) => [Number(id), join(import.meta.dirname, `${name}.table.ts`)] as const)
-    .filter(([, file]) => existsSync(file))
+/** All sample tables there are, by table id. */
+export function sampleTables(): Map<number, SampleTable> {
   const tables = new Map<number, SampleTable>()
-  for (const [id, file] of files) tables.set(id, (await import(file)).default)
+  for (const [id, name] of Object.entries(templateListNames)) {
+    const table = allTables[name]
+    if (table) tables.set(Number(id), table)
+  }
   return tables
 }
 

@@ -1,6 +1,5 @@
+// The texts that stand in the rows of the configuration tables: names, descriptions, hints.
+import '../tables'
 import { allTexts } from '../tables/texts'
-import { sampleTables } from '../tables/write'
 
-// What the rows of the configuration tables say.
-await sampleTables()
 export default allTexts()

@@ -1,4 +1,4 @@
-import type { PrefabNode } from '../../src/engine/formats'
+import type { PrefabNode } from '#engine/formats'
 import type { Picture } from '../paint/svg'
 import type { Place, ViewNode } from './node'
 import type { Patch } from './preview'

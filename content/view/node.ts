@@ -1,4 +1,4 @@
-import type { Animation2D, NodeKind, PrefabNode, TextStyle } from '../../src/engine/formats'
+import type { Animation2D, NodeKind, PrefabNode, TextStyle } from '#engine/formats'
 import type { Picture } from '../paint/svg'
 import type { CommonPicture } from '../sheets/common'
 import type { Patch } from './preview'

@@ -1,4 +1,4 @@
-import type { TextStyle } from '../../src/engine/formats'
+import type { TextStyle } from '#engine/formats'
 import { type Flow, type Kid, lineHeight, type PathsIn, type Skin, ViewNode } from './node'
 import type { Filling } from './preview'
 import { type StyleName, styles } from './styles'

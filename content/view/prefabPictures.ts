@@ -1,4 +1,4 @@
-import type { PrefabNode } from '../../src/engine/formats'
+import type { PrefabNode } from '#engine/formats'
 
 /** Addresses of all pictures that a prefab shows, also one after another. */
 export const picturesOf = ({ s, c = [], anims = {} }: PrefabNode): string[] => [

@@ -1,4 +1,4 @@
-import type { PrefabNode } from '../../src/engine/formats'
+import type { PrefabNode } from '#engine/formats'
 
 // What previews show in place of what the game fills in. It lies in files of its own, `resources/preview/VIEW.json`,
 // which the game never loads.

@@ -1,4 +1,4 @@
-import type { TextStyle } from '../../src/engine/formats'
+import type { TextStyle } from '#engine/formats'
 import { INK, TEXT } from '../paint/theme'
 
 /** How texts look by what they are. On paper brown without an outline; over pictures light with a dark one. */

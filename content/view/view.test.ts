@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { box, button, col, foot, grid, img, type NodePath, page, picture, type RowPath, row, series, txt, view } from './index'
+import { box, button, col, foot, grid, img, type NodePath, page, picture, type RowPath, row, series, txt, view } from '.'
 import { compile } from './view'
 
 const dot = picture(20, 20, () => '')

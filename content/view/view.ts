@@ -1,4 +1,4 @@
-import type { PrefabNode } from '../../src/engine/formats'
+import type { PrefabNode } from '#engine/formats'
 import type { Picture } from '../paint/svg'
 import { arrange, previewOf, toPrefab } from './build'
 import type { PathsIn, ViewNode } from './node'

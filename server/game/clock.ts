@@ -1,4 +1,4 @@
-const DAY = 86_400_000
+import { DAY_MS } from '#core/time/durations'
 
 /** The server's time. Days begin at local midnight, as on the clients, which count them in their own time zone. */
 export class Clock {
@@ -36,7 +36,7 @@ export class Clock {
 
   dayOf(time: number): number {
     const date = new Date(time)
-    return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY)
+    return Math.floor(Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS)
   }
 
   /** Hours east of UTC. */

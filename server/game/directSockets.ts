@@ -1,4 +1,4 @@
-import type { SocketListener, Sockets } from '../../src/engine/services'
+import type { SocketListener, Sockets } from '#engine/services'
 import type { GameServer } from './gameServer'
 
 /** Connects a client of the same process without a network: what is sent arrives as soon as the sender is done. */

@@ -1,7 +1,7 @@
 import { createServer } from 'node:http'
 import { afterEach, describe, expect, test } from 'vitest'
 import { WebSocket } from 'ws'
-import { seeded } from '../../src/core/random'
+import { seeded } from '#core/math/random'
 import {
   AccountDisconnectMessage,
   AccountHeartBeatMessage,
@@ -10,7 +10,7 @@ import {
   AccountLoginRequest,
   LoginBinFinishMessage,
   SystemDateMessage,
-} from '../../src/net/messages'
+} from '#net/messages'
 import { loginFrame, noon, TestClient, testWorld } from '../testing'
 import { open } from '../web/webServer'
 import { Kick } from './link'

@@ -1,4 +1,4 @@
-import type { Message } from '../../src/core/layout'
+import type { Message } from '#core/binary/layout'
 import type { GameServer } from './gameServer'
 import type { Link } from './link'
 

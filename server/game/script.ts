@@ -1,5 +1,5 @@
-import { ByteBuffer } from '../../src/core/byteBuffer'
-import type { Message } from '../../src/core/layout'
+import { ByteBuffer } from '#core/binary/byteBuffer'
+import type { Message } from '#core/binary/layout'
 import type { Player } from './player'
 
 export interface Received {

@@ -1,5 +1,5 @@
-import { ByteBuffer } from '../../src/core/byteBuffer'
-import type { Message } from '../../src/core/layout'
+import { ByteBuffer } from '#core/binary/byteBuffer'
+import type { Message } from '#core/binary/layout'
 
 /** Length and id stand before each payload; the length counts all that follows it. */
 const HEAD = 4

@@ -1,5 +1,5 @@
-import { completePayment, readBill } from '../features/payments'
-import { profile } from '../features/player'
+import { profile } from '../features/profile/player'
+import { completePayment, readBill } from '../features/shops/payments'
 import type { GameServer } from '../game/gameServer'
 import type { Realm } from '../realm'
 import { type Handler, hostOf, readBody, sendJson } from './http'

@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
-import type { Message } from '../../src/core/layout'
+import type { Message } from '#core/binary/layout'
 
 const home = join(import.meta.dirname, '../../src')
 

@@ -1,12 +1,12 @@
-import { reportError } from '../core/errorHook'
-import { usePlatform } from '../core/platform'
-import { stage, startSettings } from '../engine'
-import { createBrowserServices } from '../engine/browser'
-import { openScreen } from '../engine/view/screen'
-import * as hubs from '../hubs'
-import { Driver } from './driver'
-import { plainScreen } from './plainScreen'
-import { SDKManager } from './sdkManager'
+import { reportError } from '#core/errorHook'
+import { usePlatform } from '#core/platform'
+import { stage, startSettings } from '#engine'
+import { createBrowserServices } from '#engine/browser/index'
+import { openScreen } from '#engine/view/screen'
+import * as hubs from '#hubs'
+import { plainScreen } from './screen/plainScreen'
+import { SDKManager } from './sdk/sdkManager'
+import { Driver } from './start/driver'
 
 // The page's own start.
 
@@ -25,7 +25,7 @@ new Driver(plainScreen()).onStart()
 if (SDKManager.isTest || 'standInShell' in globalThis) Object.assign(globalThis, { game: hubs })
 // Test builds have pages for developers beside the game: F2, or "?dev" in the address.
 if (import.meta.env.MODE !== 'production') {
-  const toggle = async () => (await import('./devPages')).toggleDevPages()
+  const toggle = async () => (await import('./dev/devPages')).toggleDevPages()
   addEventListener('keydown', event => event.key === 'F2' && toggle())
   if (new URLSearchParams(location.search).has('dev')) toggle()
 }

@@ -1,20 +1,21 @@
 import { beforeAll, beforeEach, describe, expect, test, vi } from 'vitest'
-import { rows, testHubs } from '../../tools/testHubs'
-import { configHub, dataHub } from '../hubs'
-import { AwardTemplateInfo } from './awardTemplateList'
-import { ConditionType as K } from './conditionType.table'
-import { ConditionTemplateInfo } from './defineTable'
+import { DAY_SEC } from '#core/time/durations'
+import { configHub, dataHub } from '#hubs'
+import { rows, testHubs } from '#testing/testHubs'
+import { ConditionType as K } from './defines/conditionType.table'
+import { ConditionTemplateInfo } from './defines/defineTable'
 import { GateCopperTemplateInfo } from './gates/gateCopperTemplateList'
 import { GateTemplateInfo } from './gates/gateTemplateList'
 import { MainBattleTemplateInfo } from './gates/mainBattleTemplateList'
 import { MonsterTemplateInfo } from './gates/monsterTemplateList'
 import { RoleTemplateInfo } from './heroes/roleTemplateList'
 import { StageTemplateInfo } from './heroes/stageTemplateList'
-import { ItemTemplateInfo } from './itemTemplateList'
-import { PropertyId as P } from './propertyId.table'
-import type { PropertyItem } from './propertyItem'
-import { PropertyTemplateInfo } from './propertyTemplateList'
-import { ScriptItemTemplateInfo } from './scriptItemTemplateList'
+import { AwardTemplateInfo } from './items/awardTemplateList'
+import { ItemTemplateInfo } from './items/itemTemplateList'
+import { ScriptItemTemplateInfo } from './items/scriptItemTemplateList'
+import { PropertyId as P } from './properties/propertyId.table'
+import type { PropertyItem } from './properties/propertyItem'
+import { PropertyTemplateInfo } from './properties/propertyTemplateList'
 
 const defines: Record<number, string> = {
   [K.ShopRefresh_Cost]: '1|10|20|50;2|5',
@@ -255,7 +256,7 @@ test('a reminder is silent for the rest of the day', () => {
   dataHub.selfPlayerInfo.userId = 1234
   alerts.saveAlert(7)
   expect([alerts.getKeyStr(7), alerts.getIsShow(7), alerts.getnoHadKey(7)]).toEqual(['1234NoAlertType7', false, false])
-  vi.spyOn(dataHub.systemDateInfo, 'getSystemTimeSec').mockReturnValue(dataHub.systemDateInfo.getSystemTimeSec() + 86_400)
+  vi.spyOn(dataHub.systemDateInfo, 'getSystemTimeSec').mockReturnValue(dataHub.systemDateInfo.getSystemTimeSec() + DAY_SEC)
   expect([alerts.getIsShow(7), alerts.getnoHadKey(7)]).toEqual([true, false])
 })
 

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { describe, expect, test } from 'vitest'
-import { publishHubs } from '../hubs'
+import { publishHubs } from '#hubs'
 import { CommonUtil } from './commonUtil'
 
 publishHubs({ managerHub: { yuyanbaoManager: { getDescript: (id: number) => `<${id}>` } } as never })

@@ -1,10 +1,10 @@
-import type { Node2D, Point } from '../engine'
-import type { Camera3D } from '../engine/3d/camera3d'
-import { dataHub, managerHub } from '../hubs'
-import * as geometry from './geometry'
-import { MD5 } from './md5'
-import { strSplitToInt, strSplitToInts } from './numberText'
-import * as text from './textFormat'
+import type { Node2D, Point } from '#engine'
+import type { Camera3D } from '#engine/3d/camera3d'
+import { dataHub, managerHub } from '#hubs'
+import { MD5 } from './binary/md5'
+import * as geometry from './math/geometry'
+import { strSplitToInt, strSplitToInts } from './text/numberText'
+import * as text from './text/textFormat'
 
 /** The shared tools as the hub offers them. Code without hubs imports the functions themselves. */
 export class CommonUtil {

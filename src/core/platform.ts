@@ -1,4 +1,4 @@
-import type { Services } from '../engine/services'
+import type { Services } from '#engine/services'
 
 /** The surroundings the client runs in: a browser, a test, or nothing but Node. Set once before anything starts. */
 export let platform: Services

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import { createNodeServices, type NodeServices } from '../engine/node'
-import { publishHubs } from '../hubs'
+import { createNodeServices, type NodeServices } from '#engine/node/index'
+import { publishHubs } from '#hubs'
 import { usePlatform } from './platform'
 import { type Cached, type Pooled, PoolManager } from './poolManager'
-import { TickManager } from './tickManager'
+import { TickManager } from './time/tickManager'
 
 let services: NodeServices
 let pool: PoolManager

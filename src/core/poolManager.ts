@@ -1,4 +1,4 @@
-import { configHub, managerHub } from '../hubs'
+import { configHub, managerHub } from '#hubs'
 import { getOrMake } from './maps'
 import { platform } from './platform'
 

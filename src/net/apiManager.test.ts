@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { PanelId } from '../config/panelId.table'
-import { usePlatform } from '../core/platform'
-import { publishHubs } from '../hubs'
+import { PanelId } from '#config/panels/panelId.table'
+import { usePlatform } from '#core/platform'
+import { publishHubs } from '#hubs'
 import { ApiManager } from './apiManager'
 import { PathManager } from './pathManager'
 

@@ -1,7 +1,7 @@
-import { EventType } from '../config/eventType.table'
-import { PanelId } from '../config/panelId.table'
-import { platform } from '../core/platform'
-import { dataHub, managerHub } from '../hubs'
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
+import { dataHub, managerHub } from '#hubs'
 
 /** Texts that operators write and can switch off. */
 interface Entry {

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest'
-import { testClient } from '../../tools/testClient'
-import { ByteBuffer } from '../core/byteBuffer'
-import { setErrorHook } from '../core/errorHook'
-import type { Message } from '../core/layout'
-import { seeded } from '../core/random'
-import type { SocketListener, Sockets } from '../engine/services'
-import { managerHub } from '../hubs'
+import { ByteBuffer } from '#core/binary/byteBuffer'
+import type { Message } from '#core/binary/layout'
+import { setErrorHook } from '#core/errorHook'
+import { seeded } from '#core/math/random'
+import type { SocketListener, Sockets } from '#engine/services'
+import { managerHub } from '#hubs'
+import { testClient } from '#testing/testClient'
 
 vi.spyOn(console, 'log').mockImplementation(() => {})
 vi.spyOn(console, 'error').mockImplementation(() => {})

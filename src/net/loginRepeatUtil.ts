@@ -1,4 +1,4 @@
-import { managerHub } from '../hubs'
+import { managerHub } from '#hubs'
 
 /** Frames to wait before each further try. */
 const DELAYS = [10, 20, 30, 40, 50, 60, 70, 80]

@@ -1,5 +1,5 @@
-import type { Message } from '../core/layout'
-import { managerHub } from '../hubs'
+import type { Message } from '#core/binary/layout'
+import { managerHub } from '#hubs'
 
 /** Base of every message sender: the constructor registers the handlers, one method sends each request. */
 export abstract class MessageSender {

@@ -13,8 +13,8 @@ import {
   uint16,
   uint32,
   when,
-} from '../core/layout'
-import { awardList } from '../state/itemLayout'
+} from '#core/binary/layout'
+import { awardList } from '#state/itemLayout'
 import { MessageType as M } from './messageType.table'
 
 // The frames of the common message sender, but for the hero list. Layouts end in Request when the client sends them,

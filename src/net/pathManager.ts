@@ -1,5 +1,5 @@
-import { platform } from '../core/platform'
-import { configHub, dataHub } from '../hubs'
+import { platform } from '#core/platform'
+import { configHub, dataHub } from '#hubs'
 
 /** A sprite sheet by its name, and a picture in it. */
 export type SheetPicture = readonly [sheet: string, picture: string]

@@ -1,10 +1,10 @@
-import { ByteBuffer, MalformedError } from '../core/byteBuffer'
-import { reportError } from '../core/errorHook'
-import type { Message } from '../core/layout'
-import { bootLog } from '../core/log'
-import { platform } from '../core/platform'
-import type { Socket, SocketListener } from '../engine/services'
-import { managerHub } from '../hubs'
+import { ByteBuffer, MalformedError } from '#core/binary/byteBuffer'
+import type { Message } from '#core/binary/layout'
+import { reportError } from '#core/errorHook'
+import { bootLog } from '#core/log'
+import { platform } from '#core/platform'
+import type { Socket, SocketListener } from '#engine/services'
+import { managerHub } from '#hubs'
 
 interface Handler {
   readonly call: (buffer: ByteBuffer) => void

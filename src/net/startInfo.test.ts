@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { EventType } from '../config/eventType.table'
-import { publishHubs } from '../hubs'
+import { EventType } from '#config/eventType.table'
+import { publishHubs } from '#hubs'
 import type { AreaData, ServerData, UserData } from './serverData'
 import { StartInfo } from './startInfo'
 

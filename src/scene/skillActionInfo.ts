@@ -1,4 +1,4 @@
-import { type SkillEvent, skillEvent } from '../config/battle/skillEffectTemplateList'
+import { type SkillEvent, skillEvent } from '#config/battle/skillEffectTemplateList'
 
 /** Something that a skill shows at a time of the battle clock; used again and again by the skill effects. */
 export class SkillActionInfo<Skill = object> {

@@ -1,9 +1,9 @@
-import { ItemId } from '../config/itemId.table'
-import { ItemStateType } from '../config/itemStateType'
-import type { ItemTemplateInfo } from '../config/itemTemplateList'
-import { ItemRedDotType as Kind } from '../config/redDotId.table'
-import { ShapeType } from '../features/growth/outfit/shapeType.table'
-import { dataHub } from '../hubs'
+import { ItemId } from '#config/items/itemId.table'
+import { ItemStateType } from '#config/items/itemStateType'
+import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { ItemRedDotType as Kind } from '#config/redDots/redDotId.table'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { dataHub } from '#hubs'
 
 type Test = (template: ItemTemplateInfo) => boolean
 

@@ -1,7 +1,7 @@
-import { EventType } from '../config/eventType.table'
-import { EventDispatcherBase } from '../core/eventDispatcherBase'
-import type { CostMap } from '../features/gear/equip/equipTemplateList'
-import { configHub, dataHub, managerHub } from '../hubs'
+import { EventType } from '#config/eventType.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import type { CostMap } from '#features/gear/equip/equipTemplateList'
+import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from './itemInfo'
 
 const PLACES = [1, 2, 3, 4]

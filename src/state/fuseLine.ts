@@ -1,4 +1,4 @@
-import { dataHub, managerHub } from '../hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from './itemInfo'
 
 /** Stones of which `count` of a kind make the next of their line. */

@@ -1,8 +1,8 @@
-import { EventType } from '../config/eventType.table'
-import type { PropertyItem } from '../config/propertyItem'
-import { PropertyType } from '../config/propertyType'
-import { EventDispatcherBase } from '../core/eventDispatcherBase'
-import { configHub, dataHub } from '../hubs'
+import { EventType } from '#config/eventType.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub } from '#hubs'
 import type { OtherHero, OwnHero } from './heroLayout'
 import { ItemInfo } from './itemInfo'
 

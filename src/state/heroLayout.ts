@@ -1,4 +1,4 @@
-import { choose, type Infer, int8, int16, int32, int64, list, record, times, uint16 } from '../core/layout'
+import { choose, type Infer, int8, int16, int32, int64, list, record, times, uint16 } from '#core/binary/layout'
 
 /** Attack, defence and hit points outgrow 32 bits. */
 const property = record({

@@ -1,10 +1,10 @@
-import { EventType } from '../config/eventType.table'
-import { ItemStateType } from '../config/itemStateType'
-import type { ItemTemplateInfo } from '../config/itemTemplateList'
-import { EventDispatcherBase } from '../core/eventDispatcherBase'
-import { text } from '../core/yuyanbaoManager'
-import type { WardrobeEquipTemplateInfo } from '../features/leader/wardrobe/wardrobeEquipTemplateList'
-import { configHub, dataHub } from '../hubs'
+import { EventType } from '#config/eventType.table'
+import { ItemStateType } from '#config/items/itemStateType'
+import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { text } from '#core/text/yuyanbaoManager'
+import type { WardrobeEquipTemplateInfo } from '#features/leader/wardrobe/wardrobeEquipTemplateList'
+import { configHub, dataHub } from '#hubs'
 import type { WholeItem } from './itemLayout'
 
 /** One item: an entry of the bag, or something that a screen only shows (an award, a price, a preview). */

@@ -1,5 +1,5 @@
-import { type Codec, choose, type Infer, int8, int16, int32, list, record, string, uint8, uint32 } from '../core/layout'
-import { configHub } from '../hubs'
+import { type Codec, choose, type Infer, int8, int16, int32, list, record, string, uint8, uint32 } from '#core/binary/layout'
+import { configHub } from '#hubs'
 
 /** What follows an item's template id; the bag type decides which of these are there. */
 export interface ItemDetails {

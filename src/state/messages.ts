@@ -1,5 +1,5 @@
-import { bool, fromServer, int8, int32, list } from '../core/layout'
-import { MessageType as M } from '../net/messageType.table'
+import { bool, fromServer, int8, int32, list } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 import { ownHero } from './heroLayout'
 
 /** New or changed heroes; `isNew` has the hero bag show them as new. */

@@ -1,8 +1,8 @@
-import { EventType } from '../config/eventType.table'
-import { PayType } from '../config/itemId.table'
-import { ItemStateType } from '../config/itemStateType'
-import { EventDispatcherBase } from '../core/eventDispatcherBase'
-import { configHub, dataHub, managerHub } from '../hubs'
+import { EventType } from '#config/eventType.table'
+import { PayType } from '#config/items/itemId.table'
+import { ItemStateType } from '#config/items/itemStateType'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '#hubs'
 
 /** The player's money by pay type. The server sends most of it twice, as money and as bag item: the last word counts. */
 export class MoneyInfo extends EventDispatcherBase {

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { testHubs } from '../../tools/testHubs'
-import { EventType } from '../config/eventType.table'
-import { PanelId as P } from '../config/panelId.table'
-import { clientRedDotType, RedDot as R } from '../config/redDotId.table'
-import { ActivityTypeId as A } from '../features/activities/week/activityTypeId.table'
-import { configHub, dataHub, managerHub } from '../hubs'
+import { EventType } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { clientRedDotType, RedDot as R } from '#config/redDots/redDotId.table'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { testHubs } from '#testing/testHubs'
 import type { RedDotManager } from './redDotManager'
 
 let hubs: ReturnType<typeof testHubs>

@@ -1,5 +1,5 @@
-import { EventType } from '../config/eventType.table'
-import { configHub, dataHub, managerHub } from '../hubs'
+import { EventType } from '#config/eventType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
 import type { RedDotTester } from './redDotTester'
 import { serverRedDots } from './serverRedDots'
 

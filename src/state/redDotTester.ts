@@ -1,4 +1,4 @@
-import type { EventDispatcherBase } from '../core/eventDispatcherBase'
+import type { EventDispatcherBase } from '#core/eventDispatcherBase'
 import type { RedDotManager } from './redDotManager'
 
 /** Base of the rules that turn the player's state into notification counts. */

@@ -1,6 +1,6 @@
-import { RedDot as R } from '../config/redDotId.table'
-import { ActivityTypeId as A } from '../features/activities/week/activityTypeId.table'
-import { dataHub } from '../hubs'
+import { RedDot as R } from '#config/redDots/redDotId.table'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { dataHub } from '#hubs'
 import type { RedDotManager } from './redDotManager'
 import { RedDotPair as Pair } from './redDotPair.table'
 

@@ -1,8 +1,8 @@
-import { NumType } from '../config/numType'
-import { getOrMake } from '../core/maps'
-import { platform } from '../core/platform'
-import { DigitText } from '../engine'
-import { managerHub } from '../hubs'
+import { NumType } from '#config/battle/numType'
+import { getOrMake } from '#core/maps'
+import { platform } from '#core/platform'
+import { DigitText } from '#engine'
+import { managerHub } from '#hubs'
 
 const FOLDER = 'resources/ui/atlas/bloodNumber'
 const DIGITS = '0123456789.万亿兆'

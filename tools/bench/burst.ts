@@ -1,13 +1,13 @@
+import type { HeadlessClient } from '#boot/start/headless'
+import { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import { templateListNames } from '#config/templates/templateLists.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { testClient } from '#testing/testClient'
 import { table } from '../../content/tables/sample'
 import { sampleTables, tableFile } from '../../content/tables/write'
-import type { Item } from '../../server/features/bag'
-import type { Hero } from '../../server/features/roster'
+import type { Item } from '../../server/features/gear/bag'
+import type { Hero } from '../../server/features/heroes/roster'
 import type { Player } from '../../server/game/player'
-import type { HeadlessClient } from '../../src/boot/headless'
-import { RoleTemplateInfo } from '../../src/config/heroes/roleTemplateList'
-import { templateListNames } from '../../src/config/templateLists.table'
-import { configHub, dataHub, managerHub } from '../../src/hubs'
-import { testClient } from '../testClient'
 import { median, type Result } from './result'
 
 const HEROES = 200
@@ -18,7 +18,7 @@ const FIRST_ROLE = 20_000
 
 /** The sample tables with as many heroes as the measurement needs. */
 async function crowdedTables(): Promise<Uint8Array> {
-  const tables = await sampleTables()
+  const tables = sampleTables()
   const id = Number(Object.entries(templateListNames).find(([, name]) => name === 'roleTemplateList')![0])
   const roles = tables.get(id)!.rows as Parameters<typeof table<typeof RoleTemplateInfo>>[1]
   const heroes = roles.filter(role => role.isBagShow)

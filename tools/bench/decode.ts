@@ -1,5 +1,5 @@
-import { ByteBuffer } from '../../src/core/byteBuffer'
-import { bool, fromServer, int8, int16, int32, int64, list, string } from '../../src/core/layout'
+import { ByteBuffer } from '#core/binary/byteBuffer'
+import { bool, fromServer, int8, int16, int32, int64, list, string } from '#core/binary/layout'
 import { median, type Result } from './result'
 
 const HEROES = 30

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import type { ItemInfo } from '../../src/state/itemInfo'
-import type { TUIList } from '../../src/ui/kit/tuiList'
+import type { ItemInfo } from '#state/itemInfo'
+import type { TUIList } from '#ui/kit/tuiList'
 import { openGame } from '../game'
 import { timeSteps } from './processorTime'
 import { median, type Result } from './result'

@@ -1,4 +1,4 @@
-import { Image2D, Label, Node2D } from '../../src/engine'
+import { Image2D, Label, Node2D } from '#engine'
 
 // What the lists hold that the pages here scroll. Their pictures lie in the common sheet.
 

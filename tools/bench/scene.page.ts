@@ -1,5 +1,5 @@
-import { Image2D, ScrollPanel, stage, startSettings } from '../../src/engine'
-import { Effect3D, type Hierarchy, Node3D, openWorld, world } from '../../src/engine/3d'
+import { Image2D, ScrollPanel, stage, startSettings } from '#engine'
+import { Effect3D, type Hierarchy, Node3D, openWorld, world } from '#engine/3d/index'
 import { film } from '../gallery/film'
 import { loadFile, openStage } from '../gallery/openStage'
 import { count, image, row } from './rows'

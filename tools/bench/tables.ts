@@ -1,7 +1,7 @@
+import { ByteBuffer } from '#core/binary/byteBuffer'
+import { managerHub } from '#hubs'
+import { testHubs } from '#testing/testHubs'
 import { sampleFile } from '../../server/testing'
-import { ByteBuffer } from '../../src/core/byteBuffer'
-import { managerHub } from '../../src/hubs'
-import { testHubs } from '../testHubs'
 import type { Result } from './result'
 
 /** The longest frame while the sample table file is read, in code that has not run before, as on every start. */

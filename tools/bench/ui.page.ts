@@ -1,4 +1,4 @@
-import { Node2D, ScrollPanel, stage, startSettings } from '../../src/engine'
+import { Node2D, ScrollPanel, stage, startSettings } from '#engine'
 import { loadFile, openStage } from '../gallery/openStage'
 import { count, image, row, text } from './rows'
 

@@ -1,7 +1,7 @@
-import { Effect3D, type Hierarchy, Node3D, openWorld, Plane3D, world } from '../../src/engine/3d'
-import type { BrowserServices } from '../../src/engine/browser'
-import type { EffectPart } from '../../src/engine/formats'
-import type { Screen } from '../../src/engine/stage'
+import { Effect3D, type Hierarchy, Node3D, openWorld, Plane3D, world } from '#engine/3d/index'
+import type { BrowserServices } from '#engine/browser/index'
+import type { EffectPart } from '#engine/formats'
+import type { Screen } from '#engine/stage'
 import { BATTLES, type Fighter } from './battles.table'
 import { loadFile } from './openStage'
 

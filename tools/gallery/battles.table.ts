@@ -1,4 +1,4 @@
-import type { EffectPart } from '../../src/engine/formats'
+import type { EffectPart } from '#engine/formats'
 
 export interface Fighter {
   figure: number

@@ -1,7 +1,7 @@
-import { Label, stage } from '../../src/engine'
-import { PictureFile, wholePicture } from '../../src/engine/2d/picture'
-import { Effect3D, Node3D, openWorld, Plane3D, world } from '../../src/engine/3d'
-import type { EffectRecipe } from '../../src/engine/formats'
+import { Label, stage } from '#engine'
+import { PictureFile, wholePicture } from '#engine/2d/picture'
+import { Effect3D, Node3D, openWorld, Plane3D, world } from '#engine/3d/index'
+import type { EffectRecipe } from '#engine/formats'
 import { loadFile, openStage } from './openStage'
 
 // The effects that battles are made of, each at four ages: `?first=5` begins with the sixth.

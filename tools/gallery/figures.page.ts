@@ -1,5 +1,5 @@
-import { Image2D, Label, stage } from '../../src/engine'
-import { type Hierarchy, openWorld, world } from '../../src/engine/3d'
+import { Image2D, Label, stage } from '#engine'
+import { type Hierarchy, openWorld, world } from '#engine/3d/index'
 import { FEET, film } from './film'
 import { loadFile, openStage } from './openStage'
 

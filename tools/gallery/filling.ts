@@ -1,5 +1,5 @@
+import type { PrefabNode } from '#engine/formats'
 import { type Filling, type Patch, type Preview, previewAddress } from '../../content/view/preview'
-import type { PrefabNode } from '../../src/engine/formats'
 
 // Turns the prefab of a view into one that shows what the game would fill in.
 

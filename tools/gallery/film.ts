@@ -1,5 +1,5 @@
-import type { Picture } from '../../src/engine'
-import { Camera3D, Node3D, world } from '../../src/engine/3d'
+import type { Picture } from '#engine'
+import { Camera3D, Node3D, world } from '#engine/3d/index'
 
 /** The camera looks a little upwards: the feet stand so far below the picture's middle. */
 export const FEET = 179

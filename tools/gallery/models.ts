@@ -1,7 +1,7 @@
-import { Image2D, type Node2D } from '../../src/engine'
-import { type Hierarchy, openWorld } from '../../src/engine/3d'
-import type { BrowserServices } from '../../src/engine/browser'
-import type { Screen } from '../../src/engine/stage'
+import { Image2D, type Node2D } from '#engine'
+import { type Hierarchy, openWorld } from '#engine/3d/index'
+import type { BrowserServices } from '#engine/browser/index'
+import type { Screen } from '#engine/stage'
 import { FEET, film } from './film'
 
 const [WIDTH, HEIGHT] = [720, 1280]

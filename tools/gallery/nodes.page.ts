@@ -10,8 +10,8 @@ import {
   stage,
   TextInput,
   type VerticalAlign,
-} from '../../src/engine'
-import { startSettings } from '../../src/engine/startSettings'
+} from '#engine'
+import { startSettings } from '#engine/startSettings'
 import { loadFile, openStage } from './openStage'
 
 // Every kind of 2D node on the screen, for the eye. `?page=NAME` picks one of the pages below, `&still` draws one frame.

@@ -1,7 +1,7 @@
-import { stage } from '../../src/engine'
-import { type BrowserServices, createBrowserServices } from '../../src/engine/browser'
-import type { LoadType } from '../../src/engine/services'
-import { openScreen } from '../../src/engine/view/screen'
+import { stage } from '#engine'
+import { type BrowserServices, createBrowserServices } from '#engine/browser/index'
+import type { LoadType } from '#engine/services'
+import { openScreen } from '#engine/view/screen'
 
 /** The engine alone on a page. While it is still, frames come only from whoever steps or draws them. */
 export async function openStage(isStill = false) {

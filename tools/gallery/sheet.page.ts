@@ -1,5 +1,5 @@
-import { Image2D, Label, ScrollPanel, stage } from '../../src/engine'
-import type { SheetFile } from '../../src/engine/formats'
+import { Image2D, Label, ScrollPanel, stage } from '#engine'
+import type { SheetFile } from '#engine/formats'
 import { openStage } from './openStage'
 
 // All pictures of a sheet with their names: `?sheet=common/common`, the address below `resources/ui/`.

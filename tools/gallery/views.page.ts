@@ -1,5 +1,5 @@
-import { panelRows } from '../../src/config/panelRecords.table'
-import { Image2D, Label, Node2D, Prefab, ScrollPanel, stage } from '../../src/engine'
+import { panelRows } from '#config/panels/panelRecords.table'
+import { Image2D, Label, Node2D, Prefab, ScrollPanel, stage } from '#engine'
 import { openBattle } from './battle'
 import { type Fill, filledView } from './filling'
 import { putModels } from './models'

@@ -1,4 +1,4 @@
-import type { Animation2D, AnimationTrack, PrefabNode } from '../../../src/engine/formats'
+import type { Animation2D, AnimationTrack, PrefabNode } from '#engine/formats'
 
 type Ease = NonNullable<AnimationTrack['keys'][number][2]>
 /** Time as a share of the whole, value, and how the way to the next one is eased. */

@@ -1,4 +1,4 @@
-import type { PrefabNode } from '../../../src/engine/formats'
+import type { PrefabNode } from '#engine/formats'
 import { again, type Drawn, type Keys, scene } from './motion'
 
 // Each makes a prefab that plays around its own place. One-shots last as long as the table of figures says.

@@ -1,15 +1,16 @@
-import { ItemId as I } from '../../../src/config/itemId.table'
-import type { StoredRow } from '../../../src/config/templateInfo'
-import type { OnlineAwardTemplateInfo } from '../../../src/features/activities/online/onlineAwardTemplateList'
-import type { ProgressRewardTemplateInfo } from '../../../src/features/activities/pass/progressRewardTemplateList'
-import type { ActivityAdventureTemplateInfo } from '../../../src/features/activities/trip/activityAdventureTemplateList'
-import { ActivityTempType } from '../../../src/features/activities/week/activityTempType'
-import { ActivityTypeId as A } from '../../../src/features/activities/week/activityTypeId.table'
-import type { AccRechargeGiftTemplateInfo } from '../../../src/features/activities/welfare/accRechargeGiftTemplateList'
-import type { DailyAttendanceTemplateInfo } from '../../../src/features/activities/welfare/dailyAttendanceTemplateList'
-import type { GateTokenTemplateInfo } from '../../../src/features/activities/welfare/gateTokenTemplateList'
-import type { SevenLoginTemplateInfo } from '../../../src/features/activities/welfare/sevenLoginTemplateList'
-import { RechargeFamily as R } from '../../../src/features/shops/recharge/rechargeFamily.table'
+import { ItemId as I } from '#config/items/itemId.table'
+import type { StoredRow } from '#config/templates/templateInfo'
+import { MINUTE_SEC } from '#core/time/durations'
+import type { OnlineAwardTemplateInfo } from '#features/activities/online/onlineAwardTemplateList'
+import type { ProgressRewardTemplateInfo } from '#features/activities/pass/progressRewardTemplateList'
+import type { ActivityAdventureTemplateInfo } from '#features/activities/trip/activityAdventureTemplateList'
+import { ActivityTempType } from '#features/activities/week/activityTempType'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import type { AccRechargeGiftTemplateInfo } from '#features/activities/welfare/accRechargeGiftTemplateList'
+import type { DailyAttendanceTemplateInfo } from '#features/activities/welfare/dailyAttendanceTemplateList'
+import type { GateTokenTemplateInfo } from '#features/activities/welfare/gateTokenTemplateList'
+import type { SevenLoginTemplateInfo } from '#features/activities/welfare/sevenLoginTemplateList'
+import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { HEROES } from '../../figures/heroes.table'
 import { award, awards } from '../awards'
 import { Box } from '../items/boxes'
@@ -54,12 +55,11 @@ const tabs = (actType: number, list: typeof trainTasks) =>
   list.map(({ day, tab, tasks }): StoredRow<typeof ActivityAdventureTemplateInfo> => ({ id: ++lastTab, tabId: day, actType, tabIndex: tab, taskList: tasks.join('|') }))
 export const taskTabs = [...tabs(A.ProgressAward_MaoXian, handbookTasks), ...tabs(A.Type_GrowthTrain, trainTasks)]
 
-const MINUTE = 60
 /** Rounds of online awards; the last one is the big award. */
 export const onlineAwards: StoredRow<typeof OnlineAwardTemplateInfo>[] = [
   ...[1, 2, 3].flatMap(round =>
     [5, 15, 30].map((minutes, i) => ({
-      ...{ id: round * 10 + i + 1, round, isFinal: 0, needOnline: minutes * round * MINUTE },
+      ...{ id: round * 10 + i + 1, round, isFinal: 0, needOnline: minutes * round * MINUTE_SEC },
       awardKey: prize(A.Type_OnlineAward, [[GOLD, WISH, STAGE][i], [20 * round, round, 20 * round][i]]),
     })),
   ),

@@ -1,5 +1,5 @@
-import type { StoredRow } from '../../../src/config/templateInfo'
-import type { WeekActivityAwardTemplateInfo } from '../../../src/features/activities/week/weekActivityAwardTemplateList'
+import type { StoredRow } from '#config/templates/templateInfo'
+import type { WeekActivityAwardTemplateInfo } from '#features/activities/week/weekActivityAwardTemplateList'
 import { awards, type Goods } from '../awards'
 
 const rows: StoredRow<typeof WeekActivityAwardTemplateInfo>[] = []

@@ -1,7 +1,7 @@
-import type { BuffStateTemplateInfo } from '../../../src/config/battle/buffStateTemplateList'
-import type { BuffTemplateInfo } from '../../../src/config/battle/buffTemplateList'
-import { PropertyId as P } from '../../../src/config/propertyId.table'
-import type { StoredRow } from '../../../src/config/templateInfo'
+import type { BuffStateTemplateInfo } from '#config/battle/buffStateTemplateList'
+import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
+import { PropertyId as P } from '#config/properties/propertyId.table'
+import type { StoredRow } from '#config/templates/templateInfo'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
 
 const BUFF_LEVELS = 5

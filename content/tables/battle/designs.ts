@@ -1,4 +1,4 @@
-import { PropertyId as P } from '../../../src/config/propertyId.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { EffectName } from '../../effects/effects.table'
 import { type BuffName, buff } from './buffs'
 import type { Look, SoundName } from './presentation'

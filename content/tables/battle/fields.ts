@@ -1,5 +1,5 @@
-import type { AoeTemplateInfo } from '../../../src/config/battle/aoeTemplateList'
-import type { StoredRow } from '../../../src/config/templateInfo'
+import type { AoeTemplateInfo } from '#config/battle/aoeTemplateList'
+import type { StoredRow } from '#config/templates/templateInfo'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import type { BuffName } from './buffs'

@@ -1,5 +1,5 @@
-import type { FigureTemplateInfo } from '../../../src/config/battle/figureTemplateList'
-import type { StoredRow } from '../../../src/config/templateInfo'
+import type { FigureTemplateInfo } from '#config/battle/figureTemplateList'
+import type { StoredRow } from '#config/templates/templateInfo'
 import { EFFECTS, type Effect, effectPath } from '../../effects/effects.table'
 import { allFigures } from '../../figures/cast'
 import { figurePath } from '../../figures/paths'

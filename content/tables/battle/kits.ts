@@ -1,4 +1,4 @@
-import { PropertyId as P } from '../../../src/config/propertyId.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import type { BuffName } from './buffs'
 import * as d from './designs'

@@ -1,5 +1,5 @@
-import type { SkillEffectTemplateInfo } from '../../../src/config/battle/skillEffectTemplateList'
-import type { StoredRow } from '../../../src/config/templateInfo'
+import type { SkillEffectTemplateInfo } from '#config/battle/skillEffectTemplateList'
+import type { StoredRow } from '#config/templates/templateInfo'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
 import { elfCutIn } from '../../figures/paths'
 

@@ -1,5 +1,5 @@
-import type { SkillTemplateInfo } from '../../../src/config/battle/skillTemplateList'
-import type { StoredRow } from '../../../src/config/templateInfo'
+import type { SkillTemplateInfo } from '#config/battle/skillTemplateList'
+import type { StoredRow } from '#config/templates/templateInfo'
 import type { SkillPicture } from '../../sheets/skills.table'
 import { say, sayAs } from '../texts'
 import { type Look, look } from './presentation'

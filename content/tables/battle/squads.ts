@@ -1,5 +1,5 @@
-import type { MonsterTemplateInfo } from '../../../src/config/gates/monsterTemplateList'
-import type { StoredRow } from '../../../src/config/templateInfo'
+import type { MonsterTemplateInfo } from '#config/gates/monsterTemplateList'
+import type { StoredRow } from '#config/templates/templateInfo'
 import { MONSTERS } from '../../figures/monsters.table'
 import { bosses, monsterProperties } from './stages'
 

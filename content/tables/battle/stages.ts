@@ -1,7 +1,7 @@
-import type { GateTemplateInfo } from '../../../src/config/gates/gateTemplateList'
-import type { MonsterTemplateInfo } from '../../../src/config/gates/monsterTemplateList'
-import { PropertyId as P } from '../../../src/config/propertyId.table'
-import type { StoredRow } from '../../../src/config/templateInfo'
+import type { GateTemplateInfo } from '#config/gates/gateTemplateList'
+import type { MonsterTemplateInfo } from '#config/gates/monsterTemplateList'
+import { PropertyId as P } from '#config/properties/propertyId.table'
+import type { StoredRow } from '#config/templates/templateInfo'
 import { MONSTERS } from '../../figures/monsters.table'
 import { say } from '../texts'
 

@@ -1,6 +1,6 @@
-import { ItemId as I } from '../../../src/config/itemId.table'
-import type { StoredRow } from '../../../src/config/templateInfo'
-import type { MineTemplateInfo } from '../../../src/features/expeditions/mine/mineTemplateList'
+import { ItemId as I } from '#config/items/itemId.table'
+import type { StoredRow } from '#config/templates/templateInfo'
+import type { MineTemplateInfo } from '#features/expeditions/mine/mineTemplateList'
 import type { ItemPicture } from '../../sheets/items.table'
 import { award } from '../awards'
 

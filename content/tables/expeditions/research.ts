@@ -1,7 +1,7 @@
-import { ItemId as I } from '../../../src/config/itemId.table'
-import { PropertyId as P } from '../../../src/config/propertyId.table'
-import type { StoredRow } from '../../../src/config/templateInfo'
-import type { ResearchTemplateInfo } from '../../../src/features/expeditions/research/researchTemplateList'
+import { ItemId as I } from '#config/items/itemId.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
+import type { StoredRow } from '#config/templates/templateInfo'
+import type { ResearchTemplateInfo } from '#features/expeditions/research/researchTemplateList'
 import type { SkillPicture } from '../../sheets/skills.table'
 
 /** By row of the tree: what a group is called and gives a level, and which of the row above it waits for. */

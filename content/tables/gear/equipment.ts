@@ -1,4 +1,4 @@
-import { PropertyId as P } from '../../../src/config/propertyId.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { GearPicture } from '../../sheets/items.table'
 
 const materials = ['粗铁', '精钢', '秘银', '符文', '龙骨', '炽炎', '圣辉', '星陨']

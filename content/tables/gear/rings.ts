@@ -1,4 +1,4 @@
-import { PropertyId as P } from '../../../src/config/propertyId.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { GearPicture } from '../../sheets/items.table'
 import { Bag, gear } from '../items/item'
 

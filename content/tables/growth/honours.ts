@@ -1,13 +1,14 @@
-import { ItemId as I } from '../../../src/config/itemId.table'
-import { PropertyId as P } from '../../../src/config/propertyId.table'
-import type { StoredRow } from '../../../src/config/templateInfo'
+import { ItemId as I } from '#config/items/itemId.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
+import type { StoredRow } from '#config/templates/templateInfo'
+import { DAY_SEC } from '#core/time/durations'
 import type {
   TreasureSuitTemplateInfo,
   TreasureTemplateInfo,
   TreasureUpTemplateInfo,
-} from '../../../src/features/growth/collection/treasureTemplateLists'
-import type { ChenghaoTemplateInfo } from '../../../src/features/growth/title/chenghaoTemplateList'
-import type { TitleTemplateInfo } from '../../../src/features/growth/title/titleTemplateList'
+} from '#features/growth/collection/treasureTemplateLists'
+import type { ChenghaoTemplateInfo } from '#features/growth/title/chenghaoTemplateList'
+import type { TitleTemplateInfo } from '#features/growth/title/titleTemplateList'
 import type { ItemPicture } from '../../sheets/items.table'
 import { type ItemRow, item } from '../items/item'
 import { power } from '../properties'
@@ -23,7 +24,6 @@ export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length
   path: `${TITLE_SHEET},title${Math.floor(below / STEPS) + 1}`,
 }))
 
-const DAY = 86_400
 /** Honorific titles: how long one activation lasts in days, 0 = for good. */
 export const HONOURS: [name: string, days: number, quality: number, attack: number, where: string][] = [
   ['初出茅庐', 0,  3, 60,   '通过新手目标获得'],
@@ -36,7 +36,7 @@ export const HONOURS: [name: string, days: number, quality: number, attack: numb
 ]
 const honourItem = (i: number) => 1320001 + i
 export const honours: StoredRow<typeof ChenghaoTemplateInfo>[] = HONOURS.map(([name, days, , attack, where], i) => ({
-  ...{ id: i + 1, effectId: 0, validDate: days ? days * DAY : -1, sort: i + 1, visible: true, needItems: `${honourItem(i)},1` },
+  ...{ id: i + 1, effectId: 0, validDate: days ? days * DAY_SEC : -1, sort: i + 1, visible: true, needItems: `${honourItem(i)},1` },
   ...{ props: power(attack), path: `${TITLE_SHEET},honour${i + 1}`, desc: `${say(name)}|${say(where)}` },
 }))
 

@@ -1,7 +1,7 @@
-import { PropertyId as P } from '../../../src/config/propertyId.table'
-import type { StoredRow } from '../../../src/config/templateInfo'
-import type { FetterSystemTemplateInfo } from '../../../src/features/growth/bonds/fetterSystemTemplateList'
-import type { GongMingTemplateInfo } from '../../../src/features/growth/resonance/gongMingTemplateList'
+import { PropertyId as P } from '#config/properties/propertyId.table'
+import type { StoredRow } from '#config/templates/templateInfo'
+import type { FetterSystemTemplateInfo } from '#features/growth/bonds/fetterSystemTemplateList'
+import type { GongMingTemplateInfo } from '#features/growth/resonance/gongMingTemplateList'
 
 /** Two heroes who resonate: main, vice. */
 const PAIRS: [name: string, main: number, vice: number][] = [

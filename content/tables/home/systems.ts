@@ -1,6 +1,6 @@
-import { PanelId as P } from '../../../src/config/panelId.table'
-import type { SystemOpenTemplateInfo } from '../../../src/config/systemOpenTemplateList'
-import type { StoredRow } from '../../../src/config/templateInfo'
+import type { SystemOpenTemplateInfo } from '#config/guide/systemOpenTemplateList'
+import { PanelId as P } from '#config/panels/panelId.table'
+import type { StoredRow } from '#config/templates/templateInfo'
 import { say } from '../texts'
 
 type Row = StoredRow<typeof SystemOpenTemplateInfo>

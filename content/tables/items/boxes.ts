@@ -1,4 +1,4 @@
-import { ItemId as I } from '../../../src/config/itemId.table'
+import { ItemId as I } from '#config/items/itemId.table'
 import { HEROES } from '../../figures/cast'
 import type { ItemPicture } from '../../sheets/items.table'
 import { awards, type Goods } from '../awards'

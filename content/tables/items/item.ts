@@ -1,5 +1,5 @@
-import type { ItemTemplateInfo } from '../../../src/config/itemTemplateList'
-import type { StoredRow } from '../../../src/config/templateInfo'
+import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import type { StoredRow } from '#config/templates/templateInfo'
 import type { GearPicture, ItemPicture } from '../../sheets/items.table'
 import { say } from '../texts'
 

@@ -1,5 +1,5 @@
-import { ItemId as I } from '../../../src/config/itemId.table'
-import { PanelId as P } from '../../../src/config/panelId.table'
+import { ItemId as I } from '#config/items/itemId.table'
+import { PanelId as P } from '#config/panels/panelId.table'
 import { item, link } from './item'
 
 const idle = link(P.onHookPanel, '挂机收益')

@@ -1,5 +1,5 @@
-import type { StoredRow } from '../../../src/config/templateInfo'
-import type { RechargeTemplateInfo } from '../../../src/features/shops/recharge/rechargeTemplateList'
+import type { StoredRow } from '#config/templates/templateInfo'
+import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 
 type Row = StoredRow<typeof RechargeTemplateInfo>
 const rows: Row[] = []

@@ -1,11 +1,12 @@
-import { ItemId as I } from '../../../src/config/itemId.table'
-import { PropertyId as P } from '../../../src/config/propertyId.table'
-import type { StoredRow } from '../../../src/config/templateInfo'
-import type { RobCatFoodTemplateInfo } from '../../../src/features/social/catHouse/robCatFoodTemplateList'
-import type { GuildSkillTemplateInfo } from '../../../src/features/social/club/guildSkillTemplateList'
-import type { GuildTemplateInfo } from '../../../src/features/social/club/guildTemplateList'
-import type { RankActivityTemplateInfo } from '../../../src/features/social/rank/rankActivityTemplateList'
-import type { RankAwardTemplateInfo } from '../../../src/features/social/rank/rankAwardTemplateList'
+import { ItemId as I } from '#config/items/itemId.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
+import type { StoredRow } from '#config/templates/templateInfo'
+import { HOUR_SEC } from '#core/time/durations'
+import type { RobCatFoodTemplateInfo } from '#features/social/catHouse/robCatFoodTemplateList'
+import type { GuildSkillTemplateInfo } from '#features/social/club/guildSkillTemplateList'
+import type { GuildTemplateInfo } from '#features/social/club/guildTemplateList'
+import type { RankActivityTemplateInfo } from '#features/social/rank/rankActivityTemplateList'
+import type { RankAwardTemplateInfo } from '#features/social/rank/rankAwardTemplateList'
 import { awards, type Goods } from '../awards'
 import { gemId } from '../gear/gems'
 import { Box } from '../items/boxes'
@@ -40,10 +41,9 @@ export const clubSkills: StoredRow<typeof GuildSkillTemplateInfo>[] = [1, 2, 3, 
 
 // Cats
 
-const HOUR = 3600
 const FOODS = [['小鱼干', I.ROB_CATFOOD_ID, 6, 1], ['三文鱼罐头', I.ROB_CATFOOD_ID, 4, 2], ['豪华海鲜拼盘', I.ROB_CATFOOD_ID, 2, 4]] as const
 export const catFoods: StoredRow<typeof RobCatFoodTemplateInfo>[] = FOODS.map(([name, itemTemplateId, dayTimes, hours], i) => ({
-  ...{ id: i + 1, itemTemplateId, dayTimes, needTime: hours * HOUR, name },
+  ...{ id: i + 1, itemTemplateId, dayTimes, needTime: hours * HOUR_SEC, name },
   awardList: awards([I.MONEY_ITEMID_COOPER, 20_000 * hours], [I.EQUIP_STONE, 60 * hours], ...(i ? [[I.MONEY_ITEMID_GOLD, 10 * hours] as const] : [])),
 }))
 

@@ -1,6 +1,6 @@
-import { bool, custom, fromServer, int8, int16, int32, int64, list, string, toServer, when } from '../../core/layout'
-import { dataHub } from '../../hubs'
-import { MessageType as M } from '../../net/messageType.table'
+import { bool, custom, fromServer, int8, int16, int32, int64, list, string, toServer, when } from '#core/binary/layout'
+import { dataHub } from '#hubs'
+import { MessageType as M } from '#net/messageType.table'
 import type { VideoFrameData } from './videoFrameData'
 
 // Side 1 is shown as the player's own.

@@ -1,5 +1,5 @@
-import { configHub } from '../../hubs'
-import { HeroItemInfo } from '../../state/heroItemInfo'
+import { configHub } from '#hubs'
+import { HeroItemInfo } from '#state/heroItemInfo'
 import type { FightRecordData } from './fightRecordData'
 
 /** A member of a replay's team: how it starts the fight, or what it did in it. */

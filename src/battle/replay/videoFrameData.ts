@@ -1,6 +1,6 @@
-import type { ByteBuffer } from '../../core/byteBuffer'
-import { type Codec, int8, int16, int32, int64, list } from '../../core/layout'
-import { dataHub } from '../../hubs'
+import type { ByteBuffer } from '#core/binary/byteBuffer'
+import { type Codec, int8, int16, int32, int64, list } from '#core/binary/layout'
+import { dataHub } from '#hubs'
 import { VideoConst as V } from './videoConst.table'
 
 type Param = `param${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13}`

@@ -1,4 +1,4 @@
-import type { Infer } from '../../core/layout'
+import type { Infer } from '#core/binary/layout'
 import { FightRecordData } from './fightRecordData'
 import type { BattleResultDetailMessage, BattleVideoDataMessage, BattleVideoStartMessage } from './messages'
 import { TeamHeroInfo } from './teamHeroInfo'

@@ -1,5 +1,5 @@
 import { box, btn, button, checkBox, img, input, rich, txt, view } from '#view'
-import { logo } from '../loadingView.view'
+import { logo } from '../start/loadingView.view'
 
 const loading = (name: string) => `resources/ui/loadingView/loadingView/${name}.png` as const
 const round = <const Name extends string>(name: Name, picture: string) => btn(name, 84, 84, img('bg', loading(picture), 84, 84))

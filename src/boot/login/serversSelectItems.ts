@@ -1,10 +1,10 @@
+import { text } from '#core/text/yuyanbaoManager'
+import { managerHub } from '#hubs'
+import type { ServerAreaInfo } from '#net/serverAreaInfo'
+import type { ServerItemInfo } from '#net/serverItemInfo'
+import { TUINode } from '#ui/kit/tuiNode'
+import { HeadItem } from '#ui/widgets/headItem'
 import type { RowPath } from '#view'
-import { text } from '../../core/yuyanbaoManager'
-import { managerHub } from '../../hubs'
-import type { ServerAreaInfo } from '../../net/serverAreaInfo'
-import type { ServerItemInfo } from '../../net/serverItemInfo'
-import { TUINode } from '../../ui/kit/tuiNode'
-import { HeadItem } from '../../ui/widgets/headItem'
 
 type View = typeof import('./serversSelectView.view').default
 

@@ -1,10 +1,10 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { dataHub, managerHub } from '#hubs'
+import type { ServerAreaInfo } from '#net/serverAreaInfo'
+import type { ServerItemInfo } from '#net/serverItemInfo'
+import type { TUIList } from '#ui/kit/tuiList'
+import { BasePanel } from '#ui/panels/basePanel'
 import type { NodePath } from '#view'
-import { PanelId } from '../../config/panelId.table'
-import { dataHub, managerHub } from '../../hubs'
-import type { ServerAreaInfo } from '../../net/serverAreaInfo'
-import type { ServerItemInfo } from '../../net/serverItemInfo'
-import type { TUIList } from '../../ui/kit/tuiList'
-import { BasePanel } from '../../ui/panels/basePanel'
 import { ServersSelectAreaItem, ServersSelectServerItem } from './serversSelectItems'
 
 interface Params {

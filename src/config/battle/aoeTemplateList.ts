@@ -1,7 +1,7 @@
-import { bool, int32 } from '../../core/layout'
-import { idOf, numbers } from '../fields'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { bool, int32 } from '#core/binary/layout'
+import { idOf, numbers } from '../templates/fields'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 const detail = {
   figureId: idOf('figureTemplateList'),

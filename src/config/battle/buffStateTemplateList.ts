@@ -1,7 +1,7 @@
-import { int8, int32 } from '../../core/layout'
-import { idOf, numbers } from '../fields'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int8, int32 } from '#core/binary/layout'
+import { idOf, numbers } from '../templates/fields'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 const detail = {
   /** 1 shows the effect while the buff lasts. */

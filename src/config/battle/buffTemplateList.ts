@@ -1,7 +1,7 @@
-import { int8, int32, string } from '../../core/layout'
-import { idOf, numberRows, numbers } from '../fields'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int8, int32, string } from '#core/binary/layout'
+import { idOf, numberRows, numbers } from '../templates/fields'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 const detail = {
   groupId: int32,

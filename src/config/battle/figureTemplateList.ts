@@ -1,8 +1,8 @@
-import { int8, int32, string } from '../../core/layout'
-import { strSplitToInt } from '../../core/numberText'
-import { numberRows } from '../fields'
-import { held, rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int8, int32, string } from '#core/binary/layout'
+import { strSplitToInt } from '#core/text/numberText'
+import { numberRows } from '../templates/fields'
+import { held, rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 export interface Vector {
   readonly x: number

@@ -1,8 +1,8 @@
-import { int32, string } from '../../core/layout'
-import { strSplitToInts } from '../../core/numberText'
-import { SceneConst as S } from '../sceneConst.table'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int32, string } from '#core/binary/layout'
+import { strSplitToInts } from '#core/text/numberText'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
+import { SceneConst as S } from './sceneConst.table'
 
 /** Something to show at a time of the battle clock. */
 export interface SkillEvent {

@@ -1,5 +1,5 @@
-import { bool, int8, int16, int32, string, type Values } from '../../core/layout'
-import { strSplitToInt } from '../../core/numberText'
+import { bool, int8, int16, int32, string, type Values } from '#core/binary/layout'
+import { strSplitToInt } from '#core/text/numberText'
 
 /** One level of a skill, as the table stores it. A phase table holds "phase|list|list" entries between ";". */
 export const skillLevelFields = {

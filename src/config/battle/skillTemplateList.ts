@@ -1,8 +1,8 @@
-import { bool, int8, int16, int32, list, record, string } from '../../core/layout'
-import { text } from '../../core/yuyanbaoManager'
-import { numbers, textByIdText } from '../fields'
-import { held, rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { bool, int8, int16, int32, list, record, string } from '#core/binary/layout'
+import { text } from '#core/text/yuyanbaoManager'
+import { numbers, textByIdText } from '../templates/fields'
+import { held, rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 import { SkillLevelInfo, skillLevelFields } from './skillLevelInfo'
 
 const detail = {

@@ -1,6 +1,6 @@
-import { int8, int32 } from '../../core/layout'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int8, int32 } from '#core/binary/layout'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 const STAGE_GROUP = 2
 

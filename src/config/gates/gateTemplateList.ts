@@ -1,7 +1,7 @@
-import { int8, int32 } from '../../core/layout'
-import { idOf, numberRows } from '../fields'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int8, int32 } from '#core/binary/layout'
+import { idOf, numberRows } from '../templates/fields'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 const detail = {
   /** Rows of monster, milliseconds before it walks in, x and z in hundredths. */

@@ -1,7 +1,7 @@
-import { int32 } from '../../core/layout'
-import { numbers } from '../fields'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int32 } from '#core/binary/layout'
+import { numbers } from '../templates/fields'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 const detail = {
   // Coefficients of the monster power.

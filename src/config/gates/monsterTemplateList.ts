@@ -1,10 +1,10 @@
-import { int16, int32 } from '../../core/layout'
-import { configHub } from '../../hubs'
-import { idOf, propertyText, textId } from '../fields'
-import { PropertyId } from '../propertyId.table'
-import type { PropertyItem } from '../propertyItem'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int16, int32 } from '#core/binary/layout'
+import { configHub } from '#hubs'
+import { PropertyId } from '../properties/propertyId.table'
+import type { PropertyItem } from '../properties/propertyItem'
+import { idOf, propertyText, textId } from '../templates/fields'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 const detail = {
   roleId: idOf('roleTemplateList'),

@@ -1,6 +1,6 @@
-import { int8, int32, string } from '../../core/layout'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int8, int32, string } from '#core/binary/layout'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 /** Files by group. */
 export class PreLoadTemplateInfo extends rowOf({ id: int32 }, { path: string, type: int8 }) {}

@@ -1,9 +1,9 @@
-import { getOrMake } from '../../core/maps'
-import { configHub } from '../../hubs'
-import { PropertyId } from '../propertyId.table'
-import type { PropertyItem } from '../propertyItem'
-import { TemplateInfo } from '../templateInfo'
-import { TemplateList } from '../templateList'
+import { getOrMake } from '#core/maps'
+import { configHub } from '#hubs'
+import { PropertyId } from '../properties/propertyId.table'
+import type { PropertyItem } from '../properties/propertyItem'
+import { TemplateInfo } from '../templates/templateInfo'
+import { TemplateList } from '../templates/templateList'
 
 // Rows that no table holds: they follow from the define table and are made on their first request.
 

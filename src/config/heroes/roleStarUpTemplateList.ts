@@ -1,7 +1,7 @@
-import { int32 } from '../../core/layout'
-import { numberRows } from '../fields'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int32 } from '#core/binary/layout'
+import { numberRows } from '../templates/fields'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 const detail = {
   /** Fragments of the step to the next star. */

@@ -1,8 +1,8 @@
-import { bool, int8, int32, string } from '../../core/layout'
-import { dataHub } from '../../hubs'
-import { idOf, numberRows, numbers, texts } from '../fields'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { bool, int8, int32, string } from '#core/binary/layout'
+import { dataHub } from '#hubs'
+import { idOf, numberRows, numbers, texts } from '../templates/fields'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 const key = {
   id: int32,

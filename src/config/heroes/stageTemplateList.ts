@@ -1,10 +1,10 @@
-import { int16, int32 } from '../../core/layout'
-import { getOrMake } from '../../core/maps'
-import { configHub, dataHub } from '../../hubs'
-import { propertyText } from '../fields'
-import type { PropertyItem } from '../propertyItem'
-import { rowOf } from '../templateInfo'
-import { listOf } from '../templateList'
+import { int16, int32 } from '#core/binary/layout'
+import { getOrMake } from '#core/maps'
+import { configHub, dataHub } from '#hubs'
+import type { PropertyItem } from '../properties/propertyItem'
+import { propertyText } from '../templates/fields'
+import { rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
 
 const detail = {
   /** Of leader and hero rows, the price of rising to the next stage. */

@@ -1,15 +1,16 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { openSystems, rows, testHubs } from '../../../tools/testHubs'
-import { AwardTemplateInfo } from '../../config/awardTemplateList'
-import { ConditionType as K } from '../../config/conditionType.table'
-import { ConditionTemplateInfo } from '../../config/defineTable'
-import { EventType } from '../../config/eventType.table'
-import { ItemTemplateInfo } from '../../config/itemTemplateList'
-import { PanelId as P } from '../../config/panelId.table'
-import { RedDot } from '../../config/redDotId.table'
-import { configHub, dataHub, managerHub } from '../../hubs'
-import { RoleShapeShopTemplateInfo } from '../growth/outfit/roleShapeShopTemplateList'
-import { PrivilegeCardTemplateInfo } from '../shops/card/privilegeCardTemplateList'
+import { ConditionType as K } from '#config/defines/conditionType.table'
+import { ConditionTemplateInfo } from '#config/defines/defineTable'
+import { EventType } from '#config/eventType.table'
+import { AwardTemplateInfo } from '#config/items/awardTemplateList'
+import { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
+import { RoleShapeShopTemplateInfo } from '#features/growth/outfit/roleShapeShopTemplateList'
+import { PrivilegeCardTemplateInfo } from '#features/shops/card/privilegeCardTemplateList'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { openSystems, rows, testHubs } from '#testing/testHubs'
 import { PassMessage } from './pass/messages'
 import { ProgressRewardTemplateInfo } from './pass/progressRewardTemplateList'
 import { getRewardList } from './pass/rewardList'
@@ -22,10 +23,9 @@ import { WeekActivityTargetTemplateInfo } from './week/weekActivityTargetTemplat
 import { AccRechargeGiftTemplateInfo } from './welfare/accRechargeGiftTemplateList'
 import * as W from './welfare/messages'
 
-const DAY = 86_400
 /** Ten o'clock of a Monday, here. */
 const monday = new Date(2026, 4, 4, 10).getTime() / 1000
-const midnight = monday - 10 * 3600
+const midnight = monday - 10 * HOUR_SEC
 
 const [WINDOW, FROM_START, LOOP, CAPPED] = [A.Week_WishGift, A.Week_BlindBoxGift, A.Type_SpecialShop, A.Month_EggTarget]
 const opening = (actType: number, value: number, openType: number, openValue: number, endValue: number) => ({
@@ -124,12 +124,12 @@ const start = (type: number, value = 1, startTime = monday) =>
 
 describe('activities', () => {
   test.each([
-    ['its window, counted from midnight', WINDOW, 1, midnight + 7 * DAY],
-    ['whole days after its start', FROM_START, 1, monday + 3 * DAY],
-    ['a loop', LOOP, 1, midnight + 14 * DAY],
-    ['the define table', A.Type_MadeGift, 1, midnight + 5 * DAY],
-    ['the window of its first variant', A.ProgressAward_DiCheng, 2, midnight + 10 * DAY],
-    ['the next Sunday at the latest', CAPPED, 1, midnight + 7 * DAY],
+    ['its window, counted from midnight', WINDOW, 1, midnight + 7 * DAY_SEC],
+    ['whole days after its start', FROM_START, 1, monday + 3 * DAY_SEC],
+    ['a loop', LOOP, 1, midnight + 14 * DAY_SEC],
+    ['the define table', A.Type_MadeGift, 1, midnight + 5 * DAY_SEC],
+    ['the window of its first variant', A.ProgressAward_DiCheng, 2, midnight + 10 * DAY_SEC],
+    ['the next Sunday at the latest', CAPPED, 1, midnight + 7 * DAY_SEC],
     ['nothing known', A.Week_InteractGift, 1, 0],
   ])('end after %s', (_, type, value, end) => {
     start(type, value)
@@ -142,7 +142,7 @@ describe('activities', () => {
     start(WINDOW)
     expect(activityInfo.activityEndList).toEqual([LOOP])
     const open = [4, 3].map(left => {
-      now = midnight + 7 * DAY - left
+      now = midnight + 7 * DAY_SEC - left
       return activityInfo.getSysOpen(WINDOW)
     })
     expect(open).toEqual([true, false])
@@ -213,7 +213,7 @@ describe('dots of activities', () => {
     alertType.saveAlert(alertType.SpecialShop_Red)
     noPacks(LOOP)
     expect(dot(RedDot.specialShop)).toBe(0)
-    now += DAY
+    now += DAY_SEC
     noPacks(LOOP)
     hubs.receive(M.ActivityGiftMessage, { type: LOOP, packs: [{ id: 4, buyTimes: 1, getTimes: 1 }] })
     expect(dot(RedDot.specialShop)).toBe(0)
@@ -249,7 +249,7 @@ test('outfits are sold one after the other; the youngest first offer opens its t
   const { activityInfo } = dataHub
   const tell = (...offers: [id: number, buyTimes: number, awardTimes: number][]) =>
     hubs.receive(M.OutfitSaleMessage, {
-      offers: offers.map(([id, buyTimes, awardTimes]) => ({ id, buyTimes, awardTimes, endTime: monday + DAY })),
+      offers: offers.map(([id, buyTimes, awardTimes]) => ({ id, buyTimes, awardTimes, endTime: monday + DAY_SEC })),
     })
   const offer = (type: number, id: number) => activityInfo.getXuanZhangTeMaiList(type)!.get(id)!
   tell([1, 0, 0], [2, 0, 0], [3, 0, 0])
@@ -324,7 +324,7 @@ describe('welfare', () => {
     hubs.receive(W.PrivilegeCardsMessage, {
       cards: [
         card(1, 0),
-        card(2, monday + DAY, midnight - 60),
+        card(2, monday + DAY_SEC, midnight - 60),
         card(3, monday - 1, midnight),
         card(6, monday + 9),
         card(8, monday - 9),
@@ -332,7 +332,7 @@ describe('welfare', () => {
     })
     expect([1, 2, 3, 4].map(type => welfare.hasPrivilege(type))).toEqual([true, true, false, false])
     expect([1, 2, 3].map(type => welfare.getPrivilegeState(type))).toEqual([-1, -1, -1])
-    hubs.receive(W.PrivilegeCardsMessage, { cards: [card(2, monday + DAY, midnight)] })
+    hubs.receive(W.PrivilegeCardsMessage, { cards: [card(2, monday + DAY_SEC, midnight)] })
     expect([welfare.getPrivilegeState(2), welfare.getPrivilegeRed()]).toEqual([1, true])
     expect(welfare.getSupremePrivilegeState()).toEqual({ type: 8, state: 2, index: 2 })
     expect(welfare.getSupremePrivilegeIdx(225)).toEqual({ state: 2, index: 3 })
@@ -379,10 +379,10 @@ test('the growth train runs by the age of the account', () => {
     dataHub.selfPlayerInfo.createRoleDay = age
     return [train.getLeftTime(), train.getDayOpen(1), train.getDayOpen(2)]
   }
-  const tonight = midnight + DAY - monday
+  const tonight = midnight + DAY_SEC - monday
   expect([2, 3, 9, 10].map(at)).toEqual([
     [0, false, false],
-    [tonight + 6 * DAY, true, false],
+    [tonight + 6 * DAY_SEC, true, false],
     [tonight, true, true],
     [0, true, true],
   ])

@@ -1,9 +1,9 @@
-import { EventType as E } from '../../config/eventType.table'
-import { isSystemOpen } from '../../config/openRules'
-import { PanelId } from '../../config/panelId.table'
-import { RedDot } from '../../config/redDotId.table'
-import { configHub, dataHub } from '../../hubs'
-import { RedDotTester } from '../../state/redDotTester'
+import { EventType as E } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { configHub, dataHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 
 /** The dots of the secret realm, the common copy and the leader copy; those of a closed system stay as they are. */
 export class CopyRedDotTester extends RedDotTester {

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { testHubs } from '../../../tools/testHubs'
-import { EventType } from '../../config/eventType.table'
-import { RedDot } from '../../config/redDotId.table'
-import { dataHub, managerHub } from '../../hubs'
+import { EventType } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub, managerHub } from '#hubs'
+import { testHubs } from '#testing/testHubs'
 import { StarPatternLuckyMessage } from './starPattern/messages'
 
 test('the equipment menu adds up artifacts, equipment and rings, and heroes have all of them looked at', () => {

@@ -1,5 +1,6 @@
-import { devCommand } from '../../boot/devCommand'
-import type { SidePage } from '../../engine/browser/sidePages'
+import { devCommand } from '#boot/dev/devCommand'
+import { HOUR_MS } from '#core/time/durations'
+import type { SidePage } from '#engine/browser/sidePages'
 
 const number = (name: string, command: string, field: string) => ({
   name,
@@ -16,7 +17,7 @@ export default {
     {
       name: 'Skip time',
       fields: [{ name: 'hours', value: '24' }],
-      run: hours => devCommand('time', { skip: Number(hours) * 3_600_000 }),
+      run: hours => devCommand('time', { skip: Number(hours) * HOUR_MS }),
     },
     {
       name: 'Command',

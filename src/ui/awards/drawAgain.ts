@@ -1,7 +1,7 @@
-import { ItemId } from '../../config/itemId.table'
-import { text } from '../../core/yuyanbaoManager'
-import { AwardGetType } from '../../features/gear/bag/awardGetType.table'
-import { dataHub, managerHub } from '../../hubs'
+import { ItemId } from '#config/items/itemId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { AwardGetType } from '#features/gear/bag/awardGetType.table'
+import { dataHub, managerHub } from '#hubs'
 
 /** A way to draw again. */
 interface Draw {

@@ -1,5 +1,5 @@
-import type { Image2D } from '../../engine'
-import { configHub, managerHub } from '../../hubs'
+import type { Image2D } from '#engine'
+import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from '../kit/tuiImage'
 import { TUINode } from '../kit/tuiNode'
 

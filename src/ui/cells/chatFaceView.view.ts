@@ -1,5 +1,5 @@
+import { FaceDataList } from '#config/chat/faceDataList'
 import { box, img, list, rowsOf, view } from '#view'
-import { FaceDataList } from '../../config/faceDataList'
 
 const item = box('', 50, 50, img('icon', 'toumingtuceng', 50, 50))
 

@@ -1,6 +1,6 @@
-import type { ItemTemplateInfo } from '../../config/itemTemplateList'
-import type { ElfItemInfo } from '../../features/leader/elf/elfItemInfo'
-import { configHub } from '../../hubs'
+import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import type { ElfItemInfo } from '#features/leader/elf/elfItemInfo'
+import { configHub } from '#hubs'
 import { LevelGrid } from './levelGrid'
 
 /** The cell of one elf, which looks like the item that activates it. */

@@ -1,6 +1,6 @@
-import type { EquipLevelInfo } from '../../features/gear/equip/equipTemplateList'
-import { configHub, managerHub } from '../../hubs'
-import type { HeroItemInfo } from '../../state/heroItemInfo'
+import type { EquipLevelInfo } from '#features/gear/equip/equipTemplateList'
+import { configHub, managerHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
 import { LevelGrid } from './levelGrid'
 
 /** The cell of an equipment place at a level. */

@@ -1,5 +1,5 @@
+import { configHub } from '#hubs'
 import type { NodePath } from '#view'
-import { configHub } from '../../hubs'
 import type { Callback } from '../kit/nodeTouch'
 import { SheetNode } from '../kit/sheetNode'
 import type { TUIImage } from '../kit/tuiImage'

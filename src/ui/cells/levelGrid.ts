@@ -1,5 +1,5 @@
+import { text } from '#core/text/yuyanbaoManager'
 import type { RowPath } from '#view'
-import { text } from '../../core/yuyanbaoManager'
 import { BaseGrid } from './baseGrid'
 
 const LEVEL_TEXT = 10000071

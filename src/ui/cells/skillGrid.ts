@@ -1,6 +1,6 @@
+import type { SkillTemplateInfo } from '#config/battle/skillTemplateList'
+import { configHub } from '#hubs'
 import type { RowPath } from '#view'
-import type { SkillTemplateInfo } from '../../config/battle/skillTemplateList'
-import { configHub } from '../../hubs'
 import { BaseGrid } from './baseGrid'
 
 const ACTIVE = { text: 10000767, color: '#ffe8b9', outline: '#aa2323' }

@@ -1,4 +1,4 @@
-import { configHub, managerHub } from '../../hubs'
+import { configHub, managerHub } from '#hubs'
 import { EffectObj2D } from './effectObj2D'
 
 /** Makes the effects of the client by the ids of their figures. */

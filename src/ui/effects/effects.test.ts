@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { rows } from '../../../tools/testHubs'
-import { prefabNode, testScreen } from '../../../tools/testScreen'
-import { FigureTemplateInfo } from '../../config/battle/figureTemplateList'
-import { dataHub, managerHub } from '../../hubs'
+import { FigureTemplateInfo } from '#config/battle/figureTemplateList'
+import { dataHub, managerHub } from '#hubs'
+import { rows } from '#testing/testHubs'
+import { prefabNode, testScreen } from '#testing/testScreen'
 import { SpineEffect } from './spineEffect'
 
 const anims = { show: { length: 500, tracks: [] }, idle: { length: 300, loop: true, tracks: [] } }

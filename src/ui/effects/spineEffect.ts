@@ -1,7 +1,7 @@
-import type { FigureTemplateInfo } from '../../config/battle/figureTemplateList'
-import { Node2D, PlayState, type Prefab } from '../../engine'
-import type { Resource } from '../../engine/services'
-import { configHub, managerHub } from '../../hubs'
+import type { FigureTemplateInfo } from '#config/battle/figureTemplateList'
+import { Node2D, PlayState, type Prefab } from '#engine'
+import type { Resource } from '#engine/services'
+import { configHub, managerHub } from '#hubs'
 import type { Callback } from '../kit/nodeTouch'
 
 const PRIORITY = 1

@@ -1,6 +1,6 @@
+import type { Trigger } from '#config/panels/trigger'
+import { configHub, managerHub } from '#hubs'
 import type { NodePath, RowPath } from '#view'
-import type { Trigger } from '../../config/trigger'
-import { configHub, managerHub } from '../../hubs'
 import type { TUIList } from '../kit/tuiList'
 import { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'

@@ -1,5 +1,5 @@
+import { configHub } from '#hubs'
 import type { NodePath } from '#view'
-import { configHub } from '../../hubs'
 import type { TUILabel } from '../kit/tuiLabel'
 import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'

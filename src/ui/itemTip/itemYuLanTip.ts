@@ -1,4 +1,4 @@
-import type { ItemInfo } from '../../state/itemInfo'
+import type { ItemInfo } from '#state/itemInfo'
 import { ItemTip } from './itemTip'
 import { YuLanUnit } from './tipUnits'
 import { PREVIEW_OFFSET, showTitle } from './titlePreview'

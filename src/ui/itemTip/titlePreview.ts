@@ -1,6 +1,6 @@
-import type { ChenghaoTemplateInfo } from '../../features/growth/title/chenghaoTemplateList'
-import { configHub } from '../../hubs'
-import type { ItemInfo } from '../../state/itemInfo'
+import type { ChenghaoTemplateInfo } from '#features/growth/title/chenghaoTemplateList'
+import { configHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 import type { BaseDesUnit, YuLanUnit } from './tipUnits'
 
 // What the tips of items that activate an honorific title share.

@@ -1,4 +1,4 @@
-import { configHub, managerHub } from '../../hubs'
+import { configHub, managerHub } from '#hubs'
 import type { Callback } from './nodeTouch'
 import type { TUIImage } from './tuiImage'
 import { TUINode } from './tuiNode'

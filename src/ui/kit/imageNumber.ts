@@ -1,4 +1,4 @@
-import { managerHub } from '../../hubs'
+import { managerHub } from '#hubs'
 import type { TUIImage } from './tuiImage'
 import type { TUINode } from './tuiNode'
 

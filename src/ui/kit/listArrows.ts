@@ -1,4 +1,4 @@
-import { managerHub } from '../../hubs'
+import { managerHub } from '#hubs'
 import type { TUIList } from './tuiList'
 import type { TUINode } from './tuiNode'
 

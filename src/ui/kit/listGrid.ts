@@ -1,4 +1,4 @@
-import type { Align } from '../../engine'
+import type { Align } from '#engine'
 
 /** Where the cells of a list stand: rows of equally many, from top to bottom. */
 export class ListGrid {

@@ -1,5 +1,5 @@
-import { backEaseOut, easeIn } from '../../core/geometry'
-import { managerHub } from '../../hubs'
+import { backEaseOut, easeIn } from '#core/math/geometry'
+import { managerHub } from '#hubs'
 import type { Callback } from './nodeTouch'
 import type { TUINode } from './tuiNode'
 

@@ -1,4 +1,4 @@
-import { configHub, managerHub } from '../../hubs'
+import { configHub, managerHub } from '#hubs'
 import type { TUIImage } from './tuiImage'
 import type { TUILabel } from './tuiLabel'
 import type { TUINode } from './tuiNode'

@@ -1,6 +1,6 @@
-import { platform } from '../../core/platform'
-import type { Touch } from '../../engine'
-import { managerHub } from '../../hubs'
+import { platform } from '#core/platform'
+import type { Touch } from '#engine'
+import { managerHub } from '#hubs'
 import type { TUINode } from './tuiNode'
 
 // biome-ignore lint/suspicious/noExplicitAny: each callback gets what its caller hands over

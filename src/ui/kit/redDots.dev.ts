@@ -1,6 +1,6 @@
-import { RedDot } from '../../config/redDotId.table'
-import type { SidePage } from '../../engine/browser/sidePages'
-import { managerHub } from '../../hubs'
+import { RedDot } from '#config/redDots/redDotId.table'
+import type { SidePage } from '#engine/browser/sidePages'
+import { managerHub } from '#hubs'
 
 export default {
   title: 'Red dots',

@@ -1,5 +1,5 @@
-import type { Resource } from '../../engine/services'
-import { managerHub } from '../../hubs'
+import type { Resource } from '#engine/services'
+import { managerHub } from '#hubs'
 import { TUINode } from './tuiNode'
 
 /** A widget with a view of its own: its sheet loads first, then its prefab. */

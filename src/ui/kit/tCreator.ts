@@ -1,5 +1,5 @@
-import { Image2D, Label, Node2D, ScrollPanel, TextInput } from '../../engine'
-import { managerHub } from '../../hubs'
+import { Image2D, Label, Node2D, ScrollPanel, TextInput } from '#engine'
+import { managerHub } from '#hubs'
 import type * as cells from '../cells'
 import type { ElfGrid } from '../cells/elfGrid'
 import type { EquipGrid } from '../cells/equipGrid'

@@ -1,5 +1,5 @@
-import type { Align, Node2D, Touch } from '../../engine'
-import { configHub, managerHub } from '../../hubs'
+import type { Align, Node2D, Touch } from '#engine'
+import { configHub, managerHub } from '#hubs'
 import { PressScale } from './pressScale'
 import type { TUIImage } from './tuiImage'
 import type { TUILabel } from './tuiLabel'

@@ -1,4 +1,4 @@
-import type { Align, Node2D, Overflow, TextInput } from '../../engine'
+import type { Align, Node2D, Overflow, TextInput } from '#engine'
 import { TUINode } from './tuiNode'
 
 /** A text that the player types. Every setting goes straight to the component. */

@@ -1,5 +1,5 @@
-import { type Align, type Label, type Overflow, stage, type VerticalAlign } from '../../engine'
-import { configHub, managerHub } from '../../hubs'
+import { type Align, type Label, type Overflow, stage, type VerticalAlign } from '#engine'
+import { configHub, managerHub } from '#hubs'
 import { ChatFaceItem } from './chatFaceItem'
 import type { Callback } from './nodeTouch'
 import { TUINode } from './tuiNode'

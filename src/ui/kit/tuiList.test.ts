@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { testScreen } from '../../../tools/testScreen'
-import type { Align, ScrollDirection } from '../../engine'
-import { managerHub } from '../../hubs'
+import type { Align, ScrollDirection } from '#engine'
+import { managerHub } from '#hubs'
+import { testScreen } from '#testing/testScreen'
 import type { TUIList } from './tuiList'
 import type { TUINode } from './tuiNode'
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { prefabNode, testScreen } from '../../../tools/testScreen'
-import { Node2D } from '../../engine'
-import { Touch } from '../../engine/2d/touch'
-import { managerHub } from '../../hubs'
+import { Node2D } from '#engine'
+import { Touch } from '#engine/2d/touch'
+import { managerHub } from '#hubs'
+import { prefabNode, testScreen } from '#testing/testScreen'
 import { TUINode } from './tuiNode'
 
 const FILE = 'resources/ui/V/V.lh'

@@ -1,7 +1,7 @@
-import { PanelId } from '../../config/panelId.table'
-import type { PanelInfo } from '../../config/panelInfo'
-import type { Node2D } from '../../engine'
-import { configHub, dataHub, managerHub } from '../../hubs'
+import { PanelId } from '#config/panels/panelId.table'
+import type { PanelInfo } from '#config/panels/panelInfo'
+import type { Node2D } from '#engine'
+import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIImage } from '../kit/tuiImage'
 import type { BasePanel } from './basePanel'
 

@@ -1,6 +1,6 @@
-import { PanelId } from '../../config/panelId.table'
-import { Node2D } from '../../engine'
-import { configHub, dataHub, managerHub } from '../../hubs'
+import { PanelId } from '#config/panels/panelId.table'
+import { Node2D } from '#engine'
+import { configHub, dataHub, managerHub } from '#hubs'
 
 const BLACK_FRAMES = 8
 const FADE = 0.05

@@ -1,5 +1,5 @@
-import { PanelId as P } from '../../config/panelId.table'
-import { configHub, dataHub, managerHub } from '../../hubs'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
 
 /** Who lacks something that a limited gift holds is offered that gift first: true when it is on its way. */
 export function offerGift(giftId: number | undefined): boolean {

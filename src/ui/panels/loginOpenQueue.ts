@@ -1,4 +1,4 @@
-import { configHub, dataHub, managerHub } from '../../hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 
 interface Greeting {
   panelId: number

@@ -1,4 +1,4 @@
-import { reportError } from '../../core/errorHook'
+import { reportError } from '#core/errorHook'
 import type { PanelClass } from './basePanel'
 
 /**

@@ -1,7 +1,7 @@
-import type { PanelInfo } from '../../config/panelInfo'
-import type { Prefab } from '../../engine'
-import type { Resource } from '../../engine/services'
-import { managerHub } from '../../hubs'
+import type { PanelInfo } from '#config/panels/panelInfo'
+import type { Prefab } from '#engine'
+import type { Resource } from '#engine/services'
+import { managerHub } from '#hubs'
 import type { PanelClass } from './basePanel'
 import type { PanelClasses } from './panelClasses'
 

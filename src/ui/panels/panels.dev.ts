@@ -1,6 +1,6 @@
-import { PanelId } from '../../config/panelId.table'
-import type { SidePage } from '../../engine/browser/sidePages'
-import { configHub, managerHub } from '../../hubs'
+import { PanelId } from '#config/panels/panelId.table'
+import type { SidePage } from '#engine/browser/sidePages'
+import { configHub, managerHub } from '#hubs'
 
 /** "20", "bagPanel" or both. */
 function idOf(text: string): number {

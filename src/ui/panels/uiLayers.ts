@@ -1,5 +1,5 @@
-import { Node2D, stage } from '../../engine'
-import { dataHub } from '../../hubs'
+import { Node2D, stage } from '#engine'
+import { dataHub } from '#hubs'
 
 /** The layers of the screen, from the lowest to the topmost. */
 export class UILayers {

@@ -1,4 +1,4 @@
-import { text } from '../../core/yuyanbaoManager'
+import { text } from '#core/text/yuyanbaoManager'
 import type { TUIImage } from '../kit/tuiImage'
 import type { TUINode } from '../kit/tuiNode'
 import { TabButton } from './tabButton'

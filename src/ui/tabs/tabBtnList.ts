@@ -1,4 +1,4 @@
-import type { Align, ScrollDirection } from '../../engine'
+import type { Align, ScrollDirection } from '#engine'
 import type { Callback } from '../kit/nodeTouch'
 import type { TUIList } from '../kit/tuiList'
 import { TabBtn } from './tabBtn'

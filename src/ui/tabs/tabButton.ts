@@ -1,4 +1,4 @@
-import { configHub } from '../../hubs'
+import { configHub } from '#hubs'
 import type { Callback } from '../kit/nodeTouch'
 import { TUIButton } from '../kit/tuiButton'
 

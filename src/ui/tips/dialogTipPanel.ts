@@ -1,5 +1,5 @@
+import { configHub, dataHub, managerHub } from '#hubs'
 import type { NodePath } from '#view'
-import { configHub, dataHub, managerHub } from '../../hubs'
 import type { TUIButton } from '../kit/tuiButton'
 import type { TUICheckBox } from '../kit/tuiCheckBox'
 import type { TUILabel } from '../kit/tuiLabel'

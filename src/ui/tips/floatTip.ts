@@ -1,5 +1,5 @@
+import { managerHub } from '#hubs'
 import type { RowPath } from '#view'
-import { managerHub } from '../../hubs'
 import type { TUILabel } from '../kit/tuiLabel'
 import { TUINode } from '../kit/tuiNode'
 

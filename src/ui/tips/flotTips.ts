@@ -1,5 +1,5 @@
-import type { Node2D } from '../../engine'
-import { managerHub } from '../../hubs'
+import type { Node2D } from '#engine'
+import { managerHub } from '#hubs'
 import { FloatTip } from './floatTip'
 
 const MOST = 5

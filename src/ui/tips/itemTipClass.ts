@@ -1,6 +1,6 @@
-import { ItemStateType as is } from '../../config/itemStateType'
-import type { HeroItemInfo } from '../../state/heroItemInfo'
-import type { ItemInfo } from '../../state/itemInfo'
+import { ItemStateType as is } from '#config/items/itemStateType'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import type { ItemInfo } from '#state/itemInfo'
 
 export interface ItemTipOptions {
   /** Opened from the player's own bag or gear: the tip may act on the item. */

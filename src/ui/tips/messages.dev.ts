@@ -1,6 +1,6 @@
-import { devCommand } from '../../boot/devCommand'
-import type { SidePage } from '../../engine/browser/sidePages'
-import { managerHub } from '../../hubs'
+import { devCommand } from '#boot/dev/devCommand'
+import type { SidePage } from '#engine/browser/sidePages'
+import { managerHub } from '#hubs'
 
 export default {
   title: 'Messages',

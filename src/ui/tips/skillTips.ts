@@ -1,5 +1,5 @@
+import { configHub, managerHub } from '#hubs'
 import type { NodePath } from '#view'
-import { configHub, managerHub } from '../../hubs'
 import { CELL_SIZE } from '../cells/baseGrid'
 import type { SkillGrid } from '../cells/skillGrid'
 import type { TUIImage } from '../kit/tuiImage'

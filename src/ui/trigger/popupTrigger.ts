@@ -1,9 +1,9 @@
-import { ConditionType } from '../../config/conditionType.table'
-import { PanelId as P } from '../../config/panelId.table'
-import type { Trigger } from '../../config/trigger'
-import { TriggerType } from '../../config/triggerType.table'
-import { TaskType } from '../../features/profile/mission/taskType.table'
-import { configHub, dataHub, managerHub } from '../../hubs'
+import { ConditionType } from '#config/defines/conditionType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import type { Trigger } from '#config/panels/trigger'
+import { TriggerType } from '#config/panels/triggerType.table'
+import { TaskType } from '#features/profile/mission/taskType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
 
 /** As the fourth parameter it asks for the tab that shows a dot. */
 const TAB_WITH_DOT = 100

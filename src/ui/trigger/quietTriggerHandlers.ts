@@ -1,5 +1,5 @@
-import type { Trigger } from '../../config/trigger'
-import { TriggerType } from '../../config/triggerType.table'
+import type { Trigger } from '#config/panels/trigger'
+import { TriggerType } from '#config/panels/triggerType.table'
 
 // Jump links of these types are followed without an effect.
 

@@ -1,4 +1,4 @@
-import { Trigger } from '../../config/trigger'
+import { Trigger } from '#config/panels/trigger'
 import { PopupTrigger } from './popupTrigger'
 import { EventTriggerHandler, SundryTriggerHandler } from './quietTriggerHandlers'
 

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { prefabNode, testScreen } from '../../../tools/testScreen'
-import { Prefab, type TextInput } from '../../engine'
-import { Touch } from '../../engine/2d/touch'
-import { managerHub } from '../../hubs'
+import { Prefab, type TextInput } from '#engine'
+import { Touch } from '#engine/2d/touch'
+import { managerHub } from '#hubs'
+import { prefabNode, testScreen } from '#testing/testScreen'
 import { BaseCountBarUnit } from './baseCountBarUnit'
 
 const button = (i: number) => prefabNode(`btn${i}`, { k: 'btn', c: [prefabNode('label', { k: 'label', t: '' })] })

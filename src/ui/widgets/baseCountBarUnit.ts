@@ -1,4 +1,4 @@
-import { managerHub } from '../../hubs'
+import { managerHub } from '#hubs'
 import type { Callback } from '../kit/nodeTouch'
 import type { TUIButton } from '../kit/tuiButton'
 import type { TUIInputLabel } from '../kit/tuiInputLabel'

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { testScreen } from '../../../tools/testScreen'
-import { managerHub } from '../../hubs'
+import { managerHub } from '#hubs'
+import { testScreen } from '#testing/testScreen'
 import type { TUILabel } from '../kit/tuiLabel'
 import { CountDownUtil } from './countDownUtil'
 

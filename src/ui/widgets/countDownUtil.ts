@@ -1,12 +1,10 @@
-import { platform } from '../../core/platform'
-import type { SystemDateInfo } from '../../core/systemDateInfo'
-import { text } from '../../core/yuyanbaoManager'
-import { configHub, dataHub, managerHub } from '../../hubs'
+import { platform } from '#core/platform'
+import { text } from '#core/text/yuyanbaoManager'
+import { MINUTE_SEC, SECOND_MS } from '#core/time/durations'
+import type { SystemDateInfo } from '#core/time/systemDateInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
 import type { Callback } from '../kit/nodeTouch'
 import type { TUILabel } from '../kit/tuiLabel'
-
-const SECOND = 1000
-const MINUTE = 60
 
 /** How the time is written, by the number that screens pass; any other number shows the seconds. */
 const formats: Readonly<Record<number, (date: SystemDateInfo, seconds: number) => string>> = {
@@ -17,7 +15,7 @@ const formats: Readonly<Record<number, (date: SystemDateInfo, seconds: number) =
   4: (date, seconds) => date.secondsToDateString7(seconds),
   5: (date, seconds) => date.secondsToDateString8(seconds),
   6: (date, seconds) => date.secondsToDateString9(seconds),
-  7: (date, seconds) => (seconds > MINUTE ? date.secondsToDateString10(seconds) : date.secondsToDateString4(seconds)),
+  7: (date, seconds) => (seconds > MINUTE_SEC ? date.secondsToDateString10(seconds) : date.secondsToDateString4(seconds)),
 }
 
 /** Counts whole seconds down to 0, or up, in a label. Its owner disposes it. */
@@ -60,13 +58,13 @@ export class CountDownUtil {
   /** Once a second. Late frames don't add up: the value follows from the start. */
   private isDue(): boolean {
     const { now } = platform.frame
-    if (now - this._lastMoment < SECOND) return false
+    if (now - this._lastMoment < SECOND_MS) return false
     this._lastMoment = now
     return true
   }
 
   private get secondsPassed(): number {
-    return Math.floor((platform.frame.now - this._startMoment) / SECOND)
+    return Math.floor((platform.frame.now - this._startMoment) / SECOND_MS)
   }
 
   /** From `redTime` seconds down the label is red. The text of `formatId` takes the time as its first argument. */

@@ -1,6 +1,6 @@
+import { EventType } from '#config/eventType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
 import type { RowPath } from '#view'
-import { EventType } from '../../config/eventType.table'
-import { configHub, dataHub, managerHub } from '../../hubs'
 import type { EffectObj2D } from '../effects/effectObj2D'
 import type { TUIImage } from '../kit/tuiImage'
 import { TUINode } from '../kit/tuiNode'

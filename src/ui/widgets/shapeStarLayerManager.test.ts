@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import { rows } from '../../../tools/testHubs'
-import { prefabNode, testScreen } from '../../../tools/testScreen'
-import { FigureTemplateInfo } from '../../config/battle/figureTemplateList'
-import { type Image2D, type Node2D, Prefab } from '../../engine'
-import { managerHub } from '../../hubs'
+import { FigureTemplateInfo } from '#config/battle/figureTemplateList'
+import { type Image2D, type Node2D, Prefab } from '#engine'
+import { managerHub } from '#hubs'
+import { rows } from '#testing/testHubs'
+import { prefabNode, testScreen } from '#testing/testScreen'
 import { ShapeStarLayerManager } from './shapeStarLayerManager'
 
 const star = (i: number) => prefabNode(`starImg${i + 1}`, { k: 'img', x: i * 34, w: 36, h: 36 })

@@ -1,4 +1,4 @@
-import { managerHub } from '../../hubs'
+import { managerHub } from '#hubs'
 import type { EffectObj2D } from '../effects/effectObj2D'
 import type { TUIImage } from '../kit/tuiImage'
 import type { TUINode } from '../kit/tuiNode'

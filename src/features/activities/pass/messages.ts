@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, toServer } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, toServer } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 const pass = { actType: int16 }
 /** A page that shows the pass has opened. */

@@ -1,7 +1,7 @@
-import { PanelId as P } from '../../../config/panelId.table'
-import type { Infer } from '../../../core/layout'
-import { dataHub, managerHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { PanelId as P } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { dataHub, managerHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import { ActivityTempType as A } from '../week/activityTempType'
 import { PassBuyRequest, PassMessage, PassRequest, PassRewardRequest } from './messages'
 

@@ -1,9 +1,9 @@
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import type { ByteBuffer } from '../../../core/byteBuffer'
-import { int16, int32 } from '../../../core/layout'
-import { configHub } from '../../../hubs'
-import type { ItemInfo } from '../../../state/itemInfo'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import type { ByteBuffer } from '#core/binary/byteBuffer'
+import { int16, int32 } from '#core/binary/layout'
+import { configHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 
 const key = {
   id: int16,

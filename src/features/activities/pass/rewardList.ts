@@ -1,5 +1,5 @@
-import { configHub, dataHub } from '../../../hubs'
-import { ItemInfo } from '../../../state/itemInfo'
+import { configHub, dataHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
 import { timerOf } from './progressAwardInfo'
 
 /**

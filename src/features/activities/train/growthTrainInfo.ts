@@ -1,18 +1,18 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { holdsTrue } from '../../../core/maps'
-import { configHub, dataHub } from '../../../hubs'
-import { TaskState } from '../../profile/mission/missionInfoList'
-import { TaskType } from '../../profile/mission/taskType.table'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { holdsTrue } from '#core/maps'
+import { DAY_SEC } from '#core/time/durations'
+import { TaskState } from '#features/profile/mission/missionInfoList'
+import { TaskType } from '#features/profile/mission/taskType.table'
+import { configHub, dataHub } from '#hubs'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 
 const DAYS = [1, 2, 3, 4, 5, 6, 7]
 const TASK_TABS = [1, 2, 3]
 const GIFTS = 4
 const TABS = [...TASK_TABS, GIFTS]
-const DAY = 86_400
 /** States of a gift pack. */
 const [CLAIM, DONE] = [1, 3]
 
@@ -98,7 +98,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
   getLeftTime(): number {
     const { opening, age } = this
     if (!opening || age < opening.openValue || age > opening.endValue) return 0
-    return dataHub.systemDateInfo.getRefreshZeroSec() + (opening.endValue - age) * DAY
+    return dataHub.systemDateInfo.getRefreshZeroSec() + (opening.endValue - age) * DAY_SEC
   }
 
   clear(): void {

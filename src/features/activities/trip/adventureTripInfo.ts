@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub, dataHub } from '../../../hubs'
-import { TaskType } from '../../profile/mission/taskType.table'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { TaskType } from '#features/profile/mission/taskType.table'
+import { configHub, dataHub } from '#hubs'
 
 /** A journey of tasks; the list of tasks keeps its points. */
 export class AdventureTripInfo extends EventDispatcherBase {

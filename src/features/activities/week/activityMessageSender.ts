@@ -1,7 +1,7 @@
-import type { Infer } from '../../../core/layout'
-import { dataHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
-import { FuncPreviewMessage, FuncPreviewRequest } from '../../home/preview/messages'
+import type { Infer } from '#core/binary/layout'
+import { FuncPreviewMessage, FuncPreviewRequest } from '#features/home/preview/messages'
+import { dataHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
 
 export class ActivityMessageSender extends MessageSender {

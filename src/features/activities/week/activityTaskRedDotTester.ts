@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { configHub, dataHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
-import { TaskState } from '../../profile/mission/missionInfoList'
-import { TaskType as T } from '../../profile/mission/taskType.table'
+import { EventType } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { TaskState } from '#features/profile/mission/missionInfoList'
+import { TaskType as T } from '#features/profile/mission/taskType.table'
+import { configHub, dataHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 import { ActivityTypeId as A } from './activityTypeId.table'
 
 const TASKS: Readonly<Record<number, number>> = {

@@ -1,4 +1,4 @@
-import { RechargeFamily as R } from '../../shops/recharge/rechargeFamily.table'
+import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { ActivityTypeId as A } from './activityTypeId.table'
 
 /** The payment products that sell the paid packs or the paid track of an activity. */

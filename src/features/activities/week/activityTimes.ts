@@ -1,8 +1,8 @@
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import { DAY_SEC } from '#core/time/durations'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import type { WeekActivityOpenTemplateInfo } from './weekActivityOpenTemplateList'
 
-const DAY = 86_400
 const LOOP = 9999
 /** Ends whole days after its start, not at midnight. */
 const FROM_START = 3
@@ -20,7 +20,7 @@ export function endOfActivity(type: number, value: number, startTime: number): n
   if (weekday === -1) return end
   // At the latest when the next such weekday ends.
   const days = (weekday - new Date(startTime * 1000).getDay() + 7) % 7 || 7
-  return Math.min(end, hourOf(startTime + days * DAY, 24))
+  return Math.min(end, hourOf(startTime + days * DAY_SEC, 24))
 }
 
 function endByWindow(type: number, value: number, startTime: number): number {
@@ -29,15 +29,15 @@ function endByWindow(type: number, value: number, startTime: number): number {
   const isFromStart = opening?.openType === FROM_START
   if (opening && opening.endValue >= LOOP) {
     const length = conditionTemplateList.getActivityLoopInfoBytype(type)?.[2]
-    return length ? (isFromStart ? startTime : midnightOf(startTime)) + length * DAY : 0
+    return length ? (isFromStart ? startTime : midnightOf(startTime)) + length * DAY_SEC : 0
   }
-  if (type === A.Type_MadeGift) return midnightOf(startTime) + conditionTemplateList.getMadeGiftDay() * DAY
+  if (type === A.Type_MadeGift) return midnightOf(startTime) + conditionTemplateList.getMadeGiftDay() * DAY_SEC
   if (type === A.ProgressAward_DiCheng || type === A.ProgressAward_ShiKong) {
     const first = openings.getTempInfo(type, 1)
-    return first ? midnightOf(startTime) + daysOf(first) * DAY : 0
+    return first ? midnightOf(startTime) + daysOf(first) * DAY_SEC : 0
   }
-  if (opening && isFromStart) return startTime + opening.endValue * DAY
-  if (opening) return midnightOf(startTime) + daysOf(opening) * DAY
+  if (opening && isFromStart) return startTime + opening.endValue * DAY_SEC
+  if (opening) return midnightOf(startTime) + daysOf(opening) * DAY_SEC
   if (!WITHOUT_ROW.includes(type)) managerHub.log('活动数据不存在，活动类型：', type, value)
   return 0
 }

@@ -1,7 +1,7 @@
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId as P } from '../../../config/panelId.table'
-import { RedDot as R } from '../../../config/redDotId.table'
-import { dataHub, managerHub } from '../../../hubs'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot as R } from '#config/redDots/redDotId.table'
+import { dataHub, managerHub } from '#hubs'
 import { ActivityTypeId as A } from './activityTypeId.table'
 
 interface EventPage {

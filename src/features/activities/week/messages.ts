@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, list, toServer, uint8 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, list, toServer, uint8 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** The activities that run. */
 export const ActivityListMessage = fromServer(M.WeekActivity_Info, {

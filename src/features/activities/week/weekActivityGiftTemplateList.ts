@@ -1,8 +1,8 @@
-import { textById } from '../../../config/fields'
-import { held, rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32 } from '../../../core/layout'
-import { managerHub } from '../../../hubs'
+import { textById } from '#config/templates/fields'
+import { held, rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32 } from '#core/binary/layout'
+import { managerHub } from '#hubs'
 import { variantOf } from './variant'
 
 const AD_GIFT = -1

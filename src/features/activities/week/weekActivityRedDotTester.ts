@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId as P } from '../../../config/panelId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 import { ActivityTypeId as A } from './activityTypeId.table'
 
 type Dot = readonly [redDotId: number, type: number, extra?: () => boolean]

@@ -1,7 +1,7 @@
-import { textId } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int32, string, uint8 } from '../../../core/layout'
+import { textId } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int32, string, uint8 } from '#core/binary/layout'
 import { ActivityTypeId } from './activityTypeId.table'
 import { variantOf } from './variant'
 

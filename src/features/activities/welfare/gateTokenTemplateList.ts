@@ -1,7 +1,7 @@
-import { awardWindows } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32 } from '../../../core/layout'
+import { awardWindows } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32 } from '#core/binary/layout'
 
 const detail = {
   /** Main-line gate that unlocks the awards. */

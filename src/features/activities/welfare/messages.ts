@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, list, toServer, uint32 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, list, toServer, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 // Flags hold a bit for each day, the lowest for the first.
 

@@ -1,14 +1,14 @@
-import { EventType } from '../../../config/eventType.table'
-import { isInIosReview, isSystemOpen } from '../../../config/openRules'
-import { PanelId as P } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { now } from '../../../core/systemDateInfo'
-import { configHub, dataHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
+import { PanelId as P } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { DAY_SEC } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub } from '#hubs'
 import type { PrivilegeCardsMessage, PrivilegeDiscountMessage } from './messages'
 import type { PrivilegeCardRecord } from './welfareRecords'
 
-const DAY = 86_400
 /** Supreme tiers, from the lowest. */
 const TIERS = [6, 7, 8, 9, 10, 11]
 const [DAILY, PERPETUAL] = [0, 1]
@@ -53,7 +53,7 @@ export class Privileges extends EventDispatcherBase {
   getPrivilegeState(type: number): number {
     const card = this.privilegeDataList.get(type)
     if (!card || card.dailyAward === 0) return -1
-    const today = dataHub.systemDateInfo.getTimeStampTodayHour(undefined, 0) - DAY
+    const today = dataHub.systemDateInfo.getTimeStampTodayHour(undefined, 0) - DAY_SEC
     return card.dailyAward >= today && (type === PERPETUAL || card.validDate > now()) ? 1 : -1
   }
 

@@ -1,8 +1,8 @@
-import { awardItems } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16 } from '../../../core/layout'
-import { dataHub } from '../../../hubs'
+import { awardItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16 } from '#core/binary/layout'
+import { dataHub } from '#hubs'
 
 /** The award of one of the first seven log-in days, for characters made between two days of the server. */
 export class SevenLoginTemplateInfo extends rowOf({ minDay: int16, maxDay: int16 }, { day: int8, awardList: awardItems }) {}

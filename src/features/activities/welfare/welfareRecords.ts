@@ -1,6 +1,6 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { managerHub } from '../../../hubs'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { managerHub } from '#hubs'
 import type { CumulativeMessage, PrivilegeCardsMessage } from './messages'
 
 const DAYS = 32

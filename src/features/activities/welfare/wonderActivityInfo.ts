@@ -1,18 +1,18 @@
-import { EventType } from '../../../config/eventType.table'
-import { isInIosReview, isOffered, isSystemOpen } from '../../../config/openRules'
-import { PanelId as P } from '../../../config/panelId.table'
-import type { Infer } from '../../../core/layout'
-import { getOrMake } from '../../../core/maps'
-import { now } from '../../../core/systemDateInfo'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import { byState } from '../../profile/mission/missionInfoList'
-import { TaskType } from '../../profile/mission/taskType.table'
+import { EventType } from '#config/eventType.table'
+import { isInIosReview, isOffered, isSystemOpen } from '#config/guide/openRules'
+import { PanelId as P } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { getOrMake } from '#core/maps'
+import { DAY_SEC } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
+import { byState } from '#features/profile/mission/missionInfoList'
+import { TaskType } from '#features/profile/mission/taskType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import type * as M from './messages'
 import { Privileges } from './privileges'
 import { CumulativeRechargeInfo, daysOf, hasUnclaimedDay, type JiTianGiftRecord } from './welfareRecords'
 
-const DAY = 86_400
 const LOGIN_DAYS = 7
 const PASSES = [
   A.ProgressAward_JueDou,
@@ -105,7 +105,7 @@ export class WonderActivityInfo extends Privileges {
   receiveJiTianInfo({ type, gifts }: Infer<typeof M.RechargeGiftMessage>): void {
     const { rechargeActivityTemplateList: activities } = configHub
     const row = type === activities.LimitTimeSkin ? activities.getItemInfo(type) : null
-    const endTime = row ? now() + (row.maxDay - age()) * DAY + dataHub.systemDateInfo.getRefreshZeroSec() : 0
+    const endTime = row ? now() + (row.maxDay - age()) * DAY_SEC + dataHub.systemDateInfo.getRefreshZeroSec() : 0
     for (const { priceType, openDays, dayCount, claimed } of gifts)
       this.jiTianGiftDataList.set(type, { type, priceType, openDays, dayConut: dayCount, state: daysOf(claimed), endTime })
     this.event(EventType.JiTianGift_Info_Update)

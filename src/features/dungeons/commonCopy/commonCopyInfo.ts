@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
-import type { ItemInfo } from '../../../state/itemInfo'
-import { obtainedItems } from '../../gear/bag/obtainedItem'
+import { EventType } from '#config/eventType.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { obtainedItems } from '#features/gear/bag/obtainedItem'
+import { configHub, dataHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 import type { CommonCopyFightMessage, CommonCopyInfoMessage, CommonCopySweepMessage } from './messages'
 
 /** Tries and cleared difficulties of the common copies, by group. */

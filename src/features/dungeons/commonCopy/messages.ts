@@ -1,6 +1,6 @@
-import { fromServer, int16, list, toServer, uint8, when } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
-import { obtained } from '../../gear/bag/messages'
+import { fromServer, int16, list, toServer, uint8, when } from '#core/binary/layout'
+import { obtained } from '#features/gear/bag/messages'
+import { MessageType as M } from '#net/messageType.table'
 
 /** The highest cleared difficulty of a copy group, and the tries used today. */
 const state = { group: uint8, passIndex: int16, useTimes: int16 }

@@ -1,7 +1,7 @@
-import { idOf, textByIdText, texts } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32 } from '../../../core/layout'
+import { idOf, textByIdText, texts } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32 } from '#core/binary/layout'
 
 const detail = {
   /** 1 = its use count is the number of fights it lasts, else its effect grows with each copy. */

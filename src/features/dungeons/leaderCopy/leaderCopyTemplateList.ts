@@ -1,7 +1,7 @@
-import { idOf, numbers } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int32, int64 } from '../../../core/layout'
+import { idOf, numbers } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int32, int64 } from '#core/binary/layout'
 
 const detail = {
   showFight: int64,

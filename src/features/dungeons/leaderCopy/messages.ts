@@ -1,6 +1,6 @@
-import { fromServer, int8, int16, int32, list, toServer } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
-import { obtained } from '../../gear/bag/messages'
+import { fromServer, int8, int16, int32, list, toServer } from '#core/binary/layout'
+import { obtained } from '#features/gear/bag/messages'
+import { MessageType as M } from '#net/messageType.table'
 
 /** -1 = no run is under way, or it has just ended. */
 export const LeaderCopyLeftLifeMessage = fromServer(M.Leader_Copy_Left_Life, { leftLiveCount: int8, dieHeroCount: int8 })

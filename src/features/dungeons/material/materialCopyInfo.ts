@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { type ItemInfo, numberedItems } from '../../../state/itemInfo'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { type ItemInfo, numberedItems } from '#state/itemInfo'
 import type { MaterialCopyBattleMessage, MaterialCopyInfoMessage, MaterialCopyTimeMessage } from './messages'
 
 /** The three material copies: how far they were passed, until when they are open, and the tickets for all. */

@@ -1,7 +1,7 @@
-import { awardText, idOf, numbers } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, int32, int64, string } from '../../../core/layout'
+import { awardText, idOf, numbers } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, int32, int64, string } from '#core/binary/layout'
 
 const detail = {
   /** Difficulty within the type, from 1. */

@@ -1,6 +1,6 @@
-import { fromServer, int8, int16, int32, list, toServer, when } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
-import { awardList } from '../../../state/itemLayout'
+import { fromServer, int8, int16, int32, list, toServer, when } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
+import { awardList } from '#state/itemLayout'
 
 export const MaterialCopyInfoRequest = toServer(M.Material_Copy_Info, {})
 /** End of the opening in seconds of server time. */

@@ -1,6 +1,6 @@
-import { fromServer, int8, int16, int32, int64, list, string, toServer, when } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
-import { awardList } from '../../../state/itemLayout'
+import { fromServer, int8, int16, int32, int64, list, string, toServer, when } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
+import { awardList } from '#state/itemLayout'
 
 /** The highest passed floor, when the last fight was lost in seconds of server time, and how many were. */
 const state = { floorId: int32, failureTime: int32, failureTimes: int8 }

@@ -1,7 +1,7 @@
-import { awardItems, idOf, numbers } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32 } from '../../../core/layout'
+import { awardItems, idOf, numbers } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32 } from '#core/binary/layout'
 
 const detail = {
   monsterList: numbers(',', 'monsterTemplateList'),

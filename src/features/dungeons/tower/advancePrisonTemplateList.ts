@@ -1,8 +1,8 @@
-import { idOf, numbers } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32, int64, string } from '../../../core/layout'
-import { strSplitToInts } from '../../../core/numberText'
+import { idOf, numbers } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32, int64, string } from '#core/binary/layout'
+import { strSplitToInts } from '#core/text/numberText'
 
 const detail = {
   /** Recommended power. */

@@ -1,6 +1,6 @@
-import { bool, fromServer, int8, int16, int32, toServer, when } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
-import { awardList } from '../../../state/itemLayout'
+import { bool, fromServer, int8, int16, int32, toServer, when } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
+import { awardList } from '#state/itemLayout'
 
 /** Tickets that are held, and the second of server time at which the next one comes. */
 const tickets = { ticketCount: int8, addTicketTime: int32 }

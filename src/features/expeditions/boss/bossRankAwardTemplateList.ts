@@ -1,9 +1,9 @@
-import { awardText, idOf } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32 } from '../../../core/layout'
-import { configHub } from '../../../hubs'
-import type { ItemInfo } from '../../../state/itemInfo'
+import { awardText, idOf } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32 } from '#core/binary/layout'
+import { configHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 
 const detail = {
   /** Of a week boss: 1 personal, 2 for clubs. */

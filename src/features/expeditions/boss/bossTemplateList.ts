@@ -1,10 +1,10 @@
-import { idOf, refer, textIdText } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32, string } from '../../../core/layout'
-import { strSplitToInt } from '../../../core/numberText'
-import { configHub } from '../../../hubs'
-import type { ItemInfo } from '../../../state/itemInfo'
+import { idOf, refer, textIdText } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32, string } from '#core/binary/layout'
+import { strSplitToInt } from '#core/text/numberText'
+import { configHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 
 const tiersOf = (text: string) => (text ? text.split(';').map(tier => strSplitToInt(tier, '|')) : [])
 

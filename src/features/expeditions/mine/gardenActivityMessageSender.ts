@@ -1,5 +1,5 @@
-import { dataHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { dataHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import { MineGiftMessage, MineGiftRequest } from './messages'
 
 /** The mine's gift pack. */

@@ -1,6 +1,6 @@
-import { fromServer, int8, int32, list, toServer, uint8 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
-import { awardList } from '../../../state/itemLayout'
+import { fromServer, int8, int32, list, toServer, uint8 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
+import { awardList } from '#state/itemLayout'
 
 /** When the next sickle comes, and when the cart team is ready again; 0 = it is. */
 export const MineItemsMessage = fromServer(M.Mine_Items, { liandaoReplyTime: int32, carTeamUseTime: int32 })

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { testHubs } from '../../../../tools/testHubs'
-import { EventType } from '../../../config/eventType.table'
-import { dataHub, managerHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { dataHub, managerHub } from '#hubs'
+import { testHubs } from '#testing/testHubs'
 import { MineFuncMessage, MineFuncRequest, MineMapMessage } from './messages'
 import type { MineItemInfo } from './mineItemInfo'
 

@@ -1,6 +1,6 @@
-import { EventType } from '../../../config/eventType.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub } from '#hubs'
 import type { MineTemplateInfo } from './mineTemplateList'
 
 /** A cell of the mine, or the block of four cells that holds an award. */

@@ -1,11 +1,11 @@
-import { ConditionType } from '../../../config/conditionType.table'
-import { EventType } from '../../../config/eventType.table'
-import { ItemId } from '../../../config/itemId.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { configHub, dataHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
+import { ConditionType } from '#config/defines/conditionType.table'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { configHub, dataHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 
 const SICKLES_FOR_DOT = 20
 

@@ -1,7 +1,7 @@
-import { numbers, texts } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int32, string } from '../../../core/layout'
+import { numbers, texts } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int32, string } from '#core/binary/layout'
 
 const detail = {
   name: string,

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { rows, testHubs } from '../../../../tools/testHubs'
-import { PropertyId } from '../../../config/propertyId.table'
-import { dataHub } from '../../../hubs'
+import { PropertyId } from '#config/properties/propertyId.table'
+import { dataHub } from '#hubs'
+import { rows, testHubs } from '#testing/testHubs'
 import { ResearchInfoMessage } from './messages'
 import { ResearchTemplateInfo } from './researchTemplateList'
 

@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub } from '#hubs'
 import type { ResearchInfoMessage } from './messages'
 
 /** The levels of the research tree, and what they give the mine. */

@@ -1,5 +1,5 @@
-import { dataHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { dataHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import { ResearchInfoMessage, ResearchUnlockRequest } from './messages'
 
 export class ResearchMessageSender extends MessageSender {

@@ -1,8 +1,8 @@
-import { idOf, numberRows, numbers, propertyItems, texts } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32, string } from '../../../core/layout'
-import { configHub } from '../../../hubs'
+import { idOf, numberRows, numbers, propertyItems, texts } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32, string } from '#core/binary/layout'
+import { configHub } from '#hubs'
 
 const detail = {
   /** Groups with the levels that must be reached first. */

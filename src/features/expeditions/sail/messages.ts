@@ -1,5 +1,5 @@
-import { bool, fromServer, int8, int16, int32, int64, list, record, string, times, toServer, when } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { bool, fromServer, int8, int16, int32, int64, list, record, string, times, toServer, when } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 // Copies are told by their number, which is their place in the list of those on offer.
 

@@ -1,4 +1,4 @@
-import { configHub } from '../../../hubs'
+import { configHub } from '#hubs'
 import type { SailPirateTemplateInfo } from './sailPirateTemplateList'
 
 const PIRATES = 10

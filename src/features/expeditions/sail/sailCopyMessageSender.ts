@@ -1,7 +1,7 @@
-import { PanelId } from '../../../config/panelId.table'
-import type { Infer } from '../../../core/layout'
-import { dataHub, managerHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { dataHub, managerHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
 import { SailPassLogInfo } from './sailPassLogInfo'
 

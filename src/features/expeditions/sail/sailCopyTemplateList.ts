@@ -1,9 +1,9 @@
-import { refer, texts } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32, string } from '../../../core/layout'
-import { strSplitToInts } from '../../../core/numberText'
-import { configHub } from '../../../hubs'
+import { refer, texts } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32, string } from '#core/binary/layout'
+import { strSplitToInts } from '#core/text/numberText'
+import { configHub } from '#hubs'
 
 const detail = {
   pass_pirate_num: int8,

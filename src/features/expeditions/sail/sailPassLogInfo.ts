@@ -1,4 +1,4 @@
-import { ShownTeam } from '../../../state/shownHero'
+import { ShownTeam } from '#state/shownHero'
 
 /** A player who has passed a sail copy, with the team that did it. */
 export class SailPassLogInfo extends ShownTeam {

@@ -1,7 +1,7 @@
-import { idOf, numberRows, numbers } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32 } from '../../../core/layout'
+import { idOf, numberRows, numbers } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32 } from '#core/binary/layout'
 
 const detail = {
   /** Its place on the route, from 1. */

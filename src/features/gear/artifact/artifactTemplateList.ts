@@ -1,9 +1,9 @@
-import { idOf, numbers, propertyItems, textByIdText } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, string } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { idOf, numbers, propertyItems, textByIdText } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, string } from '#core/binary/layout'
+import { configHub, dataHub } from '#hubs'
 
 /** One artifact at one level. */
 export class ArtifactTemplateInfo extends rowOf(

@@ -1,9 +1,9 @@
-import { PanelId } from '../../../config/panelId.table'
-import type { Infer } from '../../../core/layout'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
-import type { HeroItemInfo } from '../../../state/heroItemInfo'
-import { ItemInfo } from '../../../state/itemInfo'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import { ItemInfo } from '#state/itemInfo'
 import {
   type BagEntry,
   BagExchangeRequest,

@@ -13,9 +13,9 @@ import {
   uint16,
   uint32,
   when,
-} from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
-import { type WholeItem, wholeItem } from '../../../state/itemLayout'
+} from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
+import { type WholeItem, wholeItem } from '#state/itemLayout'
 
 export interface BagEntry {
   /** False = removed; then no item follows. */

@@ -1,5 +1,5 @@
-import type { Infer } from '../../../core/layout'
-import { ItemInfo } from '../../../state/itemInfo'
+import type { Infer } from '#core/binary/layout'
+import { ItemInfo } from '#state/itemInfo'
 import { type obtained, TipKind } from './messages'
 
 type Obtained = Infer<typeof obtained>

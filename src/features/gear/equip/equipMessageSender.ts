@@ -1,5 +1,5 @@
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import {
   ArtifactEquipRequest,
   ArtifactResetRequest,

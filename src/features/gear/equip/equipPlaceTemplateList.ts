@@ -1,7 +1,7 @@
-import { idOf } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, string } from '../../../core/layout'
+import { idOf } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, string } from '#core/binary/layout'
 
 /** What a piece of one equipment place and quality is called and gives. */
 export class EquipPlaceTemplateInfo extends rowOf(

@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { dataHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
+import { EventType } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 
 /** The dot of the equipment menu; it also has all gear dots of the line-up computed anew when heroes change. */
 export class EquipRedDotTester extends RedDotTester {

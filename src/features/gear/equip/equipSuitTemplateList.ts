@@ -1,9 +1,9 @@
-import { propertyText } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { held, rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, list, uint16 } from '../../../core/layout'
-import { configHub } from '../../../hubs'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { propertyText } from '#config/templates/fields'
+import { held, rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, list, uint16 } from '#core/binary/layout'
+import { configHub } from '#hubs'
 
 /** One step of a suit: what so many pieces of it give. */
 export class EquipSuitNumInfo {

@@ -1,8 +1,8 @@
-import type { PropertyItem } from '../../../config/propertyItem'
-import { TemplateInfo } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { text } from '../../../core/yuyanbaoManager'
-import { configHub } from '../../../hubs'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { TemplateInfo } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub } from '#hubs'
 
 /** Item template id to count. */
 export type CostMap = Map<number, number>

@@ -1,5 +1,5 @@
-import { fromServer, int32, int64, list, toServer, uint8, uint16, uint32, when } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int32, int64, list, toServer, uint8, uint16, uint32, when } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** The levels that places are to reach. */
 export const EquipUpgradeRequest = toServer(M.HeroEquip_Upgrade, {

@@ -1,10 +1,10 @@
-import { idOf, propertyItems } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8 } from '../../../core/layout'
-import { configHub } from '../../../hubs'
-import type { FuseLine } from '../../../state/fuseLine'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { idOf, propertyItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8 } from '#core/binary/layout'
+import { configHub } from '#hubs'
+import type { FuseLine } from '#state/fuseLine'
 
 /** Two gems make the next. */
 export const gemLine: FuseLine = {

@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, int64, list, toServer, uint8, when } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, int64, list, toServer, uint8, when } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 // Slots of random properties count from 1 here and from 0 everywhere else.
 

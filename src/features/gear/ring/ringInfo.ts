@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { holdsTrue } from '../../../core/maps'
-import { configHub, dataHub } from '../../../hubs'
-import type { HeroItemInfo } from '../../../state/heroItemInfo'
-import type { ItemInfo } from '../../../state/itemInfo'
+import { EventType } from '#config/eventType.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { holdsTrue } from '#core/maps'
+import { configHub, dataHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import type { ItemInfo } from '#state/itemInfo'
 
 const SLOTS = 5
 const PLACES = [1, 2]

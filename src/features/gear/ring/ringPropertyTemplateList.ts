@@ -1,9 +1,9 @@
-import { idOf } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32, string } from '../../../core/layout'
-import { configHub } from '../../../hubs'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { idOf } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32, string } from '#core/binary/layout'
+import { configHub } from '#hubs'
 
 /** A random property that a ring can carry. */
 export class RingPropertyTemplateInfo extends rowOf(

@@ -1,8 +1,8 @@
-import { idOf, numberRows, propertyItems } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, string, uint8 } from '../../../core/layout'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { idOf, numberRows, propertyItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, string, uint8 } from '#core/binary/layout'
 
 export class RingTemplateInfo extends rowOf(
   { item_id: idOf('itemtemplateList'), quality: int8 },

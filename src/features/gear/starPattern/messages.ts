@@ -1,5 +1,5 @@
-import { fromServer, int16, int32, list, toServer, uint8, uint16 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int16, int32, list, toServer, uint8, uint16 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 export const StarPatternInfoMessage = fromServer(M.Star_Pattern_Info, { levels: list(uint8, { type: int16, star: uint8 }) })
 /** Mode 0 raises the one type, 1 is the one-key star-up. */

@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub } from '../../../hubs'
-import { ItemInfo } from '../../../state/itemInfo'
+import { EventType } from '#config/eventType.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
 import type { StarPatternTemplateInfo } from './starPatternTemplateList'
 
 /** One star-pattern type of the player. */

@@ -1,8 +1,8 @@
-import { EventType } from '../../../config/eventType.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
-import { AdType } from '../../shops/ads/adType.table'
+import { EventType } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { AdType } from '#features/shops/ads/adType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 
 export class StarPatternRedDotTester extends RedDotTester {
   override initEvent(): void {

@@ -1,11 +1,11 @@
-import { numberRows, propertyItems } from '../../../config/fields'
-import type { ItemTemplateInfo } from '../../../config/itemTemplateList'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { held, rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, string, uint8 } from '../../../core/layout'
-import { strSplitToInt } from '../../../core/numberText'
-import { configHub, managerHub } from '../../../hubs'
+import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { numberRows, propertyItems } from '#config/templates/fields'
+import { held, rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, string, uint8 } from '#core/binary/layout'
+import { strSplitToInt } from '#core/text/numberText'
+import { configHub, managerHub } from '#hubs'
 
 /** One star-pattern type at one star; star 1 is its activation. */
 export class StarPatternTemplateInfo extends rowOf(

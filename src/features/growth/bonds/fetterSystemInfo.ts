@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub, dataHub } from '../../../hubs'
-import type { HeroItemInfo } from '../../../state/heroItemInfo'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
 
 /** Levels of the bonds between heroes: they rise with the stars of those that the player owns. */
 export class FetterSystemInfo extends EventDispatcherBase {

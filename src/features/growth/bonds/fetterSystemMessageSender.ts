@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import type { Infer } from '../../../core/layout'
-import { dataHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { EventType } from '#config/eventType.table'
+import type { Infer } from '#core/binary/layout'
+import { dataHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import { FetterSystemMessage, FetterSystemOneKeyRequest, FetterSystemRequest } from './messages'
 
 export class FetterSystemMessageSender extends MessageSender {

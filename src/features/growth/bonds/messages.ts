@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, list, toServer } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, list, toServer } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** Raises a bond by one level. */
 export const FetterSystemRequest = toServer(M.FetterSystem_UpdateInfo, { id: int16 })

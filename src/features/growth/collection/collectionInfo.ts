@@ -1,11 +1,11 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import type { CollectionMessage } from '../../../net/messages'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { CollectionMessage } from '#net/messages'
 
 /** Sheets of the large pictures, by quality. */
 const sheets: Readonly<Record<number, string>> = {

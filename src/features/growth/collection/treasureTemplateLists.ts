@@ -1,11 +1,11 @@
-import { idOf, numbers, rateItems } from '../../../config/fields'
-import type { ItemTemplateInfo } from '../../../config/itemTemplateList'
-import type { PropertyItem } from '../../../config/propertyItem'
-import type { PropertyTemplateInfo } from '../../../config/propertyTemplateList'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, int32, string, uint8 } from '../../../core/layout'
-import { configHub } from '../../../hubs'
+import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import type { PropertyTemplateInfo } from '#config/properties/propertyTemplateList'
+import { idOf, numbers, rateItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, int32, string, uint8 } from '#core/binary/layout'
+import { configHub } from '#hubs'
 
 /** A suit of treasures: rates of attack, defence and hp once all its pieces are active. */
 export class TreasureSuitTemplateInfo extends rowOf({ id: int32 }, { ratePropList: numbers(), name: string }) {

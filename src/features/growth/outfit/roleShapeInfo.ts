@@ -1,9 +1,9 @@
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import { ShownStars } from '../../../state/shownStars'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { ShownStars } from '#state/shownStars'
 
 /** Which looks the player owns and wears, and which of them could gain a star. */
 export class RoleShapeInfo extends EventDispatcherBase {

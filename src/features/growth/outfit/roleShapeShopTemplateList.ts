@@ -1,8 +1,8 @@
-import { awardItems, idOf, refer } from '../../../config/fields'
-import { held, rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32, string } from '../../../core/layout'
-import { strSplitToInt } from '../../../core/numberText'
+import { awardItems, idOf, refer } from '#config/templates/fields'
+import { held, rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32, string } from '#core/binary/layout'
+import { strSplitToInt } from '#core/text/numberText'
 
 const key = {
   id: int32,

@@ -1,10 +1,10 @@
-import { idOf, numberRows, propertyText, refer } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { bool, int8, int16, int32, string } from '../../../core/layout'
-import { strSplitToInt } from '../../../core/numberText'
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { idOf, numberRows, propertyText, refer } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { bool, int8, int16, int32, string } from '#core/binary/layout'
+import { strSplitToInt } from '#core/text/numberText'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { ShapeType } from './shapeType.table'
 
 const figureText = refer(string, 'figureTemplateList', (id: string) => strSplitToInt(id))

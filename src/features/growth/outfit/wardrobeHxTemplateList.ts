@@ -1,9 +1,9 @@
-import { numbers, propertyItems, rateItems } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16 } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { numbers, propertyItems, rateItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16 } from '#core/binary/layout'
+import { configHub, dataHub } from '#hubs'
 
 const detail = {
   fixPropList: propertyItems,

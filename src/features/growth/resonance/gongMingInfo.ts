@@ -1,8 +1,8 @@
-import { EventType } from '../../../config/eventType.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
-import type { GongMingMessage } from '../../../net/messages'
+import { EventType } from '#config/eventType.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub } from '#hubs'
+import type { GongMingMessage } from '#net/messages'
 
 /** The resonance stars of the heroes, and whether some pair can rise. */
 export class GongMingInfo extends EventDispatcherBase {

@@ -1,8 +1,8 @@
-import { idOf, numbers } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int32, string } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import { idOf, numbers } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int32, string } from '#core/binary/layout'
+import { configHub, dataHub } from '#hubs'
 
 const detail = {
   mainRoleId: idOf('roleTemplateList'),

@@ -1,5 +1,5 @@
-import { bool, fromServer, int16, int32, list, toServer } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { bool, fromServer, int16, int32, list, toServer } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 export const TalentInfoMessage = fromServer(M.Talent_Info_Update, {
   entries: list(int16, { heroId: int32, groupId: int32, level: int16, isLocked: bool }),

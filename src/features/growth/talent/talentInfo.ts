@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub, dataHub } from '../../../hubs'
-import { LEVEL_LOCK } from '../../../state/heroItemInfo'
+import { EventType } from '#config/eventType.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub } from '#hubs'
+import { LEVEL_LOCK } from '#state/heroItemInfo'
 import type { TalentTemplateInfo } from './talentTemplateList'
 
 /**

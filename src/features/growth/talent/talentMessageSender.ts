@@ -1,6 +1,6 @@
-import type { Infer } from '../../../core/layout'
-import { dataHub, managerHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import type { Infer } from '#core/binary/layout'
+import { dataHub, managerHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import {
   TalentInfoMessage,
   TalentResetRequest,

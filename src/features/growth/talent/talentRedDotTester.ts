@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { dataHub, managerHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
+import { EventType } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub, managerHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 
 export class TalentRedDotTester extends RedDotTester {
   override initEvent(): void {

@@ -1,8 +1,8 @@
-import { numberRows, numbers, propertyItems, refer, textId, texts } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32 } from '../../../core/layout'
-import { strSplitToInt } from '../../../core/numberText'
+import { numberRows, numbers, propertyItems, refer, textId, texts } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32 } from '#core/binary/layout'
+import { strSplitToInt } from '#core/text/numberText'
 
 /** All heroes grow on the tree of this one. */
 const TREE_ROLE = 101

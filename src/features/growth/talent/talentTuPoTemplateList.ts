@@ -1,9 +1,9 @@
-import { idOf, propertyText } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, int32, string } from '../../../core/layout'
-import { configHub } from '../../../hubs'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { idOf, propertyText } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, int32, string } from '#core/binary/layout'
+import { configHub } from '#hubs'
 
 const detail = {
   /** Total talent level of the hero that opens the step. */

@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import type { ChenghaoMessage } from '../../../net/messages'
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { ChenghaoMessage } from '#net/messages'
 
 const FOR_GOOD = -1
 

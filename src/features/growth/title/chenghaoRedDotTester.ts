@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { dataHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 
 /** The dots of the title ladder and of the honorific titles; those of a closed system stay as they are until a gate opens it. */
 export class ChenghaoRedDotTester extends RedDotTester {

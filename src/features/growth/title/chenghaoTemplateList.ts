@@ -1,8 +1,8 @@
-import { itemCounts, propertyItems, refer, texts } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { bool, int32 } from '../../../core/layout'
-import { strSplitToInt } from '../../../core/numberText'
+import { itemCounts, propertyItems, refer, texts } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { bool, int32 } from '#core/binary/layout'
+import { strSplitToInt } from '#core/text/numberText'
 
 const detail = {
   /** Above 0, an effect that stands for the picture. */

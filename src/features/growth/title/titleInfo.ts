@@ -1,8 +1,8 @@
-import { EventType } from '../../../config/eventType.table'
-import { ItemId } from '../../../config/itemId.table'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '#hubs'
 
 /** The level on the title ladder. */
 export class TitleInfo extends EventDispatcherBase {

@@ -1,7 +1,7 @@
-import { itemCounts, propertyItems, texts } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int32 } from '../../../core/layout'
+import { itemCounts, propertyItems, texts } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int32 } from '#core/binary/layout'
 
 const detail = {
   /** Floor of the tower that the step to this level needs. */

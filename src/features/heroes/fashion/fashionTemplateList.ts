@@ -1,8 +1,8 @@
-import { idOf, numberRows, propertyItems } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { bool, int8, string } from '../../../core/layout'
-import { ItemInfo } from '../../../state/itemInfo'
+import { idOf, numberRows, propertyItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { bool, int8, string } from '#core/binary/layout'
+import { ItemInfo } from '#state/itemInfo'
 
 const key = {
   /** Also a role, which gives the skin its look. */

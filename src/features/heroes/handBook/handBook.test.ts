@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { rows, testHubs } from '../../../../tools/testHubs'
-import { RoleTemplateInfo } from '../../../config/heroes/roleTemplateList'
-import { RedDot } from '../../../config/redDotId.table'
-import { dataHub, managerHub } from '../../../hubs'
+import { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub, managerHub } from '#hubs'
+import { rows, testHubs } from '#testing/testHubs'
 import { HandBookTemplateInfo } from './handBookTemplateList'
 import * as M from './messages'
 

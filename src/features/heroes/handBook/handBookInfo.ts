@@ -1,8 +1,8 @@
-import { EventType } from '../../../config/eventType.table'
-import type { RoleTemplateInfo } from '../../../config/heroes/roleTemplateList'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { configHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub } from '#hubs'
 import { HandBookItemInfo } from './handBookItemInfo'
 import type * as M from './messages'
 

@@ -1,4 +1,4 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
 
 /** What the handbook knows of a hero or an artifact: the highest quality reached and the one whose award is claimed. */
 export class HandBookItemInfo extends EventDispatcherBase {

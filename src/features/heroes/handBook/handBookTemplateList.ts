@@ -1,8 +1,8 @@
-import { awardItems } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16 } from '../../../core/layout'
-import type { ItemInfo } from '../../../state/itemInfo'
+import { awardItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16 } from '#core/binary/layout'
+import type { ItemInfo } from '#state/itemInfo'
 
 /** A mark of the score track of a book; places count from 1. */
 export class HandBookTemplateInfo extends rowOf({ type: int8, index: int16 }, { point: int16, awardList: awardItems }) {}

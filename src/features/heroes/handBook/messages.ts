@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, list, toServer, uint8, uint16, uint32 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, list, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** The score of a book, and how many of its marks were claimed. */
 export const HandBookScoreRequest = toServer(M.HandBook_Award_Info, { type: int8 })

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { rows, testHubs } from '../../../../tools/testHubs'
-import { StageTemplateInfo } from '../../../config/heroes/stageTemplateList'
-import { ItemId } from '../../../config/itemId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { dataHub, managerHub } from '../../../hubs'
-import { HeroItemInfo } from '../../../state/heroItemInfo'
+import { StageTemplateInfo } from '#config/heroes/stageTemplateList'
+import { ItemId } from '#config/items/itemId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub, managerHub } from '#hubs'
+import { HeroItemInfo } from '#state/heroItemInfo'
+import { rows, testHubs } from '#testing/testHubs'
 
 const AWAKENING = 4
 

@@ -1,9 +1,9 @@
-import { numberRows, numberRowText } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { string, uint8 } from '../../../core/layout'
-import { strSplitToInts } from '../../../core/numberText'
-import { dataHub } from '../../../hubs'
+import { numberRows, numberRowText } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { string, uint8 } from '#core/binary/layout'
+import { strSplitToInts } from '#core/text/numberText'
+import { dataHub } from '#hubs'
 
 const detail = {
   name: string,

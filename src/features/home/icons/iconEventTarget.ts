@@ -1,4 +1,4 @@
-import type { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import type { EventDispatcherBase } from '#core/eventDispatcherBase'
 
 /** Events after which a menu icon has to be looked at again. */
 export class IconEventTarget {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { testScreen } from '../../../../tools/testScreen'
-import { loadViews } from '../../../../tools/testViews'
-import type { Image2D } from '../../../engine'
-import { dataHub } from '../../../hubs'
+import type { Image2D } from '#engine'
+import { dataHub } from '#hubs'
+import { testScreen } from '#testing/testScreen'
+import { loadViews } from '#testing/testViews'
 import { FightNumPanel, getNumStr } from './fightNumPanel'
 import view from './fightNumPanel.view'
 

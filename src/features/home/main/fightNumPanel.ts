@@ -1,9 +1,9 @@
+import { platform } from '#core/platform'
+import { dataHub, managerHub } from '#hubs'
+import { SheetNode } from '#ui/kit/sheetNode'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUIMaskBar } from '#ui/kit/tuiMaskBar'
 import type { NodePath } from '#view'
-import { platform } from '../../../core/platform'
-import { dataHub, managerHub } from '../../../hubs'
-import { SheetNode } from '../../../ui/kit/sheetNode'
-import type { TUIImage } from '../../../ui/kit/tuiImage'
-import type { TUIMaskBar } from '../../../ui/kit/tuiMaskBar'
 import { type Colour, FightNumRoll, glyphOf, type NumberRoll, RollType } from './fightNumRoll'
 
 const prefixes: Readonly<Record<Colour, string>> = { green: 'ZLMSZTlv', red: 'ZLMSZThong', yellow: 'ZLMSZThuang' }

@@ -1,6 +1,6 @@
-import { platform } from '../../../core/platform'
-import { dataHub, managerHub } from '../../../hubs'
-import type { TUIImage } from '../../../ui/kit/tuiImage'
+import { platform } from '#core/platform'
+import { dataHub, managerHub } from '#hubs'
+import type { TUIImage } from '#ui/kit/tuiImage'
 
 export type Colour = 'green' | 'red' | 'yellow'
 

@@ -1,8 +1,8 @@
-import { textByIdText } from '../../../config/fields'
-import { held, rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { Trigger } from '../../../config/trigger'
-import { int16, string, uint8 } from '../../../core/layout'
+import { Trigger } from '#config/panels/trigger'
+import { textByIdText } from '#config/templates/fields'
+import { held, rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, string, uint8 } from '#core/binary/layout'
 
 const detail = {
   name: textByIdText,

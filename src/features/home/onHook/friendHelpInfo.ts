@@ -1,5 +1,5 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import type { OnHookFriendHelpMessage } from './messages'
 
 type HelpingFriend = Infer<typeof OnHookFriendHelpMessage>['friends'][number]

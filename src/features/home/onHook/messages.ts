@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, int64, list, string, toServer, uint32 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, int64, list, string, toServer, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** 1 = the idle panel is open, 0 = it closed. */
 export const OnHookInfoRequest = toServer(M.OnHook_Info, { open: int8 })

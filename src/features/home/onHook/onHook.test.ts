@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { testHubs } from '../../../../tools/testHubs'
-import { EventType } from '../../../config/eventType.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { dataHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub } from '#hubs'
+import { testHubs } from '#testing/testHubs'
 import { OnHookAwardStateMessage, OnHookFriendHelpMessage, OnHookInfoMessage } from './messages'
 
 let hubs: ReturnType<typeof testHubs>

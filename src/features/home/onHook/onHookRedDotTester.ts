@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { dataHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
+import { EventType } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 
 export class OnHookRedDotTester extends RedDotTester {
   override initEvent(): void {

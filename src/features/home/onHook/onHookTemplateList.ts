@@ -1,6 +1,6 @@
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int32 } from '../../../core/layout'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int32 } from '#core/binary/layout'
 
 /** A step that can be bought for more idle time. */
 export class OnHookTemplateInfo extends rowOf(

@@ -1,7 +1,7 @@
-import { awardItems, idOf, textId } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, string } from '../../../core/layout'
+import { awardItems, idOf, textId } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, string } from '#core/binary/layout'
 
 const detail = {
   des: textId,

@@ -1,5 +1,5 @@
-import { fromServer, int8, toServer, uint32 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, toServer, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** Claims the award of the row at that place, from 1. */
 export const FuncPreviewRequest = toServer(M.FuncPreview_Info, { index: int8 })

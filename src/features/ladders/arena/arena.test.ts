@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
-import { openSystems, testHubs } from '../../../../tools/testHubs'
-import { PanelId } from '../../../config/panelId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { dataHub } from '../../../hubs'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub } from '#hubs'
+import { openSystems, testHubs } from '#testing/testHubs'
 import { ArenaFreeTimesMessage, ArenaLogsMessage, ArenaResultMessage } from './messages'
 
 let hubs: ReturnType<typeof testHubs>

@@ -1,7 +1,7 @@
-import { awardItems } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32 } from '../../../core/layout'
+import { awardItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32 } from '#core/binary/layout'
 
 /** What some ranks of the arena earn: type 1 by season, 2 by day. */
 export class ArenaAwardTemplateInfo extends rowOf({ type: int8, minRank: int32, maxRank: int32 }, { awardList: awardItems }) {}

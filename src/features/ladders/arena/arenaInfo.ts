@@ -1,10 +1,10 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import type { HeroItemInfo } from '../../../state/heroItemInfo'
-import { displayHero } from '../../../state/shownHero'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import { displayHero } from '#state/shownHero'
 import type * as M from './messages'
 
 /** An opponent on offer. */

@@ -1,8 +1,8 @@
-import { VideoInfo } from '../../../battle/replay/videoInfo'
-import { PanelId } from '../../../config/panelId.table'
-import { platform } from '../../../core/platform'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { VideoInfo } from '#battle/replay/videoInfo'
+import { PanelId } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import type { ArenaFightResultsInfo } from './arenaInfo'
 import * as M from './messages'
 

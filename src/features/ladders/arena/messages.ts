@@ -1,5 +1,5 @@
-import { bool, fromServer, int8, int16, int32, int64, list, string, toServer, uint8 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { bool, fromServer, int8, int16, int32, int64, list, string, toServer, uint8 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 const heroes = list(int8, { place: int8, templateId: int32, star: int16, stage: int16, level: int32 })
 

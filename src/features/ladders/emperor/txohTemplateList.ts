@@ -1,9 +1,9 @@
-import { awardsByComma, refer } from '../../../config/fields'
-import { held, rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int32, string, uint8 } from '../../../core/layout'
-import { strSplitToInts } from '../../../core/numberText'
-import { configHub } from '../../../hubs'
+import { awardsByComma, refer } from '#config/templates/fields'
+import { held, rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int32, string, uint8 } from '#core/binary/layout'
+import { strSplitToInts } from '#core/text/numberText'
+import { configHub } from '#hubs'
 
 const firstOfRows = (text: string) => strSplitToInts(text).map(([id]) => id)
 

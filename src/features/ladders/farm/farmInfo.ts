@@ -1,16 +1,16 @@
-import { EventType } from '../../../config/eventType.table'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { now } from '../../../core/systemDateInfo'
-import { text } from '../../../core/yuyanbaoManager'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import { farmPages } from '../../activities/week/eventPages'
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { text } from '#core/text/yuyanbaoManager'
+import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
+import { farmPages } from '#features/activities/week/eventPages'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { FarmClubInfo, FarmFightLogInfo, FarmItemInfo, FarmPlayerInfo } from './farmInfos'
 import type { FarmTemplateInfo } from './farmTemplateList'
 import type * as M from './messages'
 
-const [HOUR, DAY] = [3600, 86_400]
 const PLACES = 5
 /** Texts of the names, by quality. */
 const NAMES: Readonly<Record<number, number>> = { 2: 10001233, 3: 10001234, 4: 10001235, 5: 10001236 }
@@ -66,12 +66,12 @@ export class FarmInfo extends EventDispatcherBase {
 
   updateOpenTime(endTime: number): void {
     this.endTime = endTime
-    this.day1StartTime = endTime - 2 * DAY - 14 * HOUR
-    this.day1EndTime = endTime - 2 * DAY - 2 * HOUR
-    this.day2StartTime = endTime - DAY - 14 * HOUR
-    this.day2EndTime = endTime - DAY - 2 * HOUR
-    this.day3StartTime = endTime - 14 * HOUR
-    this.day3EndTime = endTime - 2 * HOUR
+    this.day1StartTime = endTime - 2 * DAY_SEC - 14 * HOUR_SEC
+    this.day1EndTime = endTime - 2 * DAY_SEC - 2 * HOUR_SEC
+    this.day2StartTime = endTime - DAY_SEC - 14 * HOUR_SEC
+    this.day2EndTime = endTime - DAY_SEC - 2 * HOUR_SEC
+    this.day3StartTime = endTime - 14 * HOUR_SEC
+    this.day3EndTime = endTime - 2 * HOUR_SEC
     const { alertType } = configHub
     if (this.isInFightTime() && alertType.getIsShow(alertType.Farm_Pop))
       managerHub.uiManager.addLoginOpenPanel(PanelId.farmPopPanel)

@@ -1,5 +1,5 @@
-import { bool, fromServer, int8, int16, int32, int64, list, string, toServer } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { bool, fromServer, int8, int16, int32, int64, list, string, toServer } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** When the war ends, in seconds of server time. */
 export const FarmTimeMessage = fromServer(M.Farm_Open_Time, { endTime: int32 })

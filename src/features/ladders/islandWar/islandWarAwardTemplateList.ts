@@ -1,8 +1,8 @@
-import { numbers, refer } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32, string } from '../../../core/layout'
-import { strSplitToInt } from '../../../core/numberText'
+import { numbers, refer } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32, string } from '#core/binary/layout'
+import { strSplitToInt } from '#core/text/numberText'
 
 const detail = {
   /** 1 duan, 2 season, 3 day. */

@@ -1,7 +1,7 @@
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32, string } from '../../../core/layout'
-import { configHub } from '../../../hubs'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32, string } from '#core/binary/layout'
+import { configHub } from '#hubs'
 
 const detail = {
   duanName: string,

@@ -1,7 +1,7 @@
-import { numberRows } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16 } from '../../../core/layout'
+import { numberRows } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16 } from '#core/binary/layout'
 
 /** Whom a rank of a tier may challenge: the first row counts, as unread, last and first rank. */
 export class IslandWarMatchTemplateInfo extends rowOf({ duanLv: int16, rank: int16 }, { matchArgs: numberRows() }) {}

@@ -1,4 +1,4 @@
-import { ShownTeam } from '../../../state/shownHero'
+import { ShownTeam } from '#state/shownHero'
 
 /** A player of the island war: an opponent, one of the ranking, or one of a fight that is over. */
 export class IslandwarPlayerInfo extends ShownTeam {

@@ -1,5 +1,5 @@
-import { bool, fromServer, int8, int16, int32, int64, list, record, string, toServer, when } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { bool, fromServer, int8, int16, int32, int64, list, record, string, toServer, when } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 const who = { userId: int64, nick: string, serverId: int32, sex: int8 }
 const withHead = { ...who, headId: int32, headBgId: int32, fight: int64 }

@@ -1,7 +1,7 @@
-import { awardItems, texts } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32, string } from '../../../core/layout'
+import { awardItems, texts } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32, string } from '#core/binary/layout'
 
 const detail = {
   name: string,

@@ -1,8 +1,8 @@
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32, string } from '../../../core/layout'
-import { strSplitToInt } from '../../../core/numberText'
-import { configHub } from '../../../hubs'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32, string } from '#core/binary/layout'
+import { strSplitToInt } from '#core/text/numberText'
+import { configHub } from '#hubs'
 
 // A rule text has an unread field before the first "|".
 const detail = {

@@ -1,11 +1,11 @@
-import { idOf, propertyItems } from '../../../config/fields'
-import { PropertyId } from '../../../config/propertyId.table'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16 } from '../../../core/layout'
-import { configHub } from '../../../hubs'
-import type { FuseLine } from '../../../state/fuseLine'
+import { PropertyId } from '#config/properties/propertyId.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { idOf, propertyItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16 } from '#core/binary/layout'
+import { configHub } from '#hubs'
+import type { FuseLine } from '#state/fuseLine'
 
 /** Three soul stones make the next. */
 export const soulStoneLine: FuseLine = {

@@ -1,7 +1,7 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
-import type { ItemInfo } from '../../../state/itemInfo'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 import type { ElfTemplateInfo } from './elfTemplateList'
 import type { ElfDataMessage } from './messages'
 

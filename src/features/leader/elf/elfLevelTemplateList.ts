@@ -1,7 +1,7 @@
-import { propertyItems } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int32, uint16 } from '../../../core/layout'
+import { propertyItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int32, uint16 } from '#core/binary/layout'
 
 /** A level of the elves and the items that reach it. */
 export class ElfLevelTemplateInfo extends rowOf({ id: int32 }, { propList: propertyItems, needNum: uint16 }, { needNum: 0 }) {}

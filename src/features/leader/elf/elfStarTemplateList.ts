@@ -1,9 +1,9 @@
-import { propertyItems } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16 } from '../../../core/layout'
-import { configHub } from '../../../hubs'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { propertyItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16 } from '#core/binary/layout'
+import { configHub } from '#hubs'
 
 /** What elves of a quality give at a star, and the pieces that reach it. Star 1 is the activation. */
 export class ElfStarTemplateInfo extends rowOf(

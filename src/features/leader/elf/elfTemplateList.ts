@@ -1,7 +1,7 @@
-import { idOf, refer } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, int32, string, uint8 } from '../../../core/layout'
+import { idOf, refer } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, int32, string, uint8 } from '#core/binary/layout'
 
 const detail = {
   name: string,

@@ -1,5 +1,5 @@
-import { fromServer, int16, int32, int64, list, toServer, uint8, uint32 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int16, int32, int64, list, toServer, uint8, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** Operation 1 activates, 2 raises the level, 3 the stars. */
 export const ElfDataRequest = toServer(M.Elf_Data, { operation: uint8, elfId: int32, extra: int32 })

@@ -1,5 +1,5 @@
-import { fromServer, int16, int32, int64, list, toServer, uint8, uint16, uint32 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int16, int32, int64, list, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 // Types are those of the shape table: 4 wing, 6 mount, 7 leader.
 

@@ -1,6 +1,6 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub } from '../../../hubs'
-import type { ItemInfo } from '../../../state/itemInfo'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 
 const STARS_A_STAGE = 10
 

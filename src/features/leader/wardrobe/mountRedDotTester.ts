@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import { dataHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
-import { ShapeType } from '../../growth/outfit/shapeType.table'
+import { EventType } from '#config/eventType.table'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { dataHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 
 /** Gates open the wardrobe's tabs, so their dots are looked at anew. */
 export class MountRedDotTester extends RedDotTester {

@@ -1,8 +1,8 @@
-import { idOf, numbers, propertyItems, rateItems } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32 } from '../../../core/layout'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { idOf, numbers, propertyItems, rateItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32 } from '#core/binary/layout'
 
 const FIXED = 1
 

@@ -1,9 +1,9 @@
-import { idOf, numbers } from '../../../config/fields'
-import type { PropertyTemplateInfo } from '../../../config/propertyTemplateList'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32 } from '../../../core/layout'
-import { configHub } from '../../../hubs'
+import type { PropertyTemplateInfo } from '#config/properties/propertyTemplateList'
+import { idOf, numbers } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32 } from '#core/binary/layout'
+import { configHub } from '#hubs'
 
 const detail = {
   quality: int8,

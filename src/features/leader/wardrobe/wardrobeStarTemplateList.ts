@@ -1,7 +1,7 @@
-import { idOf, numbers, propertyItems } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16 } from '../../../core/layout'
+import { idOf, numbers, propertyItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16 } from '#core/binary/layout'
 
 const key = {
   /** The mount's or the wing's kind of look. */

@@ -1,8 +1,8 @@
-import { numbers, rateItems, texts } from '../../../config/fields'
-import type { PropertyItem } from '../../../config/propertyItem'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, uint8 } from '../../../core/layout'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { numbers, rateItems, texts } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, uint8 } from '#core/binary/layout'
 
 /** What a full set of pieces gives whose lowest has this quality. */
 export class WardrobeSuitTemplateInfo extends rowOf(

@@ -1,6 +1,6 @@
-import { PanelId } from '../../../config/panelId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { ShapeType } from '../../growth/outfit/shapeType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
 
 /** Where their pieces lie, how many they wear, the tab that must be open for their dots, and those dots. */
 export const wearers: Readonly<Record<number, { bag: number; places: number; panel: number; wearRed: number; strengRed: number }>> = {

@@ -1,5 +1,5 @@
-import { dataHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { dataHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import { HeadListMessage, HeadListRequest, SetHeadMessage, SetHeadRequest } from './messages'
 
 /** The looks that the player owns, and the one of each kind that the player wears. */

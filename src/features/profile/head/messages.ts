@@ -1,5 +1,5 @@
-import { fromServer, int32, list, toServer, uint8, uint16, uint32 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int32, list, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 // Kinds are those of the shape table: 1 head, 2 frame, 3 outfit, 4 wing, 5 bullet, 6 mount.
 

@@ -1,5 +1,5 @@
-import { fromServer, int16, int32, list, toServer, uint8 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int16, int32, list, toServer, uint8 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** Tasks of one type that have changed; state 1 = the award was taken. */
 export const MissionMessage = fromServer(M.Mission_Update, {

@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { configHub, dataHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
+import { EventType } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { configHub, dataHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 import { TaskType as T } from './taskType.table'
 
 export class MissionRedDotTester extends RedDotTester {

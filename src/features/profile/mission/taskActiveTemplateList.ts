@@ -1,7 +1,7 @@
-import { awardItems } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, int32, uint8 } from '../../../core/layout'
+import { awardItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, int32, uint8 } from '#core/binary/layout'
 
 /** A box that opens at an activity score of a task type. */
 export class TaskActiveTemplateInfo extends rowOf({ id: int32, type: uint8, score: int16 }, { awardList: awardItems }) {}

@@ -1,6 +1,6 @@
-import { managerHub } from '../../../hubs'
-import type { TUILabel } from '../../../ui/kit/tuiLabel'
-import type { TUIList } from '../../../ui/kit/tuiList'
+import { managerHub } from '#hubs'
+import type { TUILabel } from '#ui/kit/tuiLabel'
+import type { TUIList } from '#ui/kit/tuiList'
 
 const COLOR = '#6b3d1e'
 

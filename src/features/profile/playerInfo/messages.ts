@@ -1,6 +1,6 @@
-import { fromServer, int8, int16, int32, int64, list, string, uint8, uint16, uint32 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
-import { otherHero } from '../../../state/heroLayout'
+import { fromServer, int8, int16, int32, int64, list, string, uint8, uint16, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
+import { otherHero } from '#state/heroLayout'
 
 /** Another player as he shows himself, with his heroes. */
 export const LookPlayerMessage = fromServer(M.Look_PlayerInfo, {

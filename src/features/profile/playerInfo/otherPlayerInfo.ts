@@ -1,5 +1,5 @@
-import type { Infer } from '../../../core/layout'
-import { HeroItemInfo } from '../../../state/heroItemInfo'
+import type { Infer } from '#core/binary/layout'
+import { HeroItemInfo } from '#state/heroItemInfo'
 import type { LookPlayerMessage } from './messages'
 
 /** Another player, as he was when somebody looked at him. */

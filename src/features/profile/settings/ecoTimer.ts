@@ -1,6 +1,6 @@
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { configHub, managerHub } from '../../../hubs'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, managerHub } from '#hubs'
 
 /** Milliseconds between two looks at the idle time. */
 const CHECK = 3000

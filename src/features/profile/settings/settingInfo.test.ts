@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { EventType } from '../../../config/eventType.table'
-import { ItemStateType } from '../../../config/itemStateType'
-import { publishHubs } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { ItemStateType } from '#config/items/itemStateType'
+import { publishHubs } from '#hubs'
 import { SettingInfo } from './settingInfo'
 
 const stored = new Map<string, string>()

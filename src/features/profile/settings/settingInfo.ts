@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import { ShapeType } from '../../growth/outfit/shapeType.table'
+import { EventType } from '#config/eventType.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { EcoTimer } from './ecoTimer'
 import { SettingType } from './settingType'
 

@@ -1,7 +1,7 @@
-import { EventType } from '../../../config/eventType.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { now } from '../../../core/systemDateInfo'
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
 
 /** How often each kind of rewarded ad was watched, and the road to watch one. */
 export class AdInfo extends EventDispatcherBase {

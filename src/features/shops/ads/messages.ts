@@ -1,6 +1,6 @@
-import { fromServer, int8, int32, toServer, when } from '../../../core/layout'
-import { configHub } from '../../../hubs'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int32, toServer, when } from '#core/binary/layout'
+import { configHub } from '#hubs'
+import { MessageType as M } from '#net/messageType.table'
 
 export const AdInfoRequest = toServer(M.Ad_Info_Update, { type: int8 })
 /** Only types that cool down tell until when, in seconds of server time. */

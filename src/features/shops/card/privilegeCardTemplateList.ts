@@ -1,11 +1,11 @@
-import { awardsOfDay, awardWindows, numbers, texts } from '../../../config/fields'
-import { PanelId } from '../../../config/panelId.table'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16 } from '../../../core/layout'
-import { text } from '../../../core/yuyanbaoManager'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import type { ItemInfo } from '../../../state/itemInfo'
+import { PanelId } from '#config/panels/panelId.table'
+import { awardsOfDay, awardWindows, numbers, texts } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16 } from '#core/binary/layout'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 
 type Windows = readonly (readonly number[])[]
 

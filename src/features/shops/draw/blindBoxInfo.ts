@@ -1,10 +1,10 @@
-import { EventType } from '../../../config/eventType.table'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { dataHub, managerHub } from '../../../hubs'
-import type { ItemInfo } from '../../../state/itemInfo'
-import type { AwardBlock } from '../../../state/itemLayout'
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import type { AwardBlock } from '#state/itemLayout'
 import type { BlindBoxMessage } from './messages'
 
 const KINDS = 5

@@ -1,10 +1,10 @@
-import { EventType } from '../../../config/eventType.table'
-import { isInIosReview, isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import type { HeroItemInfo } from '../../../state/heroItemInfo'
-import type { ItemInfo } from '../../../state/itemInfo'
+import { EventType } from '#config/eventType.table'
+import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import type { ItemInfo } from '#state/itemInfo'
 
 const SLOTS = 3
 

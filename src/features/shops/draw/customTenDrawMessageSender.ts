@@ -1,7 +1,7 @@
-import { PanelId } from '../../../config/panelId.table'
-import { dataHub, managerHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
-import { ItemInfo } from '../../../state/itemInfo'
+import { PanelId } from '#config/panels/panelId.table'
+import { dataHub, managerHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
+import { ItemInfo } from '#state/itemInfo'
 import * as M from './messages'
 
 const shown = (items: readonly { itemId: number; count: number }[]) =>

@@ -1,6 +1,6 @@
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16 } from '../../../core/layout'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16 } from '#core/binary/layout'
 
 /** A gate that rewards with ten draws. */
 export class CustomTenDrawTemplateInfo extends rowOf({ gate: int16 }, {}) {}

@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { configHub, dataHub } from '../../../hubs'
-import { RedDotTester } from '../../../state/redDotTester'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { configHub, dataHub } from '#hubs'
+import { RedDotTester } from '#state/redDotTester'
 
 /** Ladders of the score table. */
 const [BOXES, EGGS] = [1, 2]

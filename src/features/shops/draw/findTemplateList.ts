@@ -1,9 +1,9 @@
-import { numbers } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32, string } from '../../../core/layout'
-import { configHub } from '../../../hubs'
-import type { ItemInfo } from '../../../state/itemInfo'
+import { numbers } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32, string } from '#core/binary/layout'
+import { configHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 
 const detail = {
   /** The ticket and how many one draw takes. */

@@ -1,6 +1,6 @@
-import { choose, fromServer, int8, int16, int32, int64, list, toServer, uint8, uint32 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
-import { awardBlock, type WholeItem, wholeItem } from '../../../state/itemLayout'
+import { choose, fromServer, int8, int16, int32, int64, list, toServer, uint8, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
+import { awardBlock, type WholeItem, wholeItem } from '#state/itemLayout'
 
 // Egg house
 

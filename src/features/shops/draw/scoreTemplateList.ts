@@ -1,6 +1,6 @@
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32 } from '../../../core/layout'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32 } from '#core/binary/layout'
 
 /** One step of a score ladder: 1 blind boxes, 2 the egg ring, 3 star-pattern luck. */
 export class ScoreTemplateInfo extends rowOf({ type: int8, level: int8 }, { totalExp: int32 }) {}

@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { ItemId } from '../../../config/itemId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import type { ItemInfo } from '../../../state/itemInfo'
+import { EventType } from '#config/eventType.table'
+import { ItemId } from '#config/items/itemId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 
 /** Tickets that are worth a red dot. */
 const TICKETS = 10

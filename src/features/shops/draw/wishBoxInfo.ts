@@ -1,13 +1,13 @@
-import { EventType } from '../../../config/eventType.table'
-import { ItemId } from '../../../config/itemId.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { now } from '../../../core/systemDateInfo'
-import { configHub, dataHub, managerHub } from '../../../hubs'
-import type { HeroItemInfo } from '../../../state/heroItemInfo'
-import type { ItemInfo } from '../../../state/itemInfo'
-import { ActivityTypeId } from '../../activities/week/activityTypeId.table'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { now } from '#core/time/systemDateInfo'
+import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import type { ItemInfo } from '#state/itemInfo'
 
 /** Cards and wands that are worth a red dot. */
 const [CARDS, WANDS] = [10, 50]

@@ -1,4 +1,4 @@
-import { configHub } from '../../../hubs'
+import { configHub } from '#hubs'
 
 /** Copper that one use of the exchange brings: it rises with the gates, up to one of them. */
 export function copperOfUse(gateId: number): number {

@@ -1,5 +1,5 @@
-import { fromServer, int8, int32, list, toServer } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int32, list, toServer } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** 1 = the exchange has opened, 0 = it has closed. */
 export const GetGoldRequest = toServer(M.GetGold_Info, { open: int8 })

@@ -1,9 +1,9 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { now } from '../../../core/systemDateInfo'
-import { configHub, dataHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub } from '#hubs'
 import type { GourmetSupplyTemplateInfo } from './gourmetSupplyTemplateList'
 
 /** Battle type of the gate scene. */

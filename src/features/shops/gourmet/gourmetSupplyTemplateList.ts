@@ -1,7 +1,7 @@
-import { idOf, numberRows, textByIdText } from '../../../config/fields'
-import { held, rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32 } from '../../../core/layout'
+import { idOf, numberRows, textByIdText } from '#config/templates/fields'
+import { held, rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32 } from '#core/binary/layout'
 
 const detail = {
   addTime: int32,

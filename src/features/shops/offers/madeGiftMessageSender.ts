@@ -1,5 +1,5 @@
-import { dataHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { dataHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import { MadeGiftAwardRequest, MadeGiftMessage, MadeGiftSetRequest } from './messages'
 
 export class MadeGiftMessageSender extends MessageSender {

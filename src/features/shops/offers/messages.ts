@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, list, toServer, uint8 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, list, toServer, uint8 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** Asks for the offer that helps out when a currency runs short. */
 export const TimeLimitGiftRequest = toServer(M.TimeLimit_Gift_Info, { id: int32 })

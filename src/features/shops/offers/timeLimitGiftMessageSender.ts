@@ -1,5 +1,5 @@
-import { dataHub, managerHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { dataHub, managerHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import { TimeLimitGiftMessage, TimeLimitGiftRequest } from './messages'
 
 export class TimeLimitGiftMessageSender extends MessageSender {

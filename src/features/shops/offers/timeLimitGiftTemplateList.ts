@@ -1,8 +1,8 @@
-import { awardItems, numbers, textIdText } from '../../../config/fields'
-import { ItemId } from '../../../config/itemId.table'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int32 } from '../../../core/layout'
+import { ItemId } from '#config/items/itemId.table'
+import { awardItems, numbers, textIdText } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int32 } from '#core/binary/layout'
 
 const detail = {
   /** The first number orders the pages, higher first. */

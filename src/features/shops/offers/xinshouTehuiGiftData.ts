@@ -1,4 +1,4 @@
-import { configHub } from '../../../hubs'
+import { configHub } from '#hubs'
 import type { XinshouTehuiTemplateInfo } from './xinshouTehuiTemplateList'
 
 const BOUGHT = 2

@@ -1,14 +1,14 @@
-import { EventType } from '../../../config/eventType.table'
-import { isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { DAY_SEC } from '#core/time/durations'
+import { configHub, dataHub } from '#hubs'
 import type { XinshouTehuiMessage } from './messages'
 import { XinshouTehuiGiftData } from './xinshouTehuiGiftData'
 
 const DAYS = 7
-const DAY = 86_400
 const TO_CLAIM = 1
 
 /** Packs of an account's first seven days. */
@@ -43,7 +43,7 @@ export class XinshouTehuiInfo extends EventDispatcherBase {
 
   /** Seconds until the last of the seven days ends. */
   getLeftTime(): number {
-    return (DAYS - this.today) * DAY + dataHub.systemDateInfo.getRefreshZeroSec()
+    return (DAYS - this.today) * DAY_SEC + dataHub.systemDateInfo.getRefreshZeroSec()
   }
 
   getIsOpen(): boolean {

@@ -1,8 +1,8 @@
-import { awardItems } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32, string } from '../../../core/layout'
-import { dataHub } from '../../../hubs'
+import { awardItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32, string } from '#core/binary/layout'
+import { dataHub } from '#hubs'
 
 const key = {
   /** Days of the server between which the account was made. */

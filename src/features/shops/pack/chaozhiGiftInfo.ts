@@ -1,10 +1,10 @@
-import { EventType } from '../../../config/eventType.table'
-import { isOffered, isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { now } from '../../../core/systemDateInfo'
-import { configHub, managerHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { isOffered, isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, managerHub } from '#hubs'
 import type { FirstRechargeMessage, HeroOfferMessage, PigGiftMessage, ValueGiftMessage } from './messages'
 
 const DONE = 2

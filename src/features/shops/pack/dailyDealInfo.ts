@@ -1,6 +1,6 @@
-import { EventType } from '../../../config/eventType.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub } from '#hubs'
 
 const TO_CLAIM = 1
 /** Families of the two packs that hold all others. */

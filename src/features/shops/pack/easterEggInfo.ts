@@ -1,4 +1,4 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
 
 /** An activity that no server runs yet: always the same answers. */
 export class EasterEggInfo extends EventDispatcherBase {

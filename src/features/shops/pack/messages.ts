@@ -1,5 +1,5 @@
-import { bool, fromServer, int8, int16, int32, list, toServer, uint8, uint16, uint32 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { bool, fromServer, int8, int16, int32, list, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 // Limited store: pages of the day, the week and the month
 

@@ -1,8 +1,8 @@
-import { awardItems, idOf } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, int32, string } from '../../../core/layout'
-import { dataHub } from '../../../hubs'
+import { awardItems, idOf } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, int32, string } from '#core/binary/layout'
+import { dataHub } from '#hubs'
 
 const key = { id: int32, type: int16, minOpenDay: int16, maxOpenDay: int16 }
 

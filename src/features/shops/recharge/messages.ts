@@ -1,5 +1,5 @@
-import { bool, fromServer, int8, int32, list, toServer } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { bool, fromServer, int8, int32, list, toServer } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** Payment products that the player has bought. */
 export const RechargeReturnMessage = fromServer(M.Recharge_Return, { productIds: list(int8, int32) })

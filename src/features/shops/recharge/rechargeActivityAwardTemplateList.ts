@@ -1,7 +1,7 @@
-import { awardItems } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16 } from '../../../core/layout'
+import { awardItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16 } from '#core/binary/layout'
 
 const detail = { day: int16, minDay: int16, maxDay: int16, awardList: awardItems }
 

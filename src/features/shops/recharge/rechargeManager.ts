@@ -1,6 +1,6 @@
-import { ItemId } from '../../../config/itemId.table'
-import { platform } from '../../../core/platform'
-import { configHub, dataHub, managerHub } from '../../../hubs'
+import { ItemId } from '#config/items/itemId.table'
+import { platform } from '#core/platform'
+import { configHub, dataHub, managerHub } from '#hubs'
 import type { RechargeTemplateInfo } from './rechargeTemplateList'
 
 /** Milliseconds between two requests for the same thing. */

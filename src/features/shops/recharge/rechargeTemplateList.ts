@@ -1,7 +1,7 @@
-import { held, rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32, string } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import { held, rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32, string } from '#core/binary/layout'
+import { configHub, dataHub } from '#hubs'
 
 const Currency_Str = ['￥', '$']
 

@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, list, toServer } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, list, toServer } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 const placedGoods = { position: int8, shopTmpId: int32, buyCount: int16 }
 

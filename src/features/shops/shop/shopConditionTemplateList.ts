@@ -1,6 +1,6 @@
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32 } from '../../../core/layout'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32 } from '#core/binary/layout'
 
 /** The gate that unlocks a page of a shop. */
 export class ShopConditionTemplateInfo extends rowOf({ shopId: int32, pageType: int8 }, { minGate: int16, maxGate: int16 }) {}

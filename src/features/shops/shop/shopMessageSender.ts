@@ -1,5 +1,5 @@
-import { configHub, dataHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { configHub, dataHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '../recharge/messages'
 import * as M from './messages'
 

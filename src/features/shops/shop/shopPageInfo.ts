@@ -1,6 +1,6 @@
-import { getOrMake } from '../../../core/maps'
-import { now } from '../../../core/systemDateInfo'
-import { configHub } from '../../../hubs'
+import { getOrMake } from '#core/maps'
+import { now } from '#core/time/systemDateInfo'
+import { configHub } from '#hubs'
 import type { ShopTemplateInfo } from './shopTemplateList'
 
 /** One thing on a page. */

@@ -1,8 +1,8 @@
-import { idOf } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int8, int16, int32 } from '../../../core/layout'
-import { dataHub } from '../../../hubs'
+import { idOf } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int8, int16, int32 } from '#core/binary/layout'
+import { dataHub } from '#hubs'
 
 const detail = {
   itemTmpId: idOf('itemtemplateList'),

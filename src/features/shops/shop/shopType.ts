@@ -1,5 +1,5 @@
-import { ItemId, PayType } from '../../../config/itemId.table'
-import { PanelId } from '../../../config/panelId.table'
+import { ItemId, PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 
 const shops = {
   Shop_Gold: 1,

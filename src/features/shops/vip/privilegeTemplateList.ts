@@ -1,7 +1,7 @@
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, string } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, string } from '#core/binary/layout'
+import { configHub, dataHub } from '#hubs'
 
 /** Something that VIP levels and privilege cards grant; `data` is its value, as a rule a number. */
 export class PrivilegeTemplateInfo extends rowOf({ id: int16, type: int16 }, { data: string, desc: string }) {}

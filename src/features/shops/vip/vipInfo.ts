@@ -1,8 +1,8 @@
-import { EventType } from '../../../config/eventType.table'
-import { isInIosReview, isSystemOpen } from '../../../config/openRules'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { configHub, dataHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
+import { PanelId } from '#config/panels/panelId.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub } from '#hubs'
 
 /** The gifts of the VIP levels, and which levels the player has looked at. */
 export class VipInfo extends EventDispatcherBase {

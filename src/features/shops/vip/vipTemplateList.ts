@@ -1,8 +1,8 @@
-import { awardItems, numbers } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, int32 } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import { awardItems, numbers } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, int32 } from '#core/binary/layout'
+import { configHub, dataHub } from '#hubs'
 
 const GOLD_REFRESHES = 5
 

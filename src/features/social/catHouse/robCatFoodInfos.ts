@@ -1,5 +1,5 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { HeroItemInfo } from '../../../state/heroItemInfo'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import type { HeroItemInfo } from '#state/heroItemInfo'
 
 /** What the player guards of one quality. */
 export class RobCatFoodMyItemInfo extends EventDispatcherBase {

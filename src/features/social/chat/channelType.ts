@@ -1,5 +1,5 @@
-import { text } from '../../../core/yuyanbaoManager'
-import { configHub } from '../../../hubs'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub } from '#hubs'
 
 const NAMES = [10000544, 10000545, 10000546]
 

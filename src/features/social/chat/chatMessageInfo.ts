@@ -1,6 +1,6 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { dataHub } from '../../../hubs'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { dataHub } from '#hubs'
 import { ChannelType } from './channelType'
 import type { ChatLinesMessage } from './messages'
 

@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, int64, list, string, toServer, uint8 } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, int64, list, string, toServer, uint8 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 /** A list opens (1) or closes (0); time 0 asks for the newest page, another one for the page before it. */
 export const ChatPageRequest = toServer(M.Chat_Panel_Open, { channel: int8, isOpen: int8, time: int64 })

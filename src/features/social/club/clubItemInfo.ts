@@ -1,7 +1,7 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { now } from '../../../core/systemDateInfo'
-import { configHub } from '../../../hubs'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { now } from '#core/time/systemDateInfo'
+import { configHub } from '#hubs'
 import type { ClubListMessage, ClubMessage } from './messages'
 
 type Summary = Infer<typeof ClubMessage>

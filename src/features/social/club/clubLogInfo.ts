@@ -1,5 +1,5 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import { type Infer, int32, record, string } from '../../../core/layout'
+import { type Infer, int32, record, string } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
 
 /** Seconds of server time, and the rich text of the line. */
 export const clubLogLine = record({ time: int32, content: string })

@@ -1,21 +1,21 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { now } from '../../../core/systemDateInfo'
-import { text } from '../../../core/yuyanbaoManager'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { text } from '#core/text/yuyanbaoManager'
+import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
 import type { ClubApplicantsMessage, ClubMembersMessage } from './messages'
 
 type Member = Infer<typeof ClubMembersMessage>['members'][number]
 type Applicant = Infer<typeof ClubApplicantsMessage>['applicants'][number]
 
-const [MINUTE, HOUR, DAY] = [60, 3600, 86_400]
 const VICE_PRESIDENT = 2
 
 /** How long somebody has been away, who is not online. */
 function awayFor(seconds: number): string {
-  const hours = Math.floor(seconds / HOUR)
-  return seconds > HOUR
-    ? text(10000680, hours, Math.floor((seconds - hours * HOUR) / MINUTE))
-    : text(10000624, Math.ceil(seconds / MINUTE))
+  const hours = Math.floor(seconds / HOUR_SEC)
+  return seconds > HOUR_SEC
+    ? text(10000680, hours, Math.floor((seconds - hours * HOUR_SEC) / MINUTE_SEC))
+    : text(10000624, Math.ceil(seconds / MINUTE_SEC))
 }
 
 /** A member of the player's club. */
@@ -33,7 +33,7 @@ export class ClubMemberInfo extends EventDispatcherBase {
   getOnlineStr(): string {
     if (this.onlineTime === 0) return text(10000621)
     const away = this.getLeftTime()
-    return away > DAY ? text(10000872, 24) : awayFor(away)
+    return away > DAY_SEC ? text(10000872, 24) : awayFor(away)
   }
 
   dispose(): void {}
@@ -50,7 +50,7 @@ export class ClubApplyInfo extends EventDispatcherBase {
 
   getOnlineStr(): string {
     if (this.onlineTime === 0) return text(10000621)
-    return awayFor(Math.min(now() - this.onlineTime, DAY))
+    return awayFor(Math.min(now() - this.onlineTime, DAY_SEC))
   }
 
   dispose(): void {}
@@ -85,7 +85,7 @@ export class ClubDetailInfo extends EventDispatcherBase {
   }
 
   sortMemberFunc = (a: ClubMemberInfo, b: ClubMemberInfo): number =>
-    Math.min(a.getLeftTime(), DAY) - Math.min(b.getLeftTime(), DAY) || a.duty - b.duty
+    Math.min(a.getLeftTime(), DAY_SEC) - Math.min(b.getLeftTime(), DAY_SEC) || a.duty - b.duty
 
   hasOnlyOne(): boolean {
     return this.memList.length === 1

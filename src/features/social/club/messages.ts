@@ -1,5 +1,5 @@
-import { bool, fromServer, int8, int16, int32, int64, list, record, string, toServer, when } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { bool, fromServer, int8, int16, int32, int64, list, record, string, toServer, when } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 import { clubLogLine } from './clubLogInfo'
 
 // `iconBg` is the flag of a club, `iconBiaoZi` the emblem on it. Times are seconds of server time.

@@ -1,15 +1,15 @@
-import { EventType } from '../../../config/eventType.table'
-import { PanelId } from '../../../config/panelId.table'
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { now } from '../../../core/systemDateInfo'
-import { text } from '../../../core/yuyanbaoManager'
-import { configHub, managerHub } from '../../../hubs'
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { text } from '#core/text/yuyanbaoManager'
+import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, managerHub } from '#hubs'
 import type * as M from './messages'
 
 type Told = Infer<typeof M.RecommendedMessage>['players'][number]
 
-const [MINUTE, HOUR, DAY] = [60, 3600, 86_400]
 /** Which privilege allows more friends. */
 const MORE_FRIENDS = 6
 const [GIFT, REQUEST] = [1, 2]
@@ -110,7 +110,7 @@ export class FriendInfo extends EventDispatcherBase {
     const time = now()
     const seen = ({ lastOnlineTime }: FriendItemInfo) => {
       const last = lastOnlineTime || time
-      return time - last >= DAY ? DAY : last
+      return time - last >= DAY_SEC ? DAY_SEC : last
     }
     return [...(this.listOf(panelId)?.values() ?? [])].sort((a, b) => seen(b) - seen(a) || b.fight - a.fight)
   }
@@ -178,8 +178,8 @@ export class FriendInfo extends EventDispatcherBase {
   getOnlineStateDes(lastOnlineTime: number): string {
     if (lastOnlineTime === 0) return text(10000504)
     const away = now() - lastOnlineTime
-    if (away > DAY) return text(10000503)
-    const [hours, minutes] = [Math.floor(away / HOUR), Math.floor((away % HOUR) / MINUTE)]
+    if (away > DAY_SEC) return text(10000503)
+    const [hours, minutes] = [Math.floor(away / HOUR_SEC), Math.floor((away % HOUR_SEC) / MINUTE_SEC)]
     return hours === 0 ? configHub.uiConst.getColorString(`${minutes}分前`, '#7b4921') : text(10000501, hours, minutes)
   }
 

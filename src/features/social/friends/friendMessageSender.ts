@@ -1,5 +1,5 @@
-import { dataHub } from '../../../hubs'
-import { MessageSender } from '../../../net/messageSender'
+import { dataHub } from '#hubs'
+import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
 
 export class FriendMessageSender extends MessageSender {

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { testHubs } from '../../../../tools/testHubs'
-import { PanelId as P } from '../../../config/panelId.table'
-import { RedDot } from '../../../config/redDotId.table'
-import { configHub, dataHub } from '../../../hubs'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
+import { configHub, dataHub } from '#hubs'
+import { testHubs } from '#testing/testHubs'
 import * as M from './messages'
 
-const DAY = 86_400
 const now = 10_000_000
 let hubs: ReturnType<typeof testHubs>
 
@@ -21,7 +21,13 @@ const player = (userId: number, lastOnlineTime = 0, fight = 1) => ({
 
 test('who is online comes first, who has been away for a day last, and power decides among equals', () => {
   const { friendInfo } = dataHub
-  const players = [player(1, now - 3 * DAY, 9), player(2, now - 10), player(3), player(4, now - DAY - 3600, 8), player(5, 0, 2)]
+  const players = [
+    player(1, now - 3 * DAY_SEC, 9),
+    player(2, now - 10),
+    player(3),
+    player(4, now - DAY_SEC - HOUR_SEC, 8),
+    player(5, 0, 2),
+  ]
   hubs.receive(M.FriendsMessage, { players })
   expect(friendInfo.getFriendList(P.friendTabView).map(one => one.userId)).toEqual([5, 3, 2, 1, 4])
   hubs.receive(M.FriendsMessage, { players: [player(1, 0, 0)] })

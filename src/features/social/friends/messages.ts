@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, int64, list, string, toServer } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, int64, list, string, toServer } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 const who = {
   userId: int64,

@@ -1,5 +1,5 @@
-import { fromServer, int8, int16, int32, int64, list, record, string, toServer, when } from '../../../core/layout'
-import { MessageType as M } from '../../../net/messageType.table'
+import { fromServer, int8, int16, int32, int64, list, record, string, toServer, when } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
 
 // Rank types: 1 gates, 2 power, 3 clubs, 4 tower, 5 sailing, 21 secret realm, 30 to 37 the races of a new server.
 

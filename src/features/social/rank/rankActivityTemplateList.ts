@@ -1,6 +1,6 @@
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16 } from '../../../core/layout'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16 } from '#core/binary/layout'
 
 /** The kind of awards of a race. */
 export class RankActivityTemplateInfo extends rowOf({ type: int16 }, { awardsType: int16 }) {}

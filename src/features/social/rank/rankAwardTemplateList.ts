@@ -1,8 +1,8 @@
-import { awardItems } from '../../../config/fields'
-import { rowOf } from '../../../config/templateInfo'
-import { listOf } from '../../../config/templateList'
-import { int16, int32 } from '../../../core/layout'
-import { dataHub } from '../../../hubs'
+import { awardItems } from '#config/templates/fields'
+import { rowOf } from '#config/templates/templateInfo'
+import { listOf } from '#config/templates/templateList'
+import { int16, int32 } from '#core/binary/layout'
+import { dataHub } from '#hubs'
 
 const detail = {
   /** Above 999 for the row that closes an award type. */

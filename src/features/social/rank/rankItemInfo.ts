@@ -1,6 +1,6 @@
-import { EventDispatcherBase } from '../../../core/eventDispatcherBase'
-import type { Infer } from '../../../core/layout'
-import { configHub, dataHub } from '../../../hubs'
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { configHub, dataHub } from '#hubs'
 import type { RankMessage, RankSelfMessage } from './messages'
 
 type Row = Infer<typeof RankMessage>['rows'][number]

@@ -1,4 +1,0 @@
-import { CustomTenDrawTemplateInfo } from '../../src/features/shops/draw/customTenDrawTemplateList'
-import { table } from './sample'
-
-export default table(CustomTenDrawTemplateInfo, [20, 60, 120, 200].map(gate => ({ gate })))

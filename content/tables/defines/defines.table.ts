@@ -1,0 +1,184 @@
+import { ConditionType as K } from '#config/defines/conditionType.table'
+import { ConditionTemplateInfo } from '#config/defines/defineTable'
+import { ItemId as I } from '#config/items/itemId.table'
+import { PropertyId as P } from '#config/properties/propertyId.table'
+import { HOUR_SEC } from '#core/time/durations'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { HEROES } from '../../figures/heroes.table'
+import { award, awards } from '../awards'
+import { ELF_SKILLS, LEADER_SKILLS } from '../battle/kits'
+import { LEADERS, SHARES } from '../battle/roles'
+import { BOSS, LAST_GATE, MONSTER, POWER } from '../battle/stages'
+import { REALM_BEYOND, REALM_FLOORS, TOWER_BEYOND } from '../dungeons/floors'
+import { PIRATES, SAIL_ROWS } from '../expeditions/sail'
+import { starPatternDefines } from '../gear/starPatterns'
+import { HIGHEST_LEVEL } from '../growth/heroes'
+import { Box } from '../items/boxes'
+import { universalFragment } from '../items/heroes'
+import { wardrobeDefines } from '../leader/wardrobe'
+import { table } from '../sample'
+import { say } from '../texts'
+
+type Value = string | number | readonly (number | string)[] | readonly (readonly (number | string)[])[]
+
+/** Places of a line-up as the scenes count them, from the front; x and z in hundredths. */
+const PLACES = [[-120, 150], [-120, 400], [-260, 50], [-260, 270], [-260, 480]]
+const PASSES = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_MaoXian, A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.ProgressAward_ZhengTu, A.ProgressAward_Peerless5, A.ProgressAward_Garden, A.ProgressAward_islandwarBaoDian, A.ProgressAward_ZhuangYuan, A.ProgressAward_Awakening]
+
+/** Values by the names of their keys: a list stands for numbers between ",", rows for lists between "|". */
+const values: { [Key in keyof typeof K]?: Value } = {
+  // collection
+  HandBook_Score:             [[5, 10], [10, 15], [15, 20]],
+  Artifact_HandBook_Score:    [[3, 5], [4, 8], [5, 12], [6, 18], [7, 26], [8, 36]],
+
+  // shops
+  ShopRefresh_Cost:           '1|20|20|50|50|100;2|20|50|100;3|20|50|100;4|20|50|100;5|20|50|100;6|20|50|100;13|10|20|50',
+  ShopSendRefresh:            [[1, 1], [2, 1], [3, 1], [4, 1], [7, 1], [8, 1], [9, 1], [13, 1]],
+  ShopOpenDay:                [[5, 3], [6, 2]],
+  ShopRefreshTime:            [[1, 1, 6], [2, 1, 24], [3, 1, 24], [4, 1, 24], [13, 1, 24]],
+  ShopAutoBuy:                [[1, 1, 4], [2, 1, 4], [3, 1, 4], [4, 1, 4]],
+  ShopDialog:                 [[1, 1, say('来看看今天的新货！')], [2, 1, say('公会的朋友有优惠哦。')], [3, 1, say('强者才配得上这些。')], [4, 1, say('时空里捡来的宝贝。')], [5, 1, say('荣誉值千金。')], [6, 1, say('星星的碎片，要吗？')], [13, 1, say('贵客里面请！')], [14, 1, say('积分换好礼。')]],
+  GOLD_DROP_PARAMS:           [[LAST_GATE]],
+  GOLD_DROP_TIMES:            [[2], [1, 20, 50]],
+
+  // idle rewards
+  HookMaxTime:                8 * HOUR_SEC,
+  HookOpenGate:               5,
+  HookQuickWatch:             [2 * HOUR_SEC, 3],
+  FriendHelp_AddTime:         HOUR_SEC / 2,
+  HookAdvAddTime:             2 * HOUR_SEC,
+  HookCoinParams:             [[0, 0, 1], [600, 0, 2], [HOUR_SEC, 0, 3], [2 * HOUR_SEC, 0, 4], [4 * HOUR_SEC, 0, 5], [5 * HOUR_SEC, 0, 6], [6 * HOUR_SEC, 0, 7], [8 * HOUR_SEC, 0, 8]],
+  HookCatAnim:                'stand,6|show,3;stand,5|show_01,4;stand,5|show_02,4;stand,4|show,3|show_01,4',
+  Gate_Skip_Data:             [[1, 1318001, 5], [2, 1318002, 20]],
+  GateMonsterLevel:           [LAST_GATE - 49, POWER.linear, POWER.divisor, POWER.addend, POWER.falling],
+  Main_Battle_Params:         [[MONSTER.share], [BOSS.share], MONSTER.split, BOSS.split],
+  EenmeyHurtRate:             '600|20',
+
+  // players
+  RenameCost:                 200,
+  RenameMaxChars:             7,
+  SettingEfficiencyTime:      [0, 300, 600, 1200],
+  Create_Role_Giftt:          awards([I.MONEY_ITEMID_GOLD, 500], [I.WISH_BOX_CARD, 10], [I.STAGE_STONE_TEMPLATE_ID, 200], [Box.heroes, 1]),
+  Create_Role_Gift_Show:      8,
+  GiftItem_Num_RedDot:        [[501, 1], [502, 10], [503, 1]],
+  DrawCardFreeTimes:          [[1, 1, 24]],
+  AD_SETTING:                 [[0], [1, 3, 0], [2, 2, 0], [3, 3, 600], [4, 2, 0], [5, 2, 600], [6, 1, 0], [7, 3, 0], [8, 1, 0], [9, 1, 0], [10, 1, 0], [11, 5, 300], [12, 2, 600], [13, 1, 0]],
+
+  // leader and heroes
+  TempParams_RoleUp_NeedGold: [200, 120, 5, 3, 3],
+  TempParams_LeadLevel_Hurt:  25,
+  TempParams_LeadLevel_RoleProps: [3, 0.6, 30],
+  TempParams_HeroUp_Fight:    [20, 10, 10],
+  TempParams_HeroUp_RoleNeedGoldPercent: 60,
+  HeroProp_Convert:           Object.entries(SHARES).map(([career, shares]) => [career, ...shares]),
+  MaxLevel_Lead_Hero_Equip:   HIGHEST_LEVEL,
+  HeroAwakening_OpenLv:       300,
+  Lead_Awaken_Proportion:     1.5,
+  noShowNewHeroGate:          60,
+  TalentOpenGate:             40,
+  TalentResetCost:            100,
+  FetterSys_MaxLvs:           Array.from({ length: 10 }, (_, i) => [i + 1, 2 + i * 3]),
+  FetterSysHeroOffsetPos:     [0, 0],
+
+  // places on the field
+  SelfBattleTeamPos:          PLACES,
+  EnemyBattleTeamPos:         PLACES.map(([x, z]) => [-x, z]),
+  GateSelfTeamPos:            PLACES,
+  LeaderData:                 [LEADERS[0], LEADERS[1], -390, 270, 5, LEADER_SKILLS[0], -240, 270, 3],
+  Reserver_Show_Data:         [0, 100121],
+  ELF_SKILL_CD:               ELF_SKILLS.slice(0, 5).map((_, i) => [i + 1, 6 + i * 3, 24]),
+  VideoBattleSpeed:           [[1, 1], [20, 1.5], [60, 2]],
+
+  // gear
+  TempParams_EquipUp_NeedGold: [20, 10, 15],
+  TempParams_EquipUp_Fight:   [12, 10, 8],
+  Ring_Keep_Quality:          5,
+  StarPattern_LevelProp:      [[P.attack, 15], [P.defence, 3], [P.hp, 150]],
+  StarPattern_LevelExProp:    [[50], [P.attackRate, 50], [P.defenceRate, 50], [P.hpRate, 50]],
+  StarPattern_OpenCaoCount:   [[1], [2], [3], [5], [7], [9]],
+  StarPattern_MaxSysLevel:    2000,
+  ...starPatternDefines,
+  ...wardrobeDefines,
+
+  // draws
+  GoldEggItemGaiLvData:       [[I.MONEY_ITEMID_GOLD, 1000], [I.STAGE_STONE_TEMPLATE_ID, 2500], [I.EQUIP_STONE, 2500]],
+  GoldEggDesGaiLvData:        [[say('随机史诗神器'), 2800], [say('随机传说神器'), 1000], [say('随机神话神器'), 200]],
+  SilverEggItemGaiLvData:     [[I.MONEY_ITEMID_COOPER, 4000], [I.EQUIP_STONE, 3500]],
+  SilverEggDesGaiLvData:      [[say('随机稀有神器'), 2300], [say('随机史诗神器'), 200]],
+  EggMaxCount:                100,
+  MakeGift_Day:               [7],
+  DaiBi_BeiLv:                2,
+  ProgressAward_AddCost:      PASSES.map(type => [type, 100, 100]),
+  TreasureLottery_Award:      [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, 2]),
+  TreasureLottery_Rule:       [A.Type_MountTreasure, A.Type_WingTreasure, A.Type_ElfTreasure].map(type => [type, 1, say('每次寻宝都会积累幸运值，幸运值满时必得所选大奖。')]),
+  Activity_Loop_Info:         [[A.Week_WishAchieve, 1, 7], [A.Week_WishGift, 1, 7], [A.Type_SpecialShop, 1, 7]],
+
+  // modes
+  AdvanceTicketType:          '0|0|50|1000|20',
+  AdvancePrisonAwardType:     [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 20_000], [I.EQUIP_STONE, 60], [I.STAGE_STONE_TEMPLATE_ID, 10]],
+  advanceFight_Params:        TOWER_BEYOND,
+  ShiKongMiJingMax:           [[0], [0], [0], [1000], [1, REALM_FLOORS]],
+  ShiKongMiJingFirstPass:     [20, 50, 100, 150, 200, 300].map(floor => [floor, award(I.MONEY_ITEMID_GOLD, 100 + floor * 2), award(I.MONEY_ITEMID_TEMTEMPLES, floor * 5)]),
+  shiKongMiJingFight_Params:  REALM_BEYOND,
+  materialTicketMax:          6,
+  Gem_Copy_Data:              [5, 1, 10, 100, 0, HOUR_SEC, 5],
+  DiChengBaoDian_OpenLevel:   10,
+  ShiKongBaoDian_OpenLevel:   10,
+
+  // friends, clubs, cat house
+  friend_params:              '20|5|0|20',
+  Chat_Level_Limit:           [[1, 10], [2, 1]],
+  Chat_Interval_World:        5000,
+  Chat_Interval_Club:         2000,
+  Chat_Limit:                 [1, 10],
+  Club_Create_Cost:           500,
+  Club_Rename_Cost:           300,
+  Club_Leave_Cd:              12 * HOUR_SEC,
+  Club_Limit_Words:           [7, 50],
+  Club_Build_Limit:           [0, 1, say('欢迎加入我们，一起冒险吧！'), 2],
+  Club_Skill_Reset:           [[1], [1, 5, 100], [6, 99, 200]],
+  Club_Boss_Params:           [[0, 0], [0, 50], [0, 100]],
+  Week_Boss_Params:           '3|100',
+  CatHouse_Limit:             [0, HOUR_SEC, 600, 0, 8 * HOUR_SEC],
+  CatHouse_PlayCat_Limit:     [5, 1800],
+  Rob_Cat_Food:               [0, 10, HOUR_SEC, 0, 20, 2, 1],
+
+  // ladders
+  ValorBattle_TicketFree:     [5, 30],
+  ValorBattle_TicketBuy:      [[1, 5, 30], [6, 10, 60], [11, 99, 100]],
+  ValorBattle_TicketMaxCount: 20,
+  Island_Base_Data:           [0, 1301002, 10, 0, 30],
+  Island_Tickets_Price:       [[1, 3, 30], [4, 6, 60], [7, 10, 100]],
+  ArenaChatType:              ([['竞技场里没有弱者！', '来和我打一场吧。'], ['听说今天有新面孔？', '让我看看你的本事。'], ['胜负只在一瞬。', '别眨眼。']] as const).map((lines, i) => [i + 1, ...lines.map(say)]),
+  Farm_Enegy_Param:           [20, 1800],
+  Farm_Procted_Time:          1800,
+  Farm_Enegy_Price:           '20|20|50|50|100',
+  Farm_Club_Percent:          [[3, 10], [4, 15], [5, 25]],
+
+  // sailing, mine
+  Sail_Params:                [[SAIL_ROWS + 1], [11], [60], [3], [100], [SAIL_ROWS * PIRATES + 1], [235], [10], [5], [50]],
+  Sail_Other_Awards:          `${award(I.MONEY_ITEMID_GOLD, 30)}|${award(I.WISH_BOX_CARD, 2)}`,
+  MINE_ITEM_DATA:             [600, 1, 5, 60],
+  MINE_AUTO_DATA:             [30, 30],
+  Garden_Rebate_Multiple:     800,
+  Garden_Item_Data:           [[1, I.LIAN_DAO_ID, 30], [2, I.CLEAR_CRASS_CAR, 3], [3, I.RESEARCH_ITEM_ID, 200]],
+}
+
+/** Keys without a name: quality factors of heroes, refreshes, rounds and last weekdays of activities. */
+const unnamed: Record<number, Value> = {
+  58:    [[3, 8000], [4, 10_000], [5, 12_500], [6, 15_000]],
+  171:   [[A.WitchExpress, 20, 5]],
+  173:   [[A.Month_EggTarget, 5], [A.Month_DuelTarget, 5], [A.Week_WishAchieve, 3], [A.Week_BlindBoxAchieve, 3], [A.Week_InteractAchieve, 3]],
+  184:   [[A.Type_islandwarGift, 0], [A.Type_ZhuanYuangGift, 0]],
+  10001: [...new Set(HEROES.map(one => one.quality))].sort().map(quality => [quality, universalFragment(quality)]),
+  // No figure opens the guide yet.
+  10026: 0,
+}
+
+const text = (value: Value): string =>
+  typeof value === 'object' ? (value as readonly (string | readonly string[])[]).map(one => (Array.isArray(one) ? one.join() : one)).join(Array.isArray(value[0]) ? '|' : ',') : String(value)
+
+export default table(ConditionTemplateInfo, [
+  ...Object.entries(values).map(([name, value]) => ({ id: K[name as keyof typeof K], value: text(value) })),
+  ...Object.entries(unnamed).map(([id, value]) => ({ id: Number(id), value: text(value) })),
+])

@@ -1,0 +1,32 @@
+import activities from './activities'
+import battle from './battle'
+import defines from './defines'
+import dungeons from './dungeons'
+import expeditions from './expeditions'
+import gear from './gear'
+import growth from './growth'
+import home from './home'
+import items from './items'
+import ladders from './ladders'
+import leader from './leader'
+import profile from './profile'
+import type { SampleTables } from './sample'
+import shops from './shops'
+import social from './social'
+
+export const allTables: SampleTables = {
+  ...activities,
+  ...battle,
+  ...defines,
+  ...dungeons,
+  ...expeditions,
+  ...gear,
+  ...growth,
+  ...home,
+  ...items,
+  ...ladders,
+  ...leader,
+  ...profile,
+  ...shops,
+  ...social,
+}

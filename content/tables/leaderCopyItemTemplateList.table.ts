@@ -1,5 +1,0 @@
-import { LeaderCopyItemTemplateInfo } from '../../src/features/dungeons/leaderCopy/leaderCopyItemTemplateList'
-import { trialItems } from './dungeons/copies'
-import { table } from './sample'
-
-export default table(LeaderCopyItemTemplateInfo, trialItems)

@@ -1,0 +1,9 @@
+import { TaskActiveTemplateInfo } from '#features/profile/mission/taskActiveTemplateList'
+import { TaskTemplateInfo } from '#features/profile/mission/taskTemplateList'
+import { type SampleTables, table } from '../sample'
+import { scoreBoxes, tasks } from './tasks'
+
+export default {
+  taskActiveTemplateList: table(TaskActiveTemplateInfo, scoreBoxes),
+  taskTemplateList: table(TaskTemplateInfo, tasks),
+} satisfies SampleTables

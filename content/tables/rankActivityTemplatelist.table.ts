@@ -1,5 +1,0 @@
-import { RankActivityTemplateInfo } from '../../src/features/social/rank/rankActivityTemplateList'
-import { table } from './sample'
-import { races } from './social/clubs'
-
-export default table(RankActivityTemplateInfo, races)

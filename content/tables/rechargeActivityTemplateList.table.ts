@@ -1,9 +1,0 @@
-import { RechargeActivityTemplateInfo } from '../../src/features/activities/welfare/rechargeActivityTemplateList'
-import { grid } from './sample'
-
-const [BY_DAYS, LIMITED_SKIN] = [1, 2]
-
-export default grid(RechargeActivityTemplateInfo, ['type', 'priceType', 'needRecharge', 'day', 'minDay', 'maxDay'], [
-  [BY_DAYS,      1, 600,  1, 1, 30],
-  [LIMITED_SKIN, 1, 6800, 1, 1, 15],
-])

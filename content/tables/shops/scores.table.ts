@@ -1,0 +1,11 @@
+import { ScoreTemplateInfo } from '#features/shops/draw/scoreTemplateList'
+import { table } from '../sample'
+
+const [BLIND_BOXES, EGG_RING, PATTERN_LUCK] = [1, 2, 3]
+const ladder = (type: number, steps: number[]) => steps.map((totalExp, i) => ({ type, level: i + 1, totalExp }))
+
+export default table(ScoreTemplateInfo, [
+  ...ladder(BLIND_BOXES, Array.from({ length: 20 }, (_, i) => (i + 1) * 100)),
+  ...ladder(EGG_RING, Array.from({ length: 30 }, (_, i) => (i + 1) * 50)),
+  ...ladder(PATTERN_LUCK, [100]),
+])

@@ -1,0 +1,29 @@
+import { DAY_SEC } from '#core/time/durations'
+import type { WeekActivityOpenTemplateInfo } from '#features/activities/week/weekActivityOpenTemplateList'
+import { configHub } from '#hubs'
+import type { Player } from '../../game/player'
+import { daysOf, profile } from '../profile/player'
+
+const LOOP = 9999
+const BY_CHARACTER = 1
+
+const lengthOf = ({ actType, openValue, endValue }: WeekActivityOpenTemplateInfo): number =>
+  endValue >= LOOP ? (configHub.conditionTemplateList.getActivityLoopInfoBytype(actType)?.[2] ?? 7) : endValue - openValue + 1
+
+/**
+ * When the current run of an activity began, in seconds; undefined while it does not run. Those that go by the server's
+ * days come round again and again, so that there is always something on.
+ */
+export function startOf(player: Player, actType: number): number | undefined {
+  const opening = configHub.weekActivityOpenTemplateList.getTempInfo(actType, 1)
+  if (!opening) return undefined
+  const { openDay, roleDay } = daysOf(player)
+  const length = lengthOf(opening)
+  if (opening.openType === BY_CHARACTER) return roleDay <= opening.endValue ? profile(player).created : undefined
+  const { realm, clock } = player.server
+  // Those that end on a certain day of the week begin anew on the next.
+  const lastDay = configHub.conditionTemplateList.getActivityEndByTypeMap(actType)
+  const age = Math.max(0, openDay - 1)
+  const into = lastDay < 0 ? age % length : Math.min(age, (clock.weekday - lastDay + 7) % 7)
+  return into === age ? realm.openTime(realm.server(player.serverId)!) : clock.midnight - into * DAY_SEC
+}

@@ -1,0 +1,103 @@
+import { DAY_SEC } from '#core/time/durations'
+import * as M from '#features/activities/welfare/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { giveAwards } from '../gear/bag'
+import { daysOf, profile } from '../profile/player'
+
+/** The only cumulative recharge that clients ask for, and how many days a run of it takes. */
+const [CUMULATIVE, RUN] = [1, 14]
+/** Gifts for recharges: one for each of some days, one for a total. */
+const [BY_DAYS, SKIN] = [1, 2]
+
+// Days as flags, the first one the lowest
+
+export const hasFlag = (flags: number, day: number): boolean => Math.floor(flags / 2 ** (day - 1)) % 2 === 1
+export const withFlag = (flags: number, day: number): number => (hasFlag(flags, day) ? flags : flags + 2 ** (day - 1))
+
+/** Days on which the recharges reached a goal; each pays once. */
+const newRun = (since: number) => ({ since, days: 0, countedOn: 0, claimed: 0 })
+type Run = ReturnType<typeof newRun>
+
+const state = playerState('rechargeDays', player => {
+  const { openDay } = daysOf(player)
+  const gifts: Record<number, Run> = { [BY_DAYS]: newRun(openDay), [SKIN]: newRun(openDay) }
+  return { cumulative: newRun(openDay), gifts }
+})
+
+/** Counts today once the goal of the next day is reached. */
+function count(player: Player, run: Run, recharged: number, goal = Number.POSITIVE_INFINITY): boolean {
+  const { day } = player.server.clock
+  if (recharged < goal || run.countedOn === day) return false
+  run.days++
+  run.countedOn = day
+  return true
+}
+
+function claim(run: Run, day: number): boolean {
+  if (day < 1 || day > run.days || hasFlag(run.claimed, day)) return false
+  run.claimed = withFlag(run.claimed, day)
+  return true
+}
+
+const dailyGifts = ({ since }: Run) => configHub.accRechargeGiftTemplateList.getItemInfoByDay(since, CUMULATIVE)
+const giftAwards = (type: number, { since }: Run) => configHub.rechargeActivityAwardTemplateList.getDataByDayType(since, type)
+
+function tellCumulative(player: Player): void {
+  const { since, days, claimed } = state(player).cumulative
+  const endTime = player.server.clock.midnight + (since + RUN - daysOf(player).openDay) * DAY_SEC
+  player.send(M.CumulativeMessage, { type: CUMULATIVE, dayCount: days, claimed, openDate: since, endTime })
+}
+
+function tellGift(player: Player, type: number): void {
+  const { since, days, claimed } = state(player).gifts[type]
+  player.send(M.RechargeGiftMessage, { type, gifts: [{ priceType: 1, openDays: since, dayCount: days, claimed }] })
+}
+
+function countGift(player: Player, type: number): boolean {
+  const row = configHub.rechargeActivityTemplateList.getItemInfo(type)
+  const run = state(player).gifts[type]
+  const { recharge } = profile(player)
+  const isOpen = row !== null && row.minDay <= daysOf(player).roleDay && daysOf(player).roleDay <= row.maxDay
+  if (!isOpen || run.days >= giftAwards(type, run).length) return false
+  return count(player, run, type === SKIN ? recharge.total : recharge.today, row.needRecharge)
+}
+
+/** Offers that pay for days with recharges. */
+export const rechargeDays: Feature = {
+  login: {
+    activities(player) {
+      tellCumulative(player)
+      for (const type of [BY_DAYS, SKIN]) tellGift(player, type)
+    },
+  },
+  requests: [
+    on(M.CumulativeRequest, tellCumulative),
+    on(M.CumulativeAwardRequest, (player, { type, day }) => {
+      const run = state(player).cumulative
+      if (type !== CUMULATIVE || !claim(run, day)) return
+      player.send(M.CumulativeAwardMessage, { type, claimed: run.claimed })
+      giveAwards(player, dailyGifts(run)[day - 1].awardList)
+    }),
+    on(M.CumulativeCloseRequest, () => {}),
+    on(M.RechargeGiftAwardRequest, (player, { type, priceType, day }) => {
+      const run = state(player).gifts[type]
+      if (!run || !claim(run, day)) return
+      player.send(M.RechargeGiftAwardMessage, { type, priceType, claimed: run.claimed })
+      giveAwards(player, giftAwards(type, run)[day - 1].awardList)
+    }),
+  ],
+  newDay(player) {
+    const own = state(player)
+    const { openDay } = daysOf(player)
+    if (openDay >= own.cumulative.since + RUN) own.cumulative = newRun(openDay)
+    tellCumulative(player)
+  },
+  tick(player) {
+    const { cumulative } = state(player)
+    const goal = dailyGifts(cumulative)[cumulative.days]?.needRecharge
+    if (count(player, cumulative, profile(player).recharge.today, goal)) tellCumulative(player)
+    for (const type of [BY_DAYS, SKIN]) if (countGift(player, type)) tellGift(player, type)
+  },
+}

@@ -1,0 +1,121 @@
+import { DAY_SEC } from '#core/time/durations'
+import * as M from '#features/activities/welfare/messages'
+import type { SevenLoginTemplateInfo } from '#features/activities/welfare/sevenLoginTemplateList'
+import { configHub } from '#hubs'
+import { QuestionnaireMessage } from '#net/messages'
+import { RedDotPair } from '#state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { giveAwards } from '../gear/bag'
+import { daysOf, profile } from '../profile/player'
+import { hasFlag, withFlag } from './rechargeDays'
+
+const WEEK = 7
+const MONTH = 28
+/** Types of attendance awards. */
+const [BY_DAY, MILESTONE] = [1, 3]
+
+const state = playerState('welfare', player => ({
+  attendance: {
+    since: daysOf(player).openDay,
+    days: player.veteran ? 12 : 1,
+    claimed: player.veteran ? 11 : 0,
+    /** Days on which the player recharged, and those claimed again for it, as flags. */
+    recharged: 0,
+    reclaimed: 0,
+    milestone: player.veteran ? 7 : 0,
+  },
+  /** Log-in days, and those whose award was claimed. */
+  logins: player.veteran ? { days: WEEK, claimed: WEEK } : { days: 1, claimed: 0 },
+}))
+
+function tellAttendance(player: Player): void {
+  const { since, days, claimed, recharged, reclaimed, milestone } = state(player).attendance
+  player.send(M.AttendanceMessage, {
+    ...{ openDay: since, dayCount: days, claimedDay: claimed, claimedMilestone: milestone },
+    ...{ rechargeDays: recharged, reclaimedDays: reclaimed },
+  })
+}
+
+const attendanceRows = (player: Player, type: number) =>
+  configHub.dailyAttendanceTemplateList.getItemInfoByDayType(state(player).attendance.since, type)
+
+/** Claims the next day; when none is left, days with a recharge pay a second time. */
+function attend(player: Player): void {
+  const own = state(player).attendance
+  const isNew = own.claimed < own.days
+  const isAgain = ({ signDay }: { signDay: number }) => hasFlag(own.recharged, signDay) && !hasFlag(own.reclaimed, signDay)
+  const row = attendanceRows(player, BY_DAY).find(one => (isNew ? one.signDay === own.claimed + 1 : isAgain(one)))
+  if (!row) return
+  if (isNew) own.claimed++
+  else own.reclaimed = withFlag(own.reclaimed, row.signDay)
+  player.send(M.AttendanceAwardMessage, { claimedDay: own.claimed, reclaimedDays: own.reclaimed })
+  giveAwards(player, row.awardList)
+}
+
+function claimMilestone(player: Player): void {
+  const own = state(player).attendance
+  const row = attendanceRows(player, MILESTONE).find(({ signDay }) => own.milestone < signDay && signDay <= own.days)
+  if (!row) return
+  own.milestone = row.signDay
+  player.send(M.AttendanceMilestoneMessage, { claimedMilestone: own.milestone })
+  giveAwards(player, row.awardList)
+}
+
+const tellLogins = (player: Player) => {
+  const { days, claimed } = state(player).logins
+  player.send(M.SevenLoginMessage, { day: claimed, canAwardDay: days })
+}
+
+/** Awards depend on the day of the server on which the character was made. */
+function loginAwards(player: Player): readonly SevenLoginTemplateInfo[] {
+  const { openDay, roleDay } = daysOf(player)
+  return configHub.sevenLoginTemplateList.getTempList(Math.max(1, openDay - roleDay + 1))
+}
+
+/** What greets a new account: attendance, seven log-ins, seven days of targets. */
+export const welfare: Feature = {
+  login: {
+    activities(player) {
+      tellAttendance(player)
+      tellLogins(player)
+      player.send(M.SevenTargetsMessage, { openDay: daysOf(player).openDay, endTime: profile(player).created + WEEK * DAY_SEC })
+      player.send(QuestionnaireMessage, { done: 0 })
+    },
+  },
+  requests: [
+    on(M.AttendanceRequest, tellAttendance),
+    on(M.AttendanceAwardRequest, attend),
+    on(M.AttendanceMilestoneRequest, claimMilestone),
+    on(M.AttendanceCloseRequest, () => {}),
+    on(M.SevenLoginRequest, player => {
+      const own = state(player).logins
+      const rows = loginAwards(player).filter(({ day }) => own.claimed < day && day <= own.days)
+      if (rows.length === 0) return
+      own.claimed = own.days
+      tellLogins(player)
+      giveAwards(
+        player,
+        rows.flatMap(row => row.awardList),
+      )
+    }),
+  ],
+  redDots(player) {
+    const { days, claimed } = state(player).attendance
+    return [[RedDotPair.dailyAttendance, bits(claimed < days)]]
+  },
+  newDay(player) {
+    const own = state(player)
+    own.logins.days = Math.min(own.logins.days + 1, WEEK)
+    if (own.attendance.days < MONTH) own.attendance.days++
+    else own.attendance = { since: daysOf(player).openDay, days: 1, claimed: 0, recharged: 0, reclaimed: 0, milestone: 0 }
+    tellAttendance(player)
+    tellLogins(player)
+  },
+  tick(player) {
+    const own = state(player).attendance
+    if (profile(player).recharge.today === 0 || hasFlag(own.recharged, own.days)) return
+    own.recharged = withFlag(own.recharged, own.days)
+    tellAttendance(player)
+  },
+}

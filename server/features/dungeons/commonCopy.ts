@@ -1,0 +1,80 @@
+import { oneOf } from '#core/math/random'
+import * as M from '#features/dungeons/commonCopy/messages'
+import { TipKind } from '#features/gear/bag/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { amountsOf, give, take } from '../gear/bag'
+import { gateOf } from '../home/gates'
+import { beats } from '../profile/player'
+
+const state = playerState('commonCopy', ({ veteran }) => ({
+  // By group
+  passed: (veteran ? { 1: 3, 2: 2 } : {}) as Record<number, number>,
+  used: {} as Record<number, number>,
+}))
+
+const rowOf = (group: number, index: number) => configHub.commonCopyTemplateList.getInfoByGateAndIndex(group, index)
+
+const told = (player: Player, group: number) => {
+  const { passed, used } = state(player)
+  return { group, passIndex: passed[group] ?? 0, useTimes: used[group] ?? 0 }
+}
+
+const tellAll = (player: Player) =>
+  player.send(M.CommonCopyInfoMessage, {
+    groups: configHub.commonCopyTemplateList.getAllCopyTypes().map(group => told(player, group)),
+  })
+
+/** Behind the day's tries each one more costs a ticket. */
+function spendTry(player: Player, group: number): boolean {
+  const row = rowOf(group, 1)
+  const gate = row && configHub.systemOpenTemplateList.getItem(row.sysOpenId)?.open_gate
+  if (!row || gateOf(player) < (gate ?? 0)) return false
+  const { useTimes } = told(player, group)
+  if (useTimes >= row.dailyTimes && !take(player, [{ itemId: row.ticketId, count: 1 }])) return false
+  state(player).used[group] = useTimes + 1
+  return true
+}
+
+const awardsOf = (text: string) => amountsOf(configHub.awardTemplateList.getPropsByStr(text, '|'))
+
+/** The stand-in keeps no replays: the result alone tells. */
+function fight(player: Player, group: number): void {
+  const index = told(player, group).passIndex + 1
+  const row = rowOf(group, index)
+  if (!row || !spendTry(player, group)) return
+  const isWon = beats(player, row.showFight)
+  if (isWon) state(player).passed[group] = index
+  const awards = isWon ? awardsOf(row.firstAwardStr) : []
+  player.send(M.CommonCopyFightMessage, {
+    ...{ ...told(player, group), hasAwards: isWon ? 1 : 0 },
+    awards: isWon ? awards.map(({ itemId, count }) => ({ kind: TipKind.counted, templateId: itemId, count })) : undefined,
+  })
+  give(player, awards)
+}
+
+function sweep(player: Player, group: number, index: number): void {
+  const row = rowOf(group, index)
+  if (!row || index !== told(player, group).passIndex || !spendTry(player, group)) return
+  const { random } = player.server
+  const [, least = 0, most = 0] = row.baseAwardScript
+  const finds = Array.from({ length: least + Math.floor(random() * (most - least + 1)) }, () => ({
+    ...{ itemId: oneOf(random, row.sweepAwardStr), count: 1 },
+  }))
+  player.send(M.CommonCopySweepMessage, told(player, group))
+  give(player, [...awardsOf(row.baseAwardStr), ...finds], 0)
+}
+
+/** Buildings with a ladder of difficulties each, and a few tries a day. */
+export const commonCopy: Feature = {
+  login: { modes: tellAll },
+  requests: [
+    on(M.CommonCopyFightRequest, (player, { group }) => fight(player, group)),
+    on(M.CommonCopySweepRequest, (player, { group, passIndex }) => sweep(player, group, passIndex)),
+  ],
+  newDay(player) {
+    state(player).used = {}
+    tellAll(player)
+  },
+}

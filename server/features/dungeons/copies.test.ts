@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { ItemId as I } from '#config/items/itemId.table'
+import { DAY_MS } from '#core/time/durations'
+import { ShopType } from '#features/shops/shop/shopType'
+import { dataHub, managerHub } from '#hubs'
+import { UpBattleType } from '#state/upBattleType.table'
+import { playingClient } from '#testing/testClient'
+import { countOf, give } from '../gear/bag'
+import { lineUpsOf } from '../heroes/roster'
+import { setFight } from '../profile/player'
+
+const { after, client, game, lines, player } = await playingClient()
+
+test('the arena ranks by score and takes tickets behind the free fights', async () => {
+  const { arenaInfo: arena } = dataHub
+  const { arenaMessageSender: sender } = managerHub
+  const { myRank, myScore, freeUpdateTimes } = arena
+  expect(myRank).toBeGreaterThan(0)
+  await after(() => sender.sendRankList())
+  expect(arena.rankInfoList.find(one => one.userId === player.id)).toMatchObject({ rank: myRank, score: myScore })
+  await after(() => sender.sendBattleList(0))
+  setFight(player, 10_000_000)
+  const tickets = countOf(player, I.ARENA_ITEMID_ID)
+  for (let i = 0; i <= freeUpdateTimes; i++) await after(() => sender.sendBattle(arena.fightInfoList[0].userId, 1, 0, 0))
+  expect([arena.freeUpdateTimes, countOf(player, I.ARENA_ITEMID_ID)]).toEqual([0, tickets - 1])
+  expect(arena.myScore).toBeGreaterThan(myScore)
+  expect(arena.myRank).toBeLessThan(myRank)
+  await after(() => sender.sendLogs())
+  expect(arena.logsInfoList.length).toBe(freeUpdateTimes + 1)
+  expect(arena.logsInfoList[0].heroList1.size).toBe(5)
+})
+
+test('a material copy is passed once, then swept, while tickets last', async () => {
+  const { materialCopyInfo: copy } = dataHub
+  const { copyMessageSender: sender } = managerHub
+  await after(() => sender.sendMaterialCopyInfo())
+  // On this Sunday all three are open.
+  expect([1, 2, 3].filter(group => copy.getEndTimeByGroupId(group) > 0)).toEqual([1, 2, 3])
+  const { ticketCount } = copy
+  const passed = copy.getGateIdxByGroupId(1)
+  await after(() => sender.sendMaterialCopyBattle(1))
+  expect([copy.getGateIdxByGroupId(1), copy.ticketCount, copy.awardList!.length]).toEqual([passed + 1, ticketCount - 1, 2])
+  const stones = countOf(player, I.EQUIP_STONE)
+  await after(() => sender.sendMaterialCopySweep(1, passed + 2))
+  expect(countOf(player, I.EQUIP_STONE)).toBe(stones)
+  for (let i = 0; i < ticketCount; i++) await after(() => sender.sendMaterialCopySweep(1, 1))
+  expect([copy.ticketCount, countOf(player, I.EQUIP_STONE)]).toEqual([0, stones + 240 * (ticketCount - 1)])
+})
+
+test('a common copy costs tickets behind the tries of the day', async () => {
+  const { commonCopyInfo: copy } = dataHub
+  const { copyMessageSender: sender } = managerHub
+  game.command(player, 'gate', { gate: 400 })
+  const passed = copy.getPassIndex(1)
+  await after(() => sender.sendCommonCopyFight(1))
+  await after(() => sender.sendCommonCopySweeep(1, passed + 1))
+  expect([copy.getPassIndex(1), copy.getUseTimes(1), copy.awardList.length]).toEqual([passed + 1, 2, 2])
+  const ticket = 1_301_003
+  give(player, [{ itemId: ticket, count: 1 }])
+  const tickets = countOf(player, ticket)
+  await after(() => sender.sendCommonCopySweeep(1, passed + 1))
+  expect([copy.getUseTimes(1), countOf(player, ticket)]).toEqual([3, tickets - 1])
+})
+
+test('a run of the leader copy goes on hero by hero, past its shops, until the day ends', async () => {
+  const { leaderCopyInfo: run, shopInfo } = dataHub
+  const { copyMessageSender: sender } = managerHub
+  expect(run.leftLiveCount).toBe(-1)
+  const team = lineUpsOf(player).types[UpBattleType.MainLine].places.slice(0, 5)
+  await after(() => sender.sendLeaderCopySetTeam(team))
+  expect([run.leftLiveCount, run.heroList.size]).toEqual([5, 5])
+  for (let i = 0; i < 40 && run.refreshShopId === 0 && run.leftLiveCount > 0; i++) {
+    const next = [...run.heroList.values()].find(hero => hero.hPercent > 0)!
+    await after(() => sender.sendLeaderCopyFight(next.id))
+    await after(() => sender.sendLeaderCopyFight(0))
+  }
+  expect(run.leftLiveCount + run.dieHeroCount).toBe(5)
+  expect(run.gateId).toBe(10)
+  expect([run.refreshShopId, shopInfo.getShopList(ShopType.Leader_Shop1).length > 0]).toEqual([ShopType.Leader_Shop1, true])
+  await after(() => sender.sendLeaderCopyGetInfo(2))
+  expect(run.refreshShopId).toBe(0)
+  game.setTime(game.clock.now + DAY_MS)
+  await client.run(1500)
+  expect([run.leftLiveCount, run.gateId, run.heroList.size]).toEqual([-1, 0, 0])
+  expect(lines).toEqual([])
+})

@@ -1,0 +1,82 @@
+import { DAY_SEC } from '#core/time/durations'
+import type { MaterialCopyTemplateInfo } from '#features/dungeons/material/materialCopyTemplateList'
+import * as M from '#features/dungeons/material/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { amountsOf, give } from '../gear/bag'
+import { beats } from '../profile/player'
+import { counted } from '../profile/taskCounts'
+
+const GROUPS = [1, 2, 3]
+
+const state = playerState('materialCopy', ({ veteran }) => ({
+  tickets: mostTickets(),
+  /** The highest passed difficulty by group. */
+  passed: Object.fromEntries(GROUPS.map(group => [group, veteran ? 4 : 0])) as Record<number, number>,
+}))
+
+const mostTickets = () => configHub.conditionTemplateList.getMaterialCopyMaxTicket()
+const rowsOf = (group: number) => configHub.materialCopyTemplateList.getGroupList(group) ?? []
+
+const isOpen = (player: Player, group: number): boolean =>
+  rowsOf(group)[0]?.openWeekDays.includes(player.server.clock.weekday + 1) ?? false
+
+function tellAll(player: Player): void {
+  const { midnight } = player.server.clock
+  player.send(M.MaterialCopyInfoMessage, {
+    groups: GROUPS.map(group => ({
+      ...{ group, passIndex: state(player).passed[group], endTime: isOpen(player, group) ? midnight + DAY_SEC : 0 },
+    })),
+  })
+}
+
+const tellTickets = (player: Player) => player.send(M.MaterialCopyTimeMessage, { ticketCount: state(player).tickets })
+
+function spendTicket(player: Player): boolean {
+  const own = state(player)
+  if (own.tickets === 0) return false
+  own.tickets--
+  counted(player, 'materialCopy')
+  return true
+}
+
+const awardsOf = (...texts: string[]) => amountsOf(texts.flatMap(text => configHub.awardTemplateList.getPropsByStr(text, '|')))
+
+/** The stand-in keeps no replays: the result alone tells. */
+function fight(player: Player, group: number): void {
+  const { passed } = state(player)
+  const row: MaterialCopyTemplateInfo | undefined = rowsOf(group)[passed[group]]
+  if (!row || !isOpen(player, group) || !spendTicket(player)) return
+  const isWon = beats(player, row.showFight)
+  if (isWon) passed[group]++
+  const awards = isWon ? awardsOf(row.firstPassAwards, row.passAwards) : undefined
+  player.send(M.MaterialCopyBattleMessage, { result: isWon ? 1 : 0, group, passIndex: passed[group], awards })
+  tellTickets(player)
+  if (awards) give(player, awards)
+}
+
+function sweep(player: Player, group: number, index: number): void {
+  const row = rowsOf(group)[index - 1]
+  if (!row || index > state(player).passed[group] || !isOpen(player, group) || !spendTicket(player)) return
+  player.send(M.MaterialCopySweepMessage, { group, index })
+  tellTickets(player)
+  give(player, awardsOf(row.passAwards), 0)
+}
+
+/** Three places for materials, each open on its days of the week. */
+export const materialCopy: Feature = {
+  login: { modes: tellTickets },
+  requests: [
+    on(M.MaterialCopyInfoRequest, player => {
+      tellAll(player)
+      tellTickets(player)
+    }),
+    on(M.MaterialCopyBattleRequest, (player, { group }) => fight(player, group)),
+    on(M.MaterialCopySweepRequest, (player, { group, index }) => sweep(player, group, index)),
+  ],
+  newDay(player) {
+    state(player).tickets = mostTickets()
+    tellTickets(player)
+  },
+}

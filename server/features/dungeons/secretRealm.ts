@@ -1,0 +1,100 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { ItemId as I } from '#config/items/itemId.table'
+import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
+import * as M from '#features/dungeons/secretRealm/messages'
+import { configHub } from '#hubs'
+import { RedDotPair } from '#state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { type Amount, give, giveAwards } from '../gear/bag'
+import { beats } from '../profile/player'
+import { neighboursOf } from '../social/neighbours'
+
+/** So many lost fights close the realm for so many seconds. */
+const [MOST_FAILURES, LOCK] = [10, 7200]
+const FLOORS_A_BASE = 5
+
+const state = playerState('secretRealm', ({ veteran }) => ({
+  floor: veteran ? 17 : 0,
+  failures: 0,
+  failedAt: 0,
+  /** Floors whose award for being first was claimed. */
+  claimed: [] as number[],
+}))
+
+export const realmFloor = (player: Player): number => state(player).floor
+
+function told(player: Player) {
+  const own = state(player)
+  if (own.failures >= MOST_FAILURES && player.server.clock.seconds >= own.failedAt + LOCK) own.failures = 0
+  return { floorId: own.floor, failureTime: own.failedAt, failureTimes: own.failures }
+}
+
+/** As the client counts rows and recommends a power. */
+function powerOf(floor: number): number {
+  const { conditionTemplateList: defines, shiKongMingJingTemplateList: rows } = configHub
+  const [, , , [top], [first, last]] = defines.getShiKongMiJingMax()
+  if (floor > top) return Number.POSITIVE_INFINITY
+  if (floor <= last) return rows.getInfo(floor - first + 1)?.showFight ?? 0
+  const [c0, c1, c2, c3] = defines.getShiKongMiJingFightParams()
+  return Math.ceil(c0 * (1 + c1 / 10_000) ** (floor - c2)) * 10_000 + Math.ceil(floor ** (c3 / 100) / 10_000) * 10_000
+}
+
+const awardsOf = (floor: number): Amount[] => [
+  { itemId: I.MONEY_ITEMID_TEMTEMPLES, count: 10 + floor },
+  ...(floor % FLOORS_A_BASE === 0 ? [{ itemId: I.MONEY_ITEMID_GOLD, count: 50 }] : []),
+]
+
+function fight(player: Player): void {
+  const own = state(player)
+  const next = own.floor + 1
+  const power = powerOf(next)
+  if (told(player).failureTimes >= MOST_FAILURES || power === Number.POSITIVE_INFINITY) return
+  const isWon = beats(player, power)
+  if (isWon) own.floor = next
+  else Object.assign(own, { failures: own.failures + 1, failedAt: player.server.clock.seconds })
+  const awards = isWon ? awardsOf(next) : undefined
+  player.send(M.SecretRealmFightMessage, { result: isWon ? 1 : 0, ...told(player), awards })
+  if (awards) give(player, awards, 0)
+}
+
+/** Floors that pay everybody once somebody has passed them, with their awards. */
+const firsts = () => configHub.conditionTemplateList.getValueList2(ConditionType.ShiKongMiJingFirstPass)
+
+function firstPasses(player: Player) {
+  const [best] = [...neighboursOf(player.serverId)].sort((a, b) => b.realm - a.realm)
+  return firsts()
+    .filter(([floor]) => floor <= best.realm)
+    .map(([floorId]) => ({
+      ...{
+        floorId,
+        time: player.server.clock.midnight - 9 * DAY_SEC + floorId * HOUR_SEC,
+        useId: best.id,
+        serverId: best.serverId,
+      },
+      ...{ name: best.nick, icon: best.headId, level: best.level, sex: best.sex, headKuang: best.headKuang },
+    }))
+}
+
+/** The tower of five floors a base that is fought with the main team. */
+export const secretRealm: Feature = {
+  requests: [
+    on(M.SecretRealmRequest, player => player.send(M.SecretRealmMessage, { ...told(player), claimed: state(player).claimed })),
+    on(M.SecretRealmFightRequest, fight),
+    on(M.FirstPassRequest, player => player.send(M.FirstPassMessage, { passes: firstPasses(player) })),
+    on(M.FirstPassAwardRequest, (player, { floorId }) => {
+      const { claimed } = state(player)
+      const [, ...awards] = firsts().find(([floor]) => floor === floorId) ?? []
+      if (claimed.includes(floorId) || !firstPasses(player).some(pass => pass.floorId === floorId)) return
+      claimed.push(floorId)
+      player.send(M.FirstPassAwardMessage, { floorId })
+      giveAwards(player, configHub.awardTemplateList.getPropsByIds(awards))
+    }),
+    on(M.SecretRealmSelfRequest, player => player.send(M.SecretRealmSelfMessage, { floorId: state(player).floor })),
+  ],
+  redDots(player) {
+    const canFight = told(player).failureTimes < MOST_FAILURES && powerOf(state(player).floor + 1) < Number.POSITIVE_INFINITY
+    const waits = firstPasses(player).some(({ floorId }) => !state(player).claimed.includes(floorId))
+    return [[RedDotPair.secretRealm, bits(canFight, waits)]]
+  },
+}

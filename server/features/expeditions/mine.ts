@@ -1,0 +1,256 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { ItemId as I } from '#config/items/itemId.table'
+import { PropertyId } from '#config/properties/propertyId.table'
+import { oneOf } from '#core/math/random'
+import { HOUR_SEC } from '#core/time/durations'
+import * as M from '#features/expeditions/mine/messages'
+import { CHEST_PARTS, chestCorner, isInWindow, neighbours, type Place, SIZE } from '#features/expeditions/mine/mineGrid'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { type Amount, countOf, give, summed, take } from '../gear/bag'
+import { hasCard } from '../shops/cards'
+import { researchBonus } from './research'
+
+const ROWS = [1, 2, 3, 4, 5, 6]
+/** Columns that stay behind a player who has dug his way to the right. */
+const BEHIND = 3
+const TEAM_REST = 8 * HOUR_SEC
+/** Privileges of the mine's card. */
+const [AUTO_DIG, MORE_SICKLES, MORE_AWARDS] = [118, 119, 120]
+const Tool = { sickle: 1, bomb: 2, cart: 3, chest: 4, team: 5 } as const
+const CHEST_CHANCE = 0.15
+/** What a cell can be, as often as it stands here. */
+const KINDS = Object.entries({ 1: 92, 2: 32, 4: 16, 11: 24, 12: 20, 13: 4, 14: 6, 15: 3, 16: 2, 17: 1 }).flatMap(
+  ([kind, count]): number[] => Array(count).fill(Number(kind)),
+)
+const YIELDS: Readonly<Record<number, number>> = {
+  [I.RESEARCH_ITEM_ID]: PropertyId.miningOre,
+  [I.MONEY_ITEMID_COOPER]: PropertyId.miningGold,
+  [I.MONEY_ITEMID_GOLD]: PropertyId.miningDiamond,
+}
+
+const state = playerState('mine', () => ({
+  /** Columns that lie behind the player. */
+  metres: 0,
+  /** States of the cells from row 1 on, by column. */
+  columns: {} as Record<number, number[]>,
+  /** When the next sickle comes and when the cart team has rested, in seconds; 0 = it is so. */
+  nextSickle: 0,
+  teamReady: 0,
+}))
+
+/** The cells of a column, dug up by chance when they are first needed. */
+function columnAt(player: Player, column: number): number[] {
+  const { columns } = state(player)
+  columns[column] ??= makeColumn(player, column)
+  return columns[column]
+}
+
+function makeColumn(player: Player, column: number): number[] {
+  // The first one is open, or nobody could begin.
+  if (column === 1) return ROWS.map(() => 0)
+  const { random } = player.server
+  const before = state(player).columns[column - 1]
+  const cells = ROWS.map(() => oneOf(random, KINDS))
+  const open = before?.indexOf(CHEST_PARTS[0]) ?? -1
+  const [left, right] = [CHEST_PARTS.slice(0, 2), CHEST_PARTS.slice(2)]
+  if (open >= 0) cells.splice(open, 2, ...right)
+  else if (random() < CHEST_CHANCE) cells.splice(Math.floor(random() * (SIZE - 1)), 2, ...left)
+  return cells
+}
+
+const stateAt = (player: Player, [column, row]: Place): number => columnAt(player, column)[row - 1]
+
+function windowOf(player: Player): Place[] {
+  const { metres } = state(player)
+  return ROWS.flatMap(i => ROWS.map((row): Place => [metres + i, row]))
+}
+
+/** Dug cells that hang together with the left edge of the window. */
+function reached(player: Player): Place[] {
+  const { metres } = state(player)
+  const found = windowOf(player).filter(place => place[0] === metres + 1 && stateAt(player, place) === 0)
+  for (const place of found)
+    for (const next of neighbours(place))
+      if (isInWindow(metres, next) && stateAt(player, next) === 0 && !found.some(one => isSame(one, next))) found.push(next)
+  return found
+}
+
+const isSame = (a: Place, b: Place) => a[0] === b[0] && a[1] === b[1]
+
+/** What the card of the mine grants, 0 without the card. */
+function privilegeOf(player: Player, id: number): number {
+  const { privilegeCardTemplateList, privilegeTemplateList } = configHub
+  if (!hasCard(player, privilegeCardTemplateList.CardType_Mine)) return 0
+  return Number(privilegeTemplateList.getItemInfoById(id)?.data ?? 0)
+}
+
+/** What the player gets for a state, with what research and the card add. */
+function yieldOf(player: Player, id: number): Amount[] {
+  const [kind, what] = (configHub.mineTemplateList.getTemp(id)?.award ?? '').split('|')
+  if (!what) return []
+  const [first, second] = what.split(',').map(Number)
+  const award = kind === '2' ? configHub.awardTemplateList.getItem(first) : { item_id: first, amount: second }
+  if (!award) return []
+  const bonus = YIELDS[award.item_id] ? researchBonus(player, YIELDS[award.item_id]) + privilegeOf(player, MORE_AWARDS) : 0
+  return [{ itemId: award.item_id, count: Math.round((award.amount * (10_000 + bonus)) / 10_000) }]
+}
+
+interface Change {
+  place: Place
+  state: number
+  awards: Amount[]
+}
+
+/** All four cells of a chest, of which some may lie behind the player. */
+function openChest(player: Player, place: Place): Change[] {
+  const [left, top] = chestCorner(stateAt(player, place), place)
+  const cells = [0, 1, 2, 3].map((i): Place => [left + Math.floor(i / 2), top + (i % 2)])
+  return cells
+    .filter(place => place[0] > state(player).metres)
+    .map((place, i) => change(player, place, 0, i === 0 ? yieldOf(player, configHub.mineTemplateList.AWARD_ID) : []))
+}
+
+function change(player: Player, place: Place, to: number, awards: Amount[]): Change {
+  columnAt(player, place[0])[place[1] - 1] = to
+  return { place, state: to, awards }
+}
+
+function hit(player: Player, place: Place): Change {
+  const id = stateAt(player, place)
+  return change(player, place, configHub.mineTemplateList.getTemp(id)?.next_status_id ?? 0, yieldOf(player, id))
+}
+
+/** Digs cells out whatever they take. */
+function clear(player: Player, places: readonly Place[]): Change[] {
+  return places.flatMap(place => {
+    if (stateAt(player, place) === 0) return []
+    if (CHEST_PARTS.includes(stateAt(player, place))) return openChest(player, place)
+    const awards: Amount[] = []
+    while (stateAt(player, place) !== 0) awards.push(...hit(player, place).awards)
+    return [{ place, state: 0, awards }]
+  })
+}
+
+/** By tool: which cells it changes, or null when it cannot be used there. */
+const tools: Record<number, (player: Player, place: Place) => Change[] | null> = {
+  [Tool.sickle](player, place) {
+    const id = stateAt(player, place)
+    if (id === 0 || CHEST_PARTS.includes(id) || !take(player, [{ itemId: I.LIAN_DAO_ID, count: 1 }])) return null
+    return [hit(player, place)]
+  },
+  [Tool.chest]: (player, place) => (CHEST_PARTS.includes(stateAt(player, place)) ? openChest(player, place) : null),
+  [Tool.bomb](player, [column, row]) {
+    if (stateAt(player, [column, row]) !== 0 || !take(player, [{ itemId: I.CLEAR_CRASS_DRUG, count: 1 }])) return null
+    return clear(
+      player,
+      windowOf(player).filter(place => Math.abs(place[0] - column) + Math.abs(place[1] - row) <= 2),
+    )
+  },
+  [Tool.cart](player, [column, row]) {
+    const { metres } = state(player)
+    if (column !== metres + 1 || stateAt(player, [column, row]) !== 0) return null
+    if (!take(player, [{ itemId: I.CLEAR_CRASS_CAR, count: 1 }])) return null
+    // The cart runs wild at the end of its way.
+    const isHit = (place: Place) => place[1] === row || (Math.abs(place[1] - row) === 1 && place[0] > metres + 4)
+    return clear(player, windowOf(player).filter(isHit))
+  },
+}
+
+function tellTimes(player: Player): void {
+  const { nextSickle, teamReady } = state(player)
+  player.send(M.MineItemsMessage, { liandaoReplyTime: nextSickle, carTeamUseTime: teamReady })
+}
+
+const cellsOf = (player: Player, places: readonly Place[]) =>
+  places.map(place => ({ column: place[0], row: place[1], state: stateAt(player, place) }))
+
+/** Moves the window on and tells the columns that came into sight. */
+function advance(player: Player, metres: number): void {
+  const own = state(player)
+  const before = own.metres
+  if (metres <= before) return
+  own.metres = metres
+  const places = windowOf(player).filter(place => place[0] > before + SIZE)
+  player.send(M.MineMapMessage, { reset: 1, currentMetres: metres, cells: cellsOf(player, places) })
+  for (const column of Object.keys(own.columns).map(Number)) if (column <= metres) delete own.columns[column]
+}
+
+/** Sickles come back one by one up to a cap. */
+function startRefill(player: Player): void {
+  const [time, , , most] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_ITEM_DATA)
+  const own = state(player)
+  const cap = most + researchBonus(player, PropertyId.miningSickleUpper) + privilegeOf(player, MORE_SICKLES)
+  const isFull = countOf(player, I.LIAN_DAO_ID) >= cap
+  const faster = 1 + researchBonus(player, PropertyId.miningSickleSpeed) / 10_000
+  own.nextSickle = isFull ? 0 : own.nextSickle || player.server.clock.seconds + Math.ceil(time / faster)
+}
+
+function use(player: Player, kind: number, place: Place): void {
+  const own = state(player)
+  const isInSight = isInWindow(own.metres, place)
+  const open = reached(player)
+  const isLit = open.some(one => isSame(one, place) || neighbours(one).some(next => isSame(next, place)))
+  let changes: Change[] | null = null
+  if (kind === Tool.team) {
+    if (player.server.clock.seconds >= own.teamReady) {
+      changes = clear(player, windowOf(player))
+      own.teamReady = player.server.clock.seconds + TEAM_REST
+    }
+  } else if (isInSight && isLit) changes = tools[kind]?.(player, place) ?? null
+  // A refused tool is answered too: the client would not use another one before.
+  const cells = (changes ?? []).map(({ place: [column, row], state, awards }) => ({ column, row, state, awards }))
+  player.send(M.MineFuncMessage, { cells })
+  if (!changes) return
+  advance(player, Math.max(...reached(player).map(([column]) => column)) - BEHIND)
+  startRefill(player)
+  tellTimes(player)
+  give(player, summed(changes.flatMap(one => one.awards)))
+}
+
+/** Digs the whole window out and goes on to the next: only the mine's card allows it. */
+function digAll(player: Player): void {
+  const [, sickles] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)
+  if (!privilegeOf(player, AUTO_DIG) || !take(player, [{ itemId: I.LIAN_DAO_ID, count: sickles }])) return
+  const awards = summed(clear(player, windowOf(player)).flatMap(one => one.awards))
+  const own = state(player)
+  player.send(M.MineAutoMessage, { metres: own.metres + SIZE, sickles, awards })
+  // The next window needs a way in.
+  columnAt(player, own.metres + SIZE + 1).fill(0)
+  advance(player, own.metres + SIZE)
+  startRefill(player)
+  tellTimes(player)
+  give(player, awards)
+}
+
+export const mine: Feature = {
+  login: {
+    modes(player) {
+      startRefill(player)
+      tellTimes(player)
+    },
+  },
+  requests: [
+    on(M.MineMapRequest, player => {
+      const cells = cellsOf(player, windowOf(player))
+      player.send(M.MineMapMessage, { reset: 0, currentMetres: state(player).metres, cells })
+    }),
+    on(M.MineFuncRequest, (player, { kind, column, row }) => use(player, kind, [column, row])),
+    on(M.MineAutoRequest, digAll),
+  ],
+  tick(player) {
+    const own = state(player)
+    const isOver = (time: number) => time > 0 && player.server.clock.seconds >= time
+    const hasSickle = isOver(own.nextSickle)
+    if (!hasSickle && !isOver(own.teamReady)) return
+    // The client counts down, but only a 0 sends the cart team out again.
+    if (isOver(own.teamReady)) own.teamReady = 0
+    if (hasSickle) {
+      own.nextSickle = 0
+      give(player, [{ itemId: I.LIAN_DAO_ID, count: 1 }])
+      startRefill(player)
+    }
+    tellTimes(player)
+  },
+}

@@ -1,0 +1,189 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { ItemId } from '#config/items/itemId.table'
+import * as M from '#features/expeditions/sail/messages'
+import { piratePower } from '#features/expeditions/sail/piratePower'
+import type { SailPirateTemplateInfo } from '#features/expeditions/sail/sailPirateTemplateList'
+import { SailType } from '#features/expeditions/sail/sailType.table'
+import { configHub } from '#hubs'
+import { RedDotPair } from '#state/redDotPair.table'
+import { UpBattleType } from '#state/upBattleType.table'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { give, giveAwards } from '../gear/bag'
+import { FIGHTING, lineUpsOf, neighbourTeam, PLACES } from '../heroes/roster'
+import { ENOUGH, profile } from '../profile/player'
+import { type Neighbour, neighboursOf } from '../social/neighbours'
+
+interface Copy {
+  /** Conditions that were met, by the pirates fought; an empty list for one who has won so far. */
+  met: number[][]
+  claimedStars: number
+  position: number
+}
+
+const PIRATES = 10
+const ALL_STARS = 30
+const [MOST_PASSES, FIRST_WIN] = [8, 9]
+/** Seconds that two equal teams fight. */
+const EVEN_FIGHT = 50
+const LOG_LINES = 5
+
+const state = playerState('sailing', ({ veteran }) => ({
+  /** From the first on; one opens the next. */
+  copies: veteran ? sailed(3, 3, 2) : [],
+  inside: 1,
+  /** New pirates beaten today. */
+  passes: 0,
+}))
+
+/** Copies behind somebody who has earned so many stars from each pirate; of the last one half. */
+const sailed = (...stars: number[]): Copy[] =>
+  stars.map((count, i) => {
+    const beaten = i === stars.length - 1 ? PIRATES / 2 : PIRATES
+    const met = piratesOf(i + 1).map(({ check_star_list }) => check_star_list.slice(0, count))
+    return { met: met.slice(0, beaten), claimedStars: i === 0 ? ALL_STARS : 0, position: beaten }
+  })
+
+const settings = () => configHub.conditionTemplateList.getValueList(ConditionType.Sail_Params, '|')
+const rowOf = (copyId: number) => configHub.sailCopyTemplateList.getList().at(copyId - 1)
+const piratesOf = (copyId: number) => configHub.sailPirateTemplateList.getList(rowOf(copyId)?.id ?? 0)
+
+const starsOf = ({ met }: Copy) => met.reduce((sum, conditions) => sum + conditions.length, 0)
+const isPassed = ({ met }: Copy) => (met[PIRATES - 1]?.length ?? 0) > 0
+
+export const sailStars = (player: Player): number => state(player).copies.reduce((sum, copy) => sum + starsOf(copy), 0)
+
+// What the client is told
+
+function tellMain(player: Player): void {
+  const { copies, inside, passes } = state(player)
+  const beaten = copies.at(-1)?.met.filter(conditions => conditions.length > 0).length ?? 0
+  player.send(M.SailMainMessage, { chapterId: copies.length, gateId: beaten, insideId: inside, passTimes: passes })
+}
+
+function tellAll(player: Player): void {
+  const { copies, passes } = state(player)
+  player.send(M.SailTotalMessage, {
+    passTimes: passes,
+    copies: copies.map((copy, i) => ({
+      ...{ copyId: i + 1, stars: starsOf(copy), claimedStars: copy.claimedStars, isPassed: isPassed(copy) },
+    })),
+  })
+}
+
+// What the player does
+
+function enter(player: Player, copyId: number): void {
+  const own = state(player)
+  const last = own.copies.at(-1)
+  const isNext = copyId === own.copies.length + 1 && (!last || isPassed(last)) && rowOf(copyId) !== undefined
+  if (isNext) own.copies.push({ met: [], claimedStars: 0, position: 0 })
+  const copy = own.copies[copyId - 1]
+  if (!copy) return
+  own.inside = copyId
+  player.send(M.SailEnterMessage, {
+    ...{ copyId, position: copy.position, stars: starsOf(copy), claimedStars: copy.claimedStars },
+  })
+  player.send(M.SailPiratesMessage, { copyId, pirates: copy.met.map((met, i) => ({ pirateIndex: i + 1, met })) })
+  // The client takes an entered copy for one that was not passed, and would lock the next.
+  if (isPassed(copy)) tellAll(player)
+}
+
+/** By who fights, and by how much stronger the team is than the pirate. */
+function isMet(player: Player, conditionId: number, strength: number): boolean {
+  const row = configHub.sailCheckStarTemplateList.getTemp(conditionId)
+  if (!row) return false
+  const team = lineUpsOf(player)
+    .types[UpBattleType.Sail].places.slice(0, FIGHTING)
+    .filter(id => id > 0)
+  const [wanted, count] = row.check_condition
+  const ofCareer = team.filter(id => configHub.roleTemplateList.getInfo(id)?.career === wanted).length
+  if (row.check_type === SailType.CHECK_TYPE_CAREER) return ofCareer >= count
+  if (row.check_type === SailType.CHECK_TYPE_NO_CAREER) return ofCareer === 0
+  if (row.check_type === SailType.CHECK_TYPE_USE_TIME) return EVEN_FIGHT / strength <= wanted
+  if (row.check_type === SailType.CHECK_TYPE_LIVE)
+    return Math.min(team.length, Math.floor(team.length * strength * 0.8)) >= wanted
+  return true
+}
+
+function canFight(player: Player, copy: Copy, index: number): boolean {
+  const isBeaten = (place: number) => (copy.met[place - 1]?.length ?? 0) > 0
+  return (index === 1 || isBeaten(index - 1)) && (isBeaten(index) || state(player).passes < settings()[MOST_PASSES])
+}
+
+/** The stand-in keeps no replays: a lost fight only tells that nothing was met. */
+function fight(player: Player, copyId: number, pirateIndex: number): void {
+  const copy = state(player).copies[copyId - 1]
+  const pirate: SailPirateTemplateInfo | undefined = piratesOf(copyId)[pirateIndex - 1]
+  if (!copy || !pirate || !canFight(player, copy, pirateIndex)) return
+  const strength = profile(player).fight / piratePower(copyId, pirate)
+  const isWon = strength >= ENOUGH
+  const before = copy.met[pirateIndex - 1] ?? []
+  const now = isWon ? pirate.check_star_list.filter(id => before.includes(id) || isMet(player, id, strength)) : before
+  copy.met[pirateIndex - 1] = now
+  const isFirstWin = before.length === 0 && now.length > 0
+  player.send(M.SailFightMessage, { copyId, pirateIndex, isFirstWin, stars: starsOf(copy), met: now, showNow: isWon })
+  if (isPassed(copy) && pirateIndex < PIRATES) tellAll(player)
+  if (!isFirstWin) return
+  state(player).passes++
+  give(player, [{ itemId: ItemId.MONEY_ITEMID_BALANCE, count: settings()[FIRST_WIN] }])
+  tellMain(player)
+}
+
+const openBoxes = (copyId: number, copy: Copy) =>
+  rowOf(copyId)!
+    .getBoxes()
+    .filter(([needed]) => needed <= starsOf(copy) && needed > copy.claimedStars)
+
+function claim(player: Player, copyId: number): void {
+  const copy = state(player).copies[copyId - 1]
+  if (!copy) return
+  const open = openBoxes(copyId, copy)
+  if (open.length === 0) return
+  const [plain, tenth] = configHub.conditionTemplateList.getValueList(ConditionType.Sail_Other_Awards, '|')
+  const extra = open.at(-1) === rowOf(copyId)!.getBoxes().at(-1) ? [copyId % 10 === 0 ? tenth : plain] : []
+  copy.claimedStars = open.at(-1)![0]
+  player.send(M.SailAwardMessage, { copyId, claimedStars: copy.claimedStars })
+  giveAwards(player, configHub.awardTemplateList.getPropsByIds([...extra, ...open.flatMap(([, ...awards]) => awards)]))
+}
+
+// Others
+
+/** As in the ranks. */
+export const neighbourStars = ({ zeal }: Neighbour): number => Math.round(zeal * 60)
+
+const passLog = (player: Player, copyId: number, pirateIndex: number) =>
+  neighboursOf(player.serverId)
+    .filter(one => neighbourStars(one) >= (copyId - 1) * ALL_STARS + pirateIndex * 3)
+    .slice(-LOG_LINES)
+    .map(one => {
+      const { heroIds, growth } = neighbourTeam(one)
+      const hero = { star: growth.starCount, stage: growth.stage, level: growth.level }
+      return {
+        ...{ ...one, userId: one.id, headBgId: one.headKuang },
+        heroes: Array.from({ length: PLACES }, (_, i) => ({ templateId: heroIds[i] ?? 0, ...hero })),
+      }
+    })
+
+/** Seas of ten pirates, whose stars open boxes. */
+export const sailing: Feature = {
+  login: { modes: tellMain },
+  requests: [
+    on(M.SailTotalRequest, (player, { isOpen }) => isOpen === 1 && tellAll(player)),
+    on(M.SailEnterRequest, (player, { copyId }) => enter(player, copyId)),
+    on(M.SailFightRequest, (player, { copyId, pirateIndex }) => fight(player, copyId, pirateIndex)),
+    on(M.SailAwardRequest, (player, { copyId }) => claim(player, copyId)),
+    on(M.SailPositionRequest, (player, { copyId, position }) => {
+      const copy = state(player).copies[copyId - 1]
+      if (copy && position >= 0 && position <= PIRATES) copy.position = position
+    }),
+    on(M.SailPassLogRequest, (player, { copyId, pirateIndex }) =>
+      player.send(M.SailPassLogMessage, { copyId, pirateIndex, entries: passLog(player, copyId, pirateIndex) }),
+    ),
+  ],
+  redDots: player => (state(player).copies.some((copy, i) => openBoxes(i + 1, copy).length > 0) ? [[RedDotPair.sailing, 1]] : []),
+  newDay(player) {
+    state(player).passes = 0
+    tellMain(player)
+  },
+}

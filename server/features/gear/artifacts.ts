@@ -1,0 +1,83 @@
+import {
+  ArtifactEquipRequest,
+  ArtifactResetRequest,
+  ArtifactUpgradeMessage,
+  ArtifactUpgradeRequest,
+} from '#features/gear/equip/messages'
+import { configHub } from '#hubs'
+import { type Feature, on } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { heroOf, tellHeroes } from '../heroes/roster'
+import { give, type Item, itemById, itemsOf, restack, single, take, tellItems } from './bag'
+
+const ARTIFACT = 6
+
+const artifactsOf = (player: Player) => itemsOf(player).filter(item => item.bagType === ARTIFACT)
+const wornBy = (player: Player, heroId: number) =>
+  heroId > 0 ? artifactsOf(player).find(item => item.equippedHeroId === heroId) : undefined
+
+function artifact(player: Player, id: number): Item | undefined {
+  const item = itemById(player, id)
+  return item?.bagType === ARTIFACT ? item : undefined
+}
+
+const rowOf = (item: Item, up = 0) => configHub.artifactTemplateList.getTemp(item.tempId, (item.level ?? 1) + up)
+
+/** Sends the changed artifacts, then the heroes who wear or wore them. */
+function tell(player: Player, items: readonly Item[], heroIds: readonly number[]): void {
+  tellItems(player, new Set(items))
+  const heroes = heroIds.filter(id => heroOf(player, id))
+  for (const id of heroes) {
+    const worn = wornBy(player, id)
+    Object.assign(heroOf(player, id)!, { artifactId: worn?.tempId ?? 0, artifactLevel: worn?.level ?? 0 })
+  }
+  if (heroes.length) tellHeroes(player, heroes)
+}
+
+/** The hero that gives an artifact away gets the other's in return. */
+function wear(player: Player, from: number, to: number, itemId: number): void {
+  const chosen = from > 0 ? wornBy(player, from) : artifact(player, itemId)
+  if (!chosen || from === to || (from === 0 && chosen.equippedHeroId) || (to > 0 && !heroOf(player, to))) return
+  const before = wornBy(player, to)
+  const piece = single(player, chosen)
+  const changed = [chosen, piece]
+  piece.equippedHeroId = to
+  if (before) before.equippedHeroId = from
+  for (const item of [piece, before]) if (item) changed.push(item, item.equippedHeroId ? item : restack(player, item))
+  tell(player, changed, [from, to])
+}
+
+function upgrade(player: Player, id: number): void {
+  const item = artifact(player, id)
+  const [row, next] = item ? [rowOf(item), rowOf(item, 1)] : []
+  if (!item || !row || !next) return
+  const spare = artifactsOf(player).filter(one => one.tempId === item.tempId && one.level === 1 && !one.equippedHeroId)
+  const copies = spare.reduce((sum, one) => sum + (one.count ?? 1), 0) - (spare.includes(item) ? 1 : 0)
+  const need = next.need_num - row.need_num
+  if (need > copies) return
+  const piece = single(player, item)
+  piece.level = next.level
+  take(player, [{ itemId: item.tempId, count: need }])
+  tell(player, [item, piece], [piece.equippedHeroId ?? 0])
+  player.send(ArtifactUpgradeMessage, { templateId: item.tempId })
+}
+
+export const artifacts: Feature = {
+  requests: [
+    on(ArtifactEquipRequest, (player, { from, to, itemId }) => wear(player, from, to, itemId ?? 0)),
+    on(ArtifactUpgradeRequest, (player, { itemId }) => upgrade(player, itemId)),
+    // All copies come back; a worn artifact stays on as one of them.
+    on(ArtifactResetRequest, (player, { itemId }) => {
+      const item = artifact(player, itemId)
+      const spent = item && rowOf(item)?.need_num
+      if (!item || !spent) return
+      item.level = 1
+      give(player, [{ itemId: item.tempId, count: spent }])
+      tell(player, [item, restack(player, item)], [item.equippedHeroId ?? 0])
+    }),
+  ],
+  heroPropertys(player, heroId) {
+    const worn = wornBy(player, heroId)
+    return (worn && rowOf(worn)?.getProperty()) ?? []
+  },
+}

@@ -1,0 +1,236 @@
+import { PayType } from '#config/items/itemId.table'
+import { ItemStateType } from '#config/items/itemStateType'
+import type { Message } from '#core/binary/layout'
+import { type BagEntry, BagInfoMessage, BagItemDateMessage, BagTipsMessage, TipKind } from '#features/gear/bag/messages'
+import { configHub } from '#hubs'
+import * as M from '#net/messages'
+import type { ItemDetails } from '#state/itemLayout'
+import { type Feature, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { counted } from '../profile/taskCounts'
+
+export interface Item extends ItemDetails {
+  id: number
+  tempId: number
+  bagType: number
+  /** When it expires, in seconds. */
+  limitTime?: number
+}
+
+/** So much of an item template; money is one too. */
+export interface Amount {
+  itemId: number
+  count: number
+}
+
+/** What the tables list, as amounts. */
+export const amountsOf = (items: readonly { tempId: number; count: number }[]): Amount[] =>
+  items.map(({ tempId, count }) => ({ itemId: tempId, count }))
+
+/** Each item once. */
+export function summed(gains: readonly Amount[]): Amount[] {
+  const counts = new Map<number, number>()
+  for (const { itemId, count } of gains) counts.set(itemId, (counts.get(itemId) ?? 0) + count)
+  return Array.from(counts, ([itemId, count]) => ({ itemId, count }))
+}
+
+const RING = 7
+const ARTIFACT = 6
+const FRAME = 200
+const MOST = 2 ** 31 - 1
+
+/** Entries that a client may still hold: it keeps its bag when it reconnects after a loss. */
+const REMEMBERED = 1000
+
+const state = playerState('bag', () => ({
+  nextId: 1,
+  items: {} as Record<number, Item>,
+  gone: [] as { id: number; bagType: number }[],
+}))
+
+/** Money that has a message of its own beside its bag item. The bag's count has 32 bits, so the message comes last. */
+const money: [payType: number, message: Message<{ count: number }>][] = [
+  [PayType.Gold, M.MoneyGoldMessage],
+  [PayType.Copper, M.MoneyCopperMessage],
+  [PayType.TenTemples, M.MoneyTenTemplesMessage],
+  [PayType.PVP, M.MoneyPvpMessage],
+  [PayType.Club, M.MoneyClubMessage],
+  [PayType.XinWen, M.MoneyXinWenMessage],
+  [PayType.Valor, M.MoneyValorMessage],
+  [PayType.Farm, M.MoneyFarmMessage],
+  [PayType.Balance, M.MoneyBalanceMessage],
+  [PayType.PointsCoin, M.MoneyPointsMessage],
+]
+const moneyMessages = new Map(money.map(([type, message]) => [ItemStateType.getItemIdByMoneyType(type)!, message]))
+
+/** What a new item of a bag type is like beside its count; features that own a type add their line. */
+export const fresh: Record<number, (player: Player, tempId: number) => ItemDetails> = {
+  4: () => ({ level: 0, exp: 0, propertyStr: '' }),
+  [ARTIFACT]: () => ({ level: 1, equippedHeroId: 0 }),
+  [RING]: () => ({ ringPropertyList: [] }),
+  10: () => ({ place: 0, level: 0 }),
+  11: () => ({ place: 0, level: 0 }),
+  12: () => ({ place: 0, level: 0 }),
+}
+
+/** A worn or raised piece is no longer one of the many. */
+const isPlain = (item: Item) => !item.place && !item.equippedHeroId && (item.level ?? 0) <= (item.bagType === ARTIFACT ? 1 : 0)
+
+export const itemsOf = (player: Player): Item[] => Object.values(state(player).items)
+
+export const itemById = (player: Player, id: number): Item | undefined => state(player).items[id]
+
+export const countOf = (player: Player, tempId: number): number =>
+  itemsOf(player).reduce((sum, item) => (item.tempId === tempId ? sum + (item.count ?? 1) : sum), 0)
+
+/** Gives items and money and tells the client; with a source, the popup of obtained items opens too. */
+export function give(player: Player, gains: readonly Amount[], source?: number): void {
+  const changed = new Set<Item>()
+  for (const { itemId, count } of gains) {
+    if (count <= 0) continue
+    const known = configHub?.itemtemplateList.getTemp(itemId)
+    if (!known) {
+      player.server.log(`item ${itemId} is in no table`)
+      continue
+    }
+    for (const item of add(player, itemId, known.bag_type, count)) changed.add(item)
+  }
+  tellItems(player, changed)
+  if (source === undefined || gains.length === 0) return
+  const entries = gains.map(({ itemId, count }) => ({ kind: TipKind.counted, templateId: itemId, count }))
+  player.send(BagTipsMessage, { source, entries })
+}
+
+/** Gives what a table row lists as awards, with the popup that shows them. */
+export function giveAwards(player: Player, awards: readonly { tempId: number; count: number }[]): void {
+  give(player, amountsOf(awards), 0)
+}
+
+/** New entries, or more on a stack; the client hears of them by `tellItems`. */
+export function add(player: Player, tempId: number, bagType: number, count: number): Item[] {
+  const part = state(player)
+  const make = (amount: number): Item => {
+    const item: Item = { id: part.nextId++, tempId, bagType, count: amount, ...fresh[bagType]?.(player, tempId) }
+    part.items[item.id] = item
+    return item
+  }
+  if (bagType === RING) return Array.from({ length: count }, () => make(1))
+  const held = itemsOf(player).find(item => item.tempId === tempId && isPlain(item))
+  if (!held) return [make(count)]
+  held.count = (held.count ?? 0) + count
+  return [held]
+}
+
+const has = (player: Player, costs: readonly Amount[]): boolean =>
+  costs.every(({ itemId, count }) => count >= 0 && countOf(player, itemId) >= count)
+
+/** Takes all of it, or nothing and answers false. Worn and raised pieces go last. */
+export function take(player: Player, costs: readonly Amount[]): boolean {
+  const sums = new Map<number, number>()
+  for (const { itemId, count } of costs) sums.set(itemId, (sums.get(itemId) ?? 0) + count)
+  const all = [...sums].map(([itemId, count]) => ({ itemId, count }))
+  if (!has(player, all)) return false
+  const changed = new Set<Item>()
+  for (const { itemId, count } of all) {
+    let left = count
+    const held = itemsOf(player).filter(item => item.tempId === itemId)
+    for (const item of held.sort((a, b) => Number(isPlain(b)) - Number(isPlain(a)))) {
+      const taken = Math.min(left, item.count ?? 1)
+      if (taken === 0) break
+      left -= taken
+      item.count = (item.count ?? 1) - taken
+      if (item.count === 0) remove(player, item)
+      changed.add(item)
+    }
+  }
+  tellItems(player, changed)
+  return true
+}
+
+/** Takes so many of one entry of the bag, as the use requests name it. */
+export function takeItem(player: Player, id: number, count: number): boolean {
+  const item = itemById(player, id)
+  if (!item || count <= 0 || (item.count ?? 1) < count) return false
+  item.count = (item.count ?? 1) - count
+  if (item.count === 0) remove(player, item)
+  tellItems(player, [item])
+  return true
+}
+
+/** One of a stack as an entry of its own, which can then be worn or raised. */
+export function single(player: Player, item: Item): Item {
+  if ((item.count ?? 1) <= 1) return item
+  item.count = (item.count ?? 1) - 1
+  const part = state(player)
+  const one: Item = { ...item, id: part.nextId++, count: 1 }
+  part.items[one.id] = one
+  return one
+}
+
+/** Puts an entry that is plain again back on its stack, and answers where it lies now. */
+export function restack(player: Player, item: Item): Item {
+  const stack = itemsOf(player).find(one => one !== item && one.tempId === item.tempId && isPlain(one))
+  if (!stack || !isPlain(item) || item.bagType === RING) return item
+  stack.count = (stack.count ?? 1) + (item.count ?? 1)
+  remove(player, item)
+  return stack
+}
+
+/** Drops an entry; the client hears of it by `tellItems`. */
+export function remove(player: Player, { id, bagType }: Item): void {
+  const { items, gone } = state(player)
+  delete items[id]
+  gone.push({ id, bagType })
+  if (gone.length > REMEMBERED) gone.shift()
+}
+
+export const moneyOf = (player: Player, payType: number): number =>
+  countOf(player, ItemStateType.getItemIdByMoneyType(payType) ?? 0)
+
+export function pay(player: Player, payType: number, count: number): boolean {
+  if (!take(player, [{ itemId: ItemStateType.getItemIdByMoneyType(payType) ?? 0, count }])) return false
+  if (payType === PayType.Gold) counted(player, 'goldSpent', count)
+  return true
+}
+
+/** Sends entries as they are now, then the money among them. */
+export function tellItems(player: Player, changed: Iterable<Item>): void {
+  if (!player.link) return
+  const { items } = state(player)
+  const entries = [...changed]
+  tellEntries(player, entries, ({ id, tempId, ...details }) =>
+    items[id]
+      ? { exists: true, id, item: { tempId, details: { ...details, count: Math.min(details.count ?? 1, MOST) } } }
+      : { exists: false, id },
+  )
+  for (const tempId of new Set(entries.map(item => item.tempId))) tellMoney(player, tempId)
+}
+
+function tellEntries<T extends { bagType: number }>(player: Player, all: readonly T[], write: (one: T) => BagEntry): void {
+  for (const bagType of new Set(all.map(one => one.bagType))) {
+    const entries = all.filter(one => one.bagType === bagType).map(write)
+    for (let i = 0; i < entries.length; i += FRAME) player.send(BagInfoMessage, { bagType, entries: entries.slice(i, i + FRAME) })
+  }
+}
+
+function tellMoney(player: Player, itemId: number): void {
+  const message = moneyMessages.get(itemId)
+  if (message) player.send(message, { count: countOf(player, itemId) })
+}
+
+export const bag: Feature = {
+  login: {
+    bag(player) {
+      const { gone } = state(player)
+      tellEntries(player, gone, ({ id }) => ({ exists: false, id }))
+      tellItems(player, itemsOf(player))
+      for (const itemId of moneyMessages.keys()) tellMoney(player, itemId)
+      const dated = itemsOf(player).filter(item => item.limitTime)
+      player.send(BagItemDateMessage, { bagType: 0, dates: dated.map(({ id, limitTime }) => ({ id, time: limitTime! })) })
+    },
+  },
+  commands: {
+    give: (player, { item, count }) => give(player, [{ itemId: Number(item), count: Number(count ?? 1) }], 0),
+    take: (player, { item, count }) => take(player, [{ itemId: Number(item), count: Number(count ?? 1) }]),
+  },
+}

@@ -1,0 +1,62 @@
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { EquipResetRequest, EquipUpgradeRequest } from '#features/gear/equip/messages'
+import { configHub } from '#hubs'
+import { type Feature, on } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { heroOf, tellHeroes } from '../heroes/roster'
+import { profile } from '../profile/player'
+import { type Amount, give, take } from './bag'
+
+const PLACES = [1, 2, 3, 4]
+
+function cost(place: number, from: number, to: number): Amount[] {
+  return Array.from(configHub.equipTemplateList.getUpgradeCost(place, from, to) ?? [], ([itemId, count]) => ({ itemId, count }))
+}
+
+function raise(player: Player, heroId: number, levels: readonly { place: number; level: number }[]): boolean {
+  const hero = heroOf(player, heroId)
+  const isAllowed = ({ place, level }: { place: number; level: number }) =>
+    PLACES.includes(place) &&
+    level > hero!.equipLevels[place - 1] &&
+    level <= Math.min(profile(player).level, configHub.equipTemplateList.getTemp(place).maxLevel)
+  if (!hero || new Set(levels.map(({ place }) => place)).size !== levels.length || !levels.every(isAllowed)) return false
+  if (
+    !take(
+      player,
+      levels.flatMap(({ place, level }) => cost(place, hero.equipLevels[place - 1], level)),
+    )
+  )
+    return false
+  for (const { place, level } of levels) hero.equipLevels[place - 1] = level
+  return levels.length > 0
+}
+
+/** What the pieces give, and the suits that several of one quality make. */
+function propertysOf(levels: readonly number[]): PropertyItem[] {
+  const { equipTemplateList, equipSuitTemplateList } = configHub
+  const pieces = levels.flatMap((level, i) => equipTemplateList.getLevelInfo(i + 1, level) ?? [])
+  const suits = [...new Set(pieces.map(({ quality }) => quality))].flatMap(quality => {
+    const same = pieces.filter(piece => piece.quality === quality)
+    const lowest = Math.min(...same.map(piece => piece.getStage()))
+    const steps = [...(equipSuitTemplateList.getTemp(lowest)?.numMap.values() ?? [])]
+    return steps.filter(({ num }) => num <= same.length).flatMap(step => step.getProperty())
+  })
+  return [...pieces.flatMap(piece => piece.getProperty()), ...suits]
+}
+
+export const equipment: Feature = {
+  requests: [
+    on(EquipUpgradeRequest, (player, { heroId, places }) => {
+      if (raise(player, heroId, places)) tellHeroes(player, [heroId])
+    }),
+    on(EquipResetRequest, (player, { heroId }) => {
+      const hero = heroOf(player, heroId)
+      if (!hero?.equipLevels.some(level => level > 1)) return
+      const spent = hero.equipLevels.flatMap((level, i) => cost(i + 1, 1, level))
+      hero.equipLevels = PLACES.map(() => 1)
+      give(player, spent)
+      tellHeroes(player, [heroId])
+    }),
+  ],
+  heroPropertys: (player, heroId) => propertysOf(heroOf(player, heroId)!.equipLevels),
+}

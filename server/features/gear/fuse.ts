@@ -1,0 +1,26 @@
+import type { FuseLine } from '#state/fuseLine'
+import type { Player } from '../../game/player'
+import { type Amount, type Item, itemsOf, single, take, tellItems } from './bag'
+
+/** What so many of a kind cost, lower ones standing in for those that lack; null when there are not enough. */
+function cost(player: Player, line: FuseLine, tempId: number, need: number, besides?: Item): Amount[] | null {
+  const free = itemsOf(player).filter(item => item.tempId === tempId && !item.equippedHeroId)
+  const have = free.reduce((sum, item) => sum + (item.count ?? 1) - (item === besides ? 1 : 0), 0)
+  const used = { itemId: tempId, count: Math.min(have, need) }
+  if (have >= need) return [used]
+  const lower = line.lower(tempId)
+  const rest = lower ? cost(player, line, lower, (need - have) * line.count) : null
+  return rest && [used, ...rest]
+}
+
+/** Makes the next of its line out of a stone and others; one that is worn stays in its place. Answers what has risen. */
+export function fuse(player: Player, line: FuseLine, stone: Item): Item | null {
+  const next = line.next(stone.tempId)
+  const price = next ? cost(player, line, stone.tempId, line.count - 1, stone) : null
+  if (!next || !price) return null
+  const risen = single(player, stone)
+  risen.tempId = next
+  take(player, price)
+  tellItems(player, new Set([stone, risen]))
+  return risen
+}

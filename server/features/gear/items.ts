@@ -1,0 +1,87 @@
+import { ItemCategory, ItemId } from '#config/items/itemId.table'
+import { ItemStateType } from '#config/items/itemStateType'
+import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { oneOf } from '#core/math/random'
+import { BagSelectUseRequest, BagUseRequest } from '#features/gear/bag/messages'
+import { configHub } from '#hubs'
+import { type Feature, on } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { giveLook } from '../growth/looks'
+import { gateOf } from '../home/gates'
+import { speedUpFarm } from '../ladders/farms'
+import { countRecharge } from '../shops/payments'
+import { type Amount, give, itemById, takeItem } from './bag'
+
+/** Where obtained items come from, for the popup. */
+const SOURCE = 0
+const [HEAD, HEAD_FRAME, MERGED] = [4, 5, 309]
+/** Hours of a farm's output. */
+const HOURGLASS = 3
+
+const amountOf = (awardId: number, times = 1): Amount[] => {
+  const row = configHub.awardTemplateList.getItem(awardId)
+  return row ? [{ itemId: row.item_id, count: row.amount * times }] : []
+}
+
+/** A head or frame is worn for good once its item was used. */
+function learnLook(player: Player, item: ItemTemplateInfo): Amount[] | null {
+  const look = configHub.roleShapeTemplateList.getIdByItemTempInfoId(item.id)
+  if (!look) return null
+  giveLook(player, look)
+  return []
+}
+
+/** By item category: what using so many brings, or null when they cannot be used. */
+const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: number) => Amount[] | null> = {
+  [HEAD]: learnLook,
+  [HEAD_FRAME]: learnLook,
+  [MERGED]: (_player, item, count) =>
+    count % item.single_use_amount === 0
+      ? configHub.itemtemplateList.getAwardIds(item.id).flatMap(id => amountOf(id, count / item.single_use_amount))
+      : null,
+  [ItemCategory.RANDOM_BOX](player, item, count) {
+    const held = configHub.itemtemplateList.getAwardIds(item.id)
+    return held.length ? Array.from({ length: count }, () => amountOf(oneOf(player.server.random, held))).flat() : null
+  },
+  [ItemCategory.CREATE_ROLE_BOX]: (player, item, count) =>
+    gateOf(player) >= item.scriptArr[0]
+      ? configHub.itemtemplateList.getAwardIds(item.id).flatMap(id => amountOf(id, count))
+      : null,
+  [ItemCategory.RECHARGE_CARD](player, item, count) {
+    countRecharge(player, item.scriptArr[0] * count, false)
+    return []
+  },
+}
+
+/** Items whose category says nothing about them. */
+const special: typeof uses = {
+  [ItemId.FARM_AFK_ITEM_ID]: (player, _item, count) => (speedUpFarm(player, HOURGLASS * count) ? [] : null),
+}
+
+/** What the items of the bag hold or do when they are used. */
+export const items: Feature = {
+  requests: [
+    on(BagUseRequest, (player, { id, count }) => {
+      const item = itemById(player, id)
+      const row = item && configHub.itemtemplateList.getTemp(item.tempId)
+      if (!row || count <= 0 || count > (item.count ?? 1)) return
+      const gains = (special[row.id] ?? uses[row.category_id])?.(player, row, count)
+      if (!gains) return
+      takeItem(player, id, count)
+      if (gains.length) give(player, gains, SOURCE)
+    }),
+    on(BagSelectUseRequest, (player, { id, choices }) => {
+      const item = itemById(player, id)
+      const row = item && configHub.itemtemplateList.getTemp(item.tempId)
+      if (!row || !(ItemStateType.IsChoiceBox(row.category_id) || ItemStateType.IsChoicePieces(row.category_id))) return
+      const held = configHub.itemtemplateList.getAwardIds(row.id)
+      const count = choices.reduce((sum, choice) => sum + choice.count, 0)
+      if (!choices.every(choice => held.includes(choice.awardId) && choice.count > 0) || !takeItem(player, id, count)) return
+      give(
+        player,
+        choices.flatMap(choice => amountOf(choice.awardId, choice.count)),
+        SOURCE,
+      )
+    }),
+  ],
+}

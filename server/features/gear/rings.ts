@@ -1,0 +1,223 @@
+import { oneOf } from '#core/math/random'
+import {
+  RingCustomRefineRequest,
+  RingEquipRequest,
+  RingFuseMessage,
+  RingFuseRequest,
+  RingOneKeyFuseRequest,
+  RingRefineMessage,
+  RingRefineRequest,
+  RingRefineResultMessage,
+  RingRefineResultRequest,
+  RingRefineTimesMessage,
+} from '#features/gear/ring/messages'
+import type { RingTemplateInfo } from '#features/gear/ring/ringTemplateList'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { heroesOf, heroOf, tellHeroes } from '../heroes/roster'
+import { counted } from '../profile/taskCounts'
+import { add, fresh, type Item, itemById, itemsOf, remove, take, tellItems } from './bag'
+
+const RING = 7
+const FUSED = 5
+const COMPARE = 2
+/** The share of refines that bring the ring's own quality; each lower one comes as often as all above it together. */
+const BEST = 0.15
+
+const state = playerState('rings', () => ({
+  /** By ring quality: refines since the last sure one, and towards a refine of choice. */
+  times: {} as Record<number, { done: number; custom: number }>,
+  /** Refined properties that wait for a choice, by ring and slot. */
+  pending: {} as Record<number, number[]>,
+}))
+
+const rowOf = (ring: Item): RingTemplateInfo => configHub.ringTemplateList.getTemp(ring.tempId)!
+
+function ringById(player: Player, id: number): Item | undefined {
+  const item = itemById(player, id)
+  return item?.bagType === RING && configHub.ringTemplateList.getTemp(item.tempId) ? item : undefined
+}
+
+const wearerOf = (player: Player, id: number): number =>
+  Number(Object.keys(heroesOf(player)).find(heroId => heroOf(player, Number(heroId))?.rings.includes(id)) ?? 0)
+
+/** A property that the ring does not carry yet. */
+function randomProperty(player: Player, most: number, taken: readonly number[], isSure = false): number {
+  const { random } = player.server
+  let quality = most
+  while (!isSure && quality > 1 && random() > BEST * (1 + most - quality)) quality--
+  const pool = configHub.ringPropertyTemplateList.getQualityList(quality).filter(id => !taken.includes(id))
+  return oneOf(random, pool) ?? 0
+}
+
+fresh[RING] = (player, tempId) => {
+  const row = configHub.ringTemplateList.getTemp(tempId)
+  const ringPropertyList: number[] = []
+  while (row && ringPropertyList.length < row.entry_num)
+    ringPropertyList.push(randomProperty(player, row.quality, ringPropertyList))
+  return { ringPropertyList }
+}
+
+/** Makes the ring that five others become; the hero who wears one of them wears it from here on. */
+function fuse(player: Player, rings: readonly Item[], keep: readonly number[] = []): Item {
+  const [made] = add(player, rowOf(rings[0]).update_item_id, RING, 1)
+  // Kept properties take the first slots; a new one that doubles them gives way.
+  const others = (made.ringPropertyList ?? []).filter(id => !keep.includes(id))
+  made.ringPropertyList = [...keep, ...others].slice(0, rowOf(made).entry_num)
+  for (const ring of rings) {
+    remove(player, ring)
+    delete state(player).pending[ring.id]
+    const hero = heroOf(player, wearerOf(player, ring.id))
+    if (hero) hero.rings = hero.rings.map(id => (id === ring.id ? made.id : id))
+  }
+  return made
+}
+
+function fuseChosen(player: Player, ringIds: readonly number[], keep: readonly number[]): void {
+  const rings = ringIds.flatMap(id => ringById(player, id) ?? [])
+  const [main, ...others] = rings
+  if (new Set(rings).size !== FUSED || others.some(ring => ring.tempId !== main.tempId || wearerOf(player, ring.id))) return
+  const { update_item_id, quality, entry_num } = rowOf(main)
+  const mayKeep = quality >= configHub.conditionTemplateList.getRingKeepSkillQuality() ? entry_num : 0
+  const carried = rings.flatMap(ring => ring.ringPropertyList ?? [])
+  if (!update_item_id || new Set(keep).size > mayKeep || !keep.every(id => carried.includes(id))) return
+  const made = fuse(player, rings, [...new Set(keep)])
+  tellRings(player, [...rings, made])
+  player.send(RingFuseMessage, { ringId: made.id })
+}
+
+/** Fuses in fives whatever is free and below the quality whose properties are worth keeping. */
+function fuseAll(player: Player, mainId: number): void {
+  const most = configHub.conditionTemplateList.getRingKeepSkillQuality()
+  const pool = itemsOf(player).filter(
+    ring => ringById(player, ring.id) && rowOf(ring).quality < most && (ring.id === mainId || !wearerOf(player, ring.id)),
+  )
+  const used: Item[] = []
+  const results: Item[] = []
+  // The list grows while it is walked: what was made may be fused again.
+  for (const { tempId } of pool) {
+    const same = pool.filter(ring => ring.tempId === tempId && !used.includes(ring)).slice(0, FUSED)
+    if (same.length < FUSED || !rowOf(same[0]).update_item_id) continue
+    const made = fuse(player, same)
+    used.push(...same)
+    results.push(made)
+    if (rowOf(made).quality < most) pool.push(made)
+  }
+  tellRings(player, [...used, ...results])
+}
+
+/** Sends rings, then the heroes who wear them. */
+function tellRings(player: Player, rings: readonly Item[]): void {
+  tellItems(player, new Set(rings))
+  const wearers = new Set(rings.map(ring => wearerOf(player, ring.id)).filter(id => id > 0))
+  if (wearers.size) tellHeroes(player, [...wearers])
+}
+
+function timesOf(player: Player, quality: number): { done: number; custom: number } {
+  const { times } = state(player)
+  times[quality] ??= { done: 0, custom: 0 }
+  return times[quality]
+}
+
+function tellTimes(player: Player): void {
+  const times = Object.entries(state(player).times).map(([quality, counts]) => ({ quality: Number(quality), ...counts }))
+  player.send(RingRefineTimesMessage, { times })
+}
+
+/** Sets a property for good; slots count from 0 here. */
+function settle(player: Player, ring: Item, slot: number, propertyId: number): void {
+  ring.ringPropertyList![slot] = propertyId
+  const waiting = state(player).pending[ring.id]
+  if (waiting) waiting[slot] = 0
+  player.send(RingRefineMessage, { ringId: ring.id, slot: slot + 1, propertyId })
+  const wearer = wearerOf(player, ring.id)
+  if (wearer) tellHeroes(player, [wearer])
+}
+
+const hasSlot = (ring: Item | undefined, slot: number): ring is Item => ring?.ringPropertyList?.[slot] !== undefined
+
+function refine(player: Player, ringId: number, mode: number, slot: number): void {
+  const ring = ringById(player, ringId)
+  if (!hasSlot(ring, slot)) return
+  const { quality, reset_items, reset_times } = rowOf(ring)
+  const [itemId, count] = reset_items[0] ?? []
+  if (itemId && !take(player, [{ itemId, count: mode === COMPARE ? count * 2 : count }])) return
+  const times = timesOf(player, quality)
+  const isSure = times.done + 1 >= reset_times
+  times.done = isSure ? 0 : times.done + 1
+  times.custom++
+  counted(player, 'ringRefines')
+  const propertyId = randomProperty(player, quality, ring.ringPropertyList!, isSure)
+  if (mode === COMPARE) {
+    const { pending } = state(player)
+    pending[ring.id] ??= ring.ringPropertyList!.map(() => 0)
+    const waiting = pending[ring.id]
+    waiting[slot] = propertyId
+    player.send(RingRefineResultMessage, { results: [{ ringId, slot: slot + 1, propertyId }] })
+  } else settle(player, ring, slot, propertyId)
+  tellTimes(player)
+}
+
+function refineByChoice(player: Player, ringId: number, slot: number, propertyId: number): void {
+  const ring = ringById(player, ringId)
+  if (!hasSlot(ring, slot) || ring.ringPropertyList!.includes(propertyId)) return
+  const { quality, select_times } = rowOf(ring)
+  const times = timesOf(player, quality)
+  if (times.custom < select_times || !configHub.ringPropertyTemplateList.getQualityList(quality).includes(propertyId)) return
+  times.custom -= select_times
+  settle(player, ring, slot, propertyId)
+  tellTimes(player)
+}
+
+/** Keeps the old property or takes the new one, whichever is named. */
+function choose(player: Player, ringId: number, propertyId: number): void {
+  const ring = ringById(player, ringId)
+  const waiting = state(player).pending[ringId]
+  const slot = waiting?.findIndex((id, i) => id > 0 && (id === propertyId || ring?.ringPropertyList?.[i] === propertyId)) ?? -1
+  if (ring && slot >= 0) settle(player, ring, slot, propertyId)
+}
+
+/** Place 0 takes the ring off. The hero that gives a ring away gets the one that it replaces. */
+function wear(player: Player, ringId: number, place: number, heroId: number): void {
+  const from = wearerOf(player, ringId)
+  const to = place > 0 ? heroOf(player, heroId) : undefined
+  if (!ringById(player, ringId) || place > 2 || (place > 0 && !to) || (place === 0 && !from)) return
+  const before = to?.rings[place - 1] ?? 0
+  const giver = heroOf(player, from)
+  if (giver) giver.rings = giver.rings.map(id => (id === ringId ? before : id))
+  if (to) to.rings[place - 1] = ringId
+  tellHeroes(
+    player,
+    [...new Set([from, place > 0 ? heroId : 0])].filter(id => id > 0),
+  )
+}
+
+export const rings: Feature = {
+  login: {
+    gear(player) {
+      tellTimes(player)
+      const results = Object.entries(state(player).pending).flatMap(([ringId, slots]) =>
+        slots.map((propertyId, i) => ({ ringId: Number(ringId), slot: i + 1, propertyId })),
+      )
+      player.send(RingRefineResultMessage, { results: results.filter(({ propertyId }) => propertyId > 0).slice(0, 100) })
+    },
+  },
+  requests: [
+    on(RingFuseRequest, (player, { ringIds, keep }) => fuseChosen(player, ringIds, keep)),
+    on(RingOneKeyFuseRequest, (player, { ringId }) => fuseAll(player, ringId)),
+    on(RingRefineRequest, (player, { ringId, mode, slot }) => refine(player, ringId, mode, slot - 1)),
+    on(RingCustomRefineRequest, (player, { ringId, slot, propertyId }) => refineByChoice(player, ringId, slot - 1, propertyId)),
+    on(RingRefineResultRequest, (player, { ringId, propertyId }) => choose(player, ringId, propertyId)),
+    on(RingEquipRequest, (player, { ringId, place, heroId }) => wear(player, ringId, place, heroId ?? 0)),
+  ],
+  heroPropertys: (player, heroId) =>
+    heroOf(player, heroId)!.rings.flatMap(id => {
+      const ring = ringById(player, id)
+      if (!ring) return []
+      const random = (ring.ringPropertyList ?? []).flatMap(
+        one => configHub.ringPropertyTemplateList.getTemp(one)?.getProperty() ?? [],
+      )
+      return [...rowOf(ring).getProperty(), ...random]
+    }),
+}

@@ -1,0 +1,160 @@
+import { ItemId } from '#config/items/itemId.table'
+import { oneOf } from '#core/math/random'
+import { AwardGetType } from '#features/gear/bag/awardGetType.table'
+import {
+  StarPatternDrawRequest,
+  StarPatternEquipRequest,
+  StarPatternInfoMessage,
+  StarPatternLuckyMessage,
+  StarPatternLuckyRequest,
+  StarPatternStageRequest,
+} from '#features/gear/starPattern/messages'
+import { configHub } from '#hubs'
+import { RedDotPair } from '#state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { type Hero, heroesOf, heroOf, tellHeroes } from '../heroes/roster'
+import { counted } from '../profile/taskCounts'
+import { type Amount, give, take } from './bag'
+
+const SLOTS = 6
+const LUCKY_SCORE = 3
+/** Points of the lucky bar that a draw brings. */
+const LUCK = 2
+const DRAWS = [1, 10]
+/** How often a draw brings pieces of the lowest quality; each higher one comes half as often as the one below. */
+const COMMON = 0.5
+
+const state = playerState('starPatterns', () => ({ stars: {} as Record<number, number>, lucky: 0 }))
+
+export const starOf = (player: Player, type: number): number => state(player).stars[type] ?? 0
+/** All stars together. */
+export const starsOf = (player: Player): number => Object.values(state(player).stars).reduce((sum, star) => sum + star, 0)
+const rowOf = (player: Player, type: number, up = 0) => configHub.starPatternTemplateList.getTemp(type, starOf(player, type) + up)
+
+function raise(player: Player, type: number): boolean {
+  const next = rowOf(player, type, 1)
+  if (!next || next.star > configHub.conditionTemplateList.getStarPatternMaxLevel(next.quality)) return false
+  const [itemId, count] = next.need_piece[0]
+  if (!take(player, [{ itemId, count }])) return false
+  state(player).stars[type] = next.star
+  return true
+}
+
+function tellStars(player: Player, types: readonly number[]): void {
+  player.send(StarPatternInfoMessage, { levels: types.map(type => ({ type, star: starOf(player, type) })) })
+}
+
+const tellLucky = (player: Player) => player.send(StarPatternLuckyMessage, { value: state(player).lucky })
+
+const wearers = (player: Player, type: number): number =>
+  Object.values(heroesOf(player)).filter(hero => hero.starPatterns.some(worn => worn.type === type)).length
+
+function mayWear(player: Player, hero: Hero, slot: number, type: number): boolean {
+  const row = rowOf(player, type)
+  return (
+    row !== null &&
+    slot >= 1 &&
+    slot <= SLOTS &&
+    hero.starCount >= configHub.conditionTemplateList.getStarPatternOpenCount(slot) &&
+    wearers(player, type) < row.dress_total &&
+    !hero.starPatterns.some(worn => worn.place !== slot && rowOf(player, worn.type)?.group === row.group)
+  )
+}
+
+interface Change {
+  wearer: number
+  worn: { slot: number; type: number }[]
+  giver: number
+  emptied: number[]
+}
+
+/** First what comes off, then what is put on. */
+function wear(player: Player, { wearer, worn, giver, emptied }: Change): void {
+  const from = heroOf(player, giver)
+  const to = heroOf(player, wearer)
+  if (from) {
+    const all = emptied.length === 0 && !to
+    from.starPatterns = from.starPatterns.filter(({ place }) => !all && !emptied.includes(place))
+  }
+  for (const { slot, type } of to ? worn : []) {
+    if (!mayWear(player, to!, slot, type)) continue
+    to!.starPatterns = [...to!.starPatterns.filter(({ place }) => place !== slot), { place: slot, type }]
+  }
+  const changed = [...new Set([giver, wearer])].filter(id => heroOf(player, id))
+  if (changed.length) tellHeroes(player, changed)
+}
+
+function drawPiece(player: Player): Amount {
+  const { random } = player.server
+  const { starPatternTemplateList: table } = configHub
+  const qualities = [...new Set(table.getTypeList().map(type => table.getTemp(type, 1)!.quality))].sort((a, b) => a - b)
+  const quality = qualities.find(() => random() < COMMON) ?? qualities[0]
+  const types = table.getTypeListLyQuality(quality)
+  const [itemId] = table.getTemp(oneOf(random, types), 1)!.need_piece[0]
+  return { itemId, count: 1 + Math.floor(random() * 3) }
+}
+
+function draw(player: Player, count: number): void {
+  if (!DRAWS.includes(count) || !take(player, [{ itemId: ItemId.STARPATTERN_CHOUJIANG_ID, count }])) return
+  state(player).lucky += count * LUCK
+  counted(player, 'patternDraws', count)
+  give(
+    player,
+    Array.from({ length: count }, () => drawPiece(player)),
+    AwardGetType.Type_StarPatternChouJiang,
+  )
+  tellLucky(player)
+}
+
+const fullLuck = () => configHub.scoreTemplateList.getList(LUCKY_SCORE)[0]?.totalExp ?? Number.POSITIVE_INFINITY
+
+/** The full bar pays pieces of a type of the highest quality. */
+function claimLuck(player: Player): void {
+  const full = fullLuck()
+  if (state(player).lucky < full) return
+  state(player).lucky -= full
+  const { starPatternTemplateList: table } = configHub
+  const best = table
+    .getTypeList()
+    .reduce((top, type) => (table.getTemp(type, 1)!.quality > table.getTemp(top, 1)!.quality ? type : top))
+  give(player, [{ itemId: table.getTemp(best, 1)!.need_piece[0][0], count: 10 }], AwardGetType.Type_StarPatternChouJiang)
+  tellLucky(player)
+}
+
+export const starPatterns: Feature = {
+  login: {
+    gear(player) {
+      tellStars(player, Object.keys(state(player).stars).map(Number))
+      tellLucky(player)
+    },
+  },
+  requests: [
+    on(StarPatternStageRequest, (player, { types }) => {
+      const risen = [...new Set(types)].filter(type => raise(player, type))
+      // Also the refused one-key star-up is answered: the client waits for its report.
+      tellStars(player, risen)
+      // All heroes gain from the total level.
+      if (risen.length) tellHeroes(player)
+    }),
+    on(StarPatternEquipRequest, wear),
+    on(StarPatternDrawRequest, (player, { count }) => draw(player, count)),
+    on(StarPatternLuckyRequest, claimLuck),
+  ],
+  redDots: player => [[RedDotPair.starPatternDraw, bits(state(player).lucky >= fullLuck())]],
+  heroPropertys: (player, heroId) =>
+    heroOf(player, heroId)!.starPatterns.flatMap(({ type }) => rowOf(player, type)?.getProperty() ?? []),
+  /** All stars together count for every hero. */
+  teamPropertys(player) {
+    const { conditionTemplateList, propertyType } = configHub
+    const level = Object.keys(state(player).stars).reduce(
+      (sum, type) => sum + (rowOf(player, Number(type))?.getSysLevel() ?? 0),
+      0,
+    )
+    const shared = [
+      ...conditionTemplateList.getStarPatternPropList(level),
+      ...conditionTemplateList.getStartPatternExPropList(level),
+    ]
+    return propertyType.changeNumArrayToPropertyList(shared)
+  },
+}

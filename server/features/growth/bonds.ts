@@ -1,0 +1,69 @@
+import { PropertyId } from '#config/properties/propertyId.table'
+import { configHub } from '#hubs'
+import { GongMingMessage, GongMingRequest, HeroLinkMessage, HeroLinkRequest } from '#net/messages'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { heroOf, linksOf, tellHeroes } from '../heroes/roster'
+
+const [BIND, RELEASE] = [0, 1]
+
+/** Resonance stars by hero. */
+const starsOf = playerState('resonance', () => ({}) as Record<number, number>)
+
+/** A link hero can be bound to one that is none; nobody has two partners. */
+function canLink(player: Player, heroId: number, partnerId: number): boolean {
+  const { roleTemplateList, roleType } = configHub
+  const isLinkHero = (id: number) => roleTemplateList.getInfo(id)?.link_type === roleType.LINK_TYPE
+  const links = linksOf(player)
+  return (
+    heroOf(player, heroId) !== undefined &&
+    heroOf(player, partnerId) !== undefined &&
+    isLinkHero(heroId) &&
+    !isLinkHero(partnerId) &&
+    !links[heroId] &&
+    !Object.values(links).includes(partnerId)
+  )
+}
+
+/** What ties heroes to each other: resonance and links. */
+export const bonds: Feature = {
+  login: {
+    heroes(player) {
+      const pairs = Object.entries(linksOf(player)).map(([heroId, partnerId]) => ({ heroId: Number(heroId), partnerId }))
+      player.send(HeroLinkMessage, { show: false, links: pairs })
+      player.send(GongMingMessage, {
+        heroes: Object.entries(starsOf(player)).map(([heroId, star]) => ({ heroId: Number(heroId), star })),
+      })
+    },
+  },
+  requests: [
+    on(GongMingRequest, (player, { heroId }) => {
+      const partner = configHub.gongMingTemplateList.getOtherHeroTempId(heroId, false)
+      const hero = heroOf(player, heroId)
+      const stars = starsOf(player)
+      const star = stars[heroId] ?? 0
+      if (!hero || !partner || !heroOf(player, partner) || star >= hero.starCount) return
+      stars[heroId] = star + 1
+      player.send(GongMingMessage, { heroes: [{ heroId, star: star + 1 }] })
+      tellHeroes(player, [heroId, partner])
+    }),
+    on(HeroLinkRequest, (player, { operation, heroId, partnerId }) => {
+      const links = linksOf(player)
+      if (operation === BIND && canLink(player, heroId, partnerId)) links[heroId] = partnerId
+      else if (operation === RELEASE && links[heroId]) delete links[heroId]
+      else return
+      player.send(HeroLinkMessage, { show: true, links: [{ heroId, partnerId: links[heroId] ?? 0 }] })
+      tellHeroes(player, [heroId])
+    }),
+  ],
+  /** Both heroes of a pair gain from the stars of both. */
+  heroPropertys(player, heroId) {
+    const pairId = configHub.gongMingTemplateList.getGongMingIdByHeroId(heroId)
+    const pair = pairId && configHub.gongMingTemplateList.getTemp(pairId)
+    if (!pair) return []
+    const stars = starsOf(player)
+    const rate = [pair.mainRoleId, pair.viceRoleId].reduce((sum, id, i) => sum + (stars[id] ?? 0) * pair.propPer[i], 0)
+    const rates = [PropertyId.attackRate, PropertyId.defenceRate, PropertyId.hpRate]
+    return rate ? rates.map(id => configHub.propertyType.createPropertyItem(id, rate)) : []
+  },
+}

@@ -1,0 +1,43 @@
+import { configHub } from '#hubs'
+import { CollectionMessage, CollectionRequest } from '#net/messages'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { take } from '../gear/bag'
+import { tellGrowth } from '../heroes/roster'
+
+const state = playerState('collection', () => ({ levels: {} as Record<number, number> }))
+
+function tell(player: Player, ids = Object.keys(state(player).levels).map(Number)): void {
+  player.send(CollectionMessage, { list: ids.map(id => ({ id, level: state(player).levels[id] })) })
+}
+
+export const collection: Feature = {
+  login: { gear: player => tell(player) },
+  requests: [
+    on(CollectionRequest, (player, { id }) => {
+      const { levels } = state(player)
+      const piece = configHub.treasureTemplateList.getTemp(id)
+      const next = piece && configHub.treasureUpTemplateList.getTemp(piece.quality, (levels[id] ?? 0) + 1)
+      if (!next || !take(player, [{ itemId: piece.needItemId, count: next.needItemCount }])) return
+      levels[id] = next.level
+      tell(player, [id])
+      tellGrowth(player)
+    }),
+  ],
+  /** What the pieces give, and the suits of which all pieces are active. */
+  teamPropertys(player) {
+    const { levels } = state(player)
+    const { propertyType, treasureSuitTemplateList, treasureTemplateList, treasureUpTemplateList } = configHub
+    const pieces = Object.keys(levels).flatMap(id => treasureTemplateList.getTemp(Number(id)) ?? [])
+    const suits = [...new Set(pieces.map(piece => piece.suitId))].filter(suit =>
+      treasureTemplateList.getListBySuitId(suit).every(piece => levels[piece.id]),
+    )
+    return [
+      ...pieces.map(piece => {
+        const fight = treasureUpTemplateList.getTemp(piece.quality, levels[piece.id])?.fight ?? 0
+        return propertyType.createPropertyItem(piece.fixProp, fight / (piece.propertyTempInfo?.score || 1))
+      }),
+      ...suits.flatMap(suit => treasureSuitTemplateList.getTemp(suit)?.ratePropItemInfoList ?? []),
+    ]
+  },
+}

@@ -1,0 +1,99 @@
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { MountFantasyUpStarRequest } from '#features/leader/wardrobe/messages'
+import { HeadListMessage, HeadListRequest, SetHeadMessage, SetHeadRequest } from '#features/profile/head/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { take } from '../gear/bag'
+import { tellGrowth } from '../heroes/roster'
+import { hasLadderLook } from '../leader/wardrobe'
+import { profile } from '../profile/player'
+
+/** Kinds of looks, and where the profile keeps what the player wears of each. */
+const worn = {
+  [ShapeType.head]: 'headId',
+  [ShapeType.headKuang]: 'headKuang',
+  [ShapeType.shape]: 'shapeId',
+  [ShapeType.wing]: 'wingId',
+  [ShapeType.bullet]: 'bulletId',
+  [ShapeType.mount]: 'mountId',
+} as const
+type Kind = keyof typeof worn
+/** The kinds that the client never asks for. */
+const STARRED: Kind[] = [ShapeType.shape, ShapeType.wing, ShapeType.bullet, ShapeType.mount]
+
+interface Look {
+  /** 0 for good, else until that second. */
+  state: number
+  stars: number
+}
+
+/** The looks that everybody begins with: the first head and the first frame. */
+function firstLooks() {
+  const shown = configHub.roleShapeTemplateList.getAll().filter(row => row.isShow)
+  const first = (kind: Kind) => shown.filter(row => row.type === kind).sort((a, b) => a.id - b.id)
+  return [ShapeType.head, ShapeType.headKuang].flatMap(kind => first(kind).slice(0, 1))
+}
+
+const state = playerState('looks', player => {
+  const own: Record<number, Look> = Object.fromEntries(firstLooks().map(({ id }) => [id, { state: 0, stars: 0 }]))
+  if (player.veteran) for (const { id } of STARRED.flatMap(kind => starred(kind).slice(-1))) own[id] = { state: 0, stars: 3 }
+  return { own }
+})
+
+const starred = (kind: number) => configHub.roleShapeTemplateList.getAllByTypeList(kind)
+const kindOf = (id: number) => (configHub.roleShapeTemplateList.getTemp(id)?.type ?? 0) as Kind
+
+const lookOf = (player: Player, id: number): Look | undefined => {
+  const look = state(player).own[id]
+  return look && (look.state === 0 || look.state > player.server.clock.seconds) ? look : undefined
+}
+
+function tellLooks(player: Player, kind: Kind): void {
+  const own = Object.entries(state(player).own).filter(([id]) => kindOf(Number(id)) === kind)
+  player.send(HeadListMessage, { kind, looks: own.map(([id, look]) => ({ id: Number(id), ...look })) })
+}
+
+/** The player owns a look from now on, or for so many seconds. */
+export function giveLook(player: Player, id: number, seconds = 0): void {
+  const until = seconds ? player.server.clock.seconds + seconds : 0
+  state(player).own[id] = { state: until, stars: state(player).own[id]?.stars ?? 0 }
+  tellLooks(player, kindOf(id))
+}
+
+export const looks: Feature = {
+  create(player) {
+    for (const { id } of firstLooks()) profile(player)[worn[kindOf(id)]] = id
+  },
+  login: {
+    gear(player) {
+      for (const kind of STARRED) tellLooks(player, kind)
+    },
+  },
+  requests: [
+    on(HeadListRequest, (player, { kind }) => tellLooks(player, kind as Kind)),
+    on(SetHeadRequest, (player, { kind, id }) => {
+      const field = worn[kind as Kind]
+      if (!field || kindOf(id) !== kind || !(lookOf(player, id) || hasLadderLook(player, id))) return
+      profile(player)[field] = id
+      player.send(SetHeadMessage, { kind, id, state: lookOf(player, id)?.state ?? 0 })
+    }),
+    on(MountFantasyUpStarRequest, (player, { shapeId, star }) => {
+      const row = configHub.roleShapeTemplateList.getTemp(shapeId)
+      const need = row?.getNeedItemInfo(profile(player).sex)
+      const before = lookOf(player, shapeId)?.stars ?? 0
+      if (!row || !need || star !== before + 1) return
+      if (star > configHub.wardrobeHxTemplateList.getMaxStarByquality(row.type, row.quality)) return
+      if (!take(player, [{ itemId: need[0], count: need[1] }])) return
+      state(player).own[shapeId] = { state: 0, stars: star }
+      tellLooks(player, row.type as Kind)
+      tellGrowth(player)
+    }),
+  ],
+  /** Every look with stars raises the whole team. */
+  teamPropertys: player =>
+    Object.entries(state(player).own).flatMap(([id, { stars }]) => {
+      const { wardrobeHxTemplateList: rows } = configHub
+      return stars ? [...rows.getFixPorByTypeStar(Number(id), stars), ...rows.getRatePropByTypeStar(Number(id), stars)] : []
+    }),
+}

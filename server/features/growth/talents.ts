@@ -1,0 +1,127 @@
+import { PayType } from '#config/items/itemId.table'
+import {
+  TalentInfoMessage,
+  TalentResetRequest,
+  TalentTuPoMessage,
+  TalentTuPoRequest,
+  TalentUnlockRequest,
+  TalentUpgradeRequest,
+} from '#features/growth/talent/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { give, pay, take } from '../gear/bag'
+import { heroesOf, heroOf, tellHeroes } from '../heroes/roster'
+
+interface Tree {
+  /** Levels by node; a node that is not unlocked is not here. */
+  levels: Record<number, number>
+  /** The step of the break-through that was reached, as a row. */
+  step: number
+}
+
+const state = playerState('talents', player => {
+  const trees: Record<number, Tree> = {}
+  // One hero is on its way, the others show an untouched tree.
+  if (player.veteran) trees[Number(Object.keys(heroesOf(player))[1])] = { levels: begun(), step: 0 }
+  return { trees }
+})
+
+/** The lower layers of a tree that somebody has raised for a while. */
+function begun(): Record<number, number> {
+  const { talentTemplateList: talents } = configHub
+  const groups = talents.getRoleGroupIdList(0).map(group => [group, 7 - 2 * (rowOf(group, 1)?.showLayer ?? 0)])
+  return Object.fromEntries(groups.filter(([, level]) => level > 0))
+}
+
+export function treeOf(player: Player, heroId: number): Tree {
+  const { trees } = state(player)
+  trees[heroId] ??= { levels: {}, step: 0 }
+  return trees[heroId]
+}
+
+const rowOf = (group: number, level: number) => configHub.talentTemplateList.getTmpByGroupIdLevel(group, level)
+const costOf = (group: number, level: number) =>
+  (rowOf(group, level)?.upgradeItems ?? []).map(([itemId, count]) => ({ itemId, count }))
+
+const hasNeeds = (tree: Tree, group: number): boolean =>
+  (rowOf(group, 1)?.preIds ?? []).every(id => {
+    const needed = configHub.talentTemplateList.getItem(id)
+    return needed !== null && (tree.levels[needed.groupId] ?? -1) >= needed.level && hasNeeds(tree, needed.groupId)
+  })
+
+function tell(player: Player, heroId: number, groups = Object.keys(treeOf(player, heroId).levels).map(Number)): void {
+  const { levels } = treeOf(player, heroId)
+  player.send(TalentInfoMessage, {
+    entries: groups.map(groupId => ({ heroId, groupId, level: levels[groupId] ?? 0, isLocked: levels[groupId] === undefined })),
+  })
+}
+
+function raise(player: Player, heroId: number, group: number): void {
+  const tree = heroOf(player, heroId) && treeOf(player, heroId)
+  const level = tree?.levels[group]
+  if (!tree || level === undefined || !hasNeeds(tree, group) || !rowOf(group, level + 1)) return
+  if (!take(player, costOf(group, level + 1))) return
+  tree.levels[group] = level + 1
+  tell(player, heroId, [group])
+  tellHeroes(player, [heroId])
+}
+
+/** All that the tree has cost comes back; its nodes stay unlocked. */
+function reset(player: Player, heroId: number): void {
+  const { levels } = treeOf(player, heroId)
+  const raised = Object.keys(levels)
+    .map(Number)
+    .filter(group => levels[group] > 0)
+  if (!heroOf(player, heroId) || !raised.length) return
+  if (!pay(player, PayType.Gold, configHub.conditionTemplateList.getTalentResetCost())) return
+  give(
+    player,
+    raised.flatMap(group => Array.from({ length: levels[group] }, (_, below) => costOf(group, below + 1)).flat()),
+  )
+  for (const group of raised) levels[group] = 0
+  tell(player, heroId, raised)
+  tellHeroes(player, [heroId])
+}
+
+function breakThrough(player: Player, heroId: number): void {
+  if (!heroOf(player, heroId)) return
+  const tree = treeOf(player, heroId)
+  const steps = configHub.talentTuPoTemplateList.getRoleGroupTempList(heroId)
+  const next = configHub.talentTuPoTemplateList.getItem(steps[steps.indexOf(tree.step) + 1])
+  const total = Object.values(tree.levels).reduce((sum, level) => sum + level, 0)
+  if (!next || total < next.activeLevel) return
+  tree.step = next.id
+  player.send(TalentTuPoMessage, { entries: [{ heroId, stepId: next.id }] })
+  tellHeroes(player, [heroId])
+}
+
+export const talents: Feature = {
+  login: {
+    heroes(player) {
+      const trees = Object.entries(state(player).trees).filter(([heroId]) => heroesOf(player)[Number(heroId)])
+      for (const [heroId] of trees) tell(player, Number(heroId))
+      player.send(TalentTuPoMessage, { entries: trees.map(([heroId, { step }]) => ({ heroId: Number(heroId), stepId: step })) })
+    },
+  },
+  requests: [
+    on(TalentUnlockRequest, (player, { heroId, groupId }) => {
+      const tree = heroOf(player, heroId) && treeOf(player, heroId)
+      if (!tree || tree.levels[groupId] !== undefined || !rowOf(groupId, 1) || !hasNeeds(tree, groupId)) return
+      tree.levels[groupId] = 0
+      tell(player, heroId, [groupId])
+    }),
+    on(TalentUpgradeRequest, (player, { heroId, groupId }) => raise(player, heroId, groupId)),
+    on(TalentResetRequest, (player, { heroId }) => reset(player, heroId)),
+    on(TalentTuPoRequest, (player, { heroId }) => breakThrough(player, heroId)),
+  ],
+  heroPropertys(player, heroId) {
+    const tree = state(player).trees[heroId]
+    if (!tree) return []
+    const nodes = Object.entries(tree.levels).filter(([group]) => hasNeeds(tree, Number(group)))
+    return [
+      ...nodes.flatMap(([group, level]) => rowOf(Number(group), level)?.propList ?? []),
+      ...(configHub.talentTuPoTemplateList.getItem(tree.step)?.getProperty() ?? []),
+    ]
+  },
+}

@@ -1,0 +1,82 @@
+import { configHub } from '#hubs'
+import {
+  ChenghaoActivateRequest,
+  ChenghaoMessage,
+  ChenghaoWearMessage,
+  ChenghaoWearRequest,
+  TitleMessage,
+  TitleRequest,
+} from '#net/messages'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { towerFloor } from '../dungeons/tower'
+import { amountsOf, take } from '../gear/bag'
+import { tellGrowth } from '../heroes/roster'
+
+const FOR_GOOD = -1
+
+const state = playerState('titles', ({ veteran }) => ({
+  level: veteran ? 3 : 0,
+  /** End of each honorific title in seconds, -1 = for good. */
+  honours: (veteran ? { 1: FOR_GOOD } : {}) as Record<number, number>,
+  worn: veteran ? 1 : 0,
+}))
+
+const isActive = (player: Player, id: number): boolean => {
+  const end = state(player).honours[id] ?? 0
+  return end === FOR_GOOD || end > player.server.clock.seconds
+}
+
+/** What others see of them. */
+export const titlesOf = (player: Player) => {
+  const { level, worn } = state(player)
+  return { titleLv: level, chenghaoId: isActive(player, worn) ? worn : 0 }
+}
+
+export const titles: Feature = {
+  login: {
+    gear(player) {
+      const { level, honours } = state(player)
+      player.send(TitleMessage, { level })
+      player.send(ChenghaoMessage, {
+        list: Object.entries(honours).map(([id, endTime]) => ({ id: Number(id), isNew: false, endTime })),
+      })
+      player.send(ChenghaoWearMessage, { id: titlesOf(player).chenghaoId })
+    },
+  },
+  requests: [
+    on(TitleRequest, player => {
+      const own = state(player)
+      const next = configHub.titleTemplateList.getTemp(own.level + 1)
+      const risen = next !== null && next.needTower <= towerFloor(player) && take(player, amountsOf(next.needItems))
+      if (risen) own.level++
+      // A refused step is answered too: the client waits.
+      player.send(TitleMessage, { level: own.level })
+      if (risen) tellGrowth(player)
+    }),
+    on(ChenghaoActivateRequest, (player, { id }) => {
+      const row = configHub.chenghaoTemplateList.getTemp(id)
+      const { honours } = state(player)
+      if (!row || honours[id] === FOR_GOOD || !take(player, amountsOf(row.needItems))) return
+      const now = player.server.clock.seconds
+      honours[id] = row.validDate === FOR_GOOD ? FOR_GOOD : Math.max(honours[id] ?? 0, now) + row.validDate
+      player.send(ChenghaoMessage, { list: [{ id, isNew: true, endTime: honours[id] }] })
+      tellGrowth(player)
+    }),
+    on(ChenghaoWearRequest, (player, { id }) => {
+      if (id !== 0 && !isActive(player, id)) return
+      state(player).worn = id
+      player.send(ChenghaoWearMessage, { id })
+    }),
+  ],
+  teamPropertys(player) {
+    const { level, honours } = state(player)
+    const active = Object.keys(honours)
+      .map(Number)
+      .filter(id => isActive(player, id))
+    return [
+      ...(configHub.titleTemplateList.getTemp(level)?.props ?? []),
+      ...active.flatMap(id => configHub.chenghaoTemplateList.getTemp(id)?.props ?? []),
+    ]
+  },
+}

@@ -1,0 +1,124 @@
+import * as M from '#features/heroes/handBook/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { giveAwards, itemsOf } from '../gear/bag'
+import { heroesOf } from './roster'
+
+const [HEROES, ARTIFACTS] = [1, 2]
+const BOOKS = [HEROES, ARTIFACTS]
+const ARTIFACT_BAG = 6
+const LOCKED = -1
+/** Entries in one message. */
+const FRAME = 40
+
+type Levels = Record<number, number>
+
+const state = playerState('handBook', () => ({
+  /** The highest star of a hero, the highest level of an artifact, by book. */
+  highest: { [HEROES]: {}, [ARTIFACTS]: {} } as Record<number, Levels>,
+  claimed: { [HEROES]: {}, [ARTIFACTS]: {} } as Record<number, Levels>,
+  // Both books share a track of scores.
+  score: 0,
+  index: 0,
+}))
+
+const owned: Record<number, (player: Player) => [id: number, level: number][]> = {
+  [HEROES]: player => Object.entries(heroesOf(player)).map(([id, hero]) => [Number(id), hero.starCount]),
+  [ARTIFACTS]: player =>
+    itemsOf(player)
+      .filter(item => item.bagType === ARTIFACT_BAG)
+      .map(item => [item.tempId, item.level ?? 1]),
+}
+
+/** Notes what the player has now; the ids that rose. */
+function rise(player: Player, book: number): number[] {
+  const highest = state(player).highest[book]
+  const risen = owned[book](player).filter(([id, level]) => level > (highest[id] ?? LOCKED))
+  for (const [id, level] of risen) highest[id] = Math.max(level, highest[id] ?? LOCKED)
+  return [...new Set(risen.map(([id]) => id))]
+}
+
+function tellEntries(player: Player, type: number, ids: readonly number[]): void {
+  const { highest, claimed } = state(player)
+  for (let i = 0; i < ids.length; i += FRAME)
+    player.send(M.HandBookListMessage, {
+      type,
+      entries: ids.slice(i, i + FRAME).map(id => ({ id, highQua: highest[type][id], haveGetQua: claimed[type][id] ?? LOCKED })),
+    })
+}
+
+const tellScore = (player: Player, type: number) =>
+  player.send(M.HandBookScoreMessage, { type, score: state(player).score, index: state(player).index })
+
+function scoreOf(book: number, id: number): number {
+  const { conditionTemplateList: defines, roleTemplateList, itemtemplateList } = configHub
+  return book === HEROES
+    ? defines.getHandBookLevelUpGetScore(roleTemplateList.getInfo(id)?.quality ?? 0)
+    : (defines.getArtifactHandBookScore(itemtemplateList.getTemp(id)?.quality ?? 0) ?? 0)
+}
+
+/** The next level of an entry, if it was reached. Artifacts begin at level 1. */
+function claim(player: Player, book: number, id: number): boolean {
+  const own = state(player)
+  const next = Math.max((own.claimed[book]?.[id] ?? LOCKED) + 1, book === ARTIFACTS ? 1 : 0)
+  if (!(own.highest[book]?.[id] >= next)) return false
+  own.claimed[book][id] = next
+  own.score += scoreOf(book, id)
+  return true
+}
+
+function tellClaimed(player: Player, type: number, ids: readonly number[]): void {
+  const entries = ids.map(id => ({ type, id, haveGetQua: state(player).claimed[type][id] }))
+  for (let i = 0; i < entries.length; i += FRAME) player.send(M.HandBookItemMessage, { entries: entries.slice(i, i + FRAME) })
+  if (entries.length > 0) tellScore(player, HEROES)
+}
+
+/** The last mark is the track's end and pays nothing. */
+function claimMarks(player: Player, type: number, all: boolean): void {
+  const own = state(player)
+  const marks = configHub.handBookTemplateList.getList(HEROES) ?? []
+  const reached = marks.slice(own.index, -1).filter(mark => mark.point <= own.score)
+  const paid = all ? reached : reached.slice(0, 1)
+  if (paid.length === 0) return
+  own.index += paid.length
+  player.send(M.HandBookAwardMessage, { type, index: own.index })
+  giveAwards(
+    player,
+    paid.flatMap(mark => mark.awardList),
+  )
+}
+
+/** The book of all heroes and artifacts that a player has ever had. */
+export const handBook: Feature = {
+  login: {
+    gear(player) {
+      for (const book of BOOKS) {
+        rise(player, book)
+        tellEntries(player, book, Object.keys(state(player).highest[book]).map(Number))
+      }
+      tellScore(player, HEROES)
+    },
+  },
+  requests: [
+    on(M.HandBookScoreRequest, (player, { type }) => {
+      if (BOOKS.includes(type)) tellScore(player, type)
+    }),
+    on(M.HandBookItemRequest, (player, { type, id }) => {
+      if (claim(player, type, id)) tellClaimed(player, type, [id])
+    }),
+    on(M.HandBookAllRequest, (player, { type }) => {
+      const ids = Object.keys(state(player).highest[type] ?? {}).map(Number)
+      const claimed = ids.filter(id => {
+        const isClaimed = claim(player, type, id)
+        while (isClaimed && claim(player, type, id));
+        return isClaimed
+      })
+      tellClaimed(player, type, claimed)
+    }),
+    on(M.HandBookAwardRequest, (player, { type, all }) => claimMarks(player, type, all === 1)),
+  ],
+  tick(player) {
+    for (const book of BOOKS) tellEntries(player, book, rise(player, book))
+  },
+}

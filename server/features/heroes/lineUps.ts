@@ -1,0 +1,73 @@
+import { configHub } from '#hubs'
+import { HeroBattleMessage, HeroBattleRequest, ReserveOpenMessage, ReserveOpenRequest } from '#net/messages'
+import { type Feature, on } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { profile } from '../profile/player'
+import { resetHero } from './heroes'
+import { FIGHTING, heroOf, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
+
+const Change = { set: 0, reset: 1, replace: 2 } as const
+/** The first reserve place is sold in this product family; the VIP levels open those behind it. */
+const RESERVE_FAMILY = 54
+const FIRST_VIP_PLACE = 7
+
+export function tellLineUps(player: Player, types: readonly number[] = lineUpTypes): void {
+  const lineUps = types.map(type => ({ type, ...lineUpsOf(player).types[type] }))
+  player.send(HeroBattleMessage, { lineUps })
+}
+
+/** Owned heroes, none twice, reserves only where they are open. */
+function isAllowed(player: Player, places: readonly number[]): boolean {
+  const set = places.filter(id => id > 0)
+  return (
+    set.every(id => heroOf(player, id)) &&
+    new Set(set).size === set.length &&
+    places.every((id, i) => id === 0 || i < FIGHTING || lineUpsOf(player).reserves.includes(i + 1))
+  )
+}
+
+/** The hero that takes a place takes over what the other has learnt. */
+function exchangeGrowth(player: Player, firstId: number, secondId: number): void {
+  const first = heroOf(player, firstId)
+  const second = heroOf(player, secondId)
+  if (!first || !second) return
+  const { level, stage, equipLevels } = first
+  Object.assign(first, { level: second.level, stage: second.stage, equipLevels: second.equipLevels })
+  Object.assign(second, { level, stage, equipLevels })
+  tellHeroes(player, [firstId, secondId])
+}
+
+export const lineUps: Feature = {
+  login: {
+    heroes: player => player.send(ReserveOpenMessage, { places: lineUpsOf(player).reserves }),
+    lineUp: player => tellLineUps(player),
+  },
+  requests: [
+    on(HeroBattleRequest, (player, { type, places, kind, firstHero, secondHero }) => {
+      const lineUp = lineUpsOf(player).types[type]
+      if (lineUp && isAllowed(player, places)) {
+        lineUp.places = places
+        if (kind === Change.reset && heroOf(player, firstHero) && resetHero(player, firstHero)) tellHeroes(player, [firstHero])
+        if (kind === Change.replace) exchangeGrowth(player, firstHero, secondHero)
+      }
+      // A refused line-up is answered by the old one: the client waits for an answer.
+      tellLineUps(player, lineUp ? [type] : lineUpTypes)
+      updateFight(player)
+    }),
+    on(ReserveOpenRequest, (player, { place }) => {
+      const { reserves } = lineUpsOf(player)
+      const privilege = configHub.privilegeTemplateList.YubeiList[place - FIRST_VIP_PLACE]
+      const level = configHub.vipTemplateList.getNeedVipLvByPrivilegeType(privilege)
+      if (level === undefined || profile(player).vipLevel < level || reserves.includes(place)) return
+      reserves.push(place)
+      player.send(ReserveOpenMessage, { places: reserves })
+    }),
+  ],
+  paid: {
+    [RESERVE_FAMILY](player) {
+      const { reserves } = lineUpsOf(player)
+      if (!reserves.includes(FIRST_VIP_PLACE - 1)) reserves.push(FIRST_VIP_PLACE - 1)
+      player.send(ReserveOpenMessage, { places: reserves })
+    },
+  },
+}

@@ -1,0 +1,24 @@
+import { expect, test } from 'vitest'
+import { configHub } from '#hubs'
+import { HeroInfoMessage } from '#state/messages'
+import { TestClient, testWorld } from '../../testing'
+import { heroesOf, linksOf, tellHeroes } from './roster'
+
+test('a link hero has the power of its partner’s stars, computed without any client beside the server', async () => {
+  const { game } = await testWorld()
+  const client = new TestClient(game).logIn()
+  const { roleTemplateList, roleType } = configHub
+  const link = roleTemplateList.getBagList().find(id => roleTemplateList.getInfo(id)?.link_type === roleType.LINK_TYPE)!
+  const player = client.link.player!
+  const [partner] = Object.keys(heroesOf(player)).map(Number)
+  heroesOf(player)[link] = { ...heroesOf(player)[partner], starCount: 0, gems: [], rings: [0, 0] }
+  const power = () => {
+    client.frames.length = 0
+    tellHeroes(player, [link])
+    return client.heard(HeroInfoMessage)[0].heroes[0].combat
+  }
+  const alone = power()
+  heroesOf(player)[partner].starCount = 5
+  linksOf(player)[link] = partner
+  expect(power()).toBeGreaterThan(alone)
+})

@@ -1,0 +1,72 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { ItemId } from '#config/items/itemId.table'
+import { configHub } from '#hubs'
+import { GatePassMessage, GatePassResMessage, GatePassResRequest, GateSkipMessage, GateSkipRequest } from '#net/messages'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { type Amount, give, summed, take } from '../gear/bag'
+
+/** A client that lost its connection reports the last win again, as soon as it is back. */
+const REPEATED = 3
+
+const state = playerState('gates', ({ veteran }) => ({
+  /** The last gate passed. */
+  gate: veteran ? 126 : 0,
+  /** The last win, in seconds. */
+  wonAt: 0,
+  /** Until when a reported win is that one again. */
+  repeatedUntil: 0,
+}))
+
+export const gateOf = (player: Player): number => state(player).gate
+
+function setGate(player: Player, gate: number): void {
+  state(player).gate = gate
+  player.send(GatePassMessage, { gateId: gate })
+}
+
+/** What a gate pays once. */
+function gateAwards(gate: number): Amount[] {
+  const awards: Amount[] = [
+    { itemId: ItemId.MONEY_ITEMID_COOPER, count: 500 + gate * 60 },
+    { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 2 + Math.floor(gate / 10) },
+  ]
+  if (gate % 5 === 0) awards.push({ itemId: ItemId.MONEY_ITEMID_GOLD, count: 20 })
+  return awards
+}
+
+export const gates: Feature = {
+  login: {
+    gate(player) {
+      const own = state(player)
+      // Whoever was there for a while after the last win has heard of it.
+      own.repeatedUntil = own.wonAt > 0 && player.heard <= own.wonAt + 1 ? player.server.clock.seconds + REPEATED : 0
+      player.send(GatePassMessage, { gateId: own.gate })
+    },
+  },
+  requests: [
+    on(GatePassResRequest, player => {
+      const own = state(player)
+      if (player.server.clock.seconds < own.repeatedUntil) {
+        own.repeatedUntil = 0
+        return // The gate that the log-in told already counts this win; the client fights on from there.
+      }
+      own.gate++
+      own.wonAt = player.server.clock.seconds
+      const awards = gateAwards(own.gate)
+      player.send(GatePassResMessage, { result: 1, awards })
+      give(player, awards)
+    }),
+    on(GateSkipRequest, (player, { option, gateId }) => {
+      const before = gateOf(player)
+      const [, itemId, most] =
+        configHub.conditionTemplateList.getValueList2(ConditionType.Gate_Skip_Data).find(row => row[0] === option) ?? []
+      if (!itemId || gateId <= before || gateId > before + most || !take(player, [{ itemId, count: 1 }])) return
+      state(player).gate = gateId
+      const awards = summed(Array.from({ length: gateId - before }, (_, i) => gateAwards(before + i + 1)).flat())
+      player.send(GateSkipMessage, { gateBefore: before, gateAfter: gateId, awards })
+      give(player, awards)
+    }),
+  ],
+  commands: { gate: (player, { gate }) => setGate(player, Number(gate)) },
+}

@@ -1,0 +1,91 @@
+import { ItemId } from '#config/items/itemId.table'
+import { HOUR_SEC } from '#core/time/durations'
+import {
+  OnHookAwardStateMessage,
+  OnHookAwardsMessage,
+  OnHookFriendHelpMessage,
+  OnHookFriendHelpRequest,
+  OnHookGetRequest,
+  OnHookInfoMessage,
+  OnHookInfoRequest,
+  OnHookRemainCountTimeMessage,
+} from '#features/home/onHook/messages'
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { type Amount, give } from '../gear/bag'
+import { counted } from '../profile/taskCounts'
+import { gateOf } from './gates'
+
+/** Where obtained items come from, for the popup. */
+const SOURCE = 0
+
+const state = playerState('idle', ({ server, veteran }) => ({
+  /** Since when rewards add up, in seconds. */
+  since: server.clock.seconds - (veteran ? 5 * HOUR_SEC : 0),
+  /** The highest bought step of more time. */
+  step: 0,
+}))
+
+const maximum = (player: Player) =>
+  (configHub.conditionTemplateList.getHookMaxTime() || 8 * HOUR_SEC) +
+  (configHub.onHookTemplateList.getItem(state(player).step)?.addTime ?? 0)
+
+const idleTime = (player: Player) => Math.min(Math.max(player.server.clock.seconds - state(player).since, 0), maximum(player))
+
+/** Per hour, growing with the stage. */
+function rates(player: Player): Amount[] {
+  const gate = gateOf(player)
+  return [
+    { itemId: ItemId.MONEY_ITEMID_COOPER, count: 6000 + gate * 240 },
+    { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 6 + Math.floor(gate / 8) },
+    { itemId: ItemId.EQUIP_STONE, count: 10 + Math.floor(gate / 5) },
+    { itemId: ItemId.WISH_BOX_CARD, count: 0.25 },
+  ]
+}
+
+/** What so many seconds bring. */
+export const idleAwards = (player: Player, time: number): Amount[] =>
+  rates(player)
+    .map(({ itemId, count }) => ({ itemId, count: Math.floor((count * time) / HOUR_SEC) }))
+    .filter(({ count }) => count > 0)
+const awards = (player: Player) => idleAwards(player, idleTime(player))
+
+/** The idle clock of the client restarts from the first of these, so they go together. */
+function tellTime(player: Player): void {
+  const maxTime = maximum(player)
+  const hookTime = idleTime(player)
+  player.send(OnHookInfoMessage, { hookTime, buyId: state(player).step, maxTime })
+  player.send(OnHookAwardStateMessage, { state: Math.min(1 + Math.floor((hookTime * 3) / maxTime), 4) })
+  player.send(OnHookRemainCountTimeMessage, { seconds: maxTime - hookTime })
+}
+
+export const idle: Feature = {
+  login: { idle: tellTime },
+  requests: [
+    on(OnHookInfoRequest, (player, { open }) => {
+      if (open !== 1) return
+      tellTime(player)
+      player.send(OnHookAwardsMessage, { awards: awards(player) })
+    }),
+    on(OnHookGetRequest, player => {
+      const gains = awards(player)
+      if (gains.length === 0) return
+      state(player).since = player.server.clock.seconds
+      counted(player, 'idleClaims')
+      give(player, gains, SOURCE)
+      tellTime(player)
+      player.send(OnHookAwardsMessage, { awards: [] })
+    }),
+    on(OnHookFriendHelpRequest, player => player.send(OnHookFriendHelpMessage, { friends: [] })),
+  ],
+  paid: {
+    /** The steps are bought one after the other. */
+    [RechargeFamily.Type_UpHookTime](player, _product, step) {
+      if (step !== state(player).step + 1) return
+      state(player).step = step
+      tellTime(player)
+    },
+  },
+}

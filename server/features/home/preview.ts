@@ -1,0 +1,33 @@
+import { FuncPreviewMessage, FuncPreviewRequest } from '#features/home/preview/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { giveAwards } from '../gear/bag'
+import { daysOf, profile } from '../profile/player'
+import { gateOf } from './gates'
+
+const state = playerState('preview', () => ({ claimed: 0 }))
+
+/** The rules by which the client opens a system. */
+function isOpen(player: Player, systemOpenId: number): boolean {
+  const row = configHub.systemOpenTemplateList.getItem(systemOpenId)
+  if (!row) return false
+  if (row.vip > 0 && profile(player).vipLevel >= row.vip) return true
+  const { openDay, roleDay } = daysOf(player)
+  return gateOf(player) >= row.open_gate && openDay >= row.open_days && roleDay >= row.reg_days
+}
+
+export const preview: Feature = {
+  login: { idle: player => player.send(FuncPreviewMessage, state(player)) },
+  requests: [
+    on(FuncPreviewRequest, (player, { index }) => {
+      const own = state(player)
+      const row = configHub.functionPreviewTemplateList.getTotleList().find(one => one.index === index)
+      const bit = 2 ** (index - 1)
+      if (!row || Math.floor(own.claimed / bit) % 2 === 1 || !isOpen(player, row.openTempId)) return
+      own.claimed += bit
+      player.send(FuncPreviewMessage, own)
+      giveAwards(player, row.awardList)
+    }),
+  ],
+}

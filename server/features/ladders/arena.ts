@@ -1,0 +1,158 @@
+import { ItemId } from '#config/items/itemId.table'
+import { DAY_SEC } from '#core/time/durations'
+import * as M from '#features/ladders/arena/messages'
+import { UpBattleType } from '#state/upBattleType.table'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { give, take } from '../gear/bag'
+import { type Hero, heroesOf, lineUpsOf, neighbourTeam } from '../heroes/roster'
+import { beats, profile } from '../profile/player'
+import { counted } from '../profile/taskCounts'
+import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
+
+const FREE_FIGHTS = 5
+const OFFERED = 4
+const LINES = 30
+const START = 1000
+/** Points for a win, and those that a lost fight costs. */
+const [WON, LOST] = [20, 10]
+const COINS = 40
+/** The counts of fights on the wire have one byte. */
+const MOST = 127
+
+type Line = Parameters<typeof M.ArenaLogsMessage.write>[1]['logs'][number]
+
+const state = playerState('arena', ({ veteran }) => ({
+  /** The week whose season it is: a new one begins from the same score for all. */
+  season: -1,
+  score: START,
+  fights: veteran ? 26 : 0,
+  free: FREE_FIGHTS,
+  offered: [] as number[],
+  log: [] as Line[],
+}))
+
+function own(player: Player) {
+  const part = state(player)
+  const { week } = player.server.clock
+  if (part.season !== week) Object.assign(part, { season: week, score: START, offered: [] })
+  return part
+}
+
+const scoreOf = ({ zeal, level }: Neighbour) => START + Math.round((zeal - 0.4) * 500 + level * 2)
+
+interface Place {
+  who: Omit<Neighbour, 'gate' | 'tower' | 'realm' | 'zeal'>
+  score: number
+  rank: number
+}
+
+/** The player among the neighbours, from the best on. */
+function ladder(player: Player): Place[] {
+  const self = { ...profile(player), id: player.id, serverId: player.serverId }
+  const all: Omit<Place, 'rank'>[] = neighboursOf(player.serverId).map(who => ({ who, score: scoreOf(who) }))
+  return [...all, { who: self, score: own(player).score }]
+    .sort((a, b) => b.score - a.score)
+    .map((one, i) => ({ ...one, rank: i + 1 }))
+}
+
+const placeOf = (player: Player, id: number) => ladder(player).find(({ who }) => who.id === id)!
+
+const told = ({ who, rank, score }: Place) => ({
+  ...{ userId: who.id, nick: who.nick, serverId: who.serverId, level: who.level, headId: who.headId, sex: who.sex },
+  ...{ headFrame: who.headKuang, rank, score, fight: who.fight, chenghaoId: 0 },
+})
+
+function tellStanding(player: Player): void {
+  const { free, fights } = own(player)
+  const { rank, score, who } = placeOf(player, player.id)
+  player.send(M.ArenaSelfRankMessage, { rank, score, fight: who.fight })
+  player.send(M.ArenaFreeTimesMessage, { times: free })
+  player.send(M.ArenaChallengesNumberMessage, { count: Math.min(fights, MOST) })
+}
+
+/** Others of about the player's power, the strongest first. */
+function draw(player: Player): void {
+  const people = neighboursOf(player.serverId)
+  const stronger = people.filter(one => one.fight > profile(player).fight).length
+  const first = Math.min(Math.max(0, stronger - Math.floor(player.server.random() * OFFERED)), people.length - OFFERED)
+  own(player).offered = people.slice(first, first + OFFERED).map(one => one.id)
+}
+
+function tellOffered(player: Player): void {
+  const { offered } = own(player)
+  player.send(M.ArenaBattleListMessage, {
+    opponents: ladder(player)
+      .filter(({ who }) => offered.includes(who.id))
+      .map(told),
+  })
+}
+
+function spendFight(player: Player): boolean {
+  if (own(player).free === 0) return take(player, [{ itemId: ItemId.ARENA_ITEMID_ID, count: 1 }])
+  own(player).free--
+  return true
+}
+
+/** The stand-in keeps no replays: the result alone tells. */
+function fight(player: Player, userId: number): void {
+  const part = own(player)
+  const enemy = part.offered.includes(userId) && neighbourOf(player, userId)
+  if (!enemy || !spendFight(player)) return
+  const isWin = beats(player, enemy.fight)
+  const change = isWin ? WON : -Math.min(LOST, part.score)
+  part.log.unshift(lineOf(player, enemy, change))
+  part.log.splice(LINES)
+  part.score += change
+  part.fights++
+  counted(player, 'arenaFights')
+  player.send(M.ArenaResultMessage, {
+    ...{ type: 1, actorScore: change, videoId: 0, isWin, targetNick: enemy.nick, targetHeadId: enemy.headId },
+    ...{ targetSex: enemy.sex, targetLevel: enemy.level, targetScore: -change, awardList: [] },
+  })
+  if (isWin) give(player, [{ itemId: ItemId.MONEY_ITEMID_PVP, count: COINS }])
+  draw(player)
+  tellStanding(player)
+  tellOffered(player)
+}
+
+const shown = (place: number, templateId: number, { starCount, stage, level }: Hero) => ({
+  ...{ place, templateId, star: starCount, stage, level },
+})
+
+function lineOf(player: Player, enemy: Neighbour, winScore: number): Line {
+  const { heroIds, growth } = neighbourTeam(enemy)
+  const own = heroesOf(player)
+  const team = lineUpsOf(player).types[UpBattleType.MainLine].places
+  const { rank, who } = placeOf(player, player.id)
+  return {
+    ...{ logId: (state(player).log[0]?.logId ?? 0) + 1, fight: who.fight, rank },
+    heroList1: team.flatMap((id, i) => (own[id] ? [shown(i + 1, id, own[id])] : [])),
+    ...{ userId2: enemy.id, nick2: enemy.nick, level2: enemy.level, headId2: enemy.headId, sex2: enemy.sex },
+    ...{ fight2: enemy.fight, rank2: placeOf(player, enemy.id).rank },
+    heroList2: heroIds.map((id, i) => shown(i + 1, id, growth)),
+    ...{ isAttack: true, winScore, dateTime: player.server.clock.seconds, videoId: 0 },
+  }
+}
+
+/** The ladder within one server; a season lasts a week. */
+export const arena: Feature = {
+  login: { modes: tellStanding },
+  requests: [
+    on(M.ArenaTimeRequest, player => {
+      const { midnight, weekday } = player.server.clock
+      player.send(M.ArenaTimeMessage, { endTime: midnight + (7 - weekday) * DAY_SEC })
+    }),
+    on(M.ArenaRanksRequest, player => player.send(M.ArenaRanksMessage, { ranks: ladder(player).map(told) })),
+    on(M.ArenaBattleListRequest, (player, { kind }) => {
+      if (kind === 1 || own(player).offered.length === 0) draw(player)
+      tellOffered(player)
+    }),
+    on(M.ArenaBattleRequest, (player, { userId }) => fight(player, userId)),
+    on(M.ArenaLogsRequest, player => player.send(M.ArenaLogsMessage, { logs: own(player).log })),
+  ],
+  newDay(player) {
+    own(player).free = FREE_FIGHTS
+    tellStanding(player)
+  },
+}

@@ -1,0 +1,284 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { PayType } from '#config/items/itemId.table'
+import { strSplitToInt } from '#core/text/numberText'
+import { DAY_SEC } from '#core/time/durations'
+import type { IslandWarAwardTemplateInfo } from '#features/ladders/islandWar/islandWarAwardTemplateList'
+import * as M from '#features/ladders/islandWar/messages'
+import { configHub } from '#hubs'
+import { RedDotPair } from '#state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { countOf, giveAwards, pay, take } from '../gear/bag'
+import { beats, profile } from '../profile/player'
+import { counted } from '../profile/taskCounts'
+import { type Neighbour, neighboursOf } from '../social/neighbours'
+
+/** A war takes a week: Monday to get ready, then the fights, and Sunday for those who took part. */
+const [READY, OPEN, LAST] = [1, 2, 3]
+const STAGES = [
+  [READY, 1],
+  [OPEN, 6],
+  [LAST, 7],
+] as const
+const [BY_SCORE, BY_RANK, LADDER] = [1, 2, 3]
+const PLACES = 50
+/** Duans from which ranks count, and the one of the ladder's top. */
+const [RANKED, TOP] = [5, 6]
+const [DUAN_AWARD, DAY_BOX] = [1, 3]
+const [FREE_TICKETS, FREE_REFRESHES] = [5, 3]
+const LOST = 20
+const LINES = 30
+
+type Line = Parameters<typeof M.IslandLogMessage.write>[1]['fights'][number]
+
+const state = playerState('islandWar', () => ({
+  /** The week of the war in which the player stands. */
+  war: 0,
+  isIn: false,
+  score: 0,
+  rank: 0,
+  best: 0,
+  claimed: [] as number[],
+  log: [] as Line[],
+  /** Where the five neighbours begin that are offered. */
+  from: 0,
+  // Every day anew
+  tickets: FREE_TICKETS,
+  bought: 0,
+  refreshes: FREE_REFRESHES,
+  boxes: 0,
+  boxesClaimed: 0,
+}))
+
+/** The player's part of the war that is on: a new one begins from nothing. */
+function own(player: Player) {
+  const part = state(player)
+  const war = player.server.clock.week
+  if (part.war !== war) Object.assign(part, { war, isIn: false, score: 0, rank: 0, best: 0, claimed: [], log: [] })
+  return part
+}
+
+function stageOf(player: Player): { stage: number; endTime: number } {
+  const { midnight, weekday } = player.server.clock
+  const [stage, days] = STAGES.find(([, until]) => weekday < until)!
+  return { stage, endTime: midnight + (days - weekday) * DAY_SEC }
+}
+
+function duanOf(score: number): number {
+  const rows = configHub.islandWarDuanLevelTemplateList.getAll()
+  return rows.findLast(row => score >= row.duanMinScore)?.id ?? 1
+}
+
+const standing = (player: Player) => {
+  const { score, rank } = own(player)
+  return { duanLevel: duanOf(score), score, rank }
+}
+
+// Opponents
+
+interface Opponent {
+  who: Neighbour
+  rank: number
+  winScore: number
+}
+
+/** Places of the ladder without the player's own. */
+function ladder(player: Player): Opponent[] {
+  const { rank } = own(player)
+  return neighboursOf(player.serverId)
+    .slice(0, PLACES - (rank ? 1 : 0))
+    .map((who, i) => ({ who, rank: rank && i + 1 >= rank ? i + 2 : i + 1, winScore: 60 }))
+}
+
+function offered(player: Player): Opponent[] {
+  const { duanLevel, rank } = standing(player)
+  if (duanLevel >= RANKED) {
+    const [[, last, first] = []] = configHub.islandWarMatchTemplateList.getTemp(duanLevel, rank)?.matchArgs ?? []
+    return ladder(player).filter(one => one.rank >= first! && one.rank <= last!)
+  }
+  const people = neighboursOf(player.serverId)
+  return [0, 1, 2, 3, 4].map(i => ({ who: people[(own(player).from + i) % people.length], rank: 0, winScore: 80 - i * 10 }))
+}
+
+/** Others of about the player's power. */
+function turn(player: Player): void {
+  const people = neighboursOf(player.serverId)
+  const stronger = people.filter(one => one.fight > profile(player).fight).length
+  own(player).from = Math.max(0, stronger - 1 - Math.floor(player.server.random() * 4))
+}
+
+const named = ({ id, nick, serverId, sex }: Neighbour) => ({ userId: id, nick, serverId, sex })
+const withHead = (one: Neighbour) => ({ ...named(one), headId: one.headId, headBgId: one.headKuang, fight: one.fight })
+const withFigure = ({ who, rank }: Opponent) => ({
+  ...{ ...named(who), figureId: who.shapeId, winId: who.wingId, fight: who.fight, rank },
+})
+
+function tellOpponents(player: Player): void {
+  const { duanLevel } = standing(player)
+  if (duanLevel < RANKED)
+    player.send(M.IslandOpenMessage, {
+      ...{ kind: BY_SCORE, playerCount: neighboursOf(player.serverId).length + 1 },
+      opponents: offered(player).map(({ who, winScore }) => ({ ...withHead(who), winScore })),
+    })
+  else if (duanLevel < TOP) player.send(M.IslandOpenMessage, { kind: BY_RANK, ranked: offered(player).slice(-3).map(withFigure) })
+  else tellLadder(player)
+}
+
+function tellLadder(player: Player): void {
+  const self = profile(player)
+  const { rank } = own(player)
+  const me = { ...neighboursOf(player.serverId)[0], ...self, id: player.id, serverId: player.serverId }
+  const all = [...ladder(player), ...(rank ? [{ who: me, rank, winScore: 0 }] : [])].sort((a, b) => a.rank - b.rank)
+  player.send(M.IslandOpenMessage, {
+    ...{ kind: LADDER, front: all.slice(0, 3).map(withFigure) },
+    others: all.slice(3).map(one => ({ ...withHead(one.who), rank: one.rank })),
+  })
+}
+
+// What else the client is told
+
+const tellDuan = (player: Player) => own(player).isIn && player.send(M.IslandDuanMessage, standing(player))
+const tellTickets = (player: Player) =>
+  player.send(M.IslandTicketMessage, { free: own(player).tickets, bought: own(player).bought })
+const tellRefreshes = (player: Player) => player.send(M.IslandRefreshMessage, { times: own(player).refreshes })
+const tellBoxes = (player: Player) =>
+  player.send(M.IslandDayAwardMessage, { earned: own(player).boxes, claimed: own(player).boxesClaimed })
+const tellDuanAwards = (player: Player) =>
+  player.send(M.IslandDuanAwardMessage, { bestDuan: own(player).best, claimed: own(player).claimed })
+
+function tellAll(player: Player): void {
+  const { stage, endTime } = stageOf(player)
+  tellDuan(player)
+  player.send(M.IslandTimeMessage, { stage, endTime })
+  player.send(M.IslandFightOpenMessage, { isOpen: stage === OPEN })
+  tellTickets(player)
+  tellRefreshes(player)
+  tellDuanAwards(player)
+  tellBoxes(player)
+}
+
+// What the player does
+
+const [ticketItem, mostTickets, refreshPrice] = [1, 2, 4]
+const base = (index: number): number =>
+  Number(configHub.conditionTemplateList.getValueList(ConditionType.Island_Base_Data)[index])
+
+const spendTicket = (player: Player): boolean => {
+  if (own(player).tickets === 0) return take(player, [{ itemId: base(ticketItem), count: 1 }])
+  own(player).tickets--
+  return true
+}
+
+/** The stand-in keeps no replays: the result alone tells. */
+function fight(player: Player, userId: number): void {
+  const part = own(player)
+  const enemy = offered(player).find(({ who }) => who.id === userId)
+  if (!enemy || !part.isIn || stageOf(player).stage !== OPEN || !spendTicket(player)) {
+    player.send(M.IslandFightMessage, { flag: 0 })
+    return
+  }
+  const before = standing(player)
+  const isWin = beats(player, enemy.who.fight)
+  part.score = Math.max(0, part.score + (isWin ? enemy.winScore : -LOST))
+  if (isWin) win(player, enemy)
+  const after = standing(player)
+  part.best = Math.max(part.best, after.duanLevel)
+  const { nick, sex, headId, headKuang } = enemy.who
+  player.send(M.IslandFightMessage, {
+    flag: 1,
+    result: {
+      ...{ isWin, enemyNick: nick, enemySex: sex, enemyHeadId: headId, enemyHeadBgId: headKuang },
+      ...{ myDuanLevel_old: before.duanLevel, myScore_old: before.score, myRank_old: before.rank },
+      ...{ myDuanLevel_new: after.duanLevel, myScore_new: after.score, myRank_new: after.rank },
+      dayAwardTimes: part.boxes,
+    },
+  })
+  part.log.unshift({
+    ...{ ...named(enemy.who), isWin, headId, headBgId: headKuang, videoId: 0 },
+    changeDuan: after.duanLevel - before.duanLevel,
+    ...{ changeRank: after.rank - before.rank, changeScore: after.score - before.score },
+  })
+  part.log.splice(LINES)
+  tellDuan(player)
+  tellTickets(player)
+  tellDuanAwards(player)
+  tellBoxes(player)
+  turn(player)
+  tellOpponents(player)
+}
+
+function win(player: Player, enemy: Opponent): void {
+  const part = own(player)
+  if (enemy.rank && (!part.rank || enemy.rank < part.rank)) part.rank = enemy.rank
+  part.boxes = Math.min(part.boxes + 1, boxRow()?.conditions[0] ?? 0)
+  counted(player, 'islandWins')
+}
+
+const awardsOf = ({ awardListStr }: IslandWarAwardTemplateInfo) =>
+  configHub.awardTemplateList.getPropsByIds(strSplitToInt(awardListStr.replaceAll(',', '|'), '|'))
+
+const boxRow = () => configHub.islandWarAwardTemplateList.getListByType(DAY_BOX).at(0)
+
+function claimDuans(player: Player, awardId: number): void {
+  const { best, claimed } = own(player)
+  const rows = configHub.islandWarAwardTemplateList
+    .getListByType(DUAN_AWARD)
+    .filter(row => (!awardId || row.id === awardId) && row.conditions[0] <= best && !claimed.includes(row.id))
+  if (rows.length === 0) return
+  claimed.push(...rows.map(row => row.id))
+  tellDuanAwards(player)
+  giveAwards(player, rows.flatMap(awardsOf))
+}
+
+/** A ladder between servers: by score first, by rank further up. */
+export const islandWar: Feature = {
+  login: { modes: tellAll },
+  requests: [
+    on(M.IslandOpenRequest, player => {
+      if (stageOf(player).stage !== OPEN && !own(player).isIn) return
+      if (!own(player).isIn) turn(player)
+      own(player).isIn = true
+      own(player).best ||= duanOf(0)
+      tellDuan(player)
+      tellDuanAwards(player)
+      tellOpponents(player)
+    }),
+    on(M.IslandRefreshRequest, player => {
+      const part = own(player)
+      if (part.refreshes > 0) part.refreshes--
+      else if (!pay(player, PayType.Gold, base(refreshPrice))) return
+      turn(player)
+      tellRefreshes(player)
+      tellOpponents(player)
+    }),
+    on(M.IslandTicketRequest, (player, { count }) => {
+      const part = own(player)
+      for (let i = 0; i < count && countOf(player, base(ticketItem)) < base(mostTickets); i++) {
+        const price = configHub.conditionTemplateList.getIslandwarTicketPrice(part.bought + 1)
+        if (price < 0 || !pay(player, PayType.Gold, price)) break
+        part.bought++
+        giveAwards(player, [{ tempId: base(ticketItem), count: 1 }])
+      }
+      tellTickets(player)
+    }),
+    on(M.IslandPrepareRequest, player => player.send(M.IslandPrepareMessage, { serverNick: '', clubNick: '', heroes: [] })),
+    on(M.IslandFightRequest, (player, { userId }) => fight(player, userId)),
+    on(M.IslandLogRequest, player => player.send(M.IslandLogMessage, { fights: own(player).log })),
+    on(M.IslandDuanAwardRequest, (player, { awardId }) => claimDuans(player, awardId)),
+    on(M.IslandDayAwardRequest, player => {
+      const part = own(player)
+      if (part.boxesClaimed >= part.boxes) return
+      part.boxesClaimed++
+      tellBoxes(player)
+      giveAwards(player, awardsOf(boxRow()!))
+    }),
+  ],
+  redDots(player) {
+    const canFight = stageOf(player).stage === OPEN && own(player).isIn && own(player).tickets > 0
+    return [[RedDotPair.islandWar, bits(canFight)]]
+  },
+  newDay(player) {
+    Object.assign(own(player), { tickets: FREE_TICKETS, bought: 0, refreshes: FREE_REFRESHES, boxes: 0, boxesClaimed: 0 })
+    tellAll(player)
+  },
+}

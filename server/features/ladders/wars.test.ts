@@ -1,0 +1,58 @@
+import { expect, test } from 'vitest'
+import { ItemId as I } from '#config/items/itemId.table'
+import { dataHub, managerHub } from '#hubs'
+import { playingClient } from '#testing/testClient'
+import { countOf, give } from '../gear/bag'
+import { setFight } from '../profile/player'
+
+/** Noon of a Wednesday: both wars are on. */
+const noon = new Date(2026, 4, 6, 12).getTime()
+
+const { after, client, game, lines, player } = await playingClient()
+game.setTime(noon)
+await client.run(1500)
+
+test('who wins on the islands rises', async () => {
+  const { islandwarInfo: war } = dataHub
+  const { islandwarMessageSender: sender } = managerHub
+  expect([war.currentStage, war.myDuanLevel]).toEqual([2, undefined])
+  await after(() => sender.sendOpenInfo(0))
+  expect([war.curDuanType, war.myDuanLevel, war.underRankEnemyList!.length]).toEqual([1, 1, 5])
+  setFight(player, 10_000_000)
+  const { freeTicketTimes } = war
+  for (let i = 0; i < freeTicketTimes; i++) await after(() => sender.sendFight(war.underRankEnemyList![0].userId, 0))
+  expect([war.curResultInfo?.isWin, war.freeTicketTimes, war.myScore! > 0]).toEqual([true, 0, true])
+  expect([war.curDayCanGetTimes, war.curDayHasGetTimes]).toEqual([3, 0])
+  await after(() => sender.sendGetDayAward())
+  await after(() => sender.sendGetDuanAward(0))
+  expect([war.curDayHasGetTimes, war.myHasGetIds.length]).toEqual([1, 1])
+  await after(() => sender.sendBuyTicket(1))
+  expect(war.hasBuyTicketTimes).toBe(1)
+  // Nobody is fought without a ticket.
+  for (let i = 0; i < 2; i++) await after(() => sender.sendFight(war.underRankEnemyList![0].userId, 0))
+  const score = war.myScore
+  await after(() => sender.sendFight(war.underRankEnemyList![0].userId, 0))
+  expect(war.myScore).toBe(score)
+})
+
+test('a place on a farm yields while one holds it', async () => {
+  const { farmInfo: war } = dataHub
+  const { farmMessageSender: sender } = managerHub
+  expect(war.isInFightTime()).toBe(true)
+  await after(() => sender.sendFarmPanelState(1))
+  expect([war.playInfoList.size > 50, war.getSelfPlayerInfo()?.farmId]).toEqual([true, 0])
+  const [best] = war.getFarmShowListByParams(5, false, false)
+  await after(() => sender.sendStartFight(best.id))
+  expect([war.selfOccupyId, war.getSelfPlayerInfo()?.farmId, war.enegy]).toEqual([best.id, best.id, 19])
+  game.setTime(noon + 3_700_000)
+  await after(() => sender.sendFarmPanelState(2))
+  expect(war.canGetCoin).toBeGreaterThanOrEqual(best.dropCoin * 60)
+  await after(() => sender.sendGetAward())
+  expect([war.canGetCoin, war.gotScore >= best.dropScore * 60]).toEqual([0, true])
+  const coins = countOf(player, I.FARM_COIN_ID)
+  await after(() => give(player, [{ itemId: I.FARM_AFK_ITEM_ID, count: 1 }]))
+  const { bagType, id } = dataHub.itemInfoList.getItemInfoByTempId(I.FARM_AFK_ITEM_ID)!
+  await after(() => managerHub.bagMessageSender.sendUseItem(bagType, id, 1))
+  expect(countOf(player, I.FARM_COIN_ID)).toBe(coins + best.dropCoin * 180)
+  expect(lines).toEqual([])
+})

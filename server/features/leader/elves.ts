@@ -1,0 +1,123 @@
+import { ItemId } from '#config/items/itemId.table'
+import { soulStoneLine } from '#features/leader/elf/elfEquipTemplateList'
+import {
+  ElfActiveRequest,
+  ElfDataMessage,
+  ElfDataRequest,
+  ElfEquipMergeRequest,
+  ElfEquipMoveRequest,
+} from '#features/leader/elf/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { type Item, itemById, itemsOf, restack, single, take, tellItems } from '../gear/bag'
+import { fuse } from '../gear/fuse'
+import { tellLineUps } from '../heroes/lineUps'
+import { lineUpsOf, tellGrowth } from '../heroes/roster'
+
+const IN_BATTLE = 5
+const VETERAN_ELVES = [1, 2, 3]
+
+interface Elf {
+  level: number
+  star: number
+}
+
+const state = playerState('elves', ({ veteran }) => ({
+  own: Object.fromEntries(veteran ? VETERAN_ELVES.map((id, i) => [id, { level: 12 - i * 4, star: 3 - i }]) : []) as Record<
+    number,
+    Elf
+  >,
+}))
+
+const rowOf = (id: number) => configHub.elfTemplateList.getTemp(id)
+const stoneRow = (item: Item | undefined) => (item ? configHub.elfEquipTemplateList.getTemp(item.tempId) : null)
+/** Like a hero's gem, a worn stone stays in the bag and names its wearer. */
+const stonesOf = (player: Player, elfId: number) =>
+  itemsOf(player).filter(item => item.equippedHeroId === elfId && stoneRow(item))
+
+function tellElves(player: Player, ids: readonly number[]): void {
+  const elves = ids.map(id => ({ id, ...state(player).own[id], equipIdArray: stonesOf(player, id).map(stone => stone.id) }))
+  player.send(ElfDataMessage, { elves })
+}
+
+/** By the operation of the request; what was paid for is done. */
+const growth: Record<number, (player: Player, id: number) => boolean> = {
+  1(player, id) {
+    const row = rowOf(id)
+    const need = row && configHub.elfStarTemplateList.getTempInfo(row.quality, 1)
+    if (!need || state(player).own[id] || !take(player, [{ itemId: row.oneItemId, count: need.needPiece }])) return false
+    state(player).own[id] = { level: 1, star: 1 }
+    return true
+  },
+  2(player, id) {
+    const elf = state(player).own[id]
+    const next = elf && configHub.elfLevelTemplateList.getTemp(elf.level + 1)
+    if (!next || !take(player, [{ itemId: ItemId.ELF_LEVEL_ITEM_ID, count: next.needNum }])) return false
+    elf.level++
+    return true
+  },
+  3(player, id) {
+    const elf = state(player).own[id]
+    const row = rowOf(id)
+    const next = elf && row && configHub.elfStarTemplateList.getTempInfo(row.quality, elf.star + 1)
+    if (!next || !take(player, [{ itemId: row.oneItemId, count: next.needPiece }])) return false
+    elf.star++
+    return true
+  },
+}
+
+/** The elf that gives a stone away gets the one that it replaces. */
+function move(player: Player, stoneId: number, elfId: number): void {
+  const stone = itemById(player, stoneId)
+  const place = stoneRow(stone)?.place
+  const from = stone?.equippedHeroId ?? 0
+  if (!stone || !place || from === elfId || !state(player).own[elfId]) return
+  const before = stonesOf(player, elfId).find(one => stoneRow(one)?.place === place)
+  const chosen = single(player, stone)
+  chosen.equippedHeroId = elfId
+  const changed = new Set([stone, chosen])
+  if (before) {
+    before.equippedHeroId = from
+    changed.add(before).add(from ? before : restack(player, before))
+  }
+  tellItems(player, changed)
+  tellElves(
+    player,
+    [from, elfId].filter(id => id > 0),
+  )
+  tellGrowth(player)
+}
+
+export const elves: Feature = {
+  login: { heroes: player => tellElves(player, Object.keys(state(player).own).map(Number)) },
+  requests: [
+    on(ElfDataRequest, (player, { operation, elfId }) => {
+      if (!growth[operation]?.(player, elfId)) return
+      tellElves(player, [elfId])
+      tellGrowth(player)
+    }),
+    on(ElfEquipMergeRequest, (player, { stoneId }) => {
+      const stone = itemById(player, stoneId)
+      const risen = stone && stoneRow(stone) ? fuse(player, soulStoneLine, stone) : null
+      if (!risen?.equippedHeroId) return
+      tellElves(player, [risen.equippedHeroId])
+      tellGrowth(player)
+    }),
+    on(ElfEquipMoveRequest, (player, { stoneId, elfId }) => move(player, stoneId, elfId)),
+    on(ElfActiveRequest, (player, { type, elves }) => {
+      const lineUp = lineUpsOf(player).types[type]
+      const isAllowed =
+        elves.length <= IN_BATTLE && new Set(elves).size === elves.length && elves.every(id => state(player).own[id])
+      if (!lineUp || !isAllowed) return
+      lineUp.elves = elves
+      tellLineUps(player, [type])
+    }),
+  ],
+  teamPropertys: player =>
+    Object.entries(state(player).own).flatMap(([id, { level, star }]) => [
+      ...(configHub.elfLevelTemplateList.getTemp(level)?.propList ?? []),
+      ...(configHub.elfStarTemplateList.getTempInfo(rowOf(Number(id))?.quality ?? 0, star)?.propList ?? []),
+      ...stonesOf(player, Number(id)).flatMap(stone => stoneRow(stone)!.propList),
+    ]),
+}

@@ -1,0 +1,184 @@
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import {
+  MountCultivateRequest,
+  MountEquipRePlaceRequest,
+  MountEquipUpMessage,
+  MountEquipUpRequest,
+  MountSynthesisRequest,
+  MountUpStarMessage,
+  MountUpStarRequest,
+} from '#features/leader/wardrobe/messages'
+import { wearers } from '#features/leader/wardrobe/wearers.table'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { give, type Item, itemById, itemsOf, restack, single, take, takeItem, tellItems } from '../gear/bag'
+import { tellGrowth } from '../heroes/roster'
+
+const STARS_A_STAGE = 10
+const [FIXED, RATE] = [1, 2]
+
+interface Growth {
+  star: number
+  /** Pills used, by kind. */
+  pills: Record<number, number>
+}
+
+const state = playerState('wardrobe', ({ veteran }) => {
+  const climb = (star: number, pills: number): Growth => ({
+    star: veteran ? star : 0,
+    pills: { [FIXED]: veteran ? pills : 0, [RATE]: 0 },
+  })
+  return {
+    climbers: { [ShapeType.mount]: climb(12, 30), [ShapeType.wing]: climb(4, 10) } as Record<number, Growth>,
+    /** All experience that went into a place, by type and place. */
+    places: {} as Record<string, number>,
+  }
+})
+
+const starRow = (type: number, star: number) => configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(type, star)
+const pieceRow = (piece: Item) => configHub.wardrobeEquipTemplateList.getTemp(piece.tempId)
+const pieceOf = (player: Player, type: number, id: number): Item | undefined => {
+  const piece = itemById(player, id)
+  return piece && pieceRow(piece)?.type === type ? piece : undefined
+}
+const wornPieces = (player: Player) => itemsOf(player).filter(item => (item.place ?? 0) > 0 && pieceRow(item))
+const keyOf = (type: number, place: number) => `${type},${place}`
+
+/** Whether the stars of the mount or the wing have brought a look. */
+export function hasLadderLook(player: Player, lookId: number): boolean {
+  const type = configHub.roleShapeTemplateList.getTemp(lookId)?.type ?? 0
+  const first = configHub.wardrobeStarTemplateList.getMinStarById(lookId)
+  const star = state(player).climbers[type]?.star
+  return first !== undefined && star !== undefined && Math.floor(star / STARS_A_STAGE) >= Math.floor(first / STARS_A_STAGE)
+}
+
+function tellStars(player: Player, types: readonly number[]): void {
+  const list = types.map(type => {
+    const { star, pills } = state(player).climbers[type]
+    return { type, star, useFixCount: pills[FIXED], useProportionCount: pills[RATE] }
+  })
+  player.send(MountUpStarMessage, { list })
+}
+
+/** The level that so much experience makes, and what is left of it. */
+function levelOf(type: number, exp: number): { level: number; exp: number } {
+  const [, base, step, maxLevel] = configHub.conditionTemplateList.getMountUpExpData(type) ?? [0, 1, 0, 0]
+  let level = 0
+  let left = exp
+  for (let cost = base; level < maxLevel && left >= cost; cost += step) {
+    left -= cost
+    level++
+  }
+  return { level, exp: left }
+}
+
+function tellPlaces(player: Player, keys: readonly string[]): void {
+  const list = keys.map(key => {
+    const [type, place] = key.split(',').map(Number)
+    return { type, place, ...levelOf(type, state(player).places[key] ?? 0) }
+  })
+  player.send(MountEquipUpMessage, { list })
+}
+
+/** Feeds free pieces to a place, as far as it can still grow. */
+function feed(player: Player, type: number, place: number, pieces: readonly { id: number; count: number }[]): void {
+  const chosen = pieces.filter(({ count }) => count > 0)
+  const isFree = ({ id, count }: { id: number; count: number }) => {
+    const piece = pieceOf(player, type, id)
+    return piece !== undefined && !piece.place && (piece.count ?? 1) >= count
+  }
+  const isWorn = wornPieces(player).some(piece => piece.place === place && pieceRow(piece)?.type === type)
+  if (!isWorn || !chosen.length || new Set(chosen.map(({ id }) => id)).size !== chosen.length || !chosen.every(isFree)) return
+  const { places } = state(player)
+  const key = keyOf(type, place)
+  const most = configHub.conditionTemplateList.getMountMaxExpByType(type) ?? 0
+  const gain = chosen.reduce((sum, { id, count }) => sum + pieceRow(itemById(player, id)!)!.exp * count, 0)
+  if ((places[key] ?? 0) >= most) return
+  places[key] = Math.min((places[key] ?? 0) + gain, most)
+  for (const { id, count } of chosen) takeItem(player, id, count)
+  tellPlaces(player, [key])
+  tellGrowth(player)
+}
+
+function wear(player: Player, type: number, id: number): void {
+  const piece = pieceOf(player, type, id)
+  const place = piece && pieceRow(piece)?.place
+  if (!piece || !place || piece.place) return
+  const before = wornPieces(player).find(one => one.place === place && pieceRow(one)?.type === type)
+  const chosen = single(player, piece)
+  chosen.place = place
+  const changed = new Set([piece, chosen])
+  if (before) {
+    before.place = 0
+    changed.add(before).add(restack(player, before))
+  }
+  tellItems(player, changed)
+  tellGrowth(player)
+}
+
+/** Each step may use what the one before it has made. */
+function synthesize(player: Player, steps: readonly { sourceId: number; count: number; resultId: number }[]): void {
+  const recipes = configHub.conditionTemplateList.getMountDanComposeData()
+  for (const { sourceId, count, resultId } of steps) {
+    const ratio = recipes.find(([source, result]) => source === sourceId && result === resultId)?.[2]
+    if (!ratio || count <= 0 || count % ratio !== 0 || !take(player, [{ itemId: sourceId, count }])) return
+    give(player, [{ itemId: resultId, count: count / ratio }])
+  }
+}
+
+export const wardrobe: Feature = {
+  login: {
+    gear(player) {
+      tellStars(player, [ShapeType.mount, ShapeType.wing])
+      tellPlaces(player, Object.keys(state(player).places))
+    },
+  },
+  requests: [
+    on(MountUpStarRequest, (player, { type, star }) => {
+      const own = state(player).climbers[type]
+      const next = own && starRow(type, own.star + 1)
+      if (!next || star !== next.star) return
+      const [itemId, count] = next.needList
+      if (!take(player, [{ itemId, count }])) return
+      own.star = star
+      tellStars(player, [type])
+      tellGrowth(player)
+    }),
+    on(MountCultivateRequest, (player, { type, kind, count }) => {
+      const own = state(player).climbers[type]
+      const pill = configHub.wardrobeDyTemplateList.getListByType(type).find(row => row.dyType === kind)
+      if (!own || !pill || count <= 0 || own.pills[kind] + count > pill.useMax) return
+      if (!take(player, [{ itemId: pill.itemId, count }])) return
+      own.pills[kind] += count
+      tellStars(player, [type])
+      tellGrowth(player)
+    }),
+    on(MountSynthesisRequest, (player, { list }) => synthesize(player, list)),
+    on(MountEquipUpRequest, (player, { type, place, pieces }) => {
+      if (place >= 1 && place <= (wearers[type]?.places ?? 0)) feed(player, type, place, pieces)
+    }),
+    on(MountEquipRePlaceRequest, (player, { type, pieceId }) => wear(player, type, pieceId)),
+  ],
+  leaderPropertys(player) {
+    const { climbers, places } = state(player)
+    const { createPropertyItem } = configHub.propertyType
+    const pieces = wornPieces(player).map(piece => {
+      const row = pieceRow(piece)!
+      const { level } = levelOf(row.type, places[keyOf(row.type, row.place)] ?? 0)
+      return createPropertyItem(row.propType, row.getPropValueByLevel(level, piece.level))
+    })
+    const grown = Object.entries(climbers).flatMap(([type, { star, pills }]): PropertyItem[] => [
+      ...(starRow(Number(type), star)?.propList ?? []),
+      ...configHub.wardrobeDyTemplateList
+        .getListByType(Number(type))
+        .flatMap(row =>
+          [...row.fixPropList, ...row.ratePropItemInfoList].map(item =>
+            createPropertyItem(item.id, item.proValue * pills[row.dyType]),
+          ),
+        ),
+    ])
+    return [...pieces, ...grown]
+  },
+}

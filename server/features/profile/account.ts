@@ -1,0 +1,37 @@
+import {
+  AccountHeartBeatMessage,
+  AccountHeartBeatRequest,
+  AccountLoginMessage,
+  LoginBinFinishMessage,
+  OfflineSocketCloseRequest,
+  ServerTimeZoneMessage,
+  SystemDateMessage,
+} from '#net/messages'
+import { type Feature, on } from '../../game/feature'
+import { Kick } from '../../game/link'
+import type { Player } from '../../game/player'
+
+const sendDate = (player: Player) => player.send(SystemDateMessage, { time: player.server.clock.seconds })
+
+export const account: Feature = {
+  login: {
+    clock(player) {
+      player.send(AccountLoginMessage, {})
+      sendDate(player)
+      player.send(ServerTimeZoneMessage, { code: player.server.clock.zone + 12 })
+    },
+    end(player) {
+      player.server.tellRedDots(player)
+      player.send(LoginBinFinishMessage, {})
+    },
+  },
+  requests: [
+    on(AccountHeartBeatRequest, player => player.send(AccountHeartBeatMessage, {})),
+    on(OfflineSocketCloseRequest, () => {}),
+  ],
+  newDay: sendDate,
+  commands: {
+    drop: player => player.drop(),
+    kick: (player, { reason }) => player.link?.kick(Number(reason ?? Kick.Restart)),
+  },
+}

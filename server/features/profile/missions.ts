@@ -1,0 +1,231 @@
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { TaskTabsMessage } from '#features/activities/welfare/messages'
+import * as M from '#features/profile/mission/messages'
+import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
+import type { TaskTemplateInfo } from '#features/profile/mission/taskTemplateList'
+import { TaskType as T } from '#features/profile/mission/taskType.table'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { addPassExp } from '../activities/passes'
+import { towerFloor } from '../dungeons/tower'
+import { giveAwards, itemsOf } from '../gear/bag'
+import { heroesOf } from '../heroes/roster'
+import { gateOf } from '../home/gates'
+import { daysOf, profile } from './player'
+import { counted, totalOf } from './taskCounts'
+
+/** Days and tabs of the activities that are made of tasks. */
+const [DAYS, TABS] = [7, 3]
+const ARTIFACTS = 6
+
+/** What has a value of its own, whenever a task begins. */
+const values: Readonly<Record<number, (player: Player) => number>> = {
+  [C.gate]: gateOf,
+  [C.leaderLevel]: player => profile(player).level,
+  [C.heroes]: player => Object.keys(heroesOf(player)).length,
+  [C.heroStars]: player => Math.max(0, ...Object.values(heroesOf(player)).map(hero => hero.starCount)),
+  [C.heroLevel]: player => Math.max(0, ...Object.values(heroesOf(player)).map(hero => hero.level)),
+  [C.equipLevel]: player => Math.max(0, ...Object.values(heroesOf(player)).flatMap(hero => hero.equipLevels)),
+  [C.towerFloor]: towerFloor,
+  [C.artifacts]: player => itemsOf(player).filter(item => item.bagType === ARTIFACTS).length,
+  [C.fightPower]: player => profile(player).fight,
+  [C.recharge]: player => profile(player).recharge.total,
+}
+/** What the client reports, and how much of it at once. */
+const reported: Readonly<Record<number, [what: keyof typeof C, most: number]>> = {
+  [C.share]: ['share', 1],
+  [C.waves]: ['waves', 10],
+  [C.openPanel]: ['openPanel', 1],
+}
+/** Tasks of activities that run by the days of the account. */
+const BY_AGE: readonly number[] = [T.SevenDay_Standard_Type, T.GrowthTrain_Type, T.RiskHandbook_Type]
+/** Task types whose points count, and for which pass. */
+const PASSES: Readonly<Record<number, number>> = {
+  [T.GrowthTrain_Type]: A.Type_GrowthTrain,
+  [T.RiskHandbook_Type]: A.ProgressAward_MaoXian,
+}
+
+interface Task {
+  /** The total when the task began. */
+  from: number
+  claimed: boolean
+  /** What the client has heard. */
+  told: number
+}
+
+const state = playerState('missions', ({ server }) => ({
+  tasks: {} as Record<number, Task>,
+  /** By task type: points, and up to which the boxes were taken. */
+  scores: {} as Record<number, { score: number; claimed: number }>,
+  shownTask: 0,
+  week: server.clock.week,
+}))
+
+const scoreOf = (player: Player, type: number) => {
+  state(player).scores[type] ??= { score: 0, claimed: 0 }
+  return state(player).scores[type]
+}
+
+const rows = () => configHub.taskTemplateList.getAll()
+
+/** The next of a chain begins when the one before was claimed. */
+const begins = (player: Player, row: TaskTemplateInfo): boolean =>
+  row.preTaskId === 0 || (state(player).tasks[row.preTaskId]?.claimed ?? false)
+
+function taskOf(player: Player, row: TaskTemplateInfo): Task {
+  const { tasks } = state(player)
+  tasks[row.id] ??= { from: totalOf(player, row.condition), claimed: false, told: -1 }
+  return tasks[row.id]
+}
+
+const MOST = 2 ** 31 - 1
+
+function progress(player: Player, row: TaskTemplateInfo): number {
+  const value = values[row.condition]?.(player) ?? totalOf(player, row.condition) - taskOf(player, row).from
+  return Math.min(value, MOST)
+}
+
+/** Of a chain only the task that the player is at, or the last one. */
+function current(player: Player): TaskTemplateInfo[] {
+  const { tasks } = state(player)
+  const all = rows().filter(row => begins(player, row))
+  const followed = new Set(all.map(row => row.preTaskId))
+  return all.filter(row => !(tasks[row.id]?.claimed && followed.has(row.id)))
+}
+
+/** Tells tasks of which the client knows less than is done. */
+function tellTasks(player: Player, all: boolean): void {
+  const changed = new Map<number, { id: number; state: number; count: number }[]>()
+  for (const row of current(player)) {
+    const task = taskOf(player, row)
+    const count = progress(player, row)
+    if (!all && (task.claimed || count === task.told)) continue
+    task.told = count
+    const list = changed.get(row.type) ?? []
+    list.push({ id: row.id, state: task.claimed ? 1 : 0, count })
+    changed.set(row.type, list)
+  }
+  for (const [type, tasks] of changed) player.send(M.MissionMessage, { type, tasks })
+}
+
+const tellScore = (player: Player, type: number) =>
+  player.send(M.MissionActiveMessage, { type, ...scoreOf(player, type), time: 0 })
+
+function addScore(player: Player, type: number, points: number): void {
+  if (points <= 0 || configHub.taskActiveTemplateList.getMaxScoreByType(type) === 0) return
+  scoreOf(player, type).score += points
+  tellScore(player, type)
+}
+
+const isDone = (player: Player, row: TaskTemplateInfo): boolean => {
+  // The table's own count, as the client shows it: some are in hundredths.
+  const needed = row.condition === C.recharge ? row.needCount * 100 : row.needCount
+  const count = progress(player, row)
+  const { roleDay } = daysOf(player)
+  return (
+    count > 0 &&
+    count >= needed &&
+    gateOf(player) >= row.need_gate &&
+    (!BY_AGE.includes(row.type) || roleDay >= row.need_reg_days)
+  )
+}
+
+function claim(player: Player, row: TaskTemplateInfo): boolean {
+  const task = taskOf(player, row)
+  if (task.claimed || !begins(player, row) || !isDone(player, row)) return false
+  task.claimed = true
+  const { openDay } = daysOf(player)
+  const isByDay = row.type === T.SevenDay_Standard_Type
+  giveAwards(player, isByDay ? configHub.taskTemplateList.getAwardListByOpenDay(row.id, openDay) : row.awardList)
+  player.send(M.MissionMessage, { type: row.type, tasks: [{ id: row.id, state: 1, count: progress(player, row) }] })
+  addScore(player, row.type, row.active)
+  if (row.type === T.Day_Type) addScore(player, T.Week_Type, row.active)
+  if (PASSES[row.type]) addPassExp(player, PASSES[row.type], row.active)
+  return true
+}
+
+const tabOf = (actType: number, day: number): number[] =>
+  Array.from({ length: TABS }, (_, i) => configHub.activityAdventureTemplatelist.getTaskList(actType, day, i + 1)).flat()
+
+/** Which tasks stand on the tabs of the train and the handbook: a tab for each day. */
+function tellTabs(player: Player): void {
+  for (const actType of [A.Type_GrowthTrain, A.ProgressAward_MaoXian]) {
+    const tabs = Array.from({ length: DAYS }, (_, i) => ({ index: i + 1, tasks: tabOf(actType, i + 1) }))
+    player.send(TaskTabsMessage, { actType, tabs })
+  }
+}
+
+/** Tasks and points of a type begin anew. */
+export function restartTasks(player: Player, ...types: number[]): void {
+  const { tasks, scores } = state(player)
+  for (const row of rows()) if (types.includes(row.type)) delete tasks[row.id]
+  for (const type of types) delete scores[type]
+  begin(player)
+}
+
+/** Takes down from where the tasks count, before something is counted. */
+const begin = (player: Player) => {
+  for (const row of current(player)) taskOf(player, row)
+}
+
+export const missions: Feature = {
+  login: {
+    social(player) {
+      tellTabs(player)
+      tellTasks(player, true)
+      for (const type of [T.Achievement_Type, T.Day_Type, T.Week_Type, T.AdventureTrip_Type]) tellScore(player, type)
+      player.send(M.ShowMainTaskMessage, { id: state(player).shownTask })
+    },
+  },
+  requests: [
+    on(M.MissionSubmitRequest, (player, { type, id }) => {
+      const row = configHub.taskTemplateList.getInfo(id)
+      if (row?.type === type && claim(player, row)) tellTasks(player, false)
+    }),
+    on(M.OneKeyAwardsRequest, (player, { type, ids: [tab] }) => {
+      if (type !== T.RiskHandbook_Type) return
+      for (const id of tabOf(A.ProgressAward_MaoXian, tab)) {
+        const row = configHub.taskTemplateList.getInfo(id)
+        if (row) claim(player, row)
+      }
+    }),
+    on(M.MissionActiveAwardRequest, (player, { type }) => {
+      const own = scoreOf(player, type)
+      const open = configHub.taskActiveTemplateList
+        .getListByType(type)
+        .filter(box => own.claimed < box.score && box.score <= own.score)
+      if (open.length === 0) return
+      own.claimed = open[open.length - 1].score
+      tellScore(player, type)
+      giveAwards(
+        player,
+        open.flatMap(box => box.awardList),
+      )
+    }),
+    on(M.MissionFinishRequest, (player, { condition, value }) => {
+      const [what, most] = reported[condition] ?? []
+      if (what) counted(player, what, Math.min(Math.max(value, 1), most!))
+      tellTasks(player, false)
+    }),
+    on(M.LeaderHurtRequest, () => {}),
+    on(M.SpecTasksRequest, () => {}),
+    on(M.ShowMainTaskRequest, (player, { id }) => {
+      state(player).shownTask = id
+      player.send(M.ShowMainTaskMessage, { id })
+    }),
+  ],
+  newDay(player) {
+    const { week } = player.server.clock
+    restartTasks(player, T.Day_Type, ...(week === state(player).week ? [] : [T.Week_Type]))
+    state(player).week = week
+    counted(player, 'logIn')
+    tellTasks(player, true)
+    for (const type of [T.Day_Type, T.Week_Type]) tellScore(player, type)
+  },
+  create(player) {
+    begin(player)
+    counted(player, 'logIn')
+  },
+  tick: player => tellTasks(player, false),
+}

@@ -1,0 +1,79 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { ItemId, PayType } from '#config/items/itemId.table'
+import { configHub } from '#hubs'
+import {
+  CreateRoleGiftMessage,
+  CreateRoleGiftRequest,
+  PlayerPvpRequest,
+  RedemptionCodeMessage,
+  RedemptionCodeRequest,
+  RenameMessage,
+  RenameRequest,
+  RenameTimesMessage,
+  RenameTimesRequest,
+} from '#net/messages'
+import { type Feature, on, onEmpty, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { type Amount, give, giveAwards, pay } from '../gear/bag'
+import { profile } from './player'
+
+const [DONE, UNKNOWN, USED, EXPIRED] = [0, 1, 2, 3]
+
+/** What gift codes bring; without anything they have expired. */
+const codes: Readonly<Record<string, readonly Amount[]>> = {
+  CHENXI: [
+    { itemId: ItemId.MONEY_ITEMID_GOLD, count: 888 },
+    { itemId: ItemId.WISH_BOX_CARD, count: 5 },
+  ],
+  SPRING: [],
+}
+
+const state = playerState('ownProfile', () => ({ hasRenamed: false, codes: [] as string[] }))
+
+const tellRename = (player: Player) => player.send(RenameTimesMessage, { state: Number(state(player).hasRenamed) })
+
+function redeem(player: Player, code: string): number {
+  const awards = Object.hasOwn(codes, code) ? codes[code] : null
+  if (!awards) return UNKNOWN
+  if (awards.length === 0) return EXPIRED
+  const { codes: used } = state(player)
+  if (used.includes(code)) return USED
+  used.push(code)
+  give(player, awards, 0)
+  return DONE
+}
+
+/** What players do with their own role: its name, gift codes, the gift for new ones. */
+export const ownProfile: Feature = {
+  requests: [
+    onEmpty(RenameTimesRequest.id, tellRename),
+    on(RenameRequest, (player, { sex, name }) => {
+      const own = profile(player)
+      const { conditionTemplateList } = configHub
+      const isName = name.trim() !== '' && name.length <= conditionTemplateList.getRenameMaxChars()
+      const isTaken = player.server.players.some(other => other !== player && profile(other).nick === name)
+      const isRight = isName && !isTaken && (sex === 1 || sex === 2)
+      const cost = state(player).hasRenamed ? conditionTemplateList.getRenameCost() : 0
+      if (!isRight || !pay(player, PayType.Gold, cost)) {
+        player.send(RenameMessage, { result: 0, name: own.nick, sex: own.sex })
+        return
+      }
+      Object.assign(own, { nick: name, sex })
+      state(player).hasRenamed = true
+      player.send(RenameMessage, { result: 1, name, sex })
+      tellRename(player)
+    }),
+    on(RedemptionCodeRequest, (player, { code }) =>
+      player.send(RedemptionCodeMessage, { state: redeem(player, code.trim().toUpperCase()) }),
+    ),
+    onEmpty(CreateRoleGiftRequest.id, player => {
+      const own = profile(player)
+      if (own.createGift !== 0) return
+      own.createGift = 1
+      const awards = configHub.conditionTemplateList.getValueStr(ConditionType.Create_Role_Giftt)
+      giveAwards(player, configHub.awardTemplateList.getPropsByStr(awards, '|'))
+      player.send(CreateRoleGiftMessage, { state: own.createGift })
+    }),
+    on(PlayerPvpRequest, () => {}),
+  ],
+}

@@ -1,0 +1,118 @@
+import { DAY_SEC } from '#core/time/durations'
+import {
+  CreateRoleGiftMessage,
+  CreateRoleMessage,
+  GuideTypeListMessage,
+  GuideTypeListRequest,
+  IpPlaceMessage,
+  PlayerInfoMessage,
+  PlayerLevelMessage,
+  PlayerUpdateFightMessage,
+  PlayerVipGiftMessage,
+  PlayerVipInfoMessage,
+  RechargeInfoMessage,
+  ServerOpenDaysMessage,
+} from '#net/messages'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+
+/** What others see of a player, and what the leader has reached. */
+export const profile = playerState('profile', ({ id, veteran, server }) => {
+  const now = server.clock.seconds
+  return {
+    isNew: true,
+    /** Seconds. */
+    created: veteran ? now - 12 * DAY_SEC : now,
+    lastLogin: 0,
+    nick: veteran ? '晨曦旅人' : `冒险者${id}`,
+    sex: 1,
+    headId: 0,
+    headKuang: 0,
+    level: veteran ? 85 : 1,
+    stage: veteran ? 4 : 0,
+    fight: veteran ? 186_500 : 300,
+    shapeId: 0,
+    wingId: 0,
+    mountId: 0,
+    bulletId: 0,
+    vipLevel: veteran ? 4 : 0,
+    vipExp: veteran ? 1280 : 0,
+    vipGifts: [] as number[],
+    /** Hundredths of the currency unit. */
+    recharge: { today: 0, total: veteran ? 12_800 : 0, real: veteran ? 12_800 : 0 },
+    /** 0 offered, 1 taken. */
+    createGift: veteran ? 1 : 0,
+    guideTypes: '',
+  }
+})
+
+export const daysOf = (player: Player) => {
+  const { realm } = player.server
+  return { openDay: realm.dayOf(realm.openTime(realm.server(player.serverId)!)), roleDay: realm.dayOf(profile(player).created) }
+}
+
+/** The stand-in holds no fights: whoever has this share of the power that is asked for wins. */
+export const ENOUGH = 0.9
+export const beats = (player: Player, power: number): boolean => profile(player).fight >= power * ENOUGH
+
+/** Everything that raises a fight power ends here; the client celebrates a higher one. */
+export function setFight(player: Player, fight: number): void {
+  const own = profile(player)
+  if (own.fight === fight) return
+  own.fight = fight
+  player.send(PlayerUpdateFightMessage, { fight })
+}
+
+export function setLevel(player: Player, level: number, stage: number): void {
+  Object.assign(profile(player), { level, stage })
+  player.send(PlayerLevelMessage, { level, stage })
+}
+
+export const tellVip = (player: Player) => {
+  const { vipLevel, vipExp, recharge } = profile(player)
+  player.send(PlayerVipInfoMessage, { level: vipLevel, exp: vipExp })
+  player.send(RechargeInfoMessage, recharge)
+}
+
+export const playerFeature: Feature = {
+  login: {
+    player(player) {
+      const { server, serverId, id } = player
+      const own = profile(player)
+      const home = server.realm.server(serverId)!
+      const { openDay, roleDay } = daysOf(player)
+      own.lastLogin = server.clock.seconds
+      player.send(PlayerInfoMessage, {
+        ...{ serverOpenTime: server.realm.openTime(home), serverOpenDay: openDay, serverVersion: 1, serverName: home.name },
+        ...{ createRoleDay: roleDay, createRoleTime: own.created, userId: id, serverId, ipPlaceName: '晨曦大陆' },
+        ...{ nick: own.nick, headId: own.headId, headKuang: own.headKuang, userSex: own.sex },
+        ...{ userLevel: own.level, userStage: own.stage, fight: own.fight },
+        ...{ shapeId: own.shapeId, wingId: own.wingId, mountId: own.mountId, bulletId: own.bulletId },
+      })
+      if (own.isNew) player.send(CreateRoleMessage, {})
+      own.isNew = false
+      player.send(ServerOpenDaysMessage, { openDay, roleDay })
+      tellVip(player)
+      player.send(PlayerVipGiftMessage, { levels: own.vipGifts })
+      player.send(CreateRoleGiftMessage, { state: own.createGift })
+      player.send(GuideTypeListMessage, { types: own.guideTypes })
+      player.send(IpPlaceMessage, { name: '晨曦大陆' })
+    },
+  },
+  requests: [
+    on(GuideTypeListRequest, (player, { types }) => {
+      if (/^[\d,]{0,2000}$/.test(types)) profile(player).guideTypes = types
+    }),
+  ],
+  newDay(player) {
+    profile(player).recharge.today = 0
+    player.send(ServerOpenDaysMessage, daysOf(player))
+  },
+  commands: {
+    level: (player, { level, stage }) => setLevel(player, Number(level), Number(stage ?? profile(player).stage)),
+    vip(player, { level }) {
+      profile(player).vipLevel = Number(level)
+      tellVip(player)
+    },
+  },
+}

@@ -1,0 +1,79 @@
+import { LookPlayerMessage } from '#features/profile/playerInfo/messages'
+import { LookPlayerRequest } from '#net/messages'
+import type { OtherHero } from '#state/heroLayout'
+import { UpBattleType } from '#state/upBattleType.table'
+import { type Feature, on } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { itemById } from '../gear/bag'
+import { starOf, starsOf } from '../gear/starPatterns'
+import { treeOf } from '../growth/talents'
+import { titlesOf } from '../growth/titles'
+import { lineUpsOf, measured, neighbourTeam, told } from '../heroes/roster'
+import { gateOf } from '../home/gates'
+import { rankedClubs } from '../social/clubs'
+import { type Neighbour, neighboursOf } from '../social/neighbours'
+import { profile } from './player'
+
+type Profile = Parameters<typeof LookPlayerMessage.write>[1]
+type Shown = Omit<Profile, 'type' | 'friendState' | 'ipPlaceName' | 'serverName' | 'guildId' | 'guildName'>
+
+const OTHER_SERVER = 3
+const NO_RING = { templateId: 0, propertys: [] }
+
+/** The gear as others see it: by template, since they do not have the items. */
+function shownHero(player: Player, heroId: number): Profile['heroes'][number] {
+  const hero = told(player, heroId)
+  const { levels, step } = treeOf(player, heroId)
+  const item = (id: number) => itemById(player, id)
+  return {
+    ...{ ...hero, templateId: heroId },
+    gems: hero.gems.flatMap(id => item(id)?.tempId ?? []),
+    starPatterns: hero.starPatterns.map(worn => ({ ...worn, star: starOf(player, worn.type) })),
+    rings: hero.rings.map(id => ({ templateId: item(id)?.tempId ?? 0, propertys: item(id)?.ringPropertyList ?? [] })),
+    talents: Object.entries(levels).map(([groupId, level]) => ({ groupId: Number(groupId), level })),
+    talentTuPoId: step,
+  }
+}
+
+function playerAsShown(player: Player): Shown {
+  const own = profile(player)
+  const team = lineUpsOf(player).types[UpBattleType.MainLine].places.filter(id => id > 0)
+  return {
+    ...{ ...own, ...titlesOf(player), userId: player.id, serverId: player.serverId, gate: gateOf(player) },
+    ...{ awakenJieCount: 0, platinsLv: starsOf(player), heroes: team.map(id => shownHero(player, id)) },
+  }
+}
+
+function neighbourAsShown(one: Neighbour): Shown {
+  const { heroIds, growth } = neighbourTeam(one)
+  const hero = (templateId: number): OtherHero => ({
+    ...measured(templateId, growth),
+    gems: [],
+    starPatterns: [],
+    rings: [NO_RING, NO_RING],
+  })
+  return {
+    ...{ ...one, userId: one.id, stage: 0, vipLevel: 0, titleLv: 0, chenghaoId: 0, awakenJieCount: 0, platinsLv: 0 },
+    heroes: heroIds.map(templateId => ({ templateId, ...hero(templateId), talents: [], talentTuPoId: 0 })),
+  }
+}
+
+/** What players see who look at another one. */
+export const profiles: Feature = {
+  requests: [
+    on(LookPlayerRequest, (player, { playerId, serverId, kind }) => {
+      const { realm } = player.server
+      const home = realm.server(serverId) ?? realm.server(player.serverId)!
+      const other = player.server.byId(playerId)
+      const neighbour = neighboursOf(home.id).find(({ id }) => id === playerId)
+      const shown = other ? playerAsShown(other) : neighbour && neighbourAsShown(neighbour)
+      if (!shown) return
+      const club = rankedClubs(other ?? player).find(({ members }) => members[playerId] !== undefined)
+      player.send(LookPlayerMessage, {
+        ...{ ...shown, type: kind, friendState: shown.serverId === player.serverId ? 0 : OTHER_SERVER },
+        ...{ guildId: club?.id ?? 0, guildName: club?.name ?? '', ipPlaceName: '晨曦大陆' },
+        serverName: realm.server(shown.serverId)!.name,
+      })
+    }),
+  ],
+}

@@ -1,0 +1,87 @@
+import { DAY_SEC } from '#core/time/durations'
+import * as M from '#features/activities/welfare/messages'
+import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { giveAwards } from '../gear/bag'
+import { daysOf, profile } from '../profile/player'
+
+const [FREE, PERPETUAL, FIRST_TIER] = [0, 1, 6]
+const DISCOUNT_DAYS = 3
+
+/** What sells each card. */
+const families: Readonly<Record<number, number>> = {
+  [R.Type_Perpetual_Card]: PERPETUAL,
+  [R.Type_Monthly_Card]: 2,
+  [R.Type_weekly_Card]: 3,
+  [R.Type_GemPerks]: 4,
+  [R.Type_GardenMonthlyCard]: 5,
+  ...Object.fromEntries([0, 1, 2, 3, 4, 5].map(i => [R.Type_SupremeONE + i, FIRST_TIER + i])),
+}
+
+interface Card {
+  /** Until when, in seconds; 0 = for good. */
+  until: number
+  /** When the award of a day was claimed last, in seconds. */
+  claimed: number
+}
+
+const state = playerState('cards', () => ({ [FREE]: { until: 0, claimed: 0 } }) as Record<number, Card>)
+
+export function hasCard(player: Player, type: number): boolean {
+  const card = state(player)[type]
+  return card !== undefined && (type === PERPETUAL || card.until > player.server.clock.seconds)
+}
+
+function tell(player: Player): void {
+  const { openDay } = daysOf(player)
+  const cards = Object.entries(state(player)).map(([type, { until, claimed }]) => ({
+    ...{ type: Number(type), openDay, validDate: until, dailyAward: claimed },
+  }))
+  player.send(M.PrivilegeCardsMessage, { cards })
+}
+
+const isToday = ({ server: { clock } }: Player, seconds: number) => clock.dayOf(seconds * 1000) === clock.day
+
+const tellTier = (player: Player) => {
+  const today = Object.entries(state(player)).findLast(
+    ([type, { claimed }]) => Number(type) >= FIRST_TIER && isToday(player, claimed),
+  )
+  player.send(M.SupremeAwardMessage, { type: today ? Number(today[0]) : -1 })
+}
+
+function buy(player: Player, type: number): void {
+  const row = configHub.privilegeCardTemplateList.getListByType(type)
+  if (!row) return
+  const known = state(player)[type]
+  // Today is the first of its days.
+  const until = type === PERPETUAL ? 0 : Math.max(player.server.clock.midnight, known?.until ?? 0) + row.effectDays * DAY_SEC
+  state(player)[type] = { until, claimed: known?.claimed ?? 0 }
+  tell(player)
+  giveAwards(player, configHub.privilegeCardTemplateList.getListByOpenDay(row.payAward, daysOf(player).openDay))
+}
+
+/** Cards and supreme tiers that grant privileges, each with an award a day. */
+export const cards: Feature = {
+  login: {
+    shops(player) {
+      tell(player)
+      tellTier(player)
+      player.send(M.PrivilegeDiscountMessage, { endTime: profile(player).created + DISCOUNT_DAYS * DAY_SEC })
+    },
+  },
+  requests: [
+    on(M.PrivilegeAwardRequest, (player, { type }) => {
+      const card = state(player)[type]
+      const row = configHub.privilegeCardTemplateList.getListByType(type)
+      if (!card || !row || (type !== FREE && !hasCard(player, type)) || isToday(player, card.claimed)) return
+      card.claimed = player.server.clock.seconds
+      tell(player)
+      if (type >= FIRST_TIER) tellTier(player)
+      giveAwards(player, configHub.privilegeCardTemplateList.getListByOpenDay(row.dailyAward, daysOf(player).openDay))
+    }),
+  ],
+  paid: Object.fromEntries(Object.entries(families).map(([family, type]) => [family, (player: Player) => buy(player, type)])),
+  newDay: tellTier,
+}

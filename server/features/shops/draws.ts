@@ -1,0 +1,386 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { ItemId as I } from '#config/items/itemId.table'
+import { oneOf } from '#core/math/random'
+import { HOUR_SEC } from '#core/time/durations'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import type { TaskCondition } from '#features/profile/mission/taskCondition.table'
+import * as M from '#features/shops/draw/messages'
+import { configHub } from '#hubs'
+import type { AwardBlock } from '#state/itemLayout'
+import { RedDotPair } from '#state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { startOf } from '../activities/activitySchedule'
+import { type Amount, fresh, give, giveAwards, summed, take } from '../gear/bag'
+import { gateOf } from '../home/gates'
+import { daysOf } from '../profile/player'
+import { counted } from '../profile/taskCounts'
+
+/** Ladders of the score table. */
+const [BOX_SCORE, EGG_SCORE] = [1, 2]
+
+const state = playerState('draws', () => ({
+  eggs: { freeAt: 0, exp: 0, level: 0, awards: 0 },
+  boxes: { score: 0, step: 0 },
+  wishes: { used: 0, nextAt: 0 },
+  /** Draws since the last legend: the tenth brings one. */
+  luck: 0,
+  ten: { gate: 0, claimed: false, slots: [[], [], []] as Amount[][] },
+  hunts: {} as Record<number, { luck: number; prize: number }>,
+}))
+
+/** One of the entries, by its weight. */
+function draw<T>(player: Player, list: readonly (readonly [weight: number, ...value: T[]])[]): readonly [number, ...T[]] {
+  let left = player.server.random() * list.reduce((sum, [weight]) => sum + weight, 0)
+  return (
+    list.find(([weight]) => {
+      left -= weight
+      return left < 0
+    }) ?? list[0]
+  )
+}
+
+const block = (gains: readonly Amount[]): AwardBlock => ({
+  heroes: [],
+  items: gains.map(({ itemId, count }) => ({ kind: 0, templateId: itemId, count })),
+})
+
+const heroesOf = (quality: number) =>
+  configHub.roleTemplateList
+    .getBagList()
+    .map(id => configHub.roleTemplateList.getInfo(id)!)
+    .filter(role => role.quality === quality)
+
+/** Pieces of a hero; the odds fall with the quality. */
+function heroPieces(player: Player): Amount {
+  const own = state(player)
+  own.luck++
+  const isSure = own.luck >= 10
+  const [, quality = 4] = isSure
+    ? [0, 5]
+    : draw(player, [
+        [45, 3],
+        [38, 4],
+        [14, 5],
+        [3, 6],
+      ])
+  if (quality >= 5) own.luck = 0
+  return { itemId: oneOf(player.server.random, heroesOf(quality)).itemId, count: 5 + Math.floor(player.server.random() * 6) }
+}
+
+// Eggs
+
+const [SILVER, GOLD] = [7, 8]
+const eggs = {
+  [SILVER]: {
+    itemId: I.SILVEREGG_TEMPLATE_ID,
+    exp: 1,
+    odds: [
+      [40, I.MONEY_ITEMID_COOPER, 20_000],
+      [35, I.EQUIP_STONE, 80],
+      [23, 0, 3],
+      [2, 0, 4],
+    ],
+  },
+  [GOLD]: {
+    itemId: I.GLODEGG_TEMPLATE_ID,
+    exp: 5,
+    odds: [
+      [10, I.MONEY_ITEMID_GOLD, 50],
+      [25, I.STAGE_STONE_TEMPLATE_ID, 40],
+      [25, I.EQUIP_STONE, 300],
+      [28, 0, 4],
+      [10, 0, 5],
+      [2, 0, 6],
+    ],
+  },
+} as const
+
+/** Item 0 stands for an artifact of that quality. */
+function hatch(player: Player, kind: keyof typeof eggs): Amount {
+  const [, itemId = 0, value = 1] = draw<number>(player, eggs[kind].odds)
+  return itemId ? { itemId, count: value } : { itemId: oneOf(player.server.random, artifactsOf(value)), count: 1 }
+}
+
+const ARTIFACTS = 6
+const artifacts = new Map<number, number[]>()
+function artifactsOf(quality: number): number[] {
+  let ids = artifacts.get(quality)
+  if (!ids) {
+    const isWanted = (row: { bag_type: number; quality: number }) => row.bag_type === ARTIFACTS && row.quality === quality
+    ids = configHub.itemtemplateList.getAll().flatMap(row => (isWanted(row) ? [row.id] : []))
+    artifacts.set(quality, ids)
+  }
+  return ids
+}
+
+const tellEggs = (player: Player) => {
+  const { freeAt, exp, level, awards } = state(player).eggs
+  const isFree = freeAt <= player.server.clock.seconds
+  player.send(M.EggInfoMessage, { freeCount: isFree ? 1 : 0, freeTime: isFree ? 0 : freeAt })
+  player.send(M.EggProgressMessage, { exp, level })
+  player.send(M.EggAwardTimesMessage, { times: awards })
+}
+
+function findEggs(player: Player, kind: number, count: number): void {
+  if ((kind !== SILVER && kind !== GOLD) || count < 1 || count > 50) return
+  const own = state(player).eggs
+  const now = player.server.clock.seconds
+  const isFree = kind === SILVER && count === 1 && own.freeAt <= now
+  if (!isFree && !take(player, [{ itemId: eggs[kind].itemId, count }])) return
+  if (isFree) own.freeAt = now + 4 * HOUR_SEC
+  own.exp += eggs[kind].exp * count
+  counted(player, 'eggs', count)
+  if (kind === GOLD) counted(player, 'goldEggs', count)
+  const gains = summed(Array.from({ length: count }, () => hatch(player, kind)))
+  give(player, gains)
+  const items = gains.map(({ itemId, count: amount }, i) => {
+    const bagType = configHub.itemtemplateList.getTemp(itemId)?.bag_type ?? 0
+    return { bagType, id: i + 1, item: { tempId: itemId, details: { count: amount, ...fresh[bagType]?.(player, itemId) } } }
+  })
+  player.send(M.EggFindMessage, { kind: 1, items })
+  tellEggs(player)
+}
+
+// Blind boxes: the dearer the kind, the better the pieces
+
+const FIRST_BOX = 1500001
+const FIRST_KIND = 2
+const boxOdds: readonly (readonly [weight: number, quality: number])[][] = [
+  [
+    [70, 3],
+    [28, 4],
+    [2, 5],
+  ],
+  [
+    [50, 3],
+    [42, 4],
+    [8, 5],
+  ],
+  [
+    [20, 3],
+    [55, 4],
+    [23, 5],
+    [2, 6],
+  ],
+  [
+    [50, 4],
+    [42, 5],
+    [8, 6],
+  ],
+  [
+    [20, 4],
+    [55, 5],
+    [25, 6],
+  ],
+]
+
+const tellBoxes = (player: Player) => {
+  const { score, step } = state(player).boxes
+  player.send(M.BlindBoxMessage, { score, awardIndex: step })
+}
+
+function openBoxes(player: Player, kind: number, count: number): void {
+  const index = kind - FIRST_KIND
+  if (!boxOdds[index] || count < 1 || count > 50 || !take(player, [{ itemId: FIRST_BOX + index, count }])) return
+  state(player).boxes.score += count * (index + 1) * 10
+  counted(player, 'blindBoxes', count)
+  const gains = summed(
+    Array.from({ length: count }, () => ({
+      itemId: oneOf(player.server.random, heroesOf(draw(player, boxOdds[index])[1]!)).itemId,
+      count: 2 + index,
+    })),
+  )
+  give(player, gains)
+  player.send(M.BlindBoxOpenMessage, { won: block(gains) })
+  tellBoxes(player)
+}
+
+function claimBoxes(player: Player): void {
+  const own = state(player).boxes
+  const { scoreTemplateList: ladder } = configHub
+  const next = ladder.getItem(BOX_SCORE, own.step + 1)
+  const need = next ? next.totalExp - (ladder.getItem(BOX_SCORE, own.step)?.totalExp ?? 0) : Number.POSITIVE_INFINITY
+  if (own.score < need) return
+  own.score -= need
+  own.step++
+  tellBoxes(player)
+  give(
+    player,
+    [
+      { itemId: I.MONEY_ITEMID_GOLD, count: 100 },
+      { itemId: I.WISH_BOX_CARD, count: 2 },
+    ],
+    0,
+  )
+}
+
+// Wishes
+
+const freeWishes = () => configHub.conditionTemplateList.getDrawCardFreeTimes(1)?.[0] ?? 0
+const tellWishes = (player: Player) =>
+  player.send(M.WishInfoMessage, { used: state(player).wishes.used, nextTime: state(player).wishes.nextAt })
+
+function wish(player: Player, count: number): void {
+  const own = state(player).wishes
+  if (count !== 1 && count !== 10) return
+  const isFree = count === 1 && own.used < freeWishes()
+  if (!isFree && !take(player, [{ itemId: I.WISH_BOX_CARD, count }])) return
+  if (isFree) {
+    own.used++
+    own.nextAt = player.server.clock.midnight + 24 * HOUR_SEC
+  }
+  counted(player, 'wishes', count)
+  const gains = Array.from({ length: count }, () => heroPieces(player))
+  give(player, gains)
+  player.send(M.WishDrawMessage, { won: block(gains) })
+  tellWishes(player)
+}
+
+// Ten draws for each of three slots, one of which is kept at a gate
+
+const gates = () => configHub.customTenDrawTemplateList.getGateList()
+const tenOf = (player: Player) => {
+  const own = state(player).ten
+  own.gate ||= gates()[0] ?? 0
+  return own
+}
+const tellTen = (player: Player) => {
+  const { gate, claimed, slots } = tenOf(player)
+  const [first, second, third] = slots
+  player.send(M.TenDrawInfoMessage, { gate, first, second, third, claimed: claimed ? 1 : 0 })
+}
+
+function drawTen(player: Player, slot: number): void {
+  const own = tenOf(player)
+  if (!own.slots[slot - 1] || own.claimed) return
+  own.slots[slot - 1] = Array.from({ length: 10 }, () => heroPieces(player))
+  player.send(M.TenDrawMessage, { gate: own.gate, slot, items: own.slots[slot - 1] })
+}
+
+function keepTen(player: Player, slot: number): void {
+  const own = tenOf(player)
+  const gains = own.slots[slot - 1] ?? []
+  if (gains.length === 0 || own.claimed || gateOf(player) < own.gate) return
+  const next = gates().find(gate => gate > own.gate)
+  own.claimed = next === undefined
+  own.gate = next ?? own.gate
+  own.slots = [[], [], []]
+  give(player, gains)
+  player.send(M.TenDrawKeepMessage, { won: block(gains) })
+  tellTen(player)
+}
+
+// Draws of activities
+
+interface Hunt {
+  find: number
+  what: keyof typeof TaskCondition
+}
+const hunts: Readonly<Record<number, Hunt>> = {
+  [A.Type_MountTreasure]: { find: 11, what: 'mountHunts' },
+  [A.Type_WingTreasure]: { find: 12, what: 'wingHunts' },
+  [A.Type_ElfTreasure]: { find: 13, what: 'elfHunts' },
+}
+const huntOf = (player: Player, type: number) => {
+  state(player).hunts[type] ??= { luck: 0, prize: 0 }
+  return state(player).hunts[type]
+}
+const poolOf = (type: number): readonly number[] => {
+  const key = configHub.conditionTemplateList.getTreasureLotteryAward(type, 1)?.awardId
+  return key === undefined ? [] : (configHub.weekActivityAwardTemplateList.getItemByType2(type, key)?.awardIdList ?? [])
+}
+
+function hunt(player: Player, type: number, count: number): void {
+  const row = hunts[type] && configHub.findTemplateList.getTemp(hunts[type].find, 1)
+  if (!row || startOf(player, type) === undefined || count < 1 || count > 50) return
+  if (!take(player, [{ itemId: row.need_items[0], count }])) return
+  const own = huntOf(player, type)
+  const shown = row.getShowAward(type, daysOf(player).roleDay)
+  const gains = Array.from({ length: count }, () => oneOf(player.server.random, shown))
+  own.luck += count
+  counted(player, hunts[type].what, count)
+  // The full bar brings the grand prize.
+  if (own.luck >= row.fixAwardTimes) {
+    own.luck -= row.fixAwardTimes
+    gains.push(...configHub.awardTemplateList.getPropsByIds([own.prize || poolOf(type)[0]]))
+  }
+  giveAwards(player, gains)
+  player.send(M.TreasureMessage, { activityType: type, luck: own.luck })
+}
+
+function teaseCat(player: Player, count: number): void {
+  const row = configHub.findTemplateList.getTemp(configHub.findTemplateList.Type_DouDouCat, 1)
+  if (!row || count < 1 || count > 50 || startOf(player, A.Type_DouDouCat) === undefined) return
+  if (!take(player, [{ itemId: I.DOU_CAT_BANG, count }])) return
+  counted(player, 'catWands', count)
+  const shown = row.getShowAward(A.Type_DouDouCat, daysOf(player).roleDay)
+  giveAwards(
+    player,
+    Array.from({ length: count }, () => oneOf(player.server.random, shown)),
+  )
+}
+
+export const draws: Feature = {
+  login: {
+    shops(player) {
+      for (const tell of [tellEggs, tellBoxes, tellWishes, tellTen]) tell(player)
+      for (const type of Object.keys(hunts).map(Number)) {
+        const { luck, prize } = huntOf(player, type)
+        player.send(M.TreasureMessage, { activityType: type, luck })
+        if (prize) player.send(M.TreasurePrizeMessage, { activityType: type, awardId: prize })
+      }
+    },
+  },
+  requests: [
+    on(M.EggInfoRequest, tellEggs),
+    on(M.EggProgressRequest, player => {
+      const own = state(player).eggs
+      const next = configHub.scoreTemplateList.getItem(EGG_SCORE, own.level + 1)
+      if (
+        !next ||
+        own.exp < next.totalExp ||
+        own.awards >= configHub.conditionTemplateList.getValueNumber(ConditionType.EggMaxCount)
+      )
+        return
+      own.exp -= next.totalExp
+      own.level++
+      own.awards++
+      tellEggs(player)
+      give(
+        player,
+        [
+          { itemId: I.GLODEGG_TEMPLATE_ID, count: 2 },
+          { itemId: I.MONEY_ITEMID_GOLD, count: 50 },
+        ],
+        0,
+      )
+    }),
+    on(M.EggFindRequest, (player, { findType, count }) => findEggs(player, findType, count)),
+    on(M.EggCloseRequest, () => {}),
+    on(M.BlindBoxRequest, tellBoxes),
+    on(M.BlindBoxAwardRequest, claimBoxes),
+    on(M.BlindBoxOpenRequest, (player, { kind, count }) => openBoxes(player, kind, count)),
+    on(M.BlindBoxCloseRequest, () => {}),
+    on(M.WishInfoRequest, tellWishes),
+    on(M.WishDrawRequest, (player, { count }) => wish(player, count)),
+    on(M.WishCloseRequest, () => {}),
+    on(M.CatDrawRequest, (player, { count }) => teaseCat(player, count)),
+    on(M.TenDrawRequest, (player, { slot }) => drawTen(player, slot)),
+    on(M.TenDrawKeepRequest, (player, { slot }) => keepTen(player, slot)),
+    on(M.TreasureRequest, (player, { activityType, count }) => hunt(player, activityType, count)),
+    on(M.TreasurePrizeRequest, (player, { activityType, awardId }) => {
+      if (!hunts[activityType] || !poolOf(activityType).includes(awardId)) return
+      huntOf(player, activityType).prize = awardId
+      player.send(M.TreasurePrizeMessage, { activityType, awardId })
+    }),
+  ],
+  redDots: player => [
+    [RedDotPair.eggHouse, bits(state(player).eggs.freeAt <= player.server.clock.seconds)],
+    [RedDotPair.wishBox, bits(state(player).wishes.used < freeWishes())],
+  ],
+  newDay(player) {
+    state(player).wishes = { used: 0, nextAt: 0 }
+    tellWishes(player)
+  },
+}

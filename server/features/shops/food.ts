@@ -1,0 +1,31 @@
+import { GourmetMessage, GourmetRequest } from '#features/shops/gourmet/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { take } from '../gear/bag'
+import { gateOf } from '../home/gates'
+
+const state = playerState('food', () => ({ id: 0, endTime: 0 }))
+
+const tell = (player: Player) => player.send(GourmetMessage, state(player))
+
+/** Foods that hurry the main line for a while. More of the same lasts longer, another one takes its place. */
+export const food: Feature = {
+  login: { shops: tell },
+  requests: [
+    on(GourmetRequest, (player, { id, count }) => {
+      const row = configHub.gourmetSupplyTemplateList.getItem(id)
+      if (!row || count < 1 || gateOf(player) < row.needGate || !take(player, [{ itemId: row.itemId, count }])) return
+      const own = state(player)
+      const from = own.id === id ? own.endTime : player.server.clock.seconds
+      Object.assign(own, { id, endTime: from + row.addTime * count })
+      tell(player)
+    }),
+  ],
+  tick(player) {
+    const own = state(player)
+    if (own.id === 0 || own.endTime > player.server.clock.seconds) return
+    Object.assign(own, { id: 0, endTime: 0 })
+    tell(player)
+  },
+}

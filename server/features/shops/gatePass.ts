@@ -1,0 +1,60 @@
+import { awardsOfDay } from '#config/templates/fields'
+import { GatePassAwardRequest, GatePassMessage } from '#features/activities/welfare/messages'
+import { configHub } from '#hubs'
+import { type Feature, onEmpty, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { giveAwards } from '../gear/bag'
+import { gateOf } from '../home/gates'
+
+const FAMILY = 14
+
+const state = playerState('gatePass', ({ server }) => ({
+  period: 1,
+  since: server.clock.day,
+  isPaid: false,
+  free: [] as number[],
+  paid: [] as number[],
+}))
+
+const rowsOf = (period: number) => configHub.gateTokenTemplateList.getList(period)
+
+function tell(player: Player, popsUp = false): void {
+  const { period, since, isPaid, free, paid } = state(player)
+  const days = player.server.clock.day - since + 1
+  player.send(GatePassMessage, { period, days, isPaid: isPaid ? 1 : 0, gates: free, paidGates: paid, popsUp: popsUp ? 1 : 0 })
+}
+
+/** Gives all that is reached and not yet claimed. */
+function claim(player: Player): void {
+  const own = state(player)
+  const reached = rowsOf(own.period).filter(({ gate }) => gate <= gateOf(player))
+  const free = reached.filter(({ gate }) => !own.free.includes(gate))
+  const paid = own.isPaid ? reached.filter(({ gate }) => !own.paid.includes(gate)) : []
+  if (free.length + paid.length === 0) return
+  own.free.push(...free.map(({ gate }) => gate))
+  own.paid.push(...paid.map(({ gate }) => gate))
+  tell(player)
+  // Its windows count periods instead of days.
+  const ids = [...free.map(row => row.awards), ...paid.map(row => row.extraAwards)].flatMap(list => awardsOfDay(list, own.period))
+  giveAwards(player, configHub.awardTemplateList.getPropsByIds(ids))
+}
+
+/** The pass whose levels are gates of the main line. */
+export const gatePass: Feature = {
+  login: { offers: player => tell(player, !state(player).isPaid && player.veteran) },
+  requests: [onEmpty(GatePassAwardRequest.id, claim)],
+  paid: {
+    [FAMILY](player) {
+      state(player).isPaid = true
+      tell(player)
+    },
+  },
+  /** The next pass begins on the day after this one was claimed to its end. */
+  newDay(player) {
+    const own = state(player)
+    const isDone = rowsOf(own.period).every(({ gate }) => own.free.includes(gate))
+    if (!isDone || rowsOf(own.period + 1).length === 0) return
+    Object.assign(own, { period: own.period + 1, since: player.server.clock.day, isPaid: false, free: [], paid: [] })
+    tell(player)
+  },
+}

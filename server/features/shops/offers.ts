@@ -1,0 +1,321 @@
+import { PayType } from '#config/items/itemId.table'
+import { DAY_SEC } from '#core/time/durations'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import * as W from '#features/activities/week/messages'
+import * as M from '#features/shops/offers/messages'
+import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { giveAwards, pay } from '../gear/bag'
+import { daysOf } from '../profile/player'
+
+const [TO_BUY, TO_CLAIM, DONE] = [0, 1, 2]
+const GOLD = 1
+
+const state = playerState('offers', ({ server, veteran }) => ({
+  /** Offers that are open for a while; some greet a player who has been away. */
+  limited: (veteran ? { 102: { bought: 0, end: server.clock.seconds + 5400 } } : {}) as Record<
+    number,
+    { bought: number; end: number }
+  >,
+  /** Packs of the first seven days, by index. */
+  deals: {} as Record<number, { bought: number; state: number }>,
+  /** Packs that the player puts together: bought, and the award of each place. */
+  made: {} as Record<number, { bought: number; places: number[] }>,
+  /** Outfit sale, by offer. */
+  outfits: {} as Record<number, { bought: number; claimed: number }>,
+  /** Daily sales by type, twin heroes by pack. */
+  sales: {} as Record<number, { stage: number; state: number }>,
+  twins: {} as Record<number, number>,
+  online: { round: 1, since: server.clock.seconds, claimed: [] as number[] },
+}))
+
+// Offers for a limited time
+
+function tellLimited(player: Player, last?: number): void {
+  const { limited } = state(player)
+  const ids = Object.keys(limited).map(Number)
+  // The state of the last one decides whether they pop up.
+  const order = last === undefined ? ids : [...ids.filter(id => id !== last), last]
+  const offers = order.map(id => ({ id, buyTimes: limited[id].bought, endTime: limited[id].end, state: id === last ? 1 : 0 }))
+  player.send(M.TimeLimitGiftMessage, { offers })
+}
+
+function openLimited(player: Player, id: number): void {
+  const row = configHub.timeLimitGiftTemplatelist.getItem(id)
+  if (!row) return
+  const now = player.server.clock.seconds
+  const { limited } = state(player)
+  const open = limited[id]
+  if (!open || open.end <= now || open.bought >= row.limit) limited[id] = { bought: 0, end: now + row.duration }
+  tellLimited(player, id)
+}
+
+// Packs of the first seven days
+
+const dealRow = (index: number) => configHub.xinshouTehuiTemplateList.getAll().find(row => row.index === index)
+const dealOf = (player: Player, index: number) => {
+  state(player).deals[index] ??= { bought: 0, state: TO_BUY }
+  return state(player).deals[index]
+}
+function tellDeals(player: Player): void {
+  const packs = configHub.xinshouTehuiTemplateList.getAll().map(({ index }) => {
+    const { bought, state: own } = dealOf(player, index)
+    return { index, buyCount: bought, state: own }
+  })
+  player.send(M.XinshouTehuiMessage, { packs })
+}
+
+/** Sells a pack for gold, or hands out one that was paid. */
+function takeDeal(player: Player, index: number): void {
+  const row = dealRow(index)
+  const own = dealOf(player, index)
+  if (!row || daysOf(player).roleDay < row.day || own.bought >= row.limitCount) return
+  if (row.rechargeType === GOLD ? !pay(player, PayType.Gold, row.price) : own.state !== TO_CLAIM) return
+  own.bought++
+  own.state = own.bought >= row.limitCount ? DONE : TO_BUY
+  tellDeals(player)
+  giveAwards(player, row.awardList)
+}
+
+// Packs that the player puts together
+
+const madeOf = (player: Player, id: number) => {
+  state(player).made[id] ??= { bought: 0, places: [] }
+  return state(player).made[id]
+}
+/** The awards among which a place chooses. */
+const choicesOf = (player: Player, key: number): readonly number[] =>
+  configHub.weekActivityAwardTemplateList.getItemByType(A.Type_MadeGift, key, daysOf(player).openDay)?.awardIdList ?? []
+
+function tellMade(player: Player): void {
+  const packs = configHub.madeGiftTemplateList.getList(A.Type_MadeGift).map(({ id }) => {
+    const { bought, places } = madeOf(player, id)
+    return { id, buyTimes: bought, places: places.map((awardId, i) => ({ place: i + 1, awardId })) }
+  })
+  player.send(M.MadeGiftMessage, { type: A.Type_MadeGift, packs })
+}
+
+const madePrice = (player: Player, id: number): number => {
+  const { openDay } = daysOf(player)
+  return configHub.madeGiftTemplateList.getTemp(id)?.condition.find(([from, to]) => from <= openDay && openDay <= to)?.[2] ?? 0
+}
+
+function takeMade(player: Player, id: number): void {
+  const row = configHub.madeGiftTemplateList.getTemp(id)
+  const own = madeOf(player, id)
+  if (!row || own.bought >= row.limitNum || own.places.length < row.keyList.length) return
+  own.bought++
+  tellMade(player)
+  giveAwards(player, configHub.awardTemplateList.getPropsByIds(own.places))
+}
+
+// Outfit sale
+
+function tellOutfits(player: Player): void {
+  const { midnight } = player.server.clock
+  const offers = configHub.roleShapeShopTemplateList.getAll().map(({ id }) => {
+    const { bought = 0, claimed = 0 } = state(player).outfits[id] ?? {}
+    return { id, buyTimes: bought, awardTimes: claimed, endTime: midnight + 7 * DAY_SEC }
+  })
+  player.send(W.OutfitSaleMessage, { offers })
+}
+
+function buyOutfit(player: Player, index: number): void {
+  const row = configHub.roleShapeShopTemplateList.getAll().find(one => one.index === index)
+  if (!row) return
+  const { outfits } = state(player)
+  outfits[row.id] ??= { bought: 0, claimed: 0 }
+  if (outfits[row.id].bought < row.limitTimes) outfits[row.id].bought++
+  tellOutfits(player)
+}
+
+function claimOutfit(player: Player, id: number): void {
+  const row = configHub.roleShapeShopTemplateList.getTemp(id)
+  const own = state(player).outfits[id]
+  if (!row || !own || own.claimed >= own.bought) return
+  own.claimed++
+  tellOutfits(player)
+  giveAwards(player, row.awardList)
+}
+
+// Daily sales: three stages a day, the first of which is free
+
+const SALES: Readonly<Record<number, number>> = {
+  12: R.Type_MountSale,
+  13: R.Type_HeroEquipSale,
+  14: R.Type_WingSale,
+  15: R.Type_ElfSale,
+}
+const saleOf = (player: Player, type: number) => {
+  state(player).sales[type] ??= { stage: 1, state: TO_CLAIM }
+  return state(player).sales[type]
+}
+const saleRow = (type: number, stage: number) => configHub.payGiftTemplateList.getTempListByGetIndex(type, stage, 1)
+
+function tellSales(player: Player): void {
+  const endTime = player.server.clock.midnight + DAY_SEC
+  const sales = Object.keys(SALES).map(Number)
+  player.send(W.DailySaleMessage, {
+    sales: sales.map(type => ({ type, isget: saleOf(player, type).state, endTime, index: saleOf(player, type).stage })),
+  })
+}
+
+function claimSale(player: Player, type: number): void {
+  const own = saleOf(player, type)
+  const row = SALES[type] ? saleRow(type, own.stage) : null
+  if (!row || own.state !== TO_CLAIM) return
+  const next = saleRow(type, own.stage + 1)
+  if (next) own.stage++
+  own.state = next ? TO_BUY : DONE
+  tellSales(player)
+  giveAwards(player, row.awardList)
+}
+
+// Twin heroes: two packs, or both at once
+
+const TWINS = 1
+const twinRows = () => configHub.payGiftTemplateList.getTempList(configHub.payGiftTemplateList.NewHero_Gift, 1)
+const singles = () => twinRows().filter(row => row.payType !== R.Type_ShuangziAll)
+const tellTwins = (player: Player) =>
+  player.send(W.NewHeroPacksMessage, { packs: twinRows().map(({ id }) => ({ id, state: state(player).twins[id] ?? TO_BUY })) })
+
+function buyTwins(player: Player, family: number): void {
+  const { twins } = state(player)
+  const rows = family === R.Type_ShuangziAll ? singles() : singles().filter(row => row.payType === family)
+  for (const row of rows) if (!twins[row.id]) twins[row.id] = TO_CLAIM
+  tellTwins(player)
+}
+
+function claimTwins(player: Player, id: number): void {
+  const { twins } = state(player)
+  const rows = singles().filter(row => (id === 0 || row.id === id) && twins[row.id] === TO_CLAIM)
+  for (const row of rows) twins[row.id] = DONE
+  if (rows.length === 0) return
+  tellTwins(player)
+  giveAwards(
+    player,
+    rows.flatMap(row => row.awardList),
+  )
+}
+
+// Awards for time online
+
+function tellOnline(player: Player): void {
+  const { round, since, claimed } = state(player).online
+  player.send(W.OnlineAwardMessage, { round, startTime: since, claimed })
+}
+
+/** Award 0 stands for all that can be claimed. */
+function claimOnline(player: Player, id: number): void {
+  const { onlineAwardTemplateList: awards } = configHub
+  const { online } = state(player)
+  const time = player.server.clock.seconds - online.since
+  const ordinary = awards.getList(online.round).filter(row => !online.claimed.includes(row.id))
+  const big = awards.getBigAward()
+  const isLast = big !== null && online.round >= big.round
+  const rows =
+    id === 0
+      ? ordinary.filter(row => row.needOnline <= time)
+      : isLast && big.id === id && ordinary.length === 0 && !online.claimed.includes(id)
+        ? [big]
+        : []
+  if (rows.length === 0) return
+  online.claimed.push(...rows.map(row => row.id))
+  tellOnline(player)
+  const { openDay } = daysOf(player)
+  giveAwards(
+    player,
+    rows.flatMap(
+      row => configHub.weekActivityAwardTemplateList.getItemByType(A.Type_OnlineAward, row.awardKey, openDay)?.awardList ?? [],
+    ),
+  )
+}
+
+export const offers: Feature = {
+  login: {
+    activities(player) {
+      tellOutfits(player)
+      tellSales(player)
+      tellTwins(player)
+      player.send(W.NewHeroGiftsMessage, { gifts: [{ index: TWINS, endTime: player.server.clock.midnight + 3 * DAY_SEC }] })
+      tellOnline(player)
+      tellMade(player)
+    },
+    offers(player) {
+      tellDeals(player)
+      if (Object.keys(state(player).limited).length > 0) tellLimited(player)
+    },
+  },
+  requests: [
+    on(M.TimeLimitGiftRequest, (player, { id }) => openLimited(player, id)),
+    on(M.XinshouTehuiRequest, tellDeals),
+    on(M.XinshouTehuiBuyRequest, (player, { index }) => takeDeal(player, index)),
+    on(M.MadeGiftSetRequest, (player, { id, places }) => {
+      const row = configHub.madeGiftTemplateList.getTemp(id)
+      const chosen = places.map(({ awardId }) => awardId)
+      const isAllowed = row?.keyList.every(([, key], i) => choicesOf(player, key).includes(chosen[i])) ?? false
+      if (isAllowed && chosen.length === row?.keyList.length) madeOf(player, id).places = chosen
+      tellMade(player)
+    }),
+    on(M.MadeGiftAwardRequest, (player, { id }) => {
+      if (madePrice(player, id) === 0) takeMade(player, id)
+    }),
+    on(W.OutfitSaleRequest, (player, { id }) => claimOutfit(player, id)),
+    on(W.DailySaleRequest, (player, { type }) => claimSale(player, type)),
+    on(W.NewHeroPackRequest, (player, { id }) => claimTwins(player, id)),
+    on(W.OnlineAwardRequest, (player, { id }) => claimOnline(player, id)),
+  ],
+  paid: {
+    [R.Type_LimitGift_Type](player, _product, id) {
+      const row = configHub.timeLimitGiftTemplatelist.getItem(id)
+      const offer = state(player).limited[id]
+      if (!row || !offer || offer.bought >= row.limit) return
+      offer.bought++
+      tellLimited(player)
+      giveAwards(player, row.awards)
+    },
+    [R.Type_XinshouTehui](player, _product, index) {
+      const row = dealRow(index)
+      if (!row || row.rechargeType === GOLD || dealOf(player, index).bought >= row.limitCount) return
+      dealOf(player, index).state = TO_CLAIM
+      tellDeals(player)
+    },
+    [R.Type_MadeGift](player, { price }, id) {
+      if (madePrice(player, id) === Math.round(price * 100)) takeMade(player, id)
+    },
+    [R.Type_XuanZhangTeMai]: (player, _product, index) => buyOutfit(player, index),
+    ...Object.fromEntries(
+      Object.entries(SALES).map(([type, family]) => [
+        family,
+        (player: Player) => {
+          if (saleOf(player, Number(type)).state === TO_BUY) saleOf(player, Number(type)).state = TO_CLAIM
+          tellSales(player)
+        },
+      ]),
+    ),
+    ...Object.fromEntries(
+      [R.Type_ShuangziHero, R.Type_ShuangziFashion, R.Type_ShuangziAll].map(family => [
+        family,
+        (player: Player) => buyTwins(player, family),
+      ]),
+    ),
+  },
+  newDay(player) {
+    const own = state(player)
+    own.sales = {}
+    own.outfits = {}
+    own.online = { round: 1, since: player.server.clock.seconds, claimed: [] }
+    for (const tell of [tellSales, tellOutfits, tellOnline, tellDeals]) tell(player)
+  },
+  tick(player) {
+    // A round that was claimed leads to the next one.
+    const { online } = state(player)
+    const { onlineAwardTemplateList: awards } = configHub
+    if (online.round >= awards.getMaxRound() || awards.getList(online.round).some(row => !online.claimed.includes(row.id))) return
+    online.round++
+    online.since = player.server.clock.seconds
+    tellOnline(player)
+  },
+}

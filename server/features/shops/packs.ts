@@ -1,0 +1,254 @@
+import { DAY_SEC } from '#core/time/durations'
+import * as M from '#features/shops/pack/messages'
+import type { PayGiftTemplateInfo } from '#features/shops/pack/payGiftTemplateList'
+import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
+import { configHub } from '#hubs'
+import { RedDotPair } from '#state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { giveAwards } from '../gear/bag'
+import { daysOf } from '../profile/player'
+
+/** Types of packs, as the table numbers them. */
+const Pack = { deal: 1, byDay: 2, byWeek: 3, byMonth: 4, first: 5, value: 6, pig: 7, hero: 8 } as const
+/** Families of their products. */
+const Family = { deal: 3, bundle: 4, bigBundle: 5, byDay: 6, byWeek: 7, byMonth: 8, first: 9, value: 10 } as const
+const BUNDLES: readonly number[] = [Family.bundle, Family.bigBundle]
+/** Days that the big bundle pays for. */
+const BUNDLE_DAYS = 7
+const [TO_BUY, TO_CLAIM, DONE] = [0, 1, 2]
+const MONTH = 30
+const FIRST_DAYS = 3
+const HERO_DAYS = 7
+
+const state = playerState('packs', ({ veteran, server }) => ({
+  deals: {} as Record<number, number>,
+  /** The last day that the big bundle pays for. */
+  bundleUntil: 0,
+  bought: {} as Record<number, number>,
+  /** When each page of the limited store began. */
+  pages: {} as Record<number, number>,
+  first: { paidOn: veteran ? server.clock.day - 9 : 0, claimed: veteran ? 7 : 0 },
+  value: { stage: 1, state: TO_BUY },
+  pig: { stage: 1, state: TO_BUY },
+  hero: 0,
+}))
+
+const packs = (player: Player, type: number) => configHub.payGiftTemplateList.getTempList(type, daysOf(player).openDay)
+const packAt = (player: Player, type: number, stage: number) => packs(player, type).find(row => row.getIndex === stage)
+const priced = (price: number) => (row: PayGiftTemplateInfo) => row.needRecharge === Math.round(price * 100)
+
+// Daily deals
+
+const states = (list: readonly PayGiftTemplateInfo[], player: Player) =>
+  list.map(({ id }) => ({ id, state: state(player).deals[id] ?? TO_BUY }))
+
+function tellDeals(player: Player): void {
+  const { bundleUntil } = state(player)
+  const { clock } = player.server
+  const rewardDay = bundleUntil >= clock.day ? bundleUntil - clock.day + 1 : 0
+  player.send(M.DailyDealInfoMessage, {
+    openDay: daysOf(player).openDay,
+    rewardDay,
+    packs: states(packs(player, Pack.deal), player),
+  })
+}
+
+function claimDeals(player: Player, id: number): void {
+  const { deals } = state(player)
+  const claimable = packs(player, Pack.deal).filter(
+    row => (id === 0 || row.id === id) && (deals[row.id] ?? TO_BUY) === (row.needRecharge === 0 && id !== 0 ? TO_BUY : TO_CLAIM),
+  )
+  for (const row of claimable) deals[row.id] = DONE
+  if (claimable.length === 0) return
+  player.send(M.DailyDealRewardMessage, { packs: states(claimable, player) })
+  giveAwards(
+    player,
+    claimable.flatMap(row => row.awardList),
+  )
+}
+
+/** A bundle pays for all single packs of the day, the big one for those of seven days. */
+function openBundle(player: Player): void {
+  for (const row of packs(player, Pack.deal))
+    if (row.needRecharge > 0 && (state(player).deals[row.id] ?? TO_BUY) === TO_BUY) state(player).deals[row.id] = TO_CLAIM
+}
+
+function buyDeal(player: Player, family: number, price: number): void {
+  const row = packs(player, Pack.deal).find(one => one.payType === family && priced(price)(one))
+  if (!row) return
+  if (BUNDLES.includes(family)) openBundle(player)
+  else state(player).deals[row.id] = TO_CLAIM
+  if (family === Family.bigBundle) state(player).bundleUntil = player.server.clock.day + BUNDLE_DAYS - 1
+  tellDeals(player)
+}
+
+// Limited store
+
+const lengths: Readonly<Record<number, number>> = { [Pack.byDay]: 1, [Pack.byWeek]: 7, [Pack.byMonth]: MONTH }
+
+/** A page starts over by itself; then nothing of it was bought. */
+function pageOf(player: Player, type: number): { start: number; isNew: boolean } {
+  const { pages, bought } = state(player)
+  const { day } = player.server.clock
+  const start = day - (day % lengths[type])
+  const isNew = pages[type] !== start
+  pages[type] = start
+  if (isNew) for (const row of packs(player, type)) delete bought[row.id]
+  return { start, isNew }
+}
+
+function tellPage(player: Player, type: number): void {
+  if (!lengths[type]) return
+  const { start, isNew } = pageOf(player, type)
+  const { clock } = player.server
+  player.send(M.LimitInfoMessage, {
+    ...{
+      type,
+      openDay: daysOf(player).openDay,
+      endTime: clock.midnight + (start + lengths[type] - clock.day) * DAY_SEC,
+      reset: isNew ? 1 : 0,
+    },
+    packs: packs(player, type).map(({ id }) => ({ id, buyCount: state(player).bought[id] ?? 0 })),
+  })
+}
+
+function takeLimited(player: Player, row: PayGiftTemplateInfo | undefined): void {
+  if (!row) return
+  pageOf(player, row.type)
+  const { bought } = state(player)
+  const count = bought[row.id] ?? 0
+  if (count >= row.limitCount) return
+  bought[row.id] = count + 1
+  tellPage(player, row.type)
+  giveAwards(player, row.awardList)
+}
+
+// Packs that are paid once and then claimed
+
+function tellFirst(player: Player): void {
+  const { paidOn, claimed } = state(player).first
+  const days = paidOn ? Math.min(FIRST_DAYS, player.server.clock.day - paidOn + 1) : 0
+  const isDone = claimed === 2 ** FIRST_DAYS - 1
+  player.send(M.FirstRechargeMessage, {
+    openDay: daysOf(player).openDay,
+    buyState: isDone ? DONE : paidOn ? 1 : 0,
+    days,
+    claimed,
+  })
+}
+
+function tellValue(player: Player): void {
+  const { stage, state: buyState } = state(player).value
+  player.send(M.ValueGiftMessage, { openDay: daysOf(player).openDay, stage, buyState })
+}
+
+function tellPig(player: Player): void {
+  const { stage, state: buyState } = state(player).pig
+  player.send(M.PigGiftMessage, { openDay: daysOf(player).openDay, stage, buyState, popsUp: false })
+}
+
+function tellHero(player: Player): void {
+  const { openDay, roleDay } = daysOf(player)
+  const endTime = player.server.clock.midnight + (HERO_DAYS - roleDay + 1) * DAY_SEC
+  player.send(M.HeroOfferMessage, { openDay, endTime, buyState: state(player).hero })
+}
+
+/** The next stage follows when the last one was claimed. */
+function claimStage(player: Player, type: number, own: { stage: number; state: number }, tell: (player: Player) => void): void {
+  const row = packAt(player, type, own.stage)
+  if (!row || own.state !== TO_CLAIM) return
+  const hasNext = packAt(player, type, own.stage + 1) !== undefined
+  own.stage += hasNext ? 1 : 0
+  own.state = hasNext ? TO_BUY : DONE
+  tell(player)
+  giveAwards(player, row.awardList)
+}
+
+export const packFeature: Feature = {
+  login: {
+    offers(player) {
+      tellDeals(player)
+      for (const type of [Pack.byDay, Pack.byWeek, Pack.byMonth]) tellPage(player, type)
+      for (const tell of [tellFirst, tellValue, tellPig, tellHero]) tell(player)
+    },
+  },
+  requests: [
+    on(M.LimitInfoRequest, (player, { type }) => tellPage(player, type)),
+    on(M.LimitFreeRequest, (player, { type }) => {
+      if (lengths[type]) takeLimited(player, packs(player, type).find(priced(0)))
+    }),
+    on(M.LimitCloseRequest, () => {}),
+    on(M.DailyDealInfoRequest, tellDeals),
+    on(M.DailyDealRewardRequest, (player, { id }) => claimDeals(player, id)),
+    on(M.DailyDealCloseRequest, () => {}),
+    on(M.FirstRechargeGetRequest, (player, { day }) => {
+      const { first } = state(player)
+      const bit = 2 ** (day - 1)
+      const row = packAt(player, Pack.first, day)
+      if (!row || !first.paidOn || player.server.clock.day - first.paidOn + 1 < day || (first.claimed & bit) !== 0) return
+      first.claimed += bit
+      player.send(M.FirstRechargeGetMessage, { claimed: first.claimed })
+      giveAwards(player, row.awardList)
+    }),
+    on(M.ValueGiftGetRequest, player => claimStage(player, Pack.value, state(player).value, tellValue)),
+    on(M.PigGiftGetRequest, player => claimStage(player, Pack.pig, state(player).pig, tellPig)),
+  ],
+  paid: {
+    ...Object.fromEntries(
+      [Family.deal, ...BUNDLES].map(family => [
+        family,
+        (player: Player, { price }: { price: number }) => buyDeal(player, family, price),
+      ]),
+    ),
+    ...Object.fromEntries(
+      (
+        [
+          [Family.byDay, Pack.byDay],
+          [Family.byWeek, Pack.byWeek],
+          [Family.byMonth, Pack.byMonth],
+        ] as const
+      ).map(([family, type]) => [
+        family,
+        (player: Player, { price }: { price: number }) => takeLimited(player, packs(player, type).find(priced(price))),
+      ]),
+    ),
+    [Family.first](player) {
+      state(player).first.paidOn ||= player.server.clock.day
+      tellFirst(player)
+    },
+    [Family.value](player) {
+      if (state(player).value.state === TO_BUY) state(player).value.state = TO_CLAIM
+      tellValue(player)
+    },
+    [R.Type_PigGift](player) {
+      if (state(player).pig.state === TO_BUY) state(player).pig.state = TO_CLAIM
+      tellPig(player)
+    },
+    [R.Type_HeroTehui](player) {
+      const row = packAt(player, Pack.hero, 0)
+      if (!row || state(player).hero) return
+      state(player).hero = 1
+      tellHero(player)
+      giveAwards(player, row.awardList)
+    },
+  },
+  redDots(player) {
+    const hasFree = (type: number) => packs(player, type).some(row => priced(0)(row) && !state(player).bought[row.id])
+    const deals = packs(player, Pack.deal).some(
+      row => (state(player).deals[row.id] ?? TO_BUY) === (row.needRecharge === 0 ? TO_BUY : TO_CLAIM),
+    )
+    return [
+      [RedDotPair.dailyDeal, bits(deals)],
+      [RedDotPair.limitStore, bits(hasFree(Pack.byDay), hasFree(Pack.byWeek), hasFree(Pack.byMonth))],
+    ]
+  },
+  newDay(player) {
+    const own = state(player)
+    own.deals = {}
+    if (own.bundleUntil >= player.server.clock.day) openBundle(player)
+    tellDeals(player)
+    for (const type of [Pack.byDay, Pack.byWeek, Pack.byMonth]) tellPage(player, type)
+    for (const tell of [tellFirst, tellHero]) tell(player)
+  },
+}

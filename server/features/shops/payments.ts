@@ -1,0 +1,90 @@
+import { ItemId } from '#config/items/itemId.table'
+import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '#features/shops/recharge/messages'
+import { configHub } from '#hubs'
+import { ClientPayRequest } from '#net/messages'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { countOf, give, take } from '../gear/bag'
+import { profile, tellVip } from '../profile/player'
+
+/** What products of a family bring, counted in their gold. */
+const currencies: Readonly<Record<number, number>> = { 1: ItemId.MONEY_ITEMID_GOLD, 52: ItemId.DAIBIQUAN_ID }
+
+const state = playerState('payments', () => ({ bought: [] as number[] }))
+
+/** One road for everything that is paid with money, however it was paid: the product's feature does the rest. */
+export function completePayment(player: Player, productId: number, giftIndex: number): boolean {
+  const product = configHub.rechargeTemplateList.getInfo(productId)
+  if (!product) {
+    player.server.log(`no payment product ${productId}`)
+    return false
+  }
+  const { bought } = state(player)
+  const isFirst = !bought.includes(productId)
+  if (isFirst) bought.push(productId)
+  player.send(RechargeReturnMessage, { productIds: bought })
+
+  const own = profile(player)
+  own.vipExp += product.vip_exp
+  for (let next = needed(own.vipLevel); next > 0 && own.vipExp >= next; next = needed(own.vipLevel)) own.vipLevel++
+  countRecharge(player, Math.round(product.price * 100))
+
+  const itemId = currencies[product.payType]
+  if (itemId) give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
+  player.server.paid(player, product, giftIndex)
+  return true
+}
+
+/** Adds to what the player has paid, in hundredths of the currency unit; cards count like money but are none. */
+export function countRecharge(player: Player, hundredths: number, isMoney = true): void {
+  const { recharge } = profile(player)
+  recharge.today += hundredths
+  recharge.total += hundredths
+  if (isMoney) recharge.real += hundredths
+  tellVip(player)
+}
+
+/** VIP experience that the next level asks for, 0 at the top. */
+const needed = (level: number) =>
+  level < configHub.vipTemplateList.maxVip ? (configHub.vipTemplateList.getItem(level)?.exp ?? 0) : 0
+
+/** The bill number of an order holds who bought what: time, agent, server, product, gift index, account. */
+export function readBill(bill: string): { productId: number; giftIndex: number } | null {
+  const [, productId, giftIndex] = /^\d+_\d+_\d+_(\d+)_(\d+)_/.exec(bill) ?? []
+  return productId ? { productId: Number(productId), giftIndex: Number(giftIndex) } : null
+}
+
+/** Vouchers and the payment item each stand for one currency unit. */
+function payWith(player: Player, items: number[], productId: number): boolean {
+  const price = Math.ceil(configHub.rechargeTemplateList.getInfo(productId)?.price ?? Number.POSITIVE_INFINITY)
+  const held = items.map(itemId => ({ itemId, count: countOf(player, itemId) }))
+  let left = price
+  const cost = held.map(({ itemId, count }) => {
+    const part = Math.min(left, count)
+    left -= part
+    return { itemId, count: part }
+  })
+  return left === 0 && take(player, cost)
+}
+
+export const payments: Feature = {
+  login: {
+    player(player) {
+      player.send(RechargeReturnMessage, { productIds: state(player).bought })
+      player.send(DaiBiBuyMessage, { packs: [] })
+    },
+  },
+  requests: [
+    on(ClientPayRequest, (player, { productId, giftIndex }) => {
+      if (payWith(player, [ItemId.RMB_TEMPID], productId)) completePayment(player, productId, giftIndex)
+    }),
+    on(DaiBiPayRequest, (player, { productId, giftIndex }) => {
+      const vouchers = [ItemId.TIMELIMITED_DAIBIQUAN_ID, ItemId.DAIBIQUAN_ID]
+      const { useDaiBi } = configHub.rechargeTemplateList.getInfo(productId) ?? {}
+      if (useDaiBi && payWith(player, vouchers, productId)) completePayment(player, productId, giftIndex)
+    }),
+  ],
+  commands: {
+    pay: (player, { product, index }) => completePayment(player, Number(product), Number(index ?? 0)),
+  },
+}

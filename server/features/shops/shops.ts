@@ -1,0 +1,199 @@
+import { ItemId, PayType } from '#config/items/itemId.table'
+import { DAY_SEC } from '#core/time/durations'
+import { copperOfUse } from '#features/shops/gold/copper'
+import { ExchangeMessage, ExchangeRequest, GetGoldMessage, GetGoldRequest } from '#features/shops/gold/messages'
+import * as M from '#features/shops/shop/messages'
+import type { ShopTemplateInfo } from '#features/shops/shop/shopTemplateList'
+import { ShopType } from '#features/shops/shop/shopType'
+import { configHub } from '#hubs'
+import { PlayerVipGiftMessage, PlayerVipGiftRequest } from '#net/messages'
+import { RedDotPair } from '#state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { give, giveAwards, pay } from '../gear/bag'
+import { gateOf } from '../home/gates'
+import { daysOf, profile } from '../profile/player'
+import { counted } from '../profile/taskCounts'
+
+const PAGE = 1
+/** How goods are limited. */
+const [NONE, , BY_WEEK] = [0, 1, 2]
+const COPPER_TRADES = 3
+
+const state = playerState('shops', ({ server }) => ({
+  week: server.clock.week,
+  bought: {} as Record<number, number>,
+  /** By shop: refreshes used today, and what lies out. */
+  refreshes: {} as Record<number, { free: number; paid: number }>,
+  stock: {} as Record<number, number[]>,
+  autoBuy: {} as Record<number, number[]>,
+  /** Copper trades made today. */
+  trades: { free: 0, paid: 0 },
+}))
+
+const boughtOf = (player: Player, id: number) => state(player).bought[id] ?? 0
+const refreshesOf = (player: Player, shopId: number) => {
+  state(player).refreshes[shopId] ??= { free: 0, paid: 0 }
+  return state(player).refreshes[shopId]
+}
+
+/** Goods that the server lays out: some of the shelf, anew with every refresh. */
+const SHOWN = 9
+function stockOf(player: Player, shopId: number): number[] {
+  const { stock } = state(player)
+  stock[shopId] ??= shuffled(player, configHub.shopTemplateList.getShopTmpIdList(shopId, PAGE)).slice(0, SHOWN)
+  return stock[shopId]
+}
+
+function shuffled<T>(player: Player, list: readonly T[]): T[] {
+  const { random } = player.server
+  return list
+    .map(one => [random(), one] as const)
+    .sort(([a], [b]) => a - b)
+    .map(([, one]) => one)
+}
+
+const rowOf = (id: number) => configHub.shopTemplateList.getItem(id)
+const goods = (player: Player, ids: readonly number[]) =>
+  ids.map((shopTmpId, position) => ({ position, shopTmpId, buyCount: boughtOf(player, shopTmpId) }))
+const refreshes = (player: Player, shopId: number) => ({ shops: [{ shopId, ...refreshesOf(player, shopId) }] })
+
+/** Whether only some of a shop's shelf lies out. */
+const isChosen = (shopId: number, pageType: number) =>
+  configHub.conditionTemplateList.isSendRefreshShop(shopId, pageType) || ShopType.getIsDiffShop(shopId)
+
+/** Offers a shop that comes by for once, with new goods. */
+export function layOut(player: Player, shopId: number): void {
+  restock(player, shopId)
+  player.send(M.ShopInfoMessage, { goods: goods(player, stockOf(player, shopId)) })
+}
+
+/** Clients show this shop without asking for it. */
+const tellFarmShop = (player: Player) =>
+  player.send(M.ShopInfoMessage, { goods: goods(player, configHub.shopTemplateList.getShopTmpIdList(ShopType.Shop_Farm, PAGE)) })
+
+function canBuy(player: Player, row: ShopTemplateInfo, count: number): boolean {
+  if (count <= 0 || count > Math.max(1, row.maxSingleBuy) || gateOf(player) < row.needGate) return false
+  if (profile(player).vipLevel < row.needVip || daysOf(player).openDay < row.openDays) return false
+  const isOut = !isChosen(row.shopId, row.pageType) || stockOf(player, row.shopId).includes(row.id)
+  return isOut && (row.limitType === NONE || boughtOf(player, row.id) + count <= row.amount)
+}
+
+function buy(player: Player, id: number, count: number): void {
+  const row = rowOf(id)
+  if (!row || !canBuy(player, row, count) || !pay(player, row.payType, row.price * count)) return
+  state(player).bought[id] = boughtOf(player, id) + count
+  counted(player, 'shopBuys', count)
+  const position = Math.max(0, stockOf(player, row.shopId).indexOf(id))
+  player.send(M.ShopInfoMessage, { goods: [{ position, shopTmpId: id, buyCount: boughtOf(player, id) }] })
+  give(player, [{ itemId: row.itemTmpId, count: row.itemAmount * count }], 0)
+}
+
+/** For free as often as the VIP level allows, then for gold. */
+function refresh(player: Player, shopId: number): void {
+  const own = refreshesOf(player, shopId)
+  const { conditionTemplateList: defines, vipTemplateList: vips } = configHub
+  if (!defines.isSendRefreshShop(shopId, PAGE)) return
+  const { vipLevel } = profile(player)
+  const free =
+    shopId === ShopType.Shop_Balance
+      ? vips.getPrivilegeCountByType(configHub.privilegeTemplateList.Type_Balance, vipLevel)
+      : vips.getShopFreeRefreshCount(vipLevel)
+  if (own.free < free) own.free++
+  else if (
+    own.paid < vips.getShopMaxRefreshCount(vipLevel) &&
+    pay(player, PayType.Gold, defines.getShopRefreshCost(shopId, PAGE, own.paid + 1))
+  )
+    own.paid++
+  else return
+  restock(player, shopId)
+  player.send(M.ShopGoldRefreshMessage, refreshes(player, shopId))
+  player.send(M.ShopGoldRefreshInfoMessage, { shopId, goods: goods(player, stockOf(player, shopId)) })
+}
+
+function restock(player: Player, shopId: number): void {
+  const { bought, stock } = state(player)
+  for (const id of configHub.shopTemplateList.getShopTmpIdList(shopId, PAGE)) delete bought[id]
+  delete stock[shopId]
+}
+
+// Copper for free uses, then for gold
+
+function trade(player: Player, count: number): void {
+  const own = state(player).trades
+  const { freeCount, countList } = configHub.conditionTemplateList.getGoldInfo()
+  const extra = configHub.vipTemplateList.getPrivilegeCountByType(COPPER_TRADES, profile(player).vipLevel)
+  const isFree = count === 1 && own.free < freeCount
+  if (count < 1 || count > 10 || (!isFree && own.paid + count > extra)) return
+  if (!isFree && !pay(player, PayType.Gold, (countList.at(-1)?.count ?? 0) * count)) return
+  if (isFree) own.free++
+  else own.paid += count
+  counted(player, 'copperTrades', count)
+  // Now and then a trade brings twice as much.
+  const awards = Array.from({ length: count }, () => {
+    const times = player.server.random() < 0.2 ? 2 : 1
+    return { times, itemId: ItemId.MONEY_ITEMID_COOPER, count: copperOfUse(gateOf(player)) * times }
+  })
+  player.send(ExchangeMessage, { awards })
+  player.send(GetGoldMessage, own)
+  give(player, awards)
+}
+
+export const shops: Feature = {
+  login: {
+    shops(player) {
+      const { autoBuy, trades: used } = state(player)
+      player.send(M.ShopAutoBuyMessage, {
+        pages: Object.entries(autoBuy).map(([shopId, shopTmpIds]) => ({ shopId: Number(shopId), pageType: PAGE, shopTmpIds })),
+      })
+      tellFarmShop(player)
+      player.send(GetGoldMessage, used)
+    },
+  },
+  requests: [
+    on(M.ShopOpenRequest, (player, { shopId, pageType }) => {
+      if (shopId === 0) return
+      const ids = isChosen(shopId, pageType)
+        ? stockOf(player, shopId)
+        : configHub.shopTemplateList.getShopTmpIdList(shopId, pageType)
+      const { midnight } = player.server.clock
+      player.send(M.ShopInfoMessage, { goods: goods(player, ids) })
+      player.send(M.ShopGoldRefreshMessage, refreshes(player, shopId))
+      player.send(M.ShopRefreshTimeMessage, { pages: [{ shopId, pageType, time: midnight + DAY_SEC }] })
+    }),
+    on(M.ShopBuyRequest, (player, { shopTmpId, count }) => buy(player, shopTmpId, count)),
+    on(M.ShopBuyDiffRequest, (player, { shopId, position, count }) => buy(player, stockOf(player, shopId)[position] ?? 0, count)),
+    on(M.ShopGoldRefreshRequest, (player, { shopId }) => refresh(player, shopId)),
+    on(M.ShopAutoBuyRequest, (player, { shopId, pageType, shopTmpIds }) => {
+      state(player).autoBuy[shopId] = shopTmpIds.filter(id => rowOf(id)?.shopId === shopId)
+      player.send(M.ShopAutoBuyMessage, { pages: [{ shopId, pageType, shopTmpIds: state(player).autoBuy[shopId] }] })
+    }),
+    on(PlayerVipGiftRequest, (player, { level }) => {
+      const own = profile(player)
+      const row = configHub.vipTemplateList.getItem(level)
+      if (!row || level > own.vipLevel || own.vipGifts.includes(level) || !pay(player, PayType.Gold, row.price)) return
+      own.vipGifts.push(level)
+      player.send(PlayerVipGiftMessage, { levels: own.vipGifts })
+      giveAwards(player, row.awardList)
+    }),
+    on(GetGoldRequest, (player, { open }) => {
+      if (open === 1) player.send(GetGoldMessage, state(player).trades)
+    }),
+    on(ExchangeRequest, (player, { count }) => trade(player, count)),
+  ],
+  redDots: player => [
+    [RedDotPair.copper, bits(state(player).trades.free < configHub.conditionTemplateList.getGoldInfo().freeCount)],
+  ],
+  newDay(player) {
+    const own = state(player)
+    const { week } = player.server.clock
+    for (const id of Object.keys(own.bought).map(Number))
+      if (week !== own.week || rowOf(id)?.limitType !== BY_WEEK) delete own.bought[id]
+    own.week = week
+    own.refreshes = {}
+    own.stock = {}
+    own.trades = { free: 0, paid: 0 }
+    tellFarmShop(player)
+    player.send(GetGoldMessage, own.trades)
+  },
+}

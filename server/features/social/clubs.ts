@@ -1,0 +1,296 @@
+import { ItemId, PayType } from '#config/items/itemId.table'
+import * as M from '#features/social/club/messages'
+import { configHub } from '#hubs'
+import { RedDotPair } from '#state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { give, pay } from '../gear/bag'
+import { gateOf } from '../home/gates'
+import { profile } from '../profile/player'
+import { lastSeen, type Neighbour, neighbourOf, neighboursOf } from './neighbours'
+
+const [PRESIDENT, VICE, MEMBER] = [1, 2, 4]
+const [AUTO, BY_CHOICE, CLOSED] = [1, 2, 3]
+const SELF = 1
+const NAMES = ['晨曦之誓', '星辰旅团', '猫耳骑士团', '风之歌', '糖果王国', '午夜茶会']
+const COIN = 50
+const INVITE_WAIT = 600
+const LINES = 50
+
+/** A club as one player sees it: the others of it are neighbours. */
+interface Club {
+  id: number
+  name: string
+  lv: number
+  exp: number
+  iconBiaoZi: number
+  iconBg: number
+  requestType: number
+  requestData: number
+  notice: string
+  /** Duties by user id, the player's own among them. */
+  members: Record<number, number>
+  applicants: number[]
+  log: { time: number; content: string }[]
+}
+
+const state = playerState('clubs', () => ({
+  club: null as Club | null,
+  sign: false,
+  exitTime: 0,
+  applied: [] as number[],
+  inviteTime: 0,
+}))
+
+export const clubIdOf = (player: Player): number => state(player).club?.id ?? 0
+
+/** The clubs of the neighbours. */
+function clubs(player: Player): Club[] {
+  const people = neighboursOf(player.serverId)
+  return NAMES.map((name, i) => {
+    const members = people.filter((_, at) => at % (NAMES.length + 2) === i)
+    return {
+      ...{ id: player.serverId * 100_000 + 99_001 + i, name, lv: 6 - Math.floor(i / 2), exp: 500 * (6 - i) },
+      ...{ iconBiaoZi: 1 + i, iconBg: 1 + (i % 4), requestType: i % 3 === 2 ? BY_CHOICE : AUTO, requestData: i * 2000 },
+      notice: '欢迎加入，一起冒险吧！',
+      members: Object.fromEntries(members.map((one, place) => [one.id, [PRESIDENT, VICE][place] ?? MEMBER])),
+      applicants: [],
+      log: [],
+    }
+  })
+}
+
+const capOf = ({ lv }: Club) => configHub.guildTemplatelist.getItem(lv)?.totalAmount ?? 0
+const sizeOf = ({ members }: Club) => Object.keys(members).length
+const fightOf = (player: Player, { members }: Club) =>
+  Object.keys(members).reduce((sum, id) => sum + (neighbourOf(player, Number(id)) ?? profile(player)).fight, 0)
+
+function note(player: Player, club: Club, content: string): void {
+  club.log.unshift({ time: player.server.clock.seconds, content })
+  club.log.splice(LINES)
+}
+
+/** All clubs of the server, the strongest first; the player's own as it is now. */
+export function rankedClubs(player: Player) {
+  const { club: own } = state(player)
+  const others = clubs(player).filter(({ id }) => id !== own?.id)
+  return [...others, ...(own ? [own] : [])]
+    .map(club => ({ ...club, fight: fightOf(player, club), memCount: sizeOf(club), isOwn: club === own }))
+    .sort((a, b) => b.fight - a.fight)
+}
+
+// What the client is told
+
+function tellSelf(player: Player): void {
+  const { club, sign, exitTime } = state(player)
+  player.send(M.ClubSelfMessage, { kind: 0, exitTime })
+  player.send(M.ClubSelfMessage, {
+    ...{ kind: 1, guildId: club?.id ?? 0, guildName: club?.name ?? '', duty: club?.members[player.id] ?? 0, sign },
+  })
+}
+
+function tellClub(player: Player): void {
+  const { club } = state(player)
+  if (!club) return
+  const { id, name, lv, exp, iconBiaoZi, iconBg } = club
+  player.send(M.ClubMessage, {
+    ...{ guildId: id, serverId: player.serverId, guildName: name, lv, exp, iconBiaoZi, iconBg },
+    ...{ memCount: sizeOf(club), fight: fightOf(player, club) },
+  })
+}
+
+function tellClubs(player: Player, name = ''): void {
+  const { club: own, applied } = state(player)
+  const found = clubs(player).filter(club => club.id !== own?.id && club.name.includes(name))
+  player.send(M.ClubListMessage, {
+    clubs: found.map(club => ({
+      ...{ guildId: club.id, serverId: player.serverId, name: club.name, lv: club.lv, iconBiaoZi: club.iconBiaoZi },
+      ...{ iconBg: club.iconBg, memCount: sizeOf(club), fight: fightOf(player, club), requestType: club.requestType },
+      ...{ checkFight: club.requestData, isRequest: applied.includes(club.id) },
+    })),
+  })
+}
+
+/** A neighbour, or the player. */
+function person(player: Player, id: number) {
+  const own = profile(player)
+  const one = neighbourOf(player, id) ?? { ...own, id, gate: gateOf(player), zeal: 1 }
+  return {
+    ...{ userId: id, name: one.nick, headId: one.headId, frameId: one.headKuang, serverId: player.serverId, level: one.level },
+    ...{ stage: 0, sex: one.sex, gate: one.gate, fight: one.fight, vipLv: id === player.id ? own.vipLevel : 0 },
+    onlineTime: lastSeen(one, player.server.clock.seconds),
+  }
+}
+
+const member = (player: Player, { members }: Club, id: number) => ({ ...person(player, id), duty: members[id] })
+
+// Joining and leaving
+
+function join(player: Player, club: Club, duty: number): void {
+  club.members[player.id] = duty
+  Object.assign(state(player), { club, applied: [], sign: false })
+  note(player, club, `${profile(player).nick}加入了公会`)
+  tellSelf(player)
+}
+
+function apply(player: Player, id: number): void {
+  const own = state(player)
+  const club = clubs(player).find(one => one.id === id)
+  const wait = configHub.conditionTemplateList.getClubLeaveCd()
+  if (!club || own.club || player.server.clock.seconds < own.exitTime + wait || club.requestType === CLOSED) return
+  if (sizeOf(club) >= capOf(club) || profile(player).fight < club.requestData) return
+  if (!own.applied.includes(id)) own.applied.push(id)
+  player.send(M.ClubApplyMessage, { guildId: id })
+  if (club.requestType === AUTO) join(player, club, MEMBER)
+}
+
+function leave(player: Player): void {
+  const own = state(player)
+  if (!own.club || (own.club.members[player.id] === PRESIDENT && sizeOf(own.club) > SELF)) return
+  Object.assign(own, { club: null, sign: false, exitTime: player.server.clock.seconds })
+  player.send(M.ClubExitMessage, {})
+  tellSelf(player)
+}
+
+// Leading
+
+const leads = (player: Player): Club | null => {
+  const { club } = state(player)
+  return club && club.members[player.id] <= VICE ? club : null
+}
+
+function deal(player: Player, userId: number, isAccepted: boolean): void {
+  const club = leads(player)
+  if (!club?.applicants.includes(userId)) return
+  club.applicants = club.applicants.filter(id => id !== userId)
+  player.send(M.ClubApplicantGoneMessage, { userId })
+  if (!isAccepted || sizeOf(club) >= capOf(club)) return
+  club.members[userId] = MEMBER
+  note(player, club, `${neighbourOf(player, userId)!.nick}加入了公会`)
+  player.send(M.ClubMemberMessage, { kind: 1, member: member(player, club, userId) })
+}
+
+function setDuty(player: Player, userId: number, duty: number): void {
+  const club = leads(player)
+  if (!club?.members[userId] || userId === player.id || ![PRESIDENT, VICE, MEMBER].includes(duty)) return
+  const own = club.members[player.id]
+  if (club.members[userId] <= own || duty < own) return
+  // One's own duty can only be handed over.
+  if (duty === own) club.members[player.id] = MEMBER
+  club.members[userId] = duty
+  const changed = [userId, ...(duty === own ? [player.id] : [])]
+  player.send(M.ClubDutyMessage, { duties: changed.map(id => ({ userId: id, duty: club.members[id] })) })
+}
+
+function create(player: Player, { requestType, requestData, ...club }: ReturnType<typeof M.ClubCreateRequest.read>): void {
+  const longest = configHub.conditionTemplateList.getClubLimitWords()[0]
+  const isNew = clubs(player).every(one => one.name !== club.name)
+  if (state(player).club || !isNew || !club.name || [...club.name].length > longest) return
+  if (!pay(player, PayType.Gold, configHub.conditionTemplateList.getClubCreateCost())) return
+  const fresh: Club = { ...club, id: player.id, lv: 1, exp: 0, requestType, requestData, members: {}, applicants: [], log: [] }
+  join(player, fresh, PRESIDENT)
+  tellClub(player)
+  invite(player, fresh)
+}
+
+/** Some neighbours without a club ask to join. */
+function invite(player: Player, club: Club): void {
+  const taken = new Set([...clubs(player).flatMap(one => Object.keys(one.members)), ...Object.keys(club.members)])
+  const free: Neighbour[] = neighboursOf(player.serverId).filter(
+    ({ id }) => !taken.has(String(id)) && !club.applicants.includes(id),
+  )
+  club.applicants.push(...free.slice(0, 3).map(({ id }) => id))
+  tellApplicants(player)
+}
+
+function tellApplicants(player: Player): void {
+  const applicants = (state(player).club?.applicants ?? []).map(id => ({
+    ...{ ...person(player, id), applyTime: player.server.clock.seconds },
+  }))
+  player.send(M.ClubApplicantsMessage, { applicants })
+}
+
+const tellRule = (player: Player, { requestType, requestData }: Club) =>
+  player.send(M.ClubRuleMessage, { requestType, requestData })
+
+export const clubFeature: Feature = {
+  login: {
+    social(player) {
+      tellSelf(player)
+      if (leads(player)) tellApplicants(player)
+    },
+  },
+  requests: [
+    on(M.ClubListRequest, player => tellClubs(player)),
+    on(M.ClubSearchRequest, (player, { name }) => tellClubs(player, name)),
+    on(M.ClubRequest, tellClub),
+    on(M.ClubCloseRequest, () => {}),
+    on(M.ClubMembersRequest, player => {
+      const { club } = state(player)
+      if (!club) return
+      const members = Object.keys(club.members).map(id => member(player, club, Number(id)))
+      player.send(M.ClubMembersMessage, { notice: club.notice, members })
+    }),
+    on(M.ClubApplyRequest, (player, { guildId }) => apply(player, guildId)),
+    on(M.ClubCreateRequest, create),
+    on(M.ClubExitRequest, leave),
+    on(M.ClubSignRequest, player => {
+      const own = state(player)
+      if (!own.club || own.sign) return
+      own.sign = true
+      own.club.exp += COIN
+      note(player, own.club, `${profile(player).nick}完成了今日签到`)
+      player.send(M.ClubSignMessage, { sign: true })
+      tellClub(player)
+      give(player, [{ itemId: ItemId.MONEY_ITEMID_CLUB, count: COIN }], 0)
+    }),
+    on(M.ClubLogRequest, player => player.send(M.ClubLogMessage, { lines: state(player).club?.log ?? [] })),
+    on(M.ClubApplicantsRequest, tellApplicants),
+    on(M.ClubDealRequest, (player, { userId, accept }) => deal(player, userId, accept === 1)),
+    on(M.ClubDealAllRequest, (player, { accept }) => {
+      for (const id of leads(player)?.applicants ?? []) deal(player, id, accept === 1)
+    }),
+    on(M.ClubRuleRequest, player => {
+      const { club } = state(player)
+      if (club) tellRule(player, club)
+    }),
+    on(M.ClubIconRequest, (player, icons) => {
+      const club = leads(player)
+      if (club) player.send(M.ClubIconMessage, Object.assign(club, icons))
+    }),
+    on(M.ClubNoticeRequest, (player, rule) => {
+      const club = leads(player)
+      if (club) player.send(M.ClubNoticeMessage, Object.assign(club, rule))
+    }),
+    on(M.ClubNameRequest, (player, { name }) => {
+      const club = leads(player)
+      if (!club || !name || !pay(player, PayType.Gold, configHub.conditionTemplateList.getClubRenameCost())) return
+      club.name = name
+      player.send(M.ClubNameMessage, { name })
+    }),
+    on(M.ClubDutyRequest, (player, { userId, duty }) => setDuty(player, userId, duty)),
+    on(M.ClubKickRequest, (player, { userId }) => {
+      const club = leads(player)
+      if (!club || !(club.members[userId] > club.members[player.id])) return
+      delete club.members[userId]
+      player.send(M.ClubMemberMessage, { kind: 0, goneId: userId })
+    }),
+    on(M.ClubInviteRequest, player => {
+      const own = state(player)
+      const club = leads(player)
+      if (!club || player.server.clock.seconds < own.inviteTime) return
+      own.inviteTime = player.server.clock.seconds + INVITE_WAIT
+      player.send(M.ClubInviteMessage, { time: own.inviteTime })
+      invite(player, club)
+    }),
+  ],
+  redDots(player) {
+    const { club } = state(player)
+    const mayAnswer = club !== null && [PRESIDENT, VICE].includes(club.members[player.id])
+    return [[RedDotPair.clubApply, bits(mayAnswer && club.applicants.length > 0)]]
+  },
+  newDay(player) {
+    state(player).sign = false
+    tellSelf(player)
+  },
+}

@@ -1,0 +1,159 @@
+import { ItemId } from '#config/items/itemId.table'
+import { DAY_SEC } from '#core/time/durations'
+import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
+import * as M from '#features/social/rank/messages'
+import { configHub } from '#hubs'
+import { RedDotPair } from '#state/redDotPair.table'
+import { bits, type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { realmFloor } from '../dungeons/secretRealm'
+import { towerFloor } from '../dungeons/tower'
+import { neighbourStars, sailStars } from '../expeditions/sailing'
+import { give, itemsOf } from '../gear/bag'
+import { gateOf } from '../home/gates'
+import { daysOf, profile } from '../profile/player'
+import { totalOf } from '../profile/taskCounts'
+import { rankedClubs } from './clubs'
+import { type Neighbour, neighboursOf } from './neighbours'
+
+const SHOWN = 50
+const LIKES = 3
+/** A race takes a week, then it starts over. */
+const RACE = 7
+const RACES = [30, 31, 32, 33, 34, 35, 36, 37]
+const LIKED = [1, 2]
+
+/** What a list ranks by: of the player, and of a neighbour by how far that one is. */
+const lists: Readonly<Record<number, [own: (player: Player) => number, other: (neighbour: Neighbour) => number]>> = {
+  1: [gateOf, ({ gate }) => gate],
+  2: [player => profile(player).fight, ({ fight }) => fight],
+  4: [towerFloor, ({ tower }) => tower],
+  5: [sailStars, neighbourStars],
+  21: [realmFloor, ({ realm }) => realm],
+  30: race(C.blindBoxes),
+  31: race(C.wishes),
+  32: [player => configHub.gemTemplateList.getScore(itemsOf(player)), neighbourScore],
+  33: race(C.upgrades),
+  34: race(C.towerFloor),
+  35: race(C.mountHunts),
+  36: race(C.wingHunts),
+  37: race(C.elfHunts),
+}
+
+function race(condition: number): (typeof lists)[number] {
+  return [player => totalOf(player, condition), neighbourScore]
+}
+
+function neighbourScore({ zeal }: Neighbour): number {
+  return Math.round(1000 * zeal ** 2)
+}
+
+const state = playerState('ranks', () => ({
+  /** Whom the player has liked today, by list. */
+  likes: {} as Record<number, number[]>,
+  /** Races whose gift of the day was claimed. */
+  gifts: [] as number[],
+}))
+
+type Row = Parameters<typeof M.RankMessage.write>[1]['rows'][number]
+
+const likesOf = (player: Player, userId: number) => Object.values(state(player).likes).filter(ids => ids.includes(userId)).length
+
+function ranked(player: Player, type: number): Row[] {
+  const [own, other] = lists[type]
+  const mine = profile(player)
+  const looks = { shapeId: mine.shapeId, wingId: mine.wingId, mountId: mine.mountId }
+  const self = { ...mine, ...looks, id: player.id, serverId: player.serverId, score: own(player), liked: 0 }
+  const others = neighboursOf(player.serverId).map(one => ({
+    ...{ ...one, score: other(one), liked: Math.round(one.zeal * 30) + likesOf(player, one.id) },
+  }))
+  return [...others, ...(self.score > 0 ? [self] : [])]
+    .sort((a, b) => b.score - a.score)
+    .map((one, i) => ({
+      ...{ rank: i + 1, serverId: one.serverId, userId: one.id, nick: one.nick, headId: one.headId, headFrame: one.headKuang },
+      ...{ level: one.level, sex: one.sex, value: String(one.score), likes: one.liked },
+      ...{ roleShapeId: one.shapeId, wingShapeId: one.wingId, mountShapeId: one.mountId, fight: one.fight, chenghaoId: 0 },
+    }))
+}
+
+const tellLikes = (player: Player, type: number) =>
+  player.send(M.RankLikesMessage, { type, userIds: state(player).likes[type] ?? [] })
+
+function tellRace(player: Player, type: number): void {
+  const into = (daysOf(player).openDay - 1) % RACE
+  player.send(M.RaceTimeMessage, { type, endTime: player.server.clock.midnight + (RACE - into) * DAY_SEC })
+  player.send(M.RaceGiftMessage, { type, claimed: state(player).gifts.includes(type) ? 1 : 0 })
+}
+
+/** The client never asks for the place of its own club: it comes with the list. */
+function tellClubs(player: Player): void {
+  const rows = rankedClubs(player).map((club, i) => ({
+    ...{
+      rank: i + 1,
+      serverId: player.serverId,
+      userId: club.id,
+      nick: club.name,
+      headId: club.iconBiaoZi,
+      headFrame: club.iconBg,
+    },
+    ...{ level: club.lv, sex: club.memCount, value: String(club.fight), likes: 0 },
+    ...{ roleShapeId: 0, wingShapeId: 0, mountShapeId: 0, fight: club.fight, chenghaoId: 0, isOwn: club.isOwn },
+  }))
+  player.send(M.RankMessage, { type: M.CLUBS, rows })
+  const own = rows.find(row => row.isOwn)
+  if (own) player.send(M.RankSelfMessage, { type: M.CLUBS, club: { ...own, clubCount: own.sex } })
+}
+
+/** Leaderboards against the neighbours. */
+export const ranks: Feature = {
+  login: {
+    social(player) {
+      for (const type of LIKED) tellLikes(player, type)
+      for (const type of RACES) tellRace(player, type)
+    },
+  },
+  requests: [
+    on(M.RankRequest, (player, { type }) => {
+      if (type === M.CLUBS) tellClubs(player)
+      if (lists[type]) player.send(M.RankMessage, { type, rows: ranked(player, type).slice(0, SHOWN) })
+      if (LIKED.includes(type)) tellLikes(player, type)
+    }),
+    on(M.RankCloseRequest, () => {}),
+    on(M.RankLikeRequest, (player, { type, userId }) => {
+      const liked = state(player).likes[type] ?? []
+      if (!LIKED.includes(type) || liked.length >= LIKES || liked.includes(userId)) return
+      if (!neighboursOf(player.serverId).some(one => one.id === userId)) return
+      state(player).likes[type] = [...liked, userId]
+      const likes = ranked(player, type).find(row => row.userId === userId)?.likes ?? 0
+      player.send(M.RankLikeMessage, { type, userId, likes })
+      tellLikes(player, type)
+    }),
+    on(M.RankSelfRequest, (player, { type }) => {
+      if (!lists[type]) return
+      const place = ranked(player, type).findIndex(row => row.userId === player.id) + 1
+      player.send(M.RankSelfMessage, { type, rank: place })
+    }),
+    on(M.RaceTimeRequest, (player, { type }) => {
+      if (RACES.includes(type)) tellRace(player, type)
+    }),
+    on(M.RaceGiftRequest, (player, { type }) => {
+      const { gifts } = state(player)
+      if (!RACES.includes(type) || gifts.includes(type)) return
+      gifts.push(type)
+      tellRace(player, type)
+      give(player, [{ itemId: ItemId.MONEY_ITEMID_GOLD, count: 50 }], 0)
+    }),
+  ],
+  redDots(player) {
+    const { likes, gifts } = state(player)
+    return [
+      [RedDotPair.ranks, bits(...LIKED.map(type => (likes[type]?.length ?? 0) < LIKES))],
+      [RedDotPair.openingRace, bits(gifts.length < RACES.length)],
+    ]
+  },
+  newDay(player) {
+    Object.assign(state(player), { likes: {}, gifts: [] })
+    for (const type of LIKED) tellLikes(player, type)
+    for (const type of RACES) tellRace(player, type)
+  },
+}

@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest'
+import { ItemId as I } from '#config/items/itemId.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import type { OtherPlayerInfo } from '#features/profile/playerInfo/otherPlayerInfo'
+import { dataHub, managerHub } from '#hubs'
+import { playingClient } from '#testing/testClient'
+import { countOf } from '../gear/bag'
+import { giveHero } from '../heroes/roster'
+import { setFight } from '../profile/player'
+
+/** What was asked to open. */
+const panels: unknown[][] = []
+
+const { after, client, lines, player } = await playingClient({
+  onScreen: (_part, operation, args) => void (operation === 'showPanel' && panels.push(args)),
+})
+
+test('a player stands among the neighbours, and the races run', async () => {
+  const { rankInfo } = dataHub
+  await after(() => managerHub.rankMessageSender.sendUpdateRankInfo(2))
+  const power = rankInfo.getRankTypeList(2).map(line => line.value!)
+  expect(power).toEqual([...power].sort((a, b) => b - a))
+  expect(rankInfo.getSelfRankInfo(2)).toMatchObject({ userId: player.id, value: dataHub.selfPlayerInfo.fight })
+  const [best] = rankInfo.getRankTypeList(2)
+  const likes = best.likes
+  await after(() => managerHub.rankMessageSender.sendRankLike(2, best.userId!))
+  expect([best.likes, rankInfo.checkCanLike(2, best.userId!)]).toEqual([likes + 1, false])
+  expect(rankInfo.getLeftTime(30)).toBeGreaterThan(0)
+})
+
+test('who founds a club leads it', async () => {
+  const { clubInfo, rankInfo } = dataHub
+  const { clubMessageSender: sender } = managerHub
+  await after(() => sender.sendClubList())
+  expect(clubInfo.getSearchList()!.length).toBeGreaterThan(3)
+  const gold = countOf(player, I.MONEY_ITEMID_GOLD)
+  await after(() => sender.sendCreate(1, 2, clubInfo.RequestType_GM, 0, '小小公会', '一起来'))
+  expect([clubInfo.getClubName(), clubInfo.isDutyPresident(), countOf(player, I.MONEY_ITEMID_GOLD) < gold]).toEqual([
+    '小小公会',
+    true,
+    true,
+  ])
+  expect(clubInfo.hasApplyRed()).toBe(true)
+  await after(() => sender.sendDetail())
+  await after(() => sender.sendQuickApplyDeal(true))
+  expect([clubInfo.getMemberList().length, clubInfo.hasApplyRed()]).toEqual([4, false])
+  const other = clubInfo.getMemberList().find(one => one.userId !== player.id)!
+  await after(() => sender.sendMemTypeUpdate(other.userId, clubInfo.Duty_President))
+  expect([other.duty, clubInfo.getMemberList().find(one => one.userId === player.id)?.duty]).toEqual([1, 4])
+  await after(() => managerHub.rankMessageSender.sendUpdateRankInfo(3))
+  expect(rankInfo.getSelfRankInfo(3)).toMatchObject({ nick: '小小公会', clubCount: 4 })
+  await after(() => sender.sendExit())
+  expect([clubInfo.hasClub(), clubInfo.hasJoinCd()]).toEqual([false, true])
+})
+
+test('the secret realm closes after ten lost fights', async () => {
+  const { shiKongMiJingInfo: realm } = dataHub
+  const { shiKongMiJingMessageSender: sender } = managerHub
+  await after(() => sender.sendInfo())
+  const floor = realm.getCurFloorId()
+  setFight(player, 10_000_000)
+  await after(() => sender.sendFight())
+  expect([realm.getCurFloorId(), realm.awardList!.length > 0]).toEqual([floor + 1, true])
+  setFight(player, 1)
+  for (let i = 0; i < 10; i++) await after(() => sender.sendFight())
+  expect([realm.getCurFloorId(), realm.failureTimes, realm.awardList]).toEqual([floor + 1, 10, []])
+  expect(realm.getOpenFightTime()).toBeGreaterThan(dataHub.systemDateInfo.getSystemTimeSec())
+  await after(() => sender.sendFirstPass())
+  const [first] = [...realm.firstPassList.keys()]
+  await after(() => sender.sendAward(first))
+  expect(realm.getFirstPassIsAward(first)).toBe(true)
+  expect(lines).toEqual([])
+})
+
+test('gifts go between friends', async () => {
+  const { friendInfo } = dataHub
+  const { friendMessageSender: sender } = managerHub
+  const friends = () => friendInfo.getFriendList(P.friendTabView)
+  const requests = friendInfo.getFriendList(P.friendRequestTabView).length
+  const before = friends().length
+  expect([before > 0, requests > 0, friendInfo.getFriendCanGift()]).toEqual([true, true, true])
+  await after(() => sender.sendBatchAnswer(1))
+  expect([friends().length, friendInfo.getRequestRed()]).toEqual([before + requests, false])
+  const gold = countOf(player, I.MONEY_ITEMID_GOLD)
+  const gifts = friends().filter(friend => friend.myGiftState === 1).length
+  await after(() => sender.sendBatchGift())
+  expect(countOf(player, I.MONEY_ITEMID_GOLD)).toBe(gold + gifts * 20)
+  expect(friendInfo.getFriendCanGift()).toBe(false)
+  await after(() => sender.sendTuijianList())
+  const [stranger] = friendInfo.getFriendList(P.friendTuijianView)
+  await after(() => friendInfo.addFriend(stranger.userId))
+  expect(friendInfo.isFriend(stranger.userId)).toBe(1)
+})
+
+test('others can be looked at, with the heroes they have', async () => {
+  const look = async (id: number) => {
+    await after(() => managerHub.commonMessageSender.sendLookPlayerInfo(id, 0))
+    const [panelId, [kind, other]] = panels.at(-1) as [number, [number, OtherPlayerInfo]]
+    expect([panelId, kind]).toEqual([P.playerInfoPanel, 1])
+    return other
+  }
+  const [{ userId, nick }] = dataHub.friendInfo.getFriendList(P.friendTabView)
+  const neighbour = await look(userId)
+  expect(neighbour).toMatchObject({ userId, nick, type: 1 })
+  expect(neighbour.heroList.every(hero => hero.combat > 0)).toBe(true)
+  const other = player.server.role('other', 1)
+  const [heroId] = dataHub.heroInfoList.getBattleHeroIds()
+  giveHero(other, heroId)
+  expect((await look(other.id)).heroList.map(hero => hero.templateId)).toContain(heroId)
+})
+
+test('what a player says comes back to the channel', async () => {
+  const { chatInfo } = dataHub
+  expect(chatInfo.getMessagelist(1)!.length).toBeGreaterThan(3)
+  await after(() => managerHub.filterManager.sendChat(1, 1, '大家好'))
+  await client.run(2500)
+  const last = chatInfo.getMessagelist(1)!.at(-1)!
+  expect([last.messageContent, last.isSelf(), chatInfo.getUnReadNum(1)]).toEqual(['大家好', true, 1])
+  await after(() => managerHub.chatMessageSender.chatPanelOpen(1, 1, 0))
+  expect(chatInfo.getUnReadRed(1)).toBe(false)
+})
+
+test('the handbook pays for what one has had', async () => {
+  const { handBookInfo: book } = dataHub
+  const { handBookMessageSender: sender } = managerHub
+  expect(book.getRedState()).toBe(true)
+  await after(() => sender.sendGetAll(1))
+  expect(book.bookScoreList.get(1)).toBeGreaterThan(100)
+  const aim = book.getCurrentIndexByType(1)
+  await after(() => sender.sendGetAward(1))
+  expect(book.getCurrentIndexByType(1)).toBe(aim + 1)
+  await after(() => sender.sendGetAward(1, true))
+  expect(book.getRedState()).toBe(false)
+  expect(lines).toEqual([])
+})

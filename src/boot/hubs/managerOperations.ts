@@ -1,0 +1,184 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { setErrorHook } from '#core/errorHook'
+import { type PreloadKind, PreloadType } from '#core/loading/loaderManager'
+import { bootLog } from '#core/log'
+import { platform } from '#core/platform'
+import { formatStr } from '#core/text/textFormat'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { LoadingView } from '../screen/screenParts'
+import { Hub } from './hubBase'
+
+/** What `ManagerHub` itself can do: the log, the error report, the loading view and the two resets. */
+export class HubOperations extends Hub {
+  /** Error reports since the last reset. */
+  reportTimes = 0
+  private loadingView: LoadingView | null = null
+
+  readonly log = bootLog
+  readonly hasScreen = this.driver.screen.visible
+  readonly hasMainViews = this.driver.screen.hasMainViews
+
+  protected hookErrors(): void {
+    platform.onError((message, source, line, _column, error) => this.onScriptError(error ?? `${message} ${source}:${line}`))
+    setErrorHook(error => this.onScriptError(error))
+  }
+
+  private onScriptError(error: unknown): void {
+    const stack = (error instanceof Error && error.stack) || String(error)
+    this.log('捕获到异常：', stack)
+    if (this.reportTimes >= 2 || this.driver.gameConfig.isNoSdkOrTestSdk()) return
+    this.reportTimes++
+    this.uploadError(stack)
+  }
+
+  uploadError(stack: string): void {
+    const { serverId, userId } = dataHub.selfPlayerInfo
+    const values = [serverId ?? 0, userId ?? 0, now(), stack].map(encodeURIComponent)
+    platform.http.post(managerHub.pathManager.getErrorLogUrl(), formatStr('server_id={0}&id={1}&time={2}&content={3}', values))
+  }
+
+  // The loading view
+
+  setLoadingView(view: LoadingView): void {
+    this.loadingView = view
+    managerHub.uiManager.setBlackVisible(false)
+  }
+
+  getLoadingView(): LoadingView | null {
+    return this.loadingView
+  }
+
+  /** Adds to the total of the bar. */
+  showLoading(percent: number): void {
+    dataHub.loadingPercent += percent
+    this.loadingView?.setProgress(dataHub.loadingPercent)
+  }
+
+  showLoadingView(): void {
+    this.loadingView?.show()
+  }
+
+  hideLoading(): void {
+    if (!this.loadingView) return
+    this.loadingView.hide()
+    managerHub.uiManager.setBlackVisible(true)
+  }
+
+  /** The one answer to everything that the start needs and did not get. */
+  showLoadFailure(retry: () => void): void {
+    this.log('load failed')
+    this.loadingView?.showFailure(retry)
+  }
+
+  /** Calls back once the hubs hold everything: at once, unless the player is quicker than the network. */
+  prepareFeatures(done: () => void): void {
+    if (managerHub.commonMessageSender) {
+      done()
+      return
+    }
+    Promise.all([import('./addFeatures'), this.driver.screen.prepare()]).then(
+      ([{ addFeatures }]) => {
+        if (!managerHub.commonMessageSender) addFeatures()
+        done()
+      },
+      error => {
+        this.log('load failed', error)
+        this.showLoadFailure(() => this.prepareFeatures(done))
+      },
+    )
+  }
+
+  /** Loads ahead what the player will open first, while he still looks at the log-in view. */
+  preLoadLH(): void {
+    this.prepareFeatures(() => {})
+    const { preTabLoadList, preLoadList } = configHub.panelInfoList
+    const { loaderManager, uiManager } = managerHub
+    const queued = new Set<string>()
+    const queue = (url: string | undefined, type: PreloadKind) => {
+      if (!url || queued.has(url)) return
+      queued.add(url)
+      loaderManager.preLoad(url, type)
+    }
+    // The last one asked for loads first: the dialog, which must be there when the connection is not.
+    const dialog = configHub.panelInfoList.getPanelInfo(PanelId.dialogTipPanel)!
+    const infos = [...preTabLoadList.toReversed(), ...preLoadList.toReversed(), dialog].filter(info => uiManager.isBuilt(info))
+    for (const info of infos) {
+      queue(info.panelPath, PreloadType.prefab)
+      queue(info.spriteSheetPath, PreloadType.spriteSheet)
+    }
+    uiManager.preLoadCode(infos.toReversed())
+  }
+
+  setVersionTxt(text: string): void {
+    this.loadingView?.setVersion(text)
+  }
+
+  setVersionLinkCb(link: string): void {
+    dataHub.versionLink = link
+    this.loadingView?.setVersionLinkCb(this.clickVersionLink, this)
+  }
+
+  private clickVersionLink(): void {
+    if (dataHub.versionLink) managerHub.sdkApi.callExternal(dataHub.versionLink)
+  }
+
+  setAgeNoticeCb(_info?: unknown): void {
+    this.loadingView?.setAgeNoticeCb(this.showAgeNotice, this)
+  }
+
+  private showAgeNotice(): void {
+    managerHub.uiManager.showPanel(PanelId.playerRullerAgePanel, { desc: dataHub.ageNoticInfo?.info, title: '适龄提示' })
+  }
+
+  setKefuNoticeCb(visible: boolean): void {
+    this.loadingView?.setKefuVisible(visible)
+    this.loadingView?.setKefuNoticeCb(this.showKefuNotice, this)
+  }
+
+  private showKefuNotice(): void {
+    managerHub.sdkApi.onWxShowKF()
+  }
+
+  // Resets
+
+  /** The server let another client in, or the player changed the server: the same account connects anew. */
+  reConnect(): void {
+    this.clear()
+    this.hangUp()
+    managerHub.moduleControllers.startController.connectSocket()
+  }
+
+  /** The account has changed: back to the log-in view. */
+  reLogin(): void {
+    this.prepareFeatures(() => this.logInAgain())
+  }
+
+  private logInAgain(): void {
+    dataHub.isLogin = true
+    this.clear()
+    this.hangUp()
+    // Neither a won chapter nor a connection under repair is the new account's.
+    dataHub.isSendBattleResult = dataHub.isAutoConnect = false
+    managerHub.uiManager.closeAllPanel()
+    this.showLoadingView()
+    managerHub.moduleControllers.startController.showLoginView()
+  }
+
+  private hangUp(): void {
+    managerHub.commonMessageSender.stopHeartBeat()
+    managerHub.socketManager.close()
+  }
+
+  /** Empties the player's state and closes all screens. */
+  clear(): void {
+    const { newlyGuideManager, redDotManager, uiManager } = managerHub
+    newlyGuideManager.clearAll()
+    redDotManager.clearAll()
+    for (const panelId of [PanelId.heroMainPanel, PanelId.equipMainPanel, PanelId.blindBoxPanel]) uiManager.closePanel(panelId)
+    uiManager.closeAllPanel()
+    uiManager.clearLoginOpenPanel()
+    dataHub.clear()
+    this.reportTimes = 0
+  }
+}

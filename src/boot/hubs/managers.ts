@@ -1,0 +1,71 @@
+import { TemplateParser } from '#config/templates/templateParser'
+import { AudioManager } from '#core/audio/audioManager'
+import { CommonUtil } from '#core/commonUtil'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { LoaderManager } from '#core/loading/loaderManager'
+import { ShaderCompileManager } from '#core/loading/shaderCompileManager'
+import { PoolManager } from '#core/poolManager'
+import { FilterManager } from '#core/text/filterManager'
+import { YuyanbaoManager } from '#core/text/yuyanbaoManager'
+import { TickManager } from '#core/time/tickManager'
+import { RechargeManager } from '#features/shops/recharge/rechargeManager'
+import { ApiManager } from '#net/apiManager'
+import { PathManager } from '#net/pathManager'
+import { SocketManager } from '#net/socketManager'
+import { SystemOpenTester } from '#state/systemOpenTester'
+import { TriggerManager } from '#ui/trigger/triggerManager'
+import { SdkApi } from '../sdk/sdkApi'
+import { HubOperations } from './managerOperations'
+import { ModuleControllers } from './moduleControllers'
+
+/**
+ * The service hub: one line per manager, grouped by the feature that owns it.
+ * Nothing built here may use a hub in its constructor.
+ */
+export class Managers extends HubOperations {
+  // core
+  readonly tickManager = new TickManager()
+  readonly pathManager = new PathManager()
+  readonly gameDispatcher = new EventDispatcherBase()
+  readonly loaderManager = new LoaderManager()
+  readonly moduleControllers = new ModuleControllers(this.driver.screen.scenes)
+  readonly templateParser = new TemplateParser()
+  readonly commonUtil = new CommonUtil()
+  readonly uiManager = this.driver.screen.uiManager
+  readonly tCreator = this.driver.screen.tCreator
+  readonly socketManager = new SocketManager()
+  readonly sdkApi = new SdkApi(this.driver.gameSdk)
+  readonly apiManager = new ApiManager()
+  readonly yuyanbaoManager = new YuyanbaoManager()
+  readonly poolManager = new PoolManager()
+  readonly tipsManager = this.driver.screen.tipsManager
+  readonly fonclipManager = this.driver.screen.fonclipManager
+  readonly triggerManager = new TriggerManager()
+  readonly shaderCompileManager = new ShaderCompileManager()
+  readonly systemOpenTester = new SystemOpenTester()
+  readonly audioManager = new AudioManager()
+  readonly newlyGuideManager = this.driver.screen.newlyGuideManager
+  readonly filterManager = new FilterManager()
+  // battle and scenes
+  readonly effectManager = this.driver.screen.effectManager
+  // heroes
+  // gear
+  // profile
+  // social
+  // shops
+  readonly rechargeManager = new RechargeManager()
+  // dungeons
+  // ladders
+  // expeditions
+  // growth
+  // leader
+  // activities
+
+  init(): void {
+    this.loaderManager.init()
+    this.poolManager.init()
+    this.sdkApi.initSDK()
+    this.sdkApi.getScreenSafeArea()
+    this.hookErrors()
+  }
+}

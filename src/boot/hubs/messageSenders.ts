@@ -1,0 +1,116 @@
+import { VideoMessageSender } from '#battle/replay/videoMessageSender'
+import { ProgressAwardMessageSender } from '#features/activities/pass/progressAwardMessageSender'
+import { ActivityMessageSender } from '#features/activities/week/activityMessageSender'
+import { WonderActivityMessageSender } from '#features/activities/welfare/wonderActivityMessageSender'
+import { CopyMessageSender } from '#features/dungeons/copyMessageSender'
+import { ShiKongMiJingMessageSender } from '#features/dungeons/secretRealm/shiKongMiJingMessageSender'
+import { GardenActivityMessageSender } from '#features/expeditions/mine/gardenActivityMessageSender'
+import { ResearchMessageSender } from '#features/expeditions/research/researchMessageSender'
+import { SailCopyMessageSender } from '#features/expeditions/sail/sailCopyMessageSender'
+import { BagMessageSender } from '#features/gear/bag/bagMessageSender'
+import { EquipMessageSender } from '#features/gear/equip/equipMessageSender'
+import { RingMessageSender } from '#features/gear/ring/ringMessageSender'
+import { StarPatternMessageSender } from '#features/gear/starPattern/starPatternMessageSender'
+import { FetterSystemMessageSender } from '#features/growth/bonds/fetterSystemMessageSender'
+import { TalentMessageSender } from '#features/growth/talent/talentMessageSender'
+import { HandBookMessageSender } from '#features/heroes/handBook/handBookMessageSender'
+import { OnHookMessageSender } from '#features/home/onHook/onHookMessageSender'
+import { ArenaMessageSender } from '#features/ladders/arena/arenaMessageSender'
+import { FarmMessageSender } from '#features/ladders/farm/farmMessageSender'
+import { IslandwarMessageSender } from '#features/ladders/islandWar/islandwarMessageSender'
+import { ElfMessageSender } from '#features/leader/elf/elfMessageSender'
+import { MountMessageSender } from '#features/leader/wardrobe/mountMessageSender'
+import { HeadMessageSender } from '#features/profile/head/headMessageSender'
+import { MissionMessageSender } from '#features/profile/mission/missionMessageSender'
+import { AdMessageSender } from '#features/shops/ads/adMessageSender'
+import { BlindBoxMessageSender } from '#features/shops/draw/blindBoxMessageSender'
+import { CustomTenDrawMessageSender } from '#features/shops/draw/customTenDrawMessageSender'
+import { EggHouseMessageSender } from '#features/shops/draw/eggHouseMessageSender'
+import { TreasureLotteryMessageSender } from '#features/shops/draw/treasureLotteryMessageSender'
+import { WishBoxMessageSender } from '#features/shops/draw/wishBoxMessageSender'
+import { GetGoldMessageSender } from '#features/shops/gold/getGoldMessageSender'
+import { GourmetSupplyMessageSender } from '#features/shops/gourmet/gourmetSupplyMessageSender'
+import { MadeGiftMessageSender } from '#features/shops/offers/madeGiftMessageSender'
+import { TimeLimitGiftMessageSender } from '#features/shops/offers/timeLimitGiftMessageSender'
+import { XinshouTehuiMessageSender } from '#features/shops/offers/xinshouTehuiMessageSender'
+import { ChaozhiGiftMessageSender } from '#features/shops/pack/chaozhiGiftMessageSender'
+import { DailyDealMessageSender } from '#features/shops/pack/dailyDealMessageSender'
+import { LimitStoreMessageSender } from '#features/shops/pack/limitStoreMessageSender'
+import { ShopMessageSender } from '#features/shops/shop/shopMessageSender'
+import { ChatMessageSender } from '#features/social/chat/chatMessageSender'
+import { ClubMessageSender } from '#features/social/club/clubMessageSender'
+import { FriendMessageSender } from '#features/social/friends/friendMessageSender'
+import { RankMessageSender } from '#features/social/rank/rankMessageSender'
+import { CommonMessageSender } from '#net/commonMessageSender'
+import { RedDotManager } from '#state/redDotManager'
+import type { Managers } from './managers'
+import { redDotRules } from './redDotRules'
+
+/**
+ * The service hub: one line per message sender, grouped by the feature that owns it. They come with the infos, and
+ * register their handlers with the socket of the published hub.
+ */
+export class MessageSenders {
+  /** Its rules listen to the infos. */
+  readonly redDotManager = new RedDotManager(redDotRules)
+  // core
+  readonly commonMessageSender = new CommonMessageSender()
+  // battle and scenes
+  readonly videoMessageSender = new VideoMessageSender()
+  // home
+  readonly onHookMessageSender = new OnHookMessageSender()
+  // heroes
+  readonly handBookMessageSender = new HandBookMessageSender()
+  // gear
+  readonly bagMessageSender = new BagMessageSender()
+  readonly equipMessageSender = new EquipMessageSender()
+  readonly ringMessageSender = new RingMessageSender()
+  readonly starPatternMessageSender = new StarPatternMessageSender()
+  // profile
+  readonly missionMessageSender = new MissionMessageSender()
+  readonly headMessageSender = new HeadMessageSender()
+  // social
+  readonly clubMessageSender = new ClubMessageSender()
+  readonly friendMessageSender = new FriendMessageSender()
+  readonly chatMessageSender = new ChatMessageSender()
+  readonly rankMessageSender = new RankMessageSender()
+  // shops
+  readonly shopMessageSender = new ShopMessageSender()
+  readonly limitStoreMessageSender = new LimitStoreMessageSender()
+  readonly dailyDealMessageSender = new DailyDealMessageSender()
+  readonly eggHouseMessageSender = new EggHouseMessageSender()
+  readonly blindBoxMessageSender = new BlindBoxMessageSender()
+  readonly chaozhiGiftMessageSender = new ChaozhiGiftMessageSender()
+  readonly wishBoxMessageSender = new WishBoxMessageSender()
+  readonly treasureLotteryMessageSender = new TreasureLotteryMessageSender()
+  readonly gourmetSupplyMessageSender = new GourmetSupplyMessageSender()
+  readonly adMessageSender = new AdMessageSender()
+  readonly getGoldMessageSender = new GetGoldMessageSender()
+  readonly timeLimitGiftMessageSender = new TimeLimitGiftMessageSender()
+  readonly customTenDrawMessageSender = new CustomTenDrawMessageSender()
+  readonly xinshouTehuiMessageSender = new XinshouTehuiMessageSender()
+  readonly madeGiftMessageSender = new MadeGiftMessageSender()
+  // dungeons
+  readonly copyMessageSender = new CopyMessageSender()
+  readonly shiKongMiJingMessageSender = new ShiKongMiJingMessageSender()
+  // ladders
+  readonly arenaMessageSender = new ArenaMessageSender()
+  readonly islandwarMessageSender = new IslandwarMessageSender()
+  readonly farmMessageSender = new FarmMessageSender()
+  // expeditions
+  readonly sailCopyMessageSender = new SailCopyMessageSender()
+  readonly researchMessageSender = new ResearchMessageSender()
+  readonly gardenActivityMessageSender = new GardenActivityMessageSender()
+  // growth
+  readonly talentMessageSender = new TalentMessageSender()
+  readonly fetterSystemMessageSender = new FetterSystemMessageSender()
+  // leader
+  readonly mountMessageSender = new MountMessageSender()
+  readonly elfMessageSender = new ElfMessageSender()
+  // activities
+  readonly wonderActivityMessageSender = new WonderActivityMessageSender()
+  readonly activityMessageSender = new ActivityMessageSender()
+  readonly progressAwardMessageSender = new ProgressAwardMessageSender()
+}
+
+export type ManagerHub = Managers & MessageSenders

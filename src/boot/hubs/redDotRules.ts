@@ -1,0 +1,71 @@
+import { ActivityTaskRedDotTester } from '#features/activities/week/activityTaskRedDotTester'
+import { WeekActivityRedDotTester } from '#features/activities/week/weekActivityRedDotTester'
+import { CopyRedDotTester } from '#features/dungeons/copyRedDotTester'
+import { MaterialCopyRedDotTester } from '#features/dungeons/material/materialCopyRedDotTester'
+import { AdvancePrisonRedDotTester } from '#features/dungeons/tower/advancePrisonRedDotTester'
+import { MineRedDotTester } from '#features/expeditions/mine/mineRedDotTester'
+import { BagRedDotTester } from '#features/gear/bag/bagRedDotTester'
+import { EquipRedDotTester } from '#features/gear/equip/equipRedDotTester'
+import { StarPatternRedDotTester } from '#features/gear/starPattern/starPatternRedDotTester'
+import { FetterSystemRedDotTester } from '#features/growth/bonds/fetterSystemRedDotTester'
+import { TalentRedDotTester } from '#features/growth/talent/talentRedDotTester'
+import { ChenghaoRedDotTester } from '#features/growth/title/chenghaoRedDotTester'
+import { HandBookRedDotTester } from '#features/heroes/handBook/handBookRedDotTester'
+import { HeroRedDotTester } from '#features/heroes/main/heroRedDotTester'
+import { OnHookRedDotTester } from '#features/home/onHook/onHookRedDotTester'
+import { ArenaRedDotTester } from '#features/ladders/arena/arenaRedDotTester'
+import { MountRedDotTester } from '#features/leader/wardrobe/mountRedDotTester'
+import { MissionRedDotTester } from '#features/profile/mission/missionRedDotTester'
+import { BlindBoxRedDotTester, EggHouseRedDotTester } from '#features/shops/draw/drawRedDots'
+import { GourmetSupplyRedDotTester } from '#features/shops/gourmet/gourmetSupplyRedDotTester'
+import { FirstRechargeRedDotTester } from '#features/shops/offers/firstRechargeRedDotTester'
+import { MadeGiftRedDotTester } from '#features/shops/offers/madeGiftRedDotTester'
+import { GiftRedDotTester } from '#features/shops/pack/giftRedDotTester'
+import { BalanceShopRedDotTester, VipRedDotTester } from '#features/shops/vip/vipRedDotTester'
+import { ChatRedDotTester } from '#features/social/chat/chatRedDotTester'
+import { ClubRedDotTester } from '#features/social/club/clubRedDotTester'
+import { RankAwardRedDotTester } from '#features/social/rank/rankAwardRedDotTester'
+import type { RedDotRule } from '#state/redDotManager'
+
+/**
+ * Everything that lights a red dot by itself. Where several listen to the same event, they look in this order. A name in
+ * a comment keeps the place of a rule that comes with its feature.
+ */
+export const redDotRules: readonly RedDotRule[] = [
+  TalentRedDotTester,
+  // ActivityRedDotTester
+  EquipRedDotTester,
+  GourmetSupplyRedDotTester,
+  ClubRedDotTester,
+  WeekActivityRedDotTester,
+  // EmailRedDotTester
+  // WonderActivityRedDotTester
+  EggHouseRedDotTester,
+  HeroRedDotTester,
+  FirstRechargeRedDotTester,
+  // SystemFirstOpenTester
+  BlindBoxRedDotTester,
+  HandBookRedDotTester,
+  GiftRedDotTester,
+  MissionRedDotTester,
+  BagRedDotTester,
+  OnHookRedDotTester,
+  CopyRedDotTester,
+  // RobCatFoodRedDotTester
+  VipRedDotTester,
+  AdvancePrisonRedDotTester,
+  MaterialCopyRedDotTester,
+  ArenaRedDotTester,
+  BalanceShopRedDotTester,
+  ChatRedDotTester,
+  RankAwardRedDotTester,
+  FetterSystemRedDotTester,
+  MadeGiftRedDotTester,
+  // ValorBattleRedDotTester
+  StarPatternRedDotTester,
+  ActivityTaskRedDotTester,
+  // ChosenEmperorRedDotTester
+  MineRedDotTester,
+  ChenghaoRedDotTester,
+  MountRedDotTester,
+]

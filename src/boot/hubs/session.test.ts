@@ -1,0 +1,212 @@
+import { expect, test, vi } from 'vitest'
+import { PayType } from '#config/items/itemId.table'
+import { seeded } from '#core/math/random'
+import type { SocketListener, Sockets } from '#engine/services'
+import { dataHub, managerHub } from '#hubs'
+import { GatePassResRequest } from '#net/messages'
+import { testClient } from '#testing/testClient'
+import { cutFrames } from '../../../server/game/wire'
+import type { DialogParams } from '../screen/screenParts'
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+vi.spyOn(console, 'error').mockImplementation(() => {})
+
+/** A line that breaks after some frames, in one of the ways in which lines break; later it works again. */
+function breakingLine(random: () => number, breaks: number) {
+  const line = { breaks, left: 0, wire: (_: Sockets): Sockets => _ }
+  const wait = () => {
+    line.left = Math.floor(random() * 60)
+  }
+  wait()
+  line.wire = (inner): Sockets => ({
+    connect(url, listener) {
+      let dead = false
+      const broken = () => {
+        if (dead) return true
+        if (line.breaks === 0 || line.left-- > 0) return false
+        dead = true
+        line.breaks--
+        wait()
+        // Half of the time nobody notices until the heartbeats stay away.
+        if (random() < 0.5) queueMicrotask(() => heard?.close())
+        return true
+      }
+      let heard: SocketListener | null = listener
+      const refused = line.breaks > 0 && random() < 0.2
+      const socket = inner.connect(url, {
+        open: () => (refused ? heard?.error() : heard?.open()),
+        close: () => dead || heard?.close(),
+        error: () => heard?.error(),
+        message(data) {
+          // The frames of one socket message may also come one by one, and the line may break between them.
+          for (const { id, payload } of cutFrames(data)!) {
+            if (refused || broken()) return
+            const length = payload.length + 2
+            heard?.message(Uint8Array.of(length & 255, length >> 8, id & 255, id >> 8, ...payload))
+          }
+        },
+      })
+      return {
+        send: data => refused || broken() || socket.send(data),
+        close: () => socket.close(),
+        detach: () => {
+          heard = null
+          socket.detach()
+        },
+      }
+    },
+  })
+  return line
+}
+
+const WINS = 4
+const GIFTS = [1201001, 1201002, 1203001]
+
+/** Wins some gates, however long it takes, while the server hands out presents; then what client and server hold. */
+async function play(line: ReturnType<typeof breakingLine>) {
+  const world = await testClient({
+    wire: line.wire,
+    // The connection could not be made: the player presses the one button there is.
+    onScreen: (_part, operation, [dialog]) => {
+      if (operation !== 'showDialogTip2') return
+      const { onBtn1Click, cbTarget } = dialog as DialogParams
+      queueMicrotask(() => onBtn1Click!.call(cbTarget, {}))
+    },
+  })
+  const { client, game } = world
+  const player = () => game.find('tolve')!
+  await client.logIn()
+  const { selfPlayerInfo } = dataHub
+  const goal = 126 + WINS
+  for (let round = 0; round < 12 || selfPlayerInfo.currentGateId < goal || line.breaks > 0; round++) {
+    game.command(player(), 'give', { item: GIFTS[round % 3], count: round + 1 })
+    if (round === 6) game.command(player(), 'level', { level: 87 })
+    if (selfPlayerInfo.currentGateId < goal) {
+      dataHub.isSendBattleResult = true
+      managerHub.commonMessageSender.sendGatePass()
+    }
+    // A fight takes a while; without an answer it is fought again after 15 seconds.
+    const gate = selfPlayerInfo.currentGateId
+    const end = client.services.frame.now + 15000
+    await client.until(() => selfPlayerInfo.currentGateId > gate || client.services.frame.now > end)
+    await client.run(4000)
+  }
+  await client.run(20000)
+  return { client: mirror(), server: { gates: player().parts.gates, items: heldBy(player().parts.bag) } }
+}
+
+const heldBy = (bag: object) =>
+  Object.values((bag as { items: Record<string, { tempId: number; count: number }> }).items)
+    .map(({ tempId, count }) => [tempId, count])
+    .sort()
+
+const mirror = () => ({
+  gate: dataHub.selfPlayerInfo.currentGateId,
+  level: dataHub.selfPlayerInfo.userLevel,
+  money: Object.values(PayType).map(type => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(type)),
+  items: [1201001, 1201002, 1203001].map(id => dataHub.itemInfoList.getItemCount(id)),
+  heroes: dataHub.heroInfoList.getHeroCount(),
+  online: managerHub.socketManager.isConnect,
+  waiting: [dataHub.isLogin, dataHub.isAutoConnect, dataHub.isSendBattleResult, dataHub.loginOutType],
+})
+
+/** A logged-in client, and the dialogs that it has shown since. */
+async function playing() {
+  const dialogs: DialogParams[] = []
+  const wire = { cut: () => {}, lines: 0 }
+  const world = await testClient({
+    onScreen: (_part, operation, [dialog]) => {
+      if (operation === 'showDialogTip2') dialogs.push(dialog as DialogParams)
+    },
+    wire: inner => ({
+      connect(url, listener) {
+        wire.lines++
+        let dead = false
+        wire.cut = () => {
+          dead = true
+        }
+        const socket = inner.connect(url, { ...listener, message: data => dead || listener.message(data) })
+        return { ...socket, send: data => dead || socket.send(data) }
+      },
+    }),
+  })
+  await world.client.logIn()
+  const press = () => {
+    const { onBtn1Click, cbTarget } = dialogs.pop()!
+    onBtn1Click!.call(cbTarget, {})
+  }
+  return { ...world, dialogs, wire, press, player: world.game.find('tolve')! }
+}
+
+test('a line that died in silence is replaced within 15 seconds, and nothing is emptied', async () => {
+  const { client, wire, game, player } = await playing()
+  const entered = vi.spyOn(managerHub.moduleControllers.startController, 'onLoginComplete')
+  const emptied = vi.spyOn(dataHub, 'clear')
+  wire.cut()
+  game.command(player, 'level', { level: 90 })
+  await client.run(15000)
+  expect([wire.lines, dataHub.selfPlayerInfo.userLevel]).toEqual([2, 90])
+  expect([entered, emptied].map(spy => spy.mock.calls.length)).toEqual([0, 0])
+})
+
+test.each([
+  [1, '10000164'],
+  [2, '10000167'],
+  [3, '10000859'],
+  [4, '10000165'],
+  [7, '10000166'],
+])('the server sends the player away for reason %d', async (reason, text) => {
+  const { client, dialogs, press, player, wire } = await playing()
+  const { sdkApi } = managerHub
+  const calls: string[] = []
+  for (const way of ['onRebootGame', 'onExitGame'] as const) vi.spyOn(sdkApi, way).mockImplementation(() => void calls.push(way))
+  player.link!.kick(reason)
+  await client.until(() => dialogs.length > 0)
+  await client.run(30000)
+  expect([dialogs[0].desc, wire.lines]).toEqual([text, 1])
+  press()
+  expect(dataHub.loginOutType).toBe(0)
+  if (reason === 1) {
+    expect(dataHub.selfPlayerInfo.userId).toBeUndefined()
+    await client.until(() => !dataHub.isLogin)
+    expect(dataHub.selfPlayerInfo.userId).toBe(player.id)
+  } else expect(calls).toEqual([reason === 4 ? 'onExitGame' : 'onRebootGame'])
+})
+
+test('who has no role any more chooses a server, as soon as there is a list of them', async () => {
+  const { client, dialogs, press, player } = await playing()
+  const shown = vi.spyOn(managerHub.moduleControllers.startController, 'loadServerList')
+  player.link!.kick(3)
+  await client.until(() => dialogs.length > 0)
+  dataHub.selfPlayerInfo.createRoleTime = undefined
+  press()
+  await client.until(() => dialogs.length > 0)
+  expect(dialogs[0].desc).toBe('10000167')
+  press()
+  expect(shown).toHaveBeenCalledTimes(2)
+})
+
+test('a won chapter whose answer was lost is reported again, but not for another account', async () => {
+  const { client, wire, game } = await playing()
+  game.script.ignore(GatePassResRequest)
+  const wins = () => game.script.received(GatePassResRequest).length
+  dataHub.isSendBattleResult = true
+  managerHub.commonMessageSender.sendGatePass()
+  wire.cut()
+  await client.run(20000)
+  expect([wins(), dataHub.isSendBattleResult]).toEqual([2, false])
+  dataHub.isSendBattleResult = true
+  managerHub.reLogin()
+  await client.logIn('other')
+  await client.run(1000)
+  expect(wins()).toBe(2)
+})
+
+test('wherever the line breaks, the player ends with the same', async () => {
+  const calm = await play(breakingLine(seeded(0), 0))
+  expect(calm.client).toMatchObject({ gate: 130, level: 87 })
+  for (let seed = 1; seed <= 50; seed++) {
+    const random = seeded(seed)
+    expect((await play(breakingLine(random, 1 + Math.floor(random() * 4)))).client, `seed ${seed}`).toEqual(calm.client)
+  }
+}, 600_000)

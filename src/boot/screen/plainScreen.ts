@@ -1,0 +1,47 @@
+import { platform } from '#core/platform'
+import { Label, stage } from '#engine'
+import { EffectManager } from '#ui/effects/effectManager'
+import { FonclipManager } from '#ui/fonclipManager'
+import { TCreator } from '#ui/kit/tCreator'
+import { PanelClasses } from '#ui/panels/panelClasses'
+import { UIManager } from '#ui/panels/uiManager'
+import { TipsManager } from '#ui/tips/tipsManager'
+import { panelModules } from '../hubs/panelModules'
+import { LoadingView } from '../start/loadingView'
+import type { Screen } from './screenParts'
+import { silentScreen } from './silentScreen'
+import { StateScene } from './stateScene'
+
+const root = stage.root
+
+/** Lies above the layers of the two battle scenes and below all panels. */
+function rateLabel(): (text: string) => void {
+  let label: Label | null = null
+  return text => {
+    label ??= Object.assign(root.addChild(new Label(), 2), { x: 100, y: 130, fontSize: 25, bold: true, color: '#ffffff' })
+    label.text = text
+  }
+}
+
+export function plainScreen(): Screen {
+  const uiManager = new UIManager(root, new PanelClasses(panelModules))
+  return {
+    // The parts that are still to come do nothing.
+    ...silentScreen(),
+    visible: true,
+    hasMainViews: 'MainMenu' in panelModules && 'FightPanel' in panelModules,
+    scene2d: root,
+    uiManager,
+    tCreator: new TCreator(),
+    tipsManager: new TipsManager(),
+    fonclipManager: new FonclipManager(),
+    effectManager: new EffectManager(),
+    scenes: new StateScene(uiManager.sceneLayer),
+    prepare: async () => (await import('./gameScreen')).addGameScreen(),
+    adapt() {
+      if (platform.device.isIPad) stage.scaleMode = 'fixedHeight'
+    },
+    createLoading: () => root.addChild(new LoadingView()),
+    showRate: rateLabel(),
+  }
+}

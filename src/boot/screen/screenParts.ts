@@ -1,0 +1,107 @@
+// What the core asks of the parts that need a screen. Types only: the page brings the real parts, a client without
+// a screen brings silent ones.
+
+import type { VideoInfo } from '#battle/replay/videoInfo'
+import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
+import type { ShaderVariant } from '#core/loading/shaderCompileManager'
+import type { Node2D } from '#engine'
+import type { Resource } from '#engine/services'
+import type { EffectManager } from '#ui/effects/effectManager'
+import type { FonclipManager } from '#ui/fonclipManager'
+import type { TCreator } from '#ui/kit/tCreator'
+import type { BasePanel } from '#ui/panels/basePanel'
+import type { UIManager } from '#ui/panels/uiManager'
+import type { TipsManager } from '#ui/tips/tipsManager'
+
+export type { DialogParams } from '#ui/tips/tipsManager'
+
+export interface Screen {
+  /** Without one, nothing is loaded that only a screen shows. */
+  readonly visible: boolean
+  /** Whether the main menu and the battle's own panel exist, with which the game opens. */
+  readonly hasMainViews: boolean
+  /** Has the parts at hand that the game needs and the log-in view does not. */
+  prepare(): Promise<void>
+  /** Shapes the stage for the device. */
+  adapt(): void
+  createLoading(): LoadingView | null
+  /** Shows the frame rate, in test builds. */
+  showRate(text: string): void
+  /** Root of the 2D tree: what is put on it last lies above every layer. */
+  readonly scene2d: Node2D | null
+  readonly uiManager: UIManager
+  /** Makes the components of the screens. */
+  readonly tCreator: TCreator
+  readonly tipsManager: TipsManager
+  /** Makes the numbers that float over fighters. */
+  readonly fonclipManager: FonclipManager
+  readonly effectManager: EffectManager
+  readonly newlyGuideManager: NewlyGuideManager
+  readonly scenes: Scenes
+}
+
+export interface NewlyGuideManager {
+  clearAll(): void
+  doCheckGateSuccess(): void
+  /** Whether a step of the guide runs. */
+  getIsInGuide(): boolean
+  /** That step. */
+  getGuideTemp(): GuideTemplateInfo | null
+  /** True while the step points at a tab of the main menu: nothing else may open. */
+  guideNoOpenPanel(): boolean
+  /** A panel came to the front. */
+  setCurrentPanel(panel: BasePanel, panelId: number): void
+}
+
+export interface GateController {
+  /** Starts the stage loop anew at the player's chapter. */
+  startInitByChapter(): void
+  doNextGate(): void
+  showFailPanel(text: string): void
+  reCurGate(): void
+}
+
+export interface SceneController {
+  /** 1 the gate scene, 2 the replay scene: also its battle type. */
+  readonly type: number
+  readonly gateController: GateController
+  setVisible(visible: boolean): void
+}
+
+export interface ReplaySceneController {
+  readonly videoController: {
+    playVideo(record: VideoInfo): void
+    /** Plays it after the current one. */
+    addToWaitingList(record: VideoInfo): void
+  }
+}
+
+/** The two battle scenes. Their code comes after the log-in view. */
+export interface Scenes {
+  readonly gateSceneController: SceneController | null
+  readonly battleSceneController?: ReplaySceneController | null
+  /** Calls back once the code of the scenes is there. */
+  prepare(done: () => void): void
+  initScene(): void
+  reConnect(): void
+  startGateTrip(): void
+  compileShader(name: string, variant: ShaderVariant): void
+}
+
+export interface LoadingView {
+  /** Until then the view can only tell of failures, since nobody knows where its pictures lie. */
+  loadPictures(background: Resource | null): void
+  setProgress(percent: number): void
+  setVersion(text: string): void
+  setKefuVisible(visible: boolean): void
+  setVersionLinkCb(callback: () => void, target: object): void
+  setAgeNoticeCb(callback: () => void, target: object): void
+  setKefuNoticeCb(callback: () => void, target: object): void
+  showFlowTip(text: string): void
+  /** Tells that something needed did not load, and offers to try again. */
+  showFailure(retry: () => void): void
+  hide(): void
+  show(text?: string): void
+  /** Shows a dialog above the view, which itself lies above all others. */
+  hold(dialog: Node2D): void
+}

@@ -1,0 +1,95 @@
+import { bootLog } from '#core/log'
+import { platform } from '#core/platform'
+import type { Resource } from '#engine/services'
+import type { LoadingView, Screen } from '../screen/screenParts'
+import { GameSDK } from '../sdk/gameSdk'
+import { SdkCode } from '../sdk/sdkCode.table'
+import { SDKManager } from '../sdk/sdkManager'
+import { GameConfig } from './gameConfig'
+
+interface VersionAnswer {
+  isShenhe?: string | number
+  configUrl?: string
+  adminUrl?: string
+  cdn?: string
+}
+
+/** The start of the client: learns who the build is and where its servers are, then enters the game. */
+export class Driver {
+  /** Suffix of the template data file, so that a test build can read another one. */
+  templateSuffix = ''
+  gameSdk!: GameSDK
+  gameConfig!: GameConfig
+  loading: LoadingView | null = null
+
+  constructor(readonly screen: Screen) {}
+
+  onStart(): void {
+    SDKManager.isTest = platform.shell.call(SdkCode.SDK_ID, '') === null
+    bootLog('###  isTest:', SDKManager.isTest)
+    const { device } = platform
+    this.screen.adapt()
+    this.gameSdk = new GameSDK()
+    const config = new GameConfig()
+    this.gameConfig = config
+    config.useShader2 = !device.hasAstc && !device.isDesktop
+    config.checkVerUrl = this.gameSdk.getCheckVerUrl()
+    config.sdkId = this.gameSdk.getSdkId()
+    config.packageVersion = this.gameSdk.getPackageVersion()
+    config.gcId = this.gameSdk.getGcId()
+    config.osModel = this.gameSdk.getOsDevice().toLowerCase()
+    bootLog('sdkId:', config.sdkId, 'gcId:', config.gcId, 'packageVersion:', config.packageVersion)
+    if (device.isMiniGame) platform.loader.load('resources/loadingBg.jpg', 'picture', texture => this.loadConfig(texture))
+    else this.loadConfig(null)
+  }
+
+  /** Asks for the build's servers. */
+  loadConfig(texture: Resource | null): void {
+    this.gameSdk.callSdk(SdkCode.WX_POINT, 1)
+    const url = this.gameConfig.getCheckUrl()
+    bootLog('check version', url)
+    platform.http.get(url, 'json', answer => {
+      if (answer) this.onVersion(answer as VersionAnswer, texture)
+      else this.fail(() => this.loadConfig(texture))
+    })
+  }
+
+  private onVersion({ isShenhe, configUrl, adminUrl, cdn }: VersionAnswer, texture: Resource | null): void {
+    const config = this.gameConfig
+    config.isShenhe = isShenhe === '1' || isShenhe === 1
+    config.configUrl = configUrl ?? ''
+    config.adminUrl = adminUrl ?? ''
+    config.resourenPath = cdn ?? ''
+    bootLog('isShenhe:', config.isShenhe, 'configUrl:', configUrl, 'adminUrl:', adminUrl, 'cdn:', cdn)
+    if (!platform.device.isShell) platform.loader.basePath = config.resourenPath
+    this.createLoading(texture)
+    this.gameSdk.callSdk(SdkCode.WX_POINT, 2)
+    if (config.isNoSdkOrTestSdk()) void this.enterGame()
+    else this.gameSdk.initSDK(this.enterGame, this)
+  }
+
+  createLoading(texture: Resource | null): void {
+    this.loading ??= this.screen.createLoading()
+    this.loading?.loadPictures(texture)
+  }
+
+  /** The game's own code comes as a package of its own. */
+  async enterGame(): Promise<void> {
+    // Once, however often the SDK says that it is ready.
+    this.gameSdk.removeCallBack(SdkCode.SDK_READY)
+    const loaded = await import('./gameStart').catch(error => {
+      bootLog('分包失败', error)
+      this.fail(() => this.enterGame())
+      return null
+    })
+    if (!loaded) return
+    bootLog('分包成功')
+    new loaded.GameStart(this)
+    this.gameSdk.callSdk(SdkCode.WX_POINT, 3)
+  }
+
+  private fail(retry: () => void): void {
+    this.loading ??= this.screen.createLoading()
+    this.loading?.showFailure(retry)
+  }
+}

@@ -1,0 +1,299 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { panelRows } from '#config/panels/panelRecords.table'
+import type { ByteBuffer } from '#core/binary/byteBuffer'
+import { reportError } from '#core/errorHook'
+import { bootLog } from '#core/log'
+import { platform } from '#core/platform'
+import type { LoadType, Resource } from '#engine/services'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { LoginRepeatUtil } from '#net/loginRepeatUtil'
+import type { ServerListData, UserData } from '#net/serverData'
+import type { LoadingView } from '../screen/screenParts'
+import { ServerConnection } from './serverConnection'
+
+const DEFAULT_ACCOUNT = 'tolve'
+const TEST_AGENT = 2
+
+interface WebAnswer<T> {
+  rs: number | string
+  data?: T
+}
+
+/** Runs everything between the hubs and the first frame of the game scene: the loads, the log-in and the entry. */
+export class StartController extends ServerConnection {
+  private _templateParseComplete = false
+  private _allResComplete = false
+  private _shaderCompileComplete = false
+  private _loginSdkComplete = false
+  private _hasLoginComplete = false
+  private startTime = 0
+  private loginRepeatUtil: LoginRepeatUtil | null = null
+  private loginUrl = ''
+
+  init(loadingView: LoadingView | null): void {
+    bootLog('start controller')
+    this.startTime = platform.frame.now
+    dataHub.systemDateInfo.start()
+    managerHub.showLoading(0)
+    if (loadingView) managerHub.setLoadingView(loadingView)
+    managerHub.apiManager.getVersionData()
+    managerHub.sdkApi.onPointTest(12)
+    managerHub.shaderCompileManager.setCompleteCallBack(this.shaderCompileComplete, this)
+    managerHub.shaderCompileManager.startCompile()
+    this.loadTemplates().catch(reportError)
+    this.loadResources().catch(reportError)
+  }
+
+  // What loads
+
+  private async loadTemplates(): Promise<void> {
+    managerHub.sdkApi.onPointTest(4)
+    const file = await this.bytes(`resources/tl501${dataHub.templateSuffix}.txt`)
+    bootLog('template load complate')
+    managerHub.showLoading(5)
+    managerHub.sdkApi.onPointTest(5)
+    managerHub.templateParser.start(file, this.templateParseComplete, this)
+  }
+
+  private async loadResources(): Promise<void> {
+    const { hasScreen, sdkApi } = managerHub
+    if (hasScreen) {
+      const shader = configHub.gameConfig.useShader2 ? 'RoleShader2' : 'RoleShader'
+      await this.file(`resources/res/shader/${shader}.shader`, 'shader')
+    }
+    managerHub.showLoading(5)
+    sdkApi.onPointTest(6)
+    await this.texts('resources/languageC.txt')
+    managerHub.showLoading(7)
+    sdkApi.onPointTest(7)
+    await this.texts('resources/descriptC.txt')
+    managerHub.showLoading(8)
+    if (hasScreen) await this.loadScreenFiles()
+    this._allResComplete = true
+    this.checkShowLogin()
+  }
+
+  private async loadScreenFiles(): Promise<void> {
+    const { sdkApi } = managerHub
+    if (!platform.device.isMiniGame) {
+      await this.file('resources/ui/font/font.TTF', 'font')
+      managerHub.showLoading(5)
+    }
+    sdkApi.onPointTest(8)
+    await this.sheet('resources/ui/common/common.atlas')
+    managerHub.showLoading(15)
+    if (!managerHub.hasMainViews) return
+    sdkApi.onPointTest(9)
+    await this.sheet(viewFile(PanelId.mainMenu, 'atlas'))
+    managerHub.showLoading(5)
+    sdkApi.onPointTest(10)
+    await this.prefab(viewFile(PanelId.mainMenu, 'lh'))
+    managerHub.showLoading(5)
+    sdkApi.onPointTest(11)
+    await this.sheet(viewFile(PanelId.fightPanel, 'atlas'))
+    managerHub.showLoading(5)
+    await this.prefab(viewFile(PanelId.fightPanel, 'lh'))
+    bootLog('mainUI load complate')
+    managerHub.showLoading(5)
+  }
+
+  private bytes(url: string): Promise<ByteBuffer> {
+    return this.needed(done => managerHub.loaderManager.loadBytes(url, done, this))
+  }
+
+  private async texts(url: string): Promise<void> {
+    managerHub.yuyanbaoManager.init(await this.bytes(url))
+  }
+
+  private file(url: string, type: LoadType): Promise<Resource> {
+    return this.needed(done => platform.loader.load(url, type, done))
+  }
+
+  private sheet(url: string): Promise<Resource> {
+    return this.needed(done => managerHub.loaderManager.loadSpriteSheet(url, done, this))
+  }
+
+  private prefab(url: string): Promise<Resource> {
+    return this.needed(done => managerHub.loaderManager.loadHierarchy(url, done, this))
+  }
+
+  /** The start can't go on without this file: a failure is told, and the player may try again. */
+  private needed<T>(load: (done: (file: T | null) => void) => void): Promise<T> {
+    return new Promise(resolve => {
+      const done = (file: T | null) => {
+        if (file) resolve(file)
+        else managerHub.showLoadFailure(() => load(done))
+      }
+      load(done)
+    })
+  }
+
+  templateParseComplete(): void {
+    bootLog('===============templateParseComplete====', this.sinceStart)
+    this._templateParseComplete = true
+    this.checkShowLogin()
+  }
+
+  shaderCompileComplete(): void {
+    this._shaderCompileComplete = true
+    this.checkCanEnterGameScene()
+  }
+
+  /** All that the log-in view needs is there. */
+  get isReady(): boolean {
+    return this._templateParseComplete && this._allResComplete
+  }
+
+  private checkShowLogin(): void {
+    if (!this.isReady) return
+    this.showLoginView()
+    bootLog('load res time====', this.sinceStart)
+  }
+
+  private get sinceStart(): number {
+    return platform.frame.now - this.startTime
+  }
+
+  // The log-in
+
+  showLoginView(): void {
+    const { startInfo } = dataHub
+    startInfo.clear()
+    if (configHub.gameConfig.isNoSdkOrTestSdk()) {
+      configHub.gameConfig.setAgentId(TEST_AGENT)
+      startInfo.userName = managerHub.sdkApi.readKV('userName') || DEFAULT_ACCOUNT
+      startInfo.agentId = TEST_AGENT
+      startInfo.lastLoginDataComplete = true
+    } else this.loginSdk()
+    managerHub.apiManager.getAnyData()
+    managerHub.uiManager.showPanel(PanelId.startLoginPanel)
+  }
+
+  loginSdk(): void {
+    managerHub.sdkApi.onPointTest(14)
+    bootLog('beginLoginSdk...')
+    if (!dataHub.startInfo.lastLoginDataComplete) managerHub.sdkApi.showLogin()
+  }
+
+  /** The log-in string is a credential: it goes to the configuration server and into no log. */
+  loginSDKComplete(text: string): void {
+    const { sdkApi, pathManager } = managerHub
+    sdkApi.onPointTest(15)
+    bootLog('endLoginSdk')
+    if (!text) {
+      bootLog('sdk登录失败')
+      return
+    }
+    dataHub.startInfo.clearServerList()
+    let query = text.replace('\n', '\\n').replace('\t', '\\t').replace('\r', '\\r')
+    if (!query.includes('device')) query += `&device=${encodeURIComponent(sdkApi.getImei())}`
+    query += `&test_type=${encodeURIComponent(sdkApi.readKV('test_type') ?? '')}`
+    const address = pathManager.getLoginUrl(sdkApi.getSdkSuffix())
+    this.loginUrl = `${address}?${query}&${platform.random()}`
+    dataHub.startInfo.setChannelInfo(query)
+    bootLog('登录后台login.php', address)
+    this.loginRepeatUtil ??= new LoginRepeatUtil()
+    this.loginRepeatUtil.start(this.requestLogin, this.onLoginResult, this)
+  }
+
+  private requestLogin(): void {
+    const url = this.loginUrl
+    platform.http.get(url, 'json', answer => {
+      // Else the player has switched the account meanwhile.
+      if (url === this.loginUrl) this.onLoginAnswer(answer as WebAnswer<UserData> | null)
+    })
+  }
+
+  private onLoginAnswer(answer: WebAnswer<UserData> | null): void {
+    managerHub.sdkApi.onPointTest(16)
+    bootLog('login.php成功返回', answer?.rs)
+    if (isEmpty(answer?.data)) {
+      bootLog('用户信息加载错误111')
+      this.loginRepeatUtil!.onError()
+    } else if (Number(answer!.rs) !== 1) {
+      bootLog('用户信息加载错误')
+      this.loginRepeatUtil!.onError()
+    } else {
+      dataHub.startInfo.parseUserInfo(answer!.data!)
+      this.loginRepeatUtil!.onSuccess()
+      bootLog('登录成功，进入游戏')
+      managerHub.apiManager.getAnyData()
+      this._loginSdkComplete = true
+    }
+    managerHub.sdkApi.sdkLoginTime = 0
+  }
+
+  private onLoginResult(success: boolean): void {
+    if (success) return
+    managerHub.tipsManager.showDialogTip2({ desc: '登录失败', type: 1, onBtn1Click: this.loginSdk, cbTarget: this })
+  }
+
+  /** The enter button of a live build. */
+  checkSendLogin(): void {
+    if (this.isReady && this._loginSdkComplete) this.connectSocket()
+  }
+
+  loadServerList(failed?: () => void): void {
+    const { startInfo } = dataHub
+    if (startInfo.serverListComplete) return
+    startInfo.clearServerList()
+    const url = managerHub.pathManager.getServerUrl(startInfo.userName)
+    bootLog('加载服务器列表       ', url)
+    platform.http.get(url, 'json', content => {
+      const answer = content as WebAnswer<ServerListData> | null
+      if (!answer) {
+        bootLog('服务器列表信息加载失败\n', url)
+        failed?.()
+        return
+      }
+      bootLog('加载服务器列表完成')
+      if (Number(answer.rs) !== 1) {
+        bootLog('服务器列表信息加载出错\n', url)
+        failed?.()
+        return
+      }
+      startInfo.parseServerList(answer.data ?? {})
+      startInfo.serverListComplete = true
+      startInfo.event(EventType.Server_List_Data_Complete)
+    })
+  }
+
+  // The entry
+
+  /** The server has pushed the player's state. */
+  onLoginComplete(): void {
+    managerHub.sdkApi.onPointTest(13)
+    this._hasLoginComplete = true
+    this.checkCanEnterGameScene()
+  }
+
+  private checkCanEnterGameScene(): void {
+    if (this.isReady && this._hasLoginComplete && this._shaderCompileComplete)
+      managerHub.moduleControllers.prepare(() => this.enterGameScene())
+  }
+
+  private enterGameScene(): void {
+    const { uiManager, moduleControllers } = managerHub
+    uiManager.closePanel(PanelId.startLoginPanel)
+    managerHub.hideLoading()
+    if (dataHub.isFirstInit) {
+      dataHub.isFirstInit = false
+      moduleControllers.initScene()
+      uiManager.showPanel(PanelId.mainMenu)
+      uiManager.showPanel(PanelId.fightPanel)
+      managerHub.newlyGuideManager.doCheckGateSuccess()
+    } else {
+      dataHub.settingInfo.startEcoTick()
+      uiManager.closeAllPanel()
+      uiManager.showPanel(PanelId.fightPanel)
+      moduleControllers.reConnect()
+    }
+    moduleControllers.startGateTrip()
+  }
+}
+
+const viewOf = (panelId: number) => panelRows.find(([id]) => id === panelId)![3]
+const viewFile = (panelId: number, kind: 'atlas' | 'lh') => `resources/ui/${viewOf(panelId)}/${viewOf(panelId)}.${kind}`
+
+const isEmpty = (data: object | undefined) => !data || Object.keys(data).length === 0

@@ -1,0 +1,157 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest'
+import { usePlatform } from '#core/platform'
+import { createNodeServices, type NodeServices } from '#engine/node/index'
+import { dataHub, managerHub } from '#hubs'
+import { testClient } from '#testing/testClient'
+import type { DialogParams, LoadingView } from '../screen/screenParts'
+import { silentScreen } from '../screen/silentScreen'
+import { Driver } from './driver'
+
+vi.spyOn(console, 'log').mockImplementation(() => {})
+vi.spyOn(console, 'warn').mockImplementation(() => {})
+
+/** A web server whose answers the test gives. */
+function web() {
+  const asked: { url: string; answer: (value: unknown) => void }[] = []
+  return {
+    asked,
+    http: {
+      get: (url: string, _type: string, answer: (value: unknown) => void) => void asked.push({ url, answer }),
+      post: (url: string, body: string) => void asked.push({ url, answer: () => body }),
+    },
+  }
+}
+
+describe('version check', () => {
+  let services: NodeServices
+  let site: ReturnType<typeof web>
+  let driver: Driver
+  const view: string[] = []
+  let retry: () => void
+
+  beforeEach(() => {
+    site = web()
+    view.length = 0
+    services = { ...createNodeServices(), http: site.http }
+    usePlatform(services)
+    const loading = {
+      loadPictures: () => view.push('pictures'),
+      showFailure: (again: () => void) => {
+        view.push('failure')
+        retry = again
+      },
+    } as unknown as LoadingView
+    driver = new Driver({ ...silentScreen(), createLoading: () => loading })
+    vi.spyOn(driver, 'enterGame').mockImplementation(async () => void view.push('game'))
+  })
+
+  test('without a shell it is a test build, and a failed check can be repeated', () => {
+    driver.onStart()
+    expect(site.asked[0].url).toMatch(/^\/api\/check_ver\.php\?sh_ver=0&sdkid=1&type=2&\d+$/)
+    site.asked[0].answer(null)
+    expect(view).toEqual(['failure'])
+    retry()
+    site.asked[1].answer({ isShenhe: 'true', configUrl: 'http://c', adminUrl: 'http://a', cdn: 'http://r/' })
+    expect(view).toEqual(['failure', 'pictures', 'game'])
+    expect([services.loader.basePath, driver.gameConfig.isShenhe]).toEqual(['http://r/', false])
+  })
+
+  test('a live build waits for its SDK, and takes the resources of its shell', () => {
+    const answers: Record<number, string> = { 5: '100', 22: 'iOS 17', 4: '7', 210: 'https://v/check' }
+    const calls: number[] = []
+    let callback = (_: string) => {}
+    services = {
+      ...services,
+      device: { ...services.device, isShell: true },
+      shell: {
+        ...services.shell,
+        call: (code: number) => {
+          calls.push(code)
+          return answers[code] ?? null
+        },
+        onCallback: (to: typeof callback) => {
+          callback = to
+        },
+      } as never,
+    }
+    usePlatform(services)
+    driver.onStart()
+    expect(site.asked[0].url).toMatch(/^https:\/\/v\/check\?sh_ver=7&sdkid=100&type=1&/)
+    site.asked[0].answer({ isShenhe: 1, cdn: 'http://r/' })
+    expect([view, calls.at(-1), services.loader.basePath, driver.gameConfig.isShenhe]).toEqual([['pictures'], 2000, '', true])
+    callback('{"code":2000,"data":""}')
+    expect(view).toEqual(['pictures', 'game'])
+  })
+})
+
+describe('account log-in', () => {
+  const setUp = async () => {
+    const site = web()
+    const dialogs: DialogParams[] = []
+    const { client } = await testClient({
+      http: site.http,
+      onScreen: (_part, operation, [dialog]) => void (operation === 'showDialogTip2' && dialogs.push(dialog as DialogParams)),
+    })
+    const { startController } = managerHub.moduleControllers
+    await client.until(() => startController.isReady)
+    site.asked.length = 0
+    return { client, site, dialogs, startController }
+  }
+
+  test('what the device says can not add to the query', async () => {
+    const { site, startController } = await setUp()
+    vi.spyOn(managerHub.sdkApi, 'getImei').mockReturnValue('a&un=b')
+    managerHub.sdkApi.writeKV('test_type', '1&2')
+    startController.loginSDKComplete('uid=1\n\n')
+    expect(site.asked[0].url).toContain('?uid=1\\n\n&device=a%26un%3Db&test_type=1%262&')
+    startController.loginSDKComplete('device=1')
+    expect(site.asked[1].url).toContain('?device=1&test_type=')
+  })
+
+  test('eight repeats, ever later, then the player is asked', async () => {
+    const { client, site, dialogs, startController } = await setUp()
+    const frames: number[] = []
+    startController.loginSDKComplete('uid=1')
+    for (let i = 0; i < 9; i++) {
+      const before = client.services.frame.count
+      site.asked[i].answer(i % 2 ? { rs: 0, data: { un: 'x' } } : null)
+      if (i === 8) break
+      await client.until(() => site.asked.length > i + 1)
+      frames.push(client.services.frame.count - before)
+    }
+    expect(frames).toEqual([11, 21, 31, 41, 51, 61, 71, 81])
+    expect(dialogs.map(({ desc }) => desc)).toEqual(['登录失败'])
+  })
+
+  test('a reply that comes after a change of account is not taken', async () => {
+    const { site, startController } = await setUp()
+    startController.loginSDKComplete('uid=1')
+    startController.loginSDKComplete('uid=2')
+    const reply = (un: string) => ({ rs: 1, data: { un, time: 1, sign: 's' } })
+    site.asked[1].answer(reply('second'))
+    site.asked[0].answer(reply('first'))
+    expect(dataHub.startInfo.userName).toBe('second')
+  })
+})
+
+test('errors are told twice between two resets, and never by test builds', async () => {
+  const site = web()
+  const { client } = await testClient({ http: site.http })
+  const reports = () => site.asked.filter(({ url }) => url.includes('client_error_api')).length
+  const fail = () => {
+    managerHub.tickManager.addTick(function broken() {
+      managerHub.tickManager.removeTick(broken, site)
+      throw new Error('broken')
+    }, site)
+    client.services.step()
+  }
+  fail()
+  expect(reports()).toBe(0)
+  const live = vi.spyOn(managerHub['driver'].gameConfig, 'isNoSdkOrTestSdk').mockReturnValue(false)
+  for (let i = 0; i < 3; i++) fail()
+  expect(reports()).toBe(2)
+  managerHub.clear()
+  fail()
+  expect(reports()).toBe(3)
+  live.mockRestore()
+})

@@ -1,0 +1,16 @@
+import { int32, string } from '#core/binary/layout'
+import { held, rowOf } from '../templates/templateInfo'
+import { listOf } from '../templates/templateList'
+
+/** Battle scene maps: pictures from the nearest layer to the farthest. */
+export class MapTemplateInfo extends rowOf({ id: int32 }, { map: held(string, text => text.split(',')), musicId: int32 }) {}
+
+export class MapTemplateList extends listOf(MapTemplateInfo) {
+  readonly Default_MapId = 1001
+  readonly Arena_MapId = 1009
+  readonly Sail_MapId = 1016
+
+  override getInfo(id: number): MapTemplateInfo | null {
+    return this.detailed(id)
+  }
+}

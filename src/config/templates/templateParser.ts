@@ -1,0 +1,94 @@
+import type { ByteBuffer } from '#core/binary/byteBuffer'
+import { platform } from '#core/platform'
+import { configHub, managerHub } from '#hubs'
+import type { TemplateList } from './templateList'
+import { templateListNames } from './templateLists.table'
+
+/** Milliseconds after which a frame begins no further table: on slow devices the whole file takes several frames. */
+const SHARE = 10
+
+/** Splits the template data file into its tables, spread over frames so that the loading bar keeps moving. */
+export class TemplateParser {
+  isAllParse = false
+  private buffer!: ByteBuffer
+  private callback!: () => void
+  private target!: object
+  private tableCount = 0
+  private tableIndex = 0
+  private tableEnd = 0
+  private list: TemplateList | null = null
+
+  start(buffer: ByteBuffer, callback: () => void, target: object): void {
+    this.isAllParse = false
+    this.buffer = buffer
+    this.callback = callback
+    this.target = target
+    console.log(`数据总长度：${buffer.length}`)
+    buffer.pos = 0
+    buffer.readInt32()
+    this.tableCount = buffer.readInt16()
+    console.log(`模板数量：${this.tableCount}`)
+    this.tableIndex = 0
+    this.list = null
+    managerHub.tickManager.addTick(this.parse, this)
+  }
+
+  getTemplateListById(id: number): TemplateList | null {
+    const name = (templateListNames as Record<number, string>)[id]
+    return (configHub as unknown as Record<string, TemplateList | undefined>)[name] ?? null
+  }
+
+  private parse(): void {
+    try {
+      this.parseTables()
+    } catch (error) {
+      // A broken file stays broken: say so once, not every frame.
+      managerHub.tickManager.removeTick(this.parse, this)
+      throw error
+    }
+  }
+
+  /** A frame's share: ends at the first table that is too long for one call, or when its time is up. */
+  private parseTables(): void {
+    const end = platform.wallClock() + SHARE
+    while (this.tableIndex < this.tableCount) {
+      if (platform.wallClock() > end) return
+      this.list ??= this.nextList()
+      if (!this.list) continue
+      this.list.parse()
+      if (!this.list.parseComplete) return
+      this.checkEnd(this.list)
+      this.list = null
+      this.tableIndex++
+      managerHub.showLoading(20 / this.tableCount)
+    }
+    this.isAllParse = true
+    this.callback.call(this.target)
+    managerHub.tickManager.removeTick(this.parse, this)
+  }
+
+  /** The list of the next table, or null after skipping a table that has none. */
+  private nextList(): TemplateList | null {
+    const id = this.buffer.readInt16()
+    const length = this.buffer.readInt32()
+    this.tableEnd = this.buffer.pos + length
+    const list = this.getTemplateListById(id)
+    if (list) {
+      list.tableId = id
+      list.setData(this.buffer)
+      console.log(`模板表ID：${id}  数据长度：${length}`)
+    } else {
+      this.buffer.pos += length
+      this.tableIndex++
+      console.log(`[未读取]模板表ID：${id}  数据长度：${length}`)
+    }
+    return list
+  }
+
+  /** A table that was not written by its list's layout must not spoil those behind it. */
+  private checkEnd(list: TemplateList): void {
+    if (this.buffer.pos === this.tableEnd) return
+    console.error(`模板表ID：${list.tableId}  ${this.buffer.pos - this.tableEnd} bytes past its end`)
+    this.buffer.pos = this.tableEnd
+  }
+}

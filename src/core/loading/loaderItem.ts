@@ -1,0 +1,103 @@
+import type { LoadType, Resource } from '#engine/services'
+import { reportError } from '../errorHook'
+import { platform } from '../platform'
+import type { Pooled } from '../poolManager'
+
+/** Gets the file, or null when it could not be loaded. */
+// biome-ignore lint/suspicious/noExplicitAny: whatever the caller asked to get with the file
+export type LoadCallback = (resource: Resource | null, params?: any) => void
+
+interface User {
+  readonly func: LoadCallback
+  readonly caller: object
+  readonly params: unknown
+}
+
+/** One file that stays in memory while somebody uses it. */
+export class LoaderItem implements Pooled {
+  readonly destroyed = false
+  _url: string | null = null
+  _loaderType: LoadType = 'picture'
+  /** The lowest value that anyone asked for; higher ones start first. */
+  priority = 1000
+  /** From the start of the load on; a failed load clears it, so that the next request tries again. */
+  isLoading = false
+  private _data: Resource | null = null
+  private _arrayList: User[] = []
+
+  begin(url: string, type: LoadType): void {
+    this._url = url
+    this._loaderType = type
+    this.priority = 1000
+  }
+
+  /** The item's share of the loads that may run at once. */
+  get loadCount(): number {
+    return this._loaderType === 'prefab' || this._loaderType === 'hierarchy' ? 3 : 1
+  }
+
+  get getCanClear(): boolean {
+    return this._arrayList.length === 0
+  }
+
+  /** A pair is registered once; with the file at hand it is called at once. */
+  addUser(func: LoadCallback, caller: object, params: unknown): void {
+    const user = { func, caller, params }
+    if (!this._arrayList.some(one => one.func === func && one.caller === caller)) this._arrayList.push(user)
+    if (this._data) this.call(user)
+  }
+
+  removeUser(func: LoadCallback, caller: object): void {
+    this._arrayList = this._arrayList.filter(one => one.func !== func || one.caller !== caller)
+  }
+
+  doLoad(done: (url: string) => void): void {
+    if (this.isLoading) return
+    this.isLoading = true
+    const url = this._url!
+    platform.loader.load(
+      url,
+      this._loaderType,
+      resource => {
+        if (this._url !== url || !this.isLoading) {
+          // Released, or reused for another file, meanwhile.
+          resource?.destroy()
+          return
+        }
+        if (resource) resource.lock = true
+        else this.isLoading = false
+        this._data = resource
+        done(url)
+        for (const user of [...this._arrayList]) if (this._arrayList.includes(user)) this.call(user)
+      },
+      { priority: this.priority },
+    )
+  }
+
+  dispose(): void {
+    const url = this._url!
+    this.isLoading = false
+    this._arrayList = []
+    this._url = null
+    if (this._data) {
+      this._data.lock = false
+      // Pictures may still be on the screen: those go later, with everything that nobody uses.
+      if (this._data.users === 0) this._data.destroy()
+      this._data = null
+    }
+    platform.loader.cancel(url)
+    platform.loader.clear(url)
+  }
+
+  putInPool(): void {}
+  poolDispose(): void {}
+
+  private call({ func, caller, params }: User): void {
+    try {
+      if (params == null) func.call(caller, this._data)
+      else func.call(caller, this._data, params)
+    } catch (error) {
+      reportError(error)
+    }
+  }
+}

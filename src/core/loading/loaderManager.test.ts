@@ -1,0 +1,132 @@
+import { beforeEach, expect, test } from 'vitest'
+import { createNodeServices, type NodeServices } from '#engine/node/index'
+import type { Loader, Resource } from '#engine/services'
+import { publishHubs } from '#hubs'
+import { usePlatform } from '../platform'
+import { PoolManager } from '../poolManager'
+import { TickManager } from '../time/tickManager'
+import { LoaderManager, PreloadType } from './loaderManager'
+
+let services: NodeServices
+let loads: LoaderManager
+/** Downloads that the test answers. */
+let asked: Map<string, (resource: Resource | null) => void>
+let started: string[]
+let freed: string[]
+
+const resource = (url: string): Resource => ({
+  url,
+  type: 'picture',
+  data: url,
+  lock: false,
+  users: 0,
+  destroyed: false,
+  destroy: () => freed.push(url),
+})
+const answer = (url: string, found = true) => {
+  const done = asked.get(url)!
+  asked.delete(url)
+  done(found ? resource(url) : null)
+}
+
+beforeEach(() => {
+  asked = new Map()
+  started = []
+  freed = []
+  const loader: Partial<Loader> = {
+    get loading() {
+      return asked.size
+    },
+    load(url, _type, done) {
+      started.push(url)
+      asked.set(url, done)
+    },
+    cancel: url => asked.delete(url),
+    clear: () => {},
+    destroyUnused: () => {},
+  }
+  services = { ...createNodeServices(), loader: loader as never }
+  usePlatform(services)
+  publishHubs({ configHub: { gameConfig: { isIos: () => false } } as never, dataHub: { battleSpeed: [1, 1, 1] } as never })
+  publishHubs({ managerHub: { tickManager: new TickManager(), poolManager: new PoolManager() } as never })
+  loads = new LoaderManager()
+  loads.init()
+})
+
+const user = () => {
+  const got: unknown[] = []
+  return {
+    got,
+    take: (file: Resource | null, params?: unknown) => got.push(params === undefined ? file?.data : [file?.data, params]),
+  }
+}
+
+test('users of one file share one download, and it stays until the last has gone', () => {
+  const [a, b] = [user(), user()]
+  loads.loadTexture('p', a.take, a)
+  loads.loadTexture('p', a.take, a)
+  loads.loadTexture('p', b.take, b, undefined, null, 7)
+  services.step()
+  answer('p')
+  expect([a.got, b.got, started]).toEqual([['p'], [['p', 7]], ['p']])
+  const late = user()
+  loads.loadTexture('p', late.take, late)
+  expect(late.got).toEqual(['p'])
+  for (const one of [a, late]) loads.removeLoader('p', one.take, one)
+  services.step(6)
+  expect(freed).toEqual([])
+  loads.removeLoader('p', b.take, b)
+  services.step(3)
+  expect(freed).toEqual(['p'])
+})
+
+test('the highest value starts first, one a frame, and preloads last', () => {
+  const { take } = user()
+  loads.preLoad('pre', PreloadType.texture)
+  loads.loadTexture('one', take, {}, 1)
+  loads.loadTexture('two', take, {}, 2)
+  loads.loadTexture('any', take, {})
+  services.step()
+  expect(started).toEqual(['any'])
+  services.step(2)
+  expect(started).toEqual(['any', 'two', 'one'])
+  answer('any')
+  answer('two')
+  services.step(4)
+  expect(started.at(-1)).toBe('pre')
+})
+
+test('a third prefab waits for the units of the first two', () => {
+  const { take } = user()
+  for (const name of ['a', 'b', 'c']) loads.loadHierarchy(`resources/ui/${name}.lh`, take, {})
+  services.step(5)
+  expect(started).toHaveLength(2)
+  answer('resources/ui/a.lh')
+  services.step()
+  expect(started).toHaveLength(3)
+})
+
+test('a failed load is told, blocks nothing, and is tried again at the next request', () => {
+  const one = user()
+  for (const name of ['a', 'b']) loads.loadHierarchy(`resources/ui/${name}.lh`, one.take, one)
+  services.step(2)
+  for (const name of ['a', 'b']) answer(`resources/ui/${name}.lh`, false)
+  expect(one.got).toEqual([undefined, undefined])
+  loads.loadTexture('p', one.take, one)
+  loads.loadHierarchy('resources/ui/a.lh', one.take, one)
+  services.step(2)
+  answer('resources/ui/a.lh')
+  expect(one.got.at(-1)).toBe('resources/ui/a.lh')
+  expect(started).toHaveLength(4)
+})
+
+test('a file that arrives after its last user has gone is dropped', () => {
+  const one = user()
+  loads.loadTexture('p', one.take, one)
+  services.step()
+  const late = asked.get('p')!
+  loads.removeLoader('p', one.take, one)
+  services.step(3)
+  late(resource('p'))
+  expect([one.got, freed]).toEqual([[], ['p']])
+})

@@ -1,0 +1,45 @@
+import type { Resource } from '#engine/services'
+import { managerHub } from '#hubs'
+import { SpriteSheetItem } from './spriteSheetItem'
+
+/** Milliseconds between two looks for sheets that nobody holds. */
+const SWEEP = 10000
+
+/** The sheets under `resources/ui/atlas/`, loaded when first asked for and shared by all images. */
+export class SpriteSheetList {
+  private readonly _list = new Map<string, SpriteSheetItem>()
+  private _tickTime: number | null = null
+
+  /** Holds the sheet until `removeSprite` with the same arguments. A loaded one calls back at once. */
+  loadSprite(sheetName: string, picName: string, callback: (sheet: Resource) => void, target: object, priority?: number): void {
+    if (this._tickTime === null) {
+      this._tickTime = 0
+      managerHub.tickManager.addTick(this.onTick, this)
+    }
+    let item = this._list.get(sheetName)
+    if (!item) {
+      item = new SpriteSheetItem()
+      item.init(sheetName, priority)
+      this._list.set(sheetName, item)
+    }
+    item.addCount(picName, callback, target)
+  }
+
+  removeSprite(sheetName: string, picName: string, callback: (sheet: Resource) => void, target: object): void {
+    this._list.get(sheetName)?.reduceCount(picName, callback, target)
+  }
+
+  private onTick(elapsed: number): void {
+    this._tickTime! += elapsed
+    if (this._tickTime! <= SWEEP) return
+    this._tickTime = 0
+    for (const [name, item] of this._list) {
+      if (!item.canClear()) {
+        item.retry()
+        continue
+      }
+      item.dispose()
+      this._list.delete(name)
+    }
+  }
+}

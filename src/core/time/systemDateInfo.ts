@@ -1,0 +1,179 @@
+import { EventType } from '#config/eventType.table'
+import { dataHub, managerHub } from '#hubs'
+import { bootLog } from '../log'
+import { platform } from '../platform'
+import { fillNumZero, formatStr } from '../text/textFormat'
+import { text } from '../text/yuyanbaoManager'
+import { DAY_SEC, HOUR_SEC } from './durations'
+
+/** The days and hours, hours and minutes, ... of a duration. */
+const split = (seconds: number) => ({
+  days: Math.floor(seconds / DAY_SEC),
+  dayHours: Math.floor((seconds % DAY_SEC) / HOUR_SEC),
+  hours: Math.floor(seconds / HOUR_SEC),
+  minutes: Math.floor((seconds % HOUR_SEC) / 60),
+  seconds: Math.floor(seconds % 60),
+})
+
+/** Seconds of server time. */
+export const now = (): number => dataHub.systemDateInfo.getSystemTimeSec()
+
+/** The server's time, carried forward between its messages. Calendar fields are those of the device's zone. */
+export class SystemDateInfo {
+  readonly secondsOfDay = DAY_SEC
+  /** Whole hours east of UTC. */
+  timezone = 0
+  private syncTime = 0
+  private syncFrame = platform.frame.realNow
+  private current = 0
+
+  start(): void {
+    managerHub.tickManager.addTick(this.tick, this)
+  }
+
+  /** In whole milliseconds: the time becomes part of texts such as bill numbers. */
+  private tick(): void {
+    this.current = this.syncTime + Math.floor(platform.frame.realNow - this.syncFrame)
+  }
+
+  setSystemTime(seconds: number): void {
+    this.syncTime = this.current = seconds * 1000
+    this.syncFrame = platform.frame.realNow
+    const date = new Date(this.current)
+    if (date.getHours() === 0 && date.getMinutes() < 5) managerHub.gameDispatcher.event(EventType.Across_Date_Update)
+  }
+
+  getSystemTime(): number {
+    return this.current
+  }
+
+  getSystemTimeSec(): number {
+    return Math.floor(this.current / 1000)
+  }
+
+  setTimezone(code: number): void {
+    this.timezone = code - 12
+    bootLog('时区:', this.timezone)
+  }
+
+  /** Today's 23:59:59, with the current time's milliseconds as a fraction. */
+  getCurrentDateEndTime(): number {
+    return new Date(this.current).setHours(23, 59, 59) / 1000
+  }
+
+  /** The next moment after the given one at which the clock reads that full hour. */
+  getTimeStampTodayHour(time = this.getSystemTimeSec(), hour = 0): number {
+    const moment = new Date(time * 1000).setHours(hour % 24, 0, 0, 0) / 1000
+    return time < moment ? moment : moment + DAY_SEC
+  }
+
+  getRefreshZeroSec(): number {
+    return this.getTimeStampTodayHour(undefined, 0) - this.getSystemTimeSec()
+  }
+
+  /** That full hour on the date of the given time; hour 24 is the next midnight. */
+  getHourTimeByStamp(milliseconds = this.current, hour = 0): number {
+    return new Date(milliseconds).setHours(hour, 0, 0, 0) / 1000
+  }
+
+  isSameDay(a: number, b: number): boolean {
+    return new Date(a * 1000).toDateString() === new Date(b * 1000).toDateString()
+  }
+
+  /** Whole days from a to b, in the server's zone. */
+  getBetweenTimeDay(a: number, b: number): number {
+    const shift = this.timezone + new Date(a * 1000).getTimezoneOffset() / 60
+    const midnight = (seconds: number) => {
+      const date = new Date(seconds * 1000)
+      date.setHours(date.getUTCHours() + shift)
+      return date.setHours(0, 0, 0, 0)
+    }
+    return Math.floor((midnight(b) - midnight(a)) / (DAY_SEC * 1000))
+  }
+
+  singleToDouble(value: number): string {
+    return value <= 9 ? `0${value}` : String(value)
+  }
+
+  /** 2026/3/9 08:05:00 */
+  secondsToDateString1(milliseconds: number): string {
+    return `${this.secondsToDateString6(milliseconds)} ${this.secondsToDateString17(milliseconds)}`
+  }
+
+  /** 101:01:01 */
+  secondsToDateString2(duration: number): string {
+    const { hours, minutes, seconds } = split(duration)
+    return this.clock(hours, minutes, seconds)
+  }
+
+  /** 01:40, without the hours */
+  secondsToDateString3(duration: number): string {
+    const { minutes, seconds } = split(duration)
+    return this.clock(minutes, seconds)
+  }
+
+  /** The two largest units in words. */
+  secondsToDateString4(duration: number, pad = true): string {
+    const { seconds } = split(duration)
+    if (duration > HOUR_SEC) return this.daysOrHours(duration)
+    const rest = pad ? this.singleToDouble(seconds) : seconds
+    return duration >= 60 ? text(10000368, Math.floor(duration / 60), rest) : text(10000373, rest)
+  }
+
+  /** Words from an hour up, else 2:05. */
+  secondsToDateString5(duration: number): string {
+    if (duration > HOUR_SEC) return this.daysOrHours(duration)
+    return `${Math.floor(duration / 60)}:${this.singleToDouble(split(duration).seconds)}`
+  }
+
+  /** 2026/3/9 */
+  secondsToDateString6(milliseconds: number): string {
+    const date = new Date(milliseconds)
+    return formatStr('{0}/{1}/{2}', [date.getFullYear(), date.getMonth() + 1, date.getDate()])
+  }
+
+  /** The largest unit up to hours, in words. */
+  secondsToDateString7(duration: number, maxHours = 99): string {
+    const { hours } = split(duration)
+    if (duration > HOUR_SEC) return text(10000370, Math.min(hours, maxHours))
+    return duration > 60 ? text(10000371, Math.floor(duration / 60)) : text(10000373, duration)
+  }
+
+  secondsToDateString8(duration: number): string {
+    const { hours, minutes, seconds } = split(duration)
+    return [hours, minutes, seconds].map(part => fillNumZero(part, 2)).join(':')
+  }
+
+  /** Days in words, else 23:59:59. */
+  secondsToDateString9(duration: number, _pad?: boolean): string {
+    return duration > DAY_SEC ? this.daysOrHours(duration) : this.secondsToDateString2(duration)
+  }
+
+  secondsToDateString10(duration: number): string {
+    const { days, dayHours, minutes } = split(duration)
+    return text(10001126, days, dayHours, minutes)
+  }
+
+  /** The largest unit in words, "a moment" below two minutes. */
+  secondsToDateString16(duration: number): string {
+    const { days, hours } = split(duration)
+    if (duration > DAY_SEC) return text(10000369, days)
+    if (duration > HOUR_SEC) return text(10000370, hours)
+    return duration > 60 ? text(10000371, Math.floor(duration / 60)) : text(10000372)
+  }
+
+  /** 08:05:00 of the day */
+  secondsToDateString17(milliseconds: number): string {
+    const date = new Date(milliseconds)
+    return this.clock(date.getHours(), date.getMinutes(), date.getSeconds())
+  }
+
+  private daysOrHours(duration: number): string {
+    const { days, dayHours, hours, minutes } = split(duration)
+    return duration > DAY_SEC ? text(10000366, days, dayHours) : text(10000367, hours, minutes)
+  }
+
+  private clock(...parts: number[]): string {
+    return parts.map(part => this.singleToDouble(part)).join(':')
+  }
+}
