@@ -5,6 +5,7 @@ import { stage } from '#engine'
 import { openWorld } from '#engine/3d/index'
 import { FightNumPanel } from '#features/home/main/fightNumPanel'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { connectWorld } from '#scene/connectWorld'
 import * as cells from '#ui/cells/index'
 
 /** What nearly every panel shows: with these cells at hand, and the pictures in them, a panel is complete at once. */
@@ -14,6 +15,7 @@ const prefabs = ['itemGrid', 'heroGrid', 'equipGrid', 'skillGrid', 'moneyItem', 
 export async function addGameScreen(): Promise<void> {
   // Battles and figures in panels.
   const world = openWorld(stage.screen!, platform.frame, platform.loader)
+  connectWorld()
   managerHub.tCreator.cells = cells
   dataHub.selfPlayerInfo.createFightNum = (base, added) => new FightNumPanel(base, added)
   const { loaderManager, pathManager } = managerHub

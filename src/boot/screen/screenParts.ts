@@ -5,6 +5,7 @@ import type { VideoInfo } from '#battle/replay/videoInfo'
 import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
 import type { ShaderVariant } from '#core/loading/shaderCompileManager'
 import type { Node2D } from '#engine'
+import type { Node3D } from '#engine/3d/index'
 import type { Resource } from '#engine/services'
 import type { EffectManager } from '#ui/effects/effectManager'
 import type { FonclipManager } from '#ui/fonclipManager'
@@ -64,6 +65,7 @@ export interface GateController {
 export interface SceneController {
   /** 1 the gate scene, 2 the replay scene: also its battle type. */
   readonly type: number
+  readonly sceneRoot: Node3D
   readonly gateController: GateController
   setVisible(visible: boolean): void
 }

@@ -17,9 +17,12 @@ const vector = (parts: number, whenEmpty: number) =>
     return { x, y, z }
   })
 
+/** Any other type is a plain effect. */
+export const FigureType = { model: 1, bullet: 2, noEffect: 4 } as const
+
 const detail = {
   path: string,
-  /** 2 is a bullet; 4 is never made into an effect. */
+  /** `FigureType`. */
   type: int8,
   /** Milliseconds that an effect lives, 0 = until its owner removes it. */
   playTime: int32,

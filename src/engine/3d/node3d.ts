@@ -148,6 +148,10 @@ export class Node3D {
     this.object.traverse(object => object.layers.set(layer))
   }
 
+  get renderLayer(): number {
+    return 31 - Math.clz32(this.object.layers.mask)
+  }
+
   // ---- place
 
   get x(): number {

@@ -1,0 +1,68 @@
+import { SceneConst } from '#config/battle/sceneConst.table'
+import { Node2D } from '#engine'
+import { configHub } from '#hubs'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { UIModel } from './uiModel'
+
+export interface FigurePose {
+  /** Where the centre of the picture lies in the container; the feet stand 179 px below it. */
+  offset?: readonly [x: number, y: number]
+  /** At 1 a hero is some 510 px high. */
+  scale?: number
+  /** Multiplies the scale by that of the figure's row. */
+  rowScale?: boolean
+  /** Degrees. */
+  rotation?: readonly [x: number, y: number, z: number]
+  /** Figure id of a wing. */
+  wing?: number
+  /** Plays "show" once loaded. */
+  greet?: boolean
+}
+
+/**
+ * The place of one figure in a screen: showing another disposes the one before, and the last ends with the container.
+ *
+ *     private readonly figure = new FigureSlot({ scale: 0.8, offset: [200, 230], greet: true })
+ *     this.figure.show(this.ui.rolePos, hero.getFigureId())
+ */
+export class FigureSlot {
+  private current: UIModel | null = null
+
+  constructor(private readonly pose: FigurePose = {}) {}
+
+  get model(): UIModel | null {
+    return this.current?.destroyed === false ? this.current : null
+  }
+
+  /** 0 while the slot is empty. */
+  get figureId(): number {
+    return this.model?.getResId() ?? 0
+  }
+
+  /** Always makes a new model; `changes` replace parts of the slot's pose. A figure without a row empties the slot. */
+  show(container: TUINode | Node2D, figureId: number, changes?: FigurePose): UIModel | null {
+    this.dispose()
+    const figure = configHub.figureTemplateList.getInfo(figureId)
+    const node = container instanceof Node2D ? container : container.component
+    if (!figure || !node) return null
+    const { offset, scale = 1, rowScale, rotation, wing = 0, greet } = { ...this.pose, ...changes }
+    const model = new UIModel()
+    this.current = model
+    model.setWingId(wing)
+    model.setResInfo(figure)
+    model.setContainer(node)
+    if (rowScale) model.setScale(scale * figure.scale.x, scale * figure.scale.y, scale * figure.scale.z)
+    else model.setScale(scale, scale, scale)
+    if (rotation) model.setRotation(...rotation)
+    if (offset) model.setOffset(...offset)
+    if (greet) model.setResCompleteCallBack(() => model.playActionByTrigger2(SceneConst.ACTION_SHOW))
+    model.startLoad()
+    return model
+  }
+
+  /** Empties the slot; it can be used again. */
+  dispose(): void {
+    this.current?.dispose()
+    this.current = null
+  }
+}

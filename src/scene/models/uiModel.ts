@@ -1,0 +1,132 @@
+import { Image2D, type Node2D } from '#engine'
+import { Camera3D, type Node3D, world } from '#engine/3d/index'
+import type { Resource } from '#engine/services'
+import { type Callback, NO_CALLBACK } from '../values'
+import { TlModel } from './tlModel'
+
+const LAYERS = 30
+const takenLayers = new Set<number>()
+
+/** Tells its model when the container takes it along. */
+class ModelSprite extends Image2D {
+  override name = 'uiModel'
+  override touchEnabled = false
+
+  constructor(private readonly model: UIModel) {
+    super()
+  }
+
+  protected override disposed(): void {
+    super.disposed()
+    this.model.dispose()
+  }
+}
+
+/**
+ * A figure shown in a screen; most screens use it through `FigureSlot`. All stand at one place far from the battles, each
+ * on a render layer and with a camera of its own, whose picture lies in the container. It ends with that container.
+ *
+ * A unit is 256 px, and the feet stand 179 px below the offset.
+ */
+export class UIModel extends TlModel {
+  static readonly START_X = 10000
+  static readonly START_Y = 10000
+  static readonly START_Z = 10000
+  static readonly SCREEN_W = 720
+  static readonly SCREEN_H = 1280
+
+  private readonly layer = UIModel.getCurrentLayer()
+  private readonly sprite = new ModelSprite(this)
+  private camera: Camera3D | null = null
+  private textureWidth: number = UIModel.SCREEN_W
+  private textureHeight: number = UIModel.SCREEN_H
+  private offsetX = 0
+  private offsetY = 0
+  private onCameraReady: Callback<[UIModel]> = NO_CALLBACK
+
+  constructor() {
+    super('uiModel')
+    super.setPosition(UIModel.START_X, UIModel.START_Y, UIModel.START_Z)
+  }
+
+  /** Takes the first free render layer; when all are taken, layer 0 is shared. */
+  private static getCurrentLayer(): number {
+    for (let layer = 0; layer < LAYERS; layer++) {
+      if (takenLayers.has(layer)) continue
+      takenLayers.add(layer)
+      return layer
+    }
+    return 0
+  }
+
+  /** Only the container and the offset place it. */
+  override setPosition(_x: number, _y: number, _z: number): void {}
+
+  setContainer(container: Node2D): void {
+    if (container.destroyed) this.dispose()
+    else container.addChild(this.sprite)
+  }
+
+  /** Where the centre of the picture lies in the container. */
+  setOffset(x: number, y: number): void {
+    this.offsetX = x
+    this.offsetY = y
+    this.sprite.setPosition(x - this.textureWidth / 2, y - this.textureHeight / 2)
+  }
+
+  /** Before the figure has loaded. The camera sees 5 units from top to bottom, whatever the size. */
+  setTextureSize(width: number, height: number): void {
+    this.textureWidth = width
+    this.textureHeight = height
+  }
+
+  setTextureVisible(visible: boolean): void {
+    this.sprite.visible = visible
+  }
+
+  /** The picture is in the container; comes after the figure's own callback. */
+  setCameraCompleteCallBack(callback: Callback<[UIModel]> | null, target?: object): void {
+    this.onCameraReady = callback?.bind(target) ?? NO_CALLBACK
+  }
+
+  /** Shows a 3D effect at the figure's feet, until the effect or the model ends. */
+  addEffect(effect: Node3D): void {
+    this.setChildToLayer(this.addChild(effect), this.layer)
+  }
+
+  protected override loadCompleteHandler(file: Resource | null): void {
+    super.loadCompleteHandler(file)
+    // The figure's callback may have closed the screen.
+    if (!file || this.destroyed) return
+    this.camera ??= this.createCamera()
+    world.root.addChild(this)
+    this.setChildToLayer(this, this.layer)
+    const { sprite } = this
+    sprite.picture = this.camera.openPicture(this.textureWidth, this.textureHeight)
+    this.setOffset(this.offsetX, this.offsetY)
+    sprite.parent?.addChild(sprite)
+    this.onCameraReady(this)
+  }
+
+  private createCamera(): Camera3D {
+    const camera = world.root.addChild(new Camera3D('uiModelCamera0'))
+    camera.setPosition(UIModel.START_X, UIModel.START_Y, UIModel.START_Z + 100)
+    camera.setRotation(0.4, 0, 0)
+    camera.orthographicSize = 5
+    camera.layer = this.layer
+    return camera
+  }
+
+  protected override loadWinCompleteHandler(file: Resource | null): void {
+    super.loadWinCompleteHandler(file)
+    if (this.wing) this.setChildToLayer(this.wing, this.layer)
+  }
+
+  protected override disposed(): void {
+    takenLayers.delete(this.layer)
+    this.onCameraReady = NO_CALLBACK
+    this.sprite.destroy()
+    this.camera?.destroy()
+    super.disposed()
+  }
+}

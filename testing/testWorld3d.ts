@@ -1,0 +1,66 @@
+import { FigureTemplateInfo } from '#config/battle/figureTemplateList'
+import type { StoredRow } from '#config/templates/templateInfo'
+import { stage } from '#engine'
+import { type Animator, Effect3D, type Hierarchy, Node3D, world } from '#engine/3d/index'
+import { configHub } from '#hubs'
+import { connectWorld } from '#scene/connectWorld'
+import { rows, type testHubs } from './testHubs'
+import { testScreen } from './testScreen'
+
+/** Notes what it was asked to play. */
+export class NotingAnimator implements Animator {
+  speed = 1
+  state = 'stand'
+  readonly played: [state: string, fade: number | 'trigger'][] = []
+
+  has = (): boolean => true
+
+  play(state: string, fade = 0): void {
+    this.state = state
+    this.played.push([state, fade])
+  }
+
+  trigger(state: string): void {
+    this.state = state
+    this.played.push([state, 'trigger'])
+  }
+
+  dispose(): void {}
+}
+
+/** A figure with a body, a weapon and the usual bones, a unit apart in height. */
+const model: Hierarchy = {
+  create() {
+    const root = new Node3D('figure')
+    root.animator = new NotingAnimator()
+    for (const name of ['body', 'weapon'])
+      root.addChild(new Node3D(name)).look = { u_LightX: 1, u_RimDirX: 1, u_Alpha: 1, flash: 0 }
+    const chest = root.addChild(new Node3D('chest'))
+    for (const name of ['CB_GD', 'hit_GD', 'shoot_GD']) chest.addChild(new Node3D(name)).y = 1
+    return root
+  },
+  destroy() {},
+}
+
+const effect: Hierarchy = { create: () => new Effect3D('effect', { length: 1000, cutIn: true, parts: [] }), destroy() {} }
+
+export type TestFigure = Partial<StoredRow<typeof FigureTemplateInfo>> & { id: number }
+
+/**
+ * `testScreen` with an empty 3D world and some figures. Those of type 1 are models, all others effects; the file of figure 7
+ * is "7.3d" and is at hand unless the test deletes it from `files`.
+ */
+export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof testHubs>[0] = {}) {
+  for (const child of world.root.children) if (child !== world.mainCamera) child.destroy()
+  stage.fit(720, 1280)
+  const figureTemplateList = rows(FigureTemplateInfo, ...figures.map(figure => ({ path: `${figure.id}.3d`, ...figure })))
+  const screen = testScreen({ tables: { figureTemplateList, ...tables } })
+  connectWorld()
+  for (const { id, type } of figures) screen.files.set(`${id}.3d`, type === 1 ? model : effect)
+  return Object.assign(screen, {
+    sceneRoot: world.root.addChild(new Node3D('scene')),
+    figure: (id: number) => configHub.figureTemplateList.getInfo(id)!,
+    /** Answers a file that was kept back. */
+    deliver: (id: number) => screen.arrive(`${id}.3d`, figures.find(one => one.id === id)?.type === 1 ? model : effect),
+  })
+}
