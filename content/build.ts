@@ -97,7 +97,7 @@ function report(): void {
   if (found.length > shown.length) console.log(`... and ${found.length - shown.length} more (--all lists them)`)
   for (const line of failed) console.error(`FAILED ${line}`)
   console.log(`content: ${made} of ${jobs.size} made in ${((performance.now() - began) / 1000).toFixed(1)} s`)
-  process.exitCode = failed.length ? 1 : 0
+  process.exitCode = failed.length || found.length ? 1 : 0
 }
 
 /** Two whole builds at a time would do the same work: the second waits, and finds it done. */

@@ -1,12 +1,13 @@
-import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
-import { dirname, join, resolve } from 'node:path'
+import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import sirv from 'sirv'
 import { listen } from './game/listen'
+import { readSaved, writeSaved } from './saveFile'
 import { publishTables } from './tables'
 import { open, type WebOptions, webServer } from './web/webServer'
-import { createWorld, type Saved } from './world'
+import { createWorld } from './world'
 
 // node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--pack FOLDER] [--client FOLDER|dev] [--save FILE]
 // Starts the web services, the game server and the client behind one address, and prints it.
@@ -28,7 +29,7 @@ const { values } = parseArgs({
 
 const pack = resolve(values.pack)
 publishTables(readFileSync(join(pack, 'resources/tl501.txt')))
-const world = createWorld({ log: line => console.log(line), saved: load(values.save) })
+const world = createWorld({ log: line => console.log(line), saved: values.save ? readSaved(values.save) : undefined })
 // So the log-in of a test build proposes the role that has a past.
 world.game.role('tolve', 1)
 const server = createServer()
@@ -58,21 +59,6 @@ async function devClient(): Promise<WebOptions['client']> {
   return vite.middlewares
 }
 
-function load(file: string | undefined): Saved | undefined {
-  if (!file) return undefined
-  try {
-    return JSON.parse(readFileSync(file, 'utf8'))
-  } catch (error) {
-    if ((error as NodeJS.ErrnoException).code !== 'ENOENT')
-      console.warn(`${file} can't be read, so all players start anew:`, error)
-    return undefined
-  }
-}
-
-/** Whole or not at all: a start in the middle of a write would lose everybody. */
 function save(): void {
-  if (!values.save) return
-  mkdirSync(dirname(values.save), { recursive: true })
-  writeFileSync(`${values.save}.new`, JSON.stringify(world.save()))
-  renameSync(`${values.save}.new`, values.save)
+  if (values.save) writeSaved(values.save, world.save())
 }

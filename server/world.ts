@@ -25,8 +25,11 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
   const started = saved?.started ?? clock.now
   const secret = saved?.secret ?? randomBytes(32).toString('hex')
   const realm = new Realm(clock, started, secret)
-  const game = new GameServer({ realm, random, log, players: saved?.players })
+  const game = new GameServer({ realm, random, log: line => log(printable(line)), players: saved?.players })
   return { realm, game, save: (): Saved => ({ started, secret, players: game.save() }) }
 }
+
+/** Lines quote what clients sent, and a terminal obeys control characters. Line breaks of a stack stay, indented. */
+const printable = (line: string) => line.replace(/[^\P{Cc}\n]/gu, '').replaceAll('\n', '\n  ')
 
 export type World = ReturnType<typeof createWorld>

@@ -8,11 +8,16 @@ const DESCRIPTIONS = 100_000_000
 
 export default (async (files, out) => {
   const texts = new Map<number, string>()
+  const origins = new Map<string, string>()
   for (const file of files) {
     const table: Record<number, string> = (await import(pathToFileURL(file).href)).default
-    for (const [id, text] of Object.entries(table)) texts.set(Number(id), text)
-    out.give('text', ...Object.keys(table))
+    for (const [id, text] of Object.entries(table)) {
+      if (origins.has(id)) out.warn(`text ${id} stands in ${origins.get(id)} and in ${file}`)
+      origins.set(id, file)
+      texts.set(Number(id), text)
+    }
   }
+  out.give('text', ...origins.keys())
   const sorted = [...texts].sort(([a], [b]) => a - b)
   write(
     out,

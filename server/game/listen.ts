@@ -1,5 +1,6 @@
 import type { Server } from 'node:http'
 import { WebSocketServer } from 'ws'
+import { isFromOtherSite } from '../web/http'
 import type { GameServer } from './gameServer'
 
 /** The client sends one frame per message, and a frame's length has 16 bits. */
@@ -9,9 +10,13 @@ const MOST = 2 + 65535
 export function listen(game: GameServer, http: Server): () => void {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST, perMessageDeflate: false })
   http.on('upgrade', (request, socket, head) => {
-    // Connections that name a protocol are the development tools' own.
-    if (request.headers['sec-websocket-protocol']) return
-    sockets.handleUpgrade(request, socket, head, one => sockets.emit('connection', one))
+    // From here on the socket's errors are no longer the web server's, and one that nobody hears ends the process.
+    socket.on('error', () => socket.destroy())
+    // Connections that name a protocol are the development tools' own, where those listen.
+    const isForTools = request.headers['sec-websocket-protocol'] !== undefined
+    if (isForTools && http.listenerCount('upgrade') > 1) return
+    if (isForTools || isFromOtherSite(request)) socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n')
+    else sockets.handleUpgrade(request, socket, head, one => sockets.emit('connection', one))
   })
   sockets.on('connection', socket => {
     const link = game.accept({ send: data => socket.send(data), close: () => socket.terminate() })

@@ -8,6 +8,12 @@ export function hostOf(request: IncomingMessage): string {
   return /^[\w.-]+(:\d+)?$/.test(host) ? host : 'localhost'
 }
 
+/** Browsers name the site whose page sends a request; other callers name none. */
+export function isFromOtherSite({ headers }: IncomingMessage): boolean {
+  const { origin, host } = headers
+  return origin !== undefined && origin !== `http://${host}` && origin !== `https://${host}`
+}
+
 export function sendJson(response: ServerResponse, value: unknown, status = 200): void {
   response.writeHead(status, { 'Content-Type': 'application/json; charset=utf-8', 'Cache-Control': 'no-store' })
   response.end(JSON.stringify(value))

@@ -1,9 +1,12 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { createServer, request } from 'node:http'
+import { connect } from 'node:net'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { afterAll, beforeAll, expect, test } from 'vitest'
+import WebSocket from 'ws'
 import { countOf } from '../features/gear/bag'
+import { listen } from '../game/listen'
 import { TestClient, testWorld } from '../testing'
 import type { World } from '../world'
 import { type Listening, open, webServer } from './webServer'
@@ -11,6 +14,7 @@ import { type Listening, open, webServer } from './webServer'
 let world: World & { lines: string[] }
 let web: Listening
 let base: string
+let closeSockets: () => void
 const pack = mkdtempSync(join(tmpdir(), 'pack-'))
 
 beforeAll(async () => {
@@ -18,10 +22,13 @@ beforeAll(async () => {
   writeFileSync(join(pack, 'resources/ui/a.lh'), '{}')
   writeFileSync(join(pack, 'secret.txt'), 'secret')
   world = await testWorld()
-  web = await open(createServer(webServer({ ...world, pack })), '127.0.0.1', 0)
+  const server = createServer(webServer({ ...world, pack }))
+  closeSockets = listen(world.game, server)
+  web = await open(server, '127.0.0.1', 0)
   base = `http://127.0.0.1:${web.port}`
 })
 afterAll(async () => {
+  closeSockets()
   await web.close()
   rmSync(pack, { recursive: true })
 })
@@ -88,6 +95,35 @@ test('commands work from this machine alone', async () => {
   const push = await raw('/dev/push', type, 'POST', '{"message":"FloatTipsMessage","value":{"kind":1,"text":"你好"}}')
   expect(push).toEqual({ status: 200, body: '{"result":null}' })
   expect(gold()).toBe(before - 10)
+})
+
+test('no request ends the server', async () => {
+  for (const path of ['//', '//[', '*', '/%', '/resources/%', '/resources/%00'])
+    expect([path, (await raw(path)).status >= 400]).toEqual([path, true])
+  await new Promise(closed => {
+    const socket = connect(web.port, '127.0.0.1').on('close', closed)
+    const upgrade = 'GET / HTTP/1.1\r\nHost: a\r\nConnection: Upgrade\r\nUpgrade: websocket\r\nSec-WebSocket-Protocol: x\r\n\r\n'
+    socket.write(upgrade, () => socket.resetAndDestroy())
+  })
+  expect((await raw('/api/check_ver.php')).status).toBe(200)
+})
+
+test('a page of another site reaches neither log-in, payment nor socket', async () => {
+  const other = 'https://elsewhere.example'
+  expect((await raw('/game/login_standin.php?uid=mia', { Origin: other })).status).toBe(403)
+  expect((await raw('/game/api/pay_standin.php', { Origin: other }, 'POST')).status).toBe(403)
+  expect((await raw('/game/login_standin.php?uid=mia', { Origin: base })).status).toBe(200)
+  const opens = (origin: string) =>
+    new Promise(answer => {
+      const socket = new WebSocket(`ws://127.0.0.1:${web.port}`, { origin })
+      socket.on('open', () => answer(true)).on('error', () => answer(false))
+    })
+  expect([await opens(other), await opens(base)]).toEqual([false, true])
+})
+
+test('a report reaches the log without its control characters', async () => {
+  await raw('/api/client_error_api.php', {}, 'POST', 'id=7&content=a%1B[2J%0D%C2%9Bb%0Aforged')
+  expect(world.lines.at(-1)).toBe('client error of player 7: a[2Jb\n  forged')
 })
 
 test('a report may not grow without end', async () => {

@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import sirv from 'sirv'
 import { type Api, apiRoutes } from './api'
 import { runCommand } from './commands'
-import type { Handler } from './http'
+import { type Handler, isFromOtherSite } from './http'
 
 export interface WebOptions extends Api {
   /** The folder that holds `resources`. */
@@ -35,37 +35,30 @@ export function webServer(options: WebOptions): RequestListener {
     },
   })
 
-  return (request, response) => {
-    const { pathname, searchParams } = new URL(request.url ?? '/', 'http://server')
+  return async (request, response) => {
+    const address = request.url?.replace(/\?.*/s, '')
+    try {
+      await answer(request, response)
+    } catch (error) {
+      options.game.log(`${request.method} ${address} failed: ${error}`)
+      if (!response.headersSent) response.writeHead(500)
+      response.end()
+    }
+  }
+
+  function answer(request: IncomingMessage, response: ServerResponse): unknown {
+    // Joined, not resolved: "//" is a path here, and no address without a host.
+    const { pathname, searchParams } = new URL(`http://server${request.url?.startsWith('/') ? request.url : '/'}`)
     // The SDK's name is part of two addresses; one answer serves all.
     const path = pathname.replace(/^(\/game(?:\/api)?\/(?:login|pay))_\w*\.php$/, '$1.php')
     const route = routes[`${request.method} ${path}`]
     const missing = () => void response.writeHead(404).end()
-    if (path.startsWith('/dev/')) {
-      void runCommand(options.game, path.slice(5), request, response, searchParams)
-      return
-    }
+    if (path.startsWith('/dev/')) return runCommand(options.game, path.slice(5), request, response, searchParams)
+    if (route) return isFromOtherSite(request) ? response.writeHead(403).end() : route(request, response, searchParams)
+    if (!path.startsWith('/resources/')) return options.client ? options.client(request, response, missing) : missing()
     response.setHeader('Access-Control-Allow-Origin', '*')
-    if (route) {
-      void answer(route, request, response, searchParams)
-    } else if (path.startsWith('/resources/')) {
-      request.url = request.url!.slice('/resources'.length)
-      resources(request, response, missing)
-    } else if (options.client) {
-      options.client(request, response, missing)
-    } else {
-      missing()
-    }
-  }
-
-  async function answer(route: Handler, request: IncomingMessage, response: ServerResponse, query: URLSearchParams) {
-    try {
-      await route(request, response, query)
-    } catch (error) {
-      options.game.log(`${request.method} ${request.url?.replace(/\?.*/s, '')} failed: ${error}`)
-      if (!response.headersSent) response.writeHead(500)
-      response.end()
-    }
+    request.url = request.url!.slice('/resources'.length)
+    return resources(request, response, missing)
   }
 }
 

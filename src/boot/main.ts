@@ -21,10 +21,10 @@ const screen = await openScreen(stage, document.getElementById('game')!, service
 screen.run(services.frame)
 setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
 new Driver(plainScreen()).onStart()
-// Without a real shell the game is played from the console and by browser tests too: `game.managerHub.uiManager.showPanel(20)`.
-if (SDKManager.isTest || 'standInShell' in globalThis) Object.assign(globalThis, { game: hubs })
-// Test builds have pages for developers beside the game: F2, or "?dev" in the address.
 if (import.meta.env.MODE !== 'production') {
+  // Without a real shell the game is played from the console and by browser tests too: `game.managerHub.uiManager.showPanel(20)`.
+  if (SDKManager.isTest || 'standInShell' in globalThis) Object.assign(globalThis, { game: hubs })
+  // Test builds have pages for developers beside the game: F2, or "?dev" in the address.
   const toggle = async () => (await import('./dev/devPages')).toggleDevPages()
   addEventListener('keydown', event => event.key === 'F2' && toggle())
   if (new URLSearchParams(location.search).has('dev')) toggle()

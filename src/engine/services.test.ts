@@ -87,6 +87,24 @@ test('a stored empty text is not a missing one', () => {
   expect([storage.get('key'), storage.get('other')]).toEqual(['', null])
 })
 
+test('the SDK is looked for until there is one, and native calls are logged without the payment order', () => {
+  const log = vi.spyOn(console, 'log').mockImplementation(() => {})
+  const call = vi.fn((..._args: unknown[]) => 'native' as unknown)
+  const host: Host = { TLPlatform: { os: 'windows', call } }
+  const shell = hostShell(host)
+  expect([shell.call(5, ''), shell.isShell]).toEqual([null, false])
+  host.TLPlatform = { os: 'ios', call }
+  shell.call(1000000, 3)
+  shell.call(2002, '{"billNO":"7"}')
+  expect(call.mock.calls[0]).toEqual(['{"c":1000000,"d":3}'])
+  expect(log.mock.calls).toEqual([
+    ['ios', 1000000, 3],
+    ['ios', 2002, ''],
+  ])
+  expect(hostShell({ ...host, globalsdk: { call: () => 'module' } }).call(5, '')).toBe('module')
+  log.mockRestore()
+})
+
 test('each host of the page is called in its own way', () => {
   const call = vi.fn((..._args: unknown[]) => 7 as unknown)
   const native = (os: 'ios' | 'android'): Host => ({ TLPlatform: { os, call } })

@@ -154,7 +154,7 @@ export interface Device {
 
 /** The native shell: numbered calls that answer a text or nothing, and one way back. */
 export interface Shell {
-  call(code: number, text: string): string | null
+  call(code: number, data: string | number): string | null
   /** The one receiver of JSON texts {code, data}. */
   onCallback(receiver: (json: string) => void): void
 }

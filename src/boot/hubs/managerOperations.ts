@@ -9,6 +9,8 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { LoadingView } from '../screen/screenParts'
 import { Hub } from './hubBase'
 
+const START_PANELS: readonly number[] = [PanelId.startLoginPanel, PanelId.mainMenu, PanelId.fightPanel]
+
 /** What `ManagerHub` itself can do: the log, the error report, the loading view and the two resets. */
 export class HubOperations extends Hub {
   /** Error reports since the last reset. */
@@ -69,6 +71,12 @@ export class HubOperations extends Hub {
   showLoadFailure(retry: () => void): void {
     this.log('load failed')
     this.loadingView?.showFailure(retry)
+  }
+
+  /** A panel's script or files did not come. Without those of the start there is no game; any other the next tap asks for again. */
+  showPanelFailure(panelId: number): void {
+    if (START_PANELS.includes(panelId)) this.showLoadFailure(() => managerHub.uiManager.showPanel(panelId))
+    else managerHub.tipsManager.showFloatTip('加载失败，请检查网络后重试')
   }
 
   /** Calls back once the hubs hold everything: at once, unless the player is quicker than the network. */

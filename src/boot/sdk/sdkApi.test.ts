@@ -68,7 +68,7 @@ describe('calls', () => {
         '"serverName":"初阳","createRoleTime":1500,"levelUpTime":0,"allChongZhi":3,"allXiaoFei":0,"clubName":"星辰","clubId":8,"power":900}',
     ])
     expect(calls(2002)).toEqual([
-      '{"serverId":"3","roleId":"77","account":"mia","nick":"米娅","level":12,"onlyProduceId":"","vipLevel":"2","payNum":600,' +
+      '{"serverId":"3","roleId":"77","account":"mia","nick":"米娅","level":12,"onlyProduceId":"","vipLevel":2,"payNum":600,' +
         '"payName":"金币","payCount":60,"billNO":"bill","payUrl":"pay_standin","yb":50,"clubName":"星辰","serverName":"初阳",' +
         '"produceId":"p1","descript":"一袋金币","exchange":10}',
     ])

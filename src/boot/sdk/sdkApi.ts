@@ -115,7 +115,7 @@ export class SdkApi {
       nick: selfPlayerInfo.nick,
       level: selfPlayerInfo.userLevel,
       onlyProduceId: '',
-      vipLevel: `${selfPlayerInfo.getVipLv()}`,
+      vipLevel: selfPlayerInfo.getVipLv(),
       payNum: amount,
       payName: name,
       payCount: gold,

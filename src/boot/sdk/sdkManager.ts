@@ -11,7 +11,7 @@ export class SDKManager {
   static callBackTarget: object | null = null
 
   static calljsFunction(code: number, data?: string | number): string | null {
-    if (SDKManager.isTest === false) return platform.shell.call(code, String(data || ''))
+    if (SDKManager.isTest === false) return platform.shell.call(code, data || '')
     console.log('测试环境下默认返回  code:', code)
     return null
   }
@@ -26,8 +26,17 @@ export class SDKManager {
   }
 }
 
+/** The parser's own error quotes the text, which may be a credential, and errors are logged and uploaded. */
+function parseCallback(text: string): { code?: unknown } | null {
+  try {
+    return JSON.parse(text)
+  } catch {
+    throw new Error('an SDK callback is no valid JSON')
+  }
+}
+
 /** The data of a log-in is a credential: no log may hold it. */
 function withoutLogin(text: string): string {
-  const { code } = JSON.parse(text) ?? {}
+  const { code } = parseCallback(text) ?? {}
   return Number(code) === SdkCode.SDK_SHOWLOGIN ? JSON.stringify({ code }) : text
 }

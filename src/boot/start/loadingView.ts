@@ -4,14 +4,16 @@ import type { Prefab } from '#engine/2d/prefab'
 import type { Resource } from '#engine/services'
 import { tweens } from '#engine/tweens'
 import type { LoadingView as View } from '../screen/screenParts'
+import { failureDialog, splash, write } from './drawnParts'
 
 const FOLDER = 'resources/ui/loadingView'
 const BACKGROUND = { width: 720, height: 1600 }
 const DESIGN_HEIGHT = 1280
 const BAR_WIDTH = 600
+const CAT_WIDTH = 140
 /** The first runner ends where the bar ends, the second one begins there. */
 const RUNNERS = [
-  { url: 'resources/res/spine/1010/1010.lh', offset: -140 },
+  { url: 'resources/res/spine/1010/1010.lh', offset: -CAT_WIDTH },
   { url: 'resources/res/spine/1011/1011.lh', offset: 0 },
 ]
 /** From the bottom of the stage. */
@@ -40,7 +42,8 @@ export class LoadingView extends Node2D implements View {
   private flowTip: Node2D | null = null
   private flowTipShows = false
   private failure: Node2D | null = null
-  private retries: (() => void)[] = []
+  private splash: Node2D | null = null
+  private readonly retries: (() => void)[] = []
 
   constructor() {
     super()
@@ -113,7 +116,7 @@ export class LoadingView extends Node2D implements View {
   }
 
   private placeRunners(): void {
-    for (const { node, offset } of this.runners) node.x = this.barStart + this.bar!.width + offset
+    for (const { node, offset } of this.runners) node.x = Math.max(this.barStart + this.bar!.width, CAT_WIDTH) + offset
   }
 
   setVersion(text: string): void {
@@ -177,22 +180,18 @@ export class LoadingView extends Node2D implements View {
   /** Drawn without any picture, since pictures may be what did not load. */
   showFailure(retry: () => void): void {
     this.retries.push(retry)
-    this.visible = true
     if (this.failure) return
-    const panel = this.addChild(plate(560, 280, '#fff4dc'))
-    panel.setEdges({ centerX: 0, centerY: 0 })
-    write(panel, '资源加载失败，请检查网络后重试', 20, 140, 32, '#6b3d1e')
-    const button = panel.addChild(plate(260, 80, '#4db92c'))
-    button.setPosition(150, 170)
-    write(button, '重新加载', 0, 80, 34)
-    button.on('click', () => {
-      panel.destroy()
-      this.failure = null
-      const { retries } = this
-      this.retries = []
-      for (const again of retries) again()
-    })
-    this.failure = panel
+    const wasVisible = this.visible
+    this.visible = true
+    if (!this.box) this.splash ??= this.addChild(splash(), 0)
+    this.failure = this.addChild(
+      failureDialog(() => {
+        this.failure!.destroy()
+        this.failure = null
+        this.visible = wasVisible
+        for (const again of this.retries.splice(0)) again()
+      }),
+    )
   }
 
   private createFlowTip(): Node2D {
@@ -202,27 +201,4 @@ export class LoadingView extends Node2D implements View {
     tip.drawRect(0, 0, 400, 100, '#000000', 0.7)
     return tip
   }
-}
-
-/** A rectangle with a dark rim. */
-function plate(width: number, height: number, color: string): Node2D {
-  const rim = new Node2D()
-  rim.setSize(width, height)
-  rim.drawRect(0, 0, width, height, '#43210f')
-  rim.addChild(new Node2D()).drawRect(5, 5, width - 10, height - 10, color)
-  return rim
-}
-
-/** Text in the middle of a node's strip. */
-function write(node: Node2D, text: string, top: number, height: number, size: number, color = '#ffffff'): void {
-  const label = (node.childByName('text') as Label | null) ?? node.addChild(new Label())
-  label.name = 'text'
-  label.setSize(node.width, height)
-  label.setPosition(0, top)
-  label.fontSize = size
-  label.color = color
-  label.align = 'center'
-  label.valign = 'middle'
-  label.wordWrap = true
-  label.text = text
 }

@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { panelRows } from '#config/panels/panelRecords.table'
+import { checkTableFile } from '#config/templates/templateParser'
 import type { ByteBuffer } from '#core/binary/byteBuffer'
 import { reportError } from '#core/errorHook'
 import { bootLog } from '#core/log'
@@ -49,7 +50,7 @@ export class StartController extends ServerConnection {
 
   private async loadTemplates(): Promise<void> {
     managerHub.sdkApi.onPointTest(4)
-    const file = await this.bytes(`resources/tl501${dataHub.templateSuffix}.txt`)
+    const file = await this.bytes(`resources/tl501${dataHub.templateSuffix}.txt`, checkTableFile)
     bootLog('template load complate')
     managerHub.showLoading(5)
     managerHub.sdkApi.onPointTest(5)
@@ -98,12 +99,22 @@ export class StartController extends ServerConnection {
     managerHub.showLoading(5)
   }
 
-  private bytes(url: string): Promise<ByteBuffer> {
-    return this.needed(done => managerHub.loaderManager.loadBytes(url, done, this))
+  /** A file at which `read` throws counts as one that did not come. */
+  private bytes(url: string, read: (file: ByteBuffer) => void): Promise<ByteBuffer> {
+    const sound = (file: ByteBuffer) => {
+      try {
+        read(file)
+        return file
+      } catch (error) {
+        bootLog('damaged file', url, String(error))
+        return null
+      }
+    }
+    return this.needed(done => managerHub.loaderManager.loadBytes(url, file => done(file && sound(file)), this))
   }
 
   private async texts(url: string): Promise<void> {
-    managerHub.yuyanbaoManager.init(await this.bytes(url))
+    await this.bytes(url, file => managerHub.yuyanbaoManager.init(file))
   }
 
   private file(url: string, type: LoadType): Promise<Resource> {

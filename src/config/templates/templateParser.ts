@@ -7,6 +7,17 @@ import { templateListNames } from './templateLists.table'
 /** Milliseconds after which a frame begins no further table: on slow devices the whole file takes several frames. */
 const SHARE = 10
 
+/** Throws unless the file's tables end where the file does: a download may be cut off, or be somebody's error page. */
+export function checkTableFile(buffer: ByteBuffer): void {
+  buffer.readInt32()
+  for (let left = buffer.readInt16(); left > 0; left--) {
+    buffer.readInt16()
+    const length = buffer.readInt32()
+    buffer.pos += length
+  }
+  if (buffer.pos !== buffer.length) throw new Error('the table file is damaged')
+}
+
 /** Splits the template data file into its tables, spread over frames so that the loading bar keeps moving. */
 export class TemplateParser {
   isAllParse = false

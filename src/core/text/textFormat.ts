@@ -1,12 +1,10 @@
-/** Fills "{0}", "{1}", ... in order, every occurrence; a placeholder whose argument is missing stays. */
+/**
+ * Fills "{0}", "{1}", ..., every occurrence; a placeholder whose argument is missing stays. Arguments are never filled
+ * themselves: one may be a player's name.
+ */
 export function formatStr(template: string, args?: readonly unknown[]): string {
-  if (!Array.isArray(args)) return template
-  let text = template
-  for (let i = 0; i < args.length; i++) {
-    // A function as replacement, since "$" in an argument is only a character.
-    if (args[i] != null) text = text.replaceAll(`{${i}}`, () => String(args[i]))
-  }
-  return text
+  if (!Array.isArray(args) || args.length === 0) return template
+  return template.replace(/\{(0|[1-9]\d*)\}/g, (placeholder, index) => String(args[index] ?? placeholder))
 }
 
 /** Every match of the regular expression replaced by the literal replacement. */

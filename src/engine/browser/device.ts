@@ -10,7 +10,12 @@ export function browserDevice(host: { isShell: boolean; isMiniGame: boolean }): 
   const isPhone = !isIPad && /iPhone|iPod|Android.*Mobile|Mobile.*Android/.test(agent)
   let astc: boolean | undefined
   return {
-    ...host,
+    get isShell() {
+      return host.isShell
+    },
+    get isMiniGame() {
+      return host.isMiniGame
+    },
     isIOS,
     isIPad,
     isPhone,

@@ -58,11 +58,14 @@ export async function createBrowserServices(): Promise<BrowserServices> {
 
 async function findShell() {
   const host = globalThis as Host
-  const settings = new URLSearchParams(location.search)
-  const wanted = settings.get('shell')
-  if (wanted) {
-    const { installStandInShell, SHELL_KINDS } = await import('./standInShell')
-    installStandInShell(SHELL_KINDS.find(kind => kind === wanted) ?? 'android', host, settings)
+  // Never in production: the stand-in lets the page's address say where the log-in goes.
+  if (import.meta.env.MODE !== 'production') {
+    const settings = new URLSearchParams(location.search)
+    const wanted = settings.get('shell')
+    if (wanted) {
+      const { installStandInShell, SHELL_KINDS } = await import('./standInShell')
+      installStandInShell(SHELL_KINDS.find(kind => kind === wanted) ?? 'android', host, settings)
+    }
   }
   return hostShell(host)
 }

@@ -3,7 +3,7 @@ import type { Shell } from '../services'
 /** What a native shell or a mini-game host puts beside the page. */
 export interface Host {
   /** Native shell. On iOS its call takes one JSON text {c, d}, on Android code and text. */
-  TLPlatform?: { readonly os: 'ios' | 'android'; call(...args: (string | number)[]): unknown }
+  TLPlatform?: { readonly os: string; call(...args: (string | number)[]): unknown }
   /** Mini-game host: the SDK module. */
   globalsdk?: { call(code: number, text: string): unknown; clearFiles?(): void }
   /** The way back for JSON texts {code, data}, put there by the page: a native shell and a mini-game host know it by other names. */
@@ -16,26 +16,43 @@ export interface HostedShell extends Shell {
   readonly isMiniGame: boolean
 }
 
+type Sdk = (code: number, data: string | number) => unknown
+
+/** Calls whose data stays out of the console: the upload address of the log, and the payment order. */
+const CONFIDENTIAL = [506, 2002]
+
 /** The bridge to whatever hosts the page; in a plain browser every call answers nothing. */
 export function hostShell(host: Host): HostedShell {
   let receiver: (json: string) => void = () => {}
   host.sdkcallback = json => receiver(json)
-  const { TLPlatform: native, globalsdk } = host
-  const ask = (code: number, text: string): unknown => {
-    if (native?.os === 'ios') return native.call(JSON.stringify({ c: code, d: text }))
-    return native ? native.call(code, text) : globalsdk?.call(code, text)
-  }
-  const call = (code: number, text: string) => {
-    const answer = ask(code, text)
+  let sdk: Sdk | undefined
+  const call = (code: number, data: string | number) => {
+    // A host may bring its SDK after the page has started.
+    sdk ??= miniGameSdk(host) ?? nativeSdk(host)
+    const answer = sdk?.(code, data || '')
     return answer === null || answer === undefined ? null : String(answer)
   }
   host.SDKMain = { calljs: call, jscall: host.sdkcallback }
   return {
-    isShell: !!native,
-    isMiniGame: !native && !!globalsdk,
+    get isShell() {
+      return !host.globalsdk && nativeSdk(host) !== undefined
+    },
+    get isMiniGame() {
+      return !!host.globalsdk
+    },
     call,
     onCallback(to) {
       receiver = to
     },
+  }
+}
+
+const miniGameSdk = ({ globalsdk }: Host): Sdk | undefined => globalsdk && ((code, data) => globalsdk.call(code, String(data)))
+
+function nativeSdk({ TLPlatform: native }: Host): Sdk | undefined {
+  if (native?.os !== 'ios' && native?.os !== 'android') return undefined
+  return (code, data) => {
+    console.log(native.os, code, CONFIDENTIAL.includes(code) ? '' : data)
+    return native.os === 'ios' ? native.call(JSON.stringify({ c: code, d: data })) : native.call(code, String(data))
   }
 }

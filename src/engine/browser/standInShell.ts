@@ -75,8 +75,8 @@ export function installStandInShell(
     host.TLPlatform = {
       os: kind,
       call(json) {
-        const { c, d } = JSON.parse(String(json)) as { c: number; d: string }
-        return call(c, d)
+        const { c, d } = JSON.parse(String(json)) as { c: number; d: string | number }
+        return call(c, String(d))
       },
     }
   }

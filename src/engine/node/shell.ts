@@ -6,7 +6,8 @@ export class ScriptedShell implements Shell {
   readonly answers = new Map<number, string | ((text: string) => string | null)>()
   #receiver: (json: string) => void = () => {}
 
-  call(code: number, text: string): string | null {
+  call(code: number, data: string | number): string | null {
+    const text = String(data)
     this.calls.push({ code, text })
     const answer = this.answers.get(code)
     return typeof answer === 'function' ? answer(text) : (answer ?? null)

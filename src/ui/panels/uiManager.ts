@@ -271,6 +271,7 @@ export class UIManager extends UILayers {
     if (tabId === null) this._isLoadingId = null
     const panel = prefab && panelClass && host !== undefined ? this.make(info, prefab, panelClass, tabId !== null) : null
     if (!panel) this.giveUp(info, tabId)
+    if (!prefab || !panelClass) managerHub.showPanelFailure(tabId ?? panelId)
     if (tabId !== null) this._isLoadingId = null
     this.loadNext()
     if (!panel) {

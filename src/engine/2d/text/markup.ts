@@ -18,13 +18,13 @@ const attribute = (text: string, name: string): string =>
 
 const plain = (text: string) =>
   text.replace(
-    /&(lt|gt|amp|quot|nbsp);/g,
-    (_all, name: string) => ({ lt: '<', gt: '>', amp: '&', quot: '"', nbsp: '\u00a0' })[name]!,
+    /&(lt|gt|amp|quot|nbsp|lbrace);/g,
+    (_all, name: string) => ({ lt: '<', gt: '>', amp: '&', quot: '"', nbsp: '\u00a0', lbrace: '{' })[name]!,
   )
 
-/** Makes a text of players or servers harmless inside a rich text. */
+/** Makes a text of players or servers harmless inside a rich text: neither a tag nor a placeholder. */
 export const escapeMarkup = (text: string): string =>
-  text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;')
+  text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('>', '&gt;').replaceAll('{', '&lbrace;')
 
 /**
  * Reads the few tags of rich text: `<font color=#rrggbb>..</font>`, `<img src='..' width='..' height='..'></img>` (the

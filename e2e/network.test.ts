@@ -1,0 +1,62 @@
+import type { Page, Route } from '@playwright/test'
+import { PanelId } from '#config/panels/panelId.table'
+import { expect, test } from './page'
+import { shown } from './touch'
+
+type Fault = (route: Route) => Promise<void>
+
+const unreachable: Fault = route => route.abort()
+const errorPage: Fault = route => route.fulfill({ contentType: 'text/html', body: '<!doctype html><title>Portal</title>' })
+const cutInHalf: Fault = async route => {
+  const body = await (await route.fetch()).body()
+  await route.fulfill({ body: body.subarray(0, body.length >> 1) })
+}
+
+/** In the order in which the start meets them. */
+const faults: [files: string, Fault][] = [
+  ['**/check_ver.php*', unreachable],
+  ['**/assets/gameStart-*.js*', unreachable],
+  ['**/languageC.txt', errorPage],
+  ['**/tl501.txt', cutInHalf],
+  ['**/loginIIPanel/**', unreachable],
+  ['**/assets/startLoginPanel-*.js*', unreachable],
+]
+
+/** Taps where the dialog's button stands, in the lower half of the screen's middle. */
+async function tapRetry(page: Page): Promise<void> {
+  const { x, y, width, height } = (await page.locator('canvas').first().boundingBox())!
+  await page.mouse.click(x + width / 2, y + height / 2 + (78 * width) / 720)
+}
+
+for (const [files, fault] of faults)
+  test(`a start that does not get ${files} offers another try`, async ({ page, complaints }) => {
+    let hits = 0
+    await page.route(files, route => {
+      hits++
+      return fault(route)
+    })
+    await page.goto('/')
+    await expect.poll(() => hits).toBeGreaterThan(0)
+    await page.unrouteAll({ behavior: 'wait' })
+    await expect(async () => {
+      await tapRetry(page)
+      const isOpen = (id: number) => globalThis.game?.managerHub?.uiManager.hasShowPanel(id)
+      expect(await page.evaluate(isOpen, PanelId.startLoginPanel)).toBe(true)
+    }).toPass()
+    complaints.length = 0
+  })
+
+test('a panel whose script did not come says so, and opens at the next tap', async ({ page, complaints }) => {
+  const script = '**/assets/serversSelectPanel-*.js*'
+  const open = () => page.evaluate(id => game.managerHub.uiManager.showPanel(id), PanelId.serversSelectPanel)
+  await page.route(script, unreachable)
+  await page.goto('/')
+  await shown(page, 'startLoginPanel')
+  const told = page.evaluate(() => new Promise(done => Object.assign(game.managerHub.tipsManager, { showFloatTip: done })))
+  await open()
+  expect(await told).toContain('加载失败')
+  await page.unrouteAll({ behavior: 'wait' })
+  await open()
+  await shown(page, 'serversSelectPanel')
+  complaints.length = 0
+})
