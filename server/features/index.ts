@@ -58,8 +58,8 @@ import { clubFeature } from './social/clubs'
 import { friendFeature } from './social/friends'
 import { ranks } from './social/ranks'
 
-/** Within a step of the log-in burst, features send in this order. */
-export const features: Feature[] = [
+/** Within a step of the log-in burst, features send in this order. Saved players know the features by these names. */
+export const features: Record<string, Feature> = {
   account,
   playerFeature,
   ownProfile,
@@ -118,4 +118,4 @@ export const features: Feature[] = [
   offers,
   gatePass,
   start,
-]
+}

@@ -11,6 +11,7 @@ import {
   LoginBinFinishMessage,
   SystemDateMessage,
 } from '#net/messages'
+import { profile } from '../features/profile/player'
 import { loginFrame, noon, TestClient, testWorld } from '../testing'
 import { open } from '../web/webServer'
 import { Kick } from './link'
@@ -25,6 +26,23 @@ describe('log-in', () => {
     expect(client.ids[0]).toBe(AccountLoginMessage.id)
     expect(client.heard(SystemDateMessage)).toEqual([{ time: noon / 1000 }])
     expect(client.ids.at(-1)).toBe(LoginBinFinishMessage.id)
+  })
+
+  test('gives a saved role the starting state of a feature that came later, once', async () => {
+    const first = await testWorld()
+    const worn = profile(first.game.role('mia', 1)).shapeId
+    const saved = structuredClone(first.save())
+    const { names } = saved.players[0].parts.created as { names: string[] }
+    names.splice(names.indexOf('looks'), 1)
+    const { game } = await testWorld({ saved })
+    const role = profile(game.find('mia')!)
+    const shapeAfterLogIn = () => {
+      role.shapeId = 0
+      new TestClient(game).logIn('mia')
+      return role.shapeId
+    }
+    expect(worn).toBeGreaterThan(0)
+    expect([shapeAfterLogIn(), shapeAfterLogIn()]).toEqual([worn, 0])
   })
 
   test('a second log-in of the same role sends the first client away', async () => {

@@ -5,7 +5,7 @@ import { AccountLoginRequest, AllRedDotMessage, SystemDateMessage } from '#net/m
 import { features } from '../features'
 import type { Realm } from '../realm'
 import type { Clock } from './clock'
-import { type Feature, loginSteps, type RequestHandler } from './feature'
+import { type Feature, loginSteps, playerState, type RequestHandler } from './feature'
 import { Kick, Link, type Transport } from './link'
 import { Player } from './player'
 import { Script } from './script'
@@ -26,6 +26,8 @@ export interface Surroundings {
   players?: SavedPlayer[]
 }
 
+const created = playerState('created', () => ({ names: [] as string[] }))
+
 /** All roles of all servers, and what features answer them. It knows no network: see `listen`. */
 export class GameServer {
   readonly script = new Script()
@@ -34,7 +36,7 @@ export class GameServer {
   readonly clock: Clock
   readonly random: () => number
   readonly log: (line: string) => void
-  private readonly features: Feature[] = features
+  private readonly features: Feature[] = Object.values(features)
   private readonly handlers = new Map<number, RequestHandler>()
 
   constructor({ realm, random, log, players = [] }: Surroundings) {
@@ -83,7 +85,7 @@ export class GameServer {
     const id = serverId * 100_000 + this.players.filter(one => one.serverId === serverId).length + 1
     const player = new Player(this, id, account, serverId)
     this.players.push(player)
-    for (const feature of this.features) this.guard('new role', () => feature.create?.(player))
+    this.createParts(player)
     return player
   }
 
@@ -156,11 +158,22 @@ export class GameServer {
     }
     const player = this.role(request.userName, server.id)
     if (player.link && player.link !== link) player.link.kick(Kick.OtherLogin)
+    this.createParts(player)
     this.startDay(player)
     player.link = link
     link.player = player
     for (const step of loginSteps)
       for (const feature of this.features) this.guard(`log-in step "${step}"`, () => feature.login?.[step]?.(player))
+  }
+
+  /** Gives a role the starting state of every feature that it has not met, also of one that came after it was saved. */
+  private createParts(player: Player): void {
+    const { names } = created(player)
+    for (const [name, feature] of Object.entries(features)) {
+      if (!feature.create || names.includes(name)) continue
+      names.push(name)
+      this.guard('new role', () => feature.create?.(player))
+    }
   }
 
   /** One feature's fault must not take the others' part. */

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto'
 import { describe, expect, test } from 'vitest'
 import { publishHubs } from '#hubs'
 import { CommonUtil } from './commonUtil'
+import { lerp } from './math/geometry'
 
 publishHubs({ managerHub: { yuyanbaoManager: { getDescript: (id: number) => `<${id}>` } } as never })
 const util = new CommonUtil()
@@ -52,6 +53,12 @@ describe('texts and numbers', () => {
 })
 
 describe('geometry', () => {
+  test('steps and distances between points off the origin', () => {
+    expect([0, 0.25, 1].map(t => lerp(2, 10, t))).toEqual([2, 4, 10])
+    expect(util.getVector2Distance({ x: 1, y: -2 }, { x: 4, y: 2 })).toBe(5)
+    expect(util.getVector3Distance({ x: 1, y: 2, z: 3 }, { x: 3, y: 5, z: 9 })).toBe(7)
+  })
+
   test('a band holds its edges, whatever its direction', () => {
     expect(util.isPosInRect(2, 3, 0, 9, 0, 0, 5, 4)).toBe(true)
     expect(util.isPosInRect(2.1, 3, 0, 9, 0, 0, 5, 4)).toBe(false)

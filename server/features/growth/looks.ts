@@ -63,7 +63,7 @@ export function giveLook(player: Player, id: number, seconds = 0): void {
 
 export const looks: Feature = {
   create(player) {
-    for (const { id } of firstLooks()) profile(player)[worn[kindOf(id)]] = id
+    for (const { id } of firstLooks()) profile(player)[worn[kindOf(id)]] ||= id
   },
   login: {
     gear(player) {

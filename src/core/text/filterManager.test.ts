@@ -24,6 +24,7 @@ beforeEach(() => {
   filterTemplateList.setData([{ key: 2, values: ['', 'b.d'] }])
   const clubInfo = new EventDispatcherBase()
   clubInfo.on(EventType.Club_RenameEditor, {}, note('founded'))
+  clubInfo.on(EventType.Club_EditorNotice, {}, note('notice'))
   publishHubs({
     configHub: { filterTemplateList } as never,
     dataHub: {
@@ -84,4 +85,8 @@ test('names and notices of clubs go back to where they were written', () => {
   filter.sendClubName(2, 'other')
   expect(decide(0, 0, 'new')).toEqual(['founded new', 'close 238'])
   expect(decide(0, 0, 'other')).toEqual(['club other', 'close 238'])
+  done = []
+  filter.sendClubNotice('news')
+  expect(done).toEqual([['check', 14, 'news']])
+  expect(decide(0, 0, 'news')).toEqual(['notice news', 'close 239'])
 })
