@@ -18,7 +18,7 @@
 //
 // Shells    dialog(title, w, h, names, ...)   tip(w, h, bg, ...)   growingTip(w, bg, ...)
 //           page(title, parts, ...) with foot(...) for its buttons   tabPage(title, parts, ...)
-// Nodes     box img txt rich btn bar checkBox input list holder; without a size, pictures and texts have their own.
+// Nodes     box img txt rich btn bar checkBox input list strip holder; without a size, pictures and texts have their own.
 // Order     row col centred grid series: children side by side, below one another, in columns, numbered.
 //           A box without a name only arranges what is in it: the children belong to the node around it.
 // Place     .at(x, y) .left() .top() .right() .bottom() .cx() .cy() .mid(); .follow('bottom') on tall screens.
@@ -31,8 +31,11 @@
 // `.sample(...)` and the cells given to places and lists are seen in previews only; the game brings its own.
 // Texts that the game sets stay empty: txt('x', '', style, width).sample('a believable one').
 //
-// In the panel, `TUINode<NodePath<typeof import('./keyShopPanel.view').default>>` knows every path of the view, and
-// `RowPath<typeof import('./keyShopPanel.view').default, 'item'>` those of a row: a wrong one doesn't compile.
+// A list takes gap, columns and zoom from the cells that it is given here, or from `.cells({ gap, cols, zoom })`.
+// Write one node a line, at most 130 characters.
+//
+// In the panel, `BasePanel<typeof import('./keyShopPanel.view').default>` knows every node of the view with its kind:
+// `this.ui.itemList`. A wrong name or kind doesn't compile. See "A new panel" in docs/architecture.md.
 
 export * from '../paint/landscapes'
 export * from '../paint/objects'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { box, button, col, foot, grid, img, type NodePath, page, picture, type RowPath, row, series, txt, view } from '.'
+import { box, button, col, foot, grid, img, type NodePath, page, picture, type RowOf, row, series, txt, view } from '.'
 import { compile } from './view'
 
 const dot = picture(20, 20, () => '')
@@ -29,7 +29,7 @@ test('the type of a view knows its paths', () => {
   const wrong: NodePath<typeof shop> = 'goods/star4'
   // @ts-expect-error nodes are named by their whole path
   const short: NodePath<typeof shop> = 'star1'
-  const inRow: RowPath<typeof shop, 'item'> = 'name'
+  const inRow: NodePath<RowOf<typeof shop, 'item'>> = 'name'
   expect([...right, wrong, short, inRow]).toHaveLength(7)
 })
 

@@ -71,7 +71,20 @@ export interface PrefabNode {
   anims?: Record<string, Animation2D>
   /** The animation that starts by itself. */
   auto?: string
+  format?: ListFormat
   c?: PrefabNode[]
+}
+
+/** How a list arranges its cells. */
+export interface ListFormat {
+  gap: readonly [x: number, y: number]
+  cols: number
+  /** One line that scrolls sideways. */
+  strip?: boolean
+  /** Scale of the cells. */
+  zoom?: number
+  /** Sizes of the rows of the list's view, by the addresses of their prefabs. */
+  rows?: Record<string, readonly [w: number, h: number]>
 }
 
 export interface Animation2D {

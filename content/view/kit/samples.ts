@@ -4,7 +4,7 @@ import type { ItemPicture } from '../../sheets/items.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import { addressOf } from '../build'
 import type { Skin } from '../node'
-import { holder, list } from '../nodes'
+import { holder, strip } from '../nodes'
 import type { Filling, Patch } from '../preview'
 import { styles } from '../styles'
 
@@ -129,6 +129,5 @@ export const tabs = (labels: string[], front = 0, more: Partial<Filling> = {}) =
     { gap: [4, 0], ...more },
   )
 /** The place of the tabs above the paper of a page: four, or more that scroll. */
-/** The place of the tabs above the paper of a page. */
 export const tabBar = <const Name extends string>(name: Name, labels: string[], front = 0) =>
-  list(name, 664, 72, tabs(labels, front)).at(28, 120)
+  strip(name, 664, 72, tabs(labels, front)).at(28, 120)

@@ -4,7 +4,7 @@ import type { ServerAreaInfo } from '#net/serverAreaInfo'
 import type { ServerItemInfo } from '#net/serverItemInfo'
 import { TUINode } from '#ui/kit/tuiNode'
 import { HeadItem } from '#ui/widgets/headItem'
-import type { RowPath } from '#view'
+import type { Layout, RowOf } from '#view'
 
 type View = typeof import('./serversSelectView.view').default
 
@@ -12,7 +12,7 @@ type View = typeof import('./serversSelectView.view').default
 const LAMPS: Record<number, number> = { 1: 1, 3: 1, 4: 1, 5: 4, 6: 4 }
 
 /** A row that tells its owner when it is tapped. */
-abstract class ServersSelectItem<Data, Path extends string> extends TUINode<Path> {
+abstract class ServersSelectItem<Data, V extends Layout> extends TUINode<V> {
   declare protected data: Data | undefined
   declare private callback: ((item: never) => void) | undefined
   declare private target: object | undefined
@@ -38,7 +38,7 @@ abstract class ServersSelectItem<Data, Path extends string> extends TUINode<Path
   abstract updateView(): void
 }
 
-export class ServersSelectAreaItem extends ServersSelectItem<ServerAreaInfo, RowPath<View, 'areaItem'>> {
+export class ServersSelectAreaItem extends ServersSelectItem<ServerAreaInfo, RowOf<View, 'areaItem'>> {
   declare private selected: boolean | undefined
 
   constructor() {
@@ -65,7 +65,7 @@ export class ServersSelectAreaItem extends ServersSelectItem<ServerAreaInfo, Row
   }
 }
 
-export class ServersSelectServerItem extends ServersSelectItem<ServerItemInfo, RowPath<View, 'serverItem'>> {
+export class ServersSelectServerItem extends ServersSelectItem<ServerItemInfo, RowOf<View, 'serverItem'>> {
   declare private head: HeadItem | null | undefined
 
   constructor() {

@@ -4,8 +4,9 @@ import type { ServerAreaInfo } from '#net/serverAreaInfo'
 import type { ServerItemInfo } from '#net/serverItemInfo'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
-import type { NodePath } from '#view'
 import { ServersSelectAreaItem, ServersSelectServerItem } from './serversSelectItems'
+
+type View = typeof import('./serversSelectView.view').default
 
 interface Params {
   /** The player has no server any more: one must be chosen. */
@@ -13,7 +14,7 @@ interface Params {
 }
 
 /** All servers by area. Before the log-in it chooses one, in the game it moves the player there. */
-export class ServersSelectPanel extends BasePanel<NodePath<typeof import('./serversSelectView.view').default>, Params> {
+export class ServersSelectPanel extends BasePanel<View, Params> {
   private _noClose = false
   private _areaList: ServerAreaInfo[] = []
   private _curAreaItem: ServersSelectAreaItem | null = null

@@ -10,7 +10,8 @@ import type { TUIInputLabel } from '#ui/kit/tuiInputLabel'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import type { NodePath } from '#view'
+
+type View = typeof import('./loginIIPanel.view').default
 
 const LOADING = 'resources/ui/loadingView'
 /** Milliseconds without a tap before the countdown shows, and until it enters by itself. */
@@ -20,7 +21,7 @@ const ENTER_PAUSE = 2000
 const ASK_ACCOUNT = '请输入账号'
 
 /** The first screen that answers: the chosen server, the agreement, and the way into the game. */
-export class StartLoginPanel extends BasePanel<NodePath<typeof import('./loginIIPanel.view').default>> {
+export class StartLoginPanel extends BasePanel<View> {
   private readonly _kv = 'loginCheckBoxFlag'
   // The chosen server as the panel last saw it.
   private _ip: string | undefined

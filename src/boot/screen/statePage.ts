@@ -8,7 +8,8 @@ import { CELL_SIZE } from '#ui/cells/baseGrid'
 import { TUINode } from '#ui/kit/tuiNode'
 import { HeadItem } from '#ui/widgets/headItem'
 import { MoneyItem } from '#ui/widgets/moneyItem'
-import type { NodePath } from '#view'
+
+type View = typeof import('./stateView.view').default
 
 /** All bag types; there is no second one. */
 const BAGS = [1, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13]
@@ -39,7 +40,7 @@ const makeItem = (item: ItemInfo): TUINode => {
 }
 
 /** The player's state as the server sends it. What a cell shows follows its record by itself. */
-export class StatePage extends TUINode<NodePath<typeof import('./stateView.view').default>> {
+export class StatePage extends TUINode<View> {
   declare private updates: (() => void)[]
 
   constructor(layer: Node2D) {

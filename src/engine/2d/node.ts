@@ -1,3 +1,4 @@
+import type { NodeKind } from '../formats'
 import type { Animator } from './animator'
 import { Branch } from './branch'
 import { Change, changedNodes } from './changes'
@@ -56,6 +57,8 @@ const matrix = identity()
  * the anchor point, about which scale and rotation turn. Nothing here needs a screen.
  */
 export class Node2D extends Branch<Node2D, NodeEvents> {
+  /** What its prefab describes it as. */
+  kind: NodeKind = 'box'
   /** Unset, the node takes touches when it listens for them; false turns it off with all below it. */
   touchEnabled: boolean | undefined
   /** The node's own area is no hit, its children still are. */

@@ -28,6 +28,11 @@ export class Prefab implements PictureUser, PictureWaiter {
     }
   }
 
+  /** Width and height of the root. */
+  get size(): readonly [w: number, h: number] {
+    return [this.#root.w, this.#root.h]
+  }
+
   create(): Node2D {
     return build(this.#root)
   }
@@ -65,12 +70,13 @@ const makers: Record<PrefabNode['k'], (file: PrefabNode) => Node2D> = {
   label,
   rich: label,
   input,
-  list: () => new ScrollPanel(),
+  list,
 }
 
 function build(file: PrefabNode): Node2D {
   const node = makers[file.k](file)
   node.name = file.n
+  node.kind = file.k
   if (!(node instanceof Label)) node.setSize(file.w, file.h)
   place(node, file)
   if (file.alpha !== undefined) node.alpha = file.alpha
@@ -119,6 +125,12 @@ function picture(file: PrefabNode): Image2D {
   if (file.s) image.skin = file.s
   if (file.tint) image.color = file.tint
   return image
+}
+
+function list(file: PrefabNode): ScrollPanel {
+  const panel = new ScrollPanel()
+  panel.format = file.format
+  return panel
 }
 
 function label(file: PrefabNode): Label {

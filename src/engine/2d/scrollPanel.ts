@@ -1,3 +1,4 @@
+import type { ListFormat } from '../formats'
 import { Change } from './changes'
 import type { Box } from './matrix'
 import { Node2D } from './node'
@@ -30,6 +31,8 @@ export class ScrollPanel extends Node2D {
   readonly horizontalBar = new ScrollAxis()
   readonly verticalBar = new ScrollAxis()
   direction: ScrollDirection = 'vertical'
+  /** From its prefab, for whoever fills it. */
+  format: ListFormat | undefined
   /** Off, only code scrolls. */
   touchScroll = true
   #contentWidth = 0

@@ -1,10 +1,11 @@
 import type { Resource } from '#engine/services'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
-import type { NodePath } from '#view'
 import type { TUIList } from '../kit/tuiList'
 import { BasePanel } from '../panels/basePanel'
 import { GetItemCell } from './getItemCell'
+
+type View = typeof import('./heroHandBookAwardPanel.view').default
 
 /** Of the cells. */
 const SHEET = 'resources/ui/getItemPanel/getItemPanel.atlas'
@@ -23,7 +24,7 @@ const layouts = [
 
 /** Shows what there is to win: a title and the awards. */
 // biome-ignore lint/suspicious/noExplicitAny: those who extend it have parameters of their own
-export class AwardsTipPanel extends BasePanel<NodePath<typeof import('./heroHandBookAwardPanel.view').default>, any> {
+export class AwardsTipPanel extends BasePanel<View, any> {
   protected awards: readonly ItemInfo[] = []
   protected list!: TUIList<GetItemCell, number>
   private hasSheet = false

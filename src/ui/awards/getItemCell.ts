@@ -1,13 +1,13 @@
 import { managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
-import type { RowPath } from '#view'
+import type { RowOf } from '#view'
 import type { HeroGrid } from '../cells/heroGrid'
 import type { ItemGrid } from '../cells/itemGrid'
 import type { EffectObj2D } from '../effects/effectObj2D'
 import { TUINode } from '../kit/tuiNode'
 
-type Path = RowPath<typeof import('./getItemPanel.view').default, 'getItem'>
+type Row = RowOf<typeof import('./getItemPanel.view').default, 'getItem'>
 
 /** What the player may get. */
 export type Obtained = ItemInfo | HeroItemInfo
@@ -19,7 +19,7 @@ const qualityEffects: Readonly<Record<number, number>> = { 5: 500032, 6: 500086,
 const SHOW = { from: 0.8, time: 500 }
 
 /** An obtained item or hero with its name. */
-export class GetItemCell extends TUINode<Path> {
+export class GetItemCell extends TUINode<Row> {
   private grid: ItemGrid | HeroGrid | null = null
   private glow: EffectObj2D | null = null
   private qualityEffect: EffectObj2D | null = null
@@ -56,7 +56,7 @@ export class GetItemCell extends TUINode<Path> {
     this.getChildByName('name', 'Label').setVisible(info !== null)
     this.getChildByName('nameBg').setVisible(info !== null)
     if (info) this.dress(info)
-    this.glow = this.playEffect(GLOW, this.glow)
+    this.glow = this.replaceEffect(GLOW, this.glow)
   }
 
   private createItem(item: ItemInfo): ItemGrid {
@@ -82,10 +82,10 @@ export class GetItemCell extends TUINode<Path> {
     this.getChildByName('xinjiaobiao').setVisible(isHero)
     this.getChildByName('yizhuanhuajiaobiao').setVisible(!isHero && info.isZhuanHuan)
     for (const badge of BADGES) this.getChildByName(`beilv/${badge}bei`).setVisible(!isHero && info.beilv === badge + 1)
-    this.qualityEffect = this.playEffect(qualityEffects[quality], this.qualityEffect)
+    this.qualityEffect = this.replaceEffect(qualityEffects[quality], this.qualityEffect)
   }
 
-  private playEffect(figureId: number | undefined, before: EffectObj2D | null): EffectObj2D | null {
+  private replaceEffect(figureId: number | undefined, before: EffectObj2D | null): EffectObj2D | null {
     before?.dispose()
     const effect = figureId ? managerHub.effectManager.createUIEffect(figureId) : null
     const cell = this.getChildByName('cell')

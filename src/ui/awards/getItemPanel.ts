@@ -6,13 +6,14 @@ import { AwardGetType } from '#features/gear/bag/awardGetType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
-import type { NodePath } from '#view'
 import type { TUIList } from '../kit/tuiList'
 import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
 import { MoneyItem } from '../widgets/moneyItem'
 import { blindBoxButtons, type DrawButton, drawButtons } from './drawAgain'
 import { GetItemCell, type Obtained } from './getItemCell'
+
+type View = typeof import('./getItemPanel.view').default
 
 /** What the panel shows. */
 export const GetItemKind = { plain: 0, preview: 1, draw: 2, blindBox: 3, towerJump: 4 } as const
@@ -46,7 +47,7 @@ const templateIdOf = (one: Obtained) => (one instanceof HeroItemInfo ? one.getTe
 const isPattern = (one: Obtained) => !(one instanceof HeroItemInfo) && ItemStateType.isStarPattern(one.getCategoryId())
 
 /** Shows what the player has got, cell by cell, and lets him draw again. */
-export class GetItemPanel extends BasePanel<NodePath<typeof import('./getItemPanel.view').default>, Params> {
+export class GetItemPanel extends BasePanel<View, Params> {
   private entries: Obtained[] = []
   private heroes: readonly unknown[] = []
   private list!: TUIList<GetItemCell, number>

@@ -1,12 +1,14 @@
 import type { Image2D } from '#engine'
 import { configHub, managerHub } from '#hubs'
+import type { Layout, NodePath } from '#view'
 import type { TUIImage } from '../kit/tuiImage'
 import { TUINode } from '../kit/tuiNode'
+import { CELL_SIZE } from './cellSize'
 
-/** Cells are drawn for this size; who holds one scales it. */
-export const CELL_SIZE = 146
+export { CELL_SIZE }
 
-type BasePath = 'bg' | 'icon' | 'mask'
+/** What the prefabs of all cells have. */
+type SharedPath = 'bg' | 'mask'
 
 /** A picture of the common sheet that lies on a cell while it is wanted. */
 interface Extra {
@@ -20,7 +22,7 @@ interface Extra {
 }
 
 /** Base of the square icons of items, heroes, equipment, skills and elves. They wait in pools with their nodes. */
-export class BaseGrid<Path extends string = never> extends TUINode<Path | BasePath> {
+export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
   override readonly __isNoDestroy = true
   protected _icon: TUIImage | null = null
   protected _isShowMask = false
@@ -32,7 +34,7 @@ export class BaseGrid<Path extends string = never> extends TUINode<Path | BasePa
   private readonly extras = new Map<string, TUIImage>()
 
   override initUI(): void {
-    this._icon = this.getChildByName('icon', 'Image')
+    this._icon = this.findChild('icon', 'Image')
   }
 
   override updateState(): void {
@@ -83,15 +85,23 @@ export class BaseGrid<Path extends string = never> extends TUINode<Path | BasePa
     this.showPart('mask', flag)
   }
 
+  /** Fills a node that was made to hold a cell. The node owns the cell from now on. */
+  setParentContent(holder: TUINode): void {
+    const { x, y } = holder.getSize()
+    holder.addNode(this)
+    this.setPosition(0, 0)
+    this.setScale(x / CELL_SIZE, y / CELL_SIZE)
+  }
+
   // ---- parts
 
   /** What only comes and goes needs no component. */
-  protected showPart(path: Path | BasePath, flag: boolean): void {
+  protected showPart(path: NodePath<V> | SharedPath, flag: boolean): void {
     const part = this._nodeList?.get(path)
     if (part) part.visible = flag
   }
 
-  protected setPartSkin(path: Path | BasePath, picName: string): void {
+  protected setPartSkin(path: NodePath<V> | SharedPath, picName: string): void {
     const part = this._nodeList?.get(path) as Image2D | undefined
     if (part) part.skin = managerHub.pathManager.getCommonPic(picName)
   }

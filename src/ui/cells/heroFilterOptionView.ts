@@ -1,15 +1,16 @@
 import { configHub } from '#hubs'
-import type { NodePath } from '#view'
 import type { Callback } from '../kit/nodeTouch'
 import { SheetNode } from '../kit/sheetNode'
 import type { TUIImage } from '../kit/tuiImage'
+
+type View = typeof import('./heroFilterOptionView.view').default
 
 /** The frame stands out around the icon by so much. */
 const FRAME = 4
 const SELECTION = { first: 4, others: 5, top: 4 }
 
 /** The seven careers above a list of heroes, to choose one of. */
-export class HeroFilterOptionView extends SheetNode<NodePath<typeof import('./heroFilterOptionView.view').default>> {
+export class HeroFilterOptionView extends SheetNode<View> {
   private _iconList: TUIImage[] = []
   private _lastIndex: number | null = null
 

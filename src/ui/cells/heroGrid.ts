@@ -1,15 +1,15 @@
 import { EventType } from '#config/eventType.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import type { Node2D } from '#engine'
-import { type TweenRun, tweens } from '#engine/tweens'
+import type { TweenRun } from '#engine/tweens'
 import { configHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
-import type { RowPath } from '#view'
+import type { RowOf } from '#view'
 import type { EffectObj2D } from '../effects/effectObj2D'
 import { BaseGrid } from './baseGrid'
 import { CellEffect } from './cellEffect'
 
-type Path = RowPath<typeof import('./item.view').default, 'heroGrid'>
+type Row = RowOf<typeof import('./item.view').default, 'heroGrid'>
 
 const STARS = ['starLayer/star1', 'starLayer/star2', 'starLayer/star3', 'starLayer/star4', 'starLayer/star5'] as const
 const STAR_ROW = { width: 120, star: 25, gap: 2 }
@@ -19,7 +19,7 @@ const GOLD = { effect: 500067, index: 4, x: 72, y: 66, scale: 1.26 }
 const PLUS = { picture: 'jiahao', x: 28, y: 28, width: 83, height: 87 }
 
 /** The cell of one hero, or of a role that nobody owns. It follows the hero's record. */
-export class HeroGrid extends BaseGrid<Path> {
+export class HeroGrid extends BaseGrid<Row> {
   override readonly __poolCount = 30
   private _heroInfo: HeroItemInfo | null = null
   private _roleTemp: RoleTemplateInfo | null = null
@@ -61,12 +61,14 @@ export class HeroGrid extends BaseGrid<Path> {
   }
 
   private hold(hero: HeroItemInfo | null): void {
-    this._heroInfo?.off(EventType.HeroItemInfo_Update, this, this.updateView)
-    this._heroInfo?.off(EventType.HeroItemInfo_Zhan_Update, this, this.updateShowZhan)
-    this._heroInfo?.off(EventType.HeroItemInfo_Skin_Update, this, this.updateIcon)
+    this.unlisten(this._heroInfo)
     this._heroInfo = hero
-    hero?.on(EventType.HeroItemInfo_Update, this, this.updateView)
-    hero?.on(EventType.HeroItemInfo_Skin_Update, this, this.updateIcon)
+    this.listen(hero, EventType.HeroItemInfo_Update, this.updateView)
+    this.listen(hero, EventType.HeroItemInfo_Skin_Update, this.updateIcon)
+  }
+
+  protected override catchUp(): void {
+    this.updateView()
   }
 
   getHeroInfo(): HeroItemInfo | null {
@@ -172,7 +174,7 @@ export class HeroGrid extends BaseGrid<Path> {
   }
 
   private fade(alpha: number, next: () => void): void {
-    this.breath = tweens.to(this._breathingStar!, { alpha }, BREATH, { done: () => next.call(this) })
+    this.breath = this.tween(this._breathingStar!, { alpha }, BREATH, { done: () => next.call(this) })
   }
 
   private stopBreath(): void {
@@ -200,7 +202,7 @@ export class HeroGrid extends BaseGrid<Path> {
 
   /** From now on the mark follows the hero's place in the line-up. */
   setShowZhanEvent(): void {
-    this._heroInfo?.on(EventType.HeroItemInfo_Zhan_Update, this, this.updateShowZhan)
+    this.listen(this._heroInfo, EventType.HeroItemInfo_Zhan_Update, this.updateShowZhan)
     this.updateShowZhan()
   }
 

@@ -1,13 +1,14 @@
 import { EventType } from '#config/eventType.table'
 import { managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
-import type { NodePath } from '#view'
 import type { Callback } from '../kit/nodeTouch'
 import { SheetNode } from '../kit/sheetNode'
 import type { HeroGrid } from './heroGrid'
 
+type View = typeof import('./heroNameGrid.view').default
+
 /** A hero's cell with the name below it. */
-export class HeroNameGrid extends SheetNode<NodePath<typeof import('./heroNameGrid.view').default>> {
+export class HeroNameGrid extends SheetNode<View> {
   private _heroInfo: HeroItemInfo | null = null
   private _heroGrid: HeroGrid | null = null
   private _isShowLv: boolean | undefined

@@ -5,16 +5,15 @@ import type { ElfItemInfo } from '#features/leader/elf/elfItemInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
-import type { RowPath } from '#view'
+import type { NodePath, RowOf } from '#view'
 import type { Callback } from '../kit/nodeTouch'
 import type { TUILabel } from '../kit/tuiLabel'
-import type { TUINode } from '../kit/tuiNode'
 import { BaseGrid, CELL_SIZE } from './baseGrid'
 import { CellEffect } from './cellEffect'
 import type { ElfGrid } from './elfGrid'
 import type { HeroGrid } from './heroGrid'
 
-type Path = RowPath<typeof import('./item.view').default, 'itemGrid'>
+type Row = RowOf<typeof import('./item.view').default, 'itemGrid'>
 
 const STARS = ['star1', 'star2', 'star3', 'star4', 'star5'] as const
 const LEVEL_TEXT = 10000071
@@ -43,7 +42,7 @@ const drawings: readonly [test: (category: number) => boolean, draw: Drawing][] 
 ]
 
 /** The cell of one item. It follows the item's record. */
-export class ItemGrid extends BaseGrid<Path> {
+export class ItemGrid extends BaseGrid<Row> {
   override readonly __poolCount = 40
   private _itemInfo: ItemInfo | null = null
   private _countLabel: TUILabel | null = null
@@ -82,9 +81,14 @@ export class ItemGrid extends BaseGrid<Path> {
   }
 
   private hold(item: ItemInfo | null): void {
-    this._itemInfo?.off(EventType.Item_One_Update, this, this.onItemInfoUpdate)
+    this.unlisten(this._itemInfo)
     this._itemInfo = item
-    item?.on(EventType.Item_One_Update, this, this.onItemInfoUpdate)
+    this.listen(item, EventType.Item_One_Update, this.onItemInfoUpdate)
+  }
+
+  /** Things that are only shown have no id and never change. */
+  protected override catchUp(): void {
+    if (this._itemInfo?.id) this.updateView()
   }
 
   getItemInfo(): ItemInfo | null {
@@ -183,7 +187,7 @@ export class ItemGrid extends BaseGrid<Path> {
   // ---- badges and marks
 
   /** A text with its ground. */
-  private showPair(ground: Path, text: Path, flag: boolean): void {
+  private showPair(ground: NodePath<Row>, text: NodePath<Row>, flag: boolean): void {
     this.showPart(ground, flag)
     this.showPart(text, flag)
   }
@@ -329,14 +333,6 @@ export class ItemGrid extends BaseGrid<Path> {
 
   showTip(isBag = false): void {
     if (this._itemInfo) managerHub.tipsManager.showItemTip(this._itemInfo, { heroInfo: this._heroInfo, isBag })
-  }
-
-  /** Fills a node that was made to hold a cell. */
-  setParentContent(holder: TUINode): void {
-    const { x, y } = holder.getSize()
-    holder.addNode(this)
-    this.setPosition(0, 0)
-    this.setScale(x / CELL_SIZE, y / CELL_SIZE)
   }
 
   // ---- the pool

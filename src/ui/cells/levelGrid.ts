@@ -1,11 +1,13 @@
 import { text } from '#core/text/yuyanbaoManager'
-import type { RowPath } from '#view'
+import type { RowOf } from '#view'
 import { BaseGrid } from './baseGrid'
+
+type View = typeof import('./item.view').default
 
 const LEVEL_TEXT = 10000071
 
 /** Base of the cells that show a picture, its quality and a level: equipment and elves. */
-export abstract class LevelGrid extends BaseGrid<RowPath<typeof import('./item.view').default, 'equipGrid'>> {
+export abstract class LevelGrid extends BaseGrid<RowOf<View, 'equipGrid'>> {
   override readonly __poolCount = 30
   protected _level: number | null = null
 

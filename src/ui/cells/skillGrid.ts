@@ -1,14 +1,16 @@
 import type { SkillTemplateInfo } from '#config/battle/skillTemplateList'
 import { configHub } from '#hubs'
-import type { RowPath } from '#view'
+import type { RowOf } from '#view'
 import { BaseGrid } from './baseGrid'
+
+type View = typeof import('./item.view').default
 
 const ACTIVE = { text: 10000767, color: '#ffe8b9', outline: '#aa2323' }
 const PASSIVE = { text: 10000768, color: '#b9fff8', outline: '#1a278b' }
 const PLUS = { picture: 'jiahao', x: 20, y: 20, width: 64, height: 67 }
 
 /** The cell of one skill: locked until told otherwise. */
-export class SkillGrid extends BaseGrid<RowPath<typeof import('./item.view').default, 'skillGrid'>> {
+export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
   override readonly __poolCount = 10
   private _skillGroupId: number | null = null
   private _actType: number | null = null

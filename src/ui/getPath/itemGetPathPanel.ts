@@ -1,52 +1,35 @@
 import type { Trigger } from '#config/panels/trigger'
 import { configHub, managerHub } from '#hubs'
-import type { NodePath, RowPath } from '#view'
-import type { TUIList } from '../kit/tuiList'
-import { TUINode } from '../kit/tuiNode'
+import { rowsIn } from '../kit/listRow'
 import { BasePanel } from '../panels/basePanel'
+import type { PanelParams } from '../panels/panelClasses'
 
 type View = typeof import('./itemGetPathPanel.view').default
+type Params = PanelParams['itemGetPathPanel']
 
-const ROW = { width: 575, height: 128 }
-
-class ItemGetPathListItem extends TUINode<RowPath<View, 'listItem'>> {
-  constructor(private readonly link: Trigger) {
-    super()
-    this.setHierarchy('resources/ui/itemGetPathPanel/itemGetPathPanel_listItem.lh')
+class ItemGetPathListItem extends rowsIn<View>('itemGetPathPanel').listItem<Trigger> {
+  override initUI(): void {
+    this.ui.goBtn.addTouchCallBack(this.goHandler, this)
   }
 
-  override initUI(): void {
-    this.getChildByName('nameLabel', 'Label').setString(this.link.descript)
-    this.getChildByName('goBtn', 'Button').addTouchCallBack(this.goHandler, this)
+  override resetView(): void {
+    this.ui.nameLabel.setString(this.data.descript)
   }
 
   private goHandler(): void {
-    managerHub.triggerManager.doHandler(this.link)
+    managerHub.triggerManager.doHandler(this.data)
   }
 }
 
-/** The ways to get an item, one a line. Its parameter is the item's template. */
-export class ItemGetPathPanel extends BasePanel<NodePath<View>, number> {
-  private links: readonly Trigger[] = []
-  private list!: TUIList<ItemGetPathListItem, Trigger>
-
+/** The ways to get an item, one a line. */
+export class ItemGetPathPanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.initFrame('bg', 'DTSKDtips01dagban')
-    this.list = this.getChildByName('itemList', 'List')
-    this.list.setCallBacks(
-      index => new ItemGetPathListItem(this.links[index]),
-      index => this.links[index],
-      () => this.links.length,
-      this,
-    )
   }
 
-  override setParams(itemId?: number | null): void {
+  override setParams(itemId?: Params): void {
     super.setParams(itemId)
     if (this.params === undefined) return
-    this.links = configHub.itemtemplateList.getPathDeployList(this.params)
-    this.list.removeAllItems()
-    this.list.setFormat(ROW.width, ROW.height, 'vertical', 1)
-    this.list.refreshNow()
+    this.ui.itemList.setRows(configHub.itemtemplateList.getPathDeployList(this.params), ItemGetPathListItem)
   }
 }

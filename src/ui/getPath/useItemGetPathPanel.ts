@@ -3,11 +3,12 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Trigger } from '#config/panels/trigger'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
-import type { NodePath } from '#view'
 import type { ItemGrid } from '../cells/itemGrid'
 import type { TUIImage } from '../kit/tuiImage'
 import type { TUIList } from '../kit/tuiList'
 import { BasePanel } from '../panels/basePanel'
+
+type View = typeof import('./useItemGetPathPanel.view').default
 
 const ICON = 96
 const GAP = 51
@@ -18,7 +19,7 @@ const FULL_ROW = 3
 const hiddenInReview: readonly number[] = [PanelId.getGoldPanel, PanelId.dailyAttendancePanel, PanelId.buyPanel]
 
 /** An item that the player lacks, and the ways to get it as a strip of pictures. Its parameter is the item's template. */
-export class UseItemGetPathPanel extends BasePanel<NodePath<typeof import('./useItemGetPathPanel.view').default>, number> {
+export class UseItemGetPathPanel extends BasePanel<View, number> {
   private links: readonly Trigger[] = []
   private list!: TUIList<TUIImage, Trigger>
   private grid: ItemGrid | null = null

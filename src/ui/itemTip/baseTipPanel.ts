@@ -1,13 +1,14 @@
 import { configHub } from '#hubs'
-import type { NodePath } from '#view'
 import type { TUILabel } from '../kit/tuiLabel'
 import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
 
+type View = typeof import('./itemTip.view').default
+
 const LAYERS = ['root/layer1', 'root/layer2', 'root/layer3', 'root/layer4', 'root/layer5', 'root/layer6'] as const
 
 /** A window of units below one another, as high as they ask for. */
-export class BaseTipPanel<Params> extends BasePanel<NodePath<typeof import('./itemTip.view').default>, Params> {
+export class BaseTipPanel<Params> extends BasePanel<View, Params> {
   protected readonly _startOffsetY = 44
   protected readonly _bgBottomSize = 35
   protected _currentOffsetY = 0

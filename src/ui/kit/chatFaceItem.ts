@@ -1,4 +1,5 @@
 import { configHub, managerHub } from '#hubs'
+import type { Layout } from '#view'
 import type { Callback } from './nodeTouch'
 import type { TUIImage } from './tuiImage'
 import { TUINode } from './tuiNode'
@@ -8,7 +9,7 @@ const FRAME_TIME = 100
 const CHAT_FACE = 1
 
 /** An animated face, in the list to choose from or within a chat line. */
-export class ChatFaceItem extends TUINode<'icon'> {
+export class ChatFaceItem extends TUINode<Layout<'icon:img'>> {
   private _icon: TUIImage | null = null
   private _frames: readonly string[] = []
   private _sheetName = ''
@@ -38,7 +39,7 @@ export class ChatFaceItem extends TUINode<'icon'> {
     const size = this._type === CHAT_FACE ? 50 : 100
     this.setSize(size, size)
     this._frameIndex = this._time = 0
-    managerHub.tickManager.addTick(this.onTick, this)
+    this.startTick(this.onTick)
     this.addTouchCallBack(this.onTap, this)
   }
 
@@ -66,7 +67,7 @@ export class ChatFaceItem extends TUINode<'icon'> {
   }
 
   override dispose(): void {
-    managerHub.tickManager.removeTick(this.onTick, this)
+    this.stopTick(this.onTick)
     this._icon = this._clickCB = null
     this._frames = []
     super.dispose()

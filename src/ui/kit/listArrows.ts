@@ -1,4 +1,4 @@
-import { managerHub } from '#hubs'
+import { Owner } from './owner'
 import type { TUIList } from './tuiList'
 import type { TUINode } from './tuiNode'
 
@@ -8,7 +8,7 @@ const END = 10
 type Arrow = TUINode | null | undefined
 
 /** Arrows that show while a list has more in their direction. */
-export class ListArrows {
+export class ListArrows extends Owner {
   constructor(
     private readonly list: TUIList,
     private readonly up: Arrow,
@@ -16,7 +16,9 @@ export class ListArrows {
     private readonly left: Arrow,
     private readonly right: Arrow,
   ) {
-    managerHub.tickManager.addTick(this.onTick, this)
+    super()
+    list.own(this)
+    this.startTick(this.onTick)
   }
 
   private onTick(): void {
@@ -27,8 +29,8 @@ export class ListArrows {
     if (left || right) pointOut(left, right, x, list.getContentWidth(), size.x)
   }
 
-  stop(): void {
-    managerHub.tickManager.removeTick(this.onTick, this)
+  override dispose(): void {
+    this.endStarted()
   }
 }
 

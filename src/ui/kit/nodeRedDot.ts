@@ -1,10 +1,11 @@
 import { configHub, managerHub } from '#hubs'
+import { Owner } from './owner'
 import type { TUIImage } from './tuiImage'
 import type { TUILabel } from './tuiLabel'
 import type { TUINode } from './tuiNode'
 
 /** The mark that something waits behind a node, plain or with a number. It keeps its size on the screen. */
-export class NodeRedDot {
+export class NodeRedDot extends Owner {
   _isShowDotView = false
   _showRedNum = false
   private _reddot: TUIImage | null = null
@@ -16,7 +17,9 @@ export class NodeRedDot {
   private _redDotIdList: readonly number[] = []
   private _hasListenRed = false
 
-  constructor(private readonly node: TUINode) {}
+  constructor(private readonly node: TUINode) {
+    super()
+  }
 
   set(flag: boolean, x = 0, y = 0): void {
     this._isShowDotView = flag
@@ -53,7 +56,12 @@ export class NodeRedDot {
     this.count()
     if (this._hasListenRed || this._redDotIdList.length === 0) return
     this._hasListenRed = true
-    managerHub.gameDispatcher.on(configHub.eventType.Common_RedDot_Update, this, this.onUpdate)
+    this.node.own(this)
+    this.listen(managerHub.gameDispatcher, configHub.eventType.Common_RedDot_Update, this.onUpdate)
+  }
+
+  protected override catchUp(): void {
+    this.count()
   }
 
   private onUpdate(id: number): void {
@@ -106,9 +114,8 @@ export class NodeRedDot {
   clear(): void {
     this._isShowDotView = this._showRedNum = this._noFold = false
     this._reddotNumber = 0
-    if (!this._hasListenRed) return
     this._hasListenRed = false
-    managerHub.gameDispatcher.off(configHub.eventType.Common_RedDot_Update, this, this.onUpdate)
+    this.endStarted()
   }
 
   /** The component has come: the counts may have changed meanwhile. */
@@ -123,7 +130,7 @@ export class NodeRedDot {
     this._redNumTxt = this._reddot = null
   }
 
-  dispose(): void {
+  override dispose(): void {
     this.clear()
     this.takeOff()
   }

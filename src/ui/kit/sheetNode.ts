@@ -1,23 +1,10 @@
-import type { Resource } from '#engine/services'
-import { managerHub } from '#hubs'
+import type { Layout, View } from '#view'
 import { TUINode } from './tuiNode'
 
 /** A widget with a view of its own: its sheet loads first, then its prefab. */
-export class SheetNode<Path extends string = string> extends TUINode<Path> {
-  private viewPath: string | null = null
-
-  protected loadView(name: string): void {
-    this.viewPath = `resources/ui/${name}/${name}`
-    managerHub.loaderManager.loadSpriteSheet(`${this.viewPath}.atlas`, this.loadUI, this)
-  }
-
-  private loadUI(sheet: Resource | null): void {
-    if (sheet) this.setHierarchy(`${this.viewPath}.lh`)
-  }
-
-  override doClear(): void {
-    if (this.viewPath) managerHub.loaderManager.removeLoader(`${this.viewPath}.atlas`, this.loadUI, this)
-    this.viewPath = null
-    super.doClear()
+export class SheetNode<V extends Layout = Layout> extends TUINode<V> {
+  protected loadView(name: V extends View ? V['name'] : string): void {
+    const path = `resources/ui/${name}/${name}`
+    this.loadSheet(`${path}.atlas`, sheet => sheet && this.setHierarchy(`${path}.lh`))
   }
 }

@@ -1,12 +1,13 @@
 import type { Align, Node2D, Touch } from '#engine'
 import { configHub, managerHub } from '#hubs'
+import type { Layout } from '#view'
 import { PressScale } from './pressScale'
 import type { TUIImage } from './tuiImage'
 import type { TUILabel } from './tuiLabel'
 import { TUINode } from './tuiNode'
 
 /** A node whose first child is its background. It grows while pressed, and a click makes a sound. */
-export class TUIButton<Path extends string = string> extends TUINode<Path> {
+export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
   protected _bg: Node2D | null = null
   protected _label: TUILabel | null = null
   protected _isGray = false
@@ -42,32 +43,37 @@ export class TUIButton<Path extends string = string> extends TUINode<Path> {
     this._label = label ?? this.findChild('label', 'Label')
   }
 
+  /** The label that was set, else the child "label". */
+  private get caption(): TUILabel | null {
+    return this._label ?? this.findChild('label', 'Label')
+  }
+
   getLabel(): TUILabel | null {
     return this._label
   }
 
   setLabelPos(x?: number | null, y?: number | null): void {
-    this._label?.setPosition(x, y)
+    this.caption?.setPosition(x, y)
   }
 
   setString(text: string | number): void {
-    this._label?.setString(text)
+    this.caption?.setString(text)
   }
 
   setAlign(horizontal: Align): void {
-    this._label?.setAlign(horizontal)
+    this.caption?.setAlign(horizontal)
   }
 
   setLabelSize(width?: number | null, height?: number | null): void {
-    this._label?.setSize(width, height)
+    this.caption?.setSize(width, height)
   }
 
   setRich(flag: boolean): void {
-    this._label?.setRich(flag)
+    this.caption?.setRich(flag)
   }
 
   setColor(color: string): void {
-    this._label?.setColor(color)
+    this.caption?.setColor(color)
   }
 
   /** Of the given image, or of the child "btn". */

@@ -1,6 +1,7 @@
 import type { Image2D, Picture, Point } from '#engine'
 import type { Resource } from '#engine/services'
 import { configHub, managerHub } from '#hubs'
+import type { Layout } from '#view'
 import type { Callback } from './nodeTouch'
 import { PressScale } from './pressScale'
 import { TUINode } from './tuiNode'
@@ -9,7 +10,7 @@ import { TUINode } from './tuiNode'
  * A picture: of the common sheet, of a shared sheet that is loaded on demand, or of a file of its own. What it holds it
  * gives back when it takes another of the same kind or is cleared.
  */
-export class TUIImage<Path extends string = string> extends TUINode<Path> {
+export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
   declare component: Image2D | null
   private _sheetName: string | null = null
   private _picName: string | null = null

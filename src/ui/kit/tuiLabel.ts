@@ -98,15 +98,15 @@ export class TUILabel extends TUINode {
 
   private onFaceSheet(): void {
     if (!this.component || this._faceStrList.length === 0) return
-    const { pathManager, tickManager } = managerHub
+    const { pathManager } = managerHub
     const place = configHub.uiConst.getImageStr(pathManager.getCommonPic('toumingtuceng'), FACE_SIZE, FACE_SIZE)
     this.component.text = this._text.replace(FACE_CODE, code => (this.faceOf(code) === null ? code : place))
-    tickManager.addTick(this.faceTick, this)
+    this.startTick(this.faceTick)
   }
 
   /** A frame later, when the places in the text have settled. */
   private faceTick(): void {
-    managerHub.tickManager.removeTick(this.faceTick, this)
+    this.stopTick(this.faceTick)
     const boxes = this.component?.pictureBoxes ?? []
     const faces = this._faceStrList.map(code => this.faceOf(code)).filter(face => face !== null)
     // The text may show pictures of its own: the places of faces are those that show nothing.
@@ -122,7 +122,7 @@ export class TUILabel extends TUINode {
 
   private clearFaces(): void {
     if (this._faceStrList.length === 0) return
-    managerHub.tickManager.removeTick(this.faceTick, this)
+    this.stopTick(this.faceTick)
     for (const item of this._faceItemList) item.dispose()
     this._faceItemList = []
   }
@@ -223,7 +223,7 @@ export class TUILabel extends TUINode {
 
   private startDrag(): void {
     this._dragPos = this.pointer
-    managerHub.tickManager.addTick(this.dragTick, this)
+    this.startTick(this.dragTick)
     stage.root.on('release', this.endDrag, this)
   }
 
@@ -238,7 +238,7 @@ export class TUILabel extends TUINode {
   private endDrag(): void {
     if (!this._dragPos) return
     this._dragPos = null
-    managerHub.tickManager.removeTick(this.dragTick, this)
+    this.stopTick(this.dragTick)
     stage.root.off('release', this.endDrag, this)
   }
 

@@ -106,7 +106,7 @@ export class TUIMaskBar extends TUIImage {
     this._animTarget = target
     if (this._animTime !== null) return
     this._animTime = 0
-    managerHub.tickManager.addTick(this.percentAnimTick, this)
+    this.startTick(this.percentAnimTick)
   }
 
   private percentAnimTick(elapsed: number): void {
@@ -126,7 +126,7 @@ export class TUIMaskBar extends TUIImage {
   }
 
   private stopAnim(): void {
-    if (this._animTime !== null) managerHub.tickManager.removeTick(this.percentAnimTick, this)
+    if (this._animTime !== null) this.stopTick(this.percentAnimTick)
     this._animTime = this._anim = this._animCB = null
     this._animTarget = undefined
   }

@@ -2,10 +2,14 @@ import type { Pooled } from '#core/poolManager'
 import { type Node2D, type Point, type Prefab, ScrollPanel, type Touch } from '#engine'
 import type { Resource } from '#engine/services'
 import { managerHub } from '#hubs'
-import type { ComponentOf } from './components'
+import type { Layout } from '#view'
+import type { EffectObj2D } from '../effects/effectObj2D'
+import { type ComponentOf, type Nodes, type PathsOfType, typeOfKind } from './components'
 import { NodeAnimation } from './nodeAnimation'
 import { NodeRedDot } from './nodeRedDot'
 import { type Callback, NodeTouch } from './nodeTouch'
+import { Owner } from './owner'
+import { lookedUp, wrapperAround, wrappers } from './wrappers'
 
 /** On tall screens the parent moves and stretches the node, without telling its wrapper. */
 const isTied = (node: Node2D | null) => node !== null && (node.driftY !== 0 || node.edges !== null)
@@ -13,15 +17,17 @@ const isTied = (node: Node2D | null) => node !== null && (node.driftY !== 0 || n
 /** Where the children of a node lie: what a scroll panel holds lies in its content. */
 const contentOf = (node: Node2D): Node2D => (node instanceof ScrollPanel ? node.content : node)
 
+const byPath: ProxyHandler<TUINode> = { get: (node, path) => (typeof path === 'string' ? node.getChildByName(path) : undefined) }
+
 /**
  * Wraps one node of the 2D tree, its `component`, which may come later from a prefab: whatever is set before is
- * remembered and applied then. Base of all components, widgets, list rows and panels. `Path` are the paths of the
- * nodes in the prefab: `TUINode<NodePath<typeof import('./mail.view').default>>`.
+ * remembered and applied then. Base of all components, widgets, list rows and panels. `V` is the view or row that the
+ * prefab is made from: `TUINode<RowOf<View, 'item'>>`. A node owns the nodes that are put into it, see `Owner`.
  *
  * The constructor calls `initPool`, and a prefab that is loaded already arrives within `setHierarchy`: a subclass that
  * loads in its constructor must `declare` its fields, or their initialisers wipe what `initUI` has set.
  */
-export class TUINode<Path extends string = string> implements Pooled {
+export class TUINode<V extends Layout = Layout> extends Owner implements Pooled {
   component: Node2D | null = null
   /** Key of the pool that the node goes back to. */
   _sign = ''
@@ -47,11 +53,13 @@ export class TUINode<Path extends string = string> implements Pooled {
   /** Keeps its component while it waits in the pool. */
   readonly __isNoDestroy?: boolean
   readonly __poolCount?: number
+  #ui: object | null = null
   private touch: NodeTouch | null = null
   private redDot: NodeRedDot | null = null
   private animation: NodeAnimation | null = null
 
   constructor() {
+    super()
     this.initPool()
   }
 
@@ -93,17 +101,20 @@ export class TUINode<Path extends string = string> implements Pooled {
   /** Takes a node that exists. */
   setPrefab(node: Node2D): void {
     this.component = node
+    if (!this._parent) this.putInto(node)
+    if (!wrappers.has(node)) wrappers.set(node, this)
     this.touch?.begin()
     this.updateParent()
     if (this._anchor) this.setAnchor(this._anchor.x, this._anchor.y, this._anchorUpdatePos)
     this.initUI()
+    this.keepStarted()
     this.touch?.initOnceClick()
     this.resetView()
   }
 
   /** Once per component, before it has a parent or parameters. */
   initUI(): void {}
-  /** After `initUI`, and each time a sleeping panel wakes. */
+  /** After `initUI`, and each time a sleeping panel wakes: for the panel and for the nodes in it that listen. */
   resetView(): void {}
   /** After the prefab's instance was taken. */
   updateState(): void {}
@@ -118,7 +129,14 @@ export class TUINode<Path extends string = string> implements Pooled {
   setParent(parent: Node2D | null, index?: number): void {
     this._parent = parent && contentOf(parent)
     this._parentIndex = this._parent && index !== undefined ? Math.min(index, this._parent.childCount) : undefined
+    this.putInto(parent)
     this.updateParent()
+  }
+
+  /** The nearest wrapper around the place becomes the owner. */
+  protected putInto(place: Node2D | null): void {
+    const owner = wrapperAround(place)
+    if (owner) this.belongTo(owner)
   }
 
   addNode(child: TUINode, index?: number): void {
@@ -141,11 +159,18 @@ export class TUINode<Path extends string = string> implements Pooled {
     this.animation?.start()
   }
 
+  /** Every node of the view by its path, as the component of its kind: `ui.titleLabel`, `ui['bar/closeBtn']`. */
+  get ui(): Nodes<V> {
+    this.#ui ??= new Proxy(this as TUINode, byPath)
+    return this.#ui as Nodes<V>
+  }
+
   /**
-   * The wrapper of a node below, by the path of names that leads to it. The view must have it: a missing one is
-   * reported, and the answer is null. What a view may leave out is asked for with `findChild`.
+   * The wrapper of a node below, by the path of names that leads to it. Without a type it is the component of the
+   * node's kind. The view must have the node: a missing one is reported, and the answer is null. What a view may leave
+   * out is asked for with `findChild`.
    */
-  getChildByName<Type extends string = ''>(path: Path, type?: Type): ComponentOf<Type> {
+  getChildByName<Type extends string = ''>(path: PathsOfType<V, Type>, type?: Type): ComponentOf<Type> {
     const child = this.findChild(path, type)
     if (!child) console.warn(`no node "${path}" in ${this._prelhUrl ?? this.component?.name}`)
     return child as ComponentOf<Type>
@@ -157,10 +182,18 @@ export class TUINode<Path extends string = string> implements Pooled {
     const { component, _nodeList: nodes } = this
     const node = nodes ? nodes.get(path) : component && contentOf(component).childByName(path)
     if (!node) return null
-    const child = managerHub.tCreator.getNodeByType(node, type)
+    const child = lookedUp.get(node) ?? TUINode.lookUp(node, type)
     this._childList ??= new Map()
     this._childList.set(path, child)
     return child as ComponentOf<Type>
+  }
+
+  private static lookUp(node: Node2D, type?: string): TUINode {
+    const child = managerHub.tCreator.getNodeByType(node, type || typeOfKind[node.kind])
+    // It lasts as long as the component that it lies in, which a pooled cell keeps.
+    child.belongTo(null)
+    lookedUp.set(node, child)
+    return child
   }
 
   /** Notes every node below by its path; of two with the same path the later one counts. */
@@ -351,6 +384,18 @@ export class TUINode<Path extends string = string> implements Pooled {
     this.animation.playAlpha(from, to, duration, callback, target)
   }
 
+  /** Plays a screen effect at a point of this node, which owns it. Null without a component or such a figure. */
+  spawnEffect(figureId: number, x = 0, y = 0, scale = 1): EffectObj2D | null {
+    const { component } = this
+    const effect = component && this.own(managerHub.effectManager.createUIEffect(figureId))
+    if (!effect) return null
+    effect.setParent(contentOf(component))
+    effect.setPosition(x, y)
+    effect.setScale(scale, scale)
+    effect.play()
+    return effect
+  }
+
   // ---- touch
 
   /** Made when somebody first cares for touches. */
@@ -464,13 +509,22 @@ export class TUINode<Path extends string = string> implements Pooled {
 
   // ---- the end
 
+  protected override parts(): Iterable<Owner> {
+    return this._childList?.values() ?? []
+  }
+
+  protected override catchUp(): void {
+    if (this.component) this.resetView()
+  }
+
   /** Back to the pool that the node came from, or ended for good. */
-  dispose(): void {
+  override dispose(): void {
     managerHub.poolManager.recover(this._sign, this)
   }
 
   /** Forgets everything that was set but the name. */
   doClear(): void {
+    this.endStarted()
     this.removeHierarchy()
     this._parent = this._pos = this._size = this._scale = this._anchor = null
     this._parentIndex = this._alpha = this._rotation = this._visible = undefined
@@ -510,9 +564,10 @@ export class TUINode<Path extends string = string> implements Pooled {
   }
 
   destroyComponent(): void {
-    const children = this._childList
+    // The deepest first: cells can only go back to their pools while their nodes stand.
+    const children = [...(this._childList ?? [])].sort(([a], [b]) => b.length - a.length)
     this._childList = this._nodeList = null
-    for (const child of children?.values() ?? []) child.dispose()
+    for (const [, child] of children) child.dispose()
     this.component?.destroy()
     this.component = null
   }

@@ -2,16 +2,19 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import type { Node2D } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
+import type { Layout } from '#view'
+import type { PathsOfType } from '../kit/components'
 import { TUINode } from '../kit/tuiNode'
+import type { ParamsArgs } from './panelClasses'
 
 /**
  * Base of every screen. The UI manager makes it, in this order: constructor, `initUI`, `resetView`, `initEvent`,
  * `setParams`. A sleeping panel wakes with `initEvent`, `resetView`, `setParams`.
  *
- * `class EmailPanel extends BasePanel<NodePath<typeof import('./emailPanel.view').default>>` knows the nodes of its view.
+ * `class EmailContentPanel extends BasePanel<View, PanelParams['emailContentPanel']>` knows its nodes and parameters.
  */
 // biome-ignore lint/suspicious/noExplicitAny: each panel has its own parameters
-export class BasePanel<Path extends string = string, Params = any> extends TUINode<Path> {
+export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<V> {
   declare panelInfo: PanelInfo
   /** The last parameters that were not null. */
   declare params: Params
@@ -49,16 +52,17 @@ export class BasePanel<Path extends string = string, Params = any> extends TUINo
   }
 
   /** How most panels begin: taps on the ground end there, the button closes the panel. */
-  protected initFrame(ground: Path, closeButton: Path): void {
+  protected initFrame(ground: PathsOfType<V, ''>, closeButton: PathsOfType<V, 'Button'>): void {
     this.getChildByName(ground).setTouchEnable(true)
     this.getChildByName(closeButton, 'Button').addTouchCallBack(this.closePanel, this)
   }
 
+  showPanel<Id extends number>(panelId: Id, ...params: ParamsArgs<Id>): void
   showPanel(panelId: number, params?: unknown): void {
     managerHub.uiManager.showPanel(panelId, params)
   }
 
-  /** Registers listeners; `removeEvent` takes back the same. */
+  /** Starts listening. What goes through `listen` needs no `removeEvent`. */
   initEvent(): void {}
   removeEvent(): void {}
 
@@ -127,7 +131,14 @@ export class BasePanel<Path extends string = string, Params = any> extends TUINo
     else if (needHideScene) uiManager.setScene3DVisible(false)
   }
 
+  /** The UI manager ends a panel, also one that lies in a host. */
+  protected override putInto(): void {}
+
+  /** `onAwake` redraws it. */
+  protected override catchUp(): void {}
+
   onAwake(): void {
+    this.wake()
     this.initEvent()
     this.setParent(this._parent)
     this.show()
@@ -136,6 +147,8 @@ export class BasePanel<Path extends string = string, Params = any> extends TUINo
 
   onDormancy(): void {
     this.removeEvent()
+    this.endUntilWake()
+    this.sleep()
     this.component?.detach()
   }
 

@@ -1,7 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { panelRows } from '#config/panels/panelRecords.table'
 import { configHub } from '#hubs'
-import type { NodePath, RowPath } from '#view'
+import type { RowOf } from '#view'
 import type { TUIList } from '../kit/tuiList'
 import { TUINode } from '../kit/tuiNode'
 import { BasePanel } from './basePanel'
@@ -10,7 +10,7 @@ type View = typeof import('./placeholderPanel.view').default
 
 const nameOf = (panelId: number) => panelRows.find(([id]) => id === panelId)?.[1] ?? ''
 
-class PlaceholderTab extends TUINode<RowPath<View, 'tab'>> {
+class PlaceholderTab extends TUINode<RowOf<View, 'tab'>> {
   constructor(private readonly panelId: number) {
     super()
     this.setHierarchy('resources/ui/placeholderPanel/placeholderPanel_tab.lh')
@@ -22,7 +22,7 @@ class PlaceholderTab extends TUINode<RowPath<View, 'tab'>> {
 }
 
 /** Stands for a panel that has no class yet: its name, a way to close it, and a host's tabs. */
-export class PlaceholderPanel extends BasePanel<NodePath<View>> {
+export class PlaceholderPanel extends BasePanel<View> {
   override __isTabPanel = true
   private tabs: TUIList | null = null
 

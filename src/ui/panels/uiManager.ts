@@ -8,7 +8,7 @@ import { DimLayer } from './dimLayer'
 import { IslandwarPassView } from './islandwarPassView'
 import { panelToBuy } from './limitedGift'
 import { LoginOpenQueue } from './loginOpenQueue'
-import type { PanelClasses } from './panelClasses'
+import type { PanelClasses, ParamsArgs } from './panelClasses'
 import { PanelLoader } from './panelLoader'
 import { UILayers } from './uiLayers'
 
@@ -99,6 +99,7 @@ export class UIManager extends UILayers {
 
   // ---- opening
 
+  showPanel<Id extends number>(panelId: Id, ...params: ParamsArgs<Id>): void
   showPanel(panelId: number, params?: unknown): void {
     const { newlyGuideManager, systemOpenTester } = managerHub
     if (this.isNormalPanel(panelId) && !isUrgent(panelId, params) && newlyGuideManager.guideNoOpenPanel()) return

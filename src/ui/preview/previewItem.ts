@@ -3,15 +3,14 @@ import type { SystemOpenTemplateInfo } from '#config/guide/systemOpenTemplateLis
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { FunctionPreviewTemplateInfo } from '#features/home/preview/functionPreviewTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
-import type { RowPath } from '#view'
 import type { ItemGrid } from '../cells/itemGrid'
-import type { EffectObj2D } from '../effects/effectObj2D'
-import { TUINode } from '../kit/tuiNode'
+import { showItem } from '../cells/showItem'
+import { rowsIn } from '../kit/listRow'
+import type { TUINode } from '../kit/tuiNode'
 
-type Path = RowPath<typeof import('./functionPreviewPanel.view').default, 'listItem'>
+type View = typeof import('./functionPreviewPanel.view').default
 
 const CLAIM_EFFECT = { id: 510002, x: -57, y: 38, scale: 1.3 }
-const CELL_SCALE = 0.7
 const OPEN = '#2c6b00'
 const TALENT_TAB = 101
 
@@ -38,25 +37,21 @@ const ways: Readonly<Record<number, () => void>> = {
 }
 
 /** One system: what it is, when it opens, and an award for being there. */
-export class FunctionPreviewListItem extends TUINode<Path> {
-  private readonly system: SystemOpenTemplateInfo | null
+export class FunctionPreviewListItem extends rowsIn<View>('functionPreviewPanel').listItem<FunctionPreviewTemplateInfo> {
+  private readonly system = configHub.systemOpenTemplateList.getItem(this.data.openTempId)
   private _itemGrid: ItemGrid | null = null
-  private _effect: EffectObj2D | null = null
-
-  constructor(private readonly row: FunctionPreviewTemplateInfo) {
-    super()
-    this.system = configHub.systemOpenTemplateList.getItem(row.openTempId)
-    if (!this.system) managerHub.log('找不到系统开放模板：', row.openTempId)
-    this.setHierarchy('resources/ui/functionPreviewPanel/functionPreviewPanel_listItem.lh')
-  }
 
   override initUI(): void {
-    this.getChildByName('gou').doMove(3, 2)
-    const ground = this.getChildByName('clickBg', 'Button')
+    this.ui.gou.doMove(3, 2)
+    const ground = this.ui.clickBg
     ground.setClickScale(false)
     ground.addTouchCallBack(this.goHandler, this)
-    this.getChildByName('gridPos').addTouchCallBack(this.onGridCanGet, this)
+    this.ui.gridPos.addTouchCallBack(this.onGridCanGet, this)
+  }
+
+  override resetView(): void {
     if (this.system) this.updateItemView(this.system)
+    else managerHub.log('找不到系统开放模板：', this.data.openTempId)
   }
 
   private get isOpen(): boolean {
@@ -64,48 +59,36 @@ export class FunctionPreviewListItem extends TUINode<Path> {
   }
 
   private get isClaimed(): boolean {
-    return dataHub.activityInfo.funcPreviewInfo[this.row.index - 1] === 1
+    return dataHub.activityInfo.funcPreviewInfo[this.data.index - 1] === 1
   }
 
   private updateItemView(system: SystemOpenTemplateInfo): void {
-    this.getChildByName('funcNameLabel', 'Label').setStringById(system.name)
-    this.getChildByName('descLabel', 'Label').setStringById(this.row.des)
-    this.getChildByName('funcIcon', 'Image').loadSheetPic(this.row.iconPath, `${system.panelId}`)
+    this.ui.funcNameLabel.setStringById(system.name)
+    this.ui.descLabel.setStringById(this.data.des)
+    this.ui.funcIcon.loadSheetPic(this.data.iconPath, `${system.panelId}`)
     const { isOpen, isClaimed } = this
-    const when = this.getChildByName('openLabel', 'Label')
+    const when = this.ui.openLabel
     when.setString(conditionText(system))
     when.setColor(isOpen ? (isClaimed ? configHub.uiConst.color_Btn_Brown : OPEN) : configHub.uiConst.color_red)
-    this.getChildByName('dianjiqianwang').setVisible(isOpen)
-    this.getChildByName('jijiangkaiqi').setVisible(!isOpen)
+    this.ui.dianjiqianwang.setVisible(isOpen)
+    this.ui.jijiangkaiqi.setVisible(!isOpen)
     for (const mark of ['gou', 'blackBg'] as const) this.getChildByName(mark).setVisible(isOpen && isClaimed)
     this.showAward()
-    if (isOpen && !isClaimed) this.playEffect()
+    if (isOpen && !isClaimed) when.spawnEffect(CLAIM_EFFECT.id, CLAIM_EFFECT.x, CLAIM_EFFECT.y, CLAIM_EFFECT.scale)
   }
 
   private showAward(): void {
-    const award = this.row.awardList[0]
+    const award = this.data.awardList[0]
     if (!award) return
-    const grid = managerHub.tCreator.createItemGrid()
-    grid.setItemInfo(award)
-    grid.setMask(false)
-    grid.setScale(CELL_SCALE, CELL_SCALE)
-    this.getChildByName('gridPos').addNode(grid)
-    this._itemGrid = grid
-  }
-
-  private playEffect(): void {
-    const effect = managerHub.effectManager.createUIEffect(CLAIM_EFFECT.id)
-    effect?.setParent(this.getChildByName('openLabel').component!)
-    effect?.setPosition(CLAIM_EFFECT.x, CLAIM_EFFECT.y)
-    effect?.setScale(CLAIM_EFFECT.scale, CLAIM_EFFECT.scale)
-    effect?.play()
-    this._effect = effect
+    this._itemGrid = showItem(this.ui.gridPos, award)
+    // The place takes the tap: it claims the award.
+    this._itemGrid.setTouchEnable(false)
   }
 
   onGridCanGet(): void {
     if (!this.system) return
     if (!this.isOpen) this._itemGrid?.showTip()
-    else if (!this.isClaimed) managerHub.activityMessageSender.funcPreviewGet(this.row.index)
+    else if (!this.isClaimed) managerHub.activityMessageSender.funcPreviewGet(this.data.index)
   }
 
   goHandler(): void {
@@ -118,18 +101,11 @@ export class FunctionPreviewListItem extends TUINode<Path> {
 
   override getGuideNode(): TUINode | null {
     const step = managerHub.newlyGuideManager.getGuideTemp()?.id
-    if (step === GuideStep.Dian_Gold) return this.getChildByName('gridPos')
+    if (step === GuideStep.Dian_Gold) return this.ui.gridPos
     if (step !== GuideStep.Dian_Go) return null
-    const go = this.getChildByName('dianjiqianwang')
+    const go = this.ui.dianjiqianwang
     go.addTouchCallBack(this.goHandler, this)
     return go
-  }
-
-  override dispose(): void {
-    this._itemGrid?.dispose()
-    this._effect?.dispose()
-    this._itemGrid = this._effect = null
-    super.dispose()
   }
 }
 

@@ -3,11 +3,12 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { now } from '#core/time/systemDateInfo'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
-import type { NodePath } from '#view'
 import type { TUIList } from '../kit/tuiList'
 import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
 import { BaseTabPanelTabBtn } from './baseTabPanelTabBtn'
+
+type View = typeof import('./baseTabPanel.view').default
 
 const TAB = { width: 147, height: 116 }
 
@@ -54,7 +55,7 @@ const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
 }
 
 /** The host of eighteen groups: a bar of picture tabs below the panel that is in front. */
-export class BaseTabPanel extends BasePanel<NodePath<typeof import('./baseTabPanel.view').default>> {
+export class BaseTabPanel extends BasePanel<View> {
   private _tabBarLayer!: TUINode
   private _tabList!: TUIList<BaseTabPanelTabBtn, number>
   /** What the bar was made from; null has it made anew. */

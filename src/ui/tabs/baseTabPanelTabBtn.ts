@@ -1,7 +1,9 @@
-import type { RowPath } from '#view'
+import type { RowOf } from '#view'
 import { SprTabBtn } from './sprTabBtn'
 
-export class BaseTabPanelTabBtn extends SprTabBtn<RowPath<typeof import('./baseTabPanel.view').default, 'tabBtn'>, number> {
+type View = typeof import('./baseTabPanel.view').default
+
+export class BaseTabPanelTabBtn extends SprTabBtn<RowOf<View, 'tabBtn'>, number> {
   override initUI(): void {
     this.take('pic', 'selectedPic')
   }

@@ -1,10 +1,12 @@
+import type { Layout } from '#view'
+import type { PathsOfType } from '../kit/components'
 import type { Callback } from '../kit/nodeTouch'
 import type { TUIImage } from '../kit/tuiImage'
 import type { TUINode } from '../kit/tuiNode'
 import { TabButton } from './tabButton'
 
 /** A tab with a picture, and a mark while it is in front. */
-export class SprTabBtn<Path extends string = string, Data = number> extends TabButton<Path, Data> {
+export class SprTabBtn<V extends Layout = Layout, Data = number> extends TabButton<V, Data> {
   private _picture: TUIImage | null = null
   private _mark: TUINode | null = null
   private _skin: string | null = null
@@ -17,11 +19,11 @@ export class SprTabBtn<Path extends string = string, Data = number> extends TabB
   }
 
   override initUI(): void {
-    this.take('btn' as Path, 'select' as Path)
+    this.take('btn' as PathsOfType<V, 'Image'>, 'select' as PathsOfType<V, 'Image'>)
   }
 
   /** The names under which a prefab has its picture and its mark. */
-  protected take(picture: Path, mark: Path): void {
+  protected take(picture: PathsOfType<V, 'Image'>, mark: PathsOfType<V, 'Image'>): void {
     this._picture = this.getChildByName(picture, 'Image')
     this._mark = this.getChildByName(mark)
     this.updateSkin()

@@ -1,10 +1,12 @@
 import { text } from '#core/text/yuyanbaoManager'
+import type { Layout } from '#view'
+import type { PathsOfType } from '../kit/components'
 import type { TUIImage } from '../kit/tuiImage'
 import type { TUINode } from '../kit/tuiNode'
 import { TabButton } from './tabButton'
 
 /** A tab with a text: one ground while it is in front, another behind. */
-export class TabBtn<Path extends string = string, Data = number> extends TabButton<Path, Data> {
+export class TabBtn<V extends Layout = Layout, Data = number> extends TabButton<V, Data> {
   /** Of the text, in front and behind. */
   private _colors: readonly string[] = ['#4b3936', '#3b1f0d']
   private _register = true
@@ -14,8 +16,8 @@ export class TabBtn<Path extends string = string, Data = number> extends TabButt
 
   override initUI(): void {
     this.setLabel()
-    this._bg1 = this.getChildByName('bg1' as Path, 'Image')
-    this._bg2 = this.getChildByName('bg2' as Path)
+    this._bg1 = this.getChildByName('bg1' as PathsOfType<V, 'Image'>, 'Image')
+    this._bg2 = this.getChildByName('bg2' as PathsOfType<V, 'Image'>)
     this.tellData()
   }
 

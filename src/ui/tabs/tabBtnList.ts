@@ -1,4 +1,5 @@
 import type { Align, ScrollDirection } from '#engine'
+import type { Layout } from '#view'
 import type { Callback } from '../kit/nodeTouch'
 import type { TUIList } from '../kit/tuiList'
 import { TabBtn } from './tabBtn'
@@ -7,7 +8,7 @@ import { TabBtn } from './tabBtn'
  * Makes a list into a bar of tabs: one button for each entry of its data, of which one is in front. The list stays its
  * panel's.
  */
-export class TabBtnList<Data = number, Button extends TabBtn<string, Data> = TabBtn<string, Data>> {
+export class TabBtnList<Data = number, Button extends TabBtn<Layout, Data> = TabBtn<Layout, Data>> {
   private _datas: readonly Data[] | null = null
   private _colorArray: readonly string[] = []
   private _hasRedDots = true
@@ -22,7 +23,7 @@ export class TabBtnList<Data = number, Button extends TabBtn<string, Data> = Tab
   constructor(
     private _list: TUIList<Button, number> | null,
     private readonly prefab: string,
-    private readonly buttonClass: new () => Button = TabBtn as new () => Button,
+    private readonly buttonClass: new () => Button = TabBtn as unknown as new () => Button,
   ) {
     _list?.setCallBacks(
       index => this.createBtn(index),

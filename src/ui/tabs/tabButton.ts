@@ -1,4 +1,5 @@
 import { configHub } from '#hubs'
+import type { Layout } from '#view'
 import type { Callback } from '../kit/nodeTouch'
 import { TUIButton } from '../kit/tuiButton'
 
@@ -6,7 +7,7 @@ import { TUIButton } from '../kit/tuiButton'
  * What all buttons of tab bars share. Their data is normally the id of the panel that they open, whose red dots they
  * carry. Everything may be set before the prefab has loaded.
  */
-export abstract class TabButton<Path extends string = string, Data = number> extends TUIButton<Path> {
+export abstract class TabButton<V extends Layout = Layout, Data = number> extends TUIButton<V> {
   /** Its place in the bar. */
   index = 0
   protected _data: Data | undefined

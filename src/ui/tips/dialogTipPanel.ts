@@ -1,5 +1,4 @@
 import { configHub, dataHub, managerHub } from '#hubs'
-import type { NodePath } from '#view'
 import type { TUIButton } from '../kit/tuiButton'
 import type { TUICheckBox } from '../kit/tuiCheckBox'
 import type { TUILabel } from '../kit/tuiLabel'
@@ -7,13 +6,15 @@ import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
 import type { DialogParams } from './tipsManager'
 
+type View = typeof import('./dialogTipPanel.view').default
+
 const CENTRE = 360
 /** The title may take nearly the width of the window, the texts of the buttons what lies between their ends. */
 const TITLE = { x: 62, width: 596 }
 const BUTTON_TEXT = { x: 42, width: 180 }
 
 /** The one dialog of the game: a question or a notice, with one button or two. */
-export class DialogTipPanel extends BasePanel<NodePath<typeof import('./dialogTipPanel.view').default>> {
+export class DialogTipPanel extends BasePanel<View> {
   private _params: DialogParams = { desc: '' }
   private _title!: TUILabel
   private _descLabel!: TUILabel

@@ -1,14 +1,16 @@
 import { managerHub } from '#hubs'
-import type { RowPath } from '#view'
+import type { RowOf } from '#view'
 import type { TUILabel } from '../kit/tuiLabel'
 import { TUINode } from '../kit/tuiNode'
+
+type View = typeof import('./floatTips.view').default
 
 /** What the background has beyond the text, and the text's place in it. */
 const MARGIN = { x: 200, y: 15 }
 const TEXT = { x: 100, y: 11 }
 
 /** One message that comes, stays a moment and goes by itself. */
-export class FloatTip extends TUINode<RowPath<typeof import('./floatTips.view').default, 'floatTip'>> {
+export class FloatTip extends TUINode<RowOf<View, 'floatTip'>> {
   override readonly __poolCount = 50
   override readonly __isNoDestroy = true
   playTime = 0

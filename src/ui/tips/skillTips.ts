@@ -1,11 +1,12 @@
 import { configHub, managerHub } from '#hubs'
-import type { NodePath } from '#view'
 import { CELL_SIZE } from '../cells/baseGrid'
 import type { SkillGrid } from '../cells/skillGrid'
 import type { TUIImage } from '../kit/tuiImage'
 import type { TUILabel } from '../kit/tuiLabel'
 import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
+
+type View = typeof import('./skillTips.view').default
 
 type Params = [showType: number, skillGroupId: number, actType: number, isAction: boolean, bgSkinType: number]
 
@@ -16,7 +17,7 @@ const HEIGHT = 560
 const TOP = 373
 
 /** One skill: what it does, and what unlocks it. */
-export class SkillTips extends BasePanel<NodePath<typeof import('./skillTips.view').default>, Params> {
+export class SkillTips extends BasePanel<View, Params> {
   private _showType = 1
   private skillGroupId = 0
   private actType = ACTIVE

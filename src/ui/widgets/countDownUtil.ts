@@ -2,8 +2,9 @@ import { platform } from '#core/platform'
 import { text } from '#core/text/yuyanbaoManager'
 import { MINUTE_SEC, SECOND_MS } from '#core/time/durations'
 import type { SystemDateInfo } from '#core/time/systemDateInfo'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import type { Callback } from '../kit/nodeTouch'
+import { Owner } from '../kit/owner'
 import type { TUILabel } from '../kit/tuiLabel'
 
 /** How the time is written, by the number that screens pass; any other number shows the seconds. */
@@ -18,8 +19,8 @@ const formats: Readonly<Record<number, (date: SystemDateInfo, seconds: number) =
   7: (date, seconds) => (seconds > MINUTE_SEC ? date.secondsToDateString10(seconds) : date.secondsToDateString4(seconds)),
 }
 
-/** Counts whole seconds down to 0, or up, in a label. Its owner disposes it. */
-export class CountDownUtil {
+/** Counts whole seconds down to 0, or up, in a label. It ends with its label; one without a label needs `node.own(…)`. */
+export class CountDownUtil extends Owner {
   private _label: TUILabel | null = null
   private _defaultColor: string | null = null
   private _formatType: number | null = 0
@@ -43,8 +44,8 @@ export class CountDownUtil {
   }
 
   private removeTicks(): void {
-    managerHub.tickManager.removeTick(this.tick, this)
-    managerHub.tickManager.removeTick(this.tickF, this)
+    this.stopTick(this.tick)
+    this.stopTick(this.tickF)
   }
 
   private tick(): void {
@@ -70,6 +71,7 @@ export class CountDownUtil {
   /** From `redTime` seconds down the label is red. The text of `formatId` takes the time as its first argument. */
   setLabel(label: TUILabel, formatType: number | null = 0, redTime = 0, formatId: number | null = null): void {
     this._label = label
+    this.belongTo(label)
     this._defaultColor = label.getColor()
     this._formatType = formatType
     this._redTime = redTime
@@ -108,7 +110,7 @@ export class CountDownUtil {
       this.stop()
       return
     }
-    managerHub.tickManager.addTick(this._isUp ? this.tickF : this.tick, this)
+    this.startTick(this._isUp ? this.tickF : this.tick)
     this.call(tickCB)
     if (!this._isUp) this.updateLabel()
   }
@@ -155,13 +157,20 @@ export class CountDownUtil {
   setPauseState(paused: boolean, milliseconds = 0): void {
     if (paused) {
       this._startMoment += milliseconds
-      managerHub.tickManager.removeTick(this.tick, this)
-    } else managerHub.tickManager.addTick(this.tick, this)
+      this.stopTick(this.tick)
+    } else this.startTick(this.tick)
   }
 
-  dispose(): void {
-    this.removeTicks()
+  override dispose(): void {
+    this.endStarted()
     this._tickCB = this._endCB = this._target = this._label = this._formatId = null
     this._param = undefined
   }
+}
+
+/** A countdown that writes into the label; the arguments are those of `setLabel`. */
+export function countDownOn(...label: Parameters<CountDownUtil['setLabel']>): CountDownUtil {
+  const countDown = new CountDownUtil()
+  countDown.setLabel(...label)
+  return countDown
 }

@@ -1,9 +1,11 @@
 import { EventType } from '#config/eventType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
-import type { RowPath } from '#view'
+import type { RowOf } from '#view'
 import type { EffectObj2D } from '../effects/effectObj2D'
 import type { TUIImage } from '../kit/tuiImage'
 import { TUINode } from '../kit/tuiNode'
+
+type View = typeof import('../cells/item.view').default
 
 const HEADS = '10281036yuantouxiang/10281036yuantouxiang'
 const DEFAULT_HEAD = 3001
@@ -13,7 +15,7 @@ const PICTURE_FRAME = '1'
 const TITLE = { x: 74, y: 15, scale: 0.5 }
 
 /** A player's head in its frame, with the honorific title over it. */
-export class HeadItem extends TUINode<RowPath<typeof import('../cells/item.view').default, 'headItem'>> {
+export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   private _sex = 1
   private _headId: number | null = null
   private _headKuangId: number | null = null

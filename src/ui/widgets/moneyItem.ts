@@ -4,9 +4,11 @@ import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import { PanelId } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
-import type { RowPath } from '#view'
+import type { RowOf } from '#view'
 import type { Callback } from '../kit/nodeTouch'
 import { TUINode } from '../kit/tuiNode'
+
+type View = typeof import('../cells/item.view').default
 
 const MOST_STAGE_STONES = 999999
 
@@ -23,7 +25,7 @@ const ways: Readonly<Record<number, () => void>> = {
 const paid: readonly number[] = [PayType.Copper, PayType.Gold]
 
 /** How much the player has of a money or an item, and a way to more. */
-export class MoneyItem extends TUINode<RowPath<typeof import('../cells/item.view').default, 'moneyItem'>> {
+export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
   /** A money, or the template of an item. */
   private _payType: number | null = null
   private _itemTemp: ItemTemplateInfo | null = null

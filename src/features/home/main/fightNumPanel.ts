@@ -3,8 +3,9 @@ import { dataHub, managerHub } from '#hubs'
 import { SheetNode } from '#ui/kit/sheetNode'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUIMaskBar } from '#ui/kit/tuiMaskBar'
-import type { NodePath } from '#view'
 import { type Colour, FightNumRoll, glyphOf, type NumberRoll, RollType } from './fightNumRoll'
+
+type View = typeof import('./fightNumPanel.view').default
 
 const prefixes: Readonly<Record<Colour, string>> = { green: 'ZLMSZTlv', red: 'ZLMSZThong', yellow: 'ZLMSZThuang' }
 const UNITS = 'WEZ'
@@ -18,7 +19,7 @@ const widthOf = (char: string) => (char === POINT ? WIDTH.point : WIDTH.glyph)
 const endsWithUnit = (text: string) => UNITS.includes(text.slice(-1))
 
 /** The player's power has risen: the sum so far, and what was won in rolling digits. Goes by itself. */
-export class FightNumPanel extends SheetNode<NodePath<typeof import('./fightNumPanel.view').default>> implements NumberRoll {
+export class FightNumPanel extends SheetNode<View> implements NumberRoll {
   private mask: TUIMaskBar | null = null
   private images: TUIImage[] = []
   private columns: FightNumRoll[] = []

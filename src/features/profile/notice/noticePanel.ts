@@ -4,11 +4,12 @@ import type { LoginNotice } from '#net/apiManager'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
-import type { NodePath } from '#view'
 import { createBody } from './body'
 
+type View = typeof import('./noticePanel.view').default
+
 /** What the operators have to say, after the log-in or on request. */
-export class NoticePanel extends BasePanel<NodePath<typeof import('./noticePanel.view').default>> {
+export class NoticePanel extends BasePanel<View> {
   private list!: TUIList
   private label!: TUILabel
 

@@ -4,8 +4,9 @@ import { managerHub } from '#hubs'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
-import type { NodePath } from '#view'
 import { createBody } from './body'
+
+type View = typeof import('./playerRulerPanel.view').default
 
 interface Params {
   /** Rich text. */
@@ -19,7 +20,7 @@ const MOST = 700
 const FRAME = 135
 
 /** Rules, help and other long texts of the whole game, in a window as high as the text. */
-export class PlayerRulerPanel extends BasePanel<NodePath<typeof import('./playerRulerPanel.view').default>, Params> {
+export class PlayerRulerPanel extends BasePanel<View, Params> {
   private scroll!: TUIList
   private label: TUILabel | null = null
 

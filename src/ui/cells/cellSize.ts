@@ -1,0 +1,2 @@
+/** Cells are drawn for this size; who holds one scales it. */
+export const CELL_SIZE = 146

@@ -1,0 +1,53 @@
+import type { Align } from '#engine'
+import type { ListFormat } from '#engine/formats'
+import type { TUIList } from './tuiList'
+import type { TUINode } from './tuiNode'
+
+/** What a filling may add to what the view says about its list. */
+export interface FillOptions<Cell, Data> {
+  /** Gets each new cell. A row has no nodes yet at that time. */
+  setup?: (cell: Cell, data: Data, index: number) => void
+  /** Called whenever the cells near the visible rows have all been made. */
+  done?: () => void
+  /** Where the list stands afterwards: at this index, or where it stood. The default is the start. */
+  scrollTo?: number | 'same'
+  /** Of a strip that does not fill its node, or of each row of a grid. */
+  align?: Align
+  /** Cells made per frame. */
+  perFrame?: number
+  columns?: number
+}
+
+export const PLAIN_FORMAT: ListFormat = { gap: [0, 0], cols: 1 }
+
+/** Replaces the cells of a list by one for each record. `size` is that of a cell on the screen. */
+export function fillList<Cell extends TUINode, Data>(
+  list: TUIList,
+  records: readonly Data[],
+  make: (data: Data, index: number) => Cell,
+  [width, height]: readonly [width: number, height: number],
+  { setup, done, scrollTo, align = 'left', perFrame, columns }: FillOptions<Cell, Data>,
+): void {
+  const { gap, cols, strip } = list.component?.format ?? PLAIN_FORMAT
+  const before = list.getScrollPos()
+  const makeCell = (index: number) => {
+    const cell = make(records[index], index)
+    setup?.(cell, records[index], index)
+    return cell
+  }
+  const idOf = (index: number) => index
+  list.removeAllItems()
+  list.setCallBacks(makeCell, idOf, () => records.length, list, done)
+  list.setGap(...gap)
+  if (strip) {
+    const room = Math.max(list.getViewportWidth() - records.length * (width + gap[0]) + gap[0], 0)
+    list.setPadding(0, 0, 0, { left: 0, center: room / 2, right: room }[align])
+    list.setFormat(width, height, 'horizontal', Math.max(records.length, 1), perFrame)
+  } else list.setFormat(width, height, 'vertical', columns ?? cols, perFrame, align)
+  list.refreshNow()
+  if (scrollTo === undefined) return
+  const to = scrollTo === 'same' ? before : { x: list.getItemPosX(scrollTo), y: list.getItemPosY(scrollTo) }
+  const within = (at: number, end: number) => Math.max(Math.min(at, end), 0)
+  if (strip) list.jumpToPos(within(to.x, list.getContentWidth() - list.getViewportWidth()), 0)
+  else list.jumpToPos(0, within(to.y, list.getContentHeight() - list.getViewportHeight()))
+}

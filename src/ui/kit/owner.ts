@@ -1,0 +1,228 @@
+import { reportError } from '#core/errorHook'
+import type { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { platform } from '#core/platform'
+import type { TickFunction } from '#core/time/tickManager'
+import type { Resource } from '#engine/services'
+import { type TweenGoal, type TweenOptions, type TweenRun, tweens } from '#engine/tweens'
+import { managerHub } from '#hubs'
+import type { Callback } from './nodeTouch'
+
+export interface Disposable {
+  dispose(): void
+  /** Set by things that can end by themselves, such as effects. */
+  readonly destroyed?: boolean
+}
+
+/** A listener or, without a source, a tick. */
+interface Subscription {
+  source: EventDispatcherBase | null
+  event: string
+  handler: Callback
+  /** Started in `initUI`, which does not run again when a panel wakes. */
+  isLasting: boolean
+}
+
+/**
+ * Ends what it started. Listeners, ticks, timers, tweens, loads and owned objects that go through these methods end
+ * when the owner is disposed; handlers are called with the owner as `this`. While its panel sleeps, an owner hears no
+ * events and gets no ticks, and its timers are cancelled.
+ */
+export abstract class Owner implements Disposable {
+  #owner: Owner | null = null
+  /** Owned through `own`: a new parent node does not take it over. */
+  #isClaimed = false
+  #owned: Set<Disposable> | null = null
+  #subscriptions: Subscription[] | null = null
+  #tweens: Pick<TweenRun<object>, 'stop' | 'stopped'>[] | null = null
+  #hasTimers = false
+  #isAsleep = false
+
+  /** Must lead to `endStarted`. */
+  abstract dispose(): void
+
+  // ---- listeners and ticks
+
+  /** The same source, event and handler count once. A missing source is skipped. */
+  listen(source: EventDispatcherBase | null | undefined, events: string | readonly string[], handler: Callback): void {
+    if (!source) return
+    if (typeof events === 'string') this.#subscribe(source, events, handler)
+    else for (const event of events) this.#subscribe(source, event, handler)
+  }
+
+  /** Stops hearing one event of the source, or all of them. */
+  unlisten(source: EventDispatcherBase | null | undefined, event?: string): void {
+    if (source) this.#unsubscribe(one => one.source === source && (event === undefined || one.event === event))
+  }
+
+  /** Called every frame with the milliseconds since the last one. The same function counts once. */
+  startTick(tick: TickFunction): void {
+    this.#subscribe(null, '', tick)
+  }
+
+  stopTick(tick: TickFunction): void {
+    this.#unsubscribe(one => one.source === null && one.handler === tick)
+  }
+
+  #subscribe(source: EventDispatcherBase | null, event: string, handler: Callback): void {
+    this.#subscriptions ??= []
+    if (this.#subscriptions.some(one => one.source === source && one.event === event && one.handler === handler)) return
+    const subscription = { source, event, handler, isLasting: false }
+    this.#subscriptions.push(subscription)
+    if (!this.#isAsleep) this.#connect(subscription)
+  }
+
+  #unsubscribe(which: (one: Subscription) => boolean): void {
+    const all = this.#subscriptions
+    if (!all) return
+    for (let i = all.length - 1; i >= 0; i--) if (which(all[i])) this.#disconnect(all.splice(i, 1)[0])
+  }
+
+  #connect({ source, event, handler }: Subscription): void {
+    if (source) source.on(event, this, handler)
+    else managerHub.tickManager.addTick(handler, this)
+  }
+
+  #disconnect({ source, event, handler }: Subscription): void {
+    if (source) source.off(event, this, handler)
+    else managerHub.tickManager.removeTick(handler, this)
+  }
+
+  // ---- timers, tweens and loads
+
+  /** Calls back once. The same function started again replaces its timer. */
+  startTimer(milliseconds: number, callback: () => void): void {
+    if (this.#isAsleep) return
+    this.#hasTimers = true
+    platform.timer.once(milliseconds, this, callback)
+  }
+
+  startFrameTimer(frames: number, callback: () => void): void {
+    if (this.#isAsleep) return
+    this.#hasTimers = true
+    platform.timer.frameOnce(frames, this, callback)
+  }
+
+  stopTimer(callback: () => void): void {
+    platform.timer.clear(this, callback)
+  }
+
+  #stopTimers(): void {
+    if (this.#hasTimers) platform.timer.clearAll(this)
+    this.#hasTimers = false
+  }
+
+  /** Moves numbers of any object, usually of a node's `component`. */
+  tween<T extends object>(target: T, goal: TweenGoal<T>, milliseconds: number, options?: TweenOptions): TweenRun<T> {
+    const run = tweens.to(target, goal, milliseconds, options)
+    this.#tweens = [...(this.#tweens ?? []).filter(one => !one.stopped), run]
+    return run
+  }
+
+  /** Loads a sprite sheet and keeps it loaded. The callback gets null when the sheet is missing. */
+  loadSheet(url: string, callback: (sheet: Resource | null) => void): void {
+    const { loaderManager } = managerHub
+    this.own({ dispose: () => loaderManager.removeLoader(url, callback, this) })
+    loaderManager.loadSpriteSheet(url, callback, this)
+  }
+
+  // ---- owned objects
+
+  /** Disposes the object together with this one. An `Owner` that is disposed earlier is forgotten. */
+  own<T extends Disposable | null>(thing: T): T {
+    if (thing instanceof Owner) {
+      thing.#join(this)
+      thing.#isClaimed = true
+    } else if (thing) {
+      this.#owned ??= new Set()
+      for (const one of this.#owned) if (!(one instanceof Owner) && one.destroyed) this.#owned.delete(one)
+      this.#owned.add(thing)
+    }
+    return thing
+  }
+
+  isOwnedBy(owner: Owner): boolean {
+    return this.#owner === owner
+  }
+
+  /** Ownership that follows from where an object is put. */
+  protected belongTo(owner: Owner | null): void {
+    if (!this.#isClaimed && owner !== this) this.#join(owner)
+  }
+
+  #join(owner: Owner | null): void {
+    if (this.#owner) this.#owner.#owned?.delete(this)
+    this.#owner = owner
+    if (!owner) return
+    owner.#owned ??= new Set()
+    owner.#owned.add(this)
+    if (owner.#isAsleep) this.sleep()
+    else this.wake()
+  }
+
+  /** Ends everything that was started and leaves the owner. The object may be used again afterwards. */
+  protected endStarted(): void {
+    this.#join(null)
+    this.#isClaimed = this.#isAsleep = false
+    if (this.#subscriptions) for (const one of this.#subscriptions) this.#disconnect(one)
+    if (this.#tweens) for (const run of this.#tweens) run.stop()
+    this.#stopTimers()
+    const owned = this.#owned
+    this.#subscriptions = this.#tweens = null
+    if (!owned) return
+    // One of them may dispose another, which then leaves the set.
+    for (const thing of owned) {
+      owned.delete(thing)
+      try {
+        thing.dispose()
+      } catch (error) {
+        reportError(error)
+      }
+    }
+    this.#owned = null
+  }
+
+  // ---- while the panel sleeps
+
+  /** Further owners that sleep and wake with this one. */
+  protected parts(): Iterable<Owner> {
+    return []
+  }
+
+  /** Its panel has woken, and events that it listens to may have been missed. */
+  protected catchUp(): void {}
+
+  /** What has been started so far outlasts `endUntilWake`. */
+  protected keepStarted(): void {
+    if (this.#subscriptions) for (const one of this.#subscriptions) one.isLasting = true
+  }
+
+  /** For a panel, whose hooks start its listeners and ticks again when it wakes. */
+  protected endUntilWake(): void {
+    this.#unsubscribe(one => !one.isLasting)
+  }
+
+  protected sleep(): void {
+    if (this.#isAsleep) return
+    this.#isAsleep = true
+    for (const one of this.#subscriptions ?? []) this.#disconnect(one)
+    this.#stopTimers()
+    for (const part of this.#dependants()) part.sleep()
+  }
+
+  protected wake(): void {
+    if (!this.#isAsleep) return
+    this.#isAsleep = false
+    for (const one of this.#subscriptions ?? []) this.#connect(one)
+    for (const part of this.#dependants()) part.wake()
+    if (!this.#subscriptions?.some(one => one.source)) return
+    try {
+      this.catchUp()
+    } catch (error) {
+      reportError(error)
+    }
+  }
+
+  #dependants(): Owner[] {
+    return [...this.parts(), ...(this.#owned ?? [])].filter(one => one instanceof Owner)
+  }
+}
