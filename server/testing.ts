@@ -3,6 +3,7 @@ import { ByteBuffer } from '#core/binary/byteBuffer'
 import type { Infer, Message } from '#core/binary/layout'
 import { seeded } from '#core/math/random'
 import { AccountLoginRequest } from '#net/messages'
+import { noon } from '#testing/noon'
 import type { SampleTable } from '../content/tables/sample'
 import { sampleTables, tableFile } from '../content/tables/write'
 import type { GameServer } from './game/gameServer'
@@ -10,8 +11,7 @@ import { cutFrames, type Frame, frameOf } from './game/wire'
 import { publishTables } from './tables'
 import { createWorld, type WorldOptions } from './world'
 
-/** Noon of a Sunday, wherever the test runs. */
-export const noon = new Date(2026, 4, 3, 12).getTime()
+export { noon }
 
 export type Tables = Partial<Record<TemplateListName, SampleTable>>
 

@@ -7,6 +7,7 @@ import { sceneSpeed } from './bench/scene'
 import { startSize } from './bench/start'
 import { tableSpeed } from './bench/tables'
 import { uiSpeed } from './bench/ui'
+import { buildPack } from './pack'
 
 // npm run bench [-- NAME …]: prints what is measured here and now, beside the bars that it has to meet.
 
@@ -25,6 +26,7 @@ const measurements: Record<string, () => Promise<Result[]>> = {
   content: contentSpeed,
 }
 
+if (!(await buildPack())) process.exit(1)
 const wanted = process.argv.slice(2)
 console.log(`${''.padEnd(NAME)}${'here'.padStart(8)}       bar`)
 for (const [name, measure] of Object.entries(measurements)) {

@@ -1,49 +1,86 @@
-import { mkdirSync } from 'node:fs'
+import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { parseArgs } from 'node:util'
-import { openGame } from './game'
+import { type Shot, writeContactSheet } from './contactSheet'
+import { buildPack } from './pack'
+import { launchBrowser } from './page'
+import { buildPanelsScript, openPanels, type SampleName } from './panels/run'
 
-// npm run panels -- PANEL[=PARAMETERS]… [--height 1280] [--wait 1500] [--account tolve]
-// Logs in to the stand-in server, opens each panel in the running game and writes its picture to shots/. A panel is
-// told by id or name, its parameters as JSON: `npm run panels -- bagPanel playerInfoPanel=[0]`.
+// npm run panels -- NAME… | --all [--height 1280,1600] [--out shots]
+// Shows each sample (src/boot/dev/sample.ts) in the real client, checks it, and writes its picture and a contact sheet for
+// each feature. A name is a panel, one sample of it (`bagPanel.empty`) or a folder (`mail`, `social/mail`, `social`).
 
-const { values, positionals } = parseArgs({
+const { values, positionals: names } = parseArgs({
   options: {
-    /** Design pixels; phones reach 1600. */
+    all: { type: 'boolean', default: false },
+    /** Design pixels; phones reach 1600. Several are joined by commas. */
     height: { type: 'string', default: '1280' },
-    /** Milliseconds until the picture is taken. */
-    wait: { type: 'string', default: '1500' },
-    account: { type: 'string', default: 'tolve' },
     out: { type: 'string', default: 'shots' },
   },
   allowPositionals: true,
 })
-if (!positionals.length) {
-  console.log('npm run panels -- PANEL… (names or ids of src/config/panelId.table.ts)')
+if (!names.length && !values.all) {
+  console.log('npm run panels -- PANEL… or FOLDER… or --all [--height 1280,1600]')
   process.exit(1)
 }
 
-const { page, close } = await openGame({ height: Number(values.height), account: values.account })
+const matches = (name: string, { id, folder }: SampleName) =>
+  id === name || id.startsWith(`${name}.`) || `/src/${folder}/`.includes(`/${name.replace(/\/$/, '')}/`)
+
+/** A sheet shows what one name asks for; with --all, a folder below `features`, or else below `src`. */
+const sheetOf = (sample: SampleName) =>
+  names
+    .find(name => matches(name, sample))
+    ?.replace(/^(src\/)?(features\/)?|\/$/g, '')
+    .replaceAll('/', '-') ?? sample.folder.replace('features/', '').split('/')[0]
+
+function fail(reason: string): void {
+  console.log(reason)
+  process.exitCode = 1
+}
+
+const began = performance.now()
+const [isPacked, script] = await Promise.all([buildPack(), buildPanelsScript()])
+if (!isPacked) fail('The resource pack has problems.')
+mkdirSync(values.out, { recursive: true })
+const browser = await launchBrowser()
 try {
-  mkdirSync(values.out, { recursive: true })
-  for (const one of positionals) {
-    const [name, params] = one.split(/=(.*)/s)
-    const isOpen = await page.evaluate(
-      async ([name, params, wait]) => {
-        const { panelInfoList } = game.configHub
-        const { uiManager } = game.managerHub
-        const id = Number(name) || (panelInfoList[name as keyof typeof panelInfoList] as number)
-        uiManager.showPanel(id, params ? JSON.parse(params) : undefined)
-        await new Promise(resolve => setTimeout(resolve, Number(wait)))
-        return !uiManager.isNormalPanel(id) || uiManager.hasShowPanel(id) || !!uiManager.getHost(id)
-      },
-      [name, params, values.wait],
-    )
-    const path = join(values.out, `${name}.png`)
-    await page.screenshot({ path })
-    console.log(isOpen ? path : `${path}: the panel did not open`)
-    await page.evaluate(() => game.managerHub.uiManager.closeAllPanel())
-  }
+  for (const height of values.height.split(',')) await shoot(Number(height))
 } finally {
-  await close()
+  await browser.close()
+}
+
+async function shoot(height: number): Promise<void> {
+  const panels = await openPanels(browser, { script, pack: '.', height, pictures: true })
+  const pathOf = (name: string) => join(values.out, `${name}${height === 1280 ? '' : `-${height}`}.png`)
+  const sheets = new Map<string, Shot[]>()
+  try {
+    for (const name of names)
+      if (!panels.samples.some(sample => matches(name, sample))) fail(`${name}: no such built panel or folder`)
+    const wanted = panels.samples.filter(sample => values.all || names.some(name => matches(name, sample)))
+    let faulty = 0
+    for (const sample of wanted) {
+      const { faults, picture, drawCalls } = await panels.check(sample.id)
+      const path = pathOf(sample.id)
+      console.log(`${faults.length ? 'FAULT' : 'ok   '} ${picture ? path : sample.id}  ${drawCalls} draw calls`)
+      for (const fault of faults) fail(`        ${fault.replaceAll('\n', '\n        ')}`)
+      if (faults.length) faulty++
+      if (!picture) continue
+      writeFileSync(path, Buffer.from(picture.split(',')[1], 'base64'))
+      sheets.set(sheetOf(sample), [
+        ...(sheets.get(sheetOf(sample)) ?? []),
+        { path, caption: sample.id, isFaulty: faults.length > 0 },
+      ])
+    }
+    for (const [name, shots] of sheets) {
+      if (shots.length < 2 && !values.all) continue
+      await writeContactSheet(shots, pathOf(`sheet-${name}`))
+      console.log(`sheet ${pathOf(`sheet-${name}`)}`)
+    }
+    console.log(
+      `${wanted.length} samples at height ${height}, ${faulty} with faults, ${((performance.now() - began) / 1000).toFixed(0)} s`,
+    )
+  } finally {
+    await panels.close()
+  }
 }

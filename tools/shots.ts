@@ -1,8 +1,8 @@
 import { existsSync, mkdirSync, readFileSync } from 'node:fs'
-import { resolve } from 'node:path'
+import { basename, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
-import sharp from 'sharp'
 import type { Contents } from '../content/makers/contents'
+import { writeContactSheet } from './contactSheet'
 import { prefabOf } from './gallery/filling'
 import { launchBrowser, openScript } from './page'
 
@@ -61,26 +61,11 @@ try {
     console.log(path)
     for (const fault of faults) console.log(`  ${fault}`)
   }
-  if (values.all) await overview(pictures, `${values.out}/all.png`)
+  if (values.all)
+    await writeContactSheet(
+      pictures.map(path => ({ path, caption: basename(path, '.png') })),
+      `${values.out}/all.png`,
+    )
 } finally {
   await browser.close()
-}
-
-/** All pictures side by side, for a glance. */
-async function overview(pictures: string[], path: string): Promise<void> {
-  const [width, height, across] = [240, Math.round(Number(values.height) / 3), 8]
-  const small = await Promise.all(
-    pictures.map(one =>
-      sharp(one)
-        .resize(width - 6)
-        .toBuffer(),
-    ),
-  )
-  await sharp({
-    create: { width: width * across, height: height * Math.ceil(small.length / across), channels: 3, background: '#2a1a12' },
-  })
-    .composite(small.map((input, i) => ({ input, left: (i % across) * width, top: Math.floor(i / across) * height })))
-    .png()
-    .toFile(path)
-  console.log(path)
 }

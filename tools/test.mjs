@@ -15,7 +15,7 @@ await Promise.all([
   step('content', ...node('content/build.ts', '--test')),
 ])
 const unitSummary = []
-await step('unit tests', 'npx', ['vitest', 'run'], { hold: unitSummary })
+await step('unit tests', 'npx', ['vitest', 'run'], { hold: unitSummary, env: { PACK: '.cache/test' } })
 if (await step('build', 'npx', ['vite', 'build', '--mode', 'test', '--outDir', '.cache/test/client'])) {
   const command = ['playwright', 'test', ...process.argv.slice(2)]
   await step('browser tests', 'npx', command, { live: true, env: { CHROMIUM: browser } })

@@ -1,4 +1,4 @@
-import type { Animation2D, ListFormat, NodeKind, PrefabNode, TextStyle } from '#engine/formats'
+import type { Animation2D, ListFormat, NodeKind, PanelCheck, PrefabNode, TextStyle } from '#engine/formats'
 import type { Picture } from '../paint/svg'
 import type { CommonPicture } from '../sheets/common'
 import type { Patch } from './preview'
@@ -122,6 +122,11 @@ export class ViewNode<out Name extends string = string, out Inner extends string
   }
   animate(anims: Record<string, Animation2D>, auto?: string): this {
     return this.set({ anims, auto })
+  }
+
+  /** Marks an intended exception to a check of `npm run panels`, for this node and those in it. */
+  allow(check: PanelCheck, reason: string): this {
+    return this.set({ allow: { ...this.more.allow, [check]: reason } })
   }
 
   /** What previews show here in place of what the game sets: a text, or properties of the node. */

@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import type { GameServer } from '../game/gameServer'
+import type { Player } from '../game/player'
 import { readBody, sendJson } from './http'
 import { allMessages, messageByName } from './messageNames'
 
@@ -34,6 +35,14 @@ const common: Record<string, (game: GameServer, args: Args) => unknown> = {
   players: ({ players }) => players.map(({ id, account, serverId, link }) => ({ id, account, serverId, online: link !== null })),
 }
 
+/** Runs a developers' command, a common one or a feature's. */
+export function doCommand(game: GameServer, player: Player | undefined, name: string, args: Args): unknown {
+  if (Object.hasOwn(common, name)) return common[name](game, args)
+  if (!player) throw new Error('no such player')
+  if (name === 'push') return messageByName(String(args.message)).then(message => player.send(message, args.value))
+  return game.command(player, name, args)
+}
+
 /** What developers do to the running game: `POST /dev/<name>?account=tolve` with the arguments as a JSON object. */
 export async function runCommand(
   game: GameServer,
@@ -50,13 +59,7 @@ export async function runCommand(
     const args: Args = JSON.parse((await readBody(request, 64 * 1024)) || '{}')
     const server = query.get('server')
     const player = game.find(query.get('account') ?? 'tolve', server === null ? undefined : Number(server))
-    const run = () => {
-      if (Object.hasOwn(common, name)) return common[name](game, args)
-      if (!player) throw new Error('no such player')
-      if (name === 'push') return messageByName(String(args.message)).then(message => player.send(message, args.value))
-      return game.command(player, name, args)
-    }
-    sendJson(response, { result: (await run()) ?? null })
+    sendJson(response, { result: (await doCommand(game, player, name, args)) ?? null })
   } catch (error) {
     sendJson(response, { error: error instanceof Error ? error.message : String(error) }, 400)
   }

@@ -72,8 +72,13 @@ export interface PrefabNode {
   /** The animation that starts by itself. */
   auto?: string
   format?: ListFormat
+  /** Panel checks that don't apply to the node and those below it, each with the reason. */
+  allow?: Partial<Record<PanelCheck, string>>
   c?: PrefabNode[]
 }
+
+/** The checks of `npm run panels` that a view can switch off. */
+export type PanelCheck = 'text' | 'cut' | 'small' | 'overlap' | 'offScreen' | 'covered' | 'noHandler' | 'drawCalls'
 
 /** How a list arranges its cells. */
 export interface ListFormat {

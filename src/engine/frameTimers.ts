@@ -24,6 +24,11 @@ export class FrameTimers implements Timers {
     frame.add(() => this.#run())
   }
 
+  /** The target of each timer that waits. */
+  get targets(): object[] {
+    return this.#timers.map(timer => timer.target)
+  }
+
   once(delay: number, target: object, callback: Callback, args: unknown[] = []): void {
     this.#add({ target, callback, args, due: this.#frame.now + delay, frames: false, on: true })
   }

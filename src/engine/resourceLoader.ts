@@ -112,6 +112,11 @@ export class ResourceLoader implements Loader {
     for (const resource of [...this.#loaded.values()]) if (!resource.lock && resource.users === 0) resource.destroy()
   }
 
+  /** For the end of a client: also what is locked or shown. */
+  destroyAll(): void {
+    for (const resource of [...this.#loaded.values()]) resource.destroy()
+  }
+
   /** A further file that a decoder needs to finish its own. */
   async part(url: string): Promise<Response> {
     return this.#fetch(url, AbortSignal.timeout(LONGEST_DOWNLOAD))

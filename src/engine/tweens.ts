@@ -104,6 +104,11 @@ export class Tweens {
     return run
   }
 
+  /** The target of each tween that runs. */
+  get targets(): object[] {
+    return this.#runs.filter(run => !run.stopped).map(run => run.target)
+  }
+
   /** Leaves the target as it is now. */
   stopAll(target: object): void {
     for (const run of this.#runs) if (run.target === target) run.stop()

@@ -14,7 +14,7 @@ const prefabs = ['itemGrid', 'heroGrid', 'equipGrid', 'skillGrid', 'moneyItem', 
 /** Completes the screen with what comes after the log-in view. */
 export async function addGameScreen(): Promise<void> {
   // Battles and figures in panels.
-  const world = openWorld(stage.screen!, platform.frame, platform.loader)
+  const world = openWorld(stage.screen, platform.frame, platform.loader)
   connectWorld()
   managerHub.tCreator.cells = cells
   dataHub.selfPlayerInfo.createFightNum = (base, added) => new FightNumPanel(base, added)

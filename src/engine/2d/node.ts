@@ -1,4 +1,4 @@
-import type { NodeKind } from '../formats'
+import type { NodeKind, PrefabNode } from '../formats'
 import type { Animator } from './animator'
 import { Branch } from './branch'
 import { Change, changedNodes } from './changes'
@@ -67,6 +67,8 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   driftY = 0
   /** Of a prefab's node with animations. */
   animator: Animator | null = null
+  /** The exceptions to the panel checks that its view marks. */
+  allow: PrefabNode['allow']
   view: NodeView | null = null
   changes = 0
 

@@ -77,6 +77,7 @@ function build(file: PrefabNode): Node2D {
   const node = makers[file.k](file)
   node.name = file.n
   node.kind = file.k
+  node.allow = file.allow
   if (!(node instanceof Label)) node.setSize(file.w, file.h)
   place(node, file)
   if (file.alpha !== undefined) node.alpha = file.alpha

@@ -6,25 +6,29 @@ import { world } from './world'
 const SPRITES = 'resources/res/effect/effects.atlas'
 
 let opening: Promise<void> | null = null
+/** The clock that moves the world. */
+let stepping: FrameLoop | null = null
 
 /**
  * Begins to draw the 3D world beneath the UI, once, however often it is asked for. Its library comes now, and its shaders
- * are ready when this is done.
+ * are ready when this is done. Without a screen the world only moves.
  */
-export function openWorld(screen: Screen, frame: FrameLoop, loader: Loader): Promise<void> {
-  opening ??= open(screen, frame, loader).catch(error => {
+export function openWorld(screen: Screen | null, frame: FrameLoop, loader: Loader): Promise<void> {
+  if (stepping !== frame) frame.add(() => world.step(frame.delta))
+  stepping = frame
+  if (!screen) return Promise.resolve()
+  opening ??= open(screen, loader).catch(error => {
     opening = null
     throw error
   })
   return opening
 }
 
-async function open(screen: Screen, frame: FrameLoop, loader: Loader): Promise<void> {
+async function open(screen: Screen, loader: Loader): Promise<void> {
   const { WorldRenderer } = await import('./view/worldRenderer')
   const renderer = new WorldRenderer(screen)
   screen.world = renderer
   await renderer.warmUp()
-  frame.add(() => world.step(frame.delta))
   loader.load(SPRITES, 'sheet', sheet => {
     if (!sheet) return
     sheet.lock = true

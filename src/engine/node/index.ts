@@ -4,36 +4,20 @@ import { WebSocket } from 'ws'
 import { createDecoders } from '../2d/decoders'
 import { pictureSize } from '../2d/pictureSize'
 import { hierarchyDecoder } from '../3d/hierarchyDecoder'
-import { Failures } from '../failures'
-import { FRAME_TIME, FrameClock } from '../frameClock'
-import { FrameTimers } from '../frameTimers'
+import { FRAME_TIME } from '../frameClock'
 import { createHttp } from '../http'
-import { MemoryStore } from '../memoryStore'
 import { type Decoders, fontFamily, ResourceLoader } from '../resourceLoader'
-import type { Device, Services } from '../services'
-import { Tweens, useTweens } from '../tweens'
 import { WebSockets } from '../webSockets'
-import { ScriptedShell } from './shell'
-import { SilentSound } from './sound'
+import { createSteppedServices, type SteppedOptions, type SteppedServices } from './stepped'
 
-export interface NodeOptions {
+export interface NodeOptions extends SteppedOptions {
   /** The folder that relative addresses lie in while the loader has no base path. */
   folder?: string
   /** Frames come by themselves, 30 a second; else a test steps them, and the wall clock moves with them. */
   live?: boolean
-  /** Where the wall clock of stepped frames begins. */
-  time?: number
-  random?: () => number
-  device?: Partial<Device>
 }
 
-export interface NodeServices extends Services {
-  readonly frame: FrameClock
-  readonly loader: ResourceLoader
-  readonly sound: SilentSound
-  readonly shell: ScriptedShell
-  /** Runs that many frames. */
-  step(frames?: number, elapsed?: number): void
+export interface NodeServices extends SteppedServices {
   /** Ends the live frames. */
   stop(): void
 }
@@ -49,60 +33,32 @@ const decoders: Decoders = {
   font: { decode: (_answer, url) => fontFamily(url) },
 }
 
-/** The surroundings of a client without a screen, and of tests. */
-export function createNodeServices(options: NodeOptions = {}): NodeServices {
-  const failures = new Failures()
-  const { report } = failures
-  const frame = new FrameClock(report)
-  const timer = new FrameTimers(frame, report)
-  useTweens(new Tweens(frame, report))
-  const begin = options.time ?? Date.UTC(2026, 0, 5, 4)
-  const folder = resolve(options.folder ?? '.')
-  const loader = new ResourceLoader(
-    (address, signal) => (/^https?:/.test(address) ? fetch(address, { signal }) : readIn(folder, address)),
+/** Reads the files below a folder; of pictures only their size. */
+export function createNodeLoader(folder: string, report: (error: unknown) => void): ResourceLoader {
+  const root = resolve(folder)
+  return new ResourceLoader(
+    (address, signal) => (/^https?:/.test(address) ? fetch(address, { signal }) : readIn(root, address)),
     decoders,
     report,
   )
+}
 
-  let last = performance.now()
-  const live = options.live
-    ? setInterval(() => {
-        const now = performance.now()
-        frame.step(now - last)
-        last = now
-      }, FRAME_TIME)
-    : undefined
-
-  return {
-    frame,
-    timer,
-    loader,
-    sound: new SilentSound(timer),
-    storage: new MemoryStore(),
+/** The surroundings of a client without a screen, and of tests. */
+export function createNodeServices(options: NodeOptions = {}): NodeServices {
+  const services = createSteppedServices(options, report => ({
+    loader: createNodeLoader(options.folder ?? '.', report),
     http: createHttp(report),
     // Compressed frames would be made later, from bytes that are the caller's again by then.
     sockets: new WebSockets(url => new WebSocket(url, { perMessageDeflate: false }), report),
-    device: {
-      isShell: false,
-      isMiniGame: false,
-      isIOS: false,
-      isIPad: false,
-      isPhone: false,
-      isDesktop: true,
-      hasAstc: false,
-      copyText() {},
-      clearFiles() {},
-      ...options.device,
-    },
-    shell: new ScriptedShell(),
-    random: options.random ?? Math.random,
-    wallClock: options.live ? Date.now : () => begin + frame.realNow,
-    onError: failures.onError,
-    step(frames = 1, elapsed = FRAME_TIME) {
-      for (let i = 0; i < frames; i++) frame.step(elapsed)
-    },
-    stop: () => clearInterval(live),
-  }
+  }))
+  if (!options.live) return { ...services, stop() {} }
+  let last = performance.now()
+  const live = setInterval(() => {
+    const now = performance.now()
+    services.frame.step(now - last)
+    last = now
+  }, FRAME_TIME)
+  return { ...services, wallClock: Date.now, stop: () => clearInterval(live) }
 }
 
 async function readIn(folder: string, address: string): Promise<Response> {

@@ -1,3 +1,6 @@
+import { LiveHand } from '#boot/dev/liveHand'
+import { openSample, prepareSample } from '#boot/dev/sample'
+import { samples } from '#boot/dev/samples'
 import { PanelId } from '#config/panels/panelId.table'
 import type { SidePage } from '#engine/browser/sidePages'
 import { configHub, managerHub } from '#hubs'
@@ -10,6 +13,16 @@ function idOf(text: string): number {
   return id
 }
 
+/** For whoever is logged in, whatever account the sample names. */
+async function showSample(id: string): Promise<void> {
+  const sample = samples.find(one => one.id === id)
+  if (!sample) throw new Error(`no sample "${id}"`)
+  const hand = new LiveHand()
+  await prepareSample(hand, sample)
+  await openSample(hand, sample)
+  await sample.act?.(hand)
+}
+
 const panel = { name: 'id or name', choices: () => Object.entries(PanelId).map(([name, id]) => `${id} ${name}`) }
 
 export default {
@@ -20,6 +33,7 @@ export default {
       fields: [panel, { name: 'parameters, as JSON' }],
       run: (id, params) => managerHub.uiManager.showPanel(idOf(id), params ? JSON.parse(params) : undefined),
     },
+    { name: 'Show', fields: [{ name: 'sample', choices: () => samples.map(sample => sample.id) }], run: showSample },
     { name: 'Close', fields: [panel], run: id => managerHub.uiManager.closePanel(idOf(id)) },
     { name: 'Close all', run: () => managerHub.uiManager.closeAllPanel() },
     {

@@ -1,0 +1,13 @@
+import type { Sample } from '#boot/dev/sample'
+import { configHub } from '#hubs'
+
+function itemWithMostWays(): number {
+  const items = configHub.itemtemplateList
+  const waysOf = (id: number) => items.getPathDeployList(id).length
+  return items.getAll().reduce((best, { id }) => (waysOf(id) > waysOf(best) ? id : best), items.getAll()[0].id)
+}
+
+export default [
+  { panel: 'itemGetPathPanel', params: itemWithMostWays },
+  { panel: 'useItemGetPathPanel', params: itemWithMostWays },
+] satisfies Sample[]

@@ -1,0 +1,122 @@
+import { Stuck } from '#boot/dev/hand'
+import { openPanel, pathOf, shownNodes } from '#boot/dev/nodePaths'
+import { type AnySample, openSample, prepareSample } from '#boot/dev/sample'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Node2D } from '#engine'
+import { managerHub } from '#hubs'
+import { wordsOf } from '../screen/complaints'
+import type { SteppedClient } from '../screen/steppedClient'
+import { isAllowed, type Tell } from './boxes'
+import { checkButtons } from './buttonChecks'
+import { Leaks } from './leaks'
+import { checkTexts } from './textChecks'
+
+const REST_MS = 1500
+const REOPENINGS = 4
+const MOST_DRAW_CALLS = 40
+/** Game time after closing, in which float messages and sounds end. */
+const FADE_MS = 3000
+
+/** What only a page can tell. */
+export interface Canvas {
+  /** Draws the screen as it is now, and answers how many draw calls a node takes, its 3D figures aside. */
+  look(root: Node2D | null): number
+  /** Brings the canvas up to date, and answers how many textures exist. */
+  countTextures(): number
+}
+
+/** Shows a sample in a client that has just started, and answers all that is wrong with its panel. */
+export async function checkSample(client: SteppedClient, sample: AnySample, canvas?: Canvas): Promise<string[]> {
+  const faults: string[] = []
+  const leaks = new Leaks(client)
+  const missingIds = watchTexts()
+  client.isStrict = false
+  let hasLooked = false
+  try {
+    await prepareSample(client, sample)
+    const before = leaks.look()
+    await openSample(client, sample)
+    await sample.act?.(client)
+    await client.run(sample.restMs ?? REST_MS)
+    const root = rootOf(sample)
+    faults.push(...checkLook(root, missingIds))
+    hasLooked = true
+    const calls = canvas?.look(root) ?? 0
+    if (calls > MOST_DRAW_CALLS && !isAllowed('drawCalls', openPanel(sample.panel)!.component!))
+      faults.push(`takes ${calls} draw calls, more than ${MOST_DRAW_CALLS}`)
+
+    await close(client, sample)
+    faults.push(...leaks.orphans(before))
+    if (!sample.once) faults.push(...(await checkReopening(client, sample, leaks, canvas)))
+  } catch (error) {
+    if (!hasLooked) canvas?.look(null)
+    faults.push(`${hasLooked ? 'when closed and opened again: ' : ''}${error instanceof Stuck ? error.message : wordsOf(error)}`)
+  } finally {
+    leaks.close()
+  }
+  return [...new Set([...client.complaints.take(), ...faults])]
+}
+
+/** A tab is looked at with its host. */
+function rootOf({ panel: name }: AnySample): Node2D {
+  const panel = openPanel(name)
+  if (!panel) throw new Stuck(`${name} has closed again`)
+  return (managerHub.uiManager.getBasePanel(panel.getPanelId()) ?? panel).component!
+}
+
+/** The faults of the texts and buttons in a node, each with its path. */
+export function checkLook(root: Node2D, missingIds: ReadonlySet<string> = new Set()): string[] {
+  const faults = new Map<string, string>()
+  const tell: Tell = (check, node, fault) => {
+    const path = pathOf(node, root)
+    // The first row of a list speaks for the others.
+    const key = `${check} ${path.replace(/#\d+/g, '#')}`
+    if (!isAllowed(check, node) && !faults.has(key)) faults.set(key, `${path}: ${fault} [${check}]`)
+  }
+  const nodes = shownNodes(root)
+  checkTexts(nodes, missingIds, root, tell)
+  checkButtons(nodes, tell)
+  return [...faults.values()]
+}
+
+/**
+ * Pools and caches are filled by the first opening, and the battle behind the panels has things come and go: a leak is what
+ * grows with every further opening. Most panels need only one of them.
+ */
+async function checkReopening(client: SteppedClient, sample: AnySample, leaks: Leaks, canvas?: Canvas): Promise<string[]> {
+  let growing: string[] | undefined
+  for (let round = 0; round < REOPENINGS && growing?.length !== 0; round++) {
+    const before = leaks.look()
+    const textures = canvas?.countTextures() ?? 0
+    await openSample(client, sample)
+    await client.run(sample.restMs ?? REST_MS)
+    canvas?.countTextures()
+    await close(client, sample)
+    const grown = [...leaks.growth(before), ...((canvas?.countTextures() ?? 0) > textures ? ['a texture'] : [])]
+    growing = grown.filter(what => growing?.includes(what) ?? true)
+  }
+  return growing!.map(what => `${what} is left behind with each opening`)
+}
+
+async function close(client: SteppedClient, { panel, account }: AnySample): Promise<void> {
+  const { uiManager } = managerHub
+  uiManager.closePanel(openPanel(panel)?.getPanelId() ?? PanelId[panel])
+  if (account !== 'none') {
+    uiManager.closeAllPanel()
+    uiManager.showPanel(PanelId.fightPanel)
+  }
+  await client.run(FADE_MS)
+}
+
+/** The ids that the client asks for from now on, and that have no text. */
+function watchTexts(): Set<string> {
+  const missing = new Set<string>()
+  const texts = managerHub.yuyanbaoManager
+  const getDescript = texts.getDescript.bind(texts)
+  texts.getDescript = (id, ...args) => {
+    const text = getDescript(id, ...args)
+    if (text === String(id) && /^\w*\d{4}\w*$/.test(text)) missing.add(text)
+    return text
+  }
+  return missing
+}

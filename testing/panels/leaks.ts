@@ -1,0 +1,67 @@
+import { pathOf } from '#boot/dev/nodePaths'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { Node2D, stage } from '#engine'
+import { tweens } from '#engine/tweens'
+import { managerHub } from '#hubs'
+import { TUINode } from '#ui/kit/tuiNode'
+import type { SteppedClient } from '../screen/steppedClient'
+
+/** Something that runs or listens for a target. */
+interface Running {
+  what: string
+  target: object
+}
+
+/** Finds what a panel leaves behind, by looking at all that runs before it opens and after each closing. */
+export class Leaks {
+  private readonly dispatchers = new Set<EventDispatcherBase>()
+  private readonly on = EventDispatcherBase.prototype.on
+
+  /** Any item or hero can be listened to, so dispatchers are noted when somebody does. */
+  constructor(private readonly client: SteppedClient) {
+    const { dispatchers, on } = this
+    EventDispatcherBase.prototype.on = function (...args) {
+      dispatchers.add(this)
+      return on.apply(this, args)
+    }
+  }
+
+  close(): void {
+    EventDispatcherBase.prototype.on = this.on
+  }
+
+  look(): Running[] {
+    const found: Running[] = []
+    const add = (what: string, target: object) => found.push({ what: `${what} of ${target.constructor.name}`, target })
+    for (const dispatcher of this.dispatchers)
+      for (const [event, listeners] of dispatcher['listeners'] ?? [])
+        for (const { target } of listeners) add(`the listener to ${event}`, target)
+    for (const tick of managerHub.tickManager['list']) if (!tick.flag) add(`the tick ${tick.callBack.name}`, tick.target)
+    for (const target of this.client.services.timer.targets) add('a timer', target)
+    for (const target of tweens.targets) add('a tween', target)
+    const { layer1, layer2, layer3, tipLayer } = managerHub.uiManager
+    for (const layer of [stage.root, layer1, layer2, layer3, tipLayer])
+      for (const node of layer.children) found.push({ what: `the node ${pathOf(node)}`, target: node })
+    return found
+  }
+
+  /** What has begun since `before` and runs for a node that is no longer on the screen. */
+  orphans(before: readonly Running[]): string[] {
+    const isOrphan = ({ what, target }: Running) => {
+      const node = target instanceof TUINode ? target.component : target instanceof Node2D ? target : undefined
+      // Tweens end by themselves, and sleeping panels may keep theirs.
+      return node !== undefined && !stage.root.contains(node) && !what.startsWith('a tween')
+    }
+    const left = this.look().filter(
+      one => isOrphan(one) && !before.some(old => old.target === one.target && old.what === one.what),
+    )
+    return [...new Set(left.map(one => `${one.what} is left after closing`))]
+  }
+
+  /** What there is more of than at `before`. */
+  growth(before: readonly Running[]): string[] {
+    const now = this.look()
+    const count = (list: readonly Running[], what: string) => list.filter(one => one.what === what).length
+    return [...new Set(now.map(one => one.what))].filter(what => count(now, what) > count(before, what))
+  }
+}

@@ -1,0 +1,183 @@
+import { Hand } from '#boot/dev/hand'
+import type { Account } from '#boot/dev/sample'
+import { plainScreen } from '#boot/screen/plainScreen'
+import { Driver } from '#boot/start/driver'
+import type { Message } from '#core/binary/layout'
+import { seeded } from '#core/math/random'
+import { usePlatform } from '#core/platform'
+import { stage, startSettings } from '#engine'
+import { gliding, running } from '#engine/2d/running'
+import { world as world3d } from '#engine/3d/world'
+import { createSteppedServices, type SteppedServices } from '#engine/node/stepped'
+import type { ResourceLoader } from '#engine/resourceLoader'
+import { dataHub, managerHub } from '#hubs'
+import { directSockets } from '../../server/game/directSockets'
+import type { GameServer } from '../../server/game/gameServer'
+import type { Player } from '../../server/game/player'
+import { publishTables } from '../../server/tables'
+import { doCommand } from '../../server/web/commands'
+import { createWorld } from '../../server/world'
+import { noon } from '../noon'
+import { Complaints } from './complaints'
+import { directHttp } from './directHttp'
+
+/** What differs between Node and a page. */
+export interface Host {
+  loader: ResourceLoader
+  /** The table file of the pack. */
+  tables: Uint8Array
+  /** Resolves in a later turn of the event loop. */
+  pause(): Promise<void>
+  /** Resolves once the modules that are being imported have come. */
+  loadCode(): Promise<void>
+}
+
+export interface ClientOptions {
+  /** The showcase unless told otherwise. */
+  account?: Account
+  /** Of the stage, in design pixels. */
+  height?: number
+  /** Where the clocks begin; noon of a Sunday unless told otherwise. */
+  time?: number
+  seed?: number
+  /** Leaves the panels open that greet the player after the log-in. */
+  greetings?: boolean
+}
+
+const ACCOUNTS = { showcase: 'tolve', new: 'newcomer' }
+const SERVER_ID = 1
+const SERVER_TICK_MS = 1000
+
+/**
+ * The whole client with its screens and a stand-in server of its own, on stepped time and seeded chance. Time stands still
+ * while files load, so a busy machine changes nothing. One exists at a time: they share the hubs and the stage.
+ */
+export class SteppedClient extends Hand {
+  readonly services: SteppedServices
+  /** The game server. */
+  readonly game: GameServer
+  /** An action fails on the first of them, unless it is taken before or `isStrict` is off. */
+  readonly complaints = new Complaints()
+  isStrict = true
+  private readonly nodes3d = new Set(world3d.root.children)
+  private serverTime = 0
+
+  constructor(
+    private readonly host: Host,
+    private readonly options: ClientOptions = {},
+  ) {
+    super()
+    const { time = noon, seed = 1, height = startSettings.designHeight } = options
+    publishTables(host.tables)
+    const world = createWorld({
+      now: () => this.services?.wallClock() ?? time,
+      random: seeded(seed),
+      log: this.complaints.serverLog,
+      saved: { started: time, secret: '', players: [] },
+    })
+    this.game = world.game
+    const services = createSteppedServices({ time, random: seeded(seed + 1) }, () => ({
+      loader: host.loader,
+      http: directHttp(world),
+      sockets: directSockets(world.game),
+    }))
+    this.services = services
+    usePlatform(services)
+    clearStage()
+    stage.fit(startSettings.designWidth, height)
+    services.frame.add(() => stage.step(services.frame.delta))
+  }
+
+  /** The server's record of who is logged in. */
+  get player(): Player {
+    const player = this.game.find(dataHub.startInfo.userName)
+    if (!player) throw new Error('nobody is logged in')
+    return player
+  }
+
+  /** From the start to the log-in view, and on to the main screen unless the account is 'none'. */
+  async start(): Promise<this> {
+    const { account = 'showcase', greetings } = this.options
+    const before = managerHub
+    new Driver({ ...plainScreen(), showRate() {} }).onStart()
+    await this.until(() => managerHub !== before, 'the hubs')
+    this.complaints.hookErrors()
+    await this.shown('startLoginPanel')
+    // Their code and shaders come in real time, which must not count as game time.
+    await new Promise<void>((done, fail) => {
+      managerHub.showLoadFailure = () => fail(new Error('the code of the features did not load'))
+      managerHub.prepareFeatures(done)
+    })
+    Reflect.deleteProperty(managerHub, 'showLoadFailure')
+    if (account === 'none') {
+      this.game.role(ACCOUNTS.showcase, SERVER_ID)
+      return this
+    }
+    await this.logIn(ACCOUNTS[account])
+    if (greetings) return this
+    managerHub.uiManager.clearLoginOpenPanel()
+    await this.closeAll()
+    return this
+  }
+
+  private async logIn(userName: string): Promise<void> {
+    const { startInfo } = dataHub
+    const { startController } = managerHub.moduleControllers
+    startInfo.userName = userName
+    startController.loadServerList()
+    await this.until(() => startInfo.serverListComplete, 'the server list')
+    const server = startInfo.serverList.flatMap(area => area.list).find(one => one.id === SERVER_ID)!
+    const { ip, port, title: serverName } = server
+    Object.assign(startInfo, { ip, port, serverId: SERVER_ID, serverName, areaId: server.area.id })
+    startInfo.setCurServerInfo(server)
+    startController.connectSocket()
+    await this.until(() => dataHub.loginBinFinish && managerHub.uiManager.getCurMainView(), 'the main screen')
+    await this.run()
+  }
+
+  async close(): Promise<void> {
+    await this.loadCode()
+    await this.loadFiles()
+    clearStage()
+    for (const node of [...world3d.root.children]) if (!this.nodes3d.has(node)) node.destroy()
+    this.complaints.close()
+  }
+
+  protected async nextFrame(): Promise<void> {
+    await this.loadFiles()
+    this.services.step()
+    if (this.services.frame.realNow >= this.serverTime + SERVER_TICK_MS) {
+      this.serverTime += SERVER_TICK_MS
+      this.game.tick()
+    }
+    await this.loadFiles()
+    if (this.isStrict && this.complaints.any) throw new Error(this.complaints.take().join('\n'))
+  }
+
+  /** The pause also lets requests and answers pass. */
+  private async loadFiles(): Promise<void> {
+    await this.host.pause()
+    while (this.host.loader.loading > 0) await new Promise(resolve => setTimeout(resolve, 1))
+  }
+
+  protected override loadCode(): Promise<void> {
+    return this.host.loadCode()
+  }
+
+  protected askServer(name: string, args: object): unknown {
+    return doCommand(this.game, this.game.find(dataHub.startInfo.userName), name, { ...args })
+  }
+
+  protected sendAsServer<T>(message: Message<T>, value: T): void {
+    this.player.send(message, value)
+  }
+}
+
+function clearStage(): void {
+  stage.pointers.cancelAll()
+  for (const child of [...stage.root.children]) child.destroy()
+  stage.root.offAll()
+  stage.fit(startSettings.designWidth, startSettings.designHeight)
+  running.clear()
+  gliding.clear()
+}

@@ -1,0 +1,54 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { createCanvas, GlobalFonts } from '@napi-rs/canvas'
+import { onTestFinished, vi } from 'vitest'
+import { startSettings } from '#engine'
+import { usePictureLoader } from '#engine/2d/pictures'
+import { type GlyphMeasure, useGlyphMeasure } from '#engine/2d/text/glyphs'
+import { createNodeLoader } from '#engine/node/index'
+import { fontFamily } from '#engine/resourceLoader'
+import { freshPack } from '../tools/pack'
+import { type ClientOptions, SteppedClient } from './screen/steppedClient'
+
+export type ScreenClient = SteppedClient
+
+let pack: Promise<{ folder: string; tables: Uint8Array; measure: GlyphMeasure }> | undefined
+let current: SteppedClient | undefined
+
+async function readPack() {
+  const folder = await freshPack()
+  GlobalFonts.register(readFileSync(join(folder, startSettings.font)), fontFamily(startSettings.font))
+  const context = createCanvas(1, 1).getContext('2d')
+  context.font = `100px ${fontFamily(startSettings.font)}`
+  const measure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 1 : context.measureText(char).width / 100)
+  return { folder, tables: new Uint8Array(readFileSync(join(folder, 'resources/tl501.txt'))), measure }
+}
+
+/**
+ * The real client with its panels and scenes but no canvas, logged in to a server of its own. It ends with the test, and any
+ * error, warning or missing file fails the action that caused it. See `Hand` for what it can do.
+ *
+ *     const client = await screenClient()
+ *     await client.command('give', { item: KEY, count: 2 })
+ *     await client.tap('itemList/#0')
+ *     expect(client.text('nameLabel')).toBe('龙纹钥匙')
+ */
+export async function screenClient(options?: ClientOptions): Promise<ScreenClient> {
+  if (current) throw new Error('a test has one screen client')
+  pack ??= readPack()
+  const { folder, tables, measure } = await pack
+  const loader = createNodeLoader(folder, error => console.error(error))
+  usePictureLoader(loader)
+  useGlyphMeasure(measure)
+  const pause = () => new Promise<void>(resolve => setImmediate(resolve))
+  const client = new SteppedClient({ loader, tables, pause, loadCode: vi.dynamicImportSettled }, options)
+  current = client
+  onTestFinished(async () => {
+    current = undefined
+    await client.close()
+    loader.destroyAll()
+    usePictureLoader(null)
+    useGlyphMeasure(null)
+  })
+  return client.start()
+}

@@ -1,0 +1,50 @@
+import { spawn } from 'node:child_process'
+import { createHash } from 'node:crypto'
+import { once } from 'node:events'
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs'
+import { dirname, join, resolve } from 'node:path'
+
+const home = resolve(import.meta.dirname, '..')
+/** The quick pack of the automatic tests. */
+export const TEST_PACK = '.cache/test'
+/** Files of the client that a pack is made from. */
+const PACKED = /(\.view|\.table|TemplateLists?)\.ts$|^config[/\\]/
+
+/** Builds what has changed in a pack, '.' or `TEST_PACK`. Only a failed build says anything. */
+export async function buildPack(pack = '.'): Promise<boolean> {
+  const args = ['--import', 'tsx', 'content/build.ts', ...(pack === TEST_PACK ? ['--test'] : [])]
+  if (!existsSync(join(home, pack, 'resources'))) console.log('Building the resource pack …')
+  const build = spawn(process.execPath, args, { cwd: home, stdio: ['ignore', 'pipe', 'pipe'] })
+  let output = ''
+  for (const stream of [build.stdout, build.stderr])
+    stream.on('data', text => {
+      output += text
+    })
+  const [code] = await once(build, 'close')
+  if (code !== 0) process.stderr.write(output)
+  return code === 0
+}
+
+/**
+ * The folder of a pack that is up to date: the one that `npm test` has built and names in PACK, else the full one if it
+ * exists, else the quick one. The build takes seconds even with nothing to do, so it runs only when a source has changed.
+ */
+export async function freshPack(): Promise<string> {
+  if (process.env.PACK) return resolve(home, process.env.PACK)
+  const pack = existsSync(join(home, 'resources')) ? '.' : TEST_PACK
+  const stamp = join(home, pack === TEST_PACK ? TEST_PACK : '.cache/pack', 'sources')
+  const state = stateOfSources()
+  if ((!existsSync(stamp) || readFileSync(stamp, 'utf8') !== state) && (await buildPack(pack))) {
+    mkdirSync(dirname(stamp), { recursive: true })
+    writeFileSync(stamp, state)
+  }
+  return resolve(home, pack)
+}
+
+function stateOfSources(): string {
+  const hash = createHash('sha1')
+  for (const folder of ['content', 'src'])
+    for (const file of readdirSync(join(home, folder), { recursive: true, encoding: 'utf8' }).sort())
+      if (folder === 'content' || PACKED.test(file)) hash.update(`${file} ${statSync(join(home, folder, file)).mtimeMs}\n`)
+  return hash.digest('hex')
+}

@@ -1,0 +1,116 @@
+import { createServer } from 'node:http'
+import { join, resolve } from 'node:path'
+import type { Browser, Page } from '@playwright/test'
+import sirv from 'sirv'
+import { build, type Plugin } from 'vite'
+import { open } from '../../server/web/webServer'
+
+export interface SampleName {
+  id: string
+  folder: string
+}
+
+export interface Checked {
+  faults: string[]
+  drawCalls: number
+  /** A data URL. */
+  picture?: string
+}
+
+/** What panels.page.ts offers. */
+export interface PanelsPage {
+  samples: SampleName[]
+  check(id: string, height: number): Promise<Checked>
+}
+
+declare const panelsPage: PanelsPage
+
+const home = resolve(import.meta.dirname, '../..')
+/** Each sample leaves a client's memory behind, so the page is opened anew after so many. */
+const SAMPLES_A_PAGE = 40
+
+/** The stand-in server runs in the page; these parts of it are for Node only and are never called there. */
+const nodeOnly: Plugin = {
+  name: 'node-only',
+  enforce: 'pre',
+  resolveId: id => (id === 'node:crypto' || id.endsWith('/messageNames') ? '\0node-only' : null),
+  load: id =>
+    id === '\0node-only'
+      ? `const no = () => { throw new Error('not available in a sample; hand.push sends a message') }
+         export { no as createHmac, no as timingSafeEqual, no as randomBytes, no as allMessages, no as messageByName }`
+      : null,
+}
+
+/** One file, not minified: it builds fastest, and faults name real classes. */
+export async function buildPanelsScript(): Promise<string> {
+  const { output } = (await build({
+    root: home,
+    configFile: false,
+    logLevel: 'error',
+    mode: 'test',
+    plugins: [nodeOnly],
+    build: {
+      write: false,
+      minify: false,
+      target: 'esnext',
+      modulePreload: false,
+      reportCompressedSize: false,
+      rolldownOptions: { input: join(home, 'tools/panels/panels.page.ts'), output: { codeSplitting: false } },
+    },
+  })) as Extract<Awaited<ReturnType<typeof build>>, { output: unknown }>
+  return output[0].code
+}
+
+export interface RunOptions {
+  script: string
+  /** The folder that holds `resources`. */
+  pack: string
+  height: number
+  pictures: boolean
+}
+
+/** Serves the script and the pack on a free port, and checks samples one after the other in a page. */
+export async function openPanels(browser: Browser, { script, pack, height, pictures }: RunOptions) {
+  const files = sirv(resolve(home, pack), { dev: true })
+  const server = createServer((request, response) => {
+    if (request.url!.startsWith('/resources/')) files(request, response)
+    else if (request.url === '/panels.js') response.writeHead(200, { 'Content-Type': 'text/javascript' }).end(script)
+    else
+      response
+        .writeHead(200, { 'Content-Type': 'text/html' })
+        .end(
+          '<!doctype html><meta charset="utf-8"><link rel="icon" href="data:,"><script type="module" src="/panels.js"></script>',
+        )
+  })
+  const web = await open(server, '127.0.0.1', 0)
+
+  async function newPage(): Promise<Page> {
+    const page = await browser.newPage({ viewport: { width: 720, height }, deviceScaleFactor: pictures ? 1 : 0.25 })
+    const errors: string[] = []
+    page.on('pageerror', error => errors.push(error.stack ?? error.message))
+    await page.goto(`http://127.0.0.1:${web.port}/${pictures ? '?pictures' : ''}`, { timeout: 0 })
+    if (!(await page.evaluate(() => 'panelsPage' in globalThis)))
+      throw new Error(`the samples did not load: ${errors.join('\n')}`)
+    return page
+  }
+
+  let page = await newPage().catch(async error => {
+    await web.close()
+    throw error
+  })
+  let checked = 0
+  return {
+    samples: await page.evaluate(() => panelsPage.samples),
+    async check(id: string): Promise<Checked> {
+      if (++checked % SAMPLES_A_PAGE === 0) {
+        await page.close()
+        page = await newPage()
+      }
+      return page.evaluate(([id, height]) => panelsPage.check(id, height), [id, height] as const)
+    },
+    async close(): Promise<void> {
+      await page.close()
+      await web.close()
+    },
+  }
+}
