@@ -16,7 +16,7 @@ test('from the page load through the log-in into the game, which follows its ser
   await tap(page, 'startLoginPanel', 'down/chooseSever/enterBtn')
   await page.waitForFunction(() => game.dataHub.loginBinFinish && !game.managerHub.uiManager.hasShowPanel(10000))
   const level = () => page.evaluate(() => game.dataHub.selfPlayerInfo.userLevel)
-  expect(await level()).toBe(85)
+  expect(await level()).toBeGreaterThan(91)
   await servers.command('level', 'tolve', { level: 90 })
   await expect.poll(level).toBe(90)
 

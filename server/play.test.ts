@@ -5,14 +5,14 @@ import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { playingClient } from '#testing/testClient'
-import { countOf, give, itemsOf } from './features/gear/bag'
+import { countOf, give, itemById, itemsOf } from './features/gear/bag'
 import { heroesOf, lineUpsOf } from './features/heroes/roster'
 import { profile } from './features/profile/player'
 import { completePayment } from './features/shops/payments'
 
 // A player without a screen, who gets on by requests alone. After every step client and server must tell the same.
 
-const { client, lines, player } = await playingClient()
+const { client, game, lines, player } = await playingClient()
 
 /** Lets requests and answers pass, and the bag tell of its changes. */
 const settle = () => client.run(300)
@@ -54,9 +54,11 @@ async function rises(request: () => void): Promise<void> {
   expect(mirrored()).toEqual(held())
 }
 
-const leadHero = () => dataHub.heroInfoList.getBattleHeroIds()[0]
+/** The hero in the last place wears nothing yet. */
+const bareHero = () => dataHub.heroInfoList.getBattleHeroIds().at(-1)!
+const isFree = (id: number) => !itemById(player, id)?.equippedHeroId && !itemById(player, id)?.place
 const firstOf = (bagType: number, test: (tempId: number) => boolean = () => true) =>
-  dataHub.itemInfoList.getItemList(bagType, item => test(item.tempId))[0]
+  dataHub.itemInfoList.getItemList(bagType, item => test(item.tempId) && isFree(item.id))[0]
 
 test('the log-in tells all that the server holds', () => {
   expect(mirrored()).toEqual(held())
@@ -70,8 +72,12 @@ test('the log-in tells what waits for the player', () => {
 
 describe('heroes', () => {
   test('gain levels, stages and stars', async () => {
-    const id = leadHero()
+    const id = bareHero()
     const { commonMessageSender } = managerHub
+    game.command(player, 'level', { level: 75 })
+    game.command(player, 'hero', { id, level: 72, stars: 2 })
+    give(player, [{ itemId: configHub.roleTemplateList.getInfo(id)!.itemId, count: 50 }])
+    await settle()
     await rises(() => commonMessageSender.sendPlayerLevelUp(1, 5))
     const hero = dataHub.heroInfoList.getHeroItemInfo(id)!
     const cap = configHub.stageTemplateList.getHeroTemp(hero.stage)!.maxLevel
@@ -81,19 +87,21 @@ describe('heroes', () => {
   })
 
   test('unlock and raise their talents', async () => {
-    const [root] = configHub.talentTemplateList.getRoleGroupIdList(leadHero())
-    managerHub.talentMessageSender.sendUnlock(leadHero(), root)
+    const [root] = configHub.talentTemplateList.getRoleGroupIdList(bareHero())
+    managerHub.talentMessageSender.sendUnlock(bareHero(), root)
     await settle()
-    expect(dataHub.talentInfo.canUpgradeGroupId(leadHero(), root)).toBe(true)
-    await rises(() => managerHub.talentMessageSender.sendUpgrade(leadHero(), root))
-    expect(dataHub.talentInfo.getGroupIdLevel(leadHero(), root)).toBe(1)
+    expect(dataHub.talentInfo.canUpgradeGroupId(bareHero(), root)).toBe(true)
+    await rises(() => managerHub.talentMessageSender.sendUpgrade(bareHero(), root))
+    expect(dataHub.talentInfo.getGroupIdLevel(bareHero(), root)).toBe(1)
   })
 })
 
 describe('gear', () => {
   test('is raised, put on and exchanged', async () => {
-    const id = leadHero()
+    const id = bareHero()
     const { equipMessageSender, ringMessageSender } = managerHub
+    game.command(player, 'level', { level: 9000 })
+    await settle()
     const plan = dataHub.equipInfoList.getOneKeyUpgradeList(id)!
     await rises(() =>
       equipMessageSender.sendUpgradeEquip(
@@ -112,7 +120,7 @@ describe('gear', () => {
   test('star patterns are activated and worn', async () => {
     const type = configHub.starPatternTemplateList.getTypeList().find(one => dataHub.starPatternInfo.isCanUpgrade(one))!
     await rises(() => managerHub.starPatternMessageSender.sendStarPatternStarUp(0, [type]))
-    await rises(() => managerHub.starPatternMessageSender.sendStarPatternEquipWear(leadHero(), [[1, type]], 0, []))
+    await rises(() => managerHub.starPatternMessageSender.sendStarPatternEquipWear(bareHero(), [[1, type]], 0, []))
   })
 })
 
@@ -131,7 +139,8 @@ describe('the account', () => {
     const { star } = mount
     await rises(() => mountMessageSender.sendUpStar(mount.type, star + 1))
     expect(mount.star).toBe(star + 1)
-    const sword = firstOf(11)
+    const { wardrobeEquipTemplateList: pieces } = configHub
+    const sword = firstOf(11, id => pieces.getTemp(id)?.place === 1 && pieces.getTemp(id)!.quality > 1)
     await rises(() => mountMessageSender.sendEquipRePlace(7, sword.id))
     expect(dataHub.mountInfo.getItemInfo(7).getEquipItemInfo(1)?.tempId).toBe(sword.tempId)
 
@@ -225,7 +234,7 @@ test('a ship sails on from pirate to pirate, and the stars open boxes', async ()
   profile(player).fight = 1
   await after(() => sender.sendFight(copy, beaten + 1))
   expect(sailInfo.currentResult).toMatchObject({ pirateIndex: beaten + 1, isFirstWin: false, met: [] })
-  profile(player).fight = 10_000_000
+  profile(player).fight = 1e12
   await after(() => sender.sendFight(copy, beaten + 1))
   expect(sailInfo.currentResult!.isFirstWin).toBe(true)
   expect([sailInfo.currentPassTimes, sailInfo.mainGateId]).toEqual([passes + 1, beaten + 1])

@@ -1,5 +1,6 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
-import type { ByteBuffer } from '#core/binary/byteBuffer'
+import { ByteBuffer } from '#core/binary/byteBuffer'
+import type { Message } from '#core/binary/layout'
 import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
 import { AccountLoginRequest, AllRedDotMessage, SystemDateMessage } from '#net/messages'
 import { features } from '../features'
@@ -9,6 +10,7 @@ import { type Feature, loginSteps, playerState, type RequestHandler } from './fe
 import { Kick, Link, type Transport } from './link'
 import { Player } from './player'
 import { Script } from './script'
+import { cutFrames, frameOf } from './wire'
 
 export interface SavedPlayer {
   id: number
@@ -70,6 +72,12 @@ export class GameServer {
       return
     }
     handler.handle(player, payload)
+  }
+
+  /** Handles a request as if the player had sent it. */
+  perform<T>(player: Player, request: Message<T>, value: T): void {
+    const [{ id, payload }] = cutFrames(frameOf(request, value))!
+    this.handlers.get(id)?.handle(player, new ByteBuffer(payload))
   }
 
   /** The role of an account, by default on the first server that it entered. */

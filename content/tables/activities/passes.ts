@@ -14,7 +14,7 @@ import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.tab
 import { HEROES } from '../../figures/heroes.table'
 import { award, awards } from '../awards'
 import { Box } from '../items/boxes'
-import { fragmentOf, universalFragment } from '../items/heroes'
+import { cardOf, universalFragment } from '../items/heroes'
 import { handbookTasks, trainTasks } from '../profile/tasks'
 import { gatePasses, sell } from '../shops/products'
 import { prize } from './prizes'
@@ -82,7 +82,7 @@ export const attendance: StoredRow<typeof DailyAttendanceTemplateInfo>[] = [
 const week = HEROES.filter(one => one.quality === 4)
 export const sevenLogins: StoredRow<typeof SevenLoginTemplateInfo>[] = Array.from({ length: 7 }, (_, i) => ({
   ...{ minDay: 0, maxDay: 9999, day: i + 1 },
-  awardList: awards(i === 6 ? [fragmentOf(141), 40] : i % 2 ? [fragmentOf(week[i].role), 20] : [WISH, 3 + i]),
+  awardList: awards(i === 6 ? [cardOf(141), 1] : i % 2 ? [cardOf(week[i].role), 1] : [WISH, 3 + i]),
 }))
 
 const windowed = (...ids: number[]) => [0, 9999, ...ids].join(',')

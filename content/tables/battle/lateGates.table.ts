@@ -1,12 +1,12 @@
 import { MainBattleTemplateInfo } from '#config/gates/mainBattleTemplateList'
 import { grid } from '../sample'
-import { BOSS, LAST_GATE, MONSTER, POWER } from './stages'
+import { BOSS, FINAL_GATE, LAST_GATE, MONSTER, POWER } from './stages'
 
 // Beyond the gates that have rows of their own.
 export default grid(MainBattleTemplateInfo, ['min_gate', 'max_gate', 'coefficient4'], [
-  [LAST_GATE + 1, 1000,   600],
-  [1001,          3000,   700],
-  [3001,          999999, 800],
+  [LAST_GATE + 1, 400,        600],
+  [401,           600,        700],
+  [601,           FINAL_GATE, 800],
 ], {
   ...{ coefficient1: POWER.divisor, coefficient2: POWER.addend, coefficient3: POWER.falling, coefficient5: POWER.linear },
   ...{ monster_rate: MONSTER.share, boss_rate: BOSS.share, monster_arr: MONSTER.split.join(), boss_arr: BOSS.split.join() },

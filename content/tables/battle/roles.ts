@@ -3,7 +3,7 @@ import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { HEROES, MONSTERS, SKINS } from '../../figures/cast'
 import { figureOfRole, ROLE_CARDS, ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
-import { fragmentOf } from '../items/heroes'
+import { fragmentOf, LINKED } from '../items/heroes'
 import { kitOf, LEADER_SKILLS } from './kits'
 import { allLooks } from './presentation'
 import { allSkills } from './skill'
@@ -31,8 +31,6 @@ const GRADES: Record<number, readonly [fragments: number, fight: number, day: nu
 }
 /** Come out later than the rest. */
 const LATER: Record<number, number> = { 127: 8, 137: 5, 153: 15 }
-/** Cannot grow by themselves: each shares the growth of the hero that it is linked to. */
-const LINKED = [146, 152]
 
 /** The properties that a fight value makes. */
 const fightProperties = (fight: number, career: number, bonus = ''): string => {

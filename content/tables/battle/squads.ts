@@ -1,7 +1,7 @@
 import type { MonsterTemplateInfo } from '#config/gates/monsterTemplateList'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { MONSTERS } from '../../figures/monsters.table'
-import { bosses, monsterProperties } from './stages'
+import { bosses, monsterProperties, rankAtGate, teamPower } from './stages'
 
 // Teams that wait in the modes. Modes share them: two of equal power and kind are the same monsters.
 
@@ -10,12 +10,16 @@ const MINION = { share: 15, split: [30, 20, 50] }
 const LEADER = { share: 40, split: [26, 24, 50] }
 /** Power rises by so much from one level to the next. */
 const STEP = 1.04
-/** The level of the very first gates. */
-const WEAKEST = 160
 
 const minions = MONSTERS.filter(one => !one.boss).map(one => one.role)
 const ids = new Map<string, number>()
 const rows: StoredRow<typeof MonsterTemplateInfo>[] = []
+
+function gateOfPower(power: number): number {
+  let gate = 1
+  while (teamPower(gate) < power) gate++
+  return gate
+}
 
 function fighter(roleId: number, level: number, kind: typeof MINION): number {
   const key = `${roleId},${level},${kind.share}`
@@ -23,8 +27,8 @@ function fighter(roleId: number, level: number, kind: typeof MINION): number {
   if (id === undefined) {
     id = FIRST + rows.length
     ids.set(key, id)
-    const grown = Math.max(0, level - WEAKEST)
-    rows.push({ id, roleId, propertys: monsterProperties(STEP ** level, kind), star: Math.min(5, Math.floor(grown / 30)), stage: Math.min(12, Math.floor(grown / 12)), dialogId: 0 })
+    const power = STEP ** level
+    rows.push({ id, roleId, propertys: monsterProperties(power, kind), ...rankAtGate(gateOfPower(power)), dialogId: 0 })
   }
   return id
 }

@@ -3,15 +3,25 @@ import type { MonsterTemplateInfo } from '#config/gates/monsterTemplateList'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { MONSTERS } from '../../figures/monsters.table'
+import { levelAtGate, stageOfLevel } from '../growth/levels'
 import { say } from '../texts'
 
+/** The last gate with rows of its own; later ones repeat them with stronger monsters. */
 export const LAST_GATE = 200
+/** The end of the main line, within reach of a team that has grown to the full. */
+export const FINAL_GATE = 800
 
 /** Coefficients of the power of a gate: see `teamPower`. */
-export const POWER = { divisor: 2000, addend: 228, falling: 0, linear: 6000 }
+export const POWER = { divisor: 10_000, addend: 278, falling: 0, linear: 6000 }
 
 /** What a team is expected to have when it reaches a gate. */
-export const teamPower = (gate: number): number => gate ** (gate / POWER.divisor + POWER.addend / 100) + 500 + gate * 60
+export const teamPower = (gate: number): number => gate ** (gate / POWER.divisor + POWER.addend / 100) + 100 + gate * 60
+
+/** The same in ten-thousands, as the formulas of the modes take it for the steps beyond their rows. */
+export const formulaBase = (gate: number): number => Math.ceil(teamPower(gate) / 10_000)
+
+/** Stars and stage that monsters of a gate show. */
+export const rankAtGate = (gate: number) => ({ star: Math.floor(gate / 20), stage: stageOfLevel(levelAtGate(gate)) })
 
 /** Shares of that, in percent, that a monster and a boss get, and how they split into attack, defence and hp. */
 export const MONSTER = { share: 11, split: [30, 20, 50] }
@@ -47,8 +57,7 @@ const monsters: StoredRow<typeof MonsterTemplateInfo>[] = []
 
 function monster(gate: number, roleId: number, kind: typeof MONSTER, words = ''): number {
   const id = gate * 100 + (monsters.filter(one => Math.floor(one.id / 100) === gate).length + 1)
-  const stage = Math.min(12, Math.floor(gate / 12))
-  monsters.push({ id, roleId, propertys: monsterProperties(teamPower(gate), kind), star: Math.min(5, Math.floor(gate / 30)), stage, dialogId: words ? say(words) : 0 })
+  monsters.push({ id, roleId, propertys: monsterProperties(teamPower(gate), kind), ...rankAtGate(gate), dialogId: words ? say(words) : 0 })
   return id
 }
 

@@ -8,11 +8,11 @@ import { HEROES } from '../../figures/heroes.table'
 import { award, awards } from '../awards'
 import { ELF_SKILLS, LEADER_SKILLS } from '../battle/kits'
 import { LEADERS, SHARES } from '../battle/roles'
-import { BOSS, LAST_GATE, MONSTER, POWER } from '../battle/stages'
+import { BOSS, FINAL_GATE, LAST_GATE, MONSTER, POWER } from '../battle/stages'
 import { REALM_BEYOND, REALM_FLOORS, TOWER_BEYOND } from '../dungeons/floors'
-import { PIRATES, SAIL_ROWS } from '../expeditions/sail'
+import { PIRATES, SAIL_BEYOND, SAIL_ROWS } from '../expeditions/sail'
 import { starPatternDefines } from '../gear/starPatterns'
-import { HIGHEST_LEVEL } from '../growth/heroes'
+import { levelDefines } from '../growth/levels'
 import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
 import { wardrobeDefines } from '../leader/wardrobe'
@@ -38,7 +38,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   ShopRefreshTime:            [[1, 1, 6], [2, 1, 24], [3, 1, 24], [4, 1, 24], [13, 1, 24]],
   ShopAutoBuy:                [[1, 1, 4], [2, 1, 4], [3, 1, 4], [4, 1, 4]],
   ShopDialog:                 [[1, 1, say('来看看今天的新货！')], [2, 1, say('公会的朋友有优惠哦。')], [3, 1, say('强者才配得上这些。')], [4, 1, say('时空里捡来的宝贝。')], [5, 1, say('荣誉值千金。')], [6, 1, say('星星的碎片，要吗？')], [13, 1, say('贵客里面请！')], [14, 1, say('积分换好礼。')]],
-  GOLD_DROP_PARAMS:           [[LAST_GATE]],
+  GOLD_DROP_PARAMS:           [[FINAL_GATE]],
   GOLD_DROP_TIMES:            [[2], [1, 20, 50]],
 
   // idle rewards
@@ -65,15 +65,8 @@ const values: { [Key in keyof typeof K]?: Value } = {
   AD_SETTING:                 [[0], [1, 3, 0], [2, 2, 0], [3, 3, 600], [4, 2, 0], [5, 2, 600], [6, 1, 0], [7, 3, 0], [8, 1, 0], [9, 1, 0], [10, 1, 0], [11, 5, 300], [12, 2, 600], [13, 1, 0]],
 
   // leader and heroes
-  TempParams_RoleUp_NeedGold: [200, 120, 5, 3, 3],
-  TempParams_LeadLevel_Hurt:  25,
-  TempParams_LeadLevel_RoleProps: [3, 0.6, 30],
-  TempParams_HeroUp_Fight:    [20, 10, 10],
-  TempParams_HeroUp_RoleNeedGoldPercent: 60,
+  ...levelDefines,
   HeroProp_Convert:           Object.entries(SHARES).map(([career, shares]) => [career, ...shares]),
-  MaxLevel_Lead_Hero_Equip:   HIGHEST_LEVEL,
-  HeroAwakening_OpenLv:       300,
-  Lead_Awaken_Proportion:     1.5,
   noShowNewHeroGate:          60,
   TalentOpenGate:             40,
   TalentResetCost:            100,
@@ -90,8 +83,6 @@ const values: { [Key in keyof typeof K]?: Value } = {
   VideoBattleSpeed:           [[1, 1], [20, 1.5], [60, 2]],
 
   // gear
-  TempParams_EquipUp_NeedGold: [20, 10, 15],
-  TempParams_EquipUp_Fight:   [12, 10, 8],
   Ring_Keep_Quality:          5,
   StarPattern_LevelProp:      [[P.attack, 15], [P.defence, 3], [P.hp, 150]],
   StarPattern_LevelExProp:    [[50], [P.attackRate, 50], [P.defenceRate, 50], [P.hpRate, 50]],
@@ -156,7 +147,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   Farm_Club_Percent:          [[3, 10], [4, 15], [5, 25]],
 
   // sailing, mine
-  Sail_Params:                [[SAIL_ROWS + 1], [11], [60], [3], [100], [SAIL_ROWS * PIRATES + 1], [235], [10], [5], [50]],
+  Sail_Params:                [[SAIL_ROWS + 1], [11], [60], [SAIL_BEYOND], [60], [SAIL_ROWS * PIRATES + 1], [200], [250], [5], [50]],
   Sail_Other_Awards:          `${award(I.MONEY_ITEMID_GOLD, 30)}|${award(I.WISH_BOX_CARD, 2)}`,
   MINE_ITEM_DATA:             [600, 1, 5, 60],
   MINE_AUTO_DATA:             [30, 30],

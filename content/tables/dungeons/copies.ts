@@ -25,7 +25,7 @@ const PLACES: readonly (readonly [name: string, map: number, days: string, item:
 ]
 export const materialCopies: StoredRow<typeof MaterialCopyTemplateInfo>[] = PLACES.flatMap(([name, mapId, openWeekDays, item, count], place) =>
   Array.from({ length: DIFFICULTIES }, (_, i) => {
-    const showFight = Math.round(teamPower(35 + i * 9))
+    const showFight = Math.round(teamPower(35 + i * 20))
     const team = squad(showFight, place)
     return {
       ...{ id: (place + 1) * 100 + i + 1, groupId: place + 1, gateIdx: i + 1, mapId, showFight, showRole: leaderOf(team), name, description: '', monsterList: team.join(), openWeekDays },
@@ -37,7 +37,7 @@ export const materialCopies: StoredRow<typeof MaterialCopyTemplateInfo>[] = PLAC
 // Gem copy: a boss for every floor of the hunt.
 
 export const gemBosses: StoredRow<typeof GemCopyTemplateInfo>[] = Array.from({ length: 20 }, (_, i) => {
-  const team = squad(teamPower(60 + i * 7), 2)
+  const team = squad(teamPower(60 + i * 18), 2)
   return { id: i + 1, figureId: figureOfRole(leaderOf(team)), monsterList: team.join(), awards: awards([gemId((i % 4) + 1, 1 + Math.floor(i / 5)), 1], [I.MONEY_ITEMID_GOLD, 20]) }
 })
 
@@ -52,7 +52,7 @@ const BUILDINGS: readonly (readonly [name: string, map: number, ticket: number, 
 ]
 export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.flatMap(([name, mapId, ticketId, [item, count], finds], i) =>
   Array.from({ length: LADDER }, (_, step) => {
-    const showFight = Math.round(teamPower(42 + step * 11))
+    const showFight = Math.round(teamPower(42 + step * 25))
     return {
       ...{ group: i + 1, index: step + 1, name, description: '', mapId, showFight, showRole: leaderOf(squad(showFight, i)), sysOpenId: systemOf('commonCopyMainPanel'), dailyTimes: 2, ticketId, bgType: i + 1 },
       ...{ firstAwardStr: awards([I.MONEY_ITEMID_GOLD, 50], [universalFragment(4), 2]), baseAwardStr: awards([item, count * (step + 2)]), sweepAwardStr: finds.join('|') },
@@ -65,7 +65,7 @@ export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.f
 
 export const trials: StoredRow<typeof LeaderCopyTemplateInfo>[] = Array.from({ length: 30 }, (_, i) => {
   // Who comes alone meets weaker ones.
-  const showFight = Math.round(teamPower(60 + i * 5) / 3)
+  const showFight = Math.round(teamPower(60 + i * 11) / 3)
   return { id: i + 1, showFight, fixAwardId: award(I.MONEY_ITEMID_COOPER, 10_000 * (i + 1)), monsterList: squad(showFight, 3).join(), mapId: 1001 + (Math.floor(i / 5) % 4), showId: i % 5 === 4 ? I.MONEY_ITEMID_GOLD : 0 }
 })
 

@@ -5,14 +5,17 @@ import type { AdvancePrisonTemplateInfo } from '#features/dungeons/tower/advance
 import { HEROES } from '../../figures/cast'
 import { awards } from '../awards'
 import { leaderOf, squad } from '../battle/squads'
-import { teamPower } from '../battle/stages'
+import { formulaBase, teamPower } from '../battle/stages'
 import { say } from '../texts'
 
 // The tower and the secret realm.
 
 const TOWER_FLOORS = 400
+/** The gate whose team is as strong as a floor. */
+const towerGate = (floor: number) => 28 + floor
+const realmGate = (floor: number) => 48 + floor * 3
 /** Power of the floors past the table, which goes on where the last row ends: see `advanceFight_Params`. */
-export const TOWER_BEYOND = [10, 100, TOWER_FLOORS, 223]
+export const TOWER_BEYOND = [formulaBase(towerGate(TOWER_FLOORS)), 30, TOWER_FLOORS, 200]
 const FLOORS_A_BASE = 10
 const MAPS = [1003, 1001, 1004, 1002]
 
@@ -28,7 +31,7 @@ const lineUp = (turn: number) => Array.from({ length: 5 }, (_, i) => [strongest[
 
 export const towerFloors: StoredRow<typeof AdvancePrisonTemplateInfo>[] = Array.from({ length: TOWER_FLOORS }, (_, before) => {
   const id = before + 1
-  const showFight = Math.round(teamPower(28 + id * 0.6))
+  const showFight = Math.round(teamPower(towerGate(id)))
   const team = squad(showFight)
   const turn = Math.floor(before / FLOORS_A_BASE)
   return {
@@ -38,14 +41,14 @@ export const towerFloors: StoredRow<typeof AdvancePrisonTemplateInfo>[] = Array.
 })
 
 export const REALM_FLOORS = 100
-export const REALM_BEYOND = [5, 100, REALM_FLOORS, 246]
+export const REALM_BEYOND = [formulaBase(realmGate(REALM_FLOORS)), 25, REALM_FLOORS, 246]
 const REALM_BASE = 5
 
 /** Every fifth floor is a boss's and pays extra. */
 export const realmFloors: StoredRow<typeof ShiKongMingJingTemplateInfo>[] = Array.from({ length: REALM_FLOORS }, (_, before) => {
   const id = before + 1
   const base = Math.ceil(id / REALM_BASE)
-  const showFight = Math.round(teamPower(50 + id))
+  const showFight = Math.round(teamPower(realmGate(id)))
   return {
     ...{ id, base, floor: (before % REALM_BASE) + 1, monsterList: squad(showFight, 1).join(), mapId: MAPS[base % MAPS.length], showFight, roleId: 0, imgIndex: 0 },
     extraAwards: id % REALM_BASE ? '' : awards([I.MONEY_ITEMID_TEMTEMPLES, 50 + base * 10], [I.MONEY_ITEMID_GOLD, 20 + base]),

@@ -5,11 +5,15 @@ import type { SailCopyTemplateInfo } from '#features/expeditions/sail/sailCopyTe
 import type { SailPirateTemplateInfo } from '#features/expeditions/sail/sailPirateTemplateList'
 import { awards } from '../awards'
 import { squad } from '../battle/squads'
-import { teamPower } from '../battle/stages'
+import { formulaBase, teamPower } from '../battle/stages'
 
 export const PIRATES = 10
 /** Copies past these come round again from the middle on. */
 export const SAIL_ROWS = 20
+/** The gate whose team is as strong as a pirate. */
+const pirateGate = (copy: number, before: number) => 53 + copy * 12 + before * 1.2
+/** Power of the first pirate past the rows: see `Sail_Params`. */
+export const SAIL_BEYOND = formulaBase(pirateGate(SAIL_ROWS + 1, 0))
 
 // Conditions that earn stars
 
@@ -58,7 +62,7 @@ export const pirates: StoredRow<typeof SailPirateTemplateInfo>[] = sailCopies.fl
     const points = [[x + away * 300, y - 60], [x + away * 170, y - 40], [x + away * 260, y + 20]]
     return {
       ...{ id: copy * 100 + place, sail_dup_id: copy, pirate_index: place, pos_list: points.map(point => point.join()).join('|') },
-      ...{ monster_list: squad(teamPower(65 + copy * 6 + i * 0.6), 4).join('|'), check_star_list: [1, task(copy, place), task(copy + 2, place + 1)].join('|') },
+      ...{ monster_list: squad(teamPower(pirateGate(copy, i)), 4).join('|'), check_star_list: [1, task(copy, place), task(copy + 2, place + 1)].join('|') },
     }
   }),
 )

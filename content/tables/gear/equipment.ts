@@ -1,5 +1,6 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { GearPicture } from '../../sheets/items.table'
+import { LAST_EQUIPMENT_STAGE } from '../growth/levels'
 
 const materials = ['粗铁', '精钢', '秘银', '符文', '龙骨', '炽炎', '圣辉', '星陨']
 const places: [name: string, property: number, shape: string][] = [
@@ -18,7 +19,7 @@ export const equipment = places.flatMap(([name, prop_type, shape], i) =>
 )
 
 /** Suits go by the equipment stage that a level belongs to. */
-export const suits = Array.from({ length: 40 }, (_, stage) => ({
+export const suits = Array.from({ length: LAST_EQUIPMENT_STAGE + 1 }, (_, stage) => ({
   quality: stage,
   numMap: [
     { num: 2, propStr: `${P.attack},${100 * (stage + 1)}` },

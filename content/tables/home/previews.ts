@@ -39,14 +39,26 @@ const SHARED = [['heroHandBookBasePanel', 'heroHandBookPanel'], ['chaozhiBasePan
 export const tabIcons: StoredRow<typeof PanelTemplateInfo>[] = SHARED.map(([panel, like]) => ({ id: P[panel], sheet: TABS, pic: String(P[like]) }))
 
 type LineUp = StoredRow<typeof TjzrTemplateInfo>
-/** Heroes from the front, the first of whom is the core; then from which gate to which. */
-const lineUp = (id: number, name: string, desc: string, stars: number, level: number, gates: [from: number, to: number], ...heroes: number[]): LineUp => ({
-  ...{ id, name, desc, condition: `${gates.join()}|0,0|0,0` },
+type Window = [from: number, to: number]
+/** A window that ends at 0 is no condition. */
+const ALWAYS: Window = [0, 0]
+const ONWARDS = 0x7fff
+/** Shown while gate, tower floor and the server's day lie in their windows. Heroes from the front; the first is the core. */
+const lineUp = (
+  id: number, name: string, desc: string, stars: number, level: number,
+  { gates = ALWAYS, floors = ALWAYS, days = ALWAYS }: { gates?: Window; floors?: Window; days?: Window },
+  ...heroes: number[]
+): LineUp => ({
+  id, name, desc,
+  condition: [gates, floors, days].join('|'),
   herodatastr: heroes.map((role, i) => [role, stars, level, i ? 0 : 1].join()).join('|'),
 })
 export const lineUps: LineUp[] = [
-  lineUp(1, '新手启程', '晨锋冲锋在前，铁岩守住阵线。\\n碧铃的治疗能让队伍坚持得更久。', 1, 20, [0, 60], 101, 111, 142, 151, 132),
-  lineUp(2, '稳固防线', '两名坦克守护后排，法师从容输出。\\n适合应付攻势凶猛的首领。', 2, 60, [30, 150], 114, 111, 141, 131, 133),
-  lineUp(3, '疾风突袭', '刺客直取后排，射手补足伤害。\\n在敌人出手之前结束战斗。', 3, 100, [60, 0x7fff], 162, 114, 146, 152, 161),
-  lineUp(4, '星辉圣歌', '凝霜冻结全场，鹿鸣逐个击破。\\n带上铃兰，几乎不会倒下。', 5, 160, [100, 0x7fff], 137, 116, 141, 153, 163),
+  lineUp(1, '新手启程', '晨锋冲锋在前，铁岩守住阵线。\\n碧铃的治疗能让队伍坚持得更久。', 1, 100, { gates: [0, 60] }, 101, 111, 142, 154, 132),
+  lineUp(2, '稳固防线', '两名坦克守护后排，法师从容输出。\\n适合应付攻势凶猛的首领。', 3, 800, { gates: [30, 150] }, 114, 111, 141, 131, 133),
+  lineUp(3, '疾风突袭', '刺客直取后排，射手补足伤害。\\n在敌人出手之前结束战斗。', 8, 3000, { gates: [60, ONWARDS] }, 162, 114, 146, 152, 161),
+  lineUp(4, '星辉圣歌', '凝霜冻结全场，鹿鸣逐个击破。\\n带上铃兰，几乎不会倒下。', 15, 8000, { gates: [100, ONWARDS] }, 137, 116, 141, 153, 163),
+  lineUp(5, '迷宫先锋', '玄甲挡住守卫的猛攻，焰歌清扫成群的敌人。\\n为地下迷宫的深层而备。', 10, 4000, { floors: [50, ONWARDS] }, 133, 119, 124, 143, 157),
+  lineUp(6, '开服精选', '五位英雄都不难获得，适合最初的一周。\\n先把枫羽的星级提上去。', 2, 400, { days: [1, 7] }, 151, 113, 121, 134, 148),
+  lineUp(7, '长夜将尽', '夜渊与晨曜并肩在前，海歌鼓舞全队。\\n集齐不易，但值得等待。', 20, 10_000, { days: [15, ONWARDS] }, 127, 122, 149, 137, 168),
 ]

@@ -1,9 +1,8 @@
 import { ItemId as I } from '#config/items/itemId.table'
-import { HEROES } from '../../figures/cast'
 import type { ItemPicture } from '../../sheets/items.table'
 import { awards, type Goods } from '../awards'
 import { gemId } from '../gear/gems'
-import { fragmentOf, universalFragment } from './heroes'
+import { composed, fragmentOf, universalFragment } from './heroes'
 import { Bag, type ItemRow, item } from './item'
 
 const [BLIND, RANDOM, PIECES, CHOICE, NEWCOMER, CARD] = [500, 501, 502, 503, 504, 505]
@@ -11,7 +10,7 @@ const [BLIND, RANDOM, PIECES, CHOICE, NEWCOMER, CARD] = [500, 501, 502, 503, 504
 const box = (id: number, category: number, name: string, pic: ItemPicture, quality: number, about: string, holds: Goods[], more: Partial<ItemRow> = {}): ItemRow =>
   item(id, category, name, pic, quality, about, { can_use: true, can_batch: true, bag_type: Bag.gifts, property: awards(...holds), ...more })
 
-const heroesOf = (quality: number, count: number): Goods[] => HEROES.filter(one => one.quality === quality).map(({ role }): Goods => [fragmentOf(role), count])
+const heroesOf = (quality: number, count: number): Goods[] => composed(quality).map(({ role }): Goods => [fragmentOf(role), count])
 const RARITY: [quality: number, name: string, pic: ItemPicture][] = [
   [3, '稀有', 'crystal'], [4, '史诗', 'crystals'], [5, '传说', 'orb'], [6, '神话', 'orbFire'],
 ]

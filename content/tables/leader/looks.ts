@@ -5,7 +5,7 @@ import type { WardrobeHxTemplateInfo } from '#features/growth/outfit/wardrobeHxT
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
 import { HEROES, LEADERS, MOUNTS, WINGS } from '../../figures/cast'
 import { ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
-import { headOf } from '../items/heroes'
+import { cardOf } from '../items/heroes'
 import { type ItemRow, item, plain } from '../items/item'
 import { power } from '../properties'
 
@@ -28,7 +28,7 @@ const head = (picture: number | string) => ({ property: `${ROLE_HEADS},${picture
 const TRAVELLER = [1302001, 1302002]
 const heads: Look[] = [
   look(3001, Kind.head, '旅者', `${TRAVELLER[0]},1,1|${TRAVELLER[1]},1,2`),
-  ...HEROES.map(({ role, name }) => look(3100 + role, Kind.head, name, `${headOf(role)},1,0`, { prop: power(10) })),
+  ...HEROES.map(({ role, name }) => look(3100 + role, Kind.head, name, `${cardOf(role)},1,0`, { prop: power(10) })),
 ]
 
 const FRAMES: [name: string, quality: number, about: string, attack: number][] = [

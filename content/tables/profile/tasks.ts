@@ -70,8 +70,8 @@ task(T.Day_Type, TaskId.OpenSuperPrivilege_Id, 'openPanel', 1, [[GOLD, 10]], { a
 // Achievements: each step follows the one before it.
 
 const achievements: [kind: keyof typeof C, ...counts: number[]][] = [
-  ['gate', 10, 30, 60, 100, 150, 200, 300, 500], ['leaderLevel', 10, 30, 60, 100, 150, 200], ['heroes', 5, 10, 20, 30], ['heroStars', 3, 5, 8, 10, 15],
-  ['equipLevel', 20, 50, 100, 200], ['towerFloor', 10, 30, 60, 100, 200], ['artifacts', 1, 5, 10], ['fightPower', 10_000, 100_000, 1_000_000, 10_000_000],
+  ['gate', 10, 30, 60, 100, 150, 200, 300, 500, 800], ['leaderLevel', 10, 100, 500, 1000, 3000, 6000, 10_000, 15_000], ['heroes', 5, 10, 20, 30], ['heroStars', 3, 5, 10, 20, 40, 70, 100],
+  ['equipLevel', 20, 100, 500, 2000, 5000, 10_000], ['towerFloor', 10, 30, 60, 100, 200, 400], ['artifacts', 1, 5, 10], ['fightPower', 10_000, 100_000, 1_000_000, 10_000_000, 100_000_000],
 ]
 achievements.forEach(([kind, ...counts], chain) => {
   counts.forEach((count, i) => {
@@ -88,8 +88,8 @@ const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
   ['idleClaims', 1, [COPPER, 3000]], ['heroLevel', 10, [STAGE, 10]], ['gate', 10, [WISH, 2]],        ['equipLevel', 5, [EQUIP, 50]],    ['wishes', 1, [GOLD, 30]],
   ['gate', 15, [SILVER, 3]],      ['eggs', 3, [GOLD, 30]],          ['leaderLevel', 20, [STAGE, 20]], ['gate', 20, [WISH, 3]],          ['shopBuys', 1, [GOLD, 20]],
   ['arenaFights', 1, [GOLD, 30]], ['gate', 30, [Box.heroes, 1]],    ['towerFloor', 5, [GOLD, 50]],   ['heroStars', 2, [GOLD, 50]],      ['gate', 40, [WISH, 5]],
-  ['materialCopy', 1, [EQUIP, 200]], ['leaderLevel', 40, [STAGE, 50]], ['gate', 60, [GOLD, 100]],    ['towerFloor', 20, [GOLD, 80]],    ['gate', 80, [WISH, 5]],
-  ['patternDraws', 1, [GOLD, 50]], ['gate', 100, [Box.heroes, 2]],  ['leaderLevel', 80, [STAGE, 100]], ['gate', 150, [GOLD, 200]],      ['gate', 200, [WISH, 10]],
+  ['materialCopy', 1, [EQUIP, 200]], ['leaderLevel', 200, [STAGE, 50]], ['gate', 60, [GOLD, 100]],    ['towerFloor', 20, [GOLD, 80]],    ['gate', 80, [WISH, 5]],
+  ['patternDraws', 1, [GOLD, 50]], ['gate', 100, [Box.heroes, 2]],  ['leaderLevel', 1200, [STAGE, 100]], ['gate', 150, [GOLD, 200]],      ['gate', 200, [WISH, 10]],
 ]
 main.forEach(([kind, count, ...goods], i) => {
   task(T.MainTask_Type, 25001 + i, kind, count, goods, { preTaskId: i ? 25000 + i : 0 })
@@ -98,8 +98,8 @@ main.forEach(([kind, count, ...goods], i) => {
 // Activities that are made of tasks: what they ask for grows with the day.
 
 const pool: [kind: keyof typeof C, first: number, more: number][] = [
-  ['gate', 10, 12], ['leaderLevel', 15, 10], ['heroes', 3, 2], ['upgrades', 10, 10], ['wishes', 3, 5], ['eggs', 5, 10],
-  ['equipLevel', 10, 10], ['arenaFights', 3, 5], ['towerFloor', 5, 8], ['goldSpent', 200, 300], ['heroStars', 1, 1], ['copperTrades', 1, 2],
+  ['gate', 30, 20], ['leaderLevel', 100, 300], ['heroes', 3, 2], ['upgrades', 10, 10], ['wishes', 3, 5], ['eggs', 5, 10],
+  ['equipLevel', 30, 100], ['arenaFights', 3, 5], ['towerFloor', 5, 8], ['goldSpent', 200, 300], ['heroStars', 1, 1], ['copperTrades', 1, 2],
 ]
 const pick = (type: number, first: number, day: number, tab: number, count: number, more: Partial<Task> = {}) =>
   Array.from({ length: count }, (_, i) => {

@@ -1,11 +1,10 @@
 import { ItemId as I, PayType } from '#config/items/itemId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import type { ShopTemplateInfo } from '#features/shops/shop/shopTemplateList'
-import { HEROES } from '../../figures/heroes.table'
 import { gemId } from '../gear/gems'
 import { ringId } from '../gear/rings'
 import { Box } from '../items/boxes'
-import { fragmentOf, universalFragment } from '../items/heroes'
+import { composed, fragmentOf, universalFragment } from '../items/heroes'
 
 type Row = StoredRow<typeof ShopTemplateInfo>
 type Goods = [itemTmpId: number, itemAmount: number, price: number, amount: number, more?: Partial<Row>]
@@ -26,8 +25,8 @@ function shelf(shopId: number, payType: number, limitType: number, list: Goods[]
   })
 }
 
-const legends = HEROES.filter(one => one.quality === 5)
-const epics = HEROES.filter(one => one.quality === 4)
+const legends = composed(5)
+const epics = composed(4)
 
 // Single goods that other screens sell, by numbers that the code knows.
 shelf(11, PayType.Gold, NONE, [

@@ -27,7 +27,7 @@ function privilege(type: number, data: string | number, desc: string, id = 301 +
 
 const [COPPER, FREE_REFRESH, PAID_REFRESH, FRIENDS, BALANCE, SUPREME, FIRST_RESERVE] = [3, 4, 5, 6, 18, 19, 20]
 /** Of the card of the gem copy and that of the mine. */
-const [GEM_CARD, MINE_CARD, ONE_KEY_SUBMIT, ONE_KEY_FIGHT] = [8, 9, 11, 12]
+const [GEM_CARD, MINE_CARD, ONE_KEY_STAR_UP, ONE_KEY_BOOK] = [8, 9, 11, 12]
 const reserveAt = [4, 7, 10, 13]
 
 const granted = (level: number): number[] => [
@@ -69,8 +69,8 @@ const boosted = [Kind.outfit, Kind.wing, Kind.bullet, Kind.mount]
 const boostNames = ['时装', '羽翼', '弹道', '坐骑']
 const tierLines = tiers.map(([name, , percent], i) => [
   ...boosted.map((kind, k) => privilege(SUPREME, `${kind},${percent * 100}`, `${boostNames[k]}属性提高${percent}%`)).slice(0, i + 1),
-  ...(i >= 1 ? [privilege(ONE_KEY_SUBMIT, 1, '可一键领取任务奖励')] : []),
-  ...(i >= 2 ? [privilege(ONE_KEY_FIGHT, 1, '可一键挑战与扫荡', known.oneKey)] : []),
+  ...(i >= 1 ? [privilege(ONE_KEY_STAR_UP, 1, '英雄可一键升星')] : []),
+  ...(i >= 2 ? [privilege(ONE_KEY_BOOK, 1, '图鉴可一键领取，星纹可一键升星', known.oneKey)] : []),
   ...(i >= 3 ? [privilege(21 + i, name, `专属头衔「${name}」`)] : []),
 ])
 const lineOf = (id: number) => say(rows.find(row => row.id === id)!.desc)

@@ -10,7 +10,7 @@ import { beats } from '../profile/player'
 
 const state = playerState('commonCopy', ({ veteran }) => ({
   // By group
-  passed: (veteran ? { 1: 3, 2: 2 } : {}) as Record<number, number>,
+  passed: (veteran ? { 1: 9, 2: 7 } : {}) as Record<number, number>,
   used: {} as Record<number, number>,
 }))
 

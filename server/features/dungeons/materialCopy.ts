@@ -13,7 +13,7 @@ const GROUPS = [1, 2, 3]
 const state = playerState('materialCopy', ({ veteran }) => ({
   tickets: mostTickets(),
   /** The highest passed difficulty by group. */
-  passed: Object.fromEntries(GROUPS.map(group => [group, veteran ? 4 : 0])) as Record<number, number>,
+  passed: Object.fromEntries(GROUPS.map(group => [group, veteran ? 11 : 0])) as Record<number, number>,
 }))
 
 const mostTickets = () => configHub.conditionTemplateList.getMaterialCopyMaxTicket()

@@ -15,7 +15,7 @@ const [MOST_FAILURES, LOCK] = [10, 7200]
 const FLOORS_A_BASE = 5
 
 const state = playerState('secretRealm', ({ veteran }) => ({
-  floor: veteran ? 17 : 0,
+  floor: veteran ? 72 : 0,
   failures: 0,
   failedAt: 0,
   /** Floors whose award for being first was claimed. */

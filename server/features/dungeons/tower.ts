@@ -18,7 +18,7 @@ const BOX_SOURCE = 20
 
 const state = playerState('tower', ({ veteran }) => ({
   /** The highest passed floor. */
-  floor: veteran ? 36 : 0,
+  floor: veteran ? 236 : 0,
   box: (veteran ? Box.claimed : Box.none) as number,
   /** When the next ticket comes, in seconds; 0 = not before one is spent. */
   nextTicket: 0,

@@ -1,5 +1,6 @@
 import { PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
+import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import type { Message } from '#core/binary/layout'
 import { type BagEntry, BagInfoMessage, BagItemDateMessage, BagTipsMessage, TipKind } from '#features/gear/bag/messages'
 import { configHub } from '#hubs'
@@ -26,6 +27,10 @@ export interface Amount {
 /** What the tables list, as amounts. */
 export const amountsOf = (items: readonly { tempId: number; count: number }[]): Amount[] =>
   items.map(({ tempId, count }) => ({ itemId: tempId, count }))
+
+/** Counts by item template, as amounts. */
+export const amounts = (counts: Record<number, number>): Amount[] =>
+  Object.entries(counts).map(([itemId, count]) => ({ itemId: Number(itemId), count }))
 
 /** Each item once. */
 export function summed(gains: readonly Amount[]): Amount[] {
@@ -83,22 +88,33 @@ export const itemById = (player: Player, id: number): Item | undefined => state(
 export const countOf = (player: Player, tempId: number): number =>
   itemsOf(player).reduce((sum, item) => (item.tempId === tempId ? sum + (item.count ?? 1) : sum), 0)
 
-/** Gives items and money and tells the client; with a source, the popup of obtained items opens too. */
-export function give(player: Player, gains: readonly Amount[], source?: number): void {
+/** What a player has obtained, as the popup of obtained items lists it. A hero has no count. */
+export interface Obtained {
+  kind: (typeof TipKind)[keyof typeof TipKind]
+  templateId: number
+  count?: number
+}
+
+/** By item category: what is handed out in place of items that never lie in the bag. */
+export const redeemed: Record<number, (player: Player, item: ItemTemplateInfo, count: number) => Obtained[]> = {}
+
+/** Gives items, money and heroes and tells the client; with a source, the popup of obtained items opens too. */
+export function give(player: Player, gains: readonly Amount[], source?: number): Obtained[] {
   const changed = new Set<Item>()
+  const entries: Obtained[] = []
   for (const { itemId, count } of gains) {
     if (count <= 0) continue
     const known = configHub?.itemtemplateList.getTemp(itemId)
-    if (!known) {
-      player.server.log(`item ${itemId} is in no table`)
-      continue
+    if (!known) player.server.log(`item ${itemId} is in no table`)
+    else if (redeemed[known.category_id]) entries.push(...redeemed[known.category_id](player, known, count))
+    else {
+      for (const item of add(player, itemId, known.bag_type, count)) changed.add(item)
+      entries.push({ kind: TipKind.counted, templateId: itemId, count })
     }
-    for (const item of add(player, itemId, known.bag_type, count)) changed.add(item)
   }
   tellItems(player, changed)
-  if (source === undefined || gains.length === 0) return
-  const entries = gains.map(({ itemId, count }) => ({ kind: TipKind.counted, templateId: itemId, count }))
-  player.send(BagTipsMessage, { source, entries })
+  if (source !== undefined && entries.length > 0) player.send(BagTipsMessage, { source, entries })
+  return entries
 }
 
 /** Gives what a table row lists as awards, with the popup that shows them. */

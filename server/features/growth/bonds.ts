@@ -3,7 +3,7 @@ import { configHub } from '#hubs'
 import { GongMingMessage, GongMingRequest, HeroLinkMessage, HeroLinkRequest } from '#net/messages'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
-import { heroOf, linksOf, tellHeroes } from '../heroes/roster'
+import { heroOf, isLinkHero, linksOf, tellHeroes } from '../heroes/roster'
 
 const [BIND, RELEASE] = [0, 1]
 
@@ -12,8 +12,6 @@ const starsOf = playerState('resonance', () => ({}) as Record<number, number>)
 
 /** A link hero can be bound to one that is none; nobody has two partners. */
 function canLink(player: Player, heroId: number, partnerId: number): boolean {
-  const { roleTemplateList, roleType } = configHub
-  const isLinkHero = (id: number) => roleTemplateList.getInfo(id)?.link_type === roleType.LINK_TYPE
   const links = linksOf(player)
   return (
     heroOf(player, heroId) !== undefined &&

@@ -20,19 +20,7 @@ interface Tree {
   step: number
 }
 
-const state = playerState('talents', player => {
-  const trees: Record<number, Tree> = {}
-  // One hero is on its way, the others show an untouched tree.
-  if (player.veteran) trees[Number(Object.keys(heroesOf(player))[1])] = { levels: begun(), step: 0 }
-  return { trees }
-})
-
-/** The lower layers of a tree that somebody has raised for a while. */
-function begun(): Record<number, number> {
-  const { talentTemplateList: talents } = configHub
-  const groups = talents.getRoleGroupIdList(0).map(group => [group, 7 - 2 * (rowOf(group, 1)?.showLayer ?? 0)])
-  return Object.fromEntries(groups.filter(([, level]) => level > 0))
-}
+const state = playerState('talents', () => ({ trees: {} as Record<number, Tree> }))
 
 export function treeOf(player: Player, heroId: number): Tree {
   const { trees } = state(player)

@@ -2,41 +2,39 @@ import { PayType } from '#config/items/itemId.table'
 import { configHub } from '#hubs'
 import { PlayerAwakenMessage, PlayerAwakenRequest } from '#net/messages'
 import { AWAKENING_HEROES, AWAKENING_LEVEL } from '#state/heroInfoList'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { pay } from '../gear/bag'
 import { profile } from '../profile/player'
-import { heroesOf, tellGrowth } from './roster'
-
-const AWAKENING = 4
-
-const state = playerState('awakening', () => ({ count: 0 }))
+import { AWAKENING, awakeningOf, growLeader, heroesOf } from './roster'
 
 const rowOf = (count: number) => configHub.stageTemplateList.getTemp(AWAKENING, count)
 
 /** The first awakening asks for grown heroes, each later one for a leader at the cap of the one before. */
 function isReady(player: Player): boolean {
-  const { count } = state(player)
+  const { count } = awakeningOf(player)
   if (count > 0) return profile(player).level >= (rowOf(count)?.maxLevel ?? Number.POSITIVE_INFINITY)
   return Object.values(heroesOf(player)).filter(hero => hero.level >= AWAKENING_LEVEL).length >= AWAKENING_HEROES
 }
 
+/** An awakened leader has the highest stage, and a level between the caps of the last awakening and this one. */
 function awaken(player: Player, count: number): void {
-  state(player).count = count
+  const row = rowOf(count)
+  if (!row) throw new Error(`no awakening ${count}`)
+  awakeningOf(player).count = count
   player.send(PlayerAwakenMessage, { count })
-  tellGrowth(player)
+  const { level, stage } = profile(player)
+  const fitted = Math.min(Math.max(level, rowOf(count - 1)?.maxLevel ?? 1), row.maxLevel)
+  growLeader(player, fitted, count > 0 ? configHub.stageTemplateList.getLeadMaxStage() : stage)
 }
 
 export const awakening: Feature = {
-  login: { lineUp: player => player.send(PlayerAwakenMessage, { count: state(player).count }) },
+  login: { lineUp: player => player.send(PlayerAwakenMessage, { count: awakeningOf(player).count }) },
   requests: [
     on(PlayerAwakenRequest, player => {
-      const { count } = state(player)
-      const price = rowOf(count)?.needStageStone
-      if (price !== undefined && rowOf(count + 1) && isReady(player) && pay(player, PayType.StageStone, price))
-        awaken(player, count + 1)
+      const next = rowOf(awakeningOf(player).count + 1)
+      if (next && isReady(player) && pay(player, PayType.StageStone, next.needStageStone)) awaken(player, next.stage)
     }),
   ],
-  teamPropertys: player => (state(player).count ? (rowOf(state(player).count)?.getAddRolePropertys() ?? []) : []),
-  commands: { awaken: (player, { count }) => awaken(player, Number(count)) },
+  commands: { awaken: (player, { count }) => awaken(player, Number(count ?? 1)) },
 }

@@ -39,6 +39,11 @@ function rise(player: Player, book: number): number[] {
   return [...new Set(risen.map(([id]) => id))]
 }
 
+/** Enters what the player has now in both books, and tells what has risen. */
+export function noteEntries(player: Player): void {
+  for (const book of BOOKS) tellEntries(player, book, rise(player, book))
+}
+
 function tellEntries(player: Player, type: number, ids: readonly number[]): void {
   const { highest, claimed } = state(player)
   for (let i = 0; i < ids.length; i += FRAME)
@@ -118,7 +123,5 @@ export const handBook: Feature = {
     }),
     on(M.HandBookAwardRequest, (player, { type, all }) => claimMarks(player, type, all === 1)),
   ],
-  tick(player) {
-    for (const book of BOOKS) tellEntries(player, book, rise(player, book))
-  },
+  tick: noteEntries,
 }

@@ -4,12 +4,27 @@ import { HeroLevelRequest, HeroStarUpOneKeyRequest, PlayerLevelRequest } from '#
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { type Amount, countOf, give, pay, take } from '../gear/bag'
-import { profile, setLevel } from '../profile/player'
+import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
-import { giveHero, HERO, heroesOf, heroOf, LEADER, newHero, tellHeroes, tellLeader } from './roster'
+import { giveHero, heroCard, universalFragment } from './recruit'
+import {
+  followLeader,
+  growLeader,
+  HERO,
+  heroesOf,
+  heroOf,
+  isAwakened,
+  isLinkHero,
+  LEADER,
+  leaderStageOf,
+  newHero,
+  stageFor,
+  tellHeroes,
+  tellLeader,
+} from './roster'
 
-/** Define key with the universal fragment of each quality. */
-const UNIVERSAL_FRAGMENTS = 10001
+/** Kinds of the requests that raise a hero or the leader. */
+export const Raise = { star: 0, level: 1, stage: 2, reset: 3 } as const
 
 const copper = (rows: { getInfo(level: number): { needGold: number } }, from: number, count: number) =>
   Array.from({ length: count }, (_, i) => rows.getInfo(from + i).needGold).reduce((sum, gold) => sum + gold, 0)
@@ -18,13 +33,12 @@ const copper = (rows: { getInfo(level: number): { needGold: number } }, from: nu
 function starCost(player: Player, heroId: number): Amount[] | null {
   const { starCount } = heroesOf(player)[heroId]
   const role = configHub.roleTemplateList.getInfo(heroId)
-  const { roleStarUpTemplateList, conditionTemplateList } = configHub
-  if (!role || starCount >= roleStarUpTemplateList.getMaxStarLv()) return null
+  const { roleStarUpTemplateList } = configHub
+  if (!role || isLinkHero(heroId) || starCount >= roleStarUpTemplateList.getMaxStarLv()) return null
   const need = roleStarUpTemplateList.getInfo(starCount)?.needFragment ?? 0
   const own = Math.min(need, countOf(player, role.itemId))
-  const universal = conditionTemplateList.getValueList2(UNIVERSAL_FRAGMENTS).find(([quality]) => quality === role.quality)?.[1]
   const cost = [{ itemId: role.itemId, count: own }]
-  if (own < need) cost.push({ itemId: universal ?? 0, count: need - own })
+  if (own < need) cost.push({ itemId: universalFragment(role.quality), count: need - own })
   return cost
 }
 
@@ -37,19 +51,19 @@ function raiseStar(player: Player, heroId: number): boolean {
 
 function compose(player: Player, heroId: number): boolean {
   const role = configHub.roleTemplateList.getInfo(heroId)
-  if (!role?.isBagShow || heroOf(player, heroId)) return false
+  if (!role?.isBagShow || isLinkHero(heroId) || heroOf(player, heroId)) return false
   if (!take(player, [{ itemId: role.itemId, count: role.composeNum }])) return false
-  heroesOf(player)[heroId] = newHero()
+  giveHero(player, heroId)
   return true
 }
 
 /** By the kind of the request. */
 const growth: Record<number, (player: Player, heroId: number, count: number) => boolean> = {
-  0: (player, heroId, count) => {
+  [Raise.star]: (player, heroId, count) => {
     if (count === 0) return compose(player, heroId)
     return heroOf(player, heroId)?.starCount === count - 1 && raiseStar(player, heroId)
   },
-  1: (player, heroId, count) => {
+  [Raise.level]: (player, heroId, count) => {
     const hero = heroOf(player, heroId)
     const cap = hero ? (configHub.stageTemplateList.getTemp(HERO, hero.stage)?.maxLevel ?? 0) : 0
     if (!hero || count <= 0 || hero.level + count > Math.min(cap, profile(player).level)) return false
@@ -57,7 +71,7 @@ const growth: Record<number, (player: Player, heroId: number, count: number) => 
     hero.level += count
     return true
   },
-  2: (player, heroId) => {
+  [Raise.stage]: (player, heroId) => {
     const hero = heroOf(player, heroId)
     const row = hero && configHub.stageTemplateList.getTemp(HERO, hero.stage)
     if (!hero || !row || hero.level < row.maxLevel || profile(player).stage <= hero.stage) return false
@@ -66,13 +80,13 @@ const growth: Record<number, (player: Player, heroId: number, count: number) => 
     hero.stage++
     return true
   },
-  3: (player, heroId) => heroOf(player, heroId) !== undefined && resetHero(player, heroId),
+  [Raise.reset]: (player, heroId) => heroOf(player, heroId) !== undefined && resetHero(player, heroId),
 }
 
-/** Back to level 1; all that its levels and stages have cost returns. */
+/** Back to level 1; all that its levels and stages have cost returns. Heroes that follow an awakened leader keep theirs. */
 export function resetHero(player: Player, heroId: number): boolean {
   const hero = heroesOf(player)[heroId]
-  if (hero.level <= 1 && hero.stage === 0) return false
+  if (isAwakened(player) || (hero.level <= 1 && hero.stage === 0)) return false
   const stones = Array.from({ length: hero.stage }, (_, s) => configHub.stageTemplateList.getTemp(HERO, s)?.needStageStone ?? 0)
   const { getItemIdByMoneyType } = configHub.itemStateType
   give(player, [
@@ -84,19 +98,52 @@ export function resetHero(player: Player, heroId: number): boolean {
 }
 
 function raiseLeader(player: Player, kind: number, count: number): boolean {
+  const { conditionTemplateList, leadLevelTeamplateList, stageTemplateList } = configHub
   const { level, stage } = profile(player)
-  const row = configHub.stageTemplateList.getTemp(LEADER, stage)
+  const row = leaderStageOf(player)
   if (!row) return false
-  if (kind === 1) {
+  if (kind === Raise.level) {
     if (count <= 0 || level + count > row.maxLevel) return false
-    if (!pay(player, PayType.Copper, copper(configHub.leadLevelTeamplateList, level, count))) return false
-    setLevel(player, level + count, stage)
+    const factor = isAwakened(player) ? conditionTemplateList.getLeadAwakenProportion() : 1
+    if (!pay(player, PayType.Copper, Math.ceil(copper(leadLevelTeamplateList, level, count) * factor))) return false
+    growLeader(player, level + count, stage)
     return true
   }
-  if (kind !== 2 || level < row.maxLevel || !configHub.stageTemplateList.getTemp(LEADER, stage + 1)) return false
+  if (kind !== Raise.stage || level < row.maxLevel || !stageTemplateList.getTemp(LEADER, stage + 1)) return false
   if (!pay(player, PayType.StageStone, row.needStageStone)) return false
-  setLevel(player, level, stage + 1)
+  growLeader(player, level, stage + 1)
   return true
+}
+
+/** A command's argument, which must be a whole number within its bounds. */
+function whole(name: string, value: unknown, least: number, most: number): number {
+  const number = Number(value)
+  if (!Number.isInteger(number) || number < least || number > most) throw new Error(`${name} must be ${least} to ${most}`)
+  return number
+}
+
+/** Level and stage from a command's arguments; without a stage, the lowest that allows the level. */
+function levelAndStage(args: Record<string, unknown>): { level: number; stage: number } {
+  const { stageTemplateList } = configHub
+  const level = whole('level', args.level, 1, stageTemplateList.getTypeMaxLevel(HERO))
+  return { level, stage: whole('stage', args.stage ?? stageFor(level), 0, stageTemplateList.getHeroMaxStage()) }
+}
+
+/** With an id alone the hero is won as from a draw; with a level, a stage or stars it is given if need be, and set to them. */
+function setHero(player: Player, { id, ...args }: Record<string, unknown>): void {
+  const heroId = Number(id)
+  if (!configHub.roleTemplateList.getInfo(heroId)?.isBagShow) throw new Error(`no hero ${id}`)
+  if ((args.level ?? args.stage ?? args.stars) === undefined) {
+    give(player, [heroCard(heroId)], 0)
+    return
+  }
+  const before = heroOf(player, heroId) ?? newHero()
+  const growth = levelAndStage(args.level === undefined ? { level: before.level, stage: args.stage ?? before.stage } : args)
+  const starCount = whole('stars', args.stars ?? before.starCount, 0, configHub.roleStarUpTemplateList.getMaxStarLv())
+  if (!heroOf(player, heroId)) giveHero(player, heroId)
+  Object.assign(heroesOf(player)[heroId], growth, { starCount })
+  followLeader(player)
+  tellHeroes(player, [heroId])
 }
 
 export const heroes: Feature = {
@@ -109,27 +156,27 @@ export const heroes: Feature = {
       const isNew = !heroOf(player, heroId)
       if (!growth[kind]?.(player, heroId, count)) return
       counted(player, 'upgrades')
-      tellHeroes(player, [heroId], isNew)
+      // A composed hero was told when it was given.
+      if (!isNew) tellHeroes(player, [heroId])
     }),
     on(HeroStarUpOneKeyRequest, (player, { heroIds }) => {
       const risen = heroIds.filter(id => raiseStar(player, id))
       if (risen.length) tellHeroes(player, risen, true)
     }),
     on(PlayerLevelRequest, (player, { kind, count }) => {
-      if (!raiseLeader(player, kind, count)) return
-      counted(player, 'upgrades')
-      tellLeader(player)
-      tellHeroes(player)
+      if (raiseLeader(player, kind, count)) counted(player, 'upgrades')
     }),
   ],
   /** The leader's levels and stages raise every hero. */
-  teamPropertys(player) {
-    const { level, stage } = profile(player)
-    const { leadLevelTeamplateList, stageTemplateList } = configHub
-    return [
-      ...leadLevelTeamplateList.getInfo(level).getAddRolePropertys(),
-      ...(stageTemplateList.getTemp(LEADER, stage)?.getAddRolePropertys() ?? []),
-    ]
+  teamPropertys: player => [
+    ...configHub.leadLevelTeamplateList.getInfo(profile(player).level).getAddRolePropertys(),
+    ...(leaderStageOf(player)?.getAddRolePropertys() ?? []),
+  ],
+  commands: {
+    hero: setHero,
+    level(player, args) {
+      const { level, stage } = levelAndStage(args)
+      growLeader(player, level, stage)
+    },
   },
-  commands: { hero: (player, { id }) => giveHero(player, Number(id)) },
 }

@@ -11,6 +11,7 @@ test('a link hero has the power of its partner’s stars, computed without any c
   const link = roleTemplateList.getBagList().find(id => roleTemplateList.getInfo(id)?.link_type === roleType.LINK_TYPE)!
   const player = client.link.player!
   const [partner] = Object.keys(heroesOf(player)).map(Number)
+  delete linksOf(player)[link]
   heroesOf(player)[link] = { ...heroesOf(player)[partner], starCount: 0, gems: [], rings: [0, 0] }
   const power = () => {
     client.frames.length = 0

@@ -8,8 +8,7 @@ import { HeroInfoMessage } from '#state/messages'
 import { UpBattleType } from '#state/upBattleType.table'
 import { playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
-import { give } from '../gear/bag'
-import { profile, setFight } from '../profile/player'
+import { profile, setFight, setLevel } from '../profile/player'
 import type { Neighbour } from '../social/neighbours'
 
 /** What the client is told of a hero, but for what follows from it and from the rest of the player's growth. */
@@ -18,29 +17,40 @@ export type Hero = Omit<OwnHero, 'combat' | 'propertys'>
 /** Kinds of stages. */
 export const LEADER = 1
 export const HERO = 2
+export const AWAKENING = 4
 /** Heroes in one message: their lists are short, a frame is too. */
 const FRAME = 40
-const VETERAN_HEROES = 14
 
 export const newHero = (): Hero => ({
   ...{ skinId: 0, starCount: 0, stage: 0, level: 1, equipLevels: [1, 1, 1, 1] },
   ...{ artifactId: 0, artifactLevel: 0, gems: [], starPatterns: [], rings: [0, 0] },
 })
 
-const state = playerState('heroes', player => {
-  const list: Record<number, Hero> = {}
-  const ids = configHub.roleTemplateList.getBagList().slice(0, player.veteran ? VETERAN_HEROES : 0)
-  const { level } = profile(player)
-  ids.forEach((id, i) => {
-    const own = Math.max(1, level - i * 5)
-    list[id] = { ...newHero(), level: own, stage: stageFor(own), starCount: Math.max(0, 5 - Math.floor(i / 2)) }
-  })
-  return { list }
-})
+const state = playerState('heroes', () => ({ list: {} as Record<number, Hero> }))
 
-/** The lowest stage that allows a level. */
-function stageFor(level: number): number {
+/** The lowest stage that allows a level; the leader and the heroes have the same caps. */
+export function stageFor(level: number): number {
   return configHub.stageTemplateList.getNeedStoneTmpByTypeLevel(HERO, level)?.stage ?? 0
+}
+
+export const isLinkHero = (heroId: number): boolean =>
+  configHub.roleTemplateList.getInfo(heroId)?.link_type === configHub.roleType.LINK_TYPE
+
+export const awakeningOf = playerState('awakening', () => ({ count: 0 }))
+
+export const isAwakened = (player: Player): boolean => awakeningOf(player).count > 0
+
+/** The row with the leader's level cap and bonuses: once awakened, that of the awakening. */
+export const leaderStageOf = (player: Player) =>
+  isAwakened(player)
+    ? configHub.stageTemplateList.getTemp(AWAKENING, awakeningOf(player).count)
+    : configHub.stageTemplateList.getTemp(LEADER, profile(player).stage)
+
+/** The heroes of an awakened leader are not raised one by one: all have the leader's level and the highest stage. */
+export function followLeader(player: Player): void {
+  if (!isAwakened(player)) return
+  const growth = { level: profile(player).level, stage: configHub.stageTemplateList.getHeroMaxStage() }
+  for (const hero of Object.values(heroesOf(player))) Object.assign(hero, growth)
 }
 
 /** All heroes by their role template. */
@@ -53,15 +63,20 @@ export const FIGHTING = 5
 /** The types that come over the wire; the others stay on the client. */
 export const lineUpTypes: readonly number[] = [UpBattleType.MainLine, UpBattleType.Arena, UpBattleType.Sail]
 
-export const lineUpsOf = playerState('lineUps', player => {
-  const team = Object.keys(heroesOf(player)).slice(0, FIGHTING).map(Number)
-  const places = Array.from({ length: PLACES }, (_, i) => team[i] ?? 0)
-  return {
-    /** Heroes by place and elves in order, by battle type. */
-    types: Object.fromEntries(lineUpTypes.map(type => [type, { places, elves: [] as number[] }])),
-    reserves: [] as number[],
-  }
-})
+export const lineUpsOf = playerState('lineUps', () => ({
+  /** Heroes by place and elves in order, by battle type. */
+  types: Object.fromEntries(lineUpTypes.map(type => [type, { places: placesOf([]), elves: [] as number[] }])),
+  reserves: [] as number[],
+}))
+
+/** All places of a line-up, filled from the front. */
+export const placesOf = (team: readonly number[]): number[] => Array.from({ length: PLACES }, (_, i) => team[i] ?? 0)
+
+/** Has one team stand in the line-ups of all battle types. */
+export function setAllLineUps(player: Player, team: readonly number[]): void {
+  for (const lineUp of Object.values(lineUpsOf(player).types)) lineUp.places = placesOf(team)
+  updateFight(player)
+}
 
 /** Which heroes neighbours have follows from their ids; they wear no gear. */
 export function neighbourTeam({ id, level, zeal }: Neighbour): { heroIds: number[]; growth: Hero } {
@@ -86,19 +101,18 @@ function propertysOf(player: Player, heroId: number, team: readonly PropertyItem
 /** What a hero has by itself. */
 function ownPropertys(heroId: number, { level, stage, starCount }: Hero): PropertyItem[] {
   const preview = new HeroItemInfo(heroId)
-  Object.assign(preview, { stage, starCount })
+  Object.assign(preview, { level, stage, starCount })
   preview.updateScore()
-  return configHub.propertyType.addPropertysList(
-    [],
-    [...preview.getBasePropertys(), ...levelPropertys(preview.getCareer(), level)],
-  )
+  return configHub.propertyType.addPropertysList([], [...preview.getBasePropertys(), ...levelPropertys(preview)])
 }
 
-/** What the levels are worth, in the proportions of the career. */
-function levelPropertys(career: number, level: number): PropertyItem[] {
-  const { conditionTemplateList, propertyTemplateList, propertyType } = configHub
-  const fight = conditionTemplateList.getHeroTotalUpgradeFight(level)
-  const shares = conditionTemplateList.getHeroPropCovertParams(career)
+/** What the levels are worth, in the proportions of the career. Quality and stars multiply it. */
+function levelPropertys(hero: HeroItemInfo): PropertyItem[] {
+  const { conditionTemplateList, propertyTemplateList, propertyType, roleStarUpTemplateList } = configHub
+  let factor = (conditionTemplateList.getFightCoeByQuality(hero.getQuality()) ?? 10_000) / 10_000
+  for (let star = 0; star < hero.starCount; star++) factor *= (roleStarUpTemplateList.getInfo(star)?.propPer ?? 10_000) / 10_000
+  const fight = conditionTemplateList.getHeroTotalUpgradeFight(hero.level) * factor
+  const shares = conditionTemplateList.getHeroPropCovertParams(hero.getCareer())
   const parts = shares ? [shares.atkValue, shares.defValue, shares.hpValue] : []
   return propertyType.getGongFangXueIdList().map((id, i) => {
     const score = propertyTemplateList.getInfo(id)?.score ?? 0
@@ -125,14 +139,14 @@ export function measured(heroId: number, hero: Hero, propertys = ownPropertys(he
 export const told = (player: Player, heroId: number, team = player.server.teamPropertys(player)): OwnHero =>
   measured(heroId, state(player).list[heroId], propertysOf(player, heroId, team))
 
-/** Tells heroes as they are now, all of them when none are named, and the player's new power. */
-export function tellHeroes(player: Player, changed = Object.keys(state(player).list).map(Number), isNew = false): void {
+/** Tells heroes as they are now, all of them when none are named, and the player's new power. The flag answers a one-key star-up. */
+export function tellHeroes(player: Player, changed = Object.keys(state(player).list).map(Number), isOneKey = false): void {
   const linked = Object.entries(linksOf(player)).flatMap(([id, partner]) => (changed.includes(partner) ? Number(id) : []))
   const heroIds = [...new Set([...changed, ...linked])]
   const team = player.server.teamPropertys(player)
-  for (let i = 0; i < heroIds.length || i === 0; i += FRAME) {
+  for (let i = 0; player.link && (i < heroIds.length || i === 0); i += FRAME) {
     const heroes = heroIds.slice(i, i + FRAME).map(templateId => ({ templateId, ...told(player, templateId, team) }))
-    player.send(HeroInfoMessage, { heroes, isNew })
+    player.send(HeroInfoMessage, { heroes, isNew: isOneKey })
   }
   updateFight(player, team)
 }
@@ -145,10 +159,8 @@ export function updateFight(player: Player, team = player.server.teamPropertys(p
 }
 
 function leaderPropertys(player: Player): PropertyItem[] {
-  const { level, stage } = profile(player)
-  const { leadLevelTeamplateList, stageTemplateList } = configHub
-  const own = leadLevelTeamplateList.getInfo(level).getLeadPropertys()
-  const extra = stageTemplateList.getTemp(LEADER, stage)?.getAddLeadPropertys() ?? []
+  const own = configHub.leadLevelTeamplateList.getInfo(profile(player).level).getLeadPropertys()
+  const extra = leaderStageOf(player)?.getAddLeadPropertys() ?? []
   return total(own, [...extra, ...player.server.leaderPropertys(player)])
 }
 
@@ -157,20 +169,15 @@ export function tellLeader(player: Player): void {
   player.send(LeaderPropertyMessage, { propertys: propertys.length ? propertys : [{ id: PropertyId.leaderHurt, value: 0 }] })
 }
 
+/** Sets the leader's level and stage, from which all heroes gain. */
+export function growLeader(player: Player, level: number, stage: number): void {
+  setLevel(player, level, stage)
+  followLeader(player)
+  tellGrowth(player)
+}
+
 /** Something has grown from which the leader and all heroes gain. */
 export function tellGrowth(player: Player): void {
   tellLeader(player)
   tellHeroes(player)
-}
-
-/** Adds a hero that the player has won; a second copy comes as its fragments. */
-export function giveHero(player: Player, heroId: number): void {
-  const role = configHub.roleTemplateList.getInfo(heroId)
-  if (!role) return
-  if (heroOf(player, heroId)) {
-    give(player, [{ itemId: role.itemId, count: role.composeNum }])
-    return
-  }
-  state(player).list[heroId] = newHero()
-  tellHeroes(player, [heroId])
 }

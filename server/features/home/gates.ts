@@ -5,13 +5,14 @@ import { GatePassMessage, GatePassResMessage, GatePassResRequest, GateSkipMessag
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { type Amount, give, summed, take } from '../gear/bag'
+import { heroCard } from '../heroes/recruit'
 
 /** A client that lost its connection reports the last win again, as soon as it is back. */
 const REPEATED = 3
 
 const state = playerState('gates', ({ veteran }) => ({
   /** The last gate passed. */
-  gate: veteran ? 126 : 0,
+  gate: veteran ? 306 : 0,
   /** The last win, in seconds. */
   wonAt: 0,
   /** Until when a reported win is that one again. */
@@ -25,14 +26,28 @@ function setGate(player: Player, gate: number): void {
   player.send(GatePassMessage, { gateId: gate })
 }
 
-/** What a gate pays once. */
+/** Heroes who join at a gate: the first four complete the line-up, the last comes when links open. */
+const RECRUITS: Readonly<Record<number, number>> = { 2: 111, 4: 154, 6: 142, 8: 132, 90: 146 }
+
+/** What a gate pays once: at first all that the next one asks for, later about a quarter of it. Idle time pays the rest. */
 function gateAwards(gate: number): Amount[] {
   const awards: Amount[] = [
-    { itemId: ItemId.MONEY_ITEMID_COOPER, count: 500 + gate * 60 },
-    { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 2 + Math.floor(gate / 10) },
+    { itemId: ItemId.MONEY_ITEMID_COOPER, count: 100 + gate * 40 + Math.floor(gate ** 3 / 250) * 10 },
+    { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 6 + Math.floor(gate / 2) },
+    { itemId: ItemId.EQUIP_STONE, count: 10 + gate * 3 },
   ]
   if (gate % 5 === 0) awards.push({ itemId: ItemId.MONEY_ITEMID_GOLD, count: 20 })
   return awards
+}
+
+/** A recruit comes in the popup of obtained items, which reveals it. */
+function recruit(player: Player, before: number, after: number): void {
+  const joining = Object.entries(RECRUITS).filter(([gate]) => before < Number(gate) && Number(gate) <= after)
+  give(
+    player,
+    joining.map(([, heroId]) => heroCard(heroId)),
+    0,
+  )
 }
 
 export const gates: Feature = {
@@ -56,6 +71,7 @@ export const gates: Feature = {
       const awards = gateAwards(own.gate)
       player.send(GatePassResMessage, { result: 1, awards })
       give(player, awards)
+      recruit(player, own.gate - 1, own.gate)
     }),
     on(GateSkipRequest, (player, { option, gateId }) => {
       const before = gateOf(player)
@@ -66,6 +82,7 @@ export const gates: Feature = {
       const awards = summed(Array.from({ length: gateId - before }, (_, i) => gateAwards(before + i + 1)).flat())
       player.send(GateSkipMessage, { gateBefore: before, gateAfter: gateId, awards })
       give(player, awards)
+      recruit(player, before, gateId)
     }),
   ],
   commands: { gate: (player, { gate }) => setGate(player, Number(gate)) },

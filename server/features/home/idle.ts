@@ -38,9 +38,9 @@ const idleTime = (player: Player) => Math.min(Math.max(player.server.clock.secon
 function rates(player: Player): Amount[] {
   const gate = gateOf(player)
   return [
-    { itemId: ItemId.MONEY_ITEMID_COOPER, count: 6000 + gate * 240 },
-    { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 6 + Math.floor(gate / 8) },
-    { itemId: ItemId.EQUIP_STONE, count: 10 + Math.floor(gate / 5) },
+    { itemId: ItemId.MONEY_ITEMID_COOPER, count: 6000 + gate * 240 + gate ** 2 * 12 },
+    { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 6 + Math.floor(gate * 0.7) },
+    { itemId: ItemId.EQUIP_STONE, count: 10 + Math.floor(gate ** 2 / 30) },
     { itemId: ItemId.WISH_BOX_CARD, count: 0.25 },
   ]
 }

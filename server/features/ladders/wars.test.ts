@@ -18,7 +18,7 @@ test('who wins on the islands rises', async () => {
   expect([war.currentStage, war.myDuanLevel]).toEqual([2, undefined])
   await after(() => sender.sendOpenInfo(0))
   expect([war.curDuanType, war.myDuanLevel, war.underRankEnemyList!.length]).toEqual([1, 1, 5])
-  setFight(player, 10_000_000)
+  setFight(player, 1e12)
   const { freeTicketTimes } = war
   for (let i = 0; i < freeTicketTimes; i++) await after(() => sender.sendFight(war.underRankEnemyList![0].userId, 0))
   expect([war.curResultInfo?.isWin, war.freeTicketTimes, war.myScore! > 0]).toEqual([true, 0, true])

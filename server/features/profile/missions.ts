@@ -164,6 +164,12 @@ export function restartTasks(player: Player, ...types: number[]): void {
   begin(player)
 }
 
+/** Counts the tasks of the main line as claimed, all but the last ones. */
+export function skipMainTasks(player: Player, left: number): void {
+  const main = rows().filter(row => row.type === T.MainTask_Type)
+  for (const row of main.slice(0, main.length - left)) taskOf(player, row).claimed = true
+}
+
 /** Takes down from where the tasks count, before something is counted. */
 const begin = (player: Player) => {
   for (const row of current(player)) taskOf(player, row)

@@ -28,9 +28,9 @@ export const profile = playerState('profile', ({ id, veteran, server }) => {
     sex: 1,
     headId: 0,
     headKuang: 0,
-    level: veteran ? 85 : 1,
-    stage: veteran ? 4 : 0,
-    fight: veteran ? 186_500 : 300,
+    level: 1,
+    stage: 0,
+    fight: 0,
     shapeId: 0,
     wingId: 0,
     mountId: 0,
@@ -109,7 +109,6 @@ export const playerFeature: Feature = {
     player.send(ServerOpenDaysMessage, daysOf(player))
   },
   commands: {
-    level: (player, { level, stage }) => setLevel(player, Number(level), Number(stage ?? profile(player).stage)),
     vip(player, { level }) {
       profile(player).vipLevel = Number(level)
       tellVip(player)

@@ -3,6 +3,7 @@ import { ItemId as I } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
 import { HOUR_SEC } from '#core/time/durations'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { TipKind } from '#features/gear/bag/messages'
 import type { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import * as M from '#features/shops/draw/messages'
 import { configHub } from '#hubs'
@@ -12,6 +13,7 @@ import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { startOf } from '../activities/activitySchedule'
 import { type Amount, fresh, give, giveAwards, summed, take } from '../gear/bag'
+import { heroCard } from '../heroes/recruit'
 import { gateOf } from '../home/gates'
 import { daysOf } from '../profile/player'
 import { counted } from '../profile/taskCounts'
@@ -40,19 +42,30 @@ function draw<T>(player: Player, list: readonly (readonly [weight: number, ...va
   )
 }
 
-const block = (gains: readonly Amount[]): AwardBlock => ({
-  heroes: [],
-  items: gains.map(({ itemId, count }) => ({ kind: 0, templateId: itemId, count })),
-})
+/** The mark of an item that stands for something the player had already. */
+const CONVERTED = 2
 
-const heroesOf = (quality: number) =>
-  configHub.roleTemplateList
-    .getBagList()
-    .map(id => configHub.roleTemplateList.getInfo(id)!)
-    .filter(role => role.quality === quality)
+/** Gives what was drawn, and answers it as the results of draws list it. */
+function handOut(player: Player, gains: readonly Amount[]): AwardBlock {
+  const obtained = give(player, gains)
+  return {
+    heroes: obtained.filter(({ kind }) => kind === TipKind.hero).map(({ templateId }) => templateId),
+    items: obtained.flatMap(({ kind, templateId, count = 0 }) =>
+      kind === TipKind.hero ? [] : { kind: kind === TipKind.converted ? CONVERTED : 0, templateId, count },
+    ),
+  }
+}
 
-/** Pieces of a hero; the odds fall with the quality. */
-function heroPieces(player: Player): Amount {
+/** One of the heroes of a quality that have come out on the player's server. */
+function anyHero(player: Player, quality: number): Amount {
+  const { roleTemplateList: roles } = configHub
+  const { openDay } = daysOf(player)
+  const pool = roles.getBagList().filter(id => roles.getInfo(id)!.quality === quality && roles.getInfo(id)!.openDays <= openDay)
+  return heroCard(oneOf(player.server.random, pool))
+}
+
+/** The odds fall with the quality. */
+function wishedHero(player: Player): Amount {
   const own = state(player)
   own.luck++
   const isSure = own.luck >= 10
@@ -65,7 +78,7 @@ function heroPieces(player: Player): Amount {
         [3, 6],
       ])
   if (quality >= 5) own.luck = 0
-  return { itemId: oneOf(player.server.random, heroesOf(quality)).itemId, count: 5 + Math.floor(player.server.random() * 6) }
+  return anyHero(player, quality)
 }
 
 // Eggs
@@ -142,7 +155,7 @@ function findEggs(player: Player, kind: number, count: number): void {
   tellEggs(player)
 }
 
-// Blind boxes: the dearer the kind, the better the pieces
+// Blind boxes: the more expensive the kind, the better the heroes
 
 const FIRST_BOX = 1500001
 const FIRST_KIND = 2
@@ -185,14 +198,8 @@ function openBoxes(player: Player, kind: number, count: number): void {
   if (!boxOdds[index] || count < 1 || count > 50 || !take(player, [{ itemId: FIRST_BOX + index, count }])) return
   state(player).boxes.score += count * (index + 1) * 10
   counted(player, 'blindBoxes', count)
-  const gains = summed(
-    Array.from({ length: count }, () => ({
-      itemId: oneOf(player.server.random, heroesOf(draw(player, boxOdds[index])[1]!)).itemId,
-      count: 2 + index,
-    })),
-  )
-  give(player, gains)
-  player.send(M.BlindBoxOpenMessage, { won: block(gains) })
+  const gains = summed(Array.from({ length: count }, () => anyHero(player, draw(player, boxOdds[index])[1]!)))
+  player.send(M.BlindBoxOpenMessage, { won: handOut(player, gains) })
   tellBoxes(player)
 }
 
@@ -231,9 +238,8 @@ function wish(player: Player, count: number): void {
     own.nextAt = player.server.clock.midnight + 24 * HOUR_SEC
   }
   counted(player, 'wishes', count)
-  const gains = Array.from({ length: count }, () => heroPieces(player))
-  give(player, gains)
-  player.send(M.WishDrawMessage, { won: block(gains) })
+  const gains = Array.from({ length: count }, () => wishedHero(player))
+  player.send(M.WishDrawMessage, { won: handOut(player, gains) })
   tellWishes(player)
 }
 
@@ -254,7 +260,7 @@ const tellTen = (player: Player) => {
 function drawTen(player: Player, slot: number): void {
   const own = tenOf(player)
   if (!own.slots[slot - 1] || own.claimed) return
-  own.slots[slot - 1] = Array.from({ length: 10 }, () => heroPieces(player))
+  own.slots[slot - 1] = Array.from({ length: 10 }, () => wishedHero(player))
   player.send(M.TenDrawMessage, { gate: own.gate, slot, items: own.slots[slot - 1] })
 }
 
@@ -266,8 +272,7 @@ function keepTen(player: Player, slot: number): void {
   own.claimed = next === undefined
   own.gate = next ?? own.gate
   own.slots = [[], [], []]
-  give(player, gains)
-  player.send(M.TenDrawKeepMessage, { won: block(gains) })
+  player.send(M.TenDrawKeepMessage, { won: handOut(player, gains) })
   tellTen(player)
 }
 

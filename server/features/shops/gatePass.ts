@@ -8,11 +8,15 @@ import { gateOf } from '../home/gates'
 
 const FAMILY = 14
 
-const state = playerState('gatePass', ({ server }) => ({
+const state = playerState('gatePass', ({ server, veteran }) => ({
   period: 1,
   since: server.clock.day,
   isPaid: false,
-  free: [] as number[],
+  free: veteran
+    ? rowsOf(1)
+        .slice(0, -3)
+        .map(({ gate }) => gate)
+    : [],
   paid: [] as number[],
 }))
 
@@ -41,7 +45,8 @@ function claim(player: Player): void {
 
 /** The pass whose levels are gates of the main line. */
 export const gatePass: Feature = {
-  login: { offers: player => tell(player, !state(player).isPaid && player.veteran) },
+  // The showcase is spared the advertisement.
+  login: { offers: player => tell(player, !state(player).isPaid && !player.veteran) },
   requests: [onEmpty(GatePassAwardRequest.id, claim)],
   paid: {
     [FAMILY](player) {

@@ -49,9 +49,10 @@ test('tasks pay once, lead to the next, and fill the boxes of the day', async ()
   const { missionInfoList: tasks } = dataHub
   const { missionMessageSender: sender } = managerHub
   const { taskId } = tasks.getMainTaskItemInfo()!
+  const [{ tempId: prize }] = configHub.taskTemplateList.getInfo(taskId)!.awardList
   const submit = () => sender.sendMissionSubmit(T.MainTask_Type, taskId)
-  expect(await gain(I.MONEY_ITEMID_COOPER, submit)).toBeGreaterThan(0)
-  expect(await gain(I.MONEY_ITEMID_COOPER, submit)).toBe(0)
+  expect(await gain(prize, submit)).toBeGreaterThan(0)
+  expect(await gain(prize, submit)).toBe(0)
   expect(configHub.taskTemplateList.getInfo(tasks.getMainTaskItemInfo()!.taskId)?.preTaskId).toBe(taskId)
   const logIn = tasks.getInfoListByType(T.Day_Type)[0].taskId
   await after(() => sender.sendMissionSubmit(T.Day_Type, logIn))

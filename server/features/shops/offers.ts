@@ -13,12 +13,9 @@ import { daysOf } from '../profile/player'
 const [TO_BUY, TO_CLAIM, DONE] = [0, 1, 2]
 const GOLD = 1
 
-const state = playerState('offers', ({ server, veteran }) => ({
-  /** Offers that are open for a while; some greet a player who has been away. */
-  limited: (veteran ? { 102: { bought: 0, end: server.clock.seconds + 5400 } } : {}) as Record<
-    number,
-    { bought: number; end: number }
-  >,
+const state = playerState('offers', ({ server }) => ({
+  /** Offers that are open for a while; they greet a player who has been away. */
+  limited: {} as Record<number, { bought: number; end: number }>,
   /** Packs of the first seven days, by index. */
   deals: {} as Record<number, { bought: number; state: number }>,
   /** Packs that the player puts together: bought, and the award of each place. */

@@ -2,6 +2,7 @@ import { oneOf, seeded } from '#core/math/random'
 import { DAY_SEC } from '#core/time/durations'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { configHub } from '#hubs'
+import { AWAKENING_LEVEL } from '#state/heroInfoList'
 import type { Player } from '../../game/player'
 
 /** Somebody else on a server, who never plays but ranks, chats and stands in line-ups. */
@@ -60,7 +61,7 @@ function neighbour(serverId: number, i: number, random: () => number): Neighbour
       ) ?? 0,
     )
   const strength = 1 - i / COUNT
-  const gate = Math.round(10 + 260 * strength)
+  const gate = Math.round(25 + 355 * strength)
   const zeal = random()
   return {
     ...{
@@ -71,8 +72,8 @@ function neighbour(serverId: number, i: number, random: () => number): Neighbour
     },
     ...{ headId: look(ShapeType.head), headKuang: look(ShapeType.headKuang) },
     ...{ shapeId: look(ShapeType.shape), wingId: look(ShapeType.wing), mountId: look(ShapeType.mount) },
-    level: Math.round(20 + 110 * strength),
-    fight: Math.round(8000 + 900_000 * strength ** 3),
+    level: Math.min(Math.ceil((gate / 3) ** 2), AWAKENING_LEVEL),
+    fight: Math.round(configHub.monsterTemplateList.getFight(gate) * (1 + zeal / 100)),
     ...{ gate, zeal, tower: Math.round(gate * (0.2 + zeal * 0.6)), realm: Math.round(gate * (0.1 + zeal * 0.5)) },
   }
 }

@@ -3,9 +3,10 @@ import { ItemId as I } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { OtherPlayerInfo } from '#features/profile/playerInfo/otherPlayerInfo'
 import { dataHub, managerHub } from '#hubs'
+import { UpBattleType } from '#state/upBattleType.table'
 import { playingClient } from '#testing/testClient'
 import { countOf } from '../gear/bag'
-import { giveHero } from '../heroes/roster'
+import { lineUpsOf } from '../heroes/roster'
 import { setFight } from '../profile/player'
 
 /** What was asked to open. */
@@ -31,6 +32,7 @@ test('a player stands among the neighbours, and the races run', async () => {
 test('who founds a club leads it', async () => {
   const { clubInfo, rankInfo } = dataHub
   const { clubMessageSender: sender } = managerHub
+  await after(() => sender.sendExit())
   await after(() => sender.sendClubList())
   expect(clubInfo.getSearchList()!.length).toBeGreaterThan(3)
   const gold = countOf(player, I.MONEY_ITEMID_GOLD)
@@ -58,7 +60,7 @@ test('the secret realm closes after ten lost fights', async () => {
   const { shiKongMiJingMessageSender: sender } = managerHub
   await after(() => sender.sendInfo())
   const floor = realm.getCurFloorId()
-  setFight(player, 10_000_000)
+  setFight(player, 1e12)
   await after(() => sender.sendFight())
   expect([realm.getCurFloorId(), realm.awardList!.length > 0]).toEqual([floor + 1, true])
   setFight(player, 1)
@@ -104,9 +106,9 @@ test('others can be looked at, with the heroes they have', async () => {
   expect(neighbour).toMatchObject({ userId, nick, type: 1 })
   expect(neighbour.heroList.every(hero => hero.combat > 0)).toBe(true)
   const other = player.server.role('other', 1)
-  const [heroId] = dataHub.heroInfoList.getBattleHeroIds()
-  giveHero(other, heroId)
-  expect((await look(other.id)).heroList.map(hero => hero.templateId)).toContain(heroId)
+  const heroIds = lineUpsOf(other).types[UpBattleType.MainLine].places.filter(id => id > 0)
+  expect(heroIds).not.toEqual([])
+  expect((await look(other.id)).heroList.map(hero => hero.templateId)).toEqual(heroIds)
 })
 
 test('what a player says comes back to the channel', async () => {

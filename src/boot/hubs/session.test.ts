@@ -59,6 +59,7 @@ function breakingLine(random: () => number, breaks: number) {
   return line
 }
 
+const FIRST_GATE = 126
 const WINS = 4
 const GIFTS = [1201001, 1201002, 1203001]
 
@@ -75,9 +76,10 @@ async function play(line: ReturnType<typeof breakingLine>) {
   })
   const { client, game } = world
   const player = () => game.find('tolve')!
+  game.command(game.role('tolve', 1), 'gate', { gate: FIRST_GATE })
   await client.logIn()
   const { selfPlayerInfo } = dataHub
-  const goal = 126 + WINS
+  const goal = FIRST_GATE + WINS
   for (let round = 0; round < 12 || selfPlayerInfo.currentGateId < goal || line.breaks > 0; round++) {
     game.command(player(), 'give', { item: GIFTS[round % 3], count: round + 1 })
     if (round === 6) game.command(player(), 'level', { level: 87 })
@@ -204,7 +206,7 @@ test('a won chapter whose answer was lost is reported again, but not for another
 
 test('wherever the line breaks, the player ends with the same', async () => {
   const calm = await play(breakingLine(seeded(0), 0))
-  expect(calm.client).toMatchObject({ gate: 130, level: 87 })
+  expect(calm.client).toMatchObject({ gate: FIRST_GATE + WINS, level: 87 })
   for (let seed = 1; seed <= 50; seed++) {
     const random = seeded(seed)
     expect((await play(breakingLine(random, 1 + Math.floor(random() * 4)))).client, `seed ${seed}`).toEqual(calm.client)

@@ -132,7 +132,7 @@ export class StageTemplateList extends listOf(StageTemplateInfo) {
       const row = this.getTemp(type, stage)
       if (!row) break
       const before = this.getTemp(type, stage - 1)
-      if ((!before || before.maxLevel <= level) && level < row.maxLevel) return row
+      if (!before || (before.maxLevel <= level && level < row.maxLevel)) return row
     }
     return null
   }

@@ -69,6 +69,7 @@ export const ItemId = {
 /** Item categories that have a name of their own. */
 export const ItemCategory = {
   HERO_FASHION:    100,
+  HERO_CARD:       101,
   RANDOM_BOX:      501,
   CHIOCE_PIECES:   502,
   CHIOCE_BOX:      503,

@@ -20,10 +20,14 @@ export class HandBookTemplateList extends listOf(HandBookTemplateInfo) {
     return rows.length > 0 ? rows : null
   }
 
-  /** The score that the next award needs, with so many claimed. */
+  /** The score that the next award needs, with so many claimed. Nothing behind a gap in the track can be reached. */
   getAimScoreByIndex(type: number, claimed: number): number {
     const rows = this.track(type)
-    return (rows.find(row => row.index === claimed + 1) ?? rows.at(-1))?.point ?? 0
+    for (const [place, row] of rows.entries()) {
+      if (row.index !== place + 1) return BEYOND
+      if (place === claimed) return row.point
+    }
+    return rows.at(-1)?.point ?? 0
   }
 
   getLastAimScoreByIndex(type: number, claimed: number): number {

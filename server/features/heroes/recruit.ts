@@ -1,0 +1,37 @@
+import { ItemCategory } from '#config/items/itemId.table'
+import { TipKind } from '#features/gear/bag/messages'
+import { configHub } from '#hubs'
+import type { Player } from '../../game/player'
+import { type Amount, give, type Obtained, redeemed } from '../gear/bag'
+import { giveLook } from '../growth/looks'
+import { followLeader, heroesOf, heroOf, isLinkHero, newHero, tellHeroes } from './roster'
+
+/** Define key with the universal fragment of each quality. */
+const UNIVERSAL_FRAGMENTS = 10001
+const FIRST_CARD = 1_101_000
+
+/** The item that stands for a whole hero among awards. */
+export const heroCard = (heroId: number): Amount => ({ itemId: FIRST_CARD + heroId, count: 1 })
+
+export const universalFragment = (quality: number): number =>
+  configHub.conditionTemplateList.getValueList2(UNIVERSAL_FRAGMENTS).find(([one]) => one === quality)?.[1] ?? 0
+
+/** Adds a hero with its head. Further copies become fragments: universal ones for a link hero, which has no use for its own. */
+export function giveHero(player: Player, heroId: number, copies = 1): Obtained[] {
+  const role = configHub.roleTemplateList.getInfo(heroId)
+  if (!role?.isBagShow) return []
+  const obtained: Obtained[] = []
+  if (!heroOf(player, heroId)) {
+    heroesOf(player)[heroId] = newHero()
+    followLeader(player)
+    tellHeroes(player, [heroId])
+    const head = configHub.roleShapeTemplateList.getIdByItemTempInfoId(heroCard(heroId).itemId)
+    if (head) giveLook(player, head)
+    obtained.push({ kind: TipKind.hero, templateId: heroId })
+  }
+  const itemId = isLinkHero(heroId) ? universalFragment(role.quality) : role.itemId
+  const fragments = give(player, [{ itemId, count: (copies - obtained.length) * role.composeNum }])
+  return [...obtained, ...fragments.map(entry => ({ ...entry, kind: TipKind.converted }))]
+}
+
+redeemed[ItemCategory.HERO_CARD] = (player, card, count) => giveHero(player, card.scriptArr[0], count)
