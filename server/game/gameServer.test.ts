@@ -30,19 +30,19 @@ describe('log-in', () => {
 
   test('gives a saved role the starting state of a feature that came later, once', async () => {
     const first = await testWorld()
-    const worn = profile(first.game.role('mia', 1)).shapeId
+    const worn = profile(first.game.role('mia', 1)).headId
     const saved = structuredClone(first.save())
     const { names } = saved.players[0].parts.created as { names: string[] }
     names.splice(names.indexOf('looks'), 1)
     const { game } = await testWorld({ saved })
     const role = profile(game.find('mia')!)
-    const shapeAfterLogIn = () => {
-      role.shapeId = 0
+    const headAfterLogIn = () => {
+      role.headId = 0
       new TestClient(game).logIn('mia')
-      return role.shapeId
+      return role.headId
     }
     expect(worn).toBeGreaterThan(0)
-    expect([shapeAfterLogIn(), shapeAfterLogIn()]).toEqual([worn, 0])
+    expect([headAfterLogIn(), headAfterLogIn()]).toEqual([worn, 0])
   })
 
   test('a second log-in of the same role sends the first client away', async () => {
