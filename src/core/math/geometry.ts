@@ -51,6 +51,10 @@ export function getAngle(a: Point2, b: Point2): number {
   return Math.acos(Math.min(1, Math.max(-1, dot))) * DEGREES
 }
 
+/** Whether a direction lies within a sector of so many degrees around the aim, edges included. `getAngle` is a little inexact. */
+export const isInSector = (direction: Point2, aim: Point2, degrees: number): boolean =>
+  getAngle(direction, aim) <= degrees / 2 + 1e-4
+
 export const getAngle2 = (a: Point2, b: Point2): number => (Math.atan2(a.y - b.y, a.x - b.x) * 180) / Math.PI
 
 /** The direction from point 1 to point 2, from the +y axis toward +x. */
@@ -105,14 +109,14 @@ export function isPosInRect(
 ): boolean {
   const distance = Math.sqrt((x1 - x2) ** 2 + (y1 - y2) ** 2)
   const ux = distance === 0 ? 0 : (x1 - x2) / distance
-  const uy = distance === 0 ? 1 : (y1 - y2) / distance
+  const uy = distance === 0 ? -1 : (y1 - y2) / distance
   const along = (px - x2) * ux + (py - y2) * uy
   const aside = Math.abs((px - x2) * uy - (py - y2) * ux)
   // Points on a slanted edge must not fall out by rounding.
   return along >= -1e-9 && along <= length + 1e-9 && aside <= width / 2 + 1e-9
 }
 
-const hundredth = (value: number): number => Math.floor(value * 100) * 0.01
+export const hundredth = (value: number): number => Math.floor(value * 100) * 0.01
 
 /** Where the centre of a circle through both points may lie: their middle first, then the true centres. */
 export function getCenterPoint(a: Point2, b: Point2, radius: number): Point2[] {

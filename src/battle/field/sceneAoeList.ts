@@ -1,0 +1,132 @@
+import type { AoeTemplateInfo } from '#config/battle/aoeTemplateList'
+import { EventType as E } from '#config/eventType.table'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import type { Point2 } from '#core/math/geometry'
+import { configHub } from '#hubs'
+import type { RoleInfo } from '../fighter/roleInfo'
+import type { SceneInfo } from '../sceneInfo'
+import { AoeInfo } from './aoeInfo'
+import { groundOf } from './fighterAreas'
+import { LifeSweep } from './lifeSweep'
+import { FIRST_AOE_ID } from './objectIds'
+import { ObjectPool } from './objectPool'
+
+const AT_EACH_TARGET = 0
+const FOLLOWING = 5
+
+/** Where an area object appears, by the first of its birth numbers. Their distances are hundredths of a scene unit. */
+const BIRTH_PLACES: Readonly<
+  Record<number, (caller: RoleInfo, born: readonly number[], followTarget: RoleInfo | null) => Point2 | null>
+> = {
+  1: groundOf,
+  3: (_caller, [, x, z]) => ({ x: x / 100, y: z / 100 }),
+  4: groundOf,
+  [FOLLOWING]: (_caller, _born, followTarget) => followTarget && groundOf(followTarget),
+  7(caller, [, radius]) {
+    const list = caller.sceneInfo.sceneObjList
+    return list.getMostCrowdedEnemyPoint(list.getEnemyList(caller), radius / 100) ?? groundOf(caller)
+  },
+  8(caller, [, ...pairs]) {
+    if (pairs.length < 2) return null
+    const at = caller.sceneInfo.randomIndex(pairs.length >> 1) * 2
+    return { x: pairs[at] / 100, y: pairs[at + 1] / 100 }
+  },
+}
+
+/** The area objects of a scene. Fires `Battle_Aoe_Add` and `Battle_Aoe_Remove`. */
+export class SceneAoeList extends EventDispatcherBase {
+  readonly pool = new ObjectPool(() => new AoeInfo(this.sceneInfo))
+  private readonly byId = new Map<number, AoeInfo>()
+  private nextId = FIRST_AOE_ID
+  private readonly sweep = new LifeSweep()
+
+  constructor(private readonly sceneInfo: SceneInfo) {
+    super()
+  }
+
+  /** Places area objects as their row says, and answers the last one. */
+  callAoeByOutside(
+    caller: RoleInfo | null,
+    targets: readonly RoleInfo[] | null,
+    templateId: number,
+    followTarget: RoleInfo | null = null,
+  ): AoeInfo | null {
+    const row = configHub.aoeTemplateList.getInfo(templateId)
+    if (!row || !caller) return null
+    const mode = row.bornParam[0]
+    if (mode !== AT_EACH_TARGET) {
+      const place = BIRTH_PLACES[mode]?.(caller, row.bornParam, followTarget)
+      return place ? this.createAoe(caller, this.nextId, row, place, mode === FOLLOWING ? followTarget : null) : null
+    }
+    let last: AoeInfo | null = null
+    for (const target of targets ?? []) {
+      last = this.createAoe(caller, this.nextId, row, groundOf(target))
+      if (last) last.mainTargetId = target.objId
+    }
+    return last
+  }
+
+  createAoe(
+    caller: RoleInfo | null,
+    id: number,
+    row: AoeTemplateInfo | null,
+    position: Point2,
+    followTarget: RoleInfo | null = null,
+  ): AoeInfo | null {
+    if (!row || !caller) return null
+    const aoe = this.pool.getFromPool()
+    aoe.objId = id
+    aoe.setAoeTemplate(row)
+    aoe.setCaller(caller)
+    aoe.setPosition(position.x, position.y)
+    aoe.fight = caller.fight
+    aoe.setFollower(followTarget)
+    this.nextId++
+    this.addAoe(aoe)
+    return aoe
+  }
+
+  addAoe(aoe: AoeInfo): void {
+    this.byId.set(aoe.objId, aoe)
+    this.event(E.Battle_Aoe_Add, aoe)
+    this.sweep.start(this.sceneInfo.battleTimeSec)
+  }
+
+  removeAoe(id: number): void {
+    const aoe = this.byId.get(id)
+    if (!aoe) return
+    const { caller, endToAddHpByAoe } = aoe
+    aoe.endToAddHpByAoe = 0
+    if (endToAddHpByAoe !== 0 && caller) {
+      this.sceneInfo.battleFormulaUtil.parseHpStateToUpdateBlood(Math.abs(endToAddHpByAoe), caller, caller, true, false)
+    }
+    // The heal may have set off a rule that removed it.
+    if (!this.byId.delete(id)) return
+    this.event(E.Battle_Aoe_Remove, id)
+    this.pool.putInPool(aoe)
+  }
+
+  getAoe(id: number): AoeInfo | null {
+    return this.byId.get(id) ?? null
+  }
+
+  getAoeByOwner(templateId: number, callerId: number): AoeInfo | null {
+    for (const aoe of this.byId.values()) if (aoe.templateId === templateId && aoe.callerId === callerId) return aoe
+    return null
+  }
+
+  /** Removes those whose time is over. Whoever runs the fight calls it in every tick. */
+  updateLifeTime(): void {
+    const now = this.sceneInfo.battleTimeSec
+    if (!this.sweep.isDue(now) || this.byId.size === 0) return
+    for (const aoe of this.byId.values()) if (aoe.endTime !== 0 && now >= aoe.endTime) this.removeAoe(aoe.objId)
+  }
+
+  /** Without events and end heals. */
+  clearAll(): void {
+    this.sweep.stop()
+    for (const aoe of this.byId.values()) this.pool.putInPool(aoe)
+    this.byId.clear()
+    this.nextId = FIRST_AOE_ID
+  }
+}

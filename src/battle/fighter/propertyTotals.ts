@@ -1,0 +1,72 @@
+import { PropertyId } from '#config/properties/propertyId.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
+
+/** Ids from here on do not act in a battle. */
+export const PROPERTY_COUNT = PropertyId.hpRate + 1
+const RATE_OFFSET = PropertyId.attackRate - PropertyId.attack
+
+/** Raw values by property id. */
+export class PropertyLayer {
+  readonly values = new Float64Array(PROPERTY_COUNT)
+  readonly isPresent = new Uint8Array(PROPERTY_COUNT)
+  isEmpty = true
+
+  add(id: number, value: number): void {
+    if (!(id < PROPERTY_COUNT)) return
+    this.values[id] += value
+    this.isPresent[id] = 1
+    this.isEmpty = false
+  }
+
+  addLayer(other: PropertyLayer): void {
+    if (other.isEmpty) return
+    for (let id = 1; id < PROPERTY_COUNT; id++) if (other.isPresent[id]) this.add(id, other.values[id])
+  }
+
+  clear(): void {
+    if (this.isEmpty) return
+    this.values.fill(0)
+    this.isPresent.fill(0)
+    this.isEmpty = true
+  }
+}
+
+/** Sums a fighter's base values and their changes. Hits do this all the time, so it works on arrays and allocates nothing. */
+export class PropertyTotals {
+  readonly base = new PropertyLayer()
+  /** Lasting changes from buffs and passive skills. */
+  readonly dynamic = new PropertyLayer()
+  /** The momentary changes that count now. */
+  readonly realTime = new PropertyLayer()
+
+  /** Of two base items of one id the later holds. */
+  load(list: readonly PropertyItem[]): void {
+    const { base } = this
+    base.clear()
+    for (const { id, proValue } of list) {
+      if (id < PROPERTY_COUNT) base.values[id] = 0
+      base.add(id, proValue)
+    }
+  }
+
+  has(id: number): boolean {
+    return this.base.isPresent[id] + this.dynamic.isPresent[id] + this.realTime.isPresent[id] > 0
+  }
+
+  /** The rates of attack, defence and HP scale only the base; flat changes come on top. */
+  total(id: number): number {
+    const hasRate = id >= PropertyId.attack && id <= PropertyId.hp
+    const base = this.base.values[id]
+    return (hasRate ? base * (1 + this.change(id + RATE_OFFSET) / 10000) : base) + this.change(id)
+  }
+
+  clear(): void {
+    this.base.clear()
+    this.dynamic.clear()
+    this.realTime.clear()
+  }
+
+  private change(id: number): number {
+    return this.dynamic.values[id] + this.realTime.values[id]
+  }
+}
