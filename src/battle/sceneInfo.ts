@@ -45,6 +45,8 @@ export class SceneInfo extends EventDispatcherBase {
   isBattleFighting = false
   /** The hero test: effects are not throttled. */
   isTesting = false
+  /** Of the player; it chooses the look of some skills of the leader. The stage loop sets it. */
+  userSex = 0
   /** Buff groups whose landing some passive skill counts. */
   needCheckBuffGroupIds: number[] | null = null
   /** Some passive skill waits for an enemy under control. */

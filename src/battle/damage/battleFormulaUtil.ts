@@ -24,6 +24,10 @@ export class BattleFormulaUtil {
 
   processBehitAction(_attacker: RoleInfo, _target: RoleInfo, _skill: SkillItem, _records: BloodValue[], _phase: number): void {}
 
+  checkIsHitTarget(_attacker: RoleInfo, _target: RoleInfo): boolean {
+    return true
+  }
+
   calculateHurt(
     _attacker: RoleInfo,
     _target: RoleInfo,

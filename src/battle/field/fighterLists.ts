@@ -2,7 +2,7 @@ import type { RoleInfo } from '../fighter/roleInfo'
 import { FighterAreas } from './fighterAreas'
 import { type Fighters, isSelectableBy } from './fighterPicks'
 
-const canSelect = (chooser: RoleInfo, fighter: RoleInfo) =>
+export const canSelect = (chooser: RoleInfo, fighter: RoleInfo) =>
   isSelectableBy(fighter, chooser) && chooser.buffInfo.checkIsCanSelectByState(fighter)
 
 function candidates(list: Fighters, excludedId: number, skipSummons: boolean, chooser: RoleInfo | null): RoleInfo[] {

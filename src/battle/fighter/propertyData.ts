@@ -2,6 +2,7 @@ import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { PropertyType } from '#config/properties/propertyType'
+import { clamp } from '#core/math/geometry'
 import { configHub } from '#hubs'
 import { WALK_SPEED } from '../movement/walkObjInfo'
 import { PropertyFields } from './propertyFields'
@@ -25,7 +26,6 @@ const REMEMBERED = {
   [S.skill_effect_add_buff_by_backtime]: 'addBuffByBackTime',
 } as const
 
-const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high)
 const isSameEntry = (a: EffectEntry, b: EffectEntry) => a.length === b.length && a.every((value, i) => value === b[i])
 
 /** The properties of one fighter: its base list, lasting changes, and changes for one skill use or one hit. */

@@ -9,6 +9,8 @@ export interface Point3 extends Point2 {
 
 const DEGREES = 57.29578
 
+export const clamp = (value: number, least: number, most: number): number => Math.min(Math.max(value, least), most)
+
 export const lerp = (a: number, b: number, t: number): number => (1 - t) * a + t * b
 
 export function easeIn(from: number, to: number, elapsed: number, duration: number): number {

@@ -1,0 +1,150 @@
+import { NumType } from '#config/battle/numType'
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { PropertyId } from '#config/properties/propertyId.table'
+import type { BloodValue } from '../bloodValue'
+import type { EffectEntry } from '../fighter/propertyData'
+import type { RoleInfo } from '../fighter/roleInfo'
+import type { SkillItem } from './skillItem'
+import { CERTAIN, ownerOf, type SkillPhase, share } from './skillPhase'
+
+const NO_ENTRIES: readonly EffectEntry[] = []
+
+const lasting = (role: RoleInfo, code: number) => role.getPropertys().getSpecialData(code, false) ?? NO_ENTRIES
+const current = (role: RoleInfo, code: number) => role.getPropertys().getSpecialData(code, true) ?? NO_ENTRIES
+
+/** A phase without damage: the targets that it does not miss get its buffs. */
+export function touchTargets(phase: SkillPhase): void {
+  const { user } = phase
+  const formula = phase.scene.battleFormulaUtil
+  for (const target of phase.targets) {
+    if (phase.isUserGone()) return
+    if (target.isBlank) continue
+    if (phase.showBehit) formula.processBehitAction(user, target, phase.skill, [], phase.index)
+    if (!formula.checkIsHitTarget(user, target)) continue
+    if (phase.onHitBuffs) phase.controller.addBuffListToRoleList(phase.onHitBuffs, [target])
+    stealAnger(phase, target)
+  }
+}
+
+/** A phase with damage. */
+export function strikeTargets(phase: SkillPhase): void {
+  if (phase.user.objType !== S.AOE_TYPE && phase.coefficient > 0) payHpForAttack(phase)
+  for (const target of phase.targets) {
+    if (phase.isUserGone()) return
+    if (!target.getIsLowCombat()) strike(phase, target)
+  }
+}
+
+function payHpForAttack({ user, scene }: SkillPhase): void {
+  for (const [, hpRatio, attackRatio] of current(user, S.skill_effect_hp_change_attack)) {
+    const paid = share(user.getCurrentHp(), hpRatio)
+    scene.battleFormulaUtil.parseHpStateToUpdateBlood(-paid, user, user, true)
+    user.getPropertys().addRealTimeValue(PropertyId.attack, share(paid, attackRatio), false)
+  }
+}
+
+function strike(phase: SkillPhase, target: RoleInfo): void {
+  const { user, skill } = phase
+  const formula = phase.scene.battleFormulaUtil
+  // What one target adds stays in the coefficient for the targets after it.
+  phase.coefficient += ((target.createElementBallFlags?.length ?? 0) * phase.elementCoefficient) / 10000
+  phase.coefficient += (target.getFear() * phase.fearCoefficient) / 10000
+
+  const values = formula.calculateHurt(user, target, skill, phase.hitCount, phase.coefficient, phase.index)
+  formula.processBehitAction(user, target, skill, values, phase.index)
+  if (phase.isUserGone()) return
+  const hpChange = formula.addBloodList(values)
+  if (!formula.checkBloodType(values, NumType.miss)) {
+    if (phase.onHitBuffs) phase.controller.addBuffListToRoleList(phase.onHitBuffs, [target])
+    if (user.objType !== S.LEADER_TYPE) afterLandedHit(phase, target, values)
+    if (phase.isUserGone()) return
+  }
+  user.lastTotalTargetHurt += hpChange
+  rewardOwner(phase, target, hpChange)
+}
+
+function afterLandedHit(phase: SkillPhase, target: RoleInfo, values: BloodValue[]): void {
+  const { user, skill, controller } = phase
+  const formula = phase.scene.battleFormulaUtil
+  controller.doBehitAddAnger(target, skill)
+  stealAnger(phase, target)
+  for (const [, group, ratio] of current(user, S.skill_effect_hit_buff_add_hp)) {
+    if (target.buffInfo.getBuffByGroupId(group)) phase.heal(user, share(user.getNowLoseHp(), ratio))
+  }
+  if (formula.checkBloodType(values, NumType.crit)) afterCrit(phase, target)
+  if (formula.addBloodList(values, true) !== 0 && !skill.targetActiveOnce.includes(target.objId)) {
+    skill.targetActiveOnce.push(target.objId)
+    afterFirstHit(phase, target)
+  }
+  for (const entry of current(user, S.skill_effect_fire_effect)) {
+    target.beFireSkillData = entry
+    controller.addBuffToRoleList([target], entry[1], CERTAIN)
+  }
+}
+
+function stealAnger(phase: SkillPhase, target: RoleInfo): void {
+  const { user } = phase
+  const now = phase.scene.battleTimeSec
+  for (const [, amount, pause] of current(user, S.skill_effect_steal_enegy)) {
+    if (user.stealAngerNextTime && now < user.stealAngerNextTime) continue
+    if (pause) user.stealAngerNextTime = now + pause
+    const stolen = Math.min(amount, target.getAnger())
+    if (stolen <= 0) continue
+    phase.addAnger(target, -stolen)
+    phase.addAnger(user, stolen)
+  }
+}
+
+function afterCrit(phase: SkillPhase, target: RoleInfo): void {
+  const { user, controller } = phase
+  phase.hasCrit = true
+  controller.addBuffListToRoleList(current(user, S.skill_effect_crit_buff_add), [target])
+  for (const [, skillId] of current(user, S.skill_effect_crit_reset_skill_cd)) user.skillInfo?.getSkill(skillId)?.setLeftCD(0)
+  for (const [, buffId] of current(user, S.skill_effect_crit_add_self_property))
+    controller.addBuffToRoleList([user], buffId, CERTAIN)
+}
+
+/** Runs once for a target in a use of a skill, however many phases hit it. */
+function afterFirstHit({ user, controller }: SkillPhase, target: RoleInfo): void {
+  const isFoe = target.isEnemy !== user.isEnemy
+  if (isFoe) {
+    for (const [, buffId, chance] of lasting(target, S.skill_effect_behit_add_attack_buff)) {
+      controller.addBuffToRoleList([user], buffId, chance, target)
+    }
+  }
+  for (const [, buffId, chance] of lasting(target, S.skill_effect_behit_add_self_buff)) {
+    controller.addBuffToRoleList([target], buffId, chance, target)
+  }
+  for (const [, burnId, , , chance, buffId] of lasting(target, S.skill_effect_fire_effect)) {
+    if (user.buffInfo.getBuffInfo(burnId, target.objId)) controller.addBuffToRoleList([user], buffId, chance, target)
+  }
+  if (!isFoe) return
+  for (const [, buffId, chance, side] of current(user, S.buff_effect_add_buff_by_first_attack)) {
+    controller.addBuffToRoleList(controller.filterBuffTargetList([target], side), buffId, chance)
+  }
+}
+
+/** Life steal and the count of hits, misses included, for the user or the caller of an area object. */
+function rewardOwner(phase: SkillPhase, target: RoleInfo, hpChange: number): void {
+  const { user } = phase
+  const owner = ownerOf(user)
+  if (!owner) return
+  if (owner !== user) {
+    for (const [, ratio, shareNow] of current(owner, S.skill_effect_hurt_recover_hp)) {
+      const drained = (hpChange * ratio) / 10000
+      const now = shareNow ? share(drained, shareNow) : 0
+      if (now) phase.heal(owner, Math.abs(now))
+      user.endToAddHpByAoe -= drained - now
+    }
+  }
+  owner.critCumulativeTimes++
+  if (phase.hasCrit) owner.doCheckUsePassiveSkill(S.passive_active_by_crit_by_crit_times, spendHitCount, target)
+  phase.scene.battleFormulaUtil.parseHpStateToUpdateBlood(hpChange, owner, owner, false, true)
+}
+
+function spendHitCount(passive: SkillItem, holder: RoleInfo): boolean {
+  if (holder.critCumulativeTimes < passive.getPasvArg()[1]) return false
+  holder.critCumulativeTimes = 0
+  holder.maskCritAttack = true
+  return true
+}

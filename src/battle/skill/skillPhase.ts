@@ -1,0 +1,95 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import type { EffectEntry } from '../fighter/propertyData'
+import type { RoleInfo } from '../fighter/roleInfo'
+import type { SceneInfo } from '../sceneInfo'
+import type { SkillController } from './skillController'
+import type { SkillItem } from './skillItem'
+
+/** By effect code. In an entry, ratios and chances are in ten-thousandths and times in milliseconds. */
+export type SkillEffects = Readonly<Record<number, (phase: SkillPhase, entry: EffectEntry) => void>>
+
+export const CERTAIN = 10000
+
+export const share = (value: number, ratio: number): number => Math.floor((value * ratio) / 10000)
+
+interface DeferredBuff {
+  readonly roles: readonly RoleInfo[]
+  readonly buffId: number
+  readonly chance: number
+}
+
+/** One phase of a skill as it reaches its targets. Its effect entries fill in what the hits then use. */
+export class SkillPhase {
+  coefficient = 0
+  /** Damage rolls for each target; 0 for a phase without damage. */
+  hitCount = 0
+  showBehit = false
+  /** Added to the coefficient for each element flag, and for each point of fear, of a target. */
+  elementCoefficient = 0
+  fearCoefficient = 0
+  onHitBuffs: EffectEntry[] | null = null
+  deferredBuffs: DeferredBuff[] | null = null
+  fearChange: EffectEntry | null = null
+  /** Property id and value. */
+  nextAttack: EffectEntry | null = null
+  /** Stays on for the later targets. */
+  hasCrit = false
+  skipsRest = false
+  /** The user leaves when the phase is over: a pooled fighter has no properties left for the other entries. */
+  userLeaves = false
+  enemyCount: number | null = null
+  readonly scene: SceneInfo
+  private readonly userId: number
+
+  constructor(
+    readonly controller: SkillController,
+    readonly user: RoleInfo,
+    readonly skill: SkillItem,
+    readonly index: number,
+    readonly targets: readonly RoleInfo[],
+    readonly mainTargetId: number,
+    /** Set for only one of the calls into which bullets or delays split a phase. */
+    readonly doOnce: boolean,
+  ) {
+    this.scene = user.sceneInfo
+    this.userId = user.objId
+  }
+
+  /** What the phase sets off can take its user from the field, and the pool may hand the object out again. */
+  isUserGone(): boolean {
+    return this.user.objId !== this.userId
+  }
+
+  getMainTarget(): RoleInfo | null {
+    return this.scene.getAttackableInfo(this.mainTargetId)
+  }
+
+  /** The phase's main target, or without one that of the controller's current use. */
+  getAim(): RoleInfo | null {
+    return this.scene.getAttackableInfo(this.mainTargetId || this.controller.getMainTargetId())
+  }
+
+  /** Adds the buff after the hits. */
+  deferBuff(roles: readonly RoleInfo[], buffId: number, chance: number): void {
+    this.deferredBuffs ??= []
+    this.deferredBuffs.push({ roles, buffId, chance })
+  }
+
+  heal(role: RoleInfo, amount: number): void {
+    this.scene.battleFormulaUtil.parseHpStateToUpdateBlood(amount, role, this.user, true)
+  }
+
+  addAnger(role: RoleInfo, amount: number): void {
+    this.scene.battleFormulaUtil.doAngerAction(role, amount)
+  }
+}
+
+/** An area object acts for its caller. */
+export const ownerOf = (role: RoleInfo): RoleInfo | null => (role.objType === S.AOE_TYPE ? role.caller : role)
+
+/** An effect that does the same to every target that is still on the field. */
+export const eachTarget =
+  (act: (target: RoleInfo, entry: EffectEntry, phase: SkillPhase) => void) =>
+  (phase: SkillPhase, entry: EffectEntry): void => {
+    for (const target of phase.targets) if (!target.isBlank && !phase.isUserGone()) act(target, entry, phase)
+  }

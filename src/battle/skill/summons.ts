@@ -1,0 +1,38 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { PropertyType } from '#config/properties/propertyType'
+import { clamp } from '#core/math/geometry'
+import type { RoleInfo } from '../fighter/roleInfo'
+
+export const Placement = { fixedPoint: 1, onTarget: 2, behind: 3, inFront: 4 } as const
+export type Placement = (typeof Placement)[keyof typeof Placement]
+
+/** The first number of a role's property row is a property id below this, and names a share of the summoner's from it on. */
+const FIRST_DERIVED_ROW = 100
+
+/** Where a summon appears; `y` is the depth. Offset and depth are in scene units. */
+export function placeSummon(summoner: RoleInfo, target: RoleInfo, placement: Placement, offset: number, depth: number) {
+  let { x, z } = target.position
+  if (placement === Placement.fixedPoint) {
+    x = summoner.isEnemy ? offset : -offset
+    z = depth
+  } else if (placement !== Placement.onTarget) {
+    const facing = target.scale.x > 0 ? 1 : -1
+    x += Math.abs(offset) * (placement === Placement.inFront ? facing : -facing)
+    z += summoner.sceneInfo.jitter()
+  }
+  return { x: clamp(x, S.SCENE_MIN_X, S.SCENE_MAX_X), y: clamp(z, S.SCENE_MAX_Z, S.SCENE_MIN_Z) }
+}
+
+/** The properties of a summon by the rows of its role. A property that the summoner lacks counts as 0. */
+export function deriveProperties(summoner: RoleInfo, rows: readonly (readonly number[])[]): PropertyItem[] {
+  const base = summoner.getPropertys()
+  let list: PropertyItem[] = []
+  for (const [id, value, ratio] of rows) {
+    if (id < FIRST_DERIVED_ROW) list.push(PropertyType.createPropertyItem(id, value))
+    else if (id === PropertyType.inheritProperty) {
+      list = PropertyType.addPropertysList(list, PropertyType.getPercentList(base.getBaseTotalList(), ratio / 10000))
+    } else list.push(PropertyType.createPropertyItem(id, ((base.getBasePropertyById(value)?.proValue ?? 0) * ratio) / 10000))
+  }
+  return list
+}
