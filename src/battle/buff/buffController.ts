@@ -1,31 +1,183 @@
+import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
+import { configHub } from '#hubs'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
-import type { BuffItemInfo } from './buffItemInfo'
+import { BuffCheck } from './buffCheck'
+import type { ShieldEntry } from './buffInfo'
+import { type BuffItemInfo, BuffPool, groupOfBuff } from './buffItemInfo'
+import { runBeforeEffects } from './effects/before'
+import { applyEntries, WHOLE } from './effects/common'
+import { runEndEffects } from './effects/end'
+import { runTimeSpanEffects } from './effects/timeSpan'
+import { checkNoAddByPassiveSkill, reactToLanding } from './landingReactions'
+import { landNew, merges } from './merges'
+import { RemovalReason } from './removalReason'
+import { absorbDamage, makeShield } from './shields'
 
-/** The buff rules of one scene. */
+/** More than this many milliseconds lie between two checks. */
+const CHECK_INTERVAL = 100
+/** The control kinds (`canBreakSkill`) that land only by chance. */
+const ROLLED_CONTROLS: readonly number[] = [1, 4]
+/** The control kind that breaks a skill even outside its break window. */
+const FORCED_BREAK = 2
+
+/**
+ * The buff rules of one scene. Effects land and remove other buffs inside the running call, and may remove the buff that is being
+ * worked on: every step does nothing for a buff whose `buffTemplate` has become null.
+ */
 export class BuffController {
+  readonly pool = new BuffPool()
+  private readonly check = new BuffCheck(this)
+  private lastCheckTime = 0
+  private readonly shieldResult = { finalHurt: 0, costShield: 0 }
+
   constructor(readonly sceneInfo: SceneInfo) {}
 
-  start(): void {}
+  /** Only expiry and ticks need the start; landing and removal always work. */
+  start(): void {
+    this.sceneInfo.ticks.addTick(this.update, this)
+  }
 
-  stop(): void {}
+  stop(): void {
+    this.sceneInfo.ticks.removeTick(this.update, this)
+  }
 
+  update(): void {
+    const now = this.sceneInfo.battleTimeSec
+    if (now - this.lastCheckTime <= CHECK_INTERVAL) return
+    this.lastCheckTime = now
+    this.doCheck()
+  }
+
+  doCheck(): void {
+    this.pool.recycle()
+    this.check.run()
+  }
+
+  /**
+   * Lands a buff; false when it is refused. `target` stands in for a fighter that is in no list yet. With `levelCount` the buff
+   * climbs up to that many levels at once. `overflow` is the surplus of a heal, from which a shield can be made.
+   */
   addBuffToRole(
-    _releaser: RoleInfo | null,
-    _targetId: number,
-    _buffId: number,
-    _target?: RoleInfo | null,
-    _levelCount?: number,
-    _overflow?: number,
+    giver: RoleInfo | null,
+    targetId: number,
+    buffId: number,
+    target: RoleInfo | null = null,
+    levelCount: number | null = null,
+    overflow: number | null = null,
   ): boolean {
-    return false
+    if (!buffId || !giver) return false
+    const releaser = this.sceneInfo.battleFormulaUtil.getFinalOwner(giver) ?? giver
+    const holder = this.sceneInfo.getAttackableInfo(targetId) ?? target
+    const row = configHub.buffTemplateList.getInfo(buffId)
+    if (!holder || !row || this.isRefused(releaser, holder, row)) return false
+    const landing = { rules: this, releaser, target: holder, row, levelCount, overflow }
+    const held = holder.buffInfo.getBuffByGroupId(groupOfBuff(buffId))
+    if (held?.buffTemplate) merges[held.buffTemplate.mergeType]?.(landing, held, held.buffTemplate)
+    else landNew(landing)
+    return true
   }
 
-  removeBuff(_holder: RoleInfo, _buff: BuffItemInfo, _reason?: number): void {}
-
-  reduceShield(_fighter: RoleInfo, _change: number): { finalHurt: number; costShield: number } {
-    return { finalHurt: _change, costShield: 0 }
+  private isRefused(releaser: RoleInfo, target: RoleInfo, row: BuffTemplateInfo): boolean {
+    if (target.getIsDead() || target.buffInfo.isInExceptList(groupOfBuff(row.id))) return true
+    if (row.shieldEffectList.length > 0 && target.buffInfo.getIsNoAddShieldBuff()) return true
+    if (ROLLED_CONTROLS.includes(row.canBreakSkill)) {
+      // The releaser's own rate lowers the chance too.
+      const limit = WHOLE - WHOLE * target.getPropertys().noControlRate - WHOLE * releaser.getPropertys().controlRate
+      if (this.sceneInfo.random() * WHOLE > limit) return true
+    }
+    return checkNoAddByPassiveSkill(target, row)
   }
 
-  reduceBuffLevel(_fighter: RoleInfo, _group: number): void {}
+  createBuff(buffId: number, releaserId: number, releaser: RoleInfo | null): BuffItemInfo {
+    const buff = this.pool.take()
+    buff.setTemplateId(buffId, this.sceneInfo)
+    buff.setReleaser(releaserId, releaser)
+    return buff
+  }
+
+  /** Puts a prepared instance on its holder. Without `endTime` it lasts for the time of its row. */
+  addBuff(
+    holder: RoleInfo,
+    buff: BuffItemInfo,
+    overflow: number | null = null,
+    carried: ShieldEntry | null = null,
+    endTime: number | null = null,
+  ): void {
+    const row = buff.buffTemplate
+    // The removal of the buff that this one replaces can have made the holder leave the scene.
+    if (!row || holder.isBlank) {
+      buff.dispose()
+      return
+    }
+    if (row.canBreakSkill > 0) holder.stateController.beBreakSkill(row.canBreakSkill === FORCED_BREAK)
+    const wasFleeing = holder.buffInfo.getIsFarForAttacker()
+    buff.setEndTime(endTime ?? this.sceneInfo.battleTimeSec + row.activeTotalTime)
+    holder.buffInfo.addBuff(buff)
+    this.doBeforeEffect(holder, buff)
+    this.checkAddShield(holder, buff, overflow, carried)
+    this.doLifeTimeEffect(holder, buff, false)
+    reactToLanding(holder, buff, wasFleeing)
+  }
+
+  removeBuff(holder: RoleInfo, buff: BuffItemInfo | null, reason: RemovalReason | null = null): void {
+    if (!buff?.buffTemplate) return
+    const { sceneAoeList } = this.sceneInfo
+    // Area objects are cleared between waves and their ids given anew, while buffs stay.
+    const aoeId = buff.relateAoeId
+    if (aoeId !== null && sceneAoeList.getAoe(aoeId)?.relateBuff === buff) sceneAoeList.removeAoe(aoeId)
+    if (!holder.buffInfo.takeOut(buff)) return
+    this.doLifeTimeEffect(holder, buff, true)
+    if (reason !== RemovalReason.merged) this.doEndEffect(holder, buff, reason)
+    buff.dispose()
+  }
+
+  /** Applies the buff's active entries, or takes them back together with its computed ones. */
+  doLifeTimeEffect(holder: RoleInfo, buff: BuffItemInfo, isRemoving: boolean): void {
+    if (!buff.buffTemplate) return
+    // A buff that its own landing removed has applied none of them.
+    const active = isRemoving && !buff.isApplied ? [] : buff.buffTemplate.getActiveEffectList()
+    buff.isApplied = !isRemoving
+    applyEntries(holder, isRemoving && buff.dynamicList.length > 0 ? [...active, ...buff.dynamicList] : active, isRemoving)
+  }
+
+  doBeforeEffect(holder: RoleInfo, buff: BuffItemInfo): void {
+    runBeforeEffects(holder, buff, this.sceneInfo)
+  }
+
+  doTimeSpanEffect(holder: RoleInfo, buff: BuffItemInfo): void {
+    runTimeSpanEffects(holder, buff, this.sceneInfo)
+  }
+
+  doEndEffect(holder: RoleInfo, buff: BuffItemInfo, reason: RemovalReason | null): void {
+    runEndEffects(holder, buff, this.sceneInfo, reason)
+  }
+
+  checkAddShield(holder: RoleInfo, buff: BuffItemInfo, overflow: number | null, carried: ShieldEntry | null = null): void {
+    makeShield(holder, buff, this.sceneInfo, overflow, carried)
+  }
+
+  /** The HP change left after the shields and the part that they took. The result is reused: read it at once. */
+  reduceShield(fighter: RoleInfo | null, change: number): Readonly<{ finalHurt: number; costShield: number }> {
+    const whole = Math.floor(change)
+    const left = fighter && whole < 0 && fighter.getCurrentShield() > 0 ? 0 - absorbDamage(fighter, -whole) : whole
+    this.shieldResult.finalHurt = left
+    this.shieldResult.costShield = whole - left
+    return this.shieldResult
+  }
+
+  /** Every buff of the group falls one level and keeps its end time. */
+  reduceBuffLevel(fighter: RoleInfo, group: number): void {
+    for (const buff of fighter.buffInfo.getBuffListByGroupId(group)) {
+      if (buff.buffTemplate) this.lowerBuff(fighter, buff, buff.buffTemplate.mergeDownbuffid, buff.buffEndTime)
+    }
+  }
+
+  /** Puts a lower level in the place of a buff, without end effects. An id without a row leaves nothing. */
+  lowerBuff(holder: RoleInfo, buff: BuffItemInfo, lowerId: number, endTime: number | null = null): BuffItemInfo {
+    const lower = this.createBuff(lowerId, buff.releaserId, buff.getReleaser())
+    this.removeBuff(holder, buff, RemovalReason.merged)
+    this.addBuff(holder, lower, null, null, endTime)
+    return lower
+  }
 }

@@ -55,6 +55,8 @@ export class BattleFormulaUtil {
     return 0
   }
 
+  doBloodAction(_target: RoleInfo, _records: BloodValue[], _source: RoleInfo | null, _shown = true): void {}
+
   doShieldAction(_target: RoleInfo, _amount: number): void {}
 
   addBloodList(_records: readonly BloodValue[], _withShield = false): number {

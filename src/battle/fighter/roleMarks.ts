@@ -1,4 +1,5 @@
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import type { BuffItemInfo } from '../buff/buffItemInfo'
 import { WalkObjInfo } from '../movement/walkObjInfo'
 import type { SkillItem } from '../skill/skillItem'
 import type { EffectEntry } from './propertyData'
@@ -130,7 +131,9 @@ export class RoleMarks extends WalkObjInfo {
   addAngerReleaserByBuff: [sum: number, startTime: number, window: number, share: number] | null = null
   angerRecoverRate: [releaserId: number, share: number][] = []
   dieToCallReleaserArr: [releaserId: number, buffGroup: number] | null = null
-  lastPropertyInfo: number[] | null = null
+  lastPropertyInfo: { attack: number; rapid: number; defence: number } | null = null
+  /** Of an area object: the buff that called it. */
+  relateBuff: BuffItemInfo | null = null
   passiveActiveInTime: number | null = null
   spcBuffAddTimes = 0
 

@@ -1,0 +1,35 @@
+/** The ids in the `states` of a buff state row. A fighter holds a state while any of its buffs gives it. */
+export const BuffState = {
+  noWalk: 1,
+  noAttack: 2,
+  noSkill: 3,
+  noUltimate: 4,
+  hiddenFromEnemies: 5,
+  physicalImmunity: 6,
+  magicImmunity: 7,
+  controlImmunity: 8,
+  charmed: 9,
+  taunted: 10,
+  hiddenFromTeam: 11,
+  invisible: 12,
+  /** Blocks attacks, skills and the ultimate. */
+  backToReady: 14,
+  /** Left out by the target rules that look for uncontrolled enemies. */
+  controlled: 15,
+  noReactivePassives: 17,
+  noAttackAnger: 18,
+  fleeing: 20,
+  storesDamage: 21,
+  noHpLoss: 22,
+  noTimedPassives: 23,
+  noAngerGain: 27,
+  noHealing: 30,
+  noBloodBar: 32,
+  noBehitAnger: 36,
+  noShields: 37,
+  resized: 40,
+  /** The holder cannot select the releaser of the buff. */
+  sparesReleaser: 43,
+  paralysed: 51,
+  lostSouls: 52,
+} as const

@@ -1,0 +1,40 @@
+import type { EffectEntry } from '../../fighter/propertyData'
+import type { RoleInfo } from '../../fighter/roleInfo'
+import type { SceneInfo } from '../../sceneInfo'
+import type { BuffItemInfo } from '../buffItemInfo'
+
+/** One effect code. `entry[0]` is the code; its values follow. */
+export type BuffEffect<Result = void> = (entry: EffectEntry, holder: RoleInfo, buff: BuffItemInfo, scene: SceneInfo) => Result
+
+/** Rates and chances are given in ten-thousandths. */
+export const WHOLE = 10000
+
+export const share = (value: number, rate: number): number => (value * rate) / WHOLE
+
+export const flooredShare = (value: number, rate: number): number => Math.floor(share(value, rate))
+
+/** Source 0 of an entry is the holder; any other is the releaser, who may have left. */
+export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: BuffItemInfo): RoleInfo | null =>
+  source ? buff.getReleaser() : holder
+
+/** Buffs always count towards the gained attack and defence. */
+export function applyEntries(holder: RoleInfo, entries: readonly EffectEntry[], remove = false): void {
+  if (entries.length > 0) holder.getPropertys().processBuffOrSkillData(entries, remove, true)
+}
+
+/** Takes back what the buff has computed so far and applies these entries in its place. */
+export function setDynamicList(holder: RoleInfo, buff: BuffItemInfo, entries: readonly EffectEntry[]): void {
+  applyEntries(holder, buff.dynamicList, true)
+  buff.dynamicList = entries
+  applyEntries(holder, entries)
+}
+
+/** Uses a skill of the user, when it has that skill, as a passive skill on the target. */
+export function useOwnSkill(user: RoleInfo | null, skillId: number, target: RoleInfo): void {
+  const skill = user?.skillInfo?.getSkill(skillId)
+  if (skill) user?.stateController.useSkillByPassive(skill, target)
+}
+
+/** The fighters of the holder's side that it has summoned and that are not dead. */
+export const summonsOf = (holder: RoleInfo, scene: SceneInfo): RoleInfo[] =>
+  scene.sceneObjList.getTeamList(holder, true, true, false).filter(mate => mate.callerId === holder.objId)

@@ -1,0 +1,76 @@
+import { NumType } from '#config/battle/numType'
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { BloodValue } from '../../bloodValue'
+import type { RoleInfo } from '../../fighter/roleInfo'
+import type { SceneInfo } from '../../sceneInfo'
+import type { BuffItemInfo } from '../buffItemInfo'
+import { RemovalReason } from '../removalReason'
+import { type BuffEffect, flooredShare, summonsOf, useOwnSkill } from './common'
+
+type EndEffect = (...args: [...Parameters<BuffEffect>, reason: RemovalReason | null]) => void
+
+function removeLast<T>(list: T[], matches: (item: T) => boolean): void {
+  const index = list.findLastIndex(matches)
+  if (index >= 0) list.splice(index, 1)
+}
+
+/** The releaser's part of what a heal or anger window has collected. */
+const payout = (window: readonly number[] | null): number => (window ? flooredShare(window[0], window[3]) : 0)
+
+export const endEffects: Readonly<Record<number, EndEffect>> = {
+  [S.buff_effect_buff_end_add_buff]: ([, buffId, notWhenReplaced], holder, buff, scene, reason) => {
+    if (notWhenReplaced === 1 && reason === RemovalReason.replaced) return
+    scene.buffController.addBuffToRole(buff.getReleaser(), holder.objId, buffId, holder)
+  },
+  [S.buff_effect_add_hp_to_releaser_by_buff]: (_entry, holder, buff, scene) => {
+    const heal = payout(holder.addHpReleaserByBuff)
+    holder.addHpReleaserByBuff = null
+    const releaser = buff.getReleaser()
+    if (releaser && heal > 0) scene.battleFormulaUtil.doBloodAction(releaser, [new BloodValue(NumType.hp, heal)], releaser, true)
+  },
+  [S.buff_effect_figure_size_change]: (_entry, holder) => holder.changeScale(0),
+  [S.buff_effect_add_anger_to_releaser_by_buff]: (_entry, holder, buff, scene) => {
+    const anger = payout(holder.addAngerReleaserByBuff)
+    holder.addAngerReleaserByBuff = null
+    const releaser = buff.getReleaser()
+    if (releaser && anger > 0) scene.battleFormulaUtil.doAngerAction(releaser, anger)
+  },
+  // Taking one entry out keeps the list sorted.
+  [S.buff_effect_relsear_injury_obj]: ([, rate], holder, buff) =>
+    removeLast(holder.injuryBuffList, one => one[0] === buff.buffTemplateId && one[1] === buff.releaserId && one[2] === rate),
+  [S.buff_effect_buff_end_add_hp]: ([, rate], holder, buff, scene) => {
+    scene.battleFormulaUtil.parseHpStateToUpdateBlood(flooredShare(holder.getTotalHp(), rate), holder, buff.getReleaser(), true)
+  },
+  [S.buff_effect_stop_move_to_resear]: (_entry, holder) => holder.walkStop(),
+  [S.buff_effect_add_skill_select_state]: ([, state], holder) => removeLast(holder.specailStateList, one => one === state),
+  [S.buff_effect_use_passive_by_end]: ([, skillId], holder) => useOwnSkill(holder, skillId, holder),
+  [S.buff_effect_buff_end_remove_monster]: ([, templateId], holder, _buff, scene) => {
+    for (const summon of summonsOf(holder, scene)) if (summon.isSelfTemp(templateId)) scene.sceneObjList.removeObj(summon.objId)
+  },
+  [S.buff_effect_clear_shadow_count]: (_entry, holder) => {
+    holder.shadowTotalCount = 0
+  },
+  [S.buff_effect_add_hp_to_releaser]: (_entry, holder) => {
+    holder.addRelearserHpByBuff = null
+  },
+  [S.buff_effect_lock_current_hp]: (_entry, holder) => {
+    if (!holder.template?.isBoss) holder.setLockHp(null)
+  },
+  [S.buff_effect_disappear_to_remove_buff]: ([, group], holder, buff, scene) => {
+    const releaser = buff.getReleaser()
+    if (releaser) scene.buffController.removeBuff(releaser, releaser.buffInfo.getBuffByGroupId(group, holder.objId))
+    holder.dieToCallReleaserArr = null
+  },
+  // Code 1045 would hand the remaining shield back, but a buff's shield is gone before its end effects run.
+  [S.buff_effect_share_anger_to_releaser]: ([, rate], holder, buff) =>
+    removeLast(holder.angerRecoverRate, one => one[0] === buff.releaserId && one[1] === rate),
+}
+
+export function runEndEffects(holder: RoleInfo, buff: BuffItemInfo, scene: SceneInfo, reason: RemovalReason | null): void {
+  if (!buff.buffTemplate) return
+  for (const entry of buff.buffTemplate.getEndEffectList()) {
+    // An effect can make the holder leave the scene; its record then belongs to the pool.
+    if (holder.isBlank) return
+    endEffects[entry[0]]?.(entry, holder, buff, scene, reason)
+  }
+}

@@ -1,0 +1,28 @@
+import type { RoleInfo } from '../../fighter/roleInfo'
+import type { SceneInfo } from '../../sceneInfo'
+import type { BuffItemInfo } from '../buffItemInfo'
+import { applyEntries, type BuffEffect, setDynamicList } from './common'
+import { timeSpanActions } from './timeSpanActions'
+import { isDue, timeSpanProperties } from './timeSpanProperties'
+import { timeSpanRemovals } from './timeSpanRemovals'
+
+const effects: Readonly<Record<number, BuffEffect>> = { ...timeSpanActions, ...timeSpanRemovals }
+
+/** One tick of a buff. An entry that removes the buff ends the tick. */
+export function runTimeSpanEffects(holder: RoleInfo, buff: BuffItemInfo, scene: SceneInfo): void {
+  const row = buff.buffTemplate
+  if (!row) return
+  buff.nextActiveTime = scene.battleTimeSec + row.activeTimespan
+  let isTakenBack = false
+  for (const entry of row.spanEffectList) {
+    effects[entry[0]]?.(entry, holder, buff, scene)
+    if (!buff.buffTemplate) return
+    const compute = timeSpanProperties[entry[0]]
+    if (!compute || !isDue(entry, buff.getActivingTimeNow())) continue
+    if (!isTakenBack) setDynamicList(holder, buff, [])
+    isTakenBack = true
+    const computed = compute(entry, holder, buff, scene).filter(property => property[1])
+    buff.dynamicList = [...buff.dynamicList, ...computed]
+    applyEntries(holder, computed)
+  }
+}

@@ -1,0 +1,87 @@
+import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import type { RoleInfo } from '../fighter/roleInfo'
+import { BehitSpecial } from '../movement/moveRules'
+import type { BuffItemInfo } from './buffItemInfo'
+
+/** Uses every ready passive skill of the target that wards off a control buff. True when there was one. */
+export function checkNoAddByPassiveSkill(target: RoleInfo, row: BuffTemplateInfo): boolean {
+  if (row.canBreakSkill <= 0) return false
+  let isRefused = false
+  const refuse = () => {
+    isRefused = true
+    return true
+  }
+  target.doCheckUsePassiveSkill(S.passive_active_by_controll_buff, refuse, target)
+  return isRefused
+}
+
+/** The passive skills and movements that a buff sets off once it is on its holder. */
+export function reactToLanding(holder: RoleInfo, buff: BuffItemInfo, wasFleeing: boolean): void {
+  const { buffTemplate: row, buffGroupId } = buff
+  if (!row) return
+  const releaser = buff.getReleaser()
+  if (holder.sceneInfo.needCheckBuffGroupIds?.includes(buffGroupId)) countLanding(holder, buffGroupId)
+  // A passive skill of any step can kill the holder, or make either of the two leave the scene.
+  const canReact = () => !holder.getIsDead() && releaser?.isBlank === false
+  if (releaser && canReact()) moveByHit(holder, releaser, row)
+  if (row.canBreakSkill <= 0) return
+  holder.spcBuffAddTimes = 0
+  if (releaser && canReact()) followUpControl(holder, releaser)
+  const startsFleeing = !row.behitFlyArr && !wasFleeing && holder.buffInfo.getIsFarForAttacker()
+  if (releaser && canReact() && startsFleeing) flee(holder, releaser, row.activeTotalTime)
+}
+
+/** The holder's enemies count the landing for their passive skills that wait for so many buffs of one group. */
+function countLanding(holder: RoleInfo, group: number): void {
+  for (const enemy of holder.sceneInfo.sceneObjList.getEnemyList(holder, true, true)) {
+    enemy.doCheckUsePassiveSkill(
+      S.passive_active_by_has_counter,
+      skill => skill.getPasvArg()[2] === group && ++enemy.spcBuffAddTimes >= skill.getPasvArg()[1],
+      holder,
+      false,
+    )
+  }
+}
+
+/** Knocks the holder away from the releaser, or pulls it closer. */
+function moveByHit(holder: RoleInfo, releaser: RoleInfo, row: BuffTemplateInfo): void {
+  const entry = row.behitBackArr ?? row.pullInfrontArr
+  if (!entry) return
+  const move = [row.behitBackArr ? BehitSpecial.knockBack : BehitSpecial.pull, 0, row.activeTotalTime, entry[1]]
+  holder.createSpecialEffectAction(S.skillData_behit_special, move, releaser, holder)
+  if (!row.behitBackArr || !holder.buffInfo.getCanBeSelectedByEnemy()) return
+  for (const mate of holder.sceneInfo.sceneObjList.getTeamList(releaser, false, true)) {
+    mate.doCheckUsePassiveSkill(
+      S.passive_active_by_hitback_board,
+      skill => !holder.buffInfo.getBuffByGroupId(skill.getPasvArg()[1]),
+      holder,
+    )
+  }
+}
+
+/** The releaser's teammates strike at an enemy that it has brought under control. */
+function followUpControl(holder: RoleInfo, releaser: RoleInfo): void {
+  const { needCheckCutBuff, battleTimeSec: now, sceneObjList } = holder.sceneInfo
+  if (!needCheckCutBuff || releaser.isCallMonster || releaser.isEnemy === holder.isEnemy) return
+  for (const mate of sceneObjList.getTeamList(releaser, true, true)) {
+    mate.doCheckUsePassiveSkill(
+      S.passive_active_by_enemy_in_control,
+      skill => {
+        // The mark is on the controlled fighter, so all the teammates share one interval.
+        if (holder.passiveActiveInTime && now - holder.passiveActiveInTime < skill.getPasvArg()[1]) return false
+        holder.passiveActiveInTime = now
+        return true
+      },
+      holder,
+    )
+  }
+}
+
+/** Sends the holder along x away from the releaser, as far as it walks in the time. */
+function flee(holder: RoleInfo, releaser: RoleInfo, timeMs: number): void {
+  const { x, z } = holder.position
+  const away = Math.sign(x - releaser.position.x) || (holder.scale.x < 0 ? 1 : -1)
+  const goal = x + away * Math.abs((holder.speed * timeMs) / 1000)
+  holder.setPath([{ x: Math.min(Math.max(goal, S.SCENE_MIN_X), S.SCENE_MAX_X), y: z }])
+}

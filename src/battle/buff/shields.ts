@@ -1,0 +1,93 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import type { RoleInfo } from '../fighter/roleInfo'
+import type { SceneInfo } from '../sceneInfo'
+import type { ShieldEntry } from './buffInfo'
+import type { BuffItemInfo } from './buffItemInfo'
+import { type BuffEffect, flooredShare, share, sourceOf } from './effects/common'
+
+/** Null leaves the amount of the entries before it. */
+type ShieldEffect = (...args: [...Parameters<BuffEffect>, overflow: number | null]) => number | null
+
+export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {
+  [S.buff_effect_shield_attack]: ([, rate, from], holder, buff) => {
+    const source = sourceOf(from, holder, buff)
+    return source && flooredShare(source.getAttack(), rate)
+  },
+  [S.buff_effect_shield_hp]: ([, rate], holder) => flooredShare(holder.getTotalHp(), rate),
+  [S.buff_effect_aviod_to_add_shield]: ([, rate], holder) => {
+    const avoided = holder.immunityByShieldValue
+    holder.immunityByShieldValue = 0
+    return flooredShare(avoided, rate)
+  },
+  [S.buff_effect_shield_mix_hp]: ([, currentRate, totalRate], _holder, buff, scene) => {
+    const releaser = buff.getReleaser()
+    if (!releaser) return null
+    const paid = flooredShare(releaser.getCurrentHp(), currentRate)
+    const amount = Math.floor(paid + share(releaser.getTotalHp(), totalRate))
+    scene.battleFormulaUtil.parseHpStateToUpdateBlood(-paid, releaser, releaser, true)
+    return amount
+  },
+  [S.buff_effect_sneak_shield_by_releaser_hp]: ([, rate], holder, buff, scene) => {
+    const releaser = buff.getReleaser()
+    if (!releaser) return null
+    if (scene.battleFormulaUtil.checkimmunityTypeByBehit(releaser, holder)) return 1
+    const amount = Math.min(flooredShare(releaser.getTotalHp(), rate), Math.floor(releaser.getCurrentHp() - 1))
+    if (amount < 1) return 1
+    scene.battleFormulaUtil.parseHpStateToUpdateBlood(-amount, holder, releaser, true)
+    return amount
+  },
+  [S.buff_effect_shield_new_type]: ([, count, max], holder, buff) => {
+    const hits = Math.min((holder.specailShieldValue?.[0] ?? 0) + count, max)
+    holder.specailShieldValue = [hits, buff.buffTemplateId, buff.releaserId]
+    return null
+  },
+  [S.buff_effect_shield_over]: ([, rate], _holder, _buff, _scene, overflow) => (overflow ? flooredShare(overflow, rate) : null),
+  [S.buff_effect_shield_by_hp]: ([, rate, from], holder, buff) =>
+    flooredShare(sourceOf(from, holder, buff)?.getCurrentHp() ?? 0, rate),
+  [S.buff_effect_storage_behit_add_shield]: ([, rate, cap], holder) =>
+    Math.min(flooredShare(holder.storageBehitHurt, rate), flooredShare(holder.getTotalHp(), cap)),
+}
+
+/** Runs the buff's shield entries. The last amount computed counts, plus the shield carried over from a replaced buff. */
+export function makeShield(
+  holder: RoleInfo,
+  buff: BuffItemInfo,
+  scene: SceneInfo,
+  overflow: number | null,
+  carried: ShieldEntry | null,
+): void {
+  if (!buff.buffTemplate) return
+  let amount = 0
+  for (const entry of buff.buffTemplate.shieldEffectList) {
+    amount = shieldEffects[entry[0]]?.(entry, holder, buff, scene, overflow) ?? amount
+    if (!buff.buffTemplate) return
+  }
+  if (!amount) return
+  buff.isShieldBuff = true
+  holder.buffInfo.addShield(buff.buffTemplateId, buff.releaserId, amount + (carried?.[2] ?? 0), amount + (carried?.[3] ?? 0))
+  scene.battleFormulaUtil.doShieldAction(holder, amount)
+}
+
+/** Lets the shields absorb a positive amount of damage, removes the buffs of those used up and returns what is left. */
+export function absorbDamage(role: RoleInfo, damage: number): number {
+  const { buffInfo } = role
+  let left = damage
+  let usedUp = 0
+  for (const shield of buffInfo.shieldList) {
+    if (shield[2] > left) {
+      shield[2] -= left
+      left = 0
+      break
+    }
+    left -= shield[2]
+    usedUp++
+  }
+  // Taken out first, so that damage dealt by the end effects of one buff does not meet the spent shield of the next.
+  if (usedUp > 0) {
+    for (const [buffId, releaserId] of buffInfo.shieldList.splice(0, usedUp)) {
+      role.sceneInfo.buffController.removeBuff(role, buffInfo.getBuffInfo(buffId, releaserId))
+    }
+  }
+  buffInfo.updateShield()
+  return left
+}
