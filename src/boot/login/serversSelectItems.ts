@@ -2,95 +2,58 @@ import { text } from '#core/text/yuyanbaoManager'
 import { managerHub } from '#hubs'
 import type { ServerAreaInfo } from '#net/serverAreaInfo'
 import type { ServerItemInfo } from '#net/serverItemInfo'
-import { TUINode } from '#ui/kit/tuiNode'
+import { rowsIn } from '#ui/kit/listRow'
 import { HeadItem } from '#ui/widgets/headItem'
-import type { Layout, RowOf } from '#view'
 
 type View = typeof import('./serversSelectView.view').default
 
 /** Number of the lamp by the server's state: 1 open, 4 closed, 3 anything else. */
 const LAMPS: Record<number, number> = { 1: 1, 3: 1, 4: 1, 5: 4, 6: 4 }
 
-/** A row that tells its owner when it is tapped. */
-abstract class ServersSelectItem<Data, V extends Layout> extends TUINode<V> {
-  declare protected data: Data | undefined
-  declare private callback: ((item: never) => void) | undefined
-  declare private target: object | undefined
+const rows = rowsIn<View>('serversSelectView')
 
-  setData(data: Data): void {
-    this.data = data
-    if (this.component) this.updateView()
-  }
-
-  getData(): Data {
-    return this.data!
-  }
-
-  setItemClickCB(callback: (item: never) => void, target: object): void {
-    this.callback = callback
-    this.target = target
-  }
-
-  protected report(): void {
-    this.callback?.call(this.target, this as never)
-  }
-
-  abstract updateView(): void
-}
-
-export class ServersSelectAreaItem extends ServersSelectItem<ServerAreaInfo, RowOf<View, 'areaItem'>> {
-  declare private selected: boolean | undefined
-
-  constructor() {
-    super()
-    this.setHierarchy('resources/ui/serversSelectView/serversSelectView_areaItem.lh')
-  }
+export class ServersSelectAreaItem extends rows.areaItem<ServerAreaInfo> {
+  onTap = () => {}
+  private selected = false
 
   override initUI(): void {
-    this.getChildByName('tuijianjiaobiao').hide()
-    this.getChildByName('btnImg2', 'Button').addTouchCallBack(this.report, this)
-    this.updateView()
+    this.ui.tuijianjiaobiao.hide()
+    this.ui.btnImg2.addTouchCallBack(() => this.onTap())
   }
 
-  override updateView(): void {
-    this.getChildByName('areaLabel', 'Label').setString(this.data?.name ?? '')
-    this.setSelect(this.selected ?? false)
+  override resetView(): void {
+    this.ui.areaLabel.setString(this.data.name)
+    this.setSelect(this.selected)
   }
 
   setSelect(flag: boolean): void {
     this.selected = flag
     if (!this.component) return
-    this.getChildByName('btnImg1').setVisible(flag)
-    this.getChildByName('btnImg2').setVisible(!flag)
+    this.ui.btnImg1.setVisible(flag)
+    this.ui.btnImg2.setVisible(!flag)
   }
 }
 
-export class ServersSelectServerItem extends ServersSelectItem<ServerItemInfo, RowOf<View, 'serverItem'>> {
-  declare private head: HeadItem | null | undefined
-
-  constructor() {
-    super()
-    this.setHierarchy('resources/ui/serversSelectView/serversSelectView_serverItem.lh')
-  }
+export class ServersSelectServerItem extends rows.serverItem<ServerItemInfo> {
+  onTap = () => {}
+  private head: HeadItem | null = null
 
   override initUI(): void {
-    for (const unused of ['tipsIcon1', 'tipsIcon2', 'noRoleLabel'] as const) this.getChildByName(unused).hide()
-    for (const label of ['serverName', 'nickLabel', 'fighLabel'] as const) this.getChildByName(label, 'Label').setAlign('left')
-    const background = this.getChildByName('itemBg', 'Button')
+    for (const unused of ['tipsIcon1', 'tipsIcon2', 'noRoleLabel'] as const) this.ui[unused].hide()
+    for (const label of ['serverName', 'nickLabel', 'fighLabel'] as const) this.ui[label].setAlign('left')
+    const background = this.ui.itemBg
     background.setClickScale(false)
-    background.addTouchCallBack(this.report, this)
-    this.updateView()
+    background.addTouchCallBack(() => this.onTap())
   }
 
-  override updateView(): void {
+  override resetView(): void {
     const server = this.data
-    if (!server) return
-    this.getChildByName('serverName', 'Label').setString(server.name)
+    this.ui.serverName.setString(server.name)
     const lamp = LAMPS[server.state] ?? 3
-    this.getChildByName('stateIcon', 'Image').setSkin(`resources/ui/serversSelectView/serversSelectView/stateIcon${lamp}.png`)
+    this.ui.stateIcon.setSkin(`resources/ui/serversSelectView/serversSelectView/stateIcon${lamp}.png`)
     const power = () => text(10000187, managerHub.commonUtil.getKMNumberStr(server.fight))
-    this.getChildByName('nickLabel', 'Label').setString(server.isHadPlayer ? server.nick : '')
-    this.getChildByName('fighLabel', 'Label').setString(server.isHadPlayer ? power() : '')
+    this.ui.nickLabel.setString(server.isHadPlayer ? server.nick : '')
+    this.ui.fighLabel.setString(server.isHadPlayer ? power() : '')
     this.updateHead(server)
   }
 
@@ -100,13 +63,8 @@ export class ServersSelectServerItem extends ServersSelectItem<ServerItemInfo, R
       this.head = null
       return
     }
-    this.head ??= new HeadItem(this.getChildByName('headPos'))
+    this.head ??= new HeadItem(this.ui.headPos)
     this.head.setHead(headId)
     this.head.setHeadKuang(headType)
-  }
-
-  override dispose(): void {
-    this.head?.dispose()
-    super.dispose()
   }
 }

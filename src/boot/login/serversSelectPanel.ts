@@ -1,44 +1,20 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
-import type { ServerAreaInfo } from '#net/serverAreaInfo'
 import type { ServerItemInfo } from '#net/serverItemInfo'
-import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
 import { ServersSelectAreaItem, ServersSelectServerItem } from './serversSelectItems'
 
 type View = typeof import('./serversSelectView.view').default
-
-interface Params {
-  /** The player has no server any more: one must be chosen. */
-  noClose?: boolean
-}
+type Params = PanelParams['serversSelectPanel']
 
 /** All servers by area. Before the log-in it chooses one, in the game it moves the player there. */
 export class ServersSelectPanel extends BasePanel<View, Params> {
   private _noClose = false
-  private _areaList: ServerAreaInfo[] = []
   private _curAreaItem: ServersSelectAreaItem | null = null
-  private _serverList: ServerItemInfo[] = []
-  private areas!: TUIList<ServersSelectAreaItem, ServerAreaInfo>
-  private servers!: TUIList<ServersSelectServerItem, number>
 
   override initUI(): void {
-    this.getChildByName('closeBtn', 'Button').addTouchCallBack(this.onCloseBtnClick, this)
-    this.areas = this.getChildByName('areaListView', 'List')
-    this.areas.setCallBacks(
-      index => this.createAreaItem(index),
-      // The area of the own roles has the id of a real one.
-      index => this._areaList[index],
-      () => this._areaList.length,
-      this,
-    )
-    this.servers = this.getChildByName('serverListView', 'List')
-    this.servers.setCallBacks(
-      index => this.createServerItem(index),
-      index => this._serverList[index].id,
-      () => this._serverList.length,
-      this,
-    )
+    this.ui.closeBtn.addTouchCallBack(this.onCloseBtnClick, this)
     this.onServerListUpdate()
   }
 
@@ -49,24 +25,14 @@ export class ServersSelectPanel extends BasePanel<View, Params> {
 
   onServerListUpdate(): void {
     const { hadRoleArea, recommendArea, serverList } = dataHub.startInfo
-    this._areaList = [hadRoleArea, recommendArea, ...serverList].filter(area => area !== null)
-    this.areas.setFormat(187, 80, 'vertical')
-    this.areas.refreshNow()
-  }
-
-  private createAreaItem(index: number): ServersSelectAreaItem {
-    const item = new ServersSelectAreaItem()
-    item.setData(this._areaList[index])
-    item.setItemClickCB(this.areaClickHandler, this)
-    if (!this._curAreaItem) this.areaClickHandler(item)
-    return item
-  }
-
-  private createServerItem(index: number): ServersSelectServerItem {
-    const item = new ServersSelectServerItem()
-    item.setData(this._serverList[index])
-    item.setItemClickCB(this.serverItemCb, this)
-    return item
+    const areas = [hadRoleArea, recommendArea, ...serverList].filter(area => area !== null)
+    this._curAreaItem = null
+    this.ui.areaListView.setRows(areas, ServersSelectAreaItem, {
+      setup: item => {
+        item.onTap = () => this.areaClickHandler(item)
+        if (!this._curAreaItem) this.areaClickHandler(item)
+      },
+    })
   }
 
   areaClickHandler(item: ServersSelectAreaItem): void {
@@ -74,16 +40,17 @@ export class ServersSelectPanel extends BasePanel<View, Params> {
     this._curAreaItem?.setSelect(false)
     this._curAreaItem = item
     item.setSelect(true)
-    const { list, needSort } = item.getData()
+    const { list, needSort } = item.data
     if (needSort) list.sort((a, b) => Number(b.isHadPlayer) - Number(a.isHadPlayer) || a.state - b.state)
-    this._serverList = list
-    this.servers.removeAllItems()
-    this.servers.setFormat(430, 135, 'vertical')
-    this.servers.refreshNow()
+    this.ui.serverListView.setRows(list, ServersSelectServerItem, {
+      setup: row => {
+        row.onTap = () => this.serverItemCb(row)
+      },
+    })
   }
 
   serverItemCb(item: ServersSelectServerItem): void {
-    const server = item.getData()
+    const server = item.data
     const { tipsManager, yuyanbaoManager } = managerHub
     if (!server.isCanLogin()) tipsManager.showFloatDesc(10000380)
     else if (!server.isCanEnter())

@@ -4,11 +4,6 @@ import { text } from '#core/text/yuyanbaoManager'
 import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ServerItemInfo } from '#net/serverItemInfo'
-import type { TUICheckBox } from '#ui/kit/tuiCheckBox'
-import type { TUIImage } from '#ui/kit/tuiImage'
-import type { TUIInputLabel } from '#ui/kit/tuiInputLabel'
-import type { TUILabel } from '#ui/kit/tuiLabel'
-import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 
 type View = typeof import('./loginIIPanel.view').default
@@ -33,13 +28,6 @@ export class StartLoginPanel extends BasePanel<View> {
   private _userName = ''
   /** When the screen was last tapped. */
   private _time = 0
-  private background: TUIImage | null = null
-  private linkArea: TUINode | null = null
-  private checkBox!: TUICheckBox
-  private accountInput!: TUIInputLabel
-  private serverLabel!: TUILabel
-  private timeLabel!: TUILabel
-  private timeBg!: TUINode
 
   override initUI(): void {
     managerHub.hideLoading()
@@ -48,109 +36,93 @@ export class StartLoginPanel extends BasePanel<View> {
     this.initUp()
     this.initDown()
     const extra = managerHub.uiManager.getAdaptChangeH() * 0.5
-    this.getChildByName('down').doMove(1, extra - 1)
-    this.getChildByName('up').doMove(0, -extra)
+    this.ui.down.doMove(1, extra - 1)
+    this.ui.up.doMove(0, -extra)
     this.updateView()
     this.changeLayer(configHub.gameConfig.isNoSdkOrTestSdk())
   }
 
   private createBackground(): void {
-    this.background = managerHub.tCreator.createImage()
-    this.addNode(this.background, 0)
-    this.background.loadImage(
-      `${LOADING}/loadingBg.jpg`,
-      () => this.background?.component?.setEdges({ centerX: 0, centerY: 0 }),
-      this,
-    )
+    const background = managerHub.tCreator.createImage()
+    this.addNode(background, 0)
+    background.loadImage(`${LOADING}/loadingBg.jpg`, () => background.component?.setEdges({ centerX: 0, centerY: 0 }), this)
   }
 
   private initUp(): void {
-    const logo = this.getChildByName('up/jiazaiyeLOGO', 'Image')
+    const logo = this.ui['up/jiazaiyeLOGO']
     logo.setAnchor(0.5, 0.5)
     logo.setSourceSize(true)
     logo.setSkin(`${LOADING}/logo.png`)
-    this.getChildByName('up/versionLabel', 'Label').hide()
-    this.getChildByName('up/shilingtishi', 'Button').addTouchCallBack(this.onAgeTipsHandler, this)
-    const clean = this.getChildByName('up/cleanBtn', 'Button')
+    this.ui['up/versionLabel'].hide()
+    this.ui['up/shilingtishi'].addTouchCallBack(this.onAgeTipsHandler, this)
+    const clean = this.ui['up/cleanBtn']
     clean.setVisible(platform.device.isMiniGame)
     clean.addTouchCallBack(this.onCleanBtnClick, this)
-    const kefu = this.getChildByName('up/kefuBtn', 'Button')
+    const kefu = this.ui['up/kefuBtn']
     kefu.addTouchCallBack(this.onKefuBtnClick, this)
     if (!platform.device.isMiniGame) kefu.setPosition(clean.getPosition().x, clean.getPosition().y)
   }
 
   private initDown(): void {
-    const enter = this.getChildByName('down/chooseSever/enterBtn', 'Button')
+    const enter = this.ui['down/chooseSever/enterBtn']
     enter.setTouchCD(ENTER_PAUSE)
     enter.addTouchCallBack(this.onEnterGameHandler, this)
-    this.serverLabel = this.getChildByName('down/chooseSever/serverLabel', 'Label')
-    this.serverLabel.setString('')
+    this.ui['down/chooseSever/serverLabel'].setString('')
     for (const way of ['changeBtn', 'severBg'] as const)
-      this.getChildByName(`down/chooseSever/${way}`, 'Button').addTouchCallBack(this.onChangeHandler, this)
+      this.ui[`down/chooseSever/${way}`].addTouchCallBack(this.onChangeHandler, this)
 
-    this.accountInput = this.getChildByName('down/loginLayer/accountInput', 'Input')
-    this.accountInput.setPrompt(ASK_ACCOUNT)
-    this.getChildByName('down/loginLayer/loginBtn', 'Button').addTouchCallBack(this.onLoginHandler, this)
+    this.ui['down/loginLayer/accountInput'].setPrompt(ASK_ACCOUNT)
+    this.ui['down/loginLayer/loginBtn'].addTouchCallBack(this.onLoginHandler, this)
 
-    this.checkBox = this.getChildByName('down/checkBg', 'CheckBox')
-    this.checkBox.setSelectIcon(this.getChildByName('down/checkGou', 'Image'))
-    this.checkBox.addTouchCallBack(this.checkBoxClick, this)
-    this.checkBox.setSelected(managerHub.sdkApi.readKV(this._kv) === 'true')
-    const links = this.getChildByName('down/linkLabel', 'Label')
+    this.ui['down/checkBg'].setSelectIcon(this.ui['down/checkGou'])
+    this.ui['down/checkBg'].addTouchCallBack(this.checkBoxClick, this)
+    this.ui['down/checkBg'].setSelected(managerHub.sdkApi.readKV(this._kv) === 'true')
+    const links = this.ui['down/linkLabel']
     links.setStringById(10001532)
     links.setRickLinkTouch(this.linkClickHandler, this)
 
-    const version = this.getChildByName('down/version', 'Label')
+    const version = this.ui['down/version']
     version.setWordWrap(true)
     version.setAlign('center', 'top')
-    this.linkArea = managerHub.tCreator.createNode()
-    this.linkArea.setSize(610, 180)
-    this.linkArea.setPosition(50, 258)
-    this.linkArea.addTouchCallBack(this.areaClickLink, this)
-    this.getChildByName('down').addNode(this.linkArea)
+    const linkArea = managerHub.tCreator.createNode()
+    linkArea.setSize(610, 180)
+    linkArea.setPosition(50, 258)
+    linkArea.addTouchCallBack(this.areaClickLink, this)
+    this.ui.down.addNode(linkArea)
 
-    this.timeLabel = this.getChildByName('down/timeLabel', 'Label')
-    this.timeBg = this.getChildByName('down/bg1')
     this.hideCountdown()
   }
 
   override initEvent(): void {
     const { eventType } = configHub
-    dataHub.startInfo.on(eventType.Login_Select_Server, this, this.updateServer)
-    managerHub.gameDispatcher.on(eventType.Version_Data_Update, this, this.updateView)
+    this.listen(dataHub.startInfo, eventType.Login_Select_Server, this.updateServer)
+    this.listen(managerHub.gameDispatcher, eventType.Version_Data_Update, this.updateView)
     // The account's reply may have come while this panel's files still loaded.
     if (dataHub.startInfo.getCurServerInfo()) this.updateServer()
   }
 
-  override removeEvent(): void {
-    const { eventType } = configHub
-    dataHub.startInfo.off(eventType.Login_Select_Server, this, this.updateServer)
-    dataHub.startInfo.off(eventType.Server_List_Data_Complete, this, this.onServerListUpdate)
-    managerHub.gameDispatcher.off(eventType.Version_Data_Update, this, this.updateView)
-  }
-
   updateView(): void {
-    this.getChildByName('up/kefuBtn', 'Button').setVisible(dataHub.kefuIsOpen)
-    this.getChildByName('down/version', 'Label').setString(dataHub.versionTextStr)
+    this.ui['up/kefuBtn'].setVisible(dataHub.kefuIsOpen)
+    this.ui['down/version'].setString(dataHub.versionTextStr)
   }
 
   /** Test builds first ask who plays; then, as in live builds, the countdown runs. */
   changeLayer(isTest: boolean): void {
-    this.getChildByName('down/loginLayer').setVisible(isTest)
-    this.getChildByName('down/chooseSever').setVisible(!isTest)
+    this.ui['down/loginLayer'].setVisible(isTest)
+    this.ui['down/chooseSever'].setVisible(!isTest)
     if (isTest) {
       this.setDefaultLogin()
       return
     }
     this._time = platform.frame.now
     stage.root.on('press', this.onScreenClick, this)
-    managerHub.tickManager.addTick(this.autoLogin, this)
+    this.startTick(this.autoLogin)
   }
 
   setDefaultLogin(): void {
     const stored = (key: string) => managerHub.sdkApi.readKV(key) ?? ''
     this._userName = stored('userName') || 'tolve'
-    this.accountInput.setString(this._userName)
+    this.ui['down/loginLayer/accountInput'].setString(this._userName)
     this._ip = stored('ipStr')
     this._port = Number.parseInt(stored('portStr'), 10) || 0
     this._serverId = Number.parseInt(stored('serverId'), 10) || 0
@@ -159,7 +131,7 @@ export class StartLoginPanel extends BasePanel<View> {
   }
 
   onLoginHandler(): void {
-    const userName = this.accountInput.getCurrentText().trim()
+    const userName = this.ui['down/loginLayer/accountInput'].getCurrentText().trim()
     if (!userName) {
       managerHub.tipsManager.showFloatTip(ASK_ACCOUNT)
       return
@@ -187,7 +159,7 @@ export class StartLoginPanel extends BasePanel<View> {
     this._severName = server.name
     this._areaId = server.area.id
     this._severAreaName = server.area.name
-    this.serverLabel.setString(`${this._severAreaName}-${this._severName}`)
+    this.ui['down/chooseSever/serverLabel'].setString(`${this._severAreaName}-${this._severName}`)
   }
 
   onEnterGameHandler(): void {
@@ -215,7 +187,7 @@ export class StartLoginPanel extends BasePanel<View> {
   private refusal(server: ServerItemInfo | null): (() => void) | null {
     const { tipsManager, yuyanbaoManager } = managerHub
     const float = (textId: number) => () => tipsManager.showFloatDesc(textId)
-    if (!this.checkBox.getSelected()) return float(10001533)
+    if (!this.ui['down/checkBg'].getSelected()) return float(10001533)
     if (!server)
       return () => {
         float(10000381)()
@@ -246,13 +218,13 @@ export class StartLoginPanel extends BasePanel<View> {
     if (elapsed < QUIET) return
     const seconds = Math.ceil((AUTO_ENTER - elapsed) / 1000)
     if (seconds > 0) {
-      this.timeBg.show()
-      this.timeLabel.setStringById(10001534, seconds)
+      this.ui['down/bg1'].show()
+      this.ui['down/timeLabel'].setStringById(10001534, seconds)
       return
     }
-    managerHub.tickManager.removeTick(this.autoLogin, this)
+    this.stopTick(this.autoLogin)
     this.hideCountdown()
-    this.checkBox.setSelected(true)
+    this.ui['down/checkBg'].setSelected(true)
     this.onEnterGameHandler()
   }
 
@@ -262,17 +234,17 @@ export class StartLoginPanel extends BasePanel<View> {
   }
 
   private hideCountdown(): void {
-    this.timeLabel.setString('')
-    this.timeBg.hide()
+    this.ui['down/timeLabel'].setString('')
+    this.ui['down/bg1'].hide()
   }
 
   onChangeHandler(): void {
-    dataHub.startInfo.on(configHub.eventType.Server_List_Data_Complete, this, this.onServerListUpdate)
+    this.listen(dataHub.startInfo, configHub.eventType.Server_List_Data_Complete, this.onServerListUpdate)
     this.loadServerList()
   }
 
   onServerListUpdate(): void {
-    dataHub.startInfo.off(configHub.eventType.Server_List_Data_Complete, this, this.onServerListUpdate)
+    this.unlisten(dataHub.startInfo, configHub.eventType.Server_List_Data_Complete)
     this.showPanel(PanelId.serversSelectPanel)
   }
 
@@ -305,15 +277,11 @@ export class StartLoginPanel extends BasePanel<View> {
   }
 
   checkBoxClick(): void {
-    this.checkBox.setSelected(!this.checkBox.getSelected())
+    this.ui['down/checkBg'].setSelected(!this.ui['down/checkBg'].getSelected())
   }
 
   override dispose(): void {
     stage.root.off('press', this.onScreenClick, this)
-    managerHub.tickManager.removeTick(this.autoLogin, this)
-    this.linkArea?.dispose()
-    this.background?.dispose()
-    this.linkArea = this.background = null
     super.dispose()
   }
 }

@@ -51,7 +51,7 @@ export class StatePage extends TUINode<View> {
 
   override initUI(): void {
     this.component!.setEdges({ centerX: 0, top: 0, bottom: 0 })
-    new HeadItem(this.getChildByName('head')).setSelfHead()
+    new HeadItem(this.ui.head).setSelfHead()
     const { heroInfoList, itemInfoList, selfPlayerInfo } = dataHub
     const money = () => Object.values(PayType).filter(type => selfPlayerInfo.moneyInfo.getMoneyCountByType(type) > 0)
     const team = () => heroInfoList.getBattleHeroIds().flatMap(id => heroInfoList.getHeroItemInfo(id) ?? [])
@@ -62,7 +62,7 @@ export class StatePage extends TUINode<View> {
       this.follow('heroList', () => [...heroInfoList.getHeroInfoMap().values()], makeHero),
       this.follow('itemList', () => BAGS.flatMap(type => itemInfoList.getItemList(type)), makeItem),
     ]
-    managerHub.tickManager.addTick(this.tick, this)
+    this.startTick(this.tick)
   }
 
   private tick(): void {
@@ -89,7 +89,7 @@ export class StatePage extends TUINode<View> {
     [width, height, columns] = [CELL + 8, CELL + 8, 6],
   ): () => void {
     let shown: One[] = []
-    const list = this.getChildByName(name, 'List')
+    const list = this.ui[name]
     list.setCallBacks(
       index => make(shown[index]),
       index => shown[index],

@@ -98,11 +98,18 @@ export class ItemTemplateList extends listOf(ItemTemplateInfo) {
     return strSplitToInt(this.getTemp(id)?.property, '|')
   }
 
-  /** What a box holds, artifacts always at level 1. */
-  getAwardInfos(id: number): ItemInfo[] {
+  /** What a box holds, artifacts always at level 1. An award without a row is left out. */
+  getAwards(id: number): { awardId: number; item: ItemInfo }[] {
     const { awardTemplateList, itemStateType } = configHub
-    const items = awardTemplateList.getPropsByIds(this.getAwardIds(id))
-    for (const item of items) if (itemStateType.isArtifact(item.getCategoryId())) item.level = 1
-    return items
+    return this.getAwardIds(id).flatMap(awardId =>
+      awardTemplateList.getPropsByIds([awardId]).map(item => {
+        if (itemStateType.isArtifact(item.getCategoryId())) item.level = 1
+        return { awardId, item }
+      }),
+    )
+  }
+
+  getAwardInfos(id: number): ItemInfo[] {
+    return this.getAwards(id).map(award => award.item)
   }
 }

@@ -1,7 +1,6 @@
 import type { Resource } from '#engine/services'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
-import type { TUIList } from '../kit/tuiList'
 import { BasePanel } from '../panels/basePanel'
 import { GetItemCell } from './getItemCell'
 
@@ -26,7 +25,6 @@ const layouts = [
 // biome-ignore lint/suspicious/noExplicitAny: those who extend it have parameters of their own
 export class AwardsTipPanel extends BasePanel<View, any> {
   protected awards: readonly ItemInfo[] = []
-  protected list!: TUIList<GetItemCell, number>
   private hasSheet = false
   private hasMovedHeader = false
   /** Frames since the first cell; null while none is to come. */
@@ -34,18 +32,17 @@ export class AwardsTipPanel extends BasePanel<View, any> {
   private shownCount = 0
 
   override initUI(): void {
-    const ground = this.getChildByName('heidi')
+    const ground = this.ui.heidi
     const { width, height } = managerHub.uiManager.getLayer1Size()
     ground.setSize(width, height)
     ground.addTouchCallBack(this.closePanel, this)
-    this.list = this.getChildByName('itemList', 'List')
-    this.list.setCallBacks(
+    this.ui.itemList.setCallBacks(
       index => this.createCell(index),
       index => index,
       () => this.shownCount,
       this,
     )
-    managerHub.loaderManager.loadSpriteSheet(SHEET, this.onSheet, this)
+    this.loadSheet(SHEET, this.onSheet)
   }
 
   private onSheet(sheet: Resource | null): void {
@@ -61,7 +58,7 @@ export class AwardsTipPanel extends BasePanel<View, any> {
   /** Takes the title and the awards out of the parameters. */
   updataDataList(): void {
     const [title, awards]: [string, readonly ItemInfo[]] = this.params
-    this.getChildByName('scoreLabel', 'Label').setString(title)
+    this.ui.scoreLabel.setString(title)
     this.awards = awards
   }
 
@@ -70,9 +67,9 @@ export class AwardsTipPanel extends BasePanel<View, any> {
     this.updataDataList()
     const count = this.awards.length
     const { header, y, height } = layouts.find(({ most }) => count <= most)!
-    if (!this.hasMovedHeader) for (const name of HEADER) this.getChildByName(name).doMove(0, header)
+    if (!this.hasMovedHeader) for (const name of HEADER) this.ui[name].doMove(0, header)
     this.hasMovedHeader = true
-    const { list } = this
+    const list = this.ui.itemList
     const width = CELL.width * count + 45 * (count - 1)
     list.setPosition(75 + (count < CELL.columns ? (564 - width) / 2 : 0), y)
     list.setSize(null, height)
@@ -83,7 +80,7 @@ export class AwardsTipPanel extends BasePanel<View, any> {
     list.setFormat(CELL.width, CELL.height, 'vertical', CELL.columns)
     this.shownCount = 0
     this.frame = 0
-    managerHub.tickManager.addTick(this.tick, this)
+    this.startTick(this.tick)
   }
 
   private createCell(index: number): GetItemCell {
@@ -95,7 +92,8 @@ export class AwardsTipPanel extends BasePanel<View, any> {
   /** One more cell every few frames, and the list moves along with them. */
   private tick(elapsed: number): void {
     if (dataHub.isStopGetItemPlay || this.frame === null) return
-    const { frame, list } = this
+    const { frame } = this
+    const list = this.ui.itemList
     const count = this.awards.length
     const end = Math.max(list.getContentHeight() - list.getViewportHeight(), 0)
     const { y } = list.getScrollPos()
@@ -107,14 +105,8 @@ export class AwardsTipPanel extends BasePanel<View, any> {
     if (frame <= FRAMES_A_CELL * count + LAST_FRAMES) return
     this.frame = null
     this.shownCount = count
-    managerHub.tickManager.removeTick(this.tick, this)
+    this.stopTick(this.tick)
     list.setTouchEnable(true)
     list.refresh()
-  }
-
-  override dispose(): void {
-    managerHub.tickManager.removeTick(this.tick, this)
-    managerHub.loaderManager.removeLoader(SHEET, this.onSheet, this)
-    super.dispose()
   }
 }

@@ -52,9 +52,9 @@ export class GetItemCell extends TUINode<Row> {
     const info = this._itemInfo
     this.grid?.dispose()
     this.grid = info && (info instanceof HeroItemInfo ? this.createHero(info) : this.createItem(info))
-    if (this.grid) this.getChildByName('cell').addNode(this.grid)
-    this.getChildByName('name', 'Label').setVisible(info !== null)
-    this.getChildByName('nameBg').setVisible(info !== null)
+    if (this.grid) this.ui.cell.addNode(this.grid)
+    this.ui.name.setVisible(info !== null)
+    this.ui.nameBg.setVisible(info !== null)
     if (info) this.dress(info)
     this.glow = this.replaceEffect(GLOW, this.glow)
   }
@@ -76,39 +76,25 @@ export class GetItemCell extends TUINode<Row> {
   private dress(info: Obtained): void {
     const isHero = info instanceof HeroItemInfo
     const quality = info.getQuality()
-    const name = this.getChildByName('name', 'Label')
+    const name = this.ui.name
     name.setString(isHero ? info.getName() : info.getItemName())
     name.setQuaityColor(quality, false, true)
-    this.getChildByName('xinjiaobiao').setVisible(isHero)
-    this.getChildByName('yizhuanhuajiaobiao').setVisible(!isHero && info.isZhuanHuan)
-    for (const badge of BADGES) this.getChildByName(`beilv/${badge}bei`).setVisible(!isHero && info.beilv === badge + 1)
+    this.ui.xinjiaobiao.setVisible(isHero)
+    this.ui.yizhuanhuajiaobiao.setVisible(!isHero && info.isZhuanHuan)
+    for (const badge of BADGES) this.ui[`beilv/${badge}bei`].setVisible(!isHero && info.beilv === badge + 1)
     this.qualityEffect = this.replaceEffect(qualityEffects[quality], this.qualityEffect)
   }
 
   private replaceEffect(figureId: number | undefined, before: EffectObj2D | null): EffectObj2D | null {
     before?.dispose()
-    const effect = figureId ? managerHub.effectManager.createUIEffect(figureId) : null
-    const cell = this.getChildByName('cell')
-    const { x, y } = cell.getPosition()
-    const { x: width, y: height } = cell.getSize()
-    effect?.setParent(this.component!)
-    effect?.setPosition(x + width / 2, y + height / 2)
-    effect?.play()
-    return effect
+    const { x, y } = this.ui.cell.getPosition()
+    const { x: width, y: height } = this.ui.cell.getSize()
+    return figureId ? this.spawnEffect(figureId, x + width / 2, y + height / 2) : null
   }
 
   /** Comes up out of the ground. */
   playShowAnim(): void {
     this.playAlphaAnim(SHOW.from, 1, SHOW.time)
     this.playScaleAnim(SHOW.from, 1, SHOW.time)
-  }
-
-  override dispose(): void {
-    this.glow?.dispose()
-    this.qualityEffect?.dispose()
-    this.grid?.dispose()
-    this.glow = this.qualityEffect = this.grid = null
-    this.index = -1
-    super.dispose()
   }
 }

@@ -6,7 +6,6 @@ import { AwardGetType } from '#features/gear/bag/awardGetType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
-import type { TUIList } from '../kit/tuiList'
 import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
 import { MoneyItem } from '../widgets/moneyItem'
@@ -18,7 +17,7 @@ type View = typeof import('./getItemPanel.view').default
 /** What the panel shows. */
 export const GetItemKind = { plain: 0, preview: 1, draw: 2, blindBox: 3, towerJump: 4 } as const
 
-interface Params {
+export interface GetItemParams {
   arr?: readonly ItemInfo[]
   type?: number
   /** What was drawn from: 1 wish box, 7 silver egg, 8 gold egg. */
@@ -47,10 +46,9 @@ const templateIdOf = (one: Obtained) => (one instanceof HeroItemInfo ? one.getTe
 const isPattern = (one: Obtained) => !(one instanceof HeroItemInfo) && ItemStateType.isStarPattern(one.getCategoryId())
 
 /** Shows what the player has got, cell by cell, and lets him draw again. */
-export class GetItemPanel extends BasePanel<View, Params> {
+export class GetItemPanel extends BasePanel<View, GetItemParams> {
   private entries: Obtained[] = []
   private heroes: readonly unknown[] = []
-  private list!: TUIList<GetItemCell, number>
   private touchMask!: TUINode
   private moneys: MoneyItem[] = []
   private listStart = { x: 0, y: 0 }
@@ -60,30 +58,23 @@ export class GetItemPanel extends BasePanel<View, Params> {
   private buttons: DrawButton[] = []
 
   override initUI(): void {
-    this.list = this.getChildByName('itemList', 'List')
-    this.listStart = this.list.getPosition()
-    this.titleStart = this.getChildByName('title').getPosition().y
-    this.getChildByName('descLabel').hide()
-    this.getChildByName('btnLayer').setTouchThrough(true)
-    this.initButton('btnLayer/btn1', this.onbtn1Click)
-    this.initButton('btnLayer/btn2', this.onbtn2Click)
+    this.listStart = this.ui.itemList.getPosition()
+    this.titleStart = this.ui.title.getPosition().y
+    this.ui.descLabel.hide()
+    this.ui.btnLayer.setTouchThrough(true)
+    this.ui['btnLayer/btn1'].addTouchCallBack(this.onbtn1Click, this)
+    this.ui['btnLayer/btn2'].addTouchCallBack(this.onbtn2Click, this)
     this.initMoney()
     this.touchMask = this.createTouchMask()
-    this.list.setCallBacks(this.createCell, index => index, this.countCells, this, this.onListComplete)
-    this.list.setAutoToBottom(true)
-  }
-
-  private initButton(name: (typeof BUTTONS)[number], onClick: () => void): void {
-    const button = this.getChildByName(name, 'Button')
-    button.setLabel()
-    button.addTouchCallBack(onClick, this)
+    this.ui.itemList.setCallBacks(this.createCell, index => index, this.countCells, this, this.onListComplete)
+    this.ui.itemList.setAutoToBottom(true)
   }
 
   private initMoney(): void {
-    const layer = this.getChildByName('topLayer')
+    const layer = this.ui.topLayer
     layer.doAdaptPosition(false, true)
     layer.show()
-    this.moneys = (['topLayer/moneyItem2', 'topLayer/moneyItem1'] as const).map(name => new MoneyItem(this.getChildByName(name)))
+    this.moneys = (['topLayer/moneyItem2', 'topLayer/moneyItem1'] as const).map(name => new MoneyItem(this.ui[name]))
   }
 
   /** A tap anywhere hurries the cells. */
@@ -99,7 +90,7 @@ export class GetItemPanel extends BasePanel<View, Params> {
     return mask
   }
 
-  override setParams(params?: Params | null): void {
+  override setParams(params?: GetItemParams | null): void {
     super.setParams(params)
     const { arr = [], heroList = [], mergeList, findType = 0, getType = 0 } = this.params ?? {}
     this.heroes = heroList
@@ -108,7 +99,7 @@ export class GetItemPanel extends BasePanel<View, Params> {
     this.showTitle(getType)
     this.showTower()
     this.showMoney(findType, getType)
-    this.getChildByName('btnLayer').hide()
+    this.ui.btnLayer.hide()
     // A result that comes while a hero is revealed doesn't wait for him.
     dataHub.isStopGetItemPlay = false
     this.pausedIndex = 0
@@ -124,17 +115,17 @@ export class GetItemPanel extends BasePanel<View, Params> {
   private showTitle(getType: number): void {
     const isSweep = this.kind === GetItemKind.draw && getType === AwardGetType.Type_Leader_Copy_Sweep
     const shown = isSweep ? 2 : this.kind === GetItemKind.preview ? 1 : 0
-    for (const [i, title] of TITLES.entries()) this.getChildByName(title).setVisible(i === shown)
+    for (const [i, title] of TITLES.entries()) this.ui[title].setVisible(i === shown)
   }
 
   private showTower(): void {
     const isJump = this.kind === GetItemKind.towerJump
-    this.getChildByName('advancePrisonLayer').setVisible(isJump)
+    this.ui.advancePrisonLayer.setVisible(isJump)
     if (!isJump) return
     const { towerIdBefore, towerId, jumpAddTicketCount, jumpNum } = dataHub.advancePrisonInfo
-    this.getChildByName('advancePrisonLayer/beforeId', 'Label').setString(towerIdBefore)
-    this.getChildByName('advancePrisonLayer/curId', 'Label').setString(towerId)
-    this.getChildByName('advancePrisonLayer/label2', 'Label').setStringById(10001525, jumpAddTicketCount, jumpNum)
+    this.ui['advancePrisonLayer/beforeId'].setString(towerIdBefore)
+    this.ui['advancePrisonLayer/curId'].setString(towerId)
+    this.ui['advancePrisonLayer/label2'].setStringById(10001525, jumpAddTicketCount, jumpNum)
   }
 
   /** The best comes last; drawn patterns come after what came with them. */
@@ -154,17 +145,17 @@ export class GetItemPanel extends BasePanel<View, Params> {
     const down = rows < 3 ? (633 - (CELL.height * rows + 45 * (rows - 1))) / 2 : 0
     const width = CELL.width * count + CELL.gap * (count - 1)
     const right = count < CELL.columns ? (564 - width) / 2 : 0
-    if (count > 0) this.list.setSize(right ? width : ROOM.width, rows < 3 ? height : ROOM.height)
-    this.list.setPosition(this.listStart.x + right, this.listStart.y + down)
-    this.getChildByName('title').setPosition(null, this.titleStart + down)
-    this.getChildByName('title/ground').setSize(null, Math.min(height, ROOM.height) + GROUND)
-    this.getChildByName('advancePrisonLayer').setPosition(null, this.listStart.y + down + height + 40)
+    if (count > 0) this.ui.itemList.setSize(right ? width : ROOM.width, rows < 3 ? height : ROOM.height)
+    this.ui.itemList.setPosition(this.listStart.x + right, this.listStart.y + down)
+    this.ui.title.setPosition(null, this.titleStart + down)
+    this.ui['title/ground'].setSize(null, Math.min(height, ROOM.height) + GROUND)
+    this.ui.advancePrisonLayer.setPosition(null, this.listStart.y + down + height + 40)
   }
 
   // ---- the cells come
 
   private fillList(): void {
-    const { list } = this
+    const list = this.ui.itemList
     list.setGap(CELL.gap, CELL.gap)
     list.setPadding(0, 0, CELL.margin)
     list.setFormat(CELL.width, CELL.height, 'vertical', CELL.columns)
@@ -190,12 +181,12 @@ export class GetItemPanel extends BasePanel<View, Params> {
   }
 
   onTouchMaskClick(): void {
-    this.list.setDelay(0)
+    this.ui.itemList.setDelay(0)
   }
 
   onListComplete(): void {
     this.touchMask.hide()
-    this.list.setDelay(PACE)
+    this.ui.itemList.setDelay(PACE)
     this.showButtons()
   }
 
@@ -209,13 +200,13 @@ export class GetItemPanel extends BasePanel<View, Params> {
     if (!managerHub.uiManager.isComing(PanelId.newHeroGetPanel)) return
     dataHub.isStopGetItemPlay = true
     this.pausedIndex = index
-    this.list.setDelay(PAUSE)
+    this.ui.itemList.setDelay(PAUSE)
     this.hide()
   }
 
   showUI(): void {
     dataHub.isStopGetItemPlay = false
-    this.list.setDelay(PACE)
+    this.ui.itemList.setDelay(PACE)
     this.show()
   }
 
@@ -229,9 +220,9 @@ export class GetItemPanel extends BasePanel<View, Params> {
     const { findType = 0, getType = 0 } = this.params ?? {}
     const isDraw = this.kind === GetItemKind.draw
     this.buttons = isDraw ? drawButtons(findType, getType) : this.kind === GetItemKind.blindBox ? blindBoxButtons() : []
-    this.getChildByName('btnLayer').show()
+    this.ui.btnLayer.show()
     for (const [i, name] of BUTTONS.entries()) {
-      const button = this.getChildByName(name, 'Button')
+      const button = this.ui[name]
       const shown = this.buttons[i]
       button.setVisible(shown !== undefined)
       if (!shown) continue
@@ -274,13 +265,8 @@ export class GetItemPanel extends BasePanel<View, Params> {
   // ---- the end
 
   override initEvent(): void {
-    managerHub.gameDispatcher.on(EventType.Close_NewHeroPanel, this, this.showUI)
-    managerHub.gameDispatcher.on(EventType.Panel_close, this, this.onPanelClose)
-  }
-
-  override removeEvent(): void {
-    managerHub.gameDispatcher.off(EventType.Close_NewHeroPanel, this, this.showUI)
-    managerHub.gameDispatcher.off(EventType.Panel_close, this, this.onPanelClose)
+    this.listen(managerHub.gameDispatcher, EventType.Close_NewHeroPanel, this.showUI)
+    this.listen(managerHub.gameDispatcher, EventType.Panel_close, this.onPanelClose)
   }
 
   override dispose(): void {
@@ -289,8 +275,6 @@ export class GetItemPanel extends BasePanel<View, Params> {
     if (this.kind === GetItemKind.blindBox) (uiManager.getCurMainView() as FlyingBack | null)?.showMoveAnimal?.()
     if (this.kind === GetItemKind.towerJump) (uiManager.getPanel(PanelId.advancePrisonMainPanel) as Tower | null)?.updateView?.()
     dataHub.isStopGetItemPlay = false
-    this.touchMask.dispose()
-    for (const money of this.moneys) money.dispose()
     const isTowerAward = this.params?.getType === TOWER_AWARD
     super.dispose()
     if (isTowerAward) dataHub.advancePrisonInfo.onAwardReturnUpdate()

@@ -1,29 +1,62 @@
-import { box, button, chest, img, items, linear, list, money, picture, rect, rich, rowsOf, type Shown, series, symbol, titleRibbon, txt, view } from '#view'
+import {
+  box, button, chest, img, items, linear, list, money, picture, rect, rich, rowsOf, type Shown, series, symbol, titleRibbon, txt,
+  view,
+} from '#view'
 
 /** One obtained thing; also the cell of award previews. */
 const getItem = box('', 171, 193,
   box('cell', 146, 146).at(12, 0),
-  img('nameBg', 'level_plate', 167, 32).at(2, 154), txt('name', '', 'num', 163).font({ size: 21 }).at(4, 155),
-  img('xinjiaobiao', symbol.tag('新', 'red')).at(4, -4).hide(), img('yizhuanhuajiaobiao', symbol.tag('已转化', 'blue')).at(4, -4).hide(),
-  box('beilv', 60, 34, series(1, 4, i => img(`${i}bei`, symbol.tag(`${i + 1}倍`, 'yellow')).hide())).at(106, -4))
+  img('nameBg', 'level_plate', 167, 32).at(2, 154),
+  txt('name', '', 'num', 163).font({ size: 21 }).at(4, 155),
+  img('xinjiaobiao', symbol.tag('新', 'red')).at(4, -4).hide(),
+  img('yizhuanhuajiaobiao', symbol.tag('已转化', 'blue')).at(4, -4).hide(),
+  box('beilv', 60, 34,
+    series(1, 4, i => img(`${i}bei`, symbol.tag(`${i + 1}倍`, 'yellow')).hide()),
+  ).at(106, -4))
 
 /** The list stands in the middle of its room; the title moves with it. */
 const obtained: [name: string, item: Shown][] = [
-  ['红宝石', { icon: 'gemRuby', quality: 5 }], ['王室宝箱', { icon: 'chestWood', quality: 4, count: '2' }], ['紫晶', { icon: 'gemViolet', quality: 4, count: '120' }],
-  ['秘法之书', { icon: 'bookViolet', quality: 3, count: '5' }], ['清泉药水', { icon: 'potionBlue', quality: 3, count: '10' }], ['金币', { icon: 'coinGold', quality: 3, count: '3.6万' }],
-  ['龙纹钥匙', { icon: 'key', quality: 2 }], ['嫩芽', { icon: 'sprout', quality: 1, count: '32' }]]
+  ['红宝石', { icon: 'gemRuby', quality: 5 }],
+  ['王室宝箱', { icon: 'chestWood', quality: 4, count: '2' }],
+  ['紫晶', { icon: 'gemViolet', quality: 4, count: '120' }],
+  ['秘法之书', { icon: 'bookViolet', quality: 3, count: '5' }],
+  ['清泉药水', { icon: 'potionBlue', quality: 3, count: '10' }],
+  ['金币', { icon: 'coinGold', quality: 3, count: '3.6万' }],
+  ['龙纹钥匙', { icon: 'key', quality: 2 }],
+  ['嫩芽', { icon: 'sprout', quality: 1, count: '32' }]]
 
 export default view('getItemPanel',
   box('', 720, 1280,
     box('title', 720, 350,
-      img('', 'rays', 720, 720).at(0, -150), img('', 'glow', 420, 420).at(150, 0),
+      img('', 'rays', 720, 720).at(0, -150),
+      img('', 'glow', 420, 420).at(150, 0),
       img('', picture(220, 220, () => chest(0, 0, 220, { open: true }))).as('chest').at(250, 52),
       // As high as the awards need.
-      img('ground', picture(60, 60, () => rect(0, 0, 60, 60, 0, linear('#3a2a86/.95 #2a1c68/.95')) + rect(0, 0, 60, 3, 0, '#ffd65c') + rect(0, 57, 60, 3, 0, '#ffd65c'), { slice: [4, 4, 4, 4] }), 720, 706).at(0, 322),
-      img('gongxihuode', titleRibbon('恭喜获得')).at(110, 250), img('jiangliyulan', titleRibbon('奖励预览')).at(110, 250).hide(), img('saodanghuode', titleRibbon('扫荡获得')).at(110, 250).hide()).top(30),
-    box('topLayer', 720, 60, money('moneyItem1').right(20).top(12), money('moneyItem2', 'items/ticket', '12').right(210).top(12)).hide(),
-    list('itemList', 567, 638, rowsOf('getItemPanel', 'getItem', obtained.map(([name, item]) => ({ name, cell: { fill: items([item]) } })), { cols: 3, gap: [25, 25] })).at(76, 392),
-    box('advancePrisonLayer', 720, 150, rich('label2', '', 640, 'hud', 30).font({ align: 'center' }).cx(), txt('beforeId', '', 'gold', 120).at(200, 70), img('', 'arrow', 42, 57).at(339, 62).flip(), txt('curId', '', 'gold', 120).at(400, 70)).top(1060).hide(),
+      img('ground',
+        picture(60, 60,
+          () =>
+            rect(0, 0, 60, 60, 0, linear('#3a2a86/.95 #2a1c68/.95')) + rect(0, 0, 60, 3, 0, '#ffd65c') +
+              rect(0, 57, 60, 3, 0, '#ffd65c'), { slice: [4, 4, 4, 4] }), 720, 706).at(0, 322),
+      img('gongxihuode', titleRibbon('恭喜获得')).at(110, 250),
+      img('jiangliyulan', titleRibbon('奖励预览')).at(110, 250).hide(),
+      img('saodanghuode', titleRibbon('扫荡获得')).at(110, 250).hide(),
+    ).top(30),
+    box('topLayer', 720, 60,
+      money('moneyItem1').right(20).top(12),
+      money('moneyItem2', 'items/ticket', '12').right(210).top(12),
+    ).hide(),
+    list('itemList', 567, 638,
+      rowsOf('getItemPanel', 'getItem', obtained.map(([name, item]) => ({ name, cell: { fill: items([item]) } })),
+        { cols: 3, gap: [25, 25] })).at(76, 392),
+    box('advancePrisonLayer', 720, 150,
+      rich('label2', '', 640, 'hud', 30).font({ align: 'center' }).cx(),
+      txt('beforeId', '', 'gold', 120).at(200, 70),
+      img('', 'arrow', 42, 57).at(339, 62).flip(),
+      txt('curId', '', 'gold', 120).at(400, 70),
+    ).top(1060).hide(),
     txt('descLabel', '', 'hud', 400).font({ size: 22 }).cx().top(1230).hide(),
-    box('btnLayer', 556, 160, button('btn1', 'yellow', '再开1次', 264).at(-14, 18), button('btn2', 'green', '再开10次', 264).at(300, 18)).at(82, 1080)),
+    box('btnLayer', 556, 160,
+      button('btn1', 'yellow', '再开1次', 264).at(-14, 18),
+      button('btn2', 'green', '再开10次', 264).at(300, 18),
+    ).at(82, 1080)),
   { rows: { getItem } })

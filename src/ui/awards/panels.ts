@@ -1,7 +1,17 @@
+import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '../panels/panelClasses'
+import type { GetItemParams } from './getItemPanel'
 
 export const panels: PanelModules = {
   GetItemPanel: () => import('./getItemPanel'),
   AwardsTipPanel: () => import('./awardsTipPanel'),
   PreviewAwardPanel: () => import('./previewAwardPanel'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    getItemPanel: GetItemParams
+    awardsTipPanel: [title: string, awards: readonly ItemInfo[]]
+    previewAwardPanel: [awards: readonly ItemInfo[]]
+  }
 }

@@ -6,9 +6,9 @@ const FIT = 6
 /** Awards without a title; they are the first parameter. */
 export class PreviewAwardPanel extends AwardsTipPanel {
   override updataDataList(): void {
-    this.getChildByName('scoreLabel').hide()
-    this.getChildByName('jiesuanwenbendi').hide()
+    this.ui.scoreLabel.hide()
+    this.ui.jiesuanwenbendi.hide()
     this.awards = this.params[0]
-    if (this.awards.length < FIT) this.list.setTouchEnable(false)
+    if (this.awards.length < FIT) this.ui.itemList.setTouchEnable(false)
   }
 }

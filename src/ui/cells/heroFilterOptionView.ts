@@ -43,7 +43,7 @@ export class HeroFilterOptionView extends SheetNode<View> {
     label?.setOutLine(uiConst.color_black, 3)
     label?.setString(uiConst.getHeroCareerNameByCareer(career))
     if (this._gap !== null && index > 0) {
-      const x = this.getChildByName('careerIcon0').getPosition().x + index * this._gap
+      const x = this.ui.careerIcon0.getPosition().x + index * this._gap
       icon.setPosition(x)
       label?.setPosition(x)
       this.findChild(`kuang${index}`)?.setPosition(x - FRAME)
@@ -57,7 +57,7 @@ export class HeroFilterOptionView extends SheetNode<View> {
     this._lastIndex = index
     const { x, y } = icon.getPosition()
     const left = index === 0 ? SELECTION.first : SELECTION.others
-    this.getChildByName('iconSelImg').setPosition(x - left, y - SELECTION.top)
+    this.ui.iconSelImg.setPosition(x - left, y - SELECTION.top)
     this._selectCB?.call(this._selectTarget, configHub.roleType.CAREER_SHOW_LIST[index])
   }
 

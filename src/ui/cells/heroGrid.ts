@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import type { Node2D } from '#engine'
 import type { TweenRun } from '#engine/tweens'
-import { configHub, managerHub } from '#hubs'
+import { configHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { RowOf } from '#view'
 import type { EffectObj2D } from '../effects/effectObj2D'
@@ -43,7 +43,7 @@ export class HeroGrid extends BaseGrid<Row> {
 
   override initUI(): void {
     super.initUI()
-    this.getChildByName('gongming').setAnchor(0.5, 0.5)
+    this.ui.gongming.setAnchor(0.5, 0.5)
     this.begin()
   }
 
@@ -104,7 +104,7 @@ export class HeroGrid extends BaseGrid<Row> {
 
   private showLevel(text: string): void {
     this.showPart('levelBg', text !== '')
-    this.getChildByName('levelLabel', 'Label').setString(text)
+    this.ui.levelLabel.setString(text)
   }
 
   updateIcon(): void {
@@ -243,13 +243,8 @@ export class HeroGrid extends BaseGrid<Row> {
   }
 
   private beginLinkEffect(component: Node2D): void {
-    const effect = managerHub.effectManager.createUIEffect(GOLD.effect)
-    if (!effect) return
-    effect.setParent(component, GOLD.index)
-    effect.setPosition(GOLD.x, GOLD.y)
-    effect.setScale(GOLD.scale, GOLD.scale)
-    effect.play()
-    this._linkEffect = effect
+    this._linkEffect = this.spawnEffect(GOLD.effect, GOLD.x, GOLD.y, GOLD.scale)
+    this._linkEffect?.setParent(component, GOLD.index)
   }
 
   private endLinkEffect(): void {

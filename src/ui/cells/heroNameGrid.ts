@@ -29,7 +29,7 @@ export class HeroNameGrid extends SheetNode<View> {
 
   override initUI(): void {
     this._heroGrid = managerHub.tCreator.createHeroGrid()
-    this.getChildByName('heroPos').addNode(this._heroGrid)
+    this.ui.heroPos.addNode(this._heroGrid)
     this.updateView()
   }
 
@@ -39,9 +39,13 @@ export class HeroNameGrid extends SheetNode<View> {
   }
 
   private hold(hero: HeroItemInfo | null): void {
-    this._heroInfo?.off(EventType.HeroItemInfo_Update, this, this.updateView)
+    this.unlisten(this._heroInfo)
     this._heroInfo = hero
-    hero?.on(EventType.HeroItemInfo_Update, this, this.updateView)
+    this.listen(hero, EventType.HeroItemInfo_Update, this.updateView)
+  }
+
+  protected override catchUp(): void {
+    this.updateView()
   }
 
   getHeroItemInfo(): HeroItemInfo | null {
@@ -53,7 +57,7 @@ export class HeroNameGrid extends SheetNode<View> {
     if (!grid || !hero) return
     if (this._isShowLv !== undefined) grid.setShowLv(this._isShowLv)
     grid.setHeroInfo(hero)
-    const name = this.getChildByName('name', 'Label')
+    const name = this.ui.name
     const stage = hero.getStage()
     name.setString(stage > 0 ? `${hero.getName()}+${stage}` : hero.getName())
     name.setQuaityColor(hero.getNameQuality(), true, true)
@@ -68,8 +72,8 @@ export class HeroNameGrid extends SheetNode<View> {
   hideName(): void {
     this._isHideName = true
     if (!this._heroGrid) return
-    this.getChildByName('nameBg').hide()
-    this.getChildByName('name', 'Label').hide()
+    this.ui.nameBg.hide()
+    this.ui.name.hide()
   }
 
   /** Gets the hero and the widget. */
@@ -120,12 +124,5 @@ export class HeroNameGrid extends SheetNode<View> {
 
   getSelect(): boolean {
     return this._heroGrid?.getSelect() ?? false
-  }
-
-  override dispose(): void {
-    this.hold(null)
-    this._heroGrid?.dispose()
-    this._heroGrid = this._clickCB = null
-    super.dispose()
   }
 }

@@ -62,7 +62,7 @@ export class ItemGrid extends BaseGrid<Row> {
 
   override initUI(): void {
     super.initUI()
-    this._countLabel = this.getChildByName('countLabel', 'Label')
+    this._countLabel = this.ui.countLabel
     if (this._itemInfo) this.updateView()
     else this.clearMarks()
   }
@@ -223,7 +223,7 @@ export class ItemGrid extends BaseGrid<Row> {
   private setBadge(name: 'max' | 'level', text?: string | number | null): void {
     const known = text != null
     this.showPair(`${name}Bg`, `${name}Label`, known)
-    if (known && this.component) this.getChildByName(`${name}Label`, 'Label').setString(text)
+    if (known && this.component) this.ui[`${name}Label`].setString(text)
   }
 
   setStar(count = 0, mode: number = StarMode.plain): void {
@@ -282,7 +282,7 @@ export class ItemGrid extends BaseGrid<Row> {
     this._wearer = grid
     grid.setScale(WEARER_SIZE / CELL_SIZE, WEARER_SIZE / CELL_SIZE)
     grid.setPosition(0, 0)
-    this.getChildByName('heroCell').addNode(grid)
+    this.ui.heroCell.addNode(grid)
     return grid
   }
 

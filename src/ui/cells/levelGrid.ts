@@ -30,7 +30,7 @@ export abstract class LevelGrid extends BaseGrid<RowOf<View, 'equipGrid'>> {
     const known = level != null
     this.showPart('levelBg', known)
     this.showPart('levelLabel', known)
-    if (known) this.getChildByName('levelLabel', 'Label').setString(text(LEVEL_TEXT, level))
+    if (known) this.ui.levelLabel.setString(text(LEVEL_TEXT, level))
   }
 
   getLevel(): number | null {

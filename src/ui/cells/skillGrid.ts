@@ -55,7 +55,7 @@ export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
     this._actType = type
     if (!this.component) return
     const { text, color, outline } = type === 1 ? ACTIVE : PASSIVE
-    const label = this.getChildByName('typeLabel', 'Label')
+    const label = this.ui.typeLabel
     label.setStringById(text)
     label.setColor(color)
     label.setOutLine(outline)

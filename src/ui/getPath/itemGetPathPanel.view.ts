@@ -1,8 +1,14 @@
 import { box, button, dialog, img, list, medal, rowsOf, txt, view } from '#view'
 
-const listItem = box('', 575, 128, img('', 'card_white', 575, 124), img('', medal('compass', 'gold', 'leaf', 84)).as('way').at(22, 20), txt('nameLabel', '', 'name', 280, 'left').at(126, 44), button('goBtn', 'green', '前往', 140).right(18).top(26))
+const listItem = box('', 575, 128,
+  img('', 'card_white', 575, 124),
+  img('', medal('compass', 'gold', 'leaf', 84)).as('way').at(22, 20),
+  txt('nameLabel', '', 'name', 280, 'left').at(126, 44),
+  button('goBtn', 'green', '前往', 140).right(18).top(26))
 
 export default view('itemGetPathPanel',
   dialog('获取途径', 655, 700, { close: 'DTSKDtips01dagban' },
-    list('itemList', 575, 592, rowsOf('itemGetPathPanel', 'listItem', ['主线关卡掉落', '商店购买', '公会首领奖励', '竞技场每日奖励'].map(nameLabel => ({ nameLabel })), { gap: [0, 0] })).at(40, 66)),
+    list('itemList', 575, 592,
+      rowsOf('itemGetPathPanel', 'listItem', ['主线关卡掉落', '商店购买', '公会首领奖励', '竞技场每日奖励'].map(nameLabel => ({ nameLabel })),
+        { gap: [0, 0] })).at(40, 66)),
   { rows: { listItem } })

@@ -1,4 +1,4 @@
-import { dialog, img, itemPlace, list, pictureButton, pictures, section, txt, view } from '#view'
+import { dialog, img, itemPlace, pictureButton, pictures, section, strip, txt, view } from '#view'
 
 export default view('useItemGetPathPanel',
   dialog('获取途径', 600, 460, { close: 'DTSKDtips01dagban' },
@@ -6,5 +6,8 @@ export default view('useItemGetPathPanel',
     txt('itemNamelLabel', '', 'name', 400).font({ size: 27 }).cx().top(194).sample('翡翠之心'),
     section('', '点击前往').cx().top(246),
     img('', 'hollow', 520, 124).cx().top(290),
-    list('iconList', 420, 96, pictures(['20904901huoqutujing/40', '20904901huoqutujing/52', '20904901huoqutujing/230'], 96, 96, { gap: [51, 0] })).cx().top(304),
-    pictureButton('MHJMJTzuo', 'arrow', 42, 57).at(36, 324), pictureButton('MHJMJTyou', 'arrow', 42, 57).right(36).top(324).flip()))
+    strip('iconList', 420, 96,
+      pictures(['20904901huoqutujing/40', '20904901huoqutujing/52', '20904901huoqutujing/230'], 96, 96, { gap: [51, 0] })).cx()
+      .top(304),
+    pictureButton('MHJMJTzuo', 'arrow', 42, 57).at(36, 324),
+    pictureButton('MHJMJTyou', 'arrow', 42, 57).right(36).top(324).flip()))

@@ -1,19 +1,27 @@
 import { box, btn, img, path, picture, stroke, surface, txt, view } from '#view'
 
 const INK = '#43210f'
-const next = picture(44, 36, () => path('M8 8 L22 26 L36 8', 'none', stroke(INK, 13)) + path('M8 8 L22 26 L36 8', 'none', stroke('#ffd23a', 7)))
+const next = picture(44, 36, () =>
+  path('M8 8 L22 26 L36 8', 'none', stroke(INK, 13)) + path('M8 8 L22 26 L36 8', 'none', stroke('#ffd23a', 7)))
 
 /** Somebody speaks: the portrait stands behind the box, on the left or, with the box mirrored, on the right. */
 const npcduihua = box('', 720, 400,
   img('heroImg', 'toumingtuceng', 440, 240).sample({ s: 'resources/ui/outPic/xinshouyindaotouxiang/101.png' }),
   img('NPCdikuang', surface.speech()).at(76, 190),
   txt('nameLabel', '', 'heading', 150).font({ size: 26 }).at(116, 197).sample('晨锋'),
-  txt('desLabel', '', 'name', 464, 'left').font({ size: 24, wrap: true, lead: 34, valign: 'top' }).size(464, 110).at(128, 250).sample('你终于醒了！森林里的史莱姆越来越多，快带上伙伴们出发吧。'),
+  txt('desLabel', '', 'name', 464, 'left').font({ size: 24, wrap: true, lead: 34, valign: 'top' }).size(464, 110).at(128, 250)
+    .sample('你终于醒了！森林里的史莱姆越来越多，快带上伙伴们出发吧。'),
   img('jiantouxiangxiang', next).as('next').at(576, 334))
 
 /** Asks for a tap on the battle. */
-const tiaoguojuqing = box('', 280, 70, img('', 'float_plate', 420, 60).at(-70, 5), txt('', '点击屏幕释放技能', 'gold', 280).font({ size: 27 }).at(0, 14))
+const tiaoguojuqing = box('', 280, 70,
+  img('', 'float_plate', 420, 60).at(-70, 5),
+  txt('', '点击屏幕释放技能', 'gold', 280).font({ size: 27 }).at(0, 14))
 
-const skip = btn('', 120, 50, img('btn', 'plate', 120, 46), txt('label', '跳过 >>', 'hud', 110).font({ size: 22 }).at(5, 8))
+const skip = btn('', 120, 50,
+  img('btn', 'plate', 120, 46),
+  txt('label', '跳过 >>', 'hud', 110).font({ size: 22 }).at(5, 8))
 
-export default view('newlyGuideView', box('', 720, 400), { rows: { npcduihua, tiaoguojuqing, skip } })
+export default view('newlyGuideView',
+  box('', 720, 400),
+  { rows: { npcduihua, tiaoguojuqing, skip } })

@@ -12,22 +12,17 @@ export class BaseTipPanel<Params> extends BasePanel<View, Params> {
   protected readonly _startOffsetY = 44
   protected readonly _bgBottomSize = 35
   protected _currentOffsetY = 0
-  private _root!: TUINode
-  private _bg!: TUINode
   /** Below the window. */
   protected _downLabel!: TUILabel
   private _layerList: TUINode[] = []
-  private readonly units: TUINode[] = []
 
   override initUI(): void {
     // Taps beside the window reach the dim layer, which closes the tip.
     this.setMouseThrough(true)
-    this._root = this.getChildByName('root')
-    this._root.setTouchThrough(true)
-    this._bg = this.getChildByName('root/bg')
-    this._bg.setTouchEnable(true)
-    this._downLabel = this.getChildByName('downLabel', 'Label')
-    this._layerList = LAYERS.map(name => this.getChildByName(name))
+    this.ui.root.setTouchThrough(true)
+    this.ui['root/bg'].setTouchEnable(true)
+    this._downLabel = this.ui.downLabel
+    this._layerList = LAYERS.map(name => this.ui[name])
     for (const layer of this._layerList) {
       layer.hide()
       layer.setTouchThrough(true)
@@ -38,9 +33,7 @@ export class BaseTipPanel<Params> extends BasePanel<View, Params> {
   protected build<Unit extends TUINode>(unitClass: new (layer: TUINode) => Unit, layer: number): Unit {
     const place = this._layerList[layer - 1]
     place.show()
-    const unit = new unitClass(place)
-    this.units.push(unit)
-    return unit
+    return new unitClass(place)
   }
 
   getStartOffsetY(): number {
@@ -61,12 +54,12 @@ export class BaseTipPanel<Params> extends BasePanel<View, Params> {
   updateLayout(): void {}
 
   getBgHeight(): number {
-    return this._bg.getSize().y
+    return this.ui['root/bg'].getSize().y
   }
 
   updateBgSize(height: number): void {
-    this._bg.setSize(null, height)
-    this._root.setSize(null, height)
+    this.ui['root/bg'].setSize(null, height)
+    this.ui.root.setSize(null, height)
   }
 
   override setParams(params?: Params | null): void {
@@ -77,7 +70,6 @@ export class BaseTipPanel<Params> extends BasePanel<View, Params> {
 
   override dispose(): void {
     const panelId = this.getPanelId()
-    for (const unit of this.units) unit.dispose()
     super.dispose()
     configHub.panelInfoList.removePanelInfo(panelId)
   }

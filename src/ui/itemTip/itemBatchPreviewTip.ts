@@ -43,6 +43,8 @@ export class ItemBatchPreviewUseTip extends ItemTip {
   private list!: BaseListUnit
   private bar!: BaseCountBarUnit
   private buttons!: BaseButtonUnit
+  /** In the order of the cells. */
+  private awardIds: number[] = []
   private picked: { cell: ItemGrid; index: number } | null = null
 
   override initUI(): void {
@@ -76,7 +78,9 @@ export class ItemBatchPreviewUseTip extends ItemTip {
     this.list.setName(text(this.isRandom ? 10000044 : 10000043))
     this._downLabel.setString(text(10000799))
     this.bar.setMaxCount(item.getCount())
-    this.list.setListData(configHub.itemtemplateList.getAwardInfos(item.getTempId()))
+    const awards = configHub.itemtemplateList.getAwards(item.getTempId())
+    this.awardIds = awards.map(award => award.awardId)
+    this.list.setListData(awards.map(award => award.item))
   }
 
   private createCell(index: number): ItemGrid {
@@ -100,7 +104,7 @@ export class ItemBatchPreviewUseTip extends ItemTip {
     if (item.getCount() <= 0 || item.getCount() < count) return
     if (this.isRandom) managerHub.bagMessageSender.sendUseItem(item.getBagType(), item.id, count)
     else if (this.picked) {
-      const awardId = configHub.itemtemplateList.getAwardIds(item.getTempId())[this.picked.index]
+      const awardId = this.awardIds[this.picked.index]
       managerHub.bagMessageSender.sendUseChooseItem(item.getBagType(), item.id, [[awardId, count]])
     } else {
       managerHub.tipsManager.showFloatDesc(10000871)

@@ -20,6 +20,8 @@ import tipView from './itemTip.view'
 import { panels } from './panels'
 
 const [PLAIN, MERGE, RANDOM, CHOICE, PILL, BLIND] = [1, 309, 501, 503, 312, 500]
+/** A box of choice whose first award has no row. */
+const GAPPED = 2
 const DRUG = ItemId.Leader_Copy_Hp_Drug
 
 // Later on they come at once.
@@ -38,6 +40,7 @@ beforeEach(() => {
         item(MERGE, { single_use_amount: 10 }),
         item(RANDOM, { property: '11' }),
         item(CHOICE, { property: '11|12|13' }),
+        item(GAPPED, { category_id: CHOICE, property: '10|12|13' }),
         item(PILL),
         item(BLIND, { deploy_event: '1$4$0$$0$0$0$0' }),
         item(DRUG, { category_id: 317, scriptArr: '2000' }),
@@ -113,9 +116,22 @@ test('of a box of choice the marked award is taken, the first one unless the pla
   third.emit('click', { stop() {} } as never)
   other.tip.onUseClick()
   expect(requests()).toEqual([choose(13)])
+  vi.spyOn(console, 'error').mockImplementationOnce(() => {})
+  const gapped = await open(GAPPED)
+  gapped.tip.onUseClick()
+  expect(requests()).toEqual([choose(12)])
   const random = await open(RANDOM)
   random.tip.onUseClick()
   expect(requests()).toEqual([use(1)])
+})
+
+test('the description of a pill is 520 by 200 and ends above the amount chooser', async () => {
+  managerHub.tipsManager.showItemTip(ItemInfo.of(PILL, 10), { isBag: true })
+  await settle(screen, 12)
+  const { ui } = managerHub.uiManager.getCurrentPanel() as ItemTip
+  expect(ui['root/layer2/label2'].getSize()).toEqual({ x: 520, y: 200 })
+  const ground = ui['root/layer2/img1'].component!
+  expect(ground.parent!.y + ground.y + ground.height).toBeLessThan(ui['root/layer3'].component!.y)
 })
 
 test('pills stop at their limit', async () => {

@@ -25,14 +25,10 @@ export class ItemTip extends BaseTipPanel<ItemInfo> {
 
   override setParams(item?: ItemInfo | null): void {
     if (!item) return
-    this.unfollow()
+    this.unlisten(this._itemInfo)
     super.setParams(item)
     this.setInfo(item)
-    item.on(EventType.Item_One_Update, this, this.onItemUpdate)
-  }
-
-  private unfollow(): void {
-    this._itemInfo?.off(EventType.Item_One_Update, this, this.onItemUpdate)
+    this.listen(item, EventType.Item_One_Update, this.onItemUpdate)
   }
 
   protected placeHeader(): void {
@@ -76,11 +72,6 @@ export class ItemTip extends BaseTipPanel<ItemInfo> {
 
   onItemUpdate(): void {
     this.updateCount()
-  }
-
-  override dispose(): void {
-    this.unfollow()
-    super.dispose()
   }
 }
 

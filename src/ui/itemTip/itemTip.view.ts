@@ -1,24 +1,52 @@
 import { amountChooser, box, button, group, img, itemPlace, items, list, picture, rich, surface, txt, view } from '#view'
 
 const W = 600
-const lines = picture(520, 20, () => surface.headingLineShape(160) + group('translate(520 0) scale(-1 1)', surface.headingLineShape(160)))
+const lines = picture(520, 20, () =>
+  surface.headingLineShape(160) + group('translate(520 0) scale(-1 1)', surface.headingLineShape(160)))
 /** A heading in a node "label1". */
-const heading = (shown: string) => [img('', lines).as('headingLine').at(40, 10), txt('label1', '', 'name', 180).font({ size: 24, color: '#9a5a22' }).at(210, 2).sample(shown)] as const
+const heading = (shown: string, top = 0) => [
+  img('', lines).as('headingLine').at(40, top + 10),
+  txt('label1', '', 'name', 180).font({ size: 24, color: '#9a5a22' }).at(210, top + 2).sample(shown)] as const
 
 /** The game stacks the layers that a tip needs and fits the background to them, about the middle of the screen. */
 export default view('itemTip',
   box('', 720, 1280,
     box('root', W, 560,
       img('bg', 'frame', W, 560),
-      box('layer1', W, 130,
+      // Its lowest 36 pixels are room for the heading of the description.
+      box('layer1', W, 166,
         itemPlace('grid', 130, { icon: 'chestRed', quality: 5 }).at(40, 0),
         txt('label1', '', 'name', 370, 'left').font({ size: 28 }).at(192, 2).sample('王室宝箱'),
         txt('label3', '', 'small', 370, 'left').font({ size: 21 }).at(192, 46).sample('礼包'),
-        txt('', '拥有', 'small').font({ size: 21 }).at(192, 84), txt('label5', '', 'name', 200, 'left').font({ size: 23 }).at(244, 82).sample('3'),
-        img('countBg', 'count_shade', 110, 30).at(50, 90).hide(), txt('countLabel', '', 'num', 110, 'right').at(48, 90).hide()).at(0, 44),
-      box('layer2', W, 193, heading('道具描述'), img('img1', 'hollow', 528, 153).at(36, 40), rich('label2', '', 496).at(52, 52).sample('打开后可从三件<font color=#d45500>橙色装备</font>中任选一件，并有机会得到<font color=#ce240e>红色英雄碎片</font>。')).at(0, 189),
+        txt('', '拥有', 'small').font({ size: 21 }).at(192, 84),
+        txt('label5', '', 'name', 200, 'left').font({ size: 23 }).at(244, 82).sample('3'),
+        img('countBg', 'count_shade', 110, 30).at(50, 90).hide(),
+        txt('countLabel', '', 'num', 110, 'right').at(48, 90).hide(),
+      ).at(0, 44),
+      box('layer2', W, 193,
+        heading('道具描述', -40),
+        img('img1', 'hollow', 544, 193).at(28, 0),
+        rich('label2', '', 520).at(40, 10)
+          .sample('打开后可从三件<font color=#d45500>橙色装备</font>中任选一件，并有机会得到<font color=#ce240e>红色英雄碎片</font>。'),
+      ).at(0, 225),
       amountChooser('layer3').at(30, 400).hide(),
-      box('layer4', W, 300, heading('礼包内容'), img('img1', 'hollow', 528, 262).at(36, 40), list('list', 472, 242, items([{ icon: 'key', quality: 4, count: '2' }, { icon: 'potionBlue', quality: 3, count: '10' }, { icon: 'coinGold', quality: 4, count: '5万' }], { zoom: 0.78, gap: [65, 15] })).at(64, 50)).at(0, 189).hide(),
-      box('layer5', W, 72, button('btn1', 'blue', '取消', 220).at(60, 0), button('btn2', 'green', '使用', 220).at(320, 0), button('btn3', 'yellow', '预览', 220).cx().hide()).at(0, 420),
-      box('layer6', W, 160, img('chenghaoImg', 'toumingtuceng', 300, 120).mid()).at(0, 400).hide()).mid().pin({ centerX: 0, centerY: 0 }),
-    txt('downLabel', '', 'hud', 600).font({ size: 22 }).cx().top(1130)).through())
+      box('layer4', W, 300,
+        heading('礼包内容'),
+        img('img1', 'hollow', 528, 262).at(36, 40),
+        list('list', 472, 242,
+          items([
+            { icon: 'key', quality: 4, count: '2' },
+            { icon: 'potionBlue', quality: 3, count: '10' },
+            { icon: 'coinGold', quality: 4, count: '5万' }], { zoom: 0.78, gap: [65, 15] })).at(64, 50),
+      ).at(0, 225).hide(),
+      box('layer5', W, 72,
+        button('btn1', 'blue', '取消', 220).at(60, 0),
+        button('btn2', 'green', '使用', 220).at(320, 0),
+        button('btn3', 'yellow', '预览', 220).cx().hide(),
+      ).at(0, 446),
+      box('layer6', W, 160,
+        img('chenghaoImg', 'toumingtuceng', 300, 120).mid(),
+      ).at(0, 400).hide(),
+    ).mid().pin({ centerX: 0, centerY: 0 }),
+    txt('downLabel', '', 'hud', 600).font({ size: 22 }).cx().top(1130),
+  ).through())

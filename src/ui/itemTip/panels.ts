@@ -1,3 +1,4 @@
+import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '../panels/panelClasses'
 
 export const panels: PanelModules = {
@@ -9,4 +10,17 @@ export const panels: PanelModules = {
   ItemBatchUseTip: () => import('./itemBatchUseTip'),
   ItemBatchPreviewTip: () => import('./itemBatchPreviewTip'),
   ItemBatchPreviewUseTip: () => import('./itemBatchPreviewTip'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    itemTip: ItemInfo
+    itemPreViewTip: ItemInfo
+    itemUseTip: ItemInfo
+    itemBatchUseTip: ItemInfo
+    itemBatchPreviewTip: ItemInfo
+    itemBatchPreviewUseTip: ItemInfo
+    itemYuLanTip: ItemInfo
+    itemUseYuLanTip: ItemInfo
+  }
 }

@@ -2,6 +2,7 @@ import { ItemStateType } from '#config/items/itemStateType'
 import type { Align, VerticalAlign } from '#engine'
 import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
+import type { Layout, PartOf } from '#view'
 import { CELL_SIZE } from '../cells/baseGrid'
 import type { ItemGrid } from '../cells/itemGrid'
 import type { EffectObj2D } from '../effects/effectObj2D'
@@ -12,9 +13,11 @@ import type { TUILabel } from '../kit/tuiLabel'
 import type { TUIList } from '../kit/tuiList'
 import { TUINode } from '../kit/tuiNode'
 
+type Layer<N extends 1 | 2 | 4 | 5 | 6> = PartOf<typeof import('./itemTip.view').default, `root/layer${N}`>
+
 // The parts of which item tips are made, each on a layer of their prefab.
 
-class TipUnit extends TUINode {
+class TipUnit<V extends Layout> extends TUINode<V> {
   constructor(layer: TUINode) {
     super()
     this.setPrefab(layer.component!)
@@ -26,37 +29,30 @@ class TipUnit extends TUINode {
 }
 
 /** What it is, and how many there are. */
-export class BaseMsgUnit extends TipUnit {
+export class BaseMsgUnit extends TipUnit<Layer<1>> {
   declare private grid: ItemGrid
   declare private itemInfo: ItemInfo
 
   override initUI(): void {
-    const place = this.getChildByName('grid')
     this.grid = managerHub.tCreator.createItemGrid()
     this.grid.setCountHide()
-    place.addNode(this.grid)
-    const scale = place.getSize().x / CELL_SIZE
-    this.grid.setScale(scale, scale)
+    this.grid.setParentContent(this.ui.grid)
   }
 
   setInfo(item: ItemInfo): void {
     this.itemInfo = item
     this.grid.setItemInfo(item)
-    this.write('label1', item.getItemName())
-    if (item.getQuality() > 0) this.getChildByName('label1', 'Label').setQuaityColor(item.getQuality())
-    this.write('label3', item.getCategoryName())
+    this.ui.label1.setString(item.getItemName())
+    if (item.getQuality() > 0) this.ui.label1.setQuaityColor(item.getQuality())
+    this.ui.label3.setString(item.getCategoryName())
     this.setCount(item.getCount())
   }
 
-  private write(name: string, text: string): void {
-    this.getChildByName(name, 'Label').setString(text)
-  }
-
   setCount(count: number): void {
-    this.write('label5', managerHub.commonUtil.getKMNumberStr(count))
+    this.ui.label5.setString(managerHub.commonUtil.getKMNumberStr(count))
     const isMerge = ItemStateType.isMerge(this.itemInfo.getCategoryId())
-    this.getChildByName('countBg').setVisible(isMerge)
-    this.getChildByName('countLabel', 'Label').setVisible(isMerge)
+    this.ui.countBg.setVisible(isMerge)
+    this.ui.countLabel.setVisible(isMerge)
     if (isMerge) this.writeNeed(1, count)
   }
 
@@ -66,36 +62,31 @@ export class BaseMsgUnit extends TipUnit {
   }
 
   private writeNeed(merges: number, held: number): void {
-    this.write('countLabel', `${this.itemInfo.template!.single_use_amount * merges}/${held}`)
-  }
-
-  override dispose(): void {
-    this.grid.dispose()
-    super.dispose()
+    this.ui.countLabel.setString(`${this.itemInfo.template!.single_use_amount * merges}/${held}`)
   }
 }
 
 const LEAST_DESCRIPTION = 193
-const TEXT_WIDTH = 496
-/** Around what lies on a sunken ground. */
-const MARGIN = 12
+const TEXT_WIDTH = 520
+/** From the text to the lower edge of its sunken ground. */
+const MARGIN = 8
 
-export class BaseDesUnit extends TipUnit {
+export class BaseDesUnit extends TipUnit<Layer<2>> {
   declare private text: TUILabel
 
   override initUI(): void {
-    this.text = this.getChildByName('label2', 'Label')
+    this.text = this.ui.label2
     this.text.setOverflow('scroll')
     this.text.setWordWrap(true)
     this.setDescribeRich(true)
     this.setDesAlign('left', 'top')
     this.text.setSize(TEXT_WIDTH)
-    this.setDescribeHight(LEAST_DESCRIPTION)
+    this.setDescribeHight(LEAST_DESCRIPTION - this.text.getPosition().y - MARGIN)
   }
 
   /** Of the heading. */
   override setName(title: string): void {
-    this.getChildByName('label1', 'Label').setString(title)
+    this.ui.label1.setString(title)
   }
 
   setDescribe(text: string): void {
@@ -110,11 +101,11 @@ export class BaseDesUnit extends TipUnit {
     this.text.setAlign(horizontal, vertical)
   }
 
-  /** With the title. A text that is longer scrolls. */
+  /** Of the text alone. A text that is longer scrolls. */
   setDescribeHight(height: number): void {
-    const ground = this.getChildByName('img1')
-    ground.setSize(null, height - ground.getPosition().y)
-    this.text.setSize(null, height - this.text.getPosition().y - MARGIN)
+    const ground = this.ui.img1
+    this.text.setSize(null, height)
+    ground.setSize(null, this.text.getPosition().y + height + MARGIN - ground.getPosition().y)
   }
 
   override getHeight(least = LEAST_DESCRIPTION): number {
@@ -126,13 +117,13 @@ export class BaseDesUnit extends TipUnit {
 export const CELL = 114
 
 /** What a box holds. */
-export class BaseListUnit extends TipUnit {
+export class BaseListUnit extends TipUnit<Layer<4>> {
   declare private list: TUIList<ItemGrid, number>
   declare private items: readonly ItemInfo[]
 
   override initUI(): void {
     this.items = []
-    this.list = this.getChildByName('list', 'List')
+    this.list = this.ui.list
     this.setListCallbacks(this.createCell)
     this.setListGap(65, 30)
     this.setListViewPortSize(472, 242)
@@ -141,7 +132,7 @@ export class BaseListUnit extends TipUnit {
 
   /** Of the heading. */
   override setName(title: string): void {
-    this.getChildByName('label1', 'Label').setString(title)
+    this.ui.label1.setString(title)
   }
 
   /** The cell that a list without another maker shows. */
@@ -168,7 +159,7 @@ export class BaseListUnit extends TipUnit {
 
   setListViewPortSize(width: number, height: number): void {
     this.list.setSize(width, height)
-    this.getChildByName('img1').setSize(null, height + 20)
+    this.ui.img1.setSize(null, height + 20)
   }
 
   setListFormat(width: number, height: number, columns: number, perFrame: number): void {
@@ -198,11 +189,11 @@ export class BaseListUnit extends TipUnit {
   }
 }
 
-export class BaseButtonUnit extends TipUnit {
+export class BaseButtonUnit extends TipUnit<Layer<5>> {
   declare private buttons: TUIButton[]
 
   override initUI(): void {
-    this.buttons = ['btn1', 'btn2', 'btn3'].map(name => this.getChildByName(name, 'Button'))
+    this.buttons = [this.ui.btn1, this.ui.btn2, this.ui.btn3]
     for (const button of this.buttons) {
       button.setLabel()
       button.hide()
@@ -218,12 +209,12 @@ export class BaseButtonUnit extends TipUnit {
 }
 
 /** What an item will look like: a picture, or an effect in its place. */
-export class YuLanUnit extends TipUnit {
+export class YuLanUnit extends TipUnit<Layer<6>> {
   declare private picture: TUIImage
   declare private effect: EffectObj2D | null
 
   override initUI(): void {
-    this.picture = this.getChildByName('chenghaoImg', 'Image')
+    this.picture = this.ui.chenghaoImg
     this.picture.setAnchor(0.5, 0.5)
     this.effect = null
   }
@@ -235,18 +226,10 @@ export class YuLanUnit extends TipUnit {
 
   setEffect(figureId: number, flag = true): void {
     if (flag && !this.effect) {
-      this.effect = managerHub.effectManager.createUIEffect(figureId)
-      this.effect?.setParent(this.component!)
       const { x, y } = this.getSize()
-      this.effect?.setPosition(x / 2, y / 2)
-      this.effect?.play()
+      this.effect = this.spawnEffect(figureId, x / 2, y / 2)
     }
     if (flag) this.picture.hide()
     this.effect?.setVisible(flag)
-  }
-
-  override dispose(): void {
-    this.effect?.dispose()
-    super.dispose()
   }
 }

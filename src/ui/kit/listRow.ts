@@ -23,6 +23,10 @@ export class ListRow<V extends Layout = Layout, Data = unknown> extends TUINode<
     this.setHierarchy((this.constructor as typeof ListRow).prefab)
   }
 
+  getData(): Data {
+    return this.data
+  }
+
   /** Shows another record, or the same one again. */
   setData(data: Data): void {
     this.data = data

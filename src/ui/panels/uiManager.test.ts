@@ -58,6 +58,16 @@ class Closing extends TestPanel {
 panels.BuyGetPanel = async () => ({ BuyGetPanel: Closing })
 panels.PlayerInfoPanel = async () => ({ PlayerInfoPanel: Closing })
 
+/** Opens the panel that its parameters name. */
+class Opening extends TestPanel {
+  override setParams(params?: { opens?: number }): void {
+    super.setParams(params)
+    if (params?.opens) this.showPanel(params.opens)
+  }
+}
+panels.HeroBattleDownPanel = async () => ({ HeroBattleDownPanel: Opening })
+panels.HeroBattleSelectPanel = async () => ({ HeroBattleSelectPanel: Opening })
+
 /** Cannot go to sleep. */
 class Sleepless extends TestPanel {
   override removeEvent(): void {
@@ -105,6 +115,21 @@ test('a panel is made step by step, sleeps or ends when closed, and wakes withou
   const { component } = ui.getCurrentPanel()!
   ui.closePanel(P.buyPanel)
   expect([component!.destroyed, openIds()]).toEqual([true, ['bagPanel']])
+})
+
+test.each([
+  ['a new panel with a dim rises above it', P.heroBattleDownPanel, 1, P.heroBattleDownPanel],
+  ['a new panel without a dim stays below it', P.heroBattleSelectPanel, 1, P.bagPanel],
+  ['a panel that wakes rises above it', P.heroBattleSelectPanel, 2, P.heroBattleSelectPanel],
+])('when its parameters open another panel, %s; the one on top is current', async (_, panelId, openings, top) => {
+  // Asleep, the other panel comes within the call.
+  await open(P.bagPanel)
+  for (let i = 0; i < openings; i++) {
+    ui.closeAllPanel()
+    await open(panelId, { opens: P.bagPanel })
+  }
+  expect([ui.openPanels.length, ui.getCurrentPanel()!.getPanelId()]).toEqual([2, top])
+  expect(ui.layer1.children.at(-1)).toBe(ui.getCurrentPanel()!.component)
 })
 
 /** Takes a view's prefab away: the test answers for it. */

@@ -161,13 +161,17 @@ export class UIManager extends UILayers {
   }
 
   /** Parameters, then its place. False when the panel has closed itself at what it got. */
-  private present(panel: BasePanel): boolean {
+  private present(panel: BasePanel, isNew = false): boolean {
     const { groupId, panelId } = panel.panelInfo
     const params = this._panelParamsList.get(panelId)
     if (groupId !== null) this._basePanelList.get(groupId)?.setCurPanelId(panelId, params)
     this.deliver(panel)
     if (!this._panelList.includes(panel)) return false
-    this.putOnTop(panel)
+    // Its parameters may have opened another panel. A new panel without a dim stays below that one, and a tab that
+    // has led to another tab stays hidden. Whichever lies on top is the current one.
+    const staysBelow = (isNew && !panel.panelInfo.needBg) || (groupId !== null && !panel.getIsShow())
+    if (!staysBelow) this.addToOpen(panel)
+    if (this.getCurrentPanel() === panel) this.putOnTop(panel, isNew)
     this.checkPanelBgm()
     return true
   }
@@ -220,7 +224,7 @@ export class UIManager extends UILayers {
   }
 
   /** The panel, or the host that it lies in. The leader's screens take the place of a main view. */
-  private putOnTop(panel: BasePanel): void {
+  private putOnTop(panel: BasePanel, isNew = false): void {
     const { groupId, panelId } = panel.panelInfo
     const top = groupId === null ? panel : this._basePanelList.get(groupId)!
     if (top.getPanelId() === P.leaderMainPanel) {
@@ -228,7 +232,8 @@ export class UIManager extends UILayers {
       top.setZButtom()
       this.mainMenu?.setCurrentIconIndex?.(P.leaderMainPanel)
     } else {
-      top.setZTop()
+      // A new panel lies where its making has put it, unless the dim lifts it.
+      if (!isNew || (top !== panel && !top.__isZButtom)) top.setZTop()
       this.dim.showBlackLayer(top, top.panelInfo.parentType)
     }
     if (panelId !== top.getPanelId()) this.dim.showBlackLayer(panel, panel.panelInfo.parentType)
@@ -321,14 +326,14 @@ export class UIManager extends UILayers {
       this.deliver(panel)
       panel.createBtnViewList(configHub.panelInfoList.getGroupList(panelId) ?? [])
       this._basePanelList.set(panelId, panel)
-      this.putOnTop(panel)
+      this.putOnTop(panel, true)
     } else if (configHub.panelInfoList.isNoDisposePanel(panelId)) {
       this._noDisposePanelList.set(panelId, panel)
       this.deliver(panel)
-      this.putOnTop(panel)
+      this.putOnTop(panel, true)
     } else if (this.isNormalPanel(panelId)) {
       this.addToOpen(panel)
-      this.present(panel)
+      this.present(panel, true)
     } else if (panelId === P.mainMenu) {
       this.deliver(panel)
       this.mainMenu = panel

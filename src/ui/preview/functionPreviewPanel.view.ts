@@ -1,19 +1,35 @@
 import { box, btn, dialog, img, itemPlace, list, rowsOf, symbol, txt, view } from '#view'
 
 const listItem = box('', 575, 157,
-  btn('clickBg', 575, 157, img('btn', 'card_white', 575, 155)),
+  btn('clickBg', 575, 157,
+    img('btn', 'card_white', 575, 155)),
   img('funcIcon', 'toumingtuceng', 100, 100).at(20, 14).sample({ s: 'resources/ui/atlas/medals/medals/160.png' }),
   txt('funcNameLabel', '', 'name', 124).font({ size: 22 }).at(8, 114).sample('竞技场'),
-  txt('descLabel', '', 'small', 206, 'left').font({ size: 20, wrap: true, lead: 27, valign: 'top' }).size(206, 120).at(138, 20).sample('与其他冒险者一较高下，赢取竞技场奖励。'),
+  txt('descLabel', '', 'small', 206, 'left').font({ size: 20, wrap: true, lead: 27, valign: 'top' }).size(206, 120).at(138, 20)
+    .sample('与其他冒险者一较高下，赢取竞技场奖励。'),
   itemPlace('gridPos', 102, { icon: 'coinArena', quality: 4, count: '100' }).at(352, 22),
-  img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(460, 106), img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(460, 106).hide(),
+  img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(460, 106),
+  img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(460, 106).hide(),
   // The light around a prize to claim hangs on this text: it lies 57 to the left and 38 below.
-  txt('openLabel', '', 'small', 100).font({ size: 18, bold: true, wrap: true, lead: 24, valign: 'top' }).size(100, 72).at(460, 35).sample('通关第120关开启'),
+  txt('openLabel', '', 'small', 100).font({ size: 18, bold: true, wrap: true, lead: 24, valign: 'top' }).size(100, 72).at(460, 35)
+    .sample('通关第120关开启'),
   img('blackBg', 'cells_zhezhao', 575, 155).hide(),
   img('gou', 'icon_gou', 78, 70).at(361, 36).hide())
 
 export default view('functionPreviewPanel',
   dialog('功能预告', 655, 900, { bg: 'youjianbeibu', close: 'DTSKDtips01dagban' },
-    list('itemList', 575, 792, rowsOf('functionPreviewPanel', 'listItem', ([[160, '竞技场', '与其他冒险者一较高下，赢取竞技场奖励。'], [230, '公会', '与志同道合的伙伴并肩作战。'], [80, '地下迷宫', '挑战层层守卫，赢取宝箱。'], [250, '宝石', '镶嵌宝石，释放装备的潜能。'], [540, '精灵', '与精灵结伴同行。']] as const).map(([panel, funcNameLabel, descLabel], i) =>
-      ({ funcIcon: { s: `resources/ui/atlas/medals/medals/${panel}.png` }, funcNameLabel, descLabel, jijiangkaiqi: { visible: i > 1 }, dianjiqianwang: { visible: i < 2 } })), { gap: [0, 10] })).at(40, 66)),
+    list('itemList', 575, 792,
+      rowsOf('functionPreviewPanel', 'listItem',
+        ([
+          [160, '竞技场', '与其他冒险者一较高下，赢取竞技场奖励。'],
+          [230, '公会', '与志同道合的伙伴并肩作战。'],
+          [80, '地下迷宫', '挑战层层守卫，赢取宝箱。'],
+          [250, '宝石', '镶嵌宝石，释放装备的潜能。'],
+          [540, '精灵', '与精灵结伴同行。']] as const).map(([panel, funcNameLabel, descLabel], i) => ({
+          funcIcon: { s: `resources/ui/atlas/medals/medals/${panel}.png` },
+          funcNameLabel,
+          descLabel,
+          jijiangkaiqi: { visible: i > 1 },
+          dianjiqianwang: { visible: i < 2 },
+        })), { gap: [0, 10] })).at(40, 66)),
   { rows: { listItem } })

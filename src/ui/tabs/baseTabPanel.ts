@@ -4,7 +4,6 @@ import { now } from '#core/time/systemDateInfo'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIList } from '../kit/tuiList'
-import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
 import { BaseTabPanelTabBtn } from './baseTabPanelTabBtn'
 
@@ -56,7 +55,6 @@ const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
 
 /** The host of eighteen groups: a bar of picture tabs below the panel that is in front. */
 export class BaseTabPanel extends BasePanel<View> {
-  private _tabBarLayer!: TUINode
   private _tabList!: TUIList<BaseTabPanelTabBtn, number>
   /** What the bar was made from; null has it made anew. */
   private _groupIdList: readonly number[] | null = null
@@ -64,8 +62,7 @@ export class BaseTabPanel extends BasePanel<View> {
   private _curSelectBtn: BaseTabPanelTabBtn | null = null
 
   override initUI(): void {
-    this._tabBarLayer = this.getChildByName('tabBar')
-    this._tabList = this.getChildByName('tabBar/tabBtn', 'List')
+    this._tabList = this.ui['tabBar/tabBtn']
     this._tabList.setCallBacks(this.getItemFunc, this.getIdFunc, this.getLenFunc, this)
     this.initFrame('tabBar/xialan', 'tabBar/closeBtn')
   }
@@ -111,11 +108,11 @@ export class BaseTabPanel extends BasePanel<View> {
     this._tabList.setGap()
     this._tabList.setFormat(TAB.width, TAB.height, 'horizontal', this._btnList.length)
     this._tabList.refreshNow()
-    this._tabBarLayer.setZTop()
+    this.ui.tabBar.setZTop()
   }
 
   private createBtn(panelId: number, index: number): BaseTabPanelTabBtn {
-    const button = new BaseTabPanelTabBtn()
+    const button = this.own(new BaseTabPanelTabBtn())
     button.setHierarchy('resources/ui/baseTabPanel/baseTabPanel_tabBtn.lh')
     button.addTouchCallBack(this.onTabBtnClick, this)
     button.setSpr(...managerHub.pathManager.getTabIconPath(panelId))
@@ -136,7 +133,7 @@ export class BaseTabPanel extends BasePanel<View> {
   override setCurPanelId(panelId: number): void {
     super.setCurPanelId(panelId)
     // Also above a child without a tab: the way back is here.
-    this._tabBarLayer.setZTop()
+    this.ui.tabBar.setZTop()
     const index = this.panelIdList?.indexOf(panelId) ?? -1
     const button = this._btnList[index]
     if (!button) return
@@ -162,17 +159,6 @@ export class BaseTabPanel extends BasePanel<View> {
 
   override initEvent(): void {
     super.initEvent()
-    dataHub.selfPlayerInfo.on(EventType.selfPlayerInfo_AllRecharge_Info, this, this.updateVisibleBtn)
-  }
-
-  override removeEvent(): void {
-    super.removeEvent()
-    dataHub.selfPlayerInfo.off(EventType.selfPlayerInfo_AllRecharge_Info, this, this.updateVisibleBtn)
-  }
-
-  override dispose(): void {
-    this.disposeBtns()
-    this._groupIdList = null
-    super.dispose()
+    this.listen(dataHub.selfPlayerInfo, EventType.selfPlayerInfo_AllRecharge_Info, this.updateVisibleBtn)
   }
 }

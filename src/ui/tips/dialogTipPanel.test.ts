@@ -8,7 +8,8 @@ import { DialogTipPanel } from './dialogTipPanel'
 import { type DialogParams, TipsManager } from './tipsManager'
 
 const label = (name: string) => prefabNode(name, { k: 'label', t: '' })
-const button = (name: string, x: number) => prefabNode(name, { x, w: 200, c: [prefabNode('btn', { k: 'img' }), label('label')] })
+const button = (name: string, x: number) =>
+  prefabNode(name, { k: 'btn', x, w: 200, c: [prefabNode('btn', { k: 'img' }), label('label')] })
 const tick = prefabNode('checkBox', { h: 40, c: [prefabNode('bg', { k: 'check' }), prefabNode('select', { k: 'img' })] })
 const dialog = prefabNode('', {
   c: [

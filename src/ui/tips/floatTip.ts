@@ -34,8 +34,8 @@ export class FloatTip extends TUINode<RowOf<View, 'floatTip'>> {
   override initUI(): void {
     this.setAlpha(0)
     this.setAnchor(0, 0)
-    this._bg = this.getChildByName('tipsBg')
-    this._label = this.getChildByName('label', 'Label')
+    this._bg = this.ui.tipsBg
+    this._label = this.ui.label
     this._label.setPosition(TEXT.x, TEXT.y)
     this._label.setAlign('center')
     this._label.setRich(true)

@@ -23,7 +23,7 @@ const layer = prefabNode('infoLayer', {
 })
 
 let screen: ReturnType<typeof testScreen>
-const cell = { setSkillData: vi.fn(), setSkillIsAction: vi.fn(), setBgSkin: vi.fn() }
+const cell = { setSkillData: vi.fn(), setSkillIsAction: vi.fn(), setBgSkin: vi.fn(), setParentContent() {} }
 
 beforeEach(() => {
   const skills = [

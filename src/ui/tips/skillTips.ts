@@ -1,14 +1,10 @@
 import { configHub, managerHub } from '#hubs'
-import { CELL_SIZE } from '../cells/baseGrid'
 import type { SkillGrid } from '../cells/skillGrid'
-import type { TUIImage } from '../kit/tuiImage'
-import type { TUILabel } from '../kit/tuiLabel'
-import type { TUINode } from '../kit/tuiNode'
 import { BasePanel } from '../panels/basePanel'
+import type { PanelParams } from '../panels/panelClasses'
 
 type View = typeof import('./skillTips.view').default
-
-type Params = [showType: number, skillGroupId: number, actType: number, isAction: boolean, bgSkinType: number]
+type Params = PanelParams['skillTips']
 
 const ACTIVE = 1
 /** Design pixels. Longer descriptions make the tip grow. */
@@ -23,30 +19,17 @@ export class SkillTips extends BasePanel<View, Params> {
   private actType = ACTIVE
   private isAction = false
   private bgSkinType = 0
-  private _infoLayer!: TUINode
-  private _panelBg!: TUIImage
-  private _nameLabel!: TUILabel
-  private _descLabel!: TUILabel
-  private _actDescLabel!: TUILabel
   private _skillGrid: SkillGrid | null = null
 
   override initUI(): void {
     this.setMouseThrough(true)
-    this._infoLayer = this.getChildByName('infoLayer')
-    this._panelBg = this.getChildByName('infoLayer/panelBg', 'Image')
-    this._nameLabel = this.getChildByName('infoLayer/nameLabel', 'Label')
-    this._descLabel = this.getChildByName('infoLayer/descLabel', 'Label')
-    this._descLabel.setAlign('left', 'top')
-    this._descLabel.setWordWrap(true)
-    this._descLabel.setRich(true)
-    this._actDescLabel = this.getChildByName('infoLayer/actDescLabel', 'Label')
-    this._actDescLabel.setRich(true)
-    this.getChildByName('infoLayer/label2').hide()
-    const place = this.getChildByName('infoLayer/skillPos')
-    const scale = place.getSize().x / CELL_SIZE
+    this.ui['infoLayer/descLabel'].setAlign('left', 'top')
+    this.ui['infoLayer/descLabel'].setWordWrap(true)
+    this.ui['infoLayer/descLabel'].setRich(true)
+    this.ui['infoLayer/actDescLabel'].setRich(true)
+    this.ui['infoLayer/label2'].hide()
     this._skillGrid = managerHub.tCreator.createSkillGrid()
-    this._skillGrid.setScale(scale, scale)
-    place.addNode(this._skillGrid)
+    this._skillGrid.setParentContent(this.ui['infoLayer/skillPos'])
     if (this.skillGroupId > 0) this.updateInfoVeiw()
   }
 
@@ -68,9 +51,9 @@ export class SkillTips extends BasePanel<View, Params> {
     grid.setSkillIsAction(this.isAction)
     grid.setBgSkin(this.bgSkinType)
     const skill = configHub.skillTemplateList.getSkill(this.skillGroupId)
-    this._nameLabel.setString(skill?.getSkillName() ?? '')
-    this._descLabel.setString(skill?.description ?? '')
-    this._actDescLabel.setString(this.isAction ? this.kindText() : this.unlockText())
+    this.ui['infoLayer/nameLabel'].setString(skill?.getSkillName() ?? '')
+    this.ui['infoLayer/descLabel'].setString(skill?.description ?? '')
+    this.ui['infoLayer/actDescLabel'].setString(this.isAction ? this.kindText() : this.unlockText())
     this.fit()
   }
 
@@ -89,17 +72,11 @@ export class SkillTips extends BasePanel<View, Params> {
   }
 
   private fit(): void {
-    const extra = Math.max(this._descLabel.getTextHeight() - DESCRIPTION, 0)
+    const extra = Math.max(this.ui['infoLayer/descLabel'].getTextHeight() - DESCRIPTION, 0)
     const top = TOP + extra / 2
-    this._panelBg.setSize(null, HEIGHT + extra)
-    this._infoLayer.setPosition(null, top)
+    this.ui['infoLayer/panelBg'].setSize(null, HEIGHT + extra)
+    this.ui.infoLayer.setPosition(null, top)
     // The panel lies in the middle of the screen, and so the tip that has grown in the middle of the panel.
     this.setSize(null, 2 * top + HEIGHT + extra)
-  }
-
-  override dispose(): void {
-    this._skillGrid?.dispose()
-    this._skillGrid = null
-    super.dispose()
   }
 }

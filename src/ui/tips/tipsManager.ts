@@ -6,6 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import { offerGift } from '../panels/limitedGift'
+import type { ParamsArgs } from '../panels/panelClasses'
 import { FlotTips } from './flotTips'
 import { type ItemTipOptions, itemTipClass } from './itemTipClass'
 
@@ -54,7 +55,7 @@ function ofKind(test: (category: number) => boolean): (item: ItemInfo) => boolea
   return item => test(item.getCategoryId())
 }
 
-const show = (panelId: number, params: unknown) => managerHub.uiManager.showPanel(panelId, params)
+const show = <Id extends number>(panelId: Id, ...params: ParamsArgs<Id>) => managerHub.uiManager.showPanel(panelId, ...params)
 
 function showRoleShape(itemId: number): void {
   const shapeId = configHub.roleShapeTemplateList.getIdByItemTempInfoId(itemId)

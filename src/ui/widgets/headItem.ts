@@ -22,7 +22,6 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   private _chenghaoId: number | null = null
   private _userId: number | null = null
   private _serverId = 0
-  private _isSelf = false
   private _chenghaoImg: TUIImage | null = null
   private _chenghaoScale = TITLE.scale
   private _chenghaoEffect: EffectObj2D | null = null
@@ -65,8 +64,11 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   /** The own head, also after a change. */
   setSelfHead(): void {
     this.updateSelfHead()
-    this._isSelf = true
-    dataHub.selfPlayerInfo.on(EventType.Player_Info_Update, this, this.updateSelfHead)
+    this.listen(dataHub.selfPlayerInfo, EventType.Player_Info_Update, this.updateSelfHead)
+  }
+
+  protected override catchUp(): void {
+    this.updateSelfHead()
   }
 
   updateSelfHead(): void {
@@ -87,7 +89,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   // ---- the head
 
   setHeadVisible(flag: boolean): void {
-    if (this.component) this.getChildByName('touxiang', 'Image').setVisible(flag)
+    if (this.component) this.ui.touxiang.setVisible(flag)
   }
 
   setSex(sex: number): void {
@@ -103,7 +105,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   private updateHead(): void {
     const headId = this._headId
     if (!this.component) return
-    const picture = this.getChildByName('touxiang', 'Image')
+    const picture = this.ui.touxiang
     if (!headId) {
       picture.loadSheetPic(HEADS, '0')
       return
@@ -141,7 +143,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
     const text = itemtemplateList.getTemp(shape?.getNeedItemInfo()?.[0] ?? 0)?.property
     if (!text) return
     const [[kind], [first, name], ground] = partsOf(text)
-    const picture = this.getChildByName('kuang', 'Image')
+    const picture = this.ui.kuang
     const isPicture = kind === PICTURE_FRAME
     this._kuangEffect?.dispose()
     this._kuangEffect = null
@@ -150,20 +152,12 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
     else {
       const { x, y } = picture.getPosition()
       const size = picture.getSize()
-      this._kuangEffect = this.playEffect(Number.parseInt(first, 10), x + size.x / 2, y + size.y / 2)
+      this._kuangEffect = this.spawnEffect(Number.parseInt(first, 10), x + size.x / 2, y + size.y / 2)
     }
-    const below = this.getChildByName('touxiangBg', 'Image')
+    const below = this.ui.touxiangBg
     below.clearImage()
     if (ground) below.loadSheetPic(ground[0], ground[1])
     else below.setCommonSkin(DEFAULT_GROUND)
-  }
-
-  private playEffect(effectId: number, x = 0, y = 0): EffectObj2D | null {
-    const effect = managerHub.effectManager.createUIEffect(effectId)
-    effect?.setParent(this.component!)
-    effect?.setPosition(x, y)
-    effect?.play()
-    return effect
   }
 
   // ---- the title
@@ -203,19 +197,10 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   private setChenghaoEffect(effectId: number): void {
     if (effectId > 0 && effectId !== this._chenghaoEffectId) {
       this._chenghaoEffect?.dispose()
-      this._chenghaoEffect = this.playEffect(effectId, TITLE.x, TITLE.y)
+      this._chenghaoEffect = this.spawnEffect(effectId, TITLE.x, TITLE.y)
       this._chenghaoEffectId = effectId
     }
     this._chenghaoEffect?.setVisible(effectId > 0)
-  }
-
-  override dispose(): void {
-    if (this._isSelf) dataHub.selfPlayerInfo.off(EventType.Player_Info_Update, this, this.updateSelfHead)
-    this._chenghaoImg?.dispose()
-    this._chenghaoEffect?.dispose()
-    this._kuangEffect?.dispose()
-    this._chenghaoImg = this._chenghaoEffect = this._kuangEffect = null
-    super.dispose()
   }
 }
 

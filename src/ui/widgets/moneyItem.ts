@@ -41,10 +41,10 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
   }
 
   override initUI(): void {
-    this.getChildByName('icon', 'Image').addTouchCallBack(this.onIconClick, this)
-    this.getChildByName('addBtn', 'Button').addTouchCallBack(this.addCallClick, this)
-    this.getChildByName('bg', 'Image').addTouchCallBack(this.onBgClick, this)
-    this.getChildByName('addBtn').setVisible(this._addCB !== null)
+    this.ui.icon.addTouchCallBack(this.onIconClick, this)
+    this.ui.addBtn.addTouchCallBack(this.addCallClick, this)
+    this.ui.bg.addTouchCallBack(this.onBgClick, this)
+    this.ui.addBtn.setVisible(this._addCB !== null)
     if (this._bgSkin) this.setBgSkin(this._bgSkin)
     if (this._payType !== null) this.updateView()
   }
@@ -69,23 +69,27 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
   setAddBtnCallBack(callback: Callback | null, target?: object): void {
     this._addCB = callback
     this._addTarget = target
-    if (this.component) this.getChildByName('addBtn').setVisible(callback !== null)
+    if (this.component) this.ui.addBtn.setVisible(callback !== null)
   }
 
   updateView(): void {
     if (!this.component || this._payType === null) return
     this.unfollow()
-    if (this._itemTemp) dataHub.itemInfoList.on(EventType.ItemList_Update, this, this.updateMoneyCount)
-    else dataHub.selfPlayerInfo.moneyInfo.on(EventType.Player_Money_Update, this, this.updateMoneyCount)
+    if (this._itemTemp) this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateMoneyCount)
+    else this.listen(dataHub.selfPlayerInfo.moneyInfo, EventType.Player_Money_Update, this.updateMoneyCount)
     const { uiConst } = configHub
-    const icon = this.getChildByName('icon', 'Image')
+    const icon = this.ui.icon
     icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(this._payType))
     this.updateMoneyCount()
   }
 
   private unfollow(): void {
-    dataHub.itemInfoList.off(EventType.ItemList_Update, this, this.updateMoneyCount)
-    dataHub.selfPlayerInfo.moneyInfo.off(EventType.Player_Money_Update, this, this.updateMoneyCount)
+    this.unlisten(dataHub.itemInfoList, EventType.ItemList_Update)
+    this.unlisten(dataHub.selfPlayerInfo.moneyInfo, EventType.Player_Money_Update)
+  }
+
+  protected override catchUp(): void {
+    this.updateMoneyCount()
   }
 
   updateMoneyCount(): void {
@@ -93,12 +97,12 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
     const count = this._itemTemp
       ? itemInfoList.getItemCount(this._itemTemp.id)
       : selfPlayerInfo.moneyInfo.getMoneyCountByType(this._payType!)
-    this.getChildByName('moneyLabel', 'Label').setString(managerHub.commonUtil.getKMNumberStr(count))
+    this.ui.moneyLabel.setString(managerHub.commonUtil.getKMNumberStr(count))
   }
 
   setBgSkin(path: string): void {
     this._bgSkin = path
-    if (this.component) this.getChildByName('bg', 'Image').setSkin(path)
+    if (this.component) this.ui.bg.setSkin(path)
   }
 
   /** The add button opens the usual way to more, but nothing that asks for money while the build is under review. */
@@ -118,11 +122,5 @@ export class MoneyItem extends TUINode<RowOf<View, 'moneyItem'>> {
 
   onBgClick(): void {
     this.addCallClick()
-  }
-
-  override dispose(): void {
-    this.unfollow()
-    this._addCB = this._itemInfo = null
-    super.dispose()
   }
 }

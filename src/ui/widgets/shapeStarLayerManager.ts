@@ -1,5 +1,6 @@
 import { managerHub } from '#hubs'
 import type { EffectObj2D } from '../effects/effectObj2D'
+import { Owner } from '../kit/owner'
 import type { TUIImage } from '../kit/tuiImage'
 import type { TUINode } from '../kit/tuiNode'
 
@@ -18,8 +19,8 @@ const clamp = (value: number, most: number) => Math.min(Math.max(value, 1), most
 const filledName = (tier: number) => `xingxing${String(tier).padStart(2, '0')}`
 const emptyName = (tier: number) => `xingxingkong${clamp(tier, EMPTY_TIERS)}`
 
-/** Draws hundreds of stars as a row of ten: the group that fills, in the colours of its tier. The layer stays its owner's. */
-export class ShapeStarLayerManager {
+/** Draws hundreds of stars as a row of ten: the group that fills, in the colours of its tier. It ends with its layer. */
+export class ShapeStarLayerManager extends Owner {
   private starList: TUIImage[] = []
   private readonly width: number
   private readonly initX: number
@@ -41,6 +42,8 @@ export class ShapeStarLayerManager {
 
   /** With children "starImg1", "starImg2", ... */
   constructor(private readonly layer: TUINode) {
+    super()
+    this.belongTo(layer)
     this.initUI()
     const [first, second] = this.starList
     this.width = layer.getSize().x
@@ -81,7 +84,7 @@ export class ShapeStarLayerManager {
 
   setUpAnim(flag: boolean): void {
     this.isUpAnim = flag
-    if (flag) managerHub.tickManager.addTick(this.animTick, this)
+    if (flag) this.startTick(this.animTick)
   }
 
   /** A full group of empty stars already shows the next ones. */
@@ -162,15 +165,11 @@ export class ShapeStarLayerManager {
 
   private setProgressEffect(star: TUINode): void {
     this.progressEffect?.dispose()
-    const effect = managerHub.effectManager.createUIEffect(this.effectId)
-    effect?.setParent(star.component!)
-    effect?.setPosition(EFFECTS.x, EFFECTS.y)
-    effect?.play()
-    this.progressEffect = effect
+    this.progressEffect = star.spawnEffect(this.effectId, EFFECTS.x, EFFECTS.y)
   }
 
-  dispose(): void {
-    managerHub.tickManager.removeTick(this.animTick, this)
+  override dispose(): void {
+    this.endStarted()
     this.progressEffect?.dispose()
     this.progressEffect = null
     this.starList = []

@@ -21,8 +21,6 @@ const endsWithUnit = (text: string) => UNITS.includes(text.slice(-1))
 /** The player's power has risen: the sum so far, and what was won in rolling digits. Goes by itself. */
 export class FightNumPanel extends SheetNode<View> implements NumberRoll {
   private mask: TUIMaskBar | null = null
-  private images: TUIImage[] = []
-  private columns: FightNumRoll[] = []
   /** The server's second at which the last column stopped. */
   private hideTime = 0
 
@@ -37,7 +35,7 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
   override initUI(): void {
     this.setTouchThrough(true)
     this.setParent(managerHub.uiManager.layer3)
-    const place = this.getChildByName('root/ZLMSZT')
+    const place = this.ui['root/ZLMSZT']
     place.setSize(600)
     this.mask = managerHub.tCreator.createMaskBar(place.component)
     this.mask.setName('mask')
@@ -51,14 +49,14 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
     const colour = this.added >= 0 ? 'green' : 'red'
     let x = 0
     for (const char of base) {
-      this.images.push(this.createNumImg(char, 'yellow', x, char === POINT ? 30 : 3))
+      this.createNumImg(char, 'yellow', x, char === POINT ? 30 : 3)
       x += widthOf(char)
     }
     x += endsWithUnit(base) ? WIDTH.unitGap : WIDTH.gap
-    this.images.push(this.createNumImg(this.added > 0 ? 'jia' : 'jian', colour, x, 11))
+    this.createNumImg(this.added > 0 ? 'jia' : 'jian', colour, x, 11)
     x += WIDTH.glyph + WIDTH.gap
     for (const [i, char] of [...added].entries()) {
-      this.columns.push(this.createColumn(char, i, x, colour))
+      this.own(this.createColumn(char, i, x, colour))
       x += widthOf(char)
     }
     this.fitGround(x + (endsWithUnit(added) ? ROOM.right : 0))
@@ -79,12 +77,12 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
 
   /** The popup stays in the middle, however long the numbers are. */
   private fitGround(width: number): void {
-    const ground = this.getChildByName('root/bg2')
+    const ground = this.ui['root/bg2']
     const before = ground.getSize().x
     const { x } = ground.getPosition()
     const now = ROOM.left - x + width + ROOM.right
     ground.setSize(now)
-    this.getChildByName('root').doMove(-(x + now - before) / 2)
+    this.ui.root.doMove(-(x + now - before) / 2)
   }
 
   private createNumImg(char: string, colour: Colour, x: number, y: number): TUIImage {
@@ -106,21 +104,11 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
 
   showEnd(): void {
     this.hideTime = dataHub.systemDateInfo.getSystemTimeSec()
-    managerHub.tickManager.addTick(this.hideTick, this)
+    this.startTick(this.hideTick)
   }
 
   private hideTick(): void {
     if (dataHub.systemDateInfo.getSystemTimeSec() > this.hideTime + 1) this.dispose()
-  }
-
-  override dispose(): void {
-    managerHub.tickManager.removeTick(this.hideTick, this)
-    for (const part of [...this.columns, ...this.images]) part.dispose()
-    this.columns = []
-    this.images = []
-    this.mask?.dispose()
-    this.mask = null
-    super.dispose()
   }
 }
 

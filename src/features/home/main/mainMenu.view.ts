@@ -2,9 +2,13 @@ import { box, btn, headPlace, img, medalBody, money, photo, picture, plainObject
 
 /** A tab: the picture stands out of the bar, the caption below. */
 const tab = <const Name extends string>(name: Name, caption: string, ...pictures: ReturnType<typeof img>[]) =>
-  btn(name, 120, 132, img('btn', 'toumingtuceng', 120, 132), ...pictures, txt('label', caption, 'heading', 116).font({ size: 24, ow: 5 }).at(2, 92))
+  btn(name, 120, 132,
+    img('btn', 'toumingtuceng', 120, 132),
+    ...pictures,
+    txt('label', caption, 'heading', 116).font({ size: 24, ow: 5 }).at(2, 92))
 
-const icon = (glyph: string, of: Parameters<typeof plainObject>[1], inner?: string) => img('pic', plainObject(glyph, of, 88, { inner, ink: 3.4 })).at(16, 8)
+const icon = (glyph: string, of: Parameters<typeof plainObject>[1], inner?: string) =>
+  img('pic', plainObject(glyph, of, 88, { inner, ink: 3.4 })).at(16, 8)
 /** The leader's face, by the player's sex. */
 const leader = (paint: () => string) => picture(92, 92, () => medalBody(92, 'sky', paint()))
 
@@ -13,17 +17,24 @@ export default view('mainMenu',
     box('top', 720, 170,
       headPlace('head', 112, 101).at(10, 8),
       txt('nameLabel', '', 'hud', 210, 'left').font({ size: 26, ow: 5 }).at(130, 12).sample('晨曦骑士团'),
-      img('', 'plate', 190, 36).at(140, 52), img('', 'icon_nbicon_zhanli', 44, 44).at(126, 48),
+      img('', 'plate', 190, 36).at(140, 52),
+      img('', 'icon_nbicon_zhanli', 44, 44).at(126, 48),
       txt('fightLabel', '', 'gold', 146, 'left').font({ size: 23 }).at(172, 54).sample('1286.5万'),
-      money('copper', 'icon_jinbi', '128.6万').at(350, 12), money('gold', 'icon_baoshi', '9,880').at(540, 12),
-      img('bg', 'float_plate', 150, 34).at(400, 62).hide(), txt('addLabel', '', 'good', 140, 'left').font({ size: 21, color: '#c6ff6a', out: '#1d5a12', ow: 4 }).at(412, 66).hide()).through(),
+      money('copper', 'icon_jinbi', '128.6万').at(350, 12),
+      money('gold', 'icon_baoshi', '9,880').at(540, 12),
+      img('bg', 'float_plate', 150, 34).at(400, 62).hide(),
+      txt('addLabel', '', 'good', 140, 'left').font({ size: 21, color: '#c6ff6a', out: '#1d5a12', ow: 4 }).at(412, 66).hide(),
+    ).through(),
     box('down', 720, 132,
       img('', 'foot', 720, 292),
       img('selImg', 'tab_gold', 116, 142).at(2, -8),
       tab('icon1', '战斗', icon('crossed-swords', 'steel')),
-      tab('icon2', '主角', img('leader01', leader(() => photo(3002, 'head', 12, 10, 68))).at(14, 4).hide(), img('leader02', leader(() => photo(3001, 'head', 12, 10, 68))).at(14, 4)).left(120),
+      tab('icon2', '主角', img('leader01', leader(() => photo(3002, 'head', 12, 10, 68))).at(14, 4).hide(),
+        img('leader02', leader(() => photo(3001, 'head', 12, 10, 68))).at(14, 4)).left(120),
       tab('icon3', '英雄', icon('visored-helm', 'steel')).left(240),
       tab('icon4', '装备', icon('breastplate', 'gold')).left(360),
       tab('icon5', '盲盒', icon('present', 'ruby', '#ffe08a')).left(480),
-      tab('icon6', '玩法', icon('treasure-map', 'paper')).left(600)).top(1148).pin({ left: 0, right: 0, bottom: 0 }).through()).through(),
+      tab('icon6', '玩法', icon('treasure-map', 'paper')).left(600),
+    ).top(1148).pin({ left: 0, right: 0, bottom: 0 }).through(),
+  ).through(),
   { pictures: { board1aa: surface.plate() } })

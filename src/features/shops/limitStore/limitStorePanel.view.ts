@@ -2,26 +2,56 @@ import { banner, box, btn, chest, img, items, list, photo, rowsOf, type Shown, t
 
 const item = box('', 703, 167,
   img('bg', 'card_white', 645, 163).at(29, 0),
-  txt('nameLabel', '', 'name', 300, 'left').at(50, 10), txt('limitLabel', '', 'small', 170, 'right').font({ size: 21, bold: true }).at(300, 14),
+  txt('nameLabel', '', 'name', 300, 'left').at(50, 10),
+  txt('limitLabel', '', 'small', 170, 'right').font({ size: 21, bold: true }).at(300, 14),
   list('itemList', 420, 100, items([], {})).at(46, 50),
-  btn('btn', 168, 72, img('btn', 'btn_yellow', 168, 72), img('highlight', 'btn_green', 168, 72).hide(), txt('label', '', 'heading', 156).font({ size: 27, color: '#fffef4', out: '#7a3a14' }).at(6, 14)).at(488, 62))
+  btn('btn', 168, 72,
+    img('btn', 'btn_yellow', 168, 72),
+    img('highlight', 'btn_green', 168, 72).hide(),
+    txt('label', '', 'heading', 156).font({ size: 27, color: '#fffef4', out: '#7a3a14' }).at(6, 14),
+  ).at(488, 62))
 
 const tab = <const Name extends string>(name: Name, text: string, front = false) =>
-  btn(name, 190, 60, img('btn', 'btn_wood', 190, 60), front ? img('select', 'btn_yellow', 190, 60) : img('select', 'btn_yellow', 190, 60).hide(), txt('label', text, 'heading', 180).font({ size: 25, out: '#7a3a14' }).at(5, 10))
+  btn(name, 190, 60,
+    img('btn', 'btn_wood', 190, 60),
+    front ? img('select', 'btn_yellow', 190, 60) : img('select', 'btn_yellow', 190, 60).hide(),
+    txt('label', text, 'heading', 180).font({ size: 25, out: '#7a3a14' }).at(5, 10))
 
-const pack = (nameLabel: string, limitLabel: string, price: string, free: boolean, ...awards: Shown[]) =>
-  ({ nameLabel, limitLabel, itemList: { fill: items(awards, { zoom: 0.66, gap: [6, 0] }) }, 'btn/label': price, 'btn/highlight': { visible: free } })
+const pack = (nameLabel: string, limitLabel: string, price: string, free: boolean, ...awards: Shown[]) => ({
+  nameLabel,
+  limitLabel,
+  itemList: { fill: items(awards, { zoom: 0.66, gap: [6, 0] }) },
+  'btn/label': price,
+  'btn/highlight': { visible: free },
+})
 
 export default view('limitStorePanel',
   tabPage('限时商店', {},
-    img('banner', banner(624, 214, 'night', 8, () => chest(318, 96, 104, { open: true }) + photo(20131, 'full', 380, 4, 262, 234))).at(48, 140),
+    img('banner',
+      banner(624, 214, 'night', 8, () => chest(318, 96, 104, { open: true }) + photo(20131, 'full', 380, 4, 262, 234)))
+      .at(48, 140),
     img('', 'photo_frame', 636, 224).at(42, 135),
-    img('', word('限时特惠', 62)).as('title').at(64, 156), txt('', '全场礼包低至一折', 'heading').font({ size: 25, out: '#4a1c50' }).at(82, 240),
-    img('', 'plate', 244, 38).at(76, 288), txt('timeLabel', '', 'good', 224).font({ color: '#b9ff6a', out: '#174a12', ow: 4 }).at(86, 292).sample('2天 08:15:30'),
-    box('topLayer', 630, 60, tab('p1', '每日礼包', true), tab('p2', '每周礼包').left(206), tab('p3', '每月礼包').left(412)).at(60, 372),
-    list('itemList', 703, 652, rowsOf('limitStorePanel', 'item', [
-      pack('每日免费礼包', '限购：0/1', '领取', true, { icon: 'coinCopper', quality: 2, count: '5万' }, { icon: 'potionBlue', quality: 2, count: '10' }, { icon: 'scroll', quality: 1, count: '3' }, { icon: 'feather', quality: 1, count: '20' }),
-      pack('英雄成长礼包', '限购：0/1', '6元', false, { icon: 'gemViolet', quality: 4, count: '300' }, { icon: 'bookViolet', quality: 3, count: '10' }, { icon: 'potionRed', quality: 3, count: '20' }, { icon: 'coinCopper', quality: 2, count: '8万' }),
-      pack('装备强化礼包', '限购：1/2', '30元', false, { icon: 'gemRuby', quality: 5, count: '2' }, { icon: 'anvil', quality: 4, count: '15' }, { icon: 'crystal', quality: 3, count: '60' }, { icon: 'coinCopper', quality: 3, count: '30万' }),
-      pack('星辰召唤礼包', '限购：0/3', '68元', false, { icon: 'chestWood', quality: 5 }, { icon: 'key', quality: 4, count: '5' }, { icon: 'gemViolet', quality: 4, count: '600' }, { icon: 'scroll', quality: 3, count: '10' })], { gap: [0, 10] })).at(8, 446)),
+    img('', word('限时特惠', 62)).as('title').at(64, 156),
+    txt('', '全场礼包低至一折', 'heading').font({ size: 25, out: '#4a1c50' }).at(82, 240),
+    img('', 'plate', 244, 38).at(76, 288),
+    txt('timeLabel', '', 'good', 224).font({ color: '#b9ff6a', out: '#174a12', ow: 4 }).at(86, 292).sample('2天 08:15:30'),
+    box('topLayer', 630, 60,
+      tab('p1', '每日礼包', true),
+      tab('p2', '每周礼包').left(206),
+      tab('p3', '每月礼包').left(412),
+    ).at(60, 372),
+    list('itemList', 703, 652,
+      rowsOf('limitStorePanel', 'item', [
+        pack('每日免费礼包', '限购：0/1', '领取', true, { icon: 'coinCopper', quality: 2, count: '5万' },
+          { icon: 'potionBlue', quality: 2, count: '10' }, { icon: 'scroll', quality: 1, count: '3' },
+          { icon: 'feather', quality: 1, count: '20' }),
+        pack('英雄成长礼包', '限购：0/1', '6元', false, { icon: 'gemViolet', quality: 4, count: '300' },
+          { icon: 'bookViolet', quality: 3, count: '10' }, { icon: 'potionRed', quality: 3, count: '20' },
+          { icon: 'coinCopper', quality: 2, count: '8万' }),
+        pack('装备强化礼包', '限购：1/2', '30元', false, { icon: 'gemRuby', quality: 5, count: '2' },
+          { icon: 'anvil', quality: 4, count: '15' }, { icon: 'crystal', quality: 3, count: '60' },
+          { icon: 'coinCopper', quality: 3, count: '30万' }),
+        pack('星辰召唤礼包', '限购：0/3', '68元', false, { icon: 'chestWood', quality: 5 }, { icon: 'key', quality: 4, count: '5' },
+          { icon: 'gemViolet', quality: 4, count: '600' }, { icon: 'scroll', quality: 3, count: '10' })], { gap: [0, 10] }))
+      .at(8, 446)),
   { rows: { item } })

@@ -1,31 +1,55 @@
-import { box, btn, button, dot, foot, img, items, list, medal, page, rich, rowsOf, type Shown, txt, view } from '#view'
+import { box, btn, button, dot, foot, img, items, list, medal, page, rich, rowsOf, type Shown, strip, txt, view } from '#view'
 
 const emailItem = btn('', 644, 140,
   img('bg', 'card_white', 644, 140),
-  img('closeIcon', medal('envelope', 'paper', 'sky', 96, '#c98a3c')).at(18, 20), img('openIcon', medal('scroll-unfurled', 'paper', 'wood', 96)).at(18, 20).hide(),
+  img('closeIcon', medal('envelope', 'paper', 'sky', 96, '#c98a3c')).at(18, 20),
+  img('openIcon', medal('scroll-unfurled', 'paper', 'wood', 96)).at(18, 20).hide(),
   txt('titleLabel', '', 'name', 330, 'left').at(132, 14),
   txt('sendLabel', '', 'small', 150, 'right').right(24).top(16),
   rich('descLabel', '', 380, 'small', 27).at(132, 57).hide(),
-  list('itemList', 380, 70).at(130, 56),
+  strip('itemList', 380, 70).cells({ zoom: 0.46, gap: [6, 0] }).at(130, 56),
   txt('timeLabel', '', 'good', 150, 'right').font({ size: 19 }).right(24).bottom(16),
-  box('haveGotPart', 110, 40, img('stamp', 'flag', 96, 34), txt('label', '已领取', 'num', 84).font({ size: 18 }).at(2, 4)).right(10).top(50).hide(),
+  box('haveGotPart', 110, 40,
+    img('stamp', 'flag', 96, 34),
+    txt('label', '已领取', 'num', 84).font({ size: 18 }).at(2, 4),
+  ).right(10).top(50).hide(),
   dot(-6, -8))
 
-const waiting = (titleLabel: string, sendLabel: string, timeLabel: string, gifts: Shown[]) => ({ titleLabel, sendLabel, timeLabel, itemList: { fill: items(gifts, { zoom: 0.46, gap: [6, 0] }) } })
-const read = (titleLabel: string, sendLabel: string, timeLabel: string, text: string, taken = false) =>
-  ({ titleLabel, sendLabel, timeLabel, dot: { visible: false }, closeIcon: { visible: false }, openIcon: { visible: true }, descLabel: { t: text, visible: true }, haveGotPart: { visible: taken } })
+const waiting = (titleLabel: string, sendLabel: string, timeLabel: string, gifts: Shown[]) =>
+  ({ titleLabel, sendLabel, timeLabel, itemList: { fill: items(gifts, { zoom: 0.46, gap: [6, 0] }) } })
+const read = (titleLabel: string, sendLabel: string, timeLabel: string, text: string, taken = false) => ({
+  titleLabel,
+  sendLabel,
+  timeLabel,
+  dot: { visible: false },
+  closeIcon: { visible: false },
+  openIcon: { visible: true },
+  descLabel: { t: text, visible: true },
+  haveGotPart: { visible: taken },
+})
 
 export default view('emailPanel',
   page('邮件', {},
-    list('emailList', 644, 1000, rowsOf('emailPanel', 'emailItem', [
-      waiting('维护补偿已送达', '2小时前', '剩余6天', [{ icon: 'coinGold', quality: 4, count: '300' }, { icon: 'potionRed', quality: 3, count: '10' }, { icon: 'bookViolet', quality: 3, count: '5' }]),
-      waiting('竞技场每周结算', '1天前', '剩余5天', [{ icon: 'coinArena', quality: 4, count: '800' }, { icon: 'chestViolet', quality: 5, count: '1' }]),
-      waiting('公会首领击败奖励', '1天前', '剩余5天', [{ icon: 'coinClub', quality: 3, count: '600' }, { icon: 'ore', quality: 2, count: '60' }]),
-      read('欢迎来到迷雾森林', '3天前', '剩余4天', '勇敢的冒险者，森林深处的宝藏正等着你和伙伴们去发现。'),
-      read('连续登录七日礼', '3天前', '剩余3天', '感谢你一周以来的陪伴，愿好运常在。', true),
-      read('版本更新说明', '5天前', '剩余2天', '新英雄登场，背包整理更快，修复了若干问题。'),
-      read('小鱼干送来的体力', '6天前', '剩余1天', '一起去打副本吧！', true)])).at(38, 148),
-    box('noEmailBg', 320, 320, img('', medal('envelope', 'paper', 'night', 200)).as('noEmail').cx(), txt('label', '还没有邮件', 'name', 320).top(222)).at(200, 440).hide(),
+    list('emailList', 644, 1000,
+      rowsOf('emailPanel', 'emailItem', [
+        waiting('维护补偿已送达', '2小时前', '剩余6天', [
+          { icon: 'coinGold', quality: 4, count: '300' },
+          { icon: 'potionRed', quality: 3, count: '10' },
+          { icon: 'bookViolet', quality: 3, count: '5' }]),
+        waiting('竞技场每周结算', '1天前', '剩余5天',
+          [{ icon: 'coinArena', quality: 4, count: '800' }, { icon: 'chestViolet', quality: 5, count: '1' }]),
+        waiting('公会首领击败奖励', '1天前', '剩余5天',
+          [{ icon: 'coinClub', quality: 3, count: '600' }, { icon: 'ore', quality: 2, count: '60' }]),
+        read('欢迎来到迷雾森林', '3天前', '剩余4天', '勇敢的冒险者，森林深处的宝藏正等着你和伙伴们去发现。'),
+        read('连续登录七日礼', '3天前', '剩余3天', '感谢你一周以来的陪伴，愿好运常在。', true),
+        read('版本更新说明', '5天前', '剩余2天', '新英雄登场，背包整理更快，修复了若干问题。'),
+        read('小鱼干送来的体力', '6天前', '剩余1天', '一起去打副本吧！', true)])).at(38, 148),
+    box('noEmailBg', 320, 320,
+      img('', medal('envelope', 'paper', 'night', 200)).as('noEmail').cx(),
+      txt('label', '还没有邮件', 'name', 320).top(222),
+    ).at(200, 440).hide(),
     txt('downLabel', '', 'hud', 300).at(210, 1130).hide(),
-    foot(button('onekeyDelBtn', 'blue', '一键删除', 200).right(270), button('onekeyGetBtn', 'green', '一键领取', 230).right(24))),
+    foot(
+      button('onekeyDelBtn', 'blue', '一键删除', 200).right(270),
+      button('onekeyGetBtn', 'green', '一键领取', 230).right(24))),
   { rows: { emailItem } })
