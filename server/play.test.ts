@@ -145,8 +145,9 @@ describe('the account', () => {
     expect(dataHub.mountInfo.getItemInfo(7).getEquipItemInfo(1)?.tempId).toBe(sword.tempId)
 
     const bond = configHub.fetterSystemTemplateList.getIdList().find(id => dataHub.fetterSystemInfo.canUpgrade(id))!
+    const bondLevel = dataHub.fetterSystemInfo.getLevelById(bond)
     await rises(() => managerHub.fetterSystemMessageSender.sendUpgrade(bond))
-    expect(dataHub.fetterSystemInfo.getLevelById(bond)).toBe(1)
+    expect(dataHub.fetterSystemInfo.getLevelById(bond)).toBe(bondLevel + 1)
     await rises(() => commonMessageSender.sendTitleUp())
     await rises(() => commonMessageSender.sendChenghaoJihuo(2))
     expect(dataHub.chenghaoInfo.isActive(2)).toBe(true)
