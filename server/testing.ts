@@ -35,8 +35,18 @@ export async function testWorld({ tables, ...options }: WorldOptions & { tables?
 
 export const loginFrame = (userName = 'tolve', serverId = 1, more: Partial<Infer<typeof AccountLoginRequest>> = {}) =>
   frameOf(AccountLoginRequest, {
-    ...{ serverId, userName, time: 0, sign: '', agentId: 2, isImei: '', orderMD5Type: '', deviceId: '', empty: '' },
-    ...{ deviceType: '', inviteUser: 0, inviteServer: 0 },
+    serverId,
+    userName,
+    time: 0,
+    sign: '',
+    agentId: 2,
+    isImei: '',
+    orderMD5Type: '',
+    deviceId: '',
+    empty: '',
+    deviceType: '',
+    inviteUser: 0,
+    inviteServer: 0,
     ...more,
   })
 

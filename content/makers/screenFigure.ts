@@ -51,7 +51,13 @@ async function filmed(
     const moments = film === 'still' ? [0.3] : film === 'blink' ? [1.25] : momentsOf(out.test ? 1 : count, length.lengthOf(clip))
     for (const [i, moment] of moments.entries()) {
       const shot = {
-        ...{ ...SHOTS.card, width, height, span: (height / tall) * 2, ground: GROUND, clips: [clip], moment },
+        ...SHOTS.card,
+        width,
+        height,
+        span: (height / tall) * 2,
+        ground: GROUND,
+        clips: [clip],
+        moment,
         finish: { ...SHOTS.card.finish, ink: 2.4, halo: 0, round: 0 },
       }
       const { width: w, height: h, pixels } = shoot(await PosedFigure.read(file), shot, out.scale, { weapon })

@@ -70,8 +70,16 @@ beforeAll(() => {
     gateTemplateList: rows(GateTemplateInfo, { id: 500, monsterList: '1,0,0,0' }),
     gateCopperTemplateList: rows(GateCopperTemplateInfo, { type: 2, minGate: 1, maxGate: 500, copperCount: 9 }),
     mainBattleTemplateList: rows(MainBattleTemplateInfo, {
-      ...{ min_gate: 501, max_gate: 501, coefficient1: 1000, coefficient2: 100, coefficient3: 0, coefficient5: 0 },
-      ...{ monster_rate: 10, boss_rate: 50, monster_arr: '50,25,25', boss_arr: '20,40,40' },
+      min_gate: 501,
+      max_gate: 501,
+      coefficient1: 1000,
+      coefficient2: 100,
+      coefficient3: 0,
+      coefficient5: 0,
+      monster_rate: 10,
+      boss_rate: 50,
+      monster_arr: '50,25,25',
+      boss_arr: '20,40,40',
     }),
     roleTemplateList: rows(RoleTemplateInfo, { id: 1 }, { id: 2, isBoss: true }),
     monsterTemplateList: rows(

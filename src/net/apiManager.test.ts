@@ -14,8 +14,15 @@ const shown = { setVersionTxt: vi.fn(), setVersionLinkCb: vi.fn(), setAgeNoticeC
 const updated = vi.fn()
 
 const session = () => ({
-  ...{ loginNotice: null, needOpenLoginNotice: false, hadOpenLoginNotice: false, kefuIsOpen: true, versionTextStr: '' },
-  ...{ userXieyiUrl: '旧', yinsiZhengceUrl: '旧', weihuTipsString: '', ageNoticInfo: null },
+  loginNotice: null,
+  needOpenLoginNotice: false,
+  hadOpenLoginNotice: false,
+  kefuIsOpen: true,
+  versionTextStr: '',
+  userXieyiUrl: '旧',
+  yinsiZhengceUrl: '旧',
+  weihuTipsString: '',
+  ageNoticInfo: null,
   startInfo: { agentId: 9, userName: 'a&b', serverId: 4, areaId: 2, getChannelInfo: () => undefined },
   selfPlayerInfo: { userId: 77, nick: '甲&乙=1', userLevel: 3, fight: 10, createRoleTime: 5, headId: 1, headKuang: 2 },
   wonderActivityInfo: { wenJuanStarUrl: '' },

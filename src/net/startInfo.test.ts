@@ -15,7 +15,10 @@ publishHubs({
 })
 
 const server = (sid: number, more: Partial<ServerData> = {}): ServerData => ({
-  ...{ sid, tt: `s${sid}`, open_ut: sid, ip: `10.0.0.${sid}:80` },
+  sid,
+  tt: `s${sid}`,
+  open_ut: sid,
+  ip: `10.0.0.${sid}:80`,
   ...more,
 })
 const area = (sl: AreaData['sl'], ai: AreaData['ai'] = {}): AreaData => ({ ai: { st: '1', name: 'a', p: '1', ...ai }, sl })

@@ -140,7 +140,8 @@ describe('artifacts', () => {
     hubs.receive(BagInfoMessage, {
       bagType: 6,
       entries: list.map(([id, tempId, level, equippedHeroId, count = 1]) => ({
-        ...{ exists: true, id },
+        exists: true,
+        id,
         item: { tempId, details: { level, equippedHeroId, count } },
       })),
     })

@@ -45,8 +45,19 @@ beforeEach(() => {
 })
 
 const hero = (templateId: number, more: Partial<OwnHero> = {}) => ({
-  ...{ templateId, skinId: 0, starCount: 1, stage: 0, level: 10, combat: 100, equipLevels: [1, 1, 1, 1] },
-  ...{ artifactId: 0, artifactLevel: 0, gems: [], starPatterns: [], rings: [0, 0], propertys: [] },
+  templateId,
+  skinId: 0,
+  starCount: 1,
+  stage: 0,
+  level: 10,
+  combat: 100,
+  equipLevels: [1, 1, 1, 1],
+  artifactId: 0,
+  artifactLevel: 0,
+  gems: [],
+  starPatterns: [],
+  rings: [0, 0],
+  propertys: [],
   ...more,
 })
 const heroes = (...list: ReturnType<typeof hero>[]) => hubs.receive(HeroInfoMessage, { heroes: list, isNew: false })
@@ -62,15 +73,18 @@ describe('hero record', () => {
     const head = [9, 0, 0, 0, 3, 0, 2, 0, 50, 0, 0, 0, 1, 0, 0, 0, 1, 0, 0, 0, 1, 0, 2, 0, 3, 0, 4, 0, 7, 0, 0, 0, 5]
     const properties = [2, 0, 5, 0, 8, 0, 0, 0, 2, 0, 9, 0, 0, 0, 0, 0, 0, 0]
     const common = {
-      ...{ skinId: 9, starCount: 3, stage: 2, level: 50, combat: 4294967297, equipLevels: [1, 2, 3, 4] },
-      ...{
-        artifactId: 7,
-        artifactLevel: 5,
-        propertys: [
-          { id: 5, value: 8 },
-          { id: 2, value: 9 },
-        ],
-      },
+      skinId: 9,
+      starCount: 3,
+      stage: 2,
+      level: 50,
+      combat: 4294967297,
+      equipLevels: [1, 2, 3, 4],
+      artifactId: 7,
+      artifactLevel: 5,
+      propertys: [
+        { id: 5, value: 8 },
+        { id: 2, value: 9 },
+      ],
     }
     const own = [
       ...head,
@@ -93,11 +107,16 @@ describe('hero record', () => {
       ...properties,
     ]
     expect(record(ownHero).read(new ByteBuffer(new Uint8Array(own)))).toEqual({
-      ...{ ...common, gems: [6], starPatterns: [{ place: 2, type: 4 }], rings: [1, 0] },
+      ...common,
+      gems: [6],
+      starPatterns: [{ place: 2, type: 4 }],
+      rings: [1, 0],
     })
     const other = [...head, 1, 6, 0, 0, 0, 1, 0, 2, 4, 0, 8, ...[3, 0, 0, 0, 1, 5, 0], ...Array(5).fill(0), ...properties]
     expect(record(otherHero).read(new ByteBuffer(new Uint8Array(other)))).toEqual({
-      ...{ ...common, gems: [6], starPatterns: [{ place: 2, type: 4, star: 8 }] },
+      ...common,
+      gems: [6],
+      starPatterns: [{ place: 2, type: 4, star: 8 }],
       rings: [
         { templateId: 3, propertys: [5] },
         { templateId: 0, propertys: [] },

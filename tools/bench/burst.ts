@@ -47,8 +47,14 @@ function enrich(player: Player): void {
     const artifact = artifacts[i % artifacts.length].id
     if (worn) add(artifact, 6, { level: 1, equippedHeroId: id, count: 1 })
     list[id] = {
-      ...{ skinId: 0, starCount: i % 6, stage: 3, level: 60, equipLevels: [50, 50, 50, 50], starPatterns: [] },
-      ...{ artifactId: worn ? artifact : 0, artifactLevel: worn ? 1 : 0 },
+      skinId: 0,
+      starCount: i % 6,
+      stage: 3,
+      level: 60,
+      equipLevels: [50, 50, 50, 50],
+      starPatterns: [],
+      artifactId: worn ? artifact : 0,
+      artifactLevel: worn ? 1 : 0,
       gems: worn ? [1, 2, 3, 4].map(place => add(gem(place), 8, { equippedHeroId: id, count: 1 })) : [],
       rings: worn
         ? [0, 1].map(side => add(rings[(i + side) % rings.length].id, 7, { ringPropertyList: [], count: undefined }))

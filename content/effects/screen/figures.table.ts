@@ -40,7 +40,7 @@ const standing = ({ film, size, middle }: Own): Drawn[] => {
   const [still] = film('still')
   const breath = [0, 0.25, 0.5, 0.75, 1].map(at => ({ at, up: 1 + 0.022 * Math.sin(at * Math.PI * 4) }))
   const body: Omit<Drawn, 'picture'> = {
-    ...{ size, y: -middle, growY: breath.map(({ at, up }) => [at, up, 'inOut']), growX: breath.map(({ at, up }) => [at, 2 - up, 'inOut']) },
+    size, y: -middle, growY: breath.map(({ at, up }) => [at, up, 'inOut']), growX: breath.map(({ at, up }) => [at, 2 - up, 'inOut']),
     moveY: breath.map(({ at, up }) => [at, -(up - 1) * middle, 'inOut']),
   }
   const [blink] = film('blink')
@@ -79,8 +79,8 @@ const fountain = (picture: string, up: number, count = 12): Drawn[] =>
     const side = ((i * 0.618) % 1) * 2 - 1
     const begin = 0.35 + (i / count) * 0.2
     return {
-      ...{ picture, size: 34 + (i % 3) * 8, y: -up, alpha: [[0, 0], [begin, 0], [begin + 0.02, 1], [0.92, 1], [1, 0]], spin: [[0, 0], [1, side * 400]] },
-      ...{ moveX: [[0, 0], [begin, 0], [1, side * 190]], moveY: [[0, 0], [begin, 0, 'out'], [begin + 0.25, -150 - (i % 4) * 30, 'in'], [1, 60]] },
+      picture, size: 34 + (i % 3) * 8, y: -up, alpha: [[0, 0], [begin, 0], [begin + 0.02, 1], [0.92, 1], [1, 0]], spin: [[0, 0], [1, side * 400]],
+      moveX: [[0, 0], [begin, 0], [1, side * 190]], moveY: [[0, 0], [begin, 0, 'out'], [begin + 0.25, -150 - (i % 4) * 30, 'in'], [1, 60]],
     }
   })
 
@@ -102,8 +102,8 @@ const verdict = (text: string, colour: Parameters<typeof word>[2], light: string
           { picture: 'glow', size: [560, 260], colour: light, alpha: [[0, 0], [0.1, 1], [0.3, 0.7], [1, 0.6]] },
           ...(happy
             ? [-1, 0, 1].map((side): Drawn => ({
-                ...{ picture: 'star', size: side ? 78 : 104, x: side * 96, y: side ? -106 : -132, turn: side * 14 },
-                ...{ alpha: [[0, 0], [0.2 + (side + 1) * 0.06, 0], [0.22 + (side + 1) * 0.06, 1], [1, 1]], grow: [[0, 2.6], [0.2 + (side + 1) * 0.06, 2.6, 'in'], [0.3 + (side + 1) * 0.06, 1], [1, 1]] },
+                picture: 'star', size: side ? 78 : 104, x: side * 96, y: side ? -106 : -132, turn: side * 14,
+                alpha: [[0, 0], [0.2 + (side + 1) * 0.06, 0], [0.22 + (side + 1) * 0.06, 1], [1, 1]], grow: [[0, 2.6], [0.2 + (side + 1) * 0.06, 2.6, 'in'], [0.3 + (side + 1) * 0.06, 1], [1, 1]],
               }))
             : []),
           { picture: own.picture('title'), size: [title.w, title.h], grow: happy ? POP : [[0, 1.2], [0.25, 1], [1, 1]], moveY: drop, alpha: [[0, 0], [0.08, 1], [1, 1]] },
@@ -147,8 +147,8 @@ const flood = (colour: string, stars: number): ScreenFigure => ({
           const angle = i * 2.4
           const far = 240 + 150 * ((i * 0.618) % 1)
           return {
-            ...{ picture: i % 2 ? 'sparkle' : 'star', size: 46 + (i % 4) * 12, y: -640, alpha: [[0, 0], [0.1, 1], [0.7, 1], [1, 0]], spin: [[0, 0], [1, 240]] },
-            ...{ moveX: [[0, 0, 'out'], [1, Math.cos(angle) * far]], moveY: [[0, 0, 'out'], [1, Math.sin(angle) * far * 1.25]], grow: [[0, 0.2], [0.3, 1], [1, 0.6]] },
+            picture: i % 2 ? 'sparkle' : 'star', size: 46 + (i % 4) * 12, y: -640, alpha: [[0, 0], [0.1, 1], [0.7, 1], [1, 0]], spin: [[0, 0], [1, 240]],
+            moveX: [[0, 0, 'out'], [1, Math.cos(angle) * far]], moveY: [[0, 0, 'out'], [1, Math.sin(angle) * far * 1.25]], grow: [[0, 0.2], [0.3, 1], [1, 0.6]],
           }
         }),
       ],
@@ -197,7 +197,7 @@ const ship = (deck: string, sail: string, mark: string): ScreenFigure => {
     path('M12 88 Q42 66 72 88 Q42 79 12 88Z', linear(`#ffffff ${sail}`), stroke(INK, 4)) +
     `<circle cx="42" cy="52" r="6" fill="${mark}" stroke="${INK}" stroke-width="3"/>`)
   const sailing = (own: Own, sway: number): Drawn => ({
-    ...{ picture: own.picture('hull'), size: [84, 128], spin: [[0, -sway, 'inOut'], [0.5, sway, 'inOut'], [1, -sway]] },
+    picture: own.picture('hull'), size: [84, 128], spin: [[0, -sway, 'inOut'], [0.5, sway, 'inOut'], [1, -sway]],
     grow: [[0, 1, 'inOut'], [0.5, 1.03, 'inOut'], [1, 1]],
   })
   return {
@@ -212,8 +212,8 @@ const digging: ScreenFigure = {
       length: 500, loop: true,
       parts: [
         ...Array.from({ length: 5 }, (_, i): Drawn => ({
-          ...{ picture: 'chip', size: 22, x: -10, y: 26, alpha: [[0, 0], [0.45, 0], [0.5, 1], [0.95, 0], [1, 0]], spin: [[0, 0], [1, 200 * (i - 2)]] },
-          ...{ moveX: [[0, 0], [0.48, 0], [1, (i - 2) * 22]], moveY: [[0, 0], [0.48, 0, 'out'], [0.75, -34 - (i % 2) * 12, 'in'], [1, 10]] },
+          picture: 'chip', size: 22, x: -10, y: 26, alpha: [[0, 0], [0.45, 0], [0.5, 1], [0.95, 0], [1, 0]], spin: [[0, 0], [1, 200 * (i - 2)]],
+          moveX: [[0, 0], [0.48, 0], [1, (i - 2) * 22]], moveY: [[0, 0], [0.48, 0, 'out'], [0.75, -34 - (i % 2) * 12, 'in'], [1, 10]],
         })),
         { picture: 'pick', size: 92, x: 10, y: -10, spin: [[0, 38, 'inOut'], [0.2, 46, 'in'], [0.48, -34, 'out'], [1, 38]] },
       ],

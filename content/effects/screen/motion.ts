@@ -55,7 +55,14 @@ export function scene(motions: Record<string, { length: number; loop?: boolean; 
 function nodeOf({ picture, size, x = 0, y = 0, colour, add, turn, alpha }: Drawn, n: string, hidden: boolean): PrefabNode {
   const [w, h] = typeof size === 'number' ? [size, size] : size
   return {
-    ...{ k: 'img', n, x: Math.round(x - w / 2), y: Math.round(y - h / 2), w, h, s: addressOf(picture), through: true },
+    k: 'img',
+    n,
+    x: Math.round(x - w / 2),
+    y: Math.round(y - h / 2),
+    w,
+    h,
+    s: addressOf(picture),
+    through: true,
     ...(colour && { tint: colour }),
     ...(add && { add }),
     ...(turn && { rot: turn }),

@@ -34,8 +34,8 @@ export const burst = (colour: string, size = 130, stars = 6): Recipe => once([
   ...around(stars, 0.4, (x, y, i) => {
     const far = size * (0.5 + 0.25 * some(i))
     return {
-      ...{ picture: i % 2 ? 'sparkle' : 'star', size: i % 2 ? size * 0.26 : size * 0.2, alpha: [[0, 1], [0.6, 1], [1, 0]], spin: [[0, 0], [1, 140]], grow: [[0, 0.3], [0.2, 1], [1, 0.5]] },
-      ...{ moveX: [[0, 0, 'out'], [1, x * far]], moveY: [[0, 0, 'out'], [0.7, y * far - 8, 'in'], [1, y * far + 8]] },
+      picture: i % 2 ? 'sparkle' : 'star', size: i % 2 ? size * 0.26 : size * 0.2, alpha: [[0, 1], [0.6, 1], [1, 0]], spin: [[0, 0], [1, 140]], grow: [[0, 0.3], [0.2, 1], [1, 0.5]],
+      moveX: [[0, 0, 'out'], [1, x * far]], moveY: [[0, 0, 'out'], [0.7, y * far - 8, 'in'], [1, y * far + 8]],
     }
   }),
 ])
@@ -45,8 +45,8 @@ export const tap: Recipe = once([
   { picture: 'ring', size: 84, colour: '#ffc83a', alpha: FADES,                  grow: [[0, 0.15, 'out'], [1, 1]] },
   { picture: 'glow', size: 70, colour: '#ffe27a', alpha: [[0, 0.8], [0.7, 0], [1, 0]], grow: [[0, 0.5], [1, 1]] },
   ...around(5, 0.9, (x, y, i) => ({
-    ...{ picture: i % 2 ? 'sparkle' : 'star', size: 20 + (i % 2) * 8, alpha: [[0, 1], [0.6, 1], [1, 0]], grow: [[0, 0.4], [0.3, 1], [1, 0.2]] },
-    ...{ moveX: [[0, x * 8, 'out'], [1, x * 42]], moveY: [[0, y * 8, 'out'], [1, y * 42]] },
+    picture: i % 2 ? 'sparkle' : 'star', size: 20 + (i % 2) * 8, alpha: [[0, 1], [0.6, 1], [1, 0]], grow: [[0, 0.4], [0.3, 1], [1, 0.2]],
+    moveX: [[0, x * 8, 'out'], [1, x * 42]], moveY: [[0, y * 8, 'out'], [1, y * 42]],
   })),
 ])
 
@@ -56,8 +56,8 @@ export const sweep = (w: number, h: number, colour = '#ffb522'): Recipe => once(
   { picture: 'glow',  size: [w * 1.15, h * 2.2],  colour, alpha: [[0, 0], [0.3, 0.45], [1, 0]] },
   { picture: 'sheen', size: [h * 1.5, h], add: true, alpha: [[0, 0], [0.12, 1], [0.65, 1], [0.8, 0], [1, 0]], moveX: [[0, -w / 2, 'inOut'], [0.8, w / 2], [1, w / 2]] },
   ...several(6, i => ({
-    ...{ picture: i % 3 ? 'sparkle' : 'star', size: 20 + 12 * some(i), x: (i / 5 - 0.5) * w * 0.9, y: (some(i, 2) - 0.5) * h },
-    ...{ alpha: [[0, 0], [0.1 + i * 0.11, 0], [0.2 + i * 0.11, 1], [0.42 + i * 0.11, 0], [1, 0]], moveY: [[0, 0], [1, -h * 0.5]] },
+    picture: i % 3 ? 'sparkle' : 'star', size: 20 + 12 * some(i), x: (i / 5 - 0.5) * w * 0.9, y: (some(i, 2) - 0.5) * h,
+    alpha: [[0, 0], [0.1 + i * 0.11, 0], [0.2 + i * 0.11, 1], [0.42 + i * 0.11, 0], [1, 0]], moveY: [[0, 0], [1, -h * 0.5]],
   })),
 ])
 
@@ -94,8 +94,8 @@ export const prize = (colour = '#ffb522', size = 110): Recipe => loop(2400, [
   { picture: 'glow', size: size * 1.25, colour, alpha: BREATHES },
   { picture: 'rays', size: size * 1.5,  colour, alpha: [[0, 0.65], [1, 0.65]], spin: TURNS },
   ...around(5, 0, (x, y, i) => ({
-    ...{ picture: i % 2 ? 'sparkle' : 'star', size: size * 0.2, x: x * size * 0.48, y: y * size * 0.42 },
-    ...{ alpha: again(0.05 + i * 0.18, TWINKLES), grow: again(0.05 + i * 0.18, [[0, 0.5], [0.5, 1.1]]) },
+    picture: i % 2 ? 'sparkle' : 'star', size: size * 0.2, x: x * size * 0.48, y: y * size * 0.42,
+    alpha: again(0.05 + i * 0.18, TWINKLES), grow: again(0.05 + i * 0.18, [[0, 0.5], [0.5, 1.1]]),
   })),
 ])
 
@@ -110,8 +110,8 @@ export const rising = (picture: string, colour: string | undefined, w: number, h
   several(count, i => {
     const begin = 0.02 + (i / count) * 0.96
     return {
-      ...{ picture, size: size * (0.7 + 0.6 * some(i)), x: (some(i, 1) - 0.5) * w, y: h / 2, ...(colour && { colour }) },
-      ...{ alpha: again(begin, [[0, 0], [0.15, 1], [0.55, 1], [0.8, 0]]), moveY: again(begin, [[0, 0], [0.8, -h]]), moveX: [[0, 0, 'inOut'], [0.5, 10 * (some(i, 2) - 0.5), 'inOut'], [1, 0]] },
+      picture, size: size * (0.7 + 0.6 * some(i)), x: (some(i, 1) - 0.5) * w, y: h / 2, ...(colour && { colour }),
+      alpha: again(begin, [[0, 0], [0.15, 1], [0.55, 1], [0.8, 0]]), moveY: again(begin, [[0, 0], [0.8, -h]]), moveX: [[0, 0, 'inOut'], [0.5, 10 * (some(i, 2) - 0.5), 'inOut'], [1, 0]],
     }
   })
 
@@ -122,8 +122,8 @@ export const potion = (colour: string): Recipe => loop(2000, [
 
 /** Happy moments with a pet. */
 export const hearts: Recipe = once(several(7, i => ({
-  ...{ picture: i % 3 === 2 ? 'sparkle' : 'heart', size: 34 + 16 * some(i), x: (some(i, 1) - 0.5) * 90 },
-  ...{ alpha: [[0, 0], [i * 0.07, 0], [0.1 + i * 0.07, 1], [0.75, 1], [1, 0]], grow: [[0, 0.2], [i * 0.07, 0.2, 'back'], [0.3 + i * 0.07, 1], [1, 1]] },
+  picture: i % 3 === 2 ? 'sparkle' : 'heart', size: 34 + 16 * some(i), x: (some(i, 1) - 0.5) * 90,
+  alpha: [[0, 0], [i * 0.07, 0], [0.1 + i * 0.07, 1], [0.75, 1], [1, 0]], grow: [[0, 0.2], [i * 0.07, 0.2, 'back'], [0.3 + i * 0.07, 1], [1, 1]],
   moveY: [[0, 20], [i * 0.07, 20, 'out'], [1, -70 - 50 * some(i, 3)]],
 })))
 
@@ -131,12 +131,12 @@ export const hearts: Recipe = once(several(7, i => ({
 export const blast = (size: number, colour = '#ffb040'): Recipe => once([
   { picture: 'glow', size: size * 1.5, colour, alpha: [[0, 1], [0.5, 0], [1, 0]], grow: [[0, 0.4, 'out'], [0.5, 1.2]] },
   ...around(7, 0, (x, y, i) => ({
-    ...{ picture: 'puff', size: size * (0.42 + 0.2 * some(i)), alpha: [[0, 0.95], [0.4, 0.9], [1, 0]], grow: [[0, 0.4, 'out'], [1, 1.2]], spin: [[0, i * 50], [1, i * 50 + 60]] },
-    ...{ moveX: [[0, 0, 'out'], [1, x * size * 0.46]], moveY: [[0, 0, 'out'], [1, y * size * 0.34 - size * 0.08]] },
+    picture: 'puff', size: size * (0.42 + 0.2 * some(i)), alpha: [[0, 0.95], [0.4, 0.9], [1, 0]], grow: [[0, 0.4, 'out'], [1, 1.2]], spin: [[0, i * 50], [1, i * 50 + 60]],
+    moveX: [[0, 0, 'out'], [1, x * size * 0.46]], moveY: [[0, 0, 'out'], [1, y * size * 0.34 - size * 0.08]],
   })),
   ...around(8, 0.3, (x, y, i) => ({
-    ...{ picture: 'chip', size: size * (0.14 + 0.1 * some(i, 4)), alpha: [[0, 1], [0.7, 1], [1, 0]], spin: [[0, 0], [1, 400 * (some(i, 5) - 0.5)]] },
-    ...{ moveX: [[0, 0, 'out'], [1, x * size * 0.7]], moveY: [[0, 0, 'out'], [0.45, y * size * 0.5 - size * 0.3, 'in'], [1, y * size * 0.5 + size * 0.2]] },
+    picture: 'chip', size: size * (0.14 + 0.1 * some(i, 4)), alpha: [[0, 1], [0.7, 1], [1, 0]], spin: [[0, 0], [1, 400 * (some(i, 5) - 0.5)]],
+    moveX: [[0, 0, 'out'], [1, x * size * 0.7]], moveY: [[0, 0, 'out'], [0.45, y * size * 0.5 - size * 0.3, 'in'], [1, y * size * 0.5 + size * 0.2]],
   })),
 ])
 
@@ -164,8 +164,8 @@ export const league = (colour: string, stars: number): Recipe => loop(3000, [
 export const wake = (fast: boolean): Recipe => loop(fast ? 900 : 2200, several(fast ? 4 : 2, i => {
   const begin = 0.02 + i / (fast ? 4 : 2)
   return {
-    ...{ picture: 'wake', size: 90, y: 20, alpha: again(begin, [[0, 0], [0.2, fast ? 0.9 : 0.5], [0.9, 0]]) },
-    ...{ grow: again(begin, [[0, 0.5], [0.9, 1.2]]), moveY: again(begin, [[0, 0], [0.9, fast ? 70 : 24]]) },
+    picture: 'wake', size: 90, y: 20, alpha: again(begin, [[0, 0], [0.2, fast ? 0.9 : 0.5], [0.9, 0]]),
+    grow: again(begin, [[0, 0.5], [0.9, 1.2]]), moveY: again(begin, [[0, 0], [0.9, fast ? 70 : 24]]),
   }
 }))
 
@@ -182,6 +182,6 @@ export const flight = (colour: string): Recipe => loop(900, [
 
 /** Coins jump out. */
 export const coins = (count = 10): Recipe => once(around(count, 0, (x, _y, i) => ({
-  ...{ picture: 'coin', size: 40 + 12 * some(i), alpha: [[0, 1], [0.8, 1], [1, 0]], growX: [[0, 1], [0.2, 0.15], [0.4, 1], [0.6, 0.15], [0.8, 1], [1, 0.5]] },
-  ...{ moveX: [[0, 0], [1, x * (90 + 60 * some(i, 2))]], moveY: [[0, 0, 'out'], [0.4, -110 - 70 * some(i, 3), 'in'], [1, 40]] },
+  picture: 'coin', size: 40 + 12 * some(i), alpha: [[0, 1], [0.8, 1], [1, 0]], growX: [[0, 1], [0.2, 0.15], [0.4, 1], [0.6, 0.15], [0.8, 1], [1, 0.5]],
+  moveX: [[0, 0], [1, x * (90 + 60 * some(i, 2))]], moveY: [[0, 0, 'out'], [0.4, -110 - 70 * some(i, 3), 'in'], [1, 40]],
 })))

@@ -67,8 +67,18 @@ export function cat({ main, light, accent = main, eyes = 0x4a9a50 }: Colours): M
 
   const rig = skeleton(
     {
-      ...{ hip: 0.28, legX: 0.16, knee: 0.17, ankle: 0.05, chest: 0.4, neck: 0.66, eyes: HEAD_Y + 0.02, face: 0.42, reach: 0.72 },
-      ...{ shoulder: [0.22, 0.56, 0.06], elbow: [0.34, 0.48, 0.12], wrist: [0.42, 0.42, 0.18] },
+      hip: 0.28,
+      legX: 0.16,
+      knee: 0.17,
+      ankle: 0.05,
+      chest: 0.4,
+      neck: 0.66,
+      eyes: HEAD_Y + 0.02,
+      face: 0.42,
+      reach: 0.72,
+      shoulder: [0.22, 0.56, 0.06],
+      elbow: [0.34, 0.48, 0.12],
+      wrist: [0.42, 0.42, 0.18],
     },
     [
       { name: 'tail1', parent: 'hips', at: [0, 0.26, -0.26], spring: loose([0, 0.14, -0.3], 90, 5, { weight: 0 }) },

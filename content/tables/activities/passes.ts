@@ -44,8 +44,8 @@ export const passLevels: StoredRow<typeof ProgressRewardTemplateInfo>[] = PASSES
   sell(familyOf(act_type), price, '宝典')
   return Array.from({ length: variants }, (_, variant) =>
     Array.from({ length: levels }, (_, i) => ({
-      ...{ id: ++lastLevel, act_type, value1: variant + 1, level: i + 1, total_exp: (variant * levels + i + 1) * exp, price, add_exp: exp },
-      ...{ award: prize(act_type, [...free[i % free.length]]), ex_award: prize(act_type, [...paid[i % paid.length]]) },
+      id: ++lastLevel, act_type, value1: variant + 1, level: i + 1, total_exp: (variant * levels + i + 1) * exp, price, add_exp: exp,
+      award: prize(act_type, [...free[i % free.length]]), ex_award: prize(act_type, [...paid[i % paid.length]]),
     })),
   ).flat()
 })
@@ -59,7 +59,7 @@ export const taskTabs = [...tabs(A.ProgressAward_MaoXian, handbookTasks), ...tab
 export const onlineAwards: StoredRow<typeof OnlineAwardTemplateInfo>[] = [
   ...[1, 2, 3].flatMap(round =>
     [5, 15, 30].map((minutes, i) => ({
-      ...{ id: round * 10 + i + 1, round, isFinal: 0, needOnline: minutes * round * MINUTE_SEC },
+      id: round * 10 + i + 1, round, isFinal: 0, needOnline: minutes * round * MINUTE_SEC,
       awardKey: prize(A.Type_OnlineAward, [[GOLD, WISH, STAGE][i], [20 * round, round, 20 * round][i]]),
     })),
   ),
@@ -81,14 +81,14 @@ export const attendance: StoredRow<typeof DailyAttendanceTemplateInfo>[] = [
 
 const week = HEROES.filter(one => one.quality === 4)
 export const sevenLogins: StoredRow<typeof SevenLoginTemplateInfo>[] = Array.from({ length: 7 }, (_, i) => ({
-  ...{ minDay: 0, maxDay: 9999, day: i + 1 },
+  minDay: 0, maxDay: 9999, day: i + 1,
   awardList: awards(i === 6 ? [cardOf(141), 1] : i % 2 ? [cardOf(week[i].role), 1] : [WISH, 3 + i]),
 }))
 
 const windowed = (...ids: number[]) => [0, 9999, ...ids].join(',')
 export const gateTokens: StoredRow<typeof GateTokenTemplateInfo>[] = gatePasses.flatMap((_, i) =>
   Array.from({ length: 20 }, (_, step) => ({
-    ...{ period: i + 1, id: step + 1, gate: i * 200 + (step + 1) * 10, index: i + 1 },
-    ...{ awards: windowed(award(GOLD, 50)), extraAwards: windowed(award(WISH, 2), award(STAGE, 50)) },
+    period: i + 1, id: step + 1, gate: i * 200 + (step + 1) * 10, index: i + 1,
+    awards: windowed(award(GOLD, 50)), extraAwards: windowed(award(WISH, 2), award(STAGE, 50)),
   })),
 )

@@ -56,7 +56,7 @@ export const fieldRows: StoredRow<typeof AoeTemplateInfo>[] = all.map(([, { grou
 
 all.forEach(([, { name, every, pic, to, hit, does }], i) => {
   skill(FIRST_SKILL + i, name, pic, `${name}持续影响其范围。`, {
-    ...{ kind: 0, seconds: every, reach: 900, stiff: 100, stages: Array.from({ length: LEVELS }, () => 0) },
+    kind: 0, seconds: every, reach: 900, stiff: 100, stages: Array.from({ length: LEVELS }, () => 0),
     phases: [{ at: 0, look: { hit }, to, does }],
   })
 })

@@ -9,7 +9,7 @@ type Row = StoredRow<typeof FigureTemplateInfo>
 const [MODEL, BULLET, PLAIN] = [1, 2, 0]
 
 const row = (id: number, path: string, type: number, more: Partial<Row> = {}): Row => ({
-  ...{ id, path, type, playTime: 0, scale: '10,10,10', offset: '0,0,0', parentType: 0, bone: '', bulletSlot: '', bulletSpeed: 0 },
+  id, path, type, playTime: 0, scale: '10,10,10', offset: '0,0,0', parentType: 0, bone: '', bulletSlot: '', bulletSpeed: 0,
   ...more,
 })
 
@@ -22,7 +22,7 @@ const effects = Object.values<Effect>(EFFECTS)
   .filter(({ figure }) => !models.some(model => model.id === figure))
   .map(({ figure, parentType, bone, length, loop, speed = 0 }) =>
     row(figure, effectPath(figure), speed ? BULLET : PLAIN, {
-      ...{ playTime: loop ? 0 : length, parentType, bone, bulletSpeed: speed * 100 },
+      playTime: loop ? 0 : length, parentType, bone, bulletSpeed: speed * 100,
       ...(speed > 0 && { offset: '0,900,0' }),
     }),
   )

@@ -8,6 +8,6 @@ export default grid(MainBattleTemplateInfo, ['min_gate', 'max_gate', 'coefficien
   [401,           600,        700],
   [601,           FINAL_GATE, 800],
 ], {
-  ...{ coefficient1: POWER.divisor, coefficient2: POWER.addend, coefficient3: POWER.falling, coefficient5: POWER.linear },
-  ...{ monster_rate: MONSTER.share, boss_rate: BOSS.share, monster_arr: MONSTER.split.join(), boss_arr: BOSS.split.join() },
+  coefficient1: POWER.divisor, coefficient2: POWER.addend, coefficient3: POWER.falling, coefficient5: POWER.linear,
+  monster_rate: MONSTER.share, boss_rate: BOSS.share, monster_arr: MONSTER.split.join(), boss_arr: BOSS.split.join(),
 })

@@ -40,12 +40,12 @@ const fightProperties = (fight: number, career: number, bonus = ''): string => {
 }
 
 const blank: Omit<Row, 'id' | 'name'> = {
-  ...{ isBagShow: false, itemId: 0, figureId: 0, skillList: '', showSkillList: '', propertys: '', iconName: '', iconSheetName: '' },
-  ...{ bookName: '', bookPath: '', isBookShow: false, composeNum: 0, career: 0, quality: 0, usedEffectList: '', isBoss: false },
-  ...{ magPhyType: AGILE, callEffectList: '', tabIcon: '', firstRoleId: 0, link_type: 0, openDays: 1 },
+  isBagShow: false, itemId: 0, figureId: 0, skillList: '', showSkillList: '', propertys: '', iconName: '', iconSheetName: '',
+  bookName: '', bookPath: '', isBookShow: false, composeNum: 0, career: 0, quality: 0, usedEffectList: '', isBoss: false,
+  magPhyType: AGILE, callEffectList: '', tabIcon: '', firstRoleId: 0, link_type: 0, openDays: 1,
 }
 const pictures = (role: number) => ({
-  ...{ iconName: String(role), iconSheetName: ROLE_ICONS, bookName: String(role), bookPath: ROLE_CARDS, tabIcon: ROLE_HEADS },
+  iconName: String(role), iconSheetName: ROLE_ICONS, bookName: String(role), bookPath: ROLE_CARDS, tabIcon: ROLE_HEADS,
 })
 const skills = (role: number) => {
   const kit = kitOf(role)
@@ -71,16 +71,16 @@ const heroes = HEROES.map(({ role, name, career, quality }): Row => {
   const [composeNum, fight, day] = GRADES[quality]
   return {
     ...blank, ...pictures(role), ...skills(role),
-    ...{ id: role, name, career, quality, composeNum, isBagShow: true, isBookShow: true, itemId: fragmentOf(role) },
-    ...{ figureId: figureOfRole(role), magPhyType: KIND_OF_CAREER[career], openDays: LATER[role] ?? day },
-    ...{ propertys: fightProperties(fight, career, `|${P.critical},300`), link_type: LINKED.includes(role) ? 1 : 0 },
+    id: role, name, career, quality, composeNum, isBagShow: true, isBookShow: true, itemId: fragmentOf(role),
+    figureId: figureOfRole(role), magPhyType: KIND_OF_CAREER[career], openDays: LATER[role] ?? day,
+    propertys: fightProperties(fight, career, `|${P.critical},300`), link_type: LINKED.includes(role) ? 1 : 0,
   }
 })
 
 /** Clothes bring no strength of their own. */
 const skins = SKINS.map(({ role, hero, name, career, quality }): Row => ({
   ...blank, ...pictures(role), ...skills(hero),
-  ...{ id: role, name, career, quality, figureId: figureOfRole(role), magPhyType: KIND_OF_CAREER[career], firstRoleId: hero },
+  id: role, name, career, quality, figureId: figureOfRole(role), magPhyType: KIND_OF_CAREER[career], firstRoleId: hero,
 }))
 
 /** Called by somebody, a monster has a share of what its caller has, and leaves with it. */
@@ -88,7 +88,7 @@ const AS_SUMMON = { propertys: `${P.inheritProperty},0,4500`, callEffectList: '1
 
 const monsters = MONSTERS.map(({ role, name, boss }): Row => ({
   ...blank, ...pictures(role), ...skills(role), ...AS_SUMMON,
-  ...{ id: role, name, figureId: figureOfRole(role), isBoss: boss ?? false, quality: boss ? 5 : 3 },
+  id: role, name, figureId: figureOfRole(role), isBoss: boss ?? false, quality: boss ? 5 : 3,
 }))
 
 /** The leader of each sex, and the fighter that stands for the elves. */

@@ -35,7 +35,7 @@ export const towerFloors: StoredRow<typeof AdvancePrisonTemplateInfo>[] = Array.
   const team = squad(showFight)
   const turn = Math.floor(before / FLOORS_A_BASE)
   return {
-    ...{ id, base: turn + 1, floor: (before % FLOORS_A_BASE) + 1, showFight, showRole: leaderOf(team), feLimit: 0, monsterList: team.join(), mapId: MAPS[turn % MAPS.length] },
+    id, base: turn + 1, floor: (before % FLOORS_A_BASE) + 1, showFight, showRole: leaderOf(team), feLimit: 0, monsterList: team.join(), mapId: MAPS[turn % MAPS.length],
     record: `${lineUp(turn).map(one => one.join()).join(';')}|${say(HINTS[turn % HINTS.length])}|9000`,
   }
 })
@@ -50,7 +50,7 @@ export const realmFloors: StoredRow<typeof ShiKongMingJingTemplateInfo>[] = Arra
   const base = Math.ceil(id / REALM_BASE)
   const showFight = Math.round(teamPower(realmGate(id)))
   return {
-    ...{ id, base, floor: (before % REALM_BASE) + 1, monsterList: squad(showFight, 1).join(), mapId: MAPS[base % MAPS.length], showFight, roleId: 0, imgIndex: 0 },
+    id, base, floor: (before % REALM_BASE) + 1, monsterList: squad(showFight, 1).join(), mapId: MAPS[base % MAPS.length], showFight, roleId: 0, imgIndex: 0,
     extraAwards: id % REALM_BASE ? '' : awards([I.MONEY_ITEMID_TEMTEMPLES, 50 + base * 10], [I.MONEY_ITEMID_GOLD, 20 + base]),
   }
 })

@@ -32,9 +32,9 @@ const tier = (kind: number) => (damage: number, i: number) =>
   `${damage * (kind === WEEK ? 2 : 1)}|${awards([GOLD, (kind === WEEK ? 60 : 20) + i * 5], [COPPER, 10_000 * (i + 1)], [STONE, 10 * (i + 1)])}`
 
 export const bosses: StoredRow<typeof BossTemplateInfo>[] = BOSSES.map(([id, type, index, showRoleId, mapId, ...marks]) => ({
-  ...{ id, type, index, mapId, uiId: mapId, showRoleId, showLevel: index * 10, bossDes: marks.map(one => one.join()).join('|'), lang: String(RULES[type]) },
+  id, type, index, mapId, uiId: mapId, showRoleId, showLevel: index * 10, bossDes: marks.map(one => one.join()).join('|'), lang: String(RULES[type]),
   // A club boss pays for its ranks in proportion to its own place.
-  ...{ awardParam: type === CLUB ? 100 + (index - 1) * 20 : 0, awardList: type === CLUB ? awards([CLUB_MONEY, 100 * index], [GOLD, 20 + index * 5]) : TIERS.map(tier(type)).join(';') },
+  awardParam: type === CLUB ? 100 + (index - 1) * 20 : 0, awardList: type === CLUB ? awards([CLUB_MONEY, 100 * index], [GOLD, 20 + index * 5]) : TIERS.map(tier(type)).join(';'),
 }))
 
 const PLACES = [[1, 1], [2, 2], [3, 3], [4, 10], [11, 50], [51, 100], [101, 9999]] as const

@@ -9,7 +9,7 @@ const Ground = { earth: 'dikuai1', rock: 'dikuai2', hard: 'dikuai3', ore: 'dikua
 
 type Cell = StoredRow<typeof MineTemplateInfo>
 const cell = (id: number, name: string, path: string, more: Partial<Cell> = {}): Cell => ({
-  ...{ id, name, path, next_status_id: 0, award: '', bar: '', icon_path: '' },
+  id, name, path, next_status_id: 0, award: '', bar: '', icon_path: '',
   ...more,
 })
 const vein = (id: number, name: string, itemId: number, count: number, pic: ItemPicture): Cell =>

@@ -22,7 +22,7 @@ const columnOf = (column: number, of: number) => (of === 1 ? 2 : of === 2 ? colu
 export const research: StoredRow<typeof ResearchTemplateInfo>[] = tree.flatMap((groups, row) =>
   groups.flatMap(([name, pic, propId, value, waitsFor = []], column) =>
     Array.from({ length: LEVELS + 1 }, (_, level) => ({
-      ...{ id: groupOf(row, column), level, name, propList: '', propId, propValue: value * level },
+      id: groupOf(row, column), level, name, propList: '', propId, propValue: value * level,
       preIds: waitsFor.map(place => `${groupOf(row - 1, place - 1)},${ASKED}`).join('|'),
       upgradeItems: level ? `${I.RESEARCH_ITEM_ID},${(row + 1) * level * 40}` : '',
       place: `${row + 1},${columnOf(column, groups.length)}`,

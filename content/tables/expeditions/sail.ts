@@ -20,7 +20,7 @@ export const SAIL_BEYOND = formulaBase(pirateGate(SAIL_ROWS + 1, 0))
 const [WIN, CAREER, NO_CAREER, TIME, ALIVE] = [1, 2, 3, 4, 5]
 const CAREERS = ['坦克', '战士', '法师', '辅助', '射手', '刺客']
 const condition = (id: number, check_type: number, name: string, ...check_condition: number[]): StoredRow<typeof SailCheckStarTemplateInfo> => ({
-  ...{ id, name, check_type, check_condition: check_condition.join() },
+  id, name, check_type, check_condition: check_condition.join(),
 })
 export const starConditions = [
   condition(1, WIN, '取得战斗胜利'),
@@ -50,7 +50,7 @@ const route = (place: number): string => {
 const path = Array.from({ length: PIRATES + 1 }, (_, place) => route(place)).join(';')
 
 export const sailCopies: StoredRow<typeof SailCopyTemplateInfo>[] = Array.from({ length: SAIL_ROWS }, (_, i) => ({
-  ...{ id: i + 1, pass_pirate_num: PIRATES, need_pass_sail_dup: i, total_star: PIRATES * 3, path, map: `sea${(i % 3) + 1}`, image: `copy${(i % 5) + 1}` },
+  id: i + 1, pass_pirate_num: PIRATES, need_pass_sail_dup: i, total_star: PIRATES * 3, path, map: `sea${(i % 3) + 1}`, image: `copy${(i % 5) + 1}`,
   star_award_list: [10, 20, 30].map((stars, box) => `${stars},${awards([I.MONEY_ITEMID_GOLD, 30 + box * 20], [I.MONEY_ITEMID_COOPER, (i + 1) * (box + 1) * 5000]).replaceAll('|', ',')}`).join('|'),
 }))
 
@@ -61,8 +61,8 @@ export const pirates: StoredRow<typeof SailPirateTemplateInfo>[] = sailCopies.fl
     const away = x > START_X ? -1 : 1
     const points = [[x + away * 300, y - 60], [x + away * 170, y - 40], [x + away * 260, y + 20]]
     return {
-      ...{ id: copy * 100 + place, sail_dup_id: copy, pirate_index: place, pos_list: points.map(point => point.join()).join('|') },
-      ...{ monster_list: squad(teamPower(pirateGate(copy, i)), 4).join('|'), check_star_list: [1, task(copy, place), task(copy + 2, place + 1)].join('|') },
+      id: copy * 100 + place, sail_dup_id: copy, pirate_index: place, pos_list: points.map(point => point.join()).join('|'),
+      monster_list: squad(teamPower(pirateGate(copy, i)), 4).join('|'), check_star_list: [1, task(copy, place), task(copy + 2, place + 1)].join('|'),
     }
   }),
 )

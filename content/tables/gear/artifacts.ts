@@ -39,8 +39,8 @@ list.forEach(([name, , heroId], place) => {
 /** The artifacts by level. */
 export const artifacts = list.flatMap(([, , limit_role_id, ...props], place) =>
   copies.map((need_num, below) => ({
-    ...{ item_id: artifactId(place), level: below + 1, need_num, limit_role_id, skill_list: limit_role_id ? String((EXCLUSIVE + place) * 100 + below + 1) : '', showBook: 1 },
-    ...{ desc: limit_role_id ? String(say(`认主之后，${learnt(place).about}`)) : '', skill_title: limit_role_id ? '心意相通' : '' },
+    item_id: artifactId(place), level: below + 1, need_num, limit_role_id, skill_list: limit_role_id ? String((EXCLUSIVE + place) * 100 + below + 1) : '', showBook: 1,
+    desc: limit_role_id ? String(say(`认主之后，${learnt(place).about}`)) : '', skill_title: limit_role_id ? '心意相通' : '',
     prop_list: props.map(([id, value]) => `${id},${Math.round(value * (1 + below * 0.5))}`).join('|'),
   })),
 )

@@ -13,8 +13,8 @@ const places: [name: string, property: number, shape: string][] = [
 /** Equipment of every place and quality. */
 export const equipment = places.flatMap(([name, prop_type, shape], i) =>
   materials.map((material, below) => ({
-    ...{ place: i + 1, quality: below + 1, prop_type, name: material + name },
-    ...{ sheet: 'gear/gear', icon: `${shape}${below + 1}` as GearPicture },
+    place: i + 1, quality: below + 1, prop_type, name: material + name,
+    sheet: 'gear/gear', icon: `${shape}${below + 1}` as GearPicture,
   })),
 )
 

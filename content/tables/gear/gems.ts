@@ -18,7 +18,7 @@ export const gems = places.flatMap(([name, pic, property, unit], i) =>
   Array.from({ length: HIGHEST_GEM }, (_, below) => {
     const [place, level] = [i + 1, below + 1]
     return {
-      ...{ item_id: gemId(place, level), last_item_id: below && gemId(place, below), place, level, name: `${level}级${name}`, pic },
+      item_id: gemId(place, level), last_item_id: below && gemId(place, below), place, level, name: `${level}级${name}`, pic,
       prop_list: `${property},${Math.round(unit * 1.6 ** below)}`,
     }
   }),

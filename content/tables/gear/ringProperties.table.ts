@@ -23,8 +23,8 @@ export default table(
   RingPropertyTemplateInfo,
   grades.flatMap((grade, below) =>
     kinds.map(([name, prop_type, value], i) => ({
-      ...{ id: (below + 1) * 100 + i + 1, quality: below + 1, prop_type },
-      ...{ prop_value: value * (below + 1), propName: `${grade}·${name}` },
+      id: (below + 1) * 100 + i + 1, quality: below + 1, prop_type,
+      prop_value: value * (below + 1), propName: `${grade}·${name}`,
     })),
   ),
 )

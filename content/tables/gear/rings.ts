@@ -21,7 +21,7 @@ export const rings = lines.flatMap(([names, property, unit], line) =>
     const quality = i + 1
     const [entry_num, reset_times, select_times] = offers[quality]!
     return {
-      ...{ item_id: ringId(line, quality), name, quality, entry_num, entry_id: '', reset_times, select_times },
+      item_id: ringId(line, quality), name, quality, entry_num, entry_id: '', reset_times, select_times,
       prop_list: `${property},${unit * quality * quality}`,
       reset_items: `${REFINE_STONE},${quality}`,
       update_item_id: quality < HIGHEST_RING ? ringId(line, quality + 1) : 0,

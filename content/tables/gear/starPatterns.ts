@@ -47,7 +47,7 @@ for (const { type, name, quality, property } of types) {
 
 export const starPatterns = types.flatMap(({ type, group, quality, property, value }) =>
   Array.from({ length: grades[quality][1] }, (_, below) => ({
-    ...{ id: type * 20 + below, type, star: below + 1, quality, group, dress_total: grades[quality][2] },
+    id: type * 20 + below, type, star: below + 1, quality, group, dress_total: grades[quality][2],
     need_piece: `${pieceOf(type)},${(below + 1) * (quality - 2)}`,
     props: `${property},${value * (below + 1)}`,
     skills: String(skillOf(type, below + 1)),

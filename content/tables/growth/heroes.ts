@@ -12,7 +12,7 @@ import { Bag, type ItemRow, plain } from '../items/item'
 
 const track = (type: number, marks: number, reward: (mark: number) => Goods[]): StoredRow<typeof HandBookTemplateInfo>[] =>
   Array.from({ length: marks + 1 }, (_, i) => ({
-    ...{ type, index: i + 1, point: i ? i * 50 : 20 },
+    type, index: i + 1, point: i ? i * 50 : 20,
     awardList: i < marks ? awards(...reward(i + 1)) : '',
   }))
 export const collectionMarks = [
@@ -26,11 +26,11 @@ export const collectionMarks = [
 /** Skin 19101 has item 1100101; further skins of that hero are 19301 and 19501. */
 export const skinItem = (role: number): number => 1100000 + (role % 1000)
 export const skins: StoredRow<typeof FashionTemplateInfo>[] = SKINS.map(({ role, hero, quality }) => ({
-  ...{ id: role, roleId: hero, ssType: quality > 5 ? 1 : 2, need_item: `${skinItem(role)},1`, isShow: true, picPath: ROLE_CARDS },
+  id: role, roleId: hero, ssType: quality > 5 ? 1 : 2, need_item: `${skinItem(role)},1`, isShow: true, picPath: ROLE_CARDS,
   property: `${P.attackRate},${quality * 60}|${P.defenceRate},${quality * 60}|${P.hpRate},${quality * 60}`,
 }))
 export const skinItems: ItemRow[] = SKINS.map(({ role, hero, name, quality }) =>
   plain(skinItem(role), 100, name, ROLE_ICONS, String(role), quality, `为英雄换上「${name.split('·')[1]}」，并提高其属性。`, {
-    ...{ can_use: true, bag_type: Bag.gifts, property: `${ROLE_ICONS},${role}|${hero},${role}` },
+    can_use: true, bag_type: Bag.gifts, property: `${ROLE_ICONS},${role}|${hero},${role}`,
   }),
 )

@@ -9,7 +9,7 @@ const PAIRS: [name: string, main: number, vice: number][] = [
   ['潮汐与锚', 126, 113],   ['星月同辉', 131, 136], ['刀与风', 124, 161], ['黄金时代', 116, 121],
 ]
 export const resonances: StoredRow<typeof GongMingTemplateInfo>[] = PAIRS.map(([name, mainRoleId, viceRoleId], i) => ({
-  ...{ id: i + 1, mainRoleId, viceRoleId, name, propPer: '150,100' },
+  id: i + 1, mainRoleId, viceRoleId, name, propPer: '150,100',
 }))
 
 /** Heroes with a story in common. */
@@ -29,7 +29,7 @@ const BONDS: [name: string, ...heroes: number[]][] = [
 const STANDS: Record<number, string[]> = { 2: ['230,520', '490,520'], 3: ['180,540', '360,500', '540,540'], 4: ['140,540', '290,500', '440,500', '590,540'] }
 
 export const bonds: StoredRow<typeof FetterSystemTemplateInfo>[] = BONDS.map(([name, ...heroes], i) => ({
-  ...{ id: i + 1, name, maxLevel: 10, roleIds: heroes.join('|'), headRoleIds: heroes.join('|') },
+  id: i + 1, name, maxLevel: 10, roleIds: heroes.join('|'), headRoleIds: heroes.join('|'),
   levelUpPropStr: `${P.attack},${30 * heroes.length}|${P.hp},${300 * heroes.length}`,
   headPath: heroes.map(role => `bond/head${role}.png`).join('|'),
   roleShowStr: heroes.map((role, place) => `${STANDS[heroes.length][place]},bond/role${role}.png`).join('|'),

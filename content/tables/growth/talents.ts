@@ -33,7 +33,7 @@ export const talents: StoredRow<typeof TalentTemplateInfo>[] = layers.flatMap((n
     const groupId = groupOf(layer, place)
     if (typeof gives === 'string') always(SKILL + groupId, name, pic, passives[gives], LEVELS)
     return Array.from({ length: LEVELS + 1 }, (_, level) => ({
-      ...{ id: rowOf(groupId, level), roleId: TREE, groupId, level, nameLangId: say(name), showLayer: layer + 1 },
+      id: rowOf(groupId, level), roleId: TREE, groupId, level, nameLangId: say(name), showLayer: layer + 1,
       preIds: needs.map(need => rowOf(groupOf(layer - 1, need), 2)).join('|'),
       upgradeItems: `${TALENT_PAGE},${(layer + 1) * Math.max(level, 1) * 2}`,
       propList: level && typeof gives !== 'string' ? `${gives[0]},${gives[1] * level}` : '',
@@ -47,7 +47,7 @@ export const talents: StoredRow<typeof TalentTemplateInfo>[] = layers.flatMap((n
 const STEPS: [level: number, skill: string, attack: number][] = [[20, '天赋觉醒', 200], [45, '天赋突破', 500], [80, '天赋圆满', 1200]]
 export const breakThroughs: StoredRow<typeof TalentTuPoTemplateInfo>[] = HEROES.flatMap(({ role, name }) =>
   STEPS.map(([activeLevel, skillName, attack], i) => ({
-    ...{ id: role * 10 + i + 1, roleId: role, activeLevel, skillName, name: `${name}·极`, pic: String(role), sheet_pic: ROLE_ICONS },
+    id: role * 10 + i + 1, roleId: role, activeLevel, skillName, name: `${name}·极`, pic: String(role), sheet_pic: ROLE_ICONS,
     props: `${P.attack},${attack}|${P.defence},${attack / 5}|${P.hp},${attack * 10}`,
   })),
 )

@@ -22,7 +22,7 @@ export const menuIcons: StoredRow<typeof IconTemplateInfo>[] = ICONS.flatMap(([g
 
 const [MODE, AFTER_LOSS] = [1, 2]
 const entry = (type: number, id: number, panel: keyof typeof P, name: string, sort: number): StoredRow<typeof CopyTypeTemplateInfo> => ({
-  ...{ id, type, name: String(say(name)), sort, picName: `mode${id}`, picSheetName: MODE_SHEET, trigger: link(P[panel]) },
+  id, type, name: String(say(name)), sort, picName: `mode${id}`, picSheetName: MODE_SHEET, trigger: link(P[panel]),
 })
 export const modes = [
   ...([[1, 'arenaMainPanel', '竞技场'], [2, 'advancePrisonMainPanel', '地下迷宫'], [3, 'materialCopyMainPanel', '失落秘境'], [4, 'bossMainPanel', '首领讨伐'], [13, 'commonCopyMainPanel', '资源遗迹'], [5, 'ShiKongMiJingPanel', '时空幻域'],

@@ -27,7 +27,7 @@ const PREVIEWS: readonly (readonly [panel: keyof typeof P, about: string, ...goo
 /** Frames of these sheets are named by panels; those of tabs have captions. */
 const [MEDALS, TABS] = ['medals/medals', 'tabIcon/tabIcon']
 export const previews: StoredRow<typeof FunctionPreviewTemplateInfo>[] = PREVIEWS.map(([panel, about, ...goods], i) => ({
-  ...{ index: i + 1, openTempId: systemOf(panel), des: say(about), iconPath: MEDALS, awardList: awards(goods) },
+  index: i + 1, openTempId: systemOf(panel), des: say(about), iconPath: MEDALS, awardList: awards(goods),
 }))
 
 /** Every step bought adds two hours, counted together with those before it. */

@@ -50,7 +50,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
 ]
 
 const row = (id: number, panelId: number, name: string, open_gate: number, open_days = 0, vip = 0): Row => ({
-  ...{ id, panelId, name: say(name), descript: '', open_gate, vip, reg_days: 0, open_days, rechargeCount: 0 },
+  id, panelId, name: say(name), descript: '', open_gate, vip, reg_days: 0, open_days, rechargeCount: 0,
 })
 
 /** Systems that the code asks for by row; they stand for no panel of their own. */

@@ -14,13 +14,13 @@ const QUALITIES = [3, 3, 4, 4, 4, 5, 5, 6]
 const pieceOf = (i: number) => 1139001 + i
 
 export const elves: StoredRow<typeof ElfTemplateInfo>[] = ELVES.map(({ figure, name }, i) => ({
-  ...{ id: i + 1, name, quality: QUALITIES[i], skillId: ELF_SKILLS[i] * 100 + 1, oneItemId: pieceOf(i), figureId: figure },
+  id: i + 1, name, quality: QUALITIES[i], skillId: ELF_SKILLS[i] * 100 + 1, oneItemId: pieceOf(i), figureId: figure,
 }))
 
 const give = (attack: number) => `${P.attack},${Math.round(attack)}|${P.defence},${Math.round(attack / 5)}|${P.hp},${Math.round(attack * 10)}`
 
 export const elfLevels: StoredRow<typeof ElfLevelTemplateInfo>[] = Array.from({ length: 100 }, (_, below) => ({
-  ...{ id: below + 1, propList: give(12 * (below + 1) ** 1.15), needNum: below && 4 + 3 * below },
+  id: below + 1, propList: give(12 * (below + 1) ** 1.15), needNum: below && 4 + 3 * below,
 }))
 
 /** The first star is the activation. */
@@ -47,7 +47,7 @@ const stones = LINES.flatMap(([name, pic, property, value], i) =>
   Array.from({ length: STONE_LEVELS }, (_, below) => ({ place: i + 1, level: below + 1, name: `${below + 1}级${name}`, pic, property, value })),
 )
 export const soulStones: StoredRow<typeof ElfEquipTemplateInfo>[] = stones.map(({ place, level, property, value }) => ({
-  ...{ itemId: stoneId(place, level), lastItemId: level > 1 ? stoneId(place, level - 1) : 0, place, level },
+  itemId: stoneId(place, level), lastItemId: level > 1 ? stoneId(place, level - 1) : 0, place, level,
   propList: `${property},${Math.round(value * 1.55 ** (level - 1))}`,
 }))
 

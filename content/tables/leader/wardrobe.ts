@@ -42,8 +42,8 @@ const pieces = places.flatMap(([type, bag, category, names, ...list]) =>
 export const wardrobePieces: StoredRow<typeof WardrobeEquipTemplateInfo>[] = pieces.map(({ type, place, quality, propType, value }) => {
   const base = value * quality * quality
   return {
-    ...{ itemId: pieceId(type, place, quality), type, place, quality, propType },
-    ...{ propBaseValueList: [base, Math.ceil(base / 10), Math.ceil(base / 200)].join(','), exp: 10 * 2 ** (quality - 1) },
+    itemId: pieceId(type, place, quality), type, place, quality, propType,
+    propBaseValueList: [base, Math.ceil(base / 10), Math.ceil(base / 200)].join(','), exp: 10 * 2 ** (quality - 1),
   }
 })
 
@@ -59,7 +59,7 @@ export const wardrobeStars: StoredRow<typeof WardrobeStarTemplateInfo>[] = LADDE
     const stage = Math.min(Math.floor(star / 10), ON_LADDER - 1)
     const grown = star * (1 + stage)
     return {
-      ...{ type, star, wardrobeTempId: figures[stage].figure - 100 },
+      type, star, wardrobeTempId: figures[stage].figure - 100,
       propList: `${P.attack},${20 + 30 * grown}|${P.defence},${4 + 6 * grown}|${P.hp},${200 + 300 * grown}`,
       // Each stage asks for the next grade of its material.
       needList: star ? `${material + stage},${3 + (star % 10) * 2}` : '',
@@ -70,7 +70,7 @@ export const wardrobeStars: StoredRow<typeof WardrobeStarTemplateInfo>[] = LADDE
 const suitMark = ['shield', 'wall', 'holyShield'] as const
 export const wardrobeSuits: StoredRow<typeof WardrobeSuitTemplateInfo>[] = [LEADER, MOUNT, WING].flatMap((type, i) =>
   Array.from({ length: SUIT_QUALITIES }, (_, below) => ({
-    ...{ type, quality: below + 1, ratePropList: [100, 80, 120].map(rate => rate * (below + 1)).join(','), skillId: `skills/skills,${suitMark[i]}` },
+    type, quality: below + 1, ratePropList: [100, 80, 120].map(rate => rate * (below + 1)).join(','), skillId: `skills/skills,${suitMark[i]}`,
   })),
 )
 

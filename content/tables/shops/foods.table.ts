@@ -10,7 +10,7 @@ import { say } from '../texts'
 const skills = (count: number) =>
   [LEADER_SKILLS[0], ...FOOD_SKILLS.slice(0, count)].map(id => `${id},${say('主角在战斗中自动施放')},${say('食物生效期间持续')}`).join('|')
 const food = (id: number, itemId: number, hours: number, speed: number, rate: number, count: number) => ({
-  ...{ id, itemId, addTime: hours * HOUR_SEC, needGate: 5, battleSpeed: speed * 100, skills: skills(count) },
+  id, itemId, addTime: hours * HOUR_SEC, needGate: 5, battleSpeed: speed * 100, skills: skills(count),
   clientShow: String(say(`冒险速度提高${Math.round((speed - 1) * 100)}%;全队攻击提高${rate}%;持续${hours}小时;主角获得${count}个额外技能`)),
   addProperty: `${P.attackRate},${rate * 100}`,
 })

@@ -20,7 +20,7 @@ const SOLD = [
 
 export const outfitOffers: StoredRow<typeof RoleShapeShopTemplateInfo>[] = SOLD.flatMap(({ id: roleShapeId, item, what }, kind) =>
   TIERS.map(([price, tier, times], i) => ({
-    ...{ id: (kind + 1) * 100 + i + 1, preId: i && (kind + 1) * 100 + i, type: kind + 1, price: sell(R.Type_XuanZhangTeMai, price, '绚装特卖'), index: kind * TIERS.length + i + 1, limitTimes: i + 1, roleShapeId, openDayMin: 1 },
-    ...{ awardList: awards([item, 10 * times], [I.MONEY_ITEMID_GOLD, price / 10]), descList: [say('限时绚装'), say(what), say(tier)].join() },
+    id: (kind + 1) * 100 + i + 1, preId: i && (kind + 1) * 100 + i, type: kind + 1, price: sell(R.Type_XuanZhangTeMai, price, '绚装特卖'), index: kind * TIERS.length + i + 1, limitTimes: i + 1, roleShapeId, openDayMin: 1,
+    awardList: awards([item, 10 * times], [I.MONEY_ITEMID_GOLD, price / 10]), descList: [say('限时绚装'), say(what), say(tier)].join(),
   })),
 )

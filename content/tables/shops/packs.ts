@@ -25,8 +25,8 @@ function pack(type: number, payType: number, needRecharge: number, name: string,
   const index = packs.filter(one => one.type === type).length + 1
   sell(payType, needRecharge, name)
   packs.push({
-    ...{ id: type * 100 + index, type, minOpenDay: 0, maxOpenDay: 9999, payType, getIndex: index, needRecharge, index, limitCount: 1 },
-    ...{ icon: 'presentBlue', iconAtlas: 'items/items', name, roleId: 0, awardList: awards(...goods) },
+    id: type * 100 + index, type, minOpenDay: 0, maxOpenDay: 9999, payType, getIndex: index, needRecharge, index, limitCount: 1,
+    icon: 'presentBlue', iconAtlas: 'items/items', name, roleId: 0, awardList: awards(...goods),
     ...more,
   })
 }
@@ -77,8 +77,8 @@ export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
   [104, 2, 1200, '进阶石告急', 450, [[STAGE, 300], [GOLD, 120]]],
   [105, 2, 600,  '强化石告急', 450, [[EQUIP, 1500], [GOLD, 60]]],
 ] as [number, number, number, string, number, Goods[]][]).map(([id, type, price, name, percentage, goods]) => ({
-  ...{ id, type, price: sell(R.Type_LimitGift_Type, price, name), condition: String(id), limit: 1, duration: 7200, percentage },
-  ...{ descript: String(say(`${name}！这份礼包只留两个小时。`)), awards: awards(...goods) },
+  id, type, price: sell(R.Type_LimitGift_Type, price, name), condition: String(id), limit: 1, duration: 7200, percentage,
+  descript: String(say(`${name}！这份礼包只留两个小时。`)), awards: awards(...goods),
 }))
 
 /** Packs of the first seven days: the first of each for diamonds, the second for money. */
@@ -99,7 +99,7 @@ export const choices: [key: number, ...Goods[]][] = [
   [3, [universalFragment(5), 5], [gemId(1, 4), 1], [gemId(2, 4), 1], [STAGE, 200]],
 ]
 export const madePacks: StoredRow<typeof MadeGiftTemplateInfo>[] = [0, 600, 1800, 3000].map((price, i) => ({
-  ...{ id: i + 1, type: A.Type_MadeGift, name: ['体验礼包', '心意礼包', '豪华礼包', '至尊礼包'][i], desc: '', limitNum: 1 + i },
+  id: i + 1, type: A.Type_MadeGift, name: ['体验礼包', '心意礼包', '豪华礼包', '至尊礼包'][i], desc: '', limitNum: 1 + i,
   condition: price ? `1,9999,${sell(R.Type_MadeGift, price, '自选礼包')}` : '',
   keyList: i < 2 ? '1,1|2,2' : '1,1|2,2|3,3',
 }))

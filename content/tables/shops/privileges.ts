@@ -44,7 +44,7 @@ export const vipLevels: StoredRow<typeof VipTemplateInfo>[] = EXP.map((exp, leve
   const all = granted(level)
   const before = level ? granted(level - 1) : []
   return {
-    ...{ level, exp, price: 60 + level * 80, privilegeList: all.join('|'), addPrivilegeList: all.filter(id => !before.includes(id)).join('|') },
+    level, exp, price: 60 + level * 80, privilegeList: all.join('|'), addPrivilegeList: all.filter(id => !before.includes(id)).join('|'),
     awardList: awards([I.WISH_BOX_CARD, 2 + level], [I.GLODEGG_TEMPLATE_ID, 1 + level], [universalFragment(level < 8 ? 4 : 5), 5 + level], [I.MONEY_ITEMID_COOPER, 50_000 * (level + 1)]),
   }
 })

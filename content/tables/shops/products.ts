@@ -17,9 +17,9 @@ export function sell(payType: number, price: number, name: string, more: Partial
   const sort = more.sort ?? family.length + 1
   const id = payType * 1000 + family.length + 1
   rows.push({
-    ...{ id, payType, agentId: 0, limit_count: 0, icon_id: '', start_openday: 0, end_openday: 9999, sort, productId: `cc.${id}` },
-    ...{ price, yuanbao: 0, gift_yuanbao: 0, first_yuanbao: 0, name, description: '', award_num: 1 },
-    ...{ vip_exp: Math.round((price / 100) * GOLD_PER_UNIT), currency: 1, useDaiBi: 1, first_des: '' },
+    id, payType, agentId: 0, limit_count: 0, icon_id: '', start_openday: 0, end_openday: 9999, sort, productId: `cc.${id}`,
+    price, yuanbao: 0, gift_yuanbao: 0, first_yuanbao: 0, name, description: '', award_num: 1,
+    vip_exp: Math.round((price / 100) * GOLD_PER_UNIT), currency: 1, useDaiBi: 1, first_des: '',
     ...more,
   })
   return price

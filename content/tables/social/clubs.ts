@@ -19,8 +19,8 @@ const FLAGS = 16
 const EMBLEMS = 20
 const upTo = (count: number) => Array.from({ length: count }, (_, i) => i + 1).join('|')
 export const clubLevels: StoredRow<typeof GuildTemplateInfo>[] = Array.from({ length: 20 }, (_, i) => ({
-  ...{ level: i + 1, updateCost: i * i * 500, totalAmount: 20 + i, viceAmount: 1 + Math.floor(i / 5) },
-  ...{ iconIds: upTo(Math.min(FLAGS, 6 + i)), iconBgIds: upTo(Math.min(EMBLEMS, 6 + i)) },
+  level: i + 1, updateCost: i * i * 500, totalAmount: 20 + i, viceAmount: 1 + Math.floor(i / 5),
+  iconIds: upTo(Math.min(FLAGS, 6 + i)), iconBgIds: upTo(Math.min(EMBLEMS, 6 + i)),
 }))
 
 /** Six skills for each career; their names are the same for all. The value is one level's. */
@@ -33,7 +33,7 @@ export const clubSkills: StoredRow<typeof GuildSkillTemplateInfo>[] = [1, 2, 3, 
   SKILLS.flatMap(([, property, value], i) => {
     const groupId = (career - 1) * SKILLS.length + i + 1
     return Array.from({ length: MOST + 1 }, (_, level) => ({
-      ...{ id: groupId * 100 + level, career, groupId, level, count: level * 20 * (i + 1), propList: `${property},${value * level}`, name: names[i] },
+      id: groupId * 100 + level, career, groupId, level, count: level * 20 * (i + 1), propList: `${property},${value * level}`, name: names[i],
       preIds: i && level < MOST && level % STOP === 0 ? String((groupId - 1) * 100 + level + STOP) : '',
     }))
   }),
@@ -43,7 +43,7 @@ export const clubSkills: StoredRow<typeof GuildSkillTemplateInfo>[] = [1, 2, 3, 
 
 const FOODS = [['小鱼干', I.ROB_CATFOOD_ID, 6, 1], ['三文鱼罐头', I.ROB_CATFOOD_ID, 4, 2], ['豪华海鲜拼盘', I.ROB_CATFOOD_ID, 2, 4]] as const
 export const catFoods: StoredRow<typeof RobCatFoodTemplateInfo>[] = FOODS.map(([name, itemTemplateId, dayTimes, hours], i) => ({
-  ...{ id: i + 1, itemTemplateId, dayTimes, needTime: hours * HOUR_SEC, name },
+  id: i + 1, itemTemplateId, dayTimes, needTime: hours * HOUR_SEC, name,
   awardList: awards([I.MONEY_ITEMID_COOPER, 20_000 * hours], [I.EQUIP_STONE, 60 * hours], ...(i ? [[I.MONEY_ITEMID_GOLD, 10 * hours] as const] : [])),
 }))
 

@@ -104,7 +104,11 @@ function tellTargets(player: Player, type: number, popsUp = false): void {
   const run = runOf(player, type)
   run.told = progressOf(player, type)
   player.send(M.ActivityTargetMessage, {
-    ...{ type, round: run.round, slots: [{ slot: 0, progress: run.told }], claimed: run.claimed, popsUp: popsUp ? 1 : 0 },
+    type,
+    round: run.round,
+    slots: [{ slot: 0, progress: run.told }],
+    claimed: run.claimed,
+    popsUp: popsUp ? 1 : 0,
   })
 }
 

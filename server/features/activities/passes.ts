@@ -75,15 +75,13 @@ function tell(player: Player, type: number, popsUp = false): void {
   const exp = expOf(player, type)
   own.told = exp
   player.send(PassMessage, {
-    ...{
-      actType: type,
-      actValue: 1,
-      exp,
-      isBuy: own.isBuy ? 1 : 0,
-      rewardLevel: own.free,
-      exRewardLevel: own.paid,
-      popsUp: popsUp ? 1 : 0,
-    },
+    actType: type,
+    actValue: 1,
+    exp,
+    isBuy: own.isBuy ? 1 : 0,
+    rewardLevel: own.free,
+    exRewardLevel: own.paid,
+    popsUp: popsUp ? 1 : 0,
   })
 }
 

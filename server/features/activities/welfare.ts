@@ -32,8 +32,12 @@ const state = playerState('welfare', player => ({
 function tellAttendance(player: Player): void {
   const { since, days, claimed, recharged, reclaimed, milestone } = state(player).attendance
   player.send(M.AttendanceMessage, {
-    ...{ openDay: since, dayCount: days, claimedDay: claimed, claimedMilestone: milestone },
-    ...{ rechargeDays: recharged, reclaimedDays: reclaimed },
+    openDay: since,
+    dayCount: days,
+    claimedDay: claimed,
+    claimedMilestone: milestone,
+    rechargeDays: recharged,
+    reclaimedDays: reclaimed,
   })
 }
 

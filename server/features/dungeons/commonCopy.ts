@@ -48,7 +48,8 @@ function fight(player: Player, group: number): void {
   if (isWon) state(player).passed[group] = index
   const awards = isWon ? awardsOf(row.firstAwardStr) : []
   player.send(M.CommonCopyFightMessage, {
-    ...{ ...told(player, group), hasAwards: isWon ? 1 : 0 },
+    ...told(player, group),
+    hasAwards: isWon ? 1 : 0,
     awards: isWon ? awards.map(({ itemId, count }) => ({ kind: TipKind.counted, templateId: itemId, count })) : undefined,
   })
   give(player, awards)
@@ -60,7 +61,8 @@ function sweep(player: Player, group: number, index: number): void {
   const { random } = player.server
   const [, least = 0, most = 0] = row.baseAwardScript
   const finds = Array.from({ length: least + Math.floor(random() * (most - least + 1)) }, () => ({
-    ...{ itemId: oneOf(random, row.sweepAwardStr), count: 1 },
+    itemId: oneOf(random, row.sweepAwardStr),
+    count: 1,
   }))
   player.send(M.CommonCopySweepMessage, told(player, group))
   give(player, [...awardsOf(row.baseAwardStr), ...finds], 0)

@@ -51,7 +51,8 @@ function tellLives(player: Player): void {
   const { team } = state(player)
   const alive = team.filter(isAlive).length
   player.send(M.LeaderCopyLeftLifeMessage, {
-    ...{ leftLiveCount: team.length ? alive : NO_RUN, dieHeroCount: team.length - alive },
+    leftLiveCount: team.length ? alive : NO_RUN,
+    dieHeroCount: team.length - alive,
   })
 }
 

@@ -26,7 +26,9 @@ function tellAll(player: Player): void {
   const { midnight } = player.server.clock
   player.send(M.MaterialCopyInfoMessage, {
     groups: GROUPS.map(group => ({
-      ...{ group, passIndex: state(player).passed[group], endTime: isOpen(player, group) ? midnight + DAY_SEC : 0 },
+      group,
+      passIndex: state(player).passed[group],
+      endTime: isOpen(player, group) ? midnight + DAY_SEC : 0,
     })),
   })
 }

@@ -66,13 +66,15 @@ function firstPasses(player: Player) {
   return firsts()
     .filter(([floor]) => floor <= best.realm)
     .map(([floorId]) => ({
-      ...{
-        floorId,
-        time: player.server.clock.midnight - 9 * DAY_SEC + floorId * HOUR_SEC,
-        useId: best.id,
-        serverId: best.serverId,
-      },
-      ...{ name: best.nick, icon: best.headId, level: best.level, sex: best.sex, headKuang: best.headKuang },
+      floorId,
+      time: player.server.clock.midnight - 9 * DAY_SEC + floorId * HOUR_SEC,
+      useId: best.id,
+      serverId: best.serverId,
+      name: best.nick,
+      icon: best.headId,
+      level: best.level,
+      sex: best.sex,
+      headKuang: best.headKuang,
     }))
 }
 

@@ -86,7 +86,10 @@ function jump(player: Player): void {
   } while (floor % FLOORS_A_BASE !== 0 && canPass(player, floor + 1))
   pass(player, floor)
   player.send(M.AdvancePrisonJumpMessage, {
-    ...{ ...told(player), towerIdBefore: from, jumpNum: floor - from, jumpAddTicketCount: 0 },
+    ...told(player),
+    towerIdBefore: from,
+    jumpNum: floor - from,
+    jumpAddTicketCount: 0,
     awards,
   })
   give(player, awards)

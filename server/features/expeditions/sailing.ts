@@ -66,7 +66,10 @@ function tellAll(player: Player): void {
   player.send(M.SailTotalMessage, {
     passTimes: passes,
     copies: copies.map((copy, i) => ({
-      ...{ copyId: i + 1, stars: starsOf(copy), claimedStars: copy.claimedStars, isPassed: isPassed(copy) },
+      copyId: i + 1,
+      stars: starsOf(copy),
+      claimedStars: copy.claimedStars,
+      isPassed: isPassed(copy),
     })),
   })
 }
@@ -82,7 +85,10 @@ function enter(player: Player, copyId: number): void {
   if (!copy) return
   own.inside = copyId
   player.send(M.SailEnterMessage, {
-    ...{ copyId, position: copy.position, stars: starsOf(copy), claimedStars: copy.claimedStars },
+    copyId,
+    position: copy.position,
+    stars: starsOf(copy),
+    claimedStars: copy.claimedStars,
   })
   player.send(M.SailPiratesMessage, { copyId, pirates: copy.met.map((met, i) => ({ pirateIndex: i + 1, met })) })
   // The client takes an entered copy for one that was not passed, and would lock the next.
@@ -160,7 +166,9 @@ const passLog = (player: Player, copyId: number, pirateIndex: number) =>
       const { heroIds, growth } = neighbourTeam(one)
       const hero = { star: growth.starCount, stage: growth.stage, level: growth.level }
       return {
-        ...{ ...one, userId: one.id, headBgId: one.headKuang },
+        ...one,
+        userId: one.id,
+        headBgId: one.headKuang,
         heroes: Array.from({ length: PLACES }, (_, i) => ({ templateId: heroIds[i] ?? 0, ...hero })),
       }
     })

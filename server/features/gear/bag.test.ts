@@ -9,9 +9,29 @@ import { TestClient, testWorld } from '../../testing'
 import { countOf, give, itemsOf, moneyOf, pay, take, tellItems } from './bag'
 
 const item = (id: number, bag_type: number) => ({
-  ...{ id, bag_type, category_id: 1, name: '', pic: '', sheet_pic: '', category_name: '', descriptionIdStr: '', quality: 1 },
-  ...{ property: '', can_use: false, can_strengthen: false, can_sell: false, deploy_event: '', can_batch: false, max_amount: 0 },
-  ...{ sortIndex: 0, single_use_amount: 0, get_path: '', get_deploy: '', quality_effect_show: '', panelId: 0, scriptArr: '' },
+  id,
+  bag_type,
+  category_id: 1,
+  name: '',
+  pic: '',
+  sheet_pic: '',
+  category_name: '',
+  descriptionIdStr: '',
+  quality: 1,
+  property: '',
+  can_use: false,
+  can_strengthen: false,
+  can_sell: false,
+  deploy_event: '',
+  can_batch: false,
+  max_amount: 0,
+  sortIndex: 0,
+  single_use_amount: 0,
+  get_path: '',
+  get_deploy: '',
+  quality_effect_show: '',
+  panelId: 0,
+  scriptArr: '',
 })
 const COPPER = ItemId.MONEY_ITEMID_COOPER
 const STONE = 1203001

@@ -22,8 +22,16 @@ export const AWAKENING = 4
 const FRAME = 40
 
 export const newHero = (): Hero => ({
-  ...{ skinId: 0, starCount: 0, stage: 0, level: 1, equipLevels: [1, 1, 1, 1] },
-  ...{ artifactId: 0, artifactLevel: 0, gems: [], starPatterns: [], rings: [0, 0] },
+  skinId: 0,
+  starCount: 0,
+  stage: 0,
+  level: 1,
+  equipLevels: [1, 1, 1, 1],
+  artifactId: 0,
+  artifactLevel: 0,
+  gems: [],
+  starPatterns: [],
+  rings: [0, 0],
 })
 
 const state = playerState('heroes', () => ({ list: {} as Record<number, Hero> }))

@@ -59,8 +59,17 @@ function ladder(player: Player): Place[] {
 const placeOf = (player: Player, id: number) => ladder(player).find(({ who }) => who.id === id)!
 
 const told = ({ who, rank, score }: Place) => ({
-  ...{ userId: who.id, nick: who.nick, serverId: who.serverId, level: who.level, headId: who.headId, sex: who.sex },
-  ...{ headFrame: who.headKuang, rank, score, fight: who.fight, chenghaoId: 0 },
+  userId: who.id,
+  nick: who.nick,
+  serverId: who.serverId,
+  level: who.level,
+  headId: who.headId,
+  sex: who.sex,
+  headFrame: who.headKuang,
+  rank,
+  score,
+  fight: who.fight,
+  chenghaoId: 0,
 })
 
 function tellStanding(player: Player): void {
@@ -107,8 +116,16 @@ function fight(player: Player, userId: number): void {
   part.fights++
   counted(player, 'arenaFights')
   player.send(M.ArenaResultMessage, {
-    ...{ type: 1, actorScore: change, videoId: 0, isWin, targetNick: enemy.nick, targetHeadId: enemy.headId },
-    ...{ targetSex: enemy.sex, targetLevel: enemy.level, targetScore: -change, awardList: [] },
+    type: 1,
+    actorScore: change,
+    videoId: 0,
+    isWin,
+    targetNick: enemy.nick,
+    targetHeadId: enemy.headId,
+    targetSex: enemy.sex,
+    targetLevel: enemy.level,
+    targetScore: -change,
+    awardList: [],
   })
   if (isWin) give(player, [{ itemId: ItemId.MONEY_ITEMID_PVP, count: COINS }])
   draw(player)
@@ -117,7 +134,11 @@ function fight(player: Player, userId: number): void {
 }
 
 const shown = (place: number, templateId: number, { starCount, stage, level }: Hero) => ({
-  ...{ place, templateId, star: starCount, stage, level },
+  place,
+  templateId,
+  star: starCount,
+  stage,
+  level,
 })
 
 function lineOf(player: Player, enemy: Neighbour, winScore: number): Line {
@@ -126,12 +147,22 @@ function lineOf(player: Player, enemy: Neighbour, winScore: number): Line {
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places
   const { rank, who } = placeOf(player, player.id)
   return {
-    ...{ logId: (state(player).log[0]?.logId ?? 0) + 1, fight: who.fight, rank },
+    logId: (state(player).log[0]?.logId ?? 0) + 1,
+    fight: who.fight,
+    rank,
     heroList1: team.flatMap((id, i) => (own[id] ? [shown(i + 1, id, own[id])] : [])),
-    ...{ userId2: enemy.id, nick2: enemy.nick, level2: enemy.level, headId2: enemy.headId, sex2: enemy.sex },
-    ...{ fight2: enemy.fight, rank2: placeOf(player, enemy.id).rank },
+    userId2: enemy.id,
+    nick2: enemy.nick,
+    level2: enemy.level,
+    headId2: enemy.headId,
+    sex2: enemy.sex,
+    fight2: enemy.fight,
+    rank2: placeOf(player, enemy.id).rank,
     heroList2: heroIds.map((id, i) => shown(i + 1, id, growth)),
-    ...{ isAttack: true, winScore, dateTime: player.server.clock.seconds, videoId: 0 },
+    isAttack: true,
+    winScore,
+    dateTime: player.server.clock.seconds,
+    videoId: 0,
   }
 }
 

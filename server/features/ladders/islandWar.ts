@@ -110,14 +110,19 @@ function turn(player: Player): void {
 const named = ({ id, nick, serverId, sex }: Neighbour) => ({ userId: id, nick, serverId, sex })
 const withHead = (one: Neighbour) => ({ ...named(one), headId: one.headId, headBgId: one.headKuang, fight: one.fight })
 const withFigure = ({ who, rank }: Opponent) => ({
-  ...{ ...named(who), figureId: who.shapeId, winId: who.wingId, fight: who.fight, rank },
+  ...named(who),
+  figureId: who.shapeId,
+  winId: who.wingId,
+  fight: who.fight,
+  rank,
 })
 
 function tellOpponents(player: Player): void {
   const { duanLevel } = standing(player)
   if (duanLevel < RANKED)
     player.send(M.IslandOpenMessage, {
-      ...{ kind: BY_SCORE, playerCount: neighboursOf(player.serverId).length + 1 },
+      kind: BY_SCORE,
+      playerCount: neighboursOf(player.serverId).length + 1,
       opponents: offered(player).map(({ who, winScore }) => ({ ...withHead(who), winScore })),
     })
   else if (duanLevel < TOP) player.send(M.IslandOpenMessage, { kind: BY_RANK, ranked: offered(player).slice(-3).map(withFigure) })
@@ -130,7 +135,8 @@ function tellLadder(player: Player): void {
   const me = { ...neighboursOf(player.serverId)[0], ...self, id: player.id, serverId: player.serverId }
   const all = [...ladder(player), ...(rank ? [{ who: me, rank, winScore: 0 }] : [])].sort((a, b) => a.rank - b.rank)
   player.send(M.IslandOpenMessage, {
-    ...{ kind: LADDER, front: all.slice(0, 3).map(withFigure) },
+    kind: LADDER,
+    front: all.slice(0, 3).map(withFigure),
     others: all.slice(3).map(one => ({ ...withHead(one.who), rank: one.rank })),
   })
 }
@@ -187,16 +193,29 @@ function fight(player: Player, userId: number): void {
   player.send(M.IslandFightMessage, {
     flag: 1,
     result: {
-      ...{ isWin, enemyNick: nick, enemySex: sex, enemyHeadId: headId, enemyHeadBgId: headKuang },
-      ...{ myDuanLevel_old: before.duanLevel, myScore_old: before.score, myRank_old: before.rank },
-      ...{ myDuanLevel_new: after.duanLevel, myScore_new: after.score, myRank_new: after.rank },
+      isWin,
+      enemyNick: nick,
+      enemySex: sex,
+      enemyHeadId: headId,
+      enemyHeadBgId: headKuang,
+      myDuanLevel_old: before.duanLevel,
+      myScore_old: before.score,
+      myRank_old: before.rank,
+      myDuanLevel_new: after.duanLevel,
+      myScore_new: after.score,
+      myRank_new: after.rank,
       dayAwardTimes: part.boxes,
     },
   })
   part.log.unshift({
-    ...{ ...named(enemy.who), isWin, headId, headBgId: headKuang, videoId: 0 },
+    ...named(enemy.who),
+    isWin,
+    headId,
+    headBgId: headKuang,
+    videoId: 0,
     changeDuan: after.duanLevel - before.duanLevel,
-    ...{ changeRank: after.rank - before.rank, changeScore: after.score - before.score },
+    changeRank: after.rank - before.rank,
+    changeScore: after.score - before.score,
   })
   part.log.splice(LINES)
   tellDuan(player)

@@ -83,11 +83,26 @@ export const playerFeature: Feature = {
       const { openDay, roleDay } = daysOf(player)
       own.lastLogin = server.clock.seconds
       player.send(PlayerInfoMessage, {
-        ...{ serverOpenTime: server.realm.openTime(home), serverOpenDay: openDay, serverVersion: 1, serverName: home.name },
-        ...{ createRoleDay: roleDay, createRoleTime: own.created, userId: id, serverId, ipPlaceName: '晨曦大陆' },
-        ...{ nick: own.nick, headId: own.headId, headKuang: own.headKuang, userSex: own.sex },
-        ...{ userLevel: own.level, userStage: own.stage, fight: own.fight },
-        ...{ shapeId: own.shapeId, wingId: own.wingId, mountId: own.mountId, bulletId: own.bulletId },
+        serverOpenTime: server.realm.openTime(home),
+        serverOpenDay: openDay,
+        serverVersion: 1,
+        serverName: home.name,
+        createRoleDay: roleDay,
+        createRoleTime: own.created,
+        userId: id,
+        serverId,
+        ipPlaceName: '晨曦大陆',
+        nick: own.nick,
+        headId: own.headId,
+        headKuang: own.headKuang,
+        userSex: own.sex,
+        userLevel: own.level,
+        userStage: own.stage,
+        fight: own.fight,
+        shapeId: own.shapeId,
+        wingId: own.wingId,
+        mountId: own.mountId,
+        bulletId: own.bulletId,
       })
       if (own.isNew) player.send(CreateRoleMessage, {})
       own.isNew = false

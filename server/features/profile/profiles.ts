@@ -26,7 +26,8 @@ function shownHero(player: Player, heroId: number): Profile['heroes'][number] {
   const { levels, step } = treeOf(player, heroId)
   const item = (id: number) => itemById(player, id)
   return {
-    ...{ ...hero, templateId: heroId },
+    ...hero,
+    templateId: heroId,
     gems: hero.gems.flatMap(id => item(id)?.tempId ?? []),
     starPatterns: hero.starPatterns.map(worn => ({ ...worn, star: starOf(player, worn.type) })),
     rings: hero.rings.map(id => ({ templateId: item(id)?.tempId ?? 0, propertys: item(id)?.ringPropertyList ?? [] })),
@@ -39,8 +40,14 @@ function playerAsShown(player: Player): Shown {
   const own = profile(player)
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places.filter(id => id > 0)
   return {
-    ...{ ...own, ...titlesOf(player), userId: player.id, serverId: player.serverId, gate: gateOf(player) },
-    ...{ awakenJieCount: 0, platinsLv: starsOf(player), heroes: team.map(id => shownHero(player, id)) },
+    ...own,
+    ...titlesOf(player),
+    userId: player.id,
+    serverId: player.serverId,
+    gate: gateOf(player),
+    awakenJieCount: 0,
+    platinsLv: starsOf(player),
+    heroes: team.map(id => shownHero(player, id)),
   }
 }
 
@@ -53,7 +60,14 @@ function neighbourAsShown(one: Neighbour): Shown {
     rings: [NO_RING, NO_RING],
   })
   return {
-    ...{ ...one, userId: one.id, stage: 0, vipLevel: 0, titleLv: 0, chenghaoId: 0, awakenJieCount: 0, platinsLv: 0 },
+    ...one,
+    userId: one.id,
+    stage: 0,
+    vipLevel: 0,
+    titleLv: 0,
+    chenghaoId: 0,
+    awakenJieCount: 0,
+    platinsLv: 0,
     heroes: heroIds.map(templateId => ({ templateId, ...hero(templateId), talents: [], talentTuPoId: 0 })),
   }
 }
@@ -70,8 +84,12 @@ export const profiles: Feature = {
       if (!shown) return
       const club = rankedClubs(other ?? player).find(({ members }) => members[playerId] !== undefined)
       player.send(LookPlayerMessage, {
-        ...{ ...shown, type: kind, friendState: shown.serverId === player.serverId ? 0 : OTHER_SERVER },
-        ...{ guildId: club?.id ?? 0, guildName: club?.name ?? '', ipPlaceName: '晨曦大陆' },
+        ...shown,
+        type: kind,
+        friendState: shown.serverId === player.serverId ? 0 : OTHER_SERVER,
+        guildId: club?.id ?? 0,
+        guildName: club?.name ?? '',
+        ipPlaceName: '晨曦大陆',
         serverName: realm.server(shown.serverId)!.name,
       })
     }),

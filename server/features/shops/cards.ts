@@ -37,7 +37,10 @@ export function hasCard(player: Player, type: number): boolean {
 function tell(player: Player): void {
   const { openDay } = daysOf(player)
   const cards = Object.entries(state(player)).map(([type, { until, claimed }]) => ({
-    ...{ type: Number(type), openDay, validDate: until, dailyAward: claimed },
+    type: Number(type),
+    openDay,
+    validDate: until,
+    dailyAward: claimed,
   }))
   player.send(M.PrivilegeCardsMessage, { cards })
 }

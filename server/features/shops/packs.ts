@@ -103,12 +103,10 @@ function tellPage(player: Player, type: number): void {
   const { start, isNew } = pageOf(player, type)
   const { clock } = player.server
   player.send(M.LimitInfoMessage, {
-    ...{
-      type,
-      openDay: daysOf(player).openDay,
-      endTime: clock.midnight + (start + lengths[type] - clock.day) * DAY_SEC,
-      reset: isNew ? 1 : 0,
-    },
+    type,
+    openDay: daysOf(player).openDay,
+    endTime: clock.midnight + (start + lengths[type] - clock.day) * DAY_SEC,
+    reset: isNew ? 1 : 0,
     packs: packs(player, type).map(({ id }) => ({ id, buyCount: state(player).bought[id] ?? 0 })),
   })
 }

@@ -54,14 +54,25 @@ function smallTalk(player: Player): Line[] {
   const lines = SMALL_TALK.map((messageContent, i) => {
     const one = neighboursOf(serverId)[i * 7]
     return {
-      ...{ type: COMMON, serverId, senderId: one.id, name: one.nick, senderLv: one.level, senderSex: one.sex },
-      ...{ senderHead: one.headId, senderFrame: one.headKuang, chenghaoId: 0, messageContent },
+      type: COMMON,
+      serverId,
+      senderId: one.id,
+      name: one.nick,
+      senderLv: one.level,
+      senderSex: one.sex,
+      senderHead: one.headId,
+      senderFrame: one.headKuang,
+      chenghaoId: 0,
+      messageContent,
       sendTime: server.clock.now - (SMALL_TALK.length - i) * 240_000,
     }
   })
   const [{ id, lv, memCount, iconBiaoZi, iconBg }] = rankedClubs(player)
   const recruit = {
-    ...{ type: RECRUIT, senderHead: iconBiaoZi, senderFrame: iconBg, sendTime: server.clock.now - 60_000 },
+    type: RECRUIT,
+    senderHead: iconBiaoZi,
+    senderFrame: iconBg,
+    sendTime: server.clock.now - 60_000,
     messageContent: [RECRUIT_TEXT, lv, memCount, id].join('|'),
   }
   return [...lines, { ...lines[0], ...recruit }]
@@ -70,8 +81,17 @@ function smallTalk(player: Player): Line[] {
 function say(player: Player, channel: number, text: string): void {
   const { nick, level, sex, headId, headKuang } = profile(player)
   const line: Line = {
-    ...{ type: COMMON, serverId: player.serverId, senderId: player.id, name: nick, senderLv: level, senderSex: sex },
-    ...{ senderHead: headId, senderFrame: headKuang, chenghaoId: 0, messageContent: text, sendTime: player.server.clock.now },
+    type: COMMON,
+    serverId: player.serverId,
+    senderId: player.id,
+    name: nick,
+    senderLv: level,
+    senderSex: sex,
+    senderHead: headId,
+    senderFrame: headKuang,
+    chenghaoId: 0,
+    messageContent: text,
+    sendTime: player.server.clock.now,
   }
   const lines = linesOf(player, channel)
   lines.push(line)

@@ -50,8 +50,14 @@ function clubs(player: Player): Club[] {
   return NAMES.map((name, i) => {
     const members = people.filter((_, at) => at % (NAMES.length + 2) === i)
     return {
-      ...{ id: player.serverId * 100_000 + 99_001 + i, name, lv: 6 - Math.floor(i / 2), exp: 500 * (6 - i) },
-      ...{ iconBiaoZi: 1 + i, iconBg: 1 + (i % 4), requestType: i % 3 === 2 ? BY_CHOICE : AUTO, requestData: i * 2000 },
+      id: player.serverId * 100_000 + 99_001 + i,
+      name,
+      lv: 6 - Math.floor(i / 2),
+      exp: 500 * (6 - i),
+      iconBiaoZi: 1 + i,
+      iconBg: 1 + (i % 4),
+      requestType: i % 3 === 2 ? BY_CHOICE : AUTO,
+      requestData: i * 2000,
       notice: '欢迎加入，一起冒险吧！',
       members: Object.fromEntries(members.map((one, place) => [one.id, [PRESIDENT, VICE][place] ?? MEMBER])),
       applicants: [],
@@ -85,7 +91,11 @@ function tellSelf(player: Player): void {
   const { club, sign, exitTime } = state(player)
   player.send(M.ClubSelfMessage, { kind: 0, exitTime })
   player.send(M.ClubSelfMessage, {
-    ...{ kind: 1, guildId: club?.id ?? 0, guildName: club?.name ?? '', duty: club?.members[player.id] ?? 0, sign },
+    kind: 1,
+    guildId: club?.id ?? 0,
+    guildName: club?.name ?? '',
+    duty: club?.members[player.id] ?? 0,
+    sign,
   })
 }
 
@@ -94,8 +104,15 @@ function tellClub(player: Player): void {
   if (!club) return
   const { id, name, lv, exp, iconBiaoZi, iconBg } = club
   player.send(M.ClubMessage, {
-    ...{ guildId: id, serverId: player.serverId, guildName: name, lv, exp, iconBiaoZi, iconBg },
-    ...{ memCount: sizeOf(club), fight: fightOf(player, club) },
+    guildId: id,
+    serverId: player.serverId,
+    guildName: name,
+    lv,
+    exp,
+    iconBiaoZi,
+    iconBg,
+    memCount: sizeOf(club),
+    fight: fightOf(player, club),
   })
 }
 
@@ -104,9 +121,17 @@ function tellClubs(player: Player, name = ''): void {
   const found = clubs(player).filter(club => club.id !== own?.id && club.name.includes(name))
   player.send(M.ClubListMessage, {
     clubs: found.map(club => ({
-      ...{ guildId: club.id, serverId: player.serverId, name: club.name, lv: club.lv, iconBiaoZi: club.iconBiaoZi },
-      ...{ iconBg: club.iconBg, memCount: sizeOf(club), fight: fightOf(player, club), requestType: club.requestType },
-      ...{ checkFight: club.requestData, isRequest: applied.includes(club.id) },
+      guildId: club.id,
+      serverId: player.serverId,
+      name: club.name,
+      lv: club.lv,
+      iconBiaoZi: club.iconBiaoZi,
+      iconBg: club.iconBg,
+      memCount: sizeOf(club),
+      fight: fightOf(player, club),
+      requestType: club.requestType,
+      checkFight: club.requestData,
+      isRequest: applied.includes(club.id),
     })),
   })
 }
@@ -116,8 +141,17 @@ function person(player: Player, id: number) {
   const own = profile(player)
   const one = neighbourOf(player, id) ?? { ...own, id, gate: gateOf(player), zeal: 1 }
   return {
-    ...{ userId: id, name: one.nick, headId: one.headId, frameId: one.headKuang, serverId: player.serverId, level: one.level },
-    ...{ stage: 0, sex: one.sex, gate: one.gate, fight: one.fight, vipLv: id === player.id ? own.vipLevel : 0 },
+    userId: id,
+    name: one.nick,
+    headId: one.headId,
+    frameId: one.headKuang,
+    serverId: player.serverId,
+    level: one.level,
+    stage: 0,
+    sex: one.sex,
+    gate: one.gate,
+    fight: one.fight,
+    vipLv: id === player.id ? own.vipLevel : 0,
     onlineTime: lastSeen(one, player.server.clock.seconds),
   }
 }
@@ -205,7 +239,8 @@ function invite(player: Player, club: Club): void {
 
 function tellApplicants(player: Player): void {
   const applicants = (state(player).club?.applicants ?? []).map(id => ({
-    ...{ ...person(player, id), applyTime: player.server.clock.seconds },
+    ...person(player, id),
+    applyTime: player.server.clock.seconds,
   }))
   player.send(M.ClubApplicantsMessage, { applicants })
 }

@@ -39,8 +39,19 @@ function people(player: Player, ids: readonly number[]) {
     const one = neighbourOf(player, userId)!
     const club = clubs.find(({ members }) => members[userId])
     return {
-      ...{ userId, nick: one.nick, headId: one.headId, headFameId: one.headKuang, serverId: one.serverId, level: one.level },
-      ...{ jieshu: 0, sex: one.sex, gate: one.gate, fight: one.fight, vip: 0, clubId: club?.id ?? 0, clubName: club?.name ?? '' },
+      userId,
+      nick: one.nick,
+      headId: one.headId,
+      headFameId: one.headKuang,
+      serverId: one.serverId,
+      level: one.level,
+      jieshu: 0,
+      sex: one.sex,
+      gate: one.gate,
+      fight: one.fight,
+      vip: 0,
+      clubId: club?.id ?? 0,
+      clubName: club?.name ?? '',
       lastOnlineTime: lastSeen(one, player.server.clock.seconds),
     }
   })
@@ -52,7 +63,9 @@ function tellFriends(player: Player, ids = idsOf(player)): void {
   const { friends } = state(player)
   player.send(M.FriendsMessage, {
     players: people(player, ids).map(one => ({
-      ...{ ...one, myGiftState: friends[one.userId].gift, giftSendState: friends[one.userId].isGiven },
+      ...one,
+      myGiftState: friends[one.userId].gift,
+      giftSendState: friends[one.userId].isGiven,
     })),
   })
 }

@@ -64,16 +64,20 @@ function neighbour(serverId: number, i: number, random: () => number): Neighbour
   const gate = Math.round(25 + 355 * strength)
   const zeal = random()
   return {
-    ...{
-      id: serverId * 100_000 + FIRST_ID + i,
-      serverId,
-      nick: `${oneOf(random, FIRST)}${oneOf(random, SECOND)}`,
-      sex: 1 + Math.floor(random() * 2),
-    },
-    ...{ headId: look(ShapeType.head), headKuang: look(ShapeType.headKuang) },
-    ...{ shapeId: look(ShapeType.shape), wingId: look(ShapeType.wing), mountId: look(ShapeType.mount) },
+    id: serverId * 100_000 + FIRST_ID + i,
+    serverId,
+    nick: `${oneOf(random, FIRST)}${oneOf(random, SECOND)}`,
+    sex: 1 + Math.floor(random() * 2),
+    headId: look(ShapeType.head),
+    headKuang: look(ShapeType.headKuang),
+    shapeId: look(ShapeType.shape),
+    wingId: look(ShapeType.wing),
+    mountId: look(ShapeType.mount),
     level: Math.min(Math.ceil((gate / 3) ** 2), AWAKENING_LEVEL),
     fight: Math.round(configHub.monsterTemplateList.getFight(gate) * (1 + zeal / 100)),
-    ...{ gate, zeal, tower: Math.round(gate * (0.2 + zeal * 0.6)), realm: Math.round(gate * (0.1 + zeal * 0.5)) },
+    gate,
+    zeal,
+    tower: Math.round(gate * (0.2 + zeal * 0.6)),
+    realm: Math.round(gate * (0.1 + zeal * 0.5)),
   }
 }

@@ -65,14 +65,28 @@ function ranked(player: Player, type: number): Row[] {
   const looks = { shapeId: mine.shapeId, wingId: mine.wingId, mountId: mine.mountId }
   const self = { ...mine, ...looks, id: player.id, serverId: player.serverId, score: own(player), liked: 0 }
   const others = neighboursOf(player.serverId).map(one => ({
-    ...{ ...one, score: other(one), liked: Math.round(one.zeal * 30) + likesOf(player, one.id) },
+    ...one,
+    score: other(one),
+    liked: Math.round(one.zeal * 30) + likesOf(player, one.id),
   }))
   return [...others, ...(self.score > 0 ? [self] : [])]
     .sort((a, b) => b.score - a.score)
     .map((one, i) => ({
-      ...{ rank: i + 1, serverId: one.serverId, userId: one.id, nick: one.nick, headId: one.headId, headFrame: one.headKuang },
-      ...{ level: one.level, sex: one.sex, value: String(one.score), likes: one.liked },
-      ...{ roleShapeId: one.shapeId, wingShapeId: one.wingId, mountShapeId: one.mountId, fight: one.fight, chenghaoId: 0 },
+      rank: i + 1,
+      serverId: one.serverId,
+      userId: one.id,
+      nick: one.nick,
+      headId: one.headId,
+      headFrame: one.headKuang,
+      level: one.level,
+      sex: one.sex,
+      value: String(one.score),
+      likes: one.liked,
+      roleShapeId: one.shapeId,
+      wingShapeId: one.wingId,
+      mountShapeId: one.mountId,
+      fight: one.fight,
+      chenghaoId: 0,
     }))
 }
 
@@ -88,16 +102,22 @@ function tellRace(player: Player, type: number): void {
 /** The client never asks for the place of its own club: it comes with the list. */
 function tellClubs(player: Player): void {
   const rows = rankedClubs(player).map((club, i) => ({
-    ...{
-      rank: i + 1,
-      serverId: player.serverId,
-      userId: club.id,
-      nick: club.name,
-      headId: club.iconBiaoZi,
-      headFrame: club.iconBg,
-    },
-    ...{ level: club.lv, sex: club.memCount, value: String(club.fight), likes: 0 },
-    ...{ roleShapeId: 0, wingShapeId: 0, mountShapeId: 0, fight: club.fight, chenghaoId: 0, isOwn: club.isOwn },
+    rank: i + 1,
+    serverId: player.serverId,
+    userId: club.id,
+    nick: club.name,
+    headId: club.iconBiaoZi,
+    headFrame: club.iconBg,
+    level: club.lv,
+    sex: club.memCount,
+    value: String(club.fight),
+    likes: 0,
+    roleShapeId: 0,
+    wingShapeId: 0,
+    mountShapeId: 0,
+    fight: club.fight,
+    chenghaoId: 0,
+    isOwn: club.isOwn,
   }))
   player.send(M.RankMessage, { type: M.CLUBS, rows })
   const own = rows.find(row => row.isOwn)

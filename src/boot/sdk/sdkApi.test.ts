@@ -24,7 +24,13 @@ const managers = {
   },
 }
 const player = {
-  ...{ userId: 77, serverId: 3, nick: '米娅', userLevel: 12, createRoleTime: 1.5, realRecharge: 30, fight: 900 },
+  userId: 77,
+  serverId: 3,
+  nick: '米娅',
+  userLevel: 12,
+  createRoleTime: 1.5,
+  realRecharge: 30,
+  fight: 900,
   getVipLv: () => 2,
   moneyInfo: { getMoneyCountByType: () => 50 },
 }

@@ -29,7 +29,13 @@ const midnight = monday - 10 * HOUR_SEC
 
 const [WINDOW, FROM_START, LOOP, CAPPED] = [A.Week_WishGift, A.Week_BlindBoxGift, A.Type_SpecialShop, A.Month_EggTarget]
 const opening = (actType: number, value: number, openType: number, openValue: number, endValue: number) => ({
-  ...{ id: actType * 10 + value, actType, value, openType, openValue, endValue, panelId: P.weekBasePanel },
+  id: actType * 10 + value,
+  actType,
+  value,
+  openType,
+  openValue,
+  endValue,
+  panelId: P.weekBasePanel,
 })
 const target = (id: number, actType: number, round: number, targetValue: number) => ({
   id,
@@ -39,7 +45,12 @@ const target = (id: number, actType: number, round: number, targetValue: number)
   targetValue,
 })
 const pack = (id: number, actType: number, price: number, limitNum = 1, severIndex = 0) => ({
-  ...{ id, actType, value: 1, price, limitNum, severIndex },
+  id,
+  actType,
+  value: 1,
+  price,
+  limitNum,
+  severIndex,
 })
 
 const tables = {
@@ -88,7 +99,13 @@ const tables = {
     ),
     { id: 999, act_type: 21, value1: 2, level: 3 },
     ...[2, 1, 3].map(level => ({
-      ...{ id: 170 + level, act_type: A.ProgressAward_Peerless1, value1: 1, level, total_exp: level * 10, award: 1, ex_award: 2 },
+      id: 170 + level,
+      act_type: A.ProgressAward_Peerless1,
+      value1: 1,
+      level,
+      total_exp: level * 10,
+      award: 1,
+      ex_award: 2,
     })),
   ),
   weekActivityAwardTemplateList: rows(
@@ -263,7 +280,13 @@ test('outfits are sold one after the other; the youngest first offer opens its t
 describe('passes', () => {
   const tell = (actType: number, more = {}) =>
     hubs.receive(PassMessage, {
-      ...{ actType, actValue: 1, exp: 15, isBuy: 0, rewardLevel: 0, exRewardLevel: 0, popsUp: 0 },
+      actType,
+      actValue: 1,
+      exp: 15,
+      isBuy: 0,
+      rewardLevel: 0,
+      exRewardLevel: 0,
+      popsUp: 0,
       ...more,
     })
 

@@ -40,7 +40,11 @@ const opened = (panelId: number) => hubs.told.filter(([name, id]) => name === 's
 describe('the tower', () => {
   const fight = (result: number, towerId: number, passBaseType: number, ticketCount: number) =>
     hubs.receive(AdvancePrisonBattleMessage, {
-      ...{ result, towerId, passBaseType, ticketCount, addTicketTime: 0 },
+      result,
+      towerId,
+      passBaseType,
+      ticketCount,
+      addTicketTime: 0,
       ...(result === 1 ? { awards: [{ itemId: TICKET, count: 2 }], showNow: true } : {}),
     })
 
@@ -64,7 +68,13 @@ describe('the tower', () => {
   test('a jump is shown when it leads upwards', () => {
     const jump = (towerId: number) =>
       hubs.receive(AdvancePrisonJumpMessage, {
-        ...{ towerId, passBaseType: 0, ticketCount: 1, addTicketTime: 0, towerIdBefore: 35, jumpNum: 3, jumpAddTicketCount: 0 },
+        towerId,
+        passBaseType: 0,
+        ticketCount: 1,
+        addTicketTime: 0,
+        towerIdBefore: 35,
+        jumpNum: 3,
+        jumpAddTicketCount: 0,
         awards: [],
       })
     for (const floor of [38, 38, 37]) jump(floor)
@@ -86,7 +96,10 @@ test('common copies count the tries of open groups, and a ticket buys one more',
   expect(commonCopyInfo).toMatchObject({ lastFightGroup: 1, lastFightPassIndex: 5 })
   // Heroes among the awards are shown elsewhere.
   hubs.receive(CommonCopyFightMessage, {
-    ...{ hasAwards: 1, group: 1, passIndex: 5, useTimes: 6 },
+    hasAwards: 1,
+    group: 1,
+    passIndex: 5,
+    useTimes: 6,
     awards: [
       { kind: TipKind.hero, templateId: 101, count: undefined, id: undefined, item: undefined },
       { kind: TipKind.converted, templateId: TICKET, count: 4, id: undefined, item: undefined },

@@ -104,8 +104,19 @@ describe('island war', () => {
 
 describe('farm war', () => {
   const player = (id: number, clubId: number, farmId: number, score = 0, scoreUpdateTime = 0) => ({
-    ...{ id, clubId, farmId, score, scoreUpdateTime, serverId: 1, serverName: '', fight: 10, occupyTime: 0 },
-    ...{ headId: 1, headKuang: 1, sex: 1, name: '' },
+    id,
+    clubId,
+    farmId,
+    score,
+    scoreUpdateTime,
+    serverId: 1,
+    serverName: '',
+    fight: 10,
+    occupyTime: 0,
+    headId: 1,
+    headKuang: 1,
+    sex: 1,
+    name: '',
   })
   const club = (id: number) => ({ id, iconBiaoZi: 1, iconBg: 1, clubName: `c${id}`, serverId: 1, serverName: '' })
 

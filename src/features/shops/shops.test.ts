@@ -23,7 +23,13 @@ import { VipTemplateInfo } from './vip/vipTemplateList'
 
 const GOODS = { pageType: 1, openDays: 1, amount: 2, limitType: 1 }
 const product = (id: number, price: number, sort: number, more = {}) => ({
-  ...{ id, payType: 17, price, sort, start_openday: 3, end_openday: 7, useDaiBi: 1 },
+  id,
+  payType: 17,
+  price,
+  sort,
+  start_openday: 3,
+  end_openday: 7,
+  useDaiBi: 1,
   ...more,
 })
 const offer = (id: number, first: number) => ({ id, condition: String(first), limit: 1 })
@@ -180,7 +186,10 @@ test('a page of the limited store keeps its counts until it starts over', () => 
   const { limitStoreInfo: store } = dataHub
   const tell = (reset: number, ...packs: [id: number, buyCount: number][]) => {
     hubs.receive(LimitInfoMessage, {
-      ...{ type: 2, openDay: 5, endTime: now + 9, reset },
+      type: 2,
+      openDay: 5,
+      endTime: now + 9,
+      reset,
       packs: packs.map(([id, buyCount]) => ({ id, buyCount })),
     })
     return [[1, 2].map(id => store.getBuyCount(2, id)), store.getInfoListByType(2).map(pack => pack.id), store.getRedState()]

@@ -35,20 +35,21 @@ beforeEach(() => {
 
 describe('leaderboards', () => {
   const row = (rank: number, userId: number, roleShapeId = 0) => ({
-    ...{
-      rank,
-      userId,
-      serverId: 1,
-      nick: '',
-      headId: 0,
-      headFrame: 0,
-      level: 1,
-      sex: 1,
-      value: '12345678901',
-      likes: 0,
-      fight: 0,
-    },
-    ...{ roleShapeId, wingShapeId: 0, mountShapeId: 0, chenghaoId: 0 },
+    rank,
+    userId,
+    serverId: 1,
+    nick: '',
+    headId: 0,
+    headFrame: 0,
+    level: 1,
+    sex: 1,
+    value: '12345678901',
+    likes: 0,
+    fight: 0,
+    roleShapeId,
+    wingShapeId: 0,
+    mountShapeId: 0,
+    chenghaoId: 0,
   })
 
   test('keep the own line when a new list lacks it', () => {
@@ -140,8 +141,19 @@ describe('leaderboards', () => {
 
 describe('clubs', () => {
   const member = (userId: number, duty: number, away: number) => ({
-    ...{ userId, name: '', headId: 0, frameId: 0, serverId: 1, level: 1, stage: 0, sex: 1, gate: 1, fight: 1, vipLv: 0 },
-    ...{ onlineTime: away && now - away, duty },
+    userId,
+    name: '',
+    headId: 0,
+    frameId: 0,
+    serverId: 1,
+    level: 1,
+    stage: 0,
+    sex: 1,
+    gate: 1,
+    fight: 1,
+    vipLv: 0,
+    onlineTime: away && now - away,
+    duty,
   })
 
   test('list who is there, then by how long the others have been away', () => {

@@ -77,8 +77,13 @@ test('an image gives back one file when it takes another, and calls back also fo
 test('a number is a row of pictures that are used again', () => {
   for (const character of '0123456789.万')
     addPicture(managerHub.pathManager.getCommonPic(`icon_nb${character}`), {
-      ...{ file: { users: new Set() } as never, x: 0, y: 0, w: 0, h: 0 },
-      ...{ width: character === '.' ? 8 : 20, height: 30 },
+      file: { users: new Set() } as never,
+      x: 0,
+      y: 0,
+      w: 0,
+      h: 0,
+      width: character === '.' ? 8 : 20,
+      height: 30,
     })
   vi.spyOn(managerHub.yuyanbaoManager, 'getDescript').mockReturnValue('万')
   const parent = managerHub.tCreator.createNode()

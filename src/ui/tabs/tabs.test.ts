@@ -20,7 +20,8 @@ const image = (name: string, rest = {}) => prefabNode(name, { k: 'img', ...rest 
 const textTab = prefabNode('', { c: [image('bg1'), image('bg2'), prefabNode('label', { k: 'label', t: '' })] })
 const pictureTab = prefabNode('', { c: [image('selectedPic'), image('pic')] })
 const host = prefabNode('', {
-  ...{ w: 720, h: 1280 },
+  w: 720,
+  h: 1280,
   c: [
     prefabNode('tabBar', {
       c: [image('xialan'), prefabNode('closeBtn'), prefabNode('tabBtn', { k: 'list', w: 300, h: 116 })],

@@ -17,10 +17,12 @@ beforeEach(() => {
 /** The window as it is drawn: "." dug, "#" solid, "A" to "D" the parts of a chest. */
 const map = (rows: string[], currentMetres = 0, reset = 0) =>
   hubs.receive(MineMapMessage, {
-    ...{ reset, currentMetres },
+    reset,
+    currentMetres,
     cells: rows.flatMap((line, y) =>
       [...line].map((cell, x) => ({
-        ...{ column: currentMetres + x + 1, row: y + 1 },
+        column: currentMetres + x + 1,
+        row: y + 1,
         state: cell === '.' ? 0 : cell === '#' ? SOLID : 101 + 'ABCD'.indexOf(cell),
       })),
     ),

@@ -14,7 +14,13 @@ import { StarPatternTemplateInfo } from './starPatternTemplateList'
 const PIECE = 500
 const rowsOf = (type: number, quality: number, stars: number, group: number) =>
   Array.from({ length: stars }, (_, i) => ({
-    ...{ id: type * 10 + i, type, star: i + 1, quality, need_piece: `${PIECE + type},${i + 1}`, dress_total: 1, group },
+    id: type * 10 + i,
+    type,
+    star: i + 1,
+    quality,
+    need_piece: `${PIECE + type},${i + 1}`,
+    dress_total: 1,
+    group,
   }))
 
 const tables = {

@@ -27,8 +27,17 @@ beforeEach(() => {
 })
 
 const line = (sendTime: number, messageContent = 'a', senderId = 5) => ({
-  ...{ type: 1, serverId: 1, senderId, name: '', senderLv: 1, senderSex: 1, senderHead: 1, senderFrame: 1, chenghaoId: 0 },
-  ...{ messageContent, sendTime },
+  type: 1,
+  serverId: 1,
+  senderId,
+  name: '',
+  senderLv: 1,
+  senderSex: 1,
+  senderHead: 1,
+  senderFrame: 1,
+  chenghaoId: 0,
+  messageContent,
+  sendTime,
 })
 
 test('a line is kept once, but every batch is told', () => {

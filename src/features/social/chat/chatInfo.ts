@@ -121,9 +121,17 @@ export class ChatInfo extends EventDispatcherBase {
     const { selfPlayerInfo: self, chenghaoInfo, systemDateInfo } = dataHub
     const message = new ChatMessageInfo()
     const line = {
-      ...{ type, serverId: self.serverId!, senderId: self.userId!, name: self.nick, senderLv: self.userLevel },
-      ...{ senderSex: self.userSex, senderHead: self.headId, senderFrame: self.headKuang },
-      ...{ chenghaoId: chenghaoInfo.wearChenghaoId, messageContent: text, sendTime: systemDateInfo.getSystemTime() },
+      type,
+      serverId: self.serverId!,
+      senderId: self.userId!,
+      name: self.nick,
+      senderLv: self.userLevel,
+      senderSex: self.userSex,
+      senderHead: self.headId,
+      senderFrame: self.headKuang,
+      chenghaoId: chenghaoInfo.wearChenghaoId,
+      messageContent: text,
+      sendTime: systemDateInfo.getSystemTime(),
     }
     message.setData(line, channel)
     const own = this._onlySelfLookList.get(channel) ?? []

@@ -37,8 +37,14 @@ export const ClubSelfMessage = fromServer(M.Club_Info, {
 })
 export const ClubRequest = toServer(M.Club_OpenUI, {})
 export const ClubMessage = fromServer(M.Club_OpenUI, {
-  ...{ guildId: int64, serverId: int32, guildName: string, lv: int8, exp: int32, ...icons },
-  ...{ memCount: int16, fight: int64 },
+  guildId: int64,
+  serverId: int32,
+  guildName: string,
+  lv: int8,
+  exp: int32,
+  ...icons,
+  memCount: int16,
+  fight: int64,
 })
 export const ClubCloseRequest = toServer(M.Club_Close, {})
 export const ClubMembersRequest = toServer(M.Club_MemInfo, {})
@@ -66,8 +72,16 @@ export const ClubListRequest = toServer(M.Club_List, {})
 /** Also answers a search. */
 export const ClubListMessage = fromServer(M.Club_List, {
   clubs: list(int16, {
-    ...{ guildId: int64, serverId: int32, name: string, lv: int8, ...icons, memCount: int16, fight: int64 },
-    ...{ requestType: int8, checkFight: int64, isRequest: bool },
+    guildId: int64,
+    serverId: int32,
+    name: string,
+    lv: int8,
+    ...icons,
+    memCount: int16,
+    fight: int64,
+    requestType: int8,
+    checkFight: int64,
+    isRequest: bool,
   }),
 })
 export const ClubSearchRequest = toServer(M.Club_Search, { name: string })

@@ -15,8 +15,22 @@ beforeEach(() => {
 })
 
 const player = (userId: number, lastOnlineTime = 0, fight = 1) => ({
-  ...{ userId, nick: '', headId: 1, headFameId: 1, serverId: 1, level: 1, jieshu: 0, sex: 1, gate: 1, fight, vip: 0 },
-  ...{ clubId: 0, clubName: '', myGiftState: 0, giftSendState: 1, lastOnlineTime },
+  userId,
+  nick: '',
+  headId: 1,
+  headFameId: 1,
+  serverId: 1,
+  level: 1,
+  jieshu: 0,
+  sex: 1,
+  gate: 1,
+  fight,
+  vip: 0,
+  clubId: 0,
+  clubName: '',
+  myGiftState: 0,
+  giftSendState: 1,
+  lastOnlineTime,
 })
 
 test('who is online comes first, who has been away for a day last, and power decides among equals', () => {

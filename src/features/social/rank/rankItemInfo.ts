@@ -47,8 +47,14 @@ export class RankItemInfo extends EventDispatcherBase {
   updateBySelf(): void {
     const { selfPlayerInfo: self, chenghaoInfo } = dataHub
     Object.assign(this, {
-      ...{ nick: self.nick, fight: self.fight, headId: self.headId, headFrame: self.headKuang, userId: self.userId },
-      ...{ sex: self.userSex, level: self.userLevel, chenghaoId: chenghaoInfo.wearChenghaoId },
+      nick: self.nick,
+      fight: self.fight,
+      headId: self.headId,
+      headFrame: self.headKuang,
+      userId: self.userId,
+      sex: self.userSex,
+      level: self.userLevel,
+      chenghaoId: chenghaoInfo.wearChenghaoId,
     })
   }
 
