@@ -14,6 +14,8 @@ export default defineConfig({
   use: {
     ...devices['Desktop Chrome'],
     viewport: { width: 405, height: 720 },
+    // Also of `waitForFunction`: it then fails at its own line, before the test's time is over.
+    actionTimeout: 120_000,
     locale: 'zh-CN',
     trace: 'retain-on-failure',
     launchOptions: {

@@ -10,8 +10,10 @@ test('the pages for developers open panels, give items and light red dots', asyn
     for (const [i, text] of texts.entries()) await form.locator('input').nth(i).fill(text)
     await form.getByRole('button').click()
   }
-  await send('Open', 'skillTips')
-  await shown(page, 'skillTips')
+  await send('Open', 'noticePanel')
+  await shown(page, 'noticePanel')
+  await send('Show', 'itemUseTip')
+  await expect(page.locator('#side output')).toHaveText('Show: done')
   await send('Set', 'talent', '3')
   expect(await page.evaluate(() => game.managerHub.redDotManager.getPopCountById(1))).toBe(3)
   const gold = () => page.evaluate(() => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1))

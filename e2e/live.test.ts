@@ -15,14 +15,14 @@ const send = (page: Page, code: number, data: unknown = '') =>
 
 async function enter(page: Page): Promise<void> {
   await page.waitForFunction(() => globalThis.game?.dataHub?.startInfo.getCurServerInfo())
-  await tap(page, 'startLoginPanel', 'down/chooseSever/enterBtn')
+  await tap(page, 'startLoginPanel:down/chooseSever/enterBtn')
   await page.waitForFunction(() => game.dataHub.loginBinFinish && !game.managerHub.uiManager.hasShowPanel(10000))
 }
 
 test('a live build logs in, pays, has its texts checked and changes the account through its shell', async ({ page, servers }) => {
   await page.goto('/?shell=android&account=mia&notch=30')
   await shown(page, 'startLoginPanel')
-  await tap(page, 'startLoginPanel', 'down/checkBg')
+  await tap(page, 'startLoginPanel:down/checkBg')
   await enter(page)
   expect(await page.evaluate(() => [game.dataHub.startInfo.userName, game.configHub.gameConfig.agentId])).toEqual([
     'live_mia',
@@ -54,6 +54,6 @@ test('a live build logs in, pays, has its texts checked and changes the account 
   const loaded = page.waitForEvent('load')
   await servers.command('kick', 'live_mia', { reason: 2 })
   await shown(page, 'dialogTipPanel')
-  await tap(page, 'dialogTipPanel', 'rightBtn')
+  await tap(page, 'dialogTipPanel:rightBtn')
   await loaded
 })

@@ -3,17 +3,17 @@ import { shown, tap } from './touch'
 
 test('from the page load through the log-in into the game, which follows its server', async ({ page, servers, complaints }) => {
   await page.goto('/')
-  await tap(page, 'startLoginPanel', 'down/loginLayer/loginBtn')
+  await tap(page, 'startLoginPanel:down/loginLayer/loginBtn')
   await page.waitForFunction(() => game.dataHub.startInfo.getCurServerInfo())
 
   // Another server, and back to the one where the account has a role.
-  await tap(page, 'startLoginPanel', 'down/chooseSever/changeBtn')
+  await tap(page, 'startLoginPanel:down/chooseSever/changeBtn')
   await shown(page, 'serversSelectPanel')
   await page.waitForFunction(() => game.managerHub.uiManager.getPanel(10001)!.findChild('serverListView', 'List')!.getItemById(1))
   await page.evaluate(() => game.managerHub.uiManager.closePanel(10001))
 
-  await tap(page, 'startLoginPanel', 'down/checkBg')
-  await tap(page, 'startLoginPanel', 'down/chooseSever/enterBtn')
+  await tap(page, 'startLoginPanel:down/checkBg')
+  await tap(page, 'startLoginPanel:down/chooseSever/enterBtn')
   await page.waitForFunction(() => game.dataHub.loginBinFinish && !game.managerHub.uiManager.hasShowPanel(10000))
   const level = () => page.evaluate(() => game.dataHub.selfPlayerInfo.userLevel)
   expect(await level()).toBeGreaterThan(91)

@@ -17,7 +17,7 @@ export interface GameOptions {
   enter?: (page: Page) => Promise<void>
 }
 
-/** The production build against stand-in servers of its own, logged in. `page.evaluate` reaches its hubs as `game`. */
+/** The test build against stand-in servers of its own, logged in. `page.evaluate` reaches its hubs as `game`. */
 export async function openGame({ width = 720, height = 1280, account, before, enter }: GameOptions = {}) {
   const client = mkdtempSync(join(tmpdir(), 'client-'))
   const servers = new Servers(['--client', client])
@@ -28,7 +28,7 @@ export async function openGame({ width = 720, height = 1280, account, before, en
     rmSync(client, { recursive: true })
   }
   try {
-    await Promise.all([servers.start(), build({ logLevel: 'error', build: { outDir: client, emptyOutDir: true } })])
+    await Promise.all([servers.start(), build({ mode: 'test', logLevel: 'error', build: { outDir: client, emptyOutDir: true } })])
     const page: Page = await browser.newPage({ baseURL: servers.url, viewport: { width, height } })
     page.on('pageerror', error => console.error(error.stack))
     page.on('console', message => {
