@@ -37,8 +37,11 @@ export class BattleObserver {
 
   // Life
 
-  /** Records were handed to a fighter; `shown` asks for floating numbers. */
-  bloodAction(target: RoleInfo, records: readonly BloodValue[], source: RoleInfo | null, shown: boolean): void {}
+  /**
+   * Records were handed to a fighter; `shown` asks for floating numbers. `applied` is what its HP has just changed by: less than
+   * their sum at 0, at full HP and when it is saved at 1. Told before the death or the reactions that follow.
+   */
+  bloodAction(target: RoleInfo, records: readonly BloodValue[], source: RoleInfo | null, shown: boolean, applied: number): void {}
 
   /** An enemy went down, for good or to relive. The gate scene drops coins. */
   enemyFell(fighter: RoleInfo): void {}

@@ -67,7 +67,7 @@ export class BuffController {
     overflow: number | null = null,
   ): boolean {
     if (!buffId || !giver) return false
-    const releaser = this.sceneInfo.battleFormulaUtil.getFinalOwner(giver) ?? giver
+    const releaser = this.sceneInfo.battleFormulaUtil.getFinalOwner(giver)
     const holder = this.sceneInfo.getAttackableInfo(targetId) ?? target
     const row = configHub.buffTemplateList.getInfo(buffId)
     if (!holder || !row || this.isRefused(releaser, holder, row)) return false

@@ -2,11 +2,39 @@ import type { BloodValue } from '../bloodValue'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import type { SkillItem } from '../skill/skillItem'
+import { doAngerAction } from './anger'
+import { calculateHurt } from './attack'
+import { getFinalOwner } from './entries'
+import { checkIsHitTarget } from './hitTest'
+import { parseHpStateToUpdateBlood, toDoKill } from './hpChange'
+import { doCheckUseSkillByFearValue } from './hpLoss'
+import { doBloodAction, doShieldAction } from './hpUpdate'
+import { checkimmunityTypeByBehit } from './immunity'
+import { addBloodList, checkBloodType } from './records'
 
-/** The combat rules of one scene. */
+/**
+ * The combat rules, as skills, buffs and the AI call them. They keep no state but that on the fighters.
+ *
+ * A damage is below 0 and runs: `attack` (hit test, `hurtFormula`) or `hpChange` (everything else) → `immunity` → `defences`
+ * (`guards`, shields, `redirection`) → `hpUpdate` → `deathCheck` and `death`, or `hpLoss` → `records`.
+ */
 export class BattleFormulaUtil {
+  readonly getFinalOwner = getFinalOwner
+  readonly checkIsHitTarget = checkIsHitTarget
+  readonly calculateHurt = calculateHurt
+  readonly checkimmunityTypeByBehit = checkimmunityTypeByBehit
+  readonly parseHpStateToUpdateBlood = parseHpStateToUpdateBlood
+  readonly doBloodAction = doBloodAction
+  readonly doShieldAction = doShieldAction
+  readonly toDoKill = toDoKill
+  readonly addBloodList = addBloodList
+  readonly checkBloodType = checkBloodType
+  readonly doAngerAction = doAngerAction
+  readonly doCheckUseSkillByFearValue = doCheckUseSkillByFearValue
+
   constructor(readonly sceneInfo: SceneInfo) {}
 
+  /** Shows a phase of an attack. A riding summon copies the motion at half the attacker's rapid. */
   processAttackAction(
     attacker: RoleInfo,
     target: RoleInfo | null,
@@ -14,62 +42,18 @@ export class BattleFormulaUtil {
     phase: number,
     effectIds: readonly number[] | null = null,
   ): void {
-    if (phase === 0 && !effectIds) this.sceneInfo.skillMoves.stopWalkAtAttack(attacker, skill)
-    this.sceneInfo.observer.attackAction(attacker, target, skill, phase, effectIds, false)
+    const { skillMoves, observer } = this.sceneInfo
+    if (phase === 0 && !effectIds) skillMoves.stopWalkAtAttack(attacker, skill)
+    observer.attackAction(attacker, target, skill, phase, effectIds, false)
+    const rider = attacker.followCallerMonster
+    if (!rider) return
+    rider.getPropertys().updateRapid(attacker.getPropertys().rapid / 2)
+    observer.attackAction(rider, target, skill, phase, effectIds, true)
   }
 
-  getFinalOwner(_object: RoleInfo | null): RoleInfo | null {
-    return _object
+  /** Shows a phase reaching its target, and applies the records. */
+  processBehitAction(attacker: RoleInfo, target: RoleInfo, skill: SkillItem, records: BloodValue[], phase: number): void {
+    this.sceneInfo.observer.behitAction(attacker, target, skill, records, phase)
+    if (records.length > 0) doBloodAction(target, records, attacker)
   }
-
-  processBehitAction(_attacker: RoleInfo, _target: RoleInfo, _skill: SkillItem, _records: BloodValue[], _phase: number): void {}
-
-  checkIsHitTarget(_attacker: RoleInfo, _target: RoleInfo): boolean {
-    return true
-  }
-
-  calculateHurt(
-    _attacker: RoleInfo,
-    _target: RoleInfo,
-    _skill: SkillItem,
-    _hits: number,
-    _coefficient: number,
-    _phase: number,
-  ): BloodValue[] {
-    return []
-  }
-
-  checkimmunityTypeByBehit(_releaser: RoleInfo, _bearer: RoleInfo): boolean {
-    return false
-  }
-
-  parseHpStateToUpdateBlood(
-    _amount: number,
-    _target: RoleInfo,
-    _source: RoleInfo | null,
-    _shown = false,
-    _isLifeSteal = false,
-    _noRedirect = false,
-    _selfKill = false,
-  ): number {
-    return 0
-  }
-
-  doBloodAction(_target: RoleInfo, _records: BloodValue[], _source: RoleInfo | null, _shown = true): void {}
-
-  doShieldAction(_target: RoleInfo, _amount: number): void {}
-
-  addBloodList(_records: readonly BloodValue[], _withShield = false): number {
-    return 0
-  }
-
-  checkBloodType(_records: readonly BloodValue[], _kind: number): boolean {
-    return false
-  }
-
-  toDoKill(_target: RoleInfo, _source: RoleInfo): void {}
-
-  doAngerAction(_fighter: RoleInfo | null, _amount: number): void {}
-
-  doCheckUseSkillByFearValue(_attacker: RoleInfo, _target: RoleInfo): void {}
 }

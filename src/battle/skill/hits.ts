@@ -50,7 +50,7 @@ function strike(phase: SkillPhase, target: RoleInfo): void {
   phase.coefficient += ((target.createElementBallFlags?.length ?? 0) * phase.elementCoefficient) / 10000
   phase.coefficient += (target.getFear() * phase.fearCoefficient) / 10000
 
-  const values = formula.calculateHurt(user, target, skill, phase.hitCount, phase.coefficient, phase.index)
+  const values = formula.calculateHurt(user, target, skill, phase.hitCount, phase.coefficient)
   formula.processBehitAction(user, target, skill, values, phase.index)
   if (phase.isUserGone()) return
   const hpChange = formula.addBloodList(values)

@@ -1,0 +1,37 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { firePassives, isBoss, showEffectOn, UNIT, WHOLE } from '../damage/entries'
+import type { RoleInfo } from '../fighter/roleInfo'
+import type { SkillItem } from '../skill/skillItem'
+
+/** An enemy that has marked the fighter answers its ultimate with a skill of its own. */
+function isDeniedByMark(fighter: RoleInfo): boolean {
+  if (!fighter.useFailBigSkillBy252) return false
+  const [casterId, [, leastFear, casterRole, skillId]] = fighter.useFailBigSkillBy252
+  const caster = fighter.sceneInfo.getAttackableInfo(casterId)
+  if (!caster || caster.getIsDead() || !caster.isSelfTemp(casterRole) || fighter.getFear() < leastFear) return false
+  const skill = caster.skillInfo?.getSkill(skillId)
+  if (skill) caster.stateController.useSkillByPassive(skill, fighter)
+  return true
+}
+
+function isDeniedByFear(fighter: RoleInfo, ultimate: SkillItem): boolean {
+  const fear = fighter.getFear()
+  if (!fighter.currentFearData || fear <= 0 || isBoss(fighter)) return false
+  const [, , , , chancePerPoint = 0, wait = 0, effectId = 0] = fighter.currentFearData
+  const scene = fighter.sceneInfo
+  if (scene.random() * WHOLE >= fear * chancePerPoint) return false
+  ultimate.setLastUseTime(scene.battleTimeSec + wait)
+  showEffectOn(fighter, effectId)
+  return true
+}
+
+export const isUltimateDenied = (fighter: RoleInfo, ultimate: SkillItem): boolean =>
+  isDeniedByMark(fighter) || isDeniedByFear(fighter, ultimate)
+
+/** The passive skills of the user's side that react to its ultimate. */
+export function doCheckTriggerByTeamUltimate(user: RoleInfo): void {
+  for (const mate of user.sceneInfo.sceneObjList.getTeamList(user, false, true)) {
+    firePassives(mate, S.passive_active_by_team_ultimate, user, args => mate.distanceTo(user) <= args[1] / UNIT)
+    firePassives(mate, S.passive_active_by_ownside_bigskill, user)
+  }
+}

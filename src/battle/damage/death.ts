@@ -1,0 +1,77 @@
+import { EventType as E } from '#config/eventType.table'
+import type { RoleInfo } from '../fighter/roleInfo'
+import { LifeState } from '../fighter/stateInfo'
+import { checkDieSpecialData, checkDieTriggerSkill } from './deathReactions'
+import { giveBuff, hpRate, isArea } from './entries'
+import { checkAssistEffect, checkKillEffect } from './killRewards'
+
+/** Buffs in this special state outlast a phoenix death. */
+const OUTLASTS_DEATH = 1
+
+function bringInReserve(fallen: RoleInfo): void {
+  const { sceneObjList: list, settings, observer } = fallen.sceneInfo
+  // A summon carries the place of its summoner, who still stands there.
+  if (fallen.isCallMonster || (fallen.isEnemy && !settings.hasEnemyReserves)) return
+  const reserve = list.getYubeiObj(fallen.isEnemy)
+  if (!reserve) return
+  reserve.setPlace(fallen.place)
+  reserve.setPosition(fallen.position.x, fallen.position.z)
+  reserve.setReserverEffectId()
+  observer.reserveEntered(reserve, fallen)
+  list.addObj(reserve)
+  reserve.startFight()
+}
+
+export function setDeadState(fighter: RoleInfo): void {
+  if (isArea(fighter)) return
+  const scene = fighter.sceneInfo
+  if (fighter.getPropertys().isPhoenixRelive) fighter.setDeadState(LifeState.phoenixDead)
+  else {
+    fighter.setDeadState(LifeState.dead)
+    if (fighter.place > 0) bringInReserve(fighter)
+    if (fighter.place > 0 && !fighter.isEnemy) scene.event(E.Battle_Obj_Dead, fighter.templateId)
+  }
+  if (fighter.isEnemy) scene.observer.enemyFell(fighter)
+}
+
+/** The fighter lies as an egg, whose buff goes on working while its AI rests. */
+export function doPhoenixDeadLogic(fighter: RoleInfo): void {
+  const phoenix = fighter.getPropertys().isPhoenixRelive
+  if (!phoenix) return
+  const [, , , eggBuffId, aoeId] = phoenix
+  const scene = fighter.sceneInfo
+  for (const buff of [...fighter.buffInfo.getBuffList()].reverse()) {
+    if (!buff.getIsSpecialState(OUTLASTS_DEATH)) scene.buffController.removeBuff(fighter, buff)
+  }
+  giveBuff(fighter, fighter, eggBuffId)
+  if (aoeId > 0) scene.sceneAoeList.callAoeByOutside(fighter, null, aoeId, null)
+  // The first tick of the egg buff can already have raised it again.
+  if (!fighter.getIsLowCombat()) return
+  fighter.stopFight()
+  fighter.walkStop()
+}
+
+/** Raises a fallen phoenix whose HP has climbed back far enough. */
+export function checkReliveLogic(fighter: RoleInfo): void {
+  const phoenix = fighter.getPropertys().isPhoenixRelive
+  if (!phoenix || !fighter.getIsLowCombat() || hpRate(fighter) < phoenix[1]) return
+  const [, , skillId, , , group] = phoenix
+  fighter.setDeadState(LifeState.normal)
+  const skill = fighter.skillInfo?.getSkill(skillId)
+  if (skill) fighter.stateController.useSkillByPassive(skill, fighter)
+  fighter.startFight()
+  for (const buff of fighter.buffInfo.getBuffListByGroupId(group)) fighter.sceneInfo.buffController.removeBuff(fighter, buff)
+}
+
+/** All that follows when a fighter's HP has reached 0. */
+export function die(victim: RoleInfo, killer: RoleInfo | null): void {
+  setDeadState(victim)
+  if (victim.stateInfo.getIsPhoenDead()) {
+    doPhoenixDeadLogic(victim)
+    return
+  }
+  checkKillEffect(killer, victim)
+  checkAssistEffect(killer, victim)
+  checkDieTriggerSkill(victim)
+  checkDieSpecialData(victim)
+}

@@ -1,0 +1,135 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import type { BloodValue } from '../bloodValue'
+import type { RoleInfo } from '../fighter/roleInfo'
+import { doAngerAction } from './anger'
+import { carried, EVEN_IF_UNUSABLE, firePassives, giveBuff, hasBuff, hpRate, lasting, type TriggerTest, WHOLE } from './entries'
+import { changesHp, IMMUNE } from './records'
+
+/** What becomes of a fighter whose HP a change would bring to 0. */
+export const Fate = {
+  dies: -1,
+  /** With 1 HP. */
+  survives: 0,
+  /** The whole change is dropped. */
+  cancelled: 1,
+} as const
+export type Fate = (typeof Fate)[keyof typeof Fate]
+
+/** Whether it saves the target. `mates` are its living team mates, summons included. */
+type Save = (target: RoleInfo, mates: readonly RoleInfo[]) => boolean
+
+const cannotDie: Save = target => lasting(target, S.buff_effect_donot_to_die).length > 0
+
+const livesWithTeam: Save = target => {
+  const entry = lasting(target, S.skill_effect_nodie_by_team_count)[0]
+  return !!entry && target.sceneInfo.sceneObjList.getTeamALiveCount(target, true, true, entry[2]) >= entry[1]
+}
+
+const isLucky: Save = target =>
+  firePassives(target, S.passive_active_by_nodie_by_random, target, ([, firstChance, drop]) => {
+    target.activeAntiDieRandom ??= firstChance
+    if (target.sceneInfo.random() * WHOLE > target.activeAntiDieRandom) return false
+    target.activeAntiDieRandom -= drop
+    return true
+  })
+
+/** Only notes the rescue: heal and passive skill follow once the target's HP is set. */
+const isRescued: Save = (target, mates) => {
+  const rescuer = mates.find(mate => mate.getHasPassive(S.passive_active_by_dead_hurt))
+  if (!rescuer) return false
+  let isNoted = false
+  firePassives(rescuer, S.passive_active_by_dead_hurt, target, ([, summonerRate, savesAll, mateRate, mostTimes], _, skill) => {
+    let rate = 0
+    if (rescuer.callerId === target.objId) rate = summonerRate
+    else if (savesAll === 1 && target.beCureTimes < mostTimes) {
+      rate = mateRate
+      target.beCureTimes++
+    }
+    if (rate > 0) {
+      target.beCureDelayUsePassive = [rate / WHOLE, rescuer, skill]
+      isNoted = true
+    }
+    return false
+  })
+  return isNoted
+}
+
+const isGuarded: Save = (target, mates) => {
+  const code = S.passive_active_by_dying_team_noself
+  const guardian = mates.find(mate => !mate.isCallMonster && mate.getHasPassive(code))
+  const mayGuard: TriggerTest = ([, exceptRole, pause]) => {
+    const last = target.passiveActiveBySelfTime
+    const isDue = last === 0 || (pause !== undefined && last + pause <= target.sceneInfo.battleTimeSec)
+    return isDue && !(exceptRole && target.isSelfTemp(exceptRole))
+  }
+  return !!guardian && firePassives(guardian, code, target, mayGuard, EVEN_IF_UNUSABLE)
+}
+
+const sacrificesAnger: Save = target =>
+  firePassives(target, S.passive_active_by_dieHurt_cost_anger, null, ([, leastAnger]) => {
+    if (target.getAnger() < leastAnger) return false
+    if (leastAnger !== 0) doAngerAction(target, -target.getAnger())
+    return true
+  })
+
+function getMostMarkedEnemy(target: RoleInfo, specialState: number): RoleInfo | null {
+  let best: RoleInfo | null = null
+  let bestLevel = 0
+  for (const enemy of target.sceneInfo.sceneObjList.getEnemyList(target, true)) {
+    const level = enemy.buffInfo.getTotalStateLv(specialState)
+    if (level <= bestLevel) continue
+    best = enemy
+    bestLevel = level
+  }
+  return best
+}
+
+const strikesBack: Save = target => {
+  let hasStruck = false
+  firePassives(target, S.passive_active_by_max_buff_state_enemy, null, ([, specialState], _, skill) => {
+    const enemy = getMostMarkedEnemy(target, specialState)
+    if (enemy) {
+      hasStruck = true
+      target.stateController.useSkillByPassive(skill, enemy)
+    }
+    return false
+  })
+  return hasStruck
+}
+
+const leansOnTeamBuff: Save = (target, mates) =>
+  firePassives(target, S.passive_active_by_dying_self_by_team_buff, target, ([, group, buffId]) => {
+    if (!mates.some(mate => hasBuff(mate, group))) return false
+    giveBuff(target, target, buffId)
+    return true
+  })
+
+const fallsFromHpWindow: Save = target => {
+  if (target.getPropertys().isPhoenixRelive) return false
+  const rate = hpRate(target)
+  const windows = carried(target, S.skill_effect_no_dead_by_hp_rect).filter(([, low, high]) => rate >= low && rate <= high)
+  for (const entry of windows) giveBuff(target, target, entry[3])
+  return windows.length > 0
+}
+
+/** The first that holds decides. */
+const SAVES: readonly (readonly [Save, Fate])[] = [
+  [cannotDie, Fate.survives],
+  [livesWithTeam, Fate.survives],
+  [isLucky, Fate.survives],
+  [isRescued, Fate.survives],
+  [isGuarded, Fate.survives],
+  [sacrificesAnger, Fate.cancelled],
+  [strikesBack, Fate.cancelled],
+  [leansOnTeamBuff, Fate.survives],
+  [fallsFromHpWindow, Fate.survives],
+]
+
+/** Decides a lethal change. When it is cancelled, an immune record takes the place of the HP changes in `records`. */
+export function doCheckImmunityDie(source: RoleInfo | null, target: RoleInfo, records: BloodValue[], isSelfKill = false): Fate {
+  if (source === target && !isSelfKill) return Fate.survives
+  const mates = target.sceneInfo.sceneObjList.getTeamList(target, true, true, false)
+  const fate = SAVES.find(([saves]) => saves(target, mates))?.[1] ?? Fate.dies
+  if (fate === Fate.cancelled) records.splice(0, records.length, ...records.filter(record => !changesHp(record)), IMMUNE)
+  return fate
+}

@@ -1,0 +1,96 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { RoleType } from '#config/heroes/roleType'
+import type { EffectEntry } from '../fighter/propertyData'
+import type { RoleInfo } from '../fighter/roleInfo'
+import type { SkillItem } from '../skill/skillItem'
+
+// The small questions and deeds that the combat rules and the AI share.
+
+/** Table rates and chances are in ten-thousandths. */
+export const WHOLE = 10000
+/** Table distances are in hundredths of a scene unit. */
+export const UNIT = 100
+
+const NONE: readonly EffectEntry[] = []
+
+/** The entries of a code that buffs and load passives gave the fighter. */
+export const lasting = (role: RoleInfo, code: number): readonly EffectEntry[] =>
+  role.getPropertys().getSpecialData(code, false) ?? NONE
+
+/** The lasting entries and those of the skill phase that is being resolved. */
+export const carried = (role: RoleInfo, code: number): readonly EffectEntry[] =>
+  role.getPropertys().getSpecialData(code, true) ?? NONE
+
+/** Rounded down, so a share of a damage (which is negative) is rounded up in size. */
+export const shareOf = (amount: number, rate: number): number => Math.floor((amount * rate) / WHOLE)
+
+/** Rounds a product of fractions down without losing a point to their binary error (1000 x 1.15 is 1149.99...). */
+export const truncate = (value: number): number => Math.floor(value * (1 + 1e-12))
+
+/** Current HP in ten-thousandths of the total. A fighter without HP, such as the elf carrier, counts as unhurt. */
+export function hpRate(role: RoleInfo): number {
+  const total = role.getTotalHp()
+  return total > 0 ? (role.getCurrentHp() * WHOLE) / total : WHOLE
+}
+
+export const isLeader = (role: RoleInfo | null): boolean => role?.objType === S.LEADER_TYPE
+export const isArea = (role: RoleInfo): boolean => role.objType === S.AOE_TYPE
+export const isBoss = (role: RoleInfo): boolean => role.template?.isBoss === true
+export const isMagic = (role: RoleInfo): boolean => role.template?.magPhyType === RoleType.MAGIC_TYPE
+export const hasBuff = (role: RoleInfo, group: number): boolean => !!role.buffInfo.getBuffByGroupId(group)
+
+/** The fighter to which the deeds of an object are credited: the summoner of an area object, else the object itself. */
+export function getFinalOwner(object: RoleInfo): RoleInfo {
+  let owner = object
+  while (isArea(owner) && owner.caller) owner = owner.caller
+  return owner
+}
+
+export function giveBuff(releaser: RoleInfo, target: RoleInfo, buffId: number): void {
+  target.sceneInfo.buffController.addBuffToRole(releaser, target.objId, buffId, target)
+}
+
+/** Shows a be-hit effect on the fighter; an id of 0 is none. */
+export function showEffectOn(role: RoleInfo, effectId: number): void {
+  if (effectId > 0) role.createSpecialEffectAction(S.skillData_behit_effect, [effectId, 0], role, role)
+}
+
+/** Takes off the first buff of the group, if there is one. */
+export function dropBuff(holder: RoleInfo, group: number, releaserId?: number): void {
+  const buff = holder.buffInfo.getBuffByGroupId(group, releaserId)
+  if (buff) holder.sceneInfo.buffController.removeBuff(holder, buff)
+}
+
+/** How many buffs with the effect code the holder has from this releaser. */
+export function countBuffsFrom(holder: RoleInfo, code: number, releaser: RoleInfo): number {
+  let count = 0
+  for (const buff of holder.buffInfo.getBuffByPropertyType(code)) if (buff.releaserId === releaser.objId) count++
+  return count
+}
+
+export function sumOfValues(entries: readonly EffectEntry[]): number {
+  let sum = 0
+  for (const entry of entries) sum += entry[1]
+  return sum
+}
+
+/** Whether a passive skill fires, given its trigger code and arguments. It may keep count on the skill or the fighters. */
+export type TriggerTest = (args: EffectEntry, owner: RoleInfo, skill: SkillItem) => boolean
+
+const always: TriggerTest = () => true
+
+/** For triggers that count, or protect, while their skill cools down. The use itself still needs a usable skill. */
+export const EVEN_IF_UNUSABLE = false
+
+/** Uses the owner's passive skills of a trigger that pass the test against the other party; answers whether any passed. */
+export function firePassives(owner: RoleInfo, code: number, other: RoleInfo | null, test = always, checkUsable = true): boolean {
+  if (!owner.getHasPassive(code)) return false
+  let hasPassed = false
+  const passes = (skill: SkillItem) => {
+    const result = test(skill.getPasvArg(), owner, skill)
+    hasPassed ||= result
+    return result
+  }
+  owner.doCheckUsePassiveSkill(code, passes, other, checkUsable)
+  return hasPassed
+}

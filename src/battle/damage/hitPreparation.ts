@@ -1,0 +1,58 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { PropertyId } from '#config/properties/propertyId.table'
+import type { EffectEntry } from '../fighter/propertyData'
+import type { RoleInfo } from '../fighter/roleInfo'
+import { carried, hpRate, UNIT, WHOLE } from './entries'
+
+/** The code of an effect with what one of its entries adds. */
+type Rule<Args extends unknown[], Result> = readonly [code: number, rule: (entry: EffectEntry, ...args: Args) => Result]
+
+const lostRate = (role: RoleInfo) => WHOLE - hpRate(role)
+
+function hasEnemyWithin(fighter: RoleInfo, radius: number): boolean {
+  const list = fighter.sceneInfo.sceneObjList
+  return list.getInCircleObjList(list.getEnemyList(fighter), fighter, radius).length > 0
+}
+
+/** Properties that a fighter has for one hit because of its own state. */
+const OWN_PROPERTIES: readonly Rule<[fighter: RoleInfo], EffectEntry | null>[] = [
+  [S.skill_effect_low_hp_affect_property, (entry, fighter) => [entry[1], Math.floor((entry[2] * lostRate(fighter)) / WHOLE)]],
+  [
+    S.skill_effect_near_no_enemy_add_property,
+    (entry, fighter) => (hasEnemyWithin(fighter, entry[1] / UNIT) ? null : [entry[2], entry[3]]),
+  ],
+]
+
+/** Raw `hurtAdd` that it has because of the state of its target. */
+const HURT_ADDS: readonly Rule<[fighter: RoleInfo, target: RoleInfo], number>[] = [
+  [S.skill_effect_target_hp_lose_addHurt, (entry, _, target) => Math.floor(lostRate(target) / entry[1]) * entry[2]],
+  [
+    S.skill_effect_target_in_center_dis_addHurt,
+    (entry, fighter, target) => (Math.abs(fighter.position.z - target.position.z) <= entry[1] / UNIT ? entry[2] : 0),
+  ],
+  [
+    S.skill_effect_target_enegy_addHurt,
+    (entry, _, target) => ((WHOLE * target.getAnger()) / S.ANGER_LIMIT / entry[1]) * entry[2],
+  ],
+]
+
+/** Replaces the fighter's per-hit properties by those for the next hit or heal. */
+export function calculateRealTimeData(fighter: RoleInfo, target: RoleInfo | null): void {
+  const properties = fighter.getPropertys()
+  properties.clearRealNormalList()
+  if (fighter.nextAttackAddProp) properties.setRealTimeProperty(fighter.nextAttackAddProp, true)
+  for (const [code, rule] of OWN_PROPERTIES) {
+    for (const entry of carried(fighter, code)) {
+      const property = rule(entry, fighter)
+      if (property) properties.setRealTimeProperty(property, true)
+    }
+  }
+  if (target) {
+    for (const [code, rule] of HURT_ADDS) {
+      for (const entry of carried(fighter, code)) {
+        properties.addRealTimeValue(PropertyId.hurtAdd, rule(entry, fighter, target), true)
+      }
+    }
+  }
+  properties.updateRealTimeList()
+}

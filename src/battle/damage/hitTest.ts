@@ -1,0 +1,35 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import type { RoleInfo } from '../fighter/roleInfo'
+import { firePassives, hasBuff, isLeader, lasting, type TriggerTest } from './entries'
+
+const LEAST_HIT_CHANCE = 0.2
+
+export function checkIsHitTarget(attacker: RoleInfo, target: RoleInfo): boolean {
+  if (isLeader(attacker) || attacker.isEnemy === target.isEnemy) return true
+  if (lasting(target, S.skill_effect_must_dodge).length > 0) return false
+  const chance = Math.max(LEAST_HIT_CHANCE, 1 + attacker.getPropertys().hitRate - target.getPropertys().dodgeRate)
+  return chance > target.sceneInfo.random()
+}
+
+/** A fighter on the move cannot dodge; the attack shortens the cool-down of its dodge instead. */
+const standsStill: TriggerTest = (args, target, skill) => {
+  if (!target.isWalking && !target.isMoving) return true
+  if (args.length === 2) skill.changeUseTime(-args[1])
+  return false
+}
+
+const holdsDodgeBuff: TriggerTest = (args, target) => hasBuff(target, args[1])
+
+const hasCountedEnough: TriggerTest = (args, target) => {
+  if (target.missTimes < args[1]) return false
+  target.missTimes = 0
+  return true
+}
+
+/** Whether a passive skill of the target makes the attack miss. `owner` is the final owner of the attacker. */
+export function dodgesByPassive(attacker: RoleInfo, owner: RoleInfo, target: RoleInfo): boolean {
+  if (firePassives(target, S.passive_active_by_miss, null, standsStill)) return true
+  if (firePassives(target, S.passive_active_by_miss_has_buff, owner, holdsDodgeBuff)) return true
+  target.missTimes++
+  return firePassives(target, S.passive_active_by_miss_times, attacker, hasCountedEnough)
+}

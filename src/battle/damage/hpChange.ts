@@ -1,0 +1,106 @@
+import { NumType } from '#config/battle/numType'
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { BloodValue } from '../bloodValue'
+import type { RoleInfo } from '../fighter/roleInfo'
+import { passDefences } from './defences'
+import { carried, countBuffsFrom, isArea, shareOf, sumOfValues, truncate, WHOLE } from './entries'
+import { calculateRealTimeData } from './hitPreparation'
+import { doBloodAction } from './hpUpdate'
+import { checkIsMianyiHurt } from './immunity'
+import { IMMUNE } from './records'
+
+// Every HP change that is not the hit of an attack enters here.
+
+/** The fighters that have handed an amount on. It never returns to one of them, so mutual shares end. */
+export type Chain = readonly RoleInfo[]
+export const NO_CHAIN: Chain = []
+
+export interface HurtOptions {
+  readonly isHidden?: boolean
+  /** Counts toward the damage that a target in the storage state stores. */
+  readonly isStored?: boolean
+  /** Spared delayed bleeding, the portion and the link share. */
+  readonly noRedirect?: boolean
+  /** A damage from the target itself may kill it. */
+  readonly isSelfKill?: boolean
+  readonly chain?: Chain
+}
+
+/** The whole heal after the factors of healer and target. With `isLifeSteal` the amount is the damage that the target dealt. */
+export function getFinalRecoverHp(target: RoleInfo, amount: number, source: RoleInfo | null, isLifeSteal = false): number {
+  const healer = source && isArea(source) ? source.caller : source
+  let bonus = 0
+  if (healer) {
+    calculateRealTimeData(healer, target)
+    const entries = carried(target, S.buff_effect_add_hp_count_by_relear)
+    if (entries.length > 0) bonus = sumOfValues(entries) * countBuffsFrom(target, S.buff_effect_add_hp_count_by_relear, healer)
+  }
+  const own = target.getPropertys()
+  const base = Math.abs(isLifeSteal ? amount * own.suckBloodLv : amount)
+  let cure = 0
+  if (healer?.objType === S.OBJ_TYPE) {
+    cure = healer.getPropertys().cureEffect
+    healer.getPropertys().clearRealNormalList()
+  }
+  return truncate(base * Math.max(0, 1 + cure + own.beCure) * Math.max(0, 1 + own.recoverPercent) * (1 + bonus / WHOLE))
+}
+
+/** Gives the releaser of the target's cure-share buff its part of a heal. */
+export function doCheckIsCureToActive(rawHeal: number, target: RoleInfo, chain = NO_CHAIN): void {
+  if (!target.addRelearserHpByBuff) return
+  const [rate, releaserId] = target.addRelearserHpByBuff
+  const releaser = target.sceneInfo.getAttackableInfo(releaserId)
+  if (!releaser || releaser.getIsLowCombat() || chain.includes(releaser)) return
+  const share = shareOf(rawHeal, rate)
+  if (share > 0) takeHeal(share, releaser, releaser, false, [...chain, target])
+}
+
+function takeHeal(amount: number, target: RoleInfo, healer: RoleInfo | null, isLifeSteal: boolean, chain: Chain): number {
+  if (target.buffInfo.getCannotAddHP()) return amount
+  const heal = getFinalRecoverHp(target, amount, healer, isLifeSteal)
+  if (!isLifeSteal) doCheckIsCureToActive(amount, target, chain)
+  if (heal !== 0) doBloodAction(target, [new BloodValue(NumType.hp, heal)], healer)
+  return heal
+}
+
+/** Applies a damage (below 0) and answers what reached the target's HP. Its own damage passes all of a fighter's defences. */
+export function takeHurt(hurt: number, target: RoleInfo, source: RoleInfo | null, options: HurtOptions): number {
+  if (target.getIsDead()) return 0
+  const hit = new BloodValue(NumType.common, hurt)
+  const records: BloodValue[] = []
+  let left = hurt
+  if (source === target) records.push(hit)
+  else if (checkIsMianyiHurt(target, source)) records.push(IMMUNE)
+  else left = passDefences(hit, target, source, records, options)
+  if (records.length > 0) doBloodAction(target, records, source, !options.isHidden, options.isSelfKill)
+  return left
+}
+
+/** Heals (above 0, or life steal) or hurts the target, and answers the amount after factors and defences. A heal always shows. */
+export function parseHpStateToUpdateBlood(
+  amount: number,
+  target: RoleInfo,
+  source: RoleInfo | null,
+  isShown = true,
+  isLifeSteal = false,
+  noRedirect = false,
+  isSelfKill = false,
+): number {
+  if (isArea(target)) {
+    console.log('########当前更新血量对象为aoe###########')
+    return 0
+  }
+  if (amount === 0 || target.getIsDead()) return 0
+  if (amount > 0 || isLifeSteal) return takeHeal(amount, target, source, isLifeSteal, NO_CHAIN)
+  return takeHurt(amount, target, source, { isHidden: !isShown, noRedirect, isSelfKill })
+}
+
+/** Heals a share of the target's total HP, given in ten-thousandths. */
+export function healByRate(target: RoleInfo, rate: number, healer: RoleInfo): void {
+  parseHpStateToUpdateBlood(shareOf(target.getTotalHp(), rate), target, healer)
+}
+
+/** A blow past immunity, guards, shields and redirection. Only the death check can save the target. */
+export function toDoKill(target: RoleInfo, source: RoleInfo | null): void {
+  doBloodAction(target, [new BloodValue(NumType.common, -(target.getCurrentHp() + target.getCurrentShield() + 1))], source)
+}

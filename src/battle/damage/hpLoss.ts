@@ -1,0 +1,78 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import type { RoleInfo } from '../fighter/roleInfo'
+import { doAngerAction } from './anger'
+import { carried, EVEN_IF_UNUSABLE, firePassives, hasBuff, hpRate, shareOf, type TriggerTest, truncate, WHOLE } from './entries'
+import { parseHpStateToUpdateBlood } from './hpChange'
+
+/** A team mate turns the loss into HP of its own, and that into anger. */
+const feedsOnLoss =
+  (loss: number): TriggerTest =>
+  ([, rate, step, angerPerStep], mate) => {
+    const heal = parseHpStateToUpdateBlood(shareOf(loss, rate), mate, mate)
+    if (heal > 0 && step > 0)
+      doAngerAction(mate, Math.floor(Math.floor((heal * WHOLE) / (mate.getTotalHp() * step)) * angerPerStep))
+    return true
+  }
+
+const needsHelp =
+  (target: RoleInfo): TriggerTest =>
+  ([, lowHp, group]) =>
+    hpRate(target) <= lowHp && !(group && hasBuff(target, group))
+
+/** The sum is kept while the skill cools down, so the next loss after that fires it. */
+const hasLostEnough =
+  (loss: number): TriggerTest =>
+  ([, rate], target, skill) => {
+    skill.loseHpClearByUse += loss
+    if (skill.loseHpClearByUse * WHOLE < rate * target.getTotalHp()) return false
+    if (skill.getCanUse()) skill.loseHpClearByUse = 0
+    return true
+  }
+
+/** Uses the skill itself, once for every step of HP lost. */
+const useForEveryStep =
+  (loss: number): TriggerTest =>
+  ([, rate], target, skill) => {
+    if (rate <= 0) return false
+    const step = rate / WHOLE
+    skill.addHurtPercent += loss / target.getTotalHp()
+    const steps = truncate(skill.addHurtPercent / step)
+    skill.addHurtPercent = Math.max(0, skill.addHurtPercent - steps * step)
+    for (let use = 0; use < steps; use++) target.stateController.useSkillByPassive(skill, null)
+    return false
+  }
+
+/** The passive skills of the target and its team mates that react to its HP falling by `change` (below 0). */
+export function checkLoseHpUseSkill(source: RoleInfo | null, target: RoleInfo, change: number): void {
+  if (target.isCallMonster) return
+  const loss = -change
+  for (const mate of target.sceneInfo.sceneObjList.getTeamList(target, true, true)) {
+    firePassives(mate, S.passive_active_by_hp_transfer_meimo, target, feedsOnLoss(loss))
+    firePassives(mate, S.passive_active_by_team_hp, target, needsHelp(target))
+  }
+  firePassives(target, S.passive_active_by_lose_hp_to_clear, source, hasLostEnough(loss), EVEN_IF_UNUSABLE)
+  firePassives(target, S.passive_active_by_multi_recover_hp, null, useForEveryStep(loss), EVEN_IF_UNUSABLE)
+}
+
+/** Keeps the properties of all HP thresholds on the fighter that it has fallen to, and no others. */
+export function checkHpChangeHandler(fighter: RoleInfo): void {
+  const properties = fighter.getPropertys()
+  if (fighter.addPropertysWithHpUpdate) properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate, true)
+  fighter.addPropertysWithHpUpdate = null
+  const thresholds = carried(fighter, S.skill_effect_add_attack_by_current_hp)
+  if (thresholds.length === 0) return
+  const rate = hpRate(fighter)
+  fighter.addPropertysWithHpUpdate = thresholds.filter(entry => entry[1] >= rate).map(entry => [entry[2], entry[3]])
+  properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate)
+}
+
+/** The attacker's passive skills that wait for a target's fear to reach a count. Each pauses for every target apart. */
+export function doCheckUseSkillByFearValue(attacker: RoleInfo, target: RoleInfo): void {
+  const now = target.sceneInfo.battleTimeSec
+  firePassives(attacker, S.passive_active_by_target_fear_at_count, target, ([, leastFear, pause], _, skill) => {
+    const lastUse = skill.useTimeWithTarget.get(target.objId)
+    if (target.getFear() < leastFear || (lastUse !== undefined && now - lastUse < pause)) return false
+    skill.useTimeWithTarget.set(target.objId, now)
+    return true
+  })
+}

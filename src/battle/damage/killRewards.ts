@@ -1,0 +1,32 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import type { RoleInfo } from '../fighter/roleInfo'
+import { doAngerAction } from './anger'
+import { carried, giveBuff, isArea, isLeader, lasting, WHOLE } from './entries'
+import { healByRate } from './hpChange'
+
+/** What killer and assistants gain alike. */
+function reward(fighter: RoleInfo, entriesOf: typeof carried): void {
+  for (const entry of entriesOf(fighter, S.buff_effect_kill_assist_reset_buff)) giveBuff(fighter, fighter, entry[1])
+  for (const entry of entriesOf(fighter, S.buff_effect_kill_assist_recover_hp)) healByRate(fighter, entry[1], fighter)
+}
+
+export function checkKillEffect(killer: RoleInfo | null, victim: RoleInfo): void {
+  // An area object takes no anger, buff or heal; its summoner is rewarded as an assistant.
+  if (!killer || victim.isCallMonster || isArea(killer)) return
+  const scene = victim.sceneInfo
+  if (!isLeader(killer)) doAngerAction(killer, killer.getPropertys()[scene.settings.killAnger])
+  const byChance = carried(killer, S.skill_effect_kill_add_buff)[0]
+  if (byChance && scene.random() <= byChance[2] / WHOLE) giveBuff(killer, killer, byChance[1])
+  reward(killer, carried)
+}
+
+/** Rewards all others who touched the victim shortly before its death, its healers included. */
+export function checkAssistEffect(killer: RoleInfo | null, victim: RoleInfo): void {
+  if (!killer || victim.isCallMonster) return
+  const scene = victim.sceneInfo
+  for (const [id, time] of victim.attackerList) {
+    if (id === killer.objId || scene.battleTimeSec - time >= S.ASSIST_TIME) continue
+    const assistant = scene.getAttackableInfo(id)
+    if (assistant && !assistant.getIsDead()) reward(assistant, lasting)
+  }
+}

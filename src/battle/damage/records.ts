@@ -1,0 +1,50 @@
+import { NumType } from '#config/battle/numType'
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { BloodValue } from '../bloodValue'
+import type { RoleInfo } from '../fighter/roleInfo'
+import { getFinalOwner, isArea, lasting, WHOLE } from './entries'
+
+export const MISSED = new BloodValue(NumType.miss, 0)
+export const IMMUNE = new BloodValue(NumType.mianyi, 0)
+
+/** A blocked hit takes HP like an ordinary one. */
+export const changesHp = (record: BloodValue): boolean => NumType.isHpType(record.type) || record.type === NumType.duck
+
+const counts = (record: BloodValue, withShield: boolean) => changesHp(record) || (withShield && record.type === NumType.shield)
+
+/** The HP change that the records add up to. */
+export function addBloodList(records: readonly BloodValue[], withShield = false): number {
+  let sum = 0
+  for (const record of records) if (counts(record, withShield)) sum += record.dhp
+  return sum
+}
+
+export function checkBloodType(records: readonly BloodValue[], kind: number): boolean {
+  for (const record of records) if (record.type === kind) return true
+  return false
+}
+
+/** The attack that grows with the damage dealt; at its cap it opens a skill-selection state. */
+function growAttack(owner: RoleInfo): void {
+  const entry = lasting(owner, S.skill_effect_change_attack_by_hurt)[0]
+  if (!entry) return
+  const bonus = (owner.recordTotalHurt * entry[1]) / WHOLE
+  const cap = (owner.getBaseAttack() * entry[2]) / WHOLE
+  owner.addRecordAttack = Math.min(bonus, cap)
+  if (bonus > cap && !owner.specailStateList.includes(entry[3])) owner.specailStateList.push(entry[3])
+}
+
+/** Credits the damage, that taken by shields included, and notes who touched the target when. */
+export function recordFightData(source: RoleInfo | null, target: RoleInfo, records: readonly BloodValue[]): void {
+  // Either may have left the field through what the records set off.
+  if (!source || source.isBlank) return
+  const owner = getFinalOwner(source)
+  if (!target.isBlank) target.attackerList.set(owner.objId, target.sceneInfo.battleTimeSec)
+  if (source === target) return
+  let dealt = 0
+  for (const record of records) if (record.dhp < 0 && counts(record, true)) dealt -= record.dhp
+  if (dealt === 0) return
+  owner.recordTotalHurt += dealt
+  if (isArea(source) && source !== owner) source.recordTotalHurt += dealt
+  growAttack(owner)
+}
