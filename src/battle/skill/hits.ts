@@ -54,7 +54,7 @@ function strike(phase: SkillPhase, target: RoleInfo): void {
   formula.processBehitAction(user, target, skill, values, phase.index)
   if (phase.isUserGone()) return
   const hpChange = formula.addBloodList(values)
-  if (!formula.checkBloodType(values, NumType.miss)) {
+  if (!target.isBlank && !formula.checkBloodType(values, NumType.miss)) {
     if (phase.onHitBuffs) phase.controller.addBuffListToRoleList(phase.onHitBuffs, [target])
     if (user.objType !== S.LEADER_TYPE) afterLandedHit(phase, target, values)
     if (phase.isUserGone()) return

@@ -17,7 +17,7 @@ function linkTwins({ user, targets, scene, controller }: SkillPhase, [, buffId, 
     if (buff) scene.buffController.removeBuff(twin, buff)
   }
   user.shuangziLinkInfos = null
-  if (targets.length !== 2) return
+  if (targets.length !== 2 || targets.some(target => target.isBlank)) return
   const [first, second] = targets
   user.shuangziLinkInfos = [first, second]
   first.szLinkNextInfo = [second, group]
