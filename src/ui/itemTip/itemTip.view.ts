@@ -32,7 +32,7 @@ export default view('itemTip',
       amountChooser('layer3').at(30, 400).hide(),
       box('layer4', W, 300,
         heading('礼包内容'),
-        img('img1', 'hollow', 528, 262).at(36, 40),
+        img('img1', 'hollow', 544, 262).at(28, 40),
         list('list', 472, 242,
           items([
             { icon: 'key', quality: 4, count: '2' },

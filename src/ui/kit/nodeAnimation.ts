@@ -1,6 +1,6 @@
 import { backEaseOut, easeIn } from '#core/math/geometry'
-import { managerHub } from '#hubs'
 import type { Callback } from './nodeTouch'
+import { Owner } from './owner'
 import type { TUINode } from './tuiNode'
 
 interface Anim {
@@ -12,12 +12,15 @@ interface Anim {
 }
 
 /** Scale and alpha animations of one node. They share a clock, which runs while one of them does. */
-export class NodeAnimation {
+export class NodeAnimation extends Owner {
   private _animTickTime: number | null = null
   private scale: Anim | null = null
   private alpha: Anim | null = null
 
-  constructor(private readonly node: TUINode) {}
+  constructor(private readonly node: TUINode) {
+    super()
+    node.own(this)
+  }
 
   playScale(from: number, to: number, duration: number, callback?: Callback | null, target?: object): void {
     this.scale = { from, to, duration, callback, target }
@@ -35,7 +38,7 @@ export class NodeAnimation {
     this._animTickTime = 0
     if (this.scale) this.node.setScale(this.scale.from, this.scale.from)
     if (this.alpha) this.node.setAlpha(this.alpha.from)
-    managerHub.tickManager.addTick(this.animTick, this)
+    this.startTick(this.animTick)
   }
 
   private animTick(elapsed: number): void {
@@ -59,11 +62,11 @@ export class NodeAnimation {
 
   private stop(): void {
     this._animTickTime = null
-    managerHub.tickManager.removeTick(this.animTick, this)
+    this.stopTick(this.animTick)
   }
 
-  clear(): void {
+  override dispose(): void {
     this.scale = this.alpha = null
-    this.stop()
+    this.endStarted()
   }
 }

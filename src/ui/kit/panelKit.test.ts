@@ -23,7 +23,7 @@ const sampleView = <const Name extends string>(name: Name) =>
       1280,
       img('bg', 'frame', 720, 1280),
       box('top', 720, 100, txt('heading', ''), holder('place', 73)),
-      button('okBtn', 'green', ''),
+      button('okBtn', 'green', '').zoom(0.5).at(30, 400),
       list('rows', 410, 300).cells({ gap: [10, 6], cols: 2 }),
       strip('gifts', 400, 73),
     ),
@@ -110,6 +110,7 @@ test('a disposed panel ends all that was started in it, and its cells go back to
 
 test('a sleeping panel is silent; on waking, what its hooks do not start again goes on, once', async () => {
   const { panel } = await busy(P.bagPanel)
+  panel.ui.bg.playAlphaAnim(0, 1, 1000, () => heard.push('faded'))
   panel.closePanel()
   expect(activity()).toEqual([])
   await open(P.bagPanel)
@@ -117,7 +118,7 @@ test('a sleeping panel is silent; on waking, what its hooks do not start again g
   heard = []
   source.event('changed')
   expect(heard.sort()).toEqual(['initEvent', 'initUI', 'row'])
-  expect(activity()).toEqual(['countdown', 'initEvent', 'initUI', 'row'])
+  expect(activity()).toEqual(['countdown', 'faded', 'initEvent', 'initUI', 'row'])
 })
 
 test('a cell that was given back early belongs to whoever takes it next', async () => {
@@ -137,6 +138,8 @@ test('a node has the component of its kind, however it is asked for first', asyn
   panel.ui.okBtn.setString('ok')
   expect([panel.ui['top/heading'], panel.ui['okBtn/label']].map(label => label.component!.text)).toEqual(['title', 'ok'])
   expect(panel.ui.okBtn.findChild('label')).toBe(panel.ui['okBtn/label'])
+  // A zoomed button stays where the view has put it.
+  expect(panel.ui.okBtn.component!.toStage(0, 0)).toMatchObject({ x: 30, y: 400 })
 })
 
 test('wrong names, kinds and parameters do not compile', () => {

@@ -20,7 +20,10 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
   override setPrefab(node: Node2D): void {
     super.setPrefab(node)
     this._bg = node.childAt(0)
+    const isZoomed = !this._scale && !this._pos && node.anchorX === 0 && node.scaleX !== 1
     this.setClickScale(true)
+    // The anchor's move to the middle takes no account of a zoom that the view has given.
+    if (isZoomed) this.doMove((node.width * (node.scaleX - 1)) / 2, (node.height * (node.scaleY - 1)) / 2)
     this.setGray(this._isGray)
   }
 

@@ -530,7 +530,6 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     this._parentIndex = this._alpha = this._rotation = this._visible = undefined
     this._anchorUpdatePos = true
     this.touch?.clear()
-    this.animation?.clear()
     this.redDot?.clear()
     this.touch = this.animation = null
   }

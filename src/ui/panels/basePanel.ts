@@ -40,9 +40,13 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     node.touchEnabled = true
     if (this.needSetDrawCall) this.setDrawCall(true)
     this.initEvent()
-    if (this.__isTabPanel) dataHub.selfPlayerInfo.on(configHub.eventType.TabView_ShowUpdate, this, this.updateLayer)
+    this.followTabs()
     if (this.__isZButtom) this.setZButtom()
     this.showUpdateScene()
+  }
+
+  private followTabs(): void {
+    if (this.__isTabPanel) this.listen(dataHub.selfPlayerInfo, configHub.eventType.TabView_ShowUpdate, this.updateLayer)
   }
 
   /** Comes when the panel opens and whenever it is shown again. Call the base first. */
@@ -109,7 +113,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   updateLayer(): void {}
 
   disposeInFirst(): void {
-    if (this.__isTabPanel) dataHub.selfPlayerInfo.off(configHub.eventType.TabView_ShowUpdate, this, this.updateLayer)
+    if (this.__isTabPanel) this.unlisten(dataHub.selfPlayerInfo, configHub.eventType.TabView_ShowUpdate)
     this.releaseSheet()
     this.removeEvent()
   }
@@ -140,6 +144,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   onAwake(): void {
     this.wake()
     this.initEvent()
+    this.followTabs()
     this.setParent(this._parent)
     this.show()
     this.resetView()
