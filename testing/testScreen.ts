@@ -11,7 +11,12 @@ import { testHubs } from './testHubs'
 
 /** A node of a prefab; what doesn't matter may be left out. */
 export const prefabNode = (n: string, rest: Partial<PrefabNode> = {}): PrefabNode => ({
-  ...{ k: 'box', n, x: 0, y: 0, w: 100, h: 100 },
+  k: 'box',
+  n,
+  x: 0,
+  y: 0,
+  w: 100,
+  h: 100,
   ...rest,
 })
 

@@ -132,7 +132,7 @@ export const giftRows: readonly (typeof gifts)[number][] = gifts
 for (const [key, ...goods] of choices) prizeAs(A.Type_MadeGift, key, ...goods)
 
 const draw = (type: number, actType: number, ticket: number, shown: Goods[]): StoredRow<typeof FindTemplateInfo> => ({
-  ...{ type, index: 1, need_items: `${ticket},1`, need_cash: '', fixAwardTimes: 100 },
+  type, index: 1, need_items: `${ticket},1`, need_cash: '', fixAwardTimes: 100,
   show_awards: prizeAs(actType, 1, ...shown),
 })
 const rare: Goods[] = [[universalFragment(6), 5], [universalFragment(5), 10], [Box.heroes, 1], [GOLD, 500], [WISH, 5]]

@@ -28,8 +28,8 @@ export const materialCopies: StoredRow<typeof MaterialCopyTemplateInfo>[] = PLAC
     const showFight = Math.round(teamPower(35 + i * 20))
     const team = squad(showFight, place)
     return {
-      ...{ id: (place + 1) * 100 + i + 1, groupId: place + 1, gateIdx: i + 1, mapId, showFight, showRole: leaderOf(team), name, description: '', monsterList: team.join(), openWeekDays },
-      ...{ firstPassAwards: awards([I.MONEY_ITEMID_GOLD, 50]), passAwards: awards([item, count * (i + 2)]) },
+      id: (place + 1) * 100 + i + 1, groupId: place + 1, gateIdx: i + 1, mapId, showFight, showRole: leaderOf(team), name, description: '', monsterList: team.join(), openWeekDays,
+      firstPassAwards: awards([I.MONEY_ITEMID_GOLD, 50]), passAwards: awards([item, count * (i + 2)]),
     }
   }),
 )
@@ -54,9 +54,9 @@ export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.f
   Array.from({ length: LADDER }, (_, step) => {
     const showFight = Math.round(teamPower(42 + step * 25))
     return {
-      ...{ group: i + 1, index: step + 1, name, description: '', mapId, showFight, showRole: leaderOf(squad(showFight, i)), sysOpenId: systemOf('commonCopyMainPanel'), dailyTimes: 2, ticketId, bgType: i + 1 },
-      ...{ firstAwardStr: awards([I.MONEY_ITEMID_GOLD, 50], [universalFragment(4), 2]), baseAwardStr: awards([item, count * (step + 2)]), sweepAwardStr: finds.join('|') },
-      ...{ showAwardStr: [item, ...finds.filter(one => one !== item)].join('|'), baseAwardScript: `0,1,${2 + Math.floor(step / 5)}`, showIconId: item },
+      group: i + 1, index: step + 1, name, description: '', mapId, showFight, showRole: leaderOf(squad(showFight, i)), sysOpenId: systemOf('commonCopyMainPanel'), dailyTimes: 2, ticketId, bgType: i + 1,
+      firstAwardStr: awards([I.MONEY_ITEMID_GOLD, 50], [universalFragment(4), 2]), baseAwardStr: awards([item, count * (step + 2)]), sweepAwardStr: finds.join('|'),
+      showAwardStr: [item, ...finds.filter(one => one !== item)].join('|'), baseAwardScript: `0,1,${2 + Math.floor(step / 5)}`, showIconId: item,
     }
   }),
 )
@@ -72,7 +72,7 @@ export const trials: StoredRow<typeof LeaderCopyTemplateInfo>[] = Array.from({ l
 const BUFF = 1
 const PASSIVE = 2
 const potion = (id: number, type: number, dropMax: number, percent: number, about: string, pic: SkillPicture): StoredRow<typeof LeaderCopyItemTemplateInfo> => ({
-  ...{ id, type, dropMax, percent, descript: String(say(about)), picArr: `skills/skills,${pic}` },
+  id, type, dropMax, percent, descript: String(say(about)), picArr: `skills/skills,${pic}`,
 })
 export const trialItems = [
   potion(I.Leader_Copy_Hp_Drug, PASSIVE, 99, 5000, '恢复出战英雄的生命', 'heal'),

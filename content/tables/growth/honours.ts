@@ -19,7 +19,7 @@ export const TITLES = ['见习冒险者', '正式冒险者', '精英冒险者', 
 const TITLE_SHEET = 'titles/titles'
 const STEPS = 5
 export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length: TITLES.length * STEPS }, (_, below) => ({
-  ...{ level: below + 1, needTower: below * 8, needItems: `${I.TITLE_ITEM_ID},${10 + below * 6}` },
+  level: below + 1, needTower: below * 8, needItems: `${I.TITLE_ITEM_ID},${10 + below * 6}`,
   props: `${power((below + 1) * 80)}|${P.attackRate},${(below + 1) * 20}`,
   path: `${TITLE_SHEET},title${Math.floor(below / STEPS) + 1}`,
 }))
@@ -36,8 +36,8 @@ export const HONOURS: [name: string, days: number, quality: number, attack: numb
 ]
 const honourItem = (i: number) => 1320001 + i
 export const honours: StoredRow<typeof ChenghaoTemplateInfo>[] = HONOURS.map(([name, days, , attack, where], i) => ({
-  ...{ id: i + 1, effectId: 0, validDate: days ? days * DAY_SEC : -1, sort: i + 1, visible: true, needItems: `${honourItem(i)},1` },
-  ...{ props: power(attack), path: `${TITLE_SHEET},honour${i + 1}`, desc: `${say(name)}|${say(where)}` },
+  id: i + 1, effectId: 0, validDate: days ? days * DAY_SEC : -1, sort: i + 1, visible: true, needItems: `${honourItem(i)},1`,
+  props: power(attack), path: `${TITLE_SHEET},honour${i + 1}`, desc: `${say(name)}|${say(where)}`,
 }))
 
 // The collection: suits of three treasures, four suits of each quality.
@@ -57,7 +57,7 @@ const treasureItem = (suit: number, place: number) => 1491000 + suit * 10 + plac
 const PLACES = [P.attack, P.defence, P.hp]
 
 export const treasureSuits: StoredRow<typeof TreasureSuitTemplateInfo>[] = SUITS.map(([name, quality], i) => ({
-  ...{ id: i + 1, name, ratePropList: [100, 100, 100].map(rate => rate * (quality - 3) * 2).join(',') },
+  id: i + 1, name, ratePropList: [100, 100, 100].map(rate => rate * (quality - 3) * 2).join(','),
 }))
 export const treasures: StoredRow<typeof TreasureTemplateInfo>[] = SUITS.flatMap(([, quality, ...list], i) =>
   list.map((_, place) => ({ id: (i + 1) * 10 + place + 1, suitId: i + 1, quality, needItemId: treasureItem(i + 1, place + 1), fixProp: PLACES[place] })),

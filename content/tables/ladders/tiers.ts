@@ -36,8 +36,8 @@ const [BEHIND_PLACE, BEHIND_SHARE] = [1, 2]
 export const valorDuans: StoredRow<typeof ValorBattleDuanTemplateInfo>[] = VALOR_DUANS.map(([name, font_color], i) => {
   const id = i + 1
   return {
-    ...{ id, name: `${name}段位`, font_color, duan_icon: `valorDuan${id}.png`, next_season_duan_id: Math.max(1, i), down_duan_id: i },
-    ...{ up_duan_id: id === KING ? 0 : id + 1, up_duan_control: id === KING ? '' : `0|1,${RISING}` },
+    id, name: `${name}段位`, font_color, duan_icon: `valorDuan${id}.png`, next_season_duan_id: Math.max(1, i), down_duan_id: i,
+    up_duan_id: id === KING ? 0 : id + 1, up_duan_control: id === KING ? '' : `0|1,${RISING}`,
     down_duan_control: id === 1 ? '' : id === KING ? `0|1,49,${BEHIND_SHARE},0.8|50,${GROUP},${BEHIND_PLACE},40` : `0|${FALLING},${GROUP}`,
   }
 })
@@ -47,7 +47,7 @@ const placeName = (min: number, max: number) => (min === max ? `第${min}名` : 
 const valorAwards = (type: number, gold: number, coins: number): StoredRow<typeof ValorBattleAwardTemplateInfo>[] =>
   VALOR_DUANS.flatMap(([name], i) =>
     VALOR_PLACES.map(([min, max], place) => ({
-      ...{ id: type * 1000 + (i + 1) * 10 + place, type, name: `${name} ${placeName(min, max)}`, condition: `${i + 1},${min},${max}` },
+      id: type * 1000 + (i + 1) * 10 + place, type, name: `${name} ${placeName(min, max)}`, condition: `${i + 1},${min},${max}`,
       awardList: awards([VALOR, share(coins * (i + 2), place)], [GOLD, share(gold * (i + 2), place)]),
     })),
   )
@@ -57,13 +57,13 @@ export const allValorAwards = [...valorAwards(1, 20, 80), ...valorAwards(2, 150,
 
 const ISLAND_DUANS = [['浮石', 0, '7a6a58'], ['流云', 1000, '3f7fae'], ['疾风', 1500, '2f8a5a'], ['惊雷', 2000, '6a4ac0'], ['天穹', 2500, 'b06a00'], ['苍穹之主', 3000, 'd0342c']] as const
 export const islandDuans: StoredRow<typeof IslandWarDuanLevelTemplateInfo>[] = ISLAND_DUANS.map(([duanName, duanMinScore, duan_color], i) => ({
-  ...{ id: i + 1, duanName, duanMinScore, duanMaxScore: (ISLAND_DUANS[i + 1]?.[1] ?? 10_000) - 1, duan_icon: `islandDuan${i + 1}.png`, duan_color, level_flag: i + 1 },
+  id: i + 1, duanName, duanMinScore, duanMaxScore: (ISLAND_DUANS[i + 1]?.[1] ?? 10_000) - 1, duan_icon: `islandDuan${i + 1}.png`, duan_color, level_flag: i + 1,
 }))
 
 const [DUAN, WAR_SEASON, BOXES] = [1, 2, 3]
 const ISLAND_PLACES = [[1, 1], [2, 3], [4, 10], [11, 50]] as const
 const island = (id: number, type: number, duanName: string, conditions: string, goods: Goods[]): StoredRow<typeof IslandWarAwardTemplateInfo> => ({
-  ...{ id, type, duanName, conditions, awardListStr: type === BOXES ? awards(...goods).replaceAll('|', ',') : awards(...goods) },
+  id, type, duanName, conditions, awardListStr: type === BOXES ? awards(...goods).replaceAll('|', ',') : awards(...goods),
 })
 export const islandAwards = [
   ...ISLAND_DUANS.map(([name], i) => island(101 + i, DUAN, name, String(i + 1), [[GOLD, 100 * (i + 1)], [WISH, i + 1]])),

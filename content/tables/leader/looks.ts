@@ -18,7 +18,7 @@ export const Kind = { head: 1, frame: 2, outfit: 3, wing: 4, bullet: 5, mount: 6
 const BULLET_ON_SCREEN = 500046
 
 const look = (id: number, type: number, name: string, needItem: string, more: Partial<Look> = {}): Look => ({
-  ...{ id, type, name, needItem, isShow: true, prop: '', maleShow: '', femaleShow: '', uiShowEffectId: 0, quality: 0 },
+  id, type, name, needItem, isShow: true, prop: '', maleShow: '', femaleShow: '', uiShowEffectId: 0, quality: 0,
   ...more,
 })
 
@@ -53,7 +53,7 @@ const OUTFITS: [id: number, name: string, quality: number, bySex?: true][] = [
 ]
 const outfits = OUTFITS.map(([id, name, quality, bySex], i) =>
   look(id, Kind.outfit, name, bySex ? `${outfitItem(i)},10,1|${outfitItem(i, true)},10,2` : `${outfitItem(i)},10,0`, {
-    ...{ quality, maleShow: String(id), femaleShow: String(id + 1) },
+    quality, maleShow: String(id), femaleShow: String(id + 1),
   }),
 )
 
@@ -100,7 +100,7 @@ export const lookStars: StoredRow<typeof WardrobeHxTemplateInfo>[] = starred.fla
       const grown = (property: number, share: number) => `${property},${Math.round(unit[property] * share * (quality - 2) * star)}`
       const others = [P.attack, P.defence, P.hp].filter(one => one !== main)
       return {
-        ...{ type, star, quality, needNum: 10 },
+        type, star, quality, needNum: 10,
         fixPropList: [grown(main, 1), ...others.map(one => grown(one, 0.4))].join('|'),
         ratePropList: [P.attack, P.defence, P.hp].map(one => (one === main ? (quality - 2) * 20 * star : quality > 4 ? 10 * star : 0)).join(','),
       }

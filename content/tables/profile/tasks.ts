@@ -46,8 +46,8 @@ const KINDS: Partial<Record<keyof typeof C, [text: string, panelId: number]>> = 
 function task(type: number, id: number, kind: keyof typeof C, needCount: number, goods: Goods[], more: Partial<Task> = {}): number {
   const [text, panelId] = KINDS[kind]!
   rows.push({
-    ...{ id, preTaskId: 0, type, need_gate: 0, need_reg_days: 0, need_open_days: 0, langIds: `${say(text)},${say(text)}`, sortIndex: id, needId: 0 },
-    ...{ needCount, condition: C[kind], awardStr: awards(...goods), completeHandlers: panelId ? link(panelId) : '', active: 0, finishShowTip: false },
+    id, preTaskId: 0, type, need_gate: 0, need_reg_days: 0, need_open_days: 0, langIds: `${say(text)},${say(text)}`, sortIndex: id, needId: 0,
+    needCount, condition: C[kind], awardStr: awards(...goods), completeHandlers: panelId ? link(panelId) : '', active: 0, finishShowTip: false,
     ...more,
   })
   return id

@@ -18,8 +18,8 @@ function shelf(shopId: number, payType: number, limitType: number, list: Goods[]
   list.forEach(([itemTmpId, itemAmount, price, amount, more], i) => {
     const discountId = more?.oldPrice ? Math.max(1, Math.round((price / more.oldPrice) * 10)) : 0
     rows.push({
-      ...{ id: first + i, shopId, pageType: 1, itemTmpId, amount, itemAmount, payType, price, oldPrice: price, maxSingleBuy: amount },
-      ...{ clientSort: i + 1, discountId, limitType, needVip: 0, openDays: 1, needGate: 1 },
+      id: first + i, shopId, pageType: 1, itemTmpId, amount, itemAmount, payType, price, oldPrice: price, maxSingleBuy: amount,
+      clientSort: i + 1, discountId, limitType, needVip: 0, openDays: 1, needGate: 1,
       ...more,
     })
   })
