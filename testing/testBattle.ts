@@ -13,6 +13,7 @@ import { PropertyId } from '#config/properties/propertyId.table'
 import type { RowClass, StoredRow } from '#config/templates/templateInfo'
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import { record, type Values } from '#core/binary/layout'
+import type { EventDispatcherBase } from '#core/eventDispatcherBase'
 import conditionTemplateList from '../content/tables/defines/defines.table'
 import propertyTemplateList from '../content/tables/defines/properties.table'
 import { rows, testHubs } from './testHubs'
@@ -27,6 +28,15 @@ export const PLAIN_ROLE = 1
 export function skillRow(id: number, levels: Level | Level[], more: Rows<typeof SkillTemplateInfo>[0] = {}) {
   const blank = record(skillLevelFields).read(new ByteBuffer(new Uint8Array(200)))
   return { id, skillList: [levels].flat().map((level, i) => ({ ...blank, level: i + 1, attackTimes: 1, ...level })), ...more }
+}
+
+export const idsOf = (fighters: readonly RoleInfo[]): number[] => fighters.map(fighter => fighter.objId)
+
+/** The payloads of an event from now on. */
+export function heard(source: EventDispatcherBase, event: string): unknown[] {
+  const payloads: unknown[] = []
+  source.on(event, payloads, payload => payloads.push(payload))
+  return payloads
 }
 
 export interface TestBattleOptions {

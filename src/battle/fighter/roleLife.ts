@@ -30,11 +30,11 @@ export abstract class RoleLife extends RoleMarks {
     this.setHp(current, this.totalHp)
   }
 
-  /** The HP property changed: current HP moves by as much. That never kills, and never lifts a fighter that is down. */
+  /** The HP property changed: current HP moves by as much. That never kills. */
   followTotalHp(total: number): void {
     if (total === this.totalHp) return
     const moved = this.currentHp + total - this.totalHp
-    this.setHp(this.getIsLowCombat() && this.currentHp <= 0 ? 0 : Math.max(moved, 1), Math.max(total, 1))
+    this.setHp(Math.max(moved, this.getIsLowCombat() ? 0 : 1), Math.max(total, 1))
   }
 
   /** HP above the lock is taken away until null lifts it. */

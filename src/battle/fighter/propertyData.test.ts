@@ -1,0 +1,89 @@
+import { expect, test } from 'vitest'
+import { PropertyId as P } from '#config/properties/propertyId.table'
+import { type TestFighter, testBattle } from '#testing/testBattle'
+import { LifeState } from './stateInfo'
+
+function fighterWith(base: TestFighter = {}) {
+  const fighter = testBattle().add(base)
+  return { fighter, data: fighter.getPropertys() }
+}
+
+test.each<[string, TestFighter, number[][], object]>([
+  ['rates scale only the base', {}, [[P.attackRate, 2000], [P.attack, 100]], { attack: 1300, baseAttack: 1000 }],
+  ['a rate without a base', {}, [[P.defenceRate, 2000], [P.defence, 100]], { defence: 100 }],
+  ['percent properties are fractions', { critical: 1000 }, [[P.critical, 500]], { critical: 0.15 }],
+  ['attack is at least 0', {}, [[P.attack, -1500]], { attack: 0 }],
+  ['rapid is at most 300', { rapid: 450 }, [], { rapid: 300, rapidPercent: 1 / 3 }],
+  ['rapid is at least -100', {}, [[P.rapid, -140]], { rapid: -100 }],
+  ['attack from base HP', { hp: 3333 }, [[180, 1000]], { attack: 1333.3 }],
+  ['remembered entries', {}, [[236, 5000], [237, 2]], { isPhoenixRelive: [236, 5000], reduceAngerAddTimes: 2 }],
+])('%s', (_name, base, entries, fields) => {
+  const { data } = fighterWith(base)
+  data.processBuffOrSkillData(entries)
+  expect(data).toMatchObject(fields)
+})
+
+test('a held value comes back exactly; a direct setter is not held and lasts until the next change', () => {
+  const { data } = fighterWith({ rapid: 450 })
+  data.processBuffOrSkillData([[P.rapid, -200]])
+  expect(data.rapid).toBe(250)
+  data.updateRapid(450)
+  expect(data.rapidPercent).toBe(0.25)
+  data.processBuffOrSkillData([[P.attack, 1]])
+  expect(data.rapid).toBe(250)
+})
+
+test.each([[-9900, 0.1], [5000, 3], [15000, 4]])('a speed rate of %s walks at %s', (speedRate, speed) => {
+  expect(fighterWith({ speedRate }).fighter.speed).toBe(speed)
+})
+
+test('taking back: one of two equal entries, gains down to 0, and a value never added counts as added', () => {
+  const { data } = fighterWith()
+  data.processBuffOrSkillData([[111, 1], [111, 2], [111, 1], [197, 5], [P.attack, 500]], false, true)
+  expect(data.gainAttack).toBe(500)
+  data.processBuffOrSkillData([[111, 1], [111, 9], [197, 5], [P.attack, 800], [P.defence, 50]], true, true)
+  expect([data.getSpecialData(111), data.getSpecialData(197)]).toEqual([[[111, 1], [111, 2]], null])
+  expect(data).toMatchObject({ attack: 700, gainAttack: 0, defence: 50, followProperty: null })
+})
+
+test('changes for a hit end with it, those for a skill use with that', () => {
+  const { data } = fighterWith()
+  data.processBuffOrSkillData([[111, 1]])
+  data.setRealTimeProperty([P.attackRate, 1000])
+  data.setRealTimeProperty([P.attack, 5], true)
+  data.setRealTimeProperty([111, 2])
+  expect(data.attack).toBe(1000)
+  data.updateRealTimeList()
+  expect(data.attack).toBeCloseTo(1105)
+  expect([data.getSpecialData(111), data.getSpecialData(111, true)]).toEqual([[[111, 1]], [[111, 2], [111, 1]]])
+  data.clearRealNormalList()
+  expect(data.attack).toBeCloseTo(1100)
+  data.clearRealTimeProperty()
+  expect([data.attack, data.getSpecialData(111, true)]).toEqual([1000, [[111, 1]]])
+})
+
+test.each([
+  ['rises with the total', 1000, 700, 200, 900],
+  ['falls with the total', 1200, 1100, -200, 900],
+  ['stays at least 1', 4500, 2000, -2500, 1],
+])('current HP %s', (_name, hp, current, change, after) => {
+  const { fighter, data } = fighterWith({ hp })
+  fighter.setCurHp(current)
+  data.processBuffOrSkillData([[P.hp, change]])
+  expect([fighter.getCurrentHp(), fighter.getTotalHp()]).toEqual([after, hp + change])
+})
+
+test('a change of properties does not heal a fighter whose HP is locked', () => {
+  const { fighter, data } = fighterWith()
+  fighter.setLockHp(500)
+  fighter.setCurHp(100)
+  data.processBuffOrSkillData([[P.attack, 1]])
+  expect(fighter.getCurrentHp()).toBe(100)
+})
+
+test('a dead fighter takes nothing', () => {
+  const { fighter, data } = fighterWith()
+  fighter.setDeadState(LifeState.dead)
+  data.processBuffOrSkillData([[P.attack, 1]])
+  expect(data.attack).toBe(1000)
+})
