@@ -1,6 +1,7 @@
 import { burstSpeed } from './bench/burst'
 import { contentSpeed } from './bench/content'
 import { decodeSpeed } from './bench/decode'
+import { fightSpeed } from './bench/fight'
 import { panelSpeed } from './bench/panels'
 import type { Result } from './bench/result'
 import { sceneSpeed } from './bench/scene'
@@ -19,6 +20,7 @@ const measurements: Record<string, () => Promise<Result[]>> = {
   tables: tableSpeed,
   decode: decodeSpeed,
   burst: burstSpeed,
+  fight: fightSpeed,
   start: startSize,
   scene: sceneSpeed,
   ui: uiSpeed,

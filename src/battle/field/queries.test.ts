@@ -70,7 +70,11 @@ test.each<[string, Query, number[]]>([
   ['fear, not the exact count', (q, foes) => q.getListRandomByFear(foes, 0, 5, 1, 3, 9), []],
   ['fear, the forbidden count', (q, foes) => q.getListRandomByFear(foes, 0, 5, 2, 2, 9), []],
   ['circle with its rim', (q, foes, me) => q.getInCircleObjList(foes, me, 2), [2, 3]],
-  ['sector of 180 with its edge and origin', (q, foes, me) => q.getInSectorHorizontalObjList([me, ...foes], me, 9, 180), [1, 2, 3, 4]],
+  [
+    'sector of 180 with its edge and origin',
+    (q, foes, me) => q.getInSectorHorizontalObjList([me, ...foes], me, 9, 180),
+    [1, 2, 3, 4],
+  ],
   ['narrower sector', (q, foes, me) => q.getInSectorHorizontalObjList([me, ...foes], me, 9, 179), [2, 4]],
   ['sector toward a fighter', (q, foes, me) => q.getInSectorObjList(foes, me, foes[1], 9, 150), [3, 4]],
   ['sector behind', (q, foes, me) => q.getInSectorBehindHorizontalObjList(foes, me, 90, 9), [5]],

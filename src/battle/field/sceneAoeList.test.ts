@@ -7,7 +7,11 @@ import { LifeState } from '../fighter/stateInfo'
 function field(bornParam: string, lifeTime = 0, settings = GATE_BATTLE) {
   const battle = testBattle({ settings, aoes: [{ id: 1, bornParam, lifeTime }] })
   const caller = battle.add({ x: -1, z: 1, attack: 77 })
-  const foes = [[3, 5], [1, 2], [2, 2]].map(([x, z]) => battle.add({ isEnemy: true, x, z }))
+  const foes = [
+    [3, 5],
+    [1, 2],
+    [2, 2],
+  ].map(([x, z]) => battle.add({ isEnemy: true, x, z }))
   const aoes = battle.scene.sceneAoeList
   const call = () => aoes.callAoeByOutside(caller, foes, 1, foes[0])
   return { ...battle, caller, foes, aoes, call, removed: heard(aoes, E.Battle_Aoe_Remove) }
@@ -32,7 +36,12 @@ test.each([
 test('each target gets its own, which borrows from the caller; clearing starts the ids anew without events', () => {
   const { call, aoes, removed } = field('0')
   const last = call()!
-  expect([last.objId, last.getAttack(), last.isCallMonster, aoes.getAoeByOwner(1, 1)?.mainTargetId]).toEqual([20002, 77, false, 2])
+  expect([last.objId, last.getAttack(), last.isCallMonster, aoes.getAoeByOwner(1, 1)?.mainTargetId]).toEqual([
+    20002,
+    77,
+    false,
+    2,
+  ])
   aoes.clearAll()
   expect([removed, call()?.objId]).toEqual([[], 20002])
 })
@@ -56,7 +65,10 @@ test.each([
   expect(removed).toEqual(ids)
 })
 
-test.each([[1000, [20000], 600], [0, [], 500]])('with a life of %s ms it ends %j, and the caller then has %s HP', (lifeTime, ids, hp) => {
+test.each([
+  [1000, [20000], 600],
+  [0, [], 500],
+])('with a life of %s ms it ends %j, and the caller then has %s HP', (lifeTime, ids, hp) => {
   const { call, run, removed, caller } = field('1', lifeTime)
   caller.setCurHp(500)
   call()!.endToAddHpByAoe = -100

@@ -1,9 +1,9 @@
 import { describe, expect, test } from 'vitest'
 import { EventType as E } from '#config/eventType.table'
+import { GateTemplateInfo } from '#config/gates/gateTemplateList'
 import { MonsterTemplateInfo } from '#config/gates/monsterTemplateList'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import { PropertyType } from '#config/properties/propertyType'
-import { GateTemplateInfo } from '#config/gates/gateTemplateList'
 import { heard, idsOf, PLAIN_ROLE, testBattle } from '#testing/testBattle'
 import { rows } from '#testing/testHubs'
 import type { RoleInfo } from '../fighter/roleInfo'
@@ -26,14 +26,19 @@ test('a chapter: heroes left of their slots, a reserve, the elf carrier and a wa
   expect(third.position.x).toBeCloseTo(list.selfPosList[2].x - 4.5)
   expect(third.getCurrentHp()).toBeCloseTo(110)
   const monster = list.getObj(6)!
-  expect([monster.position.x, monster.position.z, monster.delayWalkTime, monster.place, monster.scale.x]).toEqual([6, 3, 500, 0, -1])
+  expect([monster.position.x, monster.position.z, monster.delayWalkTime, monster.place, monster.scale.x]).toEqual([
+    6, 3, 500, 0, -1,
+  ])
   expect([monster.getCurrentHp(), monster.showDialog(), monster.fight > 0]).toEqual([50, 7, true])
   expect([list.hasYubeiObj(true), list.getYubeiObj()?.objId, list.hasYubeiObj()]).toEqual([false, 4, false])
 })
 
 test('the showcase hero comes with its anger', () => {
   const { list } = testBattle()
-  list.createRechargeHero([[PLAIN_ROLE, 2, 3, 800], [P.hp, 70]])
+  list.createRechargeHero([
+    [PLAIN_ROLE, 2, 3, 800],
+    [P.hp, 70],
+  ])
   const [hero] = list.getSelfList()
   expect([hero.stage, hero.star, hero.getAnger(), hero.getTotalHp()]).toEqual([2, 3, 800, 70])
 })
@@ -50,14 +55,21 @@ describe('summons', () => {
     const battle = testBattle({ roles: [{ id: SUMMON, callEffectList }] })
     const { list } = battle
     const caller = battle.add({ x: 1, place: 3 })
-    const summon = (life = 0) => list.createMonster(caller, list.objId, SUMMON, life, PropertyType.parsePropertyStr('4,10'), 0, { x: 0, y: 0 })
+    const summon = (life = 0) =>
+      list.createMonster(caller, list.objId, SUMMON, life, PropertyType.parsePropertyStr('4,10'), 0, { x: 0, y: 0 })
     return { ...battle, caller, summon }
   }
 
   test('call effects set how a summon shows; one that leaves with its summoner does not come for a dead one', () => {
     const { caller, summon, list } = summoner('1,1|3,55|4,0|5|6|7,0')
     const first = summon()!
-    expect(first).toMatchObject({ place: 3, disappearEffectId: 55, moveMapNoHide: true, hideBloodAction: true, angerBarVisible: false })
+    expect(first).toMatchObject({
+      place: 3,
+      disappearEffectId: 55,
+      moveMapNoHide: true,
+      hideBloodAction: true,
+      angerBarVisible: false,
+    })
     expect([first.showBloodBar(), caller.dieToClearOjbList]).toEqual([false, [2]])
     caller.setDeadState(LifeState.dead)
     const added = heard(list, E.Battle_Obj_Add)

@@ -9,14 +9,38 @@ function fighterWith(base: TestFighter = {}) {
 }
 
 test.each<[string, TestFighter, number[][], object]>([
-  ['rates scale only the base', {}, [[P.attackRate, 2000], [P.attack, 100]], { attack: 1300, baseAttack: 1000 }],
-  ['a rate without a base', {}, [[P.defenceRate, 2000], [P.defence, 100]], { defence: 100 }],
+  [
+    'rates scale only the base',
+    {},
+    [
+      [P.attackRate, 2000],
+      [P.attack, 100],
+    ],
+    { attack: 1300, baseAttack: 1000 },
+  ],
+  [
+    'a rate without a base',
+    {},
+    [
+      [P.defenceRate, 2000],
+      [P.defence, 100],
+    ],
+    { defence: 100 },
+  ],
   ['percent properties are fractions', { critical: 1000 }, [[P.critical, 500]], { critical: 0.15 }],
   ['attack is at least 0', {}, [[P.attack, -1500]], { attack: 0 }],
   ['rapid is at most 300', { rapid: 450 }, [], { rapid: 300, rapidPercent: 1 / 3 }],
   ['rapid is at least -100', {}, [[P.rapid, -140]], { rapid: -100 }],
   ['attack from base HP', { hp: 3333 }, [[180, 1000]], { attack: 1333.3 }],
-  ['remembered entries', {}, [[236, 5000], [237, 2]], { isPhoenixRelive: [236, 5000], reduceAngerAddTimes: 2 }],
+  [
+    'remembered entries',
+    {},
+    [
+      [236, 5000],
+      [237, 2],
+    ],
+    { isPhoenixRelive: [236, 5000], reduceAngerAddTimes: 2 },
+  ],
 ])('%s', (_name, base, entries, fields) => {
   const { data } = fighterWith(base)
   data.processBuffOrSkillData(entries)
@@ -33,16 +57,46 @@ test('a held value comes back exactly; a direct setter is not held and lasts unt
   expect(data.rapid).toBe(250)
 })
 
-test.each([[-9900, 0.1], [5000, 3], [15000, 4]])('a speed rate of %s walks at %s', (speedRate, speed) => {
+test.each([
+  [-9900, 0.1],
+  [5000, 3],
+  [15000, 4],
+])('a speed rate of %s walks at %s', (speedRate, speed) => {
   expect(fighterWith({ speedRate }).fighter.speed).toBe(speed)
 })
 
 test('taking back: one of two equal entries, gains down to 0, and a value never added counts as added', () => {
   const { data } = fighterWith()
-  data.processBuffOrSkillData([[111, 1], [111, 2], [111, 1], [197, 5], [P.attack, 500]], false, true)
+  data.processBuffOrSkillData(
+    [
+      [111, 1],
+      [111, 2],
+      [111, 1],
+      [197, 5],
+      [P.attack, 500],
+    ],
+    false,
+    true,
+  )
   expect(data.gainAttack).toBe(500)
-  data.processBuffOrSkillData([[111, 1], [111, 9], [197, 5], [P.attack, 800], [P.defence, 50]], true, true)
-  expect([data.getSpecialData(111), data.getSpecialData(197)]).toEqual([[[111, 1], [111, 2]], null])
+  data.processBuffOrSkillData(
+    [
+      [111, 1],
+      [111, 9],
+      [197, 5],
+      [P.attack, 800],
+      [P.defence, 50],
+    ],
+    true,
+    true,
+  )
+  expect([data.getSpecialData(111), data.getSpecialData(197)]).toEqual([
+    [
+      [111, 1],
+      [111, 2],
+    ],
+    null,
+  ])
   expect(data).toMatchObject({ attack: 700, gainAttack: 0, defence: 50, followProperty: null })
 })
 
@@ -55,7 +109,13 @@ test('changes for a hit end with it, those for a skill use with that', () => {
   expect(data.attack).toBe(1000)
   data.updateRealTimeList()
   expect(data.attack).toBeCloseTo(1105)
-  expect([data.getSpecialData(111), data.getSpecialData(111, true)]).toEqual([[[111, 1]], [[111, 2], [111, 1]]])
+  expect([data.getSpecialData(111), data.getSpecialData(111, true)]).toEqual([
+    [[111, 1]],
+    [
+      [111, 2],
+      [111, 1],
+    ],
+  ])
   data.clearRealNormalList()
   expect(data.attack).toBeCloseTo(1100)
   data.clearRealTimeProperty()

@@ -11,20 +11,20 @@ describe('life values', () => {
   test('HP is held by the total and by a lock, which gives back what it took', () => {
     const fighter = testBattle().add({ hp: 100 })
     const events = heard(fighter, E.Scene_Update_Hp)
-    const after = (change: () => void) => {
+    const outcome = (change: () => void) => {
       events.length = 0
       change()
       return [fighter.getCurrentHp(), fighter.getTotalHp(), events.length]
     }
-    expect(after(() => fighter.setHp(100, 100))).toEqual([100, 100, 0])
-    expect(after(() => fighter.setHp(120, 100))).toEqual([100, 100, 1])
-    expect(after(() => fighter.setCurHp(80))).toEqual([80, 100, 1])
-    expect(after(() => fighter.setLockHp(50))).toEqual([50, 50, 1])
-    expect(after(() => fighter.setCurHp(70))).toEqual([50, 50, 1])
-    expect(after(() => fighter.setLockHp(null))).toEqual([80, 100, 1])
+    expect(outcome(() => fighter.setHp(100, 100))).toEqual([100, 100, 0])
+    expect(outcome(() => fighter.setHp(120, 100))).toEqual([100, 100, 1])
+    expect(outcome(() => fighter.setCurHp(80))).toEqual([80, 100, 1])
+    expect(outcome(() => fighter.setLockHp(50))).toEqual([50, 50, 1])
+    expect(outcome(() => fighter.setCurHp(70))).toEqual([50, 50, 1])
+    expect(outcome(() => fighter.setLockHp(null))).toEqual([80, 100, 1])
     fighter.setCurHp(40)
-    expect(after(() => fighter.setLockHp(50))).toEqual([40, 50, 0])
-    expect(after(() => fighter.setLockHp(null))).toEqual([40, 100, 0])
+    expect(outcome(() => fighter.setLockHp(50))).toEqual([40, 50, 0])
+    expect(outcome(() => fighter.setLockHp(null))).toEqual([40, 100, 0])
   })
 
   test('anger changes are held within 0 and 1000, a set value is not', () => {
@@ -39,14 +39,14 @@ describe('life values', () => {
   test('fear cuts attack down to 1 % of the base, and defence without a bound', () => {
     const fighter = testBattle().add({ defence: 100 })
     fighter.currentFearData = [250, 0, 2000, 1500]
-    const after = (current: number, total?: number) => {
+    const outcome = (current: number, total?: number) => {
       fighter.setFear(current, total)
       return [fighter.getFear(), fighter.getAttack(), fighter.getDefence()]
     }
-    expect(after(5)).toEqual([0, 1000, 100])
-    expect(after(2, 10)).toEqual([2, 700, 60])
-    expect(after(15)).toEqual([10, 10, -100])
-    expect(after(0, 0)).toEqual([0, 1000, 100])
+    expect(outcome(5)).toEqual([0, 1000, 100])
+    expect(outcome(2, 10)).toEqual([2, 700, 60])
+    expect(outcome(15)).toEqual([10, 10, -100])
+    expect(outcome(0, 0)).toEqual([0, 1000, 100])
   })
 
   test.each([
@@ -54,15 +54,24 @@ describe('life values', () => {
     [5000, 4000, false, false, 0.25],
     [5000, 4000, true, true, 0.3],
     [-20000, -10000, true, false, 1.5],
-  ])('magic speed %s and attack speed %s (normal attack %s, magic ignored %s) give %s', (magicSpeed, attackSpeed, isNormal, ignore, factor) => {
-    const fighter = testBattle().add({ rapid: 150, magicSpeed, attackSpeed })
-    fighter.setNormalAttack(isNormal)
-    expect(fighter.getRapidPercent(ignore)).toBeCloseTo(factor)
-  })
+  ])(
+    'magic speed %s and attack speed %s (normal attack %s, magic ignored %s) give %s',
+    (magicSpeed, attackSpeed, isNormal, ignore, factor) => {
+      const fighter = testBattle().add({ rapid: 150, magicSpeed, attackSpeed })
+      fighter.setNormalAttack(isNormal)
+      expect(fighter.getRapidPercent(ignore)).toBeCloseTo(factor)
+    },
+  )
 })
 
 describe('skills', () => {
-  test.each([[0, -1, undefined], [0, 0, 1], [2, 0, 2], [2, 3, 3], [1, 9, 1]])('stage %s and %s stars reach level %s', (stage, star, level) => {
+  test.each([
+    [0, -1, undefined],
+    [0, 0, 1],
+    [2, 0, 2],
+    [2, 3, 3],
+    [1, 9, 1],
+  ])('stage %s and %s stars reach level %s', (stage, star, level) => {
     const { add } = testBattle({
       roles: [{ id: 2, skillList: '5|6' }],
       skills: [skillRow(5, [{}, { needStage: 2 }, { needStage: 2, needStar: 3 }])],
@@ -87,7 +96,10 @@ describe('skills', () => {
     })
     const skills = list.createElfList([2, 1])!.skillInfo!
     const facts = [6, 5].map(id => skills.getSkill(id)!).map(one => [one.level, one.isElfIndex, one.getLeftCD(), one.cd])
-    expect(facts).toEqual([[2, 0, 6000, 24000], [1, 1, 9000, 24000]])
+    expect(facts).toEqual([
+      [2, 0, 6000, 24000],
+      [1, 1, 9000, 24000],
+    ])
   })
 
   test('cool-downs and the end of life stand still while a fighter is held', () => {
@@ -146,13 +158,20 @@ test('an enemy that never arrived starts after a second of the wave, unless it i
     for (const fighter of fighters) fighter.checkNeedInitiate()
     return fighters.map(fighter => fighter.isInitiating)
   }
-  expect([startedAt(999), startedAt(1000)]).toEqual([[false, false, false], [true, false, false]])
+  expect([startedAt(999), startedAt(1000)]).toEqual([
+    [false, false, false],
+    [true, false, false],
+  ])
 })
 
 test('a fighter from the pool keeps nothing of its last use', () => {
   const { add, list } = testBattle()
   const old = add({ isEnemy: true, critical: 5000, x: 2 })
-  old.getPropertys().processBuffOrSkillData([[P.attack, 9], [236, 1], [111, 1]])
+  old.getPropertys().processBuffOrSkillData([
+    [P.attack, 9],
+    [236, 1],
+    [111, 1],
+  ])
   old.setLockHp(10)
   old.setAngerUpdate(500)
   old.attackerList.set(1, 1)
@@ -162,7 +181,13 @@ test('a fighter from the pool keeps nothing of its last use', () => {
   expect(old.getIsDead()).toBe(true)
   const next = add()
   expect(next === old).toBe(true)
-  expect([next.getIsDead(), next.getCurrentHp(), next.getAnger(), next.getAttack(), next.scale.x]).toEqual([false, 1000, 0, 1000, 1])
+  expect([next.getIsDead(), next.getCurrentHp(), next.getAnger(), next.getAttack(), next.scale.x]).toEqual([
+    false,
+    1000,
+    0,
+    1000,
+    1,
+  ])
   expect([next.attackerList.size, next.specailStateList, next.getPropertys().getSpecialData(111)]).toEqual([0, [], null])
   expect(next.getPropertys()).toMatchObject({ critical: 0, isPhoenixRelive: null })
 })

@@ -25,7 +25,13 @@ describe('walks', () => {
     const { add, run, seen } = testBattle()
     const walker = add()
     const arrived = vi.fn()
-    walker.setPath([{ x: 1, y: 0 }, { x: 1, y: 1 }], arrived)
+    walker.setPath(
+      [
+        { x: 1, y: 0 },
+        { x: 1, y: 1 },
+      ],
+      arrived,
+    )
     run(250)
     expect([walker.position.x, walker.scale.x, walker.isWalking]).toEqual([0.5, 1, true])
     run(800)
@@ -34,7 +40,11 @@ describe('walks', () => {
     expect(seen('walkStopped')).toHaveLength(0)
   })
 
-  test.each([[1, 0.2], [1.5, 0.4], [2, 0.4]])('at battle speed %s 100 ms cover %s', (speed, x) => {
+  test.each([
+    [1, 0.2],
+    [1.5, 0.4],
+    [2, 0.4],
+  ])('at battle speed %s 100 ms cover %s', (speed, x) => {
     const { add, run } = testBattle()
     const walker = add()
     walker.setPath([{ x: 3, y: 0 }])

@@ -1,0 +1,51 @@
+import { FIGHT_STEP, Fight } from '#battle/fight/fight'
+import { configHub } from '#hubs'
+import { sampleTeam } from '#testing/sampleTeams'
+import { publishTables } from '../../server/tables'
+import { sampleFile } from '../../server/testing'
+import { median, type Result } from './result'
+
+const FIGHT_TIME = 60_000
+const RUNS = 30
+/** So much HP that nobody falls, and all fight for the whole minute. */
+const TOUGHNESS = 1000
+
+function fightOnce(seed: number): number {
+  const heroes = configHub.roleTemplateList.getBagList().slice(seed)
+  const elves = configHub.elfTemplateList.getList().map(row => row.id)
+  const start = performance.now()
+  const fight = new Fight({
+    own: sampleTeam(heroes.slice(0, 10), elves.slice(0, 5), TOUGHNESS),
+    enemy: sampleTeam(heroes.slice(10, 16), [], TOUGHNESS),
+    seed,
+  })
+  // The reserves fight from the start: ten heroes and the elf carrier against six.
+  const list = fight.scene.sceneObjList
+  for (const isEnemy of [false, true]) {
+    for (let reserve = list.getYubeiObj(isEnemy); reserve; reserve = list.getYubeiObj(isEnemy)) {
+      reserve.setPosition(isEnemy ? 3.5 : -3.5, reserve.place - 5)
+      list.addObj(reserve)
+    }
+  }
+  for (let time = 0; time < FIGHT_TIME; time += FIGHT_STEP) fight.step()
+  return performance.now() - start
+}
+
+/** Fixed arithmetic, by which the times of two machines can be compared. */
+function referenceLoop(): number {
+  const start = performance.now()
+  let sum = 0
+  for (let i = 0; i < 10_000_000; i++) sum += Math.sqrt(i)
+  return sum > 0 ? performance.now() - start : 0
+}
+
+/** The simulation alone, on one core. */
+export async function fightSpeed(): Promise<Result[]> {
+  publishTables(await sampleFile())
+  const times = Array.from({ length: RUNS }, (_, seed) => fightOnce(seed))
+  return [
+    { name: 'a fight of 60 s, eleven against six', value: median(times), unit: 'ms', most: FIGHT_TIME / 1000 },
+    { name: '  the first, in code that has not run before', value: times[0], unit: 'ms' },
+    { name: '  reference loop', value: median([referenceLoop(), referenceLoop(), referenceLoop()]), unit: 'ms' },
+  ]
+}
