@@ -30,9 +30,7 @@ export const timeSpanRemovals: Readonly<Record<number, BuffEffect>> = {
   [S.buff_effect_remove_buff_by_condition]: removeWhen(([, skillId], holder) => {
     const skill = holder.skillInfo?.getSkill(skillId)
     if (!skill || holder.currentUsingSkill === skill) return false
-    const growth = holder.getPropertys().reduceAngerAddTimes
-    const { costAnger } = skill.template
-    return holder.getAnger() < (growth ? Math.min(costAnger * growth ** skill.useTimes, S.ANGER_LIMIT) : costAnger)
+    return holder.getAnger() < skill.getNeedAnger(holder.getPropertys().reduceAngerAddTimes)
   }),
   [S.buff_effect_add_default_by_relsear_die]: (_entry, holder, buff, scene) => {
     if (livingReleaser(buff)) return
