@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { PropertyId as P } from '#config/properties/propertyId.table'
+import { PropertyType } from '#config/properties/propertyType'
 import { type TestFighter, testBattle } from '#testing/testBattle'
 import { LifeState } from './stateInfo'
 
@@ -146,4 +147,11 @@ test('a dead fighter takes nothing', () => {
   fighter.setDeadState(LifeState.dead)
   data.processBuffOrSkillData([[P.attack, 1]])
   expect(data.attack).toBe(1000)
+})
+
+test('a new base list keeps the lasting changes out of the base values', () => {
+  const { data } = fighterWith()
+  data.processBuffOrSkillData([[P.attack, 100]])
+  data.setData(PropertyType.parsePropertyStr('2,2000|4,1000'))
+  expect(data).toMatchObject({ attack: 2100, baseAttack: 2000 })
 })

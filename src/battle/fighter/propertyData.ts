@@ -49,7 +49,7 @@ export class PropertyData extends PropertyFields {
   private isLoaded = false
   private readonly totals = new PropertyTotals()
   /** The raw total from which each field was last set. */
-  private readonly shown = new Float64Array(PROPERTY_COUNT)
+  private readonly _totalList = new Float64Array(PROPERTY_COUNT)
   /** For one hit. */
   private readonly _realTimeNormal = new PropertyLayer()
   /** For one skill use. */
@@ -67,9 +67,11 @@ export class PropertyData extends PropertyFields {
     this.isLoaded = true
     this.totals.load(list)
     this.updateData()
-    this.baseAttack = this.attack
-    this.baseDefence = this.defence
-    this.baseHp = this.hp
+    // The leader is loaded again at a new level, while its buffs last.
+    const { values } = this.totals.base
+    this.baseAttack = Math.max(values[PropertyId.attack], 0)
+    this.baseDefence = values[PropertyId.defence]
+    this.baseHp = values[PropertyId.hp]
   }
 
   /** Adds lasting entries, or takes them back. Buffs set `isGain`. A dead fighter takes nothing. */
@@ -141,17 +143,17 @@ export class PropertyData extends PropertyFields {
   updateRapid(rapid: number): void {
     this.rapid = rapid
     this.rapidPercent = 1 / (1 + rapid / 150)
-    this.shown[PropertyId.rapid] = Number.NaN
+    this._totalList[PropertyId.rapid] = Number.NaN
   }
 
   updateMagicSpeed(fraction: number): void {
     this.magicSpeed = fraction
-    this.shown[PropertyId.magicSpeed] = Number.NaN
+    this._totalList[PropertyId.magicSpeed] = Number.NaN
   }
 
   updateAttackSpeed(fraction: number): void {
     this.attackSpeed = fraction
-    this.shown[PropertyId.attackSpeed] = Number.NaN
+    this._totalList[PropertyId.attackSpeed] = Number.NaN
   }
 
   inSceneCompleteUpdateSpeed(): void {
@@ -178,7 +180,7 @@ export class PropertyData extends PropertyFields {
 
   /** A new list with the lasting changes. */
   getDynamicList(): PropertyItem[] {
-    const { values, isPresent } = this.totals.dynamic
+    const { values, isPresent } = this.totals._dynamicList
     return [...values].flatMap((value, id) => (isPresent[id] ? [PropertyType.createPropertyItem(id, value)] : []))
   }
 
@@ -190,7 +192,7 @@ export class PropertyData extends PropertyFields {
     this._baseTotalList = NO_ITEMS
     this.isLoaded = false
     this.totals.clear()
-    this.shown.fill(0)
+    this._totalList.fill(0)
     this._realTimeNormal.clear()
     this._realSkillNormal.clear()
     this._specialData.clear()
@@ -199,7 +201,7 @@ export class PropertyData extends PropertyFields {
 
   /** A value taken back that was never added counts as added. */
   private updateDynamicList(id: number, value: number, isRemove: boolean, isGain: boolean): void {
-    const { dynamic } = this.totals
+    const dynamic = this.totals._dynamicList
     dynamic.add(id, isRemove && dynamic.isPresent[id] ? -value : value)
     if (!isGain || value <= 0) return
     const change = isRemove ? -value : value
@@ -222,22 +224,28 @@ export class PropertyData extends PropertyFields {
 
   private foldRealTime(): void {
     if (!this.isLoaded) return
-    const { realTime } = this.totals
+    const realTime = this.totals._realTimeList
     realTime.clear()
     realTime.addLayer(this._realSkillNormal)
     realTime.addLayer(this._realTimeNormal)
     this.updateData()
   }
 
-  private updateData(): void {
-    const { role, totals, shown, speedRate, rapid, attackSpeed, magicSpeed } = this
+  /** Sets the fields whose totals have changed. */
+  private caculateTotalList(): void {
+    const { totals, _totalList } = this
     for (let i = 0; i < FIELD_IDS.length; i++) {
       const id = FIELD_IDS[i]
       const total = totals.total(id)
-      if (total === shown[id]) continue
-      shown[id] = total
+      if (total === _totalList[id]) continue
+      _totalList[id] = total
       this[FIELDS[i]] = configHub.propertyTemplateList.getInfo(id)?.getTrueValue(total) ?? total
     }
+  }
+
+  private updateData(): void {
+    const { role, speedRate, rapid, attackSpeed, magicSpeed } = this
+    this.caculateTotalList()
     this.attack = Math.max(this.attack, 0)
     this.rapid = clamp(this.rapid, -100, 300)
     this.rapidPercent = 1 / (1 + this.rapid / 150)

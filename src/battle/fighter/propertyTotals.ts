@@ -35,9 +35,9 @@ export class PropertyLayer {
 export class PropertyTotals {
   readonly base = new PropertyLayer()
   /** Lasting changes from buffs and passive skills. */
-  readonly dynamic = new PropertyLayer()
+  readonly _dynamicList = new PropertyLayer()
   /** The momentary changes that count now. */
-  readonly realTime = new PropertyLayer()
+  readonly _realTimeList = new PropertyLayer()
 
   /** Of two base items of one id the later holds. */
   load(list: readonly PropertyItem[]): void {
@@ -50,7 +50,7 @@ export class PropertyTotals {
   }
 
   has(id: number): boolean {
-    return this.base.isPresent[id] + this.dynamic.isPresent[id] + this.realTime.isPresent[id] > 0
+    return this.base.isPresent[id] + this._dynamicList.isPresent[id] + this._realTimeList.isPresent[id] > 0
   }
 
   /** The rates of attack, defence and HP scale only the base; flat changes come on top. */
@@ -62,11 +62,11 @@ export class PropertyTotals {
 
   clear(): void {
     this.base.clear()
-    this.dynamic.clear()
-    this.realTime.clear()
+    this._dynamicList.clear()
+    this._realTimeList.clear()
   }
 
   private change(id: number): number {
-    return this.dynamic.values[id] + this.realTime.values[id]
+    return this._dynamicList.values[id] + this._realTimeList.values[id]
   }
 }
