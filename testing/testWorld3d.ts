@@ -2,7 +2,7 @@ import { FigureTemplateInfo } from '#config/battle/figureTemplateList'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { stage } from '#engine'
 import { type Animator, Effect3D, type Hierarchy, Node3D, world } from '#engine/3d/index'
-import { configHub } from '#hubs'
+import { configHub, managerHub } from '#hubs'
 import { connectWorld } from '#scene/connectWorld'
 import { rows, type testHubs } from './testHubs'
 import { testScreen } from './testScreen'
@@ -63,4 +63,11 @@ export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof tes
     /** Answers a file that was kept back. */
     deliver: (id: number) => screen.arrive(`${id}.3d`, figures.find(one => one.id === id)?.type === 1 ? model : effect),
   })
+}
+
+/** A gate scene that is on view, with a battle clock. */
+export function testSceneContext(sceneRoot: Node3D, type = 1) {
+  const scene = { type, sceneRoot, isHide: false, sceneInfo: { battleTimeSec: 0, showState: true, isTesting: false } }
+  managerHub.tickManager.addTick(elapsed => (scene.sceneInfo.battleTimeSec += elapsed), scene, type)
+  return scene
 }

@@ -1,0 +1,71 @@
+import { SceneConst } from '#config/battle/sceneConst.table'
+import type { Picture } from '#engine'
+import { type Node3D, Plane3D } from '#engine/3d/index'
+import type { Resource } from '#engine/services'
+import { managerHub } from '#hubs'
+
+/** From the ground to the sky; each fills the main camera's view at its distance. `speed` is in picture widths a millisecond. */
+export const MAP_PLANES = [
+  { width: 10, scale: 1.78, x: 0, y: -92.9, z: -200, speed: SceneConst.MAP_MOVE_SPEED },
+  { width: 20, scale: 1.96, x: 9.55, y: -116.2, z: -250, speed: SceneConst.MAP_MOVE_SPEED / 4 },
+  { width: 10, scale: 2.22, x: 0, y: -139.5, z: -300, speed: SceneConst.MAP_MOVE_SPEED / 8 },
+] as const
+const DEPTH = 19
+const TILT = 65
+
+/** One of the three pictures behind a battle. */
+export class MapPlane extends Plane3D {
+  private url = ''
+  private onSettled: (hasFailed: boolean) => void = () => {}
+
+  constructor(
+    parent: Node3D,
+    private readonly index: number,
+  ) {
+    const { width, scale, x, y, z } = MAP_PLANES[index]
+    super(String(index), width, DEPTH, true)
+    this.setRotation(TILT, 0, 0)
+    this.setScale(scale, scale, scale)
+    this.setPosition(x, y, z)
+    parent.addChild(this)
+  }
+
+  /** Hides until the picture is there; without a name it stays hidden. `onSettled` may come inside the call. */
+  load(name: string | undefined, onSettled: (hasFailed: boolean) => void): void {
+    this.release()
+    this.onSettled = onSettled
+    if (!name) {
+      onSettled(false)
+      return
+    }
+    this.url = `resources/res/gate/${name}.png`
+    managerHub.loaderManager.loadTexture(this.url, this.loaded, this)
+  }
+
+  private loaded(file: Resource | null): void {
+    this.picture = (file?.data as Picture) ?? null
+    this.active = file !== null
+    this.onSettled(file === null)
+  }
+
+  scroll(elapsed: number): void {
+    // The picture repeats, and shaders are exact only with small numbers.
+    if (this.url !== '') this.tilingOffset[2] = (this.tilingOffset[2] + MAP_PLANES[this.index].speed * elapsed) % 1
+  }
+
+  rewind(): void {
+    this.tilingOffset[2] = 0
+  }
+
+  release(): void {
+    if (this.url !== '') managerHub.loaderManager.removeLoader(this.url, this.loaded, this)
+    this.url = ''
+    this.picture = null
+    this.active = false
+  }
+
+  protected override disposed(): void {
+    this.release()
+    super.disposed()
+  }
+}

@@ -1,0 +1,28 @@
+import type { Point3 } from '#core/math/geometry'
+import type { Node3D } from '#engine/3d/index'
+
+/** Types of scene, which are also their battle types. */
+export const SceneType = { gate: 1, replay: 2 } as const
+
+/** What the parts that only show something need of their scene controller. */
+export interface SceneContext {
+  /** `SceneType`. */
+  readonly type: number
+  readonly sceneRoot: Node3D
+  /** The other scene is on view. */
+  readonly isHide: boolean
+  readonly sceneInfo: { readonly battleTimeSec: number; readonly showState: boolean; readonly isTesting: boolean }
+}
+
+/** Effects, coins and numbers are made only while the player can see them. */
+export const isWatched = ({ sceneRoot, isHide, sceneInfo }: SceneContext): boolean =>
+  sceneRoot.active && !isHide && sceneInfo.showState
+
+/** A fighter, as far as numbers float over it. */
+export interface NumberOwner {
+  readonly isEnemy: boolean
+  readonly hideBloodAction: boolean
+  lastBloodTime: number
+  readonly buffInfo: { getIsHide(): boolean }
+  getPosition(): Readonly<Point3>
+}
