@@ -78,7 +78,7 @@ export const EFFECTS = {
   vanish:       once(100122, AT_FEET,   450,  { draw: 'dust', color: 0xb8a0e0 }),
   revive:       once(100102, AT_FEET,   1400, { draw: 'levelUp', color: 0xfff0b0 }, { draw: 'heal', color: 0xfff0b0 }),
   entrance:     once(310101, AT_FEET,   1600, { draw: 'levelUp', size: 1.3 }, { draw: 'slam', at: 250 }),
-  podium:       loop(500003, AT_FEET,   1600, { draw: 'aura', color: 0xffc83a, size: 1.2 }, { draw: 'levelUp' }),
+  podium:       loop(500003, AT_FEET,   1600, { draw: 'aura', color: 0xffc83a }),
   wind:         loop(400001, { parentType: 4, bone: '' }, 1600, { draw: 'wind' }),
 } as const satisfies Record<string, Effect>
 

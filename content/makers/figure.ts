@@ -1,10 +1,5 @@
-import { finish } from '../figures/figure'
-import { writeGlb } from '../figures/glb'
-import { figurePath } from '../figures/paths'
-import { BATTLE, ROUGH } from '../figures/sculpt/mesh'
+import { writeFigure } from '../figures/files'
 import { type Look, sculpt } from '../figures/sculptors'
 import type { Maker } from '../pack/step'
 
-export default (({ figure, look }, out) => {
-  out.write(figurePath(figure), writeGlb(String(figure), finish(sculpt(look), out.test ? ROUGH : BATTLE)))
-}) satisfies Maker<{ figure: number; look: Look }>
+export default (({ figure, look }, out) => writeFigure(out, figure, () => sculpt(look))) satisfies Maker<{ figure: number; look: Look }>

@@ -1,16 +1,10 @@
-import { Effect3D, type Hierarchy, Node3D, openWorld, Plane3D, world } from '#engine/3d/index'
+import { Effect3D, type Hierarchy, Node3D, openWorld, world } from '#engine/3d/index'
 import type { BrowserServices } from '#engine/browser/index'
 import type { EffectPart } from '#engine/formats'
 import type { Screen } from '#engine/stage'
+import { MAP_PLANES, MapPlane } from '#scene/map/mapPlane'
 import { BATTLES, type Fighter } from './battles.table'
 import { loadFile } from './openStage'
-
-/** Size of the plane, its scale, place and speed, from the nearest on. */
-const PLANES = [
-  { width: 10, scale: 1.78, x: 0, y: -92.9, z: -200, speed: 1 },
-  { width: 20, scale: 1.96, x: 9.55, y: -116.2, z: -250, speed: 1 / 4 },
-  { width: 10, scale: 2.22, x: 0, y: -139.5, z: -300, speed: 1 / 8 },
-]
 
 /** Puts a battle of battles.table.ts under the UI: the moment that the table describes, or the fight as it goes on. */
 export async function openBattle(
@@ -24,16 +18,10 @@ export async function openBattle(
 
   const scene = world.root.addChild(new Node3D('scene'))
 
-  const planes = PLANES.map(({ width, scale, x, y, z }, i) => {
-    const plane = scene.addChild(new Plane3D(String(i), width, 19, true))
-    plane.setRotation(65, 0, 0)
-    plane.setScale(scale, scale, scale)
-    plane.setPosition(x, y, z)
-    return plane
-  })
+  const planes = MAP_PLANES.map((_, i) => new MapPlane(scene, i))
 
   function scroll(by: number): void {
-    for (const [i, { speed }] of PLANES.entries()) planes[i].tilingOffset[2] = by * speed
+    for (const [i, { speed }] of MAP_PLANES.entries()) planes[i].tilingOffset[2] = (by * speed) / MAP_PLANES[0].speed
   }
 
   function effect(x: number, y: number, z: number, ...parts: EffectPart[]): Effect3D {

@@ -1,3 +1,4 @@
+import { closeUpPath } from '#config/battle/closeUpPath'
 import { Image2D, type Node2D } from '#engine'
 import { type Hierarchy, openWorld } from '#engine/3d/index'
 import type { BrowserServices } from '#engine/browser/index'
@@ -15,7 +16,7 @@ export async function putModels(node: Node2D, services: BrowserServices, screen:
     return
   }
   if (!screen.world) await openWorld(screen, services.frame, services.loader)
-  const url = `resources/res/role/${figure}.glb`
+  const url = closeUpPath(`resources/res/role/${figure}.glb`)
   const file = await new Promise<Hierarchy | null>(done =>
     services.loader.load(url, 'hierarchy', resource => done((resource?.data as Hierarchy) ?? null)),
   )

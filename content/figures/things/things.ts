@@ -4,7 +4,7 @@ import type { Motion } from '../rig/bake'
 import { angles, type Puppet } from '../rig/puppet'
 import { type Bone, joints } from '../rig/skeleton'
 import { type AnyColour, blend, MATERIAL, type Paint, rising } from '../sculpt/colour'
-import { clamp, DEGREE, ease, SIDES, type Vec3 } from '../sculpt/math'
+import { clamp, ease, SIDES, type Vec3 } from '../sculpt/math'
 import { ball, box, cone, drum, ring, tube } from '../sculpt/solids'
 
 const bone = (name: string, parent: string | null, at: Vec3): Bone => ({ name, parent, at })
@@ -17,7 +17,7 @@ const thing = (shop: Workshop, bones: Bone[], ...clips: Motion[]): Model => ({
   clips,
 })
 
-/** Thrown out by monsters: spins while it flies. */
+/** Thrown out by monsters. The game lays it down and spins it about its origin, so by itself it only rocks. */
 export function coin(): Model {
   const shop = new Workshop()
   const turn: Vec3 = [90, 0, 0]
@@ -27,12 +27,17 @@ export function coin(): Model {
     .add(ring([0, 0.36, 0], 0.3, 0.055, { turn, tall: 1.2 }), 0xffa81e, 'coin')
   shop.plates({ gloss: 1 }).star([0, 0.36, 0.02], 0.19, 0.075, 0xffe27a, 'coin')
   shop.plates({ gloss: 1 }).star([0, 0.36, -0.02], 0.19, 0.075, 0xffe27a, 'coin')
-  const spin: Motion = {
+  const rock: Motion = {
     name: 'stand',
-    length: 0.8,
-    move: (puppet, _seconds, t) => void puppet.joint('coin').rotation.copy(angles(0, t / DEGREE, 12 * sin(t))),
+    length: 1.2,
+    move(puppet, _seconds, turn) {
+      const joint = puppet.joint('coin')
+      joint.position.y = 0
+      joint.scale.setScalar(0.66)
+      joint.rotation.copy(angles(12 + 8 * cos(turn), 14 * sin(turn), 0))
+    },
   }
-  return thing(shop, [bone('coin', null, [0, 0.36, 0])], spin)
+  return thing(shop, [bone('coin', null, [0, 0.36, 0])], rock)
 }
 
 export interface BoxLook {

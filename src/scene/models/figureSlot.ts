@@ -4,6 +4,11 @@ import { configHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { UIModel } from './uiModel'
 
+/** Characters have this bone, which turns them to the right; things and wings do not. */
+const STANCE_BONE = 'turn'
+/** Degrees. */
+const TOWARDS_VIEWER = -18
+
 export interface FigurePose {
   /** Where the centre of the picture lies in the container; the feet stand 179 px below it. */
   offset?: readonly [x: number, y: number]
@@ -11,16 +16,19 @@ export interface FigurePose {
   scale?: number
   /** Multiplies the scale by that of the figure's row. */
   rowScale?: boolean
-  /** Degrees. */
+  /** Degrees. Without it a character is turned a little from its battle stance towards the viewer. */
   rotation?: readonly [x: number, y: number, z: number]
   /** Figure id of a wing. */
   wing?: number
   /** Plays "show" once loaded. */
   greet?: boolean
+  /** May come inside `show`. */
+  onLoaded?: (model: UIModel) => void
 }
 
 /**
- * The place of one figure in a screen: showing another disposes the one before, and the last ends with the container.
+ * The place of one figure in a screen: showing another disposes the one before, and the last ends with the container
+ * (a `TUINode` owns it, so it also ends when that goes back to its pool).
  *
  *     private readonly figure = new FigureSlot({ scale: 0.8, offset: [200, 230], greet: true })
  *     this.figure.show(this.ui.rolePos, hero.getFigureId())
@@ -45,9 +53,10 @@ export class FigureSlot {
     const figure = configHub.figureTemplateList.getInfo(figureId)
     const node = container instanceof Node2D ? container : container.component
     if (!figure || !node) return null
-    const { offset, scale = 1, rowScale, rotation, wing = 0, greet } = { ...this.pose, ...changes }
+    const { offset, scale = 1, rowScale, rotation, wing = 0, greet, onLoaded } = { ...this.pose, ...changes }
     const model = new UIModel()
     this.current = model
+    if (!(container instanceof Node2D)) container.own(model)
     model.setWingId(wing)
     model.setResInfo(figure)
     model.setContainer(node)
@@ -55,7 +64,11 @@ export class FigureSlot {
     else model.setScale(scale, scale, scale)
     if (rotation) model.setRotation(...rotation)
     if (offset) model.setOffset(...offset)
-    if (greet) model.setResCompleteCallBack(() => model.playActionByTrigger2(SceneConst.ACTION_SHOW))
+    model.setResCompleteCallBack(() => {
+      if (!rotation && model.getBone(STANCE_BONE)) model.setRotation(0, TOWARDS_VIEWER, 0)
+      if (greet) model.playActionByTrigger2(SceneConst.ACTION_SHOW)
+      onLoaded?.(model)
+    })
     model.startLoad()
     return model
   }

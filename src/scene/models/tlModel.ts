@@ -28,7 +28,8 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
   isFromCache?: boolean
   inPoolTime?: number
 
-  private figureId = 0
+  private figure: FigureTemplateInfo | null = null
+  /** The file that was asked for. */
   private path = ''
   private battleType = 0
   private instance: Node3D | null = null
@@ -54,8 +55,7 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
 
   setResInfo(figure: FigureTemplateInfo, battleType = 0): void {
     this.releaseFigure()
-    this.figureId = figure.id
-    this.path = this.pathOf(figure)
+    this.figure = figure
     this.battleType = battleType
   }
 
@@ -65,7 +65,7 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
   }
 
   getResId(): number {
-    return this.figureId
+    return this.figure?.id ?? 0
   }
 
   setResCompleteCallBack(callback: Callback | null, target?: object): void {
@@ -74,11 +74,14 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
 
   /** The completion callback may come inside this call. */
   startLoad(): void {
-    if (dataHub.pinbiObjId > HIDE_ALL_ABOVE || this.path === '' || this.destroyed) return
+    if (dataHub.pinbiObjId > HIDE_ALL_ABOVE || !this.figure || this.destroyed) return
     if (this.useCache && this.hasInstance) {
       this.onReady()
       this.updateWing()
-    } else managerHub.loaderManager.loadHierarchy(this.path, this.loadCompleteHandler, this, PRIORITY)
+      return
+    }
+    this.path ||= this.pathOf(this.figure)
+    managerHub.loaderManager.loadHierarchy(this.path, this.loadCompleteHandler, this, PRIORITY)
   }
 
   protected loadCompleteHandler(file: Resource | null): void {
@@ -225,7 +228,7 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
     if (this.wingId <= 0 || this.wing || !this.hasInstance) return
     const figure = configHub.figureTemplateList.getInfo(this.wingId)
     if (!figure) return
-    this.wingPath = this.pathOf(figure)
+    this.wingPath ||= this.pathOf(figure)
     managerHub.loaderManager.loadHierarchy(this.wingPath, this.loadWinCompleteHandler, this, PRIORITY)
   }
 
@@ -281,7 +284,7 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
 
   /** Back into the cache of its scene; a model of battle type 0 is destroyed. */
   dispose(): void {
-    managerHub.poolManager.recoverObj(TlModel.KEY, this, this.figureId, this.battleType)
+    managerHub.poolManager.recoverObj(TlModel.KEY, this, this.getResId(), this.battleType)
   }
 
   /** The instance and a loaded wing stay for the next user. */

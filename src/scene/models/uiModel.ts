@@ -1,9 +1,13 @@
+import { closeUpPath } from '#config/battle/closeUpPath'
+import type { FigureTemplateInfo } from '#config/battle/figureTemplateList'
 import { Image2D, type Node2D } from '#engine'
 import { Camera3D, type Node3D, world } from '#engine/3d/index'
 import type { Resource } from '#engine/services'
 import { type Callback, NO_CALLBACK } from '../values'
 import { TlModel } from './tlModel'
 
+/** Up to this scale a figure is hardly larger than in a battle. */
+const SMALL = 0.4
 const LAYERS = 30
 const takenLayers = new Set<number>()
 
@@ -59,6 +63,11 @@ export class UIModel extends TlModel {
     return 0
   }
 
+  /** A figure that is known to be small when it loads does with the lighter file of the battles. */
+  protected override pathOf({ path }: FigureTemplateInfo): string {
+    return this.getScale().y > SMALL ? closeUpPath(path) : path
+  }
+
   /** Only the container and the offset place it. */
   override setPosition(_x: number, _y: number, _z: number): void {}
 
@@ -89,8 +98,10 @@ export class UIModel extends TlModel {
     this.onCameraReady = callback?.bind(target) ?? NO_CALLBACK
   }
 
-  /** Shows a 3D effect at the figure's feet, until the effect or the model ends. */
+  /** Shows a 3D effect at the figure's feet and at its scale, until the effect or the model ends. */
   addEffect(effect: Node3D): void {
+    const { x, y, z } = this.getScale()
+    effect.setScale(x, y, z)
     this.setChildToLayer(this.addChild(effect), this.layer)
   }
 

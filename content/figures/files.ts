@@ -1,0 +1,17 @@
+import { closeUpPath } from '#config/battle/closeUpPath'
+import type { Output } from '../pack/step'
+import { finish, type Model } from './figure'
+import { writeGlb } from './glb'
+import { figurePath } from './paths'
+import { BATTLE, CLOSE, type Detail, ROUGH } from './sculpt/mesh'
+
+/** Shown half a screen high, and without the outline that smooths a portrait. */
+const PANEL: Detail = { ...CLOSE, triangles: 2.5 }
+
+/** Writes a figure for battles and for close-ups. For automatic tests both are the same rough one. */
+export function writeFigure(out: Output, figure: number, sculpt: () => Model): void {
+  const file = (detail: Detail) => writeGlb(String(figure), finish(sculpt(), detail))
+  const small = file(out.test ? ROUGH : BATTLE)
+  out.write(figurePath(figure), small)
+  out.write(closeUpPath(figurePath(figure)), out.test ? small : file(PANEL))
+}
