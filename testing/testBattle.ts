@@ -47,6 +47,8 @@ export interface TestBattleOptions {
   buffStates?: Rows<typeof BuffStateTemplateInfo>
   aoes?: Rows<typeof AoeTemplateInfo>
   tables?: Parameters<typeof testHubs>[0]
+  /** Publishes hubs with the tables, in place of `testHubs`. */
+  openHubs?: (tables: Parameters<typeof testHubs>[0]) => void
 }
 
 /** Properties are raw values: a percent property in ten-thousandths. Attack and HP are 1000 unless given. */
@@ -72,8 +74,9 @@ export function testBattle({
   buffStates = [],
   aoes = [],
   tables,
+  openHubs = testHubs,
 }: TestBattleOptions = {}) {
-  testHubs({
+  openHubs({
     propertyTemplateList,
     conditionTemplateList,
     roleTemplateList: rows(RoleTemplateInfo, { id: PLAIN_ROLE }, { id: RoleType.Elf_Scene_RoleId }, ...roles),

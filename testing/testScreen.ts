@@ -4,7 +4,6 @@ import type { PrefabNode } from '#engine/formats'
 import type { Loader, LoadType, Resource } from '#engine/services'
 import * as cells from '#ui/cells/index'
 import { EffectManager } from '#ui/effects/effectManager'
-import { FonclipManager } from '#ui/fonclipManager'
 import { TCreator } from '#ui/kit/tCreator'
 import { PanelClasses, type PanelModules } from '#ui/panels/panelClasses'
 import { UIManager } from '#ui/panels/uiManager'
@@ -35,7 +34,6 @@ export function testScreen({ tables, panels = {} }: { tables?: Parameters<typeof
     uiManager: new UIManager(root, new PanelClasses(panels)),
     tCreator: Object.assign(new TCreator(), { cells }),
     effectManager: new EffectManager(),
-    fonclipManager: new FonclipManager(),
   }))
   const files = new Map<string, PrefabNode | object | null>()
   const waiting = new Map<string, { type: LoadType; done: (resource: Resource | null) => void }>()

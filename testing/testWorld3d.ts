@@ -2,8 +2,11 @@ import { FigureTemplateInfo } from '#config/battle/figureTemplateList'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { stage } from '#engine'
 import { type Animator, Effect3D, type Hierarchy, Node3D, world } from '#engine/3d/index'
-import { configHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { connectWorld } from '#scene/connectWorld'
+import { SceneType } from '#scene/sceneContext'
+import { FonclipManager } from '#ui/fonclipManager'
+import { type TestBattleOptions, testBattle } from './testBattle'
 import { rows, type testHubs } from './testHubs'
 import { testScreen } from './testScreen'
 
@@ -56,6 +59,7 @@ export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof tes
   const figureTemplateList = rows(FigureTemplateInfo, ...figures.map(figure => ({ path: `${figure.id}.3d`, ...figure })))
   const screen = testScreen({ tables: { figureTemplateList, ...tables } })
   connectWorld()
+  Object.assign(managerHub, { fonclipManager: new FonclipManager() })
   for (const { id, type } of figures) screen.files.set(`${id}.3d`, type === 1 ? model : effect)
   return Object.assign(screen, {
     sceneRoot: world.root.addChild(new Node3D('scene')),
@@ -65,9 +69,11 @@ export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof tes
   })
 }
 
-/** A gate scene that is on view, with a battle clock. */
-export function testSceneContext(sceneRoot: Node3D, type = 1) {
-  const scene = { type, sceneRoot, isHide: false, sceneInfo: { battleTimeSec: 0, showState: true, isTesting: false } }
-  managerHub.tickManager.addTick(elapsed => (scene.sceneInfo.battleTimeSec += elapsed), scene, type)
-  return scene
+/** `testBattle` in a `testWorld3d`: a scene that is on view, whose battle clock runs with the frames. */
+export function testScene(figures: TestFigure[], options: TestBattleOptions = {}, type: number = SceneType.gate) {
+  let screen!: ReturnType<typeof testWorld3d>
+  const battle = testBattle({ ...options, openHubs: tables => (screen = testWorld3d(figures, tables)) })
+  const context = { type, sceneRoot: screen.sceneRoot, isHide: false, sceneInfo: battle.scene }
+  managerHub.tickManager.addTick(elapsed => battle.scene.step(elapsed, dataHub.battleSpeed[type]), context)
+  return { screen, battle, context }
 }

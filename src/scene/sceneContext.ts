@@ -1,4 +1,4 @@
-import type { Point3 } from '#core/math/geometry'
+import type { SceneInfo } from '#battle/sceneInfo'
 import type { Node3D } from '#engine/3d/index'
 
 /** Types of scene, which are also their battle types. */
@@ -11,18 +11,9 @@ export interface SceneContext {
   readonly sceneRoot: Node3D
   /** The other scene is on view. */
   readonly isHide: boolean
-  readonly sceneInfo: { readonly battleTimeSec: number; readonly showState: boolean; readonly isTesting: boolean }
+  readonly sceneInfo: SceneInfo
 }
 
 /** Effects, coins and numbers are made only while the player can see them. */
 export const isWatched = ({ sceneRoot, isHide, sceneInfo }: SceneContext): boolean =>
   sceneRoot.active && !isHide && sceneInfo.showState
-
-/** A fighter, as far as numbers float over it. */
-export interface NumberOwner {
-  readonly isEnemy: boolean
-  readonly hideBloodAction: boolean
-  lastBloodTime: number
-  readonly buffInfo: { getIsHide(): boolean }
-  getPosition(): Readonly<Point3>
-}

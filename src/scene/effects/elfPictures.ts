@@ -43,7 +43,7 @@ export class ElfPictures {
     this.onArrival()
   }
 
-  applyTo(instance: Node3D): void {
+  parseMetrialTexture(instance: Node3D): void {
     if (!this.role || !this.name) return
     const show = (path: string, picture: Picture) => {
       const plane = instance.childByPath(path)

@@ -123,7 +123,7 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
     const instance = this.addChild((this.file.data as Hierarchy).create())
     this.instance = instance
     instance.setLayer(this.renderLayer)
-    this.pictures?.applyTo(instance)
+    this.pictures?.parseMetrialTexture(instance)
     const nodes = [instance, ...instance.descendants()]
     this.particles = nodes.filter(node => node instanceof Effect3D)
     this.animators = nodes.flatMap(node => node.animator ?? [])

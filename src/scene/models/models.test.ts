@@ -4,6 +4,7 @@ import { pictureCameras } from '#engine/3d/camera3d'
 import { world } from '#engine/3d/index'
 import { dataHub, managerHub } from '#hubs'
 import { type NotingAnimator, testWorld3d } from '#testing/testWorld3d'
+import { TUINode } from '#ui/kit/tuiNode'
 import { FigureSlot } from './figureSlot'
 import { TlModel } from './tlModel'
 import { UIModel } from './uiModel'
@@ -165,4 +166,15 @@ test('a slot poses its figure, replaces it, and leaves nothing when its containe
   expect([slot.model, pictureCameras.size, screen.loaded.size]).toEqual([null, 0, 0])
   expect(world.root.children).toEqual([world.mainCamera, screen.sceneRoot])
   expect(slot.show(screen.root, 99)).toBeNull()
+})
+
+test('a figure shown large loads its close-up, and ends with the node that owns it', () => {
+  screen = testWorld3d([{ id: HERO, type: 1, path: 'hero.glb' }])
+  const place = new TUINode()
+  place.setPrefab(new Node2D())
+  const models = [0.36, 0.8].map(scale => new FigureSlot({ scale }).show(place, HERO)!)
+  screen.services.step(2)
+  expect(screen.waiting).toEqual(['hero.glb', 'hero.close.glb'])
+  place.doClear()
+  expect(models.map(model => model.destroyed)).toEqual([true, true])
 })

@@ -1,7 +1,8 @@
 import type { BloodValue } from '#battle/bloodValue'
+import type { RoleInfo } from '#battle/fighter/roleInfo'
 import { NumType } from '#config/battle/numType'
 import { dataHub, managerHub } from '#hubs'
-import { isWatched, type NumberOwner, type SceneContext } from '../sceneContext'
+import { isWatched, type SceneContext } from '../sceneContext'
 import { assign, point } from '../values'
 import { BloodNumberInfo } from './bloodNumberInfo'
 import { ColorType } from './bloodNumberView'
@@ -22,16 +23,12 @@ const SHORTEST_WINDOW = 150
 
 const head = point(0)
 
-export interface NumberScene extends SceneContext {
-  readonly objController: { getObj(objId: number): { getObjInfo(): NumberOwner | null } | null | undefined }
-}
-
 /** The floating numbers of one scene. */
 export class BloodInfoManager {
   private readonly playing: BloodNumberInfo[] = []
   private readonly pool: BloodNumberInfo[] = []
 
-  constructor(private readonly scene: NumberScene) {}
+  constructor(private readonly scene: SceneContext) {}
 
   start(): void {
     managerHub.tickManager.addTick(this.tick, this, this.scene.type)
@@ -45,7 +42,7 @@ export class BloodInfoManager {
   playBloodAction(objId: number, values: readonly BloodValue[]): void {
     const { scene } = this
     if (dataHub.pinbishuzi || !isWatched(scene)) return
-    const owner = scene.objController.getObj(objId)?.getObjInfo()
+    const owner = scene.sceneInfo.sceneObjList.getObj(objId)
     if (!owner || owner.hideBloodAction) return
     const now = scene.sceneInfo.battleTimeSec
     const stagger = Math.max(STAGGER - (now - owner.lastBloodTime), 0)
@@ -81,7 +78,7 @@ export class BloodInfoManager {
     return null
   }
 
-  private add(owner: NumberOwner, type: number): BloodNumberInfo {
+  private add(owner: RoleInfo, type: number): BloodNumberInfo {
     const entry = this.pool.shift() ?? new BloodNumberInfo(this.scene.type)
     const feet = owner.getPosition()
     assign(head, feet.x, feet.y + HEIGHT, feet.z)
