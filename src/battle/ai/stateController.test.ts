@@ -1,0 +1,263 @@
+import { describe, expect, it } from 'vitest'
+import { type Combatant, roleOf, testCombat } from '#testing/testCombat'
+import { doSelectMainTarget } from './mainTarget'
+
+/** Hits the nearest enemy from one unit away, once a second. */
+const SWING = { mainType: 4, mainArg: '0', attackDis: 100, cd: 1000, hardStraight: 400 }
+const ULTIMATE = { ...SWING, skillType: 2, cd: 0, row: { costAnger: 1000 } }
+
+/** Only the first fighter runs its AI. The second is an enemy. */
+function acting(fighter: Combatant, enemy: Combatant = {}, ...others: Combatant[]) {
+  const combat = testCombat([fighter, { isEnemy: true, x: 1, ...enemy }, ...others])
+  const [own, other] = combat.fighters
+  own.startFight()
+  return { ...combat, own, other }
+}
+
+describe('the main target', () => {
+  // biome-ignore format: a table
+  const field: Combatant[] = [
+    { x: -1, hpNow: 900 },
+    { x: -3, hpNow: 800, buffs: [{ states: '11' }] },
+    { isEnemy: true, x: 0.5, z: 0.5, buffs: [{ states: '5' }] },
+    { isEnemy: true, x: 1, z: 1, caller: 3, defence: 50, buffs: [{ states: '15' }] },
+    { isEnemy: true, x: 2, z: 1, hpNow: 100, defence: 50, buffs: [{ id: 101 }] },
+    { isEnemy: true, x: 3, z: 0.5, hpNow: 200, defence: 10 },
+    { isEnemy: true, x: 3, z: 3, attack: 2000, defence: 50 },
+  ]
+  // biome-ignore format: a table
+  const cases: [name: string, type: number, rule: string, target: number | null, buffs?: Combatant['buffs']][] = [
+    ['none',                       0,  '0',    null],
+    ['itself',                     3,  '0',    0],
+    ['a selectable team mate',     1,  '2',    1],
+    ['any team mate',              14, '2',    2],
+    ['the team with itself',       6,  '0',    0],
+    ['everybody',                  2,  '2',    5],
+    ['the nearest enemy',          4,  '0',    4],
+    ['without summons',            8,  '0',    5],
+    ['with the hidden',            13, '0',    3],
+    ['not immune to control',      4,  '1',    5],
+    ['least defence',              4,  '5',    6],
+    ['least slope',                4,  '8',    6],
+    ['farthest',                   4,  '14',   7],
+    ['highest attack',             4,  '21',   7],
+    ['weakest without a buff',     4,  '31,1', 6],
+    ['nobody followed',            4,  '11',   null],
+    ['nobody filtered',            4,  '18',   null],
+    ['an unknown rule',            4,  '99',   null],
+    ['a team mate when charmed',   4,  '0',    1, [{ states: '9' }]],
+    ['the taunter for any skill',  3,  '0',    7, [{ states: '10', from: 7 }]],
+  ]
+  it.each(cases)('%s', (...[, mainType, mainArg, target, buffs]) => {
+    const { fighters } = testCombat([{ kit: [{ mainType, mainArg }], buffs }, ...field])
+    const id = doSelectMainTarget(fighters[0], fighters[0].skillInfo!.getSkill(1)!)
+    expect(id).toBe(target === null ? 0 : fighters[target].objId)
+  })
+
+  it('is missed for half a cool-down', () => {
+    const { own, run, uses } = acting({ kit: [{ ...SWING, mainType: 1 }] })
+    run(10)
+    expect([uses(), own.skillInfo?.getSkill(1)?.getLeftCD()]).toEqual([[], 500])
+  })
+
+  it('takes a summon off the field whose summoner is dead', () => {
+    const { own, other, fighters, rules, run } = acting({}, {}, { caller: 0, kit: [{ mainType: 2, mainArg: '19' }] })
+    fighters[2].startFight()
+    rules.toDoKill(own, other)
+    run(10)
+    expect(fighters[2].isBlank).toBe(true)
+  })
+})
+
+describe('going for a skill', () => {
+  it('walks into reach once, then uses it after every cool-down', () => {
+    const { own, run, uses, seen } = acting({ kit: [SWING] }, { x: -3, z: 4 })
+    run(1990)
+    expect(uses()).toEqual([])
+    run(100)
+    const walks = seen('walkStarted').length
+    run(2000)
+    expect([uses(), seen('walkStarted').length]).toEqual([['1>1', '1>1', '1>1'], walks])
+    expect([own.position.x, own.position.z, own.scale.x]).toEqual([-2.4, 3.2, -1])
+  })
+
+  it('aims anew at a target that moves, and at another when it dies', () => {
+    const { own, other, rules, run, uses } = acting({ kit: [SWING] }, { x: 3 }, { isEnemy: true, x: -4 })
+    run(100)
+    other.setPosition(4, 0)
+    run(1100)
+    expect(uses()).toEqual([])
+    rules.toDoKill(other, own)
+    run(3500)
+    expect([uses(), own.position.x]).toEqual([['1>2'], -3])
+  })
+
+  it('uses it from afar when it may not walk', () => {
+    const { own, run, uses } = acting({ kit: [SWING], buffs: [{ states: '1' }] }, { x: 4 })
+    run(10)
+    expect([uses(), own.position.x]).toEqual([['1>1'], 0])
+  })
+
+  it.each([
+    ['the usual band', '1', 125, 3, { x: 2.25, y: 2 }],
+    ['its own band, although in reach', '2,0,100', 500, 3, { x: 0.01, y: 2.5 }],
+    ['a band beyond its reach', '1', 50, -3, { x: -3, y: 2 }],
+  ])('walks into %s', (_, fixPosData, attackDis, x, point) => {
+    const { run, roll, seen } = acting({ kit: [{ ...SWING, attackDis, row: { fixPosData } }] }, { x, z: 3 })
+    roll(0.5)
+    run(10)
+    expect(seen('walkStarted')[0][1]).toEqual([point])
+  })
+
+  it('forgets it when stopped or broken on the way', () => {
+    for (const stops of [true, false]) {
+      const { own, run, uses } = acting({ kit: [SWING] }, { x: 2 })
+      run(100)
+      if (!stops) own.stateController.beBreakSkill()
+      expect(own.isWalking).toBe(stops)
+      own.stopFight()
+      run(1000)
+      expect(uses()).toEqual([])
+    }
+  })
+
+  it('keeps the walk of a skill that the first one links to', () => {
+    const first = { mainType: 3, cd: 9000, skillEffect: '1|142,2', row: { priority: 1 } }
+    const { run, uses } = acting({ kit: [first, { ...SWING, isInitLoadCD: 60_000 }] }, { x: 2 })
+    run(600)
+    expect(uses()).toEqual(['1>0', '2>1'])
+  })
+
+  it.each([
+    ['by rapid', {}, 200, 500],
+    ['not when it ignores rapid', { isNotCalcRush: true }, 400, 1000],
+  ])('shortens stiffness and cool-down %s', (_, row, stiff, cd) => {
+    const { own, scene, run } = acting({ rapid: 150, kit: [{ ...SWING, row }] })
+    run(10)
+    expect([own.hardStraightTime - scene.battleTimeSec, own.skillInfo?.getSkill(1)?.getLeftCD()]).toEqual([stiff, cd])
+  })
+
+  it('stands for a second when paralysis strikes, and pays anger as a lost soul', () => {
+    const { own, run, roll, uses } = acting({ anger: 80, kit: [SWING], buffs: [{ states: '51,52' }] })
+    roll(0.49, 0.5)
+    run(1000)
+    expect(uses()).toEqual([])
+    run(10)
+    expect([uses(), own.getAnger()]).toEqual([['1>1'], 30])
+  })
+
+  it('replaces a change-skill, and fires at every second use of another', () => {
+    const changing = acting({ kit: [{ ...SWING, specBeforeUse: '1,2,10000,0,0,0,0' }, '99'] })
+    changing.run(10)
+    expect(changing.uses()).toEqual(['2>1'])
+    const counting = acting({ kit: [SWING, '73,1,2'] })
+    counting.run(2010)
+    expect(counting.uses()).toEqual(['1>1', '2', '1>1', '1>1'])
+  })
+})
+
+describe('the ultimate', () => {
+  it('breaks a running skill once that allows it, and wakes the passives of the side', () => {
+    const slow = { ...SWING, hardStraight: 5000, attackDelay: '4000', bigBreakTime: 500 }
+    const { own, run, uses } = acting({ kit: [slow, ULTIMATE] }, { kit: ['9'] }, { x: -2, kit: ['16,199', '16,200', '9'] })
+    run(10)
+    own.setCurrentAnger(1000)
+    run(500)
+    expect(uses()).toEqual(['1>1'])
+    run(10)
+    expect([uses(), own.getAnger()]).toEqual([['1>1', '22>0', '23>0', '2>1'], 0])
+  })
+
+  it.each<[string, Combatant, number, string[]]>([
+    ['is delayed by fear', {}, 0.49, []],
+    ['unless that misses', {}, 0.5, ['1>1']],
+    ['or it is a boss', { row: { isBoss: true } }, 0, ['1>1']],
+    ['is forbidden by a buff', { buffs: [{ states: '4' }] }, 0.5, []],
+  ])('%s', (_, fighter, random, used) => {
+    const { own, run, roll, uses } = acting({ anger: 1000, kit: [ULTIMATE], ...fighter })
+    own.currentFearData = [250, 10, 0, 0, 1000, 3000, 0]
+    own.setFear(5, 10)
+    roll(random)
+    run(3000)
+    expect(uses()).toEqual(used)
+  })
+
+  it('is answered by the enemy that marked the fighter, while that lives', () => {
+    const { own, other, rules, run, uses } = acting(
+      { anger: 1000, kit: [{ ...ULTIMATE, mainType: 3 }] },
+      { kit: [{ pasvType: '99', cd: 9000 }] },
+    )
+    own.useFailBigSkillBy252 = [other.objId, [252, 0, roleOf(1), 11]]
+    run(100)
+    rules.toDoKill(other, own)
+    run(10)
+    expect(uses()).toEqual(['11>0', '1>0'])
+  })
+})
+
+describe('the timeline', () => {
+  // biome-ignore format: a table
+  const cases: [trigger: string, buffs: Combatant['buffs'], fires: boolean][] = [
+    ['5',                       [], true],
+    ['5',                       [{ states: '23' }], false],
+    ['39',                      [{ states: '23' }], true],
+    ['18,1',                    [], false],
+    ['18,1',                    [{ id: 101 }], true],
+    ['52,1,2',                  [{ states: '3' }], true],
+    ['52,1,2',                  [{ states: '2' }], false],
+    ['102,1,3',                 [{ id: 101, states: '1' }], true],
+    ['102,1,3',                 [{ id: 101, states: '3' }], false],
+    ['49,1,1,0,0,0',            [], false],
+    ['49,1,1,0,0,0',            [{ id: 101 }], true],
+    [`49,1,1,${roleOf(2)},0,0`, [], true],
+    [`49,1,1,0,0,${roleOf(2)}`, [], true],
+  ]
+  it.each(cases)('tries the passive %s once a second under %j', (trigger, buffs, fires) => {
+    const { own, run, uses } = acting({ addAngerBySec: 7, kit: [trigger], buffs }, {}, {})
+    run(2000)
+    expect([uses(), own.getAnger()]).toEqual([fires ? ['1>0', '1>0'] : [], 14])
+  })
+
+  it('reacts to the HP that a team mate has lost, step by step and with a pause', () => {
+    const { own, other, fighters, change, run, uses } = acting({ kit: [{ pasvType: '60,2000,0,2000', cd: 60_000 }] }, {}, {})
+    change(-500, own, other)
+    change(-500, fighters[2], other)
+    run(2000)
+    expect(uses()).toEqual(['1>2'])
+    run(5000)
+    expect(uses()).toEqual(['1>2', '1>2'])
+  })
+
+  it('gives the buffs of all times reached, once', () => {
+    const { own, fighters, run, groupsOn } = acting({ entries: [[174, 1000, 101, 0, 2000, 201, 301, 9000, 401, 0]] }, {}, {})
+    own.startPlayTimeEffect = true
+    run(990)
+    expect(groupsOn(own)).toEqual([])
+    own.extraAcruedClockTime = 1000
+    run(10)
+    expect([fighters.map(groupsOn), own.addBuffByTimeIndex]).toEqual([[[1, 2], [], [3]], 7])
+  })
+
+  it('gives the buffs of the open window to team and own summons', () => {
+    const entries = [[239, 0, 500, 401, 401, 401, 0, 1000, 0, 101, 201, 301, roleOf(3)]]
+    const { own, fighters, run, groupsOn } = acting({ entries }, {}, {}, { caller: 0 }, { caller: 0 })
+    own.startPlayTimeEffect = true
+    own.acruedDisciplinaryTime = 1000
+    run(10)
+    expect(fighters.map(groupsOn)).toEqual([[1], [], [2], [3], []])
+  })
+})
+
+it('follows the strongest team mate, and takes less damage while near it', () => {
+  const entries = [
+    [197, 100, 0],
+    [198, 2500],
+  ]
+  const { own, fighters, run } = acting({ entries }, {}, { x: 0.5 }, { x: -3, attack: 2000 })
+  const state = () => [own.distanceTo(fighters[3]) <= 1, fighters[3].followerInDis, own.getPropertys().hurtAnti]
+  run(5000)
+  expect(state()).toEqual([true, true, 0.25])
+  fighters[3].setPosition(4, 0)
+  run(310)
+  expect(state()).toEqual([false, false, 0])
+})

@@ -1,0 +1,104 @@
+import { describe, expect, it } from 'vitest'
+import { type Combatant, testCombat } from '#testing/testCombat'
+
+describe('the anger action', () => {
+  // biome-ignore format: a table
+  const cases: [string, Combatant, number, number][] = [
+    ['raises gains one after the other', { entries: [[143, 5000], [143, 5000]] }, 100, 225],
+    ['does not raise losses',            { anger: 300, entries: [[143, 5000]] }, -100, 200],
+    ['stops a gain at a cap',            { anger: 300, entries: [[1016, 500]] }, 400, 500],
+    ['refuses a loss that ends above',   { anger: 800, entries: [[1016, 500]] }, -200, 800],
+    ['takes one that ends below',        { anger: 800, entries: [[1016, 500]] }, -400, 400],
+    ['drops a forbidden gain',           { buffs: [{ states: '27' }] }, 100, 0],
+    ['gives a summon none',              { caller: 0 }, 100, 0],
+  ]
+  it.each(cases)('%s', (_, fighter, amount, anger) => {
+    const { rules, fighters } = testCombat([{}, fighter])
+    rules.doAngerAction(fighters[1], amount)
+    expect(fighters[1].getAnger()).toBe(anger)
+  })
+
+  it('collects the gain but shares the amount, and fires only on reaching the limit', () => {
+    const { rules, fighters, uses } = testCombat([
+      { anger: 900, kit: ['21'], buffs: [{ effects: '1014,5000,5000|1050,5000', from: 1 }] },
+      {},
+    ])
+    rules.doAngerAction(fighters[0], 300)
+    rules.doAngerAction(fighters[0], 300)
+    expect([fighters[0].addAngerReleaserByBuff?.[0], fighters[1].getAnger(), uses()]).toEqual([100, 150, ['1>0']])
+  })
+})
+
+describe('lost HP', () => {
+  function hurting(target: Combatant, mate: Combatant = {}) {
+    const combat = testCombat([target, { isEnemy: true }, mate])
+    const [own, enemy, friend] = combat.fighters
+    return { ...combat, own, friend, hurt: (amount: number) => combat.change(-amount, own, enemy) }
+  }
+
+  it.each([
+    [3, 2],
+    [25, 6],
+    [70, 14],
+  ])('gives anger for every started percent: %i of 1000', (loss, anger) => {
+    const { own, hurt } = hurting({ addAngerByHp: 2 })
+    hurt(loss)
+    expect(own.getAnger()).toBe(anger)
+  })
+
+  it('feeds a team mate, and calls for its help when low and unbuffed', () => {
+    const { own, friend, hurt, uses, scene } = hurting({}, { hpNow: 100, kit: ['25,5000,1000,30', '53,3000,1'] })
+    hurt(500)
+    expect([friend.getCurrentHp(), friend.getAnger(), uses()]).toEqual([350, 60, ['21>0']])
+    hurt(200)
+    scene.buffController.addBuffToRole(own, own.objId, 101)
+    hurt(1)
+    expect(uses().filter(use => use === '22>0')).toHaveLength(1)
+  })
+
+  it('is summed through a cool-down', () => {
+    const { hurt, uses, run } = hurting({ kit: [{ pasvType: '26,2000', cd: 1000 }] })
+    for (const loss of [199, 1, 300]) hurt(loss)
+    expect(uses()).toEqual(['1>1'])
+    run(1000)
+    hurt(1)
+    expect(uses()).toEqual(['1>1', '1>1'])
+  })
+
+  it('uses a passive once for every step, and keeps the remainder', () => {
+    const { hurt, uses } = hurting({ kit: ['30,1000'] })
+    const counts = [300, 150, 49, 1].map(loss => {
+      hurt(loss)
+      return uses().length
+    })
+    expect(counts).toEqual([3, 4, 4, 5])
+  })
+
+  it('holds the properties of every threshold reached, until healed', () => {
+    const entries = [
+      [242, 7000, 2, 100],
+      [242, 3000, 2, 200],
+    ]
+    const { own, hurt } = hurting({ entries })
+    const attacks = [300, 400, 1, -402].map(loss => {
+      hurt(loss)
+      return own.getAttack()
+    })
+    expect(attacks).toEqual([1100, 1300, 1300, 1000])
+  })
+})
+
+it('fires the fear trigger with a pause for each target', () => {
+  const { rules, fighters, uses, run } = testCombat([{ kit: ['92,5,1000'] }, { isEnemy: true }, { isEnemy: true }])
+  const frighten = (index: number, fear: number) => {
+    fighters[index].setFear(fear, 10)
+    rules.doCheckUseSkillByFearValue(fighters[0], fighters[index])
+  }
+  frighten(2, 4)
+  frighten(1, 5)
+  frighten(1, 6)
+  frighten(2, 5)
+  run(1000)
+  frighten(1, 7)
+  expect(uses()).toEqual(['1>1', '1>2', '1>1'])
+})

@@ -1,0 +1,171 @@
+import { describe, expect, it } from 'vitest'
+import { type Combatant, roleOf, spell, testCombat } from '#testing/testCombat'
+import { SERVER_BATTLE } from '../battleSettings'
+import { LeaderObjId } from '../field/objectIds'
+
+/** Attack 1000 against defence 200, which is 500 before all factors. The target faces the attacker from one unit away. */
+function duel(attacker: Combatant, target: Combatant, settings?: typeof SERVER_BATTLE) {
+  const combat = testCombat([attacker, { isEnemy: true, x: 1, defence: 200, hp: 10_000, ...target }], { settings })
+  const [own, other] = combat.fighters
+  const strike = (hits = 1) => spell(combat.rules.calculateHurt(own, other, null, hits, 1))
+  return { ...combat, own, other, strike }
+}
+
+const SURE = 10_000
+const BOSS = { row: { isBoss: true } }
+
+describe('the damage formula', () => {
+  // biome-ignore format: a table
+  const cases: [string, Combatant, Combatant, string][] = [
+    ['defence',                        {}, {}, 'common -500'],
+    ['no defence counts as 1',         {}, { defence: 0 }, 'common -995'],
+    ['chances to ignore defence sum',  { entries: [[170, 5000], [170, 5000]] }, {}, 'common -995'],
+    ['defence ignored at low HP',      { entries: [[240, 3000]] }, { hpNow: 3000 }, 'common -995'],
+    ['but not above it',               { entries: [[240, 3000]] }, { hpNow: 3001 }, 'common -500'],
+    ['hurt rate',                      { hurtAdd: 3000 }, { hurtAnti: 1000 }, 'common -600'],
+    ['least hurt rate',                {}, { hurtAnti: 9000 }, 'common -100'],
+    ['against the releaser of a buff', { buffs: [{ effects: '1022,2000', from: 1 }] }, {}, 'common -600'],
+    ['not against others',             { buffs: [{ effects: '1022,2000' }] }, {}, 'common -500'],
+    ['first buff group found',         { entries: [[251, 1, 9000], [251, 2, 1000], [251, 2, 5000]] }, { buffs: [{ id: 201 }] }, 'common -550'],
+    ['relief by role',                 { entries: [[257, roleOf(0), 2000], [257, roleOf(1), 5000]] }, {}, 'common -400'],
+    ['crit',                           { critical: SURE }, {}, 'crit -1000'],
+    ['crit resisted',                  { critical: SURE }, { criticalAnti: SURE }, 'common -500'],
+    ['crit lead 0.3 is halved',        { critical: SURE, criticalAdd: 4000 }, { criticalAddAnti: 1000 }, 'crit -1075'],
+    ['crit lead 0.31 is doubled',      { critical: SURE, criticalAdd: 3100 }, {}, 'crit -1310'],
+    ['largest crit',                   { critical: SURE, criticalAdd: 5000 }, {}, 'crit -1375'],
+    ['smallest crit',                  { critical: SURE }, { criticalAddAnti: 5000 }, 'crit -625'],
+    ['physical type',                  { physicAdd: 2000, magicAdd: 9000 }, { physicAnti: 1000 }, 'common -550'],
+    ['magic type, at its least',       { row: { magPhyType: 3 }, physicAdd: 9000 }, { magicAnti: 20_000 }, 'common -25'],
+    ['careers',                        { row: { career: 2 }, addRoletype5: 5000, addRoletype2: 9000 }, { row: { career: 5 }, antiRoletype2: 1000 }, 'common -700'],
+    ['share of total HP',              { entries: [[111, 100, 0]] }, {}, 'common -600'],
+    ['capped by attack',               { entries: [[111, 5000, 2000]] }, {}, 'common -700'],
+    ['share of lost HP',               { entries: [[112, 1000, 0]] }, { hpNow: 6000 }, 'common -900'],
+    ['share of current HP',            { entries: [[113, 1000, 0]] }, { hpNow: 6000 }, 'common -1100'],
+    ['shares of own HP',               { hpNow: 500, entries: [[114, 1000, 0], [115, 1000, 0]] }, {}, 'common -650'],
+    ['own shield, uncapped',           { entries: [[235, 5000, 1000]], buffs: [{ shield: '922,6000' }, { shield: '922,9000', from: 1 }] }, {}, 'common -800'],
+    ['own shield against a boss',      { entries: [[235, 5000, 1000]], buffs: [{ shield: '922,6000' }] }, BOSS, 'common -600'],
+    ['extra damage does not crit',     { critical: SURE, physicAdd: SURE, entries: [[111, 100, 0]] }, {}, 'crit -2200'],
+    ['block',                          {}, { blocking: SURE }, 'duck -250'],
+    ['blocked crit',                   { critical: SURE }, { blocking: SURE }, 'crit -500'],
+    ['block broken',                   { breakdown: SURE }, { blocking: SURE }, 'common -500'],
+    ['final adds',                     { finalHurtAdd: 1000, entries: [[190, 1000], [179, 5000, 2000], [179, 4999, 9000]] }, { hpNow: 5000 }, 'common -700'],
+    ['level of a special state',       { entries: [[201, 7, 1000]] }, { buffs: [{ id: 503, special: '7' }] }, 'common -650'],
+    ['against a shield',               { entries: [[205, 2000]] }, { buffs: [{ shield: '922,100' }] }, 'shield -100,common -500'],
+    ['from the front',                 {}, { entries: [[182, 4000, 0]] }, 'common -300'],
+    ['from behind',                    { x: 2 }, { entries: [[182, 4000, 0]] }, 'common -500'],
+    ['a tiny hit',                     {}, { entries: [[184, 501, 2000], [184, 500, 4000]] }, 'common -400'],
+    ['nearness, and its cap',          {}, { entries: [[209, 300, 1000, 5000], [209, 900, 1000, 1000], [209, 100, 9000, 9000]] }, 'common -350'],
+    ['flat damage after the factors',  { leaderHurt: 30 }, { blocking: SURE }, 'duck -280'],
+    ['least damage',                   {}, { finalHurtAnti: 15_000 }, 'common -10'],
+    ['least damage of the weak',       { attack: 5 }, {}, 'common -1'],
+    ['property by own lost HP',        { hpNow: 600, entries: [[181, 11, 5000]] }, {}, 'common -600'],
+    ['and that of the target',         {}, { hpNow: 5000, entries: [[181, 12, 4000]] }, 'common -400'],
+    ['no enemy near',                  { entries: [[204, 99, 11, 2000], [204, 100, 11, 9000]] }, {}, 'common -600'],
+    ['whole steps of lost HP',         { entries: [[203, 1000, 1000]] }, { hpNow: 7100 }, 'common -600'],
+    ['in the same lane',               { entries: [[214, 50, 2000], [214, 49, 9000]] }, { z: 0.5 }, 'common -600'],
+    ['by the anger of the target',     { entries: [[216, 1000, 400]] }, { anger: 250 }, 'common -550'],
+  ]
+  it.each(cases)('%s', (_, attacker, target, records) => {
+    const { strike, other } = duel(attacker, target)
+    const hurtAnti = other.getPropertys().hurtAnti
+    expect(strike().join()).toBe(records)
+    expect(other.getPropertys().hurtAnti).toBe(hurtAnti)
+  })
+
+  it.each([
+    [2000, 1000, 'common -1500'],
+    [1000, 1250, 'common -250'],
+    [1000, 2000, 'common -10'],
+    [1000, 0, 'common -500'],
+  ])('compares power %i with %i, but not at a gate', (own, other, record) => {
+    const fights = [SERVER_BATTLE, undefined].map(settings => {
+      const combat = duel({ fight: own }, {}, settings)
+      combat.other.fight = other
+      return combat.strike()[0]
+    })
+    expect(fights).toEqual([record, 'common -500'])
+  })
+
+  it('raises only the damage of enemies by the rate of the wave', () => {
+    const { scene, rules, own, other, strike } = duel({ defence: 200 }, {})
+    scene.enemyHurtAddRate = 1.2
+    expect([...strike(), ...spell(rules.calculateHurt(other, own, null, 1, 1))]).toEqual(['common -500', 'common -600'])
+  })
+
+  it('reads what the fight has left on the fighters', () => {
+    const entries = [
+      [208, 5000, 1000],
+      [245, 10, 9000],
+      [258, 100, 5000, 5000],
+    ]
+    const { rules, own, other } = duel({ entries, kit: [{}] }, BOSS)
+    own.storageBehitHurt = 1000
+    own.nextAttackAddProp = [11, 2000]
+    other.setFear(4, 10)
+    const skill = own.skillInfo!.getSkill(1)!
+    skill.useTimes = 7
+    // 600 with the bonus, 40 by fear, the storage held to 100, and 100 x 3 x 0.5 by uses.
+    expect(spell(rules.calculateHurt(own, other, skill, 1, 1))).toEqual(['common -890'])
+  })
+
+  it('rolls every hit apart, and spends a sure crit on the first', () => {
+    const { own, strike, roll } = duel({}, { blocking: 5000 })
+    own.maskCritAttack = true
+    roll(0, 0.9, 0.9, 0.9, 0.5, 0.9, 0.51)
+    expect(strike(3)).toEqual(['crit -1000', 'duck -250', 'common -500'])
+  })
+})
+
+describe('the hit test', () => {
+  it.each<[string, Combatant, number, boolean]>([
+    ['below the chance', { dodgeRate: 5000 }, 0.59, true],
+    ['above it', { dodgeRate: 5000 }, 0.61, false],
+    ['within the least chance', { dodgeRate: 9500 }, 0.19, true],
+    ['at the least chance', { dodgeRate: 9500 }, 0.2, false],
+    ['a sure dodge', { entries: [[254]] }, 0, false],
+    ['a team mate', { isEnemy: false, entries: [[254]] }, 0.99, true],
+  ])('%s', (_, target, random, isHit) => {
+    const { rules, own, other, roll } = duel({ hitRate: 1000 }, target)
+    roll(random)
+    expect(rules.checkIsHitTarget(own, other)).toBe(isHit)
+  })
+
+  it('counts only attacks that no earlier dodge caught', () => {
+    const { strike, uses } = duel({}, { kit: [{ pasvType: '3', cd: 5000 }, '33,2', '32'] })
+    expect([strike(), strike(), strike(), strike()].flat()).toEqual(['miss 0', 'common -500', 'miss 0', 'common -500'])
+    expect(uses()).toEqual(['11', '13', '12>0', '13'])
+  })
+
+  it('lets a moving fighter dodge only by a buff, and nobody whose passives are forbidden', () => {
+    const moving = duel({}, { kit: ['3', '29,1'], buffs: [{ id: 101 }] })
+    moving.other.isMoving = true
+    expect([moving.strike(), moving.uses()]).toEqual([['miss 0'], ['12>0']])
+    expect(duel({}, { kit: ['3', '29,1'], buffs: [{ id: 101, states: '17' }] }).strike()).toEqual(['common -500'])
+  })
+
+  it('lets nothing but shields stop the leader', () => {
+    const { list, own, other, rules } = duel(
+      {},
+      { kit: ['3'], entries: [[254], [172, 10], [1024, 5000]], buffs: [{ states: '22', shield: '922,100' }] },
+    )
+    const leader = list.createOneObj(LeaderObjId, roleOf(0), 0, 0, -1, false, 1, own.getPropertys().getBaseTotalList())
+    expect(spell(rules.calculateHurt(leader, other, null, 1, 1))).toEqual(['shield -100', 'common -400'])
+  })
+})
+
+it('takes HP with a blocked hit, and stores and credits it', () => {
+  const { rules, own, other } = duel({ kit: [{}] }, { blocking: SURE, buffs: [{ states: '21' }, { shield: '922,50' }] })
+  const skill = own.skillInfo!.getSkill(1)!
+  rules.processBehitAction(own, other, skill, rules.calculateHurt(own, other, skill, 1, 1), 0)
+  expect([other.getCurrentHp(), other.storageBehitHurt, own.recordTotalHurt]).toEqual([9800, 200, 250])
+})
+
+it('lets a riding summon copy an attack at half the rapid', () => {
+  const { rules, own, other, add, seen } = duel({ rapid: 100, kit: [{}] }, {})
+  own.followCallerMonster = add()
+  rules.processAttackAction(own, other, own.skillInfo!.getSkill(1)!, 0)
+  expect(seen('attackAction').map(call => [call[0].getPropertys().rapid, call[5]])).toEqual([
+    [100, false],
+    [50, true],
+  ])
+})

@@ -1,0 +1,185 @@
+import { describe, expect, it } from 'vitest'
+import { EventType as E } from '#config/eventType.table'
+import type { TestBattleOptions } from '#testing/testBattle'
+import { type Combatant, roleOf, testCombat } from '#testing/testCombat'
+import { GATE_BATTLE, SERVER_BATTLE } from '../battleSettings'
+
+/** The victim, its killer, and others on the victim's side unless they say otherwise. */
+function killing(victim: Combatant, killer: Combatant = {}, others: Combatant[] = [], options?: TestBattleOptions) {
+  const combat = testCombat([victim, { isEnemy: true, ...killer }, ...others], options)
+  const [own, enemy] = combat.fighters
+  /** Answers the HP that is left. */
+  const kill = (target = own) => {
+    combat.change(-5000, target, enemy)
+    return target.getCurrentHp()
+  }
+  return { ...combat, own, enemy, kill }
+}
+
+describe('a lethal blow', () => {
+  // biome-ignore format: a table
+  const cases: [name: string, victim: Combatant, others: Combatant[], hp: number, uses: string[], group?: number][] = [
+    ['kills',                            {}, [], 0, []],
+    ['spares the undying first',         { entries: [[1002]], kit: ['58,10000,0'] }, [], 1, []],
+    ['spares one with enough mates',     { entries: [[173, 2, 0]] }, [{}, {}], 1, []],
+    ['counts no summon or named role',   { entries: [[173, 2, roleOf(3)]] }, [{}, {}, { caller: 0 }], 0, []],
+    ['is healed by an own summon',       {}, [{ caller: 0, kit: ['12,3000,0,0,0'] }], 301, ['21>0']],
+    ['not by the summon of another',     {}, [{}, { caller: 2, kit: ['12,3000,0,0,0'] }], 0, []],
+    ['is guarded',                       {}, [{ kit: ['55'] }], 1, ['21>0']],
+    ['unless the role is excepted',      {}, [{ kit: [`55,${roleOf(0)}`] }], 0, []],
+    ['or the guardian a summon',         {}, [{ caller: 0, kit: ['55'] }], 0, []],
+    ['is cancelled by anger',            { anger: 500, kit: ['51,500'] }, [], 1000, ['1']],
+    ['not by too little',                { anger: 499, kit: ['51,500'] }, [], 0, []],
+    ['is turned on the most marked',     { kit: ['61,7'] }, [2, 3, 3].map((level, i) => ({ isEnemy: true, buffs: [{ id: 500 + 100 * i + level, special: '7' }] })), 1000, ['1>3']],
+    ['not when nobody is marked',        { kit: ['61,7'] }, [], 0, []],
+    ['is survived by a buff in the team',{ kit: ['56,1,201'] }, [{ buffs: [{ id: 101 }] }], 1, ['1>0'], 2],
+    ['is survived from an HP window',    { hpNow: 500, entries: [[231, 5000, 8000, 301]] }, [], 1, [], 3],
+    ['not from outside it',              { hpNow: 499, entries: [[231, 5000, 8000, 301]] }, [], 0, []],
+  ]
+  it.each(cases)('%s', (...[, victim, others, hp, used, group]) => {
+    const { own, kill, uses, groupsOn } = killing(victim, {}, others)
+    expect([kill(), own.getIsDead(), uses(), groupsOn(own)[0]]).toEqual([hp, hp === 0, used, group])
+  })
+
+  it('is survived by a falling chance', () => {
+    const { kill, roll } = killing({ kit: ['58,10000,4000'] })
+    roll(0.99, 0.6, 0.21)
+    expect([kill(), kill(), kill()]).toEqual([1, 1, 0])
+  })
+
+  it('is healed by a team mate so many times, and told before the heal', () => {
+    const { kill, seen } = killing({}, {}, [{ kit: ['12,9000,1,2000,2'] }])
+    expect([kill(), kill(), kill()]).toEqual([201, 201, 0])
+    expect(seen('bloodAction').map(call => call[4])).toEqual([-999, 200, -200, 200, -201])
+  })
+
+  it.each([
+    [1000, 1],
+    [999, 0],
+  ])('is guarded again after the pause: %i ms', (time, hp) => {
+    const { kill, run } = killing({}, {}, [{ kit: ['55,0,1000'] }])
+    kill()
+    run(time)
+    expect(kill()).toBe(hp)
+  })
+
+  it('shows only the shield and an immunity when cancelled, and costs all anger', () => {
+    const { own, enemy, kill, shownOn } = killing({ anger: 1000, kit: ['51,500'], buffs: [{ shield: '922,1000' }] })
+    kill()
+    expect([shownOn(own), own.getAnger(), enemy.recordTotalHurt]).toEqual([['shield -100', 'mianyi 0'], 0, 100])
+  })
+})
+
+it('lets a phoenix lie as an egg until it is healed far enough', () => {
+  const { own, enemy, kill, change, groupsOn, uses } = killing(
+    { entries: [[236, 5000, 1, 301, 0, 3]], kit: ['99'], buffs: [{ id: 101, special: '1' }, { id: 201 }] },
+    { addAngerByKill2: 100 },
+  )
+  own.startFight()
+  kill()
+  change(499, own, own)
+  expect([own.stateInfo.state, own.isInitiating, groupsOn(own), enemy.getAnger()]).toEqual([3, false, [1, 3], 0])
+  change(1, own, own)
+  expect([own.stateInfo.state, own.isInitiating, groupsOn(own), uses()]).toEqual([1, true, [1], ['1>0']])
+})
+
+describe('a reserve', () => {
+  function withReserves(options?: TestBattleOptions) {
+    const combat = killing({ place: 3, x: -2, z: 1 }, { place: 2 }, [{ place: 3, caller: 0 }], options)
+    const reserves = [false, true].map(isEnemy => {
+      const record = { templateId: roleOf(0), place: 6, stage: 0, star: 0, fight: 1, properties: [[4, 100]] }
+      const reserve = combat.list.createHero(record, isEnemy)
+      combat.list.setVideoYubeiObj(reserve)
+      return reserve
+    })
+    return { ...combat, reserves }
+  }
+
+  it('takes the place of a dead hero, not of its summon', () => {
+    const { scene, fighters, kill, reserves, list } = withReserves()
+    kill(fighters[2])
+    expect(list.hasYubeiObj()).toBe(true)
+    const told: number[] = []
+    scene.on(E.Battle_Obj_Dead, told, (id: number) => told.push(id))
+    kill()
+    expect(list.getObj(reserves[0].objId)).toMatchObject({ place: 3, position: { x: -2, z: 1 }, isInitiating: true })
+    expect(told).toEqual([roleOf(0)])
+  })
+
+  it.each([
+    [SERVER_BATTLE, true],
+    [GATE_BATTLE, false],
+  ])('replaces an enemy only where enemies have them', (settings, enters) => {
+    const { rules, own, enemy, reserves, seen } = withReserves({ settings })
+    rules.toDoKill(enemy, own)
+    expect([reserves[1].isInitiating, seen('enemyFell').length]).toEqual([enters, 1])
+  })
+})
+
+describe('a death', () => {
+  const entries = [
+    [1039, 101],
+    [1040, 1000],
+  ]
+  const rewarded = { isEnemy: true, hpNow: 500, entries }
+
+  it.each([
+    [GATE_BATTLE, 20],
+    [SERVER_BATTLE, 300],
+  ])('rewards the killer, but not for a summon', (settings, anger) => {
+    const killer = { ...rewarded, addAngerByKill: 300, addAngerByKill2: 20, entries: [...entries, [207, 201, 10_000]] }
+    const { enemy, fighters, kill, groupsOn } = killing({}, killer, [{ caller: 0 }], { settings })
+    kill(fighters[2])
+    kill()
+    expect([enemy.getAnger(), enemy.getCurrentHp(), groupsOn(enemy)]).toEqual([anger, 600, [2, 1]])
+  })
+
+  it('rewards those who hit within 3 seconds', () => {
+    const { own, fighters, kill, change, run, hps } = killing({}, {}, [rewarded, rewarded])
+    change(-1, own, fighters[2])
+    run(1)
+    change(-1, own, fighters[3])
+    run(2999)
+    kill()
+    expect(hps().slice(2)).toEqual([500, 600])
+  })
+
+  it.each([
+    ['a hero at a gate', 0, GATE_BATTLE, ['11>0', '12>0', '13>0', '15>0', '21>0', '22>2']],
+    ['a hero in a duel', 0, SERVER_BATTLE, ['11>0', '12>0', '13>0', '14>0', '15>0', '21>0', '22>2']],
+    ['a summon', 3, SERVER_BATTLE, ['13>3', '24>2']],
+  ])('of %s sets off passives', (_, victim, settings, used) => {
+    const { fighters, kill, uses } = killing(
+      { buffs: [{ id: 101, from: 1 }] },
+      { kit: ['4', '17,0', '17,1', '17,2', '15,1', '48'] },
+      [{ kit: ['4', '48', '15,1', `28,0,${roleOf(3)},1`, '17,1'] }, { caller: 2 }],
+      { settings },
+    )
+    kill(fighters[victim])
+    expect(uses()).toEqual(used)
+  })
+
+  it('leaves buffs to the marked', () => {
+    const { fighters, kill, groupsOn, uses } = killing({ kit: ['103,1,201,301'] }, { buffs: [{ id: 101 }] }, [
+      { row: { isBoss: true }, buffs: [{ id: 102 }] },
+      {},
+    ])
+    kill()
+    expect([fighters.slice(1).map(groupsOn), uses()]).toEqual([[[1, 2], [1, 3], []], []])
+  })
+
+  it('ends what was bound to the victim', () => {
+    const { own, enemy, fighters, kill, groupsOn } = killing(
+      { entries: [[244]], buffs: [{ effects: '1044,1,1', from: 2 }] },
+      {},
+      [{ buffs: [{ id: 101, from: 0 }, { id: 201 }, { id: 301 }] }, { caller: 0 }],
+    )
+    const [, , twin, summon] = fighters
+    own.dieToClearOjbList = [summon.objId]
+    own.szLinkNextInfo = [twin, 2]
+    twin.szLinkNextInfo = [own, 2]
+    enemy.setFear(5, 10)
+    kill()
+    expect([summon.isBlank, groupsOn(twin), twin.szLinkNextInfo, enemy.getFear()]).toEqual([true, [3], null, 0])
+  })
+})

@@ -1,0 +1,104 @@
+import type { RoleInfo } from '#battle/fighter/roleInfo'
+import { NumType } from '#config/battle/numType'
+import { skillRow, type TestBattleOptions, type TestFighter, testBattle } from './testBattle'
+
+type Level = Exclude<Parameters<typeof skillRow>[1], unknown[]>
+
+/** A buff that a fighter holds from the start. Lists are written as in the table. */
+interface HeldBuff {
+  /** Group times 100 plus level. */
+  id?: number
+  /** Index of the releaser among the combatants; the holder unless given. */
+  from?: number
+  effects?: string
+  states?: string
+  special?: string
+  shield?: string
+}
+
+/** A fighter together with the rows that it needs. Its role id is `roleOf` its index. */
+export interface Combatant extends TestFighter {
+  row?: NonNullable<TestBattleOptions['roles']>[0]
+  /** Lasting effect entries. */
+  entries?: number[][]
+  buffs?: HeldBuff[]
+  /** A text is a passive skill with that trigger. Skill ids count from 1 for the first combatant, 11 for the second, and so on. */
+  kit?: (string | (Level & { row?: Parameters<typeof skillRow>[2] }))[]
+  hpNow?: number
+  anger?: number
+  /** Index of its summoner. */
+  caller?: number
+}
+
+export const roleOf = (index: number): number => 10 + index
+
+const LASTING = 1_000_000
+const KINDS = new Map<unknown, string>(
+  (['common', 'crit', 'hp', 'miss', 'mianyi', 'shield', 'duck'] as const).map(name => [NumType[name], name]),
+)
+
+/** Records as "kind change". */
+export const spell = (records: readonly { type: number; dhp: number }[]): string[] =>
+  records.map(({ type, dhp }) => `${KINDS.get(type)} ${dhp}`)
+
+/** A battle at 10 seconds on the clock. The buffs 101, 201, 301 and 401 exist and do nothing. */
+export function testCombat(combatants: Combatant[], options: TestBattleOptions = {}) {
+  const held = combatants
+    .flatMap(({ buffs = [] }, holder) => buffs.map(buff => ({ from: holder, ...buff, holder })))
+    .map((buff, i) => ({ id: (90 + i) * 100 + 1, ...buff }))
+  const plain = [101, 201, 301, 401]
+    .filter(id => !held.some(buff => buff.id === id))
+    .map(id => ({ id }) as HeldBuff & { id: number })
+  const buffs = [...held, ...plain]
+  const skillId = (owner: number, index: number) => owner * 10 + index + 1
+  const battle = testBattle({
+    ...options,
+    roles: combatants.map(({ row }, i) => ({ id: roleOf(i), ...row })),
+    skills: combatants.flatMap(({ kit = [] }, owner) =>
+      kit.map((skill, i) => {
+        const { row, ...level } = typeof skill === 'string' ? { pasvType: skill, row: {} } : skill
+        return skillRow(skillId(owner, i), level, { activeType: level.pasvType ? 1 : 0, ...row })
+      }),
+    ),
+    buffStates: buffs.map(({ id, states = '' }) => ({ id, states })),
+    buffs: buffs.map(({ id, effects = '', special = '', shield = '' }) => ({
+      id,
+      groupId: Math.floor(id / 100),
+      activeTotalTime: LASTING,
+      activeTimespan: LASTING,
+      mergeType: 2,
+      buffStateId: id,
+      effectList: effects,
+      specialStateList: special,
+      shieldEffectList: shield,
+    })),
+  })
+  battle.scene.battleTimeSec = 10_000
+
+  const fighters: RoleInfo[] = []
+  for (const [owner, { row, entries, buffs, kit = [], hpNow, anger = 0, caller, ...values }] of combatants.entries()) {
+    const fighter = battle.add({ role: roleOf(owner), skills: kit.map((_, i) => skillId(owner, i) * 100 + 1), ...values })
+    fighter.getPropertys().processBuffOrSkillData(entries)
+    fighter.setCurHp(hpNow ?? fighter.getTotalHp())
+    fighter.setCurrentAnger(anger)
+    if (caller !== undefined) fighter.setCaller(fighters[caller])
+    fighters.push(fighter)
+  }
+  for (const { from, holder, id } of held) battle.scene.buffController.addBuffToRole(fighters[from], fighters[holder].objId, id)
+
+  const rules = battle.scene.battleFormulaUtil
+  return {
+    ...battle,
+    rules,
+    fighters,
+    /** An HP change from outside an attack. */
+    change: (amount: number, target: RoleInfo, source: RoleInfo | null) =>
+      rules.parseHpStateToUpdateBlood(amount, target, source),
+    hps: () => fighters.map(fighter => fighter.getCurrentHp()),
+    groupsOn: (fighter: RoleInfo) => fighter.buffInfo.getBuffList().map(buff => buff.buffGroupId),
+    /** Every skill use so far, as "skill id>index of the main target", or only the id. */
+    uses: () => battle.seen('attackAction').map(([, target, { id }]) => (target ? `${id}>${fighters.indexOf(target)}` : `${id}`)),
+    /** The records last handed to the fighter. */
+    shownOn: (fighter: RoleInfo) => spell(battle.seen('bloodAction').findLast(([target]) => target === fighter)?.[1] ?? []),
+  }
+}
