@@ -1,5 +1,8 @@
 import type { Maker } from '../pack/step'
+import { allTables } from '../tables'
+import type { ItemRow } from '../tables/items/item'
 import { filesOf } from '../tables/pictures'
+import { unpaidItems } from '../tables/sources/ways'
 import { references, sampleTables, tableFile } from '../tables/write'
 
 export default (async (_, out) => {
@@ -8,5 +11,5 @@ export default (async (_, out) => {
   const { texts, missing } = references(tables)
   out.need('text', ...texts)
   out.need('file', ...filesOf(tables))
-  for (const line of missing) out.warn(line)
+  for (const line of [...missing, ...unpaidItems(allTables.itemtemplateList!.rows as ItemRow[])]) out.warn(line)
 }) satisfies Maker

@@ -26,6 +26,8 @@ export const places: readonly PanelMedal[] = [
   [P.onHookPanel,                '挂机收益', 'open-treasure-chest',  'gold',   'ruby'],
   [P.getGoldPanel,               '铜币兑换', 'two-coins',            'copper', 'leaf'],
   [P.normalShopPanel,            '杂货店',   'shop',                 'gold',   'teal',   '#c8342c'],
+  [P.clubShopPanel,              '公会商店', 'shop',                 'gold',   'sky',    '#c8342c'],
+  [P.pvpShopPanel,               '竞技商店', 'shop',                 'steel',  'ruby',   '#ffe08a'],
   [P.tenTemplesPanel,            '神殿商店', 'greek-temple',         'bone',   'sky'],
   [P.xinWenShopPanel,            '星纹商店', 'falling-star',         'gold',   'night'],
   [P.valorBattleShopPanel,       '英勇商店', 'laurel-crown',         'leaf',   'violet'],
@@ -83,6 +85,7 @@ export const tabs: readonly PanelMedal[] = [
   [P.xinshouTehuiPanel,                   '新手特惠', 'sprout',             'leaf',   'sky'],
   [P.cumulativeRechargeGiftPanel,         '累充好礼', 'piggy-bank',         'pink',   'teal'],
   [P.accumulatedRechargePanel,            '累计充值', 'coins-pile',         'gold',   'ruby'],
+  [P.accumulatedTreasurePanel,            '聚宝盆',   'gold-stack',         'gold',   'ruby'],
   [P.jitianGiftPanel,                     '积天豪礼', 'calendar',           'paper',  'violet', '#c8342c'],
   [P.sevenDayStandardPanel,               '七日达标', 'stairs-goal',        'gold',   'leaf'],
   [P.sevenLoginPanel,                     '七日登录', 'sunrise',            'gold',   'sky'],
@@ -146,3 +149,11 @@ export const tabs: readonly PanelMedal[] = [
   [P.elfUpdateStarTabView,                '升星',     'star-formation',     'gold',   'violet'],
   [P.elfSoulStoneTabView,                 '魂石',     'floating-crystal',   'leaf',   'night'],
 ]
+
+const PAYING_TABS: readonly number[] = [
+  P.dailyAttendancePanel, P.sevenLoginPanel, P.tongGuanZhanLingPanel, P.weekBasePanel, P.douDouCatTabView, P.starPatternChouJiangTabView,
+  P.mountsActLotteryPanel, P.mountsActGiftPanel, P.wingActLotteryPanel, P.wingActGiftPanel, P.elfActLotteryPanel, P.elfActGiftPanel,
+  P.accumulatedTreasurePanel,
+]
+/** Screens that can stand among the ways to get an item. */
+export const ways: readonly PanelMedal[] = [...places, ...tabs.filter(([panel]) => PAYING_TABS.includes(panel))]

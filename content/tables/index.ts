@@ -13,8 +13,9 @@ import profile from './profile'
 import type { SampleTables } from './sample'
 import shops from './shops'
 import social from './social'
+import { withWays } from './sources/ways'
 
-export const allTables: SampleTables = {
+export const allTables: SampleTables = withWays({
   ...activities,
   ...battle,
   ...defines,
@@ -29,4 +30,4 @@ export const allTables: SampleTables = {
   ...profile,
   ...shops,
   ...social,
-}
+})

@@ -9,6 +9,7 @@ import type { WeekActivityTargetTemplateInfo } from '#features/activities/week/w
 import type { FindTemplateInfo } from '#features/shops/draw/findTemplateList'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import type { Goods } from '../awards'
+import { Honour } from '../growth/honours'
 import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
 import { choices } from '../shops/packs'
@@ -57,11 +58,11 @@ export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
 // Targets: what the rounds count by progress slot, and the material that reaching them brings.
 
 const targets: StoredRow<typeof WeekActivityTargetTemplateInfo>[] = []
-function target(actType: number, text: string, pop: string, rounds: number, steps: number[], material: number): void {
+function target(actType: number, text: string, pop: string, rounds: number, steps: number[], material: number, ...last: Goods[]): void {
   const desc = say(text)
   for (let round = 1; round <= rounds; round++)
     steps.forEach((targetValue, i) => {
-      const awardKey = prize(actType, [material, 1 + i], [GOLD, 20 * (i + 1)])
+      const awardKey = prize(actType, [material, 1 + i], [GOLD, 20 * (i + 1)], ...(i === steps.length - 1 ? last : []))
       targets.push({ id: actType * 1000 + round * 20 + i, actType, value: 1, round, targetValue, desc, condition: 0, pop, awardKey })
     })
 }
@@ -82,7 +83,7 @@ target(A.CumulativeRecharge_Gift,  '累计充值{0}元',     '累充达标', 1, 
 target(A.Type_MountsLotteryTarget, '坐骑寻宝{0}次',     '寻宝达标', 1, [10, 30, 60, 100], I.Mount_TreasureLottery_ID)
 target(A.Type_WingLotteryTarget,   '羽翼寻宝{0}次',     '寻宝达标', 1, [10, 30, 60, 100], I.Wing_TreasureLottery_ID)
 target(A.Type_ElfLotteryTarget,    '精灵寻宝{0}次',     '寻宝达标', 1, [10, 30, 60, 100], I.Elf_TreasureLottery_ID)
-target(A.Type_AccumulatedTreasure, '消耗{0}钻石',       '聚宝达标', 1, [1000, 3000, 6000, 10_000, 20_000], universalFragment(6))
+target(A.Type_AccumulatedTreasure, '消耗{0}钻石',       '聚宝达标', 1, [1000, 3000, 6000, 10_000, 20_000], universalFragment(6), [Honour.rich, 1])
 export const targetRows: readonly (typeof targets)[number][] = targets
 
 // Gift packs: free, for gold, for an ad or for money.

@@ -12,6 +12,7 @@ import { leaderOf, squad } from '../battle/squads'
 import { teamPower } from '../battle/stages'
 import { gemId } from '../gear/gems'
 import { systemOf } from '../home/systems'
+import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
 import { say } from '../texts'
 
@@ -46,8 +47,8 @@ export const gemBosses: StoredRow<typeof GemCopyTemplateInfo>[] = Array.from({ l
 const LADDER = 15
 /** What one building has to offer, with the least and the most that a sweep finds. */
 const BUILDINGS: readonly (readonly [name: string, map: number, ticket: number, certain: readonly [item: number, count: number], finds: readonly number[]])[] = [
-  ['古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, 1202001]],
-  ['炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 2], [1312001, 1313001, 1309001]],
+  ['古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, 1202001, Box.leaderGear]],
+  ['炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 2], [1312001, 1313001, 1312002, 1313002, 1309001]],
   ['禁忌藏书阁', 1004, 1301005, [1211001, 3], [1309002, I.TITLE_ITEM_ID, I.ELF_LEVEL_ITEM_ID]],
 ]
 export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.flatMap(([name, mapId, ticketId, [item, count], finds], i) =>

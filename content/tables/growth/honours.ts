@@ -26,15 +26,17 @@ export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length
 
 /** Honorific titles: how long one activation lasts in days, 0 = for good. */
 export const HONOURS: [name: string, days: number, quality: number, attack: number, where: string][] = [
-  ['初出茅庐', 0,  3, 60,   '通过新手目标获得'],
-  ['团团克星', 0,  4, 150,  '击败团团王获得'],
+  ['初出茅庐', 0,  3, 60,   '完成主线任务获得'],
+  ['团团克星', 0,  4, 150,  '击败第10关的团团王'],
   ['迷宫行者', 0,  5, 300,  '地下迷宫奖励'],
   ['竞技之王', 7,  6, 900,  '竞技场赛季第一名'],
   ['富可敌国', 30, 6, 800,  '限时活动获得'],
-  ['人气明星', 7,  5, 500,  '公会活动获得'],
-  ['晨曦使者', 0,  7, 1500, '周年庆典获得'],
+  ['人气明星', 7,  5, 500,  '公会商店兑换'],
+  ['晨曦使者', 0,  7, 1500, '通过全部主线关卡'],
 ]
 const honourItem = (i: number) => 1320001 + i
+/** Items of the honorific titles, in the order above. */
+export const Honour = { novice: honourItem(0), slayer: honourItem(1), walker: honourItem(2), champion: honourItem(3), rich: honourItem(4), popular: honourItem(5), herald: honourItem(6) }
 export const honours: StoredRow<typeof ChenghaoTemplateInfo>[] = HONOURS.map(([name, days, , attack, where], i) => ({
   id: i + 1, effectId: 0, validDate: days ? days * DAY_SEC : -1, sort: i + 1, visible: true, needItems: `${honourItem(i)},1`,
   props: power(attack), path: `${TITLE_SHEET},honour${i + 1}`, desc: `${say(name)}|${say(where)}`,

@@ -5,7 +5,7 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import { AWAKENING_LEVEL } from '#state/heroInfoList'
 
 // Levels, stages and stars. A team is expected at about level (gate / 3)²: 100 at gate 30, 1100 at gate 100, and the first
-// awakening at gate 300. The income of gates and idle time (`server/features/home`) follows the prices given here.
+// awakening by gate 300. The income of gates and idle time (`server/features/home`) follows the prices given here.
 
 const rows = <T>(last: number, make: (index: number) => T) => Array.from({ length: last + 1 }, (_, index) => make(index))
 

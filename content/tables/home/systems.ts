@@ -11,7 +11,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['onHookPanel', '挂机收益', 5],          ['mainTaskTip', '主线任务', 1],          ['missionDailyPanel', '每日任务', 8],     ['missionAchievementPanel', '成就', 8],
   ['bagPanel', '背包', 2],                 ['emailPanel', '邮件', 5],               ['friendBasePanel', '好友', 20],          ['rankBasePanel', '排行榜', 25],
   ['heroHandBookPanel', '英雄图鉴', 12],   ['heroHandBookBasePanel', '图鉴', 12],   ['artifactHandBoxPanel', '神器图鉴', 40], ['fetterSystemTabView', '羁绊', 60],
-  ['talentMainPanel', '天赋', 40],         ['heroFashionPanel', '英雄皮肤', 30],    ['heroLinkPanel', '英雄链接', 90],        ['heroAwakeningPanel', '觉醒', 300],
+  ['talentMainPanel', '天赋', 40],         ['heroFashionPanel', '英雄皮肤', 30],    ['heroLinkPanel', '英雄链接', 90],        ['heroAwakeningPanel', '觉醒', 240],
   ['gongMingTuJianPanel', '共鸣', 70],     ['tjzrPanel', '推荐阵容', 15],           ['functionPreviewPanel', '功能预告', 6],  ['skipGatePanel', '跃关', 50],
   // gear
   ['equipMainPanel', '装备', 6],           ['heroGemTabView', '宝石', 45],          ['ringEquipPanel', '戒指', 55],           ['starPatternTabView', '星纹', 80],
@@ -41,7 +41,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   // timed activities
   ['limitTimeBasePanel', '限时活动', 15],  ['weekBasePanel', '周活动', 15],         ['monthBasePanel', '月活动', 20],         ['douDouCatTabView', '逗猫', 15],
   ['wishEasterEggTabView', '许愿彩蛋', 15], ['boxEasterEggTabView', '盲盒彩蛋', 18], ['riskHandbookPanel', '冒险手册', 15],  ['witchExpressPanel', '魔女快递', 20], ['gemGiftPanel', '宝石礼包', 45],
-  ['jueDouBaoDianPanel', '决斗宝典', 25],  ['shouLingBaoDianPanel', '首领宝典', 30], ['diChengBaoDianPanel', '迷宫宝典', 28], ['shiKongBaoDianPanel', '时空宝典', 50], ['zhengTuBaoDianPanel', '征途宝典', 30], ['awakeningBaoDianPanel', '觉醒宝典', 300],
+  ['jueDouBaoDianPanel', '决斗宝典', 25],  ['shouLingBaoDianPanel', '首领宝典', 30], ['diChengBaoDianPanel', '迷宫宝典', 28], ['shiKongBaoDianPanel', '时空宝典', 50], ['zhengTuBaoDianPanel', '征途宝典', 30], ['awakeningBaoDianPanel', '觉醒宝典', 240],
   ['starPatternActivityPanel', '星纹活动', 80], ['shenBingLiQiPanel', '神兵利器', 40], ['peerlessBaoDianPanel', '绝世宝典', 30], ['accumulatedRechargePanel', '累计充值', 10], ['dailyDoublePanel', '天天翻倍', 10],
   ['mountsActPanel', '坐骑活动', 50],      ['wingActPanel', '羽翼活动', 65],        ['elfActPanel', '精灵活动', 75],          ['accumulatedTreasurePanel', '聚宝盆', 30],
   ['xuanZhuangTeMaiRoleShapeTabView', '时装特卖', 35], ['xuanZhuangTeMaiRoleMountTabView', '坐骑特卖', 50], ['xuanZhuangTeMaiRoleWingTabView', '羽翼特卖', 65], ['xuanZhuangTeMaiRoleJingLingTabView', '精灵特卖', 75], ['xuanZhuangTeMaiRoleBulletTabView', '弹道特卖', 35],

@@ -1,7 +1,14 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import type { ItemPicture } from '../../sheets/items.table'
 import { awards, type Goods } from '../awards'
+import { artifactItems } from '../gear/artifacts'
 import { gemId } from '../gear/gems'
+import { ringItems } from '../gear/rings'
+import { skinItems } from '../growth/heroes'
+import { honourItems } from '../growth/honours'
+import { elfItems } from '../leader/elves'
+import { lookItems } from '../leader/looks'
+import { wardrobeItems } from '../leader/wardrobe'
 import { composed, fragmentOf, universalFragment } from './heroes'
 import { Bag, type ItemRow, item } from './item'
 
@@ -17,9 +24,27 @@ const RARITY: [quality: number, name: string, pic: ItemPicture][] = [
 
 export const Box = {
   copper: 1501001, stones: 1501002, gems: 1501003, heroes: 1501004, treasure: 1501005,
-  gemChoice: 1503001, heroChoice: 1503002, materialChoice: 1503003,
+  rings: 1501006, artifacts: 1501007, soulStones: 1501008, elves: 1501009, collection: 1501010,
+  leaderGear: 1501011, mountGear: 1501012, wingGear: 1501013, fineLeaderGear: 1501014, fineMountGear: 1501015, fineWingGear: 1501016,
+  gemChoice: 1503001, heroChoice: 1503002, materialChoice: 1503003, skinChoice: 1503004, lookChoice: 1503005,
   first: 1504001, second: 1504002, third: 1504003,
 } as const
+
+const each = (items: readonly { id: number }[], count = 1): Goods[] => items.map(({ id }) => [id, count])
+
+/** Two boxes for each wearer: one of the lower qualities, one of the higher. */
+const FINE = 5
+const gearBoxes = ([
+  [Bag.leader, '主角', Box.leaderGear, Box.fineLeaderGear], [Bag.mount, '坐骑', Box.mountGear, Box.fineMountGear], [Bag.wing, '羽翼', Box.wingGear, Box.fineWingGear],
+] as const).flatMap(([bag, wearer, plain, fine]) => {
+  const pieces = wardrobeItems.filter(one => one.bag_type === bag)
+  const pic = ({ [Bag.leader]: 'cape', [Bag.mount]: 'saddle', [Bag.wing]: 'wingFeathered' } as const)[bag]
+  return [
+    box(plain, RANDOM, `${wearer}装备箱`, pic, 4, `随机获得一件${wearer}装备。`, each(pieces.filter(one => one.quality < FINE))),
+    box(fine, RANDOM, `精制${wearer}装备箱`, pic, 6, `随机获得一件传说或更高品质的${wearer}装备。`, each(pieces.filter(one => one.quality >= FINE))),
+  ]
+})
+const [ELF_PIECE, TREASURE, HEAD_FRAME] = [39, 91, 5]
 
 export default [
   ...([['木质盲盒', 'cardboardBox', 3], ['海蓝盲盒', 'presentBlue', 4], ['紫晶盲盒', 'presentViolet', 5], ['黄金盲盒', 'chestWood', 6], ['绯红盲盒', 'present', 7]] as const).map(
@@ -31,6 +56,12 @@ export default [
   box(Box.gems,     RANDOM, '宝石匣',     'chestBlue',   5, '随机获得一颗三级宝石。',     [1, 2, 3, 4].map(place => [gemId(place, 3), 1])),
   box(Box.heroes,   RANDOM, '英雄宝箱',   'chestViolet', 5, '随机获得一位传说英雄的碎片。', heroesOf(5, 10)),
   box(Box.treasure, RANDOM, '迷宫宝箱',   'chestRed',    6, '随机获得地下迷宫的珍宝。',   [[I.MONEY_ITEMID_GOLD, 200], [I.GLODEGG_TEMPLATE_ID, 2], [I.WISH_BOX_CARD, 3]]),
+  box(Box.rings,      RANDOM, '戒指匣',   'chestWood',   3, '随机获得一枚戒指。', each(ringItems.filter(one => one.quality <= 3))),
+  box(Box.artifacts,  RANDOM, '远古神器匣', 'chestRed',  7, '随机获得一件金蛋中孵不出的远古神器。', each(artifactItems.filter(one => one.quality >= 7))),
+  box(Box.soulStones, RANDOM, '魂石袋',   'knapsack',    4, '随机获得一颗低级魂石。', each(elfItems.filter(one => one.category_id !== ELF_PIECE && one.quality <= 2))),
+  box(Box.elves,      RANDOM, '精灵之茧', 'eggEaster',   5, '随机获得一只精灵的五枚碎片。', each(elfItems.filter(one => one.category_id === ELF_PIECE), 5)),
+  box(Box.collection, RANDOM, '古董箱',   'chestOpen',   5, '随机获得一件藏品。', each(honourItems.filter(one => one.category_id === TREASURE))),
+  ...gearBoxes,
 
   ...RARITY.map(([quality, name, pic]) =>
     box(universalFragment(quality), PIECES, `${name}万能碎片`, pic, quality, `可换成任意一位${name}英雄的碎片。`, heroesOf(quality, 1)),
@@ -39,6 +70,8 @@ export default [
   box(Box.gemChoice,      CHOICE, '宝石自选箱', 'chestBlue',   5, '从四颗四级宝石中选择一颗。',   [1, 2, 3, 4].map(place => [gemId(place, 4), 1])),
   box(Box.heroChoice,     CHOICE, '英雄自选箱', 'chestViolet', 6, '选择一位传说英雄的四十枚碎片。', heroesOf(5, 40)),
   box(Box.materialChoice, CHOICE, '材料自选箱', 'chestWood',   4, '从三种材料中选择一种。',       [[I.STAGE_STONE_TEMPLATE_ID, 100], [I.EQUIP_STONE, 400], [I.XILIAN_STONE_TEMPLATE_ID, 10]]),
+  box(Box.skinChoice,     CHOICE, '皮肤自选箱', 'presentViolet', 6, '选择一款英雄皮肤。', each(skinItems)),
+  box(Box.lookChoice,     CHOICE, '绚装自选箱', 'present',     6, '选择一款时装、羽翼、弹道或坐骑，足够激活或升一星。', each(lookItems.filter(one => one.category_id > HEAD_FRAME), 10)),
 
   box(Box.first,  NEWCOMER, '新手礼盒·壹', 'presentBlue',   4, '通过第10关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 5], [Box.second, 1]], { scriptArr: '10' }),
   box(Box.second, NEWCOMER, '新手礼盒·贰', 'presentViolet', 5, '通过第40关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 400], [I.WISH_BOX_CARD, 10], [Box.third, 1]], { scriptArr: '40' }),

@@ -7,7 +7,9 @@ import type { IslandWarMatchTemplateInfo } from '#features/ladders/islandWar/isl
 import type { ValorBattleAwardTemplateInfo } from '#features/ladders/valor/valorBattleAwardTemplateList'
 import type { ValorBattleDuanTemplateInfo } from '#features/ladders/valor/valorBattleDuanTemplateList'
 import { awards, type Goods } from '../awards'
+import { Honour } from '../growth/honours'
 import { universalFragment } from '../items/heroes'
+import { Frame } from '../leader/looks'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_PVP: PVP, MONEY_ITEMID_VALOR: VALOR, WISH_BOX_CARD: WISH } = I
 
@@ -18,8 +20,9 @@ const share = (count: number, place: number) => Math.max(1, Math.round(count * 0
 // Arena
 
 const [SEASON, DAY] = [1, 2]
+const SEASON_TROPHIES: Goods[][] = [[[Honour.champion, 1], [Frame.glory, 1]], [[Frame.glory, 1]], [[Frame.glory, 1]]]
 export const arenaAwards: StoredRow<typeof ArenaAwardTemplateInfo>[] = [
-  ...PLACES.map(([minRank, maxRank], i) => ({ type: SEASON, minRank, maxRank, awardList: awards([GOLD, share(1500, i)], [PVP, share(3000, i)], [universalFragment(5), share(20, i)]) })),
+  ...PLACES.map(([minRank, maxRank], i) => ({ type: SEASON, minRank, maxRank, awardList: awards([GOLD, share(1500, i)], [PVP, share(3000, i)], [universalFragment(5), share(20, i)], ...(SEASON_TROPHIES[i] ?? [])) })),
   ...PLACES.map(([minRank, maxRank], i) => ({ type: DAY, minRank, maxRank, awardList: awards([GOLD, share(150, i)], [PVP, share(300, i)]) })),
 ]
 

@@ -25,7 +25,7 @@ const look = (id: number, type: number, name: string, needItem: string, more: Pa
 // Heads and frames. The item tells the picture.
 
 const head = (picture: number | string) => ({ property: `${ROLE_HEADS},${picture}` })
-const TRAVELLER = [1302001, 1302002]
+export const TRAVELLER = [1302001, 1302002]
 const heads: Look[] = [
   look(3001, Kind.head, '旅者', `${TRAVELLER[0]},1,1|${TRAVELLER[1]},1,2`),
   ...HEROES.map(({ role, name }) => look(3100 + role, Kind.head, name, `${cardOf(role)},1,0`, { prop: power(10) })),
@@ -41,6 +41,8 @@ const FRAMES: [name: string, quality: number, about: string, attack: number][] =
 ]
 const FRAME_SHEET = 'headFrames/headFrames'
 const frameItem = (i: number) => 1303001 + i
+/** Items of the frames, in the order above. */
+export const Frame = { first: frameItem(0), ivy: frameItem(1), waves: frameItem(2), stars: frameItem(3), glory: frameItem(4), dawn: frameItem(5) }
 const frames = FRAMES.map(([name, , , attack], i) => look(4001 + i, Kind.frame, name, `${frameItem(i)},1,0`, { prop: attack ? power(attack) : '' }))
 
 // Outfits come for both sexes, one of them as an item for each.

@@ -6,8 +6,11 @@ import { TaskCondition as C } from '#features/profile/mission/taskCondition.tabl
 import type { TaskTemplateInfo } from '#features/profile/mission/taskTemplateList'
 import { TaskType as T, TaskId } from '#features/profile/mission/taskType.table'
 import { awards, type Goods } from '../awards'
+import { FINAL_GATE } from '../battle/stages'
+import { Honour } from '../growth/honours'
 import { Box } from '../items/boxes'
 import { link } from '../items/item'
+import { Frame } from '../leader/looks'
 import { say } from '../texts'
 
 type Task = StoredRow<typeof TaskTemplateInfo>
@@ -70,13 +73,20 @@ task(T.Day_Type, TaskId.OpenSuperPrivilege_Id, 'openPanel', 1, [[GOLD, 10]], { a
 // Achievements: each step follows the one before it.
 
 const achievements: [kind: keyof typeof C, ...counts: number[]][] = [
-  ['gate', 10, 30, 60, 100, 150, 200, 300, 500, 800], ['leaderLevel', 10, 100, 500, 1000, 3000, 6000, 10_000, 15_000], ['heroes', 5, 10, 20, 30], ['heroStars', 3, 5, 10, 20, 40, 70, 100],
+  ['gate', 10, 30, 60, 100, 150, 200, 300, 500, FINAL_GATE], ['leaderLevel', 10, 100, 500, 1000, 3000, 6000, 10_000, 15_000], ['heroes', 5, 10, 20, 30], ['heroStars', 3, 5, 10, 20, 40, 70, 100],
   ['equipLevel', 20, 100, 500, 2000, 5000, 10_000], ['towerFloor', 10, 30, 60, 100, 200, 400], ['artifacts', 1, 5, 10], ['fightPower', 10_000, 100_000, 1_000_000, 10_000_000, 100_000_000],
 ]
+/** What some steps bring beside their diamonds. */
+const trophies: Partial<Record<keyof typeof C, Record<number, number>>> = {
+  gate: { 10: Honour.slayer, 60: Frame.ivy, [FINAL_GATE]: Honour.herald },
+  towerFloor: { 200: Honour.walker },
+  leaderLevel: { 10000: Frame.dawn },
+}
 achievements.forEach(([kind, ...counts], chain) => {
   counts.forEach((count, i) => {
     const id = 10001 + chain * 100 + i
-    task(T.Achievement_Type, id, kind, count, [[GOLD, 30 * (i + 1)]], { preTaskId: i ? id - 1 : 0, active: 10, finishShowTip: true })
+    const trophy = trophies[kind]?.[count]
+    task(T.Achievement_Type, id, kind, count, [[GOLD, 30 * (i + 1)], ...(trophy ? [[trophy, 1] as const] : [])], { preTaskId: i ? id - 1 : 0, active: 10, finishShowTip: true })
   })
 })
 task(T.Achievement_Type, TaskId.OpenCustomTenDraw_Id, 'openPanel', 1, [[GOLD, 20]], { active: 5, needId: P.customTenDrawPanel, need_gate: 20, completeHandlers: link(P.customTenDrawPanel) })
@@ -87,7 +97,7 @@ const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
   ['gate', 1, [COPPER, 1000]],    ['waves', 3, [COPPER, 1000]],     ['leaderLevel', 3, [GOLD, 20]],  ['heroes', 1, [WISH, 1]],          ['gate', 5, [GOLD, 30]],
   ['idleClaims', 1, [COPPER, 3000]], ['heroLevel', 10, [STAGE, 10]], ['gate', 10, [WISH, 2]],        ['equipLevel', 5, [EQUIP, 50]],    ['wishes', 1, [GOLD, 30]],
   ['gate', 15, [SILVER, 3]],      ['eggs', 3, [GOLD, 30]],          ['leaderLevel', 20, [STAGE, 20]], ['gate', 20, [WISH, 3]],          ['shopBuys', 1, [GOLD, 20]],
-  ['arenaFights', 1, [GOLD, 30]], ['gate', 30, [Box.heroes, 1]],    ['towerFloor', 5, [GOLD, 50]],   ['heroStars', 2, [GOLD, 50]],      ['gate', 40, [WISH, 5]],
+  ['arenaFights', 1, [GOLD, 30]], ['gate', 30, [Box.heroes, 1], [Honour.novice, 1]],    ['towerFloor', 5, [GOLD, 50]],   ['heroStars', 2, [GOLD, 50]],      ['gate', 40, [WISH, 5]],
   ['materialCopy', 1, [EQUIP, 200]], ['leaderLevel', 200, [STAGE, 50]], ['gate', 60, [GOLD, 100]],    ['towerFloor', 20, [GOLD, 80]],    ['gate', 80, [WISH, 5]],
   ['patternDraws', 1, [GOLD, 50]], ['gate', 100, [Box.heroes, 2]],  ['leaderLevel', 1200, [STAGE, 100]], ['gate', 150, [GOLD, 200]],      ['gate', 200, [WISH, 10]],
 ]
@@ -126,7 +136,7 @@ const boxes = (type: number, scores: number[], goods: (i: number) => Goods[]): S
   scores.map((score, i) => ({ id: type * 100 + i + 1, type, score, awardList: awards(...goods(i)) }))
 export const scoreBoxes = [
   ...boxes(T.Day_Type, [10, 30, 50, 70, 90, 110], i => [[GOLD, 10 + 10 * i], [[COPPER, SILVER, STAGE, WISH, EQUIP, WISH][i], [10_000, 2, 10, 1, 100, 1][i]]]),
-  ...boxes(T.Week_Type, [100, 200, 300, 450, 600, 750], i => [[GOLD, 50 + 20 * i], [WISH, 1 + Math.floor(i / 2)]]),
+  ...boxes(T.Week_Type, [100, 200, 300, 450, 600, 750], i => [[GOLD, 50 + 20 * i], [WISH, 1 + Math.floor(i / 2)], [I.MONEY_ITEMID_POINTSCOIN, 20 + 10 * i]]),
   ...boxes(T.Achievement_Type, Array.from({ length: 20 }, (_, i) => 30 + i * 25), i => [[GOLD, 50 + 10 * i]]),
   ...boxes(T.AdventureTrip_Type, Array.from({ length: 50 }, (_, i) => 10 + i * 8), i => (i % 10 === 9 ? [[Box.heroes, 1 + Math.floor(i / 10)]] : [[[GOLD, STAGE, EQUIP, WISH][i % 4], [30, 20, 150, 1][i % 4]]])),
 ]

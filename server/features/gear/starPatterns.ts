@@ -21,6 +21,8 @@ const SLOTS = 6
 const LUCKY_SCORE = 3
 /** Points of the lucky bar that a draw brings. */
 const LUCK = 2
+/** Coins of the star-pattern shop that a draw brings. */
+const COINS = 10
 const DRAWS = [1, 10]
 /** How often a draw brings pieces of the lowest quality; each higher one comes half as often as the one below. */
 const COMMON = 0.5
@@ -99,6 +101,7 @@ function draw(player: Player, count: number): void {
   if (!DRAWS.includes(count) || !take(player, [{ itemId: ItemId.STARPATTERN_CHOUJIANG_ID, count }])) return
   state(player).lucky += count * LUCK
   counted(player, 'patternDraws', count)
+  give(player, [{ itemId: ItemId.MONEY_ITEMPLATE_XINWEN, count: count * COINS }])
   give(
     player,
     Array.from({ length: count }, () => drawPiece(player)),

@@ -10,6 +10,8 @@ import { heroCard } from '../heroes/recruit'
 /** A client that lost its connection reports the last win again, as soon as it is back. */
 const REPEATED = 3
 
+export const FIRST_BLIND_BOX = 1500001
+
 const state = playerState('gates', ({ veteran }) => ({
   /** The last gate passed. */
   gate: veteran ? 306 : 0,
@@ -29,6 +31,10 @@ function setGate(player: Player, gate: number): void {
 /** Heroes who join at a gate: the first four complete the line-up, the last comes when links open. */
 const RECRUITS: Readonly<Record<number, number>> = { 2: 111, 4: 154, 6: 142, 8: 132, 90: 146 }
 
+/** Gates between two blind boxes of each kind, from the cheapest. */
+const BOX_EVERY = [5, 10, 20, 50, 100]
+const NEWCOMER_BOX = 1504001
+
 /** What a gate pays once: at first all that the next one asks for, later about a quarter of it. Idle time pays the rest. */
 function gateAwards(gate: number): Amount[] {
   const awards: Amount[] = [
@@ -37,6 +43,9 @@ function gateAwards(gate: number): Amount[] {
     { itemId: ItemId.EQUIP_STONE, count: 10 + gate * 3 },
   ]
   if (gate % 5 === 0) awards.push({ itemId: ItemId.MONEY_ITEMID_GOLD, count: 20 })
+  const box = BOX_EVERY.findLastIndex(every => gate % every === 0)
+  if (box >= 0) awards.push({ itemId: FIRST_BLIND_BOX + box, count: 1 })
+  if (gate === 1) awards.push({ itemId: NEWCOMER_BOX, count: 1 })
   return awards
 }
 

@@ -16,7 +16,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { type Amount, give } from '../gear/bag'
 import { counted } from '../profile/taskCounts'
-import { gateOf } from './gates'
+import { FIRST_BLIND_BOX, gateOf } from './gates'
 
 /** Where obtained items come from, for the popup. */
 const SOURCE = 0
@@ -42,6 +42,7 @@ function rates(player: Player): Amount[] {
     { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 6 + Math.floor(gate * 0.7) },
     { itemId: ItemId.EQUIP_STONE, count: 10 + Math.floor(gate ** 2 / 30) },
     { itemId: ItemId.WISH_BOX_CARD, count: 0.25 },
+    { itemId: FIRST_BLIND_BOX, count: 0.25 },
   ]
 }
 

@@ -14,7 +14,7 @@ import type { Player } from '../../game/player'
 import { startOf } from '../activities/activitySchedule'
 import { type Amount, fresh, give, giveAwards, summed, take } from '../gear/bag'
 import { heroCard } from '../heroes/recruit'
-import { gateOf } from '../home/gates'
+import { FIRST_BLIND_BOX, gateOf } from '../home/gates'
 import { daysOf } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 
@@ -157,7 +157,6 @@ function findEggs(player: Player, kind: number, count: number): void {
 
 // Blind boxes: the more expensive the kind, the better the heroes
 
-const FIRST_BOX = 1500001
 const FIRST_KIND = 2
 const boxOdds: readonly (readonly [weight: number, quality: number])[][] = [
   [
@@ -195,7 +194,7 @@ const tellBoxes = (player: Player) => {
 
 function openBoxes(player: Player, kind: number, count: number): void {
   const index = kind - FIRST_KIND
-  if (!boxOdds[index] || count < 1 || count > 50 || !take(player, [{ itemId: FIRST_BOX + index, count }])) return
+  if (!boxOdds[index] || count < 1 || count > 50 || !take(player, [{ itemId: FIRST_BLIND_BOX + index, count }])) return
   state(player).boxes.score += count * (index + 1) * 10
   counted(player, 'blindBoxes', count)
   const gains = summed(Array.from({ length: count }, () => anyHero(player, draw(player, boxOdds[index])[1]!)))

@@ -29,6 +29,8 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
   for (let next = needed(own.vipLevel); next > 0 && own.vipExp >= next; next = needed(own.vipLevel)) own.vipLevel++
   countRecharge(player, Math.round(product.price * 100))
 
+  // A point for each unit of the currency.
+  give(player, [{ itemId: ItemId.MONEY_ITEMID_POINTSCOIN, count: Math.floor(product.price) }])
   const itemId = currencies[product.payType]
   if (itemId) give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
   player.server.paid(player, product, giftIndex)

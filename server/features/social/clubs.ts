@@ -4,7 +4,7 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
-import { give, pay } from '../gear/bag'
+import { amounts, give, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
 import { profile } from '../profile/player'
 import { lastSeen, type Neighbour, neighbourOf, neighboursOf } from './neighbours'
@@ -277,7 +277,7 @@ export const clubFeature: Feature = {
       note(player, own.club, `${profile(player).nick}完成了今日签到`)
       player.send(M.ClubSignMessage, { sign: true })
       tellClub(player)
-      give(player, [{ itemId: ItemId.MONEY_ITEMID_CLUB, count: COIN }], 0)
+      give(player, amounts({ [ItemId.MONEY_ITEMID_CLUB]: COIN, [ItemId.MONEY_ITEMID_CLUB_Coin]: COIN }), 0)
     }),
     on(M.ClubLogRequest, player => player.send(M.ClubLogMessage, { lines: state(player).club?.log ?? [] })),
     on(M.ClubApplicantsRequest, tellApplicants),

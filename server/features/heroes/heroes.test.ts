@@ -1,0 +1,123 @@
+import { describe, expect, test } from 'vitest'
+import { ItemId } from '#config/items/itemId.table'
+import { BagTipsMessage, TipKind } from '#features/gear/bag/messages'
+import { HeadListMessage } from '#features/profile/head/messages'
+import { WishDrawMessage, WishDrawRequest } from '#features/shops/draw/messages'
+import { configHub } from '#hubs'
+import { HeroLevelRequest, HeroStarUpOneKeyRequest, PlayerAwakenRequest, PlayerLevelRequest } from '#net/messages'
+import { AWAKENING_LEVEL } from '#state/heroInfoList'
+import { HeroInfoMessage } from '#state/messages'
+import { TestClient, testWorld } from '../../testing'
+import { amounts, countOf, give } from '../gear/bag'
+import { profile } from '../profile/player'
+import { Raise } from './heroes'
+import { heroCard, universalFragment } from './recruit'
+import { AWAKENING, awakeningOf, heroesOf, heroOf } from './roster'
+
+const { MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLATE_ID: STONES } = ItemId
+const [MAGE, LINK_HERO] = [131, 146]
+const TEAM = [101, 111, 132, 142, 154]
+
+const { game } = await testWorld()
+const role = (id: number) => configHub.roleTemplateList.getInfo(id)!
+
+let accounts = 0
+function newcomer() {
+  const client = new TestClient(game).logIn(`player${++accounts}`)
+  const player = client.link.player!
+  client.frames.length = 0
+  return { client, player, command: (name: string, args: Record<string, unknown>) => game.command(player, name, args) }
+}
+
+describe('a hero that is won', () => {
+  test('comes whole with its head, before the popup; further copies are fragments', () => {
+    const { client, player } = newcomer()
+    const { itemId, composeNum } = role(MAGE)
+    give(player, [{ ...heroCard(MAGE), count: 3 }], 0)
+    expect(client.heard(BagTipsMessage).map(({ entries }) => entries)).toMatchObject([
+      [{ kind: TipKind.hero, templateId: MAGE }, { kind: TipKind.converted, templateId: itemId, count: 2 * composeNum }],
+    ])
+    expect(client.ids.indexOf(HeroInfoMessage.id)).toBeLessThan(client.ids.indexOf(BagTipsMessage.id))
+    expect(client.heard(HeadListMessage)[0].looks.map(({ id }) => id)).toContain(3100 + MAGE)
+    expect([countOf(player, itemId), countOf(player, heroCard(MAGE).itemId)]).toEqual([2 * composeNum, 0])
+  })
+
+  test('by ten wishes is listed as a hero once, and as converted after that', () => {
+    const { client, player } = newcomer()
+    give(player, amounts({ [ItemId.WISH_BOX_CARD]: 100 }))
+    const results = Array.from({ length: 10 }, () => client.ask(WishDrawRequest, { count: 10 }).heard(WishDrawMessage)[0].won)
+    expect(results.map(({ heroes, items }) => heroes.length + items.length)).toEqual(Array(10).fill(10))
+    expect([101, ...results.flatMap(({ heroes }) => heroes)].sort()).toEqual(Object.keys(heroesOf(player)).map(Number))
+    expect(new Set(results.flatMap(({ items }) => items.map(({ kind }) => kind)))).toEqual(new Set([2]))
+  })
+
+  test('by composing is not answered like a one-key star-up', () => {
+    const { client, player } = newcomer()
+    give(player, [{ itemId: role(MAGE).itemId, count: role(MAGE).composeNum }])
+    client.ask(HeroLevelRequest, { heroId: MAGE, kind: Raise.star, count: 0 })
+    expect(client.heard(HeroInfoMessage)).toMatchObject([{ heroes: [{ templateId: MAGE }], isNew: false }])
+  })
+})
+
+test('a link hero is neither composed nor starred up, and its copies become universal fragments', () => {
+  const { client, player } = newcomer()
+  const { itemId, quality, composeNum } = role(LINK_HERO)
+  give(player, [{ itemId, count: 500 }])
+  client.ask(HeroLevelRequest, { heroId: LINK_HERO, kind: Raise.star, count: 0 })
+  expect(heroOf(player, LINK_HERO)).toBeUndefined()
+  give(player, [heroCard(LINK_HERO), heroCard(LINK_HERO)])
+  client.ask(HeroLevelRequest, { heroId: LINK_HERO, kind: Raise.star, count: 1 })
+  client.ask(HeroStarUpOneKeyRequest, { heroIds: [LINK_HERO] })
+  expect([heroOf(player, LINK_HERO)?.starCount, countOf(player, itemId), countOf(player, universalFragment(quality))]).toEqual([0, 500, composeNum])
+})
+
+describe('awakening', () => {
+  const rowOf = (count: number) => configHub.stageTemplateList.getTemp(AWAKENING, count)!
+
+  test('needs five grown heroes and the stones of the next row, and brings the highest stage', () => {
+    const { client, player, command } = newcomer()
+    const price = rowOf(1).needStageStone
+    const countAfterAsking = () => client.ask(PlayerAwakenRequest, {}) && awakeningOf(player).count
+    command('level', { level: AWAKENING_LEVEL, stage: 3 })
+    for (const id of TEAM) command('hero', { id, level: AWAKENING_LEVEL })
+    command('give', { item: STONES, count: price - 1 - countOf(player, STONES) })
+    expect(countAfterAsking()).toBe(0)
+    command('give', { item: STONES, count: 1 })
+    command('hero', { id: TEAM[0], level: AWAKENING_LEVEL - 1 })
+    expect(countAfterAsking()).toBe(0)
+    command('hero', { id: TEAM[0], level: AWAKENING_LEVEL })
+    expect([countAfterAsking(), countOf(player, STONES), profile(player).stage]).toEqual([1, 0, configHub.stageTemplateList.getLeadMaxStage()])
+  })
+
+  test('sets the cap and the price of the leader, whom all heroes follow', () => {
+    const { client, player, command } = newcomer()
+    command('awaken', { count: 1 })
+    command('give', { item: COPPER, count: 1e9 })
+    const copper = countOf(player, COPPER)
+    client.ask(PlayerLevelRequest, { kind: Raise.level, count: rowOf(1).maxLevel - AWAKENING_LEVEL + 1 })
+    client.ask(PlayerLevelRequest, { kind: Raise.level, count: 1 })
+    const price = configHub.leadLevelTeamplateList.getInfo(AWAKENING_LEVEL).needGold * configHub.conditionTemplateList.getLeadAwakenProportion()
+    command('hero', { id: MAGE })
+    // Levels that were never paid for must not be refunded.
+    client.ask(HeroLevelRequest, { heroId: MAGE, kind: Raise.reset, count: 0 })
+    expect(copper - countOf(player, COPPER)).toBe(price)
+    expect([profile(player), ...Object.values(heroesOf(player))].map(({ level }) => level)).toEqual(Array(3).fill(AWAKENING_LEVEL + 1))
+  })
+})
+
+test('the hero command sets what it names, keeps the rest, and refuses what no hero can have', () => {
+  const { player, command } = newcomer()
+  command('hero', { id: MAGE, level: 41, stars: 7 })
+  expect(heroOf(player, MAGE)).toMatchObject({ level: 41, stage: 2, starCount: 7 })
+  command('hero', { id: MAGE, stage: 5 })
+  for (const wrong of [{ id: 1001 }, { level: 0 }, { level: 'ten' }, { stage: 999 }, { stars: -1 }])
+    expect(() => command('hero', { id: MAGE, ...wrong })).toThrow()
+  expect(heroOf(player, MAGE)).toMatchObject({ level: 41, stage: 5, starCount: 7 })
+})
+
+test('the price of a level never falls, up to the highest', () => {
+  const { leadLevelTeamplateList, heroLevelTeamplateList, stageTemplateList } = configHub
+  const levels = Array.from({ length: stageTemplateList.getTypeMaxLevel(AWAKENING) - 1 }, (_, i) => i + 1)
+  for (const rows of [leadLevelTeamplateList, heroLevelTeamplateList])
+    expect(levels.filter(level => rows.getInfo(level + 1).needGold < rows.getInfo(level).needGold)).toEqual([])
+})

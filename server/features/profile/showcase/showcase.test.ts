@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { TaskType } from '#features/profile/mission/taskType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { playingClient } from '#testing/testClient'
+
+// The showcase is set up by requests, and a refused one changes nothing without a word: these tests notice.
+
+const greetings = new Set<unknown>()
+const { after, lines } = await playingClient({
+  onScreen: (_part, operation, [panelId]) => void (operation === 'addLoginOpenPanel' && greetings.add(panelId)),
+})
+const { heroInfoList: roster, selfPlayerInfo: self } = dataHub
+const heroes = [...roster.getHeroInfoMap().values()]
+
+test('it has all careers, a link, skins and reserve places, and two heroes in full gear', () => {
+  expect(new Set(heroes.map(hero => hero.getCareer())).size).toBe(6)
+  expect([roster.linkDataList.size, roster.reserveOpenPlaceList.length, heroes.filter(hero => hero.skinId).length]).toEqual([1, 2, 2])
+  const dressed = heroes.filter(
+    hero => hero.artifactId && hero.gemList.size === 4 && hero.ringId1 && hero.ringId2 && hero.starPlatinaList.size >= 3 && hero.getEquipLevel(1) > 1,
+  )
+  expect(dressed.map(hero => hero.isZhan)).toEqual([true, true])
+})
+
+test('its leader is dressed, and in a club', () => {
+  for (const type of [ShapeType.leader, ShapeType.mount, ShapeType.wing]) expect(dataHub.mountInfo.getItemInfo(type).getEquipItemInfo(1)).toBeTruthy()
+  expect(dataHub.elfInfo.getItemInfo(3).getEquipInfoMapByPlace(1)).toBeTruthy()
+  expect(dataHub.clubInfo.hasClub()).toBe(true)
+})
+
+test('something is claimed, and something waits', () => {
+  const { handBookInfo, missionInfoList } = dataHub
+  expect([handBookInfo.getCurrentIndexByType(1) > 0, handBookInfo.getRedState()]).toEqual([true, true])
+  expect(configHub.taskTemplateList.getInfo(missionInfoList.getMainTaskItemInfo()!.taskId)?.preTaskId).toBeGreaterThan(0)
+  expect(missionInfoList.getActiveInfoByType(TaskType.Achievement_Type)?.score).toBeGreaterThan(0)
+})
+
+test('one greeting at most joins the notice', () => {
+  expect(greetings.size).toBeLessThanOrEqual(1)
+})
+
+test('it is as strong as its next gates, and one request from its awakening', async () => {
+  expect(self.fight).toBeGreaterThan(configHub.monsterTemplateList.getFight(self.currentGateId + 4))
+  await after(() => managerHub.commonMessageSender.sendAwakenStage())
+  expect([self.awakenStageCount, lines]).toEqual([1, []])
+})
