@@ -7,7 +7,7 @@ import { UpBattleType } from '#state/upBattleType.table'
 import { testClient } from '#testing/testClient'
 import { teamPower } from '../content/tables/battle/stages'
 import { Raise } from './features/heroes/heroes'
-import { FIGHTING, placesOf } from './features/heroes/roster'
+import { FIGHTING } from './features/heroes/roster'
 
 // A new account plays by its client's requests, with nothing but time to help it. It raises levels, stages and equipment, and
 // leaves draws, stars and all other growth alone: the game must not come to a halt even for such a player.
@@ -25,6 +25,8 @@ const { stageTemplateList: stages, leadLevelTeamplateList: leaderLevels, heroLev
 
 /** The share of a gate's power below which the game itself calls the gate hard. */
 const WINNING = 0.6
+
+const awakeningGate = configHub.systemOpenTemplateList.getAll().find(row => row.panelId === PanelId.heroAwakeningPanel)!.open_gate
 
 async function ask(request: () => void): Promise<void> {
   request()
@@ -75,7 +77,13 @@ async function raiseLevels(): Promise<void> {
 async function raiseEquipment(): Promise<void> {
   const [{ templateId }] = team().sort((a, b) => a.getEquipLevel(1) - b.getEquipLevel(1))
   const plan = dataHub.equipInfoList.getOneKeyUpgradeList(templateId)?.arr ?? []
-  if (plan.length) await ask(() => managerHub.equipMessageSender.sendUpgradeEquip(templateId, plan.map(({ place, level }) => [place, level])))
+  if (plan.length)
+    await ask(() =>
+      managerHub.equipMessageSender.sendUpgradeEquip(
+        templateId,
+        plan.map(({ place, level }) => [place, level]),
+      ),
+    )
 }
 
 /** Plays on until the team is too weak for the next gate and too poor to grow. */
@@ -83,7 +91,7 @@ async function playOn(last?: number): Promise<void> {
   for (let gate = -1; gate !== self.currentGateId; ) {
     gate = self.currentGateId
     const heroIds = [...roster.getHeroInfoMap().keys()].slice(0, FIGHTING)
-    if (heroIds.length > team().length) await ask(() => sender.sendHeroBattle(UpBattleType.MainLine, placesOf(heroIds)))
+    if (heroIds.length > team().length) await ask(() => sender.sendHeroBattle(UpBattleType.MainLine, new Map(heroIds.map((id, i) => [i + 1, id]))))
     await raiseLevels()
     await raiseEquipment()
     await winGates(Math.min(last ?? Number.POSITIVE_INFINITY, gate + 5))
@@ -97,7 +105,6 @@ async function idleUntil(isReached: () => boolean, lastDay: number): Promise<num
     game.setTime(game.clock.now + 8 * HOUR_MS)
     await ask(() => managerHub.onHookMessageSender.sendGet())
     await playOn()
-    console.error(day(), self.currentGateId, self.userLevel, self.fight, self.moneyInfo.getMoneyCountByType(2), dataHub.itemInfoList.getItemCount(ItemId.STAGE_STONE_TEMPLATE_ID), team()[0].getEquipLevel(1))
   }
   return day()
 }
@@ -112,14 +119,17 @@ test('a new player has a hero at once, and a line-up of five after ten gates wit
 
 test('every system that comes before the awakening opens within the first week', async () => {
   await playOn()
-  console.error('no wait', self.currentGateId, self.userLevel)
-  const gates = configHub.systemOpenTemplateList.getAll().filter(row => ![PanelId.heroAwakeningPanel, PanelId.awakeningBaoDianPanel].includes(row.panelId)).map(row => row.open_gate)
+  const gates = configHub.systemOpenTemplateList
+    .getAll()
+    .filter(row => row.open_gate < awakeningGate)
+    .map(row => row.open_gate)
   expect(await idleUntil(() => self.currentGateId >= Math.max(...gates), 7)).toBeLessThanOrEqual(7)
 })
 
 test('the first awakening comes within weeks, and its screen is open by then', async () => {
   const price = stages.getTemp(stages.Type_Awakening, 1)!.needStageStone
-  const isReady = () => roster.getIsCanAwaken() === true && dataHub.itemInfoList.getItemCount(ItemId.STAGE_STONE_TEMPLATE_ID) >= price
+  const isReady = () =>
+    roster.getIsCanAwaken() === true && dataHub.itemInfoList.getItemCount(ItemId.STAGE_STONE_TEMPLATE_ID) >= price
   expect(await idleUntil(isReady, 45)).toBeLessThanOrEqual(45)
   const gate = Math.max(...configHub.systemOpenTemplateList.getAll().map(row => row.open_gate))
   expect(self.currentGateId).toBeGreaterThanOrEqual(gate)

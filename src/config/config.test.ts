@@ -195,6 +195,8 @@ describe('stages', () => {
   test('belong to levels', () => {
     const { stageTemplateList: stages } = configHub
     expect([5, 10, 25, 30].map(level => stages.getTypeLevelStage(1, level))).toEqual([0, 1, 2, 0])
+    // The awakening rows of this table begin at stage 1.
+    expect([5, 250].map(level => stages.getTypeLevelStage(4, level))).toEqual([1, 1])
     expect([10, 11, 99].map(level => stages.getNeedStoneTmpByTypeLevel(1, level)?.stage)).toEqual([0, 1, 2])
     expect([stages.getLeadMaxLv(), stages.getTemp(1, 2)?.getAddRolePropertys(), stages.getTemp(1, 2)?.id]).toEqual([30, null, 0])
   })

@@ -35,7 +35,10 @@ describe('a hero that is won', () => {
     const { itemId, composeNum } = role(MAGE)
     give(player, [{ ...heroCard(MAGE), count: 3 }], 0)
     expect(client.heard(BagTipsMessage).map(({ entries }) => entries)).toMatchObject([
-      [{ kind: TipKind.hero, templateId: MAGE }, { kind: TipKind.converted, templateId: itemId, count: 2 * composeNum }],
+      [
+        { kind: TipKind.hero, templateId: MAGE },
+        { kind: TipKind.converted, templateId: itemId, count: 2 * composeNum },
+      ],
     ])
     expect(client.ids.indexOf(HeroInfoMessage.id)).toBeLessThan(client.ids.indexOf(BagTipsMessage.id))
     expect(client.heard(HeadListMessage)[0].looks.map(({ id }) => id)).toContain(3100 + MAGE)
@@ -68,7 +71,11 @@ test('a link hero is neither composed nor starred up, and its copies become univ
   give(player, [heroCard(LINK_HERO), heroCard(LINK_HERO)])
   client.ask(HeroLevelRequest, { heroId: LINK_HERO, kind: Raise.star, count: 1 })
   client.ask(HeroStarUpOneKeyRequest, { heroIds: [LINK_HERO] })
-  expect([heroOf(player, LINK_HERO)?.starCount, countOf(player, itemId), countOf(player, universalFragment(quality))]).toEqual([0, 500, composeNum])
+  expect([heroOf(player, LINK_HERO)?.starCount, countOf(player, itemId), countOf(player, universalFragment(quality))]).toEqual([
+    0,
+    500,
+    composeNum,
+  ])
 })
 
 describe('awakening', () => {
@@ -86,7 +93,11 @@ describe('awakening', () => {
     command('hero', { id: TEAM[0], level: AWAKENING_LEVEL - 1 })
     expect(countAfterAsking()).toBe(0)
     command('hero', { id: TEAM[0], level: AWAKENING_LEVEL })
-    expect([countAfterAsking(), countOf(player, STONES), profile(player).stage]).toEqual([1, 0, configHub.stageTemplateList.getLeadMaxStage()])
+    expect([countAfterAsking(), countOf(player, STONES), profile(player).stage]).toEqual([
+      1,
+      0,
+      configHub.stageTemplateList.getLeadMaxStage(),
+    ])
   })
 
   test('sets the cap and the price of the leader, whom all heroes follow', () => {
@@ -96,12 +107,16 @@ describe('awakening', () => {
     const copper = countOf(player, COPPER)
     client.ask(PlayerLevelRequest, { kind: Raise.level, count: rowOf(1).maxLevel - AWAKENING_LEVEL + 1 })
     client.ask(PlayerLevelRequest, { kind: Raise.level, count: 1 })
-    const price = configHub.leadLevelTeamplateList.getInfo(AWAKENING_LEVEL).needGold * configHub.conditionTemplateList.getLeadAwakenProportion()
+    const price =
+      configHub.leadLevelTeamplateList.getInfo(AWAKENING_LEVEL).needGold *
+      configHub.conditionTemplateList.getLeadAwakenProportion()
     command('hero', { id: MAGE })
     // Levels that were never paid for must not be refunded.
     client.ask(HeroLevelRequest, { heroId: MAGE, kind: Raise.reset, count: 0 })
     expect(copper - countOf(player, COPPER)).toBe(price)
-    expect([profile(player), ...Object.values(heroesOf(player))].map(({ level }) => level)).toEqual(Array(3).fill(AWAKENING_LEVEL + 1))
+    expect([profile(player), ...Object.values(heroesOf(player))].map(({ level }) => level)).toEqual(
+      Array(3).fill(AWAKENING_LEVEL + 1),
+    )
   })
 })
 

@@ -15,15 +15,24 @@ const heroes = [...roster.getHeroInfoMap().values()]
 
 test('it has all careers, a link, skins and reserve places, and two heroes in full gear', () => {
   expect(new Set(heroes.map(hero => hero.getCareer())).size).toBe(6)
-  expect([roster.linkDataList.size, roster.reserveOpenPlaceList.length, heroes.filter(hero => hero.skinId).length]).toEqual([1, 2, 2])
+  expect([roster.linkDataList.size, roster.reserveOpenPlaceList.length, heroes.filter(hero => hero.skinId).length]).toEqual([
+    1, 2, 2,
+  ])
   const dressed = heroes.filter(
-    hero => hero.artifactId && hero.gemList.size === 4 && hero.ringId1 && hero.ringId2 && hero.starPlatinaList.size >= 3 && hero.getEquipLevel(1) > 1,
+    hero =>
+      hero.artifactId &&
+      hero.gemList.size === 4 &&
+      hero.ringId1 &&
+      hero.ringId2 &&
+      hero.starPlatinaList.size >= 3 &&
+      hero.getEquipLevel(1) > 1,
   )
   expect(dressed.map(hero => hero.isZhan)).toEqual([true, true])
 })
 
 test('its leader is dressed, and in a club', () => {
-  for (const type of [ShapeType.leader, ShapeType.mount, ShapeType.wing]) expect(dataHub.mountInfo.getItemInfo(type).getEquipItemInfo(1)).toBeTruthy()
+  for (const type of [ShapeType.leader, ShapeType.mount, ShapeType.wing])
+    expect(dataHub.mountInfo.getItemInfo(type).getEquipItemInfo(1)).toBeTruthy()
   expect(dataHub.elfInfo.getItemInfo(3).getEquipInfoMapByPlace(1)).toBeTruthy()
   expect(dataHub.clubInfo.hasClub()).toBe(true)
 })

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
 import { RedDot } from '#config/redDots/redDotId.table'
-import { dataHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { rows, testHubs } from '#testing/testHubs'
 import { HandBookTemplateInfo } from './handBookTemplateList'
 import * as M from './messages'
@@ -28,6 +28,11 @@ test.each([
 ])('a score of %i with %i awards claimed', (score, index, dot) => {
   hubs.receive(M.HandBookScoreMessage, { type: HEROES, score, index })
   expect(red()).toBe(dot)
+})
+
+test('nothing behind a gap in the track can be reached', () => {
+  testHubs({ handBookTemplateList: rows(HandBookTemplateInfo, ...[1, 3].map(index => ({ type: HEROES, index, point: index * 20 }))) })
+  expect([0, 1, 2].map(claimed => configHub.handBookTemplateList.getAimScoreByIndex(HEROES, claimed))).toEqual([20, 99999, 99999])
 })
 
 test('a hero calls until its highest star was claimed', () => {
