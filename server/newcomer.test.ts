@@ -91,7 +91,8 @@ async function playOn(last?: number): Promise<void> {
   for (let gate = -1; gate !== self.currentGateId; ) {
     gate = self.currentGateId
     const heroIds = [...roster.getHeroInfoMap().keys()].slice(0, FIGHTING)
-    if (heroIds.length > team().length) await ask(() => sender.sendHeroBattle(UpBattleType.MainLine, new Map(heroIds.map((id, i) => [i + 1, id]))))
+    if (heroIds.length > team().length)
+      await ask(() => sender.sendHeroBattle(UpBattleType.MainLine, new Map(heroIds.map((id, i) => [i + 1, id]))))
     await raiseLevels()
     await raiseEquipment()
     await winGates(Math.min(last ?? Number.POSITIVE_INFINITY, gate + 5))

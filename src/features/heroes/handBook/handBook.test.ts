@@ -31,7 +31,9 @@ test.each([
 })
 
 test('nothing behind a gap in the track can be reached', () => {
-  testHubs({ handBookTemplateList: rows(HandBookTemplateInfo, ...[1, 3].map(index => ({ type: HEROES, index, point: index * 20 }))) })
+  testHubs({
+    handBookTemplateList: rows(HandBookTemplateInfo, ...[1, 3].map(index => ({ type: HEROES, index, point: index * 20 }))),
+  })
   expect([0, 1, 2].map(claimed => configHub.handBookTemplateList.getAimScoreByIndex(HEROES, claimed))).toEqual([20, 99999, 99999])
 })
 
