@@ -97,6 +97,13 @@ test("a boss's HP is not locked", () => {
   expect(holder.getTotalHp()).toBe(10000)
 })
 
+test('a fighter that died under an HP lock gets no HP back', () => {
+  const { holder, land, checkAt } = testBuffs([{ effectList: '1021,-10000|1043,4000' }])
+  land()
+  checkAt(5000)
+  expect([holder.getIsDead(), holder.getCurrentHp()]).toEqual([true, 0])
+})
+
 test('the releaser gets its share of the HP and anger gained within the window', () => {
   const { holder, releaser, scene, land, at, checkAt } = testBuffs([{ effectList: '1011,2000,5000|1014,2000,2500' }], {
     releaser: { beCure: 5000 },

@@ -54,7 +54,8 @@ export const endEffects: Readonly<Record<number, EndEffect>> = {
     holder.addRelearserHpByBuff = null
   },
   [S.buff_effect_lock_current_hp]: (_entry, holder) => {
-    if (!holder.template?.isBoss) holder.setLockHp(null)
+    // Lifting the lock gives HP back, which a dead fighter must not get.
+    if (!holder.template?.isBoss && !holder.getIsDead()) holder.setLockHp(null)
   },
   [S.buff_effect_disappear_to_remove_buff]: ([, group], holder, buff, scene) => {
     const releaser = buff.getReleaser()
