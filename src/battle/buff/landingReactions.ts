@@ -1,19 +1,13 @@
 import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { EVEN_IF_UNUSABLE, firePassives, hasBuff, type TriggerTest } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 import { BehitSpecial } from '../movement/moveRules'
 import type { BuffItemInfo } from './buffItemInfo'
 
 /** Uses every ready passive skill of the target that wards off a control buff. True when there was one. */
 export function checkNoAddByPassiveSkill(target: RoleInfo, row: BuffTemplateInfo): boolean {
-  if (row.canBreakSkill <= 0) return false
-  let isRefused = false
-  const refuse = () => {
-    isRefused = true
-    return true
-  }
-  target.doCheckUsePassiveSkill(S.passive_active_by_controll_buff, refuse, target)
-  return isRefused
+  return row.canBreakSkill > 0 && firePassives(target, S.passive_active_by_controll_buff, target)
 }
 
 /** The passive skills and movements that a buff sets off once it is on its holder. */
@@ -34,13 +28,9 @@ export function reactToLanding(holder: RoleInfo, buff: BuffItemInfo, wasFleeing:
 
 /** The holder's enemies count the landing for their passive skills that wait for so many buffs of one group. */
 function countLanding(holder: RoleInfo, group: number): void {
+  const isEnough: TriggerTest = ([, count, counted], enemy) => counted === group && ++enemy.spcBuffAddTimes >= count
   for (const enemy of holder.sceneInfo.sceneObjList.getEnemyList(holder, true, true)) {
-    enemy.doCheckUsePassiveSkill(
-      S.passive_active_by_has_counter,
-      skill => skill.getPasvArg()[2] === group && ++enemy.spcBuffAddTimes >= skill.getPasvArg()[1],
-      holder,
-      false,
-    )
+    firePassives(enemy, S.passive_active_by_has_counter, holder, isEnough, EVEN_IF_UNUSABLE)
   }
 }
 
@@ -52,11 +42,7 @@ function moveByHit(holder: RoleInfo, releaser: RoleInfo, row: BuffTemplateInfo):
   holder.createSpecialEffectAction(S.skillData_behit_special, move, releaser, holder)
   if (!row.behitBackArr || !holder.buffInfo.getCanBeSelectedByEnemy()) return
   for (const mate of holder.sceneInfo.sceneObjList.getTeamList(releaser, false, true)) {
-    mate.doCheckUsePassiveSkill(
-      S.passive_active_by_hitback_board,
-      skill => !holder.buffInfo.getBuffByGroupId(skill.getPasvArg()[1]),
-      holder,
-    )
+    firePassives(mate, S.passive_active_by_hitback_board, holder, ([, group]) => !hasBuff(holder, group))
   }
 }
 
@@ -64,17 +50,14 @@ function moveByHit(holder: RoleInfo, releaser: RoleInfo, row: BuffTemplateInfo):
 function followUpControl(holder: RoleInfo, releaser: RoleInfo): void {
   const { needCheckCutBuff, battleTimeSec: now, sceneObjList } = holder.sceneInfo
   if (!needCheckCutBuff || releaser.isCallMonster || releaser.isEnemy === holder.isEnemy) return
+  // The mark is on the controlled fighter, so all the teammates share one interval.
+  const isDue: TriggerTest = ([, interval]) => {
+    if (holder.passiveActiveInTime && now - holder.passiveActiveInTime < interval) return false
+    holder.passiveActiveInTime = now
+    return true
+  }
   for (const mate of sceneObjList.getTeamList(releaser, true, true)) {
-    mate.doCheckUsePassiveSkill(
-      S.passive_active_by_enemy_in_control,
-      skill => {
-        // The mark is on the controlled fighter, so all the teammates share one interval.
-        if (holder.passiveActiveInTime && now - holder.passiveActiveInTime < skill.getPasvArg()[1]) return false
-        holder.passiveActiveInTime = now
-        return true
-      },
-      holder,
-    )
+    firePassives(mate, S.passive_active_by_enemy_in_control, holder, isDue)
   }
 }
 

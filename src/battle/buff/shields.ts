@@ -1,9 +1,10 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { shareOf } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 import type { ShieldEntry } from './buffInfo'
 import type { BuffItemInfo } from './buffItemInfo'
-import { type BuffEffect, flooredShare, share, sourceOf } from './effects/common'
+import { type BuffEffect, exactShare, sourceOf } from './effects/common'
 
 /** Null leaves the amount of the entries before it. */
 type ShieldEffect = (...args: [...Parameters<BuffEffect>, overflow: number | null]) => number | null
@@ -11,19 +12,19 @@ type ShieldEffect = (...args: [...Parameters<BuffEffect>, overflow: number | nul
 export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {
   [S.buff_effect_shield_attack]: ([, rate, from], holder, buff) => {
     const source = sourceOf(from, holder, buff)
-    return source && flooredShare(source.getAttack(), rate)
+    return source && shareOf(source.getAttack(), rate)
   },
-  [S.buff_effect_shield_hp]: ([, rate], holder) => flooredShare(holder.getTotalHp(), rate),
+  [S.buff_effect_shield_hp]: ([, rate], holder) => shareOf(holder.getTotalHp(), rate),
   [S.buff_effect_aviod_to_add_shield]: ([, rate], holder) => {
     const avoided = holder.immunityByShieldValue
     holder.immunityByShieldValue = 0
-    return flooredShare(avoided, rate)
+    return shareOf(avoided, rate)
   },
   [S.buff_effect_shield_mix_hp]: ([, currentRate, totalRate], _holder, buff, scene) => {
     const releaser = buff.getReleaser()
     if (!releaser) return null
-    const paid = flooredShare(releaser.getCurrentHp(), currentRate)
-    const amount = Math.floor(paid + share(releaser.getTotalHp(), totalRate))
+    const paid = shareOf(releaser.getCurrentHp(), currentRate)
+    const amount = Math.floor(paid + exactShare(releaser.getTotalHp(), totalRate))
     scene.battleFormulaUtil.parseHpStateToUpdateBlood(-paid, releaser, releaser, true)
     return amount
   },
@@ -31,7 +32,7 @@ export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {
     const releaser = buff.getReleaser()
     if (!releaser) return null
     if (scene.battleFormulaUtil.checkimmunityTypeByBehit(releaser, holder)) return 1
-    const amount = Math.min(flooredShare(releaser.getTotalHp(), rate), Math.floor(releaser.getCurrentHp() - 1))
+    const amount = Math.min(shareOf(releaser.getTotalHp(), rate), Math.floor(releaser.getCurrentHp() - 1))
     if (amount < 1) return 1
     scene.battleFormulaUtil.parseHpStateToUpdateBlood(-amount, holder, releaser, true)
     return amount
@@ -41,11 +42,11 @@ export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {
     holder.specailShieldValue = [hits, buff.buffTemplateId, buff.releaserId]
     return null
   },
-  [S.buff_effect_shield_over]: ([, rate], _holder, _buff, _scene, overflow) => (overflow ? flooredShare(overflow, rate) : null),
+  [S.buff_effect_shield_over]: ([, rate], _holder, _buff, _scene, overflow) => (overflow ? shareOf(overflow, rate) : null),
   [S.buff_effect_shield_by_hp]: ([, rate, from], holder, buff) =>
-    flooredShare(sourceOf(from, holder, buff)?.getCurrentHp() ?? 0, rate),
+    shareOf(sourceOf(from, holder, buff)?.getCurrentHp() ?? 0, rate),
   [S.buff_effect_storage_behit_add_shield]: ([, rate, cap], holder) =>
-    Math.min(flooredShare(holder.storageBehitHurt, rate), flooredShare(holder.getTotalHp(), cap)),
+    Math.min(shareOf(holder.storageBehitHurt, rate), shareOf(holder.getTotalHp(), cap)),
 }
 
 /** Runs the buff's shield entries. The last amount computed counts, plus the shield carried over from a replaced buff. */

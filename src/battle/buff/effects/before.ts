@@ -1,10 +1,11 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { isBoss, shareOf, WHOLE } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { SceneInfo } from '../../sceneInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
-import { type BuffEffect, flooredShare, setDynamicList, share, sourceOf, useOwnSkill, WHOLE } from './common'
+import { type BuffEffect, exactShare, setDynamicList, sourceOf, useOwnSkill } from './common'
 
 function takeSnapshot(role: RoleInfo) {
   role.lastPropertyInfo = { attack: role.getAttack(), rapid: role.getPropertys().rapid, defence: role.getDefence() }
@@ -14,27 +15,27 @@ function takeSnapshot(role: RoleInfo) {
 const snapshotOf = (role: RoleInfo) => role.lastPropertyInfo ?? takeSnapshot(role)
 
 const cappedByBaseAttack = (amount: number, holder: RoleInfo, cap: number): number =>
-  Math.min(amount, flooredShare(holder.getBaseAttack(), cap))
+  Math.min(amount, shareOf(holder.getBaseAttack(), cap))
 
 /** Codes that compute a property entry; null when the fighter to read it from has left. */
 export const beforeProperties: Readonly<Record<number, BuffEffect<EffectEntry | null>>> = {
   [S.buff_effect_add_attack_property]: ([, rate, from, cap], holder, buff) => {
     const source = sourceOf(from, holder, buff)
     if (!source) return null
-    const amount = flooredShare(snapshotOf(source).attack, rate)
+    const amount = shareOf(snapshotOf(source).attack, rate)
     return [PropertyId.attack, cap > 0 ? cappedByBaseAttack(amount, holder, cap) : amount]
   },
   [S.buff_effect_add_defence_property]: ([, rate, from], holder, buff) => {
     const source = sourceOf(from, holder, buff)
-    return source && [PropertyId.defence, flooredShare(snapshotOf(source).defence, rate)]
+    return source && [PropertyId.defence, shareOf(snapshotOf(source).defence, rate)]
   },
   [S.buff_effect_get_property_in_base]: ([, property, rate], _holder, buff) => {
     const base = buff.getReleaser()?.getPropertys().getBasePropertyById(property)
-    return base ? [property, share(base.proValue, rate)] : null
+    return base ? [property, exactShare(base.proValue, rate)] : null
   },
   [S.buff_effect_rt_attack_by_releaser]: ([, rate], _holder, buff) => {
     const releaser = buff.getReleaser()
-    return releaser && [PropertyId.attack, flooredShare(releaser.getAttack(), rate)]
+    return releaser && [PropertyId.attack, shareOf(releaser.getAttack(), rate)]
   },
   [S.buff_effect_rt_crit_by_releaser]: ([, rate], _holder, buff) => {
     const releaser = buff.getReleaser()
@@ -44,12 +45,12 @@ export const beforeProperties: Readonly<Record<number, BuffEffect<EffectEntry | 
   [S.buff_effect_add_attack_by_gain]: ([, rate, from, cap], holder, buff) => {
     const source = sourceOf(from, holder, buff)
     if (!source) return null
-    const amount = flooredShare(source.getPropertys().gainAttack, rate)
+    const amount = shareOf(source.getPropertys().gainAttack, rate)
     return [PropertyId.attack, cap ? cappedByBaseAttack(amount, holder, cap) : amount]
   },
   [S.buff_effect_add_defence_by_gain]: ([, rate, from], holder, buff) => {
     const source = sourceOf(from, holder, buff)
-    return source && [PropertyId.defence, flooredShare(source.getPropertys().gainDefence, rate)]
+    return source && [PropertyId.defence, shareOf(source.getPropertys().gainDefence, rate)]
   },
 }
 
@@ -93,7 +94,7 @@ export const beforeActions: Readonly<Record<number, BuffEffect>> = {
     holder.addRelearserHpByBuff = [rate, buff.releaserId]
   },
   [S.buff_effect_lock_current_hp]: ([, rate], holder) => {
-    if (!holder.template?.isBoss) holder.setLockHp(share(holder.getBaseTotalHp(), rate))
+    if (!isBoss(holder)) holder.setLockHp(exactShare(holder.getBaseTotalHp(), rate))
   },
   [S.buff_effect_disappear_to_remove_buff]: ([, group, flag], holder, buff) => {
     if (flag === 1) holder.dieToCallReleaserArr = [buff.releaserId, group]

@@ -1,3 +1,4 @@
+import { WHOLE } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { SceneInfo } from '../../sceneInfo'
@@ -6,12 +7,8 @@ import type { BuffItemInfo } from '../buffItemInfo'
 /** One effect code. `entry[0]` is the code; its values follow. */
 export type BuffEffect<Result = void> = (entry: EffectEntry, holder: RoleInfo, buff: BuffItemInfo, scene: SceneInfo) => Result
 
-/** Rates and chances are given in ten-thousandths. */
-export const WHOLE = 10000
-
-export const share = (value: number, rate: number): number => (value * rate) / WHOLE
-
-export const flooredShare = (value: number, rate: number): number => Math.floor(share(value, rate))
+/** Like `shareOf`, but not rounded. */
+export const exactShare = (value: number, rate: number): number => (value * rate) / WHOLE
 
 /** Source 0 of an entry is the holder; any other is the releaser, who may have left. */
 export const sourceOf = (source: number | undefined, holder: RoleInfo, buff: BuffItemInfo): RoleInfo | null =>

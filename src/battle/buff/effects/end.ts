@@ -1,11 +1,12 @@
 import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { BloodValue } from '../../bloodValue'
+import { dropBuff, isBoss, shareOf } from '../../damage/entries'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { SceneInfo } from '../../sceneInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
 import { RemovalReason } from '../removalReason'
-import { type BuffEffect, flooredShare, summonsOf, useOwnSkill } from './common'
+import { type BuffEffect, summonsOf, useOwnSkill } from './common'
 
 type EndEffect = (...args: [...Parameters<BuffEffect>, reason: RemovalReason | null]) => void
 
@@ -15,7 +16,7 @@ function removeLast<T>(list: T[], matches: (item: T) => boolean): void {
 }
 
 /** The releaser's part of what a heal or anger window has collected. */
-const payout = (window: readonly number[] | null): number => (window ? flooredShare(window[0], window[3]) : 0)
+const payout = (window: readonly number[] | null): number => (window ? shareOf(window[0], window[3]) : 0)
 
 export const endEffects: Readonly<Record<number, EndEffect>> = {
   [S.buff_effect_buff_end_add_buff]: ([, buffId, notWhenReplaced], holder, buff, scene, reason) => {
@@ -39,7 +40,7 @@ export const endEffects: Readonly<Record<number, EndEffect>> = {
   [S.buff_effect_relsear_injury_obj]: ([, rate], holder, buff) =>
     removeLast(holder.injuryBuffList, one => one[0] === buff.buffTemplateId && one[1] === buff.releaserId && one[2] === rate),
   [S.buff_effect_buff_end_add_hp]: ([, rate], holder, buff, scene) => {
-    scene.battleFormulaUtil.parseHpStateToUpdateBlood(flooredShare(holder.getTotalHp(), rate), holder, buff.getReleaser(), true)
+    scene.battleFormulaUtil.parseHpStateToUpdateBlood(shareOf(holder.getTotalHp(), rate), holder, buff.getReleaser(), true)
   },
   [S.buff_effect_stop_move_to_resear]: (_entry, holder) => holder.walkStop(),
   [S.buff_effect_add_skill_select_state]: ([, state], holder) => removeLast(holder.specailStateList, one => one === state),
@@ -55,11 +56,11 @@ export const endEffects: Readonly<Record<number, EndEffect>> = {
   },
   [S.buff_effect_lock_current_hp]: (_entry, holder) => {
     // Lifting the lock gives HP back, which a dead fighter must not get.
-    if (!holder.template?.isBoss && !holder.getIsDead()) holder.setLockHp(null)
+    if (!isBoss(holder) && !holder.getIsDead()) holder.setLockHp(null)
   },
-  [S.buff_effect_disappear_to_remove_buff]: ([, group], holder, buff, scene) => {
+  [S.buff_effect_disappear_to_remove_buff]: ([, group], holder, buff) => {
     const releaser = buff.getReleaser()
-    if (releaser) scene.buffController.removeBuff(releaser, releaser.buffInfo.getBuffByGroupId(group, holder.objId))
+    if (releaser) dropBuff(releaser, group, holder.objId)
     holder.dieToCallReleaserArr = null
   },
   // Code 1045 would hand the remaining shield back, but a buff's shield is gone before its end effects run.

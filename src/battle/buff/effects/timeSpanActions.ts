@@ -1,8 +1,9 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { shareOf, WHOLE } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
 import type { RoleInfo } from '../../fighter/roleInfo'
 import type { BuffItemInfo } from '../buffItemInfo'
-import { type BuffEffect, flooredShare, sourceOf, WHOLE } from './common'
+import { type BuffEffect, sourceOf } from './common'
 
 type Amount = (entry: EffectEntry, holder: RoleInfo, buff: BuffItemInfo) => number
 
@@ -12,10 +13,10 @@ const rateOfHp =
   ([, rate, from, cap], holder, buff) => {
     const source = sourceOf(from, holder, buff)
     if (!source) return 0
-    const change = flooredShare(hpOf(source), rate)
+    const change = shareOf(hpOf(source), rate)
     const releaser = buff.getReleaser()
     if (!releaser || !(cap > 0)) return change
-    return Math.sign(change) * Math.min(Math.abs(change), flooredShare(releaser.getAttack(), cap))
+    return Math.sign(change) * Math.min(Math.abs(change), shareOf(releaser.getAttack(), cap))
   }
 
 const rateOfTotalHp = rateOfHp(source => source.getTotalHp())
@@ -35,26 +36,21 @@ export const timeSpanActions: Readonly<Record<number, BuffEffect>> = {
   [S.buff_effect_recover_lose_hp]: changeHp(rateOfHp(source => source.getNowLoseHp())),
   [S.buff_effect_recover_current_hp]: changeHp(rateOfHp(source => source.getCurrentHp())),
   [S.buff_effect_recover_attack_hp]: changeHp(([, rate, from], holder, buff) =>
-    flooredShare(sourceOf(from, holder, buff)?.getAttack() ?? 0, rate),
+    shareOf(sourceOf(from, holder, buff)?.getAttack() ?? 0, rate),
   ),
   [S.buff_effect_recover_hp_no_to_result]: changeHp(rateOfTotalHp, { selfKill: true }),
-  [S.buff_effect_sub_hp_donot_transform]: changeHp(([, rate], holder) => -flooredShare(holder.getTotalHp(), rate), {
+  [S.buff_effect_sub_hp_donot_transform]: changeHp(([, rate], holder) => -shareOf(holder.getTotalHp(), rate), {
     noRedirect: true,
   }),
   [S.buff_effect_sub_hp_by_fear]: changeHp(([, rate, cap], holder, buff) => {
-    const damage = flooredShare(holder.getFear() * holder.getCurrentHp(), rate)
+    const damage = shareOf(holder.getFear() * holder.getCurrentHp(), rate)
     const releaser = buff.getReleaser()
-    return -(releaser ? Math.min(damage, flooredShare(releaser.getAttack(), cap)) : damage)
+    return -(releaser ? Math.min(damage, shareOf(releaser.getAttack(), cap)) : damage)
   }),
   [S.buff_effect_recover_hp_to_anger_buff]: ([, rate, angerFactor, buffId], holder, buff, scene) => {
     const releaser = buff.getReleaser()
     if (!releaser) return
-    const healed = scene.battleFormulaUtil.parseHpStateToUpdateBlood(
-      flooredShare(releaser.getTotalHp(), rate),
-      holder,
-      releaser,
-      true,
-    )
+    const healed = scene.battleFormulaUtil.parseHpStateToUpdateBlood(shareOf(releaser.getTotalHp(), rate), holder, releaser, true)
     const over = healed - releaser.getNowLoseHp()
     if (over <= 0) return
     scene.battleFormulaUtil.doAngerAction(releaser, Math.floor((over * 100 * angerFactor) / releaser.getTotalHp()))
@@ -63,7 +59,7 @@ export const timeSpanActions: Readonly<Record<number, BuffEffect>> = {
   [S.buff_effect_recover_anger_by_value]: ([, amount], holder, _buff, scene) =>
     scene.battleFormulaUtil.doAngerAction(holder, amount),
   [S.buff_effect_recover_anger_by_percent]: ([, rate], holder, _buff, scene) =>
-    scene.battleFormulaUtil.doAngerAction(holder, flooredShare(holder.getAnger(), rate)),
+    scene.battleFormulaUtil.doAngerAction(holder, shareOf(holder.getAnger(), rate)),
   [S.buff_effect_rate_add_buff]: ([, chance, buffId], holder, buff, scene) => {
     if (scene.random() * WHOLE <= chance) scene.buffController.addBuffToRole(buff.getReleaser(), holder.objId, buffId, holder)
   },

@@ -1,7 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { shareOf } from '../../damage/entries'
 import type { EffectEntry } from '../../fighter/propertyData'
-import { type BuffEffect, flooredShare, share } from './common'
+import { type BuffEffect, exactShare } from './common'
 
 const wholeSeconds = (ms: number): number => Math.floor(ms / 1000)
 
@@ -18,10 +19,10 @@ export const timeSpanProperties: Readonly<Record<number, BuffEffect<EffectEntry[
   },
   [S.buff_effect_add_property_by_runtime]: ([, , property, amount]) => [[property, amount]],
   [S.buff_effect_add_hp_by_buff_active_time]: ([, perSecond, cap, defenceFactor], holder) => {
-    const hp = flooredShare(holder.getBaseHp(), Math.min(wholeSeconds(holder.extraTotalClockTime) * perSecond, cap))
+    const hp = shareOf(holder.getBaseHp(), Math.min(wholeSeconds(holder.extraTotalClockTime) * perSecond, cap))
     return [
       [PropertyId.hp, hp],
-      [PropertyId.defence, share(hp, defenceFactor)],
+      [PropertyId.defence, exactShare(hp, defenceFactor)],
     ]
   },
   [S.buff_effect_range_team_add_property]: ([, rate, maxCount, radius], holder, _buff, scene) => {
@@ -29,20 +30,20 @@ export const timeSpanProperties: Readonly<Record<number, BuffEffect<EffectEntry[
     for (const mate of scene.sceneObjList.getTeamList(holder, true, true)) {
       if (Math.hypot(mate.position.x - holder.position.x, mate.position.z - holder.position.z) <= radius / 100) count++
     }
-    return [[PropertyId.attack, share(holder.getAttack(), rate) * Math.min(count, maxCount)]]
+    return [[PropertyId.attack, exactShare(holder.getAttack(), rate) * Math.min(count, maxCount)]]
   },
   [S.buff_effect_add_property_by_seconds]: ([, , perSecond, , rapidFactor], holder) => {
     // The amount per second is also the limit: the bonus is complete after the first second.
     const rate = Math.min(wholeSeconds(holder.totalDisciplinaryTime) * perSecond, perSecond)
     return [
-      [PropertyId.attack, share(holder.getBaseAttack(), rate)],
+      [PropertyId.attack, exactShare(holder.getBaseAttack(), rate)],
       [PropertyId.rapid, Math.max(0, Math.floor((rate / 100) * rapidFactor))],
     ]
   },
   [S.buff_effect_sub_rapid_add_attack]: ([, max, perSecond, attackFactor], holder, buff) => {
     const dodge = max - Math.min(wholeSeconds(buff.getActivingTimeNow()) * perSecond, max)
     return [
-      [PropertyId.attack, flooredShare(share(holder.getBaseAttack(), dodge), attackFactor)],
+      [PropertyId.attack, shareOf(exactShare(holder.getBaseAttack(), dodge), attackFactor)],
       [PropertyId.dodgeRate, dodge],
     ]
   },
