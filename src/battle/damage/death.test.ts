@@ -134,6 +134,15 @@ describe('a death', () => {
     expect([enemy.getAnger(), enemy.getCurrentHp(), groupsOn(enemy)]).toEqual([anger, 600, [2, 1]])
   })
 
+  it('by an area object is credited to its caller, who counts as an assistant', () => {
+    const aoes = [{ id: 1, bornParam: '1' }]
+    const { scene, own, enemy, change } = killing({}, { ...rewarded, addAngerByKill2: 20 }, [], { aoes })
+    const area = scene.sceneAoeList.callAoeByOutside(enemy, null, 1, null)!
+    change(-400, own, area)
+    change(-600, own, area)
+    expect([area.recordTotalHurt, enemy.recordTotalHurt, enemy.getCurrentHp(), enemy.getAnger()]).toEqual([1000, 1000, 600, 0])
+  })
+
   it('rewards those who hit within 3 seconds', () => {
     const { own, fighters, kill, change, run, hps } = killing({}, {}, [rewarded, rewarded])
     change(-1, own, fighters[2])
