@@ -2,10 +2,11 @@ import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { BloodValue } from '../bloodValue'
+import { shareOf } from '../damage/entries'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SkillItem } from './skillItem'
-import { CERTAIN, ownerOf, type SkillPhase, share } from './skillPhase'
+import { CERTAIN, ownerOf, type SkillPhase } from './skillPhase'
 
 const NO_ENTRIES: readonly EffectEntry[] = []
 
@@ -37,9 +38,9 @@ export function strikeTargets(phase: SkillPhase): void {
 
 function payHpForAttack({ user, scene }: SkillPhase): void {
   for (const [, hpRatio, attackRatio] of current(user, S.skill_effect_hp_change_attack)) {
-    const paid = share(user.getCurrentHp(), hpRatio)
+    const paid = shareOf(user.getCurrentHp(), hpRatio)
     scene.battleFormulaUtil.parseHpStateToUpdateBlood(-paid, user, user, true)
-    user.getPropertys().addRealTimeValue(PropertyId.attack, share(paid, attackRatio), false)
+    user.getPropertys().addRealTimeValue(PropertyId.attack, shareOf(paid, attackRatio), false)
   }
 }
 
@@ -69,7 +70,7 @@ function afterLandedHit(phase: SkillPhase, target: RoleInfo, values: BloodValue[
   controller.doBehitAddAnger(target, skill)
   stealAnger(phase, target)
   for (const [, group, ratio] of current(user, S.skill_effect_hit_buff_add_hp)) {
-    if (target.buffInfo.getBuffByGroupId(group)) phase.heal(user, share(user.getNowLoseHp(), ratio))
+    if (target.buffInfo.getBuffByGroupId(group)) phase.heal(user, shareOf(user.getNowLoseHp(), ratio))
   }
   if (formula.checkBloodType(values, NumType.crit)) afterCrit(phase, target)
   if (formula.addBloodList(values, true) !== 0 && !skill.targetActiveOnce.includes(target.objId)) {
@@ -132,7 +133,7 @@ function rewardOwner(phase: SkillPhase, target: RoleInfo, hpChange: number): voi
   if (owner !== user) {
     for (const [, ratio, shareNow] of current(owner, S.skill_effect_hurt_recover_hp)) {
       const drained = (hpChange * ratio) / 10000
-      const now = shareNow ? share(drained, shareNow) : 0
+      const now = shareNow ? shareOf(drained, shareNow) : 0
       if (now) phase.heal(owner, Math.abs(now))
       user.endToAddHpByAoe -= drained - now
     }

@@ -1,4 +1,5 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { WHOLE } from '../damage/entries'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
@@ -8,9 +9,7 @@ import type { SkillItem } from './skillItem'
 /** By effect code. In an entry, ratios and chances are in ten-thousandths and times in milliseconds. */
 export type SkillEffects = Readonly<Record<number, (phase: SkillPhase, entry: EffectEntry) => void>>
 
-export const CERTAIN = 10000
-
-export const share = (value: number, ratio: number): number => Math.floor((value * ratio) / 10000)
+export const CERTAIN = WHOLE
 
 interface DeferredBuff {
   readonly roles: readonly RoleInfo[]

@@ -1,10 +1,11 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
+import { shareOf } from '../../damage/entries'
 import type { RoleInfo } from '../../fighter/roleInfo'
-import { eachTarget, type SkillEffects, share } from '../skillPhase'
+import { eachTarget, type SkillEffects } from '../skillPhase'
 
 const healBy = (measure: (target: RoleInfo, user: RoleInfo) => number) =>
-  eachTarget((target, [, ratio], phase) => phase.heal(target, share(measure(target, phase.user), ratio)))
+  eachTarget((target, [, ratio], phase) => phase.heal(target, shareOf(measure(target, phase.user), ratio)))
 
 const healByLastHurt = eachTarget((target, [, ratio], phase) =>
   phase.heal(target, (Math.abs(phase.user.lastTotalTargetHurt) * ratio) / 10000),
@@ -25,7 +26,7 @@ export const RECOVERY_EFFECTS: SkillEffects = {
   [S.skill_effect_add_enegy_by_value]: eachTarget((target, [, anger], phase) => phase.addAnger(target, anger)),
 
   [S.skill_effect_add_enegy_by_percent]: eachTarget((target, [, ratio], phase) =>
-    phase.addAnger(target, share(target.getAnger(), ratio)),
+    phase.addAnger(target, shareOf(target.getAnger(), ratio)),
   ),
 
   [S.skill_effect_special_cost_enegy]: eachTarget((target, [, leastCost], phase) => {
@@ -39,8 +40,8 @@ export const RECOVERY_EFFECTS: SkillEffects = {
     const main = phase.getMainTarget()
     if (!main) return
     target.getPropertys().processBuffOrSkillData([
-      [PropertyId.attack, share(main.getBaseAttack(), ratio)],
-      [PropertyId.defence, share(main.getBaseDefence(), ratio)],
+      [PropertyId.attack, shareOf(main.getBaseAttack(), ratio)],
+      [PropertyId.defence, shareOf(main.getBaseDefence(), ratio)],
     ])
   }),
 }
