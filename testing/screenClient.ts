@@ -12,17 +12,18 @@ import { type ClientOptions, SteppedClient } from './screen/steppedClient'
 
 export type ScreenClient = SteppedClient
 
-let pack: Promise<{ folder: string; tables: Uint8Array; measure: GlyphMeasure }> | undefined
-let current: SteppedClient | undefined
+// While the module loads: a build of the pack must not count against the time limit of the first test.
+const folder = await freshPack()
+const tables = new Uint8Array(readFileSync(join(folder, 'resources/tl501.txt')))
 
-async function readPack() {
-  const folder = await freshPack()
-  GlobalFonts.register(readFileSync(join(folder, startSettings.font)), fontFamily(startSettings.font))
-  const context = createCanvas(1, 1).getContext('2d')
-  context.font = `100px ${fontFamily(startSettings.font)}`
-  const measure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 1 : context.measureText(char).width / 100)
-  return { folder, tables: new Uint8Array(readFileSync(join(folder, 'resources/tl501.txt'))), measure }
-}
+// Texts are as wide as in a page: Chinese characters are square, all others are measured in the game's font.
+const family = fontFamily(startSettings.font)
+if (!GlobalFonts.register(readFileSync(join(folder, startSettings.font)), family)) throw new Error('the font is unreadable')
+const context = createCanvas(1, 1).getContext('2d')
+context.font = `100px ${family}`
+const measure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 1 : context.measureText(char).width / 100)
+
+let current: SteppedClient | undefined
 
 /**
  * The real client with its panels and scenes but no canvas, logged in to a server of its own. It ends with the test, and any
@@ -35,8 +36,6 @@ async function readPack() {
  */
 export async function screenClient(options?: ClientOptions): Promise<ScreenClient> {
   if (current) throw new Error('a test has one screen client')
-  pack ??= readPack()
-  const { folder, tables, measure } = await pack
   const loader = createNodeLoader(folder, error => console.error(error))
   usePictureLoader(loader)
   useGlyphMeasure(measure)

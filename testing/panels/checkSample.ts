@@ -14,8 +14,8 @@ import { checkTexts } from './textChecks'
 const REST_MS = 1500
 const REOPENINGS = 4
 const MOST_DRAW_CALLS = 40
-/** Game time after closing, in which float messages and sounds end. */
-const FADE_MS = 3000
+/** Game time after closing, in which what fades out is gone. */
+const FADE_MS = 1000
 
 /** What only a page can tell. */
 export interface Canvas {

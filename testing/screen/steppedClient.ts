@@ -137,26 +137,26 @@ export class SteppedClient extends Hand {
 
   async close(): Promise<void> {
     await this.loadCode()
-    await this.loadFiles()
+    await this.finishLoads()
     clearStage()
     for (const node of [...world3d.root.children]) if (!this.nodes3d.has(node)) node.destroy()
     this.complaints.close()
   }
 
   protected async nextFrame(): Promise<void> {
-    await this.loadFiles()
+    await this.finishLoads()
     this.services.step()
     if (this.services.frame.realNow >= this.serverTime + SERVER_TICK_MS) {
       this.serverTime += SERVER_TICK_MS
       this.game.tick()
     }
-    await this.loadFiles()
+    // Requests and answers pass here.
+    await this.host.pause()
+    await this.finishLoads()
     if (this.isStrict && this.complaints.any) throw new Error(this.complaints.take().join('\n'))
   }
 
-  /** The pause also lets requests and answers pass. */
-  private async loadFiles(): Promise<void> {
-    await this.host.pause()
+  private async finishLoads(): Promise<void> {
     while (this.host.loader.loading > 0) await new Promise(resolve => setTimeout(resolve, 1))
   }
 

@@ -45,7 +45,18 @@ host.style.cssText = 'position: fixed; inset: 0'
 const report = (error: unknown) => console.error(error)
 addEventListener('error', event => report(event.error ?? event.message))
 addEventListener('unhandledrejection', event => report(event.reason))
-const loader = new ResourceLoader((address, signal) => fetch(address, { signal }), { hierarchy: hierarchyDecoder }, report)
+
+/** Every client reads the same tables and texts again. */
+const files = new Map<string, ArrayBuffer>()
+async function read(address: string): Promise<Response> {
+  if (!files.has(address)) {
+    const answer = await fetch(address)
+    if (!answer.ok) return answer
+    files.set(address, await answer.arrayBuffer())
+  }
+  return new Response(files.get(address))
+}
+const loader = new ResourceLoader(read, { hierarchy: hierarchyDecoder }, report)
 
 const { port1, port2 } = new MessageChannel()
 const pause = () =>

@@ -43,7 +43,7 @@ export abstract class Hand {
       const answer = ask()
       if (answer) return answer
       if (platform.frame.realNow > end) throw new Stuck(`waited in vain for ${typeof what === 'string' ? what : what()}`)
-      if (frames % 30 === 1) await this.loadCode()
+      if (frames % 30 === 0) await this.loadCode()
       await this.nextFrame()
     }
   }
