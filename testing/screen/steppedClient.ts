@@ -3,6 +3,7 @@ import type { Account } from '#boot/dev/sample'
 import { plainScreen } from '#boot/screen/plainScreen'
 import { Driver } from '#boot/start/driver'
 import type { Message } from '#core/binary/layout'
+import { getOrMake } from '#core/maps'
 import { seeded } from '#core/math/random'
 import { usePlatform } from '#core/platform'
 import { stage, startSettings } from '#engine'
@@ -16,7 +17,7 @@ import type { GameServer } from '../../server/game/gameServer'
 import type { Player } from '../../server/game/player'
 import { publishTables } from '../../server/tables'
 import { doCommand } from '../../server/web/commands'
-import { createWorld } from '../../server/world'
+import { createWorld, type Saved } from '../../server/world'
 import { noon } from '../noon'
 import { Complaints } from './complaints'
 import { directHttp } from './directHttp'
@@ -73,7 +74,7 @@ export class SteppedClient extends Hand {
       now: () => this.services?.wallClock() ?? time,
       random: seeded(seed),
       log: this.complaints.serverLog,
-      saved: { started: time, secret: '', players: [] },
+      saved: savedWorld(time, seed, this.complaints.serverLog),
     })
     this.game = world.game
     const services = createSteppedServices({ time, random: seeded(seed + 1) }, () => ({
@@ -109,10 +110,7 @@ export class SteppedClient extends Hand {
       managerHub.prepareFeatures(done)
     })
     Reflect.deleteProperty(managerHub, 'showLoadFailure')
-    if (account === 'none') {
-      this.game.role(ACCOUNTS.showcase, SERVER_ID)
-      return this
-    }
+    if (account === 'none') return this
     await this.logIn(ACCOUNTS[account])
     if (greetings) return this
     managerHub.uiManager.clearLoginOpenPanel()
@@ -171,6 +169,18 @@ export class SteppedClient extends Hand {
   protected sendAsServer<T>(message: Message<T>, value: T): void {
     this.player.send(message, value)
   }
+}
+
+const savedWorlds = new Map<string, string>()
+
+/** A world that holds the showcase, which is expensive to create: every client gets a copy. */
+function savedWorld(time: number, seed: number, log: (line: string) => void): Saved {
+  const json = getOrMake(savedWorlds, `${time} ${seed}`, () => {
+    const world = createWorld({ now: () => time, random: seeded(seed), log, saved: { started: time, secret: '', players: [] } })
+    world.game.role(ACCOUNTS.showcase, SERVER_ID)
+    return JSON.stringify(world.save())
+  })
+  return JSON.parse(json)
 }
 
 function clearStage(): void {
