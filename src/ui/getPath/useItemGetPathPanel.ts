@@ -24,6 +24,14 @@ export class UseItemGetPathPanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.initFrame('bg', 'DTSKDtips01dagban')
     this.ui.iconList.setArrow(null, null, this.ui.MHJMJTzuo, this.ui.MHJMJTyou)
+    this.ui.MHJMJTzuo.addTouchCallBack(() => this.turnPage(-1))
+    this.ui.MHJMJTyou.addTouchCallBack(() => this.turnPage(1))
+  }
+
+  private turnPage(direction: number): void {
+    const { iconList } = this.ui
+    const x = iconList.getScrollPos().x + direction * iconList.getSize().x
+    iconList.jumpToPos(Math.max(0, Math.min(x, iconList.getContentWidth() - iconList.getSize().x)), 0)
   }
 
   private createIcon(link: Trigger): TUIImage {
