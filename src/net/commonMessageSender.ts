@@ -24,12 +24,15 @@ const CODE_TEXTS = [10000390, 10000394, 10000392, 10000393, 10000391]
 
 type Award = { itemId: number; count: number }
 const pairs = (awards: Award[]) => awards.map(({ itemId, count }) => [itemId, count])
+const playerKey = () => `${dataHub.selfPlayerInfo.serverId}/${dataHub.selfPlayerInfo.userId}`
 
 /** The account, and the core of the player's state: first of all message senders. */
 export class CommonMessageSender extends MessageSender {
   /** Server time of the last heartbeat, and how many went unanswered. */
   private heartbeatTime = 0
   private heartbeatCount = 0
+  /** Server and id of the player whose won chapter was last reported. */
+  private winner = ''
 
   constructor() {
     super()
@@ -266,7 +269,7 @@ export class CommonMessageSender extends MessageSender {
     managerHub.apiManager.upLoad()
     // The answer to a won chapter was lost with the connection.
     if (!dataHub.isSendBattleResult) return
-    this.sendGatePass()
+    if (this.winner === playerKey()) this.sendGatePass()
     dataHub.isSendBattleResult = false
   }
 
@@ -367,6 +370,7 @@ export class CommonMessageSender extends MessageSender {
 
   /** The current chapter is won. */
   sendGatePass(): void {
+    this.winner = playerKey()
     this.send(M.GatePassResRequest)
   }
 

@@ -196,7 +196,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     this.capReplaySpeed(gateId)
     const oldGate = this.currentGateId
     this.currentGateId = gateId
-    this.nextGateTempList = configHub.gateTemplateList.getList(this.wavesAfter(gateId))
+    this.nextGateTempList = configHub.gateTemplateList.getListAfter(gateId)
     managerHub.newlyGuideManager.doCheckGateSuccess()
     const giftGate = configHub.conditionTemplateList.getValueNumber(ConditionType.Create_Role_Gift_Show)
     if (oldGate === giftGate - 1 && gateId === giftGate && this.createRoleGiftState === 0)
@@ -301,16 +301,6 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     if (cap === this.replaySpeedCap) return
     this.replaySpeedCap = cap
     dataHub.updateBattleSpeed(2, cap)
-  }
-
-  /** Whose waves are fought after a gate: past the last gate of the table its last gates come round again. */
-  private wavesAfter(gateId: number): number {
-    const gates = configHub.gateTemplateList
-    if (gateId < gates.Max_GateId) return gateId + 1
-    gates.Repeat_GateId ??= configHub.conditionTemplateList.getGateMonsterLevels()[0] - 1
-    const round = gates.Max_GateId - gates.Repeat_GateId
-    if (round <= 0) return gateId + 1
-    return gates.Repeat_GateId + ((gateId - gates.Max_GateId) % round || round)
   }
 
   private canRise(): boolean {

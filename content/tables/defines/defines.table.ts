@@ -52,7 +52,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   Gate_Skip_Data:             [[1, 1318001, 5], [2, 1318002, 20]],
   GateMonsterLevel:           [LAST_GATE - 49, POWER.linear, POWER.divisor, POWER.addend, POWER.falling],
   Main_Battle_Params:         [[MONSTER.share], [BOSS.share], MONSTER.split, BOSS.split],
-  EenmeyHurtRate:             '600|20',
+  EenmeyHurtRate:             '600|120',
 
   // players
   RenameCost:                 200,

@@ -186,6 +186,8 @@ export class HubOperations extends Hub {
     for (const panelId of [PanelId.heroMainPanel, PanelId.equipMainPanel, PanelId.blindBoxPanel]) uiManager.closePanel(panelId)
     uiManager.closeAllPanel()
     uiManager.clearLoginOpenPanel()
+    // After the panels: some of them restart the chapter when they close.
+    managerHub.moduleControllers.gateSceneController?.gateController.stop()
     dataHub.clear()
     this.reportTimes = 0
   }

@@ -7,6 +7,7 @@ import type { ShaderVariant } from '#core/loading/shaderCompileManager'
 import type { Node2D } from '#engine'
 import type { Node3D } from '#engine/3d/index'
 import type { Resource } from '#engine/services'
+import type { GateController } from '#scene/gate/gateController'
 import type { EffectManager } from '#ui/effects/effectManager'
 import type { FonclipManager } from '#ui/fonclipManager'
 import type { TCreator } from '#ui/kit/tCreator'
@@ -46,20 +47,20 @@ export interface NewlyGuideManager {
   doCheckGateSuccess(): void
   /** Whether a step of the guide runs. */
   getIsInGuide(): boolean
-  /** That step. */
+  /** Whether the guide holds the fight while the team stands in the scene. */
+  getIsInScene(): boolean
+  /** The team has walked in: the step that waited for it runs. */
+  doNewly(): void
+  /** Runs the steps for the loss of the gate being fought. */
+  doCheckGateFail(): void
+  /** Adds milliseconds to the clock of the prompt to tap; -1 resets it. */
+  checkShowFightGuide(elapsed: number): void
+  /** The running step. */
   getGuideTemp(): GuideTemplateInfo | null
   /** True while the step points at a tab of the main menu: nothing else may open. */
   guideNoOpenPanel(): boolean
   /** A panel came to the front. */
   setCurrentPanel(panel: BasePanel, panelId: number): void
-}
-
-export interface GateController {
-  /** Starts the stage loop anew at the player's chapter. */
-  startInitByChapter(): void
-  doNextGate(): void
-  showFailPanel(text: string): void
-  reCurGate(): void
 }
 
 export interface SceneController {

@@ -1,4 +1,5 @@
 import { int8, int32 } from '#core/binary/layout'
+import { configHub } from '#hubs'
 import { idOf, numberRows } from '../templates/fields'
 import { rowOf } from '../templates/templateInfo'
 import { listOf } from '../templates/templateList'
@@ -29,5 +30,14 @@ export class GateTemplateList extends listOf(GateTemplateInfo) {
   getList(gateId: number): GateTemplateInfo[] | null {
     const waves = this.gates.get(gateId)
     return waves ? this.allDetailed(waves) : null
+  }
+
+  /** The waves to fight after a passed gate. Beyond the table its last gates repeat. */
+  getListAfter(passedGateId: number): GateTemplateInfo[] | null {
+    if (passedGateId < this.Max_GateId) return this.getList(passedGateId + 1)
+    this.Repeat_GateId ??= configHub.conditionTemplateList.getGateMonsterLevels()[0] - 1
+    const round = this.Max_GateId - this.Repeat_GateId
+    if (round <= 0) return null
+    return this.getList(this.Repeat_GateId + ((passedGateId - this.Max_GateId) % round || round))
   }
 }

@@ -1,5 +1,6 @@
 import { int16, int32 } from '#core/binary/layout'
 import { configHub } from '#hubs'
+import { ConditionType } from '../defines/conditionType.table'
 import { PropertyId } from '../properties/propertyId.table'
 import type { PropertyItem } from '../properties/propertyItem'
 import { idOf, propertyText, textId } from '../templates/fields'
@@ -64,5 +65,14 @@ export class MonsterTemplateList extends listOf(MonsterTemplateInfo) {
       ? [0, row.coefficient5, row.coefficient1, row.coefficient2, row.coefficient3]
       : configHub.conditionTemplateList.getGateMonsterLevels()
     return Math.ceil(gate ** (gate / c1 + c2 / 100) / 1000) * 1000 + Math.floor(c3 / gate) * 1000 + (c5 * (gate - 100)) / 100
+  }
+
+  /** The power that a line-up is expected to have at a gate. */
+  getPowerThreshold(gate: number): number {
+    const { conditionTemplateList, mainBattleTemplateList } = configHub
+    const share =
+      mainBattleTemplateList.getTemp(gate)?.coefficient4 ??
+      conditionTemplateList.getValueList(ConditionType.EenmeyHurtRate, '|')[0]
+    return (this.getFight(gate) * share) / 1000
   }
 }

@@ -1,4 +1,3 @@
-import { ConditionType } from '#config/defines/conditionType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { Trigger } from '#config/panels/trigger'
 import { TriggerType } from '#config/panels/triggerType.table'
@@ -114,11 +113,9 @@ function tabWithDot(panelId: number): number {
 
 /** Not at the end of the road, not past a lesson of the guide, and not without the power. */
 function maySkipGate(): boolean {
-  const { conditionTemplateList, guideTemplateList, mainBattleTemplateList, monsterTemplateList } = configHub
+  const { guideTemplateList, mainBattleTemplateList, monsterTemplateList } = configHub
   const { currentGateId, fight } = dataHub.selfPlayerInfo
   const gate = currentGateId + 1
   if (gate >= mainBattleTemplateList.MaxGateId || guideTemplateList.checkHasGuideByGateId(gate)) return false
-  const share =
-    mainBattleTemplateList.getTemp(gate)?.coefficient4 ?? conditionTemplateList.getValueList(ConditionType.EenmeyHurtRate, '|')[0]
-  return fight >= (monsterTemplateList.getFight(gate) * share) / 1000
+  return fight >= monsterTemplateList.getPowerThreshold(gate)
 }

@@ -2,6 +2,8 @@ import { dataHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
 
+const INT32_MAX = 2 ** 31 - 1
+
 export class MissionMessageSender extends MessageSender {
   constructor() {
     super()
@@ -19,7 +21,7 @@ export class MissionMessageSender extends MessageSender {
   }
 
   sendLeaderHurt(damage: number): void {
-    this.send(M.LeaderHurtRequest, { damage })
+    this.send(M.LeaderHurtRequest, { damage: Math.min(damage, INT32_MAX) })
   }
 
   sendSpecTasks(type: number, ids: number[]): void {
