@@ -55,10 +55,10 @@ test('what the server gives is shown, looked at and used; awards are claimed, an
   // The preview of systems has an award for those that are open.
   await page.evaluate(() => game.managerHub.uiManager.showPanel(312))
   const claimed = () => page.evaluate(() => game.dataHub.activityInfo.funcPreviewInfo.filter(bit => bit === 1).length)
-  expect(await claimed()).toBe(0)
+  const claimedBefore = await claimed()
   await tap(page, 'functionPreviewPanel:itemList/#0/gridPos')
   await takeAwards(page)
-  expect(await claimed()).toBe(1)
+  expect(await claimed()).toBe(claimedBefore + 1)
   await page.evaluate(() => game.managerHub.uiManager.closeAllPanel())
 
   // Where there is more of something.

@@ -26,19 +26,18 @@ export async function buildPack(pack = '.'): Promise<boolean> {
 }
 
 /**
- * The folder of a pack that is up to date: the one that `npm test` has built and names in PACK, else the full one if it
- * exists, else the quick one. The build takes seconds even with nothing to do, so it runs only when a source has changed.
+ * The folder of the quick pack, up to date; `npm test` has built it and names it in PACK. The build takes seconds even with
+ * nothing to do, so it runs only when a source has changed.
  */
 export async function freshPack(): Promise<string> {
   if (process.env.PACK) return resolve(home, process.env.PACK)
-  const pack = existsSync(join(home, 'resources')) ? '.' : TEST_PACK
-  const stamp = join(home, pack === TEST_PACK ? TEST_PACK : '.cache/pack', 'sources')
+  const stamp = join(home, TEST_PACK, 'sources')
   const state = stateOfSources()
-  if ((!existsSync(stamp) || readFileSync(stamp, 'utf8') !== state) && (await buildPack(pack))) {
+  if ((!existsSync(stamp) || readFileSync(stamp, 'utf8') !== state) && (await buildPack(TEST_PACK))) {
     mkdirSync(dirname(stamp), { recursive: true })
     writeFileSync(stamp, state)
   }
-  return resolve(home, pack)
+  return resolve(home, TEST_PACK)
 }
 
 function stateOfSources(): string {

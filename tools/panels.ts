@@ -2,11 +2,11 @@ import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { parseArgs } from 'node:util'
 import { type Shot, writeContactSheet } from './contactSheet'
-import { buildPack } from './pack'
+import { buildPack, TEST_PACK } from './pack'
 import { launchBrowser } from './page'
 import { buildPanelsScript, openPanels, type SampleName } from './panels/run'
 
-// npm run panels -- NAME… | --all [--height 1280,1600] [--out shots]
+// npm run panels -- NAME… | --all [--height 1280,1600] [--full] [--out shots]
 // Shows each sample (src/boot/dev/sample.ts) in the real client, checks it, and writes its picture and a contact sheet for
 // each feature. A name is a panel, one sample of it (`bagPanel.empty`) or a folder (`mail`, `social/mail`, `social`).
 
@@ -15,6 +15,8 @@ const { values, positionals: names } = parseArgs({
     all: { type: 'boolean', default: false },
     /** Design pixels; phones reach 1600. Several are joined by commas. */
     height: { type: 'string', default: '1280' },
+    /** The full resource pack with its fine figures, in place of the quick one. It takes minutes to build. */
+    full: { type: 'boolean', default: false },
     out: { type: 'string', default: 'shots' },
   },
   allowPositionals: true,
@@ -39,8 +41,9 @@ function fail(reason: string): void {
   process.exitCode = 1
 }
 
+const pack = values.full ? '.' : TEST_PACK
 const began = performance.now()
-const [isPacked, script] = await Promise.all([buildPack(), buildPanelsScript()])
+const [isPacked, script] = await Promise.all([buildPack(pack), buildPanelsScript()])
 if (!isPacked) fail('The resource pack has problems.')
 mkdirSync(values.out, { recursive: true })
 const browser = await launchBrowser()
@@ -51,7 +54,7 @@ try {
 }
 
 async function shoot(height: number): Promise<void> {
-  const panels = await openPanels(browser, { script, pack: '.', height, pictures: true })
+  const panels = await openPanels(browser, { script, pack, height, pictures: true })
   const pathOf = (name: string) => join(values.out, `${name}${height === 1280 ? '' : `-${height}`}.png`)
   const sheets = new Map<string, Shot[]>()
   try {

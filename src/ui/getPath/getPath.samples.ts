@@ -10,4 +10,13 @@ function itemWithMostWays(): number {
 export default [
   { panel: 'itemGetPathPanel', params: itemWithMostWays },
   { panel: 'useItemGetPathPanel', params: itemWithMostWays },
+  {
+    panel: 'useItemGetPathPanel',
+    name: 'paged',
+    params: itemWithMostWays,
+    async act(hand) {
+      await hand.tap('MHJMJTyou')
+      await hand.until(() => hand.isShown('MHJMJTzuo'))
+    },
+  },
 ] satisfies Sample[]
