@@ -37,8 +37,8 @@ export class CommonUtil {
   private md5: MD5 | null = null
 
   /** Where a point of the 3D world lies on the layers of the UI. */
-  worldPosToUI2DPos(position: geometry.Point3, camera: Camera3D = dataHub.mainCamera): Point {
-    const point = camera.toStage(position)
+  worldPosToUI2DPos(position: geometry.Point3, camera: Camera3D = dataHub.mainCamera, out?: Point): Point {
+    const point = camera.toStage(position, out)
     point.y -= dataHub.liuhaiHeigh
     return point
   }

@@ -40,11 +40,12 @@ export class EventDispatcherBase {
   event(name: string, payload?: unknown): void {
     const list = this.listeners?.get(name)
     if (!list) return
-    const args = Array.isArray(payload) ? payload : payload === undefined ? [] : [payload]
     for (const one of list) {
       if (one.removed) continue
       try {
-        one.handler.apply(one.target, args)
+        if (Array.isArray(payload)) one.handler.apply(one.target, payload)
+        else if (payload === undefined) one.handler.call(one.target)
+        else one.handler.call(one.target, payload)
       } catch (error) {
         reportError(error)
       }

@@ -1,5 +1,7 @@
 import type { SceneInfo } from '#battle/sceneInfo'
 import type { Node3D } from '#engine/3d/index'
+import { SettingType } from '#features/profile/settings/settingType'
+import { dataHub } from '#hubs'
 
 /** Types of scene, which are also their battle types. */
 export const SceneType = { gate: 1, replay: 2 } as const
@@ -17,3 +19,7 @@ export interface SceneContext {
 /** Effects, coins and numbers are made only while the player can see them. */
 export const isWatched = ({ sceneRoot, isHide, sceneInfo }: SceneContext): boolean =>
   sceneRoot.active && !isHide && sceneInfo.showState
+
+/** The player can also switch the effects of skills and buffs off. */
+export const showsEffects = (scene: SceneContext): boolean =>
+  isWatched(scene) && !dataHub.pinbitexiao && dataHub.settingInfo.getSetting(SettingType.Type_PlayEffect) !== 0

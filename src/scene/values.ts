@@ -14,3 +14,9 @@ export function assign(to: Point3, x: number, y: number, z: number): boolean {
   to.z = z
   return true
 }
+
+/** Unlike `splice`, allocates nothing. */
+export function removeAt(list: unknown[], index: number): void {
+  for (let i = index + 1; i < list.length; i++) list[i - 1] = list[i]
+  list.pop()
+}

@@ -28,7 +28,7 @@ export class Managers extends HubOperations {
   readonly pathManager = new PathManager()
   readonly gameDispatcher = new EventDispatcherBase()
   readonly loaderManager = new LoaderManager()
-  readonly moduleControllers = new ModuleControllers(this.driver.screen.scenes)
+  readonly moduleControllers = new ModuleControllers(this.driver.screen)
   readonly templateParser = new TemplateParser()
   readonly commonUtil = new CommonUtil()
   readonly uiManager = this.driver.screen.uiManager

@@ -1,42 +1,48 @@
 import type { ShaderVariant } from '#core/loading/shaderCompileManager'
-import type { ReplaySceneController, SceneController, Scenes } from '../screen/screenParts'
+import type { BattleScenes } from '#scene/battleScenes'
+import type { GateSceneController } from '#scene/gateSceneController'
+import type { ReplaySceneController } from '#scene/replaySceneController'
+import type { Screen } from '../screen/screenParts'
 import { StartController } from '../start/startController'
 
-/** The start of the game and its two battle scenes. */
+/** The start of the game and its two battle scenes. Before `initScene`, and without a screen, there are no scenes. */
 export class ModuleControllers {
   readonly startController = new StartController()
+  private scenes: BattleScenes | null = null
 
-  constructor(private readonly scenes: Scenes) {}
+  constructor(private readonly screen: Pick<Screen, 'createScenes'>) {}
 
-  /** The gate scene, once the game scene was entered. */
-  get gateSceneController(): SceneController | null {
-    return this.scenes.gateSceneController
+  get gateSceneController(): GateSceneController | null {
+    return this.scenes?.gateSceneController ?? null
   }
 
-  /** The scene of replays, made with the gate scene. */
+  /** The scene of replays. */
   get battleSceneController(): ReplaySceneController | null {
-    return this.scenes.battleSceneController ?? null
-  }
-
-  /** Has the code of the scenes at hand, then calls back. */
-  prepare(done: () => void): void {
-    this.scenes.prepare(done)
+    return this.scenes?.battleSceneController ?? null
   }
 
   initScene(): void {
-    this.scenes.initScene()
+    this.scenes = this.screen.createScenes()
+  }
+
+  startGateTrip(): void {
+    this.scenes?.startGateTrip()
+  }
+
+  /** Puts the scene of a `SceneType` in front of the camera. */
+  changeToScene(sceneType: number): void {
+    this.scenes?.changeToScene(sceneType)
   }
 
   /** Puts both scenes back in their places. */
   reConnect(): void {
-    this.scenes.reConnect()
+    this.scenes?.reConnect()
   }
 
-  startGateTrip(): void {
-    this.scenes.startGateTrip()
-  }
+  /** All effects share the shaders that the world compiles as it opens, so a listed variant needs nothing more. */
+  compileShader(_name: string, _variant: ShaderVariant): void {}
 
-  compileShader(name: string, variant: ShaderVariant): void {
-    this.scenes.compileShader(name, variant)
+  preLoadRoleEffect(): void {
+    this.scenes?.preLoadRoleEffect()
   }
 }

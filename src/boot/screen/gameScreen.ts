@@ -5,6 +5,7 @@ import { stage } from '#engine'
 import { openWorld } from '#engine/3d/index'
 import { FightNumPanel } from '#features/home/main/fightNumPanel'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { BattleScenes } from '#scene/battleScenes'
 import { connectWorld } from '#scene/connectWorld'
 import * as cells from '#ui/cells/index'
 
@@ -25,3 +26,5 @@ export async function addGameScreen(): Promise<void> {
   for (const name of prefabs) loaderManager.preLoad(`resources/ui/item/item_${name}.lh`, PreloadType.prefab)
   await world
 }
+
+export const createScenes = (): BattleScenes => new BattleScenes()

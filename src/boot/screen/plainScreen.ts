@@ -10,7 +10,6 @@ import { panelModules } from '../hubs/panelModules'
 import { LoadingView } from '../start/loadingView'
 import type { Screen } from './screenParts'
 import { silentScreen } from './silentScreen'
-import { StateScene } from './stateScene'
 
 const root = stage.root
 
@@ -25,6 +24,7 @@ function rateLabel(): (text: string) => void {
 
 export function plainScreen(): Screen {
   const uiManager = new UIManager(root, new PanelClasses(panelModules))
+  let game: typeof import('./gameScreen') | null = null
   return {
     // The parts that are still to come do nothing.
     ...silentScreen(),
@@ -36,8 +36,11 @@ export function plainScreen(): Screen {
     tipsManager: new TipsManager(),
     fonclipManager: new FonclipManager(),
     effectManager: new EffectManager(),
-    scenes: new StateScene(uiManager.sceneLayer),
-    prepare: async () => (await import('./gameScreen')).addGameScreen(),
+    createScenes: () => game?.createScenes() ?? null,
+    async prepare() {
+      game = await import('./gameScreen')
+      await game.addGameScreen()
+    },
     adapt() {
       if (platform.device.isIPad) stage.scaleMode = 'fixedHeight'
     },

@@ -1,13 +1,10 @@
 // What the core asks of the parts that need a screen. Types only: the page brings the real parts, a client without
 // a screen brings silent ones.
 
-import type { VideoInfo } from '#battle/replay/videoInfo'
 import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
-import type { ShaderVariant } from '#core/loading/shaderCompileManager'
 import type { Node2D } from '#engine'
-import type { Node3D } from '#engine/3d/index'
 import type { Resource } from '#engine/services'
-import type { GateController } from '#scene/gate/gateController'
+import type { BattleScenes } from '#scene/battleScenes'
 import type { EffectManager } from '#ui/effects/effectManager'
 import type { FonclipManager } from '#ui/fonclipManager'
 import type { TCreator } from '#ui/kit/tCreator'
@@ -39,7 +36,8 @@ export interface Screen {
   readonly fonclipManager: FonclipManager
   readonly effectManager: EffectManager
   readonly newlyGuideManager: NewlyGuideManager
-  readonly scenes: Scenes
+  /** After `prepare`; null without a screen. */
+  createScenes(): BattleScenes | null
 }
 
 export interface NewlyGuideManager {
@@ -61,34 +59,6 @@ export interface NewlyGuideManager {
   guideNoOpenPanel(): boolean
   /** A panel came to the front. */
   setCurrentPanel(panel: BasePanel, panelId: number): void
-}
-
-export interface SceneController {
-  /** 1 the gate scene, 2 the replay scene: also its battle type. */
-  readonly type: number
-  readonly sceneRoot: Node3D
-  readonly gateController: GateController
-  setVisible(visible: boolean): void
-}
-
-export interface ReplaySceneController {
-  readonly videoController: {
-    playVideo(record: VideoInfo): void
-    /** Plays it after the current one. */
-    addToWaitingList(record: VideoInfo): void
-  }
-}
-
-/** The two battle scenes. Their code comes after the log-in view. */
-export interface Scenes {
-  readonly gateSceneController: SceneController | null
-  readonly battleSceneController?: ReplaySceneController | null
-  /** Calls back once the code of the scenes is there. */
-  prepare(done: () => void): void
-  initScene(): void
-  reConnect(): void
-  startGateTrip(): void
-  compileShader(name: string, variant: ShaderVariant): void
 }
 
 export interface LoadingView {

@@ -2,7 +2,7 @@ import type { Screen } from './screenParts'
 
 type ScreenPart = Exclude<
   keyof Screen,
-  'visible' | 'hasMainViews' | 'scene2d' | 'prepare' | 'adapt' | 'createLoading' | 'showRate'
+  'visible' | 'hasMainViews' | 'scene2d' | 'prepare' | 'adapt' | 'createLoading' | 'createScenes' | 'showRate'
 >
 
 /** Told what was asked of a part; what it answers is the call's result. */
@@ -10,19 +10,21 @@ export type ScreenCall = (part: ScreenPart, operation: string, args: unknown[]) 
 
 /** The parts of a client without a screen: every operation exists and does nothing. */
 export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
-  const part = <K extends ScreenPart>(name: K, fields: object = {}) =>
-    new Proxy(fields, {
-      get: (known, operation) =>
-        operation in known
-          ? known[operation as keyof typeof known]
-          : (...args: unknown[]) => onCall(name, String(operation), args),
-    }) as Screen[K]
+  const part = <K extends ScreenPart>(name: K) =>
+    new Proxy(
+      {},
+      {
+        get: (known, operation) =>
+          Reflect.get(known, operation) ?? ((...args: unknown[]) => onCall(name, String(operation), args)),
+      },
+    ) as Screen[K]
   return {
     visible: false,
     hasMainViews: false,
     async prepare() {},
     adapt() {},
     createLoading: () => null,
+    createScenes: () => null,
     showRate() {},
     scene2d: null,
     uiManager: part('uiManager'),
@@ -31,6 +33,5 @@ export function silentScreen(onCall: ScreenCall = () => undefined): Screen {
     fonclipManager: part('fonclipManager'),
     effectManager: part('effectManager'),
     newlyGuideManager: part('newlyGuideManager'),
-    scenes: part('scenes', { gateSceneController: null, prepare: (done: () => void) => done() }),
   }
 }

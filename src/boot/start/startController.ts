@@ -280,8 +280,7 @@ export class StartController extends ServerConnection {
   }
 
   private checkCanEnterGameScene(): void {
-    if (this.isReady && this._hasLoginComplete && this._shaderCompileComplete)
-      managerHub.moduleControllers.prepare(() => this.enterGameScene())
+    if (this.isReady && this._hasLoginComplete && this._shaderCompileComplete) this.enterGameScene()
   }
 
   private enterGameScene(): void {
