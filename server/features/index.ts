@@ -12,6 +12,7 @@ import { mine } from './expeditions/mine'
 import { mineGift } from './expeditions/mineGift'
 import { research } from './expeditions/research'
 import { sailing } from './expeditions/sailing'
+import { replays } from './fights/replays'
 import { artifacts } from './gear/artifacts'
 import { bag } from './gear/bag'
 import { equipment } from './gear/equipment'
@@ -87,6 +88,7 @@ export const features: Record<string, Feature> = {
   gates,
   idle,
   preview,
+  replays,
   tower,
   secretRealm,
   materialCopy,

@@ -1,12 +1,14 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
 import { oneOf } from '#core/math/random'
 import * as M from '#features/dungeons/commonCopy/messages'
 import { TipKind } from '#features/gear/bag/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { fightAndRecord } from '../fights/fights'
+import { playerSide, roleSide } from '../fights/sides'
 import { amountsOf, give, take } from '../gear/bag'
 import { gateOf } from '../home/gates'
-import { beats } from '../profile/player'
 
 const state = playerState('commonCopy', ({ veteran }) => ({
   // By group
@@ -39,12 +41,17 @@ function spendTry(player: Player, group: number): boolean {
 
 const awardsOf = (text: string) => amountsOf(configHub.awardTemplateList.getPropsByStr(text, '|'))
 
-/** The stand-in keeps no replays: the result alone tells. */
 function fight(player: Player, group: number): void {
   const index = told(player, group).passIndex + 1
   const row = rowOf(group, index)
   if (!row || !spendTry(player, group)) return
-  const isWon = beats(player, row.showFight)
+  const enemy = roleSide(row.showRole, row.showFight)
+  const { isWin: isWon } = fightAndRecord(player, {
+    type: VideoConst.Video_Type14,
+    gateId: index,
+    own: playerSide(player),
+    enemy,
+  })
   if (isWon) state(player).passed[group] = index
   const awards = isWon ? awardsOf(row.firstAwardStr) : []
   player.send(M.CommonCopyFightMessage, {

@@ -1,13 +1,16 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId } from '#config/items/itemId.table'
+import type { LeaderCopyTemplateInfo } from '#features/dungeons/leaderCopy/leaderCopyTemplateList'
 import * as M from '#features/dungeons/leaderCopy/messages'
 import { TipKind } from '#features/gear/bag/messages'
 import { ShopType } from '#features/shops/shop/shopType'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { fightAndRecord } from '../fights/fights'
+import { heroMembers, heroSide, monsterSide, scaled } from '../fights/sides'
 import { type Amount, amountsOf, countOf, give, take } from '../gear/bag'
-import { FIGHTING, heroesOf, heroOf, told } from '../heroes/roster'
-import { ENOUGH } from '../profile/player'
+import { FIGHTING, heroesOf, heroOf } from '../heroes/roster'
 import { layOut } from '../shops/shops'
 
 const NO_RUN = -1
@@ -19,9 +22,7 @@ const SHOPS = [ShopType.Leader_Shop1, ShopType.Leader_Shop2, ShopType.Leader_Sho
 /** So many gates lie between two marks, and between two shops. */
 const [MARK_EVERY, SHOP_EVERY] = [3, 10]
 const FULL = 100
-const [ENERGY, MOST_ENERGY] = [250, 1000]
-/** Percent of its life that a hero loses to a boss of its own power. */
-const WOUND = 25
+/** What each potion and mark in force adds to the hero. */
 const STRONGER = 0.1
 
 interface Fighter {
@@ -94,17 +95,29 @@ function begin(player: Player, heroIds: readonly number[]): void {
   tellTeam(player)
 }
 
-/** The stand-in keeps no replays: the result alone tells. */
+/** The hero goes in with the life and energy that it has left, and keeps what the fight leaves. */
+function duel(player: Player, hero: Fighter, { id: gateId, monsterList, showFight }: LeaderCopyTemplateInfo): boolean {
+  const help = [...BUFFS, ...MARKS].filter(id => state(player).used[id]).length
+  const member = scaled(heroMembers(player, [hero.id])[0], 1 + help * STRONGER)
+  const own = heroSide(player, [{ ...member, hpShare: hero.life / FULL, anger: hero.energy }])
+  const fought = fightAndRecord(player, {
+    type: VideoConst.Video_Type15,
+    gateId,
+    own,
+    enemy: monsterSide(monsterList, showFight),
+  })
+  const [{ hp, totalHp, anger }] = fought.own
+  hero.life = fought.isWin ? Math.max(Math.ceil((hp / totalHp) * FULL), 1) : 0
+  hero.energy = fought.isWin ? Math.round(anger) : 0
+  return fought.isWin
+}
+
 function fight(player: Player): void {
   const own = state(player)
   const hero = fighterOf(player)
   const row = configHub.leaderCopyTemplateList.getInfo(own.gate + 1)
   if (!hero || !row || own.shop > 0) return
-  const help = [...BUFFS, ...MARKS].filter(id => own.used[id]).length
-  const strength = (told(player, hero.id).combat * (1 + help * STRONGER)) / row.showFight
-  const isWon = strength >= ENOUGH
-  hero.life = isWon ? Math.max(1, hero.life - Math.round(WOUND / strength)) : 0
-  hero.energy = isWon ? Math.min(hero.energy + ENERGY, MOST_ENERGY) : 0
+  const isWon = duel(player, hero, row)
   for (const id of BUFFS) if (own.used[id]) own.used[id]--
   if (!isWon) own.chosen = 0
   const awards = isWon ? pass(player, row.id) : []

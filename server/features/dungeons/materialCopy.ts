@@ -1,11 +1,13 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
 import { DAY_SEC } from '#core/time/durations'
 import type { MaterialCopyTemplateInfo } from '#features/dungeons/material/materialCopyTemplateList'
 import * as M from '#features/dungeons/material/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { fightAndRecord } from '../fights/fights'
+import { monsterSide, playerSide } from '../fights/sides'
 import { amountsOf, give } from '../gear/bag'
-import { beats } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 
 const GROUPS = [1, 2, 3]
@@ -45,12 +47,17 @@ function spendTicket(player: Player): boolean {
 
 const awardsOf = (...texts: string[]) => amountsOf(texts.flatMap(text => configHub.awardTemplateList.getPropsByStr(text, '|')))
 
-/** The stand-in keeps no replays: the result alone tells. */
 function fight(player: Player, group: number): void {
   const { passed } = state(player)
   const row: MaterialCopyTemplateInfo | undefined = rowsOf(group)[passed[group]]
   if (!row || !isOpen(player, group) || !spendTicket(player)) return
-  const isWon = beats(player, row.showFight)
+  const enemy = monsterSide(row.monsterList, row.showFight)
+  const { isWin: isWon } = fightAndRecord(player, {
+    type: VideoConst.Video_Type4,
+    gateId: row.id,
+    own: playerSide(player),
+    enemy,
+  })
   if (isWon) passed[group]++
   const awards = isWon ? awardsOf(row.firstPassAwards, row.passAwards) : undefined
   player.send(M.MaterialCopyBattleMessage, { result: isWon ? 1 : 0, group, passIndex: passed[group], awards })

@@ -1,3 +1,4 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId as I } from '#config/items/itemId.table'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
@@ -6,8 +7,9 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { fightAndRecord } from '../fights/fights'
+import { monsterSide, playerSide } from '../fights/sides'
 import { type Amount, give, giveAwards } from '../gear/bag'
-import { beats } from '../profile/player'
 import { neighboursOf } from '../social/neighbours'
 
 /** So many lost fights close the realm for so many seconds. */
@@ -30,12 +32,18 @@ function told(player: Player) {
   return { floorId: own.floor, failureTime: own.failedAt, failureTimes: own.failures }
 }
 
+/** The rows come round again. */
+function rowOf(floor: number) {
+  const [, , , , [first, last]] = configHub.conditionTemplateList.getShiKongMiJingMax()
+  return configHub.shiKongMingJingTemplateList.getInfo(((floor - first) % (last - first + 1)) + 1)
+}
+
 /** As the client counts rows and recommends a power. */
 function powerOf(floor: number): number {
-  const { conditionTemplateList: defines, shiKongMingJingTemplateList: rows } = configHub
-  const [, , , [top], [first, last]] = defines.getShiKongMiJingMax()
+  const { conditionTemplateList: defines } = configHub
+  const [, , , [top], [, last]] = defines.getShiKongMiJingMax()
   if (floor > top) return Number.POSITIVE_INFINITY
-  if (floor <= last) return rows.getInfo(floor - first + 1)?.showFight ?? 0
+  if (floor <= last) return rowOf(floor)?.showFight ?? 0
   const [c0, c1, c2, c3] = defines.getShiKongMiJingFightParams()
   return Math.ceil(c0 * (1 + c1 / 10_000) ** (floor - c2)) * 10_000 + Math.ceil(floor ** (c3 / 100) / 10_000) * 10_000
 }
@@ -50,7 +58,8 @@ function fight(player: Player): void {
   const next = own.floor + 1
   const power = powerOf(next)
   if (told(player).failureTimes >= MOST_FAILURES || power === Number.POSITIVE_INFINITY) return
-  const isWon = beats(player, power)
+  const enemy = monsterSide(rowOf(next)?.monsterList ?? [], power)
+  const { isWin: isWon } = fightAndRecord(player, { type: VideoConst.Video_Type3, gateId: next, own: playerSide(player), enemy })
   if (isWon) own.floor = next
   else Object.assign(own, { failures: own.failures + 1, failedAt: player.server.clock.seconds })
   const awards = isWon ? awardsOf(next) : undefined

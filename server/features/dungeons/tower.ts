@@ -1,10 +1,13 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import * as M from '#features/dungeons/tower/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { fightAndRecord } from '../fights/fights'
+import { monsterSide, playerSide } from '../fights/sides'
 import { type Amount, amountsOf, countOf, give, pay, take } from '../gear/bag'
-import { beats } from '../profile/player'
+import { profile } from '../profile/player'
 
 const TICKET = ItemId.ADVANCE_PRISON_TICKET
 const FLOORS_A_BASE = 10
@@ -32,9 +35,10 @@ const rowOf = (floor: number) =>
   configHub.advancePrisonTemplateList.getInfo(floor) ??
   configHub.advancePrisonTemplateList.getInfo(((floor - 1) % REPEATED) + LAST_ROW - REPEATED + 1)
 
+/** A jump has no fights: it takes the floors whose recommended power the player has. */
 const canPass = (player: Player, floor: number): boolean => {
   const row = rowOf(floor)
-  return row !== null && floor <= limits()[3] && beats(player, row.showFight)
+  return row !== null && floor <= limits()[3] && profile(player).fight >= row.showFight
 }
 
 const awardsOf = (floor: number): Amount[] => [
@@ -66,11 +70,18 @@ const isBlocked = (player: Player) => state(player).box === Box.waits
 
 function fight(player: Player): void {
   const floor = state(player).floor + 1
-  if (isBlocked(player) || floor > limits()[3] || !spendTicket(player)) return
-  const isWon = canPass(player, floor)
+  const row = rowOf(floor)
+  if (!row || isBlocked(player) || floor > limits()[3] || !spendTicket(player)) return
+  const enemy = monsterSide(row.monsterList, row.showFight)
+  const { isWin: isWon } = fightAndRecord(player, { type: VideoConst.Video_Type1, gateId: floor, own: playerSide(player), enemy })
   const awards = isWon ? awardsOf(floor) : undefined
   if (isWon) pass(player, floor)
-  player.send(M.AdvancePrisonBattleMessage, { result: isWon ? 1 : 0, ...told(player), awards, showNow: isWon ? true : undefined })
+  player.send(M.AdvancePrisonBattleMessage, {
+    result: isWon ? 1 : 0,
+    ...told(player),
+    awards,
+    showNow: isWon ? false : undefined,
+  })
   if (awards) give(player, awards)
 }
 

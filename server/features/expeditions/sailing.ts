@@ -1,3 +1,5 @@
+import type { FightResult } from '#battle/fight/fightSetup'
+import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId } from '#config/items/itemId.table'
 import * as M from '#features/expeditions/sail/messages'
@@ -9,9 +11,10 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { fightAndRecord } from '../fights/fights'
+import { monsterSide, playerSide } from '../fights/sides'
 import { give, giveAwards } from '../gear/bag'
-import { FIGHTING, lineUpsOf, neighbourTeam, PLACES } from '../heroes/roster'
-import { ENOUGH, profile } from '../profile/player'
+import { FIGHTING, neighbourTeam, PLACES } from '../heroes/roster'
 import { type Neighbour, neighboursOf } from '../social/neighbours'
 
 interface Copy {
@@ -24,8 +27,6 @@ interface Copy {
 const PIRATES = 10
 const ALL_STARS = 30
 const [MOST_PASSES, FIRST_WIN] = [8, 9]
-/** Seconds that two equal teams fight. */
-const EVEN_FIGHT = 50
 const LOG_LINES = 5
 
 const state = playerState('sailing', ({ veteran }) => ({
@@ -95,20 +96,17 @@ function enter(player: Player, copyId: number): void {
   if (isPassed(copy)) tellAll(player)
 }
 
-/** By who fights, and by how much stronger the team is than the pirate. */
-function isMet(player: Player, conditionId: number, strength: number): boolean {
+/** Whether a won fight earns the star of a condition. Reserves count for none. */
+function isMet(conditionId: number, { own, time }: FightResult): boolean {
   const row = configHub.sailCheckStarTemplateList.getTemp(conditionId)
   if (!row) return false
-  const team = lineUpsOf(player)
-    .types[UpBattleType.Sail].places.slice(0, FIGHTING)
-    .filter(id => id > 0)
+  const team = own.filter(({ member }) => member.place <= FIGHTING)
   const [wanted, count] = row.check_condition
-  const ofCareer = team.filter(id => configHub.roleTemplateList.getInfo(id)?.career === wanted).length
+  const ofCareer = team.filter(({ member }) => configHub.roleTemplateList.getInfo(member.templateId)?.career === wanted).length
   if (row.check_type === SailType.CHECK_TYPE_CAREER) return ofCareer >= count
   if (row.check_type === SailType.CHECK_TYPE_NO_CAREER) return ofCareer === 0
-  if (row.check_type === SailType.CHECK_TYPE_USE_TIME) return EVEN_FIGHT / strength <= wanted
-  if (row.check_type === SailType.CHECK_TYPE_LIVE)
-    return Math.min(team.length, Math.floor(team.length * strength * 0.8)) >= wanted
+  if (row.check_type === SailType.CHECK_TYPE_USE_TIME) return time <= wanted * 1000
+  if (row.check_type === SailType.CHECK_TYPE_LIVE) return team.filter(({ isAlive }) => isAlive).length >= wanted
   return true
 }
 
@@ -117,18 +115,20 @@ function canFight(player: Player, copy: Copy, index: number): boolean {
   return (index === 1 || isBeaten(index - 1)) && (isBeaten(index) || state(player).passes < settings()[MOST_PASSES])
 }
 
-/** The stand-in keeps no replays: a lost fight only tells that nothing was met. */
 function fight(player: Player, copyId: number, pirateIndex: number): void {
   const copy = state(player).copies[copyId - 1]
   const pirate: SailPirateTemplateInfo | undefined = piratesOf(copyId)[pirateIndex - 1]
   if (!copy || !pirate || !canFight(player, copy, pirateIndex)) return
-  const strength = profile(player).fight / piratePower(copyId, pirate)
-  const isWon = strength >= ENOUGH
+  const teams = {
+    own: playerSide(player, UpBattleType.Sail),
+    enemy: monsterSide(pirate.monster_list, piratePower(copyId, pirate)),
+  }
+  const fought = fightAndRecord(player, { type: VideoConst.Video_Type10, gateId: pirate.id, ...teams })
   const before = copy.met[pirateIndex - 1] ?? []
-  const now = isWon ? pirate.check_star_list.filter(id => before.includes(id) || isMet(player, id, strength)) : before
+  const now = fought.isWin ? pirate.check_star_list.filter(id => before.includes(id) || isMet(id, fought)) : before
   copy.met[pirateIndex - 1] = now
   const isFirstWin = before.length === 0 && now.length > 0
-  player.send(M.SailFightMessage, { copyId, pirateIndex, isFirstWin, stars: starsOf(copy), met: now, showNow: isWon })
+  player.send(M.SailFightMessage, { copyId, pirateIndex, isFirstWin, stars: starsOf(copy), met: now, showNow: false })
   if (isPassed(copy) && pirateIndex < PIRATES) tellAll(player)
   if (!isFirstWin) return
   state(player).passes++

@@ -1,12 +1,15 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId } from '#config/items/itemId.table'
 import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/ladders/arena/messages'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { fightAndRecord } from '../fights/fights'
+import { neighbourSide, playerSide } from '../fights/sides'
 import { give, take } from '../gear/bag'
 import { type Hero, heroesOf, lineUpsOf, neighbourTeam } from '../heroes/roster'
-import { beats, profile } from '../profile/player'
+import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
 
@@ -103,14 +106,14 @@ function spendFight(player: Player): boolean {
   return true
 }
 
-/** The stand-in keeps no replays: the result alone tells. */
-function fight(player: Player, userId: number): void {
+function fight(player: Player, userId: number, isSkipped: boolean): void {
   const part = own(player)
   const enemy = part.offered.includes(userId) && neighbourOf(player, userId)
   if (!enemy || !spendFight(player)) return
-  const isWin = beats(player, enemy.fight)
+  const teams = { own: playerSide(player), enemy: neighbourSide(enemy) }
+  const { isWin, videoId } = fightAndRecord(player, { type: VideoConst.Video_Type2, ...teams, isSkipped })
   const change = isWin ? WON : -Math.min(LOST, part.score)
-  part.log.unshift(lineOf(player, enemy, change))
+  part.log.unshift(lineOf(player, enemy, change, videoId))
   part.log.splice(LINES)
   part.score += change
   part.fights++
@@ -118,7 +121,7 @@ function fight(player: Player, userId: number): void {
   player.send(M.ArenaResultMessage, {
     type: 1,
     actorScore: change,
-    videoId: 0,
+    videoId,
     isWin,
     targetNick: enemy.nick,
     targetHeadId: enemy.headId,
@@ -141,7 +144,7 @@ const shown = (place: number, templateId: number, { starCount, stage, level }: H
   level,
 })
 
-function lineOf(player: Player, enemy: Neighbour, winScore: number): Line {
+function lineOf(player: Player, enemy: Neighbour, winScore: number, videoId: number): Line {
   const { heroIds, growth } = neighbourTeam(enemy)
   const own = heroesOf(player)
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places
@@ -162,7 +165,7 @@ function lineOf(player: Player, enemy: Neighbour, winScore: number): Line {
     isAttack: true,
     winScore,
     dateTime: player.server.clock.seconds,
-    videoId: 0,
+    videoId,
   }
 }
 
@@ -179,7 +182,7 @@ export const arena: Feature = {
       if (kind === 1 || own(player).offered.length === 0) draw(player)
       tellOffered(player)
     }),
-    on(M.ArenaBattleRequest, (player, { userId }) => fight(player, userId)),
+    on(M.ArenaBattleRequest, (player, { userId, skip }) => fight(player, userId, skip === 1)),
     on(M.ArenaLogsRequest, player => player.send(M.ArenaLogsMessage, { logs: own(player).log })),
   ],
   newDay(player) {

@@ -1,3 +1,4 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId as I, PayType } from '#config/items/itemId.table'
 import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
@@ -6,11 +7,13 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { fightAndRecord } from '../fights/fights'
+import { neighbourSide, playerSide } from '../fights/sides'
 import { type Amount, give, pay } from '../gear/bag'
-import { beats, profile } from '../profile/player'
+import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { rankedClubs } from '../social/clubs'
-import { neighboursOf } from '../social/neighbours'
+import { neighbourOf, neighboursOf } from '../social/neighbours'
 
 /** Two wars a week take three days each; Sunday is free. */
 const [WAR, FREE_DAY] = [3, 6]
@@ -158,7 +161,7 @@ export function speedUpFarm(player: Player, hours: number): boolean {
   return true
 }
 
-/** Against the weakest; the stand-in keeps no replays, so that a won place is taken at once. */
+/** Against the weakest. A won place waits until the result screen asks for it. */
 function fight(player: Player, farmId: number): void {
   const part = own(player)
   const enemy = occupants(player, farmId).at(-1)
@@ -166,10 +169,10 @@ function fight(player: Player, farmId: number): void {
   part.enegy--
   part.nextRecoverTime ||= player.server.clock.seconds + configHub.conditionTemplateList.getFarmEnegyRecoverTime()
   tellEnergy(player)
-  if (!beats(player, enemy.who.fight)) return
+  const teams = { own: playerSide(player), enemy: neighbourSide(enemy.who) }
+  if (!fightAndRecord(player, { type: VideoConst.Video_Type13, gateId: farmId, ...teams }).isWin) return
   part.beaten.push(enemy.who.id)
   part.won = farmId
-  occupy(player, farmId)
 }
 
 function occupy(player: Player, farmId: number): void {
@@ -200,7 +203,7 @@ export const farms: Feature = {
       if (panel === 1) tellPeople(player)
       if (panel !== 0) tellOutput(player)
     }),
-    on(M.FarmTeamRequest, (player, { userId }) => player.send(M.FarmTeamMessage, { userId, heroes: teamOf(userId) })),
+    on(M.FarmTeamRequest, (player, { userId }) => player.send(M.FarmTeamMessage, { userId, heroes: teamOf(player, userId) })),
     on(M.FarmOccupyRequest, (player, { farmId }) => occupy(player, farmId)),
     on(M.FarmAwardRequest, claim),
     on(M.FarmLogRequest, player => player.send(M.FarmLogMessage, { fights: [] })),
@@ -222,10 +225,8 @@ export const farms: Feature = {
   },
 }
 
-/** Some heroes of the table, the same for one neighbour every time. */
-function teamOf(userId: number) {
-  const heroes = configHub.roleTemplateList.getBagList()
-  return [1, 2, 3, 4, 5].map(place => {
-    return { place, id: heroes[(userId * 7 + place * 5) % heroes.length], level: 40, star: 3, stage: 2 }
-  })
+function teamOf(player: Player, userId: number) {
+  const neighbour = neighbourOf(player, userId)
+  const { members } = neighbour ? neighbourSide(neighbour) : playerSide(player)
+  return members.map(({ place, templateId, level = 1, star, stage }) => ({ place, id: templateId, level, star, stage }))
 }

@@ -1,3 +1,4 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { PayType } from '#config/items/itemId.table'
 import { strSplitToInt } from '#core/text/numberText'
@@ -8,8 +9,10 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { fightAndRecord } from '../fights/fights'
+import { neighbourSide, playerSide } from '../fights/sides'
 import { countOf, giveAwards, pay, take } from '../gear/bag'
-import { beats, profile } from '../profile/player'
+import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { type Neighbour, neighboursOf } from '../social/neighbours'
 
@@ -175,7 +178,6 @@ const spendTicket = (player: Player): boolean => {
   return true
 }
 
-/** The stand-in keeps no replays: the result alone tells. */
 function fight(player: Player, userId: number): void {
   const part = own(player)
   const enemy = offered(player).find(({ who }) => who.id === userId)
@@ -184,7 +186,8 @@ function fight(player: Player, userId: number): void {
     return
   }
   const before = standing(player)
-  const isWin = beats(player, enemy.who.fight)
+  const teams = { own: playerSide(player), enemy: neighbourSide(enemy.who) }
+  const { isWin, videoId } = fightAndRecord(player, { type: VideoConst.Video_Type12, ...teams })
   part.score = Math.max(0, part.score + (isWin ? enemy.winScore : -LOST))
   if (isWin) win(player, enemy)
   const after = standing(player)
@@ -212,7 +215,7 @@ function fight(player: Player, userId: number): void {
     isWin,
     headId,
     headBgId: headKuang,
-    videoId: 0,
+    videoId,
     changeDuan: after.duanLevel - before.duanLevel,
     changeRank: after.rank - before.rank,
     changeScore: after.score - before.score,

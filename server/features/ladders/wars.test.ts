@@ -43,6 +43,7 @@ test('a place on a farm yields while one holds it', async () => {
   expect([war.playInfoList.size > 50, war.getSelfPlayerInfo()?.farmId]).toEqual([true, 0])
   const [best] = war.getFarmShowListByParams(5, false, false)
   await after(() => sender.sendStartFight(best.id))
+  await after(() => sender.sendOccupy(best.id))
   expect([war.selfOccupyId, war.getSelfPlayerInfo()?.farmId, war.enegy]).toEqual([best.id, best.id, 19])
   game.setTime(noon + 3_700_000)
   await after(() => sender.sendFarmPanelState(2))

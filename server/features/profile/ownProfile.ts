@@ -4,7 +4,6 @@ import { configHub } from '#hubs'
 import {
   CreateRoleGiftMessage,
   CreateRoleGiftRequest,
-  PlayerPvpRequest,
   RedemptionCodeMessage,
   RedemptionCodeRequest,
   RenameMessage,
@@ -74,6 +73,5 @@ export const ownProfile: Feature = {
       giveAwards(player, configHub.awardTemplateList.getPropsByStr(awards, '|'))
       player.send(CreateRoleGiftMessage, { state: own.createGift })
     }),
-    on(PlayerPvpRequest, () => {}),
   ],
 }

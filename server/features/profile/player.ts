@@ -51,10 +51,6 @@ export const daysOf = (player: Player) => {
   return { openDay: realm.dayOf(realm.openTime(realm.server(player.serverId)!)), roleDay: realm.dayOf(profile(player).created) }
 }
 
-/** The stand-in holds no fights: whoever has this share of the power that is asked for wins. */
-export const ENOUGH = 0.9
-export const beats = (player: Player, power: number): boolean => profile(player).fight >= power * ENOUGH
-
 /** Everything that raises a fight power ends here; the client celebrates a higher one. */
 export function setFight(player: Player, fight: number): void {
   const own = profile(player)

@@ -12,8 +12,8 @@ import type { StateInfo } from '../fighter/stateInfo'
 export class AoeInfo extends RoleInfo {
   /** Its row. `template`, the role row, stays null. */
   aoeTemplate: AoeTemplateInfo | null = null
+  followTargetId = 0
   private followTarget: RoleInfo | null = null
-  private followTargetId = 0
   private callerState: StateInfo | null = null
 
   setAoeTemplate(row: AoeTemplateInfo): void {

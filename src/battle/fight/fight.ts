@@ -118,6 +118,7 @@ export class Fight {
     const place = member.place > FIELD_PLACES && !list.hasSurvivor(isEnemy) ? 1 : member.place
     const hero = list.createHero({ ...member, place, fight: 1 }, isEnemy)
     if (member.hp !== undefined) hero.setCurHp(member.hp)
+    else if (member.hpShare) hero.setCurHp(Math.ceil(hero.getTotalHp() * member.hpShare))
     hero.setAngerUpdate(member.anger ?? 0)
     if (place > FIELD_PLACES) {
       list.setVideoYubeiObj(hero)

@@ -7,6 +7,11 @@ type Param = `param${1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10 | 11 | 12 | 13}`
 const PARAMS = Array.from({ length: 13 }, (_, i) => `param${i + 1}` as Param)
 
 /** Who is hit, and whether the hit misses (1). */
+export interface FrameTarget {
+  readonly objId: number
+  readonly miss: number
+}
+
 const targets: Codec<unknown[]> = list(int8, { objId: int16, miss: int8 })
 const elves: Codec<unknown[]> = list(int8, int32)
 
@@ -74,6 +79,15 @@ export class VideoFrameData {
   param13 = 0
   /** `FrameTarget`s of a hit, templates of elves. */
   paramList: unknown[] | null = null
+
+  /** The numbers become the parameters from the first on, rounded. */
+  static of(time: number, type: number, params: readonly number[]): VideoFrameData {
+    const frame = new VideoFrameData()
+    frame.time = Math.round(time)
+    frame.type = type
+    for (let i = 0; i < params.length; i++) frame[PARAMS[i]] = Math.round(params[i])
+    return frame
+  }
 
   readData(from: ByteBuffer): this {
     this.time = from.readInt32()

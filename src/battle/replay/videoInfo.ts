@@ -51,7 +51,7 @@ export class VideoInfo {
   /** The data that follows replaces what an earlier download brought. */
   readHead({ isFresh, ...head }: Infer<typeof BattleVideoStartMessage>): void {
     Object.assign(this, head, { isVideo: !isFresh })
-    if (this.isLoadFrameDataComplete) this.frameDataList = []
+    this.frameDataList = []
     this.isLoadFrameDataComplete = false
   }
 

@@ -1,0 +1,150 @@
+import { runFight } from '#battle/fight/fight'
+import type { FightResult, FightSetup, MemberResult } from '#battle/fight/fightSetup'
+import { type Recording, recordFight } from '#battle/replay/fightRecorder'
+import * as M from '#battle/replay/messages'
+import { VideoConst } from '#battle/replay/videoConst.table'
+import { playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import type { Owner, Side } from './sides'
+
+export interface FightOrder {
+  /** One of the replay types of `VideoConst`. */
+  readonly type: number
+  /** The floor, copy or boss that is fought for. */
+  readonly gateId?: number
+  readonly own: Side
+  readonly enemy: Side
+  /** Drawn when left out. */
+  readonly seed?: number
+  /** The player does not watch: the replay is only stored. */
+  readonly isSkipped?: boolean
+}
+
+export interface Fought extends FightResult {
+  readonly videoId: number
+}
+
+/** One set-up always gives one fight, so a replay is stored as its set-up and recorded again when it is asked for. */
+export interface Replay extends FightSetup {
+  readonly videoId: number
+  readonly type: number
+  readonly gateId: number
+  readonly own: Side
+  readonly enemy: Side
+  readonly isWin: boolean
+}
+
+/** Replays kept for each player. */
+const KEPT = 80
+/** A replay id is the player's id times this, plus a count. */
+const IDS_A_PLAYER = 1_000_000
+/** Ratios of power that are tried in turn until a fight ends as a developer has asked. */
+const HANDICAPS = [1.1, 1.3, 2, 10, 1e3, 1e6, 1e9]
+
+const state = playerState('fights', () => ({
+  count: 0,
+  replays: [] as Replay[],
+  /** So many coming fights end as `isWin` says. */
+  rigged: { times: 0, isWin: false },
+}))
+
+export const replaysOf = (player: Player): readonly Replay[] => state(player).replays
+
+/** Anybody may watch any replay: logs and chat lines name those of others. */
+export function findReplay({ server }: Player, videoId: number): Replay | undefined {
+  const fighter = server.byId(Math.floor(videoId / IDS_A_PLAYER))
+  return fighter && replaysOf(fighter).find(one => one.videoId === videoId)
+}
+
+/**
+ * The fight of every mode. It sends statistics and replay, so the mode sends its own result after the call: the client chooses
+ * the map by the progress from before the fight. Powers are compared only when both sides have one.
+ */
+export function fightAndRecord(player: Player, { type, gateId = 0, own, enemy, seed, isSkipped }: FightOrder): Fought {
+  const part = state(player)
+  const drawn = { own, enemy, seed: seed ?? Math.floor(player.server.random() * 2 ** 31) }
+  const fair = own.power && enemy.power ? drawn : withPowers(drawn, 1, 1)
+  const setup = part.rigged.times > 0 ? rigged(fair, part.rigged.isWin) : fair
+  part.rigged.times = Math.max(part.rigged.times - 1, 0)
+
+  const recording = recordFight(setup)
+  const videoId = player.id * IDS_A_PLAYER + (++part.count % IDS_A_PLAYER)
+  const replay = { ...setup, videoId, type, gateId, isWin: recording.result.isWin }
+  part.replays.unshift(replay)
+  part.replays.splice(KEPT)
+  if (!isSkipped) sendReplay(player, replay, true, recording)
+  return { ...recording.result, videoId }
+}
+
+// Fights with a set outcome
+
+type Setup = Pick<Replay, 'own' | 'enemy' | 'seed'>
+
+const withPowers = (setup: Setup, own: number, enemy: number): Setup => ({
+  ...setup,
+  own: { ...setup.own, power: own },
+  enemy: { ...setup.enemy, power: enemy },
+})
+
+/** Still a real fight: the side that shall win gets just enough more power. */
+function rigged(fair: Setup, isWin: boolean): Setup {
+  const setups = [fair, ...HANDICAPS.map(ratio => (isWin ? withPowers(fair, ratio, 1) : withPowers(fair, 1, ratio)))]
+  return setups.find(setup => runFight(setup).isWin === isWin) ?? fair
+}
+
+export function rigFights(player: Player, isWin: boolean, times = 1): void {
+  state(player).rigged = { isWin, times }
+}
+
+// What the client is told
+
+const shownPlayers = (first: Owner, second: Owner) => ({
+  playerNick1: first.nick,
+  playerHead1: first.headId,
+  playerSex1: first.sex,
+  playerHeadFrame1: first.headKuang,
+  playerNick2: second.nick,
+  playerHead2: second.headId,
+  playerSex2: second.sex,
+  playerHeadFrame2: second.headKuang,
+})
+
+const statisticsOf = (team: readonly MemberResult[]) =>
+  team.map(({ member, hurtValue, cureValue, behitValue, isAlive }) => ({
+    templateId: member.skinId || member.templateId,
+    starCount: member.star,
+    stage: member.stage,
+    level: member.level ?? 1,
+    place: member.place,
+    hurtValue: Math.round(hurtValue),
+    cureValue: Math.round(cureValue),
+    behitValue: Math.round(behitValue),
+    isAlive,
+  }))
+
+export const detailOf = ({ videoId, own, enemy }: Replay, result: FightResult, battleIndex = 1) => ({
+  battleIndex,
+  videoId,
+  canPlay: true,
+  isWin: result.isWin,
+  passTime: Math.ceil(result.time / 1000),
+  ...shownPlayers(own.owner, enemy.owner),
+  elfIDList1: [...(own.elves ?? [])],
+  elfIDList2: [...(enemy.elves ?? [])],
+  playerList1: statisticsOf(result.own),
+  playerList2: statisticsOf(result.enemy),
+})
+
+/** The statistics go first: only they tell who won. */
+export function sendReplay(player: Player, replay: Replay, isFresh: boolean, recording: Recording = recordFight(replay)): void {
+  const { type, gateId, videoId, own, enemy } = replay
+  const { result, frames, fightList1, fightList2 } = recording
+  player.send(M.BattleResultDetailMessage, { type, gateId, fights: [detailOf(replay, result)] })
+  player.send(M.BattleVideoStartMessage, { type, gateId, videoId, isFresh, ...shownPlayers(own.owner, enemy.owner) })
+  const size = VideoConst.Package_Frame_Count
+  for (let from = 0; from === 0 || from < frames.length; from += size) {
+    const teams = from === 0 ? { hasTeams: 1, fightList1, fightList2 } : { hasTeams: 0 }
+    const isLast = from + size >= frames.length
+    player.send(M.BattleVideoDataMessage, { videoId, ...teams, isLast, frames: frames.slice(from, from + size) })
+  }
+}

@@ -1,0 +1,121 @@
+import { runFight } from '#battle/fight/fight'
+import * as M from '#battle/replay/messages'
+import { VideoConst as V } from '#battle/replay/videoConst.table'
+import { oneOf } from '#core/math/random'
+import { configHub } from '#hubs'
+import { PlayerPvpRequest } from '#net/messages'
+import { type Feature, on } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { refuse } from '../../game/refuse'
+import { profile } from '../profile/player'
+import { neighboursOf } from '../social/neighbours'
+import { detailOf, type FightOrder, fightAndRecord, findReplay, replaysOf, rigFights, sendReplay } from './fights'
+import { bossSide, monsterSide, neighbourSide, playerSide } from './sides'
+
+const EXPIRED = '录像已过期'
+const LOG_LINES = 10
+/** The most fights that one request for statistics has fought again. */
+const MOST_DETAILS = 10
+
+function sendDetails(player: Player, type: number, gateId: number, videoIds: readonly number[]): void {
+  const found = videoIds.slice(-MOST_DETAILS).flatMap(id => findReplay(player, id) ?? [])
+  if (found.length === 0) refuse(player, EXPIRED)
+  const fights = found.map((replay, index) => detailOf(replay, runFight(replay), index + 1))
+  player.send(M.BattleResultDetailMessage, { type, gateId, fights })
+}
+
+/** Those of the player's server who have won at a gate of a mode, each with the latest win. */
+function logOf(player: Player, type: number, gateId: number) {
+  const entries = player.server.players.flatMap(other => {
+    const replay = replaysOf(other).find(one => one.type === type && one.gateId === gateId && one.isWin)
+    if (!replay || other.serverId !== player.serverId) return []
+    const { nick, headId, headKuang, level, fight } = profile(other)
+    return { nick, headId, videoList: [replay.videoId], level, fight, relation: 0, headFrame: headKuang, unused: 0, fameId: 0 }
+  })
+  return entries.slice(0, LOG_LINES)
+}
+
+/** A fight for nothing, against another player or a neighbour. */
+function duel(player: Player, playerId: number, serverId: number): void {
+  const home = player.server.realm.server(serverId)?.id ?? player.serverId
+  const other = player.server.byId(playerId)
+  const neighbour = neighboursOf(home).find(({ id }) => id === playerId)
+  const enemy = other ? playerSide(other) : neighbour && neighbourSide(neighbour)
+  if (!enemy || other === player) refuse(player, '无法与该玩家切磋')
+  else fightAndRecord(player, { type: V.Video_Type99, own: playerSide(player), enemy })
+}
+
+// Samples of every type, for developers
+
+type Sample = (power: number, player: Player) => Pick<FightOrder, 'gateId' | 'enemy'>
+
+/** HP of a sample boss for each point of the team's power. */
+const BOSS_HP = 6
+
+const someMonsters: Sample = power => ({ enemy: monsterSide(configHub.advancePrisonTemplateList.getInfo(1)!.monsterList, power) })
+
+const someNeighbour: Sample = (power, { serverId, server }) => ({
+  enemy: neighbourSide({ ...oneOf(server.random, neighboursOf(serverId)), fight: power }),
+})
+
+const someCopy: Sample = power => {
+  const [row] = configHub.materialCopyTemplateList.getGroupList(1)!
+  return { gateId: row.id, enemy: monsterSide(row.monsterList, power) }
+}
+
+const someBoss =
+  (kind: 'DAY_TYPE' | 'WEEK_TYPE' | 'CLUB_TYPE'): Sample =>
+  power => {
+    const { bossTemplateList: bosses } = configHub
+    const row = bosses.getItem(bosses.getTypeList(bosses[kind])[0].id)!
+    return { gateId: row.id, enemy: bossSide(row, power / 2, Math.round(power * BOSS_HP)) }
+  }
+
+const SAMPLES: Readonly<Record<number, Sample>> = {
+  [V.Video_Type1]: someMonsters,
+  [V.Video_Type2]: someNeighbour,
+  [V.Video_Type3]: someMonsters,
+  [V.Video_Type4]: someCopy,
+  [V.Video_Type5]: someBoss('DAY_TYPE'),
+  [V.Video_Type6]: someBoss('WEEK_TYPE'),
+  [V.Video_Type7]: someBoss('CLUB_TYPE'),
+  [V.Video_Type8]: someNeighbour,
+  [V.Video_Type9]: someMonsters,
+  [V.Video_Type10]: someMonsters,
+  [V.Video_Type11]: someNeighbour,
+  [V.Video_Type12]: someNeighbour,
+  [V.Video_Type13]: someNeighbour,
+  [V.Video_Type14]: someMonsters,
+  [V.Video_Type15]: someMonsters,
+  [V.Video_Type99]: someNeighbour,
+}
+
+/** The main team against an enemy of its own power. No mode's state changes, and no mode's result is sent. */
+function playSample(player: Player, type: number, isWin: boolean) {
+  if (!SAMPLES[type]) throw new Error(`there is no replay type ${type}`)
+  const team = playerSide(player)
+  const own = team.members.length > 0 ? team : { ...neighbourSide(neighboursOf(player.serverId)[0]), owner: team.owner }
+  rigFights(player, isWin)
+  const fought = fightAndRecord(player, { type, own, ...SAMPLES[type](own.power ?? 1, player) })
+  return { videoId: fought.videoId, isWin: fought.isWin, time: fought.time }
+}
+
+/** Stored replays with their statistics, and duels. */
+export const replays: Feature = {
+  requests: [
+    on(M.BattleVideoStartRequest, (player, { videoId }) => {
+      const replay = findReplay(player, videoId)
+      if (replay) sendReplay(player, replay, false)
+      else refuse(player, EXPIRED)
+    }),
+    on(M.BattleResultDetailRequest, (player, { type, gateId, videoIds }) => sendDetails(player, type, gateId, videoIds)),
+    on(M.BattleVideoLogRequest, (player, { type, gateId }) =>
+      player.send(M.BattleVideoLogMessage, { type, gateId, entries: logOf(player, type, gateId) }),
+    ),
+    on(PlayerPvpRequest, (player, { playerId, serverId }) => duel(player, playerId, serverId)),
+  ],
+  commands: {
+    replay: (player, { type = V.Video_Type1, win = true }) => playSample(player, Number(type), win === true),
+    nextFight: (player, { win = true, times = 1 }) => rigFights(player, win === true, Number(times)),
+  },
+}

@@ -1,0 +1,134 @@
+import type { Team, TeamMember } from '#battle/fight/fightSetup'
+import { monsterMembers } from '#battle/fight/monsterTeam'
+import { PropertyId } from '#config/properties/propertyId.table'
+import type { BossTemplateInfo } from '#features/expeditions/boss/bossTemplateList'
+import { configHub } from '#hubs'
+import type { OwnHero } from '#state/heroLayout'
+import { UpBattleType } from '#state/upBattleType.table'
+import type { Player } from '../../game/player'
+import { starOf } from '../gear/starPatterns'
+import { treeOf } from '../growth/talents'
+import { heroOf, lineUpsOf, measured, neighbourTeam, told } from '../heroes/roster'
+import { profile } from '../profile/player'
+import type { Neighbour } from '../social/neighbours'
+
+/** Whom a replay names for a team. */
+export interface Owner {
+  readonly nick: string
+  readonly sex: number
+  readonly headId: number
+  readonly headKuang: number
+}
+
+/** A team with its owner. It is saved with its replay, so it holds plain data only. */
+export interface Side extends Team {
+  readonly owner: Owner
+}
+
+const SCALED: readonly number[] = [PropertyId.attack, PropertyId.defence, PropertyId.hp]
+/** How the power of a lone fighter splits. */
+const BOSS_SHARES = [
+  [PropertyId.attack, 0.2],
+  [PropertyId.defence, 0.04],
+  [PropertyId.hp, 0.76],
+]
+
+const ownerOf = ({ nick, sex, headId, headKuang }: Owner): Owner => ({ nick, sex, headId, headKuang })
+
+/** Monsters go by the name of one of them. */
+const namedAfter = (roleId: number): Owner => ({
+  nick: configHub.roleTemplateList.getInfo(roleId)?.name ?? '',
+  sex: 1,
+  headId: 0,
+  headKuang: 0,
+})
+
+const powerOf = ({ properties }: TeamMember): number =>
+  configHub.propertyType.getFightByPropList(configHub.propertyType.changeNumArrayToPropertyList(properties))
+
+export const totalPower = (members: readonly TeamMember[]): number => members.reduce((sum, member) => sum + powerOf(member), 0)
+
+/** The same fighter with a multiple of its attack, defence and HP. */
+export const scaled = (member: TeamMember, factor: number): TeamMember => ({
+  ...member,
+  properties: member.properties.map(([id, value]) => [id, SCALED.includes(id) ? Math.ceil(value * factor) : value]),
+})
+
+function withPower(members: readonly TeamMember[], power: number): Team {
+  const factor = power / (totalPower(members) || power)
+  return { members: members.map(member => scaled(member, factor)), power }
+}
+
+function memberOf(templateId: number, place: number, { level, stage, starCount, skinId, propertys }: OwnHero): TeamMember {
+  return { templateId, place, level, stage, star: starCount, skinId, properties: propertys.map(({ id, value }) => [id, value]) }
+}
+
+/** What talents, the hero's own artifact and star patterns teach it. */
+function extraSkills(player: Player, heroId: number, { artifactId, artifactLevel, starPatterns }: OwnHero): number[] {
+  const { talentTemplateList, artifactTemplateList, starPatternTemplateList } = configHub
+  const talents = Object.entries(treeOf(player, heroId).levels)
+  const artifact = artifactId ? artifactTemplateList.getTemp(artifactId, artifactLevel) : null
+  return [
+    ...talents.flatMap(([group, level]) => talentTemplateList.getTmpByGroupIdLevel(Number(group), level)?.passSkillIds ?? []),
+    ...(artifact?.limit_role_id === heroId ? artifact.skill_list : []),
+    ...starPatterns.flatMap(({ type }) => starPatternTemplateList.getTemp(type, starOf(player, type))?.skills ?? []),
+  ]
+}
+
+/** The player's heroes by place from 1 on; 0 leaves a place empty. */
+export function heroMembers(player: Player, places: readonly number[]): TeamMember[] {
+  const team = player.server.teamPropertys(player)
+  return places.flatMap((heroId, index) => {
+    if (!heroOf(player, heroId)) return []
+    const hero = told(player, heroId, team)
+    return { ...memberOf(heroId, index + 1, hero), skills: extraSkills(player, heroId, hero) }
+  })
+}
+
+/** Some of the player's heroes without leader and elves. */
+export const heroSide = (player: Player, members: readonly TeamMember[]): Side => ({
+  owner: ownerOf(profile(player)),
+  members,
+  power: totalPower(members),
+})
+
+/** A line-up of the player, or the main one while that is empty. Its power counts the leader, as the power on screen does. */
+export function playerSide(player: Player, battleType: number = UpBattleType.MainLine): Side {
+  const { types } = lineUpsOf(player)
+  const main = types[UpBattleType.MainLine]
+  const { places, elves } = types[battleType]?.places.some(id => id > 0) ? types[battleType] : main
+  const side = heroSide(player, heroMembers(player, places))
+  const beyondMain = totalPower(side.members) - totalPower(heroMembers(player, main.places))
+  return { ...side, elves: [...elves], power: Math.max(profile(player).fight + beyondMain, 1) }
+}
+
+/** Neighbours wear no gear, so their heroes are raised to the power that the ranks show. */
+export function neighbourSide(neighbour: Neighbour): Side {
+  const { heroIds, growth } = neighbourTeam(neighbour)
+  const members = heroIds.map((id, index) => memberOf(id, index + 1, measured(id, growth)))
+  return { owner: ownerOf(neighbour), ...withPower(members, neighbour.fight) }
+}
+
+/** The monster list of a row. A power brings them up to it, for the steps beyond a table whose rows come round again. */
+export function monsterSide(monsterIds: readonly number[], power?: number): Side {
+  const members = monsterMembers(monsterIds)
+  const [strongest] = members.toSorted((a, b) => powerOf(b) - powerOf(a))
+  return { owner: namedAfter(strongest?.templateId ?? 0), ...withPower(members, power ?? totalPower(members)) }
+}
+
+/** For a row that names only a role: one fighter of that power. */
+export function roleSide(roleId: number, power: number, level = 1): Side {
+  const properties = BOSS_SHARES.map(([id, share]) => [
+    id,
+    (power * share) / (configHub.propertyTemplateList.getInfo(id)?.score || 1),
+  ])
+  const member = { templateId: roleId, place: 1, level, stage: 0, star: 0, properties }
+  return { owner: namedAfter(roleId), ...withPower([member], power) }
+}
+
+/** A boss that hits like a fighter of the power, with the HP that its mode keeps for it. Powers are not compared in its fight. */
+export function bossSide({ showRoleId, showLevel }: BossTemplateInfo, power: number, totalHp: number, hp = totalHp): Side {
+  const { owner, members } = roleSide(showRoleId, power, showLevel)
+  const properties = [...members[0].properties.filter(([id]) => id !== PropertyId.hp), [PropertyId.hp, totalHp]]
+  return { owner, members: [{ ...members[0], properties, hp }] }
+}
