@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { logIn } from './game'
 import { expect, test } from './page'
-import { shown, tap } from './touch'
+import { tap } from './touch'
 
 const [CHOICE_BOX, ARENA_TICKET] = [1503001, 1301001]
 
@@ -64,6 +64,7 @@ test('what the server gives is shown, looked at and used; awards are claimed, an
   // Where there is more of something.
   await page.evaluate(id => game.managerHub.tipsManager.showItemGetPathTips(id), ARENA_TICKET)
   await tap(page, 'useItemGetPathPanel:iconList/#0')
-  await shown(page, 'normalShopPanel')
+  const way = await page.evaluate(id => game.configHub.itemtemplateList.getPathDeployList(id)[0].action, ARENA_TICKET)
+  await page.waitForFunction(id => game.managerHub.uiManager.hasShowPanel(id) || game.managerHub.uiManager.getHost(id), way)
   expect(await page.evaluate(() => game.managerHub.uiManager.hasShowPanel(21008))).toBe(false)
 })

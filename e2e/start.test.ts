@@ -9,8 +9,7 @@ test('from the page load through the log-in into the game, which follows its ser
   // Another server, and back to the one where the account has a role.
   await tap(page, 'startLoginPanel:down/chooseSever/changeBtn')
   await shown(page, 'serversSelectPanel')
-  await page.waitForFunction(() => game.managerHub.uiManager.getPanel(10001)!.findChild('serverListView', 'List')!.getItemById(1))
-  await page.evaluate(() => game.managerHub.uiManager.closePanel(10001))
+  await tap(page, 'serversSelectPanel:serverListView/~初阳原野')
 
   await tap(page, 'startLoginPanel:down/checkBg')
   await tap(page, 'startLoginPanel:down/chooseSever/enterBtn')
