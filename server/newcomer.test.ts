@@ -1,16 +1,17 @@
 import { expect, test } from 'vitest'
+import { GateRun } from '#battle/stage/gateRun'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { DAY_MS, HOUR_MS } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { playerTeam } from '#state/playerTeam'
 import { UpBattleType } from '#state/upBattleType.table'
 import { testClient } from '#testing/testClient'
-import { teamPower } from '../content/tables/battle/stages'
 import { Raise } from './features/heroes/heroes'
 import { FIGHTING } from './features/heroes/roster'
 
-// A new account plays by its client's requests, with nothing but time to help it. It raises levels, stages and equipment, and
-// leaves draws, stars and all other growth alone: the game must not come to a halt even for such a player.
+// A new account plays by its client's requests, with nothing but time to help it. It fights its gates, raises levels, stages and
+// equipment, and leaves draws, stars and all other growth alone: the game must not come to a halt even so.
 
 const shown: [panelId: number, params: unknown][] = []
 const { client, game, lines } = await testClient({
@@ -23,8 +24,9 @@ const { selfPlayerInfo: self, heroInfoList: roster } = dataHub
 const { commonMessageSender: sender } = managerHub
 const { stageTemplateList: stages, leadLevelTeamplateList: leaderLevels, heroLevelTeamplateList: heroLevels } = configHub
 
-/** The share of a gate's power below which the game itself calls the gate hard. */
-const WINNING = 0.6
+/** A lost gate is fought again so often before the player turns to growing. */
+const RETRIES = 1
+const stage = new GateRun(1)
 
 const awakeningGate = configHub.systemOpenTemplateList.getAll().find(row => row.panelId === PanelId.heroAwakeningPanel)!.open_gate
 
@@ -33,8 +35,12 @@ async function ask(request: () => void): Promise<void> {
   await client.run(100)
 }
 
+function winsNextGate(retries = RETRIES): boolean {
+  return stage.fight(self.currentGateId + 1, playerTeam()) === 'won' || (retries > 0 && winsNextGate(retries - 1))
+}
+
 async function winGates(last = Number.POSITIVE_INFINITY): Promise<void> {
-  while (self.currentGateId < last && self.fight >= teamPower(self.currentGateId + 1) * WINNING) {
+  while (self.currentGateId < last && winsNextGate()) {
     const gate = self.currentGateId
     await ask(() => sender.sendGatePass())
     await client.until(() => self.currentGateId > gate)
@@ -125,7 +131,7 @@ test('every system that comes before the awakening opens within the first week',
     .filter(row => row.open_gate < awakeningGate)
     .map(row => row.open_gate)
   expect(await idleUntil(() => self.currentGateId >= Math.max(...gates), 7)).toBeLessThanOrEqual(7)
-})
+}, 120_000)
 
 test('the first awakening comes within weeks, and its screen is open by then', async () => {
   const price = stages.getTemp(stages.Type_Awakening, 1)!.needStageStone

@@ -5,6 +5,7 @@ import { fightSpeed } from './bench/fight'
 import { panelSpeed } from './bench/panels'
 import type { Result } from './bench/result'
 import { sceneSpeed } from './bench/scene'
+import { stageMemory } from './bench/stage'
 import { startSize } from './bench/start'
 import { tableSpeed } from './bench/tables'
 import { uiSpeed } from './bench/ui'
@@ -21,6 +22,7 @@ const measurements: Record<string, () => Promise<Result[]>> = {
   decode: decodeSpeed,
   burst: burstSpeed,
   fight: fightSpeed,
+  stage: stageMemory,
   start: startSize,
   scene: sceneSpeed,
   ui: uiSpeed,

@@ -15,6 +15,10 @@ export class BattleTicks {
 
   private readonly list: Entry[] = []
 
+  get size(): number {
+    return this.list.length
+  }
+
   /** A registered pair keeps its place. A tick added during a step first runs in the next one. */
   addTick(tick: BattleTick, target: object): void {
     const entry = this.find(tick, target)

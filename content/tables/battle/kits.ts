@@ -142,10 +142,10 @@ const MONSTERS: readonly [roles: readonly number[], attack: Entry, ...more: Entr
 
 /** The leader stands behind the team; a tap on the field sends its bullet. */
 const LEADER: readonly Entry[] = [
-  ['旅者之光', 'star', { about: '点击战场时，向敌人射出一道光，造成固定伤害。', kind: 0, reach: 1200, seconds: 0.2, stiff: 100, phases: [{ at: 60, look: { action: 1, hit: 'hitHoly', bullet: 'light', sound: 'bow' }, to: Target.main, bullet: 12, does: () => ['101,10000'] }] }],
+  ['旅者之光', 'star', { about: '点击战场时，向敌人射出一道光，造成固定伤害。', kind: 0, reach: 1200, seconds: 1.2, stiff: 100, phases: [{ at: 60, look: { action: 1, hit: 'hitHoly', bullet: 'light', sound: 'bow' }, to: Target.main, bullet: 12, does: () => ['101,10000'] }] }],
   ['勇者号令', 'warCry', d.bless(SKILL, ['attackUp'], '提高全体友方的攻击')],
   ['晨曦庇护', 'holyShield', d.bless(SKILL, ['shield'], '为全体友方施加护盾')],
-  ['星辉箭雨', 'arrowRain', d.volley(SKILL, 'holy', 6, 60)],
+  ['星辉箭雨', 'arrowRain', { ...d.volley(SKILL, 'holy', 6, 60), reach: 1200 }],
 ]
 
 /** What elves do for the team, in the order of the elf table. They have no stats of their own. */
@@ -160,10 +160,10 @@ const ELVES: readonly Entry[] = [
   ['花蕊复苏', 'butterfly', percentHeal(1000, '恢复大量生命')],
 ]
 
-function percentHeal(share: number, words: string): d.Described {
+function percentHeal(share: number, words: string, to = Target.team, whom = '全体友方'): d.Described {
   return {
-    about: `为全体友方${words}，数值为其生命上限的${share / 100}%。`, kind: SKILL, reach: 900, aim: [6, '2'],
-    phases: [{ at: 100, look: { hit: 'heal', sound: 'heal' }, to: Target.team, does: level => ['102', `132,${Math.round(share * (0.9 + level * 0.1))}`] }],
+    about: `为${whom}${words}，数值为其生命上限的${share / 100}%。`, kind: SKILL, reach: 900, aim: [6, '2'],
+    phases: [{ at: 100, look: { hit: 'heal', sound: 'heal' }, to, does: level => ['102', `132,${Math.round(share * (0.9 + level * 0.1))}`] }],
   }
 }
 
@@ -180,9 +180,9 @@ function shown(design: d.Described, elf: number): d.Described {
   return { ...design, phases: [{ ...first, look: { ...first.look, elf } }, ...more] }
 }
 
-/** Skills that the leader has while a food works. */
+/** Skills that the leader has while a food works. All are active: the leader has no timed passives. */
 const FOOD: readonly Entry[] = [
-  ['暖胃', 'heal', d.reflex('每隔8秒，为生命最低的友方恢复生命', '5', 8, Target.hurt(1), level => [`132,${400 + level * 50}`], 'heal')],
+  ['暖胃', 'heal', { ...percentHeal(800, '恢复生命', Target.hurt(1), '生命最低的友方'), seconds: 8 }],
   ['热血', 'rage', d.bless(SKILL, ['attackUp', 'haste'], '提高全体友方的攻击与急速')],
   ['甜蜜', 'holyShield', d.bless(SKILL, ['shield', 'regrowth'], '为全体友方施加护盾并持续恢复生命')],
 ]

@@ -23,9 +23,12 @@ export const formulaBase = (gate: number): number => Math.ceil(teamPower(gate) /
 /** Stars and stage that monsters of a gate show. */
 export const rankAtGate = (gate: number) => ({ star: Math.floor(gate / 20), stage: stageOfLevel(levelAtGate(gate)) })
 
-/** Shares of that, in percent, that a monster and a boss get, and how they split into attack, defence and hp. */
-export const MONSTER = { share: 11, split: [30, 20, 50] }
-export const BOSS = { share: 38, split: [26, 24, 50] }
+/**
+ * Shares of a gate's power, in percent, that a monster and a boss get, and how they split into attack, defence and hp.
+ * Tuned by fights: a team of that power nearly always wins, and one with 60 % of it mostly loses to the bosses.
+ */
+export const MONSTER = { share: 17, split: [28, 17, 55] }
+export const BOSS = { share: 70, split: [20, 12, 68] }
 
 /** The properties of a monster with so much of a power. */
 export function monsterProperties(power: number, { share, split }: typeof MONSTER): string {
@@ -53,11 +56,14 @@ const places = ['130,150', '130,400', '270,60', '270,270', '270,470']
 const bossPlace = '200,270'
 const DELAY = 250
 
+/** The first gates are gentler: the leader's taps alone win them, and a team that nobody has raised reaches the first draw. */
+const easing = (gate: number) => Math.min(1, 0.2 + gate * 0.02)
+
 const monsters: StoredRow<typeof MonsterTemplateInfo>[] = []
 
 function monster(gate: number, roleId: number, kind: typeof MONSTER, words = ''): number {
   const id = gate * 100 + (monsters.filter(one => Math.floor(one.id / 100) === gate).length + 1)
-  monsters.push({ id, roleId, propertys: monsterProperties(teamPower(gate), kind), ...rankAtGate(gate), dialogId: words ? say(words) : 0 })
+  monsters.push({ id, roleId, propertys: monsterProperties(teamPower(gate) * easing(gate), kind), ...rankAtGate(gate), dialogId: words ? say(words) : 0 })
   return id
 }
 

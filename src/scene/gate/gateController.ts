@@ -7,9 +7,9 @@ import { platform } from '#core/platform'
 import { strSplitToInts } from '#core/text/numberText'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { playerTeam } from '#state/playerTeam'
 import { GateHost } from './gateHost'
 import { type GateScene, viewOf } from './gateScene'
-import { playerTeam } from './playerTeam'
 
 // Real milliseconds.
 const MAP_PATIENCE = 10_000

@@ -1,16 +1,13 @@
 import { expect, test } from 'vitest'
-import { Fight } from '#battle/fight/fight'
-import type { TeamMember } from '#battle/fight/fightSetup'
-import { monsterMembers } from '#battle/fight/monsterTeam'
+import { GateRun } from '#battle/stage/gateRun'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { playerTeam } from '#state/playerTeam'
+import { watchSkills } from '#testing/gateTeams'
 import { playingClient } from '#testing/testClient'
 
 // The showcase is set up by requests, and a refused one changes nothing without a word: these tests notice.
-
-/** Only an ultimate takes so much anger in one step. */
-const ULTIMATE_DROP = 600
 
 const greetings = new Set<unknown>()
 const { after, lines } = await playingClient({
@@ -54,28 +51,12 @@ test('one greeting at most joins the notice', () => {
   expect(greetings.size).toBeLessThanOrEqual(1)
 })
 
-test('its line-up wins the waves of its next gate, and uses ultimates there', () => {
-  let members: TeamMember[] = roster.getBattleHeroIds().map((templateId, i) => {
-    const { stage, starCount, propertys } = roster.getHeroItemInfo(templateId)!
-    return { templateId, place: i + 1, stage, star: starCount, properties: propertys.map(({ id, value }) => [id, value]) }
-  })
-  let ultimates = 0
-  for (const { monsterList } of self.nextGateTempList!) {
-    const monsters = monsterMembers(
-      monsterList.map(([id]) => id),
-      self.currentGateId + 1,
-    )
-    const fight = new Fight({ own: { members }, enemy: { members: monsters }, seed: 1 })
-    while (!fight.isOver()) {
-      const before = fight.result().own.map(({ anger }) => anger)
-      fight.step()
-      ultimates += fight.result().own.filter(({ anger, isAlive }, i) => isAlive && before[i] - anger > ULTIMATE_DROP).length
-    }
-    const { isWin, own } = fight.result()
-    expect(isWin).toBe(true)
-    members = own.map(({ member, hp, anger }) => ({ ...member, hp, anger }))
-  }
-  expect(ultimates).toBeGreaterThan(0)
+test('its team wins its next gates, and uses ultimates there', () => {
+  const run = new GateRun(1)
+  const { ultimates } = watchSkills(run.scene)
+  const outcomes = Array.from({ length: 10 }, (_, i) => run.fight(self.currentGateId + 1 + i, playerTeam()))
+  expect(outcomes).toEqual(Array(10).fill('won'))
+  expect(ultimates().length).toBeGreaterThanOrEqual(10)
 })
 
 test('it is one request from its awakening', async () => {

@@ -1,6 +1,6 @@
 import type { StageTeam } from '#battle/stage/stageTeam'
 import { dataHub } from '#hubs'
-import { lineupRecords } from '#state/lineupRecords'
+import { lineupRecords } from './lineupRecords'
 
 /** The player's leader, main-line heroes, elves and food as they are now. */
 export function playerTeam(): StageTeam {

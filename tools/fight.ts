@@ -1,0 +1,47 @@
+import { parseArgs } from 'node:util'
+import { publishTables } from '../server/tables'
+import { sampleFile } from '../server/testing'
+import { fightGate, fightLineups } from './fight/single'
+
+// Fights with the sample tables in the terminal.
+
+const USAGE = `npm run fight -- GATE [--heroes 101,111] [--food ID]
+npm run fight -- 101,111 122,131      two line-ups of hero ids
+  both take [--seed N] [--elves 1,2] [--power PERCENT], the own side's share of the expected power`
+
+function numberOf(text: string): number {
+  if (!/^\d+$/.test(text)) throw new Error(`"${text}" is not a whole number`)
+  return Number(text)
+}
+
+const idsOf = (text: string) => (text === '' ? [] : text.split(',').map(numberOf))
+const optional = <T>(text: string | undefined, read: (text: string) => T) => (text === undefined ? undefined : read(text))
+
+function run(): string[] {
+  const text = { type: 'string' } as const
+  const { values, positionals } = parseArgs({
+    allowPositionals: true,
+    options: { seed: text, heroes: text, elves: text, food: text, power: text },
+  })
+  const options = {
+    seed: numberOf(values.seed ?? '1'),
+    heroes: optional(values.heroes, idsOf),
+    elves: optional(values.elves, idsOf),
+    food: optional(values.food, numberOf),
+    share: numberOf(values.power ?? '100') / 100,
+  }
+  const [first, second] = positionals
+  if (positionals.length === 1) return fightGate(numberOf(first), options)
+  if (positionals.length === 2) return fightLineups(idsOf(first), idsOf(second), options)
+  throw new Error(USAGE)
+}
+
+publishTables(await sampleFile())
+try {
+  console.log(run().join('\n'))
+} catch (error) {
+  // A plain error is a refusal of the arguments; any other kind is a fault and keeps its stack.
+  const isRefusal = error instanceof Error && (error.constructor === Error || 'code' in error)
+  console.error(isRefusal ? error.message : error)
+  process.exitCode = 1
+}
