@@ -39,6 +39,8 @@ function check(broken: string[]) {
 const screens = /^src\/(engine|scene|ui)\//
 const headless =
   /^(src\/(battle|config|state)\/|server\/|content\/(?!gallery))|^src\/.*\/messages?\.ts$|^src\/features\/.*(Info|InfoList|MessageSender|TemplateList)\.ts$/
+/** Views, samples and developers' pages lie beside what they show. */
+const isForScreens = (file: string) => /\.(view|samples|dev)\.ts$/.test(file)
 const libraries = /^(three|pixi\.js|pixi-filters|howler|@tweenjs)/
 
 test('the engine layer imports no other room', () => {
@@ -68,9 +70,7 @@ test('only the engine layer knows the graphics and sound libraries', () => {
 })
 
 test('what runs without a screen reaches none', () => {
-  const broken = files
-    .filter(file => headless.test(file) && !file.endsWith('.view.ts'))
-    .map(file => chain(file, to => screens.test(to)))
+  const broken = files.filter(file => headless.test(file) && !isForScreens(file)).map(file => chain(file, to => screens.test(to)))
   check(broken.filter(path => path !== null).map(path => path.join(' -> ')))
 })
 
@@ -80,7 +80,7 @@ test('rules and state read no clock, no chance and no browser', () => {
   const rooms = /^src\/(battle|config|state|core|net|features)\//
   check(
     files
-      .filter(file => rooms.test(file) && !file.endsWith('.view.ts'))
+      .filter(file => rooms.test(file) && !isForScreens(file))
       .flatMap(file => {
         const code = readFileSync(join(root, file), 'utf8').replace(/\/\*[\s\S]*?\*\/|^\s*\/\/.*$/gm, '')
         const word = forbidden.exec(code)?.[0]

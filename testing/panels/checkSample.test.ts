@@ -50,7 +50,7 @@ const cases: [name: string, spoil: () => unknown, fault: RegExp | null][] = [
   ['a panel that closes', () => panel().startTimer(100, panel().closePanel), /has closed again/],
   ['a listener left', () => dataHub.selfPlayerInfo.on('some', panel(), () => {}), /listener to some of DialogTipPanel is left/],
   ['a tick left', () => managerHub.tickManager.addTick(function blink() {}, {}), /tick blink of Object is left/],
-  ['a timer left', () => platform.timer.once(600_000, {}, () => {}), /timer of Object is left/],
+  ['a timer left', () => platform.timer.once(600_000, new (class Alarm {})(), () => {}), /timer of Alarm is left/],
   ['a node left', () => stage.root.addChild(Object.assign(new Node2D(), { name: 'stray' })), /node stray is left/],
 ]
 

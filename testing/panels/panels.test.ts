@@ -26,7 +26,9 @@ test('a panel that is not built opens its placeholder', async () => {
     const { panelInfoList } = configHub
     if (host !== null || panelInfoList.getGroupList(id) || uiManager.isBuilt(panelInfoList.getPanelInfo(id)!)) continue
     uiManager.showPanel(id)
-    await client.shown(name)
+    // The replay's own panels lie in a layer that is hidden while none plays.
+    if (panelInfoList.isNoDisposePanel(id)) await client.until(() => uiManager.hasShowPanel(id))
+    else await client.shown(name)
     uiManager.closePanel(id)
   }
 })
