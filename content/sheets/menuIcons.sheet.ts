@@ -6,6 +6,6 @@ import type { SharedSheet } from './sheet'
 export default {
   pictures: () =>
     Object.fromEntries(
-      Object.entries(MENU_ICONS).map(([id, [caption, glyph, of, disc]]) => [id, captionedMedal(caption, glyph, of, disc, 92)]),
+      Object.entries(MENU_ICONS).map(([id, [caption, glyph, of, disc]]) => [id, captionedMedal(caption, glyph, of, disc, 84)]),
     ),
 } satisfies SharedSheet

@@ -32,7 +32,7 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   500008: button(440, 34),
   500035: button(104, 104),
   500039: button(180, 60, GREEN),
-  500047: button(600, 84),
+  500047: button(384, 80),
   500060: button(92, 60),
   500061: button(150, 56, BLUE),
   500062: button(150, 56, RED),

@@ -6,15 +6,16 @@ import { MENU_ICON_SHEET, MODE_SHEET } from '../../sheets/home.table'
 import { link } from '../items/item'
 import { say } from '../texts'
 
-// Bars of the main screen. Group 6 is the row that always shows, 0 to 2 fold.
+// Groups of the main screen: 0 and 6 always show, 1 and 2 fold. More than twelve icons in group 6 would reach the reserves.
 
 const ICONS: readonly (readonly [group: number, ...icons: (readonly [id: number, panel: keyof typeof P])[]])[] = [
   [0, [101, 'normalShopPanel'], [105, 'wishBoxPanel'], [104, 'eggHousePanel'], [106, 'functionPreviewPanel']],
   [1, [1, 'missionDailyPanel'], [3, 'bagPanel'], [4, 'emailPanel'], [5, 'friendBasePanel'], [7, 'clubMainPanel'], [2, 'rankBasePanel'], [9, 'starPatternTabView'], [10, 'elfMainPanel'], [8, 'adventureTripPanel']],
   [2, [204, 'firstRechargePanel'], [6, 'welfareBasePanel'], [201, 'wonderfulBasePanel'], [202, 'limitTimeBasePanel'], [206, 'timeLimitGiftPanel'], [211, 'growthTrainPanel'], [207, 'riskHandbookPanel'],
-    [213, 'pigGiftPanel'], [214, 'madeGiftTabView'], [215, 'exclusivePrivilegePanel'], [216, 'heroTehuiPanel'], [217, 'limitTimeSkinPanel'], [218, 'xuanZhuangTeMaiRoleShapeTabView'], [229, 'createRoleGift'], [234, 'dailySalePanel'], [237, 'onlineAwardPanel'], [239, 'daiBiPanel'], [208, 'wenJuanStar'], [203, 'chaozhiGiftPanel']],
-  [6, [209, 'customTenDrawPanel'], [205, 'rankAwardBasePanel'], [210, 'witchExpressPanel'], [212, 'gemAwardBasePanel'], [219, 'handBookRushRankPanel'], [220, 'advancePrisonRushRankPanel'], [221, 'starPatternActivityPanel'], [222, 'shenBingLiQiPanel'], [223, 'zhengBaActivityBasePanel'],
-    [224, 'farmActivityBasePanel'], [225, 'peerlessBaoDianPanel'], [226, 'shuangziActivityPanel'], [227, 'chosenEmperorPanel'], [228, 'mountRankAwardPanel'], [230, 'wingRankAwardPanel'], [231, 'dailyDoublePanel'], [232, 'elfRankAwardPanel'], [233, 'mountsActPanel'], [235, 'wingActPanel'], [236, 'elfActPanel'], [238, 'accumulatedTreasurePanel']],
+    [213, 'pigGiftPanel'], [214, 'madeGiftTabView'], [215, 'exclusivePrivilegePanel'], [216, 'heroTehuiPanel'], [217, 'limitTimeSkinPanel'], [218, 'xuanZhuangTeMaiRoleShapeTabView'], [229, 'createRoleGift'], [234, 'dailySalePanel'], [237, 'onlineAwardPanel'], [239, 'daiBiPanel'], [208, 'wenJuanStar'], [203, 'chaozhiGiftPanel'],
+    [221, 'starPatternActivityPanel'], [222, 'shenBingLiQiPanel'], [225, 'peerlessBaoDianPanel'], [226, 'shuangziActivityPanel'], [231, 'dailyDoublePanel'], [233, 'mountsActPanel'], [235, 'wingActPanel'], [236, 'elfActPanel'], [238, 'accumulatedTreasurePanel']],
+  [6, [209, 'customTenDrawPanel'], [205, 'rankAwardBasePanel'], [210, 'witchExpressPanel'], [212, 'gemAwardBasePanel'], [219, 'handBookRushRankPanel'], [220, 'advancePrisonRushRankPanel'], [223, 'zhengBaActivityBasePanel'],
+    [224, 'farmActivityBasePanel'], [227, 'chosenEmperorPanel'], [228, 'mountRankAwardPanel'], [230, 'wingRankAwardPanel'], [232, 'elfRankAwardPanel']],
 ]
 export const menuIcons: StoredRow<typeof IconTemplateInfo>[] = ICONS.flatMap(([group, ...icons]) =>
   icons.map(([id, panel], i) => ({ id, group, sort: i + 1, path: MENU_ICON_SHEET, trigger: link(P[panel]) })),

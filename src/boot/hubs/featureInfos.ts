@@ -24,8 +24,10 @@ import { TalentInfo } from '#features/growth/talent/talentInfo'
 import { ChenghaoInfo } from '#features/growth/title/chenghaoInfo'
 import { TitleInfo } from '#features/growth/title/titleInfo'
 import { HandBookInfo } from '#features/heroes/handBook/handBookInfo'
+import { IconInfo } from '#features/home/icons/iconInfo'
 import { OnHookInfo } from '#features/home/onHook/onHookInfo'
 import { ArenaInfo } from '#features/ladders/arena/arenaInfo'
+import { ChosenEmperorInfoList } from '#features/ladders/emperor/chosenEmperorInfoList'
 import { FarmInfo } from '#features/ladders/farm/farmInfo'
 import { IslandwarInfo } from '#features/ladders/islandWar/islandwarInfo'
 import { ElfInfo } from '#features/leader/elf/elfInfo'
@@ -69,6 +71,7 @@ export class Infos {
   // battle and scenes
   readonly videoList = new VideoList()
   // home
+  readonly iconInfo = new IconInfo()
   readonly onHookInfo = new OnHookInfo()
   // heroes
   readonly handBookInfo = new HandBookInfo()
@@ -111,6 +114,7 @@ export class Infos {
   readonly arenaInfo = new ArenaInfo()
   readonly islandwarInfo = new IslandwarInfo()
   readonly farmInfo = new FarmInfo()
+  readonly chosenEmperorInfoList = new ChosenEmperorInfoList()
   // expeditions
   readonly sailInfo = new SailInfo()
   readonly researchInfo = new ResearchInfo()

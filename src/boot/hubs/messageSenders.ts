@@ -16,6 +16,7 @@ import { TalentMessageSender } from '#features/growth/talent/talentMessageSender
 import { HandBookMessageSender } from '#features/heroes/handBook/handBookMessageSender'
 import { OnHookMessageSender } from '#features/home/onHook/onHookMessageSender'
 import { ArenaMessageSender } from '#features/ladders/arena/arenaMessageSender'
+import { ChosenEmperorMessageSender } from '#features/ladders/emperor/chosenEmperorMessageSender'
 import { FarmMessageSender } from '#features/ladders/farm/farmMessageSender'
 import { IslandwarMessageSender } from '#features/ladders/islandWar/islandwarMessageSender'
 import { ElfMessageSender } from '#features/leader/elf/elfMessageSender'
@@ -97,6 +98,7 @@ export class MessageSenders {
   readonly arenaMessageSender = new ArenaMessageSender()
   readonly islandwarMessageSender = new IslandwarMessageSender()
   readonly farmMessageSender = new FarmMessageSender()
+  readonly chosenEmperorMessageSender = new ChosenEmperorMessageSender()
   // expeditions
   readonly sailCopyMessageSender = new SailCopyMessageSender()
   readonly researchMessageSender = new ResearchMessageSender()

@@ -55,6 +55,8 @@ export interface NewlyGuideManager {
   checkShowFightGuide(elapsed: number): void
   /** The running step. */
   getGuideTemp(): GuideTemplateInfo | null
+  /** The id of the menu icon that stays hidden until the guide has flown it to its place. */
+  getDelayIcon(): number | null
   /** True while the step points at a tab of the main menu: nothing else may open. */
   guideNoOpenPanel(): boolean
   /** A panel came to the front. */

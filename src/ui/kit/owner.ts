@@ -18,6 +18,8 @@ interface Subscription {
   source: EventDispatcherBase | null
   event: string
   handler: Callback
+  /** Of a tick: whose speed it follows. */
+  battleType: number
   /** Started in `initUI`, which does not run again when a panel wakes. */
   isLasting: boolean
 }
@@ -54,19 +56,22 @@ export abstract class Owner implements Disposable {
     if (source) this.#unsubscribe(one => one.source === source && (event === undefined || one.event === event))
   }
 
-  /** Called every frame with the milliseconds since the last one. The same function counts once. */
-  startTick(tick: TickFunction): void {
-    this.#subscribe(null, '', tick)
+  /**
+   * Called every frame with the milliseconds since the last one. The same function counts once.
+   * Battle type 1 follows the speed of the gate scene, 2 that of replays.
+   */
+  startTick(tick: TickFunction, battleType = 0): void {
+    this.#subscribe(null, '', tick, battleType)
   }
 
   stopTick(tick: TickFunction): void {
     this.#unsubscribe(one => one.source === null && one.handler === tick)
   }
 
-  #subscribe(source: EventDispatcherBase | null, event: string, handler: Callback): void {
+  #subscribe(source: EventDispatcherBase | null, event: string, handler: Callback, battleType = 0): void {
     this.#subscriptions ??= []
     if (this.#subscriptions.some(one => one.source === source && one.event === event && one.handler === handler)) return
-    const subscription = { source, event, handler, isLasting: false }
+    const subscription = { source, event, handler, battleType, isLasting: false }
     this.#subscriptions.push(subscription)
     if (!this.#isAsleep) this.#connect(subscription)
   }
@@ -77,9 +82,9 @@ export abstract class Owner implements Disposable {
     for (let i = all.length - 1; i >= 0; i--) if (which(all[i])) this.#disconnect(all.splice(i, 1)[0])
   }
 
-  #connect({ source, event, handler }: Subscription): void {
+  #connect({ source, event, handler, battleType }: Subscription): void {
     if (source) source.on(event, this, handler)
-    else managerHub.tickManager.addTick(handler, this)
+    else managerHub.tickManager.addTick(handler, this, battleType)
   }
 
   #disconnect({ source, event, handler }: Subscription): void {

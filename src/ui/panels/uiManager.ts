@@ -3,6 +3,7 @@ import type { PanelInfo } from '#config/panels/panelInfo'
 import { reportError } from '#core/errorHook'
 import type { Node2D, Prefab } from '#engine'
 import { configHub, managerHub } from '#hubs'
+import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel, PanelClass } from './basePanel'
 import { DimLayer } from './dimLayer'
 import { IslandwarPassView } from './islandwarPassView'
@@ -15,7 +16,8 @@ import { UILayers } from './uiLayers'
 /** What the main menu does for the UI manager. */
 interface MainMenu extends BasePanel {
   setCurrentIconIndex?(panelId: number): void
-  getCurrentPanelId?(): number
+  getCurrentPanelId?(): number | undefined
+  getSysOpenNode?(linkId: number): TUINode | null
 }
 
 /**

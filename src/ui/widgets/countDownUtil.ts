@@ -7,6 +7,9 @@ import type { Callback } from '../kit/nodeTouch'
 import { Owner } from '../kit/owner'
 import type { TUILabel } from '../kit/tuiLabel'
 
+/** Hours, minutes and seconds, two digits each. */
+export const CLOCK_FORMAT = 5
+
 /** How the time is written, by the number that screens pass; any other number shows the seconds. */
 const formats: Readonly<Record<number, (date: SystemDateInfo, seconds: number) => string>> = {
   0: (date, seconds) => date.secondsToDateString2(seconds),
@@ -14,7 +17,7 @@ const formats: Readonly<Record<number, (date: SystemDateInfo, seconds: number) =
   2: (date, seconds) => date.secondsToDateString4(seconds),
   3: (date, seconds) => date.secondsToDateString5(seconds),
   4: (date, seconds) => date.secondsToDateString7(seconds),
-  5: (date, seconds) => date.secondsToDateString8(seconds),
+  [CLOCK_FORMAT]: (date, seconds) => date.secondsToDateString8(seconds),
   6: (date, seconds) => date.secondsToDateString9(seconds),
   7: (date, seconds) => (seconds > MINUTE_SEC ? date.secondsToDateString10(seconds) : date.secondsToDateString4(seconds)),
 }

@@ -1,0 +1,7 @@
+/** The main menu, the fight HUD and its icons. */
+export default {
+  10000160: '挂机奖励',
+  10000161: '奖励已满',
+  10001230: '你的庄园正在被攻击，快去看看！',
+  10001405: '替补',
+}

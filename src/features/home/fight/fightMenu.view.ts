@@ -1,0 +1,123 @@
+import {
+  box, btn, coin, frames, INK, img, itemPlace, linear, list, medalBody, object, path, picture, pictures, rich, rowsOf, series, stroke,
+  surface, txt, view,
+} from '#view'
+
+/** Letters of the gate's number, gold on brown. */
+const letter = (text: string, w: number, baseline: number) =>
+  picture(w, 40, () => {
+    const text_ = (fill: string, line: string, width: number) =>
+      `<text x="${w / 2}" y="${baseline}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" ` +
+        `font-size="${text > '9' ? 24 : 30}" fill="${fill}" stroke="${line}" ` +
+        `stroke-width="${width}" stroke-linejoin="round">${text}</text>`
+    return text_('#4a1c08', '#4a1c08', 7) + text_(linear('#fffbd0 #ffe25e@0.45 #ffab1f'), 'none', 0)
+  })
+
+const fold = picture(56, 58, () => surface.slab(2, 2, 52, 53, 18, ['#ffe9a8', '#e0a04a', '#8a5228'], { lip: 5 }))
+const arrow = picture(32, 32, () =>
+  path('M16 5 V27 M5 16 H27', 'none', stroke(INK, 10)) + path('M16 5 V27 M5 16 H27', 'none', stroke('#fff8e0', 5)))
+/** Groups 1 and 2 stand on their fold button, 4 and 5 hang from it; the game lays the icons out and sizes the ground. */
+const folding = (x: number, y: number) => [
+  img('ZDJMTBYDshensuo', fold).as('fold').at(x, y),
+  img('ZDJMTBYDsuo', arrow).as('arrow').at(x + 12, y + 10)] as const
+const hanging = [
+  img('bg', 'plate_plain', 190, 96),
+  img('ZDJMTBYDshensuo', fold).as('fold').at(128, 2),
+  img('ZDJMTBYDsuo', arrow).as('arrow').at(140, 12),
+  img('fontImg', 'toumingtuceng', 80, 30).at(250, 10),
+  txt('label', '', 'hud', 120).at(0, 10)] as const
+
+const icons = (ids: number[], more: Parameters<typeof pictures>[3]) =>
+  ({ fill: pictures(ids.map(id => `menuIcons/menuIcons/${id}` as const), 78, 78, { zoom: 1, cols: 1, ...more }) })
+
+const chatItem = box('', 460, 34,
+  rich('label', '', 460, 'body', 30).font({ size: 20, wrap: false, overflow: 'ellipsis' }).top(3)
+    .allow('cut', 'the chat shows the whole line')
+    .sample('<font color=#2677a1>【世界】</font><font color=#8c3e27>小鱼干</font>：<font color=#876145>副本缺一位治疗</font>'))
+
+/** The coins pile up beside the cat, one after the other. */
+const COINS = [[116, 62], [96, 64], [134, 60], [106, 46], [126, 44], [98, 30], [132, 28], [114, 18]] as const
+
+// The fighters stand between y 520 and 920 of the design height. Nothing lies there but a group that the player unfolds.
+export default view('fightMenu',
+  box('', 720, 1280,
+    box('taskLayer', 390, 306,
+      img('', 'plate', 390, 88),
+      img('RWTSheidixuanzhong', 'jindutiaoxuanzhong', 400, 98).at(-5, -5).hide(),
+      img('', picture(56, 56, () => object('scroll-unfurled', 'paper', 2, 2, 52))).as('task').at(10, 16),
+      rich('titleLabel', '', 236, 'hud', 30).font({ size: 21, wrap: false, overflow: 'shrink' }).at(70, 14).sample('通关第 120 关'),
+      txt('countLabel', '', 'hud', 236, 'left').font({ size: 20, color: '#ffe25e' }).at(70, 46).sample('进度：（118/120）'),
+      img('RWTSheidi', 'toumingtuceng', 390, 88),
+      itemPlace('awardPot', 73, { icon: 'gemSky', quality: 5, count: '50' }).at(307, 8),
+    ).at(57, 974).pin({ bottom: 0 }).through(),
+    box('top', 360, 500,
+      img('', 'plate', 230, 44).at(65, 156),
+      box('GKWZ', 360, 40,
+        img('', letter('第', 27, 31)).as('gate'),
+        img('ZDJMGKMSZguan', letter('关', 27, 31)).at(98, 0),
+      ).at(118, 156).sample({
+        fill: pictures([
+          'resources/ui/fightMenu/fightMenu/ZDJMGKMSZ1.png',
+          'resources/ui/fightMenu/fightMenu/ZDJMGKMSZ2.png',
+          'resources/ui/fightMenu/fightMenu/ZDJMGKMSZ0.png'], 24, 40, { at: [27, 3], gap: [-1, 0], zoom: 1 }),
+      }),
+      img('CZFLJMSZTBhei', picture(34, 34, () => object('pocket-watch', 'steel', 2, 2, 30, { ink: 2 }))).at(302, 160).hide(),
+      txt('timeLabel', '', 'name', 90, 'left').font({ size: 24, color: '#5a2a12', out: '#feffdb', ow: 3 }).at(338, 162),
+      box('yubeiLayer', 398, 74,
+        img('', 'plate_plain', 364, 76).at(0, -1),
+        txt('label', '', 'num', 28).font({ size: 19, wrap: true, lead: 22 }).size(28, 66).at(2, 4).sample('精灵'),
+        series(0, 4, i => box(`cell${i}`, 66, 66).at(30 + i * 66, 4)),
+        btn('change', 36, 74,
+          img('btn', 'plate_plain', 36, 48).top(13),
+        ).left(364),
+        img('shuaxintubiao', picture(30, 30, () => object('cycle', 'gold', 1, 1, 28, { ink: 2 }))).at(367, 22),
+      ).at(-178, 404).hide(),
+      btn('rukouqipao', 84, 84,
+        img('btn', picture(84, 84, () => medalBody(84, 'leaf', object('meat', 'fire', 15, 13, 54)))).as('food'),
+      ).at(-160, 166).hide(),
+      txt('rukouqipaoLbl', '', 'hud', 110).font({ size: 19, color: '#62ff13', out: '#092309', ow: 4 }).at(-173, 248).hide(),
+      box('iconGroup3', 360, 96,
+        img('bg', 'plate_plain', 360, 96),
+      ).at(0, 250).hide(),
+      box('iconGroup4', 190, 96,
+        ...hanging,
+      ).at(330, 250).hide(),
+      box('iconGroup5', 190, 96,
+        ...hanging,
+      ).at(330, 360).hide(),
+      box('iconGroup6', 78, 83).at(460, 276).sample(icons([205, 209, 212], { cols: 8, gap: [-158, 0], at: [0, 20] })),
+    ).left(180).through(),
+    box('iconGroup0', 311, 76).at(204, 208).sample(icons([101, 105, 104, 106], { cols: 4, gap: [1, 0] })),
+    btn('ohMaxAwardIcon', 84, 84,
+      img('btn', picture(84, 84, () => medalBody(84, 'ruby', object('queen-crown', 'gold', 15, 13, 54)))).as('emperor'),
+      txt('label', '已开奖', 'hud', 84).font({ size: 20 }).top(62),
+    ).at(620, 186).hide(),
+    box('down', 790, 356,
+      img('chatBg1', 'chat_paper', 520, 76).at(172, 146),
+      list('chatList', 460, 70,
+        rowsOf('fightMenu', 'chatItem', [
+          {},
+          { label: '<font color=#2677a1>【公会】</font><font color=#8c3e27>铁匠老王</font>：<font color=#876145>今晚八点公会首领</font>' }],
+          { gap: [0, 1] })).at(180, 148),
+      img('', picture(46, 42, () => object('conversation', 'sky', 2, 0, 42))).as('chat').at(641, 162),
+      img('chatBg2', 'toumingtuceng', 520, 76).at(172, 146),
+      box('jinbilayer', 166, 96,
+        series(1, 8, i =>
+          img(`jinbi${i}`, picture(32, 32, () => coin(0, 0, 32, 'gold', 'crown'))).as('coin').at(COINS[i - 1][0], COINS[i - 1][1])),
+      ).at(530, 24),
+      btn('dialogBtn', 132, 142,
+        img('btn', 'toumingtuceng', 132, 142),
+        img('', 'plate', 128, 32).at(2, 110),
+        txt('label', '', 'hud', 124).font({ size: 21, color: '#fff3b0' }).size(124, 32).at(4, 110).sample('02:35:10'),
+      ).at(562, 2),
+    ).at(-70, 924).pin({ bottom: 0 }).through(),
+    box('iconGroup1', 104, 548,
+      img('bg', 'plate_plain', 88, 90).at(8, 458).sample({ y: -30, h: 578 }),
+      folding(24, 476),
+    ).at(0, 598).pin({ bottom: 134 }).sample(icons([1, 3, 4, 5, 7], { at: [13, 385], gap: [0, -176] })),
+    box('iconGroup2', 88, 548,
+      img('bg', 'plate_plain', 88, 203).at(0, 345).sample({ y: 52, h: 496 }),
+      folding(16, 486),
+    ).at(627, 598).pin({ bottom: 134 }).sample(icons([204, 6, 201, 202], { at: [5, 385], gap: [0, -186] })),
+  ).through(),
+  { rows: { chatItem }, pictures: frames('ZDJMGKMSZ', 0, 9, i => letter(String(i), 24, 29)) })

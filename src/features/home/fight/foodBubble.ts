@@ -1,0 +1,34 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub, managerHub } from '#hubs'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { CLOCK_FORMAT, countDownOn } from '#ui/widgets/countDownUtil'
+import { HudPart, type HudView } from './hudPart'
+
+/** The entry to the food buff, with the time that the running one has left. */
+export class FoodBubble extends HudPart {
+  private readonly bubble = this.ui['top/rukouqipao']
+  private readonly countdown = countDownOn(this.ui['top/rukouqipaoLbl'], CLOCK_FORMAT)
+
+  constructor(hud: TUINode<HudView>) {
+    super(hud)
+    this.bubble.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.gourmetSupplyPanel))
+    // Systems open by gate as well as by level.
+    this.listen(dataHub.selfPlayerInfo, [EventType.Player_Level_Update, EventType.Gate_Update], this.checkSupplyEnter)
+    this.listen(dataHub.gourmetSupplyInfo, EventType.GourmetSupply_Red, this.checkSupplyEnter)
+    this.checkSupplyEnter()
+  }
+
+  private checkSupplyEnter(): void {
+    this.bubble.setVisible(dataHub.gourmetSupplyInfo.isOpen())
+    this.updateCatTime()
+  }
+
+  private updateCatTime(): void {
+    const left = dataHub.gourmetSupplyInfo.getLeftTime()
+    this.bubble.setReddot(left <= 0 && managerHub.redDotManager.getPopCountById(RedDot.gourmetSupply) > 0)
+    if (left > 0) this.countdown.start(left, null, this.countdown.hide, undefined, this.countdown)
+    else this.countdown.hide()
+  }
+}

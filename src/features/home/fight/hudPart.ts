@@ -1,0 +1,20 @@
+import type { Nodes } from '#ui/kit/components'
+import { Owner } from '#ui/kit/owner'
+import type { TUINode } from '#ui/kit/tuiNode'
+
+export type HudView = typeof import('./fightMenu.view').default
+
+/** One area of the fight HUD. It binds its nodes and listens in its constructor, and ends with the HUD. */
+export abstract class HudPart extends Owner {
+  protected readonly ui: Nodes<HudView>
+
+  constructor(protected readonly hud: TUINode<HudView>) {
+    super()
+    this.ui = hud.ui
+    hud.own(this)
+  }
+
+  override dispose(): void {
+    this.endStarted()
+  }
+}

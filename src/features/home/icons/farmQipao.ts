@@ -1,0 +1,53 @@
+import { Node2D } from '#engine'
+import { managerHub } from '#hubs'
+import type { TUILabel } from '#ui/kit/tuiLabel'
+import { TUINode } from '#ui/kit/tuiNode'
+
+const SIZE = [188, 85] as const
+/** Of the bubble's centre. */
+const PATH = { x: 39, top: 123, bottom: 153 }
+
+/** Bobs under the farm icon while somebody attacks the player's farm. */
+export class FarmQipao extends TUINode {
+  private readonly label: TUILabel
+  private step = 0
+
+  constructor() {
+    super()
+    const { tCreator } = managerHub
+    const node = new Node2D()
+    node.name = 'farmQipao'
+    node.setSize(...SIZE)
+    node.setAnchor(0.5, 0.5)
+    node.setPosition(PATH.x, PATH.top)
+    this.setPrefab(node)
+    const bg = tCreator.createImage()
+    bg.setSize(...SIZE)
+    bg.loadOutPic('resources/ui/outPic/xiaoqipaotiaoxin.png')
+    this.addNode(bg)
+    const label = tCreator.createLabel()
+    label.setPosition(10, 20)
+    label.setSize(168, 54)
+    label.setRich(true)
+    label.setAlign('left')
+    label.setWordWrap(true)
+    label.setFontSize(20)
+    label.setColor('#7d4e32')
+    this.addNode(label)
+    this.label = label
+  }
+
+  setTip(): void {
+    this.label.setStringById(10001230)
+    this.component!.y = PATH.top
+    this.step = 2
+    this.startTick(this.bob)
+  }
+
+  private bob(): void {
+    const node = this.component!
+    node.y += this.step
+    if (node.y > PATH.bottom) this.step = -1.5
+    else if (node.y < PATH.top) this.step = 1.5
+  }
+}

@@ -1,0 +1,64 @@
+import { now } from '#core/time/systemDateInfo'
+import { ActivityTempType } from '#features/activities/week/activityTempType'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { configHub, dataHub } from '#hubs'
+import { IconId as I } from './iconId.table'
+
+export interface CountdownSource {
+  /** Null leaves a running countdown as it is. */
+  seconds(): number | null
+  isRed?(): boolean
+  /** Starts also with no time left, so that the icon is tested again every second. */
+  runsAtZero?: boolean
+  /** Text that stays when the time is over. */
+  endText?: number
+}
+
+const until = (endTime: number | undefined) => (endTime === undefined ? null : endTime - now())
+const rank = (type: keyof typeof configHub.rankAwardTemplateList & `${string}_RankType`) => () =>
+  dataHub.rankInfo.getLeftTime(configHub.rankAwardTemplateList[type])
+const activity = (type: number) => () => dataHub.activityInfo.getLeftTime(type)
+
+/** The end of the running day of the farm war or of the pause after it. */
+function farmPhase(): { seconds: number; isPause: boolean } {
+  const { day1StartTime, day1EndTime, day2StartTime, day2EndTime, day3StartTime, day3EndTime, endTime } = dataHub.farmInfo
+  const days = [[day1StartTime, day1EndTime, day2StartTime], [day2StartTime, day2EndTime, day3StartTime], [day3StartTime, day3EndTime, endTime]]
+  const time = now()
+  for (const [start, end, next] of days) {
+    if (start < time && time < end) return { seconds: end - time, isPause: false }
+    if (end <= time && time < next) return { seconds: next - time, isPause: true }
+  }
+  return { seconds: 0, isPause: false }
+}
+
+/** The stage of the island war in which one fights. */
+const ISLAND_FIGHT_STAGE = 2
+
+/** The icons that count down, by icon id. */
+export const iconCountdowns: Readonly<Record<number, CountdownSource | undefined>> = {
+  [I.timeLimit]:               { seconds: () => dataHub.timeLimitGiftInfo.getShortTimeSec() },
+  [I.kaifuRank]:               { seconds: rank('Box_RankType') },
+  [I.handBookRushRank]:        { seconds: rank('HandBook_RankType') },
+  [I.advancePrisonRushRank]:   { seconds: rank('adPrison_RankType') },
+  [I.gemRank]:                 { seconds: rank('Gem_RankType') },
+  [I.riskHandbook]:            { seconds: () => until(dataHub.activityInfo.getActivityInfoByType(A.ProgressAward_MaoXian)?.endTime) },
+  [I.growthTrain]:             { seconds: () => dataHub.growthTrainInfo.getLeftTime() },
+  [I.privilegeIcon]:           { seconds: () => dataHub.wonderActivityInfo.privilegeDiscountEndTime - now() },
+  [I.heroTehui]:               { seconds: () => dataHub.chaozhiGiftInfo.getHeroLeftTime() },
+  [I.limitTimeSkin]:           { seconds: () => dataHub.wonderActivityInfo.getLimitTimeSkinSurplusTime() },
+  [I.islandWarActivity]:       { seconds: () => until(dataHub.islandwarInfo.currentEndTime ?? 0), isRed: () => dataHub.islandwarInfo.currentStage !== ISLAND_FIGHT_STAGE },
+  [I.farm]:                    { seconds: () => farmPhase().seconds, isRed: () => farmPhase().isPause },
+  [I.chosenEmperor]:           { seconds: () => until(dataHub.chosenEmperorInfoList.getItemInfoByType(configHub.txohTemplateList.TXOH_TYPE)?.endTime), runsAtZero: true, endText: 10000718 },
+  [I.shuangziGift]:            { seconds: () => dataHub.activityInfo.getNewheroLeftTime(ActivityTempType.Shuangzi_Gift_Index) },
+  [I.mountRank]:               { seconds: rank('mount_RankType') },
+  [I.wingRank]:                { seconds: rank('wing_RankType') },
+  [I.elfRankAwardIcon]:        { seconds: rank('elf_RankType') },
+  [I.dailySaleIcon]:           { seconds: () => until(dataHub.systemDateInfo.getHourTimeByStamp(undefined, 24)) },
+  [I.onlineAwardIcon]:         { seconds: () => dataHub.activityInfo.getOnlineIconTimeDown(), runsAtZero: true, endText: 10001470 },
+  [I.mountsActIcon]:           { seconds: activity(A.Type_MountsGift1), runsAtZero: true },
+  [I.wingActIcon]:             { seconds: activity(A.Type_WingGift1), runsAtZero: true },
+  [I.elfActIcon]:              { seconds: activity(A.Type_ElfGift1), runsAtZero: true },
+  [I.shenqiActivity]:          { seconds: activity(A.Type_ShenBingLiQiActivity) },
+  [I.starPatternActivity]:     { seconds: activity(A.Type_StarPatternActivity) },
+  [I.accumulatedTreasureIcon]: { seconds: activity(A.Type_AccumulatedTreasure) },
+}

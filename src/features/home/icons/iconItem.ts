@@ -1,0 +1,50 @@
+import { Trigger } from '#config/panels/trigger'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { IconTemplateInfo } from './iconTemplateList'
+
+/** The one group whose icons run forwards. */
+const FORWARD_GROUP = 3
+
+/** One icon of the main screen. */
+export class IconItem {
+  readonly iconTemp: IconTemplateInfo | null
+  private trigger: Trigger | null = null
+
+  constructor(private readonly iconId: number) {
+    this.iconTemp = configHub.iconTemplateList.getInfo(iconId)
+  }
+
+  getIconId(): number {
+    return this.iconId
+  }
+
+  /** -1 without a row. */
+  get iconGroup(): number {
+    return this.iconTemp?.group ?? -1
+  }
+
+  getIsReversed(): boolean {
+    return this.iconGroup !== FORWARD_GROUP
+  }
+
+  isCanShow(): boolean {
+    return this.iconTemp !== null && dataHub.iconInfo.showIconTester.isCanShowById(this.iconId)
+  }
+
+  /** The guide holds the icon back until it has flown to its place. */
+  isNewlyHide(): boolean {
+    return managerHub.newlyGuideManager.getDelayIcon() === this.iconId
+  }
+
+  doTrigger(): void {
+    if (!this.iconTemp) {
+      managerHub.log('图标模板空,图标id', this.iconId)
+      return
+    }
+    if (!this.trigger) {
+      this.trigger = new Trigger()
+      this.trigger.initWithString(this.iconTemp.trigger)
+    }
+    managerHub.triggerManager.doHandler(this.trigger)
+  }
+}
