@@ -33,6 +33,7 @@ import { lineUps } from './heroes/lineUps'
 import { skins } from './heroes/skins'
 import { gates } from './home/gates'
 import { idle } from './home/idle'
+import { news } from './home/news'
 import { preview } from './home/preview'
 import { arena } from './ladders/arena'
 import { farms } from './ladders/farms'
@@ -88,6 +89,7 @@ export const features: Record<string, Feature> = {
   gates,
   idle,
   preview,
+  news,
   replays,
   tower,
   secretRealm,

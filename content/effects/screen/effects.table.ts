@@ -30,7 +30,6 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
 
   // buttons and bars that call
   500008: button(440, 34),
-  500035: button(104, 104),
   500039: button(180, 60, GREEN),
   500047: button(384, 80),
   500060: button(92, 60),
@@ -38,8 +37,6 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   500062: button(150, 56, RED),
   500066: button(170, 66),
   500100: button(96, 90, BLUE),
-  510005: button(640, 170),
-  510006: button(640, 170, VIOLET),
   510010: button(190, 70),
   510011: button(90, 56, RED),
 
@@ -49,6 +46,9 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   500068: prize(GOLD, 150),
   500096: prize(VIOLET, 200),
   500097: prize(GOLD, 200),
+  500035: prize(GOLD, 56),
+  510005: prize(GOLD, 64),
+  510006: prize(VIOLET, 64),
 
   // something grew, came or was put in its place
   500009: burst(GOLD, 110),

@@ -4,6 +4,7 @@ import { configHub } from '#hubs'
 import type { Player } from '../../game/player'
 import { type Amount, give, type Obtained, redeemed } from '../gear/bag'
 import { giveLook } from '../growth/looks'
+import { announceHero } from '../home/news'
 import { followLeader, heroesOf, heroOf, isLinkHero, newHero, tellHeroes } from './roster'
 
 /** Define key with the universal fragment of each quality. */
@@ -28,6 +29,7 @@ export function giveHero(player: Player, heroId: number, copies = 1): Obtained[]
     const head = configHub.roleShapeTemplateList.getIdByItemTempInfoId(heroCard(heroId).itemId)
     if (head) giveLook(player, head)
     obtained.push({ kind: TipKind.hero, templateId: heroId })
+    announceHero(player, role)
   }
   const itemId = isLinkHero(heroId) ? universalFragment(role.quality) : role.itemId
   const fragments = give(player, [{ itemId, count: (copies - obtained.length) * role.composeNum }])

@@ -53,17 +53,36 @@ export const idleAwards = (player: Player, time: number): Amount[] =>
     .filter(({ count }) => count > 0)
 const awards = (player: Player) => idleAwards(player, idleTime(player))
 
+/** From 1 to 4, the maximum. */
+const awardState = (player: Player) => Math.min(1 + Math.floor((idleTime(player) * 3) / maximum(player)), 4)
+
+/** What the main screen draws of the idle time: the cat's mood and the coins. */
+const look = (player: Player) =>
+  `${awardState(player)} ${configHub.conditionTemplateList.getHookCoinParamsState(idleTime(player))}`
+const toldLook = new WeakMap<Player, string>()
+
 /** The idle clock of the client restarts from the first of these, so they go together. */
 function tellTime(player: Player): void {
   const maxTime = maximum(player)
   const hookTime = idleTime(player)
+  toldLook.set(player, look(player))
   player.send(OnHookInfoMessage, { hookTime, buyId: state(player).step, maxTime })
-  player.send(OnHookAwardStateMessage, { state: Math.min(1 + Math.floor((hookTime * 3) / maxTime), 4) })
+  player.send(OnHookAwardStateMessage, { state: awardState(player) })
   player.send(OnHookRemainCountTimeMessage, { seconds: maxTime - hookTime })
 }
 
 export const idle: Feature = {
   login: { idle: tellTime },
+  tick(player) {
+    if (toldLook.get(player) !== look(player)) tellTime(player)
+  },
+  commands: {
+    /** Sets the idle time. */
+    idle(player, { hours }) {
+      state(player).since = player.server.clock.seconds - Math.round(Number(hours ?? 0) * HOUR_SEC)
+      tellTime(player)
+    },
+  },
   requests: [
     on(OnHookInfoRequest, (player, { open }) => {
       if (open !== 1) return

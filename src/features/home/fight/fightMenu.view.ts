@@ -31,7 +31,7 @@ const icons = (ids: number[], more: Parameters<typeof pictures>[3]) =>
   ({ fill: pictures(ids.map(id => `menuIcons/menuIcons/${id}` as const), 78, 78, { zoom: 1, cols: 1, ...more }) })
 
 const chatItem = box('', 460, 34,
-  rich('label', '', 460, 'body', 30).font({ size: 20, wrap: false, overflow: 'ellipsis' }).top(3)
+  rich('label', '', 460, 'body', 30).font({ size: 20, wrap: false }).top(3)
     .allow('cut', 'the chat shows the whole line')
     .sample('<font color=#2677a1>【世界】</font><font color=#8c3e27>小鱼干</font>：<font color=#876145>副本缺一位治疗</font>'))
 
@@ -45,7 +45,7 @@ export default view('fightMenu',
       img('', 'plate', 390, 88),
       img('RWTSheidixuanzhong', 'jindutiaoxuanzhong', 400, 98).at(-5, -5).hide(),
       img('', picture(56, 56, () => object('scroll-unfurled', 'paper', 2, 2, 52))).as('task').at(10, 16),
-      rich('titleLabel', '', 236, 'hud', 30).font({ size: 21, wrap: false, overflow: 'shrink' }).at(70, 14).sample('通关第 120 关'),
+      rich('titleLabel', '', 236, 'hud', 30).font({ size: 21, wrap: false }).at(70, 14).sample('通关第 120 关'),
       txt('countLabel', '', 'hud', 236, 'left').font({ size: 20, color: '#ffe25e' }).at(70, 46).sample('进度：（118/120）'),
       img('RWTSheidi', 'toumingtuceng', 390, 88),
       itemPlace('awardPot', 73, { icon: 'gemSky', quality: 5, count: '50' }).at(307, 8),

@@ -33,6 +33,7 @@ export class FightMenuChatItem extends TUINode<RowOf<HudView, 'chatItem'>> {
 
   override initUI(): void {
     this.ui.label.setFaceLabel(true)
+    this.ui.label.setOverflow('ellipsis')
     this.ui.label.setTouchEnable(false)
   }
 

@@ -22,6 +22,7 @@ export class MainTaskBar extends HudPart {
 
   constructor(hud: TUINode<HudView>) {
     super(hud)
+    this.ui['taskLayer/titleLabel'].setOverflow('shrink')
     this.ui['taskLayer/RWTSheidi'].addTouchCallBack(this.onTap, this)
     this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, this.updateMainTask)
     // The gate that opens the tasks may arrive after them.

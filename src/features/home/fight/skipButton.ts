@@ -21,7 +21,7 @@ function isSkipDue(): boolean {
     currentGateId < mainBattleTemplateList.MaxGateId &&
     !guideTemplateList.checkHasGuideByGateId(gate) &&
     isSystemOpen(PanelId.skipGatePanel) &&
-    fight >= NEEDFIGHT(gate)
+    fight >= configHub.monsterTemplateList.getPowerThreshold(gate)
   )
 }
 

@@ -1,6 +1,6 @@
+import { fillNumZero } from '#core/text/textFormat'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC, SECOND_MS } from '#core/time/durations'
-import { fillNumZero } from '#core/text/textFormat'
 import { dataHub, managerHub } from '#hubs'
 import { Owner } from '#ui/kit/owner'
 import type { TUILabel } from '#ui/kit/tuiLabel'

@@ -20,7 +20,10 @@ export class NewsTickerView extends TUINode<RowOf<View, 'newsTickerView'>> {
 
   constructor() {
     super()
-    this.loadSheet(`${FOLDER}/newsTickerView.atlas`, sheet => sheet && this.setHierarchy(`${FOLDER}/newsTickerView_newsTickerView.lh`))
+    this.loadSheet(
+      `${FOLDER}/newsTickerView.atlas`,
+      sheet => sheet && this.setHierarchy(`${FOLDER}/newsTickerView_newsTickerView.lh`),
+    )
   }
 
   override initUI(): void {

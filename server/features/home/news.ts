@@ -1,0 +1,45 @@
+import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import { UIConst } from '#config/panels/uiConst'
+import { MINUTE_SEC } from '#core/time/durations'
+import { NewsTickerMessage } from '#net/messages'
+import type { Feature } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { profile } from '../profile/player'
+import { neighboursOf } from '../social/neighbours'
+
+/** Heroes from this quality on are news. */
+const RARE = 5
+const NEIGHBOUR_INTERVAL = 3 * MINUTE_SEC
+const DEEDS = ['在许愿池中召唤到了传说英雄！', '在竞技场取得了十连胜！', '孵出了一件神话神器！', '刷新了地下迷宫的最高纪录！']
+
+const tell = (player: Player, text: string) => player.send(NewsTickerMessage, { kind: 1, first: 0, text })
+
+/** News are rich text, so a nick loses what could open a tag. */
+const praise = (nick: string, deed: string) => `恭喜${UIConst.getColorString(nick.replaceAll('<', '&lt;'), '#ffe25e')}${deed}`
+
+/** Tells the player's server of a rare new hero. */
+export function announceHero(player: Player, role: RoleTemplateInfo): void {
+  if (role.quality < RARE || !player.link) return
+  const text = praise(profile(player).nick, '获得了一位稀有英雄！')
+  for (const other of player.server.online) if (other.serverId === player.serverId) tell(other, text)
+}
+
+function tellOfNeighbour(player: Player): void {
+  const turn = Math.floor(player.server.clock.seconds / NEIGHBOUR_INTERVAL)
+  const neighbours = neighboursOf(player.serverId)
+  tell(player, praise(neighbours[turn % neighbours.length].nick, DEEDS[turn % DEEDS.length]))
+}
+
+/** Seconds played since the last news of a neighbour. */
+const quiet = new WeakMap<Player, number>()
+
+export const news: Feature = {
+  tick(player) {
+    const seconds = ((quiet.get(player) ?? 0) + 1) % NEIGHBOUR_INTERVAL
+    quiet.set(player, seconds)
+    if (seconds === 0) tellOfNeighbour(player)
+  },
+  commands: {
+    news: (player, { text }) => (text ? tell(player, String(text)) : tellOfNeighbour(player)),
+  },
+}

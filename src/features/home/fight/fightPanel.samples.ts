@@ -1,0 +1,9 @@
+import type { Sample } from '#boot/dev/sample'
+
+export default [
+  { panel: 'fightPanel', restMs: 5000 },
+  { panel: 'fightPanel', name: 'new', account: 'new', restMs: 5000 },
+  { panel: 'fightPanel', name: 'full', prepare: hand => hand.command('idle', { hours: 99 }), act: hand => hand.command('news') },
+  { panel: 'fightPanel', name: 'features', act: hand => hand.tap('iconGroup1/ZDJMTBYDshensuo') },
+  { panel: 'fightPanel', name: 'offers', act: hand => hand.tap('iconGroup2/ZDJMTBYDshensuo') },
+] satisfies Sample[]
