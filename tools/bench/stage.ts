@@ -1,6 +1,7 @@
-import { setFlagsFromString } from 'node:v8'
-import { runInNewContext } from 'node:vm'
+import { json } from 'node:stream/consumers'
+import { getHeapSnapshot } from 'node:v8'
 import { GateRun } from '#battle/stage/gateRun'
+import { seeded } from '#core/math/random'
 import { HOUR_MS } from '#core/time/durations'
 import { configHub } from '#hubs'
 import { teamAtGate } from '#testing/gateTeams'
@@ -12,13 +13,25 @@ const HOURS = 8
 /** Ten chapters, with every map and boss. */
 const GATES = { first: 101, count: 100 }
 const TEAM_SIZE = 7
-/** Compiled code and the engine's caches still grow a little. */
-const HEAP_NOISE_KB = 500
+/** One object a gate would be more than this. */
+const NOISE_KB = 10
+/** Kinds of heap nodes that belong to the compiler, which goes on optimising for hours. */
+const COMPILER_NODES = ['code', 'hidden']
 
-function heapKb(): number {
-  setFlagsFromString('--expose-gc')
-  runInNewContext('gc')()
-  return process.memoryUsage().heapUsed / 1024
+interface HeapSnapshot {
+  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } }
+  nodes: number[]
+}
+
+/** The size of all live data. */
+async function heapKb(): Promise<number> {
+  const { snapshot, nodes } = (await json(getHeapSnapshot())) as HeapSnapshot
+  const { node_fields: fields, node_types: types } = snapshot.meta
+  const [type, size] = [fields.indexOf('type'), fields.indexOf('self_size')]
+  let bytes = 0
+  for (let i = 0; i < nodes.length; i += fields.length)
+    if (!COMPILER_NODES.includes(types[0][nodes[i + type]])) bytes += nodes[i + size]
+  return bytes / 1024
 }
 
 /** Hours of won and lost gates on one field, with changing heroes, reserves, elves and a food. */
@@ -30,25 +43,32 @@ export async function stageMemory(): Promise<Result[]> {
   const { scene } = run
   let gates = 0
   let stuck = 0
-  const stateAfter = (hours: number) => {
-    for (; scene.battleTimeSec < hours * HOUR_MS; gates++) {
-      const heroes = Array.from({ length: TEAM_SIZE }, (_, i) => all[(gates + i * 7) % all.length])
-      const gate = GATES.first + (gates % GATES.count)
+  // Every hour has the same gates, teams and chance: a pool holds the most that was ever in use at once.
+  const playAnHour = () => {
+    const end = scene.battleTimeSec + HOUR_MS
+    for (let turn = 0; scene.battleTimeSec < end; turn++, gates++) {
+      scene.random = seeded(turn)
+      const heroes = Array.from({ length: TEAM_SIZE }, (_, i) => all[(turn + i * 7) % all.length])
+      const gate = GATES.first + (turn % GATES.count)
       if (run.fight(gate, { ...teamAtGate(gate, heroes), elves: [1, 2, 3], food }) === 'stuck') stuck++
     }
     run.loop.clear()
     scene.step(0)
-    return {
-      heap: heapKb(),
-      fighters: scene.sceneObjList.pool.size,
-      areas: scene.sceneAoeList.pool.size,
-      ticks: scene.ticks.size,
-    }
   }
-  const first = stateAfter(1)
-  const last = stateAfter(HOURS)
+  const measure = async () => ({
+    heap: await heapKb(),
+    fighters: scene.sceneObjList.pool.size,
+    areas: scene.sceneAoeList.pool.size,
+    ticks: scene.ticks.size,
+  })
+  playAnHour()
+  // The first snapshot loads what snapshots need.
+  await heapKb()
+  const first = await measure()
+  for (let hour = 1; hour < HOURS; hour++) playAnHour()
+  const last = await measure()
   return [
-    { name: `stage loop, hours 2 to ${HOURS}: heap growth`, value: last.heap - first.heap, unit: 'KB', most: HEAP_NOISE_KB },
+    { name: `stage loop, hours 2 to ${HOURS}: growth of live data`, value: last.heap - first.heap, unit: 'KB', most: NOISE_KB },
     { name: `  pooled fighters, beyond ${first.fighters}`, value: last.fighters - first.fighters, unit: '', most: 0 },
     { name: `  pooled area objects, beyond ${first.areas}`, value: last.areas - first.areas, unit: '', most: 0 },
     { name: `  ticks, beyond ${first.ticks}`, value: last.ticks - first.ticks, unit: '', most: 0 },

@@ -25,7 +25,7 @@ export const rankAtGate = (gate: number) => ({ star: Math.floor(gate / 20), stag
 
 /**
  * Shares of a gate's power, in percent, that a monster and a boss get, and how they split into attack, defence and hp.
- * Tuned by fights: a team of that power nearly always wins, and one with 60 % of it mostly loses to the bosses.
+ * Tuned by fights: a team of that power nearly always wins, and one with 60 % of it is held up by the bosses.
  */
 export const MONSTER = { share: 17, split: [28, 17, 55] }
 export const BOSS = { share: 70, split: [20, 12, 68] }

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { PayType } from '#config/items/itemId.table'
 import { seeded } from '#core/math/random'
 import type { SocketListener, Sockets } from '#engine/services'
+import { LeaderHurtRequest } from '#features/profile/mission/messages'
 import { dataHub, managerHub } from '#hubs'
 import { GatePassResRequest } from '#net/messages'
 import { testClient } from '#testing/testClient'
@@ -212,3 +213,23 @@ test('wherever the line breaks, the player ends with the same', async () => {
     expect((await play(breakingLine(random, 1 + Math.floor(random() * 4)))).client, `seed ${seed}`).toEqual(calm.client)
   }
 }, 600_000)
+
+test('a won chapter is not reported for the player who follows a reconnect', async () => {
+  const { client, game } = await playing()
+  game.script.ignore(GatePassResRequest)
+  dataHub.isSendBattleResult = true
+  managerHub.commonMessageSender.sendGatePass()
+  await client.run(100)
+  dataHub.startInfo.userName = 'other'
+  managerHub.reConnect()
+  await client.until(() => !dataHub.isLogin)
+  await client.run(1000)
+  expect([game.script.received(GatePassResRequest).length, dataHub.isSendBattleResult]).toEqual([1, false])
+})
+
+test("the leader's damage is capped at what its field holds", async () => {
+  const { client, game } = await playing()
+  managerHub.missionMessageSender.sendLeaderHurt(3e9)
+  await client.run(100)
+  expect(game.script.received(LeaderHurtRequest)).toEqual([{ damage: 2_147_483_647 }])
+})
