@@ -1,4 +1,5 @@
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { hasBuff, isBoss } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SceneInfo } from '../sceneInfo'
 
@@ -34,9 +35,6 @@ const firstBy = (list: Fighters, count: number, key: (fighter: RoleInfo) => numb
   withoutElves(list)
     .sort((a, b) => key(a) - key(b))
     .slice(0, Math.max(count, 0))
-
-const hasBuff = (fighter: RoleInfo, group: number) => Boolean(fighter.buffInfo.getBuffByGroupId(group))
-const isBoss = (fighter: RoleInfo) => fighter.template?.isBoss ?? false
 
 /** Whether the fighter's own buffs let the chooser select it. */
 export const isSelectableBy = (fighter: RoleInfo, chooser: RoleInfo): boolean =>

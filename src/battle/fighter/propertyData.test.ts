@@ -134,6 +134,20 @@ test.each([
   expect([fighter.getCurrentHp(), fighter.getTotalHp()]).toEqual([after, hp + change])
 })
 
+test('an HP bonus that is renewed heals nobody, one that comes back later does', () => {
+  const { fighter, data } = fighterWith({ hp: 1000 })
+  const bonus = [[P.hp, 500]]
+  data.processBuffOrSkillData(bonus)
+  fighter.setCurHp(100)
+  data.processBuffOrSkillData(bonus, true)
+  data.processBuffOrSkillData(bonus)
+  expect(fighter.getCurrentHp()).toBe(100)
+  data.processBuffOrSkillData(bonus, true)
+  fighter.sceneInfo.step(33)
+  data.processBuffOrSkillData(bonus)
+  expect(fighter.getCurrentHp()).toBe(501)
+})
+
 test('a change of properties does not heal a fighter whose HP is locked', () => {
   const { fighter, data } = fighterWith()
   fighter.setLockHp(500)

@@ -30,11 +30,18 @@ export abstract class RoleLife extends RoleMarks {
     this.setHp(current, this.totalHp)
   }
 
-  /** The HP property changed: current HP moves by as much. That never kills. */
+  /**
+   * The HP property changed: current HP moves by as much. That never kills. A buff that is renewed is taken back and added at
+   * the same moment, so what was spared then counts against the gain: else each renewal would heal.
+   */
   followTotalHp(total: number): void {
     if (total === this.totalHp) return
-    const moved = this.currentHp + total - this.totalHp
-    this.setHp(Math.max(moved, this.getIsLowCombat() ? 0 : 1), Math.max(total, 1))
+    const now = this.sceneInfo.battleTimeSec
+    const moved = this.currentHp + total - this.totalHp - (this.sparedTime === now ? this.sparedHp : 0)
+    const kept = Math.max(moved, this.getIsLowCombat() ? 0 : 1)
+    this.sparedHp = kept - moved
+    this.sparedTime = now
+    this.setHp(kept, Math.max(total, 1))
   }
 
   /** HP above the lock is taken away until null lifts it. */

@@ -47,6 +47,9 @@ export class RoleMarks extends WalkObjInfo {
   protected totalHp = 0
   protected lockHp: number | null = null
   protected lockedAwayHp = 0
+  /** HP that a fall of the total would have taken beyond the last point, and when. */
+  protected sparedHp = 0
+  protected sparedTime = 0
   protected anger = 0
   protected currentShield = 0
   protected totalShield = 0

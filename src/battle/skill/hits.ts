@@ -2,16 +2,10 @@ import { NumType } from '#config/battle/numType'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { BloodValue } from '../bloodValue'
-import { shareOf } from '../damage/entries'
-import type { EffectEntry } from '../fighter/propertyData'
+import { carried, lasting, shareOf } from '../damage/entries'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SkillItem } from './skillItem'
 import { CERTAIN, ownerOf, type SkillPhase } from './skillPhase'
-
-const NO_ENTRIES: readonly EffectEntry[] = []
-
-const lasting = (role: RoleInfo, code: number) => role.getPropertys().getSpecialData(code, false) ?? NO_ENTRIES
-const current = (role: RoleInfo, code: number) => role.getPropertys().getSpecialData(code, true) ?? NO_ENTRIES
 
 /** A phase without damage: the targets that it does not miss get its buffs. */
 export function touchTargets(phase: SkillPhase): void {
@@ -37,7 +31,7 @@ export function strikeTargets(phase: SkillPhase): void {
 }
 
 function payHpForAttack({ user, scene }: SkillPhase): void {
-  for (const [, hpRatio, attackRatio] of current(user, S.skill_effect_hp_change_attack)) {
+  for (const [, hpRatio, attackRatio] of carried(user, S.skill_effect_hp_change_attack)) {
     const paid = shareOf(user.getCurrentHp(), hpRatio)
     scene.battleFormulaUtil.parseHpStateToUpdateBlood(-paid, user, user, true)
     user.getPropertys().addRealTimeValue(PropertyId.attack, shareOf(paid, attackRatio), false)
@@ -69,7 +63,7 @@ function afterLandedHit(phase: SkillPhase, target: RoleInfo, values: BloodValue[
   const formula = phase.scene.battleFormulaUtil
   controller.doBehitAddAnger(target, skill)
   stealAnger(phase, target)
-  for (const [, group, ratio] of current(user, S.skill_effect_hit_buff_add_hp)) {
+  for (const [, group, ratio] of carried(user, S.skill_effect_hit_buff_add_hp)) {
     if (target.buffInfo.getBuffByGroupId(group)) phase.heal(user, shareOf(user.getNowLoseHp(), ratio))
   }
   if (formula.checkBloodType(values, NumType.crit)) afterCrit(phase, target)
@@ -77,7 +71,7 @@ function afterLandedHit(phase: SkillPhase, target: RoleInfo, values: BloodValue[
     skill.targetActiveOnce.push(target.objId)
     afterFirstHit(phase, target)
   }
-  for (const entry of current(user, S.skill_effect_fire_effect)) {
+  for (const entry of carried(user, S.skill_effect_fire_effect)) {
     target.beFireSkillData = entry
     controller.addBuffToRoleList([target], entry[1], CERTAIN)
   }
@@ -86,7 +80,7 @@ function afterLandedHit(phase: SkillPhase, target: RoleInfo, values: BloodValue[
 function stealAnger(phase: SkillPhase, target: RoleInfo): void {
   const { user } = phase
   const now = phase.scene.battleTimeSec
-  for (const [, amount, pause] of current(user, S.skill_effect_steal_enegy)) {
+  for (const [, amount, pause] of carried(user, S.skill_effect_steal_enegy)) {
     if (user.stealAngerNextTime && now < user.stealAngerNextTime) continue
     if (pause) user.stealAngerNextTime = now + pause
     const stolen = Math.min(amount, target.getAnger())
@@ -99,9 +93,9 @@ function stealAnger(phase: SkillPhase, target: RoleInfo): void {
 function afterCrit(phase: SkillPhase, target: RoleInfo): void {
   const { user, controller } = phase
   phase.hasCrit = true
-  controller.addBuffListToRoleList(current(user, S.skill_effect_crit_buff_add), [target])
-  for (const [, skillId] of current(user, S.skill_effect_crit_reset_skill_cd)) user.skillInfo?.getSkill(skillId)?.setLeftCD(0)
-  for (const [, buffId] of current(user, S.skill_effect_crit_add_self_property))
+  controller.addBuffListToRoleList(carried(user, S.skill_effect_crit_buff_add), [target])
+  for (const [, skillId] of carried(user, S.skill_effect_crit_reset_skill_cd)) user.skillInfo?.getSkill(skillId)?.setLeftCD(0)
+  for (const [, buffId] of carried(user, S.skill_effect_crit_add_self_property))
     controller.addBuffToRoleList([user], buffId, CERTAIN)
 }
 
@@ -120,7 +114,7 @@ function afterFirstHit({ user, controller }: SkillPhase, target: RoleInfo): void
     if (user.buffInfo.getBuffInfo(burnId, target.objId)) controller.addBuffToRoleList([user], buffId, chance, target)
   }
   if (!isFoe) return
-  for (const [, buffId, chance, side] of current(user, S.buff_effect_add_buff_by_first_attack)) {
+  for (const [, buffId, chance, side] of carried(user, S.buff_effect_add_buff_by_first_attack)) {
     controller.addBuffToRoleList(controller.filterBuffTargetList([target], side), buffId, chance)
   }
 }
@@ -131,7 +125,7 @@ function rewardOwner(phase: SkillPhase, target: RoleInfo, hpChange: number): voi
   const owner = ownerOf(user)
   if (!owner) return
   if (owner !== user) {
-    for (const [, ratio, shareNow] of current(owner, S.skill_effect_hurt_recover_hp)) {
+    for (const [, ratio, shareNow] of carried(owner, S.skill_effect_hurt_recover_hp)) {
       const drained = (hpChange * ratio) / 10000
       const now = shareNow ? shareOf(drained, shareNow) : 0
       if (now) phase.heal(owner, Math.abs(now))
