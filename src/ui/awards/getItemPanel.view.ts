@@ -1,5 +1,5 @@
 import {
-  box, button, chest, img, items, linear, list, money, picture, rect, rich, rowsOf, type Shown, series, symbol, titleRibbon, txt,
+  box, button, chest, img, items, list, money, picture, resultBand, rich, rowsOf, type Shown, series, symbol, titleRibbon, txt,
   view,
 } from '#view'
 
@@ -32,11 +32,7 @@ export default view('getItemPanel',
       img('', 'glow', 420, 420).at(150, 0),
       img('', picture(220, 220, () => chest(0, 0, 220, { open: true }))).as('chest').at(250, 52),
       // As high as the awards need.
-      img('ground',
-        picture(60, 60,
-          () =>
-            rect(0, 0, 60, 60, 0, linear('#3a2a86/.95 #2a1c68/.95')) + rect(0, 0, 60, 3, 0, '#ffd65c') +
-              rect(0, 57, 60, 3, 0, '#ffd65c'), { slice: [4, 4, 4, 4] }), 720, 706).at(0, 322),
+      img('ground', resultBand('won'), 720, 706).at(0, 322),
       img('gongxihuode', titleRibbon('恭喜获得')).at(110, 250),
       img('jiangliyulan', titleRibbon('奖励预览')).at(110, 250).hide(),
       img('saodanghuode', titleRibbon('扫荡获得')).at(110, 250).hide(),

@@ -1,0 +1,35 @@
+import { medal } from '../../paint/objects'
+import { linear, picture, rect } from '../../paint/svg'
+import type { Material } from '../../paint/theme'
+import { btn, img, txt } from '../nodes'
+
+// What the screens at the end of a fight share.
+
+const BANDS = { won: ['#3a2a86', '#2a1c68', '#ffd65c'], lost: ['#39435e', '#232a40', '#9fb2d6'] } as const
+
+/** The band across the screen behind awards and advice; it stretches to any size. */
+export function resultBand(outcome: keyof typeof BANDS) {
+  const [top, bottom, edge] = BANDS[outcome]
+  const paint = () =>
+    rect(0, 0, 60, 60, 0, linear(`${top}/.95 ${bottom}/.95`)) + rect(0, 0, 60, 3, 0, edge) + rect(0, 57, 60, 3, 0, edge)
+  return picture(60, 60, paint, { slice: [4, 4, 4, 4] })
+}
+
+const sideButton = <const Name extends string>(name: Name, caption: string, glyph: string, disc: Material) =>
+  btn(
+    name,
+    132,
+    60,
+    img('btn', 'plate', 124, 50).at(8, 5),
+    img('', medal(glyph, 'gold', disc, 60)).as(name),
+    txt('label', caption, 'hud', 66).font({ size: 23 }).at(60, 14),
+  )
+
+/** "statBtn" and "rePlayBtn", one below the other at the right edge. */
+export const recordButtons = (top: number) => [
+  sideButton('statBtn', '统计', 'histogram', 'sky').at(576, top),
+  sideButton('rePlayBtn', '回放', 'anticlockwise-rotation', 'leaf').at(576, top + 68),
+]
+
+export const closeHint = (top: number) =>
+  txt('closeDescLabel', '点击空白处关闭', 'hud', 400).font({ size: 22, color: '#d8d0ea' }).cx().top(top)

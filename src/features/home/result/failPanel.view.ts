@@ -1,0 +1,22 @@
+import { box, btn, closeHint, img, recordButtons, resultBand, row, txt, view } from '#view'
+
+const goItem = box('', 150, 190,
+  btn('btnBg', 150, 190,
+    img('btn', 'card_white', 150, 190)),
+  img('btnIcon', 'toumingtuceng', 110, 110).at(20, 18),
+  txt('titleLabel', '', 'name', 136).at(7, 134).sample('提升英雄'))
+
+export default view('failPanel',
+  box('', 720, 1280,
+    img('', resultBand('lost'), 720, 370).at(0, 520),
+    txt('descLabel', '战斗失败，提升实力后再来吧', 'heading', 700).font({ size: 28 }).cx().top(546),
+    row('', 14,
+      img('', 'heading_line', 170, 20),
+      txt('', '我要变强', 'gold'),
+      img('', 'heading_line', 170, 20).flip(),
+    ).cx().top(606),
+    box('btnLayer', 484, 190).at(118, 664),
+    recordButtons(179),
+    closeHint(930),
+  ).through(),
+  { rows: { goItem } })

@@ -1,0 +1,56 @@
+import { dataHub, managerHub } from '#hubs'
+import type { SpineEffect } from '#ui/effects/spineEffect'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { createVerdict, GATE_RESULT_MS, playVerdict, Verdict } from './resultParts'
+
+type View = typeof import('./winPanel.view').default
+type Params = PanelParams['gateWinPanel']
+
+const LIST = { x: 94, columns: 4, halfCell: 69.5 }
+
+/** After a won gate. However it closes, the next gate starts. */
+export class GateWinPanel extends BasePanel<View, Params> {
+  /** Null while the screen is closed. */
+  private closeTime: number | null = null
+  private verdict!: SpineEffect
+
+  override initUI(): void {
+    this.verdict = createVerdict(this.ui.passLayer, Verdict.passed, 225, 353)
+  }
+
+  override setParams(params?: Params | null): void {
+    super.setParams(params)
+    this.updateView()
+    playVerdict(this.verdict)
+    this.closeTime = dataHub.systemDateInfo.getSystemTime() + GATE_RESULT_MS
+    this.startTick(this.closeTick)
+  }
+
+  updateView(): void {
+    const [title, awards] = this.params ?? ['', []]
+    this.ui.gateLabel.setString(title)
+    this.ui.awardListView.setPosition(LIST.x + Math.max(LIST.columns - awards.length, 0) * LIST.halfCell)
+    this.ui.awardListView.setItems(awards)
+  }
+
+  private closeTick(): void {
+    if (dataHub.systemDateInfo.getSystemTime() >= this.closeTime!) this.closePanel()
+  }
+
+  private startNextGate(): void {
+    if (this.closeTime === null) return
+    this.closeTime = null
+    managerHub.moduleControllers.gateSceneController?.gateController.doNextGate()
+  }
+
+  override onDormancy(): void {
+    super.onDormancy()
+    this.startNextGate()
+  }
+
+  override dispose(): void {
+    super.dispose()
+    this.startNextGate()
+  }
+}

@@ -1,0 +1,18 @@
+import type { Sample } from '#boot/dev/sample'
+import { ItemId } from '#config/items/itemId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { dataHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
+
+const ITEMS = [ItemId.MONEY_ITEMID_COOPER, ItemId.MONEY_ITEMID_GOLD, ItemId.STAGE_STONE_TEMPLATE_ID, ItemId.EQUIP_STONE]
+const awards = (count: number) => Array.from({ length: count }, (_, i) => ItemInfo.of(ITEMS[i % ITEMS.length], 36_000 >> (2 * i)))
+const record = () => dataHub.videoList.getVideo(1)
+
+export default [
+  { panel: 'winPanel', params: () => [awards(3), record()] },
+  { panel: 'winPanel', name: 'many', params: () => [awards(7)] },
+  { panel: 'gateWinPanel', params: () => [text(10000342, 307), awards(6)] },
+  { panel: 'failPanel' },
+  { panel: 'gateFailPanel', params: () => [text(10000279)] },
+  { panel: 'failStateReplayPanel', params: () => [record()] },
+] satisfies Sample[]

@@ -1,0 +1,132 @@
+import type { VideoInfo } from '#battle/replay/videoInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import type { ItemGrid } from '#ui/cells/itemGrid'
+import type { SpineEffect } from '#ui/effects/spineEffect'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import { createVerdict, playReplay, playVerdict, showStatistics, Verdict } from './resultParts'
+
+export type WinView = typeof import('./advancePrisonWinPanel.view').default
+
+export type WinParams<Extra = unknown> = readonly [awards: readonly ItemInfo[] | null, record?: VideoInfo | null, extra?: Extra]
+
+const GRID = { columns: 3, middle: 80, stepX: 156, stepY: 127, scale: 0.8 }
+/** The middle of the confirm button. */
+export const SURE = { alone: 360, beside: 218, y: 885 } as const
+const NEXT = { x: 377, y: 805 }
+/** By rows of awards, from one: where they begin, the height of their ground, and how far the buttons make way. */
+const ROOM = [
+  { top: 604, ground: 250, drop: 0 },
+  { top: 574, ground: 312, drop: 40 },
+  { top: 570, ground: 428, drop: 140 },
+] as const
+const RAID_DROP = 65
+
+/** Base of the modes' win screens. A subclass with a view of its own gives it the nodes of this one that it uses. */
+export class WinPanel<Extra = unknown> extends BasePanel<WinView, WinParams<Extra>> {
+  protected awardList: readonly ItemInfo[] | null = null
+  /** Dropped from the replay list when the screen closes. */
+  protected videoInfo: VideoInfo | null = null
+  protected awardCells: ItemGrid[] = []
+  private verdict!: SpineEffect
+
+  override initUI(): void {
+    const { statBtn, rePlayBtn, sureBtn, nextLayer } = this.ui
+    this.verdict = createVerdict(this, Verdict.won)
+    for (const button of [statBtn, rePlayBtn, sureBtn]) button.addTouchCallBack(this.btnClickHandler, this)
+    this.ui['nextLayer/nextBtn'].addTouchCallBack(this.nextBtnClickHandler, this)
+    nextLayer.hide()
+    const raidLayer = this.findChild('robCatFootLayer')
+    raidLayer?.hide()
+    raidLayer?.doMove(0, RAID_DROP)
+    this.placeSureBtn(SURE.alone, SURE.y)
+    statBtn.setZTop()
+    rePlayBtn.setZTop()
+  }
+
+  override setParams(params?: WinParams<Extra> | null): void {
+    super.setParams(params)
+    this.awardList = params?.[0] ?? null
+    this.videoInfo = params?.[1] ?? null
+    this.ui.statBtn.setVisible(this.videoInfo !== null)
+    this.ui.rePlayBtn.setVisible(this.videoInfo !== null)
+    this.updateView()
+    playVerdict(this.verdict)
+    managerHub.audioManager.playSound(configHub.audioType.soundType.battleWin)
+  }
+
+  /** Draws the awards, with the confirm button alone below them. */
+  updateView(): void {
+    for (const cell of this.awardCells) cell.dispose()
+    const awards = this.awardList ?? []
+    const left = GRID.middle - ((Math.min(awards.length, GRID.columns) - 1) * GRID.stepX) / 2
+    this.awardCells = awards.map((award, i) =>
+      this.createAwardCell(award, left + (i % GRID.columns) * GRID.stepX, Math.floor(i / GRID.columns) * GRID.stepY),
+    )
+    this.ui.awardLayer.setPosition(null, this.room.top)
+    this.findChild('awardBg')?.setSize(null, this.room.ground)
+    this.showNext(false)
+  }
+
+  private get room(): (typeof ROOM)[number] {
+    const rows = Math.ceil((this.awardList?.length || 1) / GRID.columns)
+    return ROOM[Math.min(rows, ROOM.length) - 1]
+  }
+
+  protected createAwardCell(award: ItemInfo, x: number, y: number, layer: TUINode = this.ui.awardLayer): ItemGrid {
+    const cell = managerHub.tCreator.createItemGrid()
+    cell.setItemInfo(award)
+    cell.setScale(GRID.scale, GRID.scale)
+    cell.setPosition(x, y)
+    cell.addTouchCallBack(this.itemClick, this)
+    layer.addNode(cell)
+    return cell
+  }
+
+  /** Shows or hides the mode's next step, with the confirm button beside it or alone. Both make way for the awards. */
+  protected showNext(flag: boolean): void {
+    const { drop } = this.room
+    this.ui.nextLayer.setVisible(flag)
+    this.ui.nextLayer.setPosition(NEXT.x, NEXT.y + drop)
+    this.placeSureBtn(flag ? SURE.beside : SURE.alone, SURE.y + drop)
+  }
+
+  /** By its middle. */
+  protected placeSureBtn(x: number, y: number): void {
+    const size = this.ui.sureBtn.getSize()
+    this.ui.sureBtn.setPosition(x - size.x / 2, y - size.y / 2)
+  }
+
+  itemClick(cell: ItemGrid): void {
+    cell.showTip()
+  }
+
+  /** For modes that show a figure. */
+  updateModel(): void {}
+
+  /** The confirm, statistics and replay buttons. */
+  btnClickHandler(button: TUINode): void {
+    if (button === this.ui.sureBtn) this.closePanel()
+    else if (this.videoInfo) (button === this.ui.statBtn ? showStatistics : playReplay)(this.videoInfo)
+  }
+
+  nextBtnClickHandler(): void {
+    this.closePanel()
+  }
+
+  private dropRecord(): void {
+    if (this.videoInfo) dataHub.videoList.clearVideo(this.videoInfo.videoId)
+    this.videoInfo = null
+  }
+
+  override onDormancy(): void {
+    super.onDormancy()
+    this.dropRecord()
+  }
+
+  override dispose(): void {
+    this.dropRecord()
+    super.dispose()
+  }
+}
