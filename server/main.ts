@@ -9,7 +9,7 @@ import { publishTables } from './tables'
 import { open, type WebOptions, webServer } from './web/webServer'
 import { createWorld } from './world'
 
-// node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--pack FOLDER] [--client FOLDER|dev] [--save FILE]
+// node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--pack FOLDER] [--client FOLDER|dev] [--save FILE] [--lively]
 // Starts the web services, the game server and the client behind one address, and prints it.
 
 const { values } = parseArgs({
@@ -24,12 +24,15 @@ const { values } = parseArgs({
     client: { type: 'string', default: 'dist' },
     /** Keeps players from one start to the next. */
     save: { type: 'string' },
+    /** Neighbours chat, give and attack by themselves. */
+    lively: { type: 'boolean', default: false },
   },
 })
 
 const pack = resolve(values.pack)
 publishTables(readFileSync(join(pack, 'resources/tl501.txt')))
 const world = createWorld({ log: line => console.log(line), saved: values.save ? readSaved(values.save) : undefined })
+world.game.isLively = values.lively
 // So the log-in of a test build proposes the role that has a past.
 world.game.role('tolve', 1)
 const server = createServer()

@@ -58,6 +58,8 @@ import { shops } from './shops/shops'
 import { chat } from './social/chat'
 import { clubFeature } from './social/clubs'
 import { friendFeature } from './social/friends'
+import { mail } from './social/mail'
+import { neighbourActs } from './social/neighbourActs'
 import { ranks } from './social/ranks'
 
 /** Within a step of the log-in burst, features send in this order. Saved players know the features by these names. */
@@ -109,6 +111,8 @@ export const features: Record<string, Feature> = {
   clubFeature,
   friendFeature,
   chat,
+  mail,
+  neighbourActs,
   shops,
   food,
   ads,

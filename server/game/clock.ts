@@ -26,7 +26,11 @@ export class Clock {
 
   /** Counts weeks, which begin on Mondays. */
   get week(): number {
-    return Math.floor((this.day + 3) / 7)
+    return this.weekOf(this.day)
+  }
+
+  weekOf(day: number): number {
+    return Math.floor((day + 3) / 7)
   }
 
   /** Days since Monday. */

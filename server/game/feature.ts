@@ -30,18 +30,25 @@ type LoginStep = (typeof loginSteps)[number]
 
 export interface RequestHandler {
   id: number
+  /** It may stay without an answer. */
+  isNotice?: boolean
   handle(player: Player, payload: ByteBuffer): void
 }
 
+/** Something that a neighbour does to or near a player; nothing, when the player's state doesn't allow it. */
+export type Act = (player: Player, random: () => number) => void
+
 /**
  * What one feature answers. Requests are the server's whole input from outside: a handler checks every value before it
- * acts, and answers what the client can go on with, or nothing.
+ * acts, and answers what the client can go on with or calls `refuse`. Where it says nothing, a general refusal floats.
  */
 export interface Feature {
   login?: { [Step in LoginStep]?: (player: Player) => void }
   requests?: RequestHandler[]
   /** Once in the life of a role, before its first log-in's burst. */
   create?(player: Player): void
+  /** Before any `newDay`, while the state is still that of `day`, the last one of the player. Rank awards are paid here. */
+  endDay?(player: Player, day: number): void
   /** The first moment of a new day: at midnight for those who play, else before the next log-in's burst. */
   newDay?(player: Player): void
   /** What the feature adds to a hero; percentages count on what the hero has by itself. */
@@ -50,12 +57,14 @@ export interface Feature {
   teamPropertys?(player: Player): readonly PropertyItem[]
   /** What it adds to the leader. */
   leaderPropertys?(player: Player): readonly PropertyItem[]
-  /** What waits for the player and the client does not know by itself, as pairs of `RedDotPair`. */
+  /** What waits for the player and the client does not know by itself, as pairs of `RedDotPair`. Changes are sent. */
   redDots?(player: Player): readonly (readonly [type: number, value: number])[]
   /** What a payment brings, by the family of its product; see `completePayment`. */
   paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => void>
   /** Once a second for everybody who plays. */
   tick?(player: Player): void
+  /** What neighbours do now and then while the player is online, by name; see `neighbourActs`. */
+  acts?: Record<string, Act>
   /** What developers can do with a player: `POST /dev/<name>?account=...` with the arguments as a JSON object. */
   commands?: Record<string, (player: Player, args: Record<string, unknown>) => unknown>
 }
@@ -64,6 +73,12 @@ export interface Feature {
 export const on = <T>(message: Message<T>, handle: (player: Player, request: T) => void): RequestHandler => ({
   id: message.id,
   handle: (player, payload) => handle(player, message.read(payload)),
+})
+
+/** For requests that need no answer, always or with some values: a screen was closed, a position is kept. */
+export const onNotice = <T>(message: Message<T>, handle: (player: Player, request: T) => void = () => {}): RequestHandler => ({
+  ...on(message, handle),
+  isNotice: true,
 })
 
 /** The value of a red-dot pair: one bit for each, from the lowest. */

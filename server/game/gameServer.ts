@@ -6,9 +6,10 @@ import { AccountLoginRequest, AllRedDotMessage, SystemDateMessage } from '#net/m
 import { features } from '../features'
 import type { Realm } from '../realm'
 import type { Clock } from './clock'
-import { type Feature, loginSteps, playerState, type RequestHandler } from './feature'
+import { type Act, type Feature, loginSteps, playerState, type RequestHandler } from './feature'
 import { Kick, Link, type Transport } from './link'
-import { Player } from './player'
+import { firstIdOf, Player } from './player'
+import { Reason, Refusal } from './refusal'
 import { Script } from './script'
 import { cutFrames, frameOf } from './wire'
 
@@ -38,7 +39,10 @@ export class GameServer {
   readonly clock: Clock
   readonly random: () => number
   readonly log: (line: string) => void
+  /** Whether neighbours act by themselves. */
+  isLively = false
   private readonly features: Feature[] = Object.values(features)
+  readonly acts: Record<string, Act> = Object.assign({}, ...this.features.map(feature => feature.acts))
   private readonly handlers = new Map<number, RequestHandler>()
 
   constructor({ realm, random, log, players = [] }: Surroundings) {
@@ -71,13 +75,23 @@ export class GameServer {
       this.log(player ? `nobody answers request ${id}` : `request ${id} before the log-in`)
       return
     }
-    handler.handle(player, payload)
+    this.startDay(player)
+    const { sent } = link
+    const refusal = this.run(handler, player, payload)
+    if (refusal) player.float(refusal)
+    else if (link.sent === sent && !handler.isNotice) player.float(player.wasShort ? Reason.tooPoor : Reason.notNow)
+    this.tellChangedRedDots(player)
   }
 
-  /** Handles a request as if the player had sent it. */
+  handles(requestId: number): boolean {
+    return requestId === AccountLoginRequest.id || this.handlers.has(requestId)
+  }
+
+  /** Handles a request as if the player had sent it; a refusal is not shown. */
   perform<T>(player: Player, request: Message<T>, value: T): void {
     const [{ id, payload }] = cutFrames(frameOf(request, value))!
-    this.handlers.get(id)?.handle(player, new ByteBuffer(payload))
+    const handler = this.handlers.get(id)
+    if (handler) this.run(handler, player, new ByteBuffer(payload))
   }
 
   /** The role of an account, by default on the first server that it entered. */
@@ -89,8 +103,7 @@ export class GameServer {
   role(account: string, serverId: number): Player {
     const known = this.find(account, serverId)
     if (known) return known
-    // Ids stay far below 2^53 and tell the server apart.
-    const id = serverId * 100_000 + this.players.filter(one => one.serverId === serverId).length + 1
+    const id = firstIdOf(serverId) + this.players.filter(one => one.serverId === serverId).length + 1
     const player = new Player(this, id, account, serverId)
     this.players.push(player)
     this.createParts(player)
@@ -117,6 +130,7 @@ export class GameServer {
       player.link?.batch(() => {
         this.startDay(player)
         for (const feature of this.features) this.guard('tick', () => feature.tick?.(player))
+        this.tellChangedRedDots(player)
       })
     }
   }
@@ -133,9 +147,14 @@ export class GameServer {
     return this.features.flatMap(feature => feature.leaderPropertys?.(player) ?? [])
   }
 
-  tellRedDots(player: Player): void {
-    const pairs = this.features.flatMap(feature => feature.redDots?.(player) ?? [])
-    player.send(AllRedDotMessage, { pairs: pairs.map(([type, value]) => ({ type, value })) })
+  /** Sends the red-dot pairs; with `known`, only those that differ from it. A pair that has gone is sent as 0. */
+  tellRedDots(player: Player, known?: ReadonlyMap<number, number>): void {
+    const { link } = player
+    if (!link) return
+    const gone = [...link.redDots.keys()].map(type => [type, 0] as const)
+    link.redDots = new Map([...gone, ...this.features.flatMap(feature => feature.redDots?.(player) ?? [])])
+    const pairs = [...link.redDots].filter(([type, value]) => known?.get(type) !== value)
+    if (!known || pairs.length > 0) link.send(AllRedDotMessage, { pairs: pairs.map(([type, value]) => ({ type, value })) })
   }
 
   paid(player: Player, product: RechargeTemplateInfo, giftIndex: number): void {
@@ -149,11 +168,32 @@ export class GameServer {
   command(player: Player, name: string, args: Record<string, unknown>): unknown {
     const command = this.features.find(feature => feature.commands?.[name])?.commands?.[name]
     if (!command) throw new Error(`no command "${name}"`)
-    return player.link ? player.link.batch(() => command(player, args)) : command(player, args)
+    if (!player.link) return command(player, args)
+    return player.link.batch(() => {
+      const result = command(player, args)
+      this.tellChangedRedDots(player)
+      return result
+    })
   }
 
   save(): SavedPlayer[] {
     return this.players.map(({ id, account, serverId, day, parts }) => ({ id, account, serverId, day, parts }))
+  }
+
+  /** Answers the reason when the handler refuses. */
+  private run(handler: RequestHandler, player: Player, payload: ByteBuffer): string | null {
+    player.wasShort = false
+    try {
+      handler.handle(player, payload)
+      return null
+    } catch (error) {
+      if (error instanceof Refusal) return error.message
+      throw error
+    }
+  }
+
+  private tellChangedRedDots(player: Player): void {
+    this.guard('red dots', () => this.tellRedDots(player, player.link?.redDots))
   }
 
   private logIn(link: Link, payload: ByteBuffer): void {
@@ -196,6 +236,7 @@ export class GameServer {
   private startDay(player: Player): void {
     const { day } = this.clock
     if (player.day === day) return
+    for (const feature of this.features) this.guard('end of day', () => feature.endDay?.(player, player.day))
     player.day = day
     for (const feature of this.features) this.guard('new day', () => feature.newDay?.(player))
     this.guard('red dots', () => this.tellRedDots(player))

@@ -20,6 +20,10 @@ const PATIENCE = 5000
 /** One client's connection, from its first byte to its last. */
 export class Link {
   player: Player | null = null
+  /** How many messages were sent. */
+  sent = 0
+  /** The red-dot pairs that the client has heard. */
+  redDots = new Map<number, number>()
   private closed = false
   private readonly out = new ByteBuffer()
   private answering = false
@@ -34,6 +38,7 @@ export class Link {
   send<T>(message: Message<T>, value: T): void {
     if (this.closed) return
     writeFrame(this.out, message, value)
+    this.sent++
     if (!this.answering) this.flush()
   }
 

@@ -1,6 +1,10 @@
 import type { Message } from '#core/binary/layout'
+import { FloatTipsMessage } from '#net/messages'
 import type { GameServer } from './gameServer'
 import type { Link } from './link'
+
+/** Where the ids of a server's players begin. Screens take ids below a billion for robots. */
+export const firstIdOf = (serverId: number): number => 1_000_000_000 + serverId * 100_000
 
 /** One role: an account has one on each server it has entered. */
 export class Player {
@@ -8,6 +12,8 @@ export class Player {
   link: Link | null = null
   /** When the last request came, in seconds; during a log-in still that of the connection before. */
   heard = 0
+  /** A price could not be paid during the running request. */
+  wasShort = false
   /** The day (see `Clock.day`) of the last day change that this player went through. */
   day: number
 
@@ -30,6 +36,11 @@ export class Player {
 
   send<T>(message: Message<T>, value: T): void {
     this.link?.send(message, value)
+  }
+
+  /** A float message. */
+  float(text: string): void {
+    this.send(FloatTipsMessage, { kind: 1, text })
   }
 
   /** Cuts the connection without a word, as a bad network does. */

@@ -20,6 +20,18 @@ const common: Record<string, (game: GameServer, args: Args) => unknown> = {
     game.setTime(to === undefined ? game.clock.now + Number(skip ?? 0) : Number(to))
     return game.clock.now
   },
+  /** Moves on to the next such hour of such a weekday, from 1 for Monday to 7. Wars run by these. */
+  weekday(game, { day, hour = 12 }) {
+    if (!(Number(day) >= 1 && Number(day) <= 7 && Number(hour) >= 0 && Number(hour) < 24))
+      throw new Error('day 1 to 7, hour 0 to 23')
+    const { now, weekday } = game.clock
+    const date = new Date(now)
+    date.setHours(0, Number(hour) * 60, 0, 0)
+    date.setDate(date.getDate() + Number(day) - 1 - weekday)
+    if (date.getTime() < now) date.setDate(date.getDate() + 7)
+    game.setTime(date.getTime())
+    return game.clock.now
+  },
   delay(game, { by }) {
     game.script.delay = Number(by)
   },

@@ -5,7 +5,7 @@ import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { towerFloor } from '../dungeons/tower'
 import { giveAwards, pay } from '../gear/bag'
@@ -111,7 +111,7 @@ export const passes: Feature = {
     },
   },
   requests: [
-    on(PassRequest, (player, { actType }) => {
+    onNotice(PassRequest, (player, { actType }) => {
       if (PASSES.includes(actType)) tell(player, actType)
     }),
     on(PassRewardRequest, (player, { actType }) => {

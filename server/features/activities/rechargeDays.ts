@@ -1,7 +1,7 @@
 import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/activities/welfare/messages'
 import { configHub } from '#hubs'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
@@ -80,7 +80,7 @@ export const rechargeDays: Feature = {
       player.send(M.CumulativeAwardMessage, { type, claimed: run.claimed })
       giveAwards(player, dailyGifts(run)[day - 1].awardList)
     }),
-    on(M.CumulativeCloseRequest, () => {}),
+    onNotice(M.CumulativeCloseRequest),
     on(M.RechargeGiftAwardRequest, (player, { type, priceType, day }) => {
       const run = state(player).gifts[type]
       if (!run || !claim(run, day)) return

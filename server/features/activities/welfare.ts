@@ -4,7 +4,7 @@ import type { SevenLoginTemplateInfo } from '#features/activities/welfare/sevenL
 import { configHub } from '#hubs'
 import { QuestionnaireMessage } from '#net/messages'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
@@ -91,7 +91,7 @@ export const welfare: Feature = {
     on(M.AttendanceRequest, tellAttendance),
     on(M.AttendanceAwardRequest, attend),
     on(M.AttendanceMilestoneRequest, claimMilestone),
-    on(M.AttendanceCloseRequest, () => {}),
+    onNotice(M.AttendanceCloseRequest),
     on(M.SevenLoginRequest, player => {
       const own = state(player).logins
       const rows = loginAwards(player).filter(({ day }) => own.claimed < day && day <= own.days)

@@ -2,7 +2,7 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import * as M from '#features/dungeons/tower/messages'
 import { configHub } from '#hubs'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
@@ -124,7 +124,7 @@ export const tower: Feature = {
       give(player, [{ itemId: TICKET, count }])
       player.send(M.AdvancePrisonBuyTicketMessage, told(player))
     }),
-    on(M.AdvancePrisonCloseRequest, () => {}),
+    onNotice(M.AdvancePrisonCloseRequest),
   ],
   tick(player) {
     const own = state(player)

@@ -9,7 +9,7 @@ import { SailType } from '#features/expeditions/sail/sailType.table'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { UpBattleType } from '#state/upBattleType.table'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
@@ -177,11 +177,11 @@ const passLog = (player: Player, copyId: number, pirateIndex: number) =>
 export const sailing: Feature = {
   login: { modes: tellMain },
   requests: [
-    on(M.SailTotalRequest, (player, { isOpen }) => isOpen === 1 && tellAll(player)),
+    onNotice(M.SailTotalRequest, (player, { isOpen }) => isOpen === 1 && tellAll(player)),
     on(M.SailEnterRequest, (player, { copyId }) => enter(player, copyId)),
     on(M.SailFightRequest, (player, { copyId, pirateIndex }) => fight(player, copyId, pirateIndex)),
     on(M.SailAwardRequest, (player, { copyId }) => claim(player, copyId)),
-    on(M.SailPositionRequest, (player, { copyId, position }) => {
+    onNotice(M.SailPositionRequest, (player, { copyId, position }) => {
       const copy = state(player).copies[copyId - 1]
       if (copy && position >= 0 && position <= PIRATES) copy.position = position
     }),

@@ -145,7 +145,10 @@ export function take(player: Player, costs: readonly Amount[]): boolean {
   const sums = new Map<number, number>()
   for (const { itemId, count } of costs) sums.set(itemId, (sums.get(itemId) ?? 0) + count)
   const all = [...sums].map(([itemId, count]) => ({ itemId, count }))
-  if (!has(player, all)) return false
+  if (!has(player, all)) {
+    player.wasShort = true
+    return false
+  }
   const changed = new Set<Item>()
   for (const { itemId, count } of all) {
     let left = count

@@ -34,6 +34,10 @@ export const starOf = (player: Player, type: number): number => state(player).st
 export const starsOf = (player: Player): number => Object.values(state(player).stars).reduce((sum, star) => sum + star, 0)
 const rowOf = (player: Player, type: number, up = 0) => configHub.starPatternTemplateList.getTemp(type, starOf(player, type) + up)
 
+/** The total level: each star counts by the quality of its pattern. */
+export const patternLevelOf = (player: Player): number =>
+  Object.keys(state(player).stars).reduce((sum, type) => sum + (rowOf(player, Number(type))?.getSysLevel() ?? 0), 0)
+
 function raise(player: Player, type: number): boolean {
   const next = rowOf(player, type, 1)
   if (!next || next.star > configHub.conditionTemplateList.getStarPatternMaxLevel(next.quality)) return false
@@ -150,10 +154,7 @@ export const starPatterns: Feature = {
   /** All stars together count for every hero. */
   teamPropertys(player) {
     const { conditionTemplateList, propertyType } = configHub
-    const level = Object.keys(state(player).stars).reduce(
-      (sum, type) => sum + (rowOf(player, Number(type))?.getSysLevel() ?? 0),
-      0,
-    )
+    const level = patternLevelOf(player)
     const shared = [
       ...conditionTemplateList.getStarPatternPropList(level),
       ...conditionTemplateList.getStartPatternExPropList(level),

@@ -9,7 +9,6 @@ import { UpBattleType } from '#state/upBattleType.table'
 import { playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { profile, setFight, setLevel } from '../profile/player'
-import type { Neighbour } from '../social/neighbours'
 
 /** What the client is told of a hero, but for what follows from it and from the rest of the player's growth. */
 export type Hero = Omit<OwnHero, 'combat' | 'propertys'>
@@ -86,12 +85,7 @@ export function setAllLineUps(player: Player, team: readonly number[]): void {
   updateFight(player)
 }
 
-/** Which heroes neighbours have follows from their ids; they wear no gear. */
-export function neighbourTeam({ id, level, zeal }: Neighbour): { heroIds: number[]; growth: Hero } {
-  const all = configHub.roleTemplateList.getBagList()
-  const ids = Array.from({ length: FIGHTING }, (_, i) => all[(id + i * 3) % all.length])
-  return { heroIds: [...new Set(ids)], growth: { ...newHero(), level, stage: stageFor(level), starCount: Math.floor(zeal * 6) } }
-}
+export { neighbourTeam } from '../social/neighbourTeam'
 
 /** Partners of link heroes, who grow with them. */
 export const linksOf = playerState('links', () => ({}) as Record<number, number>)

@@ -2,7 +2,7 @@ import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { configHub } from '#hubs'
 import { GatePassMessage, GatePassResMessage, GatePassResRequest, GateSkipMessage, GateSkipRequest } from '#net/messages'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { type Amount, give, summed, take } from '../gear/bag'
 import { heroCard } from '../heroes/recruit'
@@ -69,7 +69,7 @@ export const gates: Feature = {
     },
   },
   requests: [
-    on(GatePassResRequest, player => {
+    onNotice(GatePassResRequest, player => {
       const own = state(player)
       if (player.server.clock.seconds < own.repeatedUntil) {
         own.repeatedUntil = 0

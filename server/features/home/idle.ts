@@ -12,7 +12,7 @@ import {
 } from '#features/home/onHook/messages'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { type Amount, give } from '../gear/bag'
 import { counted } from '../profile/taskCounts'
@@ -84,7 +84,7 @@ export const idle: Feature = {
     },
   },
   requests: [
-    on(OnHookInfoRequest, (player, { open }) => {
+    onNotice(OnHookInfoRequest, (player, { open }) => {
       if (open !== 1) return
       tellTime(player)
       player.send(OnHookAwardsMessage, { awards: awards(player) })

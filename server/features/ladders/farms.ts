@@ -5,7 +5,7 @@ import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import * as M from '#features/ladders/farm/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { fightAndRecord } from '../fights/fights'
 import { neighbourSide, playerSide } from '../fights/sides'
@@ -199,7 +199,7 @@ function tellAll(player: Player): void {
 export const farms: Feature = {
   login: { modes: tellAll },
   requests: [
-    on(M.FarmPanelRequest, (player, { state: panel }) => {
+    onNotice(M.FarmPanelRequest, (player, { state: panel }) => {
       if (panel === 1) tellPeople(player)
       if (panel !== 0) tellOutput(player)
     }),

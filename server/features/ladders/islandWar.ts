@@ -7,7 +7,7 @@ import type { IslandWarAwardTemplateInfo } from '#features/ladders/islandWar/isl
 import * as M from '#features/ladders/islandWar/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { fightAndRecord } from '../fights/fights'
 import { neighbourSide, playerSide } from '../fights/sides'
@@ -256,7 +256,7 @@ function claimDuans(player: Player, awardId: number): void {
 export const islandWar: Feature = {
   login: { modes: tellAll },
   requests: [
-    on(M.IslandOpenRequest, player => {
+    onNotice(M.IslandOpenRequest, player => {
       if (stageOf(player).stage !== OPEN && !own(player).isIn) return
       if (!own(player).isIn) turn(player)
       own(player).isIn = true

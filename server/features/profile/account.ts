@@ -7,7 +7,7 @@ import {
   ServerTimeZoneMessage,
   SystemDateMessage,
 } from '#net/messages'
-import { type Feature, on } from '../../game/feature'
+import { type Feature, on, onNotice } from '../../game/feature'
 import { Kick } from '../../game/link'
 import type { Player } from '../../game/player'
 
@@ -27,7 +27,7 @@ export const account: Feature = {
   },
   requests: [
     on(AccountHeartBeatRequest, player => player.send(AccountHeartBeatMessage, {})),
-    on(OfflineSocketCloseRequest, () => {}),
+    onNotice(OfflineSocketCloseRequest),
   ],
   newDay: sendDate,
   commands: {

@@ -5,7 +5,7 @@ import { TaskCondition as C } from '#features/profile/mission/taskCondition.tabl
 import type { TaskTemplateInfo } from '#features/profile/mission/taskTemplateList'
 import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { configHub } from '#hubs'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { addPassExp } from '../activities/passes'
 import { towerFloor } from '../dungeons/tower'
@@ -209,13 +209,13 @@ export const missions: Feature = {
         open.flatMap(box => box.awardList),
       )
     }),
-    on(M.MissionFinishRequest, (player, { condition, value }) => {
+    onNotice(M.MissionFinishRequest, (player, { condition, value }) => {
       const [what, most] = reported[condition] ?? []
       if (what) counted(player, what, Math.min(Math.max(value, 1), most!))
       tellTasks(player, false)
     }),
-    on(M.LeaderHurtRequest, () => {}),
-    on(M.SpecTasksRequest, () => {}),
+    onNotice(M.LeaderHurtRequest),
+    onNotice(M.SpecTasksRequest),
     on(M.ShowMainTaskRequest, (player, { id }) => {
       state(player).shownTask = id
       player.send(M.ShowMainTaskMessage, { id })
@@ -234,4 +234,13 @@ export const missions: Feature = {
     counted(player, 'logIn')
   },
   tick: player => tellTasks(player, false),
+  commands: {
+    /** Counts something as done so many times; `what` is a name of `TaskCondition`. */
+    count(player, { what, times = 1 }) {
+      if (!Object.hasOwn(C, String(what)) || !(Number(times) > 0)) throw new Error(`can't count "${what}" ${times} times`)
+      if (values[C[what as keyof typeof C]]) throw new Error(`"${what}" follows from the player's state and has no counter`)
+      counted(player, what as keyof typeof C, Number(times))
+      tellTasks(player, false)
+    },
+  },
 }

@@ -13,7 +13,7 @@ import {
   RechargeInfoMessage,
   ServerOpenDaysMessage,
 } from '#net/messages'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 
 /** What others see of a player, and what the leader has reached. */
@@ -24,7 +24,7 @@ export const profile = playerState('profile', ({ id, veteran, server }) => {
     /** Seconds. */
     created: veteran ? now - 12 * DAY_SEC : now,
     lastLogin: 0,
-    nick: veteran ? '晨曦旅人' : `冒险者${id}`,
+    nick: veteran ? '晨曦旅人' : `冒险者${id % 10_000_000}`,
     sex: 1,
     headId: 0,
     headKuang: 0,
@@ -111,7 +111,7 @@ export const playerFeature: Feature = {
     },
   },
   requests: [
-    on(GuideTypeListRequest, (player, { types }) => {
+    onNotice(GuideTypeListRequest, (player, { types }) => {
       if (/^[\d,]{0,2000}$/.test(types)) profile(player).guideTypes = types
     }),
   ],

@@ -1,24 +1,23 @@
 import { LookPlayerMessage } from '#features/profile/playerInfo/messages'
 import { LookPlayerRequest } from '#net/messages'
-import type { OtherHero } from '#state/heroLayout'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { itemById } from '../gear/bag'
-import { starOf, starsOf } from '../gear/starPatterns'
+import { patternLevelOf, starOf } from '../gear/starPatterns'
 import { treeOf } from '../growth/talents'
 import { titlesOf } from '../growth/titles'
-import { lineUpsOf, measured, neighbourTeam, told } from '../heroes/roster'
+import { awakeningOf, lineUpsOf, told } from '../heroes/roster'
 import { gateOf } from '../home/gates'
 import { rankedClubs } from '../social/clubs'
 import { type Neighbour, neighboursOf } from '../social/neighbours'
+import { neighbourTeam } from '../social/neighbourTeam'
 import { profile } from './player'
 
 type Profile = Parameters<typeof LookPlayerMessage.write>[1]
 type Shown = Omit<Profile, 'type' | 'friendState' | 'ipPlaceName' | 'serverName' | 'guildId' | 'guildName'>
 
 const OTHER_SERVER = 3
-const NO_RING = { templateId: 0, propertys: [] }
 
 /** The gear as others see it: by template, since they do not have the items. */
 function shownHero(player: Player, heroId: number): Profile['heroes'][number] {
@@ -45,31 +44,15 @@ function playerAsShown(player: Player): Shown {
     userId: player.id,
     serverId: player.serverId,
     gate: gateOf(player),
-    awakenJieCount: 0,
-    platinsLv: starsOf(player),
+    awakenJieCount: awakeningOf(player).count,
+    platinsLv: patternLevelOf(player),
     heroes: team.map(id => shownHero(player, id)),
   }
 }
 
 function neighbourAsShown(one: Neighbour): Shown {
-  const { heroIds, growth } = neighbourTeam(one)
-  const hero = (templateId: number): OtherHero => ({
-    ...measured(templateId, growth),
-    gems: [],
-    starPatterns: [],
-    rings: [NO_RING, NO_RING],
-  })
-  return {
-    ...one,
-    userId: one.id,
-    stage: 0,
-    vipLevel: 0,
-    titleLv: 0,
-    chenghaoId: 0,
-    awakenJieCount: 0,
-    platinsLv: 0,
-    heroes: heroIds.map(templateId => ({ templateId, ...hero(templateId), talents: [], talentTuPoId: 0 })),
-  }
+  const { heroes, platinsLv } = neighbourTeam(one)
+  return { ...one, userId: one.id, awakenJieCount: 0, platinsLv, heroes }
 }
 
 /** What players see who look at another one. */

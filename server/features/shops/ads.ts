@@ -5,7 +5,7 @@ import { AdType as T } from '#features/shops/ads/adType.table'
 import { AdEndRequest, AdInfoMessage, AdInfoRequest, AdStartRequest } from '#features/shops/ads/messages'
 import { copperOfUse } from '#features/shops/gold/copper'
 import { configHub } from '#hubs'
-import { type Feature, on, onEmpty, playerState } from '../../game/feature'
+import { type Feature, onEmpty, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { BY_AD, earnPack } from '../activities/activities'
 import { type Amount, give } from '../gear/bag'
@@ -47,10 +47,10 @@ export const ads: Feature = {
     },
   },
   requests: [
-    on(AdInfoRequest, (player, { type }) => {
+    onNotice(AdInfoRequest, (player, { type }) => {
       if (isKnown(type)) tell(player, type)
     }),
-    on(AdStartRequest, (player, { type }) => {
+    onNotice(AdStartRequest, (player, { type }) => {
       state(player).running = isKnown(type) ? type : 0
     }),
     onEmpty(AdEndRequest.id, player => {

@@ -9,7 +9,7 @@ import * as M from '#features/shops/draw/messages'
 import { configHub } from '#hubs'
 import type { AwardBlock } from '#state/itemLayout'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { startOf } from '../activities/activitySchedule'
 import { type Amount, fresh, give, giveAwards, summed, take } from '../gear/bag'
@@ -361,14 +361,14 @@ export const draws: Feature = {
       )
     }),
     on(M.EggFindRequest, (player, { findType, count }) => findEggs(player, findType, count)),
-    on(M.EggCloseRequest, () => {}),
+    onNotice(M.EggCloseRequest),
     on(M.BlindBoxRequest, tellBoxes),
     on(M.BlindBoxAwardRequest, claimBoxes),
     on(M.BlindBoxOpenRequest, (player, { kind, count }) => openBoxes(player, kind, count)),
-    on(M.BlindBoxCloseRequest, () => {}),
+    onNotice(M.BlindBoxCloseRequest),
     on(M.WishInfoRequest, tellWishes),
     on(M.WishDrawRequest, (player, { count }) => wish(player, count)),
-    on(M.WishCloseRequest, () => {}),
+    onNotice(M.WishCloseRequest),
     on(M.CatDrawRequest, (player, { count }) => teaseCat(player, count)),
     on(M.TenDrawRequest, (player, { slot }) => drawTen(player, slot)),
     on(M.TenDrawKeepRequest, (player, { slot }) => keepTen(player, slot)),

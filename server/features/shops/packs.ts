@@ -4,7 +4,7 @@ import type { PayGiftTemplateInfo } from '#features/shops/pack/payGiftTemplateLi
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveAwards } from '../gear/bag'
 import { daysOf } from '../profile/player'
@@ -176,10 +176,10 @@ export const packFeature: Feature = {
     on(M.LimitFreeRequest, (player, { type }) => {
       if (lengths[type]) takeLimited(player, packs(player, type).find(priced(0)))
     }),
-    on(M.LimitCloseRequest, () => {}),
+    onNotice(M.LimitCloseRequest),
     on(M.DailyDealInfoRequest, tellDeals),
     on(M.DailyDealRewardRequest, (player, { id }) => claimDeals(player, id)),
-    on(M.DailyDealCloseRequest, () => {}),
+    onNotice(M.DailyDealCloseRequest),
     on(M.FirstRechargeGetRequest, (player, { day }) => {
       const { first } = state(player)
       const bit = 2 ** (day - 1)

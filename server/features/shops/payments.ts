@@ -4,6 +4,7 @@ import { configHub } from '#hubs'
 import { ClientPayRequest } from '#net/messages'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { refuse } from '../../game/refusal'
 import { countOf, give, take } from '../gear/bag'
 import { profile, tellVip } from '../profile/player'
 
@@ -66,7 +67,8 @@ function payWith(player: Player, items: number[], productId: number): boolean {
     left -= part
     return { itemId, count: part }
   })
-  return left === 0 && take(player, cost)
+  if (left > 0) refuse('余额不足，无法支付')
+  return take(player, cost)
 }
 
 export const payments: Feature = {

@@ -1,10 +1,13 @@
+import { oneOf } from '#core/math/random'
 import * as M from '#features/social/chat/messages'
-import { type Feature, on, playerState } from '../../game/feature'
+import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { GameServer } from '../../game/gameServer'
 import type { Player } from '../../game/player'
+import { refuse } from '../../game/refusal'
+import { titlesOf } from '../growth/titles'
 import { profile } from '../profile/player'
 import { clubIdOf, rankedClubs } from './clubs'
-import { neighboursOf } from './neighbours'
+import { type Neighbour, sociableOf } from './neighbours'
 
 const [WORLD, CLUB] = [1, 2]
 const CHANNELS = [WORLD, CLUB]
@@ -30,6 +33,18 @@ const SMALL_TALK = [
   '逗猫真的会上瘾……',
 ]
 
+const WORLD_TALK = [
+  '十连出了两个传说，今天运气真好！',
+  '这一关卡了三天，终于过了。',
+  '加个好友吧，每天互送礼物~',
+  '宝石是先升攻击还是先升生命？',
+  '挂机奖励记得领，满了就不涨了。',
+  '有没有活跃的公会收人？',
+  '前排还是得放个能扛的。',
+  '刚换了新坐骑，好看！',
+]
+const CLUB_TALK = ['大家记得签到呀。', '今晚一起打首领？', '庄园还有空位，快来！', '谢谢各位的礼物~', '我们的排名又上升了！']
+
 const state = playerState('chat', () => ({
   /** The channel whose list is open. */
   open: 0,
@@ -49,24 +64,27 @@ function linesOf(player: Player, channel: number): Line[] {
   return lines
 }
 
+type Speaker = Pick<Neighbour, 'id' | 'serverId' | 'nick' | 'level' | 'sex' | 'headId' | 'headKuang' | 'chenghaoId'>
+
+const lineOf = (who: Speaker, messageContent: string, sendTime: number): Line => ({
+  type: COMMON,
+  serverId: who.serverId,
+  senderId: who.id,
+  name: who.nick,
+  senderLv: who.level,
+  senderSex: who.sex,
+  senderHead: who.headId,
+  senderFrame: who.headKuang,
+  chenghaoId: who.chenghaoId,
+  messageContent,
+  sendTime,
+})
+
 function smallTalk(player: Player): Line[] {
   const { serverId, server } = player
-  const lines = SMALL_TALK.map((messageContent, i) => {
-    const one = neighboursOf(serverId)[i * 7]
-    return {
-      type: COMMON,
-      serverId,
-      senderId: one.id,
-      name: one.nick,
-      senderLv: one.level,
-      senderSex: one.sex,
-      senderHead: one.headId,
-      senderFrame: one.headKuang,
-      chenghaoId: 0,
-      messageContent,
-      sendTime: server.clock.now - (SMALL_TALK.length - i) * 240_000,
-    }
-  })
+  const lines = SMALL_TALK.map((text, i) =>
+    lineOf(sociableOf(serverId)[i * 7], text, server.clock.now - (SMALL_TALK.length - i) * 240_000),
+  )
   const [{ id, lv, memCount, iconBiaoZi, iconBg }] = rankedClubs(player)
   const recruit = {
     type: RECRUIT,
@@ -78,21 +96,9 @@ function smallTalk(player: Player): Line[] {
   return [...lines, { ...lines[0], ...recruit }]
 }
 
-function say(player: Player, channel: number, text: string): void {
-  const { nick, level, sex, headId, headKuang } = profile(player)
-  const line: Line = {
-    type: COMMON,
-    serverId: player.serverId,
-    senderId: player.id,
-    name: nick,
-    senderLv: level,
-    senderSex: sex,
-    senderHead: headId,
-    senderFrame: headKuang,
-    chenghaoId: 0,
-    messageContent: text,
-    sendTime: player.server.clock.now,
-  }
+/** Says a line in the player's room of a channel. */
+function say(player: Player, channel: number, who: Speaker, text: string): void {
+  const line = lineOf(who, text, player.server.clock.now)
   const lines = linesOf(player, channel)
   lines.push(line)
   lines.splice(0, lines.length - KEPT)
@@ -130,7 +136,7 @@ export const chat: Feature = {
     },
   },
   requests: [
-    on(M.ChatPageRequest, (player, { channel, isOpen, time }) => {
+    onNotice(M.ChatPageRequest, (player, { channel, isOpen, time }) => {
       if (!CHANNELS.includes(channel)) return
       const own = state(player)
       own.open = isOpen ? channel : 0
@@ -141,7 +147,19 @@ export const chat: Feature = {
     }),
     on(M.ChatSendRequest, (player, { channel, type, text }) => {
       if (!CHANNELS.includes(channel) || type !== COMMON || !text || [...text].length > LONGEST) return
-      if (channel === WORLD || clubIdOf(player)) say(player, channel, text)
+      if (channel === CLUB && !clubIdOf(player)) refuse('加入公会后才能在公会频道发言')
+      say(player, channel, { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }, text)
     }),
   ],
+  acts: {
+    chat: (player, random) => say(player, WORLD, oneOf(random, sociableOf(player.serverId)), oneOf(random, WORLD_TALK)),
+    clubChat(player, random) {
+      const club = rankedClubs(player).find(({ isOwn }) => isOwn)
+      const who = oneOf(
+        random,
+        sociableOf(player.serverId).filter(({ id }) => club?.members[id]),
+      )
+      if (who) say(player, CLUB, who, oneOf(random, CLUB_TALK))
+    },
+  },
 }

@@ -2,12 +2,12 @@ import { ItemId, PayType } from '#config/items/itemId.table'
 import * as M from '#features/social/club/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { amounts, give, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
 import { profile } from '../profile/player'
-import { lastSeen, type Neighbour, neighbourOf, neighboursOf } from './neighbours'
+import { lastSeen, type Neighbour, neighbourOf, sociableOf } from './neighbours'
 
 const [PRESIDENT, VICE, MEMBER] = [1, 2, 4]
 const [AUTO, BY_CHOICE, CLOSED] = [1, 2, 3]
@@ -46,7 +46,7 @@ export const clubIdOf = (player: Player): number => state(player).club?.id ?? 0
 
 /** The clubs of the neighbours. */
 function clubs(player: Player): Club[] {
-  const people = neighboursOf(player.serverId)
+  const people = sociableOf(player.serverId)
   return NAMES.map((name, i) => {
     const members = people.filter((_, at) => at % (NAMES.length + 2) === i)
     return {
@@ -147,11 +147,11 @@ function person(player: Player, id: number) {
     frameId: one.headKuang,
     serverId: player.serverId,
     level: one.level,
-    stage: 0,
+    stage: one.stage,
     sex: one.sex,
     gate: one.gate,
     fight: one.fight,
-    vipLv: id === player.id ? own.vipLevel : 0,
+    vipLv: one.vipLevel,
     onlineTime: lastSeen(one, player.server.clock.seconds),
   }
 }
@@ -230,7 +230,7 @@ function create(player: Player, { requestType, requestData, ...club }: ReturnTyp
 /** Some neighbours without a club ask to join. */
 function invite(player: Player, club: Club): void {
   const taken = new Set([...clubs(player).flatMap(one => Object.keys(one.members)), ...Object.keys(club.members)])
-  const free: Neighbour[] = neighboursOf(player.serverId).filter(
+  const free: Neighbour[] = sociableOf(player.serverId).filter(
     ({ id }) => !taken.has(String(id)) && !club.applicants.includes(id),
   )
   club.applicants.push(...free.slice(0, 3).map(({ id }) => id))
@@ -258,8 +258,8 @@ export const clubFeature: Feature = {
   requests: [
     on(M.ClubListRequest, player => tellClubs(player)),
     on(M.ClubSearchRequest, (player, { name }) => tellClubs(player, name)),
-    on(M.ClubRequest, tellClub),
-    on(M.ClubCloseRequest, () => {}),
+    onNotice(M.ClubRequest, tellClub),
+    onNotice(M.ClubCloseRequest),
     on(M.ClubMembersRequest, player => {
       const { club } = state(player)
       if (!club) return
@@ -319,6 +319,16 @@ export const clubFeature: Feature = {
       invite(player, club)
     }),
   ],
+  commands: {
+    /** Joins the club of a place in the ranks, whatever it asks for. Duty 1 is the president, 2 a vice-president. */
+    club(player, { place = 1, duty = MEMBER }) {
+      const byPower = clubs(player).sort((a, b) => fightOf(player, b) - fightOf(player, a))
+      const club = byPower[Number(place) - 1]
+      if (!club || ![PRESIDENT, VICE, MEMBER].includes(Number(duty))) throw new Error(`no club ${place} or no duty ${duty}`)
+      for (const [id, held] of Object.entries(club.members)) if (held === Number(duty)) club.members[Number(id)] = MEMBER
+      join(player, club, Number(duty))
+    },
+  },
   redDots(player) {
     const { club } = state(player)
     const mayAnswer = club !== null && [PRESIDENT, VICE].includes(club.members[player.id])

@@ -1,24 +1,27 @@
 import { ItemId, PayType } from '#config/items/itemId.table'
+import { oneOf } from '#core/math/random'
 import * as M from '#features/social/friends/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { give, pay } from '../gear/bag'
 import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { rankedClubs } from './clubs'
-import { lastSeen, neighbourOf, neighboursOf } from './neighbours'
+import { lastSeen, neighbourOf, sociableOf } from './neighbours'
 
 const [NOTHING, WAITS, CLAIMED] = [0, 1, 2]
 const SHOWN = 6
 const REFRESH_TIME = 1800
 const MORE_FRIENDS = 6
+/** No neighbour asks while so many wait for an answer. */
+const MOST_APPLICANTS = 5
 /** Keener neighbours give something every day. */
 const GENEROUS = 0.4
 
 const state = playerState('friends', ({ veteran, serverId }) => {
-  const some = neighboursOf(serverId).filter((_, i) => i % 7 === 3)
+  const some = sociableOf(serverId).filter((_, i) => i % 7 === 3)
   return {
     /** What each friend has given today, and whether the player has. */
     friends: Object.fromEntries((veteran ? some.slice(0, 5) : []).map(({ id, zeal }) => [id, fresh(zeal)])),
@@ -45,11 +48,11 @@ function people(player: Player, ids: readonly number[]) {
       headFameId: one.headKuang,
       serverId: one.serverId,
       level: one.level,
-      jieshu: 0,
+      jieshu: one.stage,
       sex: one.sex,
       gate: one.gate,
       fight: one.fight,
-      vip: 0,
+      vip: one.vipLevel,
       clubId: club?.id ?? 0,
       clubName: club?.name ?? '',
       lastOnlineTime: lastSeen(one, player.server.clock.seconds),
@@ -82,9 +85,13 @@ function tellRefreshes(player: Player): void {
 const isFull = (player: Player) =>
   idsOf(player).length >= configHub.vipTemplateList.getPrivilegeCountByType(MORE_FRIENDS, profile(player).vipLevel)
 
-function recommend(player: Player): void {
+function strangers(player: Player) {
   const { friends, applicants } = state(player)
-  const free = neighboursOf(player.serverId).filter(({ id }) => !friends[id] && !applicants.includes(id))
+  return sociableOf(player.serverId).filter(({ id }) => !friends[id] && !applicants.includes(id))
+}
+
+function recommend(player: Player): void {
+  const free = strangers(player)
   const from = Math.floor(player.server.random() * free.length)
   state(player).recommended = Array.from({ length: Math.min(SHOWN, free.length) }, (_, i) => free[(from + i) % free.length].id)
   tellRecommended(player)
@@ -159,7 +166,7 @@ export const friendFeature: Feature = {
       tellRefreshes(player)
     }),
     on(M.RefreshRecommendedRequest, refresh),
-    on(M.DropRecommendedRequest, (player, { userId }) => {
+    onNotice(M.DropRecommendedRequest, (player, { userId }) => {
       state(player).recommended = state(player).recommended.filter(id => id !== userId)
     }),
     on(M.AddFriendRequest, (player, { userId }) => befriend(player, userId)),
@@ -195,12 +202,30 @@ export const friendFeature: Feature = {
         friends: ids.map(userId => ({ userId, myGiftState: friends[userId].gift, giftSendState: friends[userId].isGiven })),
       })
     }),
-    on(M.RecommendedClosedRequest, () => {}),
-    on(M.FriendsClosedRequest, () => {}),
+    onNotice(M.RecommendedClosedRequest),
+    onNotice(M.FriendsClosedRequest),
   ],
+  acts: {
+    gift(player, random) {
+      const { friends } = state(player)
+      const userId = oneOf(
+        random,
+        idsOf(player).filter(id => friends[id].gift === NOTHING),
+      )
+      if (!userId) return
+      friends[userId].gift = WAITS
+      player.send(M.GiftCameMessage, { userId })
+    },
+    friendRequest(player, random) {
+      const { applicants } = state(player)
+      if (applicants.length >= MOST_APPLICANTS) return
+      applicants.push(oneOf(random, strangers(player)).id)
+      tellApplicants(player)
+    },
+  },
   redDots(player) {
     const hasGift = Object.values(state(player).friends).some(({ gift }) => gift === WAITS)
-    return [[RedDotPair.friends, bits(hasGift)]]
+    return [[RedDotPair.friends, bits(hasGift, state(player).applicants.length > 0)]]
   },
   newDay(player) {
     const own = state(player)

@@ -3,18 +3,26 @@ import { DAY_SEC } from '#core/time/durations'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { configHub } from '#hubs'
 import { AWAKENING_LEVEL } from '#state/heroInfoList'
-import type { Player } from '../../game/player'
+import { firstIdOf, type Player } from '../../game/player'
+import { stageFor } from '../heroes/roster'
 
-/** Somebody else on a server, who never plays but ranks, chats and stands in line-ups. */
+/** Somebody else on a server, who ranks, chats and defends. `neighbourTeam` has the heroes. */
 export interface Neighbour {
   id: number
+  /** Screens know a robot by its low id, and open no profile for it. */
+  isRobot: boolean
   serverId: number
   nick: string
   sex: number
   headId: number
   headKuang: number
   level: number
+  stage: number
   fight: number
+  vipLevel: number
+  titleLv: number
+  /** The honorific title that is worn, 0 for none. */
+  chenghaoId: number
   gate: number
   // Floors of the tower and the secret realm.
   tower: number
@@ -22,15 +30,20 @@ export interface Neighbour {
   shapeId: number
   wingId: number
   mountId: number
+  /** 1 for the strongest, near 0 for the weakest. */
+  strength: number
   /** Between 0 and 1: how far ahead of the others in everything else. */
   zeal: number
 }
 
-const COUNT = 60
-/** Their ids begin here on each server; those of players lie below. */
-const FIRST_ID = 90_001
-const FIRST = ['云', '星', '夜', '风', '雪', '月', '晨', '霜', '青', '赤', '墨', '琉']
-const SECOND = ['影', '歌', '语', '行者', '之翼', '小鹿', '猎手', '旅人', '骑士', '喵喵', '糖果', '舞者']
+/** The players fill the longest ladder; the robots are the weakest. */
+const [PLAYERS, ROBOTS] = [104, 6]
+/** Their ids begin so far behind the first of a server; those of accounts lie below. */
+const ID_OFFSET = 90_001
+const FIRST = ['云', '星', '夜', '风', '雪', '月', '晨', '霜', '青', '赤', '墨', '琉', '南山', '半夏', '橘子味的', '爱睡觉的']
+const SECOND = ['影', '歌', '语', '行者', '之翼', '小鹿', '猎手', '旅人', '骑士', '喵喵', '糖果', '舞者', '团子', '法师']
+/** The strength from which a kind of look is worn. */
+const WORN_FROM = { wing: 0.25, mount: 0.1, honorific: 0.3 }
 
 const known = new Map<number, Neighbour[]>()
 
@@ -39,11 +52,16 @@ export function neighboursOf(serverId: number): readonly Neighbour[] {
   let people = known.get(serverId)
   if (!people) {
     const random = seeded(serverId)
-    people = Array.from({ length: COUNT }, (_, i) => neighbour(serverId, i, random))
+    const nicks = new Set<string>()
+    while (nicks.size < PLAYERS + ROBOTS) nicks.add(oneOf(random, FIRST) + oneOf(random, SECOND))
+    people = [...nicks].map((nick, i) => neighbour(serverId, i, nick, random))
     known.set(serverId, people)
   }
   return people
 }
+
+/** Those who chat, make friends and join clubs: all but the robots. */
+export const sociableOf = (serverId: number): readonly Neighbour[] => neighboursOf(serverId).slice(0, PLAYERS)
 
 export const neighbourOf = (player: Player, id: number): Neighbour | undefined =>
   neighboursOf(player.serverId).find(one => one.id === id)
@@ -52,32 +70,40 @@ export const neighbourOf = (player: Player, id: number): Neighbour | undefined =
 export const lastSeen = ({ zeal }: Pick<Neighbour, 'zeal'>, seconds: number): number =>
   zeal > 0.7 ? 0 : seconds - Math.round((1 - zeal) * 3 * DAY_SEC)
 
-function neighbour(serverId: number, i: number, random: () => number): Neighbour {
-  const look = (type: number) =>
-    Number(
-      oneOf(
-        random,
-        configHub.roleShapeTemplateList.getAllByTypeList(type).map(row => row.id),
-      ) ?? 0,
-    )
-  const strength = 1 - i / COUNT
+/** The entry at a share between 0 and 1 of a list that runs from the plainest to the best. */
+export const atShare = <T>(list: readonly T[], share: number): T | undefined =>
+  list[Math.min(Math.floor(share * list.length), list.length - 1)]
+
+function neighbour(serverId: number, i: number, nick: string, random: () => number): Neighbour {
+  const { roleShapeTemplateList: looks, titleTemplateList: titles, chenghaoTemplateList: honorifics } = configHub
+  const isRobot = i >= PLAYERS
+  const strength = 1 - i / (PLAYERS + ROBOTS)
   const gate = Math.round(25 + 355 * strength)
+  const level = Math.min(Math.ceil((gate / 3) ** 2), AWAKENING_LEVEL)
   const zeal = random()
+  const tower = Math.round(gate * (0.2 + zeal * 0.6))
+  const earned = (rows: readonly { id: number }[]) => atShare(rows, strength * (0.4 + 0.6 * random()))?.id ?? 0
   return {
-    id: serverId * 100_000 + FIRST_ID + i,
+    id: (isRobot ? 0 : firstIdOf(serverId)) + ID_OFFSET + i,
+    isRobot,
     serverId,
-    nick: `${oneOf(random, FIRST)}${oneOf(random, SECOND)}`,
+    nick,
     sex: 1 + Math.floor(random() * 2),
-    headId: look(ShapeType.head),
-    headKuang: look(ShapeType.headKuang),
-    shapeId: look(ShapeType.shape),
-    wingId: look(ShapeType.wing),
-    mountId: look(ShapeType.mount),
-    level: Math.min(Math.ceil((gate / 3) ** 2), AWAKENING_LEVEL),
+    headId: oneOf(random, looks.getAllByTypeList(ShapeType.head))?.id ?? 0,
+    headKuang: earned(looks.getAllByTypeList(ShapeType.headKuang)),
+    shapeId: earned(looks.getAllByTypeList(ShapeType.shape)),
+    wingId: strength > WORN_FROM.wing ? earned(looks.getAllByTypeList(ShapeType.wing)) : 0,
+    mountId: strength > WORN_FROM.mount ? earned(looks.getAllByTypeList(ShapeType.mount)) : 0,
+    level,
+    stage: stageFor(level),
     fight: Math.round(configHub.monsterTemplateList.getFight(gate) * (1 + zeal / 100)),
+    vipLevel: Math.floor(strength * (3 + zeal * 7)),
+    titleLv: isRobot ? 0 : (titles.getAll().findLast(row => row.needTower <= tower)?.level ?? 0),
+    chenghaoId: strength > WORN_FROM.honorific && zeal > 0.2 ? earned(honorifics.getAll()) : 0,
     gate,
-    zeal,
-    tower: Math.round(gate * (0.2 + zeal * 0.6)),
+    tower,
     realm: Math.round(gate * (0.1 + zeal * 0.5)),
+    strength,
+    zeal,
   }
 }

@@ -4,17 +4,18 @@ import { TaskCondition as C } from '#features/profile/mission/taskCondition.tabl
 import * as M from '#features/social/rank/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { realmFloor } from '../dungeons/secretRealm'
 import { towerFloor } from '../dungeons/tower'
 import { neighbourStars, sailStars } from '../expeditions/sailing'
 import { give, itemsOf } from '../gear/bag'
+import { titlesOf } from '../growth/titles'
 import { gateOf } from '../home/gates'
 import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { rankedClubs } from './clubs'
-import { type Neighbour, neighboursOf } from './neighbours'
+import { type Neighbour, sociableOf } from './neighbours'
 
 const SHOWN = 50
 const LIKES = 3
@@ -62,9 +63,8 @@ const likesOf = (player: Player, userId: number) => Object.values(state(player).
 function ranked(player: Player, type: number): Row[] {
   const [own, other] = lists[type]
   const mine = profile(player)
-  const looks = { shapeId: mine.shapeId, wingId: mine.wingId, mountId: mine.mountId }
-  const self = { ...mine, ...looks, id: player.id, serverId: player.serverId, score: own(player), liked: 0 }
-  const others = neighboursOf(player.serverId).map(one => ({
+  const self = { ...mine, ...titlesOf(player), id: player.id, serverId: player.serverId, score: own(player), liked: 0 }
+  const others = sociableOf(player.serverId).map(one => ({
     ...one,
     score: other(one),
     liked: Math.round(one.zeal * 30) + likesOf(player, one.id),
@@ -86,7 +86,7 @@ function ranked(player: Player, type: number): Row[] {
       wingShapeId: one.wingId,
       mountShapeId: one.mountId,
       fight: one.fight,
-      chenghaoId: 0,
+      chenghaoId: one.chenghaoId,
     }))
 }
 
@@ -138,22 +138,22 @@ export const ranks: Feature = {
       if (lists[type]) player.send(M.RankMessage, { type, rows: ranked(player, type).slice(0, SHOWN) })
       if (LIKED.includes(type)) tellLikes(player, type)
     }),
-    on(M.RankCloseRequest, () => {}),
+    onNotice(M.RankCloseRequest),
     on(M.RankLikeRequest, (player, { type, userId }) => {
       const liked = state(player).likes[type] ?? []
       if (!LIKED.includes(type) || liked.length >= LIKES || liked.includes(userId)) return
-      if (!neighboursOf(player.serverId).some(one => one.id === userId)) return
+      if (!sociableOf(player.serverId).some(one => one.id === userId)) return
       state(player).likes[type] = [...liked, userId]
       const likes = ranked(player, type).find(row => row.userId === userId)?.likes ?? 0
       player.send(M.RankLikeMessage, { type, userId, likes })
       tellLikes(player, type)
     }),
-    on(M.RankSelfRequest, (player, { type }) => {
+    onNotice(M.RankSelfRequest, (player, { type }) => {
       if (!lists[type]) return
       const place = ranked(player, type).findIndex(row => row.userId === player.id) + 1
       player.send(M.RankSelfMessage, { type, rank: place })
     }),
-    on(M.RaceTimeRequest, (player, { type }) => {
+    onNotice(M.RaceTimeRequest, (player, { type }) => {
       if (RACES.includes(type)) tellRace(player, type)
     }),
     on(M.RaceGiftRequest, (player, { type }) => {

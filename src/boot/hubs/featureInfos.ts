@@ -53,6 +53,7 @@ import { VipInfo } from '#features/shops/vip/vipInfo'
 import { ChatInfo } from '#features/social/chat/chatInfo'
 import { ClubInfo } from '#features/social/club/clubInfo'
 import { FriendInfo } from '#features/social/friends/friendInfo'
+import { EmailInfo } from '#features/social/mail/emailInfo'
 import { RankInfo } from '#features/social/rank/rankInfo'
 import { EquipInfoList } from '#state/equipInfoList'
 import { HeroInfoList } from '#state/heroInfoList'
@@ -85,6 +86,7 @@ export class Infos {
   readonly clubInfo = new ClubInfo()
   readonly friendInfo = new FriendInfo()
   readonly chatInfo = new ChatInfo()
+  readonly emailInfo = new EmailInfo()
   readonly rankInfo = new RankInfo()
   // shops
   readonly shopInfo = new ShopInfo()

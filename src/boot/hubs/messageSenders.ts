@@ -41,6 +41,7 @@ import { ShopMessageSender } from '#features/shops/shop/shopMessageSender'
 import { ChatMessageSender } from '#features/social/chat/chatMessageSender'
 import { ClubMessageSender } from '#features/social/club/clubMessageSender'
 import { FriendMessageSender } from '#features/social/friends/friendMessageSender'
+import { EmailMessageSender } from '#features/social/mail/emailMessageSender'
 import { RankMessageSender } from '#features/social/rank/rankMessageSender'
 import { CommonMessageSender } from '#net/commonMessageSender'
 import { RedDotManager } from '#state/redDotManager'
@@ -74,6 +75,7 @@ export class MessageSenders {
   readonly clubMessageSender = new ClubMessageSender()
   readonly friendMessageSender = new FriendMessageSender()
   readonly chatMessageSender = new ChatMessageSender()
+  readonly emailMessageSender = new EmailMessageSender()
   readonly rankMessageSender = new RankMessageSender()
   // shops
   readonly shopMessageSender = new ShopMessageSender()

@@ -24,6 +24,7 @@ import { GiftRedDotTester } from '#features/shops/pack/giftRedDotTester'
 import { BalanceShopRedDotTester, VipRedDotTester } from '#features/shops/vip/vipRedDotTester'
 import { ChatRedDotTester } from '#features/social/chat/chatRedDotTester'
 import { ClubRedDotTester } from '#features/social/club/clubRedDotTester'
+import { EmailRedDotTester } from '#features/social/mail/emailRedDotTester'
 import { RankAwardRedDotTester } from '#features/social/rank/rankAwardRedDotTester'
 import type { RedDotRule } from '#state/redDotManager'
 
@@ -38,7 +39,7 @@ export const redDotRules: readonly RedDotRule[] = [
   GourmetSupplyRedDotTester,
   ClubRedDotTester,
   WeekActivityRedDotTester,
-  // EmailRedDotTester
+  EmailRedDotTester,
   // WonderActivityRedDotTester
   EggHouseRedDotTester,
   HeroRedDotTester,

@@ -2,6 +2,7 @@ import { devCommand } from '#boot/dev/devCommand'
 import { HOUR_MS } from '#core/time/durations'
 import type { SidePage } from '#engine/browser/sidePages'
 import { configHub } from '#hubs'
+import { TaskCondition } from './mission/taskCondition.table'
 
 const heroNames = () => configHub.roleTemplateList.getBagList().map(id => `${id} ${configHub.roleTemplateList.getInfo(id)?.name}`)
 
@@ -34,6 +35,22 @@ export default {
       name: 'Skip time',
       fields: [{ name: 'hours', value: '24' }],
       run: hours => devCommand('time', { skip: Number(hours) * HOUR_MS }),
+    },
+    {
+      name: 'Go to weekday',
+      fields: [
+        { name: 'day, 1 = Monday', value: '3' },
+        { name: 'hour', value: '12' },
+      ],
+      run: (day, hour) => devCommand('weekday', { day, hour }),
+    },
+    {
+      name: 'Count for tasks',
+      fields: [
+        { name: 'what', choices: () => Object.keys(TaskCondition) },
+        { name: 'times', value: '1' },
+      ],
+      run: (what, times) => devCommand('count', { what, times }),
     },
     {
       name: 'Command',

@@ -1,0 +1,137 @@
+import { oneOf, seeded } from '#core/math/random'
+import type { LookPlayerMessage } from '#features/profile/playerInfo/messages'
+import { configHub } from '#hubs'
+import { FIGHTING, type Hero, isLinkHero, measured, newHero } from '../heroes/roster'
+import { atShare, type Neighbour } from './neighbours'
+
+export type ShownHero = Parameters<typeof LookPlayerMessage.write>[1]['heroes'][number]
+
+/** What a neighbour's profile shows, and what defends against the player. */
+export interface NeighbourTeam {
+  /** By place: the five who fight, then the reserves. Together they have the neighbour's power. */
+  heroes: ShownHero[]
+  /** The five who fight. */
+  heroIds: number[]
+  /** Level, stage and stars, which all of them share. */
+  growth: Hero
+  /** In their order. */
+  elves: number[]
+  /** The level of all star patterns together. */
+  platinsLv: number
+}
+
+const MOST = { stars: 24, reserves: 3, elves: 5, gemLevel: 8, patternStars: 5, artifactLevel: 5 }
+const PATTERN_SLOTS = [1, 2, 3, 4, 5, 6]
+const GEM_PLACES = [1, 2, 3, 4]
+const NO_RING = { templateId: 0, propertys: [] }
+
+type Chance = () => number
+
+const teams = new WeakMap<Neighbour, NeighbourTeam>()
+
+/** Dressed by the neighbour's strength, and the same every time. */
+export function neighbourTeam(one: Neighbour): NeighbourTeam {
+  const team = teams.get(one) ?? makeTeam(one)
+  teams.set(one, team)
+  return team
+}
+
+function makeTeam({ id, level, stage, fight, strength, zeal }: Neighbour): NeighbourTeam {
+  const { roleTemplateList: roles, elfTemplateList: elves, starPatternTemplateList: patterns } = configHub
+  const random = seeded(id)
+  const growth = { ...newHero(), level, stage, starCount: Math.floor(MOST.stars * strength * (0.6 + 0.4 * zeal)) }
+  const pool = roles.getBagList().filter(heroId => !isLinkHero(heroId))
+  const ids = someOf(random, pool, FIGHTING + Math.floor(strength ** 2 * (MOST.reserves + 0.9)))
+  // The first heroes got the best of everything.
+  const bare = ids.map((heroId, place) => dressed(heroId, growth, strength * (1 - place * 0.06), random))
+  const total = bare.reduce((sum, hero) => sum + hero.combat, 0)
+  const worn = new Map(bare.flatMap(hero => hero.starPatterns).map(({ type, star }) => [type, star]))
+  return {
+    heroes: bare.map(hero => scaled(hero, growth, fight / total)),
+    heroIds: ids.slice(0, FIGHTING),
+    growth,
+    elves: someOf(random, elves.getAll(), Math.round(strength * MOST.elves)).map(elf => elf.id),
+    platinsLv: [...worn].reduce((sum, [type, star]) => sum + (patterns.getTemp(type, star)?.getSysLevel() ?? 0), 0),
+  }
+}
+
+/** So many different entries. */
+function someOf<T>(random: Chance, list: readonly T[], count: number): T[] {
+  const left = [...list]
+  return Array.from({ length: Math.min(count, list.length) }, () => left.splice(Math.floor(random() * left.length), 1)[0])
+}
+
+/** Gear is not counted piece by piece: attack, defence and hit points are raised to the power that is wanted. */
+function scaled(hero: ShownHero, growth: Hero, factor: number): ShownHero {
+  const { createPropertyItem } = configHub.propertyType
+  const main = configHub.propertyType.getGongFangXueIdList()
+  const raised = hero.propertys.map(({ id, value }) => createPropertyItem(id, main.includes(id) ? value * factor : value))
+  const { combat, propertys } = measured(hero.templateId, growth, raised)
+  return { ...hero, combat, propertys }
+}
+
+/** `share` lies between 0 and 1: how good the hero's gear is. */
+function dressed(templateId: number, growth: Hero, share: number, random: Chance): ShownHero {
+  const skins = configHub.fashionTemplateList.getListByRoleId(templateId).filter(skin => skin.need_item.length > 0)
+  return {
+    ...measured(templateId, growth),
+    ...artifactOf(share, random),
+    ...talentsOf(templateId, share),
+    templateId,
+    skinId: random() < share ? (oneOf(random, skins)?.id ?? 0) : 0,
+    equipLevels: growth.equipLevels.map(() => Math.ceil(growth.level * share * (0.4 + 0.2 * random()))),
+    gems: gemsOf(share, random),
+    rings: [ringOf(share, random), share > 0.3 ? ringOf(share * 0.8, random) : NO_RING],
+    starPatterns: patternsOf(growth.starCount, share, random),
+  }
+}
+
+function artifactOf(share: number, random: Chance) {
+  const { artifactTemplateList: artifacts, itemtemplateList: items } = configHub
+  const qualityOf = (id: number) => items.getTemp(id)?.quality ?? 0
+  const ids = artifacts.getIdList().toSorted((a, b) => qualityOf(a) - qualityOf(b))
+  const artifactId = atShare(ids, share * (0.6 + 0.4 * random())) ?? 0
+  return { artifactId, artifactLevel: Math.min(Math.ceil(share * MOST.artifactLevel), artifacts.getMaxLevel(artifactId)) }
+}
+
+function gemsOf(share: number, random: Chance): number[] {
+  const gems = configHub.gemTemplateList.getAll()
+  return GEM_PLACES.flatMap(place => {
+    const level = Math.floor(share * MOST.gemLevel + random())
+    return gems.find(gem => gem.place === place && gem.level === level)?.item_id ?? []
+  })
+}
+
+function ringOf(share: number, random: Chance): ShownHero['rings'][number] {
+  const rings = configHub.ringTemplateList.getAll().toSorted((a, b) => a.quality - b.quality)
+  const ring = atShare(rings, share * (0.7 + 0.3 * random()))
+  if (!ring) return NO_RING
+  const pool = configHub.ringPropertyTemplateList.getQualityList(ring.quality)
+  return { templateId: ring.item_id, propertys: someOf(random, pool, ring.entry_num) }
+}
+
+/** One of a group in each slot that the hero's stars have opened. */
+function patternsOf(heroStars: number, share: number, random: Chance): ShownHero['starPatterns'] {
+  const { starPatternTemplateList: table, conditionTemplateList: defines } = configHub
+  const open = PATTERN_SLOTS.filter(slot => heroStars >= defines.getStarPatternOpenCount(slot))
+  const all = someOf(random, table.getTypeList(), Number.POSITIVE_INFINITY).map(type => table.getTemp(type, 1)!)
+  const rows = [...new Map(all.map(row => [row.group, row])).values()].slice(0, open.length)
+  return rows.map(({ type, quality }, i) => ({
+    place: open[i],
+    type,
+    star: Math.min(Math.ceil(share * MOST.patternStars), defines.getStarPatternMaxLevel(quality)),
+  }))
+}
+
+/** The tree fills from its lowest layer. */
+function talentsOf(heroId: number, share: number) {
+  const { talentTemplateList: tree, talentTuPoTemplateList: steps } = configHub
+  const talents = tree.getRoleGroupIdList(heroId).flatMap(groupId => {
+    const layer = tree.getTmpByGroupIdLevel(groupId, 1)?.showLayer ?? 0
+    const level = Math.min(Math.round(share * 14) - 2 * layer, tree.getGroupIdMaxLv(groupId))
+    return level > 0 ? [{ groupId, level }] : []
+  })
+  const total = talents.reduce((sum, { level }) => sum + level, 0)
+  const talentTuPoId = steps.getRoleGroupTempList(heroId).findLast(id => steps.getItem(id)!.activeLevel <= total) ?? 0
+  return { talents, talentTuPoId }
+}

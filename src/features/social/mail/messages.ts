@@ -1,0 +1,35 @@
+import { fromServer, type Infer, int8, int64, list, record, string, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
+import { MessageType as M } from '#net/messageType.table'
+
+/** Every type but `plain` has ids of the text pack as title and content. */
+export const EmailType = { plain: 0, textIds: 1 } as const
+/** `delete` concerns the mails that are read and taken. */
+export const EmailBatch = { take: 1, delete: 2 } as const
+
+const attachment = record({ id: int64, tempId: uint32, count: uint32, level: uint16, exp: uint16, propertyStr: string })
+const email = record({
+  id: int64,
+  type: uint8,
+  title: string,
+  content: string,
+  sendTime: uint32,
+  state: uint8, // bit 0 read, bit 1 attachments taken
+  overdueTime: uint32,
+  items: list(uint8, attachment),
+})
+
+export type EmailAttachment = Infer<typeof attachment>
+export type EmailRecord = Infer<typeof email>
+
+const one = { id: int64 }
+const several = { ids: list(uint16, int64) }
+
+export const EmailsMessage = fromServer(M.Email_Info_Update, { mails: list(uint8, email) })
+export const EmailReadRequest = toServer(M.Email_Info_Read, one)
+export const EmailReadMessage = fromServer(M.Email_Info_Read, one)
+export const EmailTakeRequest = toServer(M.Email_Info_Get, one)
+export const EmailTakenMessage = fromServer(M.Email_Info_Get, several)
+export const EmailDeleteRequest = toServer(M.Email_Info_Delete, one)
+export const EmailDeletedMessage = fromServer(M.Email_Info_Delete, several)
+/** Answered by `EmailTakenMessage` or `EmailDeletedMessage`. */
+export const EmailBatchRequest = toServer(M.Email_Info_Batch, { kind: int8 })
