@@ -15,7 +15,7 @@ const [content, client] = await Promise.all(builds)
 if (content !== 0) fail('The resource pack could not be built.')
 if (client !== 0) fail('The client could not be built.')
 
-const [command, args] = node('server/main.ts', '--save', '.cache/players.json', ...options)
+const [command, args] = node('server/main.ts', '--save', '.cache/players.json', '--lively', ...options)
 const server = spawn(command, args, { stdio: 'inherit' })
 // The terminal tells the server too: it saves the players and ends by itself.
 process.on('SIGINT', () => {})

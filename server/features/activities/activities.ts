@@ -9,6 +9,7 @@ import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.tab
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { giveAwards, itemsOf, pay } from '../gear/bag'
 import { starsOf } from '../gear/starPatterns'
 import { restartTasks } from '../profile/missions'
@@ -127,7 +128,7 @@ function claimTargets(player: Player, type: number, id: number): void {
   const reached = targetsOf(type, run.round).filter(
     target => (id === 0 || target.id === id) && !run.claimed.includes(target.id) && isReached(player, type, target),
   )
-  if (reached.length === 0) return
+  if (reached.length === 0) refuse(Reason.nothingToClaim)
   run.claimed.push(...reached.map(target => target.id))
   // The last award of a round opens the next one.
   const isDone = run.claimed.length >= targetsOf(type, run.round).length
@@ -168,8 +169,8 @@ function tellPacks(player: Player, type: number): void {
 function claimPack(player: Player, row: WeekActivityGiftTemplateInfo): void {
   const pack = packOf(player, row)
   const isFree = row.price === 0 && row.severIndex !== BY_AD
-  if (startOf(player, row.actType) === undefined || pack.claimed >= row.limitNum) return
-  if (!(isFree ? pack.claimed === 0 : pack.bought > pack.claimed)) return
+  if (startOf(player, row.actType) === undefined || pack.claimed >= row.limitNum) refuse(Reason.nothingToClaim)
+  if (!(isFree ? pack.claimed === 0 : pack.bought > pack.claimed)) refuse(Reason.nothingToClaim)
   if (isFree) pack.bought++
   pack.claimed++
   tellPacks(player, row.actType)
@@ -215,7 +216,8 @@ export const activities: Feature = {
     on(M.ActivityBuyRequest, (player, { actType, id }) => {
       const row = configHub.weekActivityGiftTemplateList.getItem(id)
       if (!row || row.actType !== actType || row.severIndex !== 0 || row.price <= 0) return
-      if (startOf(player, actType) === undefined || packOf(player, row).bought >= row.limitNum) return
+      if (startOf(player, actType) === undefined) refuse(Reason.closed)
+      if (packOf(player, row).bought >= row.limitNum) refuse(Reason.soldOut)
       if (!pay(player, PayType.Gold, Math.round(row.price * 100))) return
       packOf(player, row).bought++
       claimPack(player, row)
@@ -224,7 +226,9 @@ export const activities: Feature = {
       const { consume } = configHub.conditionTemplateList.getActivityRefreshMax(actType)
       const { refreshes, packs } = state(player)
       const used = refreshes[actType] ?? 0
-      if (startOf(player, actType) === undefined || used >= mostRefreshes(actType) || !pay(player, PayType.Gold, consume)) return
+      if (startOf(player, actType) === undefined) refuse(Reason.closed)
+      if (used >= mostRefreshes(actType)) refuse(Reason.noTries)
+      if (!pay(player, PayType.Gold, consume)) return
       refreshes[actType] = used + 1
       for (const row of packRows(actType)) delete packs[row.id]
       tellRefreshes(player, actType)

@@ -3,6 +3,7 @@ import * as M from '#features/activities/welfare/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
 
@@ -76,14 +77,14 @@ export const rechargeDays: Feature = {
     on(M.CumulativeRequest, tellCumulative),
     on(M.CumulativeAwardRequest, (player, { type, day }) => {
       const run = state(player).cumulative
-      if (type !== CUMULATIVE || !claim(run, day)) return
+      if (type !== CUMULATIVE || !claim(run, day)) refuse(Reason.nothingToClaim)
       player.send(M.CumulativeAwardMessage, { type, claimed: run.claimed })
       giveAwards(player, dailyGifts(run)[day - 1].awardList)
     }),
     onNotice(M.CumulativeCloseRequest),
     on(M.RechargeGiftAwardRequest, (player, { type, priceType, day }) => {
       const run = state(player).gifts[type]
-      if (!run || !claim(run, day)) return
+      if (!run || !claim(run, day)) refuse(Reason.nothingToClaim)
       player.send(M.RechargeGiftAwardMessage, { type, priceType, claimed: run.claimed })
       giveAwards(player, giftAwards(type, run)[day - 1].awardList)
     }),

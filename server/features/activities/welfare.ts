@@ -6,6 +6,7 @@ import { QuestionnaireMessage } from '#net/messages'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
 import { hasFlag, withFlag } from './rechargeDays'
@@ -50,7 +51,7 @@ function attend(player: Player): void {
   const isNew = own.claimed < own.days
   const isAgain = ({ signDay }: { signDay: number }) => hasFlag(own.recharged, signDay) && !hasFlag(own.reclaimed, signDay)
   const row = attendanceRows(player, BY_DAY).find(one => (isNew ? one.signDay === own.claimed + 1 : isAgain(one)))
-  if (!row) return
+  if (!row) refuse(Reason.nothingToClaim)
   if (isNew) own.claimed++
   else own.reclaimed = withFlag(own.reclaimed, row.signDay)
   player.send(M.AttendanceAwardMessage, { claimedDay: own.claimed, reclaimedDays: own.reclaimed })
@@ -60,7 +61,7 @@ function attend(player: Player): void {
 function claimMilestone(player: Player): void {
   const own = state(player).attendance
   const row = attendanceRows(player, MILESTONE).find(({ signDay }) => own.milestone < signDay && signDay <= own.days)
-  if (!row) return
+  if (!row) refuse(Reason.nothingToClaim)
   own.milestone = row.signDay
   player.send(M.AttendanceMilestoneMessage, { claimedMilestone: own.milestone })
   giveAwards(player, row.awardList)
@@ -95,7 +96,7 @@ export const welfare: Feature = {
     on(M.SevenLoginRequest, player => {
       const own = state(player).logins
       const rows = loginAwards(player).filter(({ day }) => own.claimed < day && day <= own.days)
-      if (rows.length === 0) return
+      if (rows.length === 0) refuse(Reason.nothingToClaim)
       own.claimed = own.days
       tellLogins(player)
       giveAwards(

@@ -5,6 +5,7 @@ import * as M from '#features/dungeons/material/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
 import { amountsOf, give } from '../gear/bag'
@@ -37,12 +38,12 @@ function tellAll(player: Player): void {
 
 const tellTickets = (player: Player) => player.send(M.MaterialCopyTimeMessage, { ticketCount: state(player).tickets })
 
-function spendTicket(player: Player): boolean {
+function spendTicket(player: Player, group: number): void {
+  if (!isOpen(player, group)) refuse('这个副本今天不开放')
   const own = state(player)
-  if (own.tickets === 0) return false
+  if (own.tickets === 0) refuse(Reason.noTries)
   own.tickets--
   counted(player, 'materialCopy')
-  return true
 }
 
 const awardsOf = (...texts: string[]) => amountsOf(texts.flatMap(text => configHub.awardTemplateList.getPropsByStr(text, '|')))
@@ -50,7 +51,8 @@ const awardsOf = (...texts: string[]) => amountsOf(texts.flatMap(text => configH
 function fight(player: Player, group: number): void {
   const { passed } = state(player)
   const row: MaterialCopyTemplateInfo | undefined = rowsOf(group)[passed[group]]
-  if (!row || !isOpen(player, group) || !spendTicket(player)) return
+  if (!row) return
+  spendTicket(player, group)
   const enemy = monsterSide(row.monsterList, row.showFight)
   const { isWin: isWon } = fightAndRecord(player, {
     type: VideoConst.Video_Type4,
@@ -67,7 +69,8 @@ function fight(player: Player, group: number): void {
 
 function sweep(player: Player, group: number, index: number): void {
   const row = rowsOf(group)[index - 1]
-  if (!row || index > state(player).passed[group] || !isOpen(player, group) || !spendTicket(player)) return
+  if (!row || index > state(player).passed[group]) return
+  spendTicket(player, group)
   player.send(M.MaterialCopySweepMessage, { group, index })
   tellTickets(player)
   give(player, awardsOf(row.passAwards), 0)

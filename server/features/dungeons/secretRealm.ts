@@ -7,6 +7,7 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
 import { type Amount, give, giveAwards } from '../gear/bag'
@@ -57,7 +58,8 @@ function fight(player: Player): void {
   const own = state(player)
   const next = own.floor + 1
   const power = powerOf(next)
-  if (told(player).failureTimes >= MOST_FAILURES || power === Number.POSITIVE_INFINITY) return
+  if (told(player).failureTimes >= MOST_FAILURES) refuse('失败次数过多，请稍后再来挑战')
+  if (power === Number.POSITIVE_INFINITY) refuse('已经通过全部层数')
   const enemy = monsterSide(rowOf(next)?.monsterList ?? [], power)
   const { isWin: isWon } = fightAndRecord(player, { type: VideoConst.Video_Type3, gateId: next, own: playerSide(player), enemy })
   if (isWon) own.floor = next
@@ -96,7 +98,7 @@ export const secretRealm: Feature = {
     on(M.FirstPassAwardRequest, (player, { floorId }) => {
       const { claimed } = state(player)
       const [, ...awards] = firsts().find(([floor]) => floor === floorId) ?? []
-      if (claimed.includes(floorId) || !firstPasses(player).some(pass => pass.floorId === floorId)) return
+      if (claimed.includes(floorId) || !firstPasses(player).some(pass => pass.floorId === floorId)) refuse(Reason.nothingToClaim)
       claimed.push(floorId)
       player.send(M.FirstPassAwardMessage, { floorId })
       giveAwards(player, configHub.awardTemplateList.getPropsByIds(awards))

@@ -4,6 +4,7 @@ import * as M from '#features/dungeons/tower/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
 import { type Amount, amountsOf, countOf, give, pay, take } from '../gear/bag'
@@ -18,6 +19,7 @@ const Box = { none: 0, waits: 1, claimed: 2 } as const
 const [REFILLED, REFILL_TIME] = [10, 7200]
 /** Where obtained items come from: the client takes the lift to the next base when it has shown them. */
 const BOX_SOURCE = 20
+const BOX_FIRST = '请先领取本层的宝箱'
 
 const state = playerState('tower', ({ veteran }) => ({
   /** The highest passed floor. */
@@ -71,7 +73,8 @@ const isBlocked = (player: Player) => state(player).box === Box.waits
 function fight(player: Player): void {
   const floor = state(player).floor + 1
   const row = rowOf(floor)
-  if (!row || isBlocked(player) || floor > limits()[3] || !spendTicket(player)) return
+  if (isBlocked(player)) refuse(BOX_FIRST)
+  if (!row || floor > limits()[3] || !spendTicket(player)) return
   const enemy = monsterSide(row.monsterList, row.showFight)
   const { isWin: isWon } = fightAndRecord(player, { type: VideoConst.Video_Type1, gateId: floor, own: playerSide(player), enemy })
   const awards = isWon ? awardsOf(floor) : undefined
@@ -88,7 +91,9 @@ function fight(player: Player): void {
 /** Up to the next box, as far as the team is strong enough. */
 function jump(player: Player): void {
   const from = state(player).floor
-  if (isBlocked(player) || !canPass(player, from + 1) || !spendTicket(player)) return
+  if (isBlocked(player)) refuse(BOX_FIRST)
+  if (!canPass(player, from + 1)) refuse('战力不足，无法跳层')
+  if (!spendTicket(player)) return
   const awards: Amount[] = []
   let floor = from
   do {
@@ -113,14 +118,15 @@ export const tower: Feature = {
     on(M.AdvancePrisonBattleRequest, fight),
     on(M.AdvancePrisonJumpRequest, jump),
     on(M.AdvancePrisonAwardRequest, player => {
-      if (!isBlocked(player)) return
+      if (!isBlocked(player)) refuse(Reason.nothingToClaim)
       state(player).box = Box.claimed
       player.send(M.AdvancePrisonInfoMessage, told(player))
       give(player, amountsOf(configHub.conditionTemplateList.getAdvancePrisonAwards()), BOX_SOURCE)
     }),
     on(M.AdvancePrisonBuyTicketRequest, (player, { count }) => {
       const [, , price, , most] = limits()
-      if (count <= 0 || countOf(player, TICKET) + count > most || !pay(player, PayType.Gold, count * price)) return
+      if (countOf(player, TICKET) + count > most) refuse(Reason.atMaximum)
+      if (count <= 0 || !pay(player, PayType.Gold, count * price)) return
       give(player, [{ itemId: TICKET, count }])
       player.send(M.AdvancePrisonBuyTicketMessage, told(player))
     }),

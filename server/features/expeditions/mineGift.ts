@@ -3,6 +3,7 @@ import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { type Feature, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf } from '../profile/player'
 
@@ -22,7 +23,7 @@ export const mineGift: Feature = {
       const own = state(player)
       const packs = configHub.payGiftTemplateList
       const pack = packs.getTempListByGetIndex(packs.GardenGift, PACK, daysOf(player).openDay)
-      if (own.state !== BOUGHT || !pack) return
+      if (own.state !== BOUGHT || !pack) refuse(Reason.nothingToClaim)
       own.state = CLAIMED
       giveAwards(player, pack.awardList)
       tell(player)

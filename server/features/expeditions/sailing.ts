@@ -11,11 +11,13 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
 import { give, giveAwards } from '../gear/bag'
-import { FIGHTING, neighbourTeam, PLACES } from '../heroes/roster'
+import { FIGHTING, PLACES } from '../heroes/roster'
 import { type Neighbour, neighboursOf } from '../social/neighbours'
+import { neighbourTeam } from '../social/neighbourTeam'
 
 interface Copy {
   /** Conditions that were met, by the pirates fought; an empty list for one who has won so far. */
@@ -118,7 +120,7 @@ function canFight(player: Player, copy: Copy, index: number): boolean {
 function fight(player: Player, copyId: number, pirateIndex: number): void {
   const copy = state(player).copies[copyId - 1]
   const pirate: SailPirateTemplateInfo | undefined = piratesOf(copyId)[pirateIndex - 1]
-  if (!copy || !pirate || !canFight(player, copy, pirateIndex)) return
+  if (!copy || !pirate || !canFight(player, copy, pirateIndex)) refuse('请先击败前面的海盗，或明天再来挑战新的海盗')
   const teams = {
     own: playerSide(player, UpBattleType.Sail),
     enemy: monsterSide(pirate.monster_list, piratePower(copyId, pirate)),
@@ -145,7 +147,7 @@ function claim(player: Player, copyId: number): void {
   const copy = state(player).copies[copyId - 1]
   if (!copy) return
   const open = openBoxes(copyId, copy)
-  if (open.length === 0) return
+  if (open.length === 0) refuse(Reason.nothingToClaim)
   const [plain, tenth] = configHub.conditionTemplateList.getValueList(ConditionType.Sail_Other_Awards, '|')
   const extra = open.at(-1) === rowOf(copyId)!.getBoxes().at(-1) ? [copyId % 10 === 0 ? tenth : plain] : []
   copy.claimedStars = open.at(-1)![0]
@@ -163,13 +165,15 @@ const passLog = (player: Player, copyId: number, pirateIndex: number) =>
     .filter(one => neighbourStars(one) >= (copyId - 1) * ALL_STARS + pirateIndex * 3)
     .slice(-LOG_LINES)
     .map(one => {
-      const { heroIds, growth } = neighbourTeam(one)
-      const hero = { star: growth.starCount, stage: growth.stage, level: growth.level }
+      const { heroes } = neighbourTeam(one)
       return {
         ...one,
         userId: one.id,
         headBgId: one.headKuang,
-        heroes: Array.from({ length: PLACES }, (_, i) => ({ templateId: heroIds[i] ?? 0, ...hero })),
+        heroes: Array.from({ length: PLACES }, (_, i) => {
+          const { templateId = 0, starCount = 0, stage = 0, level = 0 } = heroes.at(i) ?? {}
+          return { templateId, star: starCount, stage, level }
+        }),
       }
     })
 

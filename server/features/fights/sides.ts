@@ -3,14 +3,13 @@ import { monsterMembers } from '#battle/fight/monsterTeam'
 import { PropertyId } from '#config/properties/propertyId.table'
 import type { BossTemplateInfo } from '#features/expeditions/boss/bossTemplateList'
 import { configHub } from '#hubs'
-import type { OwnHero } from '#state/heroLayout'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { Player } from '../../game/player'
-import { starOf } from '../gear/starPatterns'
-import { treeOf } from '../growth/talents'
-import { heroOf, lineUpsOf, measured, neighbourTeam, told } from '../heroes/roster'
+import { heroOf, lineUpsOf } from '../heroes/roster'
 import { profile } from '../profile/player'
+import { shownHero } from '../profile/profiles'
 import type { Neighbour } from '../social/neighbours'
+import { neighbourTeam, type ShownHero } from '../social/neighbourTeam'
 
 /** Whom a replay names for a team. */
 export interface Owner {
@@ -59,30 +58,27 @@ function withPower(members: readonly TeamMember[], power: number): Team {
   return { members: members.map(member => scaled(member, factor)), power }
 }
 
-function memberOf(templateId: number, place: number, { level, stage, starCount, skinId, propertys }: OwnHero): TeamMember {
-  return { templateId, place, level, stage, star: starCount, skinId, properties: propertys.map(({ id, value }) => [id, value]) }
+function memberOf(hero: ShownHero, place: number): TeamMember {
+  const { templateId, level, stage, starCount, skinId, propertys } = hero
+  const properties = propertys.map(({ id, value }) => [id, value])
+  return { templateId, place, level, stage, star: starCount, skinId, properties, skills: extraSkills(hero) }
 }
 
 /** What talents, the hero's own artifact and star patterns teach it. */
-function extraSkills(player: Player, heroId: number, { artifactId, artifactLevel, starPatterns }: OwnHero): number[] {
+function extraSkills({ templateId, talents, artifactId, artifactLevel, starPatterns }: ShownHero): number[] {
   const { talentTemplateList, artifactTemplateList, starPatternTemplateList } = configHub
-  const talents = Object.entries(treeOf(player, heroId).levels)
   const artifact = artifactId ? artifactTemplateList.getTemp(artifactId, artifactLevel) : null
   return [
-    ...talents.flatMap(([group, level]) => talentTemplateList.getTmpByGroupIdLevel(Number(group), level)?.passSkillIds ?? []),
-    ...(artifact?.limit_role_id === heroId ? artifact.skill_list : []),
-    ...starPatterns.flatMap(({ type }) => starPatternTemplateList.getTemp(type, starOf(player, type))?.skills ?? []),
+    ...talents.flatMap(({ groupId, level }) => talentTemplateList.getTmpByGroupIdLevel(groupId, level)?.passSkillIds ?? []),
+    ...(artifact?.limit_role_id === templateId ? artifact.skill_list : []),
+    ...starPatterns.flatMap(({ type, star }) => starPatternTemplateList.getTemp(type, star)?.skills ?? []),
   ]
 }
 
 /** The player's heroes by place from 1 on; 0 leaves a place empty. */
 export function heroMembers(player: Player, places: readonly number[]): TeamMember[] {
   const team = player.server.teamPropertys(player)
-  return places.flatMap((heroId, index) => {
-    if (!heroOf(player, heroId)) return []
-    const hero = told(player, heroId, team)
-    return { ...memberOf(heroId, index + 1, hero), skills: extraSkills(player, heroId, hero) }
-  })
+  return places.flatMap((heroId, index) => (heroOf(player, heroId) ? memberOf(shownHero(player, heroId, team), index + 1) : []))
 }
 
 /** Some of the player's heroes without leader and elves. */
@@ -102,11 +98,11 @@ export function playerSide(player: Player, battleType: number = UpBattleType.Mai
   return { ...side, elves: [...elves], power: Math.max(profile(player).fight + beyondMain, 1) }
 }
 
-/** Neighbours wear no gear, so their heroes are raised to the power that the ranks show. */
+/** The team that the neighbour's profile shows. */
 export function neighbourSide(neighbour: Neighbour): Side {
-  const { heroIds, growth } = neighbourTeam(neighbour)
-  const members = heroIds.map((id, index) => memberOf(id, index + 1, measured(id, growth)))
-  return { owner: ownerOf(neighbour), ...withPower(members, neighbour.fight) }
+  const { heroes, elves } = neighbourTeam(neighbour)
+  const members = heroes.map((hero, index) => memberOf(hero, index + 1))
+  return { owner: ownerOf(neighbour), members, elves: [...elves], power: neighbour.fight }
 }
 
 /** The monster list of a row. A power brings them up to it, for the steps beyond a table whose rows come round again. */

@@ -7,6 +7,7 @@ import {
 import { configHub } from '#hubs'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { refuse } from '../../game/refusal'
 import { heroOf, tellHeroes } from '../heroes/roster'
 import { give, type Item, itemById, itemsOf, restack, single, take, tellItems } from './bag'
 
@@ -54,7 +55,7 @@ function upgrade(player: Player, id: number): void {
   const spare = artifactsOf(player).filter(one => one.tempId === item.tempId && one.level === 1 && !one.equippedHeroId)
   const copies = spare.reduce((sum, one) => sum + (one.count ?? 1), 0) - (spare.includes(item) ? 1 : 0)
   const need = next.need_num - row.need_num
-  if (need > copies) return
+  if (need > copies) refuse('所需的同名神器不足')
   const piece = single(player, item)
   piece.level = next.level
   take(player, [{ itemId: item.tempId, count: need }])

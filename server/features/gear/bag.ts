@@ -2,12 +2,22 @@ import { PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import type { Message } from '#core/binary/layout'
-import { type BagEntry, BagInfoMessage, BagItemDateMessage, BagTipsMessage, TipKind } from '#features/gear/bag/messages'
+import {
+  type BagEntry,
+  BagExchangeRequest,
+  BagInfoMessage,
+  BagInfoRequest,
+  BagItemDateMessage,
+  BagMoveRequest,
+  BagTipsMessage,
+  TipKind,
+} from '#features/gear/bag/messages'
 import { configHub } from '#hubs'
 import * as M from '#net/messages'
 import type { ItemDetails } from '#state/itemLayout'
-import { type Feature, playerState } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { counted } from '../profile/taskCounts'
 
 export interface Item extends ItemDetails {
@@ -248,6 +258,12 @@ export const bag: Feature = {
       player.send(BagItemDateMessage, { bagType: 0, dates: dated.map(({ id, limitTime }) => ({ id, time: limitTime! })) })
     },
   },
+  requests: [
+    on(BagInfoRequest, player => tellItems(player, itemsOf(player))),
+    // No screen moves or exchanges items.
+    on(BagMoveRequest, () => refuse(Reason.notNow)),
+    on(BagExchangeRequest, () => refuse(Reason.notNow)),
+  ],
   commands: {
     give: (player, { item, count }) => give(player, [{ itemId: Number(item), count: Number(count ?? 1) }], 0),
     take: (player, { item, count }) => take(player, [{ itemId: Number(item), count: Number(count ?? 1) }]),

@@ -2,6 +2,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
 import { AwardGetType } from '#features/gear/bag/awardGetType.table'
 import {
+  StarPatternDrawOpenRequest,
   StarPatternDrawRequest,
   StarPatternEquipRequest,
   StarPatternInfoMessage,
@@ -11,8 +12,9 @@ import {
 } from '#features/gear/starPattern/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, playerState } from '../../game/feature'
+import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { type Hero, heroesOf, heroOf, tellHeroes } from '../heroes/roster'
 import { counted } from '../profile/taskCounts'
 import { type Amount, give, take } from './bag'
@@ -119,7 +121,7 @@ const fullLuck = () => configHub.scoreTemplateList.getList(LUCKY_SCORE)[0]?.tota
 /** The full bar pays pieces of a type of the highest quality. */
 function claimLuck(player: Player): void {
   const full = fullLuck()
-  if (state(player).lucky < full) return
+  if (state(player).lucky < full) refuse(Reason.nothingToClaim)
   state(player).lucky -= full
   const { starPatternTemplateList: table } = configHub
   const best = table
@@ -146,6 +148,7 @@ export const starPatterns: Feature = {
     }),
     on(StarPatternEquipRequest, wear),
     on(StarPatternDrawRequest, (player, { count }) => draw(player, count)),
+    onNotice(StarPatternDrawOpenRequest),
     on(StarPatternLuckyRequest, claimLuck),
   ],
   redDots: player => [[RedDotPair.starPatternDraw, bits(state(player).lucky >= fullLuck())]],

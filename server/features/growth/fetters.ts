@@ -2,6 +2,7 @@ import { FetterSystemMessage, FetterSystemOneKeyRequest, FetterSystemRequest } f
 import { configHub } from '#hubs'
 import { type Feature, on, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { refuse } from '../../game/refusal'
 import { starCountOf, tellGrowth } from '../heroes/roster'
 
 /** Levels of the bonds that a group of heroes shares. */
@@ -19,7 +20,7 @@ function canRise(player: Player, id: number): boolean {
 function raise(player: Player, ids: number[], oneKey: number): void {
   const levels = levelsOf(player)
   const rising = ids.filter(id => canRise(player, id))
-  if (rising.length === 0) return
+  if (rising.length === 0) refuse('英雄星级不足，无法提升羁绊')
   for (const id of rising) levels[id] = (levels[id] ?? 0) + 1
   player.send(FetterSystemMessage, { oneKey, bonds: rising.map(id => ({ id, level: levels[id] })) })
   tellGrowth(player)

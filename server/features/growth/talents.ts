@@ -10,6 +10,7 @@ import {
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { give, pay, take } from '../gear/bag'
 import { heroesOf, heroOf, tellHeroes } from '../heroes/roster'
 
@@ -78,7 +79,7 @@ function breakThrough(player: Player, heroId: number): void {
   const steps = configHub.talentTuPoTemplateList.getRoleGroupTempList(heroId)
   const next = configHub.talentTuPoTemplateList.getItem(steps[steps.indexOf(tree.step) + 1])
   const total = Object.values(tree.levels).reduce((sum, level) => sum + level, 0)
-  if (!next || total < next.activeLevel) return
+  if (!next || total < next.activeLevel) refuse('天赋总等级不足')
   tree.step = next.id
   player.send(TalentTuPoMessage, { entries: [{ heroId, stepId: next.id }] })
   tellHeroes(player, [heroId])
@@ -95,7 +96,7 @@ export const talents: Feature = {
   requests: [
     on(TalentUnlockRequest, (player, { heroId, groupId }) => {
       const tree = heroOf(player, heroId) && treeOf(player, heroId)
-      if (!tree || tree.levels[groupId] !== undefined || !rowOf(groupId, 1) || !hasNeeds(tree, groupId)) return
+      if (!tree || tree.levels[groupId] !== undefined || !rowOf(groupId, 1) || !hasNeeds(tree, groupId)) refuse(Reason.locked)
       tree.levels[groupId] = 0
       tell(player, heroId, [groupId])
     }),

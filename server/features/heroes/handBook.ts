@@ -2,6 +2,7 @@ import * as M from '#features/heroes/handBook/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { giveAwards, itemsOf } from '../gear/bag'
 import { heroesOf } from './roster'
 
@@ -85,7 +86,7 @@ function claimMarks(player: Player, type: number, all: boolean): void {
   const marks = configHub.handBookTemplateList.getList(HEROES) ?? []
   const reached = marks.slice(own.index, -1).filter(mark => mark.point <= own.score)
   const paid = all ? reached : reached.slice(0, 1)
-  if (paid.length === 0) return
+  if (paid.length === 0) refuse(Reason.nothingToClaim)
   own.index += paid.length
   player.send(M.HandBookAwardMessage, { type, index: own.index })
   giveAwards(

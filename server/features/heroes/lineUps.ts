@@ -2,6 +2,7 @@ import { configHub } from '#hubs'
 import { HeroBattleMessage, HeroBattleRequest, ReserveOpenMessage, ReserveOpenRequest } from '#net/messages'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { profile } from '../profile/player'
 import { resetHero } from './heroes'
 import { FIGHTING, heroOf, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
@@ -58,7 +59,7 @@ export const lineUps: Feature = {
       const { reserves } = lineUpsOf(player)
       const privilege = configHub.privilegeTemplateList.YubeiList[place - FIRST_VIP_PLACE]
       const level = configHub.vipTemplateList.getNeedVipLvByPrivilegeType(privilege)
-      if (level === undefined || profile(player).vipLevel < level || reserves.includes(place)) return
+      if (level === undefined || profile(player).vipLevel < level || reserves.includes(place)) refuse(Reason.locked)
       reserves.push(place)
       player.send(ReserveOpenMessage, { places: reserves })
     }),

@@ -85,8 +85,6 @@ export function setAllLineUps(player: Player, team: readonly number[]): void {
   updateFight(player)
 }
 
-export { neighbourTeam } from '../social/neighbourTeam'
-
 /** Partners of link heroes, who grow with them. */
 export const linksOf = playerState('links', () => ({}) as Record<number, number>)
 

@@ -14,6 +14,7 @@ import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give } from '../gear/bag'
 import { counted } from '../profile/taskCounts'
 import { FIRST_BLIND_BOX, gateOf } from './gates'
@@ -91,7 +92,7 @@ export const idle: Feature = {
     }),
     on(OnHookGetRequest, player => {
       const gains = awards(player)
-      if (gains.length === 0) return
+      if (gains.length === 0) refuse(Reason.nothingToClaim)
       state(player).since = player.server.clock.seconds
       counted(player, 'idleClaims')
       give(player, gains, SOURCE)

@@ -2,6 +2,7 @@ import { FuncPreviewMessage, FuncPreviewRequest } from '#features/home/preview/m
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
 import { gateOf } from './gates'
@@ -24,7 +25,7 @@ export const preview: Feature = {
       const own = state(player)
       const row = configHub.functionPreviewTemplateList.getTotleList().find(one => one.index === index)
       const bit = 2 ** (index - 1)
-      if (!row || Math.floor(own.claimed / bit) % 2 === 1 || !isOpen(player, row.openTempId)) return
+      if (!row || Math.floor(own.claimed / bit) % 2 === 1 || !isOpen(player, row.openTempId)) refuse(Reason.nothingToClaim)
       own.claimed += bit
       player.send(FuncPreviewMessage, own)
       giveAwards(player, row.awardList)

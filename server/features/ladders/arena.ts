@@ -1,34 +1,41 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId } from '#config/items/itemId.table'
+import { oneOf } from '#core/math/random'
 import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/ladders/arena/messages'
+import { configHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { fightAndRecord } from '../fights/fights'
 import { neighbourSide, playerSide } from '../fights/sides'
 import { give, take } from '../gear/bag'
-import { type Hero, heroesOf, lineUpsOf, neighbourTeam } from '../heroes/roster'
+import { titlesOf } from '../growth/titles'
+import { type Hero, heroesOf, lineUpsOf } from '../heroes/roster'
 import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
+import { neighbourTeam } from '../social/neighbourTeam'
+import { mailRankAward, placeAmong } from './rankAwards'
 
 const FREE_FIGHTS = 5
 const OFFERED = 4
 const LINES = 30
 const START = 1000
-/** Points for a win, and those that a lost fight costs. */
-const [WON, LOST] = [20, 10]
+/** Points for a won attack and a won defence, and those that a lost fight costs. */
+const [WON, HELD, LOST] = [20, 5, 10]
 const COINS = 40
+/** Types of awards. */
+const [BY_SEASON, BY_DAY] = [1, 2]
 /** The counts of fights on the wire have one byte. */
 const MOST = 127
 
 type Line = Parameters<typeof M.ArenaLogsMessage.write>[1]['logs'][number]
 
-const state = playerState('arena', ({ veteran }) => ({
+const state = playerState('arena', ({ veteran, server }) => ({
   /** The week whose season it is: a new one begins from the same score for all. */
-  season: -1,
-  score: START,
+  season: server.clock.week,
+  score: veteran ? START + 340 : START,
   fights: veteran ? 26 : 0,
   free: FREE_FIGHTS,
   offered: [] as number[],
@@ -42,17 +49,17 @@ function own(player: Player) {
   return part
 }
 
-const scoreOf = ({ zeal, level }: Neighbour) => START + Math.round((zeal - 0.4) * 500 + level * 2)
+const scoreOf = ({ zeal, strength }: Neighbour) => START + Math.round((strength - 0.15) * 600 + (zeal - 0.5) * 120)
 
 interface Place {
-  who: Omit<Neighbour, 'gate' | 'tower' | 'realm' | 'zeal'>
+  who: Pick<Neighbour, 'id' | 'serverId' | 'nick' | 'level' | 'sex' | 'headId' | 'headKuang' | 'fight' | 'chenghaoId'>
   score: number
   rank: number
 }
 
 /** The player among the neighbours, from the best on. */
 function ladder(player: Player): Place[] {
-  const self = { ...profile(player), id: player.id, serverId: player.serverId }
+  const self = { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }
   const all: Omit<Place, 'rank'>[] = neighboursOf(player.serverId).map(who => ({ who, score: scoreOf(who) }))
   return [...all, { who: self, score: own(player).score }]
     .sort((a, b) => b.score - a.score)
@@ -72,7 +79,7 @@ const told = ({ who, rank, score }: Place) => ({
   rank,
   score,
   fight: who.fight,
-  chenghaoId: 0,
+  chenghaoId: who.chenghaoId,
 })
 
 function tellStanding(player: Player): void {
@@ -106,6 +113,36 @@ function spendFight(player: Player): boolean {
   return true
 }
 
+function settle(player: Player, line: Line): void {
+  const part = own(player)
+  part.log.unshift(line)
+  part.log.splice(LINES)
+  part.score += line.winScore
+}
+
+/** A neighbour of about the player's rank attacks. Only those who have fought themselves are on the others' lists. */
+function defend(player: Player, random: () => number): void {
+  const part = own(player)
+  if (part.fights === 0) return
+  const { rank } = placeOf(player, player.id)
+  const near = ladder(player).filter(one => one.rank !== rank && Math.abs(one.rank - rank) <= OFFERED)
+  const enemy = neighbourOf(player, oneOf(random, near).who.id)!
+  const isHeld = profile(player).fight >= enemy.fight
+  settle(player, { ...lineOf(player, enemy, isHeld ? HELD : -Math.min(LOST, part.score), 0), isAttack: false })
+  tellStanding(player)
+}
+
+function payRank(player: Player, day: number): void {
+  const { clock } = player.server
+  const { fights, score, season } = state(player)
+  if (fights === 0) return
+  const week = clock.weekOf(day)
+  const rank = placeAmong(season === week ? score : START, neighboursOf(player.serverId).map(scoreOf))
+  const awards = (type: number) => configHub.arenaAwardTemplateList.getItemInfoByTypeRank(type, rank)?.awardList
+  mailRankAward(player, '竞技场每日排名', rank, awards(BY_DAY))
+  if (week !== clock.week) mailRankAward(player, '竞技场赛季排名', rank, awards(BY_SEASON))
+}
+
 function fight(player: Player, userId: number, isSkipped: boolean): void {
   const part = own(player)
   const enemy = part.offered.includes(userId) && neighbourOf(player, userId)
@@ -113,9 +150,7 @@ function fight(player: Player, userId: number, isSkipped: boolean): void {
   const teams = { own: playerSide(player), enemy: neighbourSide(enemy) }
   const { isWin, videoId } = fightAndRecord(player, { type: VideoConst.Video_Type2, ...teams, isSkipped })
   const change = isWin ? WON : -Math.min(LOST, part.score)
-  part.log.unshift(lineOf(player, enemy, change, videoId))
-  part.log.splice(LINES)
-  part.score += change
+  settle(player, lineOf(player, enemy, change, videoId))
   part.fights++
   counted(player, 'arenaFights')
   player.send(M.ArenaResultMessage, {
@@ -136,7 +171,7 @@ function fight(player: Player, userId: number, isSkipped: boolean): void {
   tellOffered(player)
 }
 
-const shown = (place: number, templateId: number, { starCount, stage, level }: Hero) => ({
+const shown = (place: number, templateId: number, { starCount, stage, level }: Pick<Hero, 'starCount' | 'stage' | 'level'>) => ({
   place,
   templateId,
   star: starCount,
@@ -145,7 +180,6 @@ const shown = (place: number, templateId: number, { starCount, stage, level }: H
 })
 
 function lineOf(player: Player, enemy: Neighbour, winScore: number, videoId: number): Line {
-  const { heroIds, growth } = neighbourTeam(enemy)
   const own = heroesOf(player)
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places
   const { rank, who } = placeOf(player, player.id)
@@ -161,7 +195,7 @@ function lineOf(player: Player, enemy: Neighbour, winScore: number, videoId: num
     sex2: enemy.sex,
     fight2: enemy.fight,
     rank2: placeOf(player, enemy.id).rank,
-    heroList2: heroIds.map((id, i) => shown(i + 1, id, growth)),
+    heroList2: neighbourTeam(enemy).heroes.map((hero, i) => shown(i + 1, hero.templateId, hero)),
     isAttack: true,
     winScore,
     dateTime: player.server.clock.seconds,
@@ -185,6 +219,8 @@ export const arena: Feature = {
     on(M.ArenaBattleRequest, (player, { userId, skip }) => fight(player, userId, skip === 1)),
     on(M.ArenaLogsRequest, player => player.send(M.ArenaLogsMessage, { logs: own(player).log })),
   ],
+  acts: { arenaAttack: defend },
+  endDay: payRank,
   newDay(player) {
     own(player).free = FREE_FIGHTS
     tellStanding(player)

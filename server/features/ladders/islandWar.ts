@@ -9,12 +9,16 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { neighbourSide, playerSide } from '../fights/sides'
 import { countOf, giveAwards, pay, take } from '../gear/bag'
 import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
-import { type Neighbour, neighboursOf } from '../social/neighbours'
+import { rankedClubs } from '../social/clubs'
+import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
+import { neighbourTeam } from '../social/neighbourTeam'
+import { mailRankAward } from './rankAwards'
 
 /** A war takes a week: Monday to get ready, then the fights, and Sunday for those who took part. */
 const [READY, OPEN, LAST] = [1, 2, 3]
@@ -27,7 +31,7 @@ const [BY_SCORE, BY_RANK, LADDER] = [1, 2, 3]
 const PLACES = 50
 /** Duans from which ranks count, and the one of the ladder's top. */
 const [RANKED, TOP] = [5, 6]
-const [DUAN_AWARD, DAY_BOX] = [1, 3]
+const [DUAN_AWARD, SEASON_AWARD, DAY_BOX] = [1, 2, 3]
 const [FREE_TICKETS, FREE_REFRESHES] = [5, 3]
 const LOST = 20
 const LINES = 30
@@ -183,7 +187,7 @@ function fight(player: Player, userId: number): void {
   const enemy = offered(player).find(({ who }) => who.id === userId)
   if (!enemy || !part.isIn || stageOf(player).stage !== OPEN || !spendTicket(player)) {
     player.send(M.IslandFightMessage, { flag: 0 })
-    return
+    refuse(player.wasShort ? '挑战券不足' : '现在无法挑战这名对手')
   }
   const before = standing(player)
   const teams = { own: playerSide(player), enemy: neighbourSide(enemy.who) }
@@ -246,10 +250,32 @@ function claimDuans(player: Player, awardId: number): void {
   const rows = configHub.islandWarAwardTemplateList
     .getListByType(DUAN_AWARD)
     .filter(row => (!awardId || row.id === awardId) && row.conditions[0] <= best && !claimed.includes(row.id))
-  if (rows.length === 0) return
+  if (rows.length === 0) refuse(Reason.nothingToClaim)
   claimed.push(...rows.map(row => row.id))
   tellDuanAwards(player)
   giveAwards(player, rows.flatMap(awardsOf))
+}
+
+/** A war that has ended pays by the duan, and in the top one by the rank. */
+function paySeason(player: Player, day: number): void {
+  const { clock } = player.server
+  const { war, isIn, score, rank } = state(player)
+  if (!isIn || war !== clock.weekOf(day) || war === clock.week) return
+  const rows = configHub.islandWarAwardTemplateList.getListByType(SEASON_AWARD)
+  const earned = rows
+    .filter(({ conditions: [, duan, first, last] }) => duan <= duanOf(score) && (!last || (first <= rank && rank <= last)))
+    .sort((a, b) => b.conditions[1] - a.conditions[1])
+    .at(0)
+  if (earned) mailRankAward(player, '浮岛争霸赛季', earned.duanName, awardsOf(earned))
+}
+
+function tellTeam(player: Player, userId: number): void {
+  const enemy = neighbourOf(player, userId) ?? refuse('找不到这名对手')
+  player.send(M.IslandPrepareMessage, {
+    serverNick: player.server.realm.server(enemy.serverId)!.name,
+    clubNick: rankedClubs(player).find(({ members }) => members[userId])?.name ?? '',
+    heroes: neighbourTeam(enemy).heroes.map((hero, i) => ({ ...hero, place: i + 1, star: hero.starCount })),
+  })
 }
 
 /** A ladder between servers: by score first, by rank further up. */
@@ -283,13 +309,13 @@ export const islandWar: Feature = {
       }
       tellTickets(player)
     }),
-    on(M.IslandPrepareRequest, player => player.send(M.IslandPrepareMessage, { serverNick: '', clubNick: '', heroes: [] })),
+    on(M.IslandPrepareRequest, (player, { userId }) => tellTeam(player, userId)),
     on(M.IslandFightRequest, (player, { userId }) => fight(player, userId)),
     on(M.IslandLogRequest, player => player.send(M.IslandLogMessage, { fights: own(player).log })),
     on(M.IslandDuanAwardRequest, (player, { awardId }) => claimDuans(player, awardId)),
     on(M.IslandDayAwardRequest, player => {
       const part = own(player)
-      if (part.boxesClaimed >= part.boxes) return
+      if (part.boxesClaimed >= part.boxes) refuse(Reason.nothingToClaim)
       part.boxesClaimed++
       tellBoxes(player)
       giveAwards(player, awardsOf(boxRow()!))
@@ -299,6 +325,7 @@ export const islandWar: Feature = {
     const canFight = stageOf(player).stage === OPEN && own(player).isIn && own(player).tickets > 0
     return [[RedDotPair.islandWar, bits(canFight)]]
   },
+  endDay: paySeason,
   newDay(player) {
     Object.assign(own(player), { tickets: FREE_TICKETS, bought: 0, refreshes: FREE_REFRESHES, boxes: 0, boxesClaimed: 0 })
     tellAll(player)

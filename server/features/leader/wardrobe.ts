@@ -13,6 +13,7 @@ import { wearers } from '#features/leader/wardrobe/wearers.table'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { give, type Item, itemById, itemsOf, restack, single, take, takeItem, tellItems } from '../gear/bag'
 import { tellGrowth } from '../heroes/roster'
 
@@ -95,7 +96,7 @@ function feed(player: Player, type: number, place: number, pieces: readonly { id
   const key = keyOf(type, place)
   const most = configHub.conditionTemplateList.getMountMaxExpByType(type) ?? 0
   const gain = chosen.reduce((sum, { id, count }) => sum + pieceRow(itemById(player, id)!)!.exp * count, 0)
-  if ((places[key] ?? 0) >= most) return
+  if ((places[key] ?? 0) >= most) refuse(Reason.atMaximum)
   places[key] = Math.min((places[key] ?? 0) + gain, most)
   for (const { id, count } of chosen) takeItem(player, id, count)
   tellPlaces(player, [key])
@@ -149,7 +150,7 @@ export const wardrobe: Feature = {
     on(MountCultivateRequest, (player, { type, kind, count }) => {
       const own = state(player).climbers[type]
       const pill = configHub.wardrobeDyTemplateList.getListByType(type).find(row => row.dyType === kind)
-      if (!own || !pill || count <= 0 || own.pills[kind] + count > pill.useMax) return
+      if (!own || !pill || count <= 0 || own.pills[kind] + count > pill.useMax) refuse(Reason.atMaximum)
       if (!take(player, [{ itemId: pill.itemId, count }])) return
       own.pills[kind] += count
       tellStars(player, [type])

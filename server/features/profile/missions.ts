@@ -7,6 +7,7 @@ import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { configHub } from '#hubs'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { addPassExp } from '../activities/passes'
 import { towerFloor } from '../dungeons/tower'
 import { giveAwards, itemsOf } from '../gear/bag'
@@ -187,7 +188,8 @@ export const missions: Feature = {
   requests: [
     on(M.MissionSubmitRequest, (player, { type, id }) => {
       const row = configHub.taskTemplateList.getInfo(id)
-      if (row?.type === type && claim(player, row)) tellTasks(player, false)
+      if (row?.type !== type || !claim(player, row)) refuse('任务尚未完成或奖励已领取')
+      tellTasks(player, false)
     }),
     on(M.OneKeyAwardsRequest, (player, { type, ids: [tab] }) => {
       if (type !== T.RiskHandbook_Type) return
@@ -201,7 +203,7 @@ export const missions: Feature = {
       const open = configHub.taskActiveTemplateList
         .getListByType(type)
         .filter(box => own.claimed < box.score && box.score <= own.score)
-      if (open.length === 0) return
+      if (open.length === 0) refuse(Reason.nothingToClaim)
       own.claimed = open[open.length - 1].score
       tellScore(player, type)
       giveAwards(

@@ -13,6 +13,7 @@ import {
 } from '#net/messages'
 import { type Feature, on, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give, giveAwards, pay } from '../gear/bag'
 import { profile } from './player'
 
@@ -67,7 +68,7 @@ export const ownProfile: Feature = {
     ),
     onEmpty(CreateRoleGiftRequest.id, player => {
       const own = profile(player)
-      if (own.createGift !== 0) return
+      if (own.createGift !== 0) refuse(Reason.nothingToClaim)
       own.createGift = 1
       const awards = configHub.conditionTemplateList.getValueStr(ConditionType.Create_Role_Giftt)
       giveAwards(player, configHub.awardTemplateList.getPropsByStr(awards, '|'))

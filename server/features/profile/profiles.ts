@@ -3,6 +3,7 @@ import { LookPlayerRequest } from '#net/messages'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { refuse } from '../../game/refusal'
 import { itemById } from '../gear/bag'
 import { patternLevelOf, starOf } from '../gear/starPatterns'
 import { treeOf } from '../growth/talents'
@@ -11,7 +12,7 @@ import { awakeningOf, lineUpsOf, told } from '../heroes/roster'
 import { gateOf } from '../home/gates'
 import { rankedClubs } from '../social/clubs'
 import { type Neighbour, neighboursOf } from '../social/neighbours'
-import { neighbourTeam } from '../social/neighbourTeam'
+import { neighbourTeam, type ShownHero } from '../social/neighbourTeam'
 import { profile } from './player'
 
 type Profile = Parameters<typeof LookPlayerMessage.write>[1]
@@ -20,8 +21,8 @@ type Shown = Omit<Profile, 'type' | 'friendState' | 'ipPlaceName' | 'serverName'
 const OTHER_SERVER = 3
 
 /** The gear as others see it: by template, since they do not have the items. */
-function shownHero(player: Player, heroId: number): Profile['heroes'][number] {
-  const hero = told(player, heroId)
+export function shownHero(player: Player, heroId: number, team = player.server.teamPropertys(player)): ShownHero {
+  const hero = told(player, heroId, team)
   const { levels, step } = treeOf(player, heroId)
   const item = (id: number) => itemById(player, id)
   return {
@@ -64,7 +65,7 @@ export const profiles: Feature = {
       const other = player.server.byId(playerId)
       const neighbour = neighboursOf(home.id).find(({ id }) => id === playerId)
       const shown = other ? playerAsShown(other) : neighbour && neighbourAsShown(neighbour)
-      if (!shown) return
+      if (!shown) refuse('找不到这名玩家')
       const club = rankedClubs(other ?? player).find(({ members }) => members[playerId] !== undefined)
       player.send(LookPlayerMessage, {
         ...shown,

@@ -7,6 +7,7 @@ import { copperOfUse } from '#features/shops/gold/copper'
 import { configHub } from '#hubs'
 import { type Feature, onEmpty, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { refuse } from '../../game/refusal'
 import { BY_AD, earnPack } from '../activities/activities'
 import { type Amount, give } from '../gear/bag'
 import { gateOf } from '../home/gates'
@@ -59,7 +60,7 @@ export const ads: Feature = {
       const { uses, coolUntil } = watchOf(player, type)
       const now = player.server.clock.seconds
       const { conditionTemplateList: defines } = configHub
-      if (type === 0 || uses >= defines.getAdMaxCount(type) || coolUntil > now) return
+      if (type === 0 || uses >= defines.getAdMaxCount(type) || coolUntil > now) refuse('观看次数已用完或仍在冷却中')
       state(player).watched[type] = { uses: uses + 1, coolUntil: now + defines.getAdCd(type) }
       tell(player, type)
       const bonus = bonuses[type]?.(player)

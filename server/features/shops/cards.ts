@@ -4,6 +4,7 @@ import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.tab
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
 
@@ -78,7 +79,8 @@ export const cards: Feature = {
     on(M.PrivilegeAwardRequest, (player, { type }) => {
       const card = state(player)[type]
       const row = configHub.privilegeCardTemplateList.getListByType(type)
-      if (!card || !row || (type !== FREE && !hasCard(player, type)) || isToday(player, card.claimed)) return
+      if (!card || !row || (type !== FREE && !hasCard(player, type)) || isToday(player, card.claimed))
+        refuse(Reason.nothingToClaim)
       card.claimed = player.server.clock.seconds
       tell(player)
       if (type >= FIRST_TIER) tellTier(player)

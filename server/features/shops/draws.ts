@@ -11,6 +11,7 @@ import type { AwardBlock } from '#state/itemLayout'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { startOf } from '../activities/activitySchedule'
 import { type Amount, fresh, give, giveAwards, summed, take } from '../gear/bag'
 import { heroCard } from '../heroes/recruit'
@@ -207,7 +208,7 @@ function claimBoxes(player: Player): void {
   const { scoreTemplateList: ladder } = configHub
   const next = ladder.getItem(BOX_SCORE, own.step + 1)
   const need = next ? next.totalExp - (ladder.getItem(BOX_SCORE, own.step)?.totalExp ?? 0) : Number.POSITIVE_INFINITY
-  if (own.score < need) return
+  if (own.score < need) refuse(Reason.nothingToClaim)
   own.score -= need
   own.step++
   tellBoxes(player)
@@ -266,7 +267,7 @@ function drawTen(player: Player, slot: number): void {
 function keepTen(player: Player, slot: number): void {
   const own = tenOf(player)
   const gains = own.slots[slot - 1] ?? []
-  if (gains.length === 0 || own.claimed || gateOf(player) < own.gate) return
+  if (gains.length === 0 || own.claimed || gateOf(player) < own.gate) refuse(Reason.locked)
   const next = gates().find(gate => gate > own.gate)
   own.claimed = next === undefined
   own.gate = next ?? own.gate
@@ -297,7 +298,7 @@ const poolOf = (type: number): readonly number[] => {
 
 function hunt(player: Player, type: number, count: number): void {
   const row = hunts[type] && configHub.findTemplateList.getTemp(hunts[type].find, 1)
-  if (!row || startOf(player, type) === undefined || count < 1 || count > 50) return
+  if (!row || startOf(player, type) === undefined || count < 1 || count > 50) refuse(Reason.closed)
   if (!take(player, [{ itemId: row.need_items[0], count }])) return
   const own = huntOf(player, type)
   const shown = row.getShowAward(type, daysOf(player).roleDay)
@@ -315,7 +316,7 @@ function hunt(player: Player, type: number, count: number): void {
 
 function teaseCat(player: Player, count: number): void {
   const row = configHub.findTemplateList.getTemp(configHub.findTemplateList.Type_DouDouCat, 1)
-  if (!row || count < 1 || count > 50 || startOf(player, A.Type_DouDouCat) === undefined) return
+  if (!row || count < 1 || count > 50 || startOf(player, A.Type_DouDouCat) === undefined) refuse(Reason.closed)
   if (!take(player, [{ itemId: I.DOU_CAT_BANG, count }])) return
   counted(player, 'catWands', count)
   const shown = row.getShowAward(A.Type_DouDouCat, daysOf(player).roleDay)

@@ -3,6 +3,7 @@ import { GatePassAwardRequest, GatePassMessage } from '#features/activities/welf
 import { configHub } from '#hubs'
 import { type Feature, onEmpty, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { gateOf } from '../home/gates'
 
@@ -34,7 +35,7 @@ function claim(player: Player): void {
   const reached = rowsOf(own.period).filter(({ gate }) => gate <= gateOf(player))
   const free = reached.filter(({ gate }) => !own.free.includes(gate))
   const paid = own.isPaid ? reached.filter(({ gate }) => !own.paid.includes(gate)) : []
-  if (free.length + paid.length === 0) return
+  if (free.length + paid.length === 0) refuse(Reason.nothingToClaim)
   own.free.push(...free.map(({ gate }) => gate))
   own.paid.push(...paid.map(({ gate }) => gate))
   tell(player)

@@ -6,6 +6,7 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf } from '../profile/player'
 
@@ -184,7 +185,8 @@ export const packFeature: Feature = {
       const { first } = state(player)
       const bit = 2 ** (day - 1)
       const row = packAt(player, Pack.first, day)
-      if (!row || !first.paidOn || player.server.clock.day - first.paidOn + 1 < day || (first.claimed & bit) !== 0) return
+      if (!row || !first.paidOn || player.server.clock.day - first.paidOn + 1 < day || (first.claimed & bit) !== 0)
+        refuse(Reason.nothingToClaim)
       first.claimed += bit
       player.send(M.FirstRechargeGetMessage, { claimed: first.claimed })
       giveAwards(player, row.awardList)

@@ -10,6 +10,7 @@ import { PlayerVipGiftMessage, PlayerVipGiftRequest } from '#net/messages'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { give, giveAwards, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
 import { daysOf, profile } from '../profile/player'
@@ -75,12 +76,12 @@ const tellFarmShop = (player: Player) =>
 function canBuy(player: Player, row: ShopTemplateInfo, count: number): boolean {
   if (count <= 0 || count > Math.max(1, row.maxSingleBuy) || gateOf(player) < row.needGate) return false
   if (profile(player).vipLevel < row.needVip || daysOf(player).openDay < row.openDays) return false
-  const isOut = !isChosen(row.shopId, row.pageType) || stockOf(player, row.shopId).includes(row.id)
-  return isOut && (row.limitType === NONE || boughtOf(player, row.id) + count <= row.amount)
+  return !isChosen(row.shopId, row.pageType) || stockOf(player, row.shopId).includes(row.id)
 }
 
 function buy(player: Player, id: number, count: number): void {
   const row = rowOf(id)
+  if (row && row.limitType !== NONE && boughtOf(player, id) + count > row.amount) refuse(Reason.soldOut)
   if (!row || !canBuy(player, row, count) || !pay(player, row.payType, row.price * count)) return
   state(player).bought[id] = boughtOf(player, id) + count
   counted(player, 'shopBuys', count)
@@ -105,7 +106,7 @@ function refresh(player: Player, shopId: number): void {
     pay(player, PayType.Gold, defines.getShopRefreshCost(shopId, PAGE, own.paid + 1))
   )
     own.paid++
-  else return
+  else refuse(player.wasShort ? Reason.tooPoor : Reason.noTries)
   restock(player, shopId)
   player.send(M.ShopGoldRefreshMessage, refreshes(player, shopId))
   player.send(M.ShopGoldRefreshInfoMessage, { shopId, goods: goods(player, stockOf(player, shopId)) })
@@ -124,7 +125,7 @@ function trade(player: Player, count: number): void {
   const { freeCount, countList } = configHub.conditionTemplateList.getGoldInfo()
   const extra = configHub.vipTemplateList.getPrivilegeCountByType(COPPER_TRADES, profile(player).vipLevel)
   const isFree = count === 1 && own.free < freeCount
-  if (count < 1 || count > 10 || (!isFree && own.paid + count > extra)) return
+  if (count < 1 || count > 10 || (!isFree && own.paid + count > extra)) refuse(Reason.noTries)
   if (!isFree && !pay(player, PayType.Gold, (countList.at(-1)?.count ?? 0) * count)) return
   if (isFree) own.free++
   else own.paid += count

@@ -4,6 +4,7 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { refuse } from '../../game/refusal'
 import { amounts, give, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
 import { profile } from '../profile/player'
@@ -16,6 +17,7 @@ const NAMES = ['晨曦之誓', '星辰旅团', '猫耳骑士团', '风之歌', '
 const COIN = 50
 const INVITE_WAIT = 600
 const LINES = 50
+const [HAS_CLUB, NO_CLUB, NO_RIGHT] = ['你已经加入了公会', '你还没有加入公会', '你的职位没有这项权限']
 
 /** A club as one player sees it: the others of it are neighbours. */
 interface Club {
@@ -171,8 +173,11 @@ function apply(player: Player, id: number): void {
   const own = state(player)
   const club = clubs(player).find(one => one.id === id)
   const wait = configHub.conditionTemplateList.getClubLeaveCd()
-  if (!club || own.club || player.server.clock.seconds < own.exitTime + wait || club.requestType === CLOSED) return
-  if (sizeOf(club) >= capOf(club) || profile(player).fight < club.requestData) return
+  if (own.club) refuse(HAS_CLUB)
+  if (player.server.clock.seconds < own.exitTime + wait) refuse('退出公会后需等待一段时间才能申请')
+  if (!club || club.requestType === CLOSED) refuse('该公会暂不招收成员')
+  if (sizeOf(club) >= capOf(club)) refuse('该公会人数已满')
+  if (profile(player).fight < club.requestData) refuse('战力未达到该公会的要求')
   if (!own.applied.includes(id)) own.applied.push(id)
   player.send(M.ClubApplyMessage, { guildId: id })
   if (club.requestType === AUTO) join(player, club, MEMBER)
@@ -180,7 +185,8 @@ function apply(player: Player, id: number): void {
 
 function leave(player: Player): void {
   const own = state(player)
-  if (!own.club || (own.club.members[player.id] === PRESIDENT && sizeOf(own.club) > SELF)) return
+  if (!own.club) refuse(NO_CLUB)
+  if (own.club.members[player.id] === PRESIDENT && sizeOf(own.club) > SELF) refuse('请先转让会长再退出公会')
   Object.assign(own, { club: null, sign: false, exitTime: player.server.clock.seconds })
   player.send(M.ClubExitMessage, {})
   tellSelf(player)
@@ -208,7 +214,7 @@ function setDuty(player: Player, userId: number, duty: number): void {
   const club = leads(player)
   if (!club?.members[userId] || userId === player.id || ![PRESIDENT, VICE, MEMBER].includes(duty)) return
   const own = club.members[player.id]
-  if (club.members[userId] <= own || duty < own) return
+  if (club.members[userId] <= own || duty < own) refuse(NO_RIGHT)
   // One's own duty can only be handed over.
   if (duty === own) club.members[player.id] = MEMBER
   club.members[userId] = duty
@@ -219,7 +225,9 @@ function setDuty(player: Player, userId: number, duty: number): void {
 function create(player: Player, { requestType, requestData, ...club }: ReturnType<typeof M.ClubCreateRequest.read>): void {
   const longest = configHub.conditionTemplateList.getClubLimitWords()[0]
   const isNew = clubs(player).every(one => one.name !== club.name)
-  if (state(player).club || !isNew || !club.name || [...club.name].length > longest) return
+  if (state(player).club) refuse(HAS_CLUB)
+  if (!isNew) refuse('这个公会名称已被使用')
+  if (!club.name || [...club.name].length > longest) refuse(`公会名称需为1到${longest}个字`)
   if (!pay(player, PayType.Gold, configHub.conditionTemplateList.getClubCreateCost())) return
   const fresh: Club = { ...club, id: player.id, lv: 1, exp: 0, requestType, requestData, members: {}, applicants: [], log: [] }
   join(player, fresh, PRESIDENT)
@@ -271,7 +279,8 @@ export const clubFeature: Feature = {
     on(M.ClubExitRequest, leave),
     on(M.ClubSignRequest, player => {
       const own = state(player)
-      if (!own.club || own.sign) return
+      if (!own.club) refuse(NO_CLUB)
+      if (own.sign) refuse('今天已经签到过了')
       own.sign = true
       own.club.exp += COIN
       note(player, own.club, `${profile(player).nick}完成了今日签到`)
@@ -306,14 +315,15 @@ export const clubFeature: Feature = {
     on(M.ClubDutyRequest, (player, { userId, duty }) => setDuty(player, userId, duty)),
     on(M.ClubKickRequest, (player, { userId }) => {
       const club = leads(player)
-      if (!club || !(club.members[userId] > club.members[player.id])) return
+      if (!club || !(club.members[userId] > club.members[player.id])) refuse(NO_RIGHT)
       delete club.members[userId]
       player.send(M.ClubMemberMessage, { kind: 0, goneId: userId })
     }),
     on(M.ClubInviteRequest, player => {
       const own = state(player)
       const club = leads(player)
-      if (!club || player.server.clock.seconds < own.inviteTime) return
+      if (!club) refuse(NO_RIGHT)
+      if (player.server.clock.seconds < own.inviteTime) refuse('招募信息刚刚发出，请稍后再试')
       own.inviteTime = player.server.clock.seconds + INVITE_WAIT
       player.send(M.ClubInviteMessage, { time: own.inviteTime })
       invite(player, club)

@@ -5,6 +5,7 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { give, pay } from '../gear/bag'
 import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
@@ -169,7 +170,11 @@ export const friendFeature: Feature = {
     onNotice(M.DropRecommendedRequest, (player, { userId }) => {
       state(player).recommended = state(player).recommended.filter(id => id !== userId)
     }),
-    on(M.AddFriendRequest, (player, { userId }) => befriend(player, userId)),
+    on(M.AddFriendRequest, (player, { userId }) => {
+      if (isFull(player)) refuse('好友数量已达上限')
+      if (state(player).friends[userId]) refuse('你们已经是好友了')
+      befriend(player, userId)
+    }),
     on(M.AddAllRequest, player => {
       for (const id of state(player).recommended) befriend(player, id)
       recommend(player)
@@ -188,10 +193,12 @@ export const friendFeature: Feature = {
       player.send(M.FriendGoneMessage, { userId })
     }),
     on(M.GiveGiftRequest, (player, { userId }) => {
-      if (giveTo(player, userId)) player.send(M.GiftGivenMessage, { userId })
+      if (!giveTo(player, userId)) refuse('今天已经赠送过了')
+      player.send(M.GiftGivenMessage, { userId })
     }),
     on(M.ClaimGiftRequest, (player, { userId }) => {
-      if (claimFrom(player, [userId]).length > 0) player.send(M.GiftClaimedMessage, { userId })
+      if (claimFrom(player, [userId]).length === 0) refuse(Reason.nothingToClaim)
+      player.send(M.GiftClaimedMessage, { userId })
     }),
     on(M.AllGiftsRequest, player => {
       const ids = idsOf(player)

@@ -10,10 +10,6 @@ export type ShownHero = Parameters<typeof LookPlayerMessage.write>[1]['heroes'][
 export interface NeighbourTeam {
   /** By place: the five who fight, then the reserves. Together they have the neighbour's power. */
   heroes: ShownHero[]
-  /** The five who fight. */
-  heroIds: number[]
-  /** Level, stage and stars, which all of them share. */
-  growth: Hero
   /** In their order. */
   elves: number[]
   /** The level of all star patterns together. */
@@ -43,13 +39,14 @@ function makeTeam({ id, level, stage, fight, strength, zeal }: Neighbour): Neigh
   const pool = roles.getBagList().filter(heroId => !isLinkHero(heroId))
   const ids = someOf(random, pool, FIGHTING + Math.floor(strength ** 2 * (MOST.reserves + 0.9)))
   // The first heroes got the best of everything.
-  const bare = ids.map((heroId, place) => dressed(heroId, growth, strength * (1 - place * 0.06), random))
+  const bare = ids.map((heroId, place) => {
+    const care = 1 - place * 0.06
+    return dressed(heroId, { ...growth, starCount: Math.round(growth.starCount * care) }, strength * care, random)
+  })
   const total = bare.reduce((sum, hero) => sum + hero.combat, 0)
   const worn = new Map(bare.flatMap(hero => hero.starPatterns).map(({ type, star }) => [type, star]))
   return {
     heroes: bare.map(hero => scaled(hero, growth, fight / total)),
-    heroIds: ids.slice(0, FIGHTING),
-    growth,
     elves: someOf(random, elves.getAll(), Math.round(strength * MOST.elves)).map(elf => elf.id),
     platinsLv: [...worn].reduce((sum, [type, star]) => sum + (patterns.getTemp(type, star)?.getSysLevel() ?? 0), 0),
   }
@@ -89,7 +86,7 @@ function dressed(templateId: number, growth: Hero, share: number, random: Chance
 function artifactOf(share: number, random: Chance) {
   const { artifactTemplateList: artifacts, itemtemplateList: items } = configHub
   const qualityOf = (id: number) => items.getTemp(id)?.quality ?? 0
-  const ids = artifacts.getIdList().toSorted((a, b) => qualityOf(a) - qualityOf(b))
+  const ids = [...new Set(artifacts.getAll().map(row => row.item_id))].sort((a, b) => qualityOf(a) - qualityOf(b))
   const artifactId = atShare(ids, share * (0.6 + 0.4 * random())) ?? 0
   return { artifactId, artifactLevel: Math.min(Math.ceil(share * MOST.artifactLevel), artifacts.getMaxLevel(artifactId)) }
 }

@@ -6,12 +6,14 @@ import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { realmFloor } from '../dungeons/secretRealm'
 import { towerFloor } from '../dungeons/tower'
 import { neighbourStars, sailStars } from '../expeditions/sailing'
 import { give, itemsOf } from '../gear/bag'
 import { titlesOf } from '../growth/titles'
 import { gateOf } from '../home/gates'
+import { awardsOfPlace, mailRankAward } from '../ladders/rankAwards'
 import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { rankedClubs } from './clubs'
@@ -21,7 +23,17 @@ const SHOWN = 50
 const LIKES = 3
 /** A race takes a week, then it starts over. */
 const RACE = 7
-const RACES = [30, 31, 32, 33, 34, 35, 36, 37]
+const RACE_NAMES: Readonly<Record<number, string>> = {
+  30: '盲盒',
+  31: '许愿',
+  32: '宝石',
+  33: '图鉴',
+  34: '地下迷宫',
+  35: '坐骑',
+  36: '羽翼',
+  37: '精灵',
+}
+const RACES = Object.keys(RACE_NAMES).map(Number)
 const LIKED = [1, 2]
 
 /** What a list ranks by: of the player, and of a neighbour by how far that one is. */
@@ -99,6 +111,19 @@ function tellRace(player: Player, type: number): void {
   player.send(M.RaceGiftMessage, { type, claimed: state(player).gifts.includes(type) ? 1 : 0 })
 }
 
+/** When the races have started over since a day, each in which the player scored pays by place. */
+function payRaces(player: Player, day: number): void {
+  const { openDay } = daysOf(player)
+  const roundOf = (serverDay: number) => Math.floor((serverDay - 1) / RACE)
+  if (roundOf(openDay) === roundOf(openDay - (player.server.clock.day - day))) return
+  for (const type of RACES) {
+    const own = ranked(player, type).find(row => row.userId === player.id)
+    const awardType = configHub.rankActivityTemplatelist.getTempInfo(type)?.awardsType
+    if (own && awardType)
+      mailRankAward(player, `${RACE_NAMES[type]}冲榜`, own.rank, awardsOfPlace(player, awardType, own.rank, Number(own.value)))
+  }
+}
+
 /** The client never asks for the place of its own club: it comes with the list. */
 function tellClubs(player: Player): void {
   const rows = rankedClubs(player).map((club, i) => ({
@@ -141,7 +166,9 @@ export const ranks: Feature = {
     onNotice(M.RankCloseRequest),
     on(M.RankLikeRequest, (player, { type, userId }) => {
       const liked = state(player).likes[type] ?? []
-      if (!LIKED.includes(type) || liked.length >= LIKES || liked.includes(userId)) return
+      if (!LIKED.includes(type)) return
+      if (liked.length >= LIKES) refuse(Reason.noTries)
+      if (liked.includes(userId)) refuse('今天已经为这名玩家点过赞了')
       if (!sociableOf(player.serverId).some(one => one.id === userId)) return
       state(player).likes[type] = [...liked, userId]
       const likes = ranked(player, type).find(row => row.userId === userId)?.likes ?? 0
@@ -158,7 +185,7 @@ export const ranks: Feature = {
     }),
     on(M.RaceGiftRequest, (player, { type }) => {
       const { gifts } = state(player)
-      if (!RACES.includes(type) || gifts.includes(type)) return
+      if (!RACES.includes(type) || gifts.includes(type)) refuse(Reason.nothingToClaim)
       gifts.push(type)
       tellRace(player, type)
       give(player, [{ itemId: ItemId.MONEY_ITEMID_GOLD, count: 50 }], 0)
@@ -171,6 +198,7 @@ export const ranks: Feature = {
       [RedDotPair.openingRace, bits(gifts.length < RACES.length)],
     ]
   },
+  endDay: payRaces,
   newDay(player) {
     Object.assign(state(player), { likes: {}, gifts: [] })
     for (const type of LIKED) tellLikes(player, type)

@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { ItemId as I } from '#config/items/itemId.table'
+import { WishDrawRequest } from '#features/shops/draw/messages'
+import { ClubSignRequest } from '#features/social/club/messages'
+import { AllGiftsRequest, FriendsClosedRequest } from '#features/social/friends/messages'
+import { AllRedDotMessage, FloatTipsMessage, HeroLevelRequest } from '#net/messages'
+import { RedDotPair } from '#state/redDotPair.table'
+import { countOf, take } from '../features/gear/bag'
+import { TestClient, testWorld } from '../testing'
+import { allMessages } from '../web/messageNames'
+import { Reason } from './refusal'
+
+const { game, lines } = await testWorld()
+const client = new TestClient(game).logIn()
+const player = game.find('tolve')!
+const floats = () => client.heard(FloatTipsMessage).map(({ text }) => text)
+
+test('every request that the client can send has a handler', async () => {
+  const requests = [...(await allMessages())].filter(([name]) => name.endsWith('Request'))
+  expect(requests.length).toBeGreaterThan(100)
+  expect(requests.filter(([, { id }]) => !game.handles(id)).map(([name]) => name)).toEqual([])
+}, 60_000)
+
+test('a refused request says why, and a notice stays unanswered', () => {
+  client.ask(ClubSignRequest, {})
+  expect(floats()).toEqual([])
+  client.ask(ClubSignRequest, {})
+  expect(floats()).toEqual(['今天已经签到过了'])
+  take(player, [{ itemId: I.WISH_BOX_CARD, count: countOf(player, I.WISH_BOX_CARD) }])
+  client.ask(WishDrawRequest, { count: 10 })
+  expect(floats()).toEqual([Reason.tooPoor])
+  client.ask(HeroLevelRequest, { heroId: 1, kind: 1, count: 1 })
+  expect(floats()).toEqual([Reason.notNow])
+  expect(client.ask(FriendsClosedRequest, {}).ids).toEqual([])
+  expect(lines).toEqual([])
+})
+
+test('a red-dot pair is sent again when it changes, and only then', () => {
+  const REQUESTS_WAIT = 2
+  expect(client.ask(AllGiftsRequest, {}).heard(AllRedDotMessage)).toEqual([
+    { pairs: [{ type: RedDotPair.friends, value: REQUESTS_WAIT }] },
+  ])
+  expect(client.ask(AllGiftsRequest, {}).heard(AllRedDotMessage)).toEqual([])
+})
