@@ -37,8 +37,8 @@ export class BattleScenes {
     const { battleSceneController: replay } = this
     this.changeToScene(SceneType.gate)
     replay.hide()
-    replay.videoController?.clearAll()
-    replay.videoController?.clearSceneElements()
+    replay.videoController.clearAll()
+    replay.videoController.clearSceneElements()
   }
 
   /** Plays the effects of the line-up once, then starts the trip. */

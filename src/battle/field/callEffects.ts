@@ -2,6 +2,9 @@ import type { RoleInfo } from '../fighter/roleInfo'
 
 const LEAVES_WITH_CALLER = 1
 
+/** The call effects that only change what is seen. */
+export const CallEffect = { disappearEffect: 3, bloodBar: 4, hidesNumbers: 6, angerBar: 7, rides: 10 } as const
+
 /** What the call effects of a role row do to a new summon, by their first number. */
 const CALL_EFFECTS: Readonly<Record<number, (summon: RoleInfo, caller: RoleInfo, effect: readonly number[]) => void>> = {
   [LEAVES_WITH_CALLER](summon, caller, [, isOn]) {
@@ -12,29 +15,34 @@ const CALL_EFFECTS: Readonly<Record<number, (summon: RoleInfo, caller: RoleInfo,
   2(summon, caller, [, buffId]) {
     summon.sceneInfo.buffController.addBuffToRole(caller, summon.objId, buffId, summon)
   },
-  3(summon, _caller, [, figureId]) {
+  [CallEffect.disappearEffect](summon, _caller, [, figureId]) {
     summon.disappearEffectId = figureId
   },
-  4(summon, _caller, [, isShown]) {
+  [CallEffect.bloodBar](summon, _caller, [, isShown]) {
     summon.setBloodBarVisible(isShown !== 0)
   },
   5(summon) {
     summon.moveMapNoHide = true
   },
-  6(summon) {
+  [CallEffect.hidesNumbers](summon) {
     summon.hideBloodAction = true
   },
-  7(summon, _caller, [, isShown]) {
+  [CallEffect.angerBar](summon, _caller, [, isShown]) {
     summon.angerBarVisible = isShown !== 0
   },
   9(summon, _caller, [, x = 0, z = 0]) {
     summon.posSffsetX = x / 100
     summon.posSffsetZ = z / 100
   },
-  10(summon, caller) {
+  [CallEffect.rides](summon, caller) {
     caller.followCallerMonster = summon
     summon.setTargetX(caller.scale.x)
   },
+}
+
+/** For a replay, whose frames bring the rest: only the effects of these codes. */
+export function applyShownCallEffects(summon: RoleInfo, caller: RoleInfo, codes: readonly number[]): void {
+  for (const effect of summon.template?.callEffectList ?? []) if (codes.includes(effect[0])) CALL_EFFECTS[effect[0]](summon, caller, effect)
 }
 
 /** False when the summon must not come: it would leave with a summoner that is dead already. */

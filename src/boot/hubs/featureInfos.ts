@@ -4,6 +4,8 @@ import { GrowthTrainInfo } from '#features/activities/train/growthTrainInfo'
 import { AdventureTripInfo } from '#features/activities/trip/adventureTripInfo'
 import { ActivityInfo } from '#features/activities/week/activityInfo'
 import { WonderActivityInfo } from '#features/activities/welfare/wonderActivityInfo'
+import { BossInfo } from '#features/expeditions/boss/bossInfo'
+import { GemCopyInfo } from '#features/dungeons/gemCopy/gemCopyInfo'
 import { CommonCopyInfo } from '#features/dungeons/commonCopy/commonCopyInfo'
 import { LeaderCopyInfo } from '#features/dungeons/leaderCopy/leaderCopyInfo'
 import { MaterialCopyInfo } from '#features/dungeons/material/materialCopyInfo'
@@ -110,6 +112,7 @@ export class Infos {
   readonly advancePrisonInfo = new AdvancePrisonInfo()
   readonly shiKongMiJingInfo = new ShiKongMiJingInfo()
   readonly materialCopyInfo = new MaterialCopyInfo()
+  readonly gemCopyInfo = new GemCopyInfo()
   readonly commonCopyInfo = new CommonCopyInfo()
   readonly leaderCopyInfo = new LeaderCopyInfo()
   // ladders
@@ -118,6 +121,7 @@ export class Infos {
   readonly farmInfo = new FarmInfo()
   readonly chosenEmperorInfoList = new ChosenEmperorInfoList()
   // expeditions
+  readonly bossInfo = new BossInfo()
   readonly sailInfo = new SailInfo()
   readonly researchInfo = new ResearchInfo()
   readonly mineInfo = new MineInfo()

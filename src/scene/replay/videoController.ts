@@ -1,0 +1,243 @@
+import { FIELD_PLACES } from '#battle/field/fighterRecord'
+import type { TeamHeroInfo } from '#battle/replay/teamHeroInfo'
+import type { VideoFrameData } from '#battle/replay/videoFrameData'
+import type { VideoInfo } from '#battle/replay/videoInfo'
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { SceneType } from '../sceneContext'
+import type { SceneController } from '../sceneController'
+import { applyFrame, type Playback } from './frameActions'
+import { mapOfReplay, openReplayResult } from './replayModes'
+
+/** Ticks that playback waits for the fighters' models, whatever the speed. */
+const MODEL_WAIT_TICKS = 120
+/** Battle milliseconds that the winners cheer. */
+const CHEER_TIME = 1500
+/** Scene units a second, until a frame names the fighter's own. */
+const START_SPEED = 4
+
+/**
+ * Plays a recorded fight in the replay scene: map, teams, models, frames, the winners' cheer, then the mode's result screen.
+ * Nothing is simulated; every change comes from a frame (`frameActions.ts`).
+ */
+export class VideoController {
+  private readonly playback: Playback
+  /** Playing, or played last. */
+  private current: VideoInfo | null = null
+  private readonly waitingList: VideoInfo[] = []
+  private frames: readonly VideoFrameData[] = []
+  private nextFrame = 0
+  private endsNextTick = false
+  /** On the battle clock. */
+  private startTime = 0
+  private endTime = 0
+  private awaitedModels = 0
+  private waitedTicks = 0
+  private isWaitingForModels = false
+
+  constructor(private readonly scene: SceneController) {
+    this.playback = { scene, elfIds: new Map(), lastSkillUse: new Map() }
+  }
+
+  /** A replay that is running ends without its result. */
+  playVideo(record: VideoInfo): void {
+    const { mapManager } = this.scene
+    this.stopPlayback()
+    this.clearSceneElements()
+    dataHub.videoList.isPlayingVideo = true
+    this.current = record
+    this.changeViewToVideoScene(record)
+    mapManager.setMapCompleteCallBack(this.createTeams, this)
+    mapManager.changeMap(mapOfReplay(record))
+  }
+
+  /** Plays it after the current one. */
+  addToWaitingList(record: VideoInfo): void {
+    this.waitingList.push(record)
+  }
+
+  /** Skips to the result screen. */
+  exitBattle(): void {
+    if (dataHub.videoList.isPlayingVideo) this.skip()
+  }
+
+  /** Forgets the replay; no result screen opens. */
+  clearAll(): void {
+    this.stopPlayback()
+    this.scene.sceneInfo.isBattleFighting = true
+    this.current = null
+    this.waitingList.length = 0
+    dataHub.videoList.isPlayingVideo = false
+  }
+
+  clearSceneElements(): void {
+    const { objController, sceneInfo } = this.scene
+    objController.clearAll()
+    sceneInfo.sceneObjList.clearAll()
+    sceneInfo.sceneObjList.clearVideoYubeiList()
+    this.playback.elfIds.clear()
+    this.playback.lastSkillUse.clear()
+  }
+
+  // Start
+
+  private changeViewToVideoScene(record: VideoInfo): void {
+    const { moduleControllers, uiManager } = managerHub
+    closeReplayPanels()
+    moduleControllers.changeToScene(SceneType.replay)
+    moduleControllers.gateSceneController?.hide()
+    this.scene.show()
+    const showsBoss = configHub.videoConst.showVideoBoss(record.type)
+    if (!showsBoss) dataHub.activityInfo.isShowFightVideo = true
+    uiManager.showPanel(showsBoss ? PanelId.videoBossFightPanel : PanelId.videoFightPanel, [record])
+  }
+
+  private createTeams(): void {
+    if (!this.current) return
+    this.scene.sceneInfo.isBattleFighting = false
+    this.awaitedModels = this.waitedTicks = 0
+    for (const member of this.current.fightList1) this.createMember(member, false)
+    for (const member of this.current.fightList2) this.createMember(member, true)
+    this.isWaitingForModels = true
+    managerHub.tickManager.addTick(this.limitTimeTick, this)
+  }
+
+  private createMember(member: TeamHeroInfo, isEnemy: boolean): void {
+    if (!member.getTemplate()) return
+    const list = this.scene.sceneInfo.sceneObjList
+    const fighter = list.createOneObj(member.objId, member.templateId, member.stage, member.starCount, member.place, isEnemy, 1, [])
+    fighter.setHp(member.currentHp, member.totalHp)
+    fighter.setAngerUpdate(member.anger)
+    fighter.getPropertys().updateRapid(member.rapid)
+    fighter.startPlace = member.place
+    const slot = member.place <= FIELD_PLACES && (isEnemy ? list.battleEnemyPosList : list.battleSelfPosList)[member.place - 1]
+    if (!slot) {
+      list.setVideoYubeiObj(fighter)
+      return
+    }
+    fighter.setPosition(slot.x, slot.y)
+    this.awaitedModels++
+    fighter.setResCompleteCallBack(this.resLoadComplete, this)
+    list.addObj(fighter)
+    fighter.speed = START_SPEED
+  }
+
+  private resLoadComplete(): void {
+    if (--this.awaitedModels === 0) this.startPlaying()
+  }
+
+  private limitTimeTick(): void {
+    if (++this.waitedTicks > MODEL_WAIT_TICKS) this.startPlaying()
+  }
+
+  private startPlaying(): void {
+    if (!this.isWaitingForModels) return
+    const { current, scene } = this
+    this.isWaitingForModels = false
+    managerHub.tickManager.removeTick(this.limitTimeTick, this)
+    if (!current?.videoId) {
+      this.skip()
+      return
+    }
+    scene.skillEffectManager.start()
+    scene.bloodInfoManager.start()
+    console.log('===开始播放录像，录像id为======', current.videoId)
+    this.startTime = scene.sceneInfo.battleTimeSec
+    this.frames = [...current.frameDataList]
+    for (const frame of this.frames) frame.playTime = frame.time
+    scene.sceneInfo.isBattleFighting = true
+    managerHub.tickManager.addTick(this.update, this)
+  }
+
+  // Playing
+
+  /** A frame whose time lies ahead holds back those behind it. The fight ends one tick after the last. */
+  private update(): void {
+    const elapsed = this.scene.sceneInfo.battleTimeSec - this.startTime
+    dataHub.videoList.dispatchTimeEvent(elapsed)
+    // A frame counts as applied beforehand, so one that throws cannot hold the replay for good.
+    while (this.nextFrame < this.frames.length && elapsed >= this.frames[this.nextFrame].time)
+      applyFrame(this.frames[this.nextFrame++], this.playback)
+    if (this.endsNextTick) this.endFight()
+    else this.endsNextTick = this.frames.length === this.nextFrame
+  }
+
+  // End
+
+  private endFight(): void {
+    const { sceneInfo, objController } = this.scene
+    const isWin = this.current?.isWin ?? false
+    this.stopPlayback()
+    this.endTime = sceneInfo.battleTimeSec
+    managerHub.tickManager.addTick(this.endFightDelayTick, this)
+    for (const fighter of sceneInfo.sceneObjList.getSide(!isWin)) {
+      if (fighter.getIsDead()) continue
+      // The end of a walk would put it back to standing.
+      fighter.walkStop()
+      objController.getObj(fighter.objId)?.playActionByTrigger(S.ACTION_WIN)
+    }
+  }
+
+  private endFightDelayTick(): void {
+    if (this.scene.sceneInfo.battleTimeSec - this.endTime <= CHEER_TIME) return
+    managerHub.tickManager.removeTick(this.endFightDelayTick, this)
+    this.endFightUpdate()
+  }
+
+  private skip(): void {
+    this.waitingList.length = 0
+    this.stopPlayback()
+    this.endFightUpdate()
+  }
+
+  private endFightUpdate(): void {
+    const next = this.waitingList.shift()
+    if (next) {
+      this.playVideo(next)
+      return
+    }
+    dataHub.videoList.isPlayingVideo = false
+    this.changeViewToGateScene()
+    // A record that a screen has dropped meanwhile has id 0.
+    if (!this.current?.videoId) return
+    console.log('==endFightUpdate===', this.current.type)
+    openReplayResult(this.current)
+  }
+
+  private changeViewToGateScene(): void {
+    const { audioManager, moduleControllers } = managerHub
+    this.clearSceneElements()
+    audioManager.clearAllBattleSound()
+    moduleControllers.changeToScene(SceneType.gate)
+    moduleControllers.gateSceneController?.show()
+    this.scene.hide()
+    closeReplayPanels()
+  }
+
+  /** Ends whatever phase runs, with all that it shows but the fighters. */
+  private stopPlayback(): void {
+    const { mapManager, skillEffectManager, bloodInfoManager, aoeController, buffController, sceneInfo } = this.scene
+    const { tickManager } = managerHub
+    mapManager.clearCallBack()
+    tickManager.removeTick(this.limitTimeTick, this)
+    tickManager.removeTick(this.update, this)
+    tickManager.removeTick(this.endFightDelayTick, this)
+    this.frames = []
+    this.nextFrame = 0
+    this.endsNextTick = this.isWaitingForModels = false
+
+    buffController.stop()
+    skillEffectManager.clearAll()
+    sceneInfo.skillMoves.clearAll()
+    bloodInfoManager.stop()
+    bloodInfoManager.clearAll()
+    aoeController.clearAll()
+    sceneInfo.sceneAoeList.clearAll()
+  }
+}
+
+function closeReplayPanels(): void {
+  managerHub.uiManager.closePanel(PanelId.videoBossFightPanel)
+  managerHub.uiManager.closePanel(PanelId.videoFightPanel)
+}
