@@ -42,7 +42,8 @@ const CALL_EFFECTS: Readonly<Record<number, (summon: RoleInfo, caller: RoleInfo,
 
 /** For a replay, whose frames bring the rest: only the effects of these codes. */
 export function applyShownCallEffects(summon: RoleInfo, caller: RoleInfo, codes: readonly number[]): void {
-  for (const effect of summon.template?.callEffectList ?? []) if (codes.includes(effect[0])) CALL_EFFECTS[effect[0]](summon, caller, effect)
+  for (const effect of summon.template?.callEffectList ?? [])
+    if (codes.includes(effect[0])) CALL_EFFECTS[effect[0]](summon, caller, effect)
 }
 
 /** False when the summon must not come: it would leave with a summoner that is dead already. */

@@ -93,7 +93,13 @@ function linkSummon(summon: RoleInfo, { param2 }: VideoFrameData, { scene }: Pla
 
 function addAoe({ param1, param2, param3: objId, param4: x, param5: z, param6 }: VideoFrameData, { scene }: Playback): void {
   const row = configHub.aoeTemplateList.getInfo(param2)
-  scene.sceneInfo.sceneAoeList.createAoe(fighterOf(scene, param1), objId, row, { x: x / UNIT, y: z / UNIT }, fighterOf(scene, param6))
+  scene.sceneInfo.sceneAoeList.createAoe(
+    fighterOf(scene, param1),
+    objId,
+    row,
+    { x: x / UNIT, y: z / UNIT },
+    fighterOf(scene, param6),
+  )
 }
 
 // Skills
@@ -191,7 +197,8 @@ function addBuff(fighter: RoleInfo, buffId: number): void {
   if (row.canBreakSkill > 0) fighter.stateController.beBreakSkill(row.canBreakSkill === FORCED_BREAK)
   buffInfo.addBuff(buff)
   if (!buffInfo.getIsChangeSize()) return
-  for (const [code, size] of row.getBeforeEffectList()) if (code === S.buff_effect_figure_size_change) fighter.changeScale(size / WHOLE)
+  for (const [code, size] of row.getBeforeEffectList())
+    if (code === S.buff_effect_figure_size_change) fighter.changeScale(size / WHOLE)
 }
 
 function updateBuff(fighter: RoleInfo, { param2, param3: buffId }: VideoFrameData): void {
@@ -241,7 +248,9 @@ const FRAME_ACTIONS: Readonly<Record<number, FrameAction>> = {
     scene.skillEffectManager.createSpecialEffectAction(S.skillData_attack_effect, [param2, 0], fighter),
   ),
   [V.Update_Max_Hp]: onFighter(updateMaxHp),
-  [V.Update_BehitBack]: onFighter((fighter, { param2, param3, param4 }) => fighter.playMoveAction(groundPoint(param2, param3), param4 / SECOND)),
+  [V.Update_BehitBack]: onFighter((fighter, { param2, param3, param4 }) =>
+    fighter.playMoveAction(groundPoint(param2, param3), param4 / SECOND),
+  ),
   [V.Bebreak_Skill]: onFighter(fighter => fighter.stateController.beBreakSkill(true)),
   [V.Monster_Caller]: onFighter(linkSummon),
   [V.Update_Attack_Speed]: onFighter((fighter, { param2 }) => fighter.getPropertys().updateAttackSpeed(param2 / WHOLE)),

@@ -106,7 +106,10 @@ const MODES: Readonly<Record<number, ReplayMode>> = {
   [V.Video_Type5]: DAY_OR_WEEK_BOSS,
   [V.Video_Type6]: DAY_OR_WEEK_BOSS,
   [V.Video_Type7]: { map: bossMap, won: winWith(P.bossWinPanel, () => dataHub.bossInfo.clubBossResultData) },
-  [V.Video_Type8]: { won: onlyIf(isFresh, record => open(P.robCatFoodWinPanel, [null, record, null])), lost: onlyIf(isFresh, fail) },
+  [V.Video_Type8]: {
+    won: onlyIf(isFresh, record => open(P.robCatFoodWinPanel, [null, record, null])),
+    lost: onlyIf(isFresh, fail),
+  },
   [V.Video_Type9]: { won: winWith(P.gemCopyWinPanel, () => dataHub.gemCopyInfo.awardList) },
   [V.Video_Type10]: {
     map: () => configHub.mapTemplateList.Sail_MapId,

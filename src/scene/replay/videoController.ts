@@ -106,7 +106,16 @@ export class VideoController {
   private createMember(member: TeamHeroInfo, isEnemy: boolean): void {
     if (!member.getTemplate()) return
     const list = this.scene.sceneInfo.sceneObjList
-    const fighter = list.createOneObj(member.objId, member.templateId, member.stage, member.starCount, member.place, isEnemy, 1, [])
+    const fighter = list.createOneObj(
+      member.objId,
+      member.templateId,
+      member.stage,
+      member.starCount,
+      member.place,
+      isEnemy,
+      1,
+      [],
+    )
     fighter.setHp(member.currentHp, member.totalHp)
     fighter.setAngerUpdate(member.anger)
     fighter.getPropertys().updateRapid(member.rapid)

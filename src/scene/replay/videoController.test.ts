@@ -1,0 +1,222 @@
+import { expect, test, vi } from 'vitest'
+import { runFight } from '#battle/fight/fight'
+import { wholeHp } from '#battle/replay/fighterTrack'
+import { BattleVideoDataMessage, BattleVideoStartMessage } from '#battle/replay/messages'
+import { TeamHeroInfo } from '#battle/replay/teamHeroInfo'
+import { VideoConst as V } from '#battle/replay/videoConst.table'
+import { VideoFrameData } from '#battle/replay/videoFrameData'
+import { VideoInfo } from '#battle/replay/videoInfo'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import { replaysOf } from '../../../server/features/fights/fights'
+import { gateOf } from '../../../server/features/home/gates'
+import { SceneType } from '../sceneContext'
+
+const LONGEST_REPLAY = 100_000
+const frame = (time: number, type: number, ...params: number[]) => VideoFrameData.of(time, type, params)
+
+async function replayClient() {
+  const client = await screenClient()
+  const scene = managerHub.moduleControllers.battleSceneController!
+  const changeMap = vi.spyOn(scene.mapManager, 'changeMap')
+  const showPanel = vi.spyOn(managerHub.uiManager, 'showPanel')
+  const { videoList } = dataHub
+  dataHub.updateBattleSpeed(SceneType.replay, 1)
+  const clock = { elapsed: -1 }
+  videoList.on(E.Video_TIME_UPDATE, clock, elapsed => {
+    clock.elapsed = elapsed
+  })
+  return {
+    client,
+    scene,
+    player: scene.videoController,
+    fighter: (objId: number) => scene.sceneInfo.sceneObjList.getObj(objId),
+    map: () => changeMap.mock.lastCall?.[0],
+    timesOpened: (panelId: number) => showPanel.mock.calls.filter(([id]) => id === panelId).length,
+    reach: (elapsed: number) => client.until(() => clock.elapsed >= elapsed, `${elapsed} ms of the replay`, LONGEST_REPLAY),
+    finish: () => client.until(() => !videoList.isPlayingVideo, 'the end of the replay', LONGEST_REPLAY),
+  }
+}
+
+/** Fighter 1 with reserve 2 against fighter 3, each with 500 of 1000 HP. It counts as a lost gem copy fight. */
+function handMade(...frames: VideoFrameData[]): VideoInfo {
+  const [templateId] = configHub.roleTemplateList.getBagList()
+  const member = (objId: number, place: number) => new TeamHeroInfo({ templateId, objId, place, currentHp: 500, totalHp: 1000 })
+  const teams = { fightList1: [member(1, 1), member(2, 6)], fightList2: [member(3, 1)] }
+  return Object.assign(new VideoInfo(77), { type: V.Video_Type9, ...teams, frameDataList: frames })
+}
+
+function expectStageOnView(): void {
+  const { gateSceneController: gate, battleSceneController: replay } = managerHub.moduleControllers
+  expect([gate!.isHide, gate!.sceneRoot.x, managerHub.uiManager.layer1.visible]).toEqual([false, 0, true])
+  expect([dataHub.videoList.isPlayingVideo, replay!.isHide, replay!.sceneInfo.sceneObjList.getAllList()]).toEqual([
+    false,
+    true,
+    [],
+  ])
+}
+
+test('a tower fight plays on the map of its floor, ends as on the server and opens the win screen; the stage goes on', async () => {
+  const { client, fighter, map, reach, finish } = await replayClient()
+  // The next floor is the last of its map.
+  await client.command('tower', { floor: 239 })
+  await client.command('nextFight', { win: true })
+  const stage = managerHub.moduleControllers.gateSceneController!.sceneInfo
+  const stageTime = stage.battleTimeSec
+  managerHub.copyMessageSender.sendAdvacnePrisonBattle()
+  await reach(0)
+  expect([map(), client.isOpen('videoFightPanel')]).toEqual([configHub.advancePrisonTemplateList.getInfo(240)!.mapId, true])
+
+  const { own, time } = runFight(replaysOf(client.player)[0])
+  await reach(time)
+  expect(own.map(({ objId }) => fighter(objId)?.getCurrentHp() ?? 0)).toEqual(own.map(({ hp }) => wholeHp(hp)))
+  await client.run(300)
+  expect(client.isOpen('advancePrisonWinPanel')).toBe(false)
+  await finish()
+  await client.shown('advancePrisonWinPanel')
+  expectStageOnView()
+  expect(stage.battleTimeSec - stageTime).toBeGreaterThan(time)
+}, 60_000)
+
+test('a skip opens one result screen in every phase, and a stored replay plays again', async () => {
+  const { client, player, reach, timesOpened } = await replayClient()
+  const skipOpensResult = async (times: number) => {
+    player.exitBattle()
+    player.exitBattle()
+    await client.run(3000)
+    expect(timesOpened(P.failStateReplayPanel)).toBe(times)
+    expectStageOnView()
+    await client.closeAll()
+  }
+  // While the map loads
+  player.playVideo(handMade())
+  await skipOpensResult(1)
+
+  // While the winners cheer
+  player.playVideo(handMade(frame(100, V.Update_Anger, 1, 0, 5)))
+  await reach(100)
+  await client.run(300)
+  await skipOpensResult(2)
+
+  const { videoId } = (await client.command('replay', { type: V.Video_Type4, win: false })) as { videoId: number }
+  dataHub.updateBattleSpeed(SceneType.replay, 3)
+  await reach(2000)
+  await skipOpensResult(3)
+
+  dataHub.videoList.clearVideo(videoId)
+  managerHub.videoMessageSender.sendGetBattleDetailData(V.Video_Type4, 0, [videoId])
+  await client.shown('fightResultDataPanel')
+  managerHub.videoMessageSender.sendGetBattleVideoData(dataHub.videoList.getVideo(videoId))
+  await client.until(() => dataHub.videoList.isPlayingVideo)
+  await skipOpensResult(4)
+}, 60_000)
+
+test('the command plays each of the 16 types won and lost', async () => {
+  const { client, player, reach } = await replayClient()
+  vi.spyOn(managerHub.uiManager, 'showPanel').mockImplementation(() => undefined as never)
+  for (const type of [...Array.from({ length: 15 }, (_, i) => i + 1), V.Video_Type99])
+    for (const win of [true, false]) {
+      const { videoId } = (await client.command('replay', { type, win })) as { videoId: number }
+      await reach(0)
+      expect(dataHub.videoList.getVideo(videoId)).toMatchObject({ type, isWin: win, isVideo: false })
+      const hud = V.showVideoBoss(type) ? P.videoBossFightPanel : P.videoFightPanel
+      expect(managerHub.uiManager.showPanel).toHaveBeenCalledWith(hud, [dataHub.videoList.getVideo(videoId)])
+      player.exitBattle()
+    }
+}, 60_000)
+
+test('a lost connection in a replay brings the stage back without a result screen', async () => {
+  const { client, player, reach, timesOpened } = await replayClient()
+  // Longer than the heartbeat takes to notice.
+  player.playVideo(handMade(frame(80_000, V.Update_Anger, 1, 0, 5)))
+  await reach(500)
+  client.player.drop()
+  await client.until(() => client.player.link && !dataHub.videoList.isPlayingVideo, 'the new log-in', 60_000)
+  await client.run(3000)
+  expectStageOnView()
+  expect([timesOpened(P.failStateReplayPanel), client.isOpen('videoFightPanel')]).toEqual([0, false])
+  expect(dataHub.selfPlayerInfo.currentGateId).toBe(gateOf(client.player))
+}, 60_000)
+
+test('frames apply in their order on the clock of the replay', async () => {
+  const { client, player, fighter, reach, finish } = await replayClient()
+  const blood: object[] = []
+  dataHub.videoList.on(E.Video_BLOOD_UPDATE, blood, ({ objId, value }) => blood.push([objId, value]))
+  const [elfId] = configHub.elfTemplateList.getList().map(row => row.id)
+  const elves = (side: number) => Object.assign(frame(0, V.Add_Elf, side), { paramList: [elfId] })
+  const carrier = (side: number) => frame(0, V.Add_Obj, side, configHub.roleType.Elf_Scene_RoleId, 0, 0, 0, 1001 + side)
+  dataHub.updateBattleSpeed(SceneType.replay, 2)
+  player.playVideo(
+    handMade(
+      ...[elves(0), carrier(0), carrier(1), elves(1)],
+      frame(0, V.Update_Blood, 1, 1, -800),
+      frame(0, V.Update_Dead_State, 1, 2),
+      frame(0, V.Update_Blood, 1, 3, 100),
+      frame(3000, V.Reserver_Role, 2, 1, -150, 200),
+      frame(3000, V.Reserver_Role, 2, 3, 0, 0),
+      frame(10, V.Update_Blood, 3, 102, -100),
+      frame(10, V.Update_Blood, 3, 2, -1),
+    ),
+  )
+  await reach(0)
+  const skillId = Math.floor(configHub.elfTemplateList.getTemp(elfId)!.skillId / 100)
+  expect([1001, 1002].map(id => fighter(id)?.skillInfo?.getSkill(skillId)?.isElfIndex)).toEqual([0, 0])
+  await client.run(1400)
+  expect([blood, fighter(1), fighter(2)]).toEqual([
+    [
+      [1, -500],
+      [1, 0],
+      [1, 0],
+    ],
+    null,
+    null,
+  ])
+  await client.run(200)
+  expect([fighter(2)?.place, fighter(2)?.position.x, fighter(3)?.getCurrentHp()]).toEqual([1, -1.5, 499])
+  await finish()
+})
+
+test('a replay that names what nobody knows, or whose download was cut off, ends in its result screen', async () => {
+  const { client, player, fighter, reach, finish, timesOpened } = await replayClient()
+  const types = Object.entries(V).flatMap(([name, type]) =>
+    typeof type === 'number' && !/^(Video|Package)/.test(name) ? type : [],
+  )
+  const UNKNOWN = 31_313
+  const record = handMade(
+    ...types
+      .flatMap(type => [UNKNOWN, 3].map(id => frame(type === V.Remove_Obj ? 50 : 0, type, id, UNKNOWN, UNKNOWN)))
+      .sort((a, b) => a.time - b.time),
+  )
+  record.fightList2.push(new TeamHeroInfo({ templateId: UNKNOWN, objId: 4, place: 2 }))
+  player.playVideo(record)
+  await finish()
+  expect(timesOpened(P.failStateReplayPanel)).toBe(1)
+  await client.closeAll()
+
+  const { fightList1, fightList2, playerNick1, ...rest } = handMade()
+  const head = { ...rest, playerNick1, videoId: 78, isFresh: true }
+  const data = { videoId: 78, hasTeams: 1, fightList1, fightList2, frames: [frame(3000, V.Update_Blood, 3, 1, -100)] }
+  for (const isLast of [false, true]) {
+    await client.push(BattleVideoStartMessage, head)
+    await client.push(BattleVideoDataMessage, { ...data, isLast })
+  }
+  await reach(3000)
+  expect(fighter(3)?.getCurrentHp()).toBe(400)
+  await finish()
+  expect(timesOpened(P.failStateReplayPanel)).toBe(2)
+  expectStageOnView()
+})
+
+test('a second replay takes the place of a running one, and a waiting one follows it', async () => {
+  const { player, fighter, reach, finish, timesOpened } = await replayClient()
+  player.playVideo(handMade(frame(600, V.Update_Blood, 3, 1, -100)))
+  await reach(300)
+  player.playVideo(handMade(frame(900, V.Update_Blood, 3, 1, -1)))
+  player.addToWaitingList(Object.assign(handMade(), { isWin: true }))
+  await reach(900)
+  expect(fighter(3)?.getCurrentHp()).toBe(499)
+  await finish()
+  expect([timesOpened(P.failStateReplayPanel), timesOpened(P.gemCopyWinPanel)]).toEqual([0, 1])
+})
