@@ -188,6 +188,8 @@ export class HubOperations extends Hub {
     uiManager.clearLoginOpenPanel()
     // After the panels: some of them restart the chapter when they close.
     managerHub.moduleControllers.gateSceneController?.gateController.stop()
+    // A replay would hide the log-in view, and end in a result screen without its data.
+    managerHub.moduleControllers.reConnect()
     dataHub.clear()
     this.reportTimes = 0
   }

@@ -43,6 +43,7 @@ const stateOf = ({ sceneObjList }: SceneInfo) =>
 test.each(SPEEDS)('replays at speed %f end as the fights of the server did', { timeout: 300_000 }, async speed => {
   const client = await screenClient()
   const { sceneInfo, videoController } = managerHub.moduleControllers.battleSceneController!
+  managerHub.moduleControllers.gateSceneController!.gateController.stop()
   let ticks = 0
   dataHub.videoList.on(EventType.Video_TIME_UPDATE, client, () => ticks++)
 

@@ -127,16 +127,23 @@ test('the command plays each of the 16 types won and lost', async () => {
     }
 }, 60_000)
 
-test('a lost connection in a replay brings the stage back without a result screen', async () => {
-  const { client, player, reach, timesOpened } = await replayClient()
+test('a replay outlasts a silent reconnect; a reset of the session ends it without a result screen', async () => {
+  const { client, player, reach, finish, timesOpened } = await replayClient()
   // Longer than the heartbeat takes to notice.
-  player.playVideo(handMade(frame(80_000, V.Update_Anger, 1, 0, 5)))
+  player.playVideo(handMade(frame(25_000, V.Update_Anger, 1, 0, 5)))
   await reach(500)
   client.player.drop()
-  await client.until(() => client.player.link && !dataHub.videoList.isPlayingVideo, 'the new log-in', 60_000)
-  await client.run(3000)
+  await finish()
+  expect([client.player.link !== null, timesOpened(P.failStateReplayPanel)]).toEqual([true, 1])
   expectStageOnView()
-  expect([timesOpened(P.failStateReplayPanel), client.isOpen('videoFightPanel')]).toEqual([0, false])
+
+  player.playVideo(handMade(frame(500, V.Update_Anger, 1, 0, 5)))
+  await client.run(200)
+  managerHub.reConnect()
+  expectStageOnView()
+  await client.until(() => !dataHub.isLogin)
+  await client.run(3000)
+  expect([timesOpened(P.failStateReplayPanel), client.isOpen('videoFightPanel')]).toEqual([1, false])
   expect(dataHub.selfPlayerInfo.currentGateId).toBe(gateOf(client.player))
 }, 60_000)
 
