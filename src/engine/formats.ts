@@ -153,6 +153,9 @@ export type EffectRecipe =
   | 'lightning'
   | 'poison'
   | 'frost'
+  | 'surge'
+  | 'whirl'
+  | 'downpour'
 
 /**
  * Pictures of `resources/res/effect/effects.atlas`, all of one size. Grey ones take the colour of the effect and turn

@@ -6,6 +6,7 @@ import { openScreen } from '#engine/view/screen'
 import { type Canvas, checkSample } from '#testing/panels/checkSample'
 import { SteppedClient } from '#testing/screen/steppedClient'
 import type { PanelsPage } from './run'
+import { film, STRIPS } from './strips'
 
 // The client and its server in one page, on stepped time. Software rendering is what costs: only the frame that becomes a
 // picture reaches the graphics context, the draw calls of all others are just counted.
@@ -72,6 +73,23 @@ const ready = Promise.all([
 
 const page: PanelsPage = {
   samples: samples.map(({ id, folder }) => ({ id, folder })),
+
+  strips: Object.keys(STRIPS),
+
+  async film(name, height) {
+    const [screen, tables] = await ready
+    const client = new SteppedClient({ loader, tables: new Uint8Array(tables), pause, loadCode: pause }, { height })
+    try {
+      return await film(await client.start(), STRIPS[name], () => {
+        graphics.paints = true
+        screen.draw()
+        graphics.paints = false
+        return screen.canvas.toDataURL('image/png')
+      })
+    } finally {
+      await client.close()
+    }
+  },
 
   async check(id, height) {
     const [screen, tables] = await ready

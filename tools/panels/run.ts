@@ -21,6 +21,9 @@ export interface Checked {
 export interface PanelsPage {
   samples: SampleName[]
   check(id: string, height: number): Promise<Checked>
+  strips: string[]
+  /** The frames of a strip, as data URLs. */
+  film(name: string, height: number): Promise<string[]>
 }
 
 declare const panelsPage: PanelsPage
@@ -108,6 +111,8 @@ export async function openPanels(browser: Browser, { script, pack, height, pictu
       }
       return page.evaluate(([id, height]) => panelsPage.check(id, height), [id, height] as const)
     },
+    strips: await page.evaluate(() => panelsPage.strips),
+    film: (name: string) => page.evaluate(([name, height]) => panelsPage.film(name, height), [name, height] as const),
     async close(): Promise<void> {
       await page.close()
       await web.close()

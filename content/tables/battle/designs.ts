@@ -44,6 +44,8 @@ const shot = (colour: Colour, action?: Look['action']): Look => {
 }
 const BOLT = 12
 const FAR = 450
+/** An archer lets go later than a caster thrusts the staff. */
+const BOW_RELEASE = 550
 
 // Normal attacks
 
@@ -53,47 +55,53 @@ export const meleeAttack = (colour: Colour = 'steel'): Described => ({
 })
 export const rangedAttack = (colour: Colour = 'steel'): Described => ({
   about: '从远处攻击敌人。', kind: 0, reach: FAR,
-  phases: [{ at: 440, look: shot(colour, 1), to: Target.main, bullet: BOLT, does: all(damage(95)) }],
+  phases: [{ at: colour === 'steel' ? BOW_RELEASE : 440, look: shot(colour, 1), to: Target.main, bullet: BOLT, does: all(damage(95)) }],
 })
 
 // Skills and ultimates: the kind decides how much they may do
 
 type Kind = 1 | 2
 const motion = (kind: Kind) => (kind === 1 ? 2 : 3) as Look['action']
+/** The leap of a skill lands later than the spin of an ultimate. */
+const landing = (kind: Kind) => (kind === 1 ? 640 : 560)
+const heavyBlow = (kind: Kind, colour: Colour): Pick<Phase, 'at' | 'look'> => ({
+  at: landing(kind), look: { ...blow(colour, motion(kind), landing(kind) - 70), ...(kind === 2 && { extra: ['finisher', 540] }) },
+})
+const [LEAP, SPIN] = [2, 3] as const
 
 export const flurry = (kind: Kind, colour: Colour, hits: number, percent: number): Described => ({
   about: `连续攻击目标${hits}次，每次造成${percent}%攻击力的伤害。`, kind,
   phases: Array.from({ length: hits }, (_, i): Phase => ({
-    at: 300 + i * 180, look: i ? blow(colour, undefined, 0) : blow(colour, motion(kind), 240), to: Target.main, does: all(damage(percent)),
+    at: 300 + i * 180, look: i ? blow(colour, i === 2 && hits > 3 ? SPIN : undefined, -60) : blow(colour, SPIN, 240), to: Target.main, does: all(damage(percent)),
   })),
 })
 
 export const sweep = (kind: Kind, colour: Colour, percent: number, extra?: readonly [BuffName, string, number?]): Described => ({
   about: `对前方的敌人造成${percent}%攻击力的伤害${extra ? `，${extra[1]}` : ''}。`, kind,
-  phases: [{ at: 560, look: blow(colour, motion(kind), 480), to: Target.fan(260, 160), does: extra ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)) }],
+  phases: [{ ...heavyBlow(kind, colour), to: Target.fan(260, 160), does: extra ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)) }],
 })
 
 /** Slams the ground. */
 export const quake = (kind: Kind, percent: number, extra: readonly [BuffName, string, number?], ground: EffectName = 'slam'): Described => ({
   about: `重击地面，对周围的敌人造成${percent}%攻击力的伤害，${extra[1]}。`, kind,
-  phases: [{ at: 640, look: { action: motion(kind), effect: ground, effectAt: 620, hit: 'hit', sound: 'heavySwing', soundAt: 560, hitSound: 'heavyHit' }, to: Target.aroundSelf(240), does: all(damage(percent), inflict(extra[0], extra[2])) }],
+  phases: [{ at: 640, look: { action: LEAP, effect: ground, effectAt: 620, hit: 'hit', sound: 'heavySwing', soundAt: 560, hitSound: 'heavyHit' }, to: Target.aroundSelf(240), does: all(damage(percent), inflict(extra[0], extra[2])) }],
 })
 
 export const hitWith = (kind: Kind, colour: Colour, percent: number, name: BuffName, words: string, chance = 100): Described => ({
   about: `对目标造成${percent}%攻击力的伤害，${words}。`, kind,
-  phases: [{ at: 560, look: blow(colour, motion(kind), 480), to: Target.main, does: all(damage(percent), inflict(name, chance)) }],
+  phases: [{ ...heavyBlow(kind, colour), to: Target.main, does: all(damage(percent), inflict(name, chance)) }],
 })
 
 /** Leaps at the weakest or the farthest enemy. */
 export const hunt = (kind: Kind, colour: Colour, percent: number, rule: 'weakest' | 'farthest'): Described => ({
   about: `闪现至${rule === 'weakest' ? '生命最低' : '最远'}的敌人身边，造成${percent}%攻击力的伤害，并提高自身暴击。`, kind,
   aim: [4, rule === 'weakest' ? '2' : '14'],
-  phases: [{ at: 420, look: blow(colour, motion(kind), 340), to: Target.main, does: all(() => `${P.critical},3000`, damage(percent), toSelf('focus')) }],
+  phases: [{ at: 420, look: blow(colour, kind === 1 ? 1 : SPIN, 340), to: Target.main, does: all(() => `${P.critical},3000`, damage(percent), toSelf('focus')) }],
 })
 
 export const execute = (kind: Kind, percent: number): Described => ({
   about: `对生命最低的敌人造成${percent}%攻击力的伤害，目标损失的生命越多，伤害越高。`, kind, aim: [4, '2'],
-  phases: [{ at: 560, look: blow('red', motion(kind), 480), to: Target.main, does: all(level => `112,${600 + level * 100},20000`, damage(percent)) }],
+  phases: [{ ...heavyBlow(kind, 'red'), to: Target.main, does: all(level => `112,${600 + level * 100},20000`, damage(percent)) }],
 })
 
 export const bolt = (kind: Kind, colour: Colour, percent: number, radius: number, extra?: readonly [BuffName, string, number?]): Described => ({
@@ -106,7 +114,7 @@ export const storm = (kind: Kind, ground: EffectName, percent: number, waves: nu
   about: `召来${waves}波攻势，每波对全体敌人造成${percent}%攻击力的伤害${extra ? `，${extra[1]}` : ''}。`, kind, reach: FAR,
   phases: Array.from({ length: waves }, (_, i): Phase => ({
     at: 520 + i * 350,
-    look: { ...(i === 0 && { action: motion(kind), effect: 'chargeMagic' as const }), hit: ground, sound: 'magic', hitSound: 'heavyHit' },
+    look: { ...(i === 0 && { action: motion(kind), effect: 'chargeMagic' as const, extra: ['downpour', 200] as const }), hit: ground, sound: 'magic', hitSound: 'heavyHit' },
     to: Target.enemies,
     does: extra && i === waves - 1 ? all(damage(percent), inflict(extra[0], extra[2])) : all(damage(percent)),
   })),
@@ -121,17 +129,17 @@ export const volley = (kind: Kind, colour: Colour, shots: number, percent: numbe
 
 export const pierce = (kind: Kind, colour: Colour, percent: number): Described => ({
   about: `穿透一条直线上的敌人，造成${percent}%攻击力的伤害，无视部分防御。`, kind, reach: FAR,
-  phases: [{ at: 540, look: shot(colour, motion(kind)), to: Target.ahead(900, 120), bullet: 18, does: all(level => `170,${3000 + level * 500}`, damage(percent)) }],
+  phases: [{ at: 540, look: { ...shot(colour, motion(kind)), extra: ['rowOfLight', 560] }, to: Target.ahead(900, 120), bullet: 18, does: all(level => `170,${3000 + level * 500}`, damage(percent)) }],
 })
 
 export const drain = (kind: Kind, percent: number): Described => ({
   about: `对目标造成${percent}%攻击力的伤害，并将其中一半转为自身生命。`, kind,
-  phases: [{ at: 560, look: blow('magic', motion(kind), 480), to: Target.main, does: all(() => `${P.suckBloodLv},5000`, damage(percent)) }],
+  phases: [{ ...heavyBlow(kind, 'magic'), to: Target.main, does: all(() => `${P.suckBloodLv},5000`, damage(percent)) }],
 })
 
 export const stealAnger = (kind: Kind, percent: number, amount: number): Described => ({
   about: `对目标造成${percent}%攻击力的伤害，并夺取${amount}点怒气。`, kind,
-  phases: [{ at: 560, look: blow('magic', motion(kind), 480), to: Target.main, does: all(level => `144,${amount + level * 10}`, damage(percent)) }],
+  phases: [{ ...heavyBlow(kind, 'magic'), to: Target.main, does: all(level => `144,${amount + level * 10}`, damage(percent)) }],
 })
 
 const cast = (kind: Kind, effect: EffectName, sound: SoundName, hit: EffectName): Look => ({ action: motion(kind), effect, effectAt: 80, sound, hit })
@@ -143,17 +151,17 @@ export const healOne = (kind: Kind, percent: number, count = 1): Described => ({
 
 export const healAll = (kind: Kind, percent: number, extra?: readonly [BuffName, string]): Described => ({
   about: `为全体友方恢复生命，数值为自身攻击力的${percent}%${extra ? `，${extra[1]}` : ''}。`, kind, reach: 900, aim: [6, '2'],
-  phases: [{ at: 560, look: cast(kind, 'powerUp', 'heal', 'healGold'), to: Target.team, does: extra ? all(level => `131,${grown(percent, level)}`, () => '102', inflict(extra[0])) : all(level => `131,${grown(percent, level)}`, () => '102') }],
+  phases: [{ at: 560, look: { ...cast(kind, 'powerUp', 'heal', 'healGold'), ...(kind === 2 && { extra: ['dawn', 200] }) }, to: Target.team, does: extra ? all(level => `131,${grown(percent, level)}`, () => '102', inflict(extra[0])) : all(level => `131,${grown(percent, level)}`, () => '102') }],
 })
 
 export const bless = (kind: Kind, names: readonly BuffName[], words: string, to: Target = Target.team): Described => ({
   about: `${words}。`, kind, reach: 900, aim: [6, '2'],
-  phases: [{ at: 480, look: cast(kind, 'powerUpBlue', 'blessing', 'appear'), to, does: all(() => '102', ...names.map(name => inflict(name))) }],
+  phases: [{ at: 480, look: cast(kind, 'powerUpBlue', 'blessing', 'blessed'), to, does: all(() => '102', ...names.map(name => inflict(name))) }],
 })
 
 export const cheer = (kind: Kind, amount: number): Described => ({
   about: `鼓舞全体友方，使其获得${amount}点怒气。`, kind, reach: 900, aim: [6, '2'],
-  phases: [{ at: 480, look: cast(kind, 'powerUp', 'roar', 'appear'), to: [1, '22'], does: all(level => `145,${amount + level * 10}`, () => '102') }],
+  phases: [{ at: 480, look: cast(kind, 'powerUp', 'roar', 'blessed'), to: [1, '22'], does: all(level => `145,${amount + level * 10}`, () => '102') }],
 })
 
 /** Draws the blows of all enemies near by. */
@@ -170,7 +178,7 @@ export const summon = (kind: Kind, role: number, who: string, count: number): De
 /** Leaves something on the field: a burning ground, a totem. */
 export const field = (kind: Kind, aoe: number, words: string): Described => ({
   about: `${words}。`, kind, reach: FAR,
-  phases: [{ at: 480, look: cast(kind, 'chargeMagic', 'magic', 'dust'), to: Target.main, does: all(() => `147,${aoe}`) }],
+  phases: [{ at: 480, look: { ...cast(kind, 'chargeMagic', 'magic', 'dust'), extra: ['mark', 100] }, to: Target.main, does: all(() => `147,${aoe}`) }],
 })
 
 // Passives
@@ -182,7 +190,7 @@ export const trait = (words: string, entries: (level: number) => string): Descri
 })
 
 /** Fires by itself when its condition comes true. */
-export const reflex = (words: string, trigger: string, seconds: number, to: Target, does: (level: number) => string[], effect: EffectName = 'appear'): Described => ({
+export const reflex = (words: string, trigger: string, seconds: number, to: Target, does: (level: number) => string[], effect: EffectName = 'blessed'): Described => ({
   about: `${words}。`, kind: 1, passive: trigger, seconds, reach: 900,
   phases: [{ at: 0, look: { hit: effect }, to, does: level => ['102', ...does(level)] }],
 })

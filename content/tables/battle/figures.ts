@@ -20,10 +20,9 @@ const models = allFigures().map(({ figure, look }) => row(figure, figurePath(fig
 
 const effects = Object.values<Effect>(EFFECTS)
   .filter(({ figure }) => !models.some(model => model.id === figure))
-  .map(({ figure, parentType, bone, length, loop, speed = 0 }) =>
+  .map(({ figure, parentType, bone, length, loop, speed = 0, offset = '0,0,0', bulletSlot = '' }) =>
     row(figure, effectPath(figure), speed ? BULLET : PLAIN, {
-      playTime: loop ? 0 : length, parentType, bone, bulletSpeed: speed * 100,
-      ...(speed > 0 && { offset: '0,900,0' }),
+      playTime: loop ? 0 : length, parentType, bone, offset, bulletSlot, bulletSpeed: speed * 100,
     }),
   )
 

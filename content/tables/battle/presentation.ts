@@ -1,6 +1,6 @@
 import type { SkillEffectTemplateInfo } from '#config/battle/skillEffectTemplateList'
 import type { StoredRow } from '#config/templates/templateInfo'
-import { EFFECTS, type EffectName } from '../../effects/effects.table'
+import { EFFECTS, type Effect, type EffectName } from '../../effects/effects.table'
 import { elfCutIn } from '../../figures/paths'
 
 /** Sounds that battles use, by their numbers. */
@@ -17,6 +17,8 @@ export interface Look {
   /** On the one who acts. */
   effect?: EffectName
   effectAt?: number
+  /** A second effect and its time. From gate 25 on it shows only a second or more after the first. */
+  extra?: readonly [EffectName, number]
   bullet?: EffectName
   hit?: EffectName
   sound?: SoundName
@@ -26,33 +28,84 @@ export interface Look {
   elf?: number
 }
 
-const ids = new Map<string, number>()
-const rows: StoredRow<typeof SkillEffectTemplateInfo>[] = []
-const event = (id: number | undefined, delay = 0) => (id ? `${id},${delay}` : '0')
-const figure = (name?: EffectName) => name && EFFECTS[name].figure
-const cutIn = (elf: number) => [figure('elfSkill'), 0, ...elfCutIn(elf)].join()
-/** An event without a figure would be one all the same. */
-const together = (...events: string[]) => events.filter(one => one !== '0').join('|') || '0'
-
-/** The id of the presentation row of a look. */
-export function look(of: Look): number {
-  const key = JSON.stringify(of)
-  let id = ids.get(key)
-  if (id === undefined) {
-    id = 1001 + rows.length
-    ids.set(key, id)
-    rows.push({
-      id,
-      attackAction: event(of.action),
-      attackEffect: together(event(figure(of.effect), of.effectAt), of.elf ? cutIn(of.elf) : '0'),
-      bullet: event(figure(of.bullet)),
-      behitEffect: event(figure(of.hit)),
-      sound: event(of.sound && SOUNDS[of.sound], of.soundAt),
-      shake: '0',
-      behitSound: event(of.hitSound && SOUNDS[of.hitSound]),
-    })
-  }
-  return id
+/** A look and when it begins, in milliseconds after the use starts. */
+export interface Timed {
+  at: number
+  look: Look
 }
 
-export const allLooks = (): readonly StoredRow<typeof SkillEffectTemplateInfo>[] => rows
+/** What an effect grows into in an ultimate. Those on the one who acts start with the motion and hold their own delays. */
+const GRAND_EFFECTS: Partial<Record<EffectName, EffectName>> = {
+  slash: 'grandSlash', slashGold: 'grandSlashGold', slashRed: 'grandSlashRed', slashDouble: 'grandSlashDark',
+  slam: 'grandSlam', slamIce: 'grandSlamIce',
+  charge: 'grandCastGold', chargeMagic: 'grandCast', powerUp: 'grandCastGold', powerUpBlue: 'grandCastBlue',
+}
+const GRAND_BULLETS: Partial<Record<EffectName, EffectName>> = {
+  fireball: 'grandFireball', ice: 'grandIce', arrow: 'grandArrow', star: 'grandStar', arcane: 'grandArcane', leaf: 'grandLeaf',
+}
+const GRAND_HITS: Partial<Record<EffectName, EffectName>> = {
+  hit: 'blast', hitIce: 'blastIce', hitMagic: 'blastMagic', hitNature: 'blastNature', hitHoly: 'blastHoly',
+}
+
+/** The phases of an ultimate. Of many hits only the last is a blast. */
+export function grand<T extends Timed>(phases: readonly T[]): T[] {
+  return phases.map((phase, i) => {
+    const look = { ...phase.look }
+    const effect = i === 0 && look.effect && GRAND_EFFECTS[look.effect]
+    if (effect) Object.assign(look, { effect, effectAt: 0 })
+    if (look.bullet) look.bullet = GRAND_BULLETS[look.bullet] ?? look.bullet
+    if (look.hit && i === phases.length - 1) look.hit = GRAND_HITS[look.hit] ?? look.hit
+    return { ...phase, look }
+  })
+}
+
+/** Scene units a second. */
+export const bulletSpeedOf = ({ bullet }: Look): number | undefined => bullet && (EFFECTS[bullet] as Effect).speed
+
+type Row = StoredRow<typeof SkillEffectTemplateInfo>
+
+const ids = new Map<string, number>()
+const rows: Row[] = []
+const event = (id: number | undefined, delay = 0) => (id ? `${id},${delay}` : '0')
+const figure = (name?: EffectName) => name && EFFECTS[name].figure
+const sound = (name?: SoundName) => name && SOUNDS[name]
+const cutIn = (elf: number) => [figure('elfSkill'), 0, ...elfCutIn(elf)].join()
+/** An event without a figure would be one all the same. */
+const together = (events: string[]) => events.filter(one => one !== '0').join('|') || '0'
+
+function idOf(row: Omit<Row, 'id'>): number {
+  const key = JSON.stringify(row)
+  if (!ids.has(key)) ids.set(key, 1000 + rows.push({ id: 1001 + rows.length, ...row }))
+  return ids.get(key)!
+}
+
+/**
+ * The ids of the presentation rows of a skill's phases. Of a later phase only bullet and hit are played, so the first row
+ * holds the motions, effects and sounds of all. With `showsAtRelease` that row begins when its phase fires, else with the use.
+ */
+export function lookIds(phases: readonly Timed[], showsAtRelease: boolean): number[] {
+  const begin = showsAtRelease ? phases[0].at : 0
+  // The times in a later look count from its phase.
+  const shown = phases.map(({ at, look }, i) => ({ look, from: i === 0 ? 0 : at - begin, release: at - begin }))
+  const all = (events: (one: (typeof shown)[number]) => string | string[]) => together(shown.flatMap(events))
+  const ofUser = {
+    attackAction: all(({ look, from }) => event(look.action, from)),
+    attackEffect: all(({ look, from }) => [
+      event(figure(look.effect), from + (look.effectAt ?? 0)),
+      event(figure(look.extra?.[0]), from + (look.extra?.[1] ?? 0)),
+      look.elf ? cutIn(look.elf) : '0',
+    ]),
+    sound: all(({ look, from, release }) => event(sound(look.sound), look.bullet ? release : from + (look.soundAt ?? 0))),
+  }
+  return phases.map(({ at, look }, i) =>
+    idOf({
+      ...(i === 0 ? ofUser : { attackAction: '0', attackEffect: '0', sound: '0' }),
+      bullet: event(figure(look.bullet), i === 0 ? at - begin : 0),
+      behitEffect: event(figure(look.hit)),
+      shake: '0',
+      behitSound: event(sound(look.hitSound)),
+    }),
+  )
+}
+
+export const allLooks = (): readonly Row[] => rows

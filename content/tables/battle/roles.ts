@@ -64,7 +64,7 @@ function effectsOf(ids: readonly number[]): number[] {
     const look = looks.get(Number(phase.split('|')[1]))
     return look ? [look.attackEffect, look.bullet, look.behitEffect] : []
   })
-  return [...new Set(shown.map(event => Number(event.split(',')[0])))].filter(figure => figure > 0)
+  return [...new Set(shown.flatMap(events => events.split('|')).map(event => Number(event.split(',')[0])))].filter(figure => figure > 0)
 }
 
 const heroes = HEROES.map(({ role, name, career, quality }): Row => {
@@ -100,6 +100,6 @@ const leaders = LEADERS.map((id): Row => {
     skillList: [tap, ...kit].join('|'), showSkillList: kit.map(skill => `${skill},1`).join('|'),
   }
 })
-const elfCarrier: Row = { ...blank, id: 1102, name: '精灵' }
+const elfCarrier: Row = { ...blank, id: 1102, name: '精灵', callEffectList: '4,0' }
 
 export const roles: readonly Row[] = [...heroes, ...skins, ...monsters, ...leaders, elfCarrier]

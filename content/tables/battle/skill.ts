@@ -2,7 +2,7 @@ import type { SkillTemplateInfo } from '#config/battle/skillTemplateList'
 import type { StoredRow } from '#config/templates/templateInfo'
 import type { SkillPicture } from '../../sheets/skills.table'
 import { say, sayAs } from '../texts'
-import { type Look, look } from './presentation'
+import { bulletSpeedOf, grand, type Look, lookIds } from './presentation'
 
 export type SkillRow = StoredRow<typeof SkillTemplateInfo>
 type LevelRow = SkillRow['skillList'][number]
@@ -35,7 +35,7 @@ export interface Phase {
   at: number
   look: Look
   to: Target
-  /** Speed of its bullet in units a second. */
+  /** It lands when its bullet arrives. Units a second, for a look without a bullet of its own. */
   bullet?: number
   /** Effect entries by level, from 1. */
   does: (level: number) => string[]
@@ -68,11 +68,18 @@ const NEEDED_STAGES = [0, 1, 2, 4, 6]
 const ANGER = { attack: [90, 30], skill: [120, 40], ultimate: [0, 40] } as const
 const angerOf = (kind: 0 | 1 | 2) => [ANGER.attack, ANGER.skill, ANGER.ultimate][kind]
 
-const phases = (list: readonly Phase[], text: (phase: Phase) => string) => list.map((phase, i) => `${i + 1}|${text(phase)}`).join(';')
+const phases = (list: readonly Phase[], text: (phase: Phase, index: number) => string) => list.map((phase, i) => `${i + 1}|${text(phase, i)}`).join(';')
 const times = (list: readonly Phase[], value: (phase: Phase) => number) => list.map(value).join('|')
 
+/** The main target, and the areas that a bullet at it covers. */
+const isAtMain = ([type, rule = '']: Target) => type === Target.main[0] || (type === 4 && /^[23],/.test(rule))
+
 function level(of: Design, number: number, needStage: number): LevelRow {
-  const { kind, phases: list } = of
+  const { kind } = of
+  const list = kind === 2 ? grand(of.phases) : of.phases
+  // A single shot at the main target is shown from its wind-up on; all others get a bullet for each target as they fire.
+  const isBehitBullet = list.some(phase => phase.bullet && (list.length > 1 || !isAtMain(phase.to)))
+  const looks = lookIds(list, isBehitBullet && !!list[0].bullet)
   const [attackAddAnger, behitAddAnger] = angerOf(kind)
   const last = Math.max(0, ...list.map(phase => phase.at))
   return {
@@ -82,7 +89,7 @@ function level(of: Design, number: number, needStage: number): LevelRow {
     cd: of.passive === '0' ? 0 : (of.seconds ?? (kind === 0 ? 1.6 : 9)) * 1000,
     hardStraight: of.stiff ?? last + 450,
     canBreakTime: Math.max(last - 60, 0),
-    effectId: phases(list, phase => String(look(phase.look))),
+    effectId: phases(list, (_, i) => String(looks[i])),
     skillEffect: phases(list, phase => phase.does(number).join('|')),
     attackDis: of.reach ?? 150,
     mainType: of.aim?.[0] ?? 4,
@@ -92,8 +99,8 @@ function level(of: Design, number: number, needStage: number): LevelRow {
     attackTimes: list.length,
     attackDelay: times(list, phase => phase.at),
     fixDelay: times(list, () => 0),
-    bulletDelay: times(list, phase => (phase.bullet ?? 0) * 100),
-    isBehitBullet: list.some(phase => phase.bullet),
+    bulletDelay: times(list, phase => (phase.bullet ? (bulletSpeedOf(phase.look) ?? phase.bullet) : 0) * 100),
+    isBehitBullet,
     pasvType: of.passive ?? '',
     skillType: kind,
     attackAddAnger: of.passive ? 0 : attackAddAnger,

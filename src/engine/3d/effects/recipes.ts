@@ -3,6 +3,7 @@ import * as auras from './auras'
 import type { Brush } from './brush'
 import * as flights from './flights'
 import * as strikes from './strikes'
+import * as ultimates from './ultimates'
 
 interface Recipe {
   draw(brush: Brush, seconds: number, color: number): void
@@ -20,6 +21,9 @@ const recipes: Record<EffectRecipe, Recipe> = {
   slam: { draw: strikes.slam, color: 0xffb040 },
   lightning: { draw: strikes.lightning, color: 0x8fb8ff },
   coins: { draw: strikes.coins, color: 0xffffff },
+  surge: { draw: ultimates.surge, color: 0xffb020 },
+  whirl: { draw: ultimates.whirl, color: 0x8fd8ff },
+  downpour: { draw: ultimates.downpour, color: 0xffd040 },
   fireball: { draw: flights.fireball, color: 0xff5a10, flies: true, steady: true },
   ice: { draw: flights.ice, color: 0x38a8ff, flies: true, steady: true },
   arrow: { draw: flights.arrow, color: 0xfff0b0, flies: true, steady: true },

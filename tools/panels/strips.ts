@@ -1,0 +1,64 @@
+import type { RoleInfo } from '#battle/fighter/roleInfo'
+import type { SkillItem } from '#battle/skill/skillItem'
+import { dataHub, managerHub } from '#hubs'
+import type { SteppedClient } from '#testing/screen/steppedClient'
+
+interface Strip {
+  /** The last gate passed. */
+  gate: number
+  /** Milliseconds between two frames. */
+  step: number
+  /** The strip begins with the first such use of a skill, */
+  use?(user: RoleInfo, skill: SkillItem, target: RoleInfo | null): boolean
+  /** or as soon as this holds of the fighters. */
+  when?(fighters: readonly RoleInfo[]): boolean
+  prepare?(hero: RoleInfo): void
+}
+
+const FRAMES = 8
+const PATIENCE_MS = 120_000
+/** A gate at which the showcase's fights last, and one with a boss who speaks. */
+const HARD_GATE = 330
+const BOSS_GATE = 9
+
+const isHero = (user: RoleInfo) => !user.isEnemy && user.place > 0
+const isAttack = (skill: SkillItem) => skill.levelData.skillType === 0
+const isShot = (skill: SkillItem) => skill.getBulletSpeed(0) > 0
+const isLast = (fighters: readonly RoleInfo[]) => fighters.some(one => one.isEnemy) && fighters.every(one => !one.isEnemy || one.getIsDead())
+
+export const STRIPS: Record<string, Strip> = {
+  melee: { gate: HARD_GATE, step: 90, use: (user, skill) => isHero(user) && isAttack(skill) && !isShot(skill) },
+  bullet: { gate: HARD_GATE, step: 130, use: (user, skill) => isHero(user) && isAttack(skill) && isShot(skill) },
+  area: { gate: HARD_GATE, step: 150, use: (user, skill, target) => isHero(user) && skill.levelData.skillType === 1 && !!target?.isEnemy },
+  ultimate: { gate: HARD_GATE, step: 180, use: (user, skill) => isHero(user) && skill.getIsUltimate(), prepare: hero => hero.setAngerUpdate(900) },
+  heal: { gate: HARD_GATE, step: 180, use: (user, _, target) => isHero(user) && !!target && target !== user && !target.isEnemy },
+  death: { gate: HARD_GATE, step: 160, when: fighters => fighters.some(one => one.getIsDead()) },
+  walk: { gate: BOSS_GATE, step: 450, when: isLast },
+  boss: { gate: BOSS_GATE, step: 250, when: fighters => fighters.some(one => one.template?.isBoss && one.isWalking) },
+}
+
+/** Lets the stage run up to the strip's moment and takes its frames. */
+export async function film(client: SteppedClient, strip: Strip, picture: () => string): Promise<string[]> {
+  const { sceneInfo, gateController } = managerHub.moduleControllers.gateSceneController!
+  const { observer, sceneObjList } = sceneInfo
+  await client.command('gate', { gate: strip.gate })
+  await client.closeAll()
+  dataHub.battleSpeed.fill(1)
+  gateController.startInitByChapter()
+  await client.until(() => sceneInfo.isBattleFighting, 'the fight', PATIENCE_MS)
+  for (const hero of sceneObjList.getSide(false)) strip.prepare?.(hero)
+
+  let isUsed = false
+  const show = observer.attackAction.bind(observer)
+  observer.attackAction = (user, target, skill, ...rest) => {
+    isUsed ||= strip.use?.(user, skill, target) ?? false
+    show(user, target, skill, ...rest)
+  }
+  await client.until(() => isUsed || strip.when?.(sceneObjList.getAllList()), 'the moment', PATIENCE_MS)
+  const frames: string[] = []
+  for (let i = 0; i < FRAMES; i++) {
+    await client.run(strip.step)
+    frames.push(picture())
+  }
+  return frames
+}
