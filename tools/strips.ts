@@ -14,12 +14,17 @@ const ACROSS = 4
 
 async function writeStrip(frames: Buffer[], path: string): Promise<void> {
   const cells = frames.map(async (frame, i) => ({
-    input: await sharp(frame).extract(FIELD).resize(CELL.width - 2).toBuffer(),
+    input: await sharp(frame)
+      .extract(FIELD)
+      .resize(CELL.width - 2)
+      .toBuffer(),
     left: (i % ACROSS) * CELL.width,
     top: Math.floor(i / ACROSS) * CELL.height,
   }))
   const size = { width: ACROSS * CELL.width, height: Math.ceil(frames.length / ACROSS) * CELL.height }
-  await sharp({ create: { ...size, channels: 3, background: '#000' } }).composite(await Promise.all(cells)).toFile(path)
+  await sharp({ create: { ...size, channels: 3, background: '#000' } })
+    .composite(await Promise.all(cells))
+    .toFile(path)
 }
 
 const names = process.argv.slice(2)

@@ -24,13 +24,23 @@ const BOSS_GATE = 9
 const isHero = (user: RoleInfo) => !user.isEnemy && user.place > 0
 const isAttack = (skill: SkillItem) => skill.levelData.skillType === 0
 const isShot = (skill: SkillItem) => skill.getBulletSpeed(0) > 0
-const isLast = (fighters: readonly RoleInfo[]) => fighters.some(one => one.isEnemy) && fighters.every(one => !one.isEnemy || one.getIsDead())
+const isLast = (fighters: readonly RoleInfo[]) =>
+  fighters.some(one => one.isEnemy) && fighters.every(one => !one.isEnemy || one.getIsDead())
 
 export const STRIPS: Record<string, Strip> = {
   melee: { gate: HARD_GATE, step: 90, use: (user, skill) => isHero(user) && isAttack(skill) && !isShot(skill) },
   bullet: { gate: HARD_GATE, step: 130, use: (user, skill) => isHero(user) && isAttack(skill) && isShot(skill) },
-  area: { gate: HARD_GATE, step: 150, use: (user, skill, target) => isHero(user) && skill.levelData.skillType === 1 && !!target?.isEnemy },
-  ultimate: { gate: HARD_GATE, step: 180, use: (user, skill) => isHero(user) && skill.getIsUltimate(), prepare: hero => hero.setAngerUpdate(900) },
+  area: {
+    gate: HARD_GATE,
+    step: 150,
+    use: (user, skill, target) => isHero(user) && skill.levelData.skillType === 1 && !!target?.isEnemy,
+  },
+  ultimate: {
+    gate: HARD_GATE,
+    step: 180,
+    use: (user, skill) => isHero(user) && skill.getIsUltimate(),
+    prepare: hero => hero.setAngerUpdate(900),
+  },
   heal: { gate: HARD_GATE, step: 180, use: (user, _, target) => isHero(user) && !!target && target !== user && !target.isEnemy },
   death: { gate: HARD_GATE, step: 160, when: fighters => fighters.some(one => one.getIsDead()) },
   walk: { gate: BOSS_GATE, step: 450, when: isLast },

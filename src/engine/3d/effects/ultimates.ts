@@ -33,7 +33,8 @@ export function whirl(b: Brush, t: number, color: number): void {
   for (let i = 0; i < 12; i++) {
     const angle = t * 13 + (i / 12) * ROUND
     const y = 0.5 + chance(i) * 0.9 - Math.sin(angle) * wide * 0.14
-    if (Math.sin(angle) > -0.4) b.air('streak', Math.cos(angle) * wide * 0.42, y, 1.3, 0.2, Math.cos(angle) * 0.6, color, strength, 0.45)
+    if (Math.sin(angle) > -0.4)
+      b.air('streak', Math.cos(angle) * wide * 0.42, y, 1.3, 0.2, Math.cos(angle) * 0.6, color, strength, 0.45)
   }
 }
 
