@@ -46,12 +46,12 @@ const bullet = (figure: number, speed: number, ...parts: EffectPart[]): Effect =
 })
 
 /** A crescent before the fighter, where the weapon lands. */
-const cut = (more: Partial<EffectPart> = {}): EffectPart => ({ draw: 'slash', x: 0.75, y: 0.85, ...more })
-/** The ultimate of a blade begins with its wind-up and spin, and ends in one wide cut. */
+const cut = (more: Partial<EffectPart> = {}): EffectPart => ({ draw: 'slash', x: 0.85, y: 0.7, size: 0.85, ...more })
+/** The ultimate of a blade follows the spin, and ends in one wide cut. */
 const grandCut = (figure: number, color: number): Effect =>
-  once(figure, AHEAD, 900, { draw: 'surge', color }, { draw: 'whirl', color, at: 200 }, cut({ color, at: 480, size: 1.9, x: 1 }))
+  once(figure, AHEAD, 900, { draw: 'whirl', color, at: 200 }, cut({ color, at: 480, size: 1.9, x: 1 }))
 const grandCast = (figure: number, color: number): Effect =>
-  once(figure, AT_FEET, 1500, { draw: 'surge', color, size: 1.1 }, { draw: 'levelUp', color, at: 250, size: 1.15 })
+  once(figure, AT_FEET, 1650, { draw: 'levelUp', color, at: 250, size: 1.2 })
 const blast = (figure: number, color: number): Effect =>
   once(figure, AT_FEET, 650, { draw: 'hit', color, y: 0.8, size: 1.5 }, { draw: 'slam', color, size: 0.8 })
 
@@ -59,9 +59,9 @@ const blast = (figure: number, color: number): Effect =>
 export const EFFECTS = {
   // blows
   slash:        once(100201, FACING,    240,  cut()),
-  slashGold:    once(100202, FACING,    240,  cut({ color: 0xffc83a, size: 1.15 })),
-  slashRed:     once(100203, FACING,    240,  cut({ color: 0xff5a4a, size: 1.1 })),
-  slashDouble:  once(100204, FACING,    420,  cut({ color: 0xb08aff }), cut({ color: 0xff8ac8, at: 160, size: 1.1 })),
+  slashGold:    once(100202, FACING,    240,  cut({ color: 0xffc83a, size: 1 })),
+  slashRed:     once(100203, FACING,    240,  cut({ color: 0xff5a4a, size: 0.95 })),
+  slashDouble:  once(100204, FACING,    420,  cut({ color: 0xb08aff }), cut({ color: 0xff8ac8, at: 160, size: 0.95 })),
   hit:          once(100211, ON_BODY,   340,  { draw: 'hit' }),
   hitIce:       once(100212, AT_CHEST,  340,  { draw: 'hit', color: 0x58b8ff, size: 0.85 }),
   hitMagic:     once(100213, ON_BODY_TURNED, 340, { draw: 'hit', color: 0xc07aff }),
@@ -69,7 +69,7 @@ export const EFFECTS = {
   hitHoly:      once(100215, ABOVE_BODY, 340, { draw: 'hit', color: 0xffe07a }),
   slam:         once(100221, AT_TOES,   600,  { draw: 'slam' }, { draw: 'dust', size: 1.4 }),
   slamIce:      once(100222, AT_FEET,   700,  { draw: 'slam', color: 0x6ac0ff }, { draw: 'frost' }),
-  meteor:       once(100223, AT_FEET,   900,  { draw: 'slam', color: 0xff7a2a, size: 1.4 }, { draw: 'burn', at: 150 }, { draw: 'dust', at: 60, size: 1.6 }),
+  meteor:       once(100223, AT_FEET,   900,  { draw: 'slam', color: 0xff7a2a }, { draw: 'burn', at: 150, size: 0.7 }, { draw: 'dust', at: 60, size: 1.2 }),
   thunder:      once(100224, AT_FEET,   500,  { draw: 'lightning' }, { draw: 'hit', color: 0x9ac8ff, at: 80 }),
   thunderGold:  once(100225, AT_FEET,   500,  { draw: 'lightning', color: 0xffe05a }, { draw: 'slam', color: 0xffe05a, at: 80 }),
   dust:         once(100226, AT_ANY_TURN, 450,  { draw: 'dust' }),
@@ -80,19 +80,19 @@ export const EFFECTS = {
   powerUpBlue:  once(100234, AT_FEET,   1400, { draw: 'levelUp', color: 0x5ab8ff }),
   charge:       once(100235, AT_FEET,   700,  { draw: 'aura', color: 0xff8a3a }),
   chargeMagic:  once(100236, AT_FEET,   700,  { draw: 'aura', color: 0xa87aff }),
-  blessed:      once(100237, AT_FEET,   800,  { draw: 'aura', color: 0xffd860, size: 0.8 }),
+  blessed:      once(100237, AT_FEET,   800,  { draw: 'aura', color: 0xffc030, size: 1.1 }),
   // while a buff lasts
   auraAttack:   loop(100241, ON_FIGURE, 1600, { draw: 'aura', color: 0xff7a3a }),
   auraDefence:  loop(100242, ON_FIGURE, 1600, { draw: 'aura', color: 0x5ab0ff }),
   auraSpeed:    loop(100243, ON_FIGURE, 1600, { draw: 'aura', color: 0x7ae08a }),
   auraHoly:     loop(100244, ON_FIGURE, 1600, { draw: 'aura', color: 0xffe07a }),
   auraDark:     loop(100245, ON_FIGURE_DARK, 1600, { draw: 'aura', color: 0x8a5ac8 }),
-  shield:       loop(100246, ON_FIGURE, 1600, { draw: 'shield' }),
-  shieldGold:   loop(100247, ON_FIGURE, 1600, { draw: 'shield', color: 0xffd85a }),
+  shield:       loop(100246, ON_FIGURE, 1600, { draw: 'shield', size: 0.8 }),
+  shieldGold:   loop(100247, ON_FIGURE, 1600, { draw: 'shield', color: 0xffc030, size: 0.85 }),
   stun:         loop(100248, OVER_HEAD, 1600, { draw: 'stun' }),
-  frozen:       loop(100249, ON_FIGURE, 1600, { draw: 'frost' }),
-  poison:       loop(100250, ON_FIGURE, 1600, { draw: 'poison' }),
-  burning:      loop(100251, ON_FIGURE, 1600, { draw: 'burn', size: 0.7 }),
+  frozen:       loop(100249, ON_FIGURE, 1600, { draw: 'frost', size: 0.8 }),
+  poison:       loop(100250, ON_FIGURE, 1600, { draw: 'poison', size: 0.8 }),
+  burning:      loop(100251, ON_FIGURE, 1600, { draw: 'burn', size: 0.55 }),
   // on the ground
   fireField:    loop(100261, AT_FEET,   1600, { draw: 'burn', size: 1.5 }),
   iceField:     loop(100262, AT_FEET,   1600, { draw: 'frost', size: 1.5 }),
@@ -111,8 +111,8 @@ export const EFFECTS = {
   grandSlashGold: grandCut(100302, 0xffb020),
   grandSlashRed:  grandCut(100303, 0xff4a30),
   grandSlashDark: grandCut(100304, 0xa86aff),
-  grandSlam:      once(100305, AT_FEET, 1250, { draw: 'surge', color: 0xff8a2a }, { draw: 'slam', at: 620, size: 1.6 }),
-  grandSlamIce:   once(100306, AT_FEET, 1400, { draw: 'surge', color: 0x38a8ff }, { draw: 'slam', color: 0x6ac0ff, at: 620, size: 1.6 }, { draw: 'frost', at: 620, size: 1.8 }),
+  grandSlam:      once(100305, AT_FEET, 1250, { draw: 'slam', at: 620, size: 1.6 }),
+  grandSlamIce:   once(100306, AT_FEET, 1400, { draw: 'slam', color: 0x6ac0ff, at: 620, size: 1.6 }, { draw: 'frost', at: 620, size: 1.8 }),
   grandCast:      grandCast(100307, 0xa86aff),
   grandCastGold:  grandCast(100308, 0xffb020),
   grandCastBlue:  grandCast(100309, 0x38a8ff),
@@ -134,11 +134,11 @@ export const EFFECTS = {
   mark:         once(100334, AT_TARGET,      900,  { draw: 'surge', color: 0xff5a4a, size: 0.7 }),
   finisher:     once(100335, AGAINST_TARGET, 400,  { draw: 'slash', color: 0xfff0b0, size: 1.5 }),
   // an elf shows itself and the name of its skill
-  elfSkill:     { figure: 100281, ...IN_SCENE, length: 1500, cutIn: true, parts: [{ draw: 'wind', y: 2.5 }] },
+  elfSkill:     { figure: 100281, ...IN_SCENE, offset: '0,3000,0', length: 1500, cutIn: true, parts: [{ draw: 'wind' }] },
   // that the code knows by number
   coins:        once(5001,   AT_FEET,   900,  { draw: 'coins' }),
   shadow:       loop(5004,   AT_FEET,   1000, { draw: 'shadow' }),
-  appear:       once(100121, AT_FEET,   1400, { draw: 'levelUp' }),
+  appear:       once(100121, ON_FIGURE, 1400, { draw: 'surge', color: 0xff9a10 }, { draw: 'levelUp', size: 0.9 }),
   vanish:       once(100122, AT_FEET,   450,  { draw: 'dust', color: 0xb8a0e0 }),
   revive:       once(100102, AT_FEET,   1400, { draw: 'levelUp', color: 0xfff0b0 }, { draw: 'heal', color: 0xfff0b0 }),
   entrance:     once(310101, AT_FEET,   1600, { draw: 'levelUp', size: 1.3 }, { draw: 'slam', at: 250 }),

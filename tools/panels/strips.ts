@@ -18,7 +18,7 @@ interface Strip {
 const FRAMES = 8
 const PATIENCE_MS = 120_000
 /** A gate at which the showcase's fights last, and one with a boss who speaks. */
-const HARD_GATE = 330
+const HARD_GATE = 305
 const BOSS_GATE = 9
 
 const isHero = (user: RoleInfo) => !user.isEnemy && user.place > 0
@@ -39,7 +39,7 @@ export const STRIPS: Record<string, Strip> = {
     gate: HARD_GATE,
     step: 180,
     use: (user, skill) => isHero(user) && skill.getIsUltimate(),
-    prepare: hero => hero.setAngerUpdate(900),
+    prepare: hero => hero.place === 2 && hero.setAngerUpdate(900),
   },
   heal: { gate: HARD_GATE, step: 180, use: (user, _, target) => isHero(user) && !!target && target !== user && !target.isEnemy },
   death: { gate: HARD_GATE, step: 160, when: fighters => fighters.some(one => one.getIsDead()) },

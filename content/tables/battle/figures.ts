@@ -1,8 +1,8 @@
 import type { FigureTemplateInfo } from '#config/battle/figureTemplateList'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { EFFECTS, type Effect, effectPath } from '../../effects/effects.table'
-import { allFigures } from '../../figures/cast'
-import { figurePath } from '../../figures/paths'
+import { allFigures, HEROES, LEADERS, MONSTERS, SKINS } from '../../figures/cast'
+import { figureOfRole, figurePath } from '../../figures/paths'
 import { SCREEN_EFFECTS, SCREEN_FIGURES, screenEffectPath } from './screenEffects.table'
 
 type Row = StoredRow<typeof FigureTemplateInfo>
@@ -13,10 +13,31 @@ const row = (id: number, path: string, type: number, more: Partial<Row> = {}): R
   ...more,
 })
 
-/** How much higher than two units the name and the bar of a model stand, in hundredths. */
-const taller = (kind: string) => ({ dragonling: 40, treant: 60, golem: 50, spirit: -60 })[kind] ?? 15
+/** Units from the feet to the top of a model as it is built. */
+const HEIGHTS: Record<string, number> = {
+  slime: 1.3, spirit: 1.4, mushroom: 1.6, cactus: 1.7, beast: 1.65, bat: 1.9, ghost: 2, dragonling: 2.1, golem: 2.4, treant: 2.6,
+}
+const USUAL_HEIGHT = 2.15
+/** In tenths. Two rows of fighters fit one above the other; a boss stands nearly three units high. */
+const FIGHTER_SCALE = 8
+const BOSS_HEIGHT = 2.8
+const LARGEST_BOSS = 17
+/** The HP and anger bars hang down from their point. */
+const BAR_ROOM = 0.24
+/** The camera looks down by 25 degrees, and figures lean back toward it; the point of a bar does not. */
+const UPRIGHT = Math.cos((25 * Math.PI) / 180)
 
-const models = allFigures().map(({ figure, look }) => row(figure, figurePath(figure), MODEL, { bulletSpeed: taller(look.kind) }))
+const bosses = MONSTERS.filter(one => one.boss).map(one => figureOfRole(one.role))
+const fighters = [...[...HEROES, ...SKINS, ...MONSTERS].map(one => figureOfRole(one.role)), ...LEADERS.map(one => one.figure)]
+
+const models = allFigures().map(({ figure, look }) => {
+  if (!fighters.includes(figure)) return row(figure, figurePath(figure), MODEL)
+  const height = HEIGHTS[look.kind] ?? USUAL_HEIGHT
+  const scale = bosses.includes(figure) ? Math.min(Math.round((BOSS_HEIGHT / height) * 10), LARGEST_BOSS) : FIGHTER_SCALE
+  // Of a character, `bulletSpeed` is how much higher than two units its bar stands.
+  const bulletSpeed = Math.round((((height * scale) / 10 + BAR_ROOM) / UPRIGHT - 2) * 100)
+  return row(figure, figurePath(figure), MODEL, { scale: `${scale},${scale},${scale}`, bulletSpeed })
+})
 
 const effects = Object.values<Effect>(EFFECTS)
   .filter(({ figure }) => !models.some(model => model.id === figure))

@@ -19,6 +19,8 @@ export interface Look {
   effectAt?: number
   /** A second effect and its time. From gate 25 on it shows only a second or more after the first. */
   extra?: readonly [EffectName, number]
+  /** Opens with the burst of `appear`, one of the few effects that are never held back. */
+  isGrand?: boolean
   bullet?: EffectName
   hit?: EffectName
   sound?: SoundName
@@ -50,7 +52,7 @@ const GRAND_HITS: Partial<Record<EffectName, EffectName>> = {
 /** The phases of an ultimate. Of many hits only the last is a blast. */
 export function grand<T extends Timed>(phases: readonly T[]): T[] {
   return phases.map((phase, i) => {
-    const look = { ...phase.look }
+    const look: Look = { ...phase.look, isGrand: i === 0 }
     const effect = i === 0 && look.effect && GRAND_EFFECTS[look.effect]
     if (effect) Object.assign(look, { effect, effectAt: 0 })
     if (look.bullet) look.bullet = GRAND_BULLETS[look.bullet] ?? look.bullet
@@ -91,6 +93,7 @@ export function lookIds(phases: readonly Timed[], showsAtRelease: boolean): numb
   const ofUser = {
     attackAction: all(({ look, from }) => event(look.action, from)),
     attackEffect: all(({ look, from }) => [
+      look.isGrand ? event(figure('appear')) : '0',
       event(figure(look.effect), from + (look.effectAt ?? 0)),
       event(figure(look.extra?.[0]), from + (look.extra?.[1] ?? 0)),
       look.elf ? cutIn(look.elf) : '0',

@@ -1,5 +1,6 @@
 import type { SkillTemplateInfo } from '#config/battle/skillTemplateList'
 import type { StoredRow } from '#config/templates/templateInfo'
+import { HEROES } from '../../figures/heroes.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import { say, sayAs } from '../texts'
 import { bulletSpeedOf, grand, type Look, lookIds } from './presentation'
@@ -64,6 +65,12 @@ export interface Design {
   condition?: string
 }
 
+/** Two who set out for each other both walk all the way, so a shorter reach has the front rows stand in one another. */
+const MELEE_REACH = 185
+/** Tanks, warriors and assassins stop at different distances, so that they do not share a spot before the same enemy. */
+const REACH_OF_CAREER: Record<number, number> = { 1: 160, 2: 180, 6: 235 }
+/** The id of a hero's skill is its role with one digit behind it. */
+const meleeReach = (skillId: number) => REACH_OF_CAREER[HEROES.find(hero => hero.role === Math.floor(skillId / 10))?.career ?? 0] ?? MELEE_REACH
 const NEEDED_STAGES = [0, 1, 2, 4, 6]
 const ANGER = { attack: [90, 30], skill: [120, 40], ultimate: [0, 40] } as const
 const angerOf = (kind: 0 | 1 | 2) => [ANGER.attack, ANGER.skill, ANGER.ultimate][kind]
@@ -91,7 +98,7 @@ function level(of: Design, number: number, needStage: number): LevelRow {
     canBreakTime: Math.max(last - 60, 0),
     effectId: phases(list, (_, i) => String(looks[i])),
     skillEffect: phases(list, phase => phase.does(number).join('|')),
-    attackDis: of.reach ?? 150,
+    attackDis: of.reach ?? MELEE_REACH,
     mainType: of.aim?.[0] ?? 4,
     mainArg: of.aim?.[1] ?? '0',
     targetType: phases(list, phase => String(phase.to[0])),
@@ -130,7 +137,7 @@ export function skill(id: number, name: string, pic: SkillPicture, about: string
     costAnger: of.kind === 2 ? 1000 : 0,
     fixPosData: '',
     isNotCalcRush: false,
-    skillList: (of.stages ?? (of.kind === 0 ? [0] : NEEDED_STAGES)).map((stage, i) => level(of, i + 1, stage)),
+    skillList: (of.stages ?? (of.kind === 0 ? [0] : NEEDED_STAGES)).map((stage, i) => level({ reach: meleeReach(id), ...of }, i + 1, stage)),
   }
   rows.push(row)
   return row

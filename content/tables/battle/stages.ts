@@ -52,8 +52,8 @@ const CHAPTERS: readonly [map: number, boss: number, says: string, ...monsters: 
   [1004, 1024, '让冬天再长一些吧。',   1018, 1021, 1007],
 ]
 
-const places = ['130,150', '130,400', '270,60', '270,270', '270,470']
-const bossPlace = '200,270'
+const places = ['105,70', '105,540', '195,310', '275,20', '285,580']
+const bossPlace = '170,330'
 const DELAY = 250
 
 /** The first gates are gentler: the leader's taps alone win them, and a team that nobody has raised reaches the first draw. */

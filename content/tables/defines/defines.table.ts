@@ -22,7 +22,7 @@ import { say } from '../texts'
 type Value = string | number | readonly (number | string)[] | readonly (readonly (number | string)[])[]
 
 /** Places of a line-up as the scenes count them, from the front; x and z in hundredths. */
-const PLACES = [[-120, 150], [-120, 400], [-260, 50], [-260, 270], [-260, 480]]
+const PLACES = [[-95, 70], [-95, 540], [-270, 20], [-185, 260], [-270, 480]]
 const PASSES = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_MaoXian, A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.ProgressAward_ZhengTu, A.ProgressAward_Peerless5, A.ProgressAward_Garden, A.ProgressAward_islandwarBaoDian, A.ProgressAward_ZhuangYuan, A.ProgressAward_Awakening]
 
 /** Values by the names of their keys: a list stands for numbers between ",", rows for lists between "|". */
@@ -77,7 +77,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   SelfBattleTeamPos:          PLACES,
   EnemyBattleTeamPos:         PLACES.map(([x, z]) => [-x, z]),
   GateSelfTeamPos:            PLACES,
-  LeaderData:                 [LEADERS[0], LEADERS[1], -390, 270, 5, LEADER_SKILLS[0], -240, 270, 3],
+  LeaderData:                 [LEADERS[0], LEADERS[1], -350, 250, 5, LEADER_SKILLS[0], -240, 270, 3],
   Reserver_Show_Data:         [0, 100121],
   ELF_SKILL_CD:               ELF_SKILLS.slice(0, 5).map((_, i) => [i + 1, 6 + i * 3, 24]),
   VideoBattleSpeed:           [[1, 1], [20, 1.5], [60, 2]],

@@ -17,7 +17,7 @@ import { RoleLife } from './roleLife'
 import { createSkill, createSkillById, elfSkills, templateSkills } from './roleSkills'
 
 /** Milliseconds that a dead fighter lies on the field. */
-const DIE_TIME = 1000
+export const DIE_TIME = 1000
 /** After so long a wave's enemies fight, whether or not they have walked in. */
 const LATE_START_TIME = 1000
 /** The triggers that a buff against passive skills blocks. */

@@ -6,7 +6,7 @@ const FLINCH = 'hit'
 /** Seconds. */
 const FLINCH_FADE = 0.04
 /** Share of white at the blow, and real milliseconds until it is gone. */
-const FLASH = 0.55
+const FLASH = 0.45
 const FLASH_TIME = 140
 
 /** Shows a blow on a figure: it flashes, and flinches unless it is busy. */

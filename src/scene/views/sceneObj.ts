@@ -120,6 +120,11 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
 
   // ---- following the object
 
+  /** What takes the object's rotation and scale. */
+  protected get body(): Node3D | null {
+    return this.model
+  }
+
   protected updateTransform(): void {
     this.onUpdatePosition()
     this.onUpdateRotation()
@@ -135,13 +140,13 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
 
   protected onUpdateRotation(): void {
     const { x, y, z } = this.getRotation()
-    this.model?.setRotation(x, y, z)
+    this.body?.setRotation(x, y, z)
   }
 
   protected onUpdateScale(): void {
     if (!this.model || !this.info) return
     const { x, y, z } = this.info.getTrueScale()
-    this.model.setScale(x, y, z)
+    this.body?.setScale(x, y, z)
     this.model.setLightX(this.getScale().x === 1 ? 1 : -1)
   }
 

@@ -1,4 +1,4 @@
-import type { RoleInfo } from '#battle/fighter/roleInfo'
+import { DIE_TIME, type RoleInfo } from '#battle/fighter/roleInfo'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
 import type { Node3D } from '#engine/3d/index'
@@ -13,6 +13,8 @@ import { SceneWalkObj } from './sceneWalkObj'
 
 const MOUNT_PRIORITY = 2
 const RIDE_NODE = 'slot_ride'
+/** The last milliseconds of a dead fighter on the field, in which it fades away. */
+const FADE_TIME = 250
 
 export interface FighterScene extends ViewScene {
   readonly skillEffectManager: { stopInfo(attackId: number): void }
@@ -73,6 +75,12 @@ export class SceneRoleObj extends SceneWalkObj {
     this.setBattleSpeed(dataHub.battleSpeed[this.scene.type])
     this.playActionByTrigger(S.ACTION_DIE)
     this.dieToClear()
+    managerHub.tickManager.addTick(this.fadeTick, this)
+  }
+
+  private fadeTick(): void {
+    const left = this.info!.dieStartTime + DIE_TIME - this.scene.sceneInfo.battleTimeSec
+    if (left < FADE_TIME) this.setAlpha(Math.max(left / FADE_TIME, 0))
   }
 
   stopAttackAction(): void {
@@ -149,21 +157,31 @@ export class SceneRoleObj extends SceneWalkObj {
     if (!this.model || !rider) return
     this.model.addChild(horse)
     this.model.setRotation(0, 0, 0)
+    this.model.setScale(1, 1, 1)
     ;(horse.find(RIDE_NODE) ?? horse).addChild(rider)
-    this.onUpdateRotation()
+    this.updateTransform()
+    if (this.info?.isWalking) this.playWalk()
   }
 
   private dismount(): void {
     const rider = this.model?.getModel()
     if (rider && this.horse.instance) this.model?.addChild(rider)
     this.horse.release()
-    this.onUpdateRotation()
+    this.updateTransform()
   }
 
-  protected override onUpdateRotation(): void {
-    const { x, y, z } = this.getRotation()
-    const turned = this.horse.instance ?? this.model
-    turned?.setRotation(x, y, z)
+  protected override get body(): Node3D | null {
+    return this.horse.instance ?? this.model
+  }
+
+  override playWalk(): void {
+    super.playWalk()
+    this.horse.instance?.animator?.trigger(S.ACTION_RUN)
+  }
+
+  override playStand(): void {
+    super.playStand()
+    this.horse.instance?.animator?.trigger(S.ACTION_STAND)
   }
 
   // ---- release
@@ -173,6 +191,7 @@ export class SceneRoleObj extends SceneWalkObj {
     this.clearBuffEffects()
     this.clearEffectList()
     this.hitReaction.stop()
+    managerHub.tickManager.removeTick(this.fadeTick, this)
     this.dismount()
     super.clearModel()
     this.wasHidden = this.wasBackToReady = null

@@ -10,9 +10,9 @@ export function shadow(b: Brush, _t: number, color: number): void {
 export function heal(b: Brush, t: number, color: number): void {
   const u = t / 1.1
   if (u >= 1) return
-  b.ground('circle', 0, 0, 2.5, 2.5, t * 1.5, color, 0.95 * Math.sqrt(arch(u)), 0.5)
-  b.ground('glow', 0, 0, 3, 3, 0, color, 0.55 * (1 - u), 1)
-  b.air('column', 0, 1, 1.9, 2.9, 0, color, 0.42 * arch(u), 0.9)
+  b.ground('circle', 0, 0, 2.1, 2.1, t * 1.5, color, 0.8 * Math.sqrt(arch(u)), 0.5)
+  b.ground('glow', 0, 0, 2.6, 2.6, 0, color, 0.3 * (1 - u), 1)
+  b.air('column', 0, 1, 1.5, 2.6, 0, color, 0.2 * arch(u), 0.9)
   for (let i = 0; i < 11; i++) {
     const up = (u * 1.5 + chance(i)) % 1
     const size = 0.44 * arch(up) * (0.6 + 0.6 * chance(i, 4))
@@ -22,18 +22,17 @@ export function heal(b: Brush, t: number, color: number): void {
   }
 }
 
+/** A whole team wears several of these for a long time, so it stays at the feet and leaves the figure clear. */
 export function aura(b: Brush, t: number, color: number): void {
   const closing = (t * 0.9) % 1
-  b.ground('circle', 0, 0, 2.3, 2.3, -t, color, 1, 0.3)
-  b.ground('ring', 0, 0, 2.6 - 1.4 * closing, 2.6 - 1.4 * closing, 0, color, closing, 0.4)
-  b.ground('glow', 0, 0, 2.9, 2.9, 0, color, 0.8, 1)
-  b.air('column', 0, 0.8, 1.7, 2, 0, color, 0.38, 0.8)
-  for (let i = 0; i < 16; i++) {
-    const up = (t * 0.9 + chance(i)) % 1
-    const x = Math.cos(i * 2.4) * 0.78 * (1 - up * 0.25)
+  b.ground('circle', 0, 0, 1.8, 1.8, -t, color, 0.6, 0.2)
+  b.ground('ring', 0, 0, 2.1 - 1.1 * closing, 2.1 - 1.1 * closing, 0, color, 0.45 * arch(closing), 0.3)
+  for (let i = 0; i < 6; i++) {
+    const up = (t * 0.8 + chance(i, color % 97)) % 1
+    const x = Math.cos(i * 2.4 + color) * 0.68
     const strength = arch(up)
-    if (i % 4) b.air('streak', x, 0.1 + up * 1.9, 0.75 * strength, 0.17, Math.PI / 2, color, strength, 0.45)
-    else b.air('sparkle', x, 0.1 + up * 1.9, 0.34 * strength, 0.34 * strength, 0, color, strength, 0.45)
+    if (i % 3) b.air('streak', x, 0.1 + up * 1.1, 0.55 * strength, 0.14, Math.PI / 2, color, 0.8 * strength, 0.3)
+    else b.air('sparkle', x, 0.1 + up * 1.3, 0.3 * strength, 0.3 * strength, 0, color, strength, 0.3)
   }
 }
 
@@ -43,8 +42,8 @@ export function levelUp(b: Brush, t: number, color: number): void {
   const strength = Math.sqrt(arch(u * 1.2))
   b.ground('circle', 0, 0, 2.8, 2.8, t * 2, color, strength, 0.4)
   b.ground('ring', 0, 0, 3.4 * easeOut(u), 3.4 * easeOut(u), 0, 0xffe27a, 1 - u, 0.7)
-  b.air('column', 0, 1.75, 1.7, 4.4, 0, color, 0.62 * strength, 0.85)
-  b.air('column', 0, 1.75, 0.8, 4.6, 0, 0xfff0a0, 0.5 * strength, 1)
+  b.air('column', 0, 1.75, 1.7, 4.4, 0, color, 0.36 * strength, 0.85)
+  b.air('column', 0, 1.75, 0.8, 4.6, 0, 0xfff0a0, 0.2 * strength, 1)
   for (let i = 0; i < 20; i++) {
     const up = (t * 1.1 + chance(i)) % 1
     const size = 0.32 * arch(up)
@@ -55,7 +54,7 @@ export function levelUp(b: Brush, t: number, color: number): void {
 
 export function burn(b: Brush, t: number, color: number): void {
   b.ground('scorch', 0, 0, 2.5, 2.5, 0.4, 0x2a0c14, 0.75, 0)
-  b.ground('glow', 0, 0, 3.4, 3.4, 0, color, 0.85, 1)
+  b.ground('glow', 0, 0, 3.4, 3.4, 0, color, 0.5, 1)
   // From the farthest row to the nearest, so that near flames cover far ones.
   for (let i = 0; i < 15; i++) {
     const z = (i / 14) * 1.7 - 0.85
@@ -79,10 +78,9 @@ export function burn(b: Brush, t: number, color: number): void {
 /** A dome that shimmers, with sparks running up its rim. */
 export function shield(b: Brush, t: number, color: number): void {
   const pulse = 0.5 + 0.5 * Math.sin(t * 4)
-  b.ground('ring', 0, 0, 2.3 + 0.1 * pulse, 2.3 + 0.1 * pulse, 0, color, 0.8, 0.4)
-  b.air('dome', 0, 1.02, 2.3, 2.5, 0, color, 0.6 + 0.15 * pulse, 0.35)
-  for (let i = 0; i < 6; i++) {
-    const up = (t * 0.5 + i / 6) % 1
+  b.air('dome', 0, 1.02, 2.2, 2.5, 0, color, 0.26 + 0.08 * pulse, 0.2)
+  for (let i = 0; i < 2; i++) {
+    const up = (t * 0.5 + i / 2) % 1
     const side = i % 2 ? 1 : -1
     const size = 0.28 * arch(up)
     b.air('sparkle', side * 1.08 * Math.cos(up * 1.4), 0.3 + 1.9 * Math.sin(up * 1.4), size, size, t * 2, 0xffffff, 1, 0.7)

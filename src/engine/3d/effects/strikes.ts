@@ -7,7 +7,7 @@ export function hit(b: Brush, t: number, color: number): void {
   if (u >= 1) return
   const spread = easeOut(u)
   b.air('burst', 0, 0, 0.6 + 1.1 * spread, 0.6 + 1.1 * spread, 0.3, color, 1 - u * u, 0.15)
-  b.air('glow', 0, 0, 2.4 * (1 - u * 0.4), 2.4 * (1 - u * 0.4), 0, color, 0.6 * (1 - u), 0.8)
+  b.air('glow', 0, 0, 2.4 * (1 - u * 0.4), 2.4 * (1 - u * 0.4), 0, color, 0.35 * (1 - u), 0.8)
   b.air('ring', 0, 0, 0.4 + 2.2 * spread, 0.4 + 2.2 * spread, 0, color, 0.9 * (1 - u), 0.7)
   for (let i = 0; i < 12; i++) {
     const angle = (i / 12) * ROUND + chance(i) * 0.5
@@ -56,7 +56,7 @@ export function slam(b: Brush, t: number, color: number): void {
   const spread = easeOut(u)
   b.ground('scorch', 0, 0, 3.4, 3.4, 1, 0x2a1420, 0.8 * (1 - u * u), 0)
   b.ground('ring', 0, 0, 1 + 3.8 * spread, 1 + 3.8 * spread, 0, 0xffd890, 1 - u, 0.5)
-  b.ground('glow', 0, 0, 3.8, 3.8, 0, color, 0.8 * (1 - u), 1)
+  b.ground('glow', 0, 0, 3.8, 3.8, 0, color, 0.45 * (1 - u), 1)
   puffs(b, t, 0xd8c49a, 11, 1.45)
   for (let i = 0; i < 10; i++) {
     const angle = (i / 9 - 0.5) * 2.6 + chance(i, 4) * 0.5

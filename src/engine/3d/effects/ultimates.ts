@@ -9,7 +9,7 @@ export function surge(b: Brush, t: number, color: number): void {
   const strength = clamp(u * 8) * clamp((1 - u) * 3)
   const wide = 2 + 2.4 * easeOut(clamp(u * 2.5))
   b.ground('disc', 0, 0, wide * 1.25, wide * 1.25, 0, 0x1c1438, 0.4 * strength, 0)
-  b.ground('glow', 0, 0, wide * 1.1, wide * 1.1, 0, color, 0.7 * strength, 1)
+  b.ground('glow', 0, 0, wide * 1.1, wide * 1.1, 0, color, 0.4 * strength, 1)
   b.ground('circle', 0, 0, wide, wide, t * 2.5, color, strength, 0.35)
   b.ground('swirl', 0, 0, wide * 0.7, wide * 0.7, -t * 7, color, 0.7 * strength, 0.5)
   const gathered = t / 0.45
@@ -46,7 +46,7 @@ export function downpour(b: Brush, t: number, color: number): void {
     const x = (chance(i, 2) - 0.5) * 4
     const z = (chance(i, 3) - 0.5) * 6
     const left = 1 - fallen
-    if (left > 0) b.air('streak', x - left * 2.6, left * 7 - z * 0.42 + 0.6, 2.2, 0.36, -1.215, color, clamp(fallen * 4), 0.4)
+    if (left > 0) b.air('streak', x - left * 2.6, left * 7 - z * 0.42 + 0.6, 2.4, 0.6, -1.215, color, clamp(fallen * 4), 0.4)
     else b.ground('ring', x, z, 0.5 - left * 3.5, 0.5 - left * 3.5, 0, color, 1 + left * 2.5, 0.5)
   }
 }

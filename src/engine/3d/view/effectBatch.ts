@@ -16,6 +16,9 @@ export interface SpriteSheet {
 /** How much a circle on the ground is squashed by the camera's tilt of 25 degrees. */
 const SQUASH = 0.4226
 
+/** How much of a sprite's `add` is applied. Purely added light turns white where effects overlap, and on pale ground. */
+const GLOW = 0.45
+
 const PAINTED = new Set<EffectSprite>(['coin', 'coinEdge', 'arrow', 'stone'] satisfies EffectSprite[])
 
 /** All effects that one camera sees, in two draw calls: beneath the figures and in front of them. */
@@ -123,7 +126,7 @@ export class EffectBatch implements Easel {
       turn * side,
       color,
       Math.min(alpha, 1) * this.#alpha,
-      add,
+      add * GLOW,
       part,
       PAINTED.has(sprite),
     )
