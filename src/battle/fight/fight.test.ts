@@ -98,6 +98,8 @@ describe('sample heroes', () => {
         own: sampleTeam(team(first), elves().slice(0, 3)),
         enemy: sampleTeam(team(first + 6)),
         seed: first,
+        // Two teams of tanks need longer than a real fight may last.
+        timeLimit: 300_000,
       })
       while (!fight.isOver()) {
         fight.step()

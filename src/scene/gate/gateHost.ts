@@ -1,3 +1,4 @@
+import { LeaderObjId } from '#battle/field/objectIds'
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import { StageHost } from '#battle/stage/stageHost'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
@@ -120,10 +121,13 @@ export class GateHost extends StageHost {
     this.scene.mapManager.startMoveMap(this.scene.type)
     dataHub.selfPlayerInfo.updateGateWave(wavePlace, coins)
     this.scene.dropController?.mapMove(true)
+    // The leader keeps its place, but its mount has to keep up with the ground.
+    this.scene.objController.getObj(LeaderObjId)?.playWalk()
   }
 
   override scrollEnded(): void {
     this.scene.mapManager.stopMoveMap()
+    this.scene.objController.getObj(LeaderObjId)?.playStand()
   }
 
   override moveEnded(): void {
