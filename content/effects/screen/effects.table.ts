@@ -1,5 +1,5 @@
 import { QUALITIES } from '../../paint/theme'
-import { blast, burst, button, cell, coins, core, finger, flight, hearts, league, potion, prize, type Recipe, sweep, tap, wake } from './recipes.table'
+import { blast, burst, button, cell, coins, core, finger, flight, hearts, league, orbit, potion, prize, type Recipe, sweep, tap, wake } from './recipes.table'
 
 const [WHITE, GOLD, GREEN, BLUE, VIOLET, RED, PINK] = ['#fff2b0', '#ffb522', '#4fd84a', '#38a8ff', '#a860ff', '#ff5a3a', '#ff5ab0']
 const quality = (i: number) => QUALITIES[i][1]
@@ -47,8 +47,8 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   500096: prize(VIOLET, 200),
   500097: prize(GOLD, 200),
   500035: prize(GOLD, 56),
-  510005: prize(GOLD, 64),
-  510006: prize(VIOLET, 64),
+  510005: orbit(GOLD, 31, -9),
+  510006: orbit(VIOLET, 31, -9),
 
   // something grew, came or was put in its place
   500009: burst(GOLD, 110),

@@ -89,6 +89,14 @@ export const button = (w: number, h: number, colour = '#ffb522'): Recipe => loop
   { picture: 'sparkle', size: 22, x: -w / 2 + 14, y: h / 2 - 10,  alpha: again(0.7, TWINKLES) },
 ])
 
+/** Lights circle the rim of a round icon and leave its picture clear. */
+export const orbit = (colour: string, radius: number, y = 0): Recipe => loop(2000, several(6, i => {
+  const angle = (step: number) => (step / 16 + Math.floor(i / 3) / 2 - (i % 3) / 22) * Math.PI * 2
+  const way = (at: (step: number) => number): Keys => Array.from({ length: 17 }, (_, step) => [step / 16, at(step)] as const)
+  const moves = { moveX: way(step => Math.cos(angle(step)) * radius), moveY: way(step => y + Math.sin(angle(step)) * radius) }
+  return i % 3 ? { picture: 'glow', size: 30 - (i % 3) * 6, colour, ...moves } : { picture: 'sparkle', size: 30, add: true, ...moves }
+}))
+
 /** Rays turn behind something that waits to be opened. */
 export const prize = (colour = '#ffb522', size = 110): Recipe => loop(2400, [
   { picture: 'glow', size: size * 1.25, colour, alpha: BREATHES },

@@ -46,6 +46,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['mountsActPanel', '坐骑活动', 50],      ['wingActPanel', '羽翼活动', 65],        ['elfActPanel', '精灵活动', 75],          ['accumulatedTreasurePanel', '聚宝盆', 30],
   ['xuanZhuangTeMaiRoleShapeTabView', '时装特卖', 35], ['xuanZhuangTeMaiRoleMountTabView', '坐骑特卖', 50], ['xuanZhuangTeMaiRoleWingTabView', '羽翼特卖', 65], ['xuanZhuangTeMaiRoleJingLingTabView', '精灵特卖', 75], ['xuanZhuangTeMaiRoleBulletTabView', '弹道特卖', 35],
   ['zhengBaActivityBasePanel', '争霸活动', 110, 7], ['farmActivityBasePanel', '庄园活动', 90, 5], ['chosenEmperorPanel', '天选之王', 40, 3], ['shuangziActivityPanel', '双子好礼', 30],
+  ['boxRankAwardPanel', '开服冲榜', 18], ['gemRankAwardPanel', '宝石冲榜', 45], ['handBookRushRankPanel', '图鉴冲榜', 12], ['advancePrisonRushRankPanel', '迷宫冲榜', 28],
   ['mountRankAwardPanel', '坐骑冲榜', 50], ['wingRankAwardPanel', '羽翼冲榜', 65],  ['elfRankAwardPanel', '精灵冲榜', 75],    ['gardenActivityGiftPanel', '花园礼包', 55], ['gardenMonthlyCardPanel', '花园月卡', 55], ['gardenActivityBaoDianPanel', '花园宝典', 55],
 ]
 

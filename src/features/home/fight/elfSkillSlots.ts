@@ -28,7 +28,7 @@ export class ElfSkillSlots {
     for (const [i, slot] of this.slots.entries()) {
       const isTaken = i < this.count
       const elf = isTaken ? elfTemplateList.getTemp(elfIds[i]) : null
-      const skill = elf && skillTemplateList.getInfo(Math.floor(elf.skillId / 100))
+      const skill = elf && skillTemplateList.getSkill(elf.skillGruopId)
       slot.setIcon(skill?.sheet_pic, skill && `fang${skill.pic}`)
       slot.setJiahao(!isTaken)
       slot.setSelected(isTaken && i === 0)

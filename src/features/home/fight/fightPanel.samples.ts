@@ -4,6 +4,13 @@ export default [
   { panel: 'fightPanel', restMs: 5000 },
   { panel: 'fightPanel', name: 'new', account: 'new', restMs: 5000 },
   { panel: 'fightPanel', name: 'full', prepare: hand => hand.command('idle', { hours: 99 }), act: hand => hand.command('news') },
+  {
+    panel: 'fightPanel',
+    name: 'reserves',
+    once: true,
+    prepare: hand => hand.command('awaken'),
+    act: hand => hand.tap('top/yubeiLayer/change'),
+  },
   { panel: 'fightPanel', name: 'features', act: hand => hand.tap('iconGroup1/ZDJMTBYDshensuo') },
   { panel: 'fightPanel', name: 'offers', act: hand => hand.tap('iconGroup2/ZDJMTBYDshensuo') },
 ] satisfies Sample[]

@@ -59,7 +59,7 @@ export class MainMenu extends BasePanel<View> {
     dataHub.isMainMenuInit = true
     if (!dataHub.isNeedOpenPanelWhenLogin) return
     dataHub.isNeedOpenPanelWhenLogin = false
-    // A frame later: the fight view is still to come, and opening a main view closes all panels.
+    // A frame later: the menu has no parent yet, and would come to lie over a greeting that opens at once.
     this.startFrameTimer(1, () => managerHub.uiManager.openLoginOpenPanel())
   }
 

@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest'
+import { EventType } from '#config/eventType.table'
+import { now } from '#core/time/systemDateInfo'
+import type { Node2D } from '#engine'
+import { ChosenEmperorNoticeMessage, ChosenEmperorOpenMessage } from '#features/ladders/emperor/messages'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import type { FightPanel } from '../fight/fightPanel'
+import { iconTimeText } from './iconCountdown'
+import { iconCountdowns } from './iconCountdowns.table'
+import { IconId } from './iconId.table'
+
+const hud = () => managerHub.uiManager.getCurMainView() as FightPanel
+const cornerOf = (icon: Node2D) => [icon.x - icon.width / 2, icon.y - icon.height / 2]
+const BAG = `iconGroup1/icon${IconId.bag}`
+
+test('a folded group opens on a tap, leads to the bag and folds again', async () => {
+  const client = await screenClient()
+  const iconsOf = (group: string) => client.node(group).children.filter(node => node.name.startsWith('icon') && node.visible)
+  expect([iconsOf('iconGroup1').length, iconsOf('iconGroup2').length]).toEqual([0, 1])
+  expect(cornerOf(client.node(BAG))).toEqual([13, 455])
+
+  await client.tap('iconGroup1/ZDJMTBYDshensuo')
+  await client.until(() => client.node('iconGroup1/ZDJMTBYDsuo').rotation === 45)
+  await client.tap(BAG)
+  await client.shown('bagPanel')
+  await client.closeAll()
+  await client.tap('iconGroup1/ZDJMTBYDshensuo')
+  await client.until(() => iconsOf('iconGroup1').length === 0)
+  expect(client.node('iconGroup1/bg').height).toBe(90)
+
+  // The guide's finger needs the icon at once, also after the player has folded it away.
+  const step = { type: configHub.guideTemplateList.NEWLY_DIALOG, finger: true, link_iconid: IconId.bag }
+  Object.assign(managerHub.newlyGuideManager, { getGuideTemp: () => step })
+  expect(hud().getGuideNode()?.component).toBe(client.node(BAG))
+  expect(client.isShown(BAG)).toBe(true)
+  expect(cornerOf(client.node(BAG))).toEqual([13, 287])
+})
+
+test('of the two hanging groups only one is open', async () => {
+  await screenClient()
+  const [four, five] = [4, 5].map(index => hud().getIconGroupView(index)!)
+  four.iconGroupClick()
+  five.iconGroupClick()
+  expect([four.getIsShowIcon(), five.getIsShowIcon()]).toEqual([false, true])
+})
+
+test('icons come with the gates that open their systems, and the row stays centred', async () => {
+  const client = await screenClient({ account: 'new' })
+  const shop = `iconGroup0/icon${IconId.shop}`
+  expect(client.isShown(shop)).toBe(false)
+  await client.command('gate', { gate: 10 })
+  expect(client.isShown(shop)).toBe(true)
+  expect(client.node('iconGroup0')).toMatchObject({ width: 232, x: 244 })
+})
+
+test('a review build on iOS hides the offers and the first race, whatever their tests say', async () => {
+  await screenClient()
+  const shown = () => [IconId.welfare, IconId.kaifuRank, IconId.bag].map(id => dataHub.iconInfo.getItem(id)!.isCanShow())
+  expect(shown()).toEqual([true, true, true])
+  Object.assign(configHub.gameConfig, { isShenhe: true, isIos: () => true })
+  expect(shown()).toEqual([false, false, true])
+})
+
+test('an icon counts down, and at the end leaves or keeps its last word', async () => {
+  const client = await screenClient()
+  expect([90_000, 86_400, 3661].map(iconTimeText)).toEqual(['1天1小时', '24:00:00', '01:01:01'])
+  dataHub.farmInfo.updateOpenTime(now() + 3)
+  const [{ id }] = configHub.txohTemplateList.getAll()
+  await client.push(ChosenEmperorOpenMessage, { id, isOpen: true, endTime: now() + 3 })
+  const [farm, emperor] = [IconId.farm, IconId.chosenEmperor].map(icon => `top/iconGroup6/icon${icon}`)
+  await client.until(() => client.text(emperor) === '00:00:02' && client.text(farm) === '00:00:02')
+  await client.until(() => client.text(emperor) === '已结束' && !client.isShown(farm))
+
+  await client.push(ChosenEmperorNoticeMessage, { isOpenAward: true })
+  expect(client.isShown('ohMaxAwardIcon')).toBe(true)
+  await client.push(ChosenEmperorOpenMessage, { id, isOpen: false, endTime: 0 })
+  expect([client.isShown(emperor), client.isShown('ohMaxAwardIcon')]).toEqual([false, false])
+})
+
+test('the farm icon counts to the end of its phase, and bobs a bubble while the farm is attacked', async () => {
+  const client = await screenClient()
+  const { farmInfo } = dataHub
+  const source = iconCountdowns[IconId.farm]!
+  const phases = [
+    [70, 0, false],
+    [60, 10, false],
+    [50, 12, true],
+    [1, 1, true],
+    [5, 3, false],
+  ] as const
+  for (const [hoursToEnd, hoursLeft, isRed] of phases) {
+    farmInfo.updateOpenTime(now() + hoursToEnd * 3600)
+    expect([source.seconds(), source.isRed!()]).toEqual([hoursLeft * 3600, isRed])
+  }
+  for (const attacked of [7, 0]) {
+    farmInfo.beAttackerFarmId = attacked
+    farmInfo.event(EventType.Farm_Icon_Alert)
+    expect(client.isShown(`top/iconGroup6/icon${IconId.farm}/farmQipao`)).toBe(attacked !== 0)
+  }
+})
