@@ -102,6 +102,9 @@ test('the glow goes from elf to elf, and an awakened player changes to his reser
   const glowing = () => [0, 1, 2, 3, 4].filter(cell => findNode(`${slot(cell)}/effectObj2D`))
   expect([2, 3].map(cell => client.isShown(`${slot(cell)}/icon`))).toEqual([true, false])
   expect(client.isShown('top/yubeiLayer/change')).toBe(false)
+  await client.until(() => gateScene().sceneInfo.isBattleFighting)
+  // The real fight stands still.
+  dataHub.battleSpeed[1] = 0
   for (const [isElfIndex, next] of [1, 2, 0].entries()) {
     game.event(E.Elf_Skill_Use_Main, { isElfIndex })
     expect(glowing()).toContain(isElfIndex)
@@ -109,6 +112,7 @@ test('the glow goes from elf to elf, and an awakened player changes to his reser
     expect(glowing()).toEqual([next])
   }
 
+  dataHub.battleSpeed[1] = 1
   await client.command('awaken')
   await client.closeAll()
   await client.tap('top/yubeiLayer/change')
@@ -136,11 +140,12 @@ test('the mask of a skill slot shrinks before the cast, and only while its scene
   await client.run(1000)
   expect(mask.height).toBe(142)
   vi.spyOn(scene, 'isBattleFighting', 'get').mockReturnValue(true)
-  await client.run(1000)
+  dataHub.battleSpeed[2] = 2
+  await client.run(500)
   expect(mask.height).toBeCloseTo(31, -0.7)
-  await client.run(3000)
+  await client.run(1500)
   expect(mask.height).toBe(0)
-  await client.run(600)
+  await client.run(300)
   expect(mask.height).toBe(142)
   slot.setCondition(null)
   expect(mask.destroyed).toBe(true)
