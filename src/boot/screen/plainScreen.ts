@@ -29,7 +29,7 @@ export function plainScreen(): Screen {
     // The parts that are still to come do nothing.
     ...silentScreen(),
     visible: true,
-    hasMainViews: 'MainMenu' in panelModules && 'FightPanel' in panelModules,
+    hasMainViews: true,
     scene2d: root,
     uiManager,
     tCreator: new TCreator(),

@@ -1,6 +1,6 @@
 import {
-  box, btn, coin, frames, INK, img, itemPlace, linear, list, medalBody, object, path, picture, pictures, rich, rowsOf, series, stroke,
-  surface, txt, view,
+  box, btn, coin, frames, INK, img, itemPlace, linear, list, medalBody, object, path, picture, pictures, rect, rich, rowsOf,
+  series, stroke, surface, txt, view,
 } from '#view'
 
 /** Letters of the gate's number, gold on brown. */
@@ -14,7 +14,9 @@ const letter = (text: string, w: number, baseline: number) =>
   })
 
 /** Opaque, since an open group lies over the task bar and the chat. */
-const drawer = surface.plate(18, 0.97)
+const drawer = picture(48, 48, () =>
+  rect(1.5, 1.5, 45, 45, 17, '#5b3520', stroke(INK, 3)) + rect(4, 4, 40, 40, 14.5, 'none', stroke('#e0a04a', 2)),
+  { slice: [22, 22, 22, 22] })
 const fold = picture(56, 58, () => surface.slab(2, 2, 52, 53, 18, ['#ffe9a8', '#e0a04a', '#8a5228'], { lip: 5 }))
 const arrow = picture(32, 32, () =>
   path('M16 5 V27 M5 16 H27', 'none', stroke(INK, 10)) + path('M16 5 V27 M5 16 H27', 'none', stroke('#fff8e0', 5)))

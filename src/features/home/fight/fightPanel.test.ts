@@ -7,6 +7,7 @@ import { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import { ChannelType } from '#features/social/chat/channelType'
 import { ChatLinesMessage } from '#features/social/chat/messages'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { UpBattleType } from '#state/upBattleType.table'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { isBossGate } from './gateDisplay'
 import { SkillCdGrid } from './skillCdGrid'
@@ -117,7 +118,10 @@ test('the glow goes from elf to elf, and an awakened player changes to his reser
   await client.closeAll()
   await client.tap('top/yubeiLayer/change')
   expect([client.text('top/yubeiLayer/label'), client.isShown(slot(0))]).toEqual(['替补', false])
-  const reserve = dataHub.heroInfoList.getHeroItemInfo(dataHub.heroInfoList.getBattleHeroMapByType().get(6)!)!
+  const team = new Map(dataHub.heroInfoList.getBattleHeroMapByType())
+  const [heroId, reserve] = [...dataHub.heroInfoList.getHeroInfoMap()].find(([id]) => ![...team.values()].includes(id))!
+  managerHub.commonMessageSender.sendHeroBattle(UpBattleType.MainLine, team.set(6, heroId))
+  await client.run()
   const isGray = () => client.node('top/yubeiLayer/cell0/#0/icon').gray
   game.event(E.Battle_Obj_Dead, reserve.templateInfo!.id)
   dataHub.selfPlayerInfo.event(E.Gate_Update, true)
@@ -126,6 +130,20 @@ test('the glow goes from elf to elf, and an awakened player changes to his reser
   expect(isGray()).toBe(false)
   await client.tap('top/yubeiLayer/cell4')
   expect(client.texts()).toContain('前往编队界面进行解锁')
+})
+
+test('after a lost connection the HUD comes back and follows the new data', async () => {
+  const client = await screenClient()
+  const icons = () => client.node('top/iconGroup6').childCount
+  const before = icons()
+  await client.tap('mainMenu:down/icon3')
+  await client.command('drop')
+  await client.until(() => client.panels[0] === 'fightPanel', 'the new log-in', 30_000)
+  await client.run(1500)
+  expect([icons(), client.texts('down/chatList').length, gateScene().sceneInfo.showState]).toEqual([before, 2, true])
+  expect(client.text('down/dialogBtn')).toMatch(/^05:00:\d\d$/)
+  await client.command('gate', { gate: 320 })
+  expect(shownGate(client)).toBe('321')
 })
 
 test('the mask of a skill slot shrinks before the cast, and only while its scene fights', async () => {
