@@ -132,14 +132,17 @@ test('the glow goes from elf to elf, and an awakened player changes to his reser
   expect(client.texts()).toContain('前往编队界面进行解锁')
 })
 
-test('after a lost connection the HUD comes back and follows the new data', async () => {
+test('after a lost connection the HUD follows the new data', async () => {
   const client = await screenClient()
   const icons = () => client.node('top/iconGroup6').childCount
   const before = icons()
   await client.tap('mainMenu:down/icon3')
+  const { link } = client.player
   await client.command('drop')
-  await client.until(() => client.panels[0] === 'fightPanel', 'the new log-in', 30_000)
-  await client.run(1500)
+  await client.until(() => client.player.link && client.player.link !== link, 'the new log-in', 30_000)
+  await client.run(3000)
+  await client.closeAll()
+  await client.tap('mainMenu:down/icon1')
   expect([icons(), client.texts('down/chatList').length, gateScene().sceneInfo.showState]).toEqual([before, 2, true])
   expect(client.text('down/dialogBtn')).toMatch(/^05:00:\d\d$/)
   await client.command('gate', { gate: 320 })

@@ -44,7 +44,7 @@ export class IdleEntry extends HudPart {
     cat.setResId(CAT)
     for (const coin of this.coins) coin.alpha = 0
     for (const entry of [hookEnter, this.button]) entry.addTouchCallBack(this.onTap, this)
-    this.button.setReddot(false, 108, 100)
+    this.button.setReddot(false, 108, 28)
     this.updateDialogLabel()
 
     this.listen(dataHub.onHookInfo, [E.OnHook_AwardState, E.OnHook_Info], this.updateMaxHookAward)
