@@ -102,7 +102,7 @@ export default view('fightMenu',
         rowsOf('fightMenu', 'chatItem', [
           {},
           { label: '<font color=#2677a1>【公会】</font><font color=#8c3e27>铁匠老王</font>：<font color=#876145>今晚八点公会首领</font>' }],
-          { gap: [0, 1] })).at(180, 148),
+          { gap: [0, 1] })).at(180, 148).allow('overlap', 'the offers unfold over it on a solid ground'),
       img('', picture(46, 42, () => object('conversation', 'sky', 2, 0, 42))).as('chat').at(641, 162),
       img('chatBg2', 'toumingtuceng', 520, 76).at(172, 146),
       box('jinbilayer', 166, 96,
