@@ -6,7 +6,7 @@ import { configHub } from '#hubs'
 import { PlayerPvpRequest } from '#net/messages'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
-import { refuse } from '../../game/refuse'
+import { refuse } from '../../game/refusal'
 import { profile } from '../profile/player'
 import { neighboursOf } from '../social/neighbours'
 import { detailOf, type FightOrder, fightAndRecord, findReplay, replaysOf, rigFights, sendReplay } from './fights'
@@ -19,7 +19,7 @@ const MOST_DETAILS = 10
 
 function sendDetails(player: Player, type: number, gateId: number, videoIds: readonly number[]): void {
   const found = videoIds.slice(-MOST_DETAILS).flatMap(id => findReplay(player, id) ?? [])
-  if (found.length === 0) refuse(player, EXPIRED)
+  if (found.length === 0) refuse(EXPIRED)
   const fights = found.map((replay, index) => detailOf(replay, runFight(replay), index + 1))
   player.send(M.BattleResultDetailMessage, { type, gateId, fights })
 }
@@ -41,8 +41,8 @@ function duel(player: Player, playerId: number, serverId: number): void {
   const other = player.server.byId(playerId)
   const neighbour = neighboursOf(home).find(({ id }) => id === playerId)
   const enemy = other ? playerSide(other) : neighbour && neighbourSide(neighbour)
-  if (!enemy || other === player) refuse(player, '无法与该玩家切磋')
-  else fightAndRecord(player, { type: V.Video_Type99, own: playerSide(player), enemy })
+  if (!enemy || other === player) refuse('无法与该玩家切磋')
+  fightAndRecord(player, { type: V.Video_Type99, own: playerSide(player), enemy })
 }
 
 // Samples of every type, for developers
@@ -103,11 +103,9 @@ function playSample(player: Player, type: number, isWin: boolean) {
 /** Stored replays with their statistics, and duels. */
 export const replays: Feature = {
   requests: [
-    on(M.BattleVideoStartRequest, (player, { videoId }) => {
-      const replay = findReplay(player, videoId)
-      if (replay) sendReplay(player, replay, false)
-      else refuse(player, EXPIRED)
-    }),
+    on(M.BattleVideoStartRequest, (player, { videoId }) =>
+      sendReplay(player, findReplay(player, videoId) ?? refuse(EXPIRED), false),
+    ),
     on(M.BattleResultDetailRequest, (player, { type, gateId, videoIds }) => sendDetails(player, type, gateId, videoIds)),
     on(M.BattleVideoLogRequest, (player, { type, gateId }) =>
       player.send(M.BattleVideoLogMessage, { type, gateId, entries: logOf(player, type, gateId) }),

@@ -113,6 +113,26 @@ test('a skip opens one result screen in every phase, and a stored replay plays a
   await skipOpensResult(4)
 }, 60_000)
 
+test('the fail screen opens the statistics and plays the fight again, twice over', async () => {
+  const { client, player, fighter, finish, timesOpened } = await replayClient()
+  await client.command('replay', { type: V.Video_Type4, win: false })
+  player.exitBattle()
+  await client.shown('failStateReplayPanel')
+  await client.run(1000)
+  await client.tap('statBtn')
+  await client.shown('fightResultDataPanel')
+  managerHub.uiManager.closePanel(P.fightResultDataPanel)
+  dataHub.updateBattleSpeed(SceneType.replay, 3)
+  for (const times of [2, 3]) {
+    await client.run(1000)
+    await client.tap('rePlayBtn')
+    expect([client.isOpen('videoFightPanel'), fighter(1)?.getIsDead()]).toEqual([true, false])
+    await finish()
+    await client.shown('failStateReplayPanel')
+    expect(timesOpened(P.failStateReplayPanel)).toBe(times)
+  }
+}, 60_000)
+
 test('the command plays each of the 16 types won and lost', async () => {
   const { client, player, reach } = await replayClient()
   vi.spyOn(managerHub.uiManager, 'showPanel').mockImplementation(() => undefined as never)
