@@ -1,11 +1,15 @@
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import type { SkillItem } from '#battle/skill/skillItem'
+import type { Account } from '#boot/dev/sample'
 import { dataHub, managerHub } from '#hubs'
 import type { SteppedClient } from '#testing/screen/steppedClient'
 
 interface Strip {
   /** The last gate passed. */
   gate: number
+  account?: Account
+  /** Films a replay of this type in place of the stage. */
+  replay?: number
   /** Milliseconds between two frames. */
   step: number
   /** The strip begins with the first such use of a skill, */
@@ -43,18 +47,22 @@ export const STRIPS: Record<string, Strip> = {
   },
   heal: { gate: HARD_GATE, step: 180, use: (user, _, target) => isHero(user) && !!target && target !== user && !target.isEnemy },
   death: { gate: HARD_GATE, step: 160, when: fighters => fighters.some(one => one.getIsDead()) },
+  first: { gate: 3, account: 'new', step: 400, when: () => true },
+  replay: { gate: BOSS_GATE, replay: 1, step: 700, use: () => true },
   walk: { gate: BOSS_GATE, step: 450, when: isLast },
   boss: { gate: BOSS_GATE, step: 250, when: fighters => fighters.some(one => one.template?.isBoss && one.isWalking) },
 }
 
 /** Lets the stage run up to the strip's moment and takes its frames. */
 export async function film(client: SteppedClient, strip: Strip, picture: () => string): Promise<string[]> {
-  const { sceneInfo, gateController } = managerHub.moduleControllers.gateSceneController!
+  const { gateSceneController, battleSceneController } = managerHub.moduleControllers
+  const { sceneInfo } = (strip.replay ? battleSceneController : gateSceneController)!
   const { observer, sceneObjList } = sceneInfo
   await client.command('gate', { gate: strip.gate })
   await client.closeAll()
   dataHub.battleSpeed.fill(1)
-  gateController.startInitByChapter()
+  gateSceneController!.gateController.startInitByChapter()
+  if (strip.replay) await client.command('replay', { type: strip.replay })
   await client.until(() => sceneInfo.isBattleFighting, 'the fight', PATIENCE_MS)
   for (const hero of sceneObjList.getSide(false)) strip.prepare?.(hero)
 
