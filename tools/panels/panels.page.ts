@@ -78,7 +78,10 @@ const page: PanelsPage = {
 
   async film(name, height) {
     const [screen, tables] = await ready
-    const client = new SteppedClient({ loader, tables: new Uint8Array(tables), pause, loadCode: pause }, { account: STRIPS[name].account, height })
+    const client = new SteppedClient(
+      { loader, tables: new Uint8Array(tables), pause, loadCode: pause },
+      { account: STRIPS[name].account, height },
+    )
     try {
       return await film(await client.start(), STRIPS[name], () => {
         graphics.paints = true

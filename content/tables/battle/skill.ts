@@ -67,6 +67,8 @@ export interface Design {
 
 /** Two who set out for each other both walk all the way, so a shorter reach has the front rows stand in one another. */
 const MELEE_REACH = 185
+/** A fighter from another row steps beside the target, within this depth of it: from below it would hide the target. */
+const MELEE_BAND = '2,70,120'
 /** Tanks, warriors and assassins stop at different distances, so that they do not share a spot before the same enemy. */
 const REACH_OF_CAREER: Record<number, number> = { 1: 160, 2: 180, 6: 235 }
 /** The id of a hero's skill is its role with one digit behind it. */
@@ -135,7 +137,7 @@ export function skill(id: number, name: string, pic: SkillPicture, about: string
     activeType: of.passive === undefined ? 0 : 1,
     priority: of.whileWalkingIn ? 99 : (of.priority ?? (of.kind === 0 ? 1 : 10)),
     costAnger: of.kind === 2 ? 1000 : 0,
-    fixPosData: '',
+    fixPosData: of.reach === undefined && of.passive === undefined ? MELEE_BAND : '',
     isNotCalcRush: false,
     skillList: (of.stages ?? (of.kind === 0 ? [0] : NEEDED_STAGES)).map((stage, i) => level({ reach: meleeReach(id), ...of }, i + 1, stage)),
   }
