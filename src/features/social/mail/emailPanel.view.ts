@@ -6,8 +6,8 @@ const emailItem = btn('', 644, 140,
   img('openIcon', medal('scroll-unfurled', 'paper', 'wood', 96)).at(18, 20).hide(),
   txt('titleLabel', '', 'name', 330, 'left').at(132, 14),
   txt('sendLabel', '', 'small', 150, 'right').right(24).top(16),
-  rich('descLabel', '', 380, 'small', 27).at(132, 57).hide(),
-  strip('itemList', 380, 70).cells({ zoom: 0.46, gap: [6, 0] }).at(130, 56),
+  rich('descLabel', '', 350, 'small', 27).at(132, 57).hide(),
+  strip('itemList', 356, 70).cells({ zoom: 0.45, gap: [6, 0] }).at(130, 56).through(),
   txt('timeLabel', '', 'good', 150, 'right').font({ size: 19 }).right(24).bottom(16),
   box('haveGotPart', 110, 40,
     img('stamp', 'flag', 96, 34),
@@ -16,7 +16,7 @@ const emailItem = btn('', 644, 140,
   dot(-6, -8))
 
 const waiting = (titleLabel: string, sendLabel: string, timeLabel: string, gifts: Shown[]) =>
-  ({ titleLabel, sendLabel, timeLabel, itemList: { fill: items(gifts, { zoom: 0.46, gap: [6, 0] }) } })
+  ({ titleLabel, sendLabel, timeLabel, itemList: { fill: items(gifts, { zoom: 0.45, gap: [6, 0] }) } })
 const read = (titleLabel: string, sendLabel: string, timeLabel: string, text: string, taken = false) => ({
   titleLabel,
   sendLabel,
@@ -51,5 +51,5 @@ export default view('emailPanel',
     txt('downLabel', '', 'hud', 300).at(210, 1130).hide(),
     foot(
       button('onekeyDelBtn', 'blue', '一键删除', 200).right(270),
-      button('onekeyGetBtn', 'green', '一键领取', 230).right(24))),
+      button('onekeyGetBtn', 'yellow', '一键领取', 230).right(24))),
   { rows: { emailItem } })

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest'
+import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import { EmailBatchRequest } from './messages'
+
+const dot = () => managerHub.redDotManager.getPopCountById(RedDot.email)
+const clubMoney = () => dataHub.itemInfoList.getItemInfoByTempId(ItemId.MONEY_ITEMID_CLUB)?.count ?? 0
+
+test('a mail is read and claimed, then all are claimed and deleted', async () => {
+  const client = await screenClient()
+  await client.open('emailPanel')
+  const titles = () => dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)
+  expect(titles()).toEqual(['维护补偿', '丰收节的礼物', '公会的谢礼', '版本更新说明', '七日同行礼', '欢迎来到晨曦大陆'])
+  expect(dot()).toBe(1)
+
+  const before = clubMoney()
+  await client.tap('emailList/#2/bg')
+  expect([client.text('subjectLabel'), client.isShown('awardPart/stamp')]).toEqual(['公会的谢礼', false])
+  await client.tap('getBtn')
+  expect([client.panels[0], clubMoney()]).toEqual(['getItemPanel', before + 600])
+  managerHub.uiManager.closePanel(PanelId.getItemPanel)
+  await client.run()
+  expect([client.text('getBtn/label'), client.isShown('awardPart/stamp')]).toEqual(['确定', true])
+  await client.tap('getBtn')
+  expect([client.panels[0], titles().indexOf('公会的谢礼')]).toEqual(['emailPanel', 3])
+
+  await client.tap('onekeyGetBtn')
+  await client.closeAll()
+  await client.open('emailPanel')
+  expect([titles()[0], dot()]).toEqual(['版本更新说明', 1])
+  await client.tap('emailList/#0/bg')
+  await client.tap('getBtn')
+  expect(dot()).toBe(0)
+  await client.tap('onekeyDelBtn')
+  await client.tap('=确定')
+  expect([titles(), client.isShown('noEmailBg')]).toEqual([[], true])
+
+  // An empty mailbox asks the server for nothing.
+  await client.tap('onekeyGetBtn')
+  await client.tap('onekeyDelBtn')
+  expect(client.game.script.received(EmailBatchRequest)).toEqual([{ kind: 1 }, { kind: 2 }])
+  await client.command('mail')
+  expect([client.cells('emailList').length, client.isShown('noEmailBg'), dot()]).toEqual([1, false, 1])
+})
