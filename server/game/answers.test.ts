@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
+import { MissionMessage } from '#features/profile/mission/messages'
 import { WishDrawRequest } from '#features/shops/draw/messages'
 import { ClubSignRequest } from '#features/social/club/messages'
 import { AllGiftsRequest, FriendsClosedRequest } from '#features/social/friends/messages'
@@ -41,4 +42,11 @@ test('a red-dot pair is sent again when it changes, and only then', () => {
     { pairs: [{ type: RedDotPair.friends, value: REQUESTS_WAIT }] },
   ])
   expect(client.ask(AllGiftsRequest, {}).heard(AllRedDotMessage)).toEqual([])
+})
+
+test('the command that counts for tasks tells their progress, and takes only what has a counter', () => {
+  client.frames.length = 0
+  game.command(player, 'count', { what: 'arenaFights', times: 3 })
+  expect(client.heard(MissionMessage).flatMap(({ tasks }) => tasks.map(({ count }) => count))).toContain(3)
+  expect(() => game.command(player, 'count', { what: 'gate' })).toThrow('no counter')
 })

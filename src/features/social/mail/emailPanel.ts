@@ -12,6 +12,8 @@ type View = typeof import('./emailPanel.view').default
 
 /** Two lines. */
 const PREVIEW_HEIGHT = 58
+/** The strip of a row doesn't scroll: further attachments are seen in the mail itself. */
+const STRIP_CELLS = 5
 
 class EmailItem extends rowsIn<View>('emailPanel').emailItem<EmailItemInfo> {
   override initUI(): void {
@@ -39,7 +41,7 @@ class EmailItem extends rowsIn<View>('emailPanel').emailItem<EmailItemInfo> {
     ui['haveGotPart/stamp'].setVisible(attachments.length > 0)
     ui['haveGotPart/label'].setVisible(attachments.length > 0)
     ui.itemList.setVisible(!isTaken)
-    ui.itemList.setItems(isTaken ? [] : attachments)
+    ui.itemList.setItems(isTaken ? [] : attachments.slice(0, STRIP_CELLS))
     ui.itemList.setScrollType('none')
   }
 }

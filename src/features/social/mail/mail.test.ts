@@ -11,7 +11,10 @@ const clubMoney = () => dataHub.itemInfoList.getItemInfoByTempId(ItemId.MONEY_IT
 
 test('a mail is read and claimed, then all are claimed and deleted', async () => {
   const client = await screenClient()
-  await client.open('emailPanel')
+  await client.closeAll()
+  await client.tap('fightPanel:iconGroup1/ZDJMTBYDshensuo')
+  await client.tap('fightPanel:=邮件')
+  await client.shown('emailPanel')
   const titles = () => dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)
   expect(titles()).toEqual(['维护补偿', '丰收节的礼物', '公会的谢礼', '版本更新说明', '七日同行礼', '欢迎来到晨曦大陆'])
   expect(dot()).toBe(1)
@@ -20,7 +23,8 @@ test('a mail is read and claimed, then all are claimed and deleted', async () =>
   await client.tap('emailList/#2/bg')
   expect([client.text('subjectLabel'), client.isShown('awardPart/stamp')]).toEqual(['公会的谢礼', false])
   await client.tap('getBtn')
-  expect([client.panels[0], clubMoney()]).toEqual(['getItemPanel', before + 600])
+  await client.shown('getItemPanel')
+  expect(clubMoney()).toBe(before + 600)
   managerHub.uiManager.closePanel(PanelId.getItemPanel)
   await client.run()
   expect([client.text('getBtn/label'), client.isShown('awardPart/stamp')]).toEqual(['确定', true])
