@@ -3,10 +3,12 @@ import type { BuffTemplateInfo } from '#config/battle/buffTemplateList'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
+import { buffNamed, groupNamed, numberBuffs } from './entries'
+import { HERO_BUFFS } from './heroBuffs'
 
 const BUFF_LEVELS = 5
 
-interface Buff {
+export interface Buff {
   name: string
   seconds: number
   /** Shown while it lasts. */
@@ -22,15 +24,17 @@ interface Buff {
   control?: 1 | 2 | 4
   merge?: 1 | 2 | 3 | 4 | 5 | 6
   /** Buffs that it ends. */
-  ends?: BuffName[]
+  ends?: string[]
   /** Buffs that cannot land while it lasts. */
-  bars?: BuffName[]
+  bars?: string[]
+  /** Special states by which rules find it. */
+  marks?: number[]
 }
 
 const rise = (property: number, first: number, step: number) => (level: number) => `${property},${first + (level - 1) * step}`
 
 // States: 1 no walking, 2 no attacks, 3 no skills, 4 no ultimate, 5 not to be aimed at, 9 charmed, 10 taunted, 14 nothing at all,
-// 15 cannot be controlled, 22 unhurt, 27 no anger, 30 no heals.
+// 8 and 15 cannot be controlled, 12 unseen, 22 unhurt, 27 no anger, 30 no heals.
 const BUFFS = {
   attackUp:    { name: '攻击提升', seconds: 8,  show: 'auraAttack',  effects: rise(P.attackRate, 1500, 400) },
   defenceUp:   { name: '防御提升', seconds: 8,  show: 'auraDefence', effects: rise(P.defenceRate, 3000, 700) },
@@ -41,10 +45,10 @@ const BUFFS = {
   regrowth:    { name: '再生',     seconds: 6,  show: 'auraHoly',    each: level => `934,${2500 + level * 500},1` },
   shield:      { name: '护盾',     seconds: 8,  show: 'shield',      shield: level => `921,${12000 + level * 3000},1`, merge: 3 },
   holyShield:  { name: '圣盾',     seconds: 10, show: 'shieldGold',  shield: level => `922,${1200 + level * 300}`, merge: 3 },
-  immune:      { name: '免疫控制', seconds: 6,  show: 'shieldGold',  states: [15], bars: ['stun', 'freeze', 'silence', 'charm', 'taunt', 'sleep'], ends: ['stun', 'freeze', 'silence', 'charm', 'sleep'] },
+  immune:      { name: '免疫控制', seconds: 6,  show: 'shieldGold',  states: [8, 15], bars: ['stun', 'freeze', 'silence', 'charm', 'taunt', 'sleep'], ends: ['stun', 'freeze', 'silence', 'charm', 'sleep'] },
   undying:     { name: '不屈',     seconds: 4,  show: 'auraHoly',    effects: () => '1002' },
   unhurt:      { name: '无敌',     seconds: 2,  show: 'shieldGold',  states: [22] },
-  hidden:      { name: '隐匿',     seconds: 3,  show: 'auraDark',    states: [5], effects: rise(P.critical, 2000, 500) },
+  hidden:      { name: '隐匿',     seconds: 3,  show: 'auraDark',    states: [5, 12], effects: rise(P.critical, 2000, 500) },
   stun:        { name: '眩晕',     seconds: 2,  show: 'stun',        states: [1, 14], control: 2 },
   freeze:      { name: '冰冻',     seconds: 2,  show: 'frozen',      states: [1, 14], control: 2 },
   sleep:       { name: '沉睡',     seconds: 3,  show: 'stun',        states: [1, 14], control: 1 },
@@ -64,13 +68,13 @@ const BUFFS = {
   despair:     { name: '怒气封锁', seconds: 6,  show: 'auraDark',    states: [27] },
   mark:        { name: '猎物标记', seconds: 8,  show: 'auraDark',    effects: rise(P.hurtAnti, -1500, -300) },
   bond:        { name: '生命链接', seconds: 8,  show: 'auraHoly',    effects: level => `1020,${2500 + level * 500}` },
-} satisfies Record<string, Omit<Buff, 'ends' | 'bars'> & { ends?: string[]; bars?: string[] }>
+  ...HERO_BUFFS,
+} satisfies Record<string, Buff>
 
 export type BuffName = keyof typeof BUFFS
 
-const groups = new Map(Object.keys(BUFFS).map((name, i) => [name as BuffName, 101 + i]))
-const buffGroup = (name: BuffName): number => groups.get(name)!
-export const buff = (name: BuffName, level = 1): number => buffGroup(name) * 100 + level
+numberBuffs(Object.keys(BUFFS))
+export const buff = (name: BuffName, level = 1): number => buffNamed(name)(level)
 
 const all = Object.entries(BUFFS) as [BuffName, Buff][]
 
@@ -79,20 +83,20 @@ export const buffRows: StoredRow<typeof BuffTemplateInfo>[] = all.flatMap(([name
     const level = i + 1
     return {
       id: buff(name, level),
-      groupId: buffGroup(name),
+      groupId: groupNamed(name),
       name: row.name,
       activeTimespan: 1000,
       activeTotalTime: row.seconds * 1000,
       effectList: row.effects?.(level) ?? '',
       spanEffectList: row.each?.(level) ?? '',
       mergeType: row.merge ?? 2,
-      replaceBuffList: (row.ends ?? []).map(buffGroup).join('|'),
-      notCreateBuffList: (row.bars ?? []).map(buffGroup).join('|'),
-      buffStateId: buffGroup(name),
+      replaceBuffList: (row.ends ?? []).map(groupNamed).join('|'),
+      notCreateBuffList: (row.bars ?? []).map(groupNamed).join('|'),
+      buffStateId: groupNamed(name),
       nextBuffTimespan: 0,
       disappearEffectId: 0,
       canBreakSkill: row.control ?? 0,
-      specialStateList: '',
+      specialStateList: (row.marks ?? []).join('|'),
       shieldEffectList: row.shield?.(level) ?? '',
       mergeUpdateBuffId: level < BUFF_LEVELS ? buff(name, level + 1) : 0,
       mergeDownbuffid: level > 1 ? buff(name, level - 1) : 0,
@@ -101,7 +105,7 @@ export const buffRows: StoredRow<typeof BuffTemplateInfo>[] = all.flatMap(([name
 )
 
 export const buffStateRows: StoredRow<typeof BuffStateTemplateInfo>[] = all.map(([name, { show, states }]) => ({
-  id: buffGroup(name),
+  id: groupNamed(name),
   type: show ? 1 : 0,
   effectId: show ? EFFECTS[show].figure : 0,
   states: (states ?? []).join(),

@@ -1,6 +1,7 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { EffectName } from '../../effects/effects.table'
 import { type BuffName, buff } from './buffs'
+import { Move } from './entries'
 import type { Look, SoundName } from './presentation'
 import { type Design, type Phase, Target } from './skill'
 
@@ -12,16 +13,16 @@ export interface Described extends Design {
 
 /** A value in percent at a level: it grows by a tenth of itself with each. */
 const grown = (percent: number, level: number) => Math.round(percent * 100 * (0.9 + level * 0.1))
-const damage = (percent: number) => (level: number) => `101,${grown(percent, level)}`
+export const damage = (percent: number) => (level: number) => `101,${grown(percent, level)}`
 /** On those who are hit; the chance is in percent. */
 export const inflict = (name: BuffName, chance = 100) => (level: number) => `104,${buff(name, level)},${chance * 100},0,2`
-const toSelf = (name: BuffName) => (level: number) => `107,${buff(name, level)},10000`
+export const toSelf = (name: BuffName) => (level: number) => `107,${buff(name, level)},10000`
 const all =
   (...entries: ((level: number) => string)[]) =>
   (level: number) =>
     entries.map(entry => entry(level))
 
-type Colour = 'steel' | 'gold' | 'red' | 'fire' | 'ice' | 'magic' | 'nature' | 'holy' | 'thunder'
+export type Colour = 'steel' | 'gold' | 'red' | 'fire' | 'ice' | 'magic' | 'nature' | 'holy' | 'thunder'
 const strikes: Record<Colour, { slash: EffectName; hit: EffectName; sound: SoundName; hitSound: SoundName; bullet: EffectName }> = {
   steel:   { slash: 'slash',       hit: 'hit',       sound: 'swing',      hitSound: 'hit',      bullet: 'arrow' },
   gold:    { slash: 'slashGold',   hit: 'hitHoly',   sound: 'heavySwing', hitSound: 'heavyHit', bullet: 'star' },
@@ -34,18 +35,18 @@ const strikes: Record<Colour, { slash: EffectName; hit: EffectName; sound: Sound
   thunder: { slash: 'slashGold',   hit: 'hitHoly',   sound: 'thunder',    hitSound: 'heavyHit', bullet: 'star' },
 }
 
-const blow = (colour: Colour, action: Look['action'], effectAt: number): Look => {
+export const blow = (colour: Colour, action: Look['action'], effectAt: number): Look => {
   const { slash, hit, sound, hitSound } = strikes[colour]
   return { action, effect: slash, effectAt, hit, sound, soundAt: effectAt, hitSound }
 }
-const shot = (colour: Colour, action?: Look['action']): Look => {
+export const shot = (colour: Colour, action?: Look['action']): Look => {
   const { bullet, hit, sound, hitSound } = strikes[colour]
   return { action, bullet, hit, sound, hitSound }
 }
-const BOLT = 12
-const FAR = 450
+export const BOLT = 12
+export const FAR = 450
 /** An archer lets go later than a caster thrusts the staff. */
-const BOW_RELEASE = 550
+export const releaseOf = (colour: Colour): number => (colour === 'steel' ? 550 : 440)
 
 // Normal attacks
 
@@ -55,7 +56,7 @@ export const meleeAttack = (colour: Colour = 'steel'): Described => ({
 })
 export const rangedAttack = (colour: Colour = 'steel'): Described => ({
   about: '从远处攻击敌人。', kind: 0, reach: FAR,
-  phases: [{ at: colour === 'steel' ? BOW_RELEASE : 440, look: shot(colour, 1), to: Target.main, bullet: BOLT, does: all(damage(95)) }],
+  phases: [{ at: releaseOf(colour), look: shot(colour, 1), to: Target.main, bullet: BOLT, does: all(damage(95)) }],
 })
 
 // Skills and ultimates: the kind decides how much they may do
@@ -64,7 +65,7 @@ type Kind = 1 | 2
 const motion = (kind: Kind) => (kind === 1 ? 2 : 3) as Look['action']
 /** The leap of a skill lands later than the spin of an ultimate. */
 const landing = (kind: Kind) => (kind === 1 ? 640 : 560)
-const heavyBlow = (kind: Kind, colour: Colour): Pick<Phase, 'at' | 'look'> => ({
+export const heavyBlow = (kind: Kind, colour: Colour): Pick<Phase, 'at' | 'look'> => ({
   at: landing(kind), look: { ...blow(colour, motion(kind), landing(kind) - 70), ...(kind === 2 && { extra: ['finisher', 540] }) },
 })
 const [LEAP, SPIN] = [2, 3] as const
@@ -95,7 +96,7 @@ export const hitWith = (kind: Kind, colour: Colour, percent: number, name: BuffN
 /** Leaps at the weakest or the farthest enemy. */
 export const hunt = (kind: Kind, colour: Colour, percent: number, rule: 'weakest' | 'farthest'): Described => ({
   about: `闪现至${rule === 'weakest' ? '生命最低' : '最远'}的敌人身边，造成${percent}%攻击力的伤害，并提高自身暴击。`, kind,
-  aim: [4, rule === 'weakest' ? '2' : '14'],
+  aim: [4, rule === 'weakest' ? '2' : '14'], reach: 900, move: Move.behind(90),
   phases: [{ at: 420, look: blow(colour, kind === 1 ? 1 : SPIN, 340), to: Target.main, does: all(() => `${P.critical},3000`, damage(percent), toSelf('focus')) }],
 })
 
@@ -128,7 +129,7 @@ export const volley = (kind: Kind, colour: Colour, shots: number, percent: numbe
 })
 
 export const pierce = (kind: Kind, colour: Colour, percent: number): Described => ({
-  about: `穿透一条直线上的敌人，造成${percent}%攻击力的伤害，无视部分防御。`, kind, reach: FAR,
+  about: `穿透一条直线上的敌人，造成${percent}%攻击力的伤害，有概率无视防御。`, kind, reach: FAR,
   phases: [{ at: 540, look: { ...shot(colour, motion(kind)), extra: ['rowOfLight', 560] }, to: Target.ahead(900, 120), bullet: 18, does: all(level => `170,${3000 + level * 500}`, damage(percent)) }],
 })
 

@@ -3,12 +3,15 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
 import type { SkillPicture } from '../../sheets/skills.table'
 import type { BuffName } from './buffs'
-import { inflict } from './designs'
+import { damage, inflict } from './designs'
+import { aimAt, among } from './entries'
+import { type FieldName, fieldId } from './ids'
 import { skill, Target } from './skill'
 
 // What skills leave on the field. Each acts by one skill of its own, for whoever made it.
 
 const LEVELS = 5
+const TRAP_DELAY = 400
 
 interface Field {
   name: string
@@ -20,8 +23,21 @@ interface Field {
   to: Target
   hit: EffectName
   does: (level: number) => string[]
-  /** Appears where the enemies stand thickest instead of under the target. */
-  crowd?: number
+  born?: string
+  /** Acts once, on the target under which it was laid. */
+  isTrap?: boolean
+}
+
+/** Where a field appears. */
+const Born = {
+  atTargets: '0',
+  atCaller: '1',
+  at: (x: number, z: number) => `3,${x},${z}`,
+  besideCaller: '4',
+  /** Under the holder of the buff that calls it. */
+  following: '5',
+  inCrowd: (radius: number) => `7,${radius}`,
+  oneOf: (...points: number[]) => `8,${points.join()}`,
 }
 
 const harm = (percent: number, buff?: BuffName) => (level: number) => [
@@ -29,34 +45,27 @@ const harm = (percent: number, buff?: BuffName) => (level: number) => [
   ...(buff ? [inflict(buff, 30)(level)] : []),
 ]
 
-const FIELDS = {
+const FIELDS: Record<FieldName, Field> = {
   embers:  { name: '余烬',   ground: 'fireField',   seconds: 6, every: 1,   pic: 'flame',       to: Target.aroundSelf(190), hit: 'hit',    does: harm(45, 'burn') },
-  frost:   { name: '霜域',   ground: 'iceField',    seconds: 6, every: 1.5, pic: 'snow',        to: Target.aroundSelf(210), hit: 'hitIce', does: harm(55, 'slow'), crowd: 200 },
-  miasma:  { name: '毒沼',   ground: 'poisonField', seconds: 8, every: 1.5, pic: 'poisonCloud', to: Target.aroundSelf(200), hit: 'hitNature', does: harm(40, 'poison'), crowd: 200 },
-  spring:  { name: '生命泉', ground: 'totem',       seconds: 8, every: 2,   pic: 'lifeTree',    to: Target.team,            hit: 'heal',   does: (level: number) => ['102', `131,${3500 + level * 400}`] },
-} satisfies Record<string, Field>
+  frost:   { name: '霜域',   ground: 'iceField',    seconds: 6, every: 1.5, pic: 'snow',        to: Target.aroundSelf(210), hit: 'hitIce', does: harm(55, 'slow'), born: Born.inCrowd(200) },
+  miasma:  { name: '毒沼',   ground: 'poisonField', seconds: 8, every: 1.5, pic: 'poisonCloud', to: Target.aroundSelf(200), hit: 'hitNature', does: harm(40, 'poison'), born: Born.inCrowd(200) },
+  spring:  { name: '生命泉', ground: 'totem',       seconds: 8, every: 2,   pic: 'lifeTree',    to: Target.team,            hit: 'heal',   does: (level: number) => ['102', `131,${3500 + level * 400}`], born: Born.besideCaller },
+  nest:    { name: '火种',   ground: 'fireField',   seconds: 6, every: 1,   pic: 'phoenix',     to: Target.aroundSelf(200), hit: 'hit',    does: harm(35), born: Born.atCaller },
+  ink:     { name: '墨迹',   ground: 'poisonField', seconds: 4, every: 1,   pic: 'curse',       to: Target.aroundSelf(140), hit: 'hitMagic', does: harm(25), born: Born.following },
+  quicksand: { name: '流沙', ground: 'slam',        seconds: 2, every: 2,   pic: 'quake',       to: among('ignore_except_hp'), hit: 'dust', does: level => [damage(140)(level), inflict('knockUp')(level)], isTrap: true },
+  whirl:   { name: '沙旋',   ground: 'fireField',   seconds: 6, every: 1,   pic: 'tornado',     to: Target.aroundSelf(260), hit: 'dust',   does: harm(40), born: Born.oneOf(0, 200, 0, 300, 0, 400) },
+  lava:    { name: '熔岩',   ground: 'fireField',   seconds: 6, every: 1.5, pic: 'flame',       to: Target.aroundSelf(190), hit: 'hit',    does: harm(30, 'burn'), born: Born.at(0, 300) },
+}
 
-export type FieldName = keyof typeof FIELDS
-const all = Object.entries(FIELDS) as [FieldName, Field][]
-
-const FIRST = 301
 /** Skills of fields stand behind those of all fighters. */
 const FIRST_SKILL = 90001
 
-export const fieldId = (name: FieldName): number => FIRST + all.findIndex(([one]) => one === name)
-
-export const fieldRows: StoredRow<typeof AoeTemplateInfo>[] = all.map(([, { ground, seconds, crowd }], i) => ({
-  id: FIRST + i,
-  figureId: EFFECTS[ground].figure,
-  bornParam: crowd ? `7,${crowd}` : '0',
-  skillId: (FIRST_SKILL + i) * 100 + 1,
-  lifeTime: seconds * 1000,
-  isUseDead: false,
-}))
-
-all.forEach(([, { name, every, pic, to, hit, does }], i) => {
+export const fieldRows = (Object.entries(FIELDS) as [FieldName, Field][]).map(([key, field], i): StoredRow<typeof AoeTemplateInfo> => {
+  const { name, ground, seconds, every, pic, to, hit, does, born = Born.atTargets, isTrap = false } = field
   skill(FIRST_SKILL + i, name, pic, `${name}持续影响其范围。`, {
-    kind: 0, seconds: every, reach: 900, stiff: 100, stages: Array.from({ length: LEVELS }, () => 0),
-    phases: [{ at: 0, look: { hit }, to, does }],
+    kind: 0, seconds: every, reach: 900, stiff: 100, anger: 0, stages: Array.from({ length: LEVELS }, () => 0),
+    phases: [{ at: isTrap ? TRAP_DELAY : 0, look: { hit }, to, does }],
+    ...(isTrap && { aim: aimAt('aoe_select_main') }),
   })
+  return { id: fieldId(key), figureId: EFFECTS[ground].figure, bornParam: born, skillId: (FIRST_SKILL + i) * 100 + 1, lifeTime: seconds * 1000, isUseDead: isTrap }
 })

@@ -4,7 +4,9 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import { HEROES, MONSTERS, SKINS } from '../../figures/cast'
 import { figureOfRole, ROLE_CARDS, ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
 import { fragmentOf, LINKED } from '../items/heroes'
-import { kitOf, LEADER_SKILLS } from './kits'
+import { buff } from './buffs'
+import { SummonRole } from './ids'
+import { kitOf, LEADER_SKILLS, unlistedOf } from './kits'
 import { allLooks } from './presentation'
 import { allSkills } from './skill'
 
@@ -49,10 +51,11 @@ const pictures = (role: number) => ({
 })
 const skills = (role: number) => {
   const kit = kitOf(role)
+  const ids = [...kit.map(([id]) => id), ...unlistedOf(role)]
   return {
-    skillList: kit.map(([id]) => id).join('|'),
+    skillList: ids.join('|'),
     showSkillList: kit.slice(1).map(cell => cell.join(',')).join('|'),
-    usedEffectList: effectsOf(kit.map(([id]) => id)).join(','),
+    usedEffectList: effectsOf(ids).join(','),
   }
 }
 
@@ -91,6 +94,17 @@ const monsters = MONSTERS.map(({ role, name, boss }): Row => ({
   id: role, name, figureId: figureOfRole(role), isBoss: boss ?? false, quality: boss ? 5 : 3,
 }))
 
+/** Call effects: 2 a buff, 4 and 7 the bars, 5 shown between waves, 6 no floating numbers, 9 an offset, 10 rides on its caller. */
+const SUMMONS: readonly [id: number, name: string, looksLike: number, callEffects: string][] = [
+  [SummonRole.wisp, '林间灵火', 1026, `2,${buff('ethereal')}|4,0|5|6|7,0|9,-50,30|10`],
+  [SummonRole.bomb, '爆爆团',   1003, '4,0|7,0'],
+  [SummonRole.tree, '守林古树', 1023, '7,0'],
+]
+const summons = SUMMONS.map(([id, name, looksLike, callEffects]): Row => ({
+  ...blank, ...pictures(looksLike), ...skills(id), ...AS_SUMMON,
+  id, name, figureId: figureOfRole(looksLike), quality: 3, callEffectList: `${AS_SUMMON.callEffectList}|${callEffects}`,
+}))
+
 /** The leader of each sex, and the fighter that stands for the elves. */
 export const LEADERS = [3001, 3002] as const
 const leaders = LEADERS.map((id): Row => {
@@ -102,4 +116,4 @@ const leaders = LEADERS.map((id): Row => {
 })
 const elfCarrier: Row = { ...blank, id: 1102, name: '精灵', callEffectList: '4,0' }
 
-export const roles: readonly Row[] = [...heroes, ...skins, ...monsters, ...leaders, elfCarrier]
+export const roles: readonly Row[] = [...heroes, ...skins, ...monsters, ...summons, ...leaders, elfCarrier]

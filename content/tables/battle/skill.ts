@@ -38,6 +38,8 @@ export interface Phase {
   to: Target
   /** It lands when its bullet arrives. Units a second, for a look without a bullet of its own. */
   bullet?: number
+  /** Milliseconds from the phase to its effect, where no bullet flies. */
+  delay?: number
   /** Effect entries by level, from 1. */
   does: (level: number) => string[]
 }
@@ -45,6 +47,7 @@ export interface Phase {
 export interface Design {
   /** 0 attack, 1 skill, 2 ultimate; passives have a trigger instead. */
   kind: 0 | 1 | 2
+  /** Empty for a skill that only other skills and buffs call for. */
   passive?: string
   seconds?: number
   /** Reach in hundredths. */
@@ -63,10 +66,19 @@ export interface Design {
   times?: number
   /** Condition before the use. */
   condition?: string
+  /** The stance without which it is not used. */
+  stance?: number
+  /** Anger that a use gives, in place of that of its kind, and anger that it costs. */
+  anger?: number
+  cost?: number
+  /** How the user moves. */
+  move?: string
+  /** Least and largest difference in depth from which it is used. */
+  band?: readonly [number, number]
 }
 
 /** Two who set out for each other both walk all the way, so a shorter reach has the front rows stand in one another. */
-const MELEE_REACH = 185
+export const MELEE_REACH = 185
 /** A fighter from another row steps beside the target, within this depth of it: from below it would hide the target. */
 const MELEE_BAND = '2,70,120'
 /** Tanks, warriors and assassins stop at different distances, so that they do not share a spot before the same enemy. */
@@ -90,6 +102,7 @@ function level(of: Design, number: number, needStage: number): LevelRow {
   const isBehitBullet = list.some(phase => phase.bullet && (list.length > 1 || !isAtMain(phase.to)))
   const looks = lookIds(list, isBehitBullet && !!list[0].bullet)
   const [attackAddAnger, behitAddAnger] = angerOf(kind)
+  const isChosen = of.passive === undefined
   const last = Math.max(0, ...list.map(phase => phase.at))
   return {
     level: number,
@@ -107,19 +120,19 @@ function level(of: Design, number: number, needStage: number): LevelRow {
     targetArg: phases(list, phase => phase.to[1] ?? '0'),
     attackTimes: list.length,
     attackDelay: times(list, phase => phase.at),
-    fixDelay: times(list, () => 0),
+    fixDelay: times(list, phase => phase.delay ?? 0),
     bulletDelay: times(list, phase => (phase.bullet ? (bulletSpeedOf(phase.look) ?? phase.bullet) : 0) * 100),
     isBehitBullet,
     pasvType: of.passive ?? '',
     skillType: kind,
-    attackAddAnger: of.passive ? 0 : attackAddAnger,
+    attackAddAnger: of.anger ?? (isChosen ? attackAddAnger : 0),
     behitAddAnger,
     specBeforeUse: of.condition ?? '',
-    specUseState: 0,
+    specUseState: of.stance ?? 0,
     bigBreakTime: last + 100,
     canUseTimes: of.times ?? 0,
-    moveAction: '0',
-    isInitLoadCD: kind === 1 && !of.passive ? 3000 : 0,
+    moveAction: of.move ?? '0',
+    isInitLoadCD: kind === 1 && isChosen ? 3000 : 0,
   }
 }
 
@@ -136,8 +149,8 @@ export function skill(id: number, name: string, pic: SkillPicture, about: string
     description: String(say(about)),
     activeType: of.passive === undefined ? 0 : 1,
     priority: of.whileWalkingIn ? 99 : (of.priority ?? (of.kind === 0 ? 1 : 10)),
-    costAnger: of.kind === 2 ? 1000 : 0,
-    fixPosData: of.reach === undefined && of.passive === undefined ? MELEE_BAND : '',
+    costAnger: of.cost ?? (of.kind === 2 ? 1000 : 0),
+    fixPosData: of.band ? `2,${of.band.join()}` : of.reach === undefined && of.passive === undefined ? MELEE_BAND : '',
     isNotCalcRush: false,
     skillList: (of.stages ?? (of.kind === 0 ? [0] : NEEDED_STAGES)).map((stage, i) => level({ reach: meleeReach(id), ...of }, i + 1, stage)),
   }

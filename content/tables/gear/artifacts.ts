@@ -1,6 +1,7 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { GearPicture } from '../../sheets/items.table'
-import { always, passives } from '../battle/kits'
+import { always } from '../battle/kits'
+import { passives } from '../battle/passives'
 import { Bag, gear } from '../items/item'
 import { say } from '../texts'
 

@@ -5,7 +5,8 @@ import type { TalentTuPoTemplateInfo } from '#features/growth/talent/talentTuPoT
 import { HEROES } from '../../figures/cast'
 import { ROLE_ICONS } from '../../figures/paths'
 import type { SkillPicture } from '../../sheets/skills.table'
-import { always, passives } from '../battle/kits'
+import { always } from '../battle/kits'
+import { passives } from '../battle/passives'
 import { say } from '../texts'
 
 /** The hero whose tree is everybody's. */

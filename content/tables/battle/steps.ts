@@ -1,0 +1,72 @@
+import type { EffectName } from '../../effects/effects.table'
+import type { SkillPicture } from '../../sheets/skills.table'
+import type { BuffName } from './buffs'
+import * as d from './designs'
+import { buffNamed, type Does, effect, groupNamed, joined, type Value } from './entries'
+import { type Design, type Phase, Target } from './skill'
+
+// Puts a skill of its own kind together from steps, each of which is one phase.
+
+/**
+ * A skill as players see it, and the unlisted skills that it needs. A skill's id is ten times its role plus its place in the kit;
+ * the unlisted ones take the places from 5 on, in their order, and the levels of their entry.
+ */
+export type Entry = readonly [name: string, pic: SkillPicture, design: d.Described, ...parts: Design[]]
+export type Kit = readonly [attack: Entry, ...more: Entry[]]
+
+export const [ATTACK, SKILL, ULTIMATE] = [0, 1, 2] as const
+export const CERTAIN = 10_000
+
+type Kind = Design['kind']
+type Step = (kind: Kind, before: Phase | undefined) => Phase
+type Options = Partial<Design>
+
+const NEXT_STEP = 180
+const byLevel = (does: readonly Does[]) => (level: number) => does.map(entry => entry(level))
+const actionOf = (kind: Kind, before?: Phase) => (before ? undefined : ((kind + 1) as 1 | 2 | 3))
+
+export const blow = (colour: d.Colour, to: Target, ...does: Does[]): Step => (kind, before) => {
+  const at = kind === ATTACK ? 360 : 560
+  return { at: before ? before.at + NEXT_STEP : at, look: d.blow(colour, actionOf(kind, before), before ? 0 : at - 70), to, does: byLevel(does) }
+}
+export const shot = (colour: d.Colour, to: Target, ...does: Does[]): Step => (kind, before) =>
+  ({ at: before ? before.at + NEXT_STEP : 440, look: d.shot(colour, actionOf(kind, before)), to, bullet: d.BOLT, does: byLevel(does) })
+
+const HEALS: readonly EffectName[] = ['heal', 'healGold']
+export const spell = (hit: EffectName, to: Target, ...does: Does[]): Step => (kind, before) => ({
+  at: before ? before.at + NEXT_STEP * 2 : 520,
+  look: { ...(!before && { action: actionOf(kind), effect: 'chargeMagic', effectAt: 80 }), hit, sound: HEALS.includes(hit) ? 'heal' : 'magic' },
+  to, does: byLevel([effect('need_play_behit'), ...does]),
+})
+/** Unseen, right after the step before. */
+export const also = (to: Target, ...does: Does[]): Step => (_, before) => ({ at: before?.at ?? 0, look: {}, to, does: byLevel(does) })
+/** Reaches its targets so many milliseconds after it is shown. */
+export const late = (delay: number, step: Step): Step => (kind, before) => ({ ...step(kind, before), delay })
+export const repeat = (count: number, step: Step): Step[] => Array.from({ length: count }, () => step)
+
+/** A skill that the fighter chooses. One that begins with a blow needs the target at arm's length. */
+export function active(kind: Kind, about: string, steps: readonly Step[], options: Options = {}): d.Described {
+  const phases: Phase[] = []
+  for (const step of steps) phases.push(step(kind, phases.at(-1)))
+  const isMelee = phases[0].look.hitSound !== undefined && !phases[0].bullet
+  return { about, kind, phases, ...(!isMelee && { reach: d.FAR }), ...options }
+}
+
+/** Used only when another skill or a buff calls for it. */
+export const called = (kind: Kind, steps: readonly Step[], options: Options = {}): Design =>
+  active(kind, '', steps, { passive: '', seconds: 0, ...options })
+
+/** Acts at once when its trigger fires, at most once in so many seconds. */
+export const reaction = (about: string, trigger: string, seconds: number, hit: EffectName, to: Target, ...does: Does[]): d.Described =>
+  ({ ...d.reflex('', trigger, seconds, to, byLevel(does), hit), about })
+/** Like a reaction, when another skill or a buff calls for it. */
+export const answer = (hit: EffectName, to: Target, ...does: Does[]): Design => reaction('', '', 0, hit, to, ...does)
+export const innate = (about: string, ...does: Does[]): d.Described => ({ ...d.trait('', joined(...does)), about })
+export const onEntering = (...does: Does[]): Design => active(SKILL, '', [also(Target.self, ...does)], { whileWalkingIn: true, anger: 0 })
+export const limited = (times: number, design: d.Described): d.Described => ({ ...design, times })
+
+export const buffOf: (name: BuffName) => Value = buffNamed
+export const groupOf: (name: BuffName) => number = groupNamed
+/** The first level of a buff whose levels are stacks. */
+export const oneStack = (name: BuffName): number => buffNamed(name)(1)
+export const stack = (name: BuffName): Does => effect('normal_buff_add', oneStack(name), CERTAIN, 0, 2)
