@@ -47,7 +47,7 @@ export const Move = {
 /** Marks on buffs by which rules find them. */
 export const Mark = { outlastsDeath: 1, chill: 2, doom: 3 } as const
 /** Stances of a fighter by which its skills are chosen. */
-export const Stance = { radiant: 1, sheathed: 2 } as const
+export const Stance = { radiant: 1, sheathed: 2, frenzied: 3 } as const
 
 const FIRST_GROUP = 101
 const groups = new Map<string, number>()

@@ -34,7 +34,7 @@ export const HERO_BUFFS = {
   // mages
   phoenix:    { name: '不灭之火', seconds: LASTING, marks: [Mark.outlastsDeath], effects: effect('relive_property', 4000, 1335, buffNamed('egg'), fieldId('nest'), () => groupNamed('phoenix')) },
   egg:        { name: '涅槃', seconds: LASTING, show: 'burning', states: [B.hiddenFromEnemies], each: effect('recover_max_hp', growing(1000), OF_HOLDER, 0) },
-  kindled:    { name: '引燃', seconds: 4, show: 'burning', each: joined(effect('recover_attack_hp', growing(-800), OF_RELEASER), effect('befire_total_time')) },
+  kindled:    { name: '引燃', seconds: 4, show: 'burning', each: joined(effect('recover_attack_hp', growing(-500), OF_RELEASER), effect('befire_total_time')) },
   chill:      { name: '寒气', seconds: 10, merge: 5, marks: [Mark.chill], effects: property('rapid', perStack(-4)) },
   iceMirror:  { name: '冰镜', seconds: 3, show: 'shield', effects: effect('ignore_hurt_by_buff_special_state', Mark.chill, 1) },
   eclipse:    { name: '星蚀', seconds: 4, show: 'auraDark', states: [B.noAttackAnger, B.noBehitAnger], effects: effect('check_anger_by_target', 900) },
@@ -44,7 +44,7 @@ export const HERO_BUFFS = {
   mirage:     { name: '蜃景', seconds: 5, show: 'auraSpeed', each: effect('sub_rapid_add_attack', growing(4000), 800, 5000) },
   iceArmour:  { name: '冰甲', seconds: 12, show: 'shield', merge: 1, shield: effect('shield_new_type', 1, 2) },
   // supports
-  lured:      { name: '迷醉', seconds: 2.5, show: 'stun', states: [B.backToReady], control: 1, effects: joined(effect('move_to_resear_can_break'), effect('stop_move_to_resear'), effect('buff_end_add_buff', buffNamed('smitten'), 1)) },
+  lured:      { name: '迷醉', seconds: 2.5, show: 'stun', states: [B.noAttack, B.noSkill, B.noUltimate], control: 1, effects: joined(effect('move_to_resear_can_break'), effect('stop_move_to_resear'), effect('buff_end_add_buff', buffNamed('smitten'), 1)) },
   smitten:    { name: '倾心', seconds: 4, states: [B.sparesReleaser] },
   tideSong:   { name: '潮歌', seconds: 6, show: 'auraSpeed', effects: joined(property('rapid', growing(20)), effect('add_hp_count_by_relear', 2000), effect('add_hp_to_releaser_by_buff', 6000, 1000), effect('add_anger_to_releaser_by_buff', 6000, 500)) },
   pearl:      { name: '珍珠盾', seconds: 6, show: 'shield', merge: 3, shield: effect('shield_over', growing(4000)) },
@@ -67,7 +67,7 @@ export const HERO_BUFFS = {
   bud:        { name: '花苞', seconds: 10, show: 'auraHoly', each: effect('add_property_by_runtime', 3000, P.attackRate, growing(2500)) },
   // assassins
   doom:       { name: '死兆', seconds: 15, show: 'auraDark', merge: 4, marks: [Mark.doom], effects: property('beCure', perStack(-1000)) },
-  shade:      { name: '魂影', seconds: 12, show: 'auraDark', effects: effect('clear_shadow_count') },
+  shade:      { name: '魂影', seconds: 6, show: 'auraDark', effects: effect('clear_shadow_count') },
   soulFire:   { name: '魂火', seconds: 8, merge: 4, effects: property('hurtAdd', perStack(400)) },
   leafVeil:   { name: '叶隐', seconds: 2, show: 'auraSpeed', effects: effect('must_dodge') },
   // bosses

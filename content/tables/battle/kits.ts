@@ -28,10 +28,9 @@ const HEROES: Record<number, Kit> = {
   // tanks
   112: [['锤击', 'hammer', melee()],           ['碎石重锤', 'hammer', d.quake(SKILL, 150, ['sunder', '并降低其防御'])],          ['裂地狂怒', 'quake', d.quake(ULTIMATE, 240, ['knockUp', '并将其击飞'])],              ['粗皮厚骨', 'stoneSkin', passives.tough]],
   115: [['熊掌', 'punch', melee()],            ['野性咆哮', 'taunt', d.provoke(SKILL, 'shield')],                              ['撼山', 'quake', d.quake(ULTIMATE, 230, ['knockBack', '并将其击退'])],                ['厚重皮毛', 'stoneSkin', passives.mend]],
-  117: [['敲敲', 'hammer', melee()],           ['小小勇气', 'shield', d.provoke(SKILL, 'guard')],                              ['滚滚冲撞', 'charge', d.hitWith(ULTIMATE, 'gold', 260, 'stun', '并使其眩晕')],          ['圆滚滚', 'turtle', passives.stubborn]],
+  117: [['敲敲', 'hammer', melee()],           ['小小勇气', 'shield', active(SKILL, '嘲讽周围的敌人，将5%的生命化为等量护盾，并免疫物理伤害3秒。', [spell('hit', Target.aroundSelf(300), d.inflict('taunt'), d.toSelf('stoneForm'))], { reach: 150 })], ['滚滚冲撞', 'charge', d.hitWith(ULTIMATE, 'gold', 260, 'stun', '并使其眩晕')],          ['圆滚滚', 'turtle', passives.stubborn]],
   118: [['大勺', 'hammer', melee()],           ['开饭啦', 'taunt', d.provoke(SKILL, 'shield')],                                ['铁锅乱炖', 'quake', d.quake(ULTIMATE, 210, ['burn', '并将其点燃'])],                 ['吃饱再打', 'heal', passives.mend]],
   // warriors
-  123: [['斧劈', 'slash', melee('red')],       ['血性', 'rage', d.drain(SKILL, 170)],                                          ['狂战风暴', 'tornado', d.flurry(ULTIMATE, 'red', 6, 70)],                             ['越战越勇', 'rage', passives.stubborn]],
   128: [['弯刀', 'slash', melee()],            ['掠影', 'doubleSlash', d.stealAnger(SKILL, 155, 90)],                          ['鹰击长空', 'swordSpin', d.flurry(ULTIMATE, 'gold', 5, 75)],                          ['大漠孤鹰', 'owl', passives.precise]],
   // mages
   135: [['藤刺', 'thorns', ranged('nature')],  ['荆棘缠绕', 'roots', d.bolt(SKILL, 'nature', 130, 160, ['poison', '并使其中毒'])], ['腐沼', 'poisonCloud', d.field(ULTIMATE, fieldId('miasma'), '在敌人密集处召来毒沼，持续毒害其中的敌人')], ['自然之友', 'lifeTree', passives.mend]],
@@ -151,6 +150,7 @@ function teach(role: number, entries: readonly Entry[]): void {
     const stages = design.passive === undefined ? undefined : i === 3 ? FIRST_PASSIVE : SECOND_PASSIVE
     const levels = skill(id, name, pic, design.about, stages ? { ...design, stages } : design).skillList
     for (const part of parts) {
+      if (FIRST_PART + partIds.length > 9) throw new Error(`Role ${role} has more skills than ids`)
       const partId = role * 10 + FIRST_PART + partIds.length
       skill(partId, name, pic, design.about, { ...part, stages: levels.map(level => level.needStage) })
       partIds.push(partId)

@@ -33,6 +33,12 @@ test.each([
   expect(aoe && [aoe.position.x, aoe.position.z]).toEqual(place)
 })
 
+test('a caller that has died, while its bullet was flying, calls none', () => {
+  const { call, caller } = field('0')
+  caller.setDeadState(LifeState.dead)
+  expect(call()).toBeNull()
+})
+
 test('each target gets its own, which borrows from the caller; clearing starts the ids anew without events', () => {
   const { call, aoes, removed } = field('0')
   const last = call()!

@@ -33,6 +33,8 @@ const BIRTH_PLACES: Readonly<
   },
 }
 
+export const BIRTH_MODES: readonly number[] = [AT_EACH_TARGET, ...Object.keys(BIRTH_PLACES).map(Number)]
+
 /** The area objects of a scene. Fires `Battle_Aoe_Add` and `Battle_Aoe_Remove`. */
 export class SceneAoeList extends EventDispatcherBase {
   readonly pool = new ObjectPool(() => new AoeInfo(this.sceneInfo))
@@ -52,7 +54,8 @@ export class SceneAoeList extends EventDispatcherBase {
     followTarget: RoleInfo | null = null,
   ): AoeInfo | null {
     const row = configHub.aoeTemplateList.getInfo(templateId)
-    if (!row || !caller) return null
+    // An object ends with its caller's death, so one that a bullet calls after it would never end and have no values.
+    if (!row || !caller || caller.getIsDead()) return null
     const mode = row.bornParam[0]
     if (mode !== AT_EACH_TARGET) {
       const place = BIRTH_PLACES[mode]?.(caller, row.bornParam, followTarget)

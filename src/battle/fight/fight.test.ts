@@ -93,7 +93,8 @@ describe('sample heroes', () => {
   test('every hero fights to an end, with sound values in every step', () => {
     const all = heroes()
     for (let first = 0; first < all.length; first += 6) {
-      const team = (from: number) => [...all, ...all].slice(from, from + 6)
+      // Neighbours in the table share a career, and two teams of healers would outlast the time.
+      const team = (from: number) => Array.from({ length: 6 }, (_, i) => all[((from + i) * 11) % all.length])
       const fight = new Fight({
         own: sampleTeam(team(first), elves().slice(0, 3)),
         enemy: sampleTeam(team(first + 6)),

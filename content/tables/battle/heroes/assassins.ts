@@ -5,7 +5,7 @@ import { fieldId } from '../ids'
 import { passives } from '../passives'
 import { Target } from '../skill'
 import {
-  ATTACK, active, also, blow, buffOf, called, groupOf, innate, type Kit, oneStack, reaction, repeat, SKILL, shot, spell, stack, ULTIMATE,
+  ATTACK, active, also, blow, buffOf, called, groupOf, innate, type Kit, oneStack, reaction, SKILL, shot, spell, stack, ULTIMATE,
 } from '../steps'
 
 const [OTHERS, BOSSES] = [0, 1]
@@ -16,9 +16,9 @@ export const ASSASSINS: Record<number, Kit> = {
   // Marks his victims, then reaps them.
   163: [
     ['镰刃', 'skull', active(ATTACK, '攻击最近的敌人，并叠加1层死兆。死兆最多5层，每层使受到的治疗降低10%。', [blow('magic', Target.main, damage(100), stack('doom'))])],
-    ['收割', 'skull', active(SKILL, '对前方的敌人造成170%攻击力的伤害，并叠加2层死兆。', [blow('magic', Target.fan(260, 160), effect('upgrade_buff_level', oneStack('doom'), 2), damage(170))])],
-    ['死神之约', 'skull', active(ULTIMATE, '闪现至生命最低的敌人身后，造成320%攻击力的伤害，随后处决一名生命不高于12%的敌人，每层死兆使界限提高3%。首领不会被处决，改为受到100%攻击力外加其当前生命5%的伤害。', [
-      blow('red', Target.main, damage(320)),
+    ['收割', 'skull', active(SKILL, '对前方的敌人造成250%攻击力的伤害，并叠加2层死兆。', [blow('magic', Target.fan(260, 160), effect('upgrade_buff_level', oneStack('doom'), 2), damage(250))])],
+    ['死神之约', 'skull', active(ULTIMATE, '闪现至生命最低的敌人身后，造成450%攻击力的伤害，随后处决一名生命不高于12%的敌人，每层死兆使界限提高3%。首领不会被处决，改为受到100%攻击力外加其当前生命5%的伤害。', [
+      blow('red', Target.main, damage(450)),
       spell('slam', among('enemy', 'kill_to_selected', 1200, Mark.doom, 300, groupOf('undying'), OTHERS), effect('kill_to_compute_hurt')),
       also(among('enemy', 'all_and_boss', BOSSES), effect('hurt_current_hp', 500, 20_000), damage(100)),
     ], { reach: 900, move: Move.behind(90), aim: aimAt('enemy', 'least_hp') })],
@@ -27,12 +27,12 @@ export const ASSASSINS: Record<number, Kit> = {
   ],
   // Her shadows strike with her.
   168: [
-    ['冥镰', 'skull', active(ATTACK, '攻击最近的敌人，造成80%攻击力的伤害；每道魂影都会再攻击一次。', [blow('magic', Target.main, damage(80), withShadows)])],
-    ['引魂', 'drain', active(SKILL, '对目标造成150%攻击力的伤害，并唤出1道魂影，最多2道，持续12秒。自身与每道魂影各点燃1层魂火，每层使伤害提高4%。', [
-      blow('magic', Target.main, damage(150), effect('add_shadow_count', 1, 2), toSelf('shade')),
+    ['冥镰', 'skull', active(ATTACK, '攻击最近的敌人，造成100%攻击力的伤害；每道魂影都会再攻击一次。', [blow('magic', Target.main, damage(100), withShadows)])],
+    ['引魂', 'drain', active(SKILL, '对目标造成220%攻击力的伤害，并唤出2道魂影，持续6秒。自身与每道魂影各点燃1层魂火，每层使伤害提高4%。', [
+      blow('magic', Target.main, damage(220), effect('add_shadow_count', 2, 2), toSelf('shade')),
       also(Target.self, effect('upgrade_buff_level_by_shadow', oneStack('soulFire'))),
     ])],
-    ['青灯照冥', 'curse', active(ULTIMATE, '与每道魂影各对前方的敌人造成170%攻击力的伤害，并使其无法受到治疗。', [blow('magic', Target.fan(280, 180), damage(170), withShadows, inflict('wither'))])],
+    ['青灯照冥', 'curse', active(ULTIMATE, '与每道魂影各对前方的敌人造成230%攻击力的伤害，并使其无法受到治疗。', [blow('magic', Target.fan(280, 180), damage(230), withShadows, inflict('wither'))])],
     ['忘川', 'wave', reaction('战友损失生命时，自身恢复其中的25%，每恢复1%的生命获得5点怒气。每2秒限1次。', trigger('hp_transfer_meimo', 2500, 100, 5), 2, 'heal', Target.self)],
     ['不灭魂火', 'flame', passives.fierce],
   ],
@@ -42,8 +42,8 @@ export const ASSASSINS: Record<number, Kit> = {
     ['撕裂', 'claws', active(SKILL, '掠过目标，造成140%攻击力的伤害并使其流血；若其仍然存活，再追击一爪，造成80%攻击力的伤害。',
       [blow('red', Target.main, damage(140), inflict('bleed')), also(Target.self, effect('miss_active_other', 1625))], { reach: 300, move: Move.aside(90, 40) }),
       called(ATTACK, [blow('red', Target.main, damage(80))])],
-    ['影袭', 'backstab', active(ULTIMATE, '闪现至生命最低的敌人身后，造成260%攻击力的伤害，附加其生命上限4%的伤害（第三次起逐次增强，对首领减半），随后追击剩余生命最少的敌人。', [
-      blow('red', Target.main, effect('hurt_by_skill_times', 400, 10_000, 5000), damage(260)),
+    ['影袭', 'backstab', active(ULTIMATE, '闪现至生命最低的敌人身后，造成330%攻击力的伤害，附加其生命上限4%的伤害（第三次起逐次增强，对首领减半），随后追击剩余生命最少的敌人。', [
+      blow('red', Target.main, effect('hurt_by_skill_times', 400, 10_000, 5000), damage(330)),
       also(among('enemy', 'param4', 1), effect('change_skill_by_target', 1625)),
     ], { reach: 900, move: Move.behind(90), aim: aimAt('enemy', 'least_hp') })],
     ['嗜血本性', 'drain', innate('暴击率提高10%；暴击后嗜血8秒，攻击时吸取生命。', property('critical', growing(1000)), effect('crit_add_self_property', buffOf('leech')))],
@@ -54,8 +54,8 @@ export const ASSASSINS: Record<number, Kit> = {
     ['苦无', 'daggers', melee('fire')],
     ['霜叶红于火', 'flame', active(SKILL, '向最远的敌人掷出苦无并随之现身，造成150%攻击力的伤害，在其脚下留下燃烧6秒的余烬。',
       [shot('fire', Target.main, effect('create_aoe', fieldId('embers')), damage(150))], { reach: 900, stiff: 1200, move: Move.withBullet(d.BOLT, 80), aim: aimAt('enemy', 'farest') })],
-    ['红叶乱舞', 'tornado', active(ULTIMATE, '连续攻击目标5次，每次造成80%攻击力的伤害，且逐次提高8%；再对身后的敌人造成120%攻击力的伤害。若只剩一名敌人，追加一次150%攻击力的攻击。', [
-      ...[0, 1, 2, 3, 4].map(hit => blow('fire', Target.main, effect('same_skill_hurt_add', hit * 800), damage(80))),
+    ['红叶乱舞', 'tornado', active(ULTIMATE, '连续攻击目标5次，每次造成105%攻击力的伤害，且逐次提高8%；再对身后的敌人造成120%攻击力的伤害。若只剩一名敌人，追加一次150%攻击力的攻击。', [
+      ...[0, 1, 2, 3, 4].map(hit => blow('fire', Target.main, effect('same_skill_hurt_add', hit * 800), damage(105))),
       blow('fire', among('enemy', 'behind_sector', 180, 280), damage(120)),
       blow('red', among('enemy', 'by_default_count', 1, 1), damage(150)),
     ])],

@@ -27,8 +27,8 @@ export const MAGES: Record<number, Kit> = {
     ['凝霜新星', 'icicles', active(SKILL, '在敌人最密集处划出十字冰痕，每道造成110%攻击力的伤害并叠加寒气。',
       [45, 135].map(angle => spell('slamIce', among('enemy', 'rect_inside_by_main', angle, 600, 140), effect('upgrade_buff_level', oneStack('chill'), 1), damage(110))),
       { aim: aimAt('enemy', 'obj_X_max_count', 45, 600, 140) })],
-    ['永冻王座', 'snow', active(ULTIMATE, '对全体敌人造成260%攻击力的伤害，每层寒气使伤害提高8%。寒气达到3层的敌人被冰冻，不足3层的变得迟缓，随后寒气减少1层。', [
-      spell('slamIce', Target.enemies, effect('add_hurt_by_buff', Mark.chill, 800), effect('add_buff_by_specialstate', Mark.chill, 3, buffOf('slow'), buffOf('freeze'), CERTAIN, 0), damage(260)),
+    ['永冻王座', 'snow', active(ULTIMATE, '对全体敌人造成290%攻击力的伤害，每层寒气使伤害提高8%。寒气达到3层的敌人被冰冻，不足3层的变得迟缓，随后寒气减少1层。', [
+      spell('slamIce', Target.enemies, effect('add_hurt_by_buff', Mark.chill, 800), effect('add_buff_by_specialstate', Mark.chill, 3, buffOf('slow'), buffOf('freeze'), CERTAIN, 0), damage(290)),
       also(Target.enemies, effect('lower_buff_level', groupOf('chill'))),
     ])],
     ['冰霜之心', 'crystal', limited(1, reaction('受到致命伤害时，若有敌人带有寒气，则免疫该伤害，冰冻寒气最重的敌人，并在3秒内不受带寒气敌人的伤害。每场战斗限1次。',
@@ -40,7 +40,7 @@ export const MAGES: Record<number, Kit> = {
     ['火球', 'fireball', ranged('fire')],
     ['烈焰之歌', 'flame', active(SKILL, '对目标周围的敌人造成150%攻击力的伤害并将其点燃；每命中一名被点燃的敌人，恢复4%的已损生命。',
       [shot('fire', Target.aroundMain(200), effect('hit_buff_add_hp', groupOf('burn'), 400), damage(150), inflict('burn'))])],
-    ['焚天', 'meteor', d.storm(ULTIMATE, 'meteor', 120, 3, ['burn', '最后一波将其点燃'])],
+    ['焚天', 'meteor', d.storm(ULTIMATE, 'meteor', 95, 3, ['burn', '最后一波将其点燃'])],
     ['浴火重生', 'phoenix', limited(1, reaction('首次倒下时化为火种，灼烧周围并每秒恢复10%的生命；恢复到40%时重生，对周围的敌人造成150%攻击力的伤害。战友全部倒下则无法重生。',
       trigger('second_nobuff'), 0, 'powerUp', Target.self, inflict('phoenix'))),
       { ...answer('revive', Target.self), phases: [
@@ -76,9 +76,9 @@ export const MAGES: Record<number, Kit> = {
       onEntering(effect('start_play_time_effect'))],
     ['星盘推演', 'time', active(SKILL, '对攻击最高的敌人造成140%攻击力的伤害并夺取120点怒气，使其4秒内无法靠攻击与受击获得怒气，怒气也不会涨过900点；群星归位提前2秒。',
       [spell('thunderGold', Target.main, effect('add_active_time_to_buff', 2000), effect('steal_enegy', growing(120)), damage(140), inflict('eclipse'))], { reach: 900, aim: aimAt('enemy', 'highest_attack') })],
-    ['群星坠落', 'star', d.storm(ULTIMATE, 'thunderGold', 85, 5)],
+    ['群星坠落', 'star', d.storm(ULTIMATE, 'thunderGold', 65, 4)],
     ['早有预料', 'eye', passives.nimble],
-    ['观星', 'star', reaction('每进行4次普通攻击，星盘推演立即冷却完毕。', trigger('single_skill_use', 1360, 4), 0, 'powerUpBlue', Target.self, effect('change_skill_cd', 1361, 0))],
+    ['观星', 'star', reaction('每进行6次普通攻击，星盘推演立即冷却完毕。', trigger('single_skill_use', 1360, 6), 0, 'powerUpBlue', Target.self, effect('change_skill_cd', 1361, 0))],
   ],
   130: [
     ['墨点', 'curse', ranged('magic')],

@@ -9,26 +9,30 @@ import { ATTACK, active, also, answer, buffOf, groupOf, innate, type Kit, reacti
 
 const AT_MAIN_TARGET = 1
 
+const piercing = (colour: d.Colour) =>
+  active(ATTACK, '从远处攻击敌人，有30%的概率无视物理免疫；目标生命不高于35%时必定无视。',
+    [shot(colour, Target.main, effect('ignore_avoid_value', 3000), effect('ignore_avoid_by_low_hp', 3500), damage(95))])
+
 export const RANGERS: Record<number, Kit> = {
   // Hunts one marked enemy, with the spirits of the forest.
   153: [
-    ['灵鹿箭', 'arrow', ranged('holy')],
+    ['灵鹿箭', 'arrow', piercing('holy')],
     ['猎物标记', 'aim', active(SKILL, '对防御最低的敌人（法师优先）造成130%攻击力的伤害，将其标记为猎物8秒并追加60%攻击力的伤害。鹿鸣对猎物的伤害提高25%；猎物倒下时，此技能立即冷却完毕。',
       [shot('holy', Target.main, damage(130), inflict('prey'))], { reach: 900, aim: aimAt('enemy', 'least_defence') }),
       answer('hitHoly', Target.main, damage(60)),
       reaction('', trigger('die_with_buff', groupOf('prey')), 0, 'powerUp', Target.self, effect('change_skill_cd', 1531, 0))],
-    ['万灵奔涌', 'wolf', active(ULTIMATE, '对全体敌人造成230%攻击力的伤害并降低其防御，再在己方阵前唤醒一株守林古树，协助战斗12秒。',
-      [spell('thunderGold', Target.enemies, damage(230), inflict('sunder')), also(Target.self, effect('set_call_mons_default', SummonRole.tree, 1, 1, 12_000, 80, 300))])],
+    ['万灵奔涌', 'wolf', active(ULTIMATE, '对全体敌人造成270%攻击力的伤害并降低其防御，再在己方阵前唤醒一株守林古树，协助战斗12秒。',
+      [spell('thunderGold', Target.enemies, damage(270), inflict('sunder')), also(Target.self, effect('set_call_mons_default', SummonRole.tree, 1, 1, 12_000, 80, 300))])],
     ['森林之心', 'lifeTree', reaction('每20秒唤来一只林间灵火，随行10秒。灵火不会受伤，会攻击敌人并治疗鹿鸣。', trigger('second'), 20, 'appear', Target.self, effect('create_monster_ahead', SummonRole.wisp, 1, 1, 10_000, 50))],
     ['鹿神之眼', 'aim', reaction('追猎期间，每2秒对猎物造成45%攻击力的伤害。', trigger('second_with_buff', groupOf('hunting')), 2, 'hitHoly', among('enemy', 'has_buff_by_releaser', groupOf('prey'), 1), damage(45))],
   ],
   // Leads a pack.
   157: [
-    ['狼牙箭', 'wolf', ranged()],
+    ['狼牙箭', 'wolf', piercing('steel')],
     ['群狼之势', 'wolf', active(SKILL, '召唤1只灰脊狼（最多2只），并成为头狼15秒，行动加快。狼全部倒下时头狼效果结束；效果结束时狼群离场。',
       [spell('appear', Target.self, effect('create_monster', SummonRole.wolf, 1, 2, 0, 120), toSelf('pack'))], { reach: 900 })],
-    ['苍狼啸月', 'moon', active(ULTIMATE, '射出7支箭，随机命中敌人，每支造成90%攻击力的伤害，并命令狼群加速扑向目标。', [
-      ...repeat(7, shot('red', Target.random(1), damage(90))),
+    ['苍狼啸月', 'moon', active(ULTIMATE, '射出7支箭，随机命中敌人，每支造成110%攻击力的伤害，并命令狼群加速扑向目标。', [
+      ...repeat(7, shot('red', Target.random(1), damage(110))),
       also(among('team', 'all_self_called_monster'), inflict('haste'), effect('use_passive_with_main', SummonRole.wolf * 10, 0, AT_MAIN_TARGET)),
     ])],
     ['孤狼', 'wolf', reaction('自己的狼倒下时，获得150点怒气并提高攻击。', trigger('selfteam_monst_disappear', SummonRole.wolf, 0, 1), 0, 'powerUp', Target.self, effect('add_enegy_by_value', growing(150)), inflict('attackUp'))],
@@ -36,16 +40,16 @@ export const RANGERS: Record<number, Kit> = {
   ],
   // One critical hit leads to the next.
   152: [
-    ['暗影箭', 'arrow', ranged('magic')],
+    ['暗影箭', 'arrow', piercing('magic')],
     ['紫毒箭', 'poison', active(SKILL, '对目标周围的敌人造成150%攻击力的伤害并施加5秒紫毒：每秒损失2%的当前生命（至多为攻击力的40%），且有20%的概率被禁疗。自身进入会心状态。',
       [shot('magic', Target.aroundMain(120), damage(150), inflict('venom'), toSelf('focus'))])],
-    ['幽影贯穿', 'iceArrow', active(ULTIMATE, '穿透一条直线上的敌人，造成260%攻击力的伤害，与目标相距越远伤害越高，最多追加100%；有50%的概率无视物理免疫。对生命不高于35%的敌人无视防御与物理免疫。',
-      [shot('magic', Target.ahead(900, 140), effect('ignore_avoid_value', 5000), effect('ignore_defence_by_low_hp', 3500), effect('ignore_avoid_by_low_hp', 3500), damage(260), effect('add_hurt_by_distance', 100, 2000, 10_000))])],
+    ['幽影贯穿', 'iceArrow', active(ULTIMATE, '穿透一条直线上的敌人，造成260%攻击力的伤害，与目标相距越远伤害越高，最多追加100%；对生命不高于35%的敌人无视防御。',
+      [shot('magic', Target.ahead(900, 140), effect('ignore_defence_by_low_hp', 3500), damage(260), effect('add_hurt_by_distance', 100, 2000, 10_000))])],
     ['猎手本能', 'eye', innate('暴击时使目标中毒，并使紫毒箭立即冷却完毕。', effect('crit_buff_add', buffOf('poison'), 10_000, 0, 0), effect('crit_reset_skill_cd', 1521))],
     ['林间暗影', 'backstab', reaction('累计攻击6次后打出暴击时，下一击必定暴击，并获得60点怒气。', trigger('crit_by_crit_times', 6), 4, 'powerUp', Target.self, effect('add_enegy_by_value', growing(60)))],
   ],
   151: [
-    ['箭矢', 'arrow', ranged()],
+    ['箭矢', 'arrow', piercing('steel')],
     ['枫叶连射', 'arrowRain', active(SKILL, '消耗100点怒气射出4支箭，每支对随机敌人造成80%攻击力的伤害，并加快行动，至多8秒，怒气不足以再次连射时结束。每次使用后，发动所需的怒气提高一半。',
       [shot('steel', Target.random(1), damage(80), toSelf('drawn')), ...repeat(3, shot('steel', Target.random(1), damage(80)))], { cost: 100, seconds: 7 }),
       innate('', effect('sub_anger_by_skill_times', 1.5))],
@@ -61,7 +65,7 @@ export const RANGERS: Record<number, Kit> = {
     ['火尾', 'flame', reaction('每12秒燃起狐火8秒：命中时有40%的概率点燃敌人，怒气每秒增长5%，怒气达到900点时熄灭。', trigger('second'), 12, 'powerUp', Target.self, inflict('foxFire'))],
   ],
   150: [
-    ['青羽箭', 'arrow', ranged()],
+    ['青羽箭', 'arrow', piercing('steel')],
     ['校准射击', 'aim', active(SKILL, '对攻击最高的两名敌人造成130%攻击力的伤害，并使其受到更多伤害。', [shot('steel', among('enemy', 'sel_high_attack_by_count', 2, 1, 2), damage(130), inflict('mark'))])],
     ['一镜穿云', 'iceArrow', d.pierce(ULTIMATE, 'ice', 270)],
     ['心细如发', 'eye', passives.precise],
@@ -76,7 +80,7 @@ export const RANGERS: Record<number, Kit> = {
     ['春风', 'speed', passives.nimble],
   ],
   156: [
-    ['弩箭', 'arrow', ranged()],
+    ['弩箭', 'arrow', piercing('steel')],
     ['齿轮炸弹', 'bomb', active(SKILL, '向目标投下一只爆爆团。它随即自爆，伤害并击退周围的敌人，再使目标燃烧。', [shot('fire', Target.main, effect('create_monster_at_targetpoint', SummonRole.bomb, 1, 2))])],
     ['发条骑士', 'crystal', d.summon(ULTIMATE, SummonRole.golem, '苔石巨像', 1)],
     ['精密校准', 'aim', passives.precise],

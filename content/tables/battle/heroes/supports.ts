@@ -23,10 +23,10 @@ export const SUPPORTS: Record<number, Kit> = {
   // Calls the dying back.
   141: [
     ['圣光弹', 'holyLight', ranged('holy')],
-    ['铃兰祈愿', 'heal', active(SKILL, '有战友的生命低于70%且没有再生效果时，为他们恢复相当于攻击力170%的生命，并持续治疗6秒。',
-      [spell('heal', among('select_before'), heal(170), inflict('regrowth'))], { ...FOR_CHOSEN, condition: condition('circle_hp_low_no_buff', 900, 7000, groupOf('regrowth')) })],
-    ['天使降临', 'rebirth', active(ULTIMATE, '为全体友方恢复相当于攻击力240%的生命并施加圣盾；圣辉还会使骸王与提灯幽灵的伤害降低30%，持续8秒。',
-      [spell('healGold', Target.team, heal(240), inflict('holyShield')), also(Target.enemies, inflict('hallowed'))], FOR_TEAM)],
+    ['铃兰祈愿', 'heal', active(SKILL, '有战友的生命低于70%且没有再生效果时，为他们恢复相当于攻击力110%的生命，并持续治疗6秒。',
+      [spell('heal', among('select_before'), heal(110), inflict('regrowth'))], { ...FOR_CHOSEN, condition: condition('circle_hp_low_no_buff', 900, 7000, groupOf('regrowth')) })],
+    ['天使降临', 'rebirth', active(ULTIMATE, '为全体友方恢复相当于攻击力180%的生命并施加圣盾；圣辉还会使骸王与提灯幽灵的伤害降低30%，持续8秒。',
+      [spell('healGold', Target.team, heal(180), inflict('holyShield')), also(Target.enemies, inflict('hallowed'))], FOR_TEAM)],
     ['慈悲', 'healAll', passives.guardian],
     ['神圣之名', 'purify', limited(2, reaction('战友受到致命伤害时将其救下，恢复25%的生命并使其免疫控制。每名战友限1次，每场战斗限2次。',
       trigger('dead_hurt', 0, 1, 2500, 1), 5, 'revive', Target.main, inflict('immune')))],
