@@ -96,7 +96,7 @@ export const hitWith = (kind: Kind, colour: Colour, percent: number, name: BuffN
 /** Leaps at the weakest or the farthest enemy. */
 export const hunt = (kind: Kind, colour: Colour, percent: number, rule: 'weakest' | 'farthest'): Described => ({
   about: `闪现至${rule === 'weakest' ? '生命最低' : '最远'}的敌人身边，造成${percent}%攻击力的伤害，并提高自身暴击。`, kind,
-  aim: [4, rule === 'weakest' ? '2' : '14'], reach: 900, move: Move.behind(90),
+  aim: [4, rule === 'weakest' ? '2' : '14'], reach: 900, move: Move.behind(140),
   phases: [{ at: 420, look: blow(colour, kind === 1 ? 1 : SPIN, 340), to: Target.main, does: all(() => `${P.critical},3000`, damage(percent), toSelf('focus')) }],
 })
 

@@ -51,12 +51,13 @@ const GRAND_HITS: Partial<Record<EffectName, EffectName>> = {
 
 /** The phases of an ultimate. Of many hits only the last is a blast. */
 export function grand<T extends Timed>(phases: readonly T[]): T[] {
+  const lastHit = phases.findLastIndex(phase => phase.look.hit)
   return phases.map((phase, i) => {
     const look: Look = { ...phase.look, isGrand: i === 0 }
     const effect = i === 0 && look.effect && GRAND_EFFECTS[look.effect]
     if (effect) Object.assign(look, { effect, effectAt: 0 })
     if (look.bullet) look.bullet = GRAND_BULLETS[look.bullet] ?? look.bullet
-    if (look.hit && i === phases.length - 1) look.hit = GRAND_HITS[look.hit] ?? look.hit
+    if (look.hit && i === lastHit) look.hit = GRAND_HITS[look.hit] ?? look.hit
     return { ...phase, look }
   })
 }

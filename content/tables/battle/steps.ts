@@ -26,11 +26,12 @@ const byLevel = (does: readonly Does[]) => (level: number) => does.map(entry => 
 const actionOf = (kind: Kind, before?: Phase) => (before ? undefined : ((kind + 1) as 1 | 2 | 3))
 
 export const blow = (colour: d.Colour, to: Target, ...does: Does[]): Step => (kind, before) => {
-  const at = kind === ATTACK ? 360 : 560
-  return { at: before ? before.at + NEXT_STEP : at, look: d.blow(colour, actionOf(kind, before), before ? 0 : at - 70), to, does: byLevel(does) }
+  const opening = kind === ATTACK ? d.meleeAttack(colour).phases[0] : d.heavyBlow(kind, colour)
+  const shown = before ? { at: before.at + NEXT_STEP, look: d.blow(colour, undefined, -60) } : opening
+  return { ...shown, to, does: byLevel(does) }
 }
 export const shot = (colour: d.Colour, to: Target, ...does: Does[]): Step => (kind, before) =>
-  ({ at: before ? before.at + NEXT_STEP : 440, look: d.shot(colour, actionOf(kind, before)), to, bullet: d.BOLT, does: byLevel(does) })
+  ({ at: before ? before.at + NEXT_STEP : d.releaseOf(colour), look: d.shot(colour, actionOf(kind, before)), to, bullet: d.BOLT, does: byLevel(does) })
 
 const HEALS: readonly EffectName[] = ['heal', 'healGold']
 export const spell = (hit: EffectName, to: Target, ...does: Does[]): Step => (kind, before) => ({

@@ -21,7 +21,7 @@ export const ASSASSINS: Record<number, Kit> = {
       blow('red', Target.main, damage(450)),
       spell('slam', among('enemy', 'kill_to_selected', 1200, Mark.doom, 300, groupOf('undying'), OTHERS), effect('kill_to_compute_hurt')),
       also(among('enemy', 'all_and_boss', BOSSES), effect('hurt_current_hp', 500, 20_000), damage(100)),
-    ], { reach: 900, move: Move.behind(90), aim: aimAt('enemy', 'least_hp') })],
+    ], { reach: 900, move: Move.behind(140), aim: aimAt('enemy', 'least_hp') })],
     ['凋零之美', 'butterfly', innate('目标每损失10%的生命，对其造成的伤害提高3%。', effect('target_hp_lose_addHurt', 1000, growing(300)))],
     ['冥河引渡', 'curse', reaction('在主线以外的战斗中，敌人倒下时获得其8%的基础攻击与防御，召唤物除外。', trigger('enemy_die', 2), 0, 'powerUp', Target.self, effect('add_dead_property', growing(800)))],
   ],
@@ -45,7 +45,7 @@ export const ASSASSINS: Record<number, Kit> = {
     ['影袭', 'backstab', active(ULTIMATE, '闪现至生命最低的敌人身后，造成330%攻击力的伤害，附加其生命上限4%的伤害（第三次起逐次增强，对首领减半），随后追击剩余生命最少的敌人。', [
       blow('red', Target.main, effect('hurt_by_skill_times', 400, 10_000, 5000), damage(330)),
       also(among('enemy', 'param4', 1), effect('change_skill_by_target', 1625)),
-    ], { reach: 900, move: Move.behind(90), aim: aimAt('enemy', 'least_hp') })],
+    ], { reach: 900, move: Move.behind(140), aim: aimAt('enemy', 'least_hp') })],
     ['嗜血本性', 'drain', innate('暴击率提高10%；暴击后嗜血8秒，攻击时吸取生命。', property('critical', growing(1000)), effect('crit_add_self_property', buffOf('leech')))],
     ['捕猎时刻', 'wolf', reaction('有敌人倒下时隐匿3秒，无法被敌人选中且暴击率提高，影袭的使用次数记为2次。每10秒限1次。', trigger('enemy_die', 0), 10, 'vanish', Target.self, inflict('hidden'), effect('set_skill_useTimes', 1622, 2))],
   ],
@@ -65,7 +65,7 @@ export const ASSASSINS: Record<number, Kit> = {
   161: [
     ['匕首', 'daggers', melee()],
     ['夜袭', 'backstab', active(SKILL, '闪现至与自己对位的敌人身后，造成180%攻击力的伤害，并隐匿3秒。',
-      [blow('steel', Target.main, damage(180), toSelf('hidden'))], { seconds: 11, reach: 900, move: Move.behind(90), aim: aimAt('enemy', 'symmetric_no_control') })],
+      [blow('steel', Target.main, damage(180), toSelf('hidden'))], { seconds: 11, reach: 900, move: Move.behind(140), aim: aimAt('enemy', 'symmetric_no_control') })],
     ['千刃', 'daggers', d.flurry(ULTIMATE, 'steel', 8, 62)],
     ['暗夜行者', 'moon', passives.nimble],
     ['一击脱离', 'speed', passives.hunger],

@@ -2,7 +2,7 @@ import * as d from '../designs'
 import { damage, inflict, meleeAttack as melee, toSelf } from '../designs'
 import { aimAt, among, condition, effect, growing, trigger } from '../entries'
 import { passives } from '../passives'
-import { Target } from '../skill'
+import { MELEE_REACH, Target } from '../skill'
 import { active, also, blow, buffOf, groupOf, innate, type Kit, limited, oneStack, reaction, SKILL, spell, ULTIMATE } from '../steps'
 
 const oath = (about: string, when: string) =>
@@ -25,7 +25,7 @@ export const TANKS: Record<number, Kit> = {
   119: [
     ['重斩', 'swordSlice', melee()],
     ['玄武蓄势', 'stoneSkin', active(SKILL, '嘲讽周围的敌人并蓄势15秒：受到的伤害降低10%，并记下承受的攻击伤害。',
-      [spell('hit', Target.aroundSelf(300), inflict('taunt'), toSelf('storing'))], { reach: 150 })],
+      [spell('hit', Target.aroundSelf(300), inflict('taunt'), toSelf('storing'))], { reach: MELEE_REACH })],
     ['玄武镇岳', 'turtle', active(ULTIMATE, '对周围的敌人造成200%攻击力的伤害，附加蓄势所记伤害的25%；再将所记伤害的40%化为护盾（至多为生命上限的25%），结束蓄势。', [
       blow('gold', Target.aroundSelf(240), effect('storage_behit', growing(2500), 30_000), damage(200), toSelf('shell')),
       also(Target.self, effect('remove_buff', groupOf('storing'))),
@@ -63,7 +63,7 @@ export const TANKS: Record<number, Kit> = {
   // Fights with her shield.
   110: [
     ['关刀', 'slash', melee('fire')],
-    ['霞光盾', 'shield', active(SKILL, '嘲讽周围的敌人，并消耗5%的当前生命，获得等量外加生命上限15%的护盾。', [spell('hit', Target.aroundSelf(300), inflict('taunt'), toSelf('afterglow'))], { reach: 150 })],
+    ['霞光盾', 'shield', active(SKILL, '嘲讽周围的敌人，并消耗5%的当前生命，获得等量外加生命上限15%的护盾。', [spell('hit', Target.aroundSelf(300), inflict('taunt'), toSelf('afterglow'))], { reach: MELEE_REACH })],
     ['万夫莫开', 'wall', active(ULTIMATE, '对身边的敌人造成200%攻击力的伤害，附加自己所加护盾值30%的伤害，并降低其攻击。',
       [blow('fire', among('enemy', 'self_half_rect', 480, 400), effect('shield_to_hurt', 3000, 20_000), damage(200), inflict('weaken'))])],
     ['落日余晖', 'fireRing', innate('受到伤害时有25%的概率化解其中的40%，并将化解量的一半转为护盾。', effect('aviod_add_buff', 2500, 4000, buffOf('deflected')))],

@@ -4,7 +4,7 @@ import * as d from '../designs'
 import { damage, inflict, meleeAttack as melee, toSelf } from '../designs'
 import { aimAt, among, condition, effect, growing, Move, Stance, trigger } from '../entries'
 import { passives } from '../passives'
-import { Target } from '../skill'
+import { MELEE_REACH, Target } from '../skill'
 import {
   ATTACK, active, also, answer, blow, buffOf, CERTAIN, called, groupOf, innate, type Kit, late, limited, onEntering, reaction, repeat,
   SKILL, spell, ULTIMATE,
@@ -70,7 +70,7 @@ export const WARRIORS: Record<number, Kit> = {
       onEntering(effect('start_play_time_effect'))],
     ['潮涌', 'wave', active(SKILL, '对面前一条直线上的敌人造成170%攻击力的伤害，并使潮时提前3秒。', [blow('ice', among('enemy', 'horizal_dir_rect', 600, 320), effect('add_time_to_buff', 3000), damage(170))])],
     ['海神之怒', 'purify', active(ULTIMATE, '对周围的敌人造成250%攻击力的伤害并将其卷向自己；范围内有至少2名敌人时，自身受到的伤害降低15%。',
-      [spell('slamIce', Target.aroundSelf(300), effect('update_buff_by_targ_count', 2, buffOf('guard'), groupOf('guard')), damage(250), inflict('pull'))], { reach: 150 })],
+      [spell('slamIce', Target.aroundSelf(300), effect('update_buff_by_targ_count', 2, buffOf('guard'), groupOf('guard')), damage(250), inflict('pull'))], { reach: MELEE_REACH })],
     ['潮汐之力', 'drain', reaction('每损失20%的生命，在3秒内每秒恢复3%的已损生命。', trigger('multi_recover_hp', 2000), 0, 'heal', Target.self, inflict('ebb'))],
     ['逆流而上', 'charge', passives.zeal],
   ],
