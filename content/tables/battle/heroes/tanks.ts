@@ -35,7 +35,7 @@ export const TANKS: Record<number, Kit> = {
   ],
   // Binds two fighters as twins.
   114: [
-    ['霜枪突刺', 'iceArrow', { ...melee('ice'), band: [20, 90] }],
+    ['霜枪突刺', 'iceArrow', melee('ice')],
     ['女武神之誓', 'holyShield',
       oath('使两名前排友方结为双生12秒：受到的伤害降低15%，一方受到治疗的30%、获得怒气的20%也会给予另一方。前排不足两人时，改为连结生命最少与最多的友方。', condition('relive_front_count_one', 2)),
       oath('', condition('relive_front_count_two', 2))],

@@ -93,7 +93,7 @@ export const WARRIORS: Record<number, Kit> = {
     ['永不言弃', 'rage', reaction('受到致命伤害时有70%的概率保留1点生命，无敌1秒后恢复15%的生命。每次生效后概率降低35%。', trigger('nodie_by_random', 7000, 3500), 0, 'revive', Target.self, inflict('secondWind'))],
   ],
   121: [
-    ['沙枪', 'doubleSlash', { ...melee('gold'), band: [0, 50] }],
+    ['沙枪', 'doubleSlash', { ...melee('gold'), band: [30, 55] }],
     ['琥珀旋枪', 'swordSpin', active(SKILL, '对前方的敌人造成110%攻击力的伤害并使其流血，紧接一记回马枪，对最近的敌人造成100%攻击力的伤害。',
       [blow('gold', Target.fan(260, 160), damage(110), inflict('bleed')), also(Target.self, effect('flash_link_skill', 1215))]),
       called(ATTACK, [blow('gold', Target.main, damage(70), effect('add_coffient_by_skill', 1215, 3000))])],
