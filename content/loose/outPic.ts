@@ -1,4 +1,4 @@
-import { heroStage, starChart, tipHead } from '../paint/grounds'
+import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds'
 import { arena, banner, hall, meadow } from '../paint/landscapes'
 import { object, plainObject } from '../paint/objects'
 import { bubble, cloudSea, duanBadge, parchment, passingHills, seaMap, skyTrunk, towerWall } from '../paint/places'
@@ -38,6 +38,7 @@ export const outPic: Pictures = {
   'hallViolet.jpg': () => hall('violet'),
   'hallGreen.jpg': () => hall('green'),
   'arena.jpg': () => arena(),
+  'awakeningShrine.jpg': awakeningShrine,
   'panelBg1.png': () => hall('wood'),
   'baisebanjieditu.jpg': () => parchment(),
   'shikongmijingPanelBg1.png': () => hall('violet'),

@@ -26,6 +26,43 @@ export const stand = (x: number, y: number, scale = 1) =>
 /** Behind the hero of the growth screens, 720 x 600. */
 export const heroStage = () => picture(720, 600, () => beams(360, 300, 330, 0.5) + stand(360, 500), { scale: 1 })
 
+/** A summit under the night sky between floating crystals, 720 x 1600. The leader's feet stand at 360, 860. */
+export const awakeningShrine = () =>
+  picture(
+    720,
+    1600,
+    () => {
+      const next = seeded(11)
+      const crystal = (x: number, y: number, scale: number) =>
+        group(
+          `translate(${x} ${y}) scale(${scale})`,
+          circle(0, 0, 110, radial('#9fe8ff/.55 #9fe8ff/0')),
+          path('M0 -84 L34 -30 L26 44 L0 84 L-26 44 L-34 -30Z', linear('#e8fbff #6fc4ff@0.45 #7a4fe0'), stroke('#241a66', 5)),
+          path('M0 -80 L10 -26 L0 80 L-30 -29Z', '#fff', { opacity: 0.35 }),
+        )
+      const step = (i: number) =>
+        ellipse(360, 990 - i * 44, 400 - i * 62, 104 - i * 17, '#1a1248') +
+        ellipse(360, 972 - i * 44, 396 - i * 62, 98 - i * 17, linear('#8a74dc #4a389c'), stroke('#e8bc5a', 4))
+      return (
+        rect(0, 0, 720, 1600, 0, linear('#0c0a34 #2a1c78@0.25 #8a4ab8@0.47 #ffb08a@0.57 #2a1c68@0.66 #120c3a')) +
+        repeat(130, () => circle(next() * 720, next() * 780, 0.8 + next() * 2, '#fff', { opacity: 0.3 + next() * 0.7 })) +
+        circle(360, 660, 380, radial('#fff3c0/.75 #e8a0ff/.3@0.45 #e8a0ff/0')) +
+        beams(360, 660, 460, 0.3) +
+        path(
+          'M0 840 L70 760 L150 850 L230 800 L360 900 L490 790 L570 850 L650 750 L720 830 V1600 H0Z',
+          linear('#4a3092 #120c3a@0.4'),
+        ) +
+        repeat(3, step) +
+        stand(360, 860, 0.95) +
+        crystal(84, 640, 1) +
+        crystal(640, 700, 0.85) +
+        crystal(132, 440, 0.45) +
+        crystal(664, 530, 0.4)
+      )
+    },
+    { scale: 1 },
+  )
+
 /** A chart of the night sky in a golden ring, for the star patterns, 720 x 600. */
 export const starChart = () =>
   picture(

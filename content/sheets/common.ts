@@ -146,6 +146,8 @@ export const common = {
   gongjidiejia: property('sword-brandish', 'fire'),
   shanghaijianmian: property('armor-vest', 'teal'),
   baojijilv: property('bullseye', 'gold'),
+  dengji: property('upgrade', 'leaf'),
+  jieshu: property('rank-3', 'gold'),
   xingshu: symbol.starPicture(symbol.STARS[0], 40),
 
   // frames, masks, cells

@@ -23,6 +23,7 @@
 //           A box without a name only arranges what is in it: the children belong to the node around it.
 // Place     .at(x, y) .left() .top() .right() .bottom() .cx() .cy() .mid(); .follow('bottom') on tall screens.
 // Widgets   button pictureButton closeButton amountChooser section property progress dot starRow starLayer tabBar money
+// Heroes    heroHeader heroLinkBlock fiveStars offerButton; resultScreen(title, ...) with resultBand and changeRow
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
 // Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;
 //           `pictures: frames('q', 0, 8, i => ...)` those that only the game asks for. Painters: paint/*.ts, the ones of
@@ -48,7 +49,14 @@ export * from '../paint/words'
 export type { CommonPicture } from '../sheets/common'
 export { cellSkin } from '../sheets/common'
 export * from './kit/buttons'
+
+
 export * from './kit/results'
+
+
+export * from './kit/heroes'
+
+
 export * from './kit/samples'
 export * from './kit/shells'
 export * from './kit/widgets'

@@ -277,8 +277,8 @@ export class CommonMessageSender extends MessageSender {
     const { selfPlayerInfo: player } = dataHub
     const known = player.awakenStageCount
     if (!known && count > 0) player.userStage = configHub.stageTemplateList.getLeadMaxStage()
-    if (known !== undefined && count > known) managerHub.uiManager.showPanel(PanelId.heroAwakeningSuccessPanel)
     player.awakenStageCount = count
+    if (known !== undefined && count > known) managerHub.uiManager.showPanel(PanelId.heroAwakeningSuccessPanel)
     managerHub.gameDispatcher.event(EventType.Player_AwakenStage_Update)
   }
 

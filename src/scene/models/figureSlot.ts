@@ -18,6 +18,8 @@ export interface FigurePose {
   rowScale?: boolean
   /** Degrees. Without it a character is turned a little from its battle stance towards the viewer. */
   rotation?: readonly [x: number, y: number, z: number]
+  /** Size of the picture, where it is not that of the design screen. */
+  texture?: readonly [width: number, height: number]
   /** Figure id of a wing. */
   wing?: number
   /** Plays "show" once loaded. */
@@ -53,7 +55,7 @@ export class FigureSlot {
     const figure = configHub.figureTemplateList.getInfo(figureId)
     const node = container instanceof Node2D ? container : container.component
     if (!figure || !node) return null
-    const { offset, scale = 1, rowScale, rotation, wing = 0, greet, onLoaded } = { ...this.pose, ...changes }
+    const { offset, scale = 1, rowScale, rotation, texture, wing = 0, greet, onLoaded } = { ...this.pose, ...changes }
     const model = new UIModel()
     this.current = model
     if (!(container instanceof Node2D)) container.own(model)
@@ -63,6 +65,7 @@ export class FigureSlot {
     if (rowScale) model.setScale(scale * figure.scale.x, scale * figure.scale.y, scale * figure.scale.z)
     else model.setScale(scale, scale, scale)
     if (rotation) model.setRotation(...rotation)
+    if (texture) model.setTextureSize(...texture)
     if (offset) model.setOffset(...offset)
     model.setResCompleteCallBack(() => {
       if (!rotation && model.getBone(STANCE_BONE)) model.setRotation(0, TOWARDS_VIEWER, 0)

@@ -1,0 +1,197 @@
+import { stand } from '../../paint/grounds'
+import { clip, group, linear, path, picture, radial, rect, repeat } from '../../paint/svg'
+import { tag } from '../../paint/symbols'
+import { titleRibbon } from '../../paint/words'
+import { type CommonPicture, cellSkin } from '../../sheets/common'
+import type { Kid } from '../node'
+import { box, btn, holder, img, rich, series, txt } from '../nodes'
+import { button, pictureButton } from './buttons'
+
+// Parts that the screens of heroes share. Their code lies in `src/features/heroes/widgets`.
+
+/** Five stars side by side, "star1" to "star5". */
+export const fiveStars = <const Name extends string>(name: Name, size: number, gap = 0) =>
+  box(
+    name,
+    5 * size + 4 * gap,
+    size,
+    ...series(1, 5, i => img(`star${i}`, 'xingxing01', size, size).left((i - 1) * (size + gap))),
+  )
+
+const headerValue = <const Name extends string>(name: Name, icon: CommonPicture, label: string, shown: string) =>
+  box(
+    name,
+    212,
+    44,
+    img('bg', 'chip', 212, 42),
+    img('icon', icon, 36, 36).at(6, 3),
+    txt('nameLabel', label, 'body', 46, 'left').font({ size: 20, color: '#8a5a30', bold: true }).at(44, 8),
+    txt('valueLabel', '', 'name', 112, 'right').font({ size: 22 }).right(10).top(6).sample(shown),
+  )
+
+/** Level, stars, attack, hp and defence along the top of the hero's paper, 704 x 100. For `drawHeroHeader`. */
+export const heroHeader = () => [
+  rich('levelLabel', '', 260, 'name', 36).font({ size: 27 }).at(36, 8).sample('等级：100'),
+  box(
+    'starLayer',
+    310,
+    36,
+    rich('starLabel', '', 150, 'name', 36).font({ size: 27 }).sample('星级：29'),
+    series(1, 5, i => img(`starImg${i}`, 'xingxing06', 34, 34).at(110 + i * 31, 1)),
+  ).at(310, 8),
+  headerValue('proItem1', 'gongji', '攻击', '18,325').at(28, 56),
+  headerValue('proItem2', 'shengming', '生命', '12.86万').at(246, 56),
+  headerValue('proItem3', 'fangyu', '防御', '9,870').at(464, 56),
+]
+
+/** A link hero beside its partner, with the buttons that bind and release them, 704 x 170. For `HeroLinkBlock`. */
+export const heroLinkBlock = (buttonTop = 48) => [
+  img('', 'hollow', 648, 166).left(28),
+  holder('cell1', 117).at(50, 24),
+  img('', cellSkin(0), 117, 117).at(240, 24),
+  img('lianjiewenhao', 'question', 72, 72).at(262, 46),
+  holder('cell2', 117).at(240, 24),
+  img('', 'mark_bond', 60, 60).at(174, 52),
+  img('YXJNzhezhaoWJS', 'YXJNzhezhaoWJS', 34, 40).at(186, 100),
+  button('passLinkBtn', 'blue', '解除契约', 220).at(386, buttonTop),
+  button('linkBtn', 'green', '缔结契约', 220).at(386, buttonTop),
+  pictureButton('tipBtn', 'info', 44, 44).at(620, 12),
+]
+
+/** A level-up button with its price in it, 92 high. For `drawOffer`. */
+export const offerButton = <const Name extends string, Kids extends Kid[]>(name: Name, w: number, ...kids: Kids) =>
+  btn(
+    name,
+    w,
+    92,
+    img('btn', 'btn_green_l', w, 92),
+    txt('btnLabel', '', 'heading', w - 12)
+      .font({ size: 27, color: '#fffef4', out: '#2b5322' })
+      .at(6, 6)
+      .sample('升10级'),
+    img('moneyIcon', 'icon_jinbi', 34, 34).at(w / 2 - 70, 42),
+    txt('priceLabel', '', 'num', 108)
+      .font({ size: 21 })
+      .at(w / 2 - 38, 45)
+      .sample('86.4万'),
+    ...kids,
+  )
+
+/** One value before and after, 560 x 50: on a result's dark band, or on paper. */
+export function changeRow<const Icon extends string>(icon: Icon, on: 'band' | 'paper' = 'band') {
+  const isDark = on === 'band'
+  const style = isDark ? 'num' : 'name'
+  return [
+    img('', isDark ? 'plate_plain' : 'chip', 560, 50),
+    img(icon, 'gongji', 40, 40).at(12, 5),
+    txt('nameLabel', '', style, 160, 'left').font({ size: 23 }).at(58, 9).sample('攻击'),
+    txt('oldValueLabel', '', style, 130, 'right').font({ size: 23 }).at(214, 9).sample('18,325'),
+    txt('newValueLabel', '', style, 150, 'left')
+      .font({ size: 24, color: isDark ? '#b6f55a' : '#3f9a22' })
+      .at(400, 8)
+      .sample('20,158'),
+  ]
+}
+
+/** Points from the old value of a `changeRow` to the new one. */
+export const changeArrow = <const Name extends string>(name: Name) => img(name, 'arrow', 26, 35).at(360, 7).flip()
+
+/** The dark ground of a result's rows, as wide as the screen. */
+export const resultBand = (top: number, h: number) =>
+  img(
+    '',
+    picture(
+      60,
+      60,
+      () => rect(0, 0, 60, 60, 0, linear('#3a2a86 #21165a')) + rect(0, 0, 60, 3, 0, '#ffd65c') + rect(0, 57, 60, 3, 0, '#ffd65c'),
+      { slice: [4, 4, 4, 4] },
+    ),
+    720,
+    h,
+  )
+    .as('band')
+    .top(top)
+
+/** Rays and a podium for a figure whose feet stand at that height. */
+export const spotlight = (feet: number) => [
+  img('', 'rays', 700, 700).at(10, feet - 560),
+  img('', 'glow', 480, 480).at(120, feet - 450),
+  img(
+    '',
+    picture(420, 130, () => stand(210, 50)),
+  )
+    .as('podium')
+    .at(150, feet - 50),
+]
+
+/** A success over the dim: a figure in the light, the title "titleBg", "closeBtn" and "downLabel". For `ResultPanel`. */
+export const resultScreen = <Kids extends Kid[]>(title: string, feet: number, ...kids: Kids) =>
+  box(
+    '',
+    720,
+    1280,
+    spotlight(feet),
+    ...kids,
+    img('titleBg', titleRibbon(title), 530, 106).at(95, 70),
+    button('closeBtn', 'yellow', '确定', 260).at(230, 1160),
+    txt('downLabel', '点击空白处关闭', 'hud', 300).font({ color: '#cfc6e8' }).at(210, 1238),
+  ).through()
+
+const awakeningRow = <const Name extends string>(name: Name, icon: CommonPicture, caption: string, index: number) => {
+  const [ground, picture, label, ...values] = changeRow('icon')
+  picture.skin = icon
+  label.text = caption
+  return box(name, 560, 50, ground, picture, label.sample(caption).size(200), values, changeArrow('arrow')).top(55 * index)
+}
+
+/** What an awakening changes. For `drawAwakeningRows`. */
+export const awakeningRows = () => [
+  awakeningRow('item1', 'gongji', '全队属性', 0),
+  awakeningRow('item2', 'dengji', '等级上限', 1),
+  awakeningRow('item3', 'icon_all', '全部英雄提升至', 2),
+]
+
+const skinGround = picture(600, 590, () =>
+  clip(
+    rect(0, 0, 600, 590, 18, '#000'),
+    rect(0, 0, 600, 590, 0, radial('#ffd9f0 #c070d8@0.4 #4a2690', 0.5, 0.5, 0.75)),
+    rect(0, 420, 600, 170, 0, linear('#3a1c78/0 #2a1260@0.5')),
+    repeat(4, i => {
+      const curtain = path(
+        `M${i * 26 - 4} 0 H${i * 26 + 40} Q${i * 22 + 36} 230 ${i * 8 + 18} 330 V590 H${i * 8 - 4}Z`,
+        linear('#8a1430 #e2465a #8a1430', 0),
+      )
+      return curtain + group('translate(600 0) scale(-1 1)', curtain)
+    }),
+    stand(300, 470, 0.9),
+    group(
+      'translate(480 78) rotate(33)',
+      rect(-220, -27, 440, 54, 0, linear('#4a5ed8 #232f8c'), { stroke: '#ffd65c', 'stroke-width': 4 }),
+    ),
+  ),
+)
+
+/** The rarity marks of a skin, "ss" and "cs". */
+export const skinMarks = (x: number, y: number, zoom = 1) => [
+  img('ss', tag('传说', 'yellow')).zoom(zoom).at(x, y),
+  img('cs', tag('史诗', 'purple')).zoom(zoom).at(x, y).hide(),
+]
+
+/** A skin on its stage with name, rarity and gains, 600 x 590. For `SkinStage`. */
+export const skinStage = () =>
+  box(
+    'stage',
+    600,
+    590,
+    img('ground', skinGround),
+    holder('figure', 220, 410).at(190, 62),
+    txt('nameLabel', '', 'heading', 220).font({ size: 27 }).at(370, 60).sample('晨锋·夏日祭'),
+    skinMarks(20, 16, 1.4),
+    img('propBg', 'card_paper', 580, 56).at(10, 526),
+    txt('propTitle', '激活属性', 'gold', 120, 'left').font({ size: 22 }).at(20, 496),
+    series(1, 3, i =>
+      rich(`propLabel${i}`, '', 190, 'name')
+        .font({ size: 21, align: 'center' })
+        .at(i * 190 - 175, 537),
+    ),
+  )

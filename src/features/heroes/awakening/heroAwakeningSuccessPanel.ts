@@ -1,0 +1,21 @@
+import { awakeningCount, awakeningRow } from '../growth/levelOffer'
+import { HeroFigure } from '../widgets/heroFigure'
+import { ResultPanel } from '../widgets/resultPanel'
+import { drawAwakeningRows } from './awakeningRows'
+
+type View = typeof import('./awakeningSuccessPanel.view').default
+
+/** The awakening stage that was just reached, beside the one before. */
+export class HeroAwakeningSuccessPanel extends ResultPanel<View, undefined> {
+  private readonly leader = new HeroFigure({ scale: 0.8, offset: [160, 160] })
+
+  override setParams(): void {
+    super.setParams()
+    const { ui } = this
+    const [count, before] = [awakeningCount(), awakeningRow(-1)]
+    this.leader.showLeader(ui.role)
+    ui.titleLabel.setStringById(10001118, count)
+    ui.nameLabel.setStringById(10001125, count)
+    this.playAnim(drawAwakeningRows(ui.propLayer, before, awakeningRow(), count <= 1 ? `Lv${before?.maxLevel ?? 0}` : null))
+  }
+}

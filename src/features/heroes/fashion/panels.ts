@@ -1,0 +1,17 @@
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import type { ItemInfo } from '#state/itemInfo'
+import type { PanelModules } from '#ui/panels/panelClasses'
+
+export const panels: PanelModules = {
+  HeroFashionPanel: () => import('./heroFashionPanel'),
+  HeroFashionShowPanel: () => import('./heroFashionShowPanel'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    /** The hero need not be owned. */
+    heroFashionPanel: HeroItemInfo
+    /** The item of a skin. */
+    heroFashionShowPanel: ItemInfo
+  }
+}

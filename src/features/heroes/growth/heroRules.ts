@@ -1,0 +1,51 @@
+import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+
+export const FIGHTING_PLACES = 5
+
+/** "晨曜+6"; the name alone at stage 0. */
+export const withStage = (name: string, stage: number): string => (stage > 0 ? `${name}+${stage}` : name)
+
+/** The heroes of the main line-up's places 1 to 5, or of its reserves, in place order. */
+export function lineUpIds(reserves = false): number[] {
+  const team = dataHub.heroInfoList.getBattleHeroMapByType()
+  const first = reserves ? FIGHTING_PLACES + 1 : 1
+  return Array.from({ length: FIGHTING_PLACES }, (_, i) => team.get(first + i) ?? 0).filter(id => id > 0)
+}
+
+export const partnerOf = (linkHero: HeroItemInfo): HeroItemInfo | null =>
+  dataHub.heroInfoList.getHeroItemInfo(dataHub.heroInfoList.linkDataList.get(linkHero.templateId) ?? 0)
+
+/** The link hero that is bound to this one. */
+export function linkHeroOf(partner: HeroItemInfo): HeroItemInfo | null {
+  const { heroInfoList } = dataHub
+  for (const [linkId, partnerId] of heroInfoList.linkDataList)
+    if (partnerId === partner.templateId) return heroInfoList.getHeroItemInfo(linkId)
+  return null
+}
+
+export const lacksPartner = (hero: HeroItemInfo): boolean => hero.isLinkHero() && !partnerOf(hero)
+
+/** The stage and the stars from which a hero has a skill. */
+export const needsOfSkill = (skillId: number) => configHub.skillTemplateList.getSkill(skillId)?.getSkillLevelInfo(1) ?? null
+
+/** The figure of the skin that the hero wears, else its own. */
+export const figureOf = (hero: HeroItemInfo): number =>
+  (hero.skinId > 0 && configHub.roleTemplateList.getInfo(hero.skinId)?.figureId) || hero.getFigureId()
+
+/** "主角伤害:1200" at the leader's level. */
+export function leaderDamageText(): string {
+  const [damage] = configHub.leadLevelTeamplateList.getInfo(dataHub.selfPlayerInfo.userLevel).getLeadPropertys()
+  return damage ? damage.getName(true) + managerHub.commonUtil.getKMNumberStr(damage.getValue()) : ''
+}
+
+export const valueIn = (list: readonly PropertyItem[] | null | undefined, id: number): number =>
+  list?.find(item => item.id === id)?.getValue() ?? 0
+
+/** How much of a property the leader's level and that stage give to every hero. */
+export function leaderBonusOf(id: number, stage: StageTemplateInfo | null): number {
+  const level = configHub.leadLevelTeamplateList.getInfo(dataHub.selfPlayerInfo.userLevel)
+  return valueIn(level.getAddRolePropertys(), id) + valueIn(stage?.getAddRolePropertys(), id)
+}

@@ -1,0 +1,37 @@
+import { PayType } from '#config/items/itemId.table'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { TabBtn } from '#ui/tabs/tabBtn'
+import { addHostTab } from '../widgets/hostTabs'
+import { showMoney } from '../widgets/moneyCounter'
+
+type View = typeof import('./roleInfoBasePanel.view').default
+
+const TAB_TEXTS = [10000181]
+const TAB = { firstX: 332, step: 170 }
+
+/** The frame around the leader's level screen. */
+export class RoleInfoBasePanel extends BasePanel<View> {
+  private tabs: TabBtn[] = []
+
+  override initUI(): void {
+    const { ui } = this
+    this.initFrame('panelBg', 'closeBtn')
+    ui.closeBtn.doAdaptPosition(false)
+    showMoney(ui.moneyLayer1, PayType.Copper)
+    showMoney(ui.moneyLayer2, PayType.Gold)
+  }
+
+  override createBtnViewList(panelIds: readonly number[]): void {
+    super.createBtnViewList(panelIds)
+    this.tabs = panelIds.map((id, index) => {
+      const tab = addHostTab(this.ui.btnPos, id, TAB_TEXTS[index], () => this.showPanel(id))
+      tab.setPosition(TAB.firstX - TAB.step * index, 0)
+      return tab
+    })
+  }
+
+  override setCurPanelId(panelId: number, params?: unknown): void {
+    super.setCurPanelId(panelId, params)
+    for (const tab of this.tabs) tab.setSelected(tab.getData() === panelId)
+  }
+}

@@ -1,0 +1,40 @@
+import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
+import type { EffectObj2D } from '#ui/effects/effectObj2D'
+import type { TUINode } from '#ui/kit/tuiNode'
+
+const SWEEP_EFFECT = 500023
+
+/** The way from the last stage's level cap to this one's. A rise runs along it. */
+export class LevelBar {
+  /** The level last shown. */
+  private _playAnimOldValue: number | null = null
+  private effect: EffectObj2D | null = null
+  private isRunning = false
+  private shown = { text: '', share: 0 }
+
+  /** The next level is shown without a run. */
+  forget(): void {
+    this._playAnimOldValue = null
+  }
+
+  /** The layer holds "bar" and "label". */
+  show(layer: TUINode, level: number, previous: StageTemplateInfo | null, current: StageTemplateInfo | null): void {
+    const bar = layer.getChildByName('bar', 'Bar')
+    const [base, cap] = [previous?.maxLevel ?? 0, current?.maxLevel ?? level]
+    const old = this._playAnimOldValue
+    const settle = () => {
+      this.isRunning = false
+      bar.setPercent(this.shown.share)
+      layer.getChildByName('label', 'Label').setString(this.shown.text)
+    }
+    this._playAnimOldValue = level
+    this.shown = { text: `${level}/${cap}`, share: cap > base ? (level - base) / (cap - base) : 1 }
+    if (old !== null && level > old) {
+      this.effect?.dispose()
+      // On the layer: the bar's mask would cut it.
+      this.effect = layer.spawnEffect(SWEEP_EFFECT, layer.getSize().x / 2, layer.getSize().y / 2)
+      this.isRunning = true
+      bar.playPercentAnim(old - base, level - base, cap - base, false, settle)
+    } else if (!this.isRunning) settle()
+  }
+}

@@ -1,0 +1,45 @@
+import { dataHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { HeroFigure } from '../widgets/heroFigure'
+import { LEADER } from '../widgets/offerButton'
+import { ROW_STEP, TITLE_EFFECT } from '../widgets/resultPanel'
+import { heroChanges, leaderChanges, skillOfStage } from './stageChange'
+import { HeroUpStageUpProItem, NewSkill, StageRows } from './stageRows'
+
+type View = typeof import('./upStageReturnView.view').default
+
+const INFO = 'window/infoLayer'
+/** Plus the player's sex: the leader without an outfit. */
+const PLAIN_LEADER_FIGURE = 3000
+const LAYOUT = { leader: { height: 1028, infoY: 108 }, hero: { height: 1083, infoY: 80.5 } }
+
+/** The plainer result of a stage-up, in a window and without flying rows. */
+export class HeroUpgradeReturnView extends BasePanel<View, number> {
+  private readonly _roleModel = new HeroFigure({ scale: 0.8 })
+  private readonly _upProItemList = new StageRows(HeroUpStageUpProItem, ROW_STEP)
+  private readonly _skillGrid = new NewSkill()
+
+  override initUI(): void {
+    const { ui } = this
+    this.initFrame('window/panelBg', `${INFO}/closeBtn`)
+    ui[INFO].spawnEffect(TITLE_EFFECT, 338, 115)
+    ui[`${INFO}/stageLabel`].setAnchor(0.5, 0.5)
+    ui[`${INFO}/stageLabel`].playScaleAnim(2, 1, 800)
+  }
+
+  override setParams(heroId = LEADER): void {
+    super.setParams(heroId)
+    const { ui } = this
+    const { userSex, userStage } = dataHub.selfPlayerInfo
+    const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
+    if (hero) this._roleModel.showHero(ui[`${INFO}/rolePos`], hero, { offset: [100, 230] })
+    else this._roleModel.show(ui[`${INFO}/rolePos`], PLAIN_LEADER_FIGURE + userSex, { offset: [130, 185] })
+    ui[`${INFO}/stageLabel`].setStringById(10000179, hero?.stage ?? userStage)
+    this._skillGrid.show(ui[`${INFO}/newSkillLayer`], hero ? skillOfStage(hero, hero.stage, hero.starCount) : undefined)
+    this._upProItemList.show(ui[`${INFO}/propPos`], hero ? heroChanges(hero, 'last', hero.stage) : leaderChanges('last'))
+    const { height, infoY } = hero ? LAYOUT.hero : LAYOUT.leader
+    ui['window/panelBg'].setSize(null, height)
+    ui['window/panelBg'].setPosition(null, (ui.window.getSize().y - height) / 2)
+    ui[INFO].setPosition(null, infoY)
+  }
+}

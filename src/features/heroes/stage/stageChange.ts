@@ -1,0 +1,79 @@
+import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
+import { PropertyId as P } from '#config/properties/propertyId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import { leaderBonusOf, needsOfSkill, valueIn } from '../growth/heroRules'
+
+/** One line of a stage-up. The icon is a picture of the common sheet. */
+export interface StageChange {
+  icon: string
+  name: string
+  oldText: string
+  newText: string
+}
+
+/** Which stage-up is shown: the one ahead, or the one just made. */
+export type When = 'next' | 'last'
+
+type Row = StageTemplateInfo | null
+
+const HERO_PROPERTIES = [P.attack, P.hp, P.defence]
+const LEADER_PROPERTIES = [P.attackRate, P.hpRate, P.defenceRate]
+
+function propertyChange(id: number, before: number, after: number): StageChange {
+  const row = configHub.propertyTemplateList.getInfo(id)
+  return {
+    icon: configHub.uiConst.getProIcon(id) ?? '',
+    name: row?.getLeaderPropName(true) ?? '',
+    oldText: row?.getTrueShowStr(before) ?? '',
+    newText: row?.getTrueShowStr(after) ?? '',
+  }
+}
+
+/** At either end of the table the cap stays. */
+const capChange = (from: Row, to: Row): StageChange => ({
+  icon: 'dengji',
+  name: text(10000178),
+  oldText: String((from ?? to)?.maxLevel ?? 0),
+  newText: String((to ?? from)?.maxLevel ?? 0),
+})
+
+export const stageNumberChange = (stage: number): StageChange => ({
+  icon: 'jieshu',
+  name: text(10000180),
+  oldText: `+${stage}`,
+  newText: `+${stage + 1}`,
+})
+
+/** The three rates that the leader gives to all heroes, then the level cap. */
+export function leaderChanges(when: When): StageChange[] {
+  const stage = dataHub.selfPlayerInfo.userStage - (when === 'last' ? 1 : 0)
+  const [from, to] = [stage, stage + 1].map(one => configHub.stageTemplateList.getLeadTemp(one))
+  const rates = LEADER_PROPERTIES.map(id => propertyChange(id, leaderBonusOf(id, from), leaderBonusOf(id, to)))
+  return [...rates, capChange(from, to)]
+}
+
+/** Attack, hp and defence, then the level cap. The values of the other stage are worked out from the present ones. */
+export function heroChanges(hero: HeroItemInfo, when: When, stage = hero.getStage()): StageChange[] {
+  const { heroPropTeamplateList, stageTemplateList } = configHub
+  const isNext = when === 'next'
+  const otherStage = isNext ? stage + 1 : stage - 1
+  const [own, other] = [stageTemplateList.getHeroTemp(stage), stageTemplateList.getHeroTemp(otherStage, isNext ? 1 : 0)]
+  const stageValue = (at: number, id: number) =>
+    valueIn(heroPropTeamplateList.getTemplateByStage(hero.getCareer(), at, hero.getLevel())?.getPropertys(), id)
+  const values = HERO_PROPERTIES.map(id => {
+    const present = hero.getPropertyByType(id).getValue()
+    const atOther = present - stageValue(stage, id) + stageValue(otherStage, id)
+    return isNext ? propertyChange(id, present, atOther) : propertyChange(id, atOther, present)
+  })
+  return [...values, isNext ? capChange(own, other) : capChange(other, own)]
+}
+
+/** The entry of the hero's skill list that reaching this stage unlocks. */
+export function skillOfStage(hero: HeroItemInfo, stage: number, stars = hero.getStarCount()): number[] | undefined {
+  return hero.templateInfo?.showSkillList.find(([skillId]) => {
+    const needs = needsOfSkill(skillId)
+    return needs?.needStage === stage && needs.needStar <= stars
+  })
+}

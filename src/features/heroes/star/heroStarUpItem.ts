@@ -1,0 +1,55 @@
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, managerHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import { TUINode } from '#ui/kit/tuiNode'
+import type { RowOf } from '#view'
+import { nextStarPercent, valueAtNextStar } from './starGain'
+
+type View = typeof import('./heroStarUpPanel.view').default
+
+/** In place of a property's id. */
+export const STAR_COUNT = 0
+
+/** One property of a hero, now and with the next star. */
+export class HeroStarUpItem extends TUINode<RowOf<View, 'item'>> {
+  declare private shown?: { hero: HeroItemInfo; propertyId: number; after?: HeroItemInfo }
+
+  constructor(prefab = '') {
+    super()
+    this.setHierarchy(prefab || 'resources/ui/heroStarUpPanel/heroStarUpPanel_item.lh')
+  }
+
+  /** With `after` the next value is that record's, else an estimate. */
+  setData(hero: HeroItemInfo, propertyId: number, after?: HeroItemInfo): void {
+    this.shown = { hero, propertyId, after }
+    if (this.component) this.resetView()
+  }
+
+  getData(): HeroItemInfo | undefined {
+    return this.shown?.hero
+  }
+
+  override resetView(): void {
+    if (!this.shown) return
+    const { hero, propertyId, after } = this.shown
+    this.ui.icon.setCommonSkin(configHub.uiConst.getProIcon(propertyId) ?? '')
+    if (propertyId === STAR_COUNT) {
+      this.write(text(10000042), hero.getStarCount(), hero.getStarCount() + 1)
+      return
+    }
+    const property = hero.getPropertyByType(propertyId)
+    const next = after ? after.getPropertyByType(propertyId).getValue() : valueAtNextStar(hero, propertyId)
+    if (hero.isMaxStarLv()) this.write(property.getName(), property.getValue())
+    else this.write(property.getName(), property.getValue(), next, `(${nextStarPercent(hero)}%)`)
+  }
+
+  private write(name: string, current: number, next?: number, percent = ''): void {
+    const { ui } = this
+    const { commonUtil } = managerHub
+    ui.nameLabel.setString(name)
+    ui.oldValueLabel.setString(commonUtil.getKMNumberStr(current))
+    ui.newValueLabel.setString(next === undefined ? '' : commonUtil.getKMNumberStr(next))
+    ui.arrow.setVisible(next !== undefined)
+    this.findChild('percentLabel', 'Label')?.setString(percent)
+  }
+}

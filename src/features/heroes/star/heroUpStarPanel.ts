@@ -1,0 +1,164 @@
+import { EventType as E } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import { ItemInfo } from '#state/itemInfo'
+import { showItem } from '#ui/cells/showItem'
+import { Raise } from '../growth/levelOffer'
+import { HeroTab } from '../info/heroTab'
+import { drawHeroHeader } from '../widgets/heroHeader'
+import { HeroLinkBlock } from '../widgets/heroLinkBlock'
+import { HeroStarLayerManger } from '../widgets/heroStarLayerManger'
+import { HeroStarUpItem } from './heroStarUpItem'
+import { drawResonance } from './resonanceBlock'
+import { snapshotOf } from './starGain'
+
+type View = typeof import('./heroStarUpPanel.view').default
+
+const STAR = 'starUpLayer'
+const ROW_STEP = 56
+/** From this quality on there are no universal fragments. */
+const UNIQUE_QUALITY = 6
+const UNIVERSAL_FRAGMENTS_KEY = 10001
+const COST_ICON_SIZE = 40
+const MAX_STARS_TEXT = 10000099
+/** Of the current stars: beside the next ones, or alone in the middle. */
+const BLOCK_X = { beside: 170, alone: 257 }
+
+/** The tab in which fragments give a hero its next star. */
+export class HeroUpStarPanel extends HeroTab<View> {
+  private currentStars!: HeroStarLayerManger
+  private nextStars!: HeroStarLayerManger
+  private linkBlock!: HeroLinkBlock
+  private rows = new Map<number, HeroStarUpItem>()
+  /** The hero as it was at the last request. */
+  private before: HeroItemInfo | null = null
+  /** The picture in the cost's text, once its sheet has loaded. */
+  private costIcon = ''
+
+  override initUI(): void {
+    const { ui } = this
+    this.currentStars = new HeroStarLayerManger(ui[`${STAR}/curBlock/starLayer`])
+    this.nextStars = new HeroStarLayerManger(ui[`${STAR}/nextBlock/starLayer`])
+    for (const stars of [this.currentStars, this.nextStars]) stars.setShowStarBg(true)
+    this.linkBlock = new HeroLinkBlock(ui['linkLayer/pair'])
+    ui[`${STAR}/upBtn`].addTouchCallBack(this.withHero(this.starUp))
+    ui[`${STAR}/addBtn`].addTouchCallBack(this.withHero(this.exchangeFragments))
+    for (const [i, id] of configHub.propertyType.getGongFangXueIdList().entries()) {
+      const row = new HeroStarUpItem()
+      ui[`${STAR}/propLayer`].addNode(row)
+      row.setPosition(0, ROW_STEP * i)
+      this.rows.set(id, row)
+    }
+  }
+
+  override initEvent(): void {
+    super.initEvent()
+    this.before = null
+    this.listen(dataHub.itemInfoList, E.ItemList_Update, this.withHero(this.updateCost))
+    this.listen(dataHub.heroInfoList, E.HeroList_Link_Update, this.withHero(this.updateView))
+    this.listen(dataHub.gongMingInfo, E.GongMing_Info_Update, this.withHero(this.updateView))
+  }
+
+  protected override onSelect(hero: HeroItemInfo): void {
+    const { ui } = this
+    const isLinkHero = hero.isLinkHero()
+    this.listen(hero, E.HeroItemInfo_StarCount_Update, () => this.celebrate(hero))
+    ui.linkLayer.setVisible(isLinkHero)
+    ui[STAR].setVisible(!isLinkHero)
+    ui[`${STAR}/addBtn`].setVisible(hero.getQuality() < UNIQUE_QUALITY)
+    if (!isLinkHero) this.showFragment(hero)
+    this.updateView(hero)
+  }
+
+  protected override onHeroUpdate(hero: HeroItemInfo): void {
+    this.updateView(hero)
+  }
+
+  private updateView(hero: HeroItemInfo): void {
+    const { ui } = this
+    if (hero.isLinkHero()) {
+      ui.gongMingLayer.hide()
+      drawHeroHeader(ui.linkLayer, hero, true)
+      this.linkBlock.show(hero)
+      return
+    }
+    drawResonance(ui.gongMingLayer, hero)
+    ui[`${STAR}/levelLabel`].setString(`Lv.${hero.getLevel()}`)
+    this.updateStars(hero)
+    this.updateCost(hero)
+    for (const [id, row] of this.rows) row.setData(hero, id)
+  }
+
+  private updateStars(hero: HeroItemInfo): void {
+    const { ui } = this
+    const isMax = hero.isMaxStarLv()
+    const preview = snapshotOf(hero)
+    preview.setStarCount(hero.starCount + 1)
+    this.currentStars.setInfo(hero)
+    this.nextStars.setInfo(preview)
+    ui[`${STAR}/maxImg`].setVisible(isMax)
+    for (const name of ['nextBlock', 'starArrow'] as const) ui[`${STAR}/${name}`].setVisible(!isMax)
+    ui[`${STAR}/curBlock`].setPosition(isMax ? BLOCK_X.alone : BLOCK_X.beside)
+    ui[`${STAR}/curBlock/label`].setString(`(${isMax ? text(MAX_STARS_TEXT) : text(10000139, hero.starCount)})`)
+    ui[`${STAR}/nextBlock/label`].setString(`(${text(10000139, preview.starCount)})`)
+    ui[`${STAR}/upBtn`].setString(text(isMax ? MAX_STARS_TEXT : 10000100))
+  }
+
+  private showFragment(hero: HeroItemInfo): void {
+    const { ui } = this
+    const fragment = ItemInfo.of(hero.getItemTemplateId())
+    showItem(ui[`${STAR}/costPos`], fragment).setCountHide()
+    ui[`${STAR}/costNameLabel`].setString(fragment.getName())
+    const { template } = fragment
+    const picture = template ? managerHub.pathManager.getAtlasOnce(template.sheet_pic, template.pic) : ''
+    if (!template || picture === this.costIcon) return
+    this.costIcon = ''
+    // The hidden image keeps the sheet loaded for the text.
+    ui[`${STAR}/costSheet`].loadSheetPic(template.sheet_pic, template.pic, () => {
+      this.costIcon = picture
+      this.updateCost(hero)
+    })
+  }
+
+  private updateCost(hero: HeroItemInfo): void {
+    const { ui } = this
+    const { commonUtil } = managerHub
+    const isMax = hero.isMaxStarLv()
+    const [held, cost] = [dataHub.itemInfoList.getItemCount(hero.getItemTemplateId()), hero.getStarCostNum()]
+    const costText = commonUtil.getKMNumberStr(cost)
+    const icon = this.costIcon && configHub.uiConst.getImageStr(this.costIcon, COST_ICON_SIZE, COST_ICON_SIZE)
+    ui[`${STAR}/countLabel`].setString(isMax ? 'Max' : `${commonUtil.getKMNumberStr(held)}/${costText}`)
+    ui[`${STAR}/costBar`].setPercent(isMax || cost === 0 ? 1 : held / cost)
+    ui[`${STAR}/addBtn`].setReddot(!hero.canStarUp() && hero.canStarUp(true))
+    ui[`${STAR}/upBtn`].setReddot(hero.canStarUp())
+    ui[`${STAR}/upBtn`].setGray(!hero.canStarUp())
+    ui[`${STAR}/costLabel`].setVisible(!isMax)
+    ui[`${STAR}/costLabel`].setString(icon && icon + costText)
+  }
+
+  private starUp(hero: HeroItemInfo): void {
+    const { commonMessageSender, tipsManager } = managerHub
+    if (hero.isMaxStarLv()) tipsManager.showFloatDesc(10000102)
+    else if (!hero.canStarUp()) tipsManager.showItemNotEnoughTip(hero.getItemTemplateId())
+    else {
+      this.before = snapshotOf(hero)
+      commonMessageSender.sendHeroLevelUp(hero.templateId, Raise.star, hero.starCount + 1)
+    }
+  }
+
+  private celebrate(hero: HeroItemInfo): void {
+    if (this.before?.templateId === hero.templateId) this.showPanel(PanelId.heroStarUpSuccessPanel, [this.before, hero])
+  }
+
+  private exchangeFragments(hero: HeroItemInfo): void {
+    const { tipsManager } = managerHub
+    const lacking = configHub.conditionTemplateList
+      .getValueList2(UNIVERSAL_FRAGMENTS_KEY)
+      .find(([quality, itemId]) => quality === hero.getQuality() && dataHub.itemInfoList.getItemCount(itemId) === 0)
+    if (hero.isMaxStarLv()) tipsManager.showFloatDesc(10000850)
+    else if (lacking) tipsManager.showItemNotEnoughTip(lacking[1])
+    else this.showPanel(PanelId.heroFragmentExchangePanel, hero)
+  }
+}

@@ -1,0 +1,41 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { HeroItemInfo } from '#state/heroItemInfo'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { showHeroCell } from '../widgets/heroCell'
+
+/** By the selected hero's place in its pair: 0 the vice hero, 1 the main hero. */
+const COLORS = ['#ecde45', '#ff5b5b']
+
+/** The hero's resonance partner on the star tab; hidden while it has none that may be seen. */
+export function drawResonance(layer: TUINode, hero: HeroItemInfo): void {
+  const pairs = configHub.gongMingTemplateList
+  const other = pairs.getOtherHeroTempId(hero.templateId)
+  const isShown = other !== null && !!pairs.getTemp(pairs.getGongMingIdByHeroId(hero.templateId) ?? 0)?.canShow()
+  layer.setVisible(isShown)
+  if (!isShown) {
+    layer.setReddot(false)
+    return
+  }
+  const owned = dataHub.heroInfoList.getHeroItemInfo(other.id)
+  const partner = owned ?? new HeroItemInfo(other.id)
+  const label = layer.getChildByName('label', 'Label')
+  label.setString(owned ? text(10000139, owned.getGongMingStar()) : text(10001423))
+  label.setColor(COLORS[other.place])
+  layer.getChildByName('frame').setVisible(other.place === 0)
+  layer.setReddot(partner.getStarCount() > partner.getGongMingStar())
+  const cell = showHeroCell(layer.getChildByName('cellPos'), partner, made => {
+    made.setGongMingStarVisible(true)
+    made.setShowLv(false)
+  })
+  cell.setGray(!owned)
+  cell.addTouchCallBack(() => {
+    const { tipsManager, uiManager } = managerHub
+    if (owned) uiManager.showPanel(PanelId.gongMingLookPanel, [hero.templateId])
+    else {
+      tipsManager.showFloatDesc(10001419)
+      uiManager.showPanel(PanelId.handBookInfoPanel, [other.id])
+    }
+  })
+}

@@ -1,0 +1,19 @@
+import { text } from '#core/text/yuyanbaoManager'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { TabBtn } from '#ui/tabs/tabBtn'
+
+/** Of the text, in front and behind. */
+const COLORS = ['#6b3d1e', '#fbe6bd']
+
+/** Adds the text tab of a panel to a host's bar, not selected. */
+export function addHostTab(bar: TUINode, panelId: number, textId: number, onTap: () => void): TabBtn {
+  const tab = new TabBtn()
+  tab.setItemColorArray(COLORS)
+  tab.setString(text(textId))
+  tab.setSelected(false)
+  bar.addNode(tab)
+  tab.setHierarchy('resources/ui/item/item_commonBtn1.lh')
+  tab.setData(panelId)
+  tab.addTouchCallBack(onTap)
+  return tab
+}

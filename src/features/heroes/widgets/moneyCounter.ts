@@ -1,0 +1,9 @@
+import type { TUINode } from '#ui/kit/tuiNode'
+import { MoneyItem } from '#ui/widgets/moneyItem'
+
+/** A money widget in its place, whose add button leads the usual way to more. */
+export function showMoney(place: TUINode, payType: number): void {
+  const counter = new MoneyItem(place)
+  counter.setInfo(payType)
+  counter.setNormalCallBack()
+}

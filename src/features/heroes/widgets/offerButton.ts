@@ -1,0 +1,60 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import type { TUIButton } from '#ui/kit/tuiButton'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUILabel } from '#ui/kit/tuiLabel'
+import { heroOffer, type LevelOffer, leaderOffer, Raise, raisedIdOf } from '../growth/levelOffer'
+
+/** In place of a hero's id. */
+export const LEADER = 0
+const ON_BUTTON = { normal: '#fffef2', short: '#ff8f80' }
+export const ON_PAPER = { normal: '#6b3d1e', short: '#d8412f' }
+
+export function drawPrice(icon: TUIImage, label: TUILabel, payType: number, price: number, colors = ON_BUTTON): void {
+  const { uiConst } = configHub
+  icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(payType))
+  label.setString(managerHub.commonUtil.getKMNumberStr(price))
+  label.setColor(dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price) ? colors.normal : colors.short)
+}
+
+/** Caption and colour of a level-up button whose price stands elsewhere. */
+export function drawOfferCaption(button: TUIButton, { kind, levels, isAffordable }: LevelOffer): void {
+  const label = button.getChildByName('btnLabel', 'Label')
+  if (levels > 0) label.setStringById(10000074, levels)
+  else label.setStringById(10000162)
+  button.setLabel(label)
+  button.setGray(kind === 'level' || kind === 'stage' ? !isAffordable : kind !== 'awakening')
+}
+
+/** Fills an `offerButton` of a view. Its "maxLabel", if it has one, or the awakening's label may replace caption and price. */
+export function drawOffer(button: TUIButton, offer: LevelOffer, juexingLabel?: TUILabel): void {
+  const [icon, price] = [button.getChildByName('moneyIcon', 'Image'), button.getChildByName('priceLabel', 'Label')]
+  const maxLabel = button.findChild('maxLabel')
+  const isMax = offer.kind === 'lastStage' && maxLabel !== null
+  const isAwakening = offer.kind === 'awakening'
+  drawOfferCaption(button, offer)
+  drawPrice(icon, price, offer.payType, offer.price)
+  for (const node of [icon, price, button.getChildByName('btnLabel')]) node.setVisible(!isMax && !isAwakening)
+  maxLabel?.setVisible(isMax)
+  juexingLabel?.setVisible(isAwakening)
+  if (isAwakening) juexingLabel?.setStringById(10001251)
+}
+
+function take({ kind, levels, payType, price }: LevelOffer, id: number, refusalId: number, send: (levels: number) => void): void {
+  if (kind === 'stage') managerHub.uiManager.showPanel(PanelId.heroUpStagePreview, id)
+  else if (kind !== 'level') managerHub.tipsManager.showFloatDesc(refusalId)
+  else if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price, true)) send(levels)
+}
+
+/** A tap on a hero's level-up button. */
+export function takeHeroOffer(hero: HeroItemInfo): void {
+  take(heroOffer(hero), hero.templateId, 10000170, levels => {
+    const heroId = raisedIdOf(hero)
+    if (heroId) managerHub.commonMessageSender.sendHeroLevelUp(heroId, Raise.level, levels)
+  })
+}
+
+export function takeLeaderOffer(): void {
+  take(leaderOffer(), LEADER, 10000163, levels => managerHub.commonMessageSender.sendPlayerLevelUp(Raise.level, levels))
+}
