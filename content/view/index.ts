@@ -49,14 +49,8 @@ export * from '../paint/words'
 export type { CommonPicture } from '../sheets/common'
 export { cellSkin } from '../sheets/common'
 export * from './kit/buttons'
-
-
-export * from './kit/results'
-
-
 export * from './kit/heroes'
-
-
+export * from './kit/results'
 export * from './kit/samples'
 export * from './kit/shells'
 export * from './kit/widgets'

@@ -96,22 +96,6 @@ export function changeRow<const Icon extends string>(icon: Icon, on: 'band' | 'p
 /** Points from the old value of a `changeRow` to the new one. */
 export const changeArrow = <const Name extends string>(name: Name) => img(name, 'arrow', 26, 35).at(360, 7).flip()
 
-/** The dark ground of a result's rows, as wide as the screen. */
-export const resultBand = (top: number, h: number) =>
-  img(
-    '',
-    picture(
-      60,
-      60,
-      () => rect(0, 0, 60, 60, 0, linear('#3a2a86 #21165a')) + rect(0, 0, 60, 3, 0, '#ffd65c') + rect(0, 57, 60, 3, 0, '#ffd65c'),
-      { slice: [4, 4, 4, 4] },
-    ),
-    720,
-    h,
-  )
-    .as('band')
-    .top(top)
-
 /** Rays and a podium for a figure whose feet stand at that height. */
 export const spotlight = (feet: number) => [
   img('', 'rays', 700, 700).at(10, feet - 560),

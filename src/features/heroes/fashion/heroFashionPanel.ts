@@ -113,7 +113,7 @@ export class HeroFashionPanel extends BasePanel<View, HeroItemInfo> {
     const lacking = look.skin?.getNeeds().find(isLacking)
     if (isUnlocked(look)) bagMessageSender.sendSelectFashion(look.hero.templateId, look.skin?.id ?? 0)
     else if (look.skin && !lacking) bagMessageSender.sendActiveFashion(look.skin.id)
-    else tipsManager.showFloatTip(text(NOT_OWNED_TEXT) + (lacking?.getName() ?? ''))
+    else tipsManager.showFloatTip(text(NOT_OWNED_TEXT) + (lacking?.template?.name ?? ''))
   }
 
   // ---- the strip

@@ -110,7 +110,7 @@ export class HeroUpStarPanel extends HeroTab<View> {
     const { ui } = this
     const fragment = ItemInfo.of(hero.getItemTemplateId())
     showItem(ui[`${STAR}/costPos`], fragment).setCountHide()
-    ui[`${STAR}/costNameLabel`].setString(fragment.getName())
+    ui[`${STAR}/costNameLabel`].setString(fragment.template?.name ?? '')
     const { template } = fragment
     const picture = template ? managerHub.pathManager.getAtlasOnce(template.sheet_pic, template.pic) : ''
     if (!template || picture === this.costIcon) return
