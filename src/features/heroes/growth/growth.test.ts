@@ -1,0 +1,154 @@
+import { expect, test, vi } from 'vitest'
+import { PayType } from '#config/items/itemId.table'
+import { PropertyId } from '#config/properties/propertyId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import { nextStarPercent, valueAtNextStar } from '../star/starGain'
+import { heroOffer } from './levelOffer'
+
+const heroOf = (id: number) => dataHub.heroInfoList.getHeroItemInfo(id)!
+const copper = () => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Copper)
+const UP = 'upView/upgradeLayer/upBtn'
+
+test('the offer is the largest step within cap, leader and copper', async () => {
+  await screenClient()
+  const { selfPlayerInfo: player } = dataHub
+  const hero = heroOf(101)
+  const cap = configHub.stageTemplateList.getHeroTemp(hero.stage)!.maxLevel
+  const cost = (levels: number) =>
+    Array.from({ length: levels }, (_, i) => configHub.heroLevelTeamplateList.getInfo(hero.level + i).needGold).reduce(
+      (a, b) => a + b,
+    )
+  const cases = [
+    { belowCap: 60, belowLeader: 60, paid: 50, kind: 'level', levels: 50 },
+    { belowCap: 49, belowLeader: 60, paid: 50, kind: 'level', levels: 10 },
+    { belowCap: 60, belowLeader: 4, paid: 50, kind: 'level', levels: 1 },
+    { belowCap: 60, belowLeader: 60, paid: 7, kind: 'level', levels: 5 },
+    { belowCap: 60, belowLeader: 0, paid: 50, kind: 'leaderLevel', levels: 1 },
+  ]
+  for (const { belowCap, belowLeader, paid, kind, levels } of cases) {
+    hero.level = cap - belowCap
+    player.userLevel = hero.level + belowLeader
+    player.moneyInfo.updateMoneyCountByType(PayType.Copper, cost(paid))
+    expect(heroOffer(hero)).toMatchObject({ kind, levels, price: cost(levels) })
+  }
+  hero.level = cap
+  expect(heroOffer(hero).kind).toBe('stage')
+  player.userStage = hero.stage
+  expect(heroOffer(hero).kind).toBe('lastStage')
+
+  Object.assign(configHub.roleStarUpTemplateList.getInfo(hero.starCount + 1)!, {
+    propPer: 11300,
+    propFix: hero.starTempInfo!.propFix,
+  })
+  hero.getPropertyByType(PropertyId.attack).setProValue(1000)
+  expect([nextStarPercent(hero), valueAtNextStar(hero, PropertyId.attack)]).toEqual([113, 1130])
+})
+
+test('leader and hero gain levels and stages from the hero tab', async () => {
+  const client = await screenClient()
+  await client.command('level', { level: 15 })
+  await client.command('hero', { id: 116, level: 10 })
+  await client.open('heroMainPanel')
+  const before = copper()
+  await client.tap('myInfoLayer/upBtn')
+  await client.run(400)
+  expect(client.text('myInfoLayer/barLayer')).toBe('20/20')
+  await client.tap('heroList/#0/infoLayer/upBtn')
+  expect(heroOf(116).level).toBe(20)
+  expect(copper()).toBeLessThan(before)
+  expect(client.text('heroList/#0/infoLayer/upBtn')).toBe('已达上限')
+
+  await client.tap('myInfoLayer/touchArea')
+  await client.tap('roleUpgradePanel:upBtn')
+  await client.tap('btnLayer/upBtn')
+  await client.shown('heroUpStageReturnPanel')
+  await client.run(1000)
+  expect(client.texts('propLayer')).toEqual(expect.arrayContaining(['0%', '1%', '20', '40']))
+  await client.closeAll()
+
+  await client.tap('heroList/#0/infoLayer/upBtn')
+  const send = vi.spyOn(managerHub.commonMessageSender, 'sendHeroLevelUp').mockImplementation(() => {})
+  await client.tap('btnLayer/upBtn')
+  await client.tap('btnLayer/upBtn')
+  await client.command('hero', { id: 116, stars: 17 })
+  expect(send).toHaveBeenCalledTimes(1)
+  expect(client.panels[0]).toBe('heroUpStagePreview')
+  send.mockRestore()
+  managerHub.commonMessageSender.sendHeroLevelUp(116, 2, 0)
+  await client.shown('heroUpStageReturnPanel')
+  expect(client.text('middleLayer/stageInfo')).toBe('进阶至 +1')
+})
+
+test('the host pages, resets a level, and rebuilds its list at the next opening', async () => {
+  const client = await screenClient()
+  await client.open('heroUpgradePanel', 0)
+  expect(client.isShown('MHJMJTyou')).toBe(false)
+  await client.tap('MHJMJTzuo')
+  expect(client.text('heroInfoBasePanel:nameLabel')).toContain(heroOf(122).getName())
+  await client.tap('heroInfoBasePanel:heroList/#0')
+  await client.tap('heroInfoBasePanel:closeBtn')
+
+  await client.open('heroUpgradePanel', [133, 1])
+  expect(client.node('heroInfoBasePanel:heroList').childCount).toBe(0)
+  const before = copper()
+  await client.tap('upView/upgradeLayer/resetBtn')
+  await client.tap('=确定')
+  expect(client.text('upView/levelLabel')).toBe('等级：1')
+  expect(copper()).toBeGreaterThan(before)
+  await client.tap(UP)
+  expect(client.text('upView/levelLabel')).toBe('等级：11')
+})
+
+test('a star is refused without fragments, and celebrated with the new values', async () => {
+  const client = await screenClient()
+  const hero = heroOf(131)
+  const item = hero.getItemTemplateId()
+  await client.command('take', { item, count: dataHub.itemInfoList.getItemCount(item) })
+  await client.open('heroUpgradePanel', [131, 1])
+  await client.tap('btnList/=升星')
+  await client.tap('starUpLayer/upBtn')
+  expect(hero.starCount).toBe(18)
+  await client.command('give', { item, count: hero.getStarCostNum() })
+  await client.tap('starUpLayer/upBtn')
+  await client.shown('heroStarUpSuccessPanel')
+  expect(client.isShown('heroStarUpSuccessPanel:starLayer')).toBe(false)
+  await client.run(1800)
+  const attack = managerHub.commonUtil.getKMNumberStr(hero.getPropertyByType(PropertyId.attack).getValue())
+  expect(client.texts('rowLayer')).toEqual(expect.arrayContaining(['18', '19', attack]))
+  expect([4, 5].map(i => client.isShown(`heroStarUpSuccessPanel:starLayer/star${i}`))).toEqual([true, false])
+})
+
+test('a skin is activated and worn', async () => {
+  const client = await screenClient()
+  await client.until(() => dataHub.heroInfoList.getHeroSkinRed(101))
+  await client.open('heroUpgradePanel', [101, 1])
+  await client.tap('upView/upgradeLayer/fashionBtn')
+  for (const caption of ['激活', '穿戴']) {
+    expect(client.text('mainBtn')).toBe(caption)
+    await client.tap('mainBtn')
+  }
+  expect([client.text('mainBtn'), heroOf(101).skinId]).toEqual(['穿戴中', 19301])
+  await client.tap('rightBtn')
+  expect([client.isShown('leftBtn'), client.isShown('rightBtn')]).toEqual([true, false])
+})
+
+test('the awakening is sent at the end of its sequence, unless the panel closes', async () => {
+  const client = await screenClient()
+  await client.open('heroMainPanel')
+  await client.tap('myInfoLayer/upBtn')
+  await client.tap('downLayer/awakenBtn')
+  await client.run(3600)
+  await client.tap('heroAwakeningPanel:closeBtn')
+  await client.run(2000)
+  expect(dataHub.selfPlayerInfo.getIsAwaken()).toBe(false)
+
+  await client.tap('juexinganniu')
+  await client.tap('downLayer/awakenBtn')
+  await client.shown('heroAwakeningSuccessPanel')
+  expect(client.text('heroAwakeningSuccessPanel:titleLabel')).toBe('觉醒1阶')
+  await client.closeAll()
+  expect(client.isShown('heroList/#0/infoLayer/upBtn')).toBe(false)
+  await client.tap('entryLayer/zhuzhan')
+  expect(client.cells('heroList')).toEqual([['援军位空缺，点击上阵英雄']])
+})
