@@ -3,11 +3,11 @@ import { GateRun } from '#battle/stage/gateRun'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { DAY_MS, HOUR_MS } from '#core/time/durations'
+import { Raise } from '#features/heroes/growth/levelOffer'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { playerTeam } from '#state/playerTeam'
 import { UpBattleType } from '#state/upBattleType.table'
 import { testClient } from '#testing/testClient'
-import { Raise } from './features/heroes/heroes'
 import { FIGHTING } from './features/heroes/roster'
 
 // A new account plays by its client's requests, with nothing but time to help it. It fights its gates, raises levels, stages and

@@ -16,7 +16,7 @@ import { UpBattleType } from './upBattleType.table'
 
 /** Places 1 to 5 fight, 6 to 10 are reserves that have to be opened. */
 const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
-const FIGHTING_PLACES = 5
+export const FIGHTING_PLACES = 5
 const STAR_PATTERN_PLACES = [1, 2, 3, 4, 5, 6]
 export const AWAKENING_LEVEL = 10000
 export const AWAKENING_HEROES = 5

@@ -1,4 +1,5 @@
 import { PayType } from '#config/items/itemId.table'
+import { Raise } from '#features/heroes/growth/levelOffer'
 import { configHub } from '#hubs'
 import { HeroLevelRequest, HeroStarUpOneKeyRequest, PlayerLevelRequest } from '#net/messages'
 import { type Feature, on } from '../../game/feature'
@@ -22,9 +23,6 @@ import {
   tellHeroes,
   tellLeader,
 } from './roster'
-
-/** Kinds of the requests that raise a hero or the leader. */
-export const Raise = { star: 0, level: 1, stage: 2, reset: 3 } as const
 
 const copper = (rows: { getInfo(level: number): { needGold: number } }, from: number, count: number) =>
   Array.from({ length: count }, (_, i) => rows.getInfo(from + i).needGold).reduce((sum, gold) => sum + gold, 0)

@@ -8,7 +8,7 @@ import {
 const stars = () => series(1, 5, i => img(`star${i}`, 'xingxing04', 28, 28).at(21 + (i - 1) * 19, 108))
 const level = () => [
   img('levelBg', 'count_shade', 74, 26).at(60, 12),
-  txt('levelLabel', '', 'num', 76, 'right').font({ size: 20 }).at(56, 10).sample('Lv.12')] as const
+  txt('levelLabel', '', 'num', 96, 'right').font({ size: 20 }).at(36, 10).sample('Lv.12')] as const
 const picture = () => [
   img('icon', 'toumingtuceng', 114, 112).at(16, 16),
   img('mask', 'cells_zhezhao', 122, 120).at(12, 12).hide()] as const

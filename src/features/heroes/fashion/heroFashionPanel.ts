@@ -6,7 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { ON_PAPER } from '../widgets/offerButton'
+import { ON_PAPER, setButtonGray } from '../widgets/offerButton'
 import { firstToShow, isLacking, isPending, isUnlocked, isWorn, type Look, looksOf } from './looks'
 import { drawRarity, SkinStage } from './skinStage'
 
@@ -96,8 +96,7 @@ export class HeroFashionPanel extends BasePanel<View, HeroItemInfo> {
     const needs = isUnlocked(look) ? [] : (look.skin?.getNeeds() ?? [])
     const shown = needs.at(-1)
     mainBtn.setString(text(isWorn(look) ? Caption.worn : isUnlocked(look) ? Caption.wear : Caption.activate))
-    mainBtn.setLabel()
-    mainBtn.setGray(isWorn(look))
+    setButtonGray(mainBtn, this.ui['mainBtn/label'], isWorn(look))
     mainBtn.setReddot(needs.length > 0 && !needs.some(isLacking))
     itemIcon.setVisible(shown !== undefined)
     itemCountLabel.setString(shown ? `X${shown.getCount()}` : '')

@@ -1,9 +1,8 @@
 import type { StageTemplateInfo } from '#config/heroes/stageTemplateList'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
-
-export const FIGHTING_PLACES = 5
 
 /** "晨曜+6"; the name alone at stage 0. */
 export const withStage = (name: string, stage: number): string => (stage > 0 ? `${name}+${stage}` : name)

@@ -17,6 +17,8 @@ class HeroDetailZuItem extends rowsIn<View>('heroDetailPanel').zuItem<PropertyIt
     this.ui.nameLabel.setString(this.data.getName())
     this.ui.valueLabel.setString(this.data.getValueStr())
     this.ui['{name}'].setVisible(this.index % 4 === 2)
+    // Above the stripe of the left neighbour.
+    this.setZOrder(this.index % 2)
   }
 }
 

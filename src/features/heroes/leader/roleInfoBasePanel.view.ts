@@ -4,6 +4,6 @@ export default view('roleInfoBasePanel',
   page('主角', { paper: false, scene: 'resources/ui/outPic/shikongmijingPanelBg1.png' },
     money('moneyLayer1', 'icon_jinbi', '128.6万').right(210).top(20),
     money('moneyLayer2').right(20).top(20),
-    img('', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 720, 600).at(0, 20),
+    img('', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 720, 600).at(0, 56),
     img('', 'frame_plain', 704, 528).at(8, 660),
     holder('btnPos', 496, 74).at(190, 618)))

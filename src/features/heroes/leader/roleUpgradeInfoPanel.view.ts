@@ -5,9 +5,9 @@ const ICONS = ['gongji', 'shengming', 'fangyu'] as const
 /** Lies over the stage and the paper of the leader's frame. */
 export default view('roleUpgradeInfoPanel',
   box('', 720, 1280,
-    holder('rolePos', 220, 360).at(250, 162).sample({ model: { figure: 3001, scale: 0.8 } }),
-    img('', 'ribbon', 340, 80).at(190, 540),
-    txt('levelLabel', '', 'heading', 230).font({ size: 28 }).at(245, 552).sample('Lv.100+4'),
+    holder('rolePos', 220, 360).at(250, 198).sample({ model: { figure: 3001, scale: 0.8 } }),
+    img('', 'ribbon', 340, 80).at(190, 574),
+    txt('levelLabel', '', 'heading', 230).font({ size: 28 }).at(245, 586).sample('Lv.100+4'),
     img('', 'gongjidiejia', 40, 40).at(36, 688),
     txt('hurtLabel', '', 'name', 420, 'left').at(82, 691).sample('主角伤害:1200'),
     series(0, 5, i =>

@@ -1,5 +1,6 @@
 import { dataHub } from '#hubs'
-import { FIGHTING_PLACES, lineUpIds } from '../growth/heroRules'
+import { FIGHTING_PLACES } from '#state/heroInfoList'
+import { lineUpIds } from '../growth/heroRules'
 
 /** Rows that stand for no hero. */
 export const Placeholder = { noTeam: 0, reserveLocked: -1, reserveEmpty: -2 } as const

@@ -1,6 +1,6 @@
 import { dataHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { HeroFigure } from '../widgets/heroFigure'
+import { HeroFigure, plainLeaderFigure } from '../widgets/heroFigure'
 import { LEADER } from '../widgets/offerButton'
 import { ROW_STEP, TITLE_EFFECT } from '../widgets/resultPanel'
 import { heroChanges, leaderChanges, skillOfStage } from './stageChange'
@@ -9,8 +9,6 @@ import { HeroUpStageUpProItem, NewSkill, StageRows } from './stageRows'
 type View = typeof import('./upStageReturnView.view').default
 
 const INFO = 'window/infoLayer'
-/** Plus the player's sex: the leader without an outfit. */
-const PLAIN_LEADER_FIGURE = 3000
 const LAYOUT = { leader: { height: 1028, infoY: 108 }, hero: { height: 1083, infoY: 80.5 } }
 
 /** The plainer result of a stage-up, in a window and without flying rows. */
@@ -30,10 +28,10 @@ export class HeroUpgradeReturnView extends BasePanel<View, number> {
   override setParams(heroId = LEADER): void {
     super.setParams(heroId)
     const { ui } = this
-    const { userSex, userStage } = dataHub.selfPlayerInfo
+    const { userStage } = dataHub.selfPlayerInfo
     const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
     if (hero) this._roleModel.showHero(ui[`${INFO}/rolePos`], hero, { offset: [100, 230] })
-    else this._roleModel.show(ui[`${INFO}/rolePos`], PLAIN_LEADER_FIGURE + userSex, { offset: [130, 185] })
+    else this._roleModel.show(ui[`${INFO}/rolePos`], plainLeaderFigure(), { offset: [130, 185] })
     ui[`${INFO}/stageLabel`].setStringById(10000179, hero?.stage ?? userStage)
     this._skillGrid.show(ui[`${INFO}/newSkillLayer`], hero ? skillOfStage(hero, hero.stage, hero.starCount) : undefined)
     this._upProItemList.show(ui[`${INFO}/propPos`], hero ? heroChanges(hero, 'last', hero.stage) : leaderChanges('last'))

@@ -10,6 +10,7 @@ import { HeroTab } from '../info/heroTab'
 import { drawHeroHeader } from '../widgets/heroHeader'
 import { HeroLinkBlock } from '../widgets/heroLinkBlock'
 import { HeroStarLayerManger } from '../widgets/heroStarLayerManger'
+import { setButtonGray } from '../widgets/offerButton'
 import { HeroStarUpItem } from './heroStarUpItem'
 import { drawResonance } from './resonanceBlock'
 import { snapshotOf } from './starGain'
@@ -133,7 +134,7 @@ export class HeroUpStarPanel extends HeroTab<View> {
     ui[`${STAR}/costBar`].setPercent(isMax || cost === 0 ? 1 : held / cost)
     ui[`${STAR}/addBtn`].setReddot(!hero.canStarUp() && hero.canStarUp(true))
     ui[`${STAR}/upBtn`].setReddot(hero.canStarUp())
-    ui[`${STAR}/upBtn`].setGray(!hero.canStarUp())
+    setButtonGray(ui[`${STAR}/upBtn`], ui[`${STAR}/upBtn/label`], !hero.canStarUp())
     ui[`${STAR}/costLabel`].setVisible(!isMax)
     ui[`${STAR}/costLabel`].setString(icon && icon + costText)
   }

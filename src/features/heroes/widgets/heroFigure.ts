@@ -4,6 +4,9 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { figureOf } from '../growth/heroRules'
 
+/** The leader without an outfit, by the player's sex. */
+export const plainLeaderFigure = (): number => 3000 + dataHub.selfPlayerInfo.userSex
+
 /** The place of a hero in its skin, or of the leader in its outfit and wing. */
 export class HeroFigure extends FigureSlot {
   /** A model of the same figure is kept. */
@@ -14,6 +17,6 @@ export class HeroFigure extends FigureSlot {
 
   showLeader(container: TUINode, changes?: FigurePose): void {
     const { roleShapeFigureId, roleWingFigureId } = dataHub.selfPlayerInfo
-    this.show(container, roleShapeFigureId, { wing: roleWingFigureId, ...changes })
+    this.show(container, roleShapeFigureId || plainLeaderFigure(), { wing: roleWingFigureId, ...changes })
   }
 }

@@ -18,13 +18,18 @@ export function drawPrice(icon: TUIImage, label: TUILabel, payType: number, pric
   label.setColor(dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price) ? colors.normal : colors.short)
 }
 
+/** Of a green button: its caption stays white, in a grey outline. */
+export function setButtonGray(button: TUIButton, label: TUILabel, flag: boolean): void {
+  button.setGray(flag)
+  label.setOutLine(flag ? '#4c4c4c' : '#2b5322')
+}
+
 /** Caption and colour of a level-up button whose price stands elsewhere. */
 export function drawOfferCaption(button: TUIButton, { kind, levels, isAffordable }: LevelOffer): void {
   const label = button.getChildByName('btnLabel', 'Label')
   if (levels > 0) label.setStringById(10000074, levels)
   else label.setStringById(10000162)
-  button.setLabel(label)
-  button.setGray(kind === 'level' || kind === 'stage' ? !isAffordable : kind !== 'awakening')
+  setButtonGray(button, label, kind === 'level' || kind === 'stage' ? !isAffordable : kind !== 'awakening')
 }
 
 /** Fills an `offerButton` of a view. Its "maxLabel", if it has one, or the awakening's label may replace caption and price. */
