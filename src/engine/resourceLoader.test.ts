@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ResourceLoader } from './resourceLoader'
 import type { Resource } from './services'
 
@@ -46,6 +46,11 @@ beforeEach(() => {
 })
 
 const addresses = () => downloads.map(one => one.address)
+
+// One that is left open would time out, and warn, in the middle of some later test.
+afterEach(async () => {
+  for (const download of downloads) await download.end('')
+})
 
 test('eight at a time, in order of arrival whatever the priority, and nothing on failure', async () => {
   const answers: (Resource | null)[] = []
