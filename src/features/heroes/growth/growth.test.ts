@@ -47,6 +47,8 @@ test('the offer is the largest step within cap, leader and copper', async () => 
 
 test('leader and hero gain levels and stages from the hero tab', async () => {
   const client = await screenClient()
+  // The fight would earn copper meanwhile.
+  managerHub.moduleControllers.gateSceneController?.gateController.stop()
   await client.command('level', { level: 15 })
   await client.command('hero', { id: 116, level: 10 })
   await client.open('heroMainPanel')

@@ -33,6 +33,7 @@ const ENTRIES = [
   { name: 'btn5', panelId: P.gongMingTuJianPanel, dots: [], isOptional: true },
   { name: 'btn6', panelId: P.collectionMainPanel, dots: [RedDot.collection], isOptional: true },
 ] as const
+const ROW_HEIGHT = 145
 const AWAKENING_EFFECT = 500060
 
 /** Which places the list shows. Until the awakening there is no choice. */
@@ -170,6 +171,9 @@ export class HeroMainPanel extends BasePanel<View> {
   }
 
   private updateHeroListView(): void {
-    this.ui.heroList.setRows(lineUpRowIds(this._selectType === SelectType.reserves), HeroUpItem)
+    const { emblem, heroList } = this.ui
+    const ids = lineUpRowIds(this._selectType === SelectType.reserves)
+    heroList.setRows(ids, HeroUpItem)
+    emblem.setVisible(heroList.getPosition().y + ids.length * ROW_HEIGHT <= emblem.getPosition().y)
   }
 }

@@ -8,7 +8,7 @@ import { HeroUpStageUpProItem, NewSkill, StageRows } from './stageRows'
 
 type View = typeof import('./upStageReturnView.view').default
 
-const INFO = 'window/infoLayer'
+const INFO = 'popup/infoLayer'
 const LAYOUT = { leader: { height: 1028, infoY: 108 }, hero: { height: 1083, infoY: 80.5 } }
 
 /** The plainer result of a stage-up, in a window and without flying rows. */
@@ -19,7 +19,7 @@ export class HeroUpgradeReturnView extends BasePanel<View, number> {
 
   override initUI(): void {
     const { ui } = this
-    this.initFrame('window/panelBg', `${INFO}/closeBtn`)
+    this.initFrame('popup/panelBg', `${INFO}/closeBtn`)
     ui[INFO].spawnEffect(TITLE_EFFECT, 338, 115)
     ui[`${INFO}/stageLabel`].setAnchor(0.5, 0.5)
     ui[`${INFO}/stageLabel`].playScaleAnim(2, 1, 800)
@@ -36,8 +36,8 @@ export class HeroUpgradeReturnView extends BasePanel<View, number> {
     this._skillGrid.show(ui[`${INFO}/newSkillLayer`], hero ? skillOfStage(hero, hero.stage, hero.starCount) : undefined)
     this._upProItemList.show(ui[`${INFO}/propPos`], hero ? heroChanges(hero, 'last', hero.stage) : leaderChanges('last'))
     const { height, infoY } = hero ? LAYOUT.hero : LAYOUT.leader
-    ui['window/panelBg'].setSize(null, height)
-    ui['window/panelBg'].setPosition(null, (ui.window.getSize().y - height) / 2)
+    ui['popup/panelBg'].setSize(null, height)
+    ui['popup/panelBg'].setPosition(null, (ui.popup.getSize().y - height) / 2)
     ui[INFO].setPosition(null, infoY)
   }
 }
