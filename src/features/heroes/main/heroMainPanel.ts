@@ -34,6 +34,8 @@ const ENTRIES = [
   { name: 'btn6', panelId: P.collectionMainPanel, dots: [RedDot.collection], isOptional: true },
 ] as const
 const ROW_HEIGHT = 145
+/** At the design height. */
+const ROOM_ABOVE_EMBLEM = 446
 const AWAKENING_EFFECT = 500060
 
 /** Which places the list shows. Until the awakening there is no choice. */
@@ -174,6 +176,6 @@ export class HeroMainPanel extends BasePanel<View> {
     const { emblem, heroList } = this.ui
     const ids = lineUpRowIds(this._selectType === SelectType.reserves)
     heroList.setRows(ids, HeroUpItem)
-    emblem.setVisible(heroList.getPosition().y + ids.length * ROW_HEIGHT <= emblem.getPosition().y)
+    emblem.setVisible(ids.length * ROW_HEIGHT <= ROOM_ABOVE_EMBLEM + managerHub.uiManager.getAdaptChangeH())
   }
 }
