@@ -13,7 +13,7 @@ type Filter = (item: ItemInfo) => boolean
 
 /** Milliseconds between two red-dot re-checks, many of which walk whole tables. */
 const RECHECK_PAUSE = 100
-const CARDS_FOR_DOT = 20
+export const CARDS_FOR_DOT = 20
 
 /** The bag. Counts are right at once; events and red dots follow in later frames, once for all that has changed. */
 export class ItemInfoList extends EventDispatcherBase {

@@ -14,10 +14,10 @@ export class EquipGrid extends LevelGrid {
   }
 
   setItemInfo(place: number, level: number, hero: HeroItemInfo | null = null): void {
+    this._heroInfo = hero
     if (place === this._place && level === this._level) return
     this._place = place
     this._level = level
-    this._heroInfo = hero
     this._levelInfo = configHub.equipTemplateList.getLevelInfo(place, level)
     if (this._levelInfo) this.updateView()
     else managerHub.log('装备模板表不存在：', place, level)

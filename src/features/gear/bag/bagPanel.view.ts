@@ -1,12 +1,19 @@
-import { box, button, dot, img, itemPlace, items, list, money, page, rich, rowsOf, type Shown, tabBar, txt, view } from '#view'
+import { box, btn, button, dot, emptyLayer, img, itemPlace, items, list, money, page, rich, rowsOf, type Shown } from '#view'
+import { strip, txt, view } from '#view'
 
 /** An item with its name below, as the grid shows it four in a row. */
 const bagItem = box('', 146, 176,
   itemPlace('cell', 146),
-  img('nameBg', 'chip', 140, 28).at(3, 146).hide(),
+  img('nameBg', 'chip', 144, 28).at(1, 147),
   txt('nameLabel', '', 'small', 144).font({ bold: true }).at(1, 148),
   img('selectImg', 'jindutiaoxuanzhong', 154, 152).at(-4, -5).hide(),
   dot(-4, -4))
+
+/** Narrow, so that all eight are in sight. */
+const tabItem = btn('', 83, 72,
+  img('bg1', 'tab_behind', 83, 52),
+  img('bg2', 'tab_front', 83, 69).hide(),
+  txt('label', '', 'tab', 72).font({ size: 24 }).cx().top(16).sample('礼包'))
 
 const bag: [name: string, color: string, item: Shown][] = [
   ['王室宝箱',   '#ce240e', { icon: 'chestRed',    quality: 5, count: '3' }],
@@ -30,15 +37,15 @@ export default view('bagPanel',
   page('背包', { tabs: true },
     money('moneyPos1', 'icon_jinbi', '128.6万').right(210).top(20),
     money('moneyPos2', 'icon_baoshi', '9,880').right(20).top(20),
-    tabBar('btnList', ['礼包', '材料', '碎片', '神器', '戒指']),
-    list('listview', 620, 664,
+    strip('btnList', 664, 72).at(28, 120),
+    list('listview', 634, 684,
       rowsOf('bagPanel', 'bagItem',
         bag.map(([name, color, item], i) => ({
           cell: { fill: items([item]) },
           nameLabel: { t: name, f: { size: 20, color, bold: true, align: 'center' } },
           dot: { visible: i === 0 },
           selectImg: { visible: i === 0 },
-        })), { cols: 4, gap: [12, 8] })).at(50, 206),
+        })), { cols: 4, gap: [12, 8] })).at(44, 202),
     box('infoLayer', 644, 252,
       img('infoBg', 'card_white', 644, 252),
       itemPlace('cell', 146, { icon: 'chestRed', quality: 5 }).at(20, 22),
@@ -46,12 +53,9 @@ export default view('bagPanel',
         .sample({ t: '王室宝箱', f: { size: 28, color: '#ce240e', bold: true } }),
       txt('countLabel', '', 'name', 150, 'right').font({ size: 21, color: '#a0703f' }).right(24).top(28).sample('拥有：3'),
       img('', 'ruler', 430, 6).at(186, 66),
-      rich('descLabel', '', 430).at(186, 80)
+      rich('descLabel', '', 430).size(430, 96).at(186, 76)
         .sample('打开后可从三件<font color=#d45500>橙色装备</font>中任选一件，并有机会得到<font color=#ce240e>红色英雄碎片</font>。'),
-      button('useBtn', 'green', '使用', 220).right(22).bottom(14),
+      button('useBtn', 'green', '使用', 220).right(22).bottom(10),
     ).at(38, 896),
-    box('noneLayer', 400, 260,
-      img('', 'icon_all', 120, 120).cx().set({ alpha: 0.5 }),
-      txt('label', '这里还空空如也', 'name', 400).top(140),
-    ).at(160, 480).hide()),
-  { rows: { bagItem } })
+    emptyLayer('knapsack', '这里还空空如也').at(110, 540)),
+  { rows: { bagItem, tabItem } })

@@ -1,0 +1,24 @@
+import { configHub, dataHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import { bestQuality, first, highestLevel, lowestTemplate, sortItems } from '../widgets/itemOrder'
+
+export const ArtifactTipType = { equipment: 1, display: 2 } as const
+
+/** The row of an artifact's level, or of so many levels above. */
+export const artifactRowOf = ({ tempId, level }: ItemInfo, above = 0) => configHub.artifactTemplateList.getTemp(tempId, level + above)
+
+export const isTopArtifact = ({ tempId, level }: ItemInfo): boolean => level >= configHub.artifactTemplateList.getMaxLevel(tempId)
+
+/** The copies for the next level; null at the highest. A free artifact of level 1 is no copy of itself. */
+export function copiesFor(artifact: ItemInfo): { have: number; need: number } | null {
+  const [row, next] = [artifactRowOf(artifact), artifactRowOf(artifact, 1)]
+  if (!row || !next) return null
+  const itself = artifact.level === 1 && artifact.equippedHeroId === 0 ? 1 : 0
+  return { have: dataHub.equipInfoList.getArtifactMatCount(artifact.tempId) - itself, need: next.need_num - row.need_num }
+}
+
+/** Every artifact but the hero's own, the free ones first. */
+export function artifactsToChoose(heroId: number): ItemInfo[] {
+  const others = dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_ARTIFACT, item => item.equippedHeroId !== heroId)
+  return sortItems(others, [first(item => item.equippedHeroId === 0), bestQuality, highestLevel, lowestTemplate])
+}

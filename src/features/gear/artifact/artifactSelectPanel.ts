@@ -1,0 +1,64 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { dataHub, managerHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import { BasePanel } from '#ui/panels/basePanel'
+import { ChoiceCell, ItemChoice, wearOrAsk } from '../widgets/itemChoice'
+import { artifactRowOf, artifactsToChoose } from './artifactRules'
+
+type View = typeof import('./artifactSelectPanel.view').default
+
+const EXCLUSIVE = { effect: 500098, scale: 1.15 }
+
+class ArtifactSelectItem extends ChoiceCell {
+  static override readonly prefab = 'resources/ui/artifactSelectPanel/artifactSelectPanel_item.lh'
+  isExclusive = false
+
+  override resetView(): void {
+    super.resetView()
+    this.grid?.setEffect(this.isExclusive, EXCLUSIVE.effect, EXCLUSIVE.scale, EXCLUSIVE.scale)
+  }
+}
+
+/** Chooses the artifact of a hero, from the bag or from another hero. */
+export class ArtifactSelectPanel extends BasePanel<View, HeroItemInfo> {
+  private choice!: ItemChoice<ArtifactSelectItem>
+
+  override initUI(): void {
+    const { ui } = this
+    this.initFrame('bg', 'closeBtn')
+    this.choice = new ItemChoice(ui.list, ui.noneLayer, ArtifactSelectItem, {
+      toggles: true,
+      setup: cell => {
+        cell.isExclusive = artifactRowOf(cell.data)?.limit_role_id === this.params.templateId
+      },
+    })
+    ui.selectBtn.addTouchCallBack(this.wearSelected, this)
+    ui.getBtn.addTouchCallBack(this.goToShop, this)
+  }
+
+  override setParams(hero?: HeroItemInfo): void {
+    super.setParams(hero)
+    if (hero) this.choice.show(artifactsToChoose(hero.templateId), !dataHub.equipInfoList.getArtifactItemInfoByHeroId(hero.templateId))
+  }
+
+  private wearSelected(): void {
+    const chosen = this.choice.selected
+    if (!chosen) {
+      managerHub.tipsManager.showFloatDesc(10000425)
+      return
+    }
+    const heroId = this.params.templateId
+    const from = chosen.equippedHeroId
+    const current = dataHub.equipInfoList.getArtifactItemInfoByHeroId(heroId)
+    wearOrAsk({ wearerName: dataHub.heroInfoList.getHeroItemInfo(from)?.getName(), textId: 10000794, current, chosen }, () => {
+      managerHub.equipMessageSender.sendArtifactEquip(from, heroId, from === 0 ? chosen.id : undefined)
+      this.closePanel()
+    })
+  }
+
+  private goToShop(): void {
+    if (!dataHub.shopInfo.isShopOpen(PanelId.tenTemplesPanel, true)) return
+    this.showPanel(PanelId.tenTemplesPanel)
+    this.closePanel()
+  }
+}

@@ -1,0 +1,20 @@
+import { box, button, cushion, dialog, img, itemPlace, list, propertyChangeRow, rich, txt, view } from '#view'
+
+export default view('artifactUpgradePanel',
+  dialog('神器升星', 620, 800, {},
+    img('cushion', cushion(540, 270, '#d8683a', '#5e1420')).at(40, 66),
+    img('', 'rays', 250, 250).at(185, 72).set({ alpha: 0.7 }),
+    itemPlace('cell', 146, { icon: 'gear/weapon5', quality: 5, stars: 2 }).cx().top(96),
+    txt('nameLabel', '', 'heading', 400).cx().top(248).sample('龙息宝珠'),
+    txt('', '当前星级', 'hud', 100, 'right').font({ size: 21 }).at(236, 292),
+    txt('levelLabel', '', 'gold', 60, 'left').at(344, 289).sample('2'),
+    list('propList', 520, 216).cells({ gap: [0, 4] }).at(50, 352),
+    box('costLayer', 360, 64,
+      img('', 'hollow', 360, 64),
+      txt('', '消耗', 'name', 60).font({ size: 23, color: '#8a5a30' }).at(44, 16),
+      img('costIcon', 'toumingtuceng', 62, 61).at(116, 1),
+      rich('costLabel', '', 150, 'name', 36).at(190, 14).sample('3/2'),
+    ).cx().top(584),
+    txt('maxLabel', '已达到最高星级', 'name', 400).font({ color: '#e0761a' }).cx().top(598).hide(),
+    button('upgradeBtn', 'green', '升星', 300, 'large').cx().top(664)),
+  { rows: { propItem: propertyChangeRow() } })

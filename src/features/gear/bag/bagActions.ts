@@ -1,0 +1,52 @@
+import { isSystemOpen } from '#config/guide/openRules'
+import { ItemStateType as is } from '#config/items/itemStateType'
+import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import { isGateReached, isNewcomerBox } from './bagRules'
+
+/** The caption of the bag's action button; null where the item has none. */
+export function actionTextOf({ template }: ItemInfo): number | null {
+  if (template?.can_use) return 10000319
+  return template?.get_deploy ? 10000426 : null
+}
+
+/** What the action button does. `showTip` opens the item's tip in bag mode, which does the using. */
+export function actOn({ template }: ItemInfo, showTip: () => void): void {
+  if (!template) return
+  const category = template.category_id
+  if (template.deploy_event) {
+    if (is.isJingling(category)) openElf(template)
+    else managerHub.triggerManager.doTriggerByStr(template.deploy_event)
+  } else if (template.can_use) {
+    if (is.isHeroFashion(category)) openSkins(template)
+    else if (isNewcomerBox(category) && !isGateReached(template))
+      managerHub.tipsManager.showFloatTip(`达到${template.scriptArr[0]}关方可开启礼包！`)
+    else showTip()
+  } else if (template.get_deploy) managerHub.uiManager.showPanel(PanelId.itemGetPathPanel, template.id)
+}
+
+function openElf({ id, quality }: ItemTemplateInfo): void {
+  if (!isSystemOpen(PanelId.elfMainPanel, true)) return
+  const row = configHub.elfTemplateList.getItemInfoItemId(id)
+  if (!row) {
+    managerHub.log('No elf has this item:', id)
+    return
+  }
+  const elf = dataHub.elfInfo.getItemInfo(row.id)
+  const need = configHub.elfStarTemplateList.getTempInfo(quality)?.needPiece ?? Number.POSITIVE_INFINITY
+  if (!elf.getActive() && dataHub.itemInfoList.getItemCount(id) >= need) managerHub.uiManager.showPanel(PanelId.elfActivePanel, row)
+  else {
+    dataHub.elfInfo.setSelectElfItemInfo(elf)
+    managerHub.uiManager.showPanel(PanelId.elfUpdateStarTabView)
+  }
+}
+
+function openSkins({ property }: ItemTemplateInfo): void {
+  if (!isSystemOpen(PanelId.heroFashionPanel, true)) return
+  const heroId = Number.parseInt(property.split('|')[1], 10)
+  const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
+  if (hero) managerHub.uiManager.showPanel(PanelId.heroFashionPanel, hero)
+  else managerHub.tipsManager.showFloatDesc(10000963, configHub.roleTemplateList.getInfo(heroId)?.name ?? '')
+}

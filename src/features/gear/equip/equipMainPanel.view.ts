@@ -1,0 +1,87 @@
+import { blur, box, btn, button, cellSkin, circle, ellipse, frames, holder, img, linear, list, medal, money, object } from '#view'
+import { INK, path, picture, radial, rect, repeat, series, silhouette, stroke, surface, tabPage, txt, view } from '#view'
+
+const SUIT_MATERIALS = ['leaf', 'sky', 'violet', 'fire', 'ruby', 'gold', 'pink', 'pink'] as const
+
+/** A smithy's brick wall in the light of its fire. */
+const forge = picture(720, 1600, () =>
+  rect(0, 0, 720, 1600, 0, '#24141e') +
+  repeat(27 * 7, i => {
+    const [row, column] = [Math.floor(i / 7), i % 7]
+    return rect(column * 124 - (row % 2) * 62, row * 60, 118, 54, 7, ['#4a3040', '#553544', '#432b3c'][(row * 5 + column * 7) % 3])
+  }) +
+  rect(0, 0, 720, 1600, 0, linear('#140a24/.6 #140a24/0@0.45 #ff6a1a/.3')) +
+  ellipse(430, 1330, 460, 330, radial('#ffd060/.8 #ff7a1f/.45@0.45 #ff5a10/0')) +
+  object('anvil-impact', 'steel', 560, 1180, 150) +
+  repeat(46, i => circle((i * 197) % 720, 1400 - ((i * 331) % 1200), 2 + (i % 3), '#ffc860', { opacity: 0.7, filter: blur(1) })),
+  { scale: 1 })
+
+const heroItem = btn('', 146, 139,
+  img('bg1', 'plate', 134, 130).at(4, 2),
+  img('bg2', 'card_gold', 146, 134).hide(),
+  img('icon', 'toumingtuceng', 96, 96).at(24, 6),
+  txt('label', '', 'hud', 130).font({ size: 21 }).at(7, 98).sample('晨曜+6'))
+
+/** One card for all seven slots; the artifact's is wider. */
+const slot = (w: number, glyph: string) => {
+  const column = w > 300 ? 150 : 122
+  const buttonLeft = w > 300 ? w - 160 : 128
+  return box('', w, 222,
+    img('bg', 'equipQualityBg/zhuangbeixinxi05', w, 222),
+    img('emptyBg', 'card_paper', w, 222).hide(),
+    img('frame', cellSkin(5), 108, 108).at(column - 110, 12),
+    img('shadow', silhouette(glyph, 76)).as(glyph).at(column - 94, 26).hide(),
+    img('icon', 'gear/weapon5', 92, 90).at(column - 102, 19),
+    txt('nameLabel', '', 'name', 140).font({ size: 24 }).at(column, 14).sample('龙骨长剑'),
+    txt('levelLabel', '', 'name', 140).font({ size: 22 }).at(column, 50).sample('Lv.4200'),
+    box('suit', 100, 34,
+      img('icon', 'toumingtuceng', 34, 34),
+      txt('label', '', 'name', 60, 'left').font({ size: 22 }).at(40, 2).sample('4/4'),
+    ).at(column + 28, 84).hide(),
+    box('marks', 140, 28,
+      series(1, 5, i => img(`mark${i}`, 'xingxing01', 28, 28).left(i * 28 - 28).hide()),
+    ).at(column, 64),
+    box('property', 246, 34,
+      img('', 'chip', 246, 34),
+      img('icon', 'gongji', 30, 30).at(10, 1),
+      txt('label', '', 'name', 190, 'left').font({ size: 21 }).at(46, 3).sample('攻击+6240'),
+    ).at(column - 110, 122).hide(),
+    txt('emptyLabel', '尚未穿戴', 'small', 140).font({ size: 21 }).at(column, 60).hide(),
+    box('cost', 116, 40,
+      img('icon', 'toumingtuceng', 38, 38),
+      txt('label', '', 'name', 78, 'left').font({ size: 20 }).at(38, 6).sample('1.2万'),
+    ).at(10, 165).hide(),
+    button('btn', 'green', '', 132, 'small').at(buttonLeft, w > 300 ? 84 : 158))
+}
+
+const hint = <const Name extends string>(name: Name, line: string) =>
+  box(name, 146, 26,
+    img('arrow', picture(42, 26, () => path(line, 'none', stroke(INK, 11)) + path(line, 'none', stroke('#ffe25e', 6)))).as(name).cx(),
+    img('hint', 'icon_tishi', 24, 24).at(98, 0).hide())
+
+/** On a tall screen the rows of cards move apart. */
+const place = <const Name extends string>(name: Name, index: number, w = 270) =>
+  holder(name, w, 222).at((index % 2) * 278, Math.floor(index / 2) * 229).set({ drift: (Math.floor(index / 2) + 0.5) / 4 })
+
+export default view('equipMainPanel',
+  tabPage('装备', { paper: false, scene: 'resources/ui/equipMainPanel/forge.jpg' },
+    money('moneyPos1', 'icon_jinbi', '128.6万').right(210).top(20),
+    money('moneyPos2', 'icon_jinjiedan', '18.6万').right(20).top(20),
+    list('heroList', 148, 980).at(6, 130).pin({ top: 130, bottom: 170 }),
+    hint('up', 'M7 20 L21 7 L35 20').at(4, 104),
+    hint('down', 'M7 6 L21 19 L35 6').at(4, 1112).follow('bottom'),
+    box('slots', 548, 910,
+      series(1, 6, i => place(`slot${i}`, i - 1)),
+      place('slot7', 6, 548),
+    ).at(162, 116).pin({ top: 116, bottom: 254 }),
+    button('resetBtn', 'wood', '重置', 140).at(162, 1048).follow('bottom'),
+    button('upgradeBtn', 'green', '一键升级', 280, 'large').at(312, 1038).follow('bottom')),
+  {
+    rows: { heroItem, equipItem: slot(270, 'diamond-ring'), artifactItem: slot(548, 'winged-scepter') },
+    pictures: {
+      btn_btn0001: surface.button('green', 50, 90),
+      btn_btn0002: surface.button('blue', 50, 90),
+      ...frames('zhuangbeixiaotubiao0', 1, 8, quality => medal('armor-vest', 'bone', SUIT_MATERIALS[quality - 1], 48)),
+    },
+    loose: { 'forge.jpg': forge },
+  })

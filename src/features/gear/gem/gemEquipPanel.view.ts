@@ -1,0 +1,18 @@
+import { button, choiceCell, dialog, emptyLayer, gemCell, holder, img, list, propertyRow, section, txt, view } from '#view'
+
+/** Also the choice of a soul stone, which shows "elfobtainBtn" and "downLabel". */
+export default view('gemEquipPanel',
+  dialog('镶嵌宝石', 680, 900, { title: 'title' },
+    img('', 'card_white', 604, 170).at(38, 64),
+    holder('item', 136).at(54, 78),
+    txt('title1', '', 'name', 400, 'left').font({ size: 27 }).at(208, 80).sample('5级烈焰宝石'),
+    list('propList', 424, 96).cells({ cols: 2, gap: [8, 4] }).at(204, 126),
+    txt('noEquipLabel', '该槽位尚未镶嵌', 'name', 300).font({ color: '#a0703f' }).at(260, 130).hide(),
+    section('title2', '可选宝石').cx().top(248),
+    img('', 'hollow', 604, 470).at(38, 290),
+    list('list', 584, 450).cells({ cols: 5, gap: [13, 10] }).at(49, 302),
+    emptyLayer('cut-diamond', '背包中没有这种宝石').cx().top(420),
+    button('btn', 'green', '镶嵌', 260, 'large').cx().top(772),
+    button('elfobtainBtn', 'blue', '获取', 150).at(40, 782).hide(),
+    txt('downLabel', '', 'hud', 600).cx().top(908).hide()),
+  { rows: { gemItem: gemCell(), bagItem: choiceCell(106), propItem: propertyRow(208) } })

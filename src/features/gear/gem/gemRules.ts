@@ -1,0 +1,47 @@
+import { PropertyId } from '#config/properties/propertyId.table'
+import { PropertyItem } from '#config/properties/propertyItem'
+import { configHub, dataHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import type { ItemInfo } from '#state/itemInfo'
+import { bestQuality, descending, first, sortItems } from '../widgets/itemOrder'
+
+export const GEM_PLACES = [1, 2, 3, 4] as const
+export const GemText = { kind: 10000880, upgrade: 10000594, highest: 10000837 } as const
+
+export const gemRowOf = (gem: ItemInfo) => configHub.gemTemplateList.getTemp(gem.tempId)
+export const gemLevelOf = (gem: ItemInfo): number => gemRowOf(gem)?.level ?? 0
+export const gemPropertiesOf = (gem: ItemInfo | null): PropertyItem[] => (gem && gemRowOf(gem)?.getProperty()) ?? []
+export const isTopGem = (gem: ItemInfo): boolean => !configHub.gemTemplateList.getNextItemId(gem.tempId)
+
+/** The last item template of a gem's line. */
+export function topOfLine(itemId: number): number {
+  const next = configHub.gemTemplateList.getNextItemId(itemId)
+  return next ? topOfLine(next) : itemId
+}
+
+/** The best free gem of a place, if the hero has none or a lower one there. */
+export function betterGemFor(hero: HeroItemInfo, place: number): ItemInfo | undefined {
+  const best = dataHub.gemInfoList.getBestGemByPlace(place)
+  const worn = hero.getGem(place)
+  return best && (!worn || dataHub.gemInfoList.isGemBetter(worn, best)) ? best : undefined
+}
+
+/** Every gem of a place, the free ones first. */
+export function gemsToChoose(place: number): ItemInfo[] {
+  const gems = dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_GEM, gem => gemRowOf(gem)?.place === place)
+  return sortItems(gems, [first(gem => !dataHub.gemInfoList.getHeroByItemId(gem.id)), bestQuality, descending(gemLevelOf)])
+}
+
+const BASE_PROPERTIES: readonly number[] = [PropertyId.attack, PropertyId.hp, PropertyId.defence]
+
+/** Sums by id: the three base properties always, the others in the order of their first appearance. */
+export function totalsOf(properties: readonly PropertyItem[]): { base: PropertyItem[]; other: PropertyItem[] } {
+  const sums = new Map(BASE_PROPERTIES.map(id => [id, 0]))
+  for (const property of properties) sums.set(property.id, (sums.get(property.id) ?? 0) + property.getValue())
+  const totals = Array.from(sums, ([id, value]) => {
+    const total = new PropertyItem()
+    total.setData(id, value)
+    return total
+  })
+  return { base: totals.slice(0, BASE_PROPERTIES.length), other: totals.slice(BASE_PROPERTIES.length) }
+}

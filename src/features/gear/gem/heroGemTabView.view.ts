@@ -1,0 +1,25 @@
+import { box, button, cushion, gemCell, heroHeader, holder, img, pictureButton, series, txt, view } from '#view'
+
+/** Lies over the paper of the hero's frame. */
+export default view('heroGemTabView',
+  box('', 720, 1280,
+    box('upView', 704, 460,
+      box('blank', 704, 350).top(104),
+      heroHeader(),
+      img('cushion', cushion(648, 176, '#7a44c8', '#2c1668')).at(28, 106),
+      series(1, 4, i => holder(`gem${i}`, 134).at(i * 154 - 100, 125)),
+      img('', 'hollow', 648, 84).at(28, 288),
+      txt('noEquipLabel', '尚未镶嵌宝石，点击槽位进行镶嵌', 'name', 600).font({ size: 24, color: '#a0703f' }).at(52, 314),
+      txt('hintLabel', '点击宝石可查看和升级', 'name', 600).font({ size: 24, color: '#a0703f' }).at(52, 314).hide(),
+      box('upgradeLayer', 648, 84,
+        txt('nameLabel', '', 'name', 380, 'left').font({ size: 24 }).at(24, 8).sample('5级烈焰宝石'),
+        txt('propLabel', '', 'good', 380, 'left').font({ size: 21 }).at(24, 44).sample('攻击：+262'),
+        button('upgradeBtn', 'yellow', '升级', 216).right(10).top(6),
+      ).at(28, 288).hide(),
+      button('bagBtn', 'blue', '背包', 160).at(28, 380),
+      button('wearingBtn', 'green', '一键镶嵌', 288).at(208, 380),
+      button('propertyBtn', 'blue', '总属性', 160).at(516, 380),
+      pictureButton('infoBtn', 'info', 44, 44).right(28).top(4),
+    ).at(8, 708).through(),
+  ).through(),
+  { rows: { gemItem: gemCell() } })

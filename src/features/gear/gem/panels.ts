@@ -1,0 +1,24 @@
+import type { PropertyItem } from '#config/properties/propertyItem'
+import type { HeroTabParams } from '#features/heroes/info/heroTab'
+import type { ItemInfo } from '#state/itemInfo'
+import type { PanelModules } from '#ui/panels/panelClasses'
+
+export const panels: PanelModules = {
+  HeroGemTabView: () => import('./heroGemTabView'),
+  GemEquipPanel: () => import('./gemEquipPanel'),
+  GemUpgradePanel: () => import('./gemUpgradePanel'),
+  GemTipPanel: () => import('./gemTipPanel'),
+  GemPropertyPanel: () => import('./gemPropertyPanel'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    heroGemTabView: HeroTabParams
+    gemEquipPanel: { heroId: number; place: number }
+    /** A gem below the top of its line. */
+    gemUpgradePanel: ItemInfo
+    gemTipPanel: { itemInfo: ItemInfo; isShowBtn?: boolean; isPreview?: boolean }
+    /** Properties of one id are summed. */
+    gemPropertyPanel: readonly [properties: readonly PropertyItem[], title: string, showsBase?: boolean]
+  }
+}

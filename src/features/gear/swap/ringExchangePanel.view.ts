@@ -1,0 +1,13 @@
+import { button, cushion, dialog, img, itemPlace, rich, txt, view } from '#view'
+
+export default view('ringExchangePanel',
+  dialog('交换确认', 600, 510, {},
+    img('cushion', cushion(520, 214, '#5a6ae0', '#232a78')).at(40, 66),
+    itemPlace('cell1', 130, { icon: 'gear/weapon3', quality: 3 }).at(100, 90),
+    img('', 'arrow', 46, 62).at(277, 124).flip(),
+    itemPlace('cell2', 130, { icon: 'gear/weapon5', quality: 5 }).at(370, 90),
+    txt('', '当前', 'hud', 130).font({ size: 22 }).at(100, 228),
+    txt('', '换上', 'gold', 130).font({ size: 22 }).at(370, 228),
+    rich('descLabel', '该物品正由其他英雄佩戴，是否交换？', 520, 'name', 36).font({ size: 25, align: 'center' }).at(40, 312),
+    button('cancelBtn', 'blue', '取消', 210).at(70, 396),
+    button('okBtn', 'green', '确定', 210).at(320, 396)))

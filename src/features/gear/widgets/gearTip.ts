@@ -1,0 +1,88 @@
+import { ItemStateType } from '#config/items/itemStateType'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { text } from '#core/text/yuyanbaoManager'
+import { showHeroCell } from '#features/heroes/widgets/heroCell'
+import { configHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import type { ItemInfo } from '#state/itemInfo'
+import { showItem } from '#ui/cells/showItem'
+import type { TUINode } from '#ui/kit/tuiNode'
+
+// Tips of stacked blocks: a `growingTip` with a `tipHeader`, `tipHeading`s and `tipLines`. The view grows by itself.
+
+const VALUE_COLOR = '#3f9a22'
+/** Of what is not in force. */
+export const INACTIVE_COLOR = '#9a8f84'
+/** Gems and soul stones have no ground above this quality. */
+const BEST_STONE_GROUND = 7
+
+export const propertyLine = (property: PropertyItem): string => `${property.getName()}：+${property.getValueStr()}`
+
+/** Rich text, one property a line. */
+export const propertyLines = (properties: readonly PropertyItem[]): string =>
+  properties.map(one => `${one.getName()}：${configHub.uiConst.getColorString(`+${one.getValueStr()}`, VALUE_COLOR)}`).join('\n')
+
+export interface TipHead {
+  name: string
+  quality: number
+  kind: string
+  level: string
+  /** The quality of the ground, where it is another. */
+  ground?: number
+}
+
+/** The texts and the ground of a `tipHeader`. */
+export function drawTipHead(layer: TUINode, { name, quality, kind, level, ground = quality }: TipHead): void {
+  const nameLabel = layer.getChildByName('name', 'Label')
+  nameLabel.setString(name)
+  nameLabel.setQuaityColor(quality, true, true)
+  layer.getChildByName('typeLabel', 'Label').setString(kind)
+  layer.getChildByName('level', 'Label').setString(level)
+  layer.getChildByName('qualityBg', 'Image').loadOutPic(`resources/ui/outPic/qualityTipsBg${ground}.png`)
+}
+
+/** A whole `tipHeader` for an item and the hero who wears it. */
+export function drawItemTipHead(layer: TUINode, item: ItemInfo, kindTextId: number, wearer: HeroItemInfo | null = null): void {
+  const quality = item.getQuality()
+  const isStone = ItemStateType.isGem(item.getCategoryId()) || ItemStateType.isElfEquipSoul(item.getCategoryId())
+  const ground = isStone ? Math.min(quality, BEST_STONE_GROUND) : quality
+  drawTipHead(layer, { name: item.getItemName(), quality, kind: text(kindTextId), level: item.getQualityName(), ground })
+  const cell = showItem(layer.getChildByName('cell'), item)
+  cell.setTouchEnable(false)
+  cell.noShowHero()
+  cell.setHero(null)
+  const wornBy = layer.getChildByName('equipRole')
+  wornBy.setVisible(wearer !== null)
+  if (wearer) showHeroCell(wornBy.getChildByName('cell'), wearer, head => head.setStarVisible(false))
+}
+
+export interface TipAction {
+  /** Counted from 1: the button is "btn1" and so on. */
+  button: number
+  textId: number
+  run(): void
+  dot?: boolean
+}
+
+const BUTTON_GAP = 12
+
+/** Shows these buttons of a layer in centred rows and hides the others. The layer takes their height, or hides. */
+export function showTipButtons(layer: TUINode, rows: readonly (readonly TipAction[])[]): void {
+  for (let i = 1; layer.findChild(`btn${i}`); i++) layer.getChildByName(`btn${i}`).hide()
+  let top = 0
+  for (const actions of rows) {
+    const buttons = actions.map(({ button }) => layer.getChildByName(`btn${button}`, 'Button'))
+    let left = (layer.getSize().x - buttons.reduce((sum, one) => sum + one.getSize().x + BUTTON_GAP, -BUTTON_GAP)) / 2
+    for (const [i, button] of buttons.entries()) {
+      button.show()
+      button.setString(text(actions[i].textId))
+      button.addTouchCallBack(actions[i].run)
+      button.setReddot(!!actions[i].dot)
+      button.setPosition(left, top)
+      left += button.getSize().x + BUTTON_GAP
+    }
+    if (buttons.length > 0) top += buttons[0].getSize().y + BUTTON_GAP
+  }
+  layer.setVisible(top > 0)
+  layer.setSize(null, Math.max(top - BUTTON_GAP, 0))
+}

@@ -1,0 +1,98 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import type { ItemGrid } from '#ui/cells/itemGrid'
+import { showItem } from '#ui/cells/showItem'
+import { ListRow, type RowClass } from '#ui/kit/listRow'
+import type { TUIList } from '#ui/kit/tuiList'
+import type { TUINode } from '#ui/kit/tuiNode'
+import type { RowOf } from '#view'
+import { showItemName } from './itemName'
+
+type Row = RowOf<typeof import('../gem/gemEquipPanel.view').default, 'bagItem'>
+
+/** An item of a choice list, in a view's `choiceCell`. A subclass names its `prefab`. A long press opens the item's tip. */
+export class ChoiceCell extends ListRow<Row, ItemInfo> {
+  onTap: () => void = () => {}
+  protected grid: ItemGrid | null = null
+  private selected = false
+
+  override resetView(): void {
+    this.grid = showItem(this.ui.cell, this.data)
+    this.grid.addTouchCallBack(() => this.onTap())
+    this.grid.addLongClickCallBack(this.grid.onItemClick, this.grid)
+    showItemName(this.ui.name, this.data)
+    this.setSelect(this.selected)
+  }
+
+  getItemInfo(): ItemInfo {
+    return this.data
+  }
+
+  setSelect(flag: boolean): void {
+    this.selected = flag
+    this.grid?.setSelect(flag, true)
+    this.grid?.setSelectBg(flag)
+  }
+}
+
+export interface ChoiceOptions<Cell> {
+  /** A tap on the selected cell unselects it. */
+  toggles?: boolean
+  onSelect?(item: ItemInfo | null): void
+  /** Gets each new cell, before it has nodes. */
+  setup?(cell: Cell): void
+}
+
+/** A list of items of which at most one is selected, with the layer that shows while it is empty. */
+export class ItemChoice<Cell extends ChoiceCell = ChoiceCell> {
+  selected: ItemInfo | null = null
+  private items: readonly ItemInfo[] = []
+
+  constructor(
+    private readonly list: TUIList<Cell>,
+    private readonly noneLayer: TUINode,
+    private readonly cellClass: RowClass<Cell, ItemInfo>,
+    private readonly options: ChoiceOptions<Cell> = {},
+  ) {}
+
+  show(items: readonly ItemInfo[], selectsFirst = true): void {
+    this.items = items
+    this.noneLayer.setVisible(items.length === 0)
+    this.list.setRows(items, this.cellClass, {
+      setup: (cell, item) => {
+        cell.onTap = () => this.select(this.options.toggles && item === this.selected ? null : item)
+        cell.setSelect(item === this.selected)
+        this.options.setup?.(cell)
+      },
+    })
+    if (selectsFirst) this.selectFirst()
+    else this.select(null)
+  }
+
+  selectFirst(): void {
+    this.select(this.items[0] ?? null)
+  }
+
+  select(item: ItemInfo | null): void {
+    this.selected = item
+    for (const cell of this.list.getItems()) cell.setSelect(cell.data === item)
+    this.options.onSelect?.(item)
+  }
+}
+
+export interface Swap {
+  /** Who wears the chosen item now; nobody is asked about a free one. */
+  wearerName: string | undefined
+  /** The question, with the wearer's name as its placeholder. */
+  textId: number
+  current: ItemInfo | null
+  chosen: ItemInfo
+}
+
+/** Puts a free item on at once, and a worn one after the swap question. */
+export function wearOrAsk({ wearerName, textId, current, chosen }: Swap, wear: () => void): void {
+  if (wearerName === undefined) wear()
+  else managerHub.uiManager.showPanel(PanelId.ringExchangePanel, { desc: text(textId, wearerName), item1: current, item2: chosen, cb: wear })
+}
