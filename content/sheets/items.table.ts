@@ -122,8 +122,14 @@ const GEAR = {
   boots:    ['boots', 'leg-armor', 'metal-boot', 'wingfoot'],
   ring:     ['ring', 'globe-ring', 'power-ring', 'big-diamond-ring'],
   necklace: ['necklace', 'gem-pendant', 'gem-necklace', 'emerald-necklace'],
-  artifact: ['crystal-wand', 'lunar-wand', 'orb-wand', 'winged-scepter'],
 } as const
+/** Every artifact has a picture of its own, numbered from 1 in the order of their table. */
+const ARTIFACTS: readonly (readonly [glyph: string, of: Material])[] = [
+  ['crystal-wand', 'wood'],    ['gem-pendant', 'copper'],  ['lunar-wand', 'steel'],   ['totem-head', 'leather'],
+  ['holy-grail', 'gold'],      ['thor-hammer', 'sky'],     ['spell-book', 'sky'],     ['spiked-shield', 'leaf'],
+  ['feathered-wing', 'teal'],  ['dragon-orb', 'fire'],     ['compass', 'night'],      ['heart-plus', 'leaf'],
+  ['imperial-crown', 'gold'],  ['magic-trident', 'ruby'],  ['sands-of-time', 'gold'], ['ship-wheel', 'violet'],
+]
 const GEAR_MATERIALS = ['steel', 'leaf', 'sky', 'violet', 'gold', 'ruby', 'fire', 'pink'] as const satisfies readonly Material[]
 const STEPS = [1, 2, 3, 4, 5, 6, 7, 8] as const
 
@@ -149,7 +155,7 @@ const BY_HAND = {
 } satisfies Record<string, (size: number) => string>
 
 export type ItemPicture = keyof typeof THINGS | keyof typeof BY_HAND
-export type GearPicture = `${keyof typeof GEAR}${(typeof STEPS)[number]}`
+export type GearPicture = `${keyof typeof GEAR}${(typeof STEPS)[number]}` | `artifact${number}`
 
 const things: Record<string, readonly [glyph: string, of: Matter, inner?: string]> = THINGS
 const byHand: Record<string, (size: number) => string> = BY_HAND
@@ -167,6 +173,7 @@ export function smallItem(name: ItemPicture, size: number): Picture {
   return plainObject(glyph, of, size, { inner, ink: Math.min(size * 0.05, 5) })
 }
 
-export const gearPictures = Object.fromEntries(
-  Object.entries(GEAR).flatMap(([name, glyphs]) => STEPS.map(step => [`${name}${step}`, art(glyphs[Math.floor((step - 1) / 2)], GEAR_MATERIALS[step - 1])])),
-) as Record<GearPicture, Picture>
+export const gearPictures = Object.fromEntries([
+  ...ARTIFACTS.map(([glyph, of], i) => [`artifact${i + 1}`, art(glyph, of)]),
+  ...Object.entries(GEAR).flatMap(([name, glyphs]) => STEPS.map(step => [`${name}${step}`, art(glyphs[Math.floor((step - 1) / 2)], GEAR_MATERIALS[step - 1])])),
+]) as Record<GearPicture, Picture>

@@ -29,7 +29,7 @@ const PASSES = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAwar
 const values: { [Key in keyof typeof K]?: Value } = {
   // collection
   HandBook_Score:             [[5, 10], [10, 15], [15, 20]],
-  Artifact_HandBook_Score:    [[3, 5], [4, 8], [5, 12], [6, 18], [7, 26], [8, 36]],
+  Artifact_HandBook_Score:    [[2, 3], [3, 5], [4, 8], [5, 12], [6, 18], [7, 26]],
 
   // shops
   ShopRefresh_Cost:           '1|20|20|50|50|100;2|20|50|100;3|20|50|100;4|20|50|100;5|20|50|100;6|20|50|100;13|10|20|50',

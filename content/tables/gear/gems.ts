@@ -10,6 +10,9 @@ const places: [name: string, pic: ItemPicture, property: number, unit: number][]
   ['紫晶宝石', 'gemViolet', P.criticalAdd, 60],
 ]
 
+/** The second property of each place, and the level that brings it. */
+const BONUSES = [P.attackRate, P.defenceRate, P.hpRate, P.critical]
+const BONUS_FROM = 4
 const HIGHEST_GEM = 12
 export const gemId = (place: number, level: number) => 1403000 + place * 100 + level
 const qualityOf = (level: number) => Math.min(8, Math.ceil(level * 0.75))
@@ -19,7 +22,7 @@ export const gems = places.flatMap(([name, pic, property, unit], i) =>
     const [place, level] = [i + 1, below + 1]
     return {
       item_id: gemId(place, level), last_item_id: below && gemId(place, below), place, level, name: `${level}级${name}`, pic,
-      prop_list: `${property},${Math.round(unit * 1.6 ** below)}`,
+      prop_list: `${property},${Math.round(unit * 1.6 ** below)}${level >= BONUS_FROM ? `|${BONUSES[i]},${20 * (level - BONUS_FROM + 1)}` : ''}`,
     }
   }),
 )

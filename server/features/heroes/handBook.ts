@@ -10,6 +10,8 @@ const [HEROES, ARTIFACTS] = [1, 2]
 const BOOKS = [HEROES, ARTIFACTS]
 const ARTIFACT_BAG = 6
 const LOCKED = -1
+/** Heroes begin at no star, artifacts at level 1. */
+const unclaimed = (book: number) => (book === ARTIFACTS ? 0 : LOCKED)
 /** Entries in one message. */
 const FRAME = 40
 
@@ -50,8 +52,16 @@ function tellEntries(player: Player, type: number, ids: readonly number[]): void
   for (let i = 0; i < ids.length; i += FRAME)
     player.send(M.HandBookListMessage, {
       type,
-      entries: ids.slice(i, i + FRAME).map(id => ({ id, highQua: highest[type][id], haveGetQua: claimed[type][id] ?? LOCKED })),
+      entries: ids.slice(i, i + FRAME).map(id => ({ id, highQua: highest[type][id], haveGetQua: claimed[type][id] ?? unclaimed(type) })),
     })
+}
+
+/** The book of artifacts draws its cards on this list, so an empty one is sent too. */
+function tellArtifacts(player: Player): void {
+  rise(player, ARTIFACTS)
+  const ids = Object.keys(state(player).highest[ARTIFACTS]).map(Number)
+  if (ids.length > 0) tellEntries(player, ARTIFACTS, ids)
+  else player.send(M.HandBookListMessage, { type: ARTIFACTS, entries: [] })
 }
 
 const tellScore = (player: Player, type: number) =>
@@ -64,10 +74,10 @@ function scoreOf(book: number, id: number): number {
     : (defines.getArtifactHandBookScore(itemtemplateList.getTemp(id)?.quality ?? 0) ?? 0)
 }
 
-/** The next level of an entry, if it was reached. Artifacts begin at level 1. */
+/** The next level of an entry, if it was reached. */
 function claim(player: Player, book: number, id: number): boolean {
   const own = state(player)
-  const next = Math.max((own.claimed[book]?.[id] ?? LOCKED) + 1, book === ARTIFACTS ? 1 : 0)
+  const next = (own.claimed[book]?.[id] ?? unclaimed(book)) + 1
   if (!(own.highest[book]?.[id] >= next)) return false
   own.claimed[book][id] = next
   own.score += scoreOf(book, id)
@@ -109,6 +119,7 @@ export const handBook: Feature = {
   requests: [
     on(M.HandBookScoreRequest, (player, { type }) => {
       if (BOOKS.includes(type)) tellScore(player, type)
+      if (type === ARTIFACTS) tellArtifacts(player)
     }),
     on(M.HandBookItemRequest, (player, { type, id }) => {
       if (claim(player, type, id)) tellClaimed(player, type, [id])

@@ -1,11 +1,12 @@
 import { configHub } from '#hubs'
 import { HeroBattleMessage, HeroBattleRequest, ReserveOpenMessage, ReserveOpenRequest } from '#net/messages'
+import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { profile } from '../profile/player'
 import { resetHero } from './heroes'
-import { FIGHTING, heroOf, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
+import { FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
 
 const Change = { set: 0, reset: 1, replace: 2 } as const
 /** The first reserve place is sold in this product family; the VIP levels open those behind it. */
@@ -64,6 +65,20 @@ export const lineUps: Feature = {
       player.send(ReserveOpenMessage, { places: reserves })
     }),
   ],
+  commands: {
+    /** Opens all reserve places and fills the main line-up with heroes from the bench. */
+    fullLineUp(player) {
+      const own = lineUpsOf(player)
+      const lineUp = own.types[UpBattleType.MainLine]
+      const length = FIRST_VIP_PLACE - 1 + configHub.privilegeTemplateList.YubeiList.length
+      const bench = Object.keys(heroesOf(player)).map(Number).filter(id => !lineUp.places.includes(id) && !isLinkHero(id))
+      own.reserves = Array.from({ length: length - FIGHTING }, (_, i) => FIGHTING + i + 1)
+      lineUp.places = Array.from({ length }, (_, i) => lineUp.places[i] || (bench.shift() ?? 0))
+      player.send(ReserveOpenMessage, { places: own.reserves })
+      tellLineUps(player)
+      updateFight(player)
+    },
+  },
   paid: {
     [RESERVE_FAMILY](player) {
       const { reserves } = lineUpsOf(player)

@@ -47,6 +47,7 @@ const series = (first: number, step: number, length: number, count: number): Amo
 /** What has gathered in the bag of somebody who has played for a while. */
 const gathered: Amount[] = [
   ...series(1_401_001, 1, 12, 2), // artifacts
+  ...series(1_401_003, 7, 2, 6), // copies enough for some levels
   ...series(1_402_001, 1, 5, 6), // rings of the first line, one quality after the other
   ...series(1_402_101, 1, 5, 3),
   ...series(1_403_101, 100, 4, 9), // gems of level 1, 3 and 5 for every place

@@ -68,7 +68,7 @@ function canActivateElf({ tempId }: ItemInfo): boolean {
 }
 
 function canRaiseTreasure({ tempId }: ItemInfo): boolean {
-  const treasure = configHub.collectionTemplateList.getInfoByItemId(tempId)
+  const treasure = configHub.treasureTemplateList.getAllList().find(({ needItemId }) => needItemId === tempId)
   return !!treasure && dataHub.collectionInfo.getRedById(treasure.id)
 }
 

@@ -32,7 +32,7 @@ export class EquipMainHeroItem extends TabBtn<Row> {
     const look = configHub.roleTemplateList.getInfo(hero.skinId || hero.templateId)
     this.ui.label.setString(stage > 0 ? `${hero.getName()}+${stage}` : hero.getName())
     this.ui.label.setQuaityColor(hero.getNameQuality(), true, true)
-    if (look) this.ui.icon.loadSheetPic(look.tabIcon, look.iconName)
+    if (look) this.ui.icon.loadSheetPic(look.tabIcon[0], look.iconName)
     this.updateRedDot()
   }
 
