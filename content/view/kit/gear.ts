@@ -89,7 +89,8 @@ export const propertyRow = (w: number) =>
 const socketRing = picture(
   170,
   170,
-  () => circle(85, 85, 76, 'none', { ...stroke('#ffe25e', 16), opacity: 0.35 }) + circle(85, 85, 73, 'none', stroke('#fff6b8', 7)),
+  () =>
+    circle(85, 85, 76, 'none', { ...stroke('#ffe25e', 16), opacity: 0.35 }) + circle(85, 85, 73, 'none', stroke('#fff6b8', 7)),
 )
 
 /** The socket of a gem or soul stone, 146 x 146. For `HeroGemItem`. */

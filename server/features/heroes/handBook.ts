@@ -52,7 +52,9 @@ function tellEntries(player: Player, type: number, ids: readonly number[]): void
   for (let i = 0; i < ids.length; i += FRAME)
     player.send(M.HandBookListMessage, {
       type,
-      entries: ids.slice(i, i + FRAME).map(id => ({ id, highQua: highest[type][id], haveGetQua: claimed[type][id] ?? unclaimed(type) })),
+      entries: ids
+        .slice(i, i + FRAME)
+        .map(id => ({ id, highQua: highest[type][id], haveGetQua: claimed[type][id] ?? unclaimed(type) })),
     })
 }
 

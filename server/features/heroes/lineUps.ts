@@ -71,7 +71,9 @@ export const lineUps: Feature = {
       const own = lineUpsOf(player)
       const lineUp = own.types[UpBattleType.MainLine]
       const length = FIRST_VIP_PLACE - 1 + configHub.privilegeTemplateList.YubeiList.length
-      const bench = Object.keys(heroesOf(player)).map(Number).filter(id => !lineUp.places.includes(id) && !isLinkHero(id))
+      const bench = Object.keys(heroesOf(player))
+        .map(Number)
+        .filter(id => !lineUp.places.includes(id) && !isLinkHero(id))
       own.reserves = Array.from({ length: length - FIGHTING }, (_, i) => FIGHTING + i + 1)
       lineUp.places = Array.from({ length }, (_, i) => lineUp.places[i] || (bench.shift() ?? 0))
       player.send(ReserveOpenMessage, { places: own.reserves })

@@ -8,7 +8,10 @@ const worn = (heroId: number) => dataHub.equipInfoList.getArtifactItemInfoByHero
 
 export default [
   { panel: 'artifectEquipTip', params: () => ({ type: ArtifactTipType.equipment, itemInfo: worn(122), heroInfo: hero(122) }) },
-  { panel: 'artifectEquipTipMax', params: () => ({ type: ArtifactTipType.display, itemInfo: ItemInfo.of(1401013), isPreview: true }) },
+  {
+    panel: 'artifectEquipTipMax',
+    params: () => ({ type: ArtifactTipType.display, itemInfo: ItemInfo.of(1401013), isPreview: true }),
+  },
   { panel: 'artifactUpgradePanel', params: () => worn(122) },
   { panel: 'artifactSelectPanel', params: () => hero(141) },
   { panel: 'artifactSelectPanel', name: 'empty', account: 'new', params: () => hero(101) },

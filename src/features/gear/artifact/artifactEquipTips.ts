@@ -68,7 +68,12 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
     const upgrade = { button: 1, textId: 10000171, dot: canRise, run: () => this.upgrade() }
     const reset = level > 1 ? [{ button: 4, textId: 10001518, run: () => this.askToReset() }] : []
     if (!hero) return [[upgrade], reset]
-    const replace = { button: 2, textId: 10000422, dot: gear.getArtifactBetterRedDot(hero.templateId), run: () => this.replace(hero) }
+    const replace = {
+      button: 2,
+      textId: 10000422,
+      dot: gear.getArtifactBetterRedDot(hero.templateId),
+      run: () => this.replace(hero),
+    }
     return [[replace, upgrade, { button: 3, textId: 10000423, run: () => this.takeOff() }], reset]
   }
 
@@ -100,6 +105,8 @@ export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
       managerHub.equipMessageSender.sendArtifactReset(artifact.id)
       this.closePanel()
     }
-    managerHub.tipsManager.showDialogTip(text(10001519, name, (artifactRowOf(artifact)?.need_num ?? 0) + 1), reset, () => this.closePanel())
+    managerHub.tipsManager.showDialogTip(text(10001519, name, (artifactRowOf(artifact)?.need_num ?? 0) + 1), reset, () =>
+      this.closePanel(),
+    )
   }
 }

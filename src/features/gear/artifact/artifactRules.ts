@@ -5,7 +5,8 @@ import { bestQuality, first, highestLevel, lowestTemplate, sortItems } from '../
 export const ArtifactTipType = { equipment: 1, display: 2 } as const
 
 /** The row of an artifact's level, or of so many levels above. */
-export const artifactRowOf = ({ tempId, level }: ItemInfo, above = 0) => configHub.artifactTemplateList.getTemp(tempId, level + above)
+export const artifactRowOf = ({ tempId, level }: ItemInfo, above = 0) =>
+  configHub.artifactTemplateList.getTemp(tempId, level + above)
 
 export const isTopArtifact = ({ tempId, level }: ItemInfo): boolean => level >= configHub.artifactTemplateList.getMaxLevel(tempId)
 
@@ -19,6 +20,9 @@ export function copiesFor(artifact: ItemInfo): { have: number; need: number } | 
 
 /** Every artifact but the hero's own, the free ones first. */
 export function artifactsToChoose(heroId: number): ItemInfo[] {
-  const others = dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_ARTIFACT, item => item.equippedHeroId !== heroId)
+  const others = dataHub.itemInfoList.getItemList(
+    configHub.itemtemplateList.BAG_TYPE_ARTIFACT,
+    item => item.equippedHeroId !== heroId,
+  )
   return sortItems(others, [first(item => item.equippedHeroId === 0), bestQuality, highestLevel, lowestTemplate])
 }

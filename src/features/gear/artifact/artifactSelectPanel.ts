@@ -38,7 +38,8 @@ export class ArtifactSelectPanel extends BasePanel<View, HeroItemInfo> {
 
   override setParams(hero?: HeroItemInfo): void {
     super.setParams(hero)
-    if (hero) this.choice.show(artifactsToChoose(hero.templateId), !dataHub.equipInfoList.getArtifactItemInfoByHeroId(hero.templateId))
+    if (hero)
+      this.choice.show(artifactsToChoose(hero.templateId), !dataHub.equipInfoList.getArtifactItemInfoByHeroId(hero.templateId))
   }
 
   private wearSelected(): void {

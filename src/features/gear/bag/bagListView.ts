@@ -67,7 +67,12 @@ export class BagListView extends Owner {
     const { list, tab } = this
     const { itemInfoList, equipInfoList, gemInfoList } = dataHub
     const { gap, cols, rows } = list.component!.format!
-    list.setCallBacks(this.createCell, index => this.items[index].id, () => this.items.length, this)
+    list.setCallBacks(
+      this.createCell,
+      index => this.items[index].id,
+      () => this.items.length,
+      this,
+    )
     list.setGap(...gap)
     list.setPadding(6, 0, 0, 6)
     list.setDelay(CELL_INTERVAL_MS)

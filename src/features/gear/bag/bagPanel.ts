@@ -53,7 +53,10 @@ export class BagPanel extends BasePanel<View, Params> {
 
   override setParams(params?: Params): void {
     super.setParams(params)
-    const index = Math.max(this.tabs.findIndex(({ bagType }) => bagType === params?.[0]), 0)
+    const index = Math.max(
+      this.tabs.findIndex(({ bagType }) => bagType === params?.[0]),
+      0,
+    )
     this.tabBar.selectByIndex(index)
     this.showTab(this.tabs[index])
   }
@@ -94,7 +97,9 @@ export class BagPanel extends BasePanel<View, Params> {
     if (!item) return
     const actionText = actionTextOf(item)
     showItemName(ui['infoLayer/nameLabel'], item)
-    ui['infoLayer/descLabel'].setString(ItemStateType.isMountWingDan(item.getCategoryId()) ? item.getMountDes(1) : item.getItemDescribe())
+    ui['infoLayer/descLabel'].setString(
+      ItemStateType.isMountWingDan(item.getCategoryId()) ? item.getMountDes(1) : item.getItemDescribe(),
+    )
     ui['infoLayer/countLabel'].setStringById(10000030, managerHub.commonUtil.getKMNumberStr(item.getCount()))
     ui['infoLayer/useBtn'].setVisible(actionText !== null)
     if (actionText !== null) ui['infoLayer/useBtn'].setString(text(actionText))

@@ -10,7 +10,16 @@ import { CARDS_FOR_DOT } from '#state/itemInfoList'
 import { gemLevelOf, gemRowOf } from '../gem/gemRules'
 import { bestQuality, descending, first, highestLevel, lowestTemplate, type SortKey, sortItems } from '../widgets/itemOrder'
 
-export const BagType = { materials: 1, fragments: 3, gifts: 5, artifacts: 6, rings: 7, gems: 8, starPatterns: 9, elves: 13 } as const
+export const BagType = {
+  materials: 1,
+  fragments: 3,
+  gifts: 5,
+  artifacts: 6,
+  rings: 7,
+  gems: 8,
+  starPatterns: 9,
+  elves: 13,
+} as const
 
 const sortIndex: SortKey = item => item.template?.sortIndex ?? 0
 const worn = first(item => item.equippedHeroId !== 0)
@@ -50,7 +59,8 @@ const TABS = [
   tab(BagType.elves, 10001399, orders.elf, RedDot.bagJinglingRedDot),
 ]
 
-export const openTabs = (): BagTab[] => TABS.filter(({ bagType }) => bagType !== BagType.gems || isSystemOpen(PanelId.heroGemTabView))
+export const openTabs = (): BagTab[] =>
+  TABS.filter(({ bagType }) => bagType !== BagType.gems || isSystemOpen(PanelId.heroGemTabView))
 
 export const itemsOfTab = ({ bagType, order }: BagTab): ItemInfo[] => sortItems(dataHub.itemInfoList.getItemList(bagType), order)
 

@@ -52,7 +52,10 @@ export function upgradeAll(hero: HeroItemInfo, screen: EquipScreen): void {
     return
   }
   const risen = plan.arr.filter(({ place, level }) => level > hero.getEquipLevel(place))
-  managerHub.equipMessageSender.sendUpgradeEquip(hero.templateId, risen.map(({ place, level }) => [place, level]))
+  managerHub.equipMessageSender.sendUpgradeEquip(
+    hero.templateId,
+    risen.map(({ place, level }) => [place, level]),
+  )
 }
 
 export function upgradePlace(hero: HeroItemInfo, place: number, screen: EquipScreen): void {
@@ -64,7 +67,8 @@ export function upgradePlace(hero: HeroItemInfo, place: number, screen: EquipScr
   else if (!offer) tipsManager.showFloatDesc(Refusal.highest)
   else if (isAtPlayerLevel) tipsManager.showFloatDesc(Refusal.tabPlayerLevel)
   else if (dataHub.itemInfoList.isItemEnough(offer.itemId, offer.cost, true, true)) {
-    if (offer.step === 1 && offer.changesQuality) managerHub.uiManager.showPanel(PanelId.equipUpQualityPanel, [place, level, hero.templateId])
+    if (offer.step === 1 && offer.changesQuality)
+      managerHub.uiManager.showPanel(PanelId.equipUpQualityPanel, [place, level, hero.templateId])
     else managerHub.equipMessageSender.sendUpgradeEquip(hero.templateId, [[place, level + offer.step]])
   }
 }
@@ -73,7 +77,8 @@ export function upgradePlace(hero: HeroItemInfo, place: number, screen: EquipScr
 export function raiseQuality(heroId: number, place: number, level: number): void {
   const { equipInfoList: gear } = dataHub
   if (refuseLevel(gear.isCanUpgrade(place, level, 1).code)) return
-  if (gear.isEnoughUpgrade(place, level, 1).canUpgrade) managerHub.equipMessageSender.sendUpgradeEquip(heroId, [[place, level + 1]])
+  if (gear.isEnoughUpgrade(place, level, 1).canUpgrade)
+    managerHub.equipMessageSender.sendUpgradeEquip(heroId, [[place, level + 1]])
   else managerHub.tipsManager.showItemNotEnoughTip(ItemId.EQUIP_STONE)
 }
 
@@ -98,7 +103,9 @@ export const artifactSlot: WearSlot = {
   textId: 10000469,
   worn: heroId => dataHub.equipInfoList.getArtifactItemInfoByHeroId(heroId),
   hasDot: (heroId, screen) =>
-    screen === 'main' ? dataHub.equipInfoList.getArtifactRedDotByHeroId(heroId) : dataHub.equipInfoList.getOtherHeroArtifactRedDot(heroId),
+    screen === 'main'
+      ? dataHub.equipInfoList.getArtifactRedDotByHeroId(heroId)
+      : dataHub.equipInfoList.getOtherHeroArtifactRedDot(heroId),
   open(hero) {
     const artifact = this.worn(hero.templateId)
     if (artifact) managerHub.tipsManager.showArtifactTip(artifact, hero)

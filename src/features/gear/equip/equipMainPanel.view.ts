@@ -1,5 +1,4 @@
-import { blur, box, btn, button, cellSkin, circle, ellipse, frames, holder, img, linear, list, medal, money, object } from '#view'
-import { INK, path, picture, radial, rect, repeat, series, silhouette, stroke, surface, tabPage, txt, view } from '#view'
+import { blur, box, btn, button, cellSkin, circle, ellipse, frames, holder, INK, img, linear, list, medal, money, object, path, picture, radial, rect, repeat, series, silhouette, stroke, surface, tabPage, txt, view } from '#view'
 
 const SUIT_MATERIALS = ['leaf', 'sky', 'violet', 'fire', 'ruby', 'gold', 'pink', 'pink'] as const
 
@@ -64,7 +63,7 @@ const place = <const Name extends string>(name: Name, index: number, w = 270) =>
   holder(name, w, 222).at((index % 2) * 278, Math.floor(index / 2) * 229).set({ drift: (Math.floor(index / 2) + 0.5) / 4 })
 
 export default view('equipMainPanel',
-  tabPage('装备', { paper: false, scene: 'resources/ui/equipMainPanel/forge.jpg' },
+  tabPage('装备', { paper: false, scene: 'resources/ui/equipMainPanel/equipMainPanel-forge.jpg' },
     money('moneyPos1', 'icon_jinbi', '128.6万').right(210).top(20),
     money('moneyPos2', 'icon_jinjiedan', '18.6万').right(20).top(20),
     list('heroList', 148, 980).at(6, 130).pin({ top: 130, bottom: 170 }),

@@ -3,7 +3,12 @@ import { PropertyId } from '#config/properties/propertyId.table'
 import { configHub, dataHub } from '#hubs'
 
 const worn = () => dataHub.heroInfoList.getHeroItemInfo(122)!.getGem(1)!
-const many = () => configHub.propertyType.changeNumArrayToPropertyList(Object.values(PropertyId).slice(0, 16).map(id => [id, 1250]))
+const many = () =>
+  configHub.propertyType.changeNumArrayToPropertyList(
+    Object.values(PropertyId)
+      .slice(0, 16)
+      .map(id => [id, 1250]),
+  )
 
 export default [
   { panel: 'heroGemTabView', params: () => 122 },

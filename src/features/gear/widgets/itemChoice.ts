@@ -94,5 +94,11 @@ export interface Swap {
 /** Puts a free item on at once, and a worn one after the swap question. */
 export function wearOrAsk({ wearerName, textId, current, chosen }: Swap, wear: () => void): void {
   if (wearerName === undefined) wear()
-  else managerHub.uiManager.showPanel(PanelId.ringExchangePanel, { desc: text(textId, wearerName), item1: current, item2: chosen, cb: wear })
+  else
+    managerHub.uiManager.showPanel(PanelId.ringExchangePanel, {
+      desc: text(textId, wearerName),
+      item1: current,
+      item2: chosen,
+      cb: wear,
+    })
 }
