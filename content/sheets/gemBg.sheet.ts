@@ -16,6 +16,6 @@ export default {
   pictures: () => ({
     ...numbered('q', 0, 8, socket),
     ...numbered('qb', 1, 4, place => gemPlace(PLACES[place - 1][0])),
-    ...numbered('BSJMjianying0', 1, 4, place => silhouette(PLACES[place - 1][1], 84)),
+    ...numbered('BSJMjianying0', 1, 4, place => silhouette(PLACES[place - 1][1], 84, '#fff0d0')),
   }),
 } satisfies SharedSheet

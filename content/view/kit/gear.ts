@@ -14,11 +14,12 @@ export const tipHeader = () =>
     150,
     img('qualityBg', 'resources/ui/outPic/qualityTipsBg6.png', 530, 158).at(20, -14),
     itemPlace('cell', 130, { icon: 'gear/weapon6', quality: 5 }).at(40, 0),
-    txt('name', '', 'heading', 340, 'left').at(188, 4).sample('晨曦圣剑'),
+    img('', 'plate', 362, 46).at(176, 1),
+    txt('name', '', 'heading', 330, 'left').at(192, 4).sample('晨曦圣剑'),
     txt('typeLabel', '', 'hud', 200, 'left').font({ size: 22 }).at(188, 52).sample('武器'),
     txt('level', '', 'gold', 220, 'left').font({ size: 25 }).at(188, 88).sample('传说'),
     box('equipRole', 80, 96, holder('cell', 73).left(3), txt('', '佩戴中', 'hud', 80).font({ size: 19 }).top(68))
-      .at(456, 44)
+      .at(456, 50)
       .hide(),
   )
 

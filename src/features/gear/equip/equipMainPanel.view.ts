@@ -1,4 +1,4 @@
-import { blur, box, btn, button, cellSkin, circle, ellipse, frames, holder, INK, img, linear, list, medal, money, object, path, picture, radial, rect, repeat, series, silhouette, stroke, surface, tabPage, txt, view } from '#view'
+import { blur, box, btn, button, cellSkin, circle, ellipse, frames, holder, INK, img, linear, list, medal, money, path, picture, radial, rect, repeat, series, silhouette, stroke, surface, tabPage, txt, view } from '#view'
 
 const SUIT_MATERIALS = ['leaf', 'sky', 'violet', 'fire', 'ruby', 'gold', 'pink', 'pink'] as const
 
@@ -11,7 +11,6 @@ const forge = picture(720, 1600, () =>
   }) +
   rect(0, 0, 720, 1600, 0, linear('#140a24/.6 #140a24/0@0.45 #ff6a1a/.3')) +
   ellipse(430, 1330, 460, 330, radial('#ffd060/.8 #ff7a1f/.45@0.45 #ff5a10/0')) +
-  object('anvil-impact', 'steel', 560, 1180, 150) +
   repeat(46, i => circle((i * 197) % 720, 1400 - ((i * 331) % 1200), 2 + (i % 3), '#ffc860', { opacity: 0.7, filter: blur(1) })),
   { scale: 1 })
 
@@ -19,19 +18,21 @@ const heroItem = btn('', 146, 139,
   img('bg1', 'plate', 134, 130).at(4, 2),
   img('bg2', 'card_gold', 146, 134).hide(),
   img('icon', 'toumingtuceng', 96, 96).at(24, 6),
+  img('', 'plate', 126, 30).at(9, 98),
   txt('label', '', 'hud', 130).font({ size: 21 }).at(7, 98).sample('晨曜+6'))
 
 /** One card for all seven slots; the artifact's is wider. */
 const slot = (w: number, glyph: string) => {
-  const column = w > 300 ? 150 : 122
-  const buttonLeft = w > 300 ? w - 160 : 128
+  const isWide = w > 300
+  const [side, margin, column] = isWide ? [182, 18, 214] : [108, 12, 122]
+  const inFrame = (share: number) => [margin + (side * (1 - share)) / 2, margin + (side * (0.98 - share)) / 2] as const
   return box('', w, 222,
     img('bg', 'equipQualityBg/zhuangbeixinxi05', w, 222),
     img('emptyBg', 'card_paper', w, 222).hide(),
-    img('frame', cellSkin(5), 108, 108).at(column - 110, 12),
-    img('shadow', silhouette(glyph, 76)).as(glyph).at(column - 94, 26).hide(),
-    img('icon', 'gear/weapon5', 92, 90).at(column - 102, 19),
-    txt('nameLabel', '', 'name', 140).font({ size: 24 }).at(column, 14).sample('龙骨长剑'),
+    img('frame', cellSkin(5), side, side).at(margin, margin),
+    img('shadow', silhouette(glyph, Math.round(side * 0.7))).as(glyph).at(...inFrame(0.7)).hide(),
+    img('icon', 'gear/weapon5', side * 0.85, side * 0.85).at(...inFrame(0.85)),
+    txt('nameLabel', '', 'name', 140).font({ size: isWide ? 30 : 24 }).size(isWide ? 170 : 140).at(column, isWide ? 32 : 14).sample('龙骨长剑'),
     txt('levelLabel', '', 'name', 140).font({ size: 22 }).at(column, 50).sample('Lv.4200'),
     box('suit', 100, 34,
       img('icon', 'toumingtuceng', 34, 34),
@@ -39,18 +40,18 @@ const slot = (w: number, glyph: string) => {
     ).at(column + 28, 84).hide(),
     box('marks', 140, 28,
       series(1, 5, i => img(`mark${i}`, 'xingxing01', 28, 28).left(i * 28 - 28).hide()),
-    ).at(column, 64),
+    ).at(isWide ? column + 15 : column, isWide ? 88 : 64),
     box('property', 246, 34,
       img('', 'chip', 246, 34),
       img('icon', 'gongji', 30, 30).at(10, 1),
       txt('label', '', 'name', 190, 'left').font({ size: 21 }).at(46, 3).sample('攻击+6240'),
-    ).at(column - 110, 122).hide(),
-    txt('emptyLabel', '尚未穿戴', 'small', 140).font({ size: 21 }).at(column, 60).hide(),
+    ).at(isWide ? column : margin, isWide ? 152 : 122).hide(),
+    txt('emptyLabel', '尚未穿戴', 'small', 140).font({ size: 21 }).at(isWide ? column + 15 : column, isWide ? 90 : 60).hide(),
     box('cost', 116, 40,
       img('icon', 'toumingtuceng', 38, 38),
       txt('label', '', 'name', 78, 'left').font({ size: 20 }).at(38, 6).sample('1.2万'),
     ).at(10, 165).hide(),
-    button('btn', 'green', '', 132, 'small').at(buttonLeft, w > 300 ? 84 : 158))
+    button('btn', 'green', '', 132, 'small').at(isWide ? 398 : 128, isWide ? 60 : 158))
 }
 
 const hint = <const Name extends string>(name: Name, line: string) =>
@@ -74,7 +75,7 @@ export default view('equipMainPanel',
       place('slot7', 6, 548),
     ).at(162, 116).pin({ top: 116, bottom: 254 }),
     button('resetBtn', 'wood', '重置', 140).at(162, 1048).follow('bottom'),
-    button('upgradeBtn', 'green', '一键升级', 280, 'large').at(312, 1038).follow('bottom')),
+    button('upgradeBtn', 'green', '一键升级', 340, 'large').at(346, 1038).follow('bottom')),
   {
     rows: { heroItem, equipItem: slot(270, 'diamond-ring'), artifactItem: slot(548, 'winged-scepter') },
     pictures: {

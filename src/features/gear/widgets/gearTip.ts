@@ -12,7 +12,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 
 const VALUE_COLOR = '#3f9a22'
 /** Of what is not in force. */
-export const INACTIVE_COLOR = '#9a8f84'
+export const INACTIVE_COLOR = '#857b72'
 /** Gems and soul stones have no ground above this quality. */
 const BEST_STONE_GROUND = 7
 
