@@ -76,6 +76,9 @@ const SOUL_STONES = [1_480_103, 1_480_203, 1_480_303]
 const WARDROBE = [1_571_101, 1_571_201, 1_571_301, 1_571_403, 1_571_503, 1_571_603, 1_561_102, 1_561_202, 1_541_102, 1_541_302]
 const SKINS = [19_101, 19_131]
 const FRAME_ITEM = 1_303_004
+/** The recharge card has a date of expiry, thirty days ahead. */
+const DATED_ITEM = 1_505_001
+const DATED_SECONDS = 30 * 24 * 3600
 const TREASURES = [51, 52, 53, 12]
 const FIRST_RESEARCH = 11
 /** How many previews, steps of each chain and marks of the handbook lie behind it. */
@@ -166,6 +169,7 @@ export function setUpShowcase(player: Player): void {
   const ask: Ask = (request, value) => player.server.perform(player, request, value)
   profile(player).guideTypes = [...new Set(configHub.guideTemplateList.getAll().map(step => step.merge_type))].join()
   give(player, stock())
+  for (const item of itemsOf(player)) if (item.tempId === DATED_ITEM) item.limitTime = player.server.clock.seconds + DATED_SECONDS
   recruitAll(player)
   for (const step of [dressHeroes, growHeroes, dressLeader, claimSome]) step(player, ask)
   updateFight(player)
