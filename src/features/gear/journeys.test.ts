@@ -112,7 +112,9 @@ test('gems are worn with one key, raised, added up and taken off', async () => {
   expect(hero(141).getGem(1)!.tempId).toBe(configHub.gemTemplateList.getNextItemId(before))
 
   await client.tap('upView/propertyBtn')
-  const { base } = totalsOf([1, 2, 3, 4].flatMap(place => configHub.gemTemplateList.getTemp(hero(141).getGem(place)!.tempId)!.getProperty()))
+  const { base } = totalsOf(
+    [1, 2, 3, 4].flatMap(place => configHub.gemTemplateList.getTemp(hero(141).getGem(place)!.tempId)!.getProperty()),
+  )
   expect(client.cells('baseList')).toEqual(base.map(one => [one.getName(), one.getValueStr()]))
   await client.tapOutside()
 
@@ -124,10 +126,13 @@ test('gems are worn with one key, raised, added up and taken off', async () => {
 
 test('the bag follows what is given and used, and opens afresh', async () => {
   const client = await screenClient({ account: 'new' })
-  const [box, better] = [1501001, 1501005].map(id => configHub.itemtemplateList.getTemp(id)!).sort((a, b) => a.quality - b.quality)
+  const [box, better] = [1501001, 1501005]
+    .map(id => configHub.itemtemplateList.getTemp(id)!)
+    .sort((a, b) => a.quality - b.quality)
   await client.command('gate', { gate: 5 })
   await client.closeAll()
-  for (const { tempId, count } of dataHub.itemInfoList.getItemList(box.bag_type)) await client.command('take', { item: tempId, count })
+  for (const { tempId, count } of dataHub.itemInfoList.getItemList(box.bag_type))
+    await client.command('take', { item: tempId, count })
   await client.open('bagPanel')
   expect([client.isShown('noneLayer'), client.isShown('infoLayer')]).toEqual([true, false])
   expect(client.text('bagPanel:btnList')).not.toContain(text(10000880))
@@ -139,7 +144,7 @@ test('the bag follows what is given and used, and opens afresh', async () => {
   expect(client.text('infoLayer/nameLabel')).toBe(better.name)
   await client.tapOutside()
   await client.tap('infoLayer/useBtn')
-  await client.tap('=使用')
+  await client.tap('root/layer5/btn2')
   await client.shown('getItemPanel')
   expect(client.text('bagPanel:infoLayer/nameLabel')).toBe(box.name)
 
