@@ -155,7 +155,9 @@ export class SteppedClient extends Hand {
   }
 
   private async finishLoads(): Promise<void> {
-    while (this.host.loader.loading > 0) await new Promise(resolve => setTimeout(resolve, 1))
+    // Code counts too: else a panel would open sooner where an earlier test has imported it.
+    const loadsCode = () => managerHub?.uiManager?.['loader']?.['classes'].loading > 0
+    while (this.host.loader.loading > 0 || loadsCode()) await new Promise(resolve => setTimeout(resolve, 1))
   }
 
   protected override loadCode(): Promise<void> {

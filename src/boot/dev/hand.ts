@@ -144,7 +144,7 @@ export abstract class Hand {
       const aim = aimAt(target)
       return typeof aim === 'string' ? null : aim
     }
-    return this.until(reached, () => `a tap on "${target}": ${aimAt(target)}`)
+    return this.until(reached, () => `a tap on "${target}": ${aimAt(target)}; open are: ${this.panels.join(', ')}`)
   }
 
   // ---- eyes

@@ -205,6 +205,7 @@ test('an effect is what its age says, whatever happened before', () => {
 })
 
 test('an effect with a cut-in has room for two pictures, the right way round on either side', () => {
+  const planes = world.planes.size
   const effect = scene.addChild(new Effect3D('effect', { length: 1000, cutIn: true, parts: [] }))
   const band = effect.childByName('bj')!
   const name = () => band.childByPath('name') as Plane3D
@@ -217,5 +218,5 @@ test('an effect with a cut-in has room for two pictures, the right way round on 
   world.step(600)
   expect(band.active).toBe(false)
   effect.destroy()
-  expect(world.planes.size).toBe(0)
+  expect(world.planes.size).toBe(planes)
 })

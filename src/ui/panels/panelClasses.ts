@@ -28,6 +28,8 @@ export type ParamsArgs<Id extends number> = Id extends keyof ParamsById
 
 /** The classes of panels that are loaded, and the way to the others. */
 export class PanelClasses {
+  /** Modules on their way. */
+  loading = 0
   private readonly loaded = new Map<string, PanelClass>()
 
   constructor(private readonly modules: PanelModules) {}
@@ -48,6 +50,7 @@ export class PanelClasses {
       done(known)
       return
     }
+    this.loading++
     this.modules[name]()
       .then(module => {
         const found = (module as Record<string, PanelClass>)[name]
@@ -59,7 +62,10 @@ export class PanelClasses {
         reportError(error)
         return null
       })
-      .then(done)
+      .then(found => {
+        this.loading--
+        done(found)
+      })
       .catch(reportError)
   }
 }

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
@@ -112,6 +113,8 @@ test('a star is refused without fragments, and celebrated with the new values', 
   await client.tap('starUpLayer/upBtn')
   expect(hero.starCount).toBe(18)
   await client.command('give', { item, count: hero.getStarCostNum() })
+  await client.shown('getItemPanel')
+  managerHub.uiManager.closePanel(PanelId.getItemPanel)
   await client.tap('starUpLayer/upBtn')
   await client.shown('heroStarUpSuccessPanel')
   expect(client.isShown('heroStarUpSuccessPanel:starLayer')).toBe(false)
