@@ -19,6 +19,7 @@ import { type BagTab, openTabs } from './bagRules'
 type View = typeof import('./bagPanel.view').default
 type Params = PanelParams['bagPanel']
 
+const STRETCHED = 2
 const TAB = { prefab: 'resources/ui/bagPanel/bagPanel_tabItem.lh', width: 83, height: 72, colors: ['#274544', '#fbe6bd'] }
 
 /** The player's items by bag type, with the details of the selected one. */
@@ -40,6 +41,11 @@ export class BagPanel extends BasePanel<View, Params> {
     this.tabBar.setCallBacks(this.dressTab, this.showTab, this)
     ui['infoLayer/descLabel'].setOverflow('scroll')
     ui['infoLayer/useBtn'].addTouchCallBack(() => this.item && actOn(this.item, () => this.showTip()))
+  }
+
+  /** On a tall screen the grid grows, which a centred page would not. */
+  override setPanelAlign(_adaptType: number, layerWidth?: number): void {
+    super.setPanelAlign(STRETCHED, layerWidth)
   }
 
   override resetView(): void {

@@ -44,7 +44,8 @@ export default view('bagPanel',
           nameLabel: { t: name, f: { size: 20, color, bold: true, align: 'center' } },
           dot: { visible: i === 0 },
           selectImg: { visible: i === 0 },
-        })), { cols: 4, gap: [12, 8] })).at(44, 202),
+        })), { cols: 4, gap: [12, 8] })).at(44, 202)
+      .pin({ top: 202, bottom: 394 }),
     box('infoLayer', 644, 252,
       img('infoBg', 'card_white', 644, 252),
       itemPlace('cell', 146, { icon: 'chestRed', quality: 5 }).at(20, 22),
@@ -55,6 +56,6 @@ export default view('bagPanel',
       rich('descLabel', '', 430).size(430, 96).at(186, 76)
         .sample('打开后可从三件<font color=#d45500>橙色装备</font>中任选一件，并有机会得到<font color=#ce240e>红色英雄碎片</font>。'),
       button('useBtn', 'green', '使用', 220).right(22).bottom(10),
-    ).at(38, 896),
-    emptyLayer('knapsack', '这里还空空如也').at(110, 540)),
+    ).at(38, 896).follow('bottom'),
+    emptyLayer('knapsack', '这里还空空如也').at(110, 540).follow('middle')),
   { rows: { bagItem, tabItem } })
