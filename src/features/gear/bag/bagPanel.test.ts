@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
+import { screenClient } from '#testing/screenClient'
+import { actOn } from './bagActions'
+import { hasBagDot } from './bagRules'
+
+const [MERGE_ITEM, RECHARGE_CARD, CHOICE_BOX, LAST_NEWCOMER_BOX, SKIN_OF_131] = [1309001, 1505001, 1503001, 1504003, 1100131]
+
+test('dots begin at the amount of one use, and actions tell why they are refused', async () => {
+  const client = await screenClient({ account: 'new' })
+  const merge = configHub.itemtemplateList.getTemp(MERGE_ITEM)!.single_use_amount
+  const cases = [
+    [MERGE_ITEM, merge - 1, false],
+    [MERGE_ITEM, merge, true],
+    [RECHARGE_CARD, 19, false],
+    [RECHARGE_CARD, 20, true],
+    [LAST_NEWCOMER_BOX, 1, false],
+  ] as const
+  expect(cases.map(([id, count]) => [id, count, hasBagDot(ItemInfo.of(id, count))])).toEqual(cases)
+
+  const box = ItemInfo.of(LAST_NEWCOMER_BOX, 1)
+  const [gate] = box.template!.scriptArr
+  let tips = 0
+  actOn(box, () => tips++)
+  await client.run()
+  expect([client.texts().includes(`达到${gate}关方可开启礼包！`), tips]).toEqual([true, 0])
+  await client.command('gate', { gate })
+  actOn(box, () => tips++)
+  expect([hasBagDot(box), tips]).toEqual([true, 1])
+
+  actOn(ItemInfo.of(SKIN_OF_131, 1), () => tips++)
+  await client.until(() => client.texts().includes(text(10000963, configHub.roleTemplateList.getInfo(131)!.name)))
+})
+
+test('a choice box gives what was picked, and its count falls', async () => {
+  const client = await screenClient()
+  const { itemInfoList: bag } = dataHub
+  const { item: wanted } = configHub.itemtemplateList.getAwards(CHOICE_BOX)[1]
+  const [boxes, owned] = [bag.getItemCount(CHOICE_BOX), bag.getItemCount(wanted.tempId)]
+  await client.open('bagPanel')
+  await client.tap(`listview/~${configHub.itemtemplateList.getTemp(CHOICE_BOX)!.name}/cell`)
+  await client.tap('infoLayer/useBtn')
+  await client.tap('root/layer4/list/#1')
+  await client.tap('root/layer5/btn2')
+  const used = boxes - bag.getItemCount(CHOICE_BOX)
+  expect(used).toBeGreaterThan(0)
+  expect(bag.getItemCount(wanted.tempId)).toBe(owned + used * wanted.count)
+})
