@@ -1,3 +1,4 @@
+import { battleSpeed, gateGrowth } from './bench/battle'
 import { burstSpeed } from './bench/burst'
 import { contentSpeed } from './bench/content'
 import { decodeSpeed } from './bench/decode'
@@ -25,6 +26,8 @@ const measurements: Record<string, () => Promise<Result[]>> = {
   stage: stageMemory,
   start: startSize,
   scene: sceneSpeed,
+  battle: battleSpeed,
+  gates: gateGrowth,
   ui: uiSpeed,
   panels: panelSpeed,
   content: contentSpeed,

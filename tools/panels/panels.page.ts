@@ -4,8 +4,10 @@ import { hierarchyDecoder } from '#engine/3d/hierarchyDecoder'
 import { ResourceLoader } from '#engine/resourceLoader'
 import { openScreen } from '#engine/view/screen'
 import { type Canvas, checkSample } from '#testing/panels/checkSample'
-import { SteppedClient } from '#testing/screen/steppedClient'
+import { Leaks } from '#testing/panels/leaks'
+import { type ClientOptions, SteppedClient } from '#testing/screen/steppedClient'
 import type { PanelsPage } from './run'
+import { countHeld, passGates, startCrowdedFight } from './stageLoad'
 import { film, STRIPS } from './strips'
 
 // The client and its server in one page, on stepped time. Software rendering is what costs: only the frame that becomes a
@@ -14,7 +16,7 @@ import { film, STRIPS } from './strips'
 const wantsPictures = new URLSearchParams(location.search).has('pictures')
 console.log = () => {}
 
-const graphics = { calls: 0, paints: false, textures: new Set<WebGLTexture>() }
+const graphics = { calls: 0, paints: false, textures: new Set<WebGLTexture>(), buffers: new Set<WebGLBuffer>() }
 const gl = WebGL2RenderingContext.prototype
 for (const name of [
   'drawArrays',
@@ -39,6 +41,16 @@ gl.createTexture = function () {
 gl.deleteTexture = function (texture) {
   if (texture) graphics.textures.delete(texture)
   deleteTexture.call(this, texture)
+}
+const { createBuffer, deleteBuffer } = gl
+gl.createBuffer = function () {
+  const buffer = createBuffer.call(this)
+  graphics.buffers.add(buffer)
+  return buffer
+}
+gl.deleteBuffer = function (buffer) {
+  if (buffer) graphics.buffers.delete(buffer)
+  deleteBuffer.call(this, buffer)
 }
 
 const host = document.body.appendChild(document.createElement('div'))
@@ -71,17 +83,54 @@ const ready = Promise.all([
   fetch('resources/tl501.txt').then(answer => answer.arrayBuffer()),
 ])
 
+/** The script is one file, so its modules come within a turn of the event loop. */
+async function newClient(options: ClientOptions = {}): Promise<SteppedClient> {
+  const [, tables] = await ready
+  return new SteppedClient({ loader, tables: new Uint8Array(tables), pause, loadCode: pause }, options)
+}
+
+let fightFrame: (isRunning: boolean) => void
+let passing: { client: SteppedClient; leaks: Leaks } | undefined
+
 const page: PanelsPage = {
+  async startFight() {
+    const [screen] = await ready
+    const client = await (await newClient()).start()
+    const keepGoing = await startCrowdedFight(client)
+    fightFrame = isRunning => {
+      keepGoing()
+      if (isRunning) client.services.step()
+      screen.draw()
+    }
+  },
+  frames(count, isRunning) {
+    const begun = performance.now()
+    let calls = 0
+    for (let i = 0; i < count; i++) {
+      graphics.calls = 0
+      fightFrame(isRunning)
+      calls = Math.max(calls, graphics.calls)
+    }
+    return { ms: (performance.now() - begun) / count, calls }
+  },
+  async passGates() {
+    const [screen] = await ready
+    if (!passing) {
+      const client = await newClient()
+      passing = { leaks: new Leaks(client), client: await client.start() }
+    }
+    const gates = await passGates(passing.client, () => screen.draw())
+    const held = await countHeld(passing.client, passing.leaks)
+    screen.draw()
+    return { gates, ...held, textures: graphics.textures.size, buffers: graphics.buffers.size }
+  },
   samples: samples.map(({ id, folder }) => ({ id, folder })),
 
   strips: Object.keys(STRIPS),
 
   async film(name, height) {
-    const [screen, tables] = await ready
-    const client = new SteppedClient(
-      { loader, tables: new Uint8Array(tables), pause, loadCode: pause },
-      { account: STRIPS[name].account, height },
-    )
+    const [screen] = await ready
+    const client = await newClient({ account: STRIPS[name].account, height })
     try {
       return await film(await client.start(), STRIPS[name], () => {
         graphics.paints = true
@@ -95,7 +144,7 @@ const page: PanelsPage = {
   },
 
   async check(id, height) {
-    const [screen, tables] = await ready
+    const [screen] = await ready
     const sample = samples.find(one => one.id === id)!
     let picture: string | undefined
     let drawCalls = 0
@@ -131,11 +180,7 @@ const page: PanelsPage = {
       },
     }
 
-    // The script is one file, so its modules come within a turn of the event loop.
-    const client = new SteppedClient(
-      { loader, tables: new Uint8Array(tables), pause, loadCode: pause },
-      { account: sample.account, height },
-    )
+    const client = await newClient({ account: sample.account, height })
     try {
       const faults = await checkSample(await client.start(), sample, canvas)
       return { faults, picture, drawCalls }

@@ -24,6 +24,11 @@ export interface PanelsPage {
   strips: string[]
   /** The frames of a strip, as data URLs. */
   film(name: string, height: number): Promise<string[]>
+  /** Sets up the crowded fight that `frames` runs and draws, or only draws. */
+  startFight(): Promise<void>
+  frames(count: number, isRunning: boolean): { ms: number; calls: number }
+  /** One pass through all maps, and what is held after it. The buffers are those of geometries. */
+  passGates(): Promise<Record<'gates' | 'textures' | 'buffers' | 'nodes' | 'listeners', number>>
 }
 
 declare const panelsPage: PanelsPage
@@ -103,6 +108,9 @@ export async function openPanels(browser: Browser, { script, pack, height, pictu
   })
   let checked = 0
   return {
+    get page() {
+      return page
+    },
     samples: await page.evaluate(() => panelsPage.samples),
     async check(id: string): Promise<Checked> {
       if (++checked % SAMPLES_A_PAGE === 0) {

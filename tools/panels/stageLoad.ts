@@ -1,0 +1,89 @@
+import { SceneConst } from '#config/battle/sceneConst.table'
+import { EventType } from '#config/eventType.table'
+import { stage } from '#engine'
+import { world } from '#engine/3d/index'
+import { dataHub, managerHub } from '#hubs'
+import { SceneType } from '#scene/sceneContext'
+import { playerTeam } from '#state/playerTeam'
+import type { Leaks } from '#testing/panels/leaks'
+import type { SteppedClient } from '#testing/screen/steppedClient'
+
+// What the measurements of the running stage (bench/battle.ts) do inside the page.
+
+const OWN = 11
+const ENEMIES = 6
+const HARD_GATE = 305
+/** The showcase wins these at once, and they pass through all maps. */
+const PASS = { from: 20, to: 120 }
+const TOP_SPEED = 5
+const PATIENCE_MS = 120_000
+
+const gateScene = () => managerHub.moduleControllers.gateSceneController!
+
+/** A fight of eleven against six under the HUD. Answers what keeps it going for a frame: nobody falls, and time does not run out. */
+export async function startCrowdedFight(client: SteppedClient): Promise<() => void> {
+  const { sceneInfo, gateController } = gateScene()
+  const list = sceneInfo.sceneObjList
+  await client.command('gate', { gate: HARD_GATE })
+  await client.closeAll()
+  dataHub.battleSpeed.fill(1)
+  gateController.startInitByChapter()
+  await client.until(() => sceneInfo.isBattleFighting, 'the fight', PATIENCE_MS)
+  const standing = (isEnemy: boolean) => list.formatTableToArray(list.getSide(isEnemy)).length
+  const { heroes } = playerTeam()
+  // The leader is the eleventh.
+  for (let i = 0; standing(false) < OWN - 1; i++) {
+    const hero = list.createHero(heroes[i % heroes.length], false)
+    hero.setPosition(-3, i + 0.5)
+    list.addObj(hero)
+    hero.startFight()
+  }
+  const [monster] = dataHub.selfPlayerInfo.nextGateTempList![0].monsterList
+  for (let i = 0; standing(true) < ENEMIES; i++) list.createGateEnemyList([[monster[0], 0, -150, i * 100]], HARD_GATE)
+  for (const fighter of list.getAllList()) {
+    fighter.getPropertys().processBuffOrSkillData([[SceneConst.buff_effect_donot_to_die]])
+    gateScene().objController.getObj(fighter.objId)?.show()
+  }
+  const keepGoing = () => {
+    sceneInfo.currentWaveRunTime = 1000
+    gateController.clearErroTime()
+  }
+  // Until every model, effect and sheet of the fight has come.
+  for (let second = 0; second < 30; second++) {
+    keepGoing()
+    await client.run(1000)
+  }
+  if (standing(false) < OWN - 1 || standing(true) < ENEMIES) throw new Error('the fight has lost fighters')
+  return keepGoing
+}
+
+/** Wins the gates of one pass, drawing a frame of each wave, and answers how many. It ends where a chapter begins. */
+export async function passGates(client: SteppedClient, draw: () => void): Promise<number> {
+  const player = dataHub.selfPlayerInfo
+  await client.command('gate', { gate: PASS.from })
+  await client.closeAll()
+  dataHub.battleSpeed[SceneType.gate] = TOP_SPEED
+  gateScene().gateController.startInitByChapter()
+  const { gameDispatcher } = managerHub
+  gameDispatcher.on(EventType.GateFight_WalkInScene, draw, draw)
+  player.on(EventType.Gate_Wave_Update, draw, draw)
+  for (let gate = PASS.from + 1; gate <= PASS.to; gate++)
+    await client.until(() => player.currentGateId >= gate, `gate ${gate}`, PATIENCE_MS)
+  gameDispatcher.off(EventType.GateFight_WalkInScene, draw, draw)
+  player.off(EventType.Gate_Wave_Update, draw, draw)
+  return PASS.to - PASS.from
+}
+
+/** What is held once the stage stands still and the caches of past gates have been dropped. */
+export async function countHeld(client: SteppedClient, leaks: Leaks): Promise<{ nodes: number; listeners: number }> {
+  gateScene().gateController.stop()
+  managerHub.poolManager.clearAllObjCache(SceneType.gate)
+  await client.run(15_000)
+  return { nodes: countNodes(stage.root) + countNodes(world.root), listeners: leaks.look().length }
+}
+
+interface Tree {
+  readonly children: readonly Tree[]
+}
+
+const countNodes = (node: Tree): number => node.children.reduce((sum, child) => sum + countNodes(child), 1)
