@@ -44,5 +44,5 @@ for (const [name, measure] of Object.entries(measurements)) {
 function line({ name, value, unit, most, least }: Result): string {
   const missed = (most !== undefined && value > most) || (least !== undefined && value < least)
   const bar = most !== undefined ? `at most ${most}` : least !== undefined ? `at least ${least}` : ''
-  return `${name.padEnd(NAME)}${value.toFixed(value < 100 ? 1 : 0).padStart(8)} ${unit.padEnd(5)}${bar}${missed ? '  MISSED' : ''}`
+  return `${name.padEnd(NAME)}${value.toFixed(value < 100 ? 1 : 0).padStart(8)} ${unit.padEnd(6)}${bar}${missed ? '  MISSED' : ''}`
 }

@@ -192,13 +192,15 @@ export class LoaderManager {
   }
 
   private sweep(): void {
-    for (const [url, item] of this._resourceDic) {
-      if (!item.getCanClear) continue
-      this._resourceDic.delete(url)
-      this.forget(url)
-      item.dispose()
-      managerHub.poolManager.recover(POOL_KEY, item)
-    }
+    this._resourceDic.forEach(this.dropIfUnused, this)
+  }
+
+  private dropIfUnused(item: LoaderItem, url: string): void {
+    if (!item.getCanClear) return
+    this._resourceDic.delete(url)
+    this.forget(url)
+    item.dispose()
+    managerHub.poolManager.recover(POOL_KEY, item)
   }
 
   private startPreload(): void {

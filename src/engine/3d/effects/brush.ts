@@ -1,7 +1,7 @@
 import type { EffectSprite } from '../../formats'
 
 /** `add` 1 adds light, 0 covers; `turn` in radians. Painted sprites take white for their own colours. */
-export type Draw = (
+type Draw = (
   sprite: EffectSprite,
   x: number,
   y: number,

@@ -2,9 +2,8 @@ import { type Mesh, type Texture, Vector3 } from 'three'
 import type { EffectSprite } from '../../formats'
 import type { Camera3D } from '../camera3d'
 import type { Effect3D } from '../effect3d'
-import type { Draw } from '../effects/brush'
 import { drawEffect, type Easel } from '../effects/recipes'
-import { SpriteLayer } from './spriteLayer'
+import { SpriteLayer, Stroke } from './spriteLayer'
 
 /** The sprites of all effects, each a part of one texture. */
 export interface SpriteSheet {
@@ -27,6 +26,7 @@ export class EffectBatch implements Easel {
   readonly #below: SpriteLayer
   readonly #above: SpriteLayer
   readonly meshes: readonly Mesh[]
+  readonly #stroke = new Stroke()
   readonly #right = new Vector3()
   readonly #up = new Vector3()
   readonly #axis = new Vector3()
@@ -80,33 +80,12 @@ export class EffectBatch implements Easel {
     this.#alpha = alpha
   }
 
-  air: Draw = (sprite, x, y, width, height, turn, color, alpha, add) => {
-    if (alpha <= 0) return
-    const u = x * this.#size
-    const v = y * this.#size
-    const position = this.#at(this.#x + u * this.#cos - v * this.#sin, this.#y + u * this.#sin + v * this.#cos)
-    this.#put(this.#above, position, 1, sprite, width, height, turn + this.#turn, color, alpha, add)
-  }
+  // These two only note their numbers, which keeps them small enough to be inlined into the recipes.
 
-  ground: Draw = (sprite, x, y, width, height, turn, color, alpha, add) => {
-    if (alpha <= 0) return
-    const position = this.#at(this.#x + x * this.#size, this.#y - y * this.#size * SQUASH)
-    this.#put(this.#below, position, SQUASH, sprite, width, height, turn, color, alpha, add)
-  }
-
-  /** A point beside the effect, as the viewer sees it. */
-  #at(x: number, y: number): Vector3 {
-    return this.#point
-      .copy(this.#origin)
-      .addScaledVector(this.#right, x * this.#scale * this.#mirror)
-      .addScaledVector(this.#up, y * this.#scale)
-  }
-
-  #put(
-    layer: SpriteLayer,
-    position: Vector3,
-    squash: number,
+  air(
     sprite: EffectSprite,
+    x: number,
+    y: number,
     width: number,
     height: number,
     turn: number,
@@ -114,22 +93,59 @@ export class EffectBatch implements Easel {
     alpha: number,
     add: number,
   ): void {
+    this.#note(x, y, width, height, turn, color, alpha, add)
+    this.#put(sprite, false)
+  }
+
+  ground(
+    sprite: EffectSprite,
+    x: number,
+    y: number,
+    width: number,
+    height: number,
+    turn: number,
+    color: number,
+    alpha: number,
+    add: number,
+  ): void {
+    this.#note(x, y, width, height, turn, color, alpha, add)
+    this.#put(sprite, true)
+  }
+
+  #note(x: number, y: number, width: number, height: number, turn: number, color: number, alpha: number, add: number): void {
+    const stroke = this.#stroke
+    stroke.x = x
+    stroke.y = y
+    stroke.width = width
+    stroke.height = height
+    stroke.turn = turn
+    stroke.color = color
+    stroke.alpha = alpha
+    stroke.add = add
+  }
+
+  #put(sprite: EffectSprite, isOnGround: boolean): void {
+    const stroke = this.#stroke
     const part = this.#sheet.sprites.get(sprite)
-    if (!part) return
+    if (!part || stroke.alpha <= 0) return
+    const u = stroke.x * this.#size
+    const v = stroke.y * this.#size
+    // Beside the effect, as the viewer sees it.
+    const x = this.#x + (isOnGround ? u : u * this.#cos - v * this.#sin)
+    const y = this.#y + (isOnGround ? -v * SQUASH : u * this.#sin + v * this.#cos)
+    const position = this.#point
+      .copy(this.#origin)
+      .addScaledVector(this.#right, x * this.#scale * this.#mirror)
+      .addScaledVector(this.#up, y * this.#scale)
     const size = this.#size * this.#scale
-    const side = this.#mirror
-    layer.put(
-      position,
-      squash,
-      width * size * side,
-      height * size,
-      turn * side,
-      color,
-      Math.min(alpha, 1) * this.#alpha,
-      add * GLOW,
-      part,
-      PAINTED.has(sprite),
-    )
+    stroke.squash = isOnGround ? SQUASH : 1
+    stroke.width *= size * this.#mirror
+    stroke.height *= size
+    stroke.turn = (stroke.turn + (isOnGround ? 0 : this.#turn)) * this.#mirror
+    stroke.alpha = Math.min(stroke.alpha, 1) * this.#alpha
+    stroke.add *= GLOW
+    const layer = isOnGround ? this.#below : this.#above
+    layer.put(stroke, position, part, PAINTED.has(sprite))
   }
 
   destroy(): void {

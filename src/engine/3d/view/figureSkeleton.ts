@@ -20,9 +20,9 @@ export class FigureSkeleton extends Skeleton {
 
   override update(): void {
     inverse.copy(this.#mesh.matrixWorld).invert()
-    for (const [i, bone] of this.bones.entries()) {
+    for (let i = 0; i < this.bones.length; i++) {
       matrix
-        .multiplyMatrices(inverse, bone.matrixWorld)
+        .multiplyMatrices(inverse, this.bones[i].matrixWorld)
         .multiply(this.boneInverses[i])
         .toArray(this.boneMatrices!, i * 16)
     }

@@ -2,6 +2,7 @@ import { type AnimationAction, AnimationClip, AnimationMixer, LoopOnce, LoopRepe
 import type { Animator } from '../figure'
 import type { Node3D } from '../node3d'
 import { type Moving, world } from '../world'
+import { useLinearKeys } from './linearKeys'
 
 /** Clips that go round. */
 const LOOPS = new Set(['stand', 'run', 'win', 'idle'])
@@ -32,6 +33,7 @@ export class MixerAnimator implements Animator, Moving {
   constructor(node: Node3D, clips: AnimationClip[]) {
     this.node = node
     this.#clips = clips
+    for (const clip of clips) useLinearKeys(clip)
     this.#mixer = new AnimationMixer(node.object)
     this.#mixer.addEventListener('finished', ({ action }) => {
       if (action === this.#action && this.state !== 'die' && this.state !== this.#rest) this.play(this.#rest, FADE)

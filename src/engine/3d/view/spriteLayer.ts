@@ -52,6 +52,19 @@ void main() {
 const FIELDS = ['place', 'shape', 'tint', 'part']
 const NUMBERS = FIELDS.length * 4
 
+/** The numbers of the sprite being drawn. They travel in one record: as arguments each fraction would be allocated. */
+export class Stroke {
+  x = 0
+  y = 0
+  width = 0
+  height = 0
+  turn = 0
+  color = 0
+  alpha = 0
+  add = 0
+  squash = 0
+}
+
 /** One draw call of sprites. */
 export class SpriteLayer {
   readonly mesh: Mesh<InstancedBufferGeometry, ShaderMaterial>
@@ -86,18 +99,8 @@ export class SpriteLayer {
     this.mesh.layers.enableAll()
   }
 
-  put(
-    position: Vector3,
-    squash: number,
-    width: number,
-    height: number,
-    turn: number,
-    color: number,
-    alpha: number,
-    add: number,
-    part: readonly number[],
-    painted: boolean,
-  ): void {
+  put(stroke: Stroke, position: Vector3, part: readonly number[], painted: boolean): void {
+    const { squash, width, height, turn, color, alpha, add } = stroke
     if (this.count >= MOST) return
     const { array } = this.#buffer
     let at = this.count++ * NUMBERS
