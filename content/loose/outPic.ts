@@ -88,6 +88,7 @@ export const outPic: Pictures = {
   'DTSKDtips01dacaodi.png': heroStage,
   'starPatternEquipPanel-XCZJMDITU.png': starChart,
   'linkCellBoard.png': () => tall(300, 170, frame(false)),
+  'lineUp.jpg': () => meadow('spring', 9, 720, 1600, 330),
 
   // main screen
   'nianyatongguan.png': () =>

@@ -15,7 +15,7 @@ import type { HeroInfoMessage } from './messages'
 import { UpBattleType } from './upBattleType.table'
 
 /** Places 1 to 5 fight, 6 to 10 are reserves that have to be opened. */
-const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
+export const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 export const FIGHTING_PLACES = 5
 const STAR_PATTERN_PLACES = [1, 2, 3, 4, 5, 6]
 export const AWAKENING_LEVEL = 10000
@@ -24,7 +24,7 @@ export const AWAKENING_HEROES = 5
 const LEVELS_AT_ONCE = 10
 
 /** Whether the line-up screen is open; its closing has the next line-up restart the stage. */
-const Panel = { idle: 0, closed: 1, open: 2 } as const
+export const LineUpScreen = { idle: 0, closed: 1, open: 2 } as const
 
 /** The player's heroes and the line-ups of all battles. */
 export class HeroInfoList extends EventDispatcherBase {
@@ -38,7 +38,7 @@ export class HeroInfoList extends EventDispatcherBase {
   fashionActiveList: number[] = []
   /** What the hero bag sorts by: 0 power, 1 level, 2 quality, 3 stars. */
   sortSelectIndex = 2
-  openHeroBattleSelectPanelState: number = Panel.idle
+  openHeroBattleSelectPanelState: number = LineUpScreen.idle
   heroBagPanelRedDotFlag = false
 
   // Results of the red-dot checks, by hero.
@@ -72,9 +72,9 @@ export class HeroInfoList extends EventDispatcherBase {
       this.battleElfTeam.set(type, elves)
     }
     this.event(EventType.HeroBattleSelectList_Update)
-    if (this.openHeroBattleSelectPanelState === Panel.closed) {
+    if (this.openHeroBattleSelectPanelState === LineUpScreen.closed) {
       managerHub.moduleControllers.gateSceneController?.gateController.startInitByChapter()
-      this.openHeroBattleSelectPanelState = Panel.idle
+      this.openHeroBattleSelectPanelState = LineUpScreen.idle
     }
     this.checkHeroUpgradeRedDot()
     this.checkHeroStarPatternRedDot()
@@ -314,7 +314,7 @@ export class HeroInfoList extends EventDispatcherBase {
     this.heroBagPanelRedDotFlag = false
     this.sortSelectIndex = 1
     // The first line-up after the next log-in builds the stage anew.
-    this.openHeroBattleSelectPanelState = Panel.closed
+    this.openHeroBattleSelectPanelState = LineUpScreen.closed
   }
 
   private markMainLine(team: Map<number, number>, places: readonly number[]): void {

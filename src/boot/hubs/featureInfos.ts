@@ -52,6 +52,7 @@ import { EasterEggInfo } from '#features/shops/pack/easterEggInfo'
 import { LimitStoreInfo } from '#features/shops/pack/limitStoreInfo'
 import { ShopInfo } from '#features/shops/shop/shopInfo'
 import { VipInfo } from '#features/shops/vip/vipInfo'
+import { CatHourseInfo } from '#features/social/catHouse/catHourseInfo'
 import { ChatInfo } from '#features/social/chat/chatInfo'
 import { ClubInfo } from '#features/social/club/clubInfo'
 import { FriendInfo } from '#features/social/friends/friendInfo'
@@ -90,6 +91,7 @@ export class Infos {
   readonly chatInfo = new ChatInfo()
   readonly emailInfo = new EmailInfo()
   readonly rankInfo = new RankInfo()
+  readonly catHourseInfo = new CatHourseInfo()
   // shops
   readonly shopInfo = new ShopInfo()
   readonly limitStoreInfo = new LimitStoreInfo()

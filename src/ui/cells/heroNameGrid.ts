@@ -19,6 +19,7 @@ export class HeroNameGrid extends SheetNode<View> {
   private _followsZhan = false
   private _isMask = false
   private _isHideName = false
+  private _isSelected = false
   private _clickCB: Callback | null = null
   private _clickTarget: object | undefined
 
@@ -66,6 +67,7 @@ export class HeroNameGrid extends SheetNode<View> {
     if (this._followsZhan) grid.setShowZhanEvent()
     else grid.setShowZhan(this._isZhan)
     grid.setGongming(this._isGongming)
+    grid.setSelect(this._isSelected)
     if (this._isHideName) this.hideName()
   }
 
@@ -119,10 +121,11 @@ export class HeroNameGrid extends SheetNode<View> {
   }
 
   setSelect(flag: boolean): void {
+    this._isSelected = flag
     this._heroGrid?.setSelect(flag)
   }
 
   getSelect(): boolean {
-    return this._heroGrid?.getSelect() ?? false
+    return this._isSelected
   }
 }

@@ -1,0 +1,116 @@
+import { EventType } from '#config/eventType.table'
+import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import { oneKeyGlow } from '../widgets/lastingEffect'
+import { bookHeroes, bookOrder, entryOf, HERO_BOOK } from './bookRules'
+import { HandBookScoreBar } from './handBookScoreBar'
+import { BOOK_EVENTS, HeroHandBookListItem } from './heroHandBookListItem'
+
+type View = typeof import('./heroHandBookPanel.view').default
+
+const ALL = 0
+const ONE_KEY_PRIVILEGE = 12
+const CAREERS = [1, 2, 3, 4, 5, 6] as const
+const CAPACITIES = [1, 2, 3] as const
+
+/** The book of heroes: a card for each, whose stars earn score. */
+export class HeroHandBookPanel extends BasePanel<View> {
+  private isByCapacity = false
+  private filterIndex = ALL
+  private scoreBar!: HandBookScoreBar
+  private readonly glow = oneKeyGlow()
+
+  override initUI(): void {
+    const { ui } = this
+    const { roleType, uiConst } = configHub
+    this.scoreBar = new HandBookScoreBar(ui['middle/scoreLayer'], 10000158)
+    ui.middle.doAdaptPosition(false, true)
+    ui['middle/itemList'].doAdaptSize()
+    ui['middle/itemList'].setPadding(12, 0, 70, 5)
+    ui['middle/cover'].doAdaptPosition()
+    ui['middle/cover/onekeyBtn'].addTouchCallBack(this.claimAll, this)
+    ui['middle/cover/switchBtn'].addTouchCallBack(() => this.setFilterKind(!this.isByCapacity))
+    ui['middle/allBtn'].addTouchCallBack(() => this.selectAll(true))
+    for (const i of CAREERS) {
+      const career = roleType.CAREER_SHOW_LIST[i]
+      ui[`middle/careers/btn${i}/icon`].setCommonSkin(uiConst.getHeroCareerIconByCareer(career))
+      ui[`middle/careers/btn${i}/label`].setString(uiConst.getHeroCareerNameByCareer(career))
+      ui[`middle/careers/btn${i}`].addTouchCallBack(button => this.select(i, button, true))
+    }
+    for (const i of CAPACITIES) {
+      const capacity = roleType.Capacity_SHOW_LIST[i]
+      ui[`middle/capacities/btn${i}/icon`].setSkin(uiConst.getHeroCapacityIconByCapacity(capacity))
+      ui[`middle/capacities/btn${i}/label`].setString(uiConst.getHeroCapacityNameByCapacity(capacity))
+      ui[`middle/capacities/btn${i}`].addTouchCallBack(button => this.select(i, button, true))
+    }
+  }
+
+  override resetView(): void {
+    this.setFilterKind(false)
+    this.updateView(false)
+    dataHub.handBookInfo.setOpenPanel()
+    managerHub.handBookMessageSender.sendGetAwardInfo(HERO_BOOK)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.handBookInfo, BOOK_EVENTS, this.updateView)
+    this.listen(managerHub.gameDispatcher, EventType.HandBookAwardGet_Play, this.playEffect)
+  }
+
+  private updateView(isResorted = true, isAnimated = false): void {
+    this.glow.showOn(this.ui['middle/cover/onekeyBtn'], canClaimAll(false))
+    this.scoreBar.update(isAnimated)
+    this.selectAll(isResorted)
+  }
+
+  private playEffect(button: TUINode): void {
+    this.scoreBar.flyFrom(button)
+  }
+
+  // ---- the filter
+
+  private setFilterKind(isByCapacity: boolean): void {
+    const { ui } = this
+    this.isByCapacity = isByCapacity
+    ui['middle/careers'].setVisible(!isByCapacity)
+    ui['middle/capacities'].setVisible(isByCapacity)
+    ui['middle/cover/switchBtn/label'].setStringById(isByCapacity ? 10000811 : 10000812)
+    this.selectAll(true)
+  }
+
+  private selectAll(isResorted: boolean): void {
+    this.select(ALL, this.ui['middle/allBtn'], isResorted)
+  }
+
+  private select(index: number, button: TUINode, isResorted: boolean): void {
+    this.filterIndex = index
+    this.ui['middle/marker'].setPosition(button.getPosition().x)
+    if (!isResorted) return
+    const heroes = bookHeroes().filter(role => role.canShow() && this.passes(role))
+    this.ui['middle/itemList'].setRows(heroes.sort(bookOrder), HeroHandBookListItem)
+  }
+
+  private passes(role: RoleTemplateInfo): boolean {
+    const { CAREER_SHOW_LIST, Capacity_SHOW_LIST } = configHub.roleType
+    const index = this.filterIndex
+    return (
+      index === ALL ||
+      (this.isByCapacity ? role.magPhyType === Capacity_SHOW_LIST[index] : role.career === CAREER_SHOW_LIST[index])
+    )
+  }
+
+  private claimAll(): void {
+    if (!canClaimAll(true)) return
+    managerHub.handBookMessageSender.sendGetAll(HERO_BOOK)
+    managerHub.tipsManager.showFloatDesc(10001162)
+  }
+}
+
+function canClaimAll(showsTip: boolean): boolean {
+  if (!configHub.privilegeCardTemplateList.getOpenGzByPrivilegeType(ONE_KEY_PRIVILEGE, showsTip)) return false
+  const hasClaims = bookHeroes().some(role => entryOf(role.id)?.canGet())
+  if (!hasClaims && showsTip) managerHub.tipsManager.showFloatDesc(10001160)
+  return hasClaims
+}

@@ -1,0 +1,34 @@
+import { box, button, dialog, img, list, progress, rowsOf, scoreIcon, strip, symbol, txt, view } from '#view'
+
+const awards = <const Name extends string>(name: Name) => strip(name, 284, 88).cells({ gap: [8, 0], zoom: 0.6 })
+
+const listItem = box('', 638, 120,
+  img('', 'card_white', 638, 120),
+  txt('nameLabel', '所需积分：', 'body', 130, 'left').at(28, 22),
+  scoreIcon('scoreIcon').at(12, 54),
+  txt('scoreLabel', '', 'name', 110, 'left').font({ size: 30 }).at(68, 56).sample('150'),
+  awards('itemList').at(196, 15),
+  img('canGet', symbol.tag('可领取', 'yellow')).right(40).cy().hide(),
+  txt('notYet', '未达成', 'small', 100).font({ size: 22 }).right(30).cy(),
+  box('haveGet', 100, 84,
+    img('', 'icon_gou', 60, 54).cx(),
+    txt('', '已领取', 'good', 100).top(54),
+  ).right(30).cy().hide())
+
+export default view('heroHandBookScorePanel',
+  dialog('积分奖励', 690, 1060, { bg: 'panelBg' },
+    img('', 'hollow', 630, 166).at(30, 64),
+    txt('', '下一目标：', 'name', 130, 'left').font({ size: 24 }).at(54, 80),
+    txt('aimLabel', '', 'name', 130, 'left').font({ size: 28, color: '#e0761a' }).at(184, 77).sample('150'),
+    box('progress', 300, 80,
+      progress('bar', 'barLabel', 300, { shown: '120' }).top(44),
+      box('bubble', 76, 42,
+        img('', 'level_plate', 76, 30),
+        img('', 'small_arrow', 20, 14).at(28, 29),
+        txt('label', '', 'num', 72).font({ size: 19 }).at(2, 2).sample('120')),
+    ).at(58, 128),
+    txt('', '目标奖励', 'name', 200).font({ size: 24 }).at(410, 80),
+    awards('awardList').at(368, 122),
+    list('itemList', 638, 670, rowsOf('heroHandBookScorePanel', 'listItem', [{}, {}, {}], { gap: [5, 5] })).at(26, 242),
+    button('getBtn', 'yellow', '领取', 280, 'large').cx().top(928)),
+  { rows: { listItem } })

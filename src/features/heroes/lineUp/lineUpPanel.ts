@@ -1,0 +1,167 @@
+import { EventType as E } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { dataHub, managerHub } from '#hubs'
+import { LineUpScreen } from '#state/heroInfoList'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import { UpBattleType } from '#state/upBattleType.table'
+import type { HeroFilterOptionView } from '#ui/cells/heroFilterOptionView'
+import type { HeroNameGrid } from '#ui/cells/heroNameGrid'
+import { BasePanel } from '#ui/panels/basePanel'
+import { ALL_CAREERS, addCareerBar, fillHeroList, ofCareer } from '../widgets/heroList'
+import {
+  areLinked,
+  heroAt,
+  heroesIn,
+  joinRefusal,
+  LineUpText,
+  lockedHeroIds,
+  MAIN_PLACES,
+  resonanceRefusal,
+  sendTeam,
+  sortedRoster,
+  type Team,
+  teamOf,
+  withHeroAt,
+} from './lineUpRules'
+import { HeroBattleSelectRoleItem } from './placeItems'
+
+type View = typeof import('./heroBattleSelectPanel.view').default
+
+/**
+ * Base of the screens that edit a line-up: five figures above the list of heroes. A subclass calls `edit` from `setParams`.
+ * Reserves, elves, power and the buttons beside "backBtn" are hidden until it shows them.
+ */
+export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
+  protected _upBattleType: number = UpBattleType.MainLine
+  protected _lockHeroIdList: number[] = []
+  /** All owned heroes, sorted once for each opening. */
+  protected _infoList: HeroItemInfo[] = []
+  protected _heroBattleItemList: HeroBattleSelectRoleItem[] = []
+  /** The main places at the opening; null while the screen is closed. */
+  private _oriHeroIdList: number[] | null = null
+  private _selectCareerIndex = ALL_CAREERS
+  private careerBar: HeroFilterOptionView | null = null
+
+  /** Live: the roster updates it in place. */
+  protected get _battleTypeTeam(): Team {
+    return teamOf(this._upBattleType)
+  }
+
+  override initUI(): void {
+    const { ui } = this
+    const places = [ui.itemPos1, ui.itemPos2, ui.itemPos3, ui.itemPos4, ui.itemPos5]
+    this.initFrame('bg', 'downPart/backBtn')
+    for (const node of [ui.bg, ui.yubeiyi, ...places]) node.doAdaptPosition(false)
+    for (const node of [ui.downPart, ui.jinengqu]) node.doAdaptPosition()
+    this._heroBattleItemList = places.map(place => {
+      const item = new HeroBattleSelectRoleItem(this, place)
+      place.addNode(item)
+      return item
+    })
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.heroInfoList, E.HeroBattleSelectList_Update, this.updateTopHeroInfoList)
+  }
+
+  /** Begins to edit the line-up of a battle type. */
+  protected edit(battleType: number): void {
+    dataHub.heroInfoList.openHeroBattleSelectPanelState = LineUpScreen.open
+    this._upBattleType = battleType
+    this._lockHeroIdList = lockedHeroIds(battleType)
+    this._oriHeroIdList = MAIN_PLACES.map(place => heroAt(this._battleTypeTeam, place))
+    this._infoList = sortedRoster(battleType)
+    this._selectCareerIndex = ALL_CAREERS
+    this.chooseInfoList()
+    this.careerBar?.dispose()
+    this.careerBar = addCareerBar(this.ui['downPart/zhiyePot'], null, career => this.selectOptionHandler(career))
+    this.updateTopHeroInfoList()
+  }
+
+  // ---- drawing
+
+  protected updateTopHeroInfoList(): void {
+    for (const [i, item] of this._heroBattleItemList.entries())
+      item.setHeroId(heroAt(this._battleTypeTeam, i + 1), this._upBattleType)
+    for (const cell of this.ui['downPart/itemList'].getItems()) this.mark(cell)
+  }
+
+  private selectOptionHandler(career: number): void {
+    if (career === this._selectCareerIndex) return
+    this._selectCareerIndex = career
+    this.chooseInfoList()
+  }
+
+  private chooseInfoList(): void {
+    const heroes = ofCareer(this._infoList, this._selectCareerIndex)
+    this.ui['downPart/noHeroTipsLayer'].setVisible(heroes.length === 0)
+    fillHeroList(this.ui['downPart/itemList'], heroes, {
+      size: [127, 129],
+      scale: 0.87,
+      onTap: hero => this.heroNameGridClick(hero),
+      setup: (cell, hero) => {
+        cell.hideName()
+        cell.setShowSuo(this._lockHeroIdList.includes(hero.templateId))
+        this.mark(cell)
+      },
+    })
+  }
+
+  private mark(cell: HeroNameGrid): void {
+    const heroId = cell.getHeroItemInfo()!.templateId
+    const placed = heroesIn(this._battleTypeTeam)
+    cell.setShowZhan(placed.includes(heroId))
+    cell.setGongMing(resonanceRefusal(placed, heroId) !== null)
+    cell.setMask(placed.some(id => areLinked(id, heroId)))
+    // Brings back the shade of the marks that remain.
+    cell.updateView()
+  }
+
+  // ---- taps
+
+  private heroNameGridClick(hero: HeroItemInfo): void {
+    const { tipsManager } = managerHub
+    const placed = heroesIn(this._battleTypeTeam)
+    const index = placed.indexOf(hero.templateId)
+    const refusal = joinRefusal(index < 0 ? placed : placed.slice(0, index), hero)
+    const place = this.nextFreePlace()
+    if (this._lockHeroIdList.includes(hero.templateId)) tipsManager.showFloatDesc(LineUpText.isBusy)
+    else if (refusal) tipsManager.showFloatDesc(...refusal)
+    else if (index >= 0) this.tapPlacedHero(hero)
+    else if (place === 0) tipsManager.showFloatDesc(LineUpText.isFull)
+    else sendTeam(this._upBattleType, withHeroAt(this._battleTypeTeam, place, hero.templateId))
+  }
+
+  /** 0 when the line-up is full. */
+  protected nextFreePlace(): number {
+    return dataHub.heroInfoList.getNextFreeHeroBattlePlace(this._upBattleType)
+  }
+
+  /** A tap in the list on a hero of the line-up. */
+  protected tapPlacedHero(hero: HeroItemInfo): void {
+    this.showPanel(PanelId.heroBattleReplacePanel, [hero, this._upBattleType])
+  }
+
+  // ---- closing
+
+  override onDormancy(): void {
+    this.endEdit()
+    super.onDormancy()
+  }
+
+  override dispose(): void {
+    this.endEdit()
+    super.dispose()
+  }
+
+  /** A changed main place restarts the chapter, whatever the battle type. */
+  private endEdit(): void {
+    const before = this._oriHeroIdList
+    if (!before) return
+    this._oriHeroIdList = null
+    dataHub.heroInfoList.openHeroBattleSelectPanelState = LineUpScreen.closed
+    managerHub.gameDispatcher.event(E.Fresh_Battle_Team_View)
+    if (before.some((id, i) => id !== heroAt(this._battleTypeTeam, i + 1)))
+      managerHub.moduleControllers.gateSceneController?.gateController.startInitByChapter()
+  }
+}

@@ -1,0 +1,24 @@
+import { box, button, careerBar, foot, heroPlace, img, list, page, pictureButton, txt, view } from '#view'
+
+export default view('heroLinkPanel',
+  page('英雄契约', { paper: false, scene: 'resources/ui/outPic/hallViolet.jpg' },
+    img('', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 540, 450).at(90, 134),
+    box('rolePos', 360, 420).at(180, 120),
+    pictureButton('ruleBtn', 'info', 52, 52).at(646, 124),
+    box('bottom', 698, 120,
+      img('', 'plate', 460, 132).at(119, -8),
+      heroPlace('cell1', 117, { role: 146, quality: 6 }).left(150),
+      img('', 'mark_bond', 84, 84).at(307, 15),
+      img('lock', 'YXJNzhezhaoWJS', 40, 47).at(329, 66),
+      heroPlace('cell2', 117).left(431),
+      img('question', 'question', 72, 72).at(453, 22),
+    ).at(11, 572),
+    img('paper', 'frame_plain', 720, 464).top(704),
+    careerBar('optionPos').at(34, 726),
+    list('listView', 668, 342).cells({ cols: 4 }).at(36, 804),
+    txt('noneLabel', '还没有该职业的英雄', 'name', 400).font({ color: '#a0703f' }).cx().top(940).hide(),
+    foot(
+      txt('hintLabel', '选择一位英雄，共享其等级与星级', 'hud', 480).font({ size: 24 }).at(140, 48),
+      button('linkBtn', 'green', '缔结契约', 280).cx(),
+      button('releaseBtn', 'blue', '解除契约', 280).cx().hide(),
+    ).through()))

@@ -1,0 +1,65 @@
+import {
+  box, button, GOLD, INK, img, linear, path, picture, pictureButton, QUALITIES, radial, rect, series, stroke, surface, symbol,
+  txt, view, word,
+} from '#view'
+
+/** Drawn five times as large. */
+const night = picture(144, 320, () => rect(0, 0, 144, 320, 0, radial('#7a55d8 #3a2590@0.4 #150c3c', 0.5, 0.45, 0.75)))
+const CLOTH = 'M10 12 H78 V236 L44 268 L10 236Z'
+const pennant = (quality: number) =>
+  picture(88, 276, () =>
+    path(CLOTH, INK, stroke(INK, 8)) + path(CLOTH, linear(QUALITIES[quality].join(' '))) +
+      path('M17 20 H71 V232 L44 258 L17 232Z', 'none', stroke(GOLD[0], 2)) +
+      rect(2, 4, 84, 14, 7, linear(GOLD.join(' ')), stroke(INK, 3)))
+const banner = (quality: number) => surface.ribbon(QUALITIES[quality], 380)
+const thread = picture(4, 420, () => rect(1, 0, 2, 420, 1, linear('#ffe9a0/0 #ffe9a0')))
+const star = symbol.starPicture(symbol.STARS[0], 80, '#fff2a8')
+/** Where the stars hang, and their sizes. */
+const HUNG = [[56, 150, 64], [146, 262, 48], [590, 300, 56], [664, 190, 80]] as const
+
+export default view('newHeroGetPanel2',
+  box('', 720, 1280,
+    img('beijingdi', night).mid(),
+    box('xian', 0, 0,
+      series(1, 4, i => img(`xian000${i}`, thread).as('thread').at(HUNG[i - 1][0] - 2, HUNG[i - 1][1] - 430))),
+    box('xing', 0, 0,
+      series(1, 4, i => {
+        const [x, y, size] = HUNG[i - 1]
+        return img(`xing000${i}`, star, size, size).as('star').at(x - size / 2, y - size / 2)
+      })),
+    img('base', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 720, 600).top(319),
+    box('modelPos', 0, 300).at(360, 490),
+    img('nameQuality', pennant(2)).at(40, 380),
+    txt('nameLabel', '', 'heading', 48).font({ size: 38, wrap: true, lead: 46, valign: 'middle' }).size(48, 200).at(60, 408)
+      .sample('晨曜'),
+    box('careerLayer', 88, 104,
+      img('careerIcon', 'icon_zhanshi', 68, 68).cx(),
+      txt('careerLabel', '', 'gold', 88).top(68).sample('战士'),
+    ).at(40, 668),
+    img('biao', word('新英雄', 72)).cx().top(60),
+    box('topQualityLayer', 380, 92,
+      img('topQuality', banner(2)),
+      txt('topQualityLabel', '稀有', 'heading', 160).font({ size: 34 }).cx().top(16),
+    ).cx().top(180),
+    series(1, 3, i =>
+      box(`propLayer${i}`, 440, 52,
+        img('', 'plate', 440, 52),
+        txt('propName', '', 'gold', 180, 'left').at(36, 10).sample('攻击'),
+        txt('propValue', '', 'num', 180, 'right').font({ size: 26 }).right(36).top(8).sample('1,280'),
+      ).cx().top(858 + i * 60)),
+    button('sureBtn', 'yellow', '确定', 280, 'large').cx().top(1116),
+    txt('tipsLabel', '点击空白处关闭', 'hud', 300).font({ color: '#cfc6e8' }).cx().top(1222),
+    pictureButton('closeBtn', 'back', 84, 80).at(20, 1180)),
+  {
+    pictures: {
+      ddZIse: pennant(3),
+      ddchengse: pennant(4),
+      ddhongse: pennant(5),
+      ddjinse: pennant(6),
+      zisewenzidi: banner(3),
+      chengsewenzidi: banner(4),
+      hongsewenzidi: banner(5),
+      jinsewenzidi: banner(6),
+      biaojingling: word('新精灵', 72, 'green'),
+    },
+  })
