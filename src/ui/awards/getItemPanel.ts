@@ -196,7 +196,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     if (!this.heroes.includes(hero)) return
     const lateGate = configHub.conditionTemplateList.getNoShowNewHeroGate()
     if (hero.getQuality() <= COMMON_HERO && dataHub.selfPlayerInfo.currentGateId > lateGate) return
-    this.showPanel(PanelId.newHeroGetPanel, { arr: this.entries, type: 3, heroTempInfo: hero })
+    this.showPanel(PanelId.newHeroGetPanel, { arr: this.entries, type: 3, heroTempInfo: hero as HeroItemInfo })
     if (!managerHub.uiManager.isComing(PanelId.newHeroGetPanel)) return
     dataHub.isStopGetItemPlay = true
     this.pausedIndex = index

@@ -44,7 +44,7 @@ const option = <const Name extends string>(name: Name, index: number, label = ''
 export default view('heroHandBookPanel',
   box('', 720, 1280,
     box('middle', 720, 1160,
-      img('marker', 'card_yellow', 84, 90).at(45, 258),
+      img('marker', 'card_gold', 84, 90).at(45, 258),
       option('allBtn', 0, '全部').top(258),
       box('careers', 720, 88,
         series(1, 6, i => option(`btn${i}`, i)),

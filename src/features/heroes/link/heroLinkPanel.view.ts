@@ -2,8 +2,8 @@ import { box, button, careerBar, foot, heroPlace, img, list, page, pictureButton
 
 export default view('heroLinkPanel',
   page('英雄契约', { paper: false, scene: 'resources/ui/outPic/hallViolet.jpg' },
-    img('', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 540, 450).at(90, 134),
-    box('rolePos', 360, 420).at(180, 120),
+    img('', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 540, 450).at(90, 154),
+    box('rolePos', 360, 420).at(180, 142),
     pictureButton('ruleBtn', 'info', 52, 52).at(646, 124),
     box('bottom', 698, 120,
       img('', 'plate', 460, 132).at(119, -8),

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import { entryOf, HERO_BOOK, shownScore, trackOf } from '../handBook/bookRules'
+
+const heroOf = (id: number) => dataHub.heroInfoList.getHeroItemInfo(id)!
+
+test('fragments make a hero, who is revealed and then stands in the bag', async () => {
+  const client = await screenClient({ account: 'new' })
+  const { itemId, composeNum, name } = configHub.roleTemplateList.getInfo(137)!
+  await client.command('give', { item: itemId, count: composeNum - 1 })
+  await client.closeAll()
+  await client.open('heroBagPanel')
+  await client.tap(`listview/~${name}`)
+  await client.tap('composeBtn')
+  expect([heroOf(137), client.panels[0]]).toEqual([null, 'fragmentComposePanel'])
+  await client.command('give', { item: itemId, count: 1 })
+  await client.closeAll()
+  await client.open('heroBagPanel')
+  await client.tap('listview/#0')
+  await client.tap('composeBtn')
+  await client.shown('newHeroGetPanel')
+  await client.tapOutside()
+  expect(client.isShown('newHeroGetPanel:sureBtn')).toBe(false)
+  await client.until(() => client.isShown('sureBtn'))
+  expect(client.text('propLayer1/propValue')).toMatch(/[1-9]/)
+  await client.tap('sureBtn')
+  expect(client.cells('listview').find(cell => cell.includes(name))).toContain('Lv.1')
+})
+
+test('universal fragments are exchanged for those that the next star lacks', async () => {
+  const client = await screenClient()
+  const hero = heroOf(163)
+  const held = () => dataHub.itemInfoList.getItemCount(hero.getItemTemplateId())
+  const expected = Math.max(hero.getStarCostNum(), held() + 1)
+  await client.command('give', { item: hero.getWanNengFramentTemplateId(), count: 500 })
+  await client.closeAll()
+  await client.open('heroFragmentExchangePanel', hero)
+  await client.tap('exchangeBtn')
+  expect(held()).toBe(expected)
+})
+
+test('a link hero takes a free partner and releases it', async () => {
+  const client = await screenClient()
+  await client.open('heroLinkPanel', [152])
+  await client.tap(`listView/~${heroOf(122).getName()}`)
+  expect(client.isShown('linkBtn')).toBe(false)
+  await client.tap('linkBtn')
+  await client.shown('heroLinkSuccessPanel')
+  await client.run(1000)
+  expect([client.isOpen('heroLinkPanel'), client.text('rows/row1/valueLabel')]).toEqual([
+    false,
+    text(10000070, heroOf(122).level),
+  ])
+  await client.closeAll()
+  await client.open('heroLinkPanel', [152])
+  await client.tap('releaseBtn')
+  await client.tap('=确定')
+  expect([client.isOpen('heroLinkPanel'), heroOf(152).getLevel()]).toEqual([false, 1])
+})
+
+test.each([
+  [70, 100, [20, 50]],
+  [25, 20, [20, 20]],
+  [120, 100, [50, 50]],
+  [12, 30, [12, 30]],
+])('score %i towards %i is shown as one step of the track', (score, aim, shown) => {
+  expect(shownScore(score, aim)).toEqual(shown)
+})
+
+test('claims in the handbook fill the bar, whose box is then claimed', async () => {
+  const client = await screenClient({ account: 'new' })
+  await client.command('gate', { gate: 30 })
+  await client.command('hero', { id: 122, stars: 30 })
+  await client.closeAll()
+  await client.open('heroHandBookPanel')
+  await client.tap('middle/itemList/#0/icon')
+  expect(client.text('handBookInfoPanel:nameLabel')).toContain(heroOf(122).getName())
+  await client.tap('handBookInfoPanel:closeBtn')
+  for (let i = 0; i < 20 && !trackOf(HERO_BOOK).isReached; i++) await client.tap('middle/itemList/#0/getBtn')
+  expect(entryOf(122)!.haveGetQua).toBeGreaterThan(0)
+  await client.until(() => client.text('middle/scoreLayer/barLabel') === '20/20')
+  await client.tap('middle/scoreLayer/boxBtn')
+  expect(trackOf(HERO_BOOK).claimed).toBe(1)
+})
+
+test('one recommended team is unfolded at a time, and a long press shows a hero', async () => {
+  const client = await screenClient()
+  await client.open('tjzrPanel')
+  const folded = client.node('list/#1').y
+  await client.tap('list/#0/xiaojiantouxia')
+  expect(client.node('list/#1').y).toBeGreaterThan(folded)
+  await client.tap('list/#1/xiaojiantouxia')
+  expect([client.node('list/#1').y, client.isShown('list/#0/descLbl')]).toEqual([folded, false])
+  const { x, y } = client.node('list/#0').toStage(80, 100)
+  await client.hold({ x, y }, 600)
+  expect(client.panels[0]).toBe('handBookInfoPanel')
+})

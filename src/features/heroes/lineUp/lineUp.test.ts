@@ -1,0 +1,83 @@
+import { expect, test, vi } from 'vitest'
+import { EventType } from '#config/eventType.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { RobCatFoodMyItemInfo } from '#features/social/catHouse/robCatFoodInfos'
+import { dataHub, managerHub } from '#hubs'
+import { UpBattleType } from '#state/upBattleType.table'
+import { screenClient } from '#testing/screenClient'
+import { areLinked, heroAt, heroesIn, MAIN_PLACES, resonanceRefusal, teamOf } from './lineUpRules'
+
+const heroOf = (id: number) => dataHub.heroInfoList.getHeroItemInfo(id)!
+const mainPlaces = () => MAIN_PLACES.map(place => heroAt(teamOf(UpBattleType.MainLine), place))
+const LIST = 'downPart/itemList'
+
+test('heroes are swapped, replaced, reset and placed, and closing restarts the stage', async () => {
+  const client = await screenClient({ height: 1600 })
+  const { gateController } = managerHub.moduleControllers.gateSceneController!
+  gateController.stop()
+  const restart = vi.spyOn(gateController, 'startInitByChapter').mockImplementation(() => {})
+  await client.open('heroBattleSelectPanel')
+  await client.tap(`${LIST}/#8`)
+  const [reserve] = heroesIn(teamOf(UpBattleType.MainLine)).slice(5)
+  expect(reserve).toBeGreaterThan(0)
+
+  await client.drag('itemPos1', { dx: 0, dy: 150 })
+  expect(mainPlaces()).toEqual([116, 122, 141, 131, 163])
+  await client.drag('itemPos1', 'itemPos4')
+  expect(mainPlaces()).toEqual([131, 122, 141, 116, 163])
+
+  await client.tap('itemPos5')
+  await client.tap('replaceBtn')
+  expect(client.texts()).toContain(text(10000184))
+  await client.tap(`listView/~${heroOf(131).getName()}`)
+  await client.tap('replaceBtn')
+  expect(mainPlaces()).toEqual([163, 122, 141, 116, 131])
+
+  await client.tap('itemPos3')
+  await client.tap('downBtn')
+  await client.tap('resetBtn')
+  expect([mainPlaces()[2], heroOf(141).level, client.panels[0]]).toEqual([0, 1, 'heroBattleSelectPanel'])
+  expect(restart).not.toHaveBeenCalled()
+  await client.tap('downPart/backBtn')
+  expect(restart).toHaveBeenCalledOnce()
+})
+
+test('an awakened player opens a reserve place by VIP, and loses the reserves with a main hero', async () => {
+  const client = await screenClient()
+  await client.command('awaken')
+  await client.command('vip', { level: 15 })
+  await client.closeAll()
+  await client.open('heroBattleSelectPanel')
+  expect(client.text('yubeiyi/cell2')).toContain('点击解锁')
+  await client.tap('yubeiyi/cell2')
+  expect(dataHub.heroInfoList.reserveOpenPlaceList).toContain(8)
+  await client.tap(`${LIST}/#8`)
+  expect(client.text('yubeiyi/cell0')).toContain('Lv.')
+  await client.tap('itemPos1')
+  await client.tap('downBtn')
+  await client.tap('=确定')
+  expect(heroesIn(teamOf(UpBattleType.MainLine))).toEqual([122, 141, 131, 163])
+})
+
+test('the raid line-up is filled without busy heroes and without pairs, and confirmed only with a hero', async () => {
+  const client = await screenClient()
+  const { catHourseInfo, heroInfoList } = dataHub
+  const confirmed = vi.fn()
+  catHourseInfo.on(EventType.RobCatFood_Battle, {}, confirmed)
+  catHourseInfo.mySlots.set(1, Object.assign(new RobCatFoodMyItemInfo(), { useHeroIds: [116] }))
+  heroInfoList.reserveOpenPlaceList = [6, 7, 8, 10]
+  heroInfoList.linkDataList.set(152, 122)
+  await client.open('heroBattleSelectPanel', [UpBattleType.RobCatFoodBattle])
+  await client.tap('downPart/sureBtn')
+  expect(confirmed).not.toHaveBeenCalled()
+  await client.tap('downPart/oneKeyBtn')
+  const placed = heroesIn(teamOf(UpBattleType.RobCatFoodBattle))
+  expect(placed).toHaveLength(8)
+  expect(placed.filter(id => id === 116 || resonanceRefusal(placed, id) || placed.some(other => areLinked(id, other)))).toEqual(
+    [],
+  )
+  await client.tap('itemPos2')
+  expect(heroesIn(teamOf(UpBattleType.RobCatFoodBattle))).toHaveLength(4)
+  await client.tap('downPart/sureBtn')
+  expect([confirmed.mock.calls.length, client.isOpen('heroBattleSelectPanel')]).toEqual([1, false])
+})
