@@ -1,6 +1,7 @@
 import type { Material } from '../paint/theme'
 
 export const MENU_ICON_SHEET = 'menuIcons/menuIcons'
+export const MODE_CARD_SHEET = 'modeCards/modeCards'
 export const MODE_SHEET = 'modes/modes'
 
 /** Icons of the main screen by their ids: caption, glyph, what it is made of, the disc behind it. */
@@ -60,19 +61,8 @@ export const MENU_ICONS: Readonly<Record<number, readonly [caption: string, glyp
   239: ['代币商城', 'ticket',              'gold',    'sky'],
 }
 
-/** Entries of the modes hub and shortcuts of the fail screens. */
+/** Shortcuts of the fail screens. */
 export const MODES: Readonly<Record<number, readonly [glyph: string, of: Material, disc: Material]>> = {
-  1:   ['crossed-swords',  'steel', 'ruby'],
-  2:   ['dungeon-gate',    'steel', 'night'],
-  3:   ['ancient-ruins',   'bone',  'leaf'],
-  4:   ['dragon-head',     'fire',  'night'],
-  5:   ['portal',          'violet', 'sky'],
-  6:   ['gems',            'sky',   'violet'],
-  7:   ['laurels-trophy',  'gold',  'ruby'],
-  8:   ['galleon',         'wood',  'sky'],
-  9:   ['war-pick',        'steel', 'teal'],
-  13:  ['chest',           'wood',  'leaf'],
-  14:  ['barbute',         'gold',  'ruby'],
   101: ['upgrade',         'gold',  'leaf'],
   102: ['anvil',           'steel', 'sky'],
   103: ['crystal-ball',    'sky',   'violet'],

@@ -4,10 +4,12 @@ import { passes } from './activities/passes'
 import { rechargeDays } from './activities/rechargeDays'
 import { welfare } from './activities/welfare'
 import { commonCopy } from './dungeons/commonCopy'
+import { gemCopy } from './dungeons/gemCopy'
 import { leaderCopy } from './dungeons/leaderCopy'
 import { materialCopy } from './dungeons/materialCopy'
 import { secretRealm } from './dungeons/secretRealm'
 import { tower } from './dungeons/tower'
+import { bosses } from './expeditions/bosses'
 import { mine } from './expeditions/mine'
 import { mineGift } from './expeditions/mineGift'
 import { research } from './expeditions/research'
@@ -31,6 +33,7 @@ import { handBook } from './heroes/handBook'
 import { heroes } from './heroes/heroes'
 import { lineUps } from './heroes/lineUps'
 import { skins } from './heroes/skins'
+import { absence } from './home/absence'
 import { gates } from './home/gates'
 import { idle } from './home/idle'
 import { news } from './home/news'
@@ -90,6 +93,7 @@ export const features: Record<string, Feature> = {
   collection,
   gates,
   idle,
+  absence,
   preview,
   news,
   replays,
@@ -98,6 +102,8 @@ export const features: Record<string, Feature> = {
   materialCopy,
   commonCopy,
   leaderCopy,
+  gemCopy,
+  bosses,
   sailing,
   arena,
   islandWar,

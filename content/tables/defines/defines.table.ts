@@ -80,7 +80,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   LeaderData:                 [LEADERS[0], LEADERS[1], -350, 250, 5, LEADER_SKILLS[0], -240, 270, 3],
   Reserver_Show_Data:         [0, 100121],
   ELF_SKILL_CD:               ELF_SKILLS.slice(0, 5).map((_, i) => [i + 1, 6 + i * 3, 24]),
-  VideoBattleSpeed:           [[1, 1], [20, 1.5], [60, 2]],
+  VideoBattleSpeed:           [[1, 1], [20, 1.5], [60, 2], [200, 3]],
 
   // gear
   Ring_Keep_Quality:          5,

@@ -2,7 +2,7 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import type { IconTemplateInfo } from '#features/home/icons/iconTemplateList'
 import type { CopyTypeTemplateInfo } from '#features/home/modes/copyTypeTemplateList'
-import { MENU_ICON_SHEET, MODE_SHEET } from '../../sheets/home.table'
+import { MENU_ICON_SHEET, MODE_CARD_SHEET, MODE_SHEET } from '../../sheets/home.table'
 import { link } from '../items/item'
 import { say } from '../texts'
 
@@ -23,7 +23,7 @@ export const menuIcons: StoredRow<typeof IconTemplateInfo>[] = ICONS.flatMap(([g
 
 const [MODE, AFTER_LOSS] = [1, 2]
 const entry = (type: number, id: number, panel: keyof typeof P, name: string, sort: number): StoredRow<typeof CopyTypeTemplateInfo> => ({
-  id, type, name: String(say(name)), sort, picName: `mode${id}`, picSheetName: MODE_SHEET, trigger: link(P[panel]),
+  id, type, name: String(say(name)), sort, picName: `mode${id}`, picSheetName: type === MODE ? MODE_CARD_SHEET : MODE_SHEET, trigger: link(P[panel]),
 })
 export const modes = [
   ...([[1, 'arenaMainPanel', '竞技场'], [2, 'advancePrisonMainPanel', '地下迷宫'], [3, 'materialCopyMainPanel', '失落秘境'], [4, 'bossMainPanel', '首领讨伐'], [13, 'commonCopyMainPanel', '资源遗迹'], [5, 'ShiKongMiJingPanel', '时空幻域'],

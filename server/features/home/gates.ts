@@ -4,6 +4,7 @@ import { configHub } from '#hubs'
 import { GatePassMessage, GatePassResMessage, GatePassResRequest, GateSkipMessage, GateSkipRequest } from '#net/messages'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give, summed, take } from '../gear/bag'
 import { heroCard } from '../heroes/recruit'
 
@@ -59,6 +60,16 @@ function recruit(player: Player, before: number, after: number): void {
   )
 }
 
+/** Passes all gates up to this one at once. `tell` gets what they pay, before it is given. */
+export function passGates(player: Player, gate: number, tell: (awards: Amount[]) => void): void {
+  const before = gateOf(player)
+  state(player).gate = gate
+  const awards = summed(Array.from({ length: gate - before }, (_, i) => gateAwards(before + i + 1)).flat())
+  tell(awards)
+  give(player, awards)
+  recruit(player, before, gate)
+}
+
 export const gates: Feature = {
   login: {
     gate(player) {
@@ -86,12 +97,9 @@ export const gates: Feature = {
       const before = gateOf(player)
       const [, itemId, most] =
         configHub.conditionTemplateList.getValueList2(ConditionType.Gate_Skip_Data).find(row => row[0] === option) ?? []
-      if (!itemId || gateId <= before || gateId > before + most || !take(player, [{ itemId, count: 1 }])) return
-      state(player).gate = gateId
-      const awards = summed(Array.from({ length: gateId - before }, (_, i) => gateAwards(before + i + 1)).flat())
-      player.send(GateSkipMessage, { gateBefore: before, gateAfter: gateId, awards })
-      give(player, awards)
-      recruit(player, before, gateId)
+      if (!itemId || gateId <= before || gateId > before + most) refuse(Reason.notNow)
+      if (!take(player, [{ itemId, count: 1 }])) refuse(Reason.tooPoor)
+      passGates(player, gateId, awards => player.send(GateSkipMessage, { gateBefore: before, gateAfter: gateId, awards }))
     }),
   ],
   commands: { gate: (player, { gate }) => setGate(player, Number(gate)) },

@@ -1,3 +1,4 @@
+import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { HOUR_SEC } from '#core/time/durations'
 import {
@@ -17,6 +18,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give } from '../gear/bag'
 import { counted } from '../profile/taskCounts'
+import { neighboursOf } from '../social/neighbours'
 import { FIRST_BLIND_BOX, gateOf } from './gates'
 
 /** Where obtained items come from, for the popup. */
@@ -27,9 +29,15 @@ const state = playerState('idle', ({ server, veteran }) => ({
   since: server.clock.seconds - (veteran ? 5 * HOUR_SEC : 0),
   /** The highest bought step of more time. */
   step: 0,
+  /** How many neighbours help. */
+  helpers: veteran ? 3 : 0,
 }))
 
+const MOST_HELPERS = 6
+const helpersOf = (player: Player) => neighboursOf(player.serverId).slice(0, Math.min(state(player).helpers || 0, MOST_HELPERS))
+
 const maximum = (player: Player) =>
+  helpersOf(player).length * configHub.conditionTemplateList.getValueNumber(ConditionType.FriendHelp_AddTime) +
   (configHub.conditionTemplateList.getHookMaxTime() || 8 * HOUR_SEC) +
   (configHub.onHookTemplateList.getItem(state(player).step)?.addTime ?? 0)
 
@@ -78,6 +86,10 @@ export const idle: Feature = {
     if (toldLook.get(player) !== look(player)) tellTime(player)
   },
   commands: {
+    helpers(player, { count }) {
+      state(player).helpers = Math.max(Number(count), 0)
+      tellTime(player)
+    },
     /** Sets the idle time. */
     idle(player, { hours }) {
       state(player).since = player.server.clock.seconds - Math.round(Number(hours ?? 0) * HOUR_SEC)
@@ -99,7 +111,11 @@ export const idle: Feature = {
       tellTime(player)
       player.send(OnHookAwardsMessage, { awards: [] })
     }),
-    on(OnHookFriendHelpRequest, player => player.send(OnHookFriendHelpMessage, { friends: [] })),
+    on(OnHookFriendHelpRequest, player =>
+      player.send(OnHookFriendHelpMessage, {
+        friends: helpersOf(player).map((friend, i) => ({ ...friend, userId: friend.id, order: i + 1 })),
+      }),
+    ),
   ],
   paid: {
     /** The steps are bought one after the other. */

@@ -40,6 +40,8 @@ export class TeamHeroInfo {
     if (!this.hero) {
       this.hero = new HeroItemInfo(this.templateId)
       this.hero.level = this.level
+      this.hero.stage = this.stage
+      this.hero.starCount = this.starCount
     }
     return this.hero
   }

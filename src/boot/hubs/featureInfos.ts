@@ -32,6 +32,7 @@ import { ArenaInfo } from '#features/ladders/arena/arenaInfo'
 import { ChosenEmperorInfoList } from '#features/ladders/emperor/chosenEmperorInfoList'
 import { FarmInfo } from '#features/ladders/farm/farmInfo'
 import { IslandwarInfo } from '#features/ladders/islandWar/islandwarInfo'
+import { ValorBattleInfo } from '#features/ladders/valor/valorBattleInfo'
 import { ElfInfo } from '#features/leader/elf/elfInfo'
 import { MountInfo } from '#features/leader/wardrobe/mountInfo'
 import { MissionInfoList } from '#features/profile/mission/missionInfoList'
@@ -122,6 +123,7 @@ export class Infos {
   readonly islandwarInfo = new IslandwarInfo()
   readonly farmInfo = new FarmInfo()
   readonly chosenEmperorInfoList = new ChosenEmperorInfoList()
+  readonly valorBattleInfo = new ValorBattleInfo()
   // expeditions
   readonly bossInfo = new BossInfo()
   readonly sailInfo = new SailInfo()

@@ -3,7 +3,9 @@ import { ProgressAwardMessageSender } from '#features/activities/pass/progressAw
 import { ActivityMessageSender } from '#features/activities/week/activityMessageSender'
 import { WonderActivityMessageSender } from '#features/activities/welfare/wonderActivityMessageSender'
 import { CopyMessageSender } from '#features/dungeons/copyMessageSender'
+import { GemCopyMessageSender } from '#features/dungeons/gemCopy/gemCopyMessageSender'
 import { ShiKongMiJingMessageSender } from '#features/dungeons/secretRealm/shiKongMiJingMessageSender'
+import { BossMessageSender } from '#features/expeditions/boss/bossMessageSender'
 import { GardenActivityMessageSender } from '#features/expeditions/mine/gardenActivityMessageSender'
 import { ResearchMessageSender } from '#features/expeditions/research/researchMessageSender'
 import { SailCopyMessageSender } from '#features/expeditions/sail/sailCopyMessageSender'
@@ -96,12 +98,14 @@ export class MessageSenders {
   // dungeons
   readonly copyMessageSender = new CopyMessageSender()
   readonly shiKongMiJingMessageSender = new ShiKongMiJingMessageSender()
+  readonly gemCopyMessageSender = new GemCopyMessageSender()
   // ladders
   readonly arenaMessageSender = new ArenaMessageSender()
   readonly islandwarMessageSender = new IslandwarMessageSender()
   readonly farmMessageSender = new FarmMessageSender()
   readonly chosenEmperorMessageSender = new ChosenEmperorMessageSender()
   // expeditions
+  readonly bossMessageSender = new BossMessageSender()
   readonly sailCopyMessageSender = new SailCopyMessageSender()
   readonly researchMessageSender = new ResearchMessageSender()
   readonly gardenActivityMessageSender = new GardenActivityMessageSender()

@@ -1,5 +1,8 @@
+import { ActivityRedDotTester } from '#features/activities/activityRedDotTester'
+import { SystemFirstOpenTester } from '#features/activities/systemFirstOpenTester'
 import { ActivityTaskRedDotTester } from '#features/activities/week/activityTaskRedDotTester'
 import { WeekActivityRedDotTester } from '#features/activities/week/weekActivityRedDotTester'
+import { WonderActivityRedDotTester } from '#features/activities/welfare/wonderActivityRedDotTester'
 import { CopyRedDotTester } from '#features/dungeons/copyRedDotTester'
 import { MaterialCopyRedDotTester } from '#features/dungeons/material/materialCopyRedDotTester'
 import { AdvancePrisonRedDotTester } from '#features/dungeons/tower/advancePrisonRedDotTester'
@@ -34,17 +37,17 @@ import type { RedDotRule } from '#state/redDotManager'
  */
 export const redDotRules: readonly RedDotRule[] = [
   TalentRedDotTester,
-  // ActivityRedDotTester
+  ActivityRedDotTester,
   EquipRedDotTester,
   GourmetSupplyRedDotTester,
   ClubRedDotTester,
   WeekActivityRedDotTester,
   EmailRedDotTester,
-  // WonderActivityRedDotTester
+  WonderActivityRedDotTester,
   EggHouseRedDotTester,
   HeroRedDotTester,
   FirstRechargeRedDotTester,
-  // SystemFirstOpenTester
+  SystemFirstOpenTester,
   BlindBoxRedDotTester,
   HandBookRedDotTester,
   GiftRedDotTester,

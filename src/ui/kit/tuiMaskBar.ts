@@ -15,7 +15,7 @@ interface Fill {
 }
 
 /** How the value is written. */
-const BarFormat = { value: 1, ofTotal: 2, percent: 3 } as const
+export const BarFormat = { value: 1, ofTotal: 2, percent: 3 } as const
 
 /** A bar whose picture shows up to its fill. */
 export class TUIMaskBar extends TUIImage {
@@ -50,6 +50,14 @@ export class TUIMaskBar extends TUIImage {
   private drawMask(): void {
     const { component } = this
     if (component) this._mask?.drawRect(0, 0, component.width, component.height, '#ff0000')
+  }
+
+  /** From now on the bar fills from the right. Call it once. */
+  mirror(): void {
+    const { component } = this
+    if (!component) return
+    component.scaleX = -1
+    component.x += component.width
   }
 
   setBarLabel(label: TUILabel, format: number = BarFormat.ofTotal): void {

@@ -4,6 +4,7 @@ import type { PanelModules } from '#ui/panels/panelClasses'
 import type { WinParams } from './winPanel'
 
 export const panels: PanelModules = {
+  FightResultDataPanel: () => import('./fightResultDataPanel'),
   WinPanel: () => import('./winPanel'),
   FailPanel: () => import('./failPanel'),
   GateWinPanel: () => import('./gateWinPanel'),
@@ -13,6 +14,7 @@ export const panels: PanelModules = {
 
 declare module '#ui/panels/panelClasses' {
   interface PanelParams {
+    fightResultDataPanel: VideoInfo | null
     winPanel: WinParams
     gateWinPanel: readonly [title: string, awards: readonly ItemInfo[]]
     gateFailPanel: readonly [description: string]

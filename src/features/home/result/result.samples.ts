@@ -1,3 +1,5 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
+import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
 import { ItemId } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
@@ -8,6 +10,12 @@ const ITEMS = [ItemId.MONEY_ITEMID_COOPER, ItemId.MONEY_ITEMID_GOLD, ItemId.STAG
 const awards = (count: number) => Array.from({ length: count }, (_, i) => ItemInfo.of(ITEMS[i % ITEMS.length], 36_000 >> (2 * i)))
 const record = () => dataHub.videoList.getVideo(1)
 
+async function openStatistics(hand: Hand): Promise<void> {
+  await hand.command('replay', { type: VideoConst.Video_Type1, win: false })
+  await hand.tap('videoFightPanel:btnLayer/tiaoguo')
+  await hand.tap('failStateReplayPanel:statBtn')
+}
+
 export default [
   { panel: 'winPanel', params: () => [awards(3), record()] },
   { panel: 'winPanel', name: 'many', params: () => [awards(7)] },
@@ -15,4 +23,5 @@ export default [
   { panel: 'failPanel' },
   { panel: 'gateFailPanel', params: () => [text(10000279)] },
   { panel: 'failStateReplayPanel', params: () => [record()] },
+  { panel: 'fightResultDataPanel', once: true, open: hand => openStatistics(hand) },
 ] satisfies Sample[]

@@ -29,6 +29,6 @@ export function showStatistics(record: VideoInfo): void {
 
 /** Plays a replay, at once or when the server has sent its frames. */
 export function playReplay(record: VideoInfo): void {
-  if (record.isLoadFrameDataComplete) managerHub.moduleControllers.battleSceneController?.videoController?.playVideo(record)
+  if (record.isLoadFrameDataComplete) managerHub.moduleControllers.battleSceneController?.videoController.playVideo(record)
   else managerHub.videoMessageSender.sendGetBattleVideoData(record)
 }

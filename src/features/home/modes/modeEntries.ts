@@ -1,0 +1,208 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { EventType as E } from '#config/eventType.table'
+import { GuideStep } from '#config/guide/guideStep.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { ItemId } from '#config/items/itemId.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import type { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { text } from '#core/text/yuyanbaoManager'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { CopyTypeTemplateList } from './copyTypeTemplateList'
+import { realmStage } from './realmStage'
+
+/** Counts down to a server second; then the rank line shows `ended`. */
+export interface Countdown {
+  until: number
+  ended?: () => string
+}
+export type StatusLine = string | number | Countdown
+
+/** What tells one entry of the hub from the others. */
+export interface ModeEntry {
+  redDots: readonly number[]
+  guideStep?: number
+  /** What redraws the entry. */
+  events(): readonly (readonly [source: EventDispatcherBase, ...events: string[]])[]
+  /** Asks the server when the entry is made, and on a new day unless `askNewDay` does. */
+  ask?(): void
+  askNewDay?(): void
+  /** A missing one keeps the view's own. */
+  titles(): readonly [time?: string, rank?: string]
+  lines(): readonly [time: StatusLine, rank: StatusLine]
+  rankColor?(): string
+  /** The entry itself refuses a tap while this panel is closed. */
+  guarded?: number
+  /** True when the tap is dealt with, and the link is not to be followed. */
+  tap?(): boolean
+}
+
+const [NOT_RANKED, ENDED, NOT_OPEN, CARTS_READY] = [10000877, 10000843, 10000596, 10001297]
+const ARENA_RANKS = 100
+const BOSS_RANKS = 49
+/** The kind under which the system-open test knows the day boss. */
+const DAY_BOSS_SYSTEM = 0
+/** In `Sail_Params`. */
+const SAIL_PASSES = 8
+const NO_LINE_UP = -1
+const WHOLE_GRID = 0
+
+const rankText = (rank: number | null, last = Number.POSITIVE_INFINITY) =>
+  rank && rank <= last ? text(10000465, rank) : text(NOT_RANKED)
+const ownRank = (type: number) => rankText(dataHub.rankInfo.getSelfRankNumber(type))
+const untilEnded = (until: number): Countdown => ({ until, ended: () => text(ENDED) })
+const untilMidnight = (): Countdown => ({ until: dataHub.systemDateInfo.getHourTimeByStamp(undefined, 24) - 1 })
+const titled = (time: number, rank?: number) => () => [text(time), rank ? text(rank) : undefined] as const
+
+function valorGrade(): string {
+  const { valorBattleInfo } = dataHub
+  return valorBattleInfo.hasDuan() ? valorBattleInfo.getCurDuanName() : text(10001003)
+}
+
+type ModeKey = Extract<keyof CopyTypeTemplateList, `${string}_ID`>
+
+const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
+  ARENA_ID: {
+    redDots: [RedDot.arenaFight],
+    guideStep: GuideStep.Juedouchang_Tab,
+    events: () => [[dataHub.arenaInfo, E.Arena_SeasonTime, E.Arena_SelfRank]],
+    ask: () => managerHub.arenaMessageSender.sendEndTimes(),
+    titles: () => [],
+    lines: () => [untilEnded(dataHub.arenaInfo.awardSeasonEndTimes), rankText(dataHub.arenaInfo.myRank, ARENA_RANKS)],
+  },
+  ADVANCEPRISON_ID: {
+    redDots: [RedDot.advancePrison],
+    guideStep: GuideStep.DixiaMicheng_Tab,
+    events: () => [
+      [dataHub.advancePrisonInfo, E.Advance_Prison_Info, E.Advance_Prison_Count],
+      [dataHub.rankInfo, E.Rank_Self_Update],
+    ],
+    ask() {
+      managerHub.copyMessageSender.sendAdvancePrisonUpdateInfo()
+      managerHub.rankMessageSender.sendRankSelf(dataHub.advancePrisonInfo.rankType)
+    },
+    titles: titled(10000838, 10000839),
+    lines: () => [text(10000277, Math.max(0, dataHub.advancePrisonInfo.towerId)), ownRank(dataHub.advancePrisonInfo.rankType)],
+  },
+  MATERIAL_ID: {
+    redDots: [RedDot.materialCopy],
+    guideStep: GuideStep.ShiluoMijing_Tab,
+    events: () => [[dataHub.materialCopyInfo, E.Material_Copy_Info, E.Material_Copy_Count]],
+    ask: () => managerHub.copyMessageSender.sendMaterialCopyInfo(),
+    titles: titled(10000840, 10000841),
+    lines: () => [untilEnded(dataHub.materialCopyInfo.getMaxEndTime()), dataHub.materialCopyInfo.ticketCount],
+    guarded: P.materialCopyMainPanel,
+  },
+  BOSS_ID: {
+    redDots: [RedDot.dayBoss, RedDot.weekBoss, RedDot.clubBoss],
+    guideStep: GuideStep.Boss_Tab,
+    events: () => [
+      [dataHub.bossInfo, E.Boss_Info_Update],
+      [dataHub.clubInfo, E.Club_Info],
+    ],
+    ask() {
+      managerHub.bossMessageSender.sendBossInfo(configHub.bossTemplateList.DAY_TYPE)
+      managerHub.bossMessageSender.sendBossInfo(configHub.bossTemplateList.WEEK_TYPE)
+    },
+    askNewDay: () => managerHub.bossMessageSender.sendBossInfo(configHub.bossTemplateList.DAY_TYPE),
+    titles: titled(10000719),
+    lines() {
+      if (!managerHub.systemOpenTester.isCanShow(P.bossMainPanel, false, DAY_BOSS_SYSTEM)) return [text(NOT_OPEN), text(NOT_OPEN)]
+      const { endTime, selfRank } = dataHub.bossInfo.dayBossInfoData
+      return [{ until: endTime }, rankText(selfRank, BOSS_RANKS)]
+    },
+  },
+  SHIKONGMIJING_ID: {
+    redDots: [RedDot.shiKongMiJingTodayAward, RedDot.shiKongMiJingTodayFight],
+    guideStep: GuideStep.ShikongHuanyu_Tab,
+    events: () => [
+      [dataHub.shiKongMiJingInfo, E.ShikongMiJing_Info, E.ShikongMiJing_FirstPassAward],
+      [dataHub.rankInfo, E.Rank_Self_Update],
+    ],
+    ask() {
+      managerHub.shiKongMiJingMessageSender.sendSelf()
+      managerHub.rankMessageSender.sendRankSelf(dataHub.shiKongMiJingInfo.rankType)
+    },
+    titles: titled(10000466, 10000467),
+    lines: () => [realmStage(dataHub.shiKongMiJingInfo.getCurFloorId()).join('-'), ownRank(dataHub.shiKongMiJingInfo.rankType)],
+  },
+  GEM_ID: {
+    redDots: [RedDot.gemCopyHp, RedDot.gemCopyAward, RedDot.gemCopySui],
+    guideStep: GuideStep.GemCopy_Tab,
+    events: () => [
+      [dataHub.gemCopyInfo, E.Gem_Copy_Hp_Update, E.Gem_Copy_Score_Update],
+      [dataHub.selfPlayerInfo, E.Vip_Info_Update],
+    ],
+    askNewDay() {
+      if (isSystemOpen(P.gemCopyMainPanel)) managerHub.gemCopyMessageSender.sendOpenDot(WHOLE_GRID)
+    },
+    titles: titled(10000954, 10000922),
+    lines: () => [dataHub.gemCopyInfo.curLeftHp, dataHub.gemCopyInfo.curScore],
+  },
+  VALOR_ID: {
+    redDots: [RedDot.valorBattle],
+    events: () => [[dataHub.valorBattleInfo, E.ValorBattle_UpdateTime, E.ValorBattle_UpdateRank]],
+    titles: () => [text(dataHub.valorBattleInfo.isSettleDay() ? 10001000 : 10000999), text(10001002)],
+    lines() {
+      const valor = dataHub.valorBattleInfo
+      if (valor.isResulting()) return [text(10001001), valorGrade()]
+      const left = valor.isSettleDay() ? valor.getRemainSeasonEndTime() : valor.getRemainDayEndTime()
+      return [{ until: now() + left, ended: valorGrade }, valorGrade()]
+    },
+    guarded: P.valorBattleMainPanel,
+    tap() {
+      const valor = dataHub.valorBattleInfo
+      const mustWait = valor.isSettleDay() && valor.isResulting() && !valor.hasDuan()
+      if (mustWait) managerHub.tipsManager.showFloatDesc(10001014)
+      return mustWait
+    },
+  },
+  SAIL_ID: {
+    redDots: [RedDot.sailAwardRed, RedDot.sailCountRed],
+    events: () => [[dataHub.sailInfo, E.Sail_Main_Info_Update]],
+    titles: titled(10001070, 10001071),
+    lines() {
+      const { mainChapterId, mainGateId, currentPassTimes } = dataHub.sailInfo
+      const passes = configHub.conditionTemplateList.getValueList(ConditionType.Sail_Params, '|')[SAIL_PASSES]
+      return [`${mainChapterId}-${mainGateId}`, passes - currentPassTimes]
+    },
+    guarded: P.sailCopySelectPanel,
+    tap() {
+      managerHub.sailCopyMessageSender.sendEnterSail(dataHub.sailInfo.currentInsideId)
+      return true
+    },
+  },
+  MINE_ID: {
+    redDots: [RedDot.researchRed, RedDot.mineBoonRed, RedDot.mineCarRed, RedDot.mineCarTeamRed, RedDot.mineDaoRed],
+    events: () => [[dataHub.mineInfo, E.Mine_Time_Reply_Update, E.Mine_Item_LIst_Update]],
+    titles: () => ['镰刀数量', '车队回复'],
+    lines: () => [
+      dataHub.itemInfoList.getItemCount(ItemId.LIAN_DAO_ID),
+      { until: dataHub.mineInfo.carTeamUseTime, ended: () => text(CARTS_READY) },
+    ],
+    guarded: P.mineMainPanel,
+  },
+  COMMON_ID: {
+    redDots: [RedDot.commonCopy],
+    events: () => [[dataHub.commonCopyInfo, E.Common_Copy_Data_Update]],
+    titles: () => ['重置倒计时', '剩余总次数'],
+    lines: () => [untilMidnight(), dataHub.commonCopyInfo.getAllLeftTimes()],
+  },
+  LEADER_ID: {
+    redDots: [RedDot.leaderCopyFight],
+    events: () => [[dataHub.leaderCopyInfo, E.Leader_Copy_Left_Life]],
+    titles: () => ['重置倒计时', '可出战英雄'],
+    lines() {
+      const left = dataHub.leaderCopyInfo.leftLiveCount
+      return [untilMidnight(), left === NO_LINE_UP ? '未上阵' : `${left}个`]
+    },
+    rankColor: () => (dataHub.leaderCopyInfo.leftLiveCount === 0 ? '#ff0000' : '#7b4921'),
+  },
+}
+
+/** By the id of a row of the copy-type table. */
+export function modeEntry(id: number): ModeEntry | undefined {
+  const key = (Object.keys(ENTRIES) as ModeKey[]).find(name => configHub.copyTypeTemplateList[name] === id)
+  return key && ENTRIES[key]
+}

@@ -1,0 +1,61 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { EventType } from '#config/eventType.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { MINUTE_SEC } from '#core/time/durations'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { HeadItem } from '#ui/widgets/headItem'
+import type { FriendHelpInfo } from './friendHelpInfo'
+
+type View = typeof import('./friendHelpPanel.view').default
+
+const secondsPerFriend = () => configHub.conditionTemplateList.getValueNumber(ConditionType.FriendHelp_AddTime)
+
+/** A friend who helps, or the place for one. */
+export class FriendHelpListItem extends rowsIn<View>('friendHelpPanel').listItem<FriendHelpInfo> {
+  override initUI(): void {
+    const { ui, data: friend } = this
+    const isEmpty = friend.isNone()
+    const head = new HeadItem(ui.roleHead)
+    if (isEmpty) {
+      head.setHeadKuang(0)
+      head.setHeadVisible(false)
+    } else {
+      head.setHeadInfo(friend.headId, friend.headKuang, friend.sex)
+      head.setLookOther(friend.userId, friend.serverId)
+    }
+    ui.label1.setString(isEmpty ? text(10000156) : friend.nick)
+    ui.label2.setStringById(10000155, Math.floor(secondsPerFriend() / MINUTE_SEC))
+    ui.helped.setVisible(!isEmpty)
+    ui.jia.setVisible(isEmpty)
+    ui.btn.setVisible(isEmpty)
+    ui.btn.setString(text(10000157))
+    ui.btn.addTouchCallBack(this.invite, this)
+  }
+
+  private invite(): void {
+    managerHub.log('==邀请==sdk=')
+    managerHub.sdkApi.zfGetFriendAward(text(10000827), '')
+  }
+}
+
+/** Six places for friends, each of whom raises the maximum of idle time. */
+export class FriendHelpPanel extends BasePanel<View> {
+  override initUI(): void {
+    this.initFrame('bg', 'close')
+    dataHub.onHookInfo.resetFriendHelpList()
+    managerHub.onHookMessageSender.sendFriendHelp()
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.onHookInfo, EventType.OnHook_FriendHelp, this.resetView)
+  }
+
+  override resetView(): void {
+    const { onHookInfo, systemDateInfo } = dataHub
+    const total = secondsPerFriend() * onHookInfo.getFriendHelpCount()
+    this.ui.label2.setStringById(10000154, systemDateInfo.secondsToDateString4(total, false))
+    this.ui.list.setRows([...onHookInfo.getFriendHelpList()], FriendHelpListItem, { perFrame: 2 })
+  }
+}

@@ -1,0 +1,51 @@
+import { EventType } from '#config/eventType.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+
+type View = typeof import('./upHookTimePanel.view').default
+
+const HOURS_TEXT = 10000152
+const CURRENT_Y = { withNext: 508, alone: 574 }
+
+const stepOf = (ahead: number) => configHub.onHookTemplateList.getItem(dataHub.onHookInfo.getBuyId() + ahead)
+
+/** Sells the next step of more idle time. */
+export class UpHookTimePanel extends BasePanel<View> {
+  override initUI(): void {
+    this.initFrame('bg', 'closeBtn')
+    this.ui.label1.setStringById(10000151)
+    this.ui.btn.addTouchCallBack(this.buy, this)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.onHookInfo, EventType.OnHook_Info, this.resetView)
+    this.listen(dataHub.onHookInfo, EventType.OnHook_Time_Up, this.onBought)
+  }
+
+  override resetView(): void {
+    const { label2, label3, label4, jiantou, btn } = this.ui
+    const [current, next] = [stepOf(0), stepOf(1)]
+    const most = dataHub.onHookInfo.getMaxHookTime()
+    const more = next ? next.addTime - (current?.addTime ?? 0) : 0
+    label2.setStringById(HOURS_TEXT, most / HOUR_SEC)
+    label2.setPosition(null, next ? CURRENT_Y.withNext : CURRENT_Y.alone)
+    label3.setStringById(HOURS_TEXT, (most + more) / HOUR_SEC)
+    label4.setStringById(10000153, more / MINUTE_SEC)
+    for (const node of [jiantou, label3, label4]) node.setVisible(next !== null)
+    btn.setString(text(10000159, ((next ?? current)?.price ?? 0) / 100))
+  }
+
+  private buy(): void {
+    const next = stepOf(1)
+    const product = next && configHub.rechargeTemplateList.getTmpByTypePrice(RechargeFamily.Type_UpHookTime, next.price / 100)
+    if (product) managerHub.rechargeManager.showPay(product, next.id)
+  }
+
+  private onBought(): void {
+    managerHub.tipsManager.showFloatDesc(10000406)
+    this.closePanel()
+  }
+}

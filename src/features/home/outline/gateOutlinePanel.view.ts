@@ -1,0 +1,20 @@
+import { box, button, img, resultBand, rich, series, titleRibbon, txt, view, word } from '#view'
+
+const gateLabel = <const Name extends string>(name: Name, w: number, align: 'left' | 'center' | 'right') =>
+  rich(name, '', w, 'name', 38).font({ size: 28, color: '#7c4a21', out: '#f8f0c8', ow: 2, align })
+
+export default view('gateOutlinePanel',
+  box('', 720, 1280,
+    img('', resultBand('won'), 720, 740).top(210),
+    img('', titleRibbon('离线战报')).as('title').cx().top(150),
+    rich('timeLabel', '', 600, 'hud', 34).font({ size: 26, align: 'center' }).cx().top(250).sample('你离开了 05:12:40'),
+    img('', 'card_gold', 640, 104).cx().top(294),
+    gateLabel('gateLabel1', 240, 'right').at(76, 304).sample('第306关'),
+    img('', 'arrow', 30, 40).cx().top(303).flip(),
+    gateLabel('gateLabel3', 240, 'left').at(404, 304).sample('第312关'),
+    gateLabel('gateLabel2', 600, 'center').font({ size: 24 }).cx().top(346).sample('队伍一路奋战，已通过第312关'),
+    box('zhezhaocengContent', 720, 297).top(408),
+    series(0, 4, i => img(`line${i}`, word('沿途的收获'[i], 34), 51, 51).at(242 + i * 46, 722)),
+    box('cellPos', 116, 102).at(302, 806),
+    button('sureBtn', 'green', '确定', 280, 'large').cx().top(986),
+    txt('leftTimeLabel', '', 'hud', 400).font({ size: 22 }).cx().top(1094).sample('20秒后自动关闭')))

@@ -1,0 +1,18 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
+import type { Sample } from '#boot/dev/sample'
+
+export default [
+  {
+    panel: 'videoFightPanel',
+    once: true,
+    open: hand => hand.command('replay', { type: VideoConst.Video_Type1, win: true }),
+    restMs: 3000,
+  },
+  {
+    panel: 'videoFightPanel',
+    name: 'duel',
+    once: true,
+    open: hand => hand.command('replay', { type: VideoConst.Video_Type2, win: false }),
+    restMs: 4000,
+  },
+] satisfies Sample[]

@@ -1,0 +1,91 @@
+import type { TeamHeroInfo } from '#battle/replay/teamHeroInfo'
+import type { VideoInfo } from '#battle/replay/videoInfo'
+import { managerHub } from '#hubs'
+import { SceneType } from '#scene/sceneContext'
+import type { HeroGrid } from '#ui/cells/heroGrid'
+import { BarFormat } from '#ui/kit/tuiMaskBar'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { HeadItem } from '#ui/widgets/headItem'
+import { ElfSkillSlots } from '../fight/elfSkillSlots'
+
+type Nodes = TUINode<typeof import('./videoFightPanel.view').default>['ui']
+
+const SLOTS = 5
+const FIRST_RESERVE = 6
+/** Side 2 runs leftwards from `last`. */
+const RESERVE = { step: 47, last: 190, scale: 0.3 }
+const ELF = { step: 55, last: 210, scale: 0.33 }
+
+/** What the replay HUD shows of one side. The panel's nodes own the widgets. */
+export class ReplaySide {
+  readonly elves: ElfSkillSlots
+  private readonly head: HeadItem
+  private readonly reserves: HeroGrid[]
+  private members: readonly TeamHeroInfo[] = []
+
+  constructor(
+    private readonly ui: Nodes,
+    private readonly side: 1 | 2,
+  ) {
+    const xOf = (i: number, { step, last }: typeof ELF) => (side === 1 ? i * step : last - i * step)
+    this.head = new HeadItem(ui[`headLayer${side}/headPos`])
+    const bar = ui[`hpLayer${side}/hpBar`]
+    bar.setBarLabel(ui[`hpLayer${side}/hpLabel`], BarFormat.ofTotal)
+    if (side === 2) bar.mirror()
+    this.reserves = Array.from({ length: SLOTS }, (_, i) => {
+      const cell = managerHub.tCreator.createHeroGrid()
+      cell.setShowLv(false)
+      cell.setScale(RESERVE.scale, RESERVE.scale)
+      cell.setPosition(xOf(i, RESERVE), 0)
+      ui[`touxiangkuang${side}/cellPos`].addNode(cell)
+      return cell
+    })
+    this.clear()
+    this.elves = new ElfSkillSlots(Array(SLOTS).fill(ui[`zu${side}/skill`]), SceneType.replay, ELF.scale)
+    for (const [i, slot] of this.elves.slots.entries()) slot.setPosition(xOf(i, ELF), 0)
+  }
+
+  show(record: VideoInfo, withReserves: boolean): void {
+    const { ui, side } = this
+    ui[`headLayer${side}/nickLabel`].setString(record[`playerNick${side}`])
+    this.head.setHeadInfo(record[`playerHead${side}`], record[`playerHeadFrame${side}`], record[`playerSex${side}`])
+    this.members = record[`fightList${side}`]
+    for (const [i, cell] of this.reserves.entries()) {
+      const hero = this.members.find(member => member.place === FIRST_RESERVE + i)?.getHeroItemInfo() ?? null
+      cell.setStarVisible(hero !== null)
+      cell.setHeroInfo(hero)
+      cell.setJiahao(hero === null)
+    }
+    ui[`touxiangkuang${side}`].setVisible(withReserves && this.members.some(member => member.place >= FIRST_RESERVE))
+    const sum = (key: 'currentHp' | 'totalHp') => this.members.reduce((hp, member) => hp + member[key], 0)
+    ui[`hpLayer${side}/hpBar`].setPercentNum(Math.min(sum('currentHp'), sum('totalHp')), sum('totalHp'), true)
+  }
+
+  /** Sums the HP of the fighters on the field and of those who wait, and greys fallen reserves. */
+  updateTeamBar(): void {
+    const fighters = managerHub.moduleControllers.battleSceneController?.sceneInfo.sceneObjList
+    let current = 0
+    let total = 0
+    for (const member of this.members) {
+      const fighter = fighters?.getVideoObj(member.objId)
+      current += fighter?.getCurrentHp() ?? 0
+      total += fighter?.getTotalHp() ?? member.totalHp
+      if (fighter && member.place >= FIRST_RESERVE) this.reserves[member.place - FIRST_RESERVE]?.setGray(fighter.getIsDead())
+    }
+    const bar = this.ui[`hpLayer${this.side}/hpBar`]
+    if (current !== bar.getCurNum() || total !== bar.getTotalNum()) bar.setPercentNum(current, total, true)
+  }
+
+  setElves(ids: readonly number[]): void {
+    this.ui[`zu${this.side}`].setVisible(ids.length > 0)
+    this.elves.setElves(ids)
+  }
+
+  clear(): void {
+    for (const cell of this.reserves) {
+      cell.setStarVisible(false)
+      cell.setHeroInfo(null)
+      cell.setGray(false)
+    }
+  }
+}

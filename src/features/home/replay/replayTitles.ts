@@ -1,0 +1,46 @@
+import { VideoConst as V } from '#battle/replay/videoConst.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub } from '#hubs'
+import { realmStage } from '../modes/realmStage'
+
+type Titles = readonly [title: string, second?: string]
+
+const FLOORS = 10
+/** `passBaseType` while the box at the top of a layer waits. */
+const BOX_WAITS = 1
+
+const modeName = (id: 'ADVANCEPRISON_ID' | 'MATERIAL_ID') =>
+  configHub.copyTypeTemplateList.getInfo(configHub.copyTypeTemplateList[id])?.name ?? ''
+
+/** The floor within its layer that follows so many passed ones. A full layer shows its last floor until its box is taken. */
+function getPassShow(passed: number): number {
+  const tower = dataHub.advancePrisonInfo
+  const isAtTop = passed > 0 && passed % FLOORS === 0
+  if (isAtTop && (tower.passBaseType === BOX_WAITS || passed >= tower.getMaxAdvancePrisonId())) return FLOORS
+  return (passed % FLOORS) + 1
+}
+
+const TITLES: Readonly<Record<number, (gateId: number) => Titles>> = {
+  [V.Video_Type1]: gateId => {
+    const passed = Math.max(gateId - 1, 0)
+    return [modeName('ADVANCEPRISON_ID'), text(10000601, Math.floor(passed / FLOORS), getPassShow(passed))]
+  },
+  [V.Video_Type2]: () => [text(10000616)],
+  [V.Video_Type3]: gateId => [text(10000437), text(10000436, ...realmStage(gateId))],
+  [V.Video_Type4]: gateId => [modeName('MATERIAL_ID'), configHub.materialCopyTemplateList.getInfo(gateId)?.name],
+  [V.Video_Type7]: () => [text(10000715)],
+  [V.Video_Type8]: () => [text(10000611)],
+  [V.Video_Type9]: () => [text(10000905)],
+  [V.Video_Type10]: () => [text(10001098)],
+  [V.Video_Type11]: () => [text(10001099)],
+  [V.Video_Type12]: () => [text(10001152)],
+  [V.Video_Type13]: () => ['魔果庄园'],
+  [V.Video_Type14]: () => {
+    const { lastFightGroup, lastFightPassIndex } = dataHub.commonCopyInfo
+    return [configHub.commonCopyTemplateList.getInfoByGateAndIndex(lastFightGroup, 1)?.name ?? '', `难度：${lastFightPassIndex}`]
+  },
+  [V.Video_Type15]: () => ['一战到底'],
+}
+
+/** Null for a type without titles. */
+export const replayTitles = (type: number, gateId: number): Titles | null => TITLES[type]?.(gateId) ?? null

@@ -1,0 +1,57 @@
+import { bar, box, btn, headPlace, img, linear, medal, picture, plainObject, rect, series, txt, view, word } from '#view'
+
+const SPEEDS = ['×1', '×1.5', '×2', '×3']
+
+const roundButton = <const Name extends string>(name: Name, caption: string, skin: ReturnType<typeof medal>, as: string) =>
+  btn(name, 96, 112,
+    img('btn', skin).as(as).cx(),
+    txt('label', caption, 'hud', 96).font({ size: 24 }).top(78))
+
+const hp = <const Name extends string>(name: Name, isOwn: boolean) =>
+  box(name, 320, 40,
+    img('', 'bar', 300, 32).at(isOwn ? 20 : 0, 4),
+    bar('hpBar', isOwn ? 'fill_green' : 'fill_red', 290, 22).at(isOwn ? 25 : 5, 8),
+    img('hpIcon', 'shengming', 44, 44).at(isOwn ? -4 : 280, -2),
+    txt('hpLabel', '', 'num', 230, isOwn ? 'left' : 'right').font({ size: 20 }).at(isOwn ? 46 : 44, 6).sample('128.6万/200万'))
+
+const reserves = <const Name extends string>(name: Name, isOwn: boolean) =>
+  box(name, 304, 56,
+    img('', 'plate_plain', 304, 56),
+    txt('', '援军', 'hud', 50).at(isOwn ? 6 : 248, 14),
+    box('cellPos', 234, 44).at(isOwn ? 62 : 8, 6))
+
+const elves = <const Name extends string>(name: Name, isOwn: boolean) =>
+  box(name, 330, 64,
+    img('', 'plate', 330, 64),
+    img('', plainObject('fairy', 'pink', 46)).as('elf').at(isOwn ? 8 : 276, 8),
+    box('skill', 268, 48).at(isOwn ? 56 : 10, 8))
+
+export default view('videoFightPanel',
+  box('', 720, 1280,
+    img('', picture(8, 64, () => rect(0, 0, 8, 64, 0, linear('#150a20/.8 #150a20/.5@0.6 #150a20/0'))), 720, 300).as('shade'),
+    txt('titleLabel', '', 'title', 420).font({ size: 34, out: '#2b1638' }).cx().top(14).sample('地下迷宫'),
+    txt('titleLbael2', '', 'gold', 420).font({ size: 22 }).cx().top(60).sample('第3区 第5层'),
+    box('headLayer1', 224, 72,
+      headPlace('headPos', 100).at(-14, -14),
+      txt('nickLabel', '', 'hud', 180, 'left').font({ size: 24 }).at(94, 40).sample('晨曦骑士团'),
+    ).at(30, 92),
+    box('headLayer2', 224, 72,
+      headPlace('headPos', 100).at(138, -14),
+      txt('nickLabel', '', 'hud', 180, 'right').font({ size: 24 }).at(-50, 40).sample('霜之翼'),
+    ).at(466, 92),
+    hp('hpLayer1', true).at(16, 182),
+    hp('hpLayer2', false).at(384, 182),
+    img('', word('VS', 44, 'gold')).as('versus').cx().top(164),
+    reserves('touxiangkuang1', true).at(16, 228),
+    reserves('touxiangkuang2', false).at(400, 228),
+    box('timeLayer', 220, 40,
+      img('', 'plate', 220, 40),
+      txt('timeLabel', '', 'hud', 204).font({ size: 22 }).at(8, 5).sample('剩余时间 01:30'),
+    ).cx().top(94),
+    elves('zu1', true).at(16, 1186).follow('bottom'),
+    elves('zu2', false).at(374, 1186).follow('bottom'),
+    box('btnLayer', 208, 112,
+      series(1, 4, i => roundButton(`jiasu${i}`, SPEEDS[i - 1], medal('fast-forward-button', 'gold', 'sky', 88), 'speed').hide()),
+      roundButton('tiaoguo', '跳过', medal('next-button', 'gold', 'leaf', 88), 'skip').left(112),
+    ).at(492, 1056).follow('bottom'),
+  ).through())

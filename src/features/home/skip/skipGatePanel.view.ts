@@ -1,0 +1,17 @@
+import { banner, box, button, dialog, img, letters, object, photo, rich, row, txt, view } from '#view'
+
+const road = banner(540, 190, 'autumn', 8, () =>
+  photo(20101, 'full', -10, 6, 204, 182) + object('scroll-unfurled', 'paper', 410, 40, 110) +
+    letters('一日千里', 290, 112, 50, 'gold'))
+
+export default view('skipGatePanel',
+  dialog('快速跳关', 620, 690, { bg: 'panelBg' },
+    img('banner', road).cx().top(64),
+    txt('desLabel', '', 'body', 540).cx().top(266).sample('选择一张卷轴，跳过战力已达标的关卡'),
+    img('', 'hollow', 540, 152).cx().top(306),
+    box('cell', 540, 117).cx().top(324),
+    rich('showLabel', '', 540, 'name', 36).font({ size: 24, align: 'center' }).size(540, 76).cx().top(478),
+    row('', 32,
+      button('cancelBtn', 'blue', '取消', 210),
+      button('sureBtn', 'green', '确定', 210),
+    ).cx().top(572)))

@@ -1,0 +1,24 @@
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { AwardRow } from '../awardRow'
+
+type View = typeof import('./skipResultPanel.view').default
+type Params = PanelParams['skipResultPanel']
+
+const STEP = 127
+const GATE_TEXT = 10000683
+
+/** Where a skip has led, and what the skipped gates paid. */
+export class SkipResultPanel extends BasePanel<View, Params> {
+  private readonly awards = new AwardRow(STEP, 0.8)
+
+  override setParams(params?: Params | null): void {
+    super.setParams(params)
+    if (!params) return
+    const [before, after, awards] = params
+    this.ui.curLabel.setStringById(GATE_TEXT, before + 1)
+    this.ui.nextLabel.setStringById(GATE_TEXT, after + 1)
+    this.ui.desLabel.setStringById(10001526)
+    this.awards.show(this.ui.cell, awards, (-(awards.length - 1) * STEP) / 2)
+  }
+}
