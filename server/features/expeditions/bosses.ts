@@ -16,7 +16,7 @@ export const bosses: Feature = {
       if (!isDay && kind !== table.WEEK_TYPE) refuse(Reason.notNow)
       const chain = table.getTypeList(kind)
       const bossId = chain[(isDay ? clock.day : clock.week) % chain.length].id
-      const endTime = clock.midnight + (isDay ? 1 : WEEK_DAYS + 1 - clock.weekday) * DAY_SEC
+      const endTime = clock.midnight + (isDay ? 1 : WEEK_DAYS - clock.weekday) * DAY_SEC
       player.send(BossInfoMessage, { kind, bossId, endTime, selfRank: 0, maxHurt: 0, serverName: '' })
     }),
   ],
