@@ -23,6 +23,12 @@ export class CopyMainPanel extends BasePanel<View> {
     this.updateCopyListView()
   }
 
+  /** Hidden entries would go on listening and counting. */
+  override hide(): void {
+    super.hide()
+    this.ui.itemListView.setRows([], CopyMainInletItem)
+  }
+
   /** The hub asks for all modes: the list makes only the entries near its visible rows. */
   private updateCopyListView(): void {
     const table = configHub.copyTypeTemplateList

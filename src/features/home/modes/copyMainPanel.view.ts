@@ -18,7 +18,6 @@ const inletItem = box('', 288, 398,
     value('rankLabel', 43),
   ).at(18, 296).hide(),
   box('lockLayer', 256, 360,
-    img('', 'cells_zhezhao', 256, 216).set({ alpha: 0.7 }),
     img('', 'YXJNzhezhaoWJS', 64, 74).cx().top(72),
     txt('lockDescLabel', '', 'bad', 232, 'left').font({ size: 20, wrap: true, lead: 28, valign: 'top' }).size(232, 60)
       .at(12, 291),

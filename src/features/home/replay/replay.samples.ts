@@ -11,6 +11,7 @@ export default [
   {
     panel: 'videoFightPanel',
     name: 'duel',
+    prepare: hand => hand.command('awaken'),
     once: true,
     open: hand => hand.command('replay', { type: VideoConst.Video_Type2, win: false }),
     restMs: 4000,

@@ -1,4 +1,4 @@
-import { bar, box, btn, headPlace, img, linear, medal, picture, plainObject, rect, series, txt, view, word } from '#view'
+import { bar, box, btn, headPlace, img, linear, medal, picture, rect, series, txt, view, word } from '#view'
 
 const SPEEDS = ['×1', '×1.5', '×2', '×3']
 
@@ -23,7 +23,7 @@ const reserves = <const Name extends string>(name: Name, isOwn: boolean) =>
 const elves = <const Name extends string>(name: Name, isOwn: boolean) =>
   box(name, 330, 64,
     img('', 'plate', 330, 64),
-    img('', plainObject('fairy', 'pink', 46)).as('elf').at(isOwn ? 8 : 276, 8),
+    txt('', '精灵', 'hud', 48).at(isOwn ? 6 : 276, 18),
     box('skill', 268, 48).at(isOwn ? 56 : 10, 8))
 
 export default view('videoFightPanel',

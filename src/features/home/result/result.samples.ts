@@ -3,7 +3,7 @@ import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
 import { ItemId } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { dataHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 
 const ITEMS = [ItemId.MONEY_ITEMID_COOPER, ItemId.MONEY_ITEMID_GOLD, ItemId.STAGE_STONE_TEMPLATE_ID, ItemId.EQUIP_STONE]
@@ -11,9 +11,9 @@ const awards = (count: number) => Array.from({ length: count }, (_, i) => ItemIn
 const record = () => dataHub.videoList.getVideo(1)
 
 async function openStatistics(hand: Hand): Promise<void> {
-  await hand.command('replay', { type: VideoConst.Video_Type1, win: false })
+  const { videoId } = (await hand.command('replay', { type: VideoConst.Video_Type11, win: true })) as { videoId: number }
   await hand.tap('videoFightPanel:btnLayer/tiaoguo')
-  await hand.tap('failStateReplayPanel:statBtn')
+  managerHub.videoMessageSender.sendGetBattleDetailData(VideoConst.Video_Type11, 0, [videoId])
 }
 
 export default [

@@ -1,0 +1,72 @@
+import { expect, test, vi } from 'vitest'
+import { EventType as E } from '#config/eventType.table'
+import { AlertType } from '#config/panels/alertType'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { DAY_SEC } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import { OutfitSaleMessage } from './week/messages'
+
+const count = (redDotId: number) => managerHub.redDotManager.getPopCountById(redDotId)
+
+test('outfit offers light a dot to claim and a dot until they are seen', async () => {
+  const client = await screenClient()
+  const { activityInfo } = dataHub
+  const offers = [...activityInfo.getXuanZhangTeMaiList(1)!.values()]
+  const dots = () => [count(RedDot.xuanZhangTeMaiShape), count(RedDot.xuanZhangTeMaiShapeClick)]
+  const tell = (endTime: number) =>
+    client.push(OutfitSaleMessage, { offers: [{ ...offers[0], buyTimes: 2, awardTimes: 1, endTime }] })
+  await tell(0)
+  expect(dots()).toEqual([0, 1])
+  await tell(now() + DAY_SEC)
+  expect(dots()).toEqual([1, 1])
+  await client.push(OutfitSaleMessage, { offers: [] })
+  expect(dots()).toEqual([0, 1])
+  for (const offer of offers) activityInfo.setXuanZhangTeMaiKeyClick(offer)
+  expect(dots()).toEqual([0, 0])
+})
+
+test('a card calls once a day while it is valid, and a closed panel leaves its dot as it is', async () => {
+  const client = await screenClient()
+  const welfare = dataHub.wonderActivityInfo
+  const type = configHub.privilegeCardTemplateList.CardType_GemPerks
+  for (const [validFor, claimedAgo, lit] of [
+    [DAY_SEC, DAY_SEC, 1],
+    [DAY_SEC, 0, 0],
+    [-1, DAY_SEC, 0],
+  ]) {
+    welfare.privilegeDataList.set(type, { type, validDate: now() + validFor, dailyAward: now() - claimedAgo } as never)
+    managerHub.gameDispatcher.event(E.Across_Date_Update)
+    expect(count(RedDot.gemPerks)).toBe(lit)
+  }
+  vi.spyOn(welfare, 'getSupremePrivilegeRed').mockReturnValue(false)
+  expect(count(RedDot.supremePrivilegeRed)).toBe(1)
+  AlertType.saveAlert(AlertType.SupremePrivilege_Red)
+  const isOpen = vi.spyOn(managerHub.systemOpenTester, 'isCanShow').mockReturnValue(false)
+  welfare.event(E.SupremePrivilege_AlertRed_Update)
+  expect(count(RedDot.supremePrivilegeRed)).toBe(1)
+  isOpen.mockRestore()
+  await client.command('gate', { gate: 307 })
+  expect(count(RedDot.supremePrivilegeRed)).toBe(0)
+})
+
+test('a pass greets the player when its gate is crossed, and not at a log-in or a retry', async () => {
+  const client = await screenClient()
+  const gate = configHub.systemOpenTemplateList.getTmpByPanelId(P.jueDouBaoDianPanel)!.open_gate
+  const show = vi.spyOn(managerHub.uiManager, 'showPanel')
+  const greetings = () => show.mock.calls.filter(([id]) => id === P.jueDouBaoDianLoginPanel).length
+  client.player.drop()
+  await client.until(() => client.player.link, 'the reconnect', 30_000)
+  await client.run(1000)
+  expect(greetings()).toBe(0)
+  for (const [passed, times] of [
+    [gate - 1, 0],
+    [gate, 1],
+    [gate, 1],
+  ]) {
+    await client.command('gate', { gate: passed })
+    expect(greetings()).toBe(times)
+  }
+})

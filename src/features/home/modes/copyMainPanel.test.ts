@@ -1,0 +1,56 @@
+import { expect, test, vi } from 'vitest'
+import { EventType } from '#config/eventType.table'
+import { GuideStep } from '#config/guide/guideStep.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import { modeEntry } from './modeEntries'
+import { realmStage } from './realmStage'
+
+test('the hub shows the lines of the server, follows them, and a tap enters the mode', async () => {
+  const client = await screenClient()
+  await client.tap('mainMenu:down/icon6')
+  await client.shown('copyMainPanel')
+  await client.run()
+  expect(client.texts('itemListView/~地下迷宫')).toContain(`第${dataHub.advancePrisonInfo.towerId}层`)
+  expect(client.text('itemListView/~首领讨伐/propressLayer/timeLabel')).toMatch(/小时/)
+  for (const [rank, shown] of [
+    [100, '第100名'],
+    [101, '未上榜'],
+    [0, '未上榜'],
+  ] as const) {
+    dataHub.arenaInfo.myRank = rank
+    dataHub.arenaInfo.event(EventType.Arena_SelfRank)
+    expect(client.text('itemListView/~竞技场/propressLayer/rankLabel')).toBe(shown)
+  }
+
+  const askBoss = vi.spyOn(managerHub.bossMessageSender, 'sendBossInfo')
+  const askGems = vi.spyOn(managerHub.gemCopyMessageSender, 'sendOpenDot')
+  managerHub.gameDispatcher.event(EventType.PlayerInfo_Update_RoleDay)
+  expect([askBoss.mock.calls, askGems.mock.calls]).toEqual([[[1]], [[0]]])
+
+  const enterSail = vi.spyOn(managerHub.sailCopyMessageSender, 'sendEnterSail').mockImplementation(() => {})
+  expect([modeEntry(configHub.copyTypeTemplateList.SAIL_ID)?.tap?.(), enterSail.mock.calls.length]).toEqual([true, 1])
+  await client.tap('itemListView/~地下迷宫')
+  await client.shown('advancePrisonMainPanel')
+})
+
+test('a closed mode tells its condition, opens with its gate, and the guide finds an entry far down', async () => {
+  const client = await screenClient({ account: 'new' })
+  const gate = configHub.systemOpenTemplateList.getTmpByPanelId(PanelId.materialCopyMainPanel)!.open_gate
+  await client.command('gate', { gate: gate - 1 })
+  await client.closeAll()
+  await client.open('copyMainPanel')
+  await client.tap('itemListView/~失落秘境')
+  expect(client.texts()).toEqual(expect.arrayContaining([`通关第${gate}关后开放`, `通关第${gate}关后开放失落秘境`]))
+  await client.command('gate', { gate })
+  expect(client.isShown('copyMainPanel:itemListView/~失落秘境/lockLayer')).toBe(false)
+
+  vi.spyOn(managerHub.newlyGuideManager, 'getGuideTemp').mockReturnValue({ id: GuideStep.GemCopy_Tab } as never)
+  const entry = await client.until(() => managerHub.uiManager.getCurMainView()?.getGuideNode())
+  expect(entry.component).toBe(client.node('copyMainPanel:itemListView/~宝石秘境'))
+})
+
+test('floors of the realm read as chapter and stage', () => {
+  expect([0, 1, 5, 6, 10].map(floor => realmStage(floor).join('-'))).toEqual(['1-0', '1-1', '1-5', '2-1', '2-5'])
+})

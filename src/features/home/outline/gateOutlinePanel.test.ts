@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { HOUR_SEC } from '#core/time/durations'
+import { dataHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+
+test('a log-in after hours away reports time, gates and items for twenty seconds', async () => {
+  const client = await screenClient()
+  await client.command('gate', { gate: 250 })
+  client.player.drop()
+  client.player.heard -= 3 * HOUR_SEC
+  await client.until(() => client.isOpen('gateOutlinePanel'), 'the report', 30_000)
+  await client.run()
+  expect([client.text('gateLabel1'), client.text('gateLabel3'), dataHub.selfPlayerInfo.currentGateId]).toEqual([
+    '第250关',
+    '第253关',
+    253,
+  ])
+  expect(client.text('gateOutlinePanel:timeLabel')).toMatch(/03:00:\d\d/)
+  expect(client.node('cellPos').children).toHaveLength(3)
+  await client.tapOutside()
+  await client.run(18_000)
+  expect(client.isOpen('gateOutlinePanel')).toBe(true)
+  await client.run(2500)
+  expect(client.isOpen('gateOutlinePanel')).toBe(false)
+})

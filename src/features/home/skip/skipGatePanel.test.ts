@@ -1,0 +1,41 @@
+import { expect, test, vi } from 'vitest'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import { skipTarget } from './skipTarget'
+
+const SCROLL = 1318001
+
+test('a scroll skips five gates and is used up; with no gate in reach nothing is sent', async () => {
+  const client = await screenClient()
+  await client.command('gate', { gate: 250 })
+  const scrolls = dataHub.itemInfoList.getItemCount(SCROLL)
+  await client.tap('fightPanel:skipBtn')
+  await client.tap('skipGatePanel:sureBtn')
+  await client.shown('skipResultPanel')
+  expect([client.text('curLabel'), client.text('nextLabel'), client.isOpen('skipGatePanel')]).toEqual([
+    '第251关',
+    '第256关',
+    false,
+  ])
+  expect([dataHub.selfPlayerInfo.currentGateId, dataHub.itemInfoList.getItemCount(SCROLL)]).toEqual([255, scrolls - 1])
+  await client.tap({ x: 360, y: 1050 })
+  expect(client.isOpen('skipResultPanel')).toBe(false)
+
+  const send = vi.spyOn(managerHub.commonMessageSender, 'sendSkipGate')
+  await client.open('skipGatePanel')
+  await client.command('gate', { gate: 700 })
+  await client.tap('skipGatePanel:sureBtn')
+  expect(send).not.toHaveBeenCalled()
+  expect(client.texts()).toContain('当前没有可以跳过的关卡')
+})
+
+test('the target ends at the power, before a step of the guide and at the last gate', async () => {
+  await screenClient()
+  const { monsterTemplateList, mainBattleTemplateList, guideTemplateList } = configHub
+  expect(skipTarget(400, monsterTemplateList.getPowerThreshold(402), 10).gate).toBe(402)
+  const last = mainBattleTemplateList.MaxGateId
+  expect(skipTarget(last - 2, Number.POSITIVE_INFINITY, 10).gate).toBe(last)
+  const { gate, guide } = skipTarget(10, Number.POSITIVE_INFINITY, 200)
+  expect(guide).not.toBeNull()
+  expect(guideTemplateList.checkHasGuideByGateId(gate + 1)).toBe(guide)
+})
