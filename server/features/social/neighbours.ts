@@ -89,7 +89,11 @@ function neighbour(serverId: number, i: number, nick: string, random: () => numb
     serverId,
     nick,
     sex: 1 + Math.floor(random() * 2),
-    headId: oneOf(random, looks.getAllByTypeList(ShapeType.head))?.id ?? 0,
+    headId:
+      oneOf(
+        random,
+        looks.getAll().filter(look => look.type === ShapeType.head),
+      )?.id ?? 0,
     headKuang: earned(looks.getAllByTypeList(ShapeType.headKuang)),
     shapeId: earned(looks.getAllByTypeList(ShapeType.shape)),
     wingId: strength > WORN_FROM.wing ? earned(looks.getAllByTypeList(ShapeType.wing)) : 0,

@@ -102,6 +102,12 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
     this.updateHead()
   }
 
+  /** For monsters, who have no head of their own. */
+  setRoleHead(roleId: number): void {
+    const role = configHub.roleTemplateList.getInfo(roleId)
+    if (role && this.component) this.ui.touxiang.loadSheetPic(role.iconSheetName, role.iconName)
+  }
+
   private updateHead(): void {
     const headId = this._headId
     if (!this.component) return

@@ -46,7 +46,7 @@ test('a closed mode tells its condition, opens with its gate, and the guide find
   await client.command('gate', { gate })
   expect(client.isShown('copyMainPanel:itemListView/~失落秘境/lockLayer')).toBe(false)
 
-  vi.spyOn(managerHub.newlyGuideManager, 'getGuideTemp').mockReturnValue({ id: GuideStep.GemCopy_Tab } as never)
+  Object.assign(managerHub.newlyGuideManager, { getGuideTemp: () => ({ id: GuideStep.GemCopy_Tab }) })
   const entry = await client.until(() => managerHub.uiManager.getCurMainView()?.getGuideNode())
   expect(entry.component).toBe(client.node('copyMainPanel:itemListView/~宝石秘境'))
 })

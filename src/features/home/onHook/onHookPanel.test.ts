@@ -41,7 +41,8 @@ test('steps of more time are bought one by one until none is left', async () => 
     expect([client.isOpen('upHookTimePanel'), dataHub.onHookInfo.getBuyId()]).toEqual([false, step])
     expect(client.texts()).toContain('挂机时间上限提升成功')
     expect(dataHub.onHookInfo.getHookCountTime()).toBeGreaterThan(left + 2 * HOUR_SEC - 10)
-    await client.closeAll()
+    // A payment brings offers, one after the other.
+    while (client.panels.length > 2) await client.closeAll()
     await client.open('onHookPanel')
   }
   await client.tap('onHookPanel:timeLayer/btn')

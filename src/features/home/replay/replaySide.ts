@@ -7,6 +7,7 @@ import { BarFormat } from '#ui/kit/tuiMaskBar'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { HeadItem } from '#ui/widgets/headItem'
 import { ElfSkillSlots } from '../fight/elfSkillSlots'
+import { showSideHead } from './sideHead'
 
 type Nodes = TUINode<typeof import('./videoFightPanel.view').default>['ui']
 
@@ -48,7 +49,7 @@ export class ReplaySide {
   show(record: VideoInfo, withReserves: boolean): void {
     const { ui, side } = this
     ui[`headLayer${side}/nickLabel`].setString(record[`playerNick${side}`])
-    this.head.setHeadInfo(record[`playerHead${side}`], record[`playerHeadFrame${side}`], record[`playerSex${side}`])
+    showSideHead(this.head, record, side)
     this.members = record[`fightList${side}`]
     for (const [i, cell] of this.reserves.entries()) {
       const hero = this.members.find(member => member.place === FIRST_RESERVE + i)?.getHeroItemInfo() ?? null

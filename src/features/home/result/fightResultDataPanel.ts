@@ -7,6 +7,7 @@ import { BarFormat } from '#ui/kit/tuiMaskBar'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
+import { showSideHead } from '../replay/sideHead'
 import { type HeroPair, pairHeroes } from './statisticsRows'
 
 type View = typeof import('./fightResultDataPanel.view').default
@@ -80,7 +81,7 @@ export class FightResultDataPanel extends BasePanel<View, VideoInfo | null> {
   private updateView(record: VideoInfo): void {
     for (const side of SIDES) {
       this.ui[`wanjiaxinxi/nickLabel${side}`].setString(record[`playerNick${side}`])
-      this.heads[side - 1].setHeadInfo(record[`playerHead${side}`], record[`playerHeadFrame${side}`], record[`playerSex${side}`])
+      showSideHead(this.heads[side - 1], record, side)
       const { layer, cells } = this.elfRows[side - 1]
       const elfIds = record[`elfIDList${side}`] ?? []
       layer.setVisible(elfIds.length > 0)

@@ -8,6 +8,7 @@ import { ItemInfo } from '#state/itemInfo'
 import { screenClient } from '#testing/screenClient'
 import { pairHeroes } from './statisticsRows'
 
+const FIRST_SHORTCUT = { x: 193, y: 760 }
 const awards = (count: number) => Array.from({ length: count }, () => ItemInfo.of(ItemId.EQUIP_STONE, 5))
 
 test('awards stand centred or in rows of three, and closing drops the record', async () => {
@@ -31,7 +32,7 @@ test('the gate goes on once, however its result screens close', async () => {
   expect(client.isOpen('gateFailPanel')).toBe(true)
   await client.run(500)
   expect([client.isOpen('gateFailPanel'), restart.mock.calls.length]).toEqual([false, 1])
-  for (const [i, target] of [{ x: 360, y: 1050 }, 'gateFailPanel:=提升英雄'].entries()) {
+  for (const [i, target] of [{ x: 360, y: 1050 }, FIRST_SHORTCUT].entries()) {
     await client.open('gateFailPanel', ['输了'])
     await client.tap(target)
     expect(client.isOpen('gateFailPanel')).toBe(false)

@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 import { skipTarget } from './skipTarget'
@@ -35,7 +36,7 @@ test('the target ends at the power, before a step of the guide and at the last g
   expect(skipTarget(400, monsterTemplateList.getPowerThreshold(402), 10).gate).toBe(402)
   const last = mainBattleTemplateList.MaxGateId
   expect(skipTarget(last - 2, Number.POSITIVE_INFINITY, 10).gate).toBe(last)
-  const { gate, guide } = skipTarget(10, Number.POSITIVE_INFINITY, 200)
-  expect(guide).not.toBeNull()
-  expect(guideTemplateList.checkHasGuideByGateId(gate + 1)).toBe(guide)
+  const guide = { gate_id: 404 } as GuideTemplateInfo
+  vi.spyOn(guideTemplateList, 'checkHasGuideByGateId').mockImplementation(gate => (gate === guide.gate_id ? guide : null))
+  expect(skipTarget(400, Number.POSITIVE_INFINITY, 10)).toEqual({ gate: 403, guide })
 })
