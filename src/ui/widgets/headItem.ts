@@ -17,6 +17,7 @@ const TITLE = { x: 74, y: 15, scale: 0.5 }
 /** A player's head in its frame, with the honorific title over it. */
 export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   private _sex = 1
+  private _roleId = 0
   private _headId: number | null = null
   private _headKuangId: number | null = null
   private _chenghaoId: number | null = null
@@ -104,8 +105,8 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
 
   /** For monsters, who have no head of their own. */
   setRoleHead(roleId: number): void {
-    const role = configHub.roleTemplateList.getInfo(roleId)
-    if (role && this.component) this.ui.touxiang.loadSheetPic(role.iconSheetName, role.iconName)
+    this._roleId = roleId
+    this.setHead(0)
   }
 
   private updateHead(): void {
@@ -113,7 +114,8 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
     if (!this.component) return
     const picture = this.ui.touxiang
     if (!headId) {
-      picture.loadSheetPic(HEADS, '0')
+      const role = this._roleId ? configHub.roleTemplateList.getInfo(this._roleId) : null
+      picture.loadSheetPic(role?.iconSheetName ?? HEADS, role?.iconName ?? '0')
       return
     }
     const { roleShapeTemplateList } = configHub

@@ -1,10 +1,12 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import type { HeadItem } from '#ui/widgets/headItem'
 
-/** The head of a replay's side; one without a player shows its first fighter. */
+/** The head of a replay's side; one without a player shows the fighter that it is named after. */
 export function showSideHead(head: HeadItem, record: VideoInfo, side: 1 | 2): void {
   const headId = record[`playerHead${side}`]
   head.setHeadInfo(headId, record[`playerHeadFrame${side}`], record[`playerSex${side}`])
-  const first = record[`fightList${side}`][0] ?? record[`playerList${side}`][0]
-  if (!headId && first) head.setRoleHead(first.templateId)
+  if (headId) return
+  const team = [...record[`fightList${side}`], ...record[`playerList${side}`]]
+  const named = team.find(member => member.getTemplate()?.name === record[`playerNick${side}`])
+  head.setRoleHead((named ?? team[0])?.templateId ?? 0)
 }
