@@ -39,6 +39,7 @@ export default view('limitStorePanel',
       tab('p1', '每日礼包', true),
       tab('p2', '每周礼包').left(206),
       tab('p3', '每月礼包').left(412),
+      box('finger', 0, 0),
     ).at(60, 372),
     list('itemList', 703, 652,
       rowsOf('limitStorePanel', 'item', [

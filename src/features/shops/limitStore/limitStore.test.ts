@@ -1,0 +1,23 @@
+import { expect, test, vi } from 'vitest'
+import { PanelId } from '#config/panels/panelId.table'
+import { managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+
+test('a free pack is claimed, a paid one starts a payment, a sold-out one does nothing', async () => {
+  const client = await screenClient()
+  await client.open('limitStorePanel')
+  await client.tap('topLayer/p3')
+  const pay = vi.spyOn(managerHub.rechargeManager, 'showPay').mockImplementation(() => {})
+  const claim = vi.spyOn(managerHub.limitStoreMessageSender, 'sendGetFree')
+
+  await client.tap('itemList/~每月进阶包/btn')
+  expect(pay).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ price: 48 }), 2)
+
+  await client.tap('itemList/~每月赠礼/btn')
+  expect(claim).toHaveBeenCalledExactlyOnceWith(4)
+  expect(client.panels[0]).toBe('getItemPanel')
+  managerHub.uiManager.closePanel(PanelId.getItemPanel)
+  expect(client.text('limitStorePanel:itemList/#3/btn/label')).toBe('已购买')
+  await client.tap('limitStorePanel:itemList/#3/btn')
+  expect(claim).toHaveBeenCalledOnce()
+})

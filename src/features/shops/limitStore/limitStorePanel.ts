@@ -1,0 +1,96 @@
+import { EventType } from '#config/eventType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { drawPackButton, type PackButton, priceButton } from '../pack/packRow'
+import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
+import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
+
+type View = typeof import('./limitStorePanel.view').default
+
+const TABS = [1, 2, 3] as const
+type Tab = (typeof TABS)[number]
+const storeOf = (tab: Tab) => tab + 1
+
+const FINGER_EFFECT = 510003
+const TIME_FORMAT = 6
+
+export class LimitStoreItem extends rowsIn<View>('limitStorePanel').item<PayGiftTemplateInfo> {
+  override initUI(): void {
+    this.ui.btn.addTouchCallBack(this.buy, this)
+  }
+
+  override resetView(): void {
+    const { type, id, name, limitCount, awardList } = this.data
+    this.ui.nameLabel.setString(name)
+    this.ui.limitLabel.setString(`限购：${dataHub.limitStoreInfo.getBuyCount(type, id)}/${limitCount}`)
+    this.ui.itemList.setItems(awardList)
+    drawPackButton(this.ui, this.button)
+  }
+
+  private get isSoldOut(): boolean {
+    return dataHub.limitStoreInfo.getGiftState(this.data.type, this.data.id) === 0
+  }
+
+  private get product(): RechargeTemplateInfo | null {
+    return configHub.rechargeTemplateList.getTmpByTypePrice(this.data.payType, this.data.needRecharge / 100)
+  }
+
+  private get button(): PackButton {
+    if (this.isSoldOut) return { label: '已购买', state: 'done' }
+    if (this.data.needRecharge === 0) return { label: '领取', state: 'claim' }
+    const { product } = this
+    return product ? priceButton(product.showPrice) : { label: '购买', state: 'claim' }
+  }
+
+  private buy(): void {
+    if (this.isSoldOut) return
+    if (this.data.needRecharge === 0) {
+      managerHub.limitStoreMessageSender.sendGetFree(this.data.type)
+      return
+    }
+    const { product } = this
+    if (product) managerHub.rechargeManager.showPay(product, this.data.index)
+  }
+}
+
+/** Packs that renew by day, week and month. */
+export class LimitStorePanel extends BasePanel<View> {
+  private tab: Tab = 1
+  declare private countDown: CountDownUtil
+
+  override initUI(): void {
+    this.countDown = countDownOn(this.ui.timeLabel, TIME_FORMAT)
+    this.ui['topLayer/finger'].spawnEffect(FINGER_EFFECT, 67, 75)
+    for (const tab of TABS) this.ui[`topLayer/p${tab}`].addTouchCallBack(() => this.selectTab(tab))
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.limitStoreInfo, EventType.LimitStore_UpdateInfo, this.updateStore)
+    this.listen(dataHub.limitStoreInfo, EventType.Common_RedDot_Update, this.updateRedDots)
+  }
+
+  override resetView(): void {
+    this.setZButtom()
+    this.selectTab(1)
+  }
+
+  private updateStore(type: number): void {
+    this.updateRedDots()
+    if (type !== storeOf(this.tab)) return
+    this.ui.itemList.setRows(dataHub.limitStoreInfo.getInfoListByType(type), LimitStoreItem)
+    this.countDown.start(dataHub.limitStoreInfo.getLeftTime(type), null, this.closePanel, null, this)
+  }
+
+  private updateRedDots(): void {
+    for (const tab of TABS) this.ui[`topLayer/p${tab}`].setReddot(dataHub.limitStoreInfo.getRedState(storeOf(tab)))
+  }
+
+  private selectTab(tab: Tab): void {
+    this.tab = tab
+    for (const one of TABS) this.ui[`topLayer/p${one}/select`].setVisible(one === tab)
+    this.ui['topLayer/finger'].setPosition(this.ui[`topLayer/p${tab}`].getPosition().x)
+    managerHub.limitStoreMessageSender.sendUpdateInfo(tab)
+  }
+}

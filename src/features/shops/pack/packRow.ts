@@ -1,0 +1,27 @@
+import { text } from '#core/text/yuyanbaoManager'
+import type { TUINode } from '#ui/kit/tuiNode'
+import type { RowOf } from '#view'
+
+type PackNodes = TUINode<RowOf<typeof import('../limitStore/limitStorePanel.view').default, 'item'>>['ui']
+
+const PRICE_TEXT = 10000159
+
+/** What the button of a pack offers. */
+export interface PackButton {
+  label: string
+  /** `claim` is highlighted and has a red dot; `done` is grey. */
+  state: 'buy' | 'claim' | 'done'
+}
+
+export const priceButton = (price: number): PackButton => ({ label: text(PRICE_TEXT, price), state: 'buy' })
+
+export function drawPackButton(
+  ui: Pick<PackNodes, 'btn' | 'btn/btn' | 'btn/highlight' | 'btn/label'>,
+  { label, state }: PackButton,
+): void {
+  ui['btn/label'].setString(label)
+  ui['btn/btn'].setVisible(state !== 'claim')
+  ui['btn/highlight'].setVisible(state === 'claim')
+  ui.btn.setGray(state === 'done')
+  ui.btn.setReddot(state === 'claim')
+}
