@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
-import { managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 
 test('a free pack is claimed, a paid one starts a payment, a sold-out one does nothing', async () => {
@@ -20,4 +20,11 @@ test('a free pack is claimed, a paid one starts a payment, a sold-out one does n
   expect(client.text('limitStorePanel:itemList/#3/btn/label')).toBe('已购买')
   await client.tap('limitStorePanel:itemList/#3/btn')
   expect(claim).toHaveBeenCalledOnce()
+
+  // Another account inherits no counts.
+  const { limitStoreInfo, selfPlayerInfo } = dataHub
+  expect(limitStoreInfo.getBuyCount(4, 401)).toBe(1)
+  selfPlayerInfo.userId = -1
+  limitStoreInfo.receiveUpdateInfo({ type: 3, openDay: 1, endTime: 0, reset: 0, packs: [] })
+  expect(limitStoreInfo.getBuyCount(4, 401)).toBe(0)
 })

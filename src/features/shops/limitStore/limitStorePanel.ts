@@ -14,6 +14,8 @@ type Tab = (typeof TABS)[number]
 const storeOf = (tab: Tab) => tab + 1
 
 const FINGER_EFFECT = 510003
+/** Small and beside the tab's label, so that it covers no text. */
+const [FINGER_SCALE, FINGER_SHIFT] = [0.45, 84]
 const TIME_FORMAT = 6
 
 export class LimitStoreItem extends rowsIn<View>('limitStorePanel').item<PayGiftTemplateInfo> {
@@ -62,7 +64,7 @@ export class LimitStorePanel extends BasePanel<View> {
 
   override initUI(): void {
     this.countDown = countDownOn(this.ui.timeLabel, TIME_FORMAT)
-    this.ui['topLayer/finger'].spawnEffect(FINGER_EFFECT, 67, 75)
+    this.ui['topLayer/finger'].spawnEffect(FINGER_EFFECT, 67, 75, FINGER_SCALE)
     for (const tab of TABS) this.ui[`topLayer/p${tab}`].addTouchCallBack(() => this.selectTab(tab))
   }
 
@@ -90,7 +92,7 @@ export class LimitStorePanel extends BasePanel<View> {
   private selectTab(tab: Tab): void {
     this.tab = tab
     for (const one of TABS) this.ui[`topLayer/p${one}/select`].setVisible(one === tab)
-    this.ui['topLayer/finger'].setPosition(this.ui[`topLayer/p${tab}`].getPosition().x)
+    this.ui['topLayer/finger'].setPosition(this.ui[`topLayer/p${tab}`].getPosition().x + FINGER_SHIFT)
     managerHub.limitStoreMessageSender.sendUpdateInfo(tab)
   }
 }

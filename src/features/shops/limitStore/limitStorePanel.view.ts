@@ -1,10 +1,10 @@
-import { banner, box, btn, chest, img, items, list, photo, rowsOf, type Shown, tabPage, txt, view, word } from '#view'
+import { banner, box, btn, chest, img, items, list, photo, rowsOf, type Shown, strip, tabPage, txt, view, word } from '#view'
 
 const item = box('', 703, 167,
   img('bg', 'card_white', 645, 163).at(29, 0),
   txt('nameLabel', '', 'name', 300, 'left').at(50, 10),
   txt('limitLabel', '', 'small', 170, 'right').font({ size: 21, bold: true }).at(300, 14),
-  list('itemList', 420, 100, items([], {})).at(46, 50),
+  strip('itemList', 420, 100, items([], { zoom: 0.66, gap: [6, 0] })).at(46, 50),
   btn('btn', 168, 72,
     img('btn', 'btn_yellow', 168, 72),
     img('highlight', 'btn_green', 168, 72).hide(),
@@ -35,12 +35,6 @@ export default view('limitStorePanel',
     txt('', '全场礼包低至一折', 'heading').font({ size: 25, out: '#4a1c50' }).at(82, 240),
     img('', 'plate', 244, 38).at(76, 288),
     txt('timeLabel', '', 'good', 224).font({ color: '#b9ff6a', out: '#174a12', ow: 4 }).at(86, 292).sample('2天 08:15:30'),
-    box('topLayer', 630, 60,
-      tab('p1', '每日礼包', true),
-      tab('p2', '每周礼包').left(206),
-      tab('p3', '每月礼包').left(412),
-      box('finger', 0, 0),
-    ).at(60, 372),
     list('itemList', 703, 652,
       rowsOf('limitStorePanel', 'item', [
         pack('每日免费礼包', '限购：0/1', '领取', true, { icon: 'coinCopper', quality: 2, count: '5万' },
@@ -54,5 +48,11 @@ export default view('limitStorePanel',
           { icon: 'coinCopper', quality: 3, count: '30万' }),
         pack('星辰召唤礼包', '限购：0/3', '68元', false, { icon: 'chestWood', quality: 5 }, { icon: 'key', quality: 4, count: '5' },
           { icon: 'gemViolet', quality: 4, count: '600' }, { icon: 'scroll', quality: 3, count: '10' })], { gap: [0, 10] }))
-      .at(8, 446)),
+      .at(8, 446),
+    box('topLayer', 630, 60,
+      tab('p1', '每日礼包', true),
+      tab('p2', '每周礼包').left(206),
+      tab('p3', '每月礼包').left(412),
+      box('finger', 0, 0).top(-46),
+    ).at(60, 372)),
   { rows: { item } })

@@ -4,7 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
-import { configHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import type { LimitInfoMessage } from './messages'
 import type { PayGiftTemplateInfo } from './payGiftTemplateList'
 
@@ -38,8 +38,13 @@ export class LimitStoreInfo extends EventDispatcherBase {
   private readonly dataList = new Map<number, LimitStoreData>()
   /** Pages that the server marks. */
   private readonly _red = new Set<number>()
+  /** Whose pages these are: they outlast a log-out. */
+  private playerId: number | undefined
 
   receiveUpdateInfo({ type, openDay, endTime, reset, packs }: Infer<typeof LimitInfoMessage>): void {
+    const { userId } = dataHub.selfPlayerInfo
+    if (userId !== this.playerId) this.dataList.clear()
+    this.playerId = userId
     let page = this.dataList.get(type)
     const isNew = !page
     if (!page) {
