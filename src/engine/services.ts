@@ -150,6 +150,13 @@ export interface Device {
   copyText(text: string): void
   /** Forgets the downloaded files that a mini-game host keeps; other platforms keep none of their own. */
   clearFiles(): void
+  /** Only where there is a page. */
+  loadDebugOverlays?(): Promise<DebugOverlays>
+}
+
+export interface DebugOverlays {
+  showStats(isShown: boolean): void
+  showConsole(): void
 }
 
 /** The native shell: numbered calls that answer a text or nothing, and one way back. */

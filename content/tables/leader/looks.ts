@@ -3,8 +3,9 @@ import type { StoredRow } from '#config/templates/templateInfo'
 import type { RoleShapeTemplateInfo } from '#features/growth/outfit/roleShapeTemplateList'
 import type { WardrobeHxTemplateInfo } from '#features/growth/outfit/wardrobeHxTemplateList'
 import { EFFECTS, type EffectName } from '../../effects/effects.table'
-import { HEROES, LEADERS, MOUNTS, WINGS } from '../../figures/cast'
+import { HEROES, LEADERS, MOUNTS, SKINS, WINGS } from '../../figures/cast'
 import { ROLE_HEADS, ROLE_ICONS } from '../../figures/paths'
+import { skinItem } from '../growth/heroes'
 import { cardOf } from '../items/heroes'
 import { type ItemRow, item, plain } from '../items/item'
 import { power } from '../properties'
@@ -26,8 +27,17 @@ const look = (id: number, type: number, name: string, needItem: string, more: Pa
 
 const head = (picture: number | string) => ({ property: `${ROLE_HEADS},${picture}` })
 export const TRAVELLER = [1302001, 1302002]
+/** Heads that are activated from the bag; each shows a figure of the leader. */
+const HEADS: [name: string, quality: number, about: string, figure: number][] = [
+  ['春祭少女', 4, '春祭的灯火里，留下的笑脸。', 3022],
+  ['夜巡游侠', 5, '月色之下，从不迷路。',     3032],
+]
+const headItem = (i: number) => 1302003 + i
+export const Head = { spring: headItem(0), ranger: headItem(1) }
 const heads: Look[] = [
   look(3001, Kind.head, '旅者', `${TRAVELLER[0]},1,1|${TRAVELLER[1]},1,2`),
+  ...HEADS.map(([name], i) => look(3101 + i, Kind.head, name, `${headItem(i)},1,0`)),
+  ...SKINS.map(({ role, name }, i) => look(3151 + i, Kind.head, name, `${skinItem(role)},1,0`)),
   ...HEROES.map(({ role, name }) => look(3100 + role, Kind.head, name, `${cardOf(role)},1,0`, { prop: power(10) })),
 ]
 
@@ -118,6 +128,7 @@ const named = (figure: number) => LEADERS.find(one => one.figure === figure)?.fi
 export const lookItems: ItemRow[] = [
   plain(TRAVELLER[0], 4, '旅者头像', ROLE_HEADS, '3001', 2, '最初的头像。', head(3001)),
   plain(TRAVELLER[1], 4, '旅者头像', ROLE_HEADS, '3002', 2, '最初的头像。', head(3002)),
+  ...HEADS.map(([name, quality, about, figure], i) => plain(headItem(i), 4, `${name}头像`, ROLE_HEADS, String(figure), quality, about, { ...head(figure), can_use: true })),
   ...FRAMES.map(([name, quality, about], i) => plain(frameItem(i), 5, name, FRAME_SHEET, `frame${i + 1}`, quality, about, { property: `1|${FRAME_SHEET},frame${i + 1}` })),
   ...OUTFITS.flatMap(([id, name, quality, bySex], i) => [
     lookPicture(outfitItem(i), 35, bySex ? `时装「${name}」·男` : `时装「${name}」`, named(id), quality, '换上新的衣装，升星可提高全队属性。'),

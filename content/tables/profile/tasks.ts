@@ -10,46 +10,49 @@ import { FINAL_GATE } from '../battle/stages'
 import { Honour } from '../growth/honours'
 import { Box } from '../items/boxes'
 import { link } from '../items/item'
-import { Frame } from '../leader/looks'
+import { Frame, Head } from '../leader/looks'
 import { say } from '../texts'
 
 type Task = StoredRow<typeof TaskTemplateInfo>
 const rows: Task[] = []
 
 /** What to do, and the screen where it is done. */
-const KINDS: Partial<Record<keyof typeof C, [text: string, panelId: number]>> = {
-  gate:         ['通过第{0}关', P.mainMenu],
-  leaderLevel:  ['主角达到{0}级', P.heroMainPanel],
-  logIn:        ['今日登录游戏', 0],
-  heroes:       ['拥有{0}名英雄', P.heroMainPanel],
-  heroStars:    ['任意英雄达到{0}星', P.heroMainPanel],
-  heroLevel:    ['任意英雄达到{0}级', P.heroMainPanel],
-  equipLevel:   ['任意装备强化至{0}级', P.equipMainPanel],
-  wishes:       ['许愿{0}次', P.wishBoxPanel],
-  eggs:         ['孵蛋{0}次', P.eggHousePanel],
-  arenaFights:  ['挑战竞技场{0}次', P.arenaMainPanel],
-  towerFloor:   ['到达地下迷宫第{0}层', P.advancePrisonMainPanel],
-  goldSpent:    ['消耗{0}钻石', P.normalShopPanel],
-  copperTrades: ['兑换铜币{0}次', P.getGoldPanel],
-  idleClaims:   ['领取挂机收益{0}次', P.onHookPanel],
-  materialCopy: ['挑战材料副本{0}次', P.materialCopyMainPanel],
-  shopBuys:     ['在商店购买{0}次', P.normalShopPanel],
-  friendGifts:  ['向好友赠送礼物{0}次', P.friendBasePanel],
-  upgrades:     ['提升英雄或主角{0}次', P.heroMainPanel],
-  ringRefines:  ['洗炼戒指{0}次', P.equipMainPanel],
-  patternDraws: ['召唤星纹{0}次', P.starPatternChouJiangTabView],
-  artifacts:    ['拥有{0}件神器', P.equipMainPanel],
-  fightPower:   ['战力达到{0}', P.heroMainPanel],
-  recharge:     ['累计充值{0}元', P.goldShopPanel],
-  share:        ['分享游戏{0}次', 0],
-  waves:        ['击退{0}波怪物', P.mainMenu],
-  openPanel:    ['查看至尊特权', P.supremePrivilegePanel],
+const KINDS: Partial<Record<keyof typeof C, [title: string, text: string, panelId: number]>> = {
+  gate:         ['一路向前', '通过第{0}关', P.mainMenu],
+  leaderLevel:  ['主角成长', '主角达到{0}级', P.heroMainPanel],
+  logIn:        ['每日登录', '今日登录游戏', 0],
+  heroes:       ['群英荟萃', '拥有{0}名英雄', P.heroMainPanel],
+  heroStars:    ['星光闪耀', '任意英雄达到{0}星', P.heroMainPanel],
+  heroLevel:    ['英雄历练', '任意英雄达到{0}级', P.heroMainPanel],
+  equipLevel:   ['千锤百炼', '任意装备强化至{0}级', P.equipMainPanel],
+  wishes:       ['心想事成', '许愿{0}次', P.wishBoxPanel],
+  eggs:         ['破壳而出', '孵蛋{0}次', P.eggHousePanel],
+  arenaFights:  ['竞技切磋', '挑战竞技场{0}次', P.arenaMainPanel],
+  towerFloor:   ['迷宫探险', '到达地下迷宫第{0}层', P.advancePrisonMainPanel],
+  goldSpent:    ['挥金如土', '消耗{0}钻石', P.normalShopPanel],
+  copperTrades: ['点石成金', '兑换铜币{0}次', P.getGoldPanel],
+  idleClaims:   ['坐享其成', '领取挂机收益{0}次', P.onHookPanel],
+  materialCopy: ['搜集材料', '挑战材料副本{0}次', P.materialCopyMainPanel],
+  shopBuys:     ['逛逛商店', '在商店购买{0}次', P.normalShopPanel],
+  friendGifts:  ['礼尚往来', '向好友赠送礼物{0}次', P.friendBasePanel],
+  upgrades:     ['日益精进', '提升英雄或主角{0}次', P.heroMainPanel],
+  ringRefines:  ['精雕细琢', '洗炼戒指{0}次', P.equipMainPanel],
+  patternDraws: ['仰望星空', '召唤星纹{0}次', P.starPatternChouJiangTabView],
+  artifacts:    ['神兵在手', '拥有{0}件神器', P.equipMainPanel],
+  fightPower:   ['战力飙升', '战力达到{0}', P.heroMainPanel],
+  recharge:     ['慷慨解囊', '累计充值{0}元', P.goldShopPanel],
+  leaderDamage: ['身先士卒', '主角累计造成{0}点伤害', P.mainMenu],
+  monthCard:    ['月卡之友', '开通月卡', P.exclusivePrivilegePanel],
+  vipLevel:     ['尊贵身份', '贵族等级达到{0}级', P.vipPrivilegePanel],
+  share:        ['呼朋引伴', '分享游戏{0}次', 0],
+  waves:        ['勇退强敌', '击退{0}波怪物', P.mainMenu],
+  openPanel:    ['至尊礼遇', '查看至尊特权', P.supremePrivilegePanel],
 }
 
 function task(type: number, id: number, kind: keyof typeof C, needCount: number, goods: Goods[], more: Partial<Task> = {}): number {
-  const [text, panelId] = KINDS[kind]!
+  const [title, text, panelId] = KINDS[kind]!
   rows.push({
-    id, preTaskId: 0, type, need_gate: 0, need_reg_days: 0, need_open_days: 0, langIds: `${say(text)},${say(text)}`, sortIndex: id, needId: 0,
+    id, preTaskId: 0, type, need_gate: 0, need_reg_days: 0, need_open_days: 0, langIds: `${say(title)},${say(text)}`, sortIndex: id, needId: 0,
     needCount, condition: C[kind], awardStr: awards(...goods), completeHandlers: panelId ? link(panelId) : '', active: 0, finishShowTip: false,
     ...more,
   })
@@ -64,6 +67,7 @@ type Short = [kind: keyof typeof C, count: number, active: number, needGate?: nu
 const daily: Short[] = [
   ['logIn', 1, 10], ['idleClaims', 2, 10], ['upgrades', 5, 10], ['wishes', 1, 10, 10], ['eggs', 3, 10, 15], ['shopBuys', 1, 10, 15],
   ['arenaFights', 3, 15, 25], ['copperTrades', 1, 10, 20], ['friendGifts', 1, 10, 20], ['materialCopy', 2, 15, 35], ['goldSpent', 100, 10],
+  ['share', 1, 10],
 ]
 daily.forEach(([kind, count, active, need_gate = 0], i) => {
   task(T.Day_Type, 20001 + i, kind, count, [[GOLD, 10], [COPPER, 5000]], { active, need_gate })
@@ -75,10 +79,13 @@ task(T.Day_Type, TaskId.OpenSuperPrivilege_Id, 'openPanel', 1, [[GOLD, 10]], { a
 const achievements: [kind: keyof typeof C, ...counts: number[]][] = [
   ['gate', 10, 30, 60, 100, 150, 200, 300, 500, FINAL_GATE], ['leaderLevel', 10, 100, 500, 1000, 3000, 6000, 10_000, 15_000], ['heroes', 5, 10, 20, 30], ['heroStars', 3, 5, 10, 20, 40, 70, 100],
   ['equipLevel', 20, 100, 500, 2000, 5000, 10_000], ['towerFloor', 10, 30, 60, 100, 200, 400], ['artifacts', 1, 5, 10], ['fightPower', 10_000, 100_000, 1_000_000, 10_000_000, 100_000_000],
+  ['leaderDamage', 10_000, 1_000_000, 100_000_000], ['recharge', 600, 9800], ['vipLevel', 1, 5], ['monthCard', 1],
 ]
 /** What some steps bring beside their diamonds. */
 const trophies: Partial<Record<keyof typeof C, Record<number, number>>> = {
   gate: { 10: Honour.slayer, 60: Frame.ivy, [FINAL_GATE]: Honour.herald },
+  heroes: { 10: Head.spring },
+  heroStars: { 40: Head.ranger },
   towerFloor: { 200: Honour.walker },
   leaderLevel: { 10000: Frame.dawn },
 }
@@ -86,10 +93,11 @@ achievements.forEach(([kind, ...counts], chain) => {
   counts.forEach((count, i) => {
     const id = 10001 + chain * 100 + i
     const trophy = trophies[kind]?.[count]
-    task(T.Achievement_Type, id, kind, count, [[GOLD, 30 * (i + 1)], ...(trophy ? [[trophy, 1] as const] : [])], { preTaskId: i ? id - 1 : 0, active: 10, finishShowTip: true })
+    task(T.Achievement_Type, id, kind, count, [[GOLD, 30 * (i + 1)], ...(trophy ? [[trophy, 1] as const] : [])], { preTaskId: i ? id - 1 : 0, active: 10 })
   })
 })
-task(T.Achievement_Type, TaskId.OpenCustomTenDraw_Id, 'openPanel', 1, [[GOLD, 20]], { active: 5, needId: P.customTenDrawPanel, need_gate: 20, completeHandlers: link(P.customTenDrawPanel) })
+task(T.Achievement_Type, TaskId.OpenCustomTenDraw_Id, 'openPanel', 1, [[GOLD, 20]], { active: 5, needId: P.customTenDrawPanel, need_gate: 20, completeHandlers: link(P.customTenDrawPanel),
+  langIds: `${say('随心所选')},${say('查看自选十连')}` })
 
 // The main line leads on from one thing to the next.
 
@@ -101,8 +109,10 @@ const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
   ['materialCopy', 1, [EQUIP, 200]], ['leaderLevel', 200, [STAGE, 50]], ['gate', 60, [GOLD, 100]],    ['towerFloor', 20, [GOLD, 80]],    ['gate', 80, [WISH, 5]],
   ['patternDraws', 1, [GOLD, 50]], ['gate', 100, [Box.heroes, 2]],  ['leaderLevel', 1200, [STAGE, 100]], ['gate', 150, [GOLD, 200]],      ['gate', 200, [WISH, 10]],
 ]
+/** The guide points at the first tasks; they need no tip. */
+const GUIDED = 2
 main.forEach(([kind, count, ...goods], i) => {
-  task(T.MainTask_Type, 25001 + i, kind, count, goods, { preTaskId: i ? 25000 + i : 0 })
+  task(T.MainTask_Type, 25001 + i, kind, count, goods, { preTaskId: i ? 25000 + i : 0, finishShowTip: i >= GUIDED })
 })
 
 // Activities that are made of tasks: what they ask for grows with the day.
@@ -135,7 +145,7 @@ export const tasks: readonly Task[] = rows
 const boxes = (type: number, scores: number[], goods: (i: number) => Goods[]): StoredRow<typeof TaskActiveTemplateInfo>[] =>
   scores.map((score, i) => ({ id: type * 100 + i + 1, type, score, awardList: awards(...goods(i)) }))
 export const scoreBoxes = [
-  ...boxes(T.Day_Type, [10, 30, 50, 70, 90, 110], i => [[GOLD, 10 + 10 * i], [[COPPER, SILVER, STAGE, WISH, EQUIP, WISH][i], [10_000, 2, 10, 1, 100, 1][i]]]),
+  ...boxes(T.Day_Type, [10, 30, 50, 70, 90, 110], i => [[[COPPER, SILVER, STAGE, WISH, EQUIP, WISH][i], [10_000, 2, 10, 1, 100, 1][i]], [GOLD, 10 + 10 * i]]),
   ...boxes(T.Week_Type, [100, 200, 300, 450, 600, 750], i => [[GOLD, 50 + 20 * i], [WISH, 1 + Math.floor(i / 2)], [I.MONEY_ITEMID_POINTSCOIN, 20 + 10 * i]]),
   ...boxes(T.Achievement_Type, Array.from({ length: 20 }, (_, i) => 30 + i * 25), i => [[GOLD, 50 + 10 * i]]),
   ...boxes(T.AdventureTrip_Type, Array.from({ length: 50 }, (_, i) => 10 + i * 8), i => (i % 10 === 9 ? [[Box.heroes, 1 + Math.floor(i / 10)]] : [[[GOLD, STAGE, EQUIP, WISH][i % 4], [30, 20, 150, 1][i % 4]]])),

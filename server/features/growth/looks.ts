@@ -90,6 +90,13 @@ export const looks: Feature = {
       tellGrowth(player)
     }),
   ],
+  commands: {
+    /** Gives a look for so many seconds, or for good. */
+    look(player, { id, seconds = 0 }) {
+      if (!(kindOf(Number(id)) in worn)) throw new Error(`no look ${id}`)
+      giveLook(player, Number(id), Number(seconds))
+    },
+  },
   /** Every look with stars raises the whole team. */
   teamPropertys: player =>
     Object.entries(state(player).own).flatMap(([id, { stars }]) => {

@@ -2,6 +2,7 @@ import { SkinActiveMessage, SkinActiveRequest, SkinSelectMessage, SkinSelectRequ
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import { take } from '../gear/bag'
+import { giveLook } from '../growth/looks'
 import { heroOf, tellHeroes } from './roster'
 
 const [QUIET, NEW] = [0, 1]
@@ -26,6 +27,8 @@ export const skins: Feature = {
         return
       active.push(skinId)
       player.send(SkinActiveMessage, { flag: NEW, skinIds: [skinId] })
+      const head = configHub.roleShapeTemplateList.getIdByItemTempInfoId(skin.need_item[0][0])
+      if (head) giveLook(player, head)
       if (heroOf(player, skin.roleId)) tellHeroes(player, [skin.roleId])
     }),
     on(SkinSelectRequest, (player, { heroId, skinId }) => {

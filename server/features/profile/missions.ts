@@ -13,6 +13,7 @@ import { towerFloor } from '../dungeons/tower'
 import { giveAwards, itemsOf } from '../gear/bag'
 import { heroesOf } from '../heroes/roster'
 import { gateOf } from '../home/gates'
+import { hasCard, MONTH } from '../shops/cards'
 import { daysOf, profile } from './player'
 import { counted, totalOf } from './taskCounts'
 
@@ -32,6 +33,8 @@ const values: Readonly<Record<number, (player: Player) => number>> = {
   [C.artifacts]: player => itemsOf(player).filter(item => item.bagType === ARTIFACTS).length,
   [C.fightPower]: player => profile(player).fight,
   [C.recharge]: player => profile(player).recharge.total,
+  [C.vipLevel]: player => profile(player).vipLevel,
+  [C.monthCard]: player => Number(hasCard(player, MONTH)),
 }
 /** What the client reports, and how much of it at once. */
 const reported: Readonly<Record<number, [what: keyof typeof C, most: number]>> = {
@@ -76,14 +79,14 @@ const begins = (player: Player, row: TaskTemplateInfo): boolean =>
 
 function taskOf(player: Player, row: TaskTemplateInfo): Task {
   const { tasks } = state(player)
-  tasks[row.id] ??= { from: totalOf(player, row.condition), claimed: false, told: -1 }
+  tasks[row.id] ??= { from: totalOf(player, row.condition, row.needId), claimed: false, told: -1 }
   return tasks[row.id]
 }
 
 const MOST = 2 ** 31 - 1
 
 function progress(player: Player, row: TaskTemplateInfo): number {
-  const value = values[row.condition]?.(player) ?? totalOf(player, row.condition) - taskOf(player, row).from
+  const value = values[row.condition]?.(player) ?? totalOf(player, row.condition, row.needId) - taskOf(player, row).from
   return Math.min(value, MOST)
 }
 
@@ -165,10 +168,11 @@ export function restartTasks(player: Player, ...types: number[]): void {
   begin(player)
 }
 
-/** Counts the tasks of the main line as claimed, all but the last ones. */
+/** Counts the tasks of the main line as claimed, all but the last ones, and the tip of the next as seen. */
 export function skipMainTasks(player: Player, left: number): void {
   const main = rows().filter(row => row.type === T.MainTask_Type)
   for (const row of main.slice(0, main.length - left)) taskOf(player, row).claimed = true
+  state(player).shownTask = main[main.length - left]?.id ?? 0
 }
 
 /** Takes down from where the tasks count, before something is counted. */
@@ -213,10 +217,10 @@ export const missions: Feature = {
     }),
     onNotice(M.MissionFinishRequest, (player, { condition, value }) => {
       const [what, most] = reported[condition] ?? []
-      if (what) counted(player, what, Math.min(Math.max(value, 1), most!))
+      if (what) counted(player, what, Math.min(Math.max(value, 1), most!), value)
       tellTasks(player, false)
     }),
-    onNotice(M.LeaderHurtRequest),
+    onNotice(M.LeaderHurtRequest, (player, { damage }) => counted(player, 'leaderDamage', Math.max(damage, 0))),
     onNotice(M.SpecTasksRequest),
     on(M.ShowMainTaskRequest, (player, { id }) => {
       state(player).shownTask = id

@@ -17,14 +17,17 @@ import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give, giveAwards, pay } from '../gear/bag'
 import { profile } from './player'
 
-const [DONE, UNKNOWN, USED, EXPIRED] = [0, 1, 2, 3]
+const [DONE, UNKNOWN, USED, EXPIRED, SAME_GIFT] = [0, 1, 2, 3, 4]
 
-/** What gift codes bring; without anything they have expired. */
+const WELCOME_GIFT: readonly Amount[] = [
+  { itemId: ItemId.MONEY_ITEMID_GOLD, count: 888 },
+  { itemId: ItemId.WISH_BOX_CARD, count: 5 },
+]
+
+/** What gift codes bring; without anything they have expired. A player gets each gift once. */
 const codes: Readonly<Record<string, readonly Amount[]>> = {
-  CHENXI: [
-    { itemId: ItemId.MONEY_ITEMID_GOLD, count: 888 },
-    { itemId: ItemId.WISH_BOX_CARD, count: 5 },
-  ],
+  CHENXI: WELCOME_GIFT,
+  CHENXI2: WELCOME_GIFT,
   SPRING: [],
 }
 
@@ -38,6 +41,7 @@ function redeem(player: Player, code: string): number {
   if (awards.length === 0) return EXPIRED
   const { codes: used } = state(player)
   if (used.includes(code)) return USED
+  if (used.some(other => codes[other] === awards)) return SAME_GIFT
   used.push(code)
   give(player, awards, 0)
   return DONE

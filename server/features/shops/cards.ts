@@ -9,12 +9,13 @@ import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
 
 const [FREE, PERPETUAL, FIRST_TIER] = [0, 1, 6]
+export const MONTH = 2
 const DISCOUNT_DAYS = 3
 
 /** What sells each card. */
 const families: Readonly<Record<number, number>> = {
   [R.Type_Perpetual_Card]: PERPETUAL,
-  [R.Type_Monthly_Card]: 2,
+  [R.Type_Monthly_Card]: MONTH,
   [R.Type_weekly_Card]: 3,
   [R.Type_GemPerks]: 4,
   [R.Type_GardenMonthlyCard]: 5,

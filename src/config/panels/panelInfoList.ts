@@ -48,7 +48,7 @@ export class PanelInfoList {
     for (const [panelId, , panelClass, view, group, layer, adapt, opacity, flags] of panelRows) {
       const is = (flag: string) => flags.includes(flag)
       const info = new PanelInfo(
-        ...([panelId, group, panelClass, view, !is('s'), layer, adapt, opacity, is('d'), is('t'), true] as const),
+        ...([panelId, group, panelClass, view, !is('s'), layer, adapt, opacity, is('d'), is('t'), !is('v')] as const),
         is('p') ? 2000 : undefined,
         is('k') || undefined,
       )

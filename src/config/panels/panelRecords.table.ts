@@ -1,7 +1,8 @@
 import { PanelId as P } from './panelId.table'
 
 // One record per screen in registration order, which is also the order of tabs and preloads.
-// Flags: d dim layer below, t a tap on it closes, k kept asleep when closed, s no sheet of its own, p loads before others.
+// Flags: d dim layer below, t a tap on it closes, k kept asleep when closed, s no sheet of its own, p loads before others,
+// v the battle stays visible.
 
 export type PanelRow = readonly [id: number, name: keyof typeof P, className: string, view: string, group: number | null, layer: number, adapt: number, opacity: number, flags: string]
 
@@ -478,7 +479,7 @@ export const panelRows: readonly PanelRow[] = [
   [21014, 'targetFloatTip',                     'TargetFloatTips',                'targetFloatTips',              null,                               2, 2, -1,  't'],
   [21015, 'gemTipPanel',                        'GemTipPanel',                    'artifactEquipTips',            null,                               2, 1, 0.9, 'dt'],
   [555,   'elfEquipTipPanel',                   'ElfEquipTipPanel',               'artifactEquipTips',            null,                               2, 1, 0.9, 'dt'],
-  [21016, 'mainTaskTip',                        'MainTaskTip',                    'mainTaskTip',                  null,                               2, 2, -1,  't'],
+  [21016, 'mainTaskTip',                        'MainTaskTip',                    'mainTaskTip',                  null,                               2, 2, -1,  'tv'],
   [21018, 'mountEquipTip',                      'MountEquipTips',                 'mountEquipTips',               null,                               2, 1, 0.9, 'dt'],
   [21019, 'collectionTips',                     'CollectionTips',                 'collectionTips',               null,                               2, 1, 0.9, 'dt'],
 ]

@@ -1,7 +1,8 @@
 import { devCommand } from '#boot/dev/devCommand'
+import { PanelId } from '#config/panels/panelId.table'
 import { HOUR_MS } from '#core/time/durations'
 import type { SidePage } from '#engine/browser/sidePages'
-import { configHub } from '#hubs'
+import { configHub, managerHub } from '#hubs'
 import { TaskCondition } from './mission/taskCondition.table'
 
 const heroNames = () => configHub.roleTemplateList.getBagList().map(id => `${id} ${configHub.roleTemplateList.getInfo(id)?.name}`)
@@ -52,6 +53,20 @@ export default {
       ],
       run: (what, times) => devCommand('count', { what, times }),
     },
+    {
+      name: 'Head or frame',
+      fields: [
+        { name: 'id', value: '4005' },
+        { name: 'seconds, 0 = for good', value: '90' },
+      ],
+      run: (id, seconds) => devCommand('look', { id, seconds }),
+    },
+    {
+      name: 'Gift code',
+      fields: [{ name: 'code', value: 'CHENXI', choices: () => ['CHENXI', 'CHENXI2', 'SPRING'] }],
+      run: code => managerHub.commonMessageSender.sendRedemptionCode(code),
+    },
+    { name: 'Lock screen', run: () => managerHub.uiManager.showPanel(PanelId.ecoProPanel) },
     {
       name: 'Command',
       fields: [{ name: 'name', choices: async () => (await devCommand('commands')) as string[] }, { name: 'arguments, as JSON' }],

@@ -463,7 +463,8 @@ export class UIManager extends UILayers {
   }
 
   checkShowScene(): void {
-    if (this._currMainView?.getPanelId() === P.fightPanel && this._panelList.length === 0) this.setScene3DVisible(true)
+    const isCovered = this._panelList.some(panel => panel.panelInfo.needHideScene)
+    if (this._currMainView?.getPanelId() === P.fightPanel && !isCovered) this.setScene3DVisible(true)
   }
 
   /** Music of the topmost panel that has its own, else of the main view. */

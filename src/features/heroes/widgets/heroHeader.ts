@@ -12,14 +12,19 @@ const BORROWED_COLOR = '#61d1ff'
  * Level, stars and three values of a hero, in the node that holds a view's `heroHeader`. With `marksBorrowed`, what a link hero
  * has from its partner is coloured; once the leader has awakened, the level is everybody's own.
  */
-export function drawHeroHeader(layer: TUINode, hero: HeroItemInfo, marksBorrowed = false): void {
+export function drawHeroHeader(
+  layer: TUINode,
+  hero: HeroItemInfo,
+  marksBorrowed = false,
+  growth = { level: hero.getLevel(), stars: hero.getStarCount() },
+): void {
   const isBorrowed = marksBorrowed && partnerOf(hero) !== null
   const marked = (value: number, flag: boolean) => (flag ? configHub.uiConst.getColorString(value, BORROWED_COLOR) : value)
-  const level = marked(hero.getLevel(), isBorrowed && !dataHub.selfPlayerInfo.getIsAwaken())
+  const level = marked(growth.level, isBorrowed && !dataHub.selfPlayerInfo.getIsAwaken())
   const starLayer = layer.getChildByName('starLayer')
   layer.getChildByName('levelLabel', 'Label').setStringById(10000175, level)
-  starLayer.getChildByName('starLabel', 'Label').setStringById(10000176, marked(hero.getStarCount(), isBorrowed))
-  drawStars(starsIn(starLayer, 'starImg'), hero.getStarCount())
+  starLayer.getChildByName('starLabel', 'Label').setStringById(10000176, marked(growth.stars, isBorrowed))
+  drawStars(starsIn(starLayer, 'starImg'), growth.stars)
   for (const [i, id] of VALUES.entries()) {
     const label = layer.getChildByName(`proItem${i + 1}`).getChildByName('valueLabel', 'Label')
     label.setString(managerHub.commonUtil.getKMNumberStr(hero.getPropertyByType(id).getTrueValue()))

@@ -42,7 +42,7 @@ export class MainMenu extends BasePanel<View> {
     const { ui } = this
     const head = new HeadItem(ui['top/head'])
     head.setSelfHead()
-    head.addTouchCallBack(() => this.showPanel(P.playerInfoPanel as number, [0]))
+    head.addTouchCallBack(() => this.showPanel(P.playerInfoPanel, [0]))
     this.copper = this.createMoney(ui['top/copper'], PayType.Copper, () => this.showPanel(P.getGoldPanel))
     this.gold = this.createMoney(ui['top/gold'], PayType.Gold, () => managerHub.triggerManager.doTriggerByStr(GOLD_SHOP_LINK))
     this.tabs = TABS.map(([path, iconId], index) => this.createTab(ui[path], iconId, index))

@@ -22,6 +22,7 @@ export const TaskCondition = {
   patternDraws:  20,
   artifacts:     21,  // artifacts owned
   fightPower:    22,
+  leaderDamage:  23,  // reported by the client
   recharge:      25,  // in hundredths
   monthCard:     34,  // hidden in store review
   share:         41,  // shared by the client

@@ -2,6 +2,9 @@ import type { Infer } from '#core/binary/layout'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import type { LookPlayerMessage } from './messages'
 
+/** Whose profile is shown. */
+export const ViewKind = { own: 0, other: 1 } as const
+
 /** Another player, as he was when somebody looked at him. */
 export class OtherPlayerInfo {
   userId = 0

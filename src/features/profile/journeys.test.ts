@@ -1,0 +1,182 @@
+import { expect, test, vi } from 'vitest'
+import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import { lookAtFriend } from './playerInfo/playerInfo.samples'
+import { delayText } from './settings/settingPanel'
+import { SettingType as S } from './settings/settingType'
+
+const gold = () => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold)
+const option = (number: number) => `playerInfoPanel:card/optionLayer/option${number}`
+
+async function inOwnProfile(options?: Parameters<typeof screenClient>[0]) {
+  const client = await screenClient(options)
+  await client.closeAll()
+  await client.run()
+  await client.tap('mainMenu:top/head')
+  await client.shown('playerInfoPanel')
+  return client
+}
+
+test.each([
+  ['head', 1302003, 'headId', 3101],
+  ['frame', 1303003, 'headKuang', 4003],
+] as const)('a %s is activated from the bag and worn', async (kind, item, field, id) => {
+  const client = await inOwnProfile({ account: 'new' })
+  await client.command('give', { item, count: 1 })
+  await client.run()
+  managerHub.uiManager.closePanel(PanelId.getItemPanel)
+  await client.tap('playerInfoPanel:card/headPos')
+  await client.shown('touxiangTabView')
+  if (kind === 'frame') await client.tap('=头像框')
+  await client.run()
+  expect(client.isShown('okBtn')).toBe(false)
+
+  await client.tap('itemList/#1/#1')
+  await client.tap('okBtn')
+  expect(client.text('okBtn')).toBe('未激活')
+  expect(client.texts()).toContain('尚未获得，暂时无法激活')
+  await client.tap('itemList/#0/#0')
+  expect(client.text('okBtn')).toBe('激活')
+  await client.tap('okBtn')
+  await client.until(() => client.text('okBtn') === '穿戴')
+  await client.tap('okBtn')
+  await client.until(() => client.text('okBtn') === '穿戴中')
+  expect([dataHub.selfPlayerInfo[field], client.text('stateLabel')]).toEqual([id, '永久拥有'])
+
+  await client.command('look', { id, seconds: 90 })
+  await client.until(() => /^剩余1分\d\d秒$/.test(client.text('stateLabel')))
+})
+
+test('the first rename is free, the next takes gold', async () => {
+  const client = await inOwnProfile()
+  const before = gold()
+  await client.tap('card/renameBtn')
+  await client.shown('renamePanel')
+  await client.tap('btn2')
+  expect(client.texts()).toContain('名字和性别都没有变化')
+  await client.type('nameInput', '新名字')
+  await client.tap('female')
+  await client.tap('btn2')
+  await client.until(() => !client.isOpen('renamePanel'))
+  expect([client.text('card/row1/valueLabel'), client.text('card/row2/valueLabel'), gold()]).toEqual(['新名字', '女', before])
+
+  await client.tap('card/renameBtn')
+  await client.shown('renamePanel')
+  await client.until(() => client.text('btn2') === '200')
+  await client.tap('male')
+  await client.tap('btn2')
+  await client.until(() => !client.isOpen('renamePanel'))
+  expect([client.text('card/row2/valueLabel'), gold()]).toEqual(['男', before - 200])
+})
+
+test('a gift code pays once, and a debug word never reaches the server', async () => {
+  const client = await inOwnProfile()
+  const before = gold()
+  const send = vi.spyOn(managerHub.commonMessageSender, 'sendRedemptionCode')
+  const redeem = async (code: string) => {
+    managerHub.uiManager.closePanel(PanelId.getItemPanel)
+    if (!client.isOpen('redemptionCodePanel')) await client.tap(option(3))
+    await client.shown('redemptionCodePanel')
+    await client.type('codeInput', code)
+    await client.tap('okBtn')
+    await client.run()
+  }
+  await redeem('pickRGB')
+  expect(send).not.toHaveBeenCalled()
+  for (const [code, answer] of [
+    ['CHENXI', '兑换成功，礼包已发放'],
+    ['CHENXI', '该兑换码已被使用'],
+    ['CHENXI2', '您已领取过同类礼包'],
+    ['pickrgb', '兑换码不存在，请检查后重新输入'],
+  ]) {
+    await redeem(code)
+    await client.until(() => client.texts().includes(answer), answer)
+  }
+  expect([gold(), client.isOpen('redemptionCodePanel')]).toEqual([before + 888, false])
+})
+
+test('settings are stored; the lock screen mutes without storing and gives all back', async () => {
+  const client = await inOwnProfile({ account: 'new', height: 1600 })
+  const { settingInfo } = dataHub
+  const stored = () => managerHub.sdkApi.readKV(S.SaveKey_Setting)
+  const switches = () => [1, 2, 3, 4].map(id => settingInfo.getSetting(id))
+  expect([0, 30, 60, 3600].map(delayText)).toEqual(['从不', '30秒', '1分钟', '60分钟'])
+  vi.spyOn(configHub.conditionTemplateList, 'getSettingEfficiencyTimes').mockReturnValue([0, 6, 600, 1200])
+  await client.tap(option(1))
+  await client.tap('row1/toggle')
+  await client.tap('check1')
+  expect(stored()).toBe('1,0|101,1')
+
+  await client.until(() => client.isOpen('ecoProPanel'), 'the lock screen', 12_000)
+  expect([switches(), stored()]).toEqual([[0, 0, 0, 0], '1,0|101,1'])
+  await client.tapOutside()
+  expect(client.isOpen('settingPanel')).toBe(true)
+  await client.command('gate', { gate: 7 })
+  await client.until(() => client.text('gateLabel') === '正在挑战第8关')
+  await client.drag('touchArea', { dy: -179 })
+  await client.run(1500)
+  expect(client.isOpen('ecoProPanel')).toBe(true)
+  await client.drag('touchArea', { dy: -400 })
+  await client.until(() => !client.isOpen('ecoProPanel'))
+  expect([switches(), stored()]).toEqual([[0, 1, 1, 1], '1,0|101,1'])
+})
+
+test('a friend is deleted and asked again; the own profile keeps nothing of theirs', async () => {
+  const client = await screenClient()
+  await client.closeAll()
+  await lookAtFriend(client)
+  const { userId, serverId } = managerHub.uiManager.getPanel(PanelId.playerInfoPanel)!.params[1]
+  const picture = () => (client.node(`${option(5)}/icon`) as { skin?: string }).skin
+  await client.run()
+  expect([client.isShown('card/renameBtn'), picture()]).toEqual([false, expect.stringContaining('shanchuhaoyou')])
+  await client.tap(option(5))
+  await client.tap('dialogTipPanel:rightBtn')
+  await client.until(() => dataHub.friendInfo.isFriend(userId) === 0 && !client.isOpen('playerInfoPanel'))
+  // Neighbours accept at once.
+  const request = vi.spyOn(managerHub.friendMessageSender, 'addFriend').mockImplementation(() => {})
+  managerHub.commonMessageSender.sendLookPlayerInfo(userId, serverId)
+  await client.tap(option(5))
+  await client.tap(option(5))
+  expect([picture(), request.mock.calls]).toEqual([expect.stringContaining('yishenqing'), [[userId]]])
+
+  await client.closeAll()
+  await client.tap('mainMenu:top/head')
+  await client.shown('playerInfoPanel')
+  expect([client.isShown('card/renameBtn'), client.text('card/row1/valueLabel')]).toEqual([true, dataHub.selfPlayerInfo.nick])
+  expect(client.node('card/optionLayer').children.filter(node => node.name.startsWith('option'))).toHaveLength(4)
+})
+
+test("the tabs show a friend's hero with the tips of its gear", async () => {
+  const client = await screenClient()
+  await client.closeAll()
+  await lookAtFriend(client)
+  await client.tap('card/heroList/#0')
+  await client.shown('otherHeroSkillTabView')
+  const name = client.text('nameLabel')
+  for (const [tab, panel, cell] of [
+    ['装备', 'otherHeroEquipTabView', 'equip1'],
+    ['宝石', 'otherHeroGemTabView', 'gem1'],
+    ['升级', 'otherHeroSkillTabView', 'skillPos1'],
+  ] as const) {
+    await client.tap(`=${tab}`)
+    await client.shown(panel)
+    expect(client.text('nameLabel')).toBe(name)
+    await client.tap(cell)
+    await client.until(() => client.panels[0] !== panel, `the tip of ${cell}`)
+    await client.tapOutside()
+    await client.until(() => client.panels[0] === panel)
+  }
+})
+
+test('the server list opens as a switch until the profile closes; the notice opens', async () => {
+  const client = await inOwnProfile()
+  await client.tap(option(4))
+  await client.tap('noticePanel:closeBtn')
+  await client.tap(option(2))
+  await client.shown('serversSelectPanel')
+  expect(dataHub.settingInfo.isInstallOpen).toBe(true)
+  await client.closeAll()
+  expect(dataHub.settingInfo.isInstallOpen).toBeNull()
+})

@@ -1,0 +1,44 @@
+import { EventType } from '#config/eventType.table'
+import { ease } from '#engine/tweens'
+import { managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { MissionItemInfo } from './missionInfoList'
+
+type View = typeof import('./mainTaskTip.view').default
+
+const SLIDE = { from: -121, to: 20 }
+const STAMP_SCALE = 1.5
+/** Of the slide, the stamp and the rest after it. */
+const STEP_MS = 500
+
+/** Tells for a moment that the main task is complete. */
+export class MainTaskTip extends BasePanel<View, MissionItemInfo> {
+  override initUI(): void {
+    const { layer, 'layer/stamp': stamp } = this.ui
+    stamp.setAnchor(0.5, 0.5)
+    stamp.hide()
+    layer.setPosition(null, SLIDE.from)
+    this.tween(layer.component!, { y: SLIDE.to }, STEP_MS, { ease: ease.quadOut, done: () => this.stamp() })
+  }
+
+  override initEvent(): void {
+    this.listen(managerHub.gameDispatcher, EventType.Panel_show, this.setZTop)
+  }
+
+  override setParams(task: MissionItemInfo): void {
+    super.setParams(task)
+    this.setMouseThrough(true)
+    managerHub.missionMessageSender.sendShowMainTaskId(task.taskId)
+    const { contentStr = '', needCount = 0 } = task.template ?? {}
+    this.ui['layer/titleLabel'].setString(contentStr)
+    this.ui['layer/progressLabel'].setString(`${Math.min(task.count, needCount)}/${needCount}`)
+  }
+
+  private stamp(): void {
+    const stamp = this.ui['layer/stamp']
+    stamp.show()
+    stamp.setScale(STAMP_SCALE, STAMP_SCALE)
+    const done = () => this.startTimer(STEP_MS, this.closePanel)
+    this.tween(stamp.component!, { scaleX: 1, scaleY: 1 }, STEP_MS, { ease: ease.quadOut, done })
+  }
+}

@@ -1,0 +1,24 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { TextTabHost } from '../textTabHost'
+
+type View = typeof import('./missionBasePanel.view').default
+
+const SHEET = 'resources/ui/missionDailyPanel/missionDailyPanel.atlas'
+
+/** The task window. It holds the sheet of the rows, which both tabs show. */
+export class MissionBasePanel extends TextTabHost<View> {
+  protected readonly labels: Readonly<Record<number, number>> = {
+    [PanelId.missionDailyPanel]: 10000190,
+    [PanelId.missionAchievementPanel]: 10000189,
+  }
+
+  override initUI(): void {
+    super.initUI()
+    this.loadSheet(SHEET, () => {})
+  }
+
+  override setCurPanelId(panelId: number): void {
+    super.setCurPanelId(panelId)
+    this.ui.titleLabel.setStringById(this.labels[panelId])
+  }
+}

@@ -1,0 +1,71 @@
+import { ItemId } from '#config/items/itemId.table'
+import { managerHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
+import type { ItemGrid } from '#ui/cells/itemGrid'
+import { rowsIn } from '#ui/kit/listRow'
+import { type MissionItemInfo, TaskState } from './missionInfoList'
+import { drawTaskButton, runTaskButton } from './taskButton'
+import type { TaskTemplateInfo } from './taskTemplateList'
+import { TaskType } from './taskType.table'
+
+type View = typeof import('./missionDailyPanel.view').default
+
+const CELL = { scale: 0.6, step: 92 }
+
+/** One task with its awards, progress and button. Its pictures are in the sheet of `missionDailyPanel`. */
+export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').itemView<MissionItemInfo> {
+  private cells: ItemGrid[] = []
+  private activeCell: ItemGrid | null = null
+  /** The task that the cells were made for. */
+  private cellsOf: TaskTemplateInfo | null = null
+
+  override initUI(): void {
+    this.ui.btn.addTouchCallBack(() => runTaskButton(this.data))
+  }
+
+  setTempInfo(task: MissionItemInfo): void {
+    this.setData(task)
+  }
+
+  override resetView(): void {
+    const { ui, data: task } = this
+    const { template } = task
+    const state = task.getState()
+    const isOpen = template !== null && task.isOpen()
+    const isClaimed = state === TaskState.claimed
+    ui.titleLabel.setString(template?.titleStr ?? '')
+    ui.mask.setVisible(!isOpen || isClaimed)
+    ui.notOpenLabel.setVisible(!isOpen)
+    ui.notOpenLabel.setString(template ? `通过第${template.need_gate}关后开启` : '暂未开启')
+    for (const node of [ui.progressLayer, ui.btn, ui.awardLayer, ui.descLabel]) node.setVisible(isOpen)
+    ui.achievementLayer.setVisible(isOpen && template.type === TaskType.Achievement_Type)
+    if (!isOpen) return
+
+    if (template !== this.cellsOf) this.createCells(template)
+    const shown = Math.min(task.count, template.needCount)
+    const short = (value: number) => managerHub.commonUtil.getKMNumberStr(value)
+    ui.descLabel.setString(template.contentStr)
+    ui['achievementLayer/nameLabel'].setStringById(10000191)
+    ui['achievementLayer/scoreLabel'].setString(template.active)
+    ui['progressLayer/progressLabel'].setString(`${short(shown)}/${short(template.needCount)}`)
+    ui['progressLayer/bar'].setPercentNum(shown, template.needCount)
+    drawTaskButton(ui.btn, state)
+    for (const node of [ui.titleLabel, this.activeCell]) node?.setAlpha(isClaimed ? 0.5 : 1)
+  }
+
+  private createCells(template: TaskTemplateInfo): void {
+    const points = template.type === TaskType.Day_Type ? [ItemInfo.of(ItemId.MISSION_ACTIVE_TEMPLATE_ID, template.active)] : []
+    for (const cell of this.cells) cell.dispose()
+    this.cellsOf = template
+    this.cells = [...points, ...template.awardList].map((item, index) => {
+      const cell = managerHub.tCreator.createItemGrid()
+      this.ui.awardLayer.addNode(cell)
+      cell.setItemInfo(item)
+      cell.setScale(CELL.scale, CELL.scale)
+      cell.setPosition(index * CELL.step, 0)
+      cell.addTouchTip()
+      return cell
+    })
+    this.activeCell = points.length > 0 ? this.cells[0] : null
+  }
+}

@@ -1,0 +1,44 @@
+import { bar, box, btn, button, img, itemPlace, list, medal, progress, rich, series, txt, view } from '#view'
+
+const itemView = box('', 638, 167,
+  img('bg', 'card_white', 638, 167),
+  txt('titleLabel', '', 'name', 170, 'left').at(22, 16),
+  rich('descLabel', '', 430, 'body', 30).font({ align: 'right' }).at(186, 18),
+  box('awardLayer', 400, 88).at(20, 62),
+  box('achievementLayer', 130, 88,
+    img('', 'chip', 130, 84).top(2),
+    txt('nameLabel', '', 'small', 120).at(5, 10),
+    img('', medal('trophy-cup', 'gold', 'violet', 40)).as('points').at(16, 38),
+    txt('scoreLabel', '', 'name', 60, 'left').font({ color: '#e0761a' }).at(62, 40),
+  ).at(296, 62),
+  box('progressLayer', 180, 30,
+    progress('bar', 'progressLabel', 180, { fill: 'fill_green' }),
+  ).at(440, 52),
+  button('btn', 'yellow', '前往', 180).at(440, 84),
+  img('mask', 'cells_zhezhao', 638, 165).set({ alpha: 0.3 }).hide(),
+  txt('notOpenLabel', '', 'heading', 560).font({ size: 27 }).cx().top(76).hide())
+
+/** Chooses the bar: "selected" shows while it is the one in front. */
+const period = <const Name extends string>(name: Name, caption: string) =>
+  btn(name, 104, 54,
+    img('unselected', 'btn_wood_s', 104, 54),
+    img('selected', 'btn_yellow_s', 104, 54),
+    txt('label', caption, 'heading', 96).font({ size: 22, ow: 4 }).at(4, 9))
+
+export default view('missionDailyPanel',
+  box('', 720, 1280,
+    img('topBg', 'card_gold', 638, 246).at(41, 206),
+    img('', 'huoyuedu', 44, 44).at(58, 224),
+    txt('activeTitle', '', 'name', 164, 'left').at(108, 229).sample('今日活跃度：'),
+    txt('scoreLabel', '', 'name', 120, 'left').font({ size: 32, color: '#e0761a' }).at(272, 224).sample('45'),
+    period('dayBtn', '今日').at(442, 220),
+    period('weekBtn', '本周').at(556, 220),
+    series(1, 6, i => itemPlace(`box${i}`, 88, { icon: 'gemSky', quality: 4 }).at(i * 100 - 34, 286)),
+    img('', 'bar', 608, 26).at(56, 380),
+    bar('bar', 'fill_yellow', 600, 18).at(60, 383),
+    bar('barEffect', 'toumingtuceng', 600, 80).at(60, 352),
+    series(1, 6, i => txt(`boxLabel${i}`, '', 'name', 88).font({ size: 22 }).at(i * 100 - 34, 408).sample('30')),
+    list('itemList', 638, 690).cells({ gap: [0, 8] }).at(41, 462),
+    txt('downLabel', '', 'hud', 400).font({ size: 23 }).cx().top(1216).sample('每日0点刷新日常任务'),
+  ).through(),
+  { rows: { itemView } })

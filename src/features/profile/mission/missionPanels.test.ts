@@ -1,0 +1,106 @@
+import { expect, test, vi } from 'vitest'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import { MissionActiveMessage } from './messages'
+import { TaskCondition } from './taskCondition.table'
+import { TaskType as T, TaskId } from './taskType.table'
+
+type Client = Awaited<ReturnType<typeof screenClient>>
+
+async function closeAwards(client: Client): Promise<void> {
+  await client.shown('getItemPanel')
+  managerHub.uiManager.closePanel(PanelId.getItemPanel)
+  await client.run(1500)
+}
+
+async function newPlayerAt(gate: number): Promise<Client> {
+  const client = await screenClient({ account: 'new' })
+  await client.command('gate', { gate })
+  await client.run()
+  await client.closeAll()
+  return client
+}
+
+test('a day task is claimed, fills the bar and opens a box; go buttons lead on', async () => {
+  const client = await newPlayerAt(9)
+  const share = vi.spyOn(managerHub.sdkApi, 'wxZf').mockImplementation(() => {})
+  await client.open('missionDailyPanel')
+  expect([client.text('activeTitle'), client.text('scoreLabel')]).toEqual(['今日活跃度：', '0'])
+  await client.tap('itemList/~每日登录/btn')
+  await closeAwards(client)
+  expect(client.text('scoreLabel')).toBe('10')
+  expect(client.cells('itemList')[0]).not.toContain('每日登录')
+  await client.tap('box1')
+  await closeAwards(client)
+  expect(dataHub.missionInfoList.getActiveInfoByType(T.Day_Type)).toMatchObject({ claimedScore: 10, hasClaimable: false })
+
+  await client.tap('weekBtn')
+  expect([client.text('activeTitle'), client.text('scoreLabel')]).toEqual(['本周活跃度：', '10'])
+  await client.push(MissionActiveMessage, { type: T.Week_Type, score: 60, claimed: 0, time: 0 })
+  expect(client.text('scoreLabel')).toBe('10')
+  await client.until(() => client.text('scoreLabel') === '60')
+
+  await client.tap('itemList/~坐享其成/btn')
+  await client.shown('onHookPanel')
+  await client.closeAll()
+  await client.open('missionDailyPanel')
+  await client.drag('itemList', { dy: -400 })
+  expect(client.text('itemList/~心想事成')).toBe('心想事成 通过第10关后开启')
+  await client.tap('itemList/~呼朋引伴/btn')
+  await client.run()
+  expect(share).toHaveBeenCalledOnce()
+  expect(dataHub.missionInfoList.getInfoListByType(T.Day_Type)[0].template?.condition).toBe(TaskCondition.share)
+})
+
+test('achievements fill the level bar, whose box leads to the next level', async () => {
+  const client = await newPlayerAt(60)
+  await client.open('missionDailyPanel')
+  await client.tap('=成就任务')
+  await client.shown('missionAchievementPanel')
+  expect(client.text('missionBasePanel:titleLabel')).toBe('成就任务')
+  await client.tap('boxBtn')
+  await client.shown('previewAwardPanel')
+  managerHub.uiManager.closePanel(PanelId.previewAwardPanel)
+  for (let claims = 0; claims < 3; claims++) {
+    await client.tap('itemList/#0/btn')
+    await closeAwards(client)
+  }
+  const level = () => ['levelLabel', 'scoreLabel', 'downLabel'].map(path => client.text(path))
+  expect(level()).toEqual(['等级：0', '30/30', '再获得0成就点可开启宝箱'])
+  await client.tap('boxBtn')
+  await closeAwards(client)
+  expect(level()).toEqual(['等级：1', '30/55', '再获得25成就点可开启宝箱'])
+
+  await client.closeAll()
+  await client.push(MissionActiveMessage, { type: T.Achievement_Type, score: 520, claimed: 505, time: 0 })
+  await client.open('missionAchievementPanel')
+  await client.run(1500)
+  expect(level()).toEqual(['等级：20', '520/505', '所有宝箱都已开启'])
+})
+
+test('the tip of a finished main task comes once, lets taps through and leaves by itself', async () => {
+  const client = await screenClient()
+  await client.closeAll()
+  managerHub.missionMessageSender.sendMissionSubmit(T.MainTask_Type, dataHub.missionInfoList.getMainTaskItemInfo()!.taskId)
+  await client.shown('mainTaskTip')
+  expect([client.text('mainTaskTip:layer/progressLabel'), client.isShown('mainTaskTip:layer/stamp')]).toEqual(['200/200', false])
+  await client.until(() => client.isShown('mainTaskTip:layer/stamp'))
+  await client.until(() => !client.isOpen('mainTaskTip'))
+  await client.command('count', { what: 'eggs' })
+  await client.run()
+  expect(client.isOpen('mainTaskTip')).toBe(false)
+})
+
+test('opening a screen completes only the task of that screen; every achievement box can be reached', async () => {
+  const client = await newPlayerAt(30)
+  const { missionInfoList: tasks } = dataHub
+  managerHub.missionMessageSender.sendClientFinish(TaskCondition.openPanel, PanelId.supremePrivilegePanel)
+  await client.run()
+  expect(tasks.getItemInfoByTypeId(T.Day_Type, TaskId.OpenSuperPrivilege_Id)?.count).toBe(1)
+  expect(tasks.getItemInfoByTypeId(T.Achievement_Type, TaskId.OpenCustomTenDraw_Id)?.count).toBe(0)
+
+  const achievements = configHub.taskTemplateList.getAll().filter(row => row.type === T.Achievement_Type)
+  const points = achievements.reduce((sum, row) => sum + row.active, 0)
+  expect(points).toBeGreaterThanOrEqual(configHub.taskActiveTemplateList.getMaxScoreByType(T.Achievement_Type))
+})

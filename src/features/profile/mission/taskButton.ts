@@ -1,0 +1,34 @@
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, managerHub } from '#hubs'
+import type { TUIButton } from '#ui/kit/tuiButton'
+import { type MissionItemInfo, TaskState } from './missionInfoList'
+import { TaskCondition } from './taskCondition.table'
+import type { TaskTemplateInfo } from './taskTemplateList'
+
+/** Gives a task's button the text, skin and red dot of the task's state. */
+export function drawTaskButton(button: TUIButton, state: number): void {
+  const isClaimable = state === TaskState.claimable
+  const isClaimed = state === TaskState.claimed
+  button.setString(text(isClaimed ? 10000192 : isClaimable ? 10000193 : 10000194))
+  button.setCommonSkin(isClaimable ? 'btn_btn202' : 'btn_btn201')
+  button.setGray(isClaimed)
+  button.setReddot(isClaimable)
+}
+
+/** What a tap on a task's button does: claims, leads to where the task is done, or tells why not. */
+export function runTaskButton(task: MissionItemInfo): void {
+  const { template } = task
+  const state = task.getState()
+  if (!template) return
+  if (state === TaskState.claimed) managerHub.tipsManager.showFloatDesc(10000195)
+  else if (state === TaskState.claimable) managerHub.missionMessageSender.sendMissionSubmit(template.type, template.id)
+  else if (state === TaskState.inProgress) goTo(template)
+}
+
+function goTo({ id, condition, needId }: TaskTemplateInfo): void {
+  if (condition === TaskCondition.logIn) managerHub.tipsManager.showFloatTip('今日已完成登录')
+  else if (condition === TaskCondition.share) {
+    managerHub.sdkApi.wxZf(text(10000827))
+    managerHub.missionMessageSender.sendClientFinish(condition, needId)
+  } else managerHub.triggerManager.doHandler(configHub.taskTemplateList.getDeployEvent(id))
+}

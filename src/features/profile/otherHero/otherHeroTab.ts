@@ -1,0 +1,53 @@
+import { HeroFigure } from '#features/heroes/widgets/heroFigure'
+import { drawHeroHeader } from '#features/heroes/widgets/heroHeader'
+import { configHub, managerHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { Layout } from '#view'
+import type { OtherPlayerInfo } from '../playerInfo/otherPlayerInfo'
+
+/** See `ViewKind`; the own profile has no player record. */
+export type OtherHeroParams = readonly [hero: HeroItemInfo, viewKind: number, player?: OtherPlayerInfo | null]
+
+/** Any view that is made with `otherHeroTab`. */
+type Face = TUINode<typeof import('./otherHeroSkillTabView.view').default>
+
+/** A read-only tab about one hero of a profile. It draws the header; its subclass draws the rest. */
+export abstract class OtherHeroTab<V extends Layout> extends BasePanel<V, OtherHeroParams> {
+  protected readonly showsFigureAndPower: boolean = true
+  private readonly figure = new HeroFigure({ scale: 0.8, offset: [200, 230], greet: true })
+
+  protected get hero(): HeroItemInfo {
+    return this.params[0]
+  }
+
+  override setParams(params?: OtherHeroParams | null): void {
+    super.setParams(params)
+    if (!this.params) return
+    this.drawHeader(this.hero)
+    this.drawHero(this.hero)
+  }
+
+  protected abstract drawHero(hero: HeroItemInfo): void
+
+  /** Through the getters, a link hero has those of its partner. */
+  protected growthOf(hero: HeroItemInfo): { level: number; stars: number } {
+    return { level: hero.getLevel(), stars: hero.getStarCount() }
+  }
+
+  private drawHeader(hero: HeroItemInfo): void {
+    const { ui } = this as unknown as Face
+    const { uiConst } = configHub
+    ui.nameLabel.setString(`${hero.getName()}+${hero.stage}`)
+    ui.nameLabel.setQuaityColor(hero.getNameQuality(), true, true)
+    ui.jinsemingzikuang.setVisible(hero.isMaxTalentTuPo())
+    ui.careerIcon.setCommonSkin(uiConst.getHeroCareerIconByCareer(hero.getCareer()))
+    ui.careerLabel.setString(uiConst.getHeroCareerNameByCareer(hero.getCareer()))
+    drawHeroHeader(ui.header as TUINode, hero, false, this.growthOf(hero))
+    for (const node of [ui.combatBg, ui.combatLabel]) node.setVisible(this.showsFigureAndPower)
+    if (!this.showsFigureAndPower) return
+    ui.combatLabel.setStringById(10000174, managerHub.commonUtil.getKMNumberStr(hero.combat))
+    this.figure.showHero(ui.rolePos as TUINode, hero)
+  }
+}

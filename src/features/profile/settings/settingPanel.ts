@@ -1,0 +1,124 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { MINUTE_SEC } from '#core/time/durations'
+import { configHub, dataHub } from '#hubs'
+import { TUIButton } from '#ui/kit/tuiButton'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import { SettingType as S } from './settingType'
+
+type View = typeof import('./settingPanel.view').default
+
+const SWITCHES = [
+  ['row1', 10000205, S.Type_PlayBgm],
+  ['row2', 10000206, S.Type_PlaySound],
+  ['row3', 10000207, S.Type_PlayVibrate],
+  ['row4', 10000208, S.Type_PlayEffect],
+] as const
+const DELAYS = [0, 1, 2, 3] as const
+const LINKS = [
+  { textId: 10000203, content: () => dataHub.yinsiZhengceUrl },
+  { textId: 10000202, content: () => dataHub.userXieyiUrl },
+]
+const LINK = { width: 264, gap: 23, height: 80 }
+
+export function delayText(seconds: number): string {
+  if (seconds === 0) return text(10000204)
+  return seconds < MINUTE_SEC ? text(10000373, seconds) : dataHub.systemDateInfo.secondsToDateString16(seconds)
+}
+
+/** An on/off switch on a node with the pictures "open" and "close". */
+export class SettingToggle {
+  private isOn: boolean | null = null
+
+  constructor(
+    index: number,
+    private readonly node: TUINode,
+    onChange: (index: number, isOn: boolean) => void,
+    target?: object,
+  ) {
+    node.addTouchCallBack(() => {
+      this.setSelected(!this.isOn)
+      onChange.call(target, index, this.getSelected())
+    })
+  }
+
+  setSelected(isOn: boolean | null): void {
+    if (isOn === null || isOn === this.isOn) return
+    this.isOn = isOn
+    this.node.getChildByName('open').setVisible(isOn)
+    this.node.getChildByName('close').setVisible(!isOn)
+  }
+
+  getSelected(): boolean {
+    return this.isOn === true
+  }
+}
+
+/** The button of a legal text. */
+export class SettingBtnItem extends TUIButton {
+  private index = 0
+  private words = ''
+
+  setData(index: number): void {
+    this.index = index
+    this.setHierarchy('resources/ui/settingPanel/settingPanel_btnItem.lh')
+  }
+
+  override setString(caption: string): void {
+    this.words = caption
+    if (this.component) super.setString(caption)
+  }
+
+  override initUI(): void {
+    this.setLabel()
+    super.setString(this.words)
+    if (this.index === 0) this.setCommonSkin('btn_btn201')
+  }
+}
+
+/** Sound, vibration, effects, the delay of the lock screen, and the legal texts. */
+export class SettingPanel extends BasePanel<View> {
+  override initUI(): void {
+    const { ui } = this
+    const { settingInfo } = dataHub
+    this.initFrame('bg', 'closeBtn')
+    for (const [row, textId, id] of SWITCHES) {
+      ui[`${row}/label`].setStringById(textId)
+      const toggle = new SettingToggle(id, ui[`${row}/toggle`] as TUINode, (_, isOn) => settingInfo.setSettng(id, Number(isOn)))
+      toggle.setSelected(settingInfo.getSetting(id) === 1)
+    }
+    const delays = configHub.conditionTemplateList.getSettingEfficiencyTimes()
+    for (const i of DELAYS) {
+      ui[`check${i}/bg`].setSelectIcon(ui[`check${i}/select`])
+      ui[`check${i}/label`].setString(delayText(delays[i] ?? 0))
+      ui[`check${i}`].addTouchCallBack(() => {
+        settingInfo.setSettng(S.Type_Efficiency, i)
+        this.updateView()
+      })
+    }
+    this.createLinks()
+    this.updateView()
+  }
+
+  updateView(): void {
+    for (const i of DELAYS) this.ui[`check${i}/bg`].setSelected(dataHub.settingInfo.getSetting(S.Type_Efficiency) === i)
+  }
+
+  /** Both fit into the one row that the view has room for. */
+  private createLinks(): void {
+    const { bg, linkLayer } = this.ui
+    const links = LINKS.filter(link => link.content())
+    const step = LINK.width + LINK.gap
+    for (const [place, link] of links.entries()) {
+      const button = new SettingBtnItem()
+      const title = text(link.textId)
+      linkLayer.addNode(button)
+      button.setData(LINKS.indexOf(link))
+      button.setString(title)
+      button.setPosition((place + (LINKS.length - links.length) / 2) * step, 0)
+      button.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { title, desc: link.content() }))
+    }
+    if (links.length === 0) bg.setSize(null, bg.getSize().y - LINK.height)
+  }
+}
