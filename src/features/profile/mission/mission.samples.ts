@@ -18,6 +18,8 @@ export default [
       await hand.command('gate', { gate: 9 })
       await hand.command('count', { what: 'upgrades', times: 5 })
       claimDayTasks()
+      // New monsters behind the panel would count as textures that it leaves behind.
+      managerHub.moduleControllers.gateSceneController?.gateController.stop()
     },
     act: hand => hand.drag('itemList', { dy: -1600 }),
   },
