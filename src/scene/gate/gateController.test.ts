@@ -85,7 +85,7 @@ test("a new player's taps fire the leader's bullet, once in 100 ms, and win gate
 }, 60_000)
 
 test('a loss is retried in silence up to gate 11; from 12 on, and after a refusal, the fail panel comes first', async () => {
-  const { client, controller, script, starts, goTo, loseAtOnce, winAtOnce } = await onStage()
+  const { client, script, starts, wait, goTo, loseAtOnce, winAtOnce } = await onStage()
   await goTo(10)
   await loseAtOnce()
   starts.length = 0
@@ -101,9 +101,9 @@ test('a loss is retried in silence up to gate 11; from 12 on, and after a refusa
     starts.length = 0
     await client.shown('gateFailPanel')
     expect(starts).toEqual([])
-    await client.closeAll()
-    controller.reCurGate()
-    expect(dataHub.selfPlayerInfo.currentGateId).toBe(11)
+    await wait(() => !client.isOpen('gateFailPanel'))
+    await wait(() => starts.length > 0)
+    expect([starts, dataHub.selfPlayerInfo.currentGateId]).toEqual([[true], 11])
   }
 }, 60_000)
 
