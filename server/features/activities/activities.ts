@@ -81,6 +81,11 @@ function runOf(player: Player, type: number) {
   if (known && TASKS[type]) restartTasks(player, TASKS[type])
   const run = { start, from: totalOf(player, COUNTS[type]), round: 1, claimed: [] as number[], told: -1 }
   state(player).runs[type] = run
+  if (player.veteran && !known && COUNTS[type] && !EGGS.includes(type)) {
+    // The showcase has claimed the first target and reached the second.
+    const [first, second] = targetsOf(type, 1).toSorted((a, b) => a.targetValue - b.targetValue)
+    if (second) Object.assign(run, { from: run.from - second.targetValue, claimed: [first.id] })
+  }
   return run
 }
 

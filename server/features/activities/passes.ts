@@ -59,6 +59,8 @@ function passOf(player: Player, type: number) {
   if (known?.start === start) return known
   const fresh = { start, from: totalOf(player, done[type]?.[0] ?? 0), added: 0, isBuy: false, free: 0, paid: 0, told: -1 }
   state(player)[type] = fresh
+  // The showcase has claimed half of what it has reached.
+  if (player.veteran && !known) fresh.free = Math.floor(levelsOf(player, type).length / 2)
   return fresh
 }
 
@@ -69,6 +71,11 @@ function expOf(player: Player, type: number): number {
 }
 
 const rowsOf = (type: number) => configHub.progressRewardTemplateList.getTempList(type, 1)
+
+function levelsOf(player: Player, type: number) {
+  const exp = expOf(player, type)
+  return rowsOf(type).filter(row => row.total_exp <= exp)
+}
 
 function tell(player: Player, type: number, popsUp = false): void {
   const own = passOf(player, type)
@@ -117,9 +124,8 @@ export const passes: Feature = {
     on(PassRewardRequest, (player, { actType }) => {
       if (!PASSES.includes(actType)) return
       const own = passOf(player, actType)
-      const exp = expOf(player, actType)
       const { openDay } = daysOf(player)
-      const levels = rowsOf(actType).filter(row => row.total_exp <= exp)
+      const levels = levelsOf(player, actType)
       const awards = levels.flatMap(row => [
         ...(row.level > own.free ? row.getAward(openDay) : []),
         ...(own.isBuy && row.level > own.paid ? row.getEXAward(openDay) : []),

@@ -65,6 +65,8 @@ test('a common copy costs tickets behind the tries of the day', async () => {
 test('a run of the leader copy goes on hero by hero, past its shops, until the day ends', async () => {
   const { leaderCopyInfo: run, shopInfo } = dataHub
   const { copyMessageSender: sender } = managerHub
+  game.setTime(game.clock.now + DAY_MS)
+  await client.run(1500)
   expect(run.leftLiveCount).toBe(-1)
   const team = lineUpsOf(player).types[UpBattleType.MainLine].places.slice(0, 5)
   await after(() => sender.sendLeaderCopySetTeam(team))

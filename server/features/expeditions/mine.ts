@@ -30,9 +30,11 @@ const YIELDS: Readonly<Record<number, number>> = {
   [I.MONEY_ITEMID_GOLD]: PropertyId.miningDiamond,
 }
 
-const state = playerState('mine', () => ({
+const VETERAN_METRES = 84
+
+const state = playerState('mine', ({ veteran }) => ({
   /** Columns that lie behind the player. */
-  metres: 0,
+  metres: veteran ? VETERAN_METRES : 0,
   /** States of the cells from row 1 on, by column. */
   columns: {} as Record<number, number[]>,
   /** When the next sickle comes and when the cart team has rested, in seconds; 0 = it is so. */
@@ -49,7 +51,7 @@ function columnAt(player: Player, column: number): number[] {
 
 function makeColumn(player: Player, column: number): number[] {
   // The first one is open, or nobody could begin.
-  if (column === 1) return ROWS.map(() => 0)
+  if (column === state(player).metres + 1) return ROWS.map(() => 0)
   const { random } = player.server
   const before = state(player).columns[column - 1]
   const cells = ROWS.map(() => oneOf(random, KINDS))

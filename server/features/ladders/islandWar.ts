@@ -35,16 +35,17 @@ const [DUAN_AWARD, SEASON_AWARD, DAY_BOX] = [1, 2, 3]
 const [FREE_TICKETS, FREE_REFRESHES] = [5, 3]
 const LOST = 20
 const LINES = 30
+const VETERAN_SCORE = 260
 
 type Line = Parameters<typeof M.IslandLogMessage.write>[1]['fights'][number]
 
-const state = playerState('islandWar', () => ({
+const state = playerState('islandWar', ({ veteran, server }) => ({
   /** The week of the war in which the player stands. */
-  war: 0,
-  isIn: false,
-  score: 0,
+  war: server.clock.week,
+  isIn: veteran,
+  score: veteran ? VETERAN_SCORE : 0,
   rank: 0,
-  best: 0,
+  best: veteran ? duanOf(VETERAN_SCORE) : 0,
   claimed: [] as number[],
   log: [] as Line[],
   /** Where the five neighbours begin that are offered. */
@@ -280,11 +281,12 @@ function tellTeam(player: Player, userId: number): void {
 
 /** A ladder between servers: by score first, by rank further up. */
 export const islandWar: Feature = {
-  login: { modes: tellAll },
+  // After the gate: a client for which the war is still locked forgets the player's standing.
+  login: { offers: tellAll },
   requests: [
     onNotice(M.IslandOpenRequest, player => {
       if (stageOf(player).stage !== OPEN && !own(player).isIn) return
-      if (!own(player).isIn) turn(player)
+      if (!own(player).isIn || own(player).from === 0) turn(player)
       own(player).isIn = true
       own(player).best ||= duanOf(0)
       tellDuan(player)

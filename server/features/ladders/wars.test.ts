@@ -15,9 +15,9 @@ await client.run(1500)
 test('who wins on the islands rises', async () => {
   const { islandwarInfo: war } = dataHub
   const { islandwarMessageSender: sender } = managerHub
-  expect([war.currentStage, war.myDuanLevel]).toEqual([2, undefined])
+  expect(war.currentStage).toBe(2)
   await after(() => sender.sendOpenInfo(0))
-  expect([war.curDuanType, war.myDuanLevel, war.underRankEnemyList!.length]).toEqual([1, 1, 5])
+  expect([war.curDuanType, war.myDuanLevel, war.myScore, war.underRankEnemyList!.length]).toEqual([1, 1, 0, 5])
   setFight(player, 1e12)
   const { freeTicketTimes } = war
   for (let i = 0; i < freeTicketTimes; i++) await after(() => sender.sendFight(war.underRankEnemyList![0].userId, 0))
@@ -40,8 +40,8 @@ test('a place on a farm yields while one holds it', async () => {
   const { farmMessageSender: sender } = managerHub
   expect(war.isInFightTime()).toBe(true)
   await after(() => sender.sendFarmPanelState(1))
-  expect([war.playInfoList.size > 50, war.getSelfPlayerInfo()?.farmId]).toEqual([true, 0])
   const [best] = war.getFarmShowListByParams(5, false, false)
+  expect([war.playInfoList.size > 50, war.getSelfPlayerInfo()!.farmId === best.id]).toEqual([true, false])
   await after(() => sender.sendStartFight(best.id))
   await after(() => sender.sendOccupy(best.id))
   expect([war.selfOccupyId, war.getSelfPlayerInfo()?.farmId, war.enegy]).toEqual([best.id, best.id, 19])

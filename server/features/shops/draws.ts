@@ -22,9 +22,9 @@ import { counted } from '../profile/taskCounts'
 /** Ladders of the score table. */
 const [BOX_SCORE, EGG_SCORE] = [1, 2]
 
-const state = playerState('draws', () => ({
-  eggs: { freeAt: 0, exp: 0, level: 0, awards: 0 },
-  boxes: { score: 0, step: 0 },
+const state = playerState('draws', ({ veteran }) => ({
+  eggs: { freeAt: 0, exp: 0, level: veteran ? 2 : 0, awards: veteran ? 2 : 0 },
+  boxes: { score: veteran ? 60 : 0, step: veteran ? 2 : 0 },
   wishes: { used: 0, nextAt: 0 },
   /** Draws since the last legend: the tenth brings one. */
   luck: 0,

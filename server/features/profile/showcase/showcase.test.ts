@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { GateRun } from '#battle/stage/gateRun'
+import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -45,6 +46,12 @@ test('something is claimed, and something waits', () => {
   expect([handBookInfo.getCurrentIndexByType(1) > 0, handBookInfo.getRedState()]).toEqual([true, true])
   expect(configHub.taskTemplateList.getInfo(missionInfoList.getMainTaskItemInfo()!.taskId)?.preTaskId).toBeGreaterThan(0)
   expect(missionInfoList.getActiveInfoByType(TaskType.Achievement_Type)?.score).toBeGreaterThan(0)
+})
+
+test('its modes and passes are under way', () => {
+  expect(dataHub.leaderCopyInfo.leftLiveCount).toBe(5)
+  expect(dataHub.islandwarInfo.myScore).toBeGreaterThan(0)
+  expect(dataHub.progressAwardInfo.canGetReward(ActivityTypeId.ProgressAward_ZhengTu)).toBe(true)
 })
 
 test('one greeting at most joins the notice', () => {

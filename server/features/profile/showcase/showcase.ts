@@ -1,4 +1,5 @@
 import type { Message } from '#core/binary/layout'
+import { LeaderCopySetTeamRequest } from '#features/dungeons/leaderCopy/messages'
 import { ResearchUnlockRequest } from '#features/expeditions/research/messages'
 import { BagUseRequest, SkinActiveRequest, SkinSelectRequest } from '#features/gear/bag/messages'
 import { ArtifactEquipRequest, GemEquipRequest } from '#features/gear/equip/messages'
@@ -13,6 +14,8 @@ import { MountEquipRePlaceRequest } from '#features/leader/wardrobe/messages'
 import { SetHeadRequest } from '#features/profile/head/messages'
 import { MissionSubmitRequest } from '#features/profile/mission/messages'
 import { TaskType } from '#features/profile/mission/taskType.table'
+import { ShopBuyRequest } from '#features/shops/shop/messages'
+import { ShopType } from '#features/shops/shop/shopType'
 import { ClubApplyRequest } from '#features/social/club/messages'
 import { configHub } from '#hubs'
 import { CollectionRequest, GongMingRequest, HeroLinkRequest } from '#net/messages'
@@ -165,13 +168,20 @@ function claimSome(player: Player, ask: Ask): void {
   for (let step = 0; step < CLAIMED.steps; step++) ask(ResearchUnlockRequest, { id: FIRST_RESEARCH })
 }
 
+/** Today's first purchase, and a run of the leader copy that has begun. */
+function beginTheDay(_player: Player, ask: Ask): void {
+  const [shopTmpId] = configHub.shopTemplateList.getShopTmpIdList(ShopType.Shop_Farm, 1)
+  ask(ShopBuyRequest, { shopTmpId, count: 1 })
+  ask(LeaderCopySetTeamRequest, { heroIds: TEAM.map(([id]) => id) })
+}
+
 export function setUpShowcase(player: Player): void {
   const ask: Ask = (request, value) => player.server.perform(player, request, value)
   profile(player).guideTypes = [...new Set(configHub.guideTemplateList.getAll().map(step => step.merge_type))].join()
   give(player, stock())
   for (const item of itemsOf(player)) if (item.tempId === DATED_ITEM) item.limitTime = player.server.clock.seconds + DATED_SECONDS
   recruitAll(player)
-  for (const step of [dressHeroes, growHeroes, dressLeader, claimSome]) step(player, ask)
+  for (const step of [dressHeroes, growHeroes, dressLeader, claimSome, beginTheDay]) step(player, ask)
   updateFight(player)
   ask(ClubApplyRequest, { guildId: rankedClubs(player)[0].id })
 }
