@@ -75,7 +75,7 @@ export const starChart = () =>
       const stars = Array.from({ length: 60 }, () => [360 + (next() - 0.5) * 480, 300 + (next() - 0.5) * 480, 1 + next() * 2.6])
       const points = Array.from({ length: 6 }, (_, i) => {
         const angle = (i * Math.PI) / 3 - Math.PI / 2
-        return [360 + 190 * Math.cos(angle), 300 + 190 * Math.sin(angle)]
+        return [360 + 190 * Math.cos(angle), 292 + Math.max(Math.min(210 * Math.sin(angle), 163), -163)]
       })
       const line = (from: number[], to: number[]) => path(`M${from}L${to}`, 'none', { ...stroke('#bcd0ff', 3), opacity: 0.55 })
       return (

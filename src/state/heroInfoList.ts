@@ -17,7 +17,6 @@ import { UpBattleType } from './upBattleType.table'
 /** Places 1 to 5 fight, 6 to 10 are reserves that have to be opened. */
 export const PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 export const FIGHTING_PLACES = 5
-const STAR_PATTERN_PLACES = [1, 2, 3, 4, 5, 6]
 export const AWAKENING_LEVEL = 10000
 export const AWAKENING_HEROES = 5
 /** Levels that the level-up button raises at once. */
@@ -261,17 +260,16 @@ export class HeroInfoList extends EventDispatcherBase {
   isShowStarPatternDot(templateId: number): boolean {
     const hero = this.getHeroItemInfo(templateId)
     if (!hero) return false
-    const stars = hero.getStarCount()
-    const hasFreeSlot = STAR_PATTERN_PLACES.some(
-      place => hero.getPatternTypeByPlace(place) === 0 && stars >= configHub.conditionTemplateList.getStarPatternOpenCount(place),
-    )
-    if (!hasFreeSlot) return false
-    for (const pattern of dataHub.starPatternInfo.getStarPatternInfoMap().values()) {
+    return hero.getEmptyStarPatternPlaces().length > 0 && this.getFreeStarPatterns(hero).length > 0
+  }
+
+  /** The owned patterns that are below their wearer limit and of whose group the hero wears none. */
+  getFreeStarPatterns(hero: HeroItemInfo) {
+    return [...dataHub.starPatternInfo.getStarPatternInfoMap().values()].filter(pattern => {
       const row = pattern.starLevel > 0 ? pattern.getTemp() : null
-      if (!row || row.dress_total <= this.getStarPatternWearCountByType(pattern.starType)) continue
-      if (hero.getStarPatterSameGroupPlace(row.group)[0] === 0) return true
-    }
-    return false
+      if (!row || row.dress_total <= this.getStarPatternWearCountByType(pattern.starType)) return false
+      return hero.getStarPatterSameGroupPlace(row.group)[0] === 0
+    })
   }
 
   getAllHeroStarPatternRed(): boolean {

@@ -6,6 +6,8 @@ import { configHub, dataHub } from '#hubs'
 import type { OtherHero, OwnHero } from './heroLayout'
 import { ItemInfo } from './itemInfo'
 
+export const STAR_PATTERN_PLACES = [1, 2, 3, 4, 5, 6] as const
+
 const GEM_PLACES = [1, 2, 3, 4]
 const EQUIP_PLACES = [1, 2, 3, 4]
 /** Level of a talent group that the hero has not opened. */
@@ -334,6 +336,15 @@ export class HeroItemInfo extends EventDispatcherBase {
 
   getPatternTypeByPlace(place: number): number {
     return this.starPlatinaList.get(place) ?? 0
+  }
+
+  isStarPatternPlaceOpen(place: number): boolean {
+    return this.getStarCount() >= configHub.conditionTemplateList.getStarPatternOpenCount(place)
+  }
+
+  /** Those that are open. */
+  getEmptyStarPatternPlaces(): number[] {
+    return STAR_PATTERN_PLACES.filter(place => this.getPatternTypeByPlace(place) === 0 && this.isStarPatternPlaceOpen(place))
   }
 
   getStarPatterTempInfo(place: number) {

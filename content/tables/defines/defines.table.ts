@@ -87,7 +87,6 @@ const values: { [Key in keyof typeof K]?: Value } = {
   StarPattern_LevelProp:      [[P.attack, 15], [P.defence, 3], [P.hp, 150]],
   StarPattern_LevelExProp:    [[50], [P.attackRate, 50], [P.defenceRate, 50], [P.hpRate, 50]],
   StarPattern_OpenCaoCount:   [[1], [2], [3], [5], [7], [9]],
-  StarPattern_MaxSysLevel:    2000,
   ...starPatternDefines,
   ...wardrobeDefines,
 

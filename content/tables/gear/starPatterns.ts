@@ -1,61 +1,81 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
-import type { ItemPicture } from '../../sheets/items.table'
 import { trait } from '../battle/designs'
 import { always } from '../battle/kits'
-import { Bag, item } from '../items/item'
+import { Bag, plain } from '../items/item'
 import { sayAs } from '../texts'
 
-/** By quality: share of the total level per star, highest star, heroes that may wear it. */
-const grades: Record<number, [factor: number, stars: number, wearers: number]> = {
-  3: [2, 5, 999],
-  4: [4, 5, 999],
-  5: [8, 6, 5],
-  6: [15, 8, 3],
-  7: [28, 8, 2],
-  8: [50, 10, 1],
+const ANYBODY = 999
+
+/** By quality: share of the total level per star, highest star, heroes that may wear it at first and at the highest star. */
+const grades: Record<number, [factor: number, stars: number, wearers: number, lastWearers: number]> = {
+  3: [2, 25, ANYBODY, ANYBODY],
+  4: [4, 10, ANYBODY, ANYBODY],
+  5: [8, 10, 3, ANYBODY],
+  6: [15, 8, 2, 5],
+  7: [28, 8, 1, 3],
+  8: [50, 10, 1, 2],
 }
 
-/** Kinds that the collection groups by: attack, guard, blessing. */
-const kinds: [pic: ItemPicture, patterns: [name: string, quality: number, property: number, value: number][]][] = [
-  ['runeFire', [
-    ['白羊座', 3, P.attack, 80],       ['金牛座', 4, P.attack, 160],      ['狮子座', 5, P.critical, 150],  ['天蝎座', 5, P.criticalAdd, 300],
-    ['射手座', 6, P.hurtAdd, 200],     ['猎户座', 6, P.breakdown, 220],   ['天龙座', 7, P.attackRate, 300], ['北斗星', 8, P.finalHurtAdd, 260],
+type Pattern = [name: string, quality: number, property: number, label: string, value: number]
+/** Kinds that the collection groups by, each with the second property of its patterns and what a star gives of it. */
+const kinds: [name: string, second: [property: number, unit: number], patterns: Pattern[]][] = [
+  ['攻击星纹', [P.hp, 120], [
+    ['白羊座', 3, P.attack, '攻击', 80],           ['金牛座', 4, P.attack, '攻击', 160],
+    ['狮子座', 5, P.critical, '暴击', 150],        ['天蝎座', 5, P.criticalAdd, '暴击伤害', 300],
+    ['射手座', 6, P.hurtAdd, '伤害加成', 200],     ['猎户座', 6, P.breakdown, '破击', 220],
+    ['天龙座', 7, P.attackRate, '攻击', 300],      ['北斗星', 8, P.finalHurtAdd, '最终伤害', 260],
   ]],
-  ['runeStone', [
-    ['巨蟹座', 3, P.defence, 16],      ['摩羯座', 4, P.defence, 32],      ['巨蛇座', 5, P.blocking, 160],  ['仙王座', 5, P.criticalAnti, 150],
-    ['大熊座', 6, P.hurtAnti, 200],    ['英仙座', 6, P.physicAnti, 220],  ['御夫座', 7, P.defenceRate, 300], ['南十字', 8, P.finalHurtAnti, 260],
+  ['守护星纹', [P.hp, 150], [
+    ['巨蟹座', 3, P.defence, '防御', 16],          ['摩羯座', 4, P.defence, '防御', 32],
+    ['巨蛇座', 5, P.blocking, '格挡', 160],        ['仙王座', 5, P.criticalAnti, '抗暴', 150],
+    ['大熊座', 6, P.hurtAnti, '伤害减免', 200],    ['英仙座', 6, P.physicAnti, '物理减伤', 220],
+    ['御夫座', 7, P.defenceRate, '防御', 300],     ['南十字', 8, P.finalHurtAnti, '最终减伤', 260],
   ]],
-  ['starDust', [
-    ['双鱼座', 3, P.hp, 900],          ['水瓶座', 4, P.hp, 1800],         ['天秤座', 5, P.dodgeRate, 150], ['双子座', 5, P.beCure, 300],
-    ['处女座', 6, P.cureEffect, 320],  ['天琴座', 6, P.noControlRate, 260], ['天鹅座', 7, P.hpRate, 300],  ['凤凰座', 8, P.rapid, 30],
+  ['祝福星纹', [P.attack, 12], [
+    ['双鱼座', 3, P.hp, '生命', 900],              ['水瓶座', 4, P.hp, '生命', 1800],
+    ['天秤座', 5, P.dodgeRate, '闪避', 150],       ['双子座', 5, P.beCure, '受到的治疗', 300],
+    ['处女座', 6, P.cureEffect, '治疗效果', 320],  ['天琴座', 6, P.noControlRate, '控制抵抗', 260],
+    ['天鹅座', 7, P.hpRate, '生命', 300],          ['凤凰座', 8, P.rapid, '急速', 30],
   ]],
 ]
+/** Properties that are no percentages. */
+const FLAT: readonly number[] = [P.attack, P.defence, P.hp, P.rapid]
 
 const pieceOf = (type: number) => 1404000 + type
 
-const types = kinds.flatMap(([pic, patterns], k) =>
-  patterns.map(([name, quality, property, value], i) => ({ type: k * 20 + i + 1, group: k * 3 + Math.floor(i / 3) + 1, pic, name, quality, property, value })),
+const types = kinds.flatMap(([kind, second, patterns], k) =>
+  patterns.map(([name, quality, property, label, value], i) => (
+    { type: k * 20 + i + 1, group: k * 3 + Math.floor(i / 3) + 1, kind, second, name, quality, property, label, value })),
 )
 
 /** The skill of a pattern at a star; the text that describes it has the same number. */
 const skillOf = (type: number, star: number) => (13000 + type) * 100 + star
-for (const { type, name, quality, property } of types) {
+for (const { type, name, quality, property, label } of types) {
   const about = `${name}的星辉使佩戴者在战斗中更加强大`
-  always(13000 + type, `${name}之辉`, 'star', trait(about, level => `${property},${(quality - 2) * 10 * level}`), grades[quality][1])
-  for (let star = 1; star <= grades[quality][1]; star++) sayAs(skillOf(type, star), `${about}（${star}星）。`)
+  const gain = (star: number) => (quality - 2) * 10 * star
+  const shown = (star: number) => (FLAT.includes(property) ? `${gain(star)}点` : `${gain(star) / 100}%`)
+  always(13000 + type, `${name}之辉`, 'star', trait(about, level => `${property},${gain(level)}`), grades[quality][1])
+  for (let star = 1; star <= grades[quality][1]; star++)
+    sayAs(skillOf(type, star), `${name}之辉：战斗中，佩戴者的${label}额外提升${shown(star)}。`)
 }
 
-export const starPatterns = types.flatMap(({ type, group, quality, property, value }) =>
+function wearersAt(quality: number, star: number): number {
+  const [, stars, first, last] = grades[quality]
+  if (last === ANYBODY) return star < stars ? first : last
+  return first + Math.floor(((last - first) * star) / stars)
+}
+
+export const starPatterns = types.flatMap(({ type, group, quality, property, value, second: [other, unit] }) =>
   Array.from({ length: grades[quality][1] }, (_, below) => ({
-    id: type * 20 + below, type, star: below + 1, quality, group, dress_total: grades[quality][2],
+    id: type * 30 + below, type, star: below + 1, quality, group, dress_total: wearersAt(quality, below + 1),
     need_piece: `${pieceOf(type)},${(below + 1) * (quality - 2)}`,
-    props: `${property},${value * (below + 1)}`,
+    props: `${property},${value * (below + 1)}|${other},${unit * (quality - 2) * (below + 1)}`,
     skills: String(skillOf(type, below + 1)),
   })),
 )
 
-export const starPatternItems = types.map(({ type, pic, name, quality }) =>
-  item(pieceOf(type), 22, `${name}碎片`, pic, quality, '用于激活和提升对应的星纹。', { bag_type: Bag.starPatterns }),
+export const starPatternItems = types.map(({ type, kind, name, quality, label }) =>
+  plain(pieceOf(type), 22, name, 'starPatterns/starPatterns', `pattern${type}`, quality, `${kind}，提升佩戴者的${label}。`, { bag_type: Bag.starPatterns }),
 )
 
 const rows = (cells: (number | string)[][]) => cells.map(row => row.join(',')).join('|')
@@ -63,5 +83,6 @@ const rows = (cells: (number | string)[][]) => cells.map(row => row.join(',')).j
 /** What the define table must say for these patterns. */
 export const starPatternDefines = {
   StarPattern_LevelFactor: rows(Object.entries(grades).map(([quality, [factor, stars]]) => [quality, factor, stars])),
-  StarPatternType: rows(kinds.map(([, patterns], k) => [k + 1, ...patterns.map((_, i) => pieceOf(k * 20 + i + 1))])),
+  StarPattern_MaxSysLevel: types.reduce((sum, { quality }) => sum + grades[quality][0] * grades[quality][1], 0),
+  StarPatternType: rows(kinds.map(([, , patterns], k) => [k + 1, ...patterns.map((_, i) => pieceOf(k * 20 + i + 1))])),
 }

@@ -211,6 +211,12 @@ export const rings: Feature = {
     on(RingRefineResultRequest, (player, { ringId, propertyId }) => choose(player, ringId, propertyId)),
     on(RingEquipRequest, (player, { ringId, place, heroId }) => wear(player, ringId, place, heroId ?? 0)),
   ],
+  commands: {
+    ringRefines(player, { quality, done = 0, custom = 0 }) {
+      Object.assign(timesOf(player, Number(quality)), { done: Number(done), custom: Number(custom) })
+      tellTimes(player)
+    },
+  },
   heroPropertys: (player, heroId) =>
     heroOf(player, heroId)!.rings.flatMap(id => {
       const ring = ringById(player, id)

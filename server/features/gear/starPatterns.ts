@@ -15,7 +15,7 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { type Hero, heroesOf, heroOf, tellHeroes } from '../heroes/roster'
+import { heroesOf, heroOf, starCountOf, tellHeroes } from '../heroes/roster'
 import { counted } from '../profile/taskCounts'
 import { type Amount, give, take } from './bag'
 
@@ -58,13 +58,14 @@ const tellLucky = (player: Player) => player.send(StarPatternLuckyMessage, { val
 const wearers = (player: Player, type: number): number =>
   Object.values(heroesOf(player)).filter(hero => hero.starPatterns.some(worn => worn.type === type)).length
 
-function mayWear(player: Player, hero: Hero, slot: number, type: number): boolean {
+function mayWear(player: Player, heroId: number, slot: number, type: number): boolean {
+  const hero = heroOf(player, heroId)!
   const row = rowOf(player, type)
   return (
     row !== null &&
     slot >= 1 &&
     slot <= SLOTS &&
-    hero.starCount >= configHub.conditionTemplateList.getStarPatternOpenCount(slot) &&
+    starCountOf(player, heroId) >= configHub.conditionTemplateList.getStarPatternOpenCount(slot) &&
     wearers(player, type) < row.dress_total &&
     !hero.starPatterns.some(worn => worn.place !== slot && rowOf(player, worn.type)?.group === row.group)
   )
@@ -86,7 +87,7 @@ function wear(player: Player, { wearer, worn, giver, emptied }: Change): void {
     from.starPatterns = from.starPatterns.filter(({ place }) => !all && !emptied.includes(place))
   }
   for (const { slot, type } of to ? worn : []) {
-    if (!mayWear(player, to!, slot, type)) continue
+    if (!mayWear(player, wearer, slot, type)) continue
     to!.starPatterns = [...to!.starPatterns.filter(({ place }) => place !== slot), { place: slot, type }]
   }
   const changed = [...new Set([giver, wearer])].filter(id => heroOf(player, id))
@@ -104,7 +105,8 @@ function drawPiece(player: Player): Amount {
 }
 
 function draw(player: Player, count: number): void {
-  if (!DRAWS.includes(count) || !take(player, [{ itemId: ItemId.STARPATTERN_CHOUJIANG_ID, count }])) return
+  if (!DRAWS.includes(count)) return
+  if (!take(player, [{ itemId: ItemId.STARPATTERN_CHOUJIANG_ID, count }])) refuse(Reason.tooPoor)
   state(player).lucky += count * LUCK
   counted(player, 'patternDraws', count)
   give(player, [{ itemId: ItemId.MONEY_ITEMPLATE_XINWEN, count: count * COINS }])
@@ -151,6 +153,18 @@ export const starPatterns: Feature = {
     onNotice(StarPatternDrawOpenRequest),
     on(StarPatternLuckyRequest, claimLuck),
   ],
+  commands: {
+    starPattern(player, { type, star = 1 }) {
+      if (!configHub.starPatternTemplateList.getTemp(Number(type), Number(star))) throw new Error('no such star pattern')
+      state(player).stars[Number(type)] = Number(star)
+      tellStars(player, [Number(type)])
+      tellHeroes(player)
+    },
+    starPatternLuck(player, { value = fullLuck() }) {
+      state(player).lucky = Number(value)
+      tellLucky(player)
+    },
+  },
   redDots: player => [[RedDotPair.starPatternDraw, bits(state(player).lucky >= fullLuck())]],
   heroPropertys: (player, heroId) =>
     heroOf(player, heroId)!.starPatterns.flatMap(({ type }) => rowOf(player, type)?.getProperty() ?? []),

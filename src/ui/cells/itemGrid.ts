@@ -18,7 +18,7 @@ type Row = RowOf<typeof import('./item.view').default, 'itemGrid'>
 const STARS = ['star1', 'star2', 'star3', 'star4', 'star5'] as const
 const LEVEL_TEXT = 10000071
 /** Artifacts have a row of five stars for each tier. */
-const StarMode = { plain: 1, tiers: 2 } as const
+export const StarMode = { plain: 1, tiers: 2 } as const
 /** Patterns from this quality on shine. */
 const SHINING = { quality: 8, effect: 500073, scale: 1.1 }
 const WEARER_SIZE = 47

@@ -11,7 +11,7 @@ const TICKETS_FOR_DOT = 10
 /** Group of the lucky bar in the score table. */
 const LUCKY_SCORE = 3
 /** The privilege to raise all types at once. */
-const ONE_KEY_PRIVILEGE = 225
+export const ONE_KEY_PRIVILEGE = 225
 
 /** The player's star patterns and the lucky bar of their draw. */
 export class StarPatternInfo extends EventDispatcherBase {
@@ -134,7 +134,8 @@ export class StarPatternInfo extends EventDispatcherBase {
     this._upgradeRedDot = false
   }
 
-  private hasPieces(type: number, star: number): boolean {
+  /** Whether the bag holds what a star costs. */
+  hasPieces(type: number, star: number): boolean {
     const [itemId, count] = configHub.starPatternTemplateList.getTemp(type, star)?.need_piece[0] ?? []
     return itemId !== undefined && dataHub.itemInfoList.getItemCount(itemId) >= count
   }

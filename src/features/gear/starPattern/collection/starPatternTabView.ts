@@ -1,0 +1,146 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { text } from '#core/text/yuyanbaoManager'
+import { lineUpIds } from '#features/heroes/growth/heroRules'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { type ItemGrid, StarMode } from '#ui/cells/itemGrid'
+import type { EffectObj2D } from '#ui/effects/effectObj2D'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { drawKind, drawName, GAIN_COLOR, showPattern } from '../patternDrawing'
+import { ONE_KEY_PRIVILEGE } from '../starPatternInfo'
+import type { StarPatternItemInfo } from '../starPatternItemInfo'
+import { collectionTypes, extraProperties, levelProperties, patternOf, StarUpMode } from '../starPatternRules'
+
+type View = typeof import('./starPatternTabView.view').default
+
+const ALL = 0
+const QUALITIES = [3, 4, 5, 6, 7, 8] as const
+type Filter = typeof ALL | (typeof QUALITIES)[number]
+const FRAME_MARGIN = 7
+const FLASH = { effect: 500026, x: 70, y: 32, scale: 1.2 }
+const ONE_KEY_GLOW = { effect: 510010, x: 100, y: 34 }
+
+const gainText = (property: PropertyItem) => `${property.getName()}+${property.getValueStr()}`
+
+class StarPatternTabViewItem extends rowsIn<View>('starPatternTabView').item<StarPatternItemInfo> {
+  private cell!: ItemGrid
+  private flash: EffectObj2D | null = null
+
+  override initUI(): void {
+    const { ui, data: pattern } = this
+    const open = () => managerHub.uiManager.showPanel(PanelId.starPatternUpgradePanel, { type: pattern.starType })
+    this.cell = showPattern(ui.cellPos, pattern)
+    this.cell.addTouchCallBack(open)
+    drawName(ui.nameLabel, pattern)
+    drawKind(ui.kindIcon, pattern)
+    this.listen(pattern, EventType.StarPattern_ItemUpdate, this.resetView)
+  }
+
+  override resetView(): void {
+    const { starPatternInfo } = dataHub
+    const { starType, starLevel } = this.data
+    this.cell.setStar(starLevel, StarMode.tiers)
+    this.cell.setMask(starLevel === 0)
+    if (starPatternInfo.getEffecByType(starType)) {
+      this.flash?.dispose()
+      this.flash = this.spawnEffect(FLASH.effect, FLASH.x, FLASH.y, FLASH.scale)
+      starPatternInfo._UpStarMap.delete(starType)
+    }
+    this.setReddot(starPatternInfo.isCanUpgrade(starType))
+  }
+}
+
+/** Every star pattern with its stars, under the total level and what that gives. */
+export class StarPatternTabView extends BasePanel<View> {
+  private filter: Filter | null = null
+  private oneKeyGlow: EffectObj2D | null = null
+
+  override initUI(): void {
+    const { ui } = this
+    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { title: text(10001051), desc: text(10001052) }))
+    for (const node of [ui.detailBtn, ui.detailArea]) node.addTouchCallBack(() => this.showPanel(PanelId.starPatternPropTabView))
+    for (const filter of [ALL, ...QUALITIES] as const) ui[`filter/q${filter}`].addTouchCallBack(() => this.choose(filter))
+    ui.heroBtn.addTouchCallBack(this.goToHero, this)
+    ui.oneKeyBtn.addTouchCallBack(this.raiseAll, this)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.starPatternInfo, EventType.StarPattern_UpdateInfo, this.updateView)
+    this.listen(dataHub.starPatternInfo, EventType.StarPattern_UpdateRed, this.updateDots)
+  }
+
+  override resetView(): void {
+    this.updateDots()
+    this.updateView()
+  }
+
+  override onDormancy(): void {
+    this.filter = null
+    this.ui.itemList.removeAllItems()
+    super.onDormancy()
+  }
+
+  private updateDots(): void {
+    for (const quality of QUALITIES) {
+      const types = configHub.starPatternTemplateList.getTypeListLyQuality(quality)
+      const canRaise = types.some(type => dataHub.starPatternInfo.isCanUpgrade(type))
+      this.ui[`filter/q${quality}`].setReddot(canRaise)
+      if (canRaise && this.filter === null) this.choose(quality)
+    }
+  }
+
+  private updateView(): void {
+    const { ui } = this
+    const level = dataHub.starPatternInfo.getStarPatterSysLevel()
+    const step = configHub.conditionTemplateList.getStartPatternExPropLevelFactor()
+    const gains = extraProperties(step).map(gain => configHub.uiConst.getColorString(`(+${gain.getValueStr()})`, GAIN_COLOR))
+    const extras = extraProperties(level).map((property, i) => gainText(property) + (level > 0 ? gains[i] : ''))
+    ui.levelLabel.setStringById(10000071, level)
+    ui.propLabel.setStringById(10001042, levelProperties(1).map(gainText).join(','))
+    ui.exPropLabel.setString(text(10001043, step - (level % step)) + extras.join(','))
+
+    const glows = dataHub.starPatternInfo.isCanOneKeyUpStar()
+    if (glows) this.oneKeyGlow ??= ui.oneKeyBtn.spawnEffect(ONE_KEY_GLOW.effect, ONE_KEY_GLOW.x, ONE_KEY_GLOW.y)
+    this.oneKeyGlow?.setVisible(glows)
+    if (this.filter === null) this.choose(ALL)
+  }
+
+  private choose(filter: Filter): void {
+    if (filter === this.filter) return
+    this.filter = filter
+    const { x, y } = this.ui[`filter/q${filter}`].getPosition()
+    this.ui['filter/frame'].setPosition(x - FRAME_MARGIN, y - FRAME_MARGIN)
+    this.ui.itemList.setRows(collectionTypes(filter || undefined).map(patternOf), StarPatternTabViewItem)
+  }
+
+  private raiseAll(): void {
+    const { starPatternInfo: info, wonderActivityInfo } = dataHub
+    const { tipsManager } = managerHub
+    const { state, index } = wonderActivityInfo.getSupremePrivilegeIdx(ONE_KEY_PRIVILEGE)
+    if (state !== 1) {
+      const onBtn1Click = () => this.showPanel(PanelId.supremePrivilegePanel)
+      tipsManager.showDialogTip2({ type: 0, desc: text(10001523, index), onBtn1Click })
+      return
+    }
+    const types = configHub.starPatternTemplateList.getTypeList().filter(type => info.hasPieces(type, info.getStarPatterLevel(type) + 1))
+    info._UpStarMap.clear()
+    for (const type of types) info._UpStarMap.set(type, true)
+    if (types.length > 0) {
+      managerHub.starPatternMessageSender.sendStarPatternStarUp(StarUpMode.oneKey, types)
+      info._isOneKeyUpStar = true
+    }
+    tipsManager.showFloatDesc(types.length > 0 ? 10001539 : 10001521)
+  }
+
+  /** Screens of the hero that lie below are returned to. */
+  private goToHero(): void {
+    const { uiManager } = managerHub
+    const [heroId] = lineUpIds()
+    if (!heroId) return
+    const isChoosing = uiManager.hasShowPanel(PanelId.starPatternEquipReplacePanel)
+    if (isChoosing || uiManager.hasShowPanel(PanelId.starPatternEquipMainPanel)) this.closePanel()
+    if (!isChoosing) uiManager.showPanel(PanelId.starPatternEquipMainPanel, [heroId, 0])
+  }
+}

@@ -1,0 +1,66 @@
+import { PanelId } from '#config/panels/panelId.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { text } from '#core/text/yuyanbaoManager'
+import { dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { showLines } from '#ui/kit/showLines'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import type { SlotOfHero } from '../panels'
+import { drawKind, drawName, showPattern, UNLIMITED_TEXT } from '../patternDrawing'
+import { NO_LIMIT, patternOf, wearerCountOf, wearerLimitOf } from '../starPatternRules'
+
+type View = typeof import('./starPatternTipsPanel.view').default
+type Params = PanelParams['starPatternTipsPanel']
+
+const LINE_STEP = 39
+/** The names of the kinds follow this text. */
+const KIND_TEXTS = 10001047
+const BEST_GROUND = 7
+
+class StarPatternTipsPropItem extends rowsIn<View>('starPatternTipsPanel').propItem<PropertyItem> {
+  override resetView(): void {
+    this.ui.nameLabel.setString(this.data.getName(true))
+    this.ui.valueLabel.setString(this.data.getValueStr())
+  }
+}
+
+/** A star pattern at its first star, or, from a hero's slot, at the star that it has and with buttons. */
+export class StarPatternTipsPanel extends BasePanel<View, Params> {
+  override initUI(): void {
+    const { ui } = this
+    const leaveFor = (panelId: number, params: unknown) => {
+      this.showPanel(panelId, params)
+      this.closePanel()
+    }
+    const withType = (panelId: number) => () => leaveFor(panelId, { type: this.params.starPatternType })
+    ui.bg.setTouchEnable(true)
+    ui['header/previewBtn'].addTouchCallBack(withType(PanelId.starPatternPreviewPanel))
+    ui['btnLayer/upBtn'].addTouchCallBack(withType(PanelId.starPatternUpgradePanel))
+    ui['btnLayer/replaceBtn'].addTouchCallBack(() =>
+      leaveFor(PanelId.starPatternEquipReplacePanel, this.params.panelParams as SlotOfHero),
+    )
+  }
+
+  override setParams(params: Params): void {
+    super.setParams(params)
+    const { ui } = this
+    const { isShowBtn, starPatternType } = this.params
+    const pattern = patternOf(starPatternType)
+    const stars = isShowBtn ? pattern.starLevel : 0
+    const row = pattern.getTemp(stars || 1)
+    const limit = wearerLimitOf(pattern)
+    const quality = Math.min(pattern.getItemInfo().getQuality(), BEST_GROUND)
+    showPattern(ui['header/gridPos'], pattern, stars).setTouchEnable(false)
+    drawName(ui['header/nameLabel'], pattern, true)
+    drawKind(ui['header/kindIcon'], pattern)
+    ui['header/qualityBg'].loadOutPic(managerHub.pathManager.getOutPic(`qualityTipsBg${quality}`))
+    ui['header/kindLabel'].setStringById(KIND_TEXTS + (pattern.getStarPropType() ?? 0))
+    ui['header/wearLabel'].setString(limit >= NO_LIMIT ? text(UNLIMITED_TEXT) : `${wearerCountOf(pattern)}/${limit}`)
+    showLines(ui.propLayer, row?.getProperty() ?? [], StarPatternTipsPropItem, LINE_STEP)
+    ui.skillLabel.setString(row?.getSkillDesc() ?? '')
+    ui['header/previewBtn'].setVisible(isShowBtn)
+    ui.btnLayer.setVisible(isShowBtn)
+    ui['btnLayer/upBtn'].setReddot(isShowBtn && dataHub.starPatternInfo.isCanUpgrade(starPatternType))
+  }
+}

@@ -1,0 +1,23 @@
+import { box, button, growingTip, holder, img, itemPlace, patternKind, patternProperty, rich, section, txt, view } from '#view'
+
+export default view('starPatternTipsPanel',
+  growingTip(570, 'bg',
+    box('header', 570, 150,
+      img('qualityBg', 'resources/ui/outPic/qualityTipsBg6.png', 530, 158).at(20, -14),
+      itemPlace('gridPos', 130, { icon: 'starPatterns/pattern5', quality: 6 }).at(40, 0),
+      txt('nameLabel', '', 'heading', 220, 'left').at(192, 2).sample('射手座'),
+      patternKind('kindIcon', 38).at(190, 47),
+      txt('kindLabel', '', 'hud', 160, 'left').font({ size: 22 }).at(234, 51).sample('攻击星纹'),
+      txt('wearCaption', '佩戴人数', 'hud', 100, 'left').font({ size: 22 }).at(192, 94),
+      txt('wearLabel', '', 'gold', 120, 'left').at(294, 92).sample('1/3'),
+      button('previewBtn', 'blue', '预览', 100, 'small').right(34).top(2)),
+    box('propTitle', 570, 34,
+      section('label', '星纹属性', 160).cx()),
+    holder('propLayer', 490, 78).left(40),
+    box('skillTitle', 570, 34,
+      section('label', '星纹技能', 160).cx()),
+    rich('skillLabel', '', 470, 'body', 34).font({ size: 23 }).left(50).sample('战斗中，佩戴者的伤害加成额外提升2%。'),
+    box('btnLayer', 570, 84,
+      button('replaceBtn', 'blue', '替换', 200).at(64, 10),
+      button('upBtn', 'green', '升星', 200).at(306, 10))),
+  { rows: { propItem: patternProperty(490, 36, true) } })

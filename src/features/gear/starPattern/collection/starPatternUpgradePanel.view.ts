@@ -1,0 +1,31 @@
+import { box, button, dialog, fiveStars, holder, img, nightPlate, patternProperty, patternSign, rich, txt, view, word, zodiacWheel } from '#view'
+
+const block = <const Name extends string>(name: Name, card: 'card_white' | 'card_green') =>
+  box(name, 262, 140,
+    img('', card, 262, 140),
+    fiveStars('stars', 34).cx().top(14),
+    holder('props', 246, 64).at(8, 58))
+
+export default view('starPatternUpgradePanel',
+  dialog('', 660, 950, {},
+    img('', nightPlate(580, 290, 6, () => zodiacWheel(290, 128, 116))).as('sky').at(40, 64),
+    patternSign('icon', 132).cx().top(127),
+    txt('nameLabel', '', 'heading', 300).cx().top(306).sample('射手座'),
+    button('previewBtn', 'blue', '预览', 100, 'small').right(56).top(80),
+    img('', 'chip', 580, 44).at(40, 364),
+    rich('levelLabel', '', 560, 'body', 32).font({ bold: true, align: 'center' }).at(50, 370),
+    block('current', 'card_white').at(40, 420),
+    img('arrow', 'arrow', 40, 54).cx().top(462).flip(),
+    block('next', 'card_green').at(358, 420),
+    block('single', 'card_green').cx().top(420).hide(),
+    img('maxLabel', word('已达满星', 48, 'gold')).at(380, 452).hide(),
+    img('', 'hollow', 580, 184).at(40, 572),
+    rich('skillLabel1', '', 540, 'body', 30).at(60, 588),
+    img('', 'ruler', 540, 4).at(60, 660),
+    rich('skillLabel2', '', 540, 'body', 30).font({ color: '#44790b' }).at(60, 676),
+    box('cost', 140, 52,
+      patternSign('icon', 52),
+      txt('label', '', 'name', 84, 'left').at(56, 8).sample('x12'),
+    ).at(276, 764),
+    button('upBtn', 'green', '升星', 280, 'large').cx().top(820)),
+  { rows: { propItem: patternProperty(246, 32) } })

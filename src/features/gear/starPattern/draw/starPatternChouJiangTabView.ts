@@ -1,0 +1,137 @@
+import { EventType } from '#config/eventType.table'
+import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { platform } from '#core/platform'
+import { text } from '#core/text/yuyanbaoManager'
+import { Node2D } from '#engine'
+import { AdType } from '#features/shops/ads/adType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { SpineEffect } from '#ui/effects/spineEffect'
+import { BasePanel } from '#ui/panels/basePanel'
+import { MoneyItem } from '#ui/widgets/moneyItem'
+
+type View = typeof import('./starPatternChouJiangTabView.view').default
+
+const TICKET = ItemId.STARPATTERN_CHOUJIANG_ID
+const DRAWS = [
+  ['oneBtn', 1],
+  ['tenBtn', 10],
+] as const
+const FIGURE = { id: 6038, x: 375, y: 893 }
+const SHOW_MS = 1000
+/** The gauge fills from its lowest point. */
+const GAUGE = { radius: 55, start: 90 }
+const SHORT_COLOR = '#ce240e'
+
+const storageKey = () => `starPatternChouJiang${dataHub.selfPlayerInfo.userId}`
+
+/** Turns tickets into pieces of star patterns, and fills the lucky gauge on the way. */
+export class StarPatternChouJiangTabView extends BasePanel<View> {
+  private playsShow = false
+  /** Set during the show. It owns the timer, which must run on while the tab sleeps. */
+  private pending: object | null = null
+  private figure: SpineEffect | null = null
+  private readonly pie = new Node2D()
+
+  override initUI(): void {
+    const { ui } = this
+    new MoneyItem(ui.moneyLayer).setInfo(TICKET)
+    const bar = ui['luckyBtn/bar'].component!
+    bar.mask = bar.addChild(this.pie)
+    ui['skipBtn/box'].setSelectIcon(ui['skipBtn/tick'])
+    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { title: text(10001019), desc: text(10001020) }))
+    ui.luckyBtn.addTouchCallBack(this.claimLuck, this)
+    ui.skipBtn.addTouchCallBack(this.toggleShow, this)
+    ui.adBtn.addTouchCallBack(() => dataHub.adInfo.playAD(AdType.Type_StarPattern))
+    for (const [name, count] of DRAWS) ui[name].addTouchCallBack(() => this.draw(count))
+    ui.tenBtn.registerRedDotIds([RedDot.starPatternChouJiang10], true)
+    ui.adBtn.registerRedDotIds([RedDot.starPatternChouJiangAd], true)
+    ui.luckyBtn.registerRedDotIds([RedDot.starPattrenLucky], true)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateButtons)
+    this.listen(dataHub.adInfo, EventType.AdInfo_Update, this.updateAd)
+    this.listen(dataHub.starPatternInfo, EventType.StarPattern_Lucky_Info, this.updateLuck)
+    managerHub.starPatternMessageSender.sendChouJiangOpen(1)
+  }
+
+  override removeEvent(): void {
+    managerHub.starPatternMessageSender.sendChouJiangOpen(0)
+  }
+
+  override resetView(): void {
+    this.playsShow = managerHub.sdkApi.readKV(storageKey()) === 'true'
+    this.ui['skipBtn/box'].setSelected(!this.playsShow)
+    this.updateLuck()
+    this.makeFigure()
+    this.updateButtons()
+    this.updateAd()
+  }
+
+  private makeFigure(): void {
+    this.figure?.dispose()
+    const figure = this.ui.figureLayer.component!.addChild(new SpineEffect())
+    figure.setPosition(FIGURE.x, FIGURE.y + managerHub.uiManager.getAdaptChangeH() / 2)
+    figure.setResId(FIGURE.id)
+    figure.play('stand')
+    this.figure = figure
+  }
+
+  private updateLuck(): void {
+    const value = dataHub.starPatternInfo.getLuckyValue()
+    const full = dataHub.starPatternInfo.getOneLuckyAllValue()
+    const { radius, start } = GAUGE
+    this.ui['luckyBtn/label'].setString(`${value}/${full}`)
+    this.ui['luckyBtn/bar'].setVisible(value > 0)
+    this.pie.drawPie(radius, radius, radius, start, start + 360 * Math.min(value / (full || 1), 1), '#ff0000')
+  }
+
+  private updateButtons(): void {
+    const tickets = dataHub.itemInfoList.getItemCount(TICKET)
+    for (const [name, count] of DRAWS)
+      this.ui[`${name}/label`].setStringById(10001060, tickets < count ? configHub.uiConst.getColorString(count, SHORT_COLOR) : count)
+  }
+
+  private updateAd(): void {
+    const left = managerHub.sdkApi.getADisShow() ? dataHub.adInfo.getAdRemainTimes(AdType.Type_StarPattern) : 0
+    this.ui.adBtn.setVisible(left > 0)
+    this.ui['adBtn/label'].setStringById(10001027, left, configHub.conditionTemplateList.getAdMaxCount(AdType.Type_StarPattern))
+  }
+
+  private draw(count: number): void {
+    if (this.pending) return
+    if (dataHub.itemInfoList.getItemCount(TICKET) < count) {
+      managerHub.tipsManager.showFloatDesc(10000075, configHub.itemtemplateList.getTemp(TICKET)?.name ?? '')
+      this.showPanel(PanelId.itemGetPathPanel, TICKET)
+    } else if (this.playsShow) {
+      this.pending = {}
+      this.figure?.play('show')
+      platform.timer.once(SHOW_MS, this.pending, () => this.endShow(count))
+    } else managerHub.starPatternMessageSender.sendChouJiang(count)
+  }
+
+  private endShow(count: number): void {
+    this.figure?.play('stand')
+    managerHub.starPatternMessageSender.sendChouJiang(count)
+    this.pending = null
+  }
+
+  private claimLuck(): void {
+    const missing = dataHub.starPatternInfo.getOneLuckyAllValue() - dataHub.starPatternInfo.getLuckyValue()
+    if (missing > 0) managerHub.tipsManager.showFloatDesc(10001026, missing)
+    else managerHub.starPatternMessageSender.sendLucky()
+  }
+
+  private toggleShow(): void {
+    this.playsShow = !this.playsShow
+    this.ui['skipBtn/box'].setSelected(!this.playsShow)
+    managerHub.sdkApi.writeKV(storageKey(), this.playsShow ? 'true' : '')
+  }
+
+  override dispose(): void {
+    if (this.pending) platform.timer.clearAll(this.pending)
+    super.dispose()
+  }
+}

@@ -1,0 +1,81 @@
+import { PropertyId as P } from '#config/properties/propertyId.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { configHub, dataHub } from '#hubs'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import type { StarPatternItemInfo } from './starPatternItemInfo'
+
+/** A wearer limit from here on means none. */
+export const NO_LIMIT = 999
+export const StarUpMode = { single: 0, oneKey: 1 } as const
+/** What a tap on a candidate for a slot does. */
+export const WearState = { other: 0, worn: 1, sameGroup: 2, wearable: 3 } as const
+
+const ALWAYS_LISTED = [P.hp, P.hpRate, P.attack, P.attackRate, P.defence, P.defenceRate]
+
+export const patternOf = (type: number): StarPatternItemInfo => dataHub.starPatternInfo.getStarPatternItemInfo(type)
+
+/** Of the first star while the pattern is not activated. */
+export const wearerLimitOf = (pattern: StarPatternItemInfo): number => pattern.getTemp(pattern.starLevel || 1)?.dress_total ?? 0
+
+export const wearerCountOf = (pattern: StarPatternItemInfo): number =>
+  dataHub.heroInfoList.getStarPatternWearCountByType(pattern.starType)
+
+export const isAtLimit = (pattern: StarPatternItemInfo): boolean => wearerCountOf(pattern) >= wearerLimitOf(pattern)
+
+/** The types of a quality, or all, in the order of the collection. */
+export function collectionTypes(quality?: number): number[] {
+  const table = configHub.starPatternTemplateList
+  const qualityOf = (type: number) => table.getTemp(type, 1)?.quality ?? 0
+  const kindOf = (type: number) => patternOf(type).getStarPropType() ?? 0
+  const types = quality === undefined ? table.getTypeList() : table.getTypeListLyQuality(quality)
+  return types.sort((a, b) => qualityOf(b) - qualityOf(a) || kindOf(a) - kindOf(b) || a - b)
+}
+
+const bestFirst = (a: StarPatternItemInfo, b: StarPatternItemInfo) =>
+  b.getQuality() - a.getQuality() || b.starLevel - a.starLevel || (a.getTemp()?.id ?? 0) - (b.getTemp()?.id ?? 0)
+
+/** The best free pattern of each group, for the open empty slots from the first on. */
+export function oneKeyWearPairs(hero: HeroItemInfo): [place: number, type: number][] {
+  const places = hero.getEmptyStarPatternPlaces()
+  const free = dataHub.heroInfoList.getFreeStarPatterns(hero).sort(bestFirst)
+  return free
+    .filter((pattern, i) => free.findIndex(one => one.getTemp()?.group === pattern.getTemp()?.group) === i)
+    .slice(0, places.length)
+    .map((pattern, i) => [places[i], pattern.starType])
+}
+
+/** What may go into a slot; kind 0 is every kind. */
+export function candidatesFor(hero: HeroItemInfo, place: number, kind: number): StarPatternItemInfo[] {
+  const placeOf = (pattern: StarPatternItemInfo) => hero.getStarPatterPlaceByType(pattern.starType)
+  return [...dataHub.starPatternInfo.getStarPatternInfoMap().values()]
+    .filter(one => one.starLevel > 0 && [0, place].includes(placeOf(one)) && (kind === 0 || one.getStarPropType() === kind))
+    .sort((a, b) => Number(isAtLimit(a)) - Number(isAtLimit(b)) || placeOf(b) - placeOf(a) || bestFirst(a, b))
+}
+
+/** The hero's slot and pattern of the same group, [0, null] without one. */
+export const sameGroupOf = (pattern: StarPatternItemInfo, hero: HeroItemInfo) =>
+  hero.getStarPatterSameGroupPlace(pattern.getTemp()?.group ?? -1)
+
+export function wearStateOf(pattern: StarPatternItemInfo, hero: HeroItemInfo, place: number): number {
+  const wornType = hero.getPatternTypeByPlace(place)
+  if (wornType === pattern.starType) return WearState.worn
+  if (sameGroupOf(pattern, hero)[0] > 0) return WearState.sameGroup
+  return wornType === 0 && !isAtLimit(pattern) ? WearState.wearable : WearState.other
+}
+
+const propertiesOf = (rows: Iterable<readonly number[]>): PropertyItem[] =>
+  Array.from(rows, ([id, value]) => configHub.propertyType.createPropertyItem(id, value))
+
+export const levelProperties = (level: number): PropertyItem[] =>
+  propertiesOf(configHub.conditionTemplateList.getStarPatternPropList(level))
+
+export const extraProperties = (level: number): PropertyItem[] =>
+  propertiesOf(configHub.conditionTemplateList.getStartPatternExPropList(level))
+
+/** The sum of every activated pattern, worn or not, by property id. */
+export function ownedProperties(): PropertyItem[] {
+  const sums = new Map<number, number>(ALWAYS_LISTED.map(id => [id, 0]))
+  for (const type of configHub.starPatternTemplateList.getTypeList())
+    for (const one of patternOf(type).getTemp()?.getProperty() ?? []) sums.set(one.id, (sums.get(one.id) ?? 0) + one.getValue())
+  return propertiesOf(sums).sort((a, b) => a.id - b.id)
+}

@@ -1,0 +1,7 @@
+import { dialog, img, list, tabs, view } from '#view'
+
+/** Its tabs draw from y 190 to 870 of a view of the same size. */
+export default view('starPatternPropBasePanel',
+  dialog('星纹属性', 660, 870, {},
+    list('tabList', 580, 72, tabs(['属性总览', '额外加成'])).at(40, 60),
+    img('', 'ruler', 580, 4).at(40, 130)))
