@@ -7,7 +7,10 @@ const BRASS = '#fff6b8 #ffc63a@0.5 #c26d10'
 const ZODIAC = 'aries taurus gemini cancer leo virgo libra scorpio sagittarius capricorn aquarius pisces'.split(' ')
 
 const sparkle = (x: number, y: number, r: number) =>
-  path(`M${x} ${y - r}Q${x} ${y} ${x + r} ${y}Q${x} ${y} ${x} ${y + r}Q${x} ${y} ${x - r} ${y}Q${x} ${y} ${x} ${y - r}`, '#fff8d0')
+  path(
+    `M${x} ${y - r}Q${x} ${y} ${x + r} ${y}Q${x} ${y} ${x} ${y + r}Q${x} ${y} ${x - r} ${y}Q${x} ${y} ${x} ${y - r}`,
+    '#fff8d0',
+  )
 
 function sky(w: number, h: number, seed: number): string {
   const next = seeded(seed)
@@ -35,12 +38,18 @@ export const nightPlate = (w: number, h: number, seed = 3, front: () => string =
 /** The twelve signs in a ring of brass. */
 export function zodiacWheel(x: number, y: number, r: number): string {
   const ring = (radius: number, width: number) => circle(x, y, radius, 'none', { stroke: linear(BRASS), 'stroke-width': width })
-  const at = (turn: number, radius: number) => [x + radius * Math.sin((turn * Math.PI) / 6), y - radius * Math.cos((turn * Math.PI) / 6)]
+  const at = (turn: number, radius: number) => [
+    x + radius * Math.sin((turn * Math.PI) / 6),
+    y - radius * Math.cos((turn * Math.PI) / 6),
+  ]
   const size = r * 0.17
   return (
     circle(x, y, r * 1.2, radial('#9fb4ff/.55 #7f7bff/.3@0.7 #7f7bff/0')) +
     circle(x, y, r * 0.87, 'none', { stroke: '#161a58', 'stroke-width': r * 0.26, opacity: 0.85 }) +
-    faded(0.45, repeat(12, i => path(`M${at(i, r * 0.74)}L${at(i + 4, r * 0.74)}`, 'none', stroke('#cfdcff', 1.5)))) +
+    faded(
+      0.45,
+      repeat(12, i => path(`M${at(i, r * 0.74)}L${at(i + 4, r * 0.74)}`, 'none', stroke('#cfdcff', 1.5))),
+    ) +
     repeat(12, i => path(`M${at(i + 0.5, r * 0.74)}L${at(i + 0.5, r)}`, 'none', stroke('#e8b24a', r / 110))) +
     ring(r, r / 34) +
     ring(r * 0.74, r / 60) +

@@ -5,11 +5,25 @@ import type { SharedSheet } from './sheet'
 
 /** By kind: the sky behind its signs, its mark, and the signs in the order of their types. */
 const KINDS: [sky: string, mark: [glyph: string, disc: Material], signs: string[]][] = [
-  ['#c2456e #4a1247', ['crossed-swords', 'ruby'], ['aries', 'taurus', 'leo', 'scorpio', 'sagittarius', 'bowman', 'spiked-dragon-head', 'polar-star']],
-  ['#4f74e8 #171f66', ['checked-shield', 'sky'], ['cancer', 'capricorn', 'snake', 'crown', 'bear-head', 'medusa-head', 'cartwheel', 'north-star-shuriken']],
+  [
+    '#c2456e #4a1247',
+    ['crossed-swords', 'ruby'],
+    ['aries', 'taurus', 'leo', 'scorpio', 'sagittarius', 'bowman', 'spiked-dragon-head', 'polar-star'],
+  ],
+  [
+    '#4f74e8 #171f66',
+    ['checked-shield', 'sky'],
+    ['cancer', 'capricorn', 'snake', 'crown', 'bear-head', 'medusa-head', 'cartwheel', 'north-star-shuriken'],
+  ],
   ['#1fae9c #0a3c4e', ['hearts', 'leaf'], ['pisces', 'aquarius', 'libra', 'gemini', 'virgo', 'lyre', 'swan', 'condor-emblem']],
 ]
-const SPARKS = [[25, 26], [70, 22], [80, 52], [16, 56], [62, 78]]
+const SPARKS = [
+  [25, 26],
+  [70, 22],
+  [80, 52],
+  [16, 56],
+  [62, 78],
+]
 
 const sign = (glyph: string, sky: string) =>
   artOf(size => {

@@ -8,7 +8,7 @@ import type { ItemInfo } from '#state/itemInfo'
 const SLOTS = 5
 const PLACES = [1, 2]
 /** Rings that a fuse takes beside the main one. */
-const FUSE_MATERIAL = 4
+export const FUSE_MATERIAL = 4
 
 export type RefineResult = readonly [ringId: number, slot: number, propertyId: number]
 export type RefineTimes = readonly [quality: number, done: number, custom: number]

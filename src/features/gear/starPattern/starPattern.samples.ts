@@ -10,7 +10,10 @@ const stars = (type: number, star: number) => (hand: Hand) => hand.command('star
 export default [
   { panel: 'starPatternChouJiangTabView', prepare: hand => hand.command('starPatternLuck', { value: 64 }) },
   { panel: 'starPatternTabView', act: hand => hand.tap('filter/q0') },
-  { panel: 'starPatternTipsPanel', params: () => ({ isShowBtn: true, starPatternType: Type.archer, panelParams: [2, hero(122)] }) },
+  {
+    panel: 'starPatternTipsPanel',
+    params: () => ({ isShowBtn: true, starPatternType: Type.archer, panelParams: [2, hero(122)] }),
+  },
   { panel: 'starPatternTipsPanel', name: 'piece', params: () => ({ isShowBtn: false, starPatternType: Type.phoenix }) },
   { panel: 'starPatternPreviewPanel', prepare: stars(Type.dipper, 2), params: () => ({ type: Type.dipper }) },
   { panel: 'starPatternUpgradePanel', prepare: stars(Type.leo, 9), params: () => ({ type: Type.leo }) },

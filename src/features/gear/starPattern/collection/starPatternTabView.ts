@@ -124,7 +124,9 @@ export class StarPatternTabView extends BasePanel<View> {
       tipsManager.showDialogTip2({ type: 0, desc: text(10001523, index), onBtn1Click })
       return
     }
-    const types = configHub.starPatternTemplateList.getTypeList().filter(type => info.hasPieces(type, info.getStarPatterLevel(type) + 1))
+    const types = configHub.starPatternTemplateList
+      .getTypeList()
+      .filter(type => info.hasPieces(type, info.getStarPatterLevel(type) + 1))
     info._UpStarMap.clear()
     for (const type of types) info._UpStarMap.set(type, true)
     if (types.length > 0) {

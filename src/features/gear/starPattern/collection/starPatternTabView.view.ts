@@ -14,7 +14,7 @@ const quality = <const Name extends string>(name: Name, skin: Parameters<typeof 
 const highest = picture(60, 60, () => surface.slab(1, 1, 58, 58, 12, ['#9be8ff', '#b162f7', '#371070']))
 
 export default view('starPatternTabView',
-  tabPage('星纹图鉴', { paper: false, scene: 'resources/ui/starPatternChouJiangTabView/observatory.jpg' },
+  tabPage('星纹图鉴', { paper: false, scene: 'resources/ui/starPatternChouJiangTabView/starPatternChouJiangTabView-observatory.jpg' },
     box('detailArea', 624, 432).at(48, 118),
     img('', nightPlate(688, 330, 8, () => zodiacWheel(344, 122, 108))).as('banner').at(16, 116),
     txt('levelCaption', '图鉴等级', 'hud', 140).at(290, 196),

@@ -91,7 +91,10 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
   private updateButtons(): void {
     const tickets = dataHub.itemInfoList.getItemCount(TICKET)
     for (const [name, count] of DRAWS)
-      this.ui[`${name}/label`].setStringById(10001060, tickets < count ? configHub.uiConst.getColorString(count, SHORT_COLOR) : count)
+      this.ui[`${name}/label`].setStringById(
+        10001060,
+        tickets < count ? configHub.uiConst.getColorString(count, SHORT_COLOR) : count,
+      )
   }
 
   private updateAd(): void {

@@ -12,7 +12,7 @@ const core = picture(80, 80, () =>
   circle(40, 40, 39, INK) + circle(40, 40, 36, radial('#b162f7 #371070')) + object('polar-star', 'gold', 12, 11, 56, { ink: 2 }))
 
 export default view('starPatternChouJiangTabView',
-  tabPage('星纹召唤', { paper: false, scene: 'resources/ui/starPatternChouJiangTabView/observatory.jpg' },
+  tabPage('星纹召唤', { paper: false, scene: 'resources/ui/starPatternChouJiangTabView/starPatternChouJiangTabView-observatory.jpg' },
     holder('figureLayer', 720, 1).at(0, 0),
     money('moneyLayer', 'items/ticketViolet', '30').right(20).top(20),
     pictureButton('ruleBtn', 'info', 56, 56).at(24, 124),

@@ -47,7 +47,10 @@ export class StarPatternEquipStarItem extends TUINode<RowOf<View, 'starItem'>> {
 
   /** For another player's hero. */
   setTempInfo(hero: HeroItemInfo, place: number): void {
-    const row = configHub.starPatternTemplateList.getTemp(hero.getPatternTypeByPlace(place), hero.getOtherStarPatterByPlace(place))
+    const row = configHub.starPatternTemplateList.getTemp(
+      hero.getPatternTypeByPlace(place),
+      hero.getOtherStarPatterByPlace(place),
+    )
     this.record = null
     this.fill(hero, place, row)
   }
@@ -96,7 +99,11 @@ export class StarPatternEquipStarItem extends TUINode<RowOf<View, 'starItem'>> {
       ui.nameLabel.setString(row.getItemTemplate()?.name ?? '')
       ui.nameLabel.setQuaityColor(row.quality, true)
     } else if (!isOwn) ui.nameLabel.setString('')
-    else ui.nameLabel.setStringById(isOpen ? 10001095 : 10001096, configHub.conditionTemplateList.getStarPatternOpenCount(this.place))
+    else
+      ui.nameLabel.setStringById(
+        isOpen ? 10001095 : 10001096,
+        configHub.conditionTemplateList.getStarPatternOpenCount(this.place),
+      )
   }
 
   private showEffect(): void {

@@ -1,16 +1,12 @@
-import type { PropertyItem } from '#config/properties/propertyItem'
 import { dataHub } from '#hubs'
-import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { drawProperty } from '../patternDrawing'
+import { PropertyRow } from '../../widgets/propertyRows'
 import { extraProperties, levelProperties, ownedProperties } from '../starPatternRules'
 
 type View = typeof import('./starPatternPropTabView.view').default
 
-class StarPatternPropItem extends rowsIn<View>('starPatternPropTabView').propItem<PropertyItem> {
-  override resetView(): void {
-    drawProperty(this.ui, this.data, '')
-  }
+class StarPatternPropItem extends PropertyRow {
+  static override readonly prefab = 'resources/ui/starPatternPropTabView/starPatternPropTabView_propItem.lh'
 }
 
 /** What the total level gives, and what the activated patterns add up to. */

@@ -1,4 +1,4 @@
-import { box, img, list, patternProperty, txt, view } from '#view'
+import { box, img, list, propertyRow, txt, view } from '#view'
 
 export default view('starPatternPropTabView',
   box('', 720, 936,
@@ -9,4 +9,4 @@ export default view('starPatternPropTabView',
     txt('title3', '', 'hud', 330).font({ size: 23 }).cx().top(449),
     list('propLayer2', 580, 360).cells({ cols: 2, gap: [12, 8] }).at(70, 516),
   ).through(),
-  { rows: { propItem: patternProperty(284, 42, true) } })
+  { rows: { propItem: propertyRow(284) } })

@@ -1,0 +1,27 @@
+import { dataHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+
+type View = typeof import('./ringQuickFusePnael.view').default
+type Params = PanelParams['ringQuickFusePnael']
+
+/** Lists what a one-key fuse would make, and asks for it. */
+export class RingQuickFusePanel extends BasePanel<View, Params> {
+  override initUI(): void {
+    this.initFrame('bg', 'closeBtn')
+    this.ui.descLabel.setStringById(10000644)
+    this.ui.cancelBtn.addTouchCallBack(this.closePanel, this)
+    this.ui.okBtn.addTouchCallBack(this.confirm, this)
+  }
+
+  override setParams(params: Params): void {
+    super.setParams(params)
+    this.ui.list.setItems(this.params.list, { align: 'center' })
+  }
+
+  private confirm(): void {
+    const { id } = this.params.curItem
+    managerHub.ringMessageSender.sendOneKeyFuse(dataHub.ringInfo.getRingItemEquipedHero(id) ? id : 0)
+    this.closePanel()
+  }
+}

@@ -1,0 +1,43 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { isWorthKeeping, refineCostOf, ringRowOf } from '../ringRules'
+
+// What the refine screen and its result screen share.
+
+/** Fills a view's `refineCost`. */
+export function drawRefineCost(layer: TUINode, ring: ItemInfo, compares: boolean): void {
+  const [itemId, count] = refineCostOf(ring, compares)
+  const owned = dataHub.itemInfoList.getItemCount(itemId)
+  const item = configHub.itemtemplateList.getTemp(itemId)
+  const icon = layer.getChildByName('icon', 'Image')
+  const label = layer.getChildByName('label', 'Label')
+  label.setRich(true)
+  label.setString(`${owned < count ? configHub.uiConst.getColorString(owned, 'red') : owned}/${count}`)
+  if (!item) return
+  icon.loadSheetPic(item.sheet_pic, item.pic)
+  icon.addTouchCallBack(() => managerHub.tipsManager.showItemTip(ItemInfo.of(itemId, owned)))
+}
+
+/** How far it is to the refine that surely brings the ring's own quality. */
+export function counterText(ring: ItemInfo, coloured: boolean): string {
+  const { quality, reset_times } = ringRowOf(ring)
+  const done = dataHub.ringInfo.getRefineTimes(quality)
+  return text(
+    10000529,
+    Math.max(reset_times - done, 0),
+    configHub.itemtemplateList.getQualityName(quality, coloured),
+    done,
+    reset_times,
+  )
+}
+
+/** Sends at once, or after the alert where a good property is at stake. */
+export function refineOrAsk(propId: number, send: () => void): void {
+  const quality = configHub.ringPropertyTemplateList.getTemp(propId)?.quality ?? 0
+  if (isWorthKeeping(quality) && !dataHub.ringInfo.getNotTipsRefine())
+    managerHub.uiManager.showPanel(PanelId.ringRerollAlertPanel, { propId, comfirmCb: send })
+  else send()
+}

@@ -1,0 +1,72 @@
+import { dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { drawRingProperty } from '../ringDrawing'
+import { ChooserMode, ringRowOf } from '../ringRules'
+
+type View = typeof import('./ringCustomRefinePanel.view').default
+type Params = PanelParams['ringCustomRefinePanel']
+
+class RingCustomRefinePropertyItem extends rowsIn<View>('ringCustomRefinePanel').propertyItem<number> {
+  private isSelected = false
+
+  override resetView(): void {
+    drawRingProperty(this, this.data)
+    this.setSelected(this.isSelected)
+  }
+
+  setSelected(flag: boolean): void {
+    this.isSelected = flag
+    if (this.component) this.ui.tick.setVisible(flag)
+  }
+}
+
+/** Chooses one property: for a fuse to keep, or for a refine of choice. */
+export class RingCustomRefinePanel extends BasePanel<View, Params> {
+  private selected = 0
+
+  override initUI(): void {
+    const { ui } = this
+    this.initFrame('bg', 'closeBtn')
+    ui.upArrow.setAnchor(0.5, 0.5)
+    ui.upArrow.setRotation(180)
+    ui.list.setArrow(ui.upArrow, ui.downArrow)
+    ui.okBtn.addTouchCallBack(this.confirm, this)
+  }
+
+  override setParams(params: Params): void {
+    super.setParams(params)
+    const { ui } = this
+    const [mode, ids] = this.params
+    for (const label of [ui.titleLabel, ui.titleLabel2]) label.setStringById(mode === ChooserMode.keep ? 10000535 : 10000536)
+    this.select(ids[0] ?? 0)
+    ui.list.setRows(ids, RingCustomRefinePropertyItem, {
+      setup: (row, id) => {
+        row.setSelected(id === this.selected)
+        row.addTouchCallBack(() => this.select(id))
+      },
+    })
+  }
+
+  private select(propertyId: number): void {
+    this.selected = propertyId
+    for (const row of this.ui.list.getItems() as RingCustomRefinePropertyItem[]) row.setSelected(row.data === propertyId)
+    drawRingProperty(this.ui.chosen, propertyId)
+  }
+
+  private confirm(): void {
+    const { ringInfo } = dataHub
+    const { params, selected } = this
+    if (selected && params[0] === ChooserMode.keep) ringInfo.setRingKeepSkill(selected, params[2])
+    else if (selected && params[0] === ChooserMode.custom) {
+      const { quality, select_times } = ringRowOf(params[2])
+      if (ringInfo.getRefineCustomTimes(quality) < select_times) {
+        managerHub.tipsManager.showFloatDesc(10000589)
+        return
+      }
+      ringInfo.setCustomRefinSkill(selected)
+    }
+    this.closePanel()
+  }
+}

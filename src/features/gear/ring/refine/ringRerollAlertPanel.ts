@@ -1,0 +1,38 @@
+import { configHub, dataHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { drawRingProperty } from '../ringDrawing'
+
+type View = typeof import('./ringRerollAlertPanel.view').default
+type Params = PanelParams['ringRerollAlertPanel']
+
+/** Asks before a good property is refined. */
+export class RingRerollAlertPanel extends BasePanel<View, Params> {
+  override initUI(): void {
+    const { ui } = this
+    const box = ui['muteBtn/box']
+    this.initFrame('bg', 'closeBtn')
+    box.setSelectIcon(ui['muteBtn/tick'])
+    ui.descLabel.setRich(true)
+    ui['okBtn/label'].setStringById(10000119)
+    ui.muteBtn.addTouchCallBack(() => {
+      box.setSelected(!box.getSelected())
+      dataHub.ringInfo.setNotTipsRefine(box.getSelected())
+    })
+    ui.cancelBtn.addTouchCallBack(this.closePanel, this)
+    ui.okBtn.addTouchCallBack(this.confirm, this)
+  }
+
+  override setParams(params: Params): void {
+    super.setParams(params)
+    const { propId } = this.params
+    const quality = configHub.ringPropertyTemplateList.getTemp(propId)?.quality ?? 0
+    drawRingProperty(this.ui.property, propId)
+    this.ui.descLabel.setStringById(10000587, configHub.itemtemplateList.getQualityName(quality, true))
+  }
+
+  private confirm(): void {
+    this.params.comfirmCb.call(this.params.cbTraget)
+    this.closePanel()
+  }
+}

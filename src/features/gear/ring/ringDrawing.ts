@@ -1,0 +1,40 @@
+import { configHub } from '#hubs'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { ChoiceCell } from '../widgets/itemChoice'
+
+const APPEAR = { from: 0.8, ms: 500 }
+
+export function drawStone(image: TUIImage, quality: number, size: 'smallIcon' | 'bigIcon' = 'smallIcon'): void {
+  const icons = configHub.uiConst.getRingPropIcon(quality)
+  image.loadSheetPic(icons.alts, icons[size])
+}
+
+/** Fills the nodes "icon", "nameLabel" and, where there is one, "descLabel" with a random property of a ring. */
+export function drawRingProperty(layer: TUINode, propertyId: number, size?: 'bigIcon'): void {
+  const row = configHub.ringPropertyTemplateList.getTemp(propertyId)
+  const icon = layer.getChildByName('icon', 'Image')
+  const name = layer.getChildByName('nameLabel', 'Label')
+  const property = row?.getProperty()
+  icon.setVisible(row !== null)
+  name.setString(row?.propName ?? '')
+  layer.findChild('descLabel', 'Label')?.setString(property ? `${property.getName()}+${property.getValueStr()}` : '')
+  if (!row) return
+  drawStone(icon, row.quality, size)
+  name.setQuaityColor(row.quality)
+}
+
+/** A ring in a list. A subclass names its `prefab`. */
+export class RingItemCell extends ChoiceCell {
+  override initUI(): void {
+    this.playAlphaAnim(APPEAR.from, 1, APPEAR.ms)
+    this.ui.cell.setAnchor(0.5, 0.5)
+    this.ui.cell.playScaleAnim(APPEAR.from, 1, APPEAR.ms)
+  }
+
+  /** The upper left corner of its item cell, on the stage. */
+  getCellPos() {
+    const { x, y } = this.ui.cell.getPosition()
+    return this.component!.toStage(x, y)
+  }
+}

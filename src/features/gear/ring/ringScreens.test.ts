@@ -1,0 +1,102 @@
+import { expect, test, vi } from 'vitest'
+import { ItemId } from '#config/items/itemId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+import { customCandidates, oneKeyFusePlan, oneKeyFusePool } from './ringRules'
+
+const HERO = 122
+const worn = (heroId = HERO) => dataHub.ringInfo.getRingInfoByHeroId(heroId, 1)!
+const rings = (tempId: number) =>
+  dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_RING, ring => ring.tempId === tempId)
+const tipOf = (ring = worn()) => ({ isSelf: true, itemInfo: ring, heroInfo: dataHub.ringInfo.getRingItemEquipedHero(ring.id) })
+
+test('a ring is worn, fused with the properties that were kept, and taken off', async () => {
+  const client = await screenClient()
+  const floats = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
+  await client.open('ringEquipPanel', [141, 1])
+  await client.tap('equipBtn')
+  expect(worn(141).tempId).toBe(1402005)
+
+  await client.command('give', { item: 1402005, count: 1 })
+  await client.open('ringEquipTipPanel', tipOf(worn(141)))
+  await client.tap('btnLayer/btn1')
+  await client.tap('list/#0/cell')
+  await client.tap('fuseBtn')
+  expect(floats).toHaveBeenLastCalledWith(10000528)
+  await client.tap('quickBtn')
+  const keep = async (slot: number) => {
+    await client.tap(`keepLayer/#${slot}`)
+    await client.tap('ringCustomRefinePanel:okBtn')
+  }
+  await keep(0)
+  // Unchoosing a material forgets what was kept; a change of the bag does not unchoose.
+  await client.tap('list/#0/cell')
+  expect(client.text('keepLayer/#0')).toBe(text(10000750))
+  await client.tap('quickBtn')
+  await client.command('give', { item: 1402001 })
+  await keep(1)
+  await client.tap('fuseBtn')
+  expect(floats).toHaveBeenLastCalledWith(10000542)
+  await keep(0)
+  await keep(2)
+  const kept = [...worn(141).ringPropertyList]
+  await client.tap('fuseBtn')
+  await client.shown('ringEquipTipPanel')
+  expect([worn(141).tempId, worn(141).ringPropertyList.slice(0, 3)]).toEqual([1402006, kept])
+
+  await client.tap('btnLayer/btn4')
+  expect(worn(141)).toBeNull()
+})
+
+test('the one-key fuse makes what it lists', async () => {
+  const client = await screenClient()
+  const many = (tempId: number, count: number) => new Array<number>(count).fill(tempId)
+  expect(oneKeyFusePlan(many(1402003, 11))).toEqual([[1402004, 2]])
+  expect(oneKeyFusePlan(many(1402003, 25))).toEqual([[1402005, 1]])
+  expect(oneKeyFusePlan([...many(1402003, 4), ...many(1402005, 5)])).toEqual([])
+
+  const [main] = rings(1402001)
+  const expected = oneKeyFusePlan(oneKeyFusePool(main).map(ring => ring.tempId)).map(([id, made]) => [
+    id,
+    rings(id).length + made,
+  ])
+  await client.open('ringFusePanel', main)
+  await client.tap('oneKeyBtn')
+  await client.tap('ringQuickFusePnael:okBtn')
+  expect(expected).not.toEqual([])
+  expect(expected.map(([id]) => [id, rings(id).length])).toEqual(expected)
+})
+
+test('a property is refined with compare, by choice, and after the alert', async () => {
+  const client = await screenClient()
+  const floats = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
+  const stones = () => dataHub.itemInfoList.getItemCount(ItemId.XILIAN_STONE_TEMPLATE_ID)
+  await client.open('ringEquipTipPanel', tipOf())
+  await client.tap('btnLayer/btn2')
+  await client.tap('slots/#1')
+  await client.tap('customBtn')
+  await client.tap('ringCustomRefinePanel:okBtn')
+  expect(floats).toHaveBeenLastCalledWith(10000589)
+  await client.command('ringRefines', { quality: 5, custom: 35 })
+  const [chosen] = customCandidates(worn())
+  await client.tap('ringCustomRefinePanel:okBtn')
+  expect(worn().ringPropertyList[1]).toBe(chosen)
+
+  const before = stones()
+  await client.tap('lower/compareBtn')
+  await client.tap('lower/refineBtn')
+  await client.tap('ringRerollAlertPanel:muteBtn')
+  expect(stones()).toBe(before)
+  await client.tap('ringRerollAlertPanel:okBtn')
+  await client.tap('ringRefineResultPanel:againBtn')
+  expect(stones()).toBe(before - 20)
+  expect(client.text('ringRefineResultPanel:counterLabel')).toContain('2/150')
+
+  const pending = dataHub.ringInfo.getRefineResult(worn().id, 1)
+  await client.tap('ringRefineResultPanel:closeBtn')
+  expect([client.text('lower/refineBtn'), worn().ringPropertyList[1]]).toEqual([text(10000557), chosen])
+  await client.tap('lower/refineBtn')
+  await client.tap('takeBtn')
+  expect([client.text('lower/refineBtn'), worn().ringPropertyList[1]]).toEqual([text(10000556), pending])
+})
