@@ -17,7 +17,7 @@ const kinds: [name: string, property: number, value: number][] = [
   ['破甲', P.breakdown, 50],
   ['格挡', P.blocking, 50],
 ]
-const grades = ['微弱', '普通', '优良', '稀有', '史诗', '传说', '神话', '至尊']
+const grades = ['普通', '优秀', '稀有', '史诗', '传说', '神话', '至尊', '永恒']
 
 export default table(
   RingPropertyTemplateInfo,

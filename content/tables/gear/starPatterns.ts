@@ -56,7 +56,7 @@ for (const { type, name, quality, property, label } of types) {
   const shown = (star: number) => (FLAT.includes(property) ? `${gain(star)}点` : `${gain(star) / 100}%`)
   always(13000 + type, `${name}之辉`, 'star', trait(about, level => `${property},${gain(level)}`), grades[quality][1])
   for (let star = 1; star <= grades[quality][1]; star++)
-    sayAs(skillOf(type, star), `${name}之辉：战斗中，佩戴者的${label}额外提升${shown(star)}。`)
+    sayAs(skillOf(type, star), `${name}之辉：战斗中${label}提升${shown(star)}。`)
 }
 
 function wearersAt(quality: number, star: number): number {
@@ -75,7 +75,7 @@ export const starPatterns = types.flatMap(({ type, group, quality, property, val
 )
 
 export const starPatternItems = types.map(({ type, kind, name, quality, label }) =>
-  plain(pieceOf(type), 22, name, 'starPatterns/starPatterns', `pattern${type}`, quality, `${kind}，提升佩戴者的${label}。`, { bag_type: Bag.starPatterns }),
+  plain(pieceOf(type), 22, name, 'starPatterns/starPatterns', `pattern${type}`, quality, `${kind}，提升${label}。`, { bag_type: Bag.starPatterns }),
 )
 
 const rows = (cells: (number | string)[][]) => cells.map(row => row.join(',')).join('|')

@@ -19,6 +19,7 @@ test('a ring is worn, fused with the properties that were kept, and taken off', 
   expect(worn(141).tempId).toBe(1402005)
 
   await client.command('give', { item: 1402005, count: 1 })
+  await client.closeAll()
   await client.open('ringEquipTipPanel', tipOf(worn(141)))
   await client.tap('btnLayer/btn1')
   await client.tap('list/#0/cell')
@@ -34,7 +35,7 @@ test('a ring is worn, fused with the properties that were kept, and taken off', 
   await client.tap('list/#0/cell')
   expect(client.text('keepLayer/#0')).toBe(text(10000750))
   await client.tap('quickBtn')
-  await client.command('give', { item: 1402001 })
+  await client.command('take', { item: 1402001 })
   await keep(1)
   await client.tap('fuseBtn')
   expect(floats).toHaveBeenLastCalledWith(10000542)

@@ -1,25 +1,15 @@
 import { dataHub, managerHub } from '#hubs'
-import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { drawRingProperty } from '../ringDrawing'
 import { ChooserMode, ringRowOf } from '../ringRules'
+import { PropertyChoiceRow } from './propertyChoiceRow'
 
 type View = typeof import('./ringCustomRefinePanel.view').default
 type Params = PanelParams['ringCustomRefinePanel']
 
-class RingCustomRefinePropertyItem extends rowsIn<View>('ringCustomRefinePanel').propertyItem<number> {
-  private isSelected = false
-
-  override resetView(): void {
-    drawRingProperty(this, this.data)
-    this.setSelected(this.isSelected)
-  }
-
-  setSelected(flag: boolean): void {
-    this.isSelected = flag
-    if (this.component) this.ui.tick.setVisible(flag)
-  }
+class RingCustomRefinePropertyItem extends PropertyChoiceRow {
+  static override readonly prefab = 'resources/ui/ringCustomRefinePanel/ringCustomRefinePanel_propertyItem.lh'
 }
 
 /** Chooses one property: for a fuse to keep, or for a refine of choice. */

@@ -4,6 +4,7 @@ const propertyItem = box('', 264, 60,
   img('bg', 'card_white', 264, 60),
   propertyStone(32).at(16, 13),
   txt('nameLabel', '', 'name', 150, 'left').font({ size: 24 }).at(58, 13),
+  img('frame', 'jindutiaoxuanzhong', 264, 60).hide(),
   img('tick', 'icon_gou', 40, 36).right(12).top(10).hide())
 
 export default view('ringCustomRefinePanel',

@@ -4,11 +4,10 @@ import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
-import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
-import { drawRingProperty } from '../ringDrawing'
 import { ChooserMode, customCandidates, refineCostOf, ringRowOf } from '../ringRules'
+import { PropertyChoiceRow } from './propertyChoiceRow'
 import { counterText, drawRefineCost, refineOrAsk } from './refineSteps'
 
 type View = typeof import('./ringRefinePanel.view').default
@@ -16,15 +15,8 @@ type View = typeof import('./ringRefinePanel.view').default
 const SLOT_STEP = 72
 const PENDING_TEXT = 10000525
 
-class RingRefinePropertyItem extends rowsIn<View>('ringRefinePanel').propertyItem<number> {
-  override resetView(): void {
-    drawRingProperty(this, this.data)
-  }
-
-  setSelected(flag: boolean): void {
-    this.ui.tick.setVisible(flag)
-    this.ui.frame.setVisible(flag)
-  }
+class RingRefinePropertyItem extends PropertyChoiceRow {
+  static override readonly prefab = 'resources/ui/ringRefinePanel/ringRefinePanel_propertyItem.lh'
 }
 
 /** Draws one random property of a ring anew: at once, to compare with the old one, or by choice. */

@@ -1,7 +1,7 @@
 import { box, btn, dialog, fiveStars, img, list, nightPlate, patternSign, rich, series, surface, txt, view } from '#view'
 
-const previewItem = btn('', 580, 172,
-  img('bg', surface.card('white'), 580, 172).as('XCJMdiban01'),
+const previewItem = btn('', 580, 146,
+  img('bg', surface.card('white'), 580, 146).as('XCJMdiban01'),
   fiveStars('stars', 32).at(22, 14),
   txt('limitLabel', '', 'small', 260, 'right').font({ size: 21 }).right(24).top(17),
   series(1, 2, i =>

@@ -3,7 +3,7 @@ import { box, btn, checkBox, circle, holder, INK, img, linear, money, object, ob
 const drawButton = <const Name extends string>(name: Name, skin: 'btn_green_l' | 'btn_yellow_l', out: string) =>
   btn(name, 270, 92,
     img('btn', skin, 270, 92),
-    img('', 'items/ticketViolet', 66, 66).at(18, 8),
+    img('', 'items/magicDust', 66, 66).at(18, 8),
     rich('label', '', 170, 'heading', 44).font({ size: 34, color: '#fffef4', out, align: 'center' }).at(82, 20).sample('召唤10次'))
 
 const gauge = picture(110, 110, () => circle(55, 55, 55, INK) + circle(55, 55, 51, '#4a4494'))
@@ -14,7 +14,7 @@ const core = picture(80, 80, () =>
 export default view('starPatternChouJiangTabView',
   tabPage('星纹召唤', { paper: false, scene: 'resources/ui/starPatternChouJiangTabView/starPatternChouJiangTabView-observatory.jpg' },
     holder('figureLayer', 720, 1).at(0, 0),
-    money('moneyLayer', 'items/ticketViolet', '30').right(20).top(20),
+    money('moneyLayer', 'items/magicDust', '30').right(20).top(20),
     pictureButton('ruleBtn', 'info', 56, 56).at(24, 124),
     box('poster', 720, 160,
       img('slogan', word('群星之约', 70, 'gold')).cx(10),

@@ -29,7 +29,7 @@ export default view('starPatternEquipReplacePanel',
     txt('goBagLabel', '前往图鉴激活 >', 'good', 200, 'right').font({ size: 24 }).right(48).top(394),
     list('itemList', 600, 586).cells({ gap: [0, 8] }).at(40, 454),
     box('emptyLayer', 400, 300,
-      img('cat', 'resources/ui/outPic/cat.png').cx(),
+      img('cat', 'resources/ui/outPic/cat.png', 260, 220).cx(),
       txt('label', '暂无可佩戴的星纹', 'name', 400).bottom(0),
     ).cx().top(580).hide()),
   { rows: { item }, pictures: { XWTHJMcdz: mark('点击卸下', 'wood'), XWTHJMyctm: mark('替换同组', 'blue') } })
