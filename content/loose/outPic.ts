@@ -4,7 +4,7 @@ import { object, plainObject } from '../paint/objects'
 import { bubble, cloudSea, duanBadge, parchment, passingHills, seaMap, skyTrunk, towerWall } from '../paint/places'
 import { frame, hollow, selection, slab, thinPaper } from '../paint/surfaces'
 import { type Picture, picture, radial, rect } from '../paint/svg'
-import { HUES, type Hue } from '../paint/theme'
+import { HUES } from '../paint/theme'
 import { letters, word } from '../paint/words'
 
 export type Pictures = Record<string, () => Picture>
@@ -26,9 +26,6 @@ const DUANS = [
 const duan = (i: number) => duanBadge(i, DUANS[i - 1][0], () => object(DUANS[i - 1][1], 'bone', 46, 44, 68, { ink: 2.6 }))
 const island = (i: number) =>
   duanBadge(i, DUANS[6 - i][0], () => object('floating-crystal', i > 3 ? 'gold' : 'sky', 46, 44, 68, { ink: 2.6 }))
-
-const card = (hue: Hue, glyph: string) =>
-  picture(640, 220, () => slab(4, 2, 632, 208, 26, HUES[hue], { lip: 8 }) + object(glyph, 'gold', 452, 26, 150, { rotate: 8 }))
 
 /** Pictures in `resources/ui/outPic/` without a portrait inside, by name with ending. */
 export const outPic: Pictures = {
@@ -123,9 +120,6 @@ export const outPic: Pictures = {
     ),
   ),
   'sanjiaobiankuang.png': () => tall(106, 106, selection()),
-  ...series('ZSTQitemBg', '.png', 0, 2, i =>
-    card((['purple', 'yellow', 'blue'] as const)[i], (['crown', 'star-medal', 'moon'] as const)[i]),
-  ),
   ...series('collectionPanel-lianziquanlity', '.png', 4, 5, i =>
     picture(720, 900, () => rect(0, 0, 720, 900, 0, radial(i === 4 ? '#ffcf8a #a8561c' : '#ff9a8a #8a1a24', 0.5, 0.3, 0.8)), {
       scale: 1,

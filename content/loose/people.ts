@@ -1,11 +1,16 @@
 import { banner } from '../paint/landscapes'
 import { photo } from '../paint/photos'
+import { poster } from '../paint/shops'
 import { picture } from '../paint/svg'
+import { HUES, type Shades } from '../paint/theme'
 import { letters } from '../paint/words'
 import { banners } from './banners.table'
 import { bondPictures } from './bonds'
 import { elfPictures } from './elves'
 import type { Pictures } from './outPic'
+
+const privilegeCard = (title: string, hue: Shades, figure: () => string) =>
+  poster(630, 366, hue, () => figure() + letters(title, 30 + title.length * 30, 68, 58, 'gold'))
 
 /** Pictures in `resources/ui/outPic/` that may show somebody: they are painted again when a portrait changes. */
 export const people: Pictures = {
@@ -16,6 +21,10 @@ export const people: Pictures = {
   'outlineMon.png': () => picture(74, 62, () => photo(21001, 'icon', 4, 0, 66, 62)),
   'cat.png': () => picture(260, 220, () => photo(5101, 'full', -55, -68, 370, 290)),
   'leaderCopyShopBg.png': () => picture(320, 260, () => photo(20143, 'full', 0, 0, 320, 260)),
+  // The perpetual, month and week cards
+  'ZSTQitemBg0.png': () => privilegeCard('永久卡', HUES.purple, () => photo(20132, 'full', 350, 10, 300, 290)),
+  'ZSTQitemBg1.png': () => privilegeCard('月卡', HUES.blue, () => photo(20137, 'full', 350, 10, 300, 290)),
+  'ZSTQitemBg2.png': () => privilegeCard('周卡', HUES.green, () => photo(20127, 'full', 350, 10, 300, 290)),
   ...Object.fromEntries(
     banners.map(([name, title, land, front], i) => [
       name,

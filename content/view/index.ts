@@ -24,6 +24,7 @@
 // Place     .at(x, y) .left() .top() .right() .bottom() .cx() .cy() .mid(); .follow('bottom') on tall screens.
 // Widgets   button pictureButton closeButton amountChooser section property progress dot starRow starLayer tabBar money
 // Heroes    heroHeader heroLinkBlock fiveStars offerButton; resultScreen(title, ...) with resultBand and changeRow
+// Shops     buyDialog priceTag packButton productCell amountInput; painters stall poster radiance heap
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
 // Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;
 //           `pictures: frames('q', 0, 8, i => ...)` those that only the game asks for. Painters: paint/*.ts, the ones of
@@ -41,6 +42,8 @@
 export * from '../paint/landscapes'
 export * from '../paint/objects'
 export { photo } from '../paint/photos'
+export { bubble } from '../paint/places'
+export * from '../paint/shops'
 export * as surface from '../paint/surfaces'
 export * from '../paint/svg'
 export * as symbol from '../paint/symbols'
@@ -58,6 +61,7 @@ export * from './kit/rings'
 export * from './kit/samples'
 export * from './kit/shells'
 export * from './kit/starPatterns'
+export * from './kit/shops'
 export * from './kit/widgets'
 export * from './nodes'
 export * from './view'

@@ -130,7 +130,6 @@ function shown(design: d.Described, elf: number): d.Described {
 const FOOD: readonly Entry[] = [
   ['暖胃', 'heal', { ...percentHeal(800, '恢复生命', Target.hurt(1), '生命最低的友方'), seconds: 8 }],
   ['热血', 'rage', d.bless(SKILL, ['attackUp', 'haste'], '提高全体友方的攻击与急速')],
-  ['甜蜜', 'holyShield', d.bless(SKILL, ['shield', 'regrowth'], '为全体友方施加护盾并持续恢复生命')],
 ]
 
 export const LEADER_SKILLS = LEADER.map((_, i) => 10001 + i)

@@ -6,7 +6,7 @@ import { figureOfRole, ROLE_CARDS, ROLE_HEADS, ROLE_ICONS } from '../../figures/
 import { fragmentOf, LINKED } from '../items/heroes'
 import { buff } from './buffs'
 import { SummonRole } from './ids'
-import { kitOf, LEADER_SKILLS, unlistedOf } from './kits'
+import { FOOD_SKILLS, kitOf, LEADER_SKILLS, unlistedOf } from './kits'
 import { allLooks } from './presentation'
 import { allSkills } from './skill'
 
@@ -111,7 +111,7 @@ const leaders = LEADERS.map((id): Row => {
   const [tap, ...kit] = LEADER_SKILLS
   return {
     ...blank, id, name: '旅者', figureId: id, quality: 5, magPhyType: STRENGTH, propertys: `${P.attack},100`,
-    skillList: [tap, ...kit].join('|'), showSkillList: kit.map(skill => `${skill},1`).join('|'),
+    skillList: [tap, ...kit].join('|'), showSkillList: [kit[0], ...FOOD_SKILLS].map(skill => `${skill},1`).join('|'),
   }
 })
 const elfCarrier: Row = { ...blank, id: 1102, name: '精灵', callEffectList: '4,0' }

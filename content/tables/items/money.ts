@@ -26,7 +26,7 @@ export default [
   item(I.FARM_ENEGY_ID,              TICKET,   '庄园体力',   'bread',         4, '争夺庄园需要消耗的体力，随时间恢复。'),
   item(I.LIAN_DAO_ID,                TICKET,   '采矿镰刀',   'pickaxe',       4, '在秘境花园中开采需要消耗的工具，随时间恢复。'),
   item(I.RESEARCH_ITEM_ID,           MATERIAL, '研究图纸',   'scroll',        4, '用于提升研究院中的技术。'),
-  item(I.MONEY_ITEMID_BALANCE,       MONEY,    '贵族币',     'crown',         5, '击败海盗获得，可在平衡商店使用。'),
+  item(I.MONEY_ITEMID_BALANCE,       MONEY,    '贵族币',     'crown',         5, '击败海盗获得，可在贵族商店使用。'),
   item(I.MONEY_ITEMID_POINTSCOIN,    MONEY,    '积分币',     'medal',         5, '完成每周任务或购买礼包时获得，可在积分商店兑换珍品。'),
   item(I.TIMELIMITED_DAIBIQUAN_ID,   TICKET,   '限时代币券', 'ticketBlue',    5, '购买商品时抵扣金额，过期后消失。'),
   item(I.RMB_TEMPID,                 TICKET,   '内部代币',   'ticketRed',     6, '内部测试使用的代币。'),

@@ -6,13 +6,18 @@ import { FOOD_SKILLS, LEADER_SKILLS } from '../battle/kits'
 import { table } from '../sample'
 import { say } from '../texts'
 
-/** The first skill of a food is the leader's own; the screens list the others. */
+/** The first skill of a food is the leader's own; the screens list the others, each with what it does and what it needs. */
+const DESCRIPTIONS = [
+  ['主角在战斗中自动施放', '始终生效'],
+  ['为生命最低的友方恢复生命', '享用任意美食后激活'],
+  ['提高全体友方的攻击与急速', '享用奶油蛋糕后激活'],
+]
 const skills = (count: number) =>
-  [LEADER_SKILLS[0], ...FOOD_SKILLS.slice(0, count)].map(id => `${id},${say('主角在战斗中自动施放')},${say('食物生效期间持续')}`).join('|')
+  [LEADER_SKILLS[0], ...FOOD_SKILLS.slice(0, count)].map((id, i) => [id, ...DESCRIPTIONS[i].map(line => say(line))].join(',')).join('|')
 const food = (id: number, itemId: number, hours: number, speed: number, rate: number, count: number) => ({
   id, itemId, addTime: hours * HOUR_SEC, needGate: 5, battleSpeed: speed * 100, skills: skills(count),
   clientShow: String(say(`冒险速度提高${Math.round((speed - 1) * 100)}%;全队攻击提高${rate}%;持续${hours}小时;主角获得${count}个额外技能`)),
   addProperty: `${P.attackRate},${rate * 100}`,
 })
 
-export default table(GourmetSupplyTemplateInfo, [food(1, ItemId.GOURMET_CANDY, 2, 1.5, 10, 2), food(2, 1204002, 6, 2, 20, 3)])
+export default table(GourmetSupplyTemplateInfo, [food(1, ItemId.GOURMET_CANDY, 2, 1.5, 10, 1), food(2, 1204002, 6, 2, 20, 2)])

@@ -13,8 +13,8 @@ type Goods = [itemTmpId: number, itemAmount: number, price: number, amount: numb
 
 const rows: Row[] = []
 
-/** Limited goods come back by the day, the week or the month. */
-const [NONE, DAY, WEEK] = [0, 1, 2]
+/** Limited goods come back by the day, the week or the month, or never. */
+const [NONE, DAY, WEEK, MONTH, FOR_GOOD] = [0, 1, 2, 3, 4]
 
 function shelf(shopId: number, payType: number, limitType: number, list: Goods[], first = shopId * 100 + 1): void {
   list.forEach(([itemTmpId, itemAmount, price, amount, more], i) => {
@@ -56,14 +56,14 @@ shelf(4, PayType.TenTemples, DAY, [
 ])
 shelf(5, PayType.Valor, WEEK, [
   [universalFragment(6), 2, 900, 5], [universalFragment(5), 3, 500, 10], [I.GLODEGG_TEMPLATE_ID, 1, 250, 10], [I.VALOR_TICKET, 1, 60, 20], [Box.heroes, 1, 800, 3], [I.TITLE_ITEM_ID, 5, 200, 10],
-  [cardOf(152), 1, 6000, 1], [Box.artifacts, 1, 12_000, 1], [Box.fineLeaderGear, 1, 1500, 3], [Box.skinChoice, 1, 9000, 1],
+  [cardOf(152), 1, 6000, 1], [Box.artifacts, 1, 12_000, 1, { limitType: MONTH }], [Box.fineLeaderGear, 1, 1500, 3], [Box.skinChoice, 1, 9000, 1],
 ])
-shelf(6, PayType.XinWen, WEEK, [...[1, 6, 21, 26, 41, 46].map((type): Goods => [1404000 + type, 1, 60 + (type % 20) * 30, 20]), [Frame.stars, 1, 1200, 1]])
+shelf(6, PayType.XinWen, WEEK, [...[1, 6, 21, 26, 41, 46].map((type): Goods => [1404000 + type, 1, 60 + (type % 20) * 30, 20]), [Frame.stars, 1, 1200, 1, { limitType: FOR_GOOD }]])
 // What the three stalls of the leader's trial may have.
 for (const [shop, price] of [[7, 20], [8, 40], [9, 60]])
   shelf(shop, PayType.Gold, DAY, [[1317001, 1, price, 1], [1317002, 1, price, 1], [1317003, 1, price, 1], [1317004, 1, price, 1], [1317005, 1, price * 3, 1], [1317006, 1, price * 3, 1], [1317007, 1, price * 3, 1]])
 shelf(12, PayType.Farm, WEEK, [[I.FARM_AFK_ITEM_ID, 1, 80, 20], [universalFragment(5), 2, 400, 10], [I.ELF_LEVEL_ITEM_ID, 10, 120, 20], [1310001, 10, 100, 20], [1311001, 10, 100, 20], [I.STAGE_STONE_TEMPLATE_ID, 50, 200, 10], [Box.fineMountGear, 1, 900, 3], [Box.fineWingGear, 1, 900, 3]])
-shelf(13, PayType.Balance, WEEK, [[universalFragment(6), 5, 20, 2], [Box.heroChoice, 1, 60, 1], [I.GLODEGG_TEMPLATE_ID, 10, 30, 2], [I.WISH_BOX_CARD, 10, 25, 2], [Box.gemChoice, 1, 15, 5], [1314001, 20, 10, 5], [Frame.waves, 1, 500, 1], [Box.lookChoice, 1, 900, 1], [1318002, 1, 100, 2]])
+shelf(13, PayType.Balance, WEEK, [[universalFragment(6), 5, 20, 2], [Box.heroChoice, 1, 60, 1], [I.GLODEGG_TEMPLATE_ID, 10, 30, 2], [I.WISH_BOX_CARD, 10, 25, 2], [Box.gemChoice, 1, 15, 5], [1314001, 20, 10, 5], [Frame.waves, 1, 500, 1, { limitType: FOR_GOOD }], [Box.lookChoice, 1, 900, 1, { limitType: MONTH }], [1318002, 1, 100, 2]])
 shelf(14, PayType.PointsCoin, WEEK, [[universalFragment(5), 5, 100, 5], [I.WISH_BOX_CARD, 5, 80, 5], [I.XILIAN_STONE_TEMPLATE_ID, 20, 60, 5], [Box.materialChoice, 1, 30, 10], [I.ELF_LEVEL_ITEM_ID, 50, 80, 5], [1505001, 1, 200, 1], [1505002, 1, 900, 1]])
 
 export const shopGoods: readonly Row[] = rows

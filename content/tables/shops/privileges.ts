@@ -27,7 +27,7 @@ function privilege(type: number, data: string | number, desc: string, id = 301 +
 
 const [COPPER, FREE_REFRESH, PAID_REFRESH, FRIENDS, BALANCE, SUPREME, FIRST_RESERVE] = [3, 4, 5, 6, 18, 19, 20]
 /** Of the card of the gem copy and that of the mine. */
-const [GEM_CARD, MINE_CARD, ONE_KEY_STAR_UP, ONE_KEY_BOOK] = [8, 9, 11, 12]
+const [GEM_CARD, MINE_CARD, ONE_KEY_STAR_UP, ONE_KEY_BOOK, ONE_KEY_PATTERNS] = [8, 9, 11, 12, 13]
 const reserveAt = [4, 7, 10, 13]
 
 const granted = (level: number): number[] => [
@@ -35,10 +35,10 @@ const granted = (level: number): number[] => [
   privilege(PAID_REFRESH, 5 + level * 2, `每日可用钻石刷新商店${5 + level * 2}次`),
   privilege(COPPER, level * 2, `每日额外兑换铜币${level * 2}次`),
   privilege(FRIENDS, 30 + level * 5, `好友上限提高至${30 + level * 5}人`),
-  ...(level >= 5 ? [privilege(BALANCE, level - 4, `每日免费刷新平衡商店${level - 4}次`)] : []),
+  ...(level >= 5 ? [privilege(BALANCE, level - 4, `每日免费刷新贵族商店${level - 4}次`)] : []),
   ...reserveAt.flatMap((from, i) => (level >= from ? [privilege(FIRST_RESERVE + i, 1, `开启第${i + 2}个预备席位`)] : [])),
 ]
-const EXP = [60, 300, 680, 1280, 2000, 5000, 10_000, 20_000, 35_000, 50_000, 80_000, 120_000, 180_000, 260_000, 360_000, 0]
+const EXP = [60, 300, 680, 1280, 2000, 5000, 10_000, 20_000, 35_000, 50_000, 80_000, 120_000, 180_000, 260_000, 360_000, 480_000, 620_000, 800_000, 1_000_000, 1_250_000, 1_550_000, 1_900_000, 0]
 
 export const vipLevels: StoredRow<typeof VipTemplateInfo>[] = EXP.map((exp, level) => {
   const all = granted(level)
@@ -59,8 +59,8 @@ const card = (type: number, family: number, price: number, name: string, effectD
 }
 
 // The second product of the perpetual card is its price while the discount runs.
-const perpetual = card(1, R.Type_Perpetual_Card, 9800, '永久卡', 0, [], '永久有效;每日领取钻石;挂机收益提高10%', [[I.MONEY_ITEMID_GOLD, 980]], [[I.MONEY_ITEMID_GOLD, 120], [I.WISH_BOX_CARD, 1]])
-sell(R.Type_Perpetual_Card, 6800, '永久卡·限时特惠')
+const perpetual = card(1, R.Type_Perpetual_Card, 32800, '永久卡', 0, [], '一次购买，永久有效;每日领取钻石、许愿卡与金蛋', [[I.MONEY_ITEMID_GOLD, 3280], [I.WISH_BOX_CARD, 10], [Box.heroes, 1]], [[I.MONEY_ITEMID_GOLD, 120], [I.WISH_BOX_CARD, 1], [I.GLODEGG_TEMPLATE_ID, 1]])
+sell(R.Type_Perpetual_Card, 19800, '永久卡·限时特惠')
 
 const tiers = [
   ['守护', 3000, 2], ['荣光', 6800, 4], ['星辉', 12800, 6], ['圣耀', 19800, 8], ['永恒', 32800, 10], ['至尊', 64800, 15],
@@ -70,22 +70,25 @@ const boostNames = ['时装', '羽翼', '弹道', '坐骑']
 const tierLines = tiers.map(([name, , percent], i) => [
   ...boosted.map((kind, k) => privilege(SUPREME, `${kind},${percent * 100}`, `${boostNames[k]}属性提高${percent}%`)).slice(0, i + 1),
   ...(i >= 1 ? [privilege(ONE_KEY_STAR_UP, 1, '英雄可一键升星')] : []),
-  ...(i >= 2 ? [privilege(ONE_KEY_BOOK, 1, '图鉴可一键领取，星纹可一键升星', known.oneKey)] : []),
+  ...(i >= 2 ? [privilege(ONE_KEY_BOOK, 1, '图鉴可一键领取'), privilege(ONE_KEY_PATTERNS, 1, '星纹可一键升星', known.oneKey)] : []),
   ...(i >= 3 ? [privilege(21 + i, name, `专属头衔「${name}」`)] : []),
 ])
-const lineOf = (id: number) => say(rows.find(row => row.id === id)!.desc)
+const descOf = (id: number) => rows.find(row => row.id === id)!.desc!
+const lineOf = (id: number) => say(descOf(id))
+/** A line that only has a higher value than before is not new. */
+const subjectOf = (id: number) => descOf(id).slice(0, 4)
 
 export const cards: Card[] = [
   perpetual,
-  card(2, R.Type_Monthly_Card, 3000, '月卡', 30, [], '持续30天;每日领取钻石;观看广告可直接获得奖励', [[I.MONEY_ITEMID_GOLD, 300]], [[I.MONEY_ITEMID_GOLD, 100], [I.STAGE_STONE_TEMPLATE_ID, 20]]),
-  card(3, R.Type_weekly_Card, 1200, '周卡', 7, [], '持续7天;每日领取许愿卡', [[I.MONEY_ITEMID_GOLD, 120]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, 100]]),
+  card(2, R.Type_Monthly_Card, 3000, '月卡', 30, [], '持续30天;每日领取钻石;观看广告可直接获得奖励', [[I.MONEY_ITEMID_GOLD, 300], [I.GLODEGG_TEMPLATE_ID, 3], [Box.stones, 1]], [[I.MONEY_ITEMID_GOLD, 100], [I.STAGE_STONE_TEMPLATE_ID, 20]]),
+  card(3, R.Type_weekly_Card, 1200, '周卡', 7, [], '持续7天;每日领取许愿卡', [[I.MONEY_ITEMID_GOLD, 120], [Box.copper, 3]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, 100]]),
   card(0, 0, 0, '每日免费礼', 0, [], '每日免费领取', [], [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 10_000]]),
-  card(4, R.Type_GemPerks, 3000, '宝石特权', 30, [privilege(GEM_CARD, 2, '宝石秘境每日额外探索2次', known.gemCopyTries)], '持续30天;宝石秘境可自动探索', [[I.MONEY_ITEMID_GOLD, 300]], [[Box.gems, 1]]),
+  card(4, R.Type_GemPerks, 3000, '宝石特权', 30, [privilege(GEM_CARD, 2, '宝石秘境每日额外探索2次', known.gemCopyTries)], '持续30天;宝石秘境可自动探索', [[I.MONEY_ITEMID_GOLD, 300], [Box.gems, 5], [I.WISH_BOX_CARD, 5]], [[I.MONEY_ITEMID_GOLD, 30], [Box.gems, 1]]),
   card(5, R.Type_GardenMonthlyCard, 6800, '花园月卡', 30, [
     privilege(MINE_CARD, 1, '开启自动采掘', known.mineAuto), privilege(MINE_CARD, 30, '镰刀上限提高30', known.mineSickles), privilege(MINE_CARD, 1000, '采掘奖励提高10%', known.mineAwards),
   ], '持续30天;秘境花园可自动采掘', [[I.MONEY_ITEMID_GOLD, 680]], [[I.LIAN_DAO_ID, 10], [I.CLEAR_CRASS_DRUG, 1]]),
   ...tiers.map(([name, price], i) => {
-    const fresh = tierLines[i].filter(id => !tierLines[i - 1]?.includes(id))
+    const fresh = tierLines[i].filter(id => !tierLines[i - 1]?.some(old => subjectOf(old) === subjectOf(id)))
     return card(6 + i, R.Type_SupremeONE + i, price, `至尊特权·${name}`, 30, tierLines[i], [...new Set([...fresh, ...tierLines[i]])].map(lineOf).join(';'),
       [[I.MONEY_ITEMID_GOLD, price / 10], [universalFragment(5), 5 * (i + 1)]], [[I.MONEY_ITEMID_GOLD, 60 * (i + 1)]], i ? 5 + i : -1)
   }),

@@ -29,10 +29,11 @@ export const allProducts = (): readonly Row[] => rows
 
 const [GOLD, IDLE_TIME, GATE_PASS, VOUCHERS, RESERVE] = [1, 2, 14, 52, 54]
 
-for (const [price, gold, bonus] of [[600, 60, 6], [3000, 300, 40], [6800, 680, 110], [12800, 1280, 240], [19800, 1980, 430], [32800, 3280, 800], [64800, 6480, 1900]])
-  sell(GOLD, price, `${gold}钻石`, { yuanbao: gold, gift_yuanbao: bonus, first_yuanbao: gold, description: `额外赠送${bonus}钻石`, first_des: `首次购买额外赠送${gold}钻石` })
-for (const [price, count] of [[600, 6], [3000, 32], [6800, 75], [19800, 225], [64800, 760]])
-  sell(VOUCHERS, price, `${count}代币券`, { useDaiBi: 0, yuanbao: count, first_yuanbao: count, description: `${count}代币券` })
+// Listed by price, whatever their ids.
+for (const [price, gold, bonus] of [[600, 60, 6], [3000, 300, 40], [6800, 680, 110], [12800, 1280, 240], [19800, 1980, 430], [32800, 3280, 800], [64800, 6480, 1900], [1200, 120, 14], [9800, 980, 170]])
+  sell(GOLD, price, `${gold}钻石`, { sort: price / 100, yuanbao: gold, gift_yuanbao: bonus, first_yuanbao: gold, description: `首充赠${gold}钻石`, first_des: `首次购买额外赠送${gold}钻石` })
+for (const [price, count] of [[600, 6], [3000, 32], [6800, 75], [19800, 225], [64800, 760], [32800, 380]])
+  sell(VOUCHERS, price, `${count}代币券`, { sort: price / 100, useDaiBi: 0, yuanbao: count, first_yuanbao: count, description: `${count}代币券` })
 export const idleSteps = [600, 1200, 3000].map(price => sell(IDLE_TIME, price, '挂机时长提升'))
 export const gatePasses = [3000, 6800, 12800].map((price, i) => sell(GATE_PASS, price, `通关战令·第${i + 1}期`))
 sell(RESERVE, 1200, '预备席位')

@@ -1,6 +1,6 @@
 import { darker, HUES, type Hue } from '../../paint/theme'
-import type { Skin } from '../node'
-import { box, btn, img, row, txt } from '../nodes'
+import type { Kid, Skin } from '../node'
+import { box, btn, img, input, row, txt } from '../nodes'
 
 /** Button heights: 72, 92 and 54. */
 const SIZES = {
@@ -37,8 +37,7 @@ export function pictureButton<const Name extends string>(name: Name, skin: Skin,
 export const closeButton = <const Name extends string = 'closeBtn'>(name = 'closeBtn' as Name) =>
   pictureButton(name, 'close', 64, 66)
 
-/** Chooses an amount: four steps around the number, and the largest one. 540 x 72. */
-export const amountChooser = <const Name extends string>(name: Name) =>
+const amountBar = <const Name extends string, Field extends Kid>(name: Name, field: Field) =>
   box(
     name,
     540,
@@ -48,7 +47,7 @@ export const amountChooser = <const Name extends string>(name: Name) =>
       10,
       button('btn1', 'blue', '-10', 70, 'small'),
       button('btn2', 'blue', '-1', 60, 'small'),
-      box('', 140, 54, img('', 'hollow', 140, 54), txt('label', '1/36', 'name', 130).cx().top(9)),
+      box('', 140, 54, img('', 'hollow', 140, 54), field),
       button('btn3', 'blue', '+1', 60, 'small'),
       button('btn4', 'blue', '+10', 70, 'small'),
       button('btn5', 'yellow', '最大', 78, 'small'),
@@ -56,3 +55,11 @@ export const amountChooser = <const Name extends string>(name: Name) =>
       .cx()
       .cy(),
   )
+
+/** Chooses an amount: four steps around the number, and the largest one. 540 x 72. */
+export const amountChooser = <const Name extends string>(name: Name) =>
+  amountBar(name, txt('label', '1/36', 'name', 130).cx().top(9))
+
+/** The same with a number that can be typed. */
+export const amountInput = <const Name extends string>(name: Name) =>
+  amountBar(name, input('inputLabel', '', 134, 50, 'name').font({ size: 24, align: 'center' }).at(3, 1))

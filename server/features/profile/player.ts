@@ -1,4 +1,5 @@
 import { DAY_SEC } from '#core/time/durations'
+import { configHub } from '#hubs'
 import {
   CreateRoleGiftMessage,
   CreateRoleMessage,
@@ -122,6 +123,7 @@ export const playerFeature: Feature = {
   commands: {
     vip(player, { level }) {
       profile(player).vipLevel = Number(level)
+      profile(player).vipExp = configHub.vipTemplateList.getItem(Number(level) - 1)?.exp ?? 0
       tellVip(player)
     },
   },

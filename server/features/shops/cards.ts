@@ -2,6 +2,7 @@ import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/activities/welfare/messages'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -49,11 +50,31 @@ function tell(player: Player): void {
 
 const isToday = ({ server: { clock } }: Player, seconds: number) => clock.dayOf(seconds * 1000) === clock.day
 
-const tellTier = (player: Player) => {
-  const today = Object.entries(state(player)).findLast(
-    ([type, { claimed }]) => Number(type) >= FIRST_TIER && isToday(player, claimed),
-  )
-  player.send(M.SupremeAwardMessage, { type: today ? Number(today[0]) : -1 })
+/** The highest supreme tier whose award was claimed today, or -1. */
+const tierOfToday = (player: Player) =>
+  Object.keys(state(player))
+    .map(Number)
+    .findLast(type => type >= FIRST_TIER && isToday(player, state(player)[type].claimed)) ?? -1
+
+const tellTier = (player: Player) => player.send(M.SupremeAwardMessage, { type: tierOfToday(player) })
+
+function dailyAwards(player: Player, type: number) {
+  const table = configHub.privilegeCardTemplateList
+  return table.getListByOpenDay(table.getListByType(type)?.dailyAward ?? [], daysOf(player).openDay)
+}
+
+/** A supreme tier pays what the tiers below it have not paid today. */
+function claim(player: Player, type: number): void {
+  const card = state(player)[type]
+  const paidTier = type >= FIRST_TIER ? tierOfToday(player) : -1
+  if (!card || (type !== FREE && !hasCard(player, type)) || isToday(player, card.claimed) || paidTier > type)
+    refuse(Reason.nothingToClaim)
+  const paid = dailyAwards(player, paidTier)
+  const awards = dailyAwards(player, type).map(({ tempId, count }, i) => ItemInfo.of(tempId, count - (paid[i]?.count ?? 0)))
+  card.claimed = player.server.clock.seconds
+  tell(player)
+  if (type >= FIRST_TIER) tellTier(player)
+  giveAwards(player, awards)
 }
 
 function buy(player: Player, type: number): void {
@@ -76,18 +97,7 @@ export const cards: Feature = {
       player.send(M.PrivilegeDiscountMessage, { endTime: profile(player).created + DISCOUNT_DAYS * DAY_SEC })
     },
   },
-  requests: [
-    on(M.PrivilegeAwardRequest, (player, { type }) => {
-      const card = state(player)[type]
-      const row = configHub.privilegeCardTemplateList.getListByType(type)
-      if (!card || !row || (type !== FREE && !hasCard(player, type)) || isToday(player, card.claimed))
-        refuse(Reason.nothingToClaim)
-      card.claimed = player.server.clock.seconds
-      tell(player)
-      if (type >= FIRST_TIER) tellTier(player)
-      giveAwards(player, configHub.privilegeCardTemplateList.getListByOpenDay(row.dailyAward, daysOf(player).openDay))
-    }),
-  ],
+  requests: [on(M.PrivilegeAwardRequest, (player, { type }) => claim(player, type))],
   paid: Object.fromEntries(Object.entries(families).map(([family, type]) => [family, (player: Player) => buy(player, type)])),
   newDay: tellTier,
 }

@@ -1,7 +1,7 @@
 import { ItemId } from '#config/items/itemId.table'
 import { DaiBiBuyMessage, DaiBiPayRequest, RechargeReturnMessage } from '#features/shops/recharge/messages'
 import { configHub } from '#hubs'
-import { ClientPayRequest } from '#net/messages'
+import { ClientPayRequest, InternalPlayerMessage } from '#net/messages'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
@@ -11,7 +11,7 @@ import { profile, tellVip } from '../profile/player'
 /** What products of a family bring, counted in their gold. */
 const currencies: Readonly<Record<number, number>> = { 1: ItemId.MONEY_ITEMID_GOLD, 52: ItemId.DAIBIQUAN_ID }
 
-const state = playerState('payments', () => ({ bought: [] as number[] }))
+const state = playerState('payments', () => ({ bought: [] as number[], isInternal: false }))
 
 /** One road for everything that is paid with money, however it was paid: the product's feature does the rest. */
 export function completePayment(player: Player, productId: number, giftIndex: number): boolean {
@@ -76,6 +76,7 @@ export const payments: Feature = {
     player(player) {
       player.send(RechargeReturnMessage, { productIds: state(player).bought })
       player.send(DaiBiBuyMessage, { packs: [] })
+      if (state(player).isInternal) player.send(InternalPlayerMessage, { internal: 1 })
     },
   },
   requests: [
@@ -90,5 +91,11 @@ export const payments: Feature = {
   ],
   commands: {
     pay: (player, { product, index }) => completePayment(player, Number(product), Number(index ?? 0)),
+    /** Makes the player one of the team, who pays with the payment item. */
+    internal(player) {
+      state(player).isInternal = true
+      player.send(InternalPlayerMessage, { internal: 1 })
+      give(player, [{ itemId: ItemId.RMB_TEMPID, count: 1000 }])
+    },
   },
 }

@@ -18,11 +18,19 @@ import { counted } from '../profile/taskCounts'
 
 const PAGE = 1
 /** How goods are limited. */
-const [NONE, , BY_WEEK] = [0, 1, 2]
+const [NONE, , BY_WEEK, BY_MONTH, FOR_GOOD] = [0, 1, 2, 3, 4]
+/** Shops with a tab whose goods the server chooses. A tab lists its goods before it asks for them. */
+const STOCKED = [ShopType.Shop_Gold, ShopType.Shop_TenTemples, ShopType.Shop_Balance]
 const COPPER_TRADES = 3
 
-const state = playerState('shops', ({ server }) => ({
-  week: server.clock.week,
+const monthOf = ({ server }: Player) => {
+  const date = new Date(server.clock.seconds * 1000)
+  return date.getFullYear() * 12 + date.getMonth()
+}
+
+const state = playerState('shops', player => ({
+  week: player.server.clock.week,
+  month: monthOf(player),
   bought: {} as Record<number, number>,
   /** By shop: refreshes used today, and what lies out. */
   refreshes: {} as Record<number, { free: number; paid: number }>,
@@ -39,7 +47,7 @@ const refreshesOf = (player: Player, shopId: number) => {
 }
 
 /** Goods that the server lays out: some of the shelf, anew with every refresh. */
-const SHOWN = 9
+const SHOWN = 12
 function stockOf(player: Player, shopId: number): number[] {
   const { stock } = state(player)
   stock[shopId] ??= shuffled(player, configHub.shopTemplateList.getShopTmpIdList(shopId, PAGE)).slice(0, SHOWN)
@@ -79,15 +87,40 @@ function canBuy(player: Player, row: ShopTemplateInfo, count: number): boolean {
   return !isChosen(row.shopId, row.pageType) || stockOf(player, row.shopId).includes(row.id)
 }
 
+/** Pays for goods and counts them. False when they are not on offer or the money is short. */
+function purchase(player: Player, row: ShopTemplateInfo, count: number): boolean {
+  if (!canBuy(player, row, count) || !pay(player, row.payType, row.price * count)) return false
+  state(player).bought[row.id] = boughtOf(player, row.id) + count
+  counted(player, 'shopBuys', count)
+  const position = Math.max(0, stockOf(player, row.shopId).indexOf(row.id))
+  player.send(M.ShopInfoMessage, { goods: [{ position, shopTmpId: row.id, buyCount: boughtOf(player, row.id) }] })
+  return true
+}
+
 function buy(player: Player, id: number, count: number): void {
   const row = rowOf(id)
   if (row && row.limitType !== NONE && boughtOf(player, id) + count > row.amount) refuse(Reason.soldOut)
-  if (!row || !canBuy(player, row, count) || !pay(player, row.payType, row.price * count)) return
-  state(player).bought[id] = boughtOf(player, id) + count
-  counted(player, 'shopBuys', count)
-  const position = Math.max(0, stockOf(player, row.shopId).indexOf(id))
-  player.send(M.ShopInfoMessage, { goods: [{ position, shopTmpId: id, buyCount: boughtOf(player, id) }] })
-  give(player, [{ itemId: row.itemTmpId, count: row.itemAmount * count }], 0)
+  if (row && purchase(player, row, count)) give(player, [{ itemId: row.itemTmpId, count: row.itemAmount * count }], 0)
+}
+
+const mayAutoBuy = (player: Player, shopId: number) =>
+  profile(player).vipLevel >= configHub.conditionTemplateList.getShopAutoBuyVipLv(shopId, PAGE)
+
+/** Buys what is left of the ticked goods that are in stock. With a `source` the player is shown what came. */
+function autoBuy(player: Player, shopId: number, source?: number): void {
+  if (!mayAutoBuy(player, shopId)) return
+  const gains = (state(player).autoBuy[shopId] ?? []).flatMap(id => {
+    const row = rowOf(id)
+    if (!row || row.limitType === NONE) return []
+    const count = row.amount - boughtOf(player, id)
+    return purchase(player, row, count) ? [{ itemId: row.itemTmpId, count: row.itemAmount * count }] : []
+  })
+  if (gains.length > 0) give(player, gains, source)
+}
+
+function tellStock(player: Player, shopId: number): void {
+  player.send(M.ShopGoldRefreshMessage, refreshes(player, shopId))
+  player.send(M.ShopGoldRefreshInfoMessage, { shopId, goods: goods(player, stockOf(player, shopId)) })
 }
 
 /** For free as often as the VIP level allows, then for gold. */
@@ -108,13 +141,14 @@ function refresh(player: Player, shopId: number): void {
     own.paid++
   else refuse(player.wasShort ? Reason.tooPoor : Reason.noTries)
   restock(player, shopId)
-  player.send(M.ShopGoldRefreshMessage, refreshes(player, shopId))
-  player.send(M.ShopGoldRefreshInfoMessage, { shopId, goods: goods(player, stockOf(player, shopId)) })
+  tellStock(player, shopId)
+  autoBuy(player, shopId, 0)
 }
 
 function restock(player: Player, shopId: number): void {
   const { bought, stock } = state(player)
-  for (const id of configHub.shopTemplateList.getShopTmpIdList(shopId, PAGE)) delete bought[id]
+  for (const id of configHub.shopTemplateList.getShopTmpIdList(shopId, PAGE))
+    if ((rowOf(id)?.limitType ?? NONE) < BY_MONTH) delete bought[id]
   delete stock[shopId]
 }
 
@@ -143,10 +177,11 @@ function trade(player: Player, count: number): void {
 export const shops: Feature = {
   login: {
     shops(player) {
-      const { autoBuy, trades: used } = state(player)
+      const { autoBuy: ticked, trades: used } = state(player)
       player.send(M.ShopAutoBuyMessage, {
-        pages: Object.entries(autoBuy).map(([shopId, shopTmpIds]) => ({ shopId: Number(shopId), pageType: PAGE, shopTmpIds })),
+        pages: Object.entries(ticked).map(([shopId, shopTmpIds]) => ({ shopId: Number(shopId), pageType: PAGE, shopTmpIds })),
       })
+      for (const shopId of STOCKED) tellStock(player, shopId)
       tellFarmShop(player)
       player.send(GetGoldMessage, used)
     },
@@ -168,6 +203,7 @@ export const shops: Feature = {
     on(M.ShopAutoBuyRequest, (player, { shopId, pageType, shopTmpIds }) => {
       state(player).autoBuy[shopId] = shopTmpIds.filter(id => rowOf(id)?.shopId === shopId)
       player.send(M.ShopAutoBuyMessage, { pages: [{ shopId, pageType, shopTmpIds: state(player).autoBuy[shopId] }] })
+      autoBuy(player, shopId, 0)
     }),
     on(PlayerVipGiftRequest, (player, { level }) => {
       const own = profile(player)
@@ -184,16 +220,23 @@ export const shops: Feature = {
   ],
   redDots: player => [
     [RedDotPair.copper, bits(state(player).trades.free < configHub.conditionTemplateList.getGoldInfo().freeCount)],
+    [RedDotPair.shopAutoList, bits(mayAutoBuy(player, ShopType.Shop_Gold) && !state(player).autoBuy[ShopType.Shop_Gold])],
   ],
   newDay(player) {
     const own = state(player)
     const { week } = player.server.clock
-    for (const id of Object.keys(own.bought).map(Number))
-      if (week !== own.week || rowOf(id)?.limitType !== BY_WEEK) delete own.bought[id]
+    const month = monthOf(player)
+    const lasts: Record<number, boolean> = { [BY_WEEK]: week === own.week, [BY_MONTH]: month === own.month, [FOR_GOOD]: true }
+    for (const id of Object.keys(own.bought).map(Number)) if (!lasts[rowOf(id)?.limitType ?? NONE]) delete own.bought[id]
     own.week = week
+    own.month = month
     own.refreshes = {}
     own.stock = {}
     own.trades = { free: 0, paid: 0 }
+    for (const shopId of STOCKED) {
+      tellStock(player, shopId)
+      autoBuy(player, shopId)
+    }
     tellFarmShop(player)
     player.send(GetGoldMessage, own.trades)
   },

@@ -1,5 +1,3 @@
-import { isInIosReview } from '#config/guide/openRules'
-import { PanelId } from '#config/panels/panelId.table'
 import type { Trigger } from '#config/panels/trigger'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -8,6 +6,7 @@ import { fillList } from '../kit/listFill'
 import type { TUIImage } from '../kit/tuiImage'
 import { BasePanel } from '../panels/basePanel'
 import type { PanelParams } from '../panels/panelClasses'
+import { waysToGet } from './waysToGet'
 
 type View = typeof import('./useItemGetPathPanel.view').default
 type Params = PanelParams['useItemGetPathPanel']
@@ -15,9 +14,6 @@ type Params = PanelParams['useItemGetPathPanel']
 const ICON = 96
 /** Fewer stand in the middle. */
 const FULL_ROW = 3
-
-/** Ways that ask for money or lead to something a review must not see. */
-const hiddenInReview: readonly number[] = [PanelId.getGoldPanel, PanelId.dailyAttendancePanel, PanelId.buyPanel]
 
 /** An item that the player lacks, and the ways to get it as a strip of pictures. */
 export class UseItemGetPathPanel extends BasePanel<View, Params> {
@@ -53,9 +49,7 @@ export class UseItemGetPathPanel extends BasePanel<View, Params> {
   }
 
   private updateLinks(itemId: number): void {
-    const isReview = isInIosReview()
-    const all = configHub.itemtemplateList.getPathDeployList(itemId)
-    const links = all.filter(({ action }) => !isReview || !hiddenInReview.includes(action))
+    const links = waysToGet(itemId)
     const align = links.length < FULL_ROW ? 'center' : 'left'
     fillList(this.ui.iconList, links, link => this.createIcon(link), [ICON, ICON], { align })
   }

@@ -127,5 +127,5 @@ export class Privileges extends EventDispatcherBase {
 }
 
 /** The award of the day can be claimed. */
-const isAwardOpen = ({ dailyAward }: PrivilegeCardRecord) =>
+export const isAwardOpen = ({ dailyAward }: PrivilegeCardRecord) =>
   dailyAward === 0 || (now() > dailyAward && !dataHub.systemDateInfo.isSameDay(dailyAward, now()))

@@ -9,6 +9,7 @@ import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { type DotRule, RedDotTester } from '#state/redDotTester'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { isAwardOpen } from './privileges'
 
 /** The tracks of the gate pass. */
 const [FREE, PAID] = [0, 1]
@@ -49,8 +50,7 @@ function hasHandbookAward(): boolean {
 
 function hasCardAward(type: 'CardType_GemPerks' | 'CardType_Mine'): boolean {
   const card = dataHub.wonderActivityInfo.getPrivilegeDataByType(configHub.privilegeCardTemplateList[type])
-  if (!card || card.validDate <= now()) return false
-  return card.dailyAward === 0 || (card.dailyAward < now() && !dataHub.systemDateInfo.isSameDay(card.dailyAward, now()))
+  return !!card && card.validDate > now() && isAwardOpen(card)
 }
 
 const hasDayGift = (type: 'JiTianGift' | 'LimitTimeSkin') =>

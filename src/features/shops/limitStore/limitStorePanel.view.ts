@@ -1,15 +1,11 @@
-import { banner, box, btn, chest, img, items, list, photo, rowsOf, type Shown, strip, tabPage, txt, view, word } from '#view'
+import { banner, box, btn, chest, img, items, list, packButton, photo, rowsOf, type Shown, strip, tabPage, txt, view, word } from '#view'
 
 const item = box('', 703, 167,
   img('bg', 'card_white', 645, 163).at(29, 0),
   txt('nameLabel', '', 'name', 300, 'left').at(50, 10),
   txt('limitLabel', '', 'small', 170, 'right').font({ size: 21, bold: true }).at(300, 14),
   strip('itemList', 420, 100, items([], { zoom: 0.66, gap: [6, 0] })).at(46, 50),
-  btn('btn', 168, 72,
-    img('btn', 'btn_yellow', 168, 72),
-    img('highlight', 'btn_green', 168, 72).hide(),
-    txt('label', '', 'heading', 156).font({ size: 27, color: '#fffef4', out: '#7a3a14' }).at(6, 14),
-  ).at(488, 62))
+  packButton().at(488, 62))
 
 const tab = <const Name extends string>(name: Name, text: string, front = false) =>
   btn(name, 190, 60,

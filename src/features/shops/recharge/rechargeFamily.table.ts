@@ -1,5 +1,6 @@
 /** Families of payment products that have a name. */
 export const RechargeFamily = {
+  Type_Gold:                 1,
   Type_UpHookTime:           2,
   Type_Perpetual_Card:       11,
   Type_Monthly_Card:         12,
@@ -39,6 +40,7 @@ export const RechargeFamily = {
   Type_GardenGift:           48,
   Type_GardenBaoDian:        49,
   Type_GardenMonthlyCard:    50,
+  Type_DaiBi:                52,
   Type_MountGift:            53,
   Type_SupremeONE:           55,
   Type_SupremeTWO:           56,

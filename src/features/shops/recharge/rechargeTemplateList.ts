@@ -38,6 +38,10 @@ export class RechargeTemplateInfo extends rowOf({ id: int32, payType: int16, age
   get currencyStr(): string {
     return Currency_Str[this.currency - 1]
   }
+
+  get priceLabel(): string {
+    return this.currencyStr + this.showPrice
+  }
 }
 
 export class RechargeTemplateList extends listOf(RechargeTemplateInfo) {

@@ -1,0 +1,92 @@
+import { seeded } from '#core/math/random'
+import { coin, gem, object } from './objects'
+import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import { darker, INK, lighter, type Material, type Shades, WOOD } from './theme'
+import { letters } from './words'
+
+// Stalls, posters and heaps of money.
+
+const plank = (x: number, y: number, w: number, h: number) =>
+  rect(x, y + 6, w, h, 4, '#1a0606', { opacity: 0.3, filter: blur(3) }) +
+  rect(x, y, w, h, 4, linear(WOOD.join(' ')), stroke(INK, 3))
+
+const awning = (colour: string) =>
+  rect(0, 40, 720, 60, 0, linear('#1a0606/.55 #1a0606/0')) +
+  repeat(10, i => {
+    const cloth = i % 2 ? '#fff4dc' : colour
+    return path(`M${i * 72} -4 V44 a36 30 0 0 0 72 0 V-4Z`, linear(`${darker(cloth, 0.25)} ${cloth}@0.6`), stroke(INK, 3))
+  })
+
+/** A market stall, 720 x 380: awning, sign and wares on the left, the keeper on the right. */
+export const stall = (
+  name: string,
+  [light, mid, dark]: Shades,
+  wares: readonly (readonly [glyph: string, of: Material])[],
+  keeper: () => string = () => '',
+): Picture =>
+  picture(
+    720,
+    380,
+    () =>
+      rect(0, 0, 720, 380, 0, radial(`${light} ${mid}@0.45 ${darker(dark, 0.35)}`, 0.75, 0.6, 0.85)) +
+      repeat(12, i => rect(i * 62, 0, 3, 380, 0, INK, { opacity: 0.18 })) +
+      circle(555, 235, 170, radial('#fffbd0/.8 #ffe27a/0')) +
+      wares.map(([glyph, of], i) => object(glyph, of, 22 + i * 96, 284, 88, { rotate: i % 2 ? 6 : -6 })).join('') +
+      keeper() +
+      path('M84 40 V96 M300 40 V96', 'none', stroke(INK, 6)) +
+      plank(36, 90, 312, 88) +
+      letters(name, 192, 154, 56, 'cream', 0) +
+      awning(mid),
+  )
+
+/** The planks behind a shop's goods. */
+export const shelves = (): Picture =>
+  picture(
+    720,
+    1600,
+    () =>
+      rect(0, 0, 720, 1600, 0, linear('#3a1c12 #74452a@0.2 #74452a@0.8 #3a1c12', 0)) +
+      repeat(
+        20,
+        i => rect(0, i * 80, 720, 4, 0, INK, { opacity: 0.6 }) + rect(0, i * 80 + 4, 720, 3, 0, WOOD[0], { opacity: 0.2 }),
+      ),
+    { scale: 1 },
+  )
+
+/** Beams and sparks around a point, on a ground that darkens away from it. */
+export function radiance(w: number, h: number, x: number, y: number, [light, mid, dark]: Shades): string {
+  const next = seeded(w + x)
+  const reach = Math.min(Math.max(w, h) * 0.6, 520)
+  const beam = path(`M0 0 L${reach} ${-reach / 9} V${reach / 9}Z`, linear('#fff/.34 #fff/0', 0))
+  const spark = path('M0 -10 Q1 -1 10 0 Q1 1 0 10 Q-1 1 -10 0 Q-1 -1 0 -10Z', '#fffbd0', { opacity: 0.8 })
+  return (
+    rect(0, 0, w, h, 0, radial(`${lighter(light, 0.2)} ${mid}@0.35 ${darker(dark, 0.35)}`, x / w, y / h, 0.9)) +
+    repeat(12, i => group(`translate(${x} ${y}) rotate(${i * 30 + 8})`, beam)) +
+    repeat(Math.round((w * h) / 16_000), () => group(`translate(${next() * w} ${next() * h}) scale(${0.4 + next()})`, spark))
+  )
+}
+
+/** A poster with round corners whose light is behind its subject on the right. */
+export const poster = (w: number, h: number, hue: Shades, front: () => string): Picture =>
+  picture(w, h, () => radiance(w, h, w * 0.78, h * 0.45, hue) + front(), { round: 18 })
+
+/** A pyramid of `rows` rows whose lowest one stands on y. */
+export function heap(x: number, y: number, rows: number, size: number, piece: (x: number, y: number, size: number) => string) {
+  const line = (row: number) => {
+    const count = row + 1
+    const top = y - size - (rows - count) * size * 0.42
+    return repeat(count, i =>
+      piece(x - size / 2 + (i - row / 2) * size * 0.68, top + ((i * 7 + row * 3) % 4) * size * 0.04, size),
+    )
+  }
+  return (
+    ellipse(x, y - size * 0.08, rows * size * 0.44, size * 0.22, '#1a0606', { opacity: 0.35, filter: blur(4) }) +
+    repeat(rows, line)
+  )
+}
+
+export const copperHeap = (x: number, y: number, rows: number, size: number) =>
+  heap(x, y, rows, size, (u, v) => coin(u, v, size, 'copper', 'crossed-swords'))
+
+export const gemHeap = (x: number, y: number, rows: number, size: number, of: Material = 'sky') =>
+  heap(x, y, rows, size, (u, v) => gem(u, v, size, of))

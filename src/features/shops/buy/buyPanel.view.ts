@@ -1,0 +1,4 @@
+import { buyDialog, view } from '#view'
+
+export default view('buyPanel',
+  buyDialog(548))

@@ -1,0 +1,33 @@
+import { configHub, managerHub } from '#hubs'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUILabel } from '#ui/kit/tuiLabel'
+import type { TUINode } from '#ui/kit/tuiNode'
+import type { ShopTemplateInfo } from '../shop/shopTemplateList'
+
+const ICON_AND_GAP = 44
+
+/** Fills a `priceTag` of a view. Without a pay type the text stands alone. */
+export function drawPrice(tag: TUINode, payType: number | null, amount: string | number, color?: string): void {
+  const icon: TUIImage = tag.getChildByName('icon', 'Image')
+  const label: TUILabel = tag.getChildByName('label', 'Label')
+  const { uiConst } = configHub
+  icon.setVisible(payType !== null)
+  if (payType !== null) icon.loadSheetPic(uiConst.MoneyIconSheet, uiConst.getMoneyIconPathByPaytype(payType))
+  label.setString(amount)
+  if (color) label.setColor(color)
+  const indent = payType === null ? 0 : ICON_AND_GAP
+  const left = Math.max((tag.getSize().x - indent - label.getTextWidth()) / 2, 0)
+  icon.setPosition(left)
+  label.setPosition(left + indent)
+}
+
+/** The unit price of goods and their discount badge. */
+export function drawGoodsPrice(ui: { price: TUINode; discount: TUIImage }, goods: ShopTemplateInfo, payType: number): void {
+  drawPrice(ui.price, payType, managerHub.commonUtil.getKMNumberStr(goods.price))
+  ui.discount.setVisible(goods.discountId > 0)
+  if (goods.discountId > 0) ui.discount.loadSheetPic(...managerHub.pathManager.getDiscountIconPath(goods.discountId))
+}
+
+/** The gold icon inside a rich text. */
+export const goldPicture = (): string =>
+  configHub.uiConst.getImageStr(managerHub.pathManager.getCommonPic(configHub.uiConst.Gold), 36, 36)

@@ -1,0 +1,33 @@
+import { text } from '#core/text/yuyanbaoManager'
+import { now } from '#core/time/systemDateInfo'
+import { isAwardOpen } from '#features/activities/welfare/privileges'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { PackButton } from '../pack/packRow'
+import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
+
+const [CLAIM, CLAIMED] = [10000120, 10000192]
+
+/** The product at a place of a family's list. */
+export const productOf = (family: number, place = 0): RechargeTemplateInfo | undefined =>
+  configHub.rechargeTemplateList.getList(configHub.gameConfig.agentId, family)[place]
+
+/** The free gift is never for sale; it and the perpetual card don't expire. */
+export function cardState(type: number): PackButton['state'] {
+  const { CardType_DailyFree, CardType_Perpetual } = configHub.privilegeCardTemplateList
+  const record = dataHub.wonderActivityInfo.getPrivilegeDataByType(type)
+  if (!record) return type === CardType_DailyFree ? 'done' : 'buy'
+  if (type !== CardType_DailyFree && type !== CardType_Perpetual && record.validDate <= now()) return 'buy'
+  return isAwardOpen(record) ? 'claim' : 'done'
+}
+
+export function cardButton(type: number, product?: RechargeTemplateInfo): PackButton {
+  const state = cardState(type)
+  return { state, label: state === 'buy' ? (product?.priceLabel ?? '') : text(state === 'claim' ? CLAIM : CLAIMED) }
+}
+
+/** Does what `cardButton` shows. */
+export function tapCard(type: number, product?: RechargeTemplateInfo): void {
+  const state = cardState(type)
+  if (state === 'claim') managerHub.wonderActivityMessageSender.sendPrivilegeAwardGet(type)
+  else if (state === 'buy' && product) managerHub.rechargeManager.showPay(product)
+}

@@ -1,0 +1,17 @@
+import type { Hand } from '#boot/dev/hand'
+import type { Sample } from '#boot/dev/sample'
+import { RechargeFamily as R } from '../recharge/rechargeFamily.table'
+import { productOf } from './cardOffer'
+
+const buy = (family: number) => (hand: Hand) => hand.command('pay', { product: productOf(family)?.id })
+const atGate70 = { account: 'new', prepare: (hand: Hand) => hand.command('gate', { gate: 70 }) } as const
+
+export default [
+  { panel: 'exclusivePrivilegePanel', prepare: buy(R.Type_Monthly_Card) },
+  { panel: 'exclusivePrivilegePanel', name: 'discount', ...atGate70 },
+  { panel: 'gemPerksPanel', prepare: buy(R.Type_GemPerks) },
+  { panel: 'gemPerksPanel', name: 'offer', ...atGate70, act: hand => hand.tap('heart') },
+  { panel: 'supremePrivilegePanel', prepare: buy(R.Type_SupremeFOUR) },
+  { panel: 'supremePrivilegePanel', name: 'offer', ...atGate70 },
+  { panel: 'privilegePreviewView', params: () => [8] },
+] satisfies Sample[]

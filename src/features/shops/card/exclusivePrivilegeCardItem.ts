@@ -1,0 +1,82 @@
+import { easeOut } from '#core/math/geometry'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub } from '#hubs'
+import { showItem } from '#ui/cells/showItem'
+import type { EffectObj2D } from '#ui/effects/effectObj2D'
+import { rowsIn } from '#ui/kit/listRow'
+import { CLOCK_FORMAT, type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { drawPackButton } from '../pack/packRow'
+import { RechargeFamily as R } from '../recharge/rechargeFamily.table'
+import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
+import { cardButton, productOf, tapCard } from './cardOffer'
+import type { PrivilegeCardTemplateInfo } from './privilegeCardTemplateList'
+
+type View = typeof import('./exclusivePrivilegePanel.view').default
+
+/** Of the card types 1 to 3. */
+const FAMILIES = [R.Type_Perpetual_Card, R.Type_Monthly_Card, R.Type_weekly_Card]
+const BADGE_EFFECT = 510011
+/** Milliseconds of one way and of the first frame in the cycle; pixels to each side. */
+const BOB = { half: 600, start: 300, reach: 5 }
+
+/** The perpetual, month or week card. */
+export class ExclusivePrivilegeCardItem extends rowsIn<View>('exclusivePrivilegePanel').cardItem<PrivilegeCardTemplateInfo> {
+  /** The one whose price the button shows. */
+  private product: RechargeTemplateInfo | undefined
+  private glow: EffectObj2D | null = null
+  private bobTime = BOB.start
+  declare private countDown: CountDownUtil
+  declare private badgeY: number
+  declare private secondDailyX: number
+
+  override initUI(): void {
+    const { ui } = this
+    this.countDown = countDownOn(ui['discount/timeLabel'], CLOCK_FORMAT)
+    this.badgeY = ui['discount/badge'].getPosition().y
+    this.secondDailyX = ui.daily2.getPosition().x
+    ui.btn.addTouchCallBack(() => tapCard(this.data.type, this.product))
+  }
+
+  override resetView(): void {
+    const { ui, data: card } = this
+    const cards = configHub.privilegeCardTemplateList
+    const isPerpetual = card.type === cards.CardType_Perpetual
+    const day = isPerpetual ? 0 : dataHub.wonderActivityInfo.getPrivilegeDataByType(card.type)?.openDay
+    const daily = cards.getListByOpenDay(card.dailyAward, day)
+    for (const [i, place] of [ui.daily1, ui.daily2, ui.daily3].entries()) {
+      place.setVisible(i < daily.length)
+      if (daily[i]) showItem(place, daily[i])
+    }
+    ui.daily2.setPosition(daily.length === 2 ? ui.daily3.getPosition().x : this.secondDailyX)
+    ui.payList.setItems(card.getShowPayAward(day))
+    ui.bg.loadOutPic(`resources/ui/outPic/ZSTQitemBg${card.type - 1}.png`)
+    ui.perpetualLabel.setVisible(isPerpetual)
+    ui.descLabel.setString(card.desc.join('<br/>'))
+    this.updatePrice(isPerpetual && dataHub.wonderActivityInfo.isShowPrivilegeIcon())
+  }
+
+  private updatePrice(isDiscounted: boolean): void {
+    const { ui } = this
+    this.product = productOf(FAMILIES[this.data.type - 1], isDiscounted ? 1 : 0)
+    drawPackButton(ui, cardButton(this.data.type, this.product))
+    ui.discount.setVisible(isDiscounted)
+    this.glow?.setVisible(isDiscounted)
+    if (!isDiscounted) {
+      this.countDown.hide()
+      this.stopTick(this.bob)
+      ui['discount/badge'].setPosition(null, this.badgeY)
+      return
+    }
+    this.glow ??= ui['discount/badge'].spawnEffect(BADGE_EFFECT, 42, 42, 1.3)
+    this.startTick(this.bob)
+    const left = dataHub.wonderActivityInfo.privilegeDiscountEndTime - now()
+    this.countDown.start(left, null, () => this.updatePrice(false), null, this)
+  }
+
+  private bob(elapsed: number): void {
+    const { half, reach } = BOB
+    this.bobTime = (this.bobTime + elapsed) % (2 * half)
+    const from = this.bobTime < half ? -reach : reach
+    this.ui['discount/badge'].component!.y = this.badgeY + easeOut(from, -from, this.bobTime % half, half)
+  }
+}

@@ -1,0 +1,67 @@
+import { EventType } from '#config/eventType.table'
+import { DAY_SEC } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { showItem } from '#ui/cells/showItem'
+import { BasePanel } from '#ui/panels/basePanel'
+import { drawPackButton } from '../pack/packRow'
+import { RechargeFamily } from '../recharge/rechargeFamily.table'
+import { cardButton, productOf, tapCard } from './cardOffer'
+
+type View = typeof import('./gemPerksPanel.view').default
+
+const EXTRA_TRIES_PRIVILEGE = 112
+const TIP_MARGINS = 40
+
+const gemCard = () => configHub.privilegeCardTemplateList.CardType_GemPerks
+
+/** The card that adds tries to the gem copy and lets it dig by itself. */
+export class GemPerksPanel extends BasePanel<View> {
+  override __isZButtom = true
+
+  override initUI(): void {
+    const { ui } = this
+    ui.triesLabel.setString(`每日加${configHub.privilegeTemplateList.getItemInfoById(EXTRA_TRIES_PRIVILEGE)?.data ?? 0}次`)
+    ui.tipLabel.setStringById(10001311)
+    ui.heart.addTouchCallBack(this.showInfoTip, this)
+    for (const ground of [ui.panelBg, ui.infoTip]) ground.addTouchCallBack(() => ui.infoTip.hide())
+    ui.btn.addTouchCallBack(() => {
+      ui.infoTip.hide()
+      tapCard(gemCard(), productOf(RechargeFamily.Type_GemPerks))
+    })
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.wonderActivityInfo, EventType.Privilege_Info_Update, this.resetView)
+    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.resetView)
+  }
+
+  override resetView(): void {
+    const { ui } = this
+    const cards = configHub.privilegeCardTemplateList
+    const card = cards.getListByType(gemCard())
+    const { wonderActivityInfo: welfare } = dataHub
+    const record = welfare.hasPrivilege(gemCard()) ? welfare.getPrivilegeDataByType(gemCard()) : undefined
+    const daily = cards.getListByOpenDay(card?.dailyAward ?? [], record?.openDay)
+    for (const n of [1, 2] as const) {
+      const award = daily[n - 1]
+      ui[`daily${n}`].setVisible(!!award)
+      if (!award) continue
+      showItem(ui[`daily${n}/gridPos`], award).setCountHide()
+      ui[`daily${n}/label`].setString(`x${managerHub.commonUtil.getKMNumberStr(award.count)}`)
+    }
+    ui.payList.setItems(card?.getShowPayAward(record?.openDay) ?? [], { align: 'center' })
+    ui.openLayer.setVisible(!!record)
+    ui.closeLayer.setVisible(!record)
+    if (record) ui['openLayer/daysLabel'].setString(`${Math.floor((record.validDate - now() - 1) / DAY_SEC)}<br/>日`)
+    drawPackButton(ui, cardButton(gemCard(), productOf(RechargeFamily.Type_GemPerks)))
+    ui.infoTip.hide()
+  }
+
+  private showInfoTip(): void {
+    const label = this.ui['infoTip/label']
+    label.setStringById(10000945)
+    this.ui['infoTip/bg'].setSize(null, label.getTextHeight() + TIP_MARGINS)
+    this.ui.infoTip.show()
+  }
+}

@@ -1,0 +1,45 @@
+import {
+  box, gem, gemHeap, img, itemPlace, items, letters, medal, packButton, photo, picture, pictureButton, radiance, rich, section,
+  series, strip, tabPage, txt, view,
+} from '#view'
+
+const cave = picture(632, 470,
+  () =>
+    radiance(632, 470, 430, 250, ['#9af0dc', '#1f9a9a', '#123a6c']) + photo(20163, 'full', 250, 110, 380, 350) +
+      gemHeap(70, 476, 3, 76, 'ruby') + gemHeap(196, 474, 2, 70, 'leaf') + gemHeap(590, 478, 2, 66, 'violet') +
+      gem(262, 420, 52, 'gold') + letters('宝石特权', 200, 104, 82, 'gold'), { round: 18 })
+
+export default view('gemPerksPanel',
+  tabPage('宝石特权', { scene: 'resources/ui/outPic/hallGreen.jpg' },
+    img('cave', cave).at(44, 148),
+    img('', 'photo_frame', 644, 480).at(38, 143),
+    img('', 'plate', 268, 156).at(66, 292),
+    txt('', '宝石秘境探索次数', 'hud').font({ size: 24 }).at(100, 304),
+    txt('triesLabel', '', 'gold', 250).font({ size: 40 }).at(75, 338).sample('每日加2次'),
+    txt('', '解锁自动探索', 'hud').font({ size: 24, color: '#b9ff6a' }).at(124, 402),
+    pictureButton('heart', medal('hearts', 'pink', 'ruby', 76)).at(586, 160),
+    section('payTitle', '购买立得').cx().top(634),
+    img('', 'hollow', 636, 144).at(42, 674),
+    strip('payList', 600, 120, items([], { zoom: 0.8, gap: [12, 0] })).at(60, 687),
+    img('', 'card_gold', 636, 124).at(42, 830),
+    txt('', '每日可领', 'name').at(66, 872),
+    series(1, 2, i =>
+      box(`daily${i}`, 170, 92,
+        img('', 'chip', 130, 44).at(36, 24),
+        itemPlace('gridPos', 84).at(0, 4),
+        txt('label', '', 'name', 80, 'left').at(90, 28),
+      ).at(10 + i * 176, 844)),
+    box('openLayer', 104, 104,
+      img('', 'burst_green', 104, 104),
+      rich('daysLabel', '', 80, 'num', 28).font({ size: 26, align: 'center' }).at(12, 24),
+    ).at(556, 838).hide(),
+    box('closeLayer', 110, 44,
+      img('', 'plate', 110, 44),
+      txt('label', '未激活', 'hud', 100).font({ size: 22 }).at(5, 7),
+    ).at(552, 868),
+    txt('tipLabel', '', 'body', 620).cx().top(964),
+    packButton(320, true).cx().top(1008),
+    box('infoTip', 400, 100,
+      img('bg', 'card_white', 400, 100),
+      rich('label', '', 356, 'body', 32).at(22, 20),
+    ).at(262, 240).hide().allow('overlap', 'the tip lies over the poster')))

@@ -1,0 +1,80 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { TaskId } from '#features/profile/mission/taskType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { ItemGrid } from '#ui/cells/itemGrid'
+import { showItem } from '#ui/cells/showItem'
+import { BasePanel } from '#ui/panels/basePanel'
+import { tapCard } from './cardOffer'
+import { dailyAwardOf, privilegeLines, supremeOffer } from './supremeOffer'
+import { SupremePrivilegeItem } from './supremePrivilegeItem'
+
+type View = typeof import('./supremePrivilegePanel.view').default
+
+const BUY = { button: 10001359, awards: 10001508 }
+const UPGRADE = { button: 10001360, awards: 10001509 }
+const [NO_TIER, HELD_TIER, DAYS_LEFT, AT_CAP] = [10001510, 10001511, 10001512, 10001515]
+
+/** The ladder of six paid tiers: what the player's tier brings, and the way to the next. */
+export class SupremePrivilegePanel extends BasePanel<View> {
+  override __isZButtom = true
+
+  override initUI(): void {
+    const { ui } = this
+    ui.dailyLabel.setStringById(10001358)
+    ui.privilegeLabel.setStringById(10001362)
+    ui.upArrow.setAnchor(0.5, 0.5)
+    ui.upArrow.setRotation(180)
+    ui.privilegeList.setArrow(ui.upArrow, ui.downArrow)
+    ui.dailyDot.registerRedDotIds([RedDot.supremePrivilegeRed], true)
+    ui.previewBtn.setString(text(10001366))
+    ui.previewBtn.addTouchCallBack(() => this.showPanel(PanelId.privilegePreviewView, [supremeOffer().type]))
+    ui.buyBtn.addTouchCallBack(this.onBuyClick, this)
+  }
+
+  override initEvent(): void {
+    // The second event tells of the tier that was claimed today.
+    this.listen(dataHub.wonderActivityInfo, [EventType.Privilege_Info_Update, EventType.DailyAttendance_Info], this.resetView)
+    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.resetView)
+  }
+
+  override setParams(): void {
+    super.setParams()
+    const task = configHub.taskTemplateList.getInfo(TaskId.OpenSuperPrivilege_Id)
+    if (task) managerHub.missionMessageSender.sendClientFinish(task.condition, task.needId)
+    dataHub.wonderActivityInfo.setSupremePrivilegeRed()
+  }
+
+  override resetView(): void {
+    const { ui } = this
+    const { type, rank, isHeld, daysLeft, isClaimable, isCapped, hasPreview, isUpgrade, sold, product } = supremeOffer()
+    ui.activeImg.setVisible(isHeld)
+    ui.inactiveImg.setVisible(!isHeld)
+    ui.tierLabel.setString(isHeld ? text(HELD_TIER, rank) : text(NO_TIER))
+    ui.dayLabel.setString(isHeld ? text(DAYS_LEFT, daysLeft) : '激活后每日领取钻石')
+    const daily = showItem(ui.dailyPos, dailyAwardOf(type))
+    daily.setShowGou(!isClaimable)
+    daily.addTouchCallBack(() => this.onAwardClick(daily))
+    ui.privilegeList.setRows(privilegeLines(type), SupremePrivilegeItem)
+    ui.previewBtn.setVisible(hasPreview)
+    const texts = isUpgrade ? UPGRADE : BUY
+    ui.payLabel.setStringById(texts.awards)
+    ui.payList.setItems(configHub.awardTemplateList.getNeedSexAwardList(sold?.getShowPayAward() ?? []), { align: 'center' })
+    ui.buyBtn.setString(product ? text(texts.button, product.showPrice) : '')
+    ui.buyBtn.setGray(isCapped)
+  }
+
+  private onAwardClick(cell: ItemGrid): void {
+    const { type, isHeld } = supremeOffer()
+    if (isHeld) tapCard(type)
+    else cell.showTip()
+  }
+
+  private onBuyClick(): void {
+    const { isCapped, product } = supremeOffer()
+    if (isCapped) managerHub.tipsManager.showFloatDesc(AT_CAP)
+    else if (product) managerHub.rechargeManager.showPay(product)
+  }
+}

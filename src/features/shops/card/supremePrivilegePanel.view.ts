@@ -1,0 +1,44 @@
+import {
+  box, button, img, itemPlace, items, letters, list, object, photo, picture, radiance, rich, rowsOf, section, strip, tabPage, txt,
+  view, word,
+} from '#view'
+
+const item = box('', 190, 39,
+  img('', 'chip', 190, 39),
+  rich('label', '', 158, 'body', 24).font({ size: 18, bold: true }).at(8, 8),
+  box('newImg', 26, 26,
+    img('', 'burst', 30, 30).at(-2, -2),
+    txt('label', '新', 'num', 26).font({ size: 18, ow: 2 }).at(0, 1),
+  ).at(163, 6))
+
+const throne = picture(632, 570,
+  () =>
+    radiance(632, 570, 200, 330, ['#ffe9a0', '#7a4fd0', '#1d1458']) + photo(20101, 'full', -10, 110, 420, 400) +
+      object('queen-crown', 'gold', 20, 22, 104, { rotate: -12 }) + letters('至尊特权', 290, 106, 76, 'gold'), { round: 18 })
+
+export default view('supremePrivilegePanel',
+  tabPage('至尊特权', { scene: 'resources/ui/outPic/hallViolet.jpg' },
+    img('throne', throne).at(44, 148),
+    img('', 'photo_frame', 644, 580).at(38, 143),
+    img('activeImg', word('生效中', 34, 'green')).at(530, 196).hide(),
+    img('inactiveImg', word('未激活', 34, 'silver')).at(530, 196),
+    img('', 'plate', 350, 76).at(62, 628),
+    txt('tierLabel', '', 'gold', 330).font({ size: 28 }).at(72, 630).sample('至尊特权3'),
+    txt('dayLabel', '', 'hud', 330).font({ color: '#b9ff6a' }).at(72, 670),
+    img('', 'card_white', 226, 352).at(436, 284),
+    txt('privilegeLabel', '', 'name', 200).font({ size: 24 }).at(449, 294),
+    list('privilegeList', 190, 264, rowsOf('supremePrivilegePanel', 'item', [{ label: '时装属性提高2%' }], { gap: [0, 5] }))
+      .at(454, 342),
+    img('upArrow', 'small_arrow', 22, 16).at(632, 320).hide(),
+    img('downArrow', 'small_arrow', 22, 16).at(538, 608).hide(),
+    button('previewBtn', 'blue', '', 200, 'small').at(449, 648),
+    img('', 'card_gold', 200, 216).at(42, 740),
+    txt('dailyLabel', '', 'name', 180).font({ size: 24 }).at(52, 758),
+    itemPlace('dailyPos', 128).at(78, 802),
+    box('dailyDot', 128, 128).at(78, 802),
+    img('', 'hollow', 424, 216).at(254, 740),
+    section('payLabel', '激活立即获得', 100).at(276, 760),
+    strip('payList', 400, 88, items([], { zoom: 0.6, gap: [10, 0] })).at(266, 812),
+    txt('', '每次购买持续30天', 'small', 400).font({ size: 20 }).at(266, 914),
+    button('buyBtn', 'yellow', '', 380, 'large').cx().top(990)),
+  { rows: { item } })

@@ -1,0 +1,22 @@
+import { configHub, dataHub } from '#hubs'
+
+/** Privilege type: further uses a day. */
+const EXTRA_USES = 3
+const MOST_AT_ONCE = 10
+
+/** What the copper exchange offers now. The button for many uses spends paid ones only. */
+export function exchangeOffer() {
+  const { freeCount, countList } = configHub.conditionTemplateList.getGoldInfo()
+  const { usedFreeCount = 0, usedRechargeCount = 0 } = dataHub.getGoldInfo
+  const total = freeCount + configHub.vipTemplateList.getPrivilegeCountByType(EXTRA_USES)
+  const left = Math.max(total - usedFreeCount - usedRechargeCount, 0)
+  const freeLeft = freeCount - usedFreeCount
+  return {
+    total,
+    left,
+    isFree: freeLeft > 0,
+    /** Gold for one paid use. */
+    price: countList.at(-1)?.count ?? 0,
+    tenCount: Math.max(Math.min(MOST_AT_ONCE, left - freeLeft), 0),
+  }
+}

@@ -1,0 +1,46 @@
+import { expect, test, vi } from 'vitest'
+import { ItemId, PayType } from '#config/items/itemId.table'
+import { dataHub, managerHub } from '#hubs'
+import { moneyOf, takeAwards } from '#testing/screen/shopping'
+import { screenClient } from '#testing/screenClient'
+
+test('the ways to copper lead to the exchange: free uses, then all paid ones at once', async () => {
+  const client = await screenClient()
+  const floats = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
+  managerHub.tipsManager.showItemGetPathTips(ItemId.MONEY_ITEMID_COOPER)
+  await client.shown('buyGetPanel')
+  expect([client.text('titleLabel'), client.isShown('buyBtn')]).toEqual(['获取', false])
+  dataHub.timeLimitGiftInfo.isCanSendLimitGift = true
+  await client.tap('getLayer/list/~铜币兑换/goBtn')
+  await client.shown('getGoldPanel')
+  expect([client.isOpen('buyGetPanel'), dataHub.timeLimitGiftInfo.isCanSendLimitGift]).toEqual([false, false])
+
+  const [gold, copper] = [moneyOf(), moneyOf(PayType.Copper)]
+  await client.tap('oneBtn')
+  expect(client.isOpen('getItemPanel')).toBe(false)
+  await takeAwards(client)
+  expect(moneyOf(PayType.Copper)).toBeGreaterThanOrEqual(copper + dataHub.getGoldInfo.getMinGoldCOunt())
+
+  await client.tap('skipBox')
+  await client.tap('tenBtn')
+  expect(client.isOpen('getItemPanel')).toBe(true)
+  await takeAwards(client)
+  expect([moneyOf(), client.text('limitLabel'), client.text('oneBtn/price')]).toEqual([gold - 8 * 50, '1/10', '免费'])
+  await client.tap('tenBtn')
+  expect(floats).toHaveBeenLastCalledWith(10000456)
+})
+
+test('an unanswered exchange holds the buttons only for a moment, and closing during the show frees them', async () => {
+  const client = await screenClient()
+  await client.open('getGoldPanel')
+  const send = vi.spyOn(managerHub.getGoldMessageSender, 'sendGet').mockImplementationOnce(() => {})
+  await client.tap('oneBtn')
+  await client.tap('oneBtn')
+  expect(send).toHaveBeenCalledOnce()
+  await client.run(2000)
+  await client.tap('oneBtn')
+  await client.closeAll()
+  await client.open('getGoldPanel')
+  await client.tap('oneBtn')
+  expect(send).toHaveBeenCalledTimes(3)
+})

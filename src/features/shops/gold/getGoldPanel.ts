@@ -1,0 +1,142 @@
+import { EventType } from '#config/eventType.table'
+import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { SpineEffect } from '#ui/effects/spineEffect'
+import { BasePanel } from '#ui/panels/basePanel'
+import { AdType } from '../ads/adType.table'
+import { drawPrice } from '../buy/price'
+import { exchangeOffer } from './exchangeOffer'
+
+type View = typeof import('./getGoldPanel.view').default
+
+const CAT = 6010
+const SHOW_FRAMES = 30
+/** Milliseconds after which an unanswered exchange no longer holds the buttons. */
+const ANSWER_PATIENCE = 2000
+const [NO_USES, FREE, EXCHANGE_MANY, WATCH_AD, NO_ADS] = [10000456, 10000458, 10000459, 10000460, 10000148]
+
+const skipKey = () => `getGold${dataHub.selfPlayerInfo.userId}`
+
+/** Copper for free uses or for gold. A cat throws the coins before the award is shown. */
+export class GetGoldPanel extends BasePanel<View> {
+  private readonly cat = new SpineEffect()
+  /** From a request to its awards. A second tap in between could pay for a use that its button shows as free. */
+  private isWaiting = false
+  private frames = 0
+
+  override initUI(): void {
+    const { ui, cat } = this
+    this.initFrame('bg', 'DTSKDtips01dagban')
+    ui.aniPos.component!.addChild(this.own(cat))
+    cat.setResId(CAT)
+    cat.setPosition(360, 1100)
+    cat.setScale(1.3, 1.3)
+    ui.skipBox.setSelectIcon(ui.skipTick)
+    ui.skipBox.addTouchCallBack(this.skipHandler, this)
+    ui.skipLabel.addTouchCallBack(this.skipHandler, this)
+    ui.oneBtn.addTouchCallBack(this.oneBuyHandler, this)
+    ui.tenBtn.addTouchCallBack(this.tenBuyHandler, this)
+    ui.adBtn.addTouchCallBack(this.onAdBtnClick, this)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.getGoldInfo, EventType.GetGoldInfo, this.updateView)
+    this.listen(dataHub.getGoldInfo, EventType.GetGoldInfo_UpdateSpine, this.updateSpine)
+    this.listen(dataHub.adInfo, EventType.AdInfo_Update, this.updateView)
+  }
+
+  override resetView(): void {
+    this.isWaiting = false
+    this.cat.play('stand')
+    this.ui.skipBox.setSelected(platform.storage.get(skipKey()) === 'true')
+    managerHub.getGoldMessageSender.sendOpen(1)
+    this.updateView()
+  }
+
+  updateView(): void {
+    const { ui } = this
+    const { total, left, isFree, price, tenCount } = exchangeOffer()
+    if (isFree) drawPrice(ui['oneBtn/price'], null, text(FREE))
+    else drawPrice(ui['oneBtn/price'], PayType.Gold, price)
+    ui.oneBtn.setReddot(isFree, 226, 28)
+    ui.limitLabel.setString(`${left}/${total}`)
+    ui.copperLabel.setString(dataHub.getGoldInfo.getMinGoldCOunt())
+    drawPrice(ui['tenBtn/price'], PayType.Gold, price * tenCount)
+    ui.tenBtn.setString(text(EXCHANGE_MANY, tenCount))
+    ui.oneBtn.setGray(left === 0)
+    ui.tenBtn.setGray(tenCount === 0)
+    const adsLeft = dataHub.adInfo.getAdRemainTimes(AdType.Type_Copper)
+    const offersAd = adsLeft > 0 && managerHub.sdkApi.getADisShow()
+    ui.adBtn.setString(text(WATCH_AD, adsLeft, configHub.conditionTemplateList.getAdMaxCount(AdType.Type_Copper)))
+    ui.adBtn.setVisible(offersAd)
+    ui.vipLabel.setVisible(!offersAd)
+  }
+
+  oneBuyHandler(): void {
+    const { left, isFree, price } = exchangeOffer()
+    this.buyHandler(Math.min(left, 1), isFree ? 0 : price)
+  }
+
+  tenBuyHandler(): void {
+    const { tenCount, price } = exchangeOffer()
+    this.buyHandler(tenCount, price * tenCount)
+  }
+
+  private buyHandler(count: number, cost: number): void {
+    if (this.isWaiting) return
+    if (count <= 0) managerHub.tipsManager.showFloatDesc(NO_USES)
+    else if (dataHub.getGoldInfo.checkMoney(cost)) {
+      this.isWaiting = true
+      this.startTimer(ANSWER_PATIENCE, this.stopWaiting)
+      managerHub.getGoldMessageSender.sendGet(count)
+    }
+  }
+
+  private stopWaiting(): void {
+    this.isWaiting = false
+  }
+
+  onAdBtnClick(): void {
+    if (this.isWaiting) return
+    if (dataHub.adInfo.getAdRemainTimes(AdType.Type_Copper) > 0) dataHub.adInfo.playAD(AdType.Type_Copper)
+    else managerHub.tipsManager.showFloatDesc(NO_ADS)
+  }
+
+  skipHandler(): void {
+    const { skipBox } = this.ui
+    skipBox.setSelected(!skipBox.getSelected())
+    platform.storage.set(skipKey(), skipBox.getSelected() ? 'true' : '')
+  }
+
+  updateSpine(): void {
+    this.stopTimer(this.stopWaiting)
+    this.isWaiting = true
+    managerHub.audioManager.playSound(configHub.audioType.soundType.copper)
+    if (this.ui.skipBox.getSelected()) {
+      this.showAward()
+      return
+    }
+    this.cat.play('show', false)
+    this.frames = 0
+    this.startTick(this.playSpineTick)
+  }
+
+  private playSpineTick(): void {
+    if (++this.frames > SHOW_FRAMES) this.showAward()
+  }
+
+  private showAward(): void {
+    this.stopTick(this.playSpineTick)
+    this.isWaiting = false
+    this.cat.play('stand')
+    this.showPanel(PanelId.getItemPanel, { arr: dataHub.getGoldInfo.arr, type: 0 })
+  }
+
+  /** The panel goes to sleep or ends. */
+  override removeEvent(): void {
+    managerHub.getGoldMessageSender.sendOpen(0)
+  }
+}

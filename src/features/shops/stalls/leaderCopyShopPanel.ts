@@ -1,0 +1,18 @@
+import { dataHub, managerHub } from '#hubs'
+import type { SprTabBtn } from '#ui/tabs/sprTabBtn'
+import { ShopType } from '../shop/shopType'
+import { ShopBasePanel } from './shopBasePanel'
+
+const isEmpty = (panelId: number) => dataHub.shopInfo.getShopList(ShopType.getShopTypeByPanelId(panelId) ?? 0).length === 0
+
+/** The bar of the mystery shops; one that has not come by has no goods and is grey. */
+export class LeaderCopyShopPanel extends ShopBasePanel {
+  protected override isLocked(panelId: number): boolean {
+    return super.isLocked(panelId) || isEmpty(panelId)
+  }
+
+  override onTabBtnClick(button: SprTabBtn): void {
+    if (this.isShopOpen(button.getData()) && isEmpty(button.getData())) managerHub.tipsManager.showFloatTip('暂无商品')
+    else super.onTabBtnClick(button)
+  }
+}

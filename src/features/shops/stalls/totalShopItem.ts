@@ -1,0 +1,68 @@
+import { EventType } from '#config/eventType.table'
+import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
+import { showItem } from '#ui/cells/showItem'
+import { rowsIn } from '#ui/kit/listRow'
+import { drawGoodsPrice } from '../buy/price'
+import type { ShopTemplateInfo } from '../shop/shopTemplateList'
+
+type View = typeof import('./totalShopPanel.view').default
+
+/** By limit type: a day, a week, a month, for good. */
+const LIMIT_TEXTS: Readonly<Record<number, number>> = { 1: 10000136, 2: 10000094, 3: 10000095, 4: 10000096 }
+const SOLD_OUT = 10000125
+
+export interface ShelvedGoods {
+  goods: ShopTemplateInfo
+  /** Only in shops whose goods are stored by position. */
+  position?: number
+}
+
+export class TotalShopItem extends rowsIn<View>('totalShopPanel').item<ShelvedGoods> {
+  private _payType: number = PayType.Gold
+
+  setPayType(payType: number): void {
+    this._payType = payType
+  }
+
+  override initUI(): void {
+    this.ui.bg.addTouchCallBack(this.onGoodsClick, this)
+    this.listen(dataHub.shopInfo, [EventType.Shop_Info, EventType.Shop_FixInfo], this.onStockChange)
+  }
+
+  override resetView(): void {
+    const { goods } = this.data
+    showItem(this.ui.gridPos, ItemInfo.of(goods.itemTmpId, goods.itemAmount))
+    drawGoodsPrice(this.ui, goods, this._payType)
+    this.updateCount()
+  }
+
+  private get remaining(): number {
+    return Math.max(dataHub.shopInfo.getShopItemBuyCount(this.data.goods.id, this.data.position), 0)
+  }
+
+  private onStockChange(shopTmpIds: readonly number[]): void {
+    if (shopTmpIds.includes(this.data.goods.id)) this.updateCount()
+  }
+
+  private updateCount(): void {
+    const { ui, remaining } = this
+    const { itemTmpId, limitType, amount } = this.data.goods
+    const name = configHub.itemtemplateList.getTemp(itemTmpId)?.name ?? ''
+    const limit = LIMIT_TEXTS[limitType]
+    ui.nameLabel.setString(limit ? `${name}<br/>${text(limit, managerHub.commonUtil.getKMNumberStr(remaining), amount)}` : name)
+    ui.soldOut.setVisible(remaining === 0)
+    ui.price.setVisible(remaining > 0)
+    ui.discount.setGray(remaining === 0)
+  }
+
+  private onGoodsClick(): void {
+    const { remaining, _payType: payType } = this
+    const { goods, position } = this.data
+    if (remaining === 0) managerHub.tipsManager.showFloatDesc(SOLD_OUT)
+    else managerHub.uiManager.showPanel(PanelId.buyPanel, [goods.id, remaining, payType, null, null, position])
+  }
+}

@@ -1,0 +1,67 @@
+import { EventType } from '#config/eventType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { RechargeFamily } from '../recharge/rechargeFamily.table'
+import { ProductItem } from './productItem'
+
+type View = typeof import('./goldShopPanel.view').default
+
+/** VIP experience that one unit of the currency brings. */
+const EXP_PER_UNIT = 10
+const [TO_NEXT_LEVEL, AT_TOP_LEVEL] = [10000771, 10001496]
+
+class GoldShopItem extends ProductItem {
+  static override readonly prefab = 'resources/ui/goldShopPanel/goldShopPanel_item.lh'
+  protected readonly payIndex = 0
+
+  protected get picture(): string {
+    return `resources/ui/goldShopPanel/goldShopPanel/zuanshi${this.index + 1}.png`
+  }
+
+  protected get bonusText(): string {
+    return this.data.description
+  }
+}
+
+/** Diamonds for money, below the progress to the next VIP level. */
+export class GoldShopPanel extends BasePanel<View> {
+  override __isZButtom = true
+
+  override initUI(): void {
+    const products = configHub.rechargeTemplateList.getList(configHub.gameConfig.agentId, RechargeFamily.Type_Gold)
+    this.ui.itemList.setRows(products, GoldShopItem)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.selfPlayerInfo, EventType.Vip_Info_Update, this.updateVipLayer)
+  }
+
+  override resetView(): void {
+    this.updateVipLayer()
+  }
+
+  override show(): void {
+    super.show()
+    this.setZButtom()
+  }
+
+  updateVipLayer(): void {
+    const { ui } = this
+    const levels = configHub.vipTemplateList
+    const level = dataHub.selfPlayerInfo.getVipLv()
+    const exp = dataHub.selfPlayerInfo.getVipExp()
+    const units = (value: number) => Math.floor(value / EXP_PER_UNIT)
+    ui['vipLayer/levelLabel'].setString(level)
+    if (!levels.getItem(level + 1)) {
+      ui['vipLayer/nextLabel'].setStringById(AT_TOP_LEVEL)
+      ui['vipLayer/bar'].setPercent(1)
+      ui['vipLayer/barLabel'].setString(`${units(levels.getItem(level - 1)?.exp ?? 0)}/Max`)
+      return
+    }
+    const goal = levels.getItem(level)?.exp ?? 0
+    const missing = managerHub.commonUtil.getKMNumberStr(Math.ceil((goal - exp) / EXP_PER_UNIT))
+    ui['vipLayer/nextLabel'].setStringById(TO_NEXT_LEVEL, missing, `VIP${level + 1}`)
+    ui['vipLayer/bar'].setPercentNum(exp, goal)
+    ui['vipLayer/barLabel'].setString(`${units(exp)}/${units(goal)}`)
+  }
+}

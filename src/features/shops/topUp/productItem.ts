@@ -1,0 +1,35 @@
+import { EventType } from '#config/eventType.table'
+import { dataHub, managerHub } from '#hubs'
+import { ListRow } from '#ui/kit/listRow'
+import type { RowOf } from '#view'
+import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
+
+type Cell = RowOf<typeof import('./goldShopPanel.view').default, 'item'>
+
+/** A payment product in a `productCell`, with a bonus until it has been bought once. */
+export abstract class ProductItem extends ListRow<Cell, RechargeTemplateInfo> {
+  protected abstract get picture(): string
+  /** Empty when a first purchase brings nothing more. */
+  protected abstract get bonusText(): string
+  /** What the payment is told about the cell. */
+  protected abstract get payIndex(): number
+
+  override initUI(): void {
+    this.addTouchCallBack(() => managerHub.rechargeManager.showPay(this.data, this.payIndex))
+    this.listen(dataHub.shopInfo, EventType.playerInfo_Recharge_Return, this.updateCount)
+  }
+
+  override resetView(): void {
+    this.ui.icon.setSkin(this.picture)
+    this.ui.nameLabel.setString(this.data.name)
+    this.ui.priceLabel.setString(this.data.priceLabel)
+    this.updateCount()
+  }
+
+  updateCount(): void {
+    const bonus = dataHub.shopInfo.getHadBuy(this.data.id) ? '' : this.bonusText
+    this.ui.badge.setVisible(bonus !== '')
+    this.ui.bonus.setVisible(bonus !== '')
+    this.ui['bonus/descLabel'].setString(bonus)
+  }
+}

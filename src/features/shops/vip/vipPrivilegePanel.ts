@@ -1,0 +1,132 @@
+import { EventType } from '#config/eventType.table'
+import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { MoneyItem } from '#ui/widgets/moneyItem'
+import { goldPicture } from '../buy/price'
+import type { VipTemplateInfo } from './vipTemplateList'
+
+type View = typeof import('./vipPrivilegePanel.view').default
+
+/** Higher levels are listed only for those who have reached this one. */
+const LAST_PUBLIC_LEVEL = 20
+const OLD_LINE_INDENT = ' '.repeat(11)
+const [OUTLINE, SELECTED_OUTLINE] = ['#8a5a30', '#a3230f']
+
+class VipPrivilegeTabBtn extends rowsIn<View>('vipPrivilegePanel').tabBtn<number> {
+  private isSelected = false
+
+  override initUI(): void {
+    this.listen(dataHub.vipInfo, EventType.Vip_Bubble_Update, this.resetView)
+  }
+
+  override resetView(): void {
+    const { ui, data: level } = this
+    ui.label.setString(`${level}级贵族`)
+    ui.label.setOutLine(this.isSelected ? SELECTED_OUTLINE : OUTLINE, 5)
+    ui.selectBg.setVisible(this.isSelected)
+    ui.lock.setVisible(level > dataHub.vipInfo.getLevel())
+    this.setReddot(dataHub.vipInfo.hasLvBuyRed(level), 160, 30)
+  }
+
+  setSelected(flag: boolean): void {
+    this.isSelected = flag
+    if (this.component) this.resetView()
+  }
+}
+
+/** The VIP levels, each with its privileges and a gift that is bought once. */
+export class VipPrivilegePanel extends BasePanel<View> {
+  override __isZButtom = true
+  private selected: VipTemplateInfo | null = null
+
+  override initUI(): void {
+    const { ui } = this
+    new MoneyItem(ui.copperPos).setInfo(PayType.Copper)
+    new MoneyItem(ui.goldPos).setInfo(PayType.Gold)
+    ui['expLayer/addBtn'].addTouchCallBack(() => this.showPanel(PanelId.goldShopPanel))
+    ui.buyBtn.addTouchCallBack(this.onBuyClick, this)
+    ui.descLabel.setOverflow('scroll')
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.selfPlayerInfo, EventType.Vip_Info_Update, this.resetView)
+    this.listen(dataHub.vipInfo, EventType.Vip_GetGiftAward_Update, this.updateButton)
+  }
+
+  override resetView(): void {
+    const { vipInfo } = dataHub
+    const own = vipInfo.getLevel()
+    const levels = [...configHub.vipTemplateList.getList().keys()].filter(
+      level => own >= LAST_PUBLIC_LEVEL || level <= LAST_PUBLIC_LEVEL,
+    )
+    const first = levels.find(level => vipInfo.hasLvBuyRed(level)) ?? (levels.includes(own) ? own : 0)
+    this.ui.tabList.setRows(levels, VipPrivilegeTabBtn, {
+      scrollTo: levels.indexOf(first),
+      setup: (tab, level) => {
+        tab.setSelected(level === this.selected?.level)
+        tab.addTouchCallBack(() => this.selectLevel(level))
+      },
+    })
+    this.updateExp()
+    this.selected = null
+    this.selectLevel(first)
+  }
+
+  private updateExp(): void {
+    const { ui } = this
+    const level = dataHub.vipInfo.getLevel()
+    const exp = dataHub.selfPlayerInfo.getVipExp()
+    const isTop = !configHub.vipTemplateList.getItem(level + 1)
+    const goal = configHub.vipTemplateList.getItem(level)?.exp ?? 0
+    ui['expLayer/levelLabel'].setString(level)
+    ui['expLayer/bar'].setPercent(isTop ? 1 : exp / goal)
+    ui['expLayer/barLabel'].setString(isTop ? '已满级' : `${exp}/${goal}`)
+    ui['expLayer/nextLabel'].setVisible(!isTop)
+    ui['expLayer/nextLabel'].setStringById(10000617, level + 1, goal - exp)
+  }
+
+  private selectLevel(level: number): void {
+    const { ui } = this
+    const row = configHub.vipTemplateList.getItem(level)
+    if (!row || row === this.selected) return
+    this.selected = row
+    for (const tab of ui.tabList.getItems() as VipPrivilegeTabBtn[]) tab.setSelected(tab.data === level)
+    dataHub.vipInfo.setViewFlag(level, true)
+    ui.vipTitle.setString(`vip${level}级贵族特权`)
+    ui.activeLabel.setString(`累计获得${configHub.vipTemplateList.getItem(level - 1)?.exp ?? 0}vip经验激活`)
+    ui.giftList.setItems(row.awardList, { align: 'center' })
+    ui.descLabel.setString(this.describe(row))
+    ui.descLabel.component!.scrollY = 0
+    this.updateButton()
+  }
+
+  /** What is new at the level comes first. */
+  private describe({ privilegeList, addPrivilegeList }: VipTemplateInfo): string {
+    const descOf = (id: number) => configHub.privilegeTemplateList.getItemInfoById(id)?.desc ?? ''
+    const mark = configHub.uiConst.getImageStr(this.getUrlFromPanelAltas('new'), 55, 26)
+    const old = privilegeList.filter(id => !addPrivilegeList.includes(id))
+    return [...addPrivilegeList.map(id => mark + descOf(id)), ...old.map(id => OLD_LINE_INDENT + descOf(id))].join('<br/>')
+  }
+
+  private updateButton(): void {
+    if (!this.selected) return
+    const { ui } = this
+    const { level, price } = this.selected
+    const isBought = dataHub.vipInfo.alreadyBuy(level)
+    const isReached = isBought || dataHub.vipInfo.canBuy(level)
+    ui.buyBtn.setVisible(isReached)
+    ui.activeLabel.setVisible(!isReached)
+    ui.buyBtn.setGray(isBought)
+    ui.buyBtn.setString(isBought ? '已领取' : `${goldPicture()}${price}购买`)
+  }
+
+  private onBuyClick(): void {
+    const row = this.selected
+    if (!row || !dataHub.vipInfo.canBuy(row.level)) return
+    if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, row.price, true))
+      managerHub.commonMessageSender.sendBuyVipGift(row.level)
+  }
+}

@@ -1,0 +1,44 @@
+import {
+  box, btn, chest, gemHeap, HUES, img, items, letters, list, money, photo, picture, pictureButton, poster, progress, rect,
+  rich, rowsOf, section, strip, stroke, tabPage, txt, view, vipBadge,
+} from '#view'
+
+const tabBtn = box('', 176, 138,
+  img('bg', 'card_paper', 168, 128).at(0, 6),
+  img('selectBg', 'card_gold', 168, 128).at(0, 6).hide(),
+  img('', picture(96, 72, () => chest(8, -6, 80, { of: 'ruby' }))).as('gift').at(36, 14),
+  txt('label', '', 'heading', 156).font({ size: 25 }).at(6, 88).sample('12级贵族'),
+  img('lock', 'YXJNzhezhaoWJS', 38, 44).at(118, 18))
+
+const newMark = picture(55, 26, () =>
+  rect(1, 1, 48, 24, 9, HUES.red[1], stroke(HUES.red[2], 2)) + letters('新', 25, 20, 18, 'cream', 0))
+
+export default view('vipPrivilegePanel',
+  tabPage('贵族特权', {},
+    money('copperPos', 'icon_jinbi').at(356, 20),
+    money('goldPos').at(536, 20),
+    box('expLayer', 636, 132,
+      img('', 'card_gold', 636, 128),
+      vipBadge('levelLabel').at(10, 0),
+      progress('bar', 'barLabel', 410).at(152, 28),
+      pictureButton('addBtn', 'plus', 54, 56).at(568, 15),
+      rich('nextLabel', '', 470, 'name', 30).font({ size: 22 }).at(156, 74),
+    ).at(42, 146),
+    list('tabList', 184, 820, rowsOf('vipPrivilegePanel', 'tabBtn', [{}, {}, {}], { gap: [0, 0] })).at(42, 286),
+    img('banner',
+      poster(444, 250, HUES.red, () =>
+        photo(20125, 'full', 200, 44, 244, 216) + chest(40, 76, 170, { of: 'ruby', open: true }) + gemHeap(196, 242, 2, 44)))
+      .at(230, 296),
+    img('', 'photo_frame', 456, 260).at(224, 291),
+    txt('vipTitle', '', 'heading', 420).font({ size: 34, out: '#6b1410', color: '#ffe25e' }).at(242, 306).sample('vip5级贵族特权'),
+    img('', 'hollow', 452, 128).at(226, 562),
+    strip('giftList', 426, 102, items([], { zoom: 0.68, gap: [3, 0] })).at(239, 576),
+    btn('buyBtn', 280, 92,
+      img('btn', 'btn_yellow_l', 280, 92),
+      rich('label', '', 268, 'heading', 44).font({ size: 32, out: '#7a3a14', align: 'center' }).at(6, 20),
+    ).at(312, 704),
+    txt('activeLabel', '', 'bad', 440).font({ size: 24 }).at(232, 734),
+    section('sectionLabel', '专属特权', 140).at(248, 810),
+    img('', 'hollow', 452, 250).at(226, 852),
+    rich('descLabel', '', 400, 'body', 36).size(400, 220).at(252, 866)),
+  { rows: { tabBtn }, pictures: { new: newMark } })
