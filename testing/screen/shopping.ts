@@ -1,5 +1,6 @@
 import { vi } from 'vitest'
 import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { completePayment, readBill } from '../../server/features/shops/payments'
 import type { ScreenClient } from '../screenClient'
@@ -17,9 +18,10 @@ export function grantPayments(client: ScreenClient): number[] {
   return amounts
 }
 
-/** Closes the panel of obtained items, which must be in front. */
+/** Waits for the panel of obtained items and closes it, with the tip of a target that the purchase has reached. */
 export async function takeAwards(client: ScreenClient): Promise<void> {
   await client.shown('getItemPanel')
-  managerHub.uiManager.getCurrentPanel()?.closePanel()
+  await client.run()
+  for (const id of [PanelId.getItemPanel, PanelId.targetFloatTip]) managerHub.uiManager.closePanel(id)
   await client.run()
 }

@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest'
-import { PanelId } from '#config/panels/panelId.table'
-import { DAY_MS, DAY_SEC } from '#core/time/durations'
+import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { PrivilegeCardsMessage, PrivilegeDiscountMessage } from '#features/activities/welfare/messages'
 import { dataHub, managerHub } from '#hubs'
@@ -34,7 +33,7 @@ test('a month card is bought, claimed once a day and sold again when it has run 
   await client.tap('btn')
   expect(moneyOf()).toBe(gold + 100 + 20)
 
-  await client.command('time', { skip: DAY_MS })
+  await client.command('time', { to: dataHub.systemDateInfo.getTimeStampTodayHour() * 1000 })
   expect([client.text(button), client.text('exclusivePrivilegePanel:btn')]).toEqual(['领取', '领取'])
   await holdUntil(client, 2, now() - 1)
   expect(client.text(button)).toBe('￥30')
@@ -69,7 +68,6 @@ test('a supreme upgrade pays the difference that it shows; a lapsed tier is sold
     await client.tap('dailyPos')
     expect(moneyOf()).toBe(gold + 60)
   }
-  managerHub.uiManager.closePanel(PanelId.targetFloatTip)
   await client.tap('previewBtn')
   expect(client.cells('privilegeList').map(texts => texts.includes('新'))).toEqual([true, true, true, false, false, false])
   await client.tapOutside()

@@ -25,7 +25,6 @@ export class NormalShopPanel extends TotalShopPanel {
   override initUI(): void {
     super.initUI()
     const { ui } = this
-    ui.layer1.setVisible(!isInIosReview())
     ui['layer1/btn/label'].setStringById(10000123)
     ui['layer1/btn'].addTouchCallBack(this.onAutoBuyClick, this)
     ui.layer2.show()
@@ -46,6 +45,7 @@ export class NormalShopPanel extends TotalShopPanel {
 
   override resetView(): void {
     super.resetView()
+    this.ui.layer1.setVisible(!isInIosReview())
     this.ui['layer1/mask'].setVisible(!dataHub.shopInfo.hasAutoBuy(this._shopId, this._pageType))
     this.updateRefreshTime()
   }

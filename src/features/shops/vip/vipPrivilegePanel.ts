@@ -91,10 +91,11 @@ export class VipPrivilegePanel extends BasePanel<View> {
   private selectLevel(level: number): void {
     const { ui } = this
     const row = configHub.vipTemplateList.getItem(level)
+    // Also for the selected level: a VIP update makes every level unseen again.
+    dataHub.vipInfo.setViewFlag(level, true)
     if (!row || row === this.selected) return
     this.selected = row
     for (const tab of ui.tabList.getItems() as VipPrivilegeTabBtn[]) tab.setSelected(tab.data === level)
-    dataHub.vipInfo.setViewFlag(level, true)
     ui.vipTitle.setString(`vip${level}级贵族特权`)
     ui.activeLabel.setString(`累计获得${configHub.vipTemplateList.getItem(level - 1)?.exp ?? 0}vip经验激活`)
     ui.giftList.setItems(row.awardList, { align: 'center' })
