@@ -3,7 +3,18 @@ import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { completePayment, readBill } from '../../server/features/shops/payments'
-import type { ScreenClient } from '../screenClient'
+import { type ScreenClient, screenClient } from '../screenClient'
+
+/** A screen client without the tips of targets that purchases reach, which would lie over the next tap. */
+export async function shopper(options?: Parameters<typeof screenClient>[0]): Promise<ScreenClient> {
+  const client = await screenClient(options)
+  const { uiManager } = managerHub
+  const show = uiManager.showPanel.bind(uiManager)
+  vi.spyOn(uiManager, 'showPanel').mockImplementation((id, params) => {
+    if (id !== PanelId.targetFloatTip) show(id, params)
+  })
+  return client
+}
 
 export const moneyOf = (payType: number = PayType.Gold): number => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(payType)
 
@@ -18,10 +29,9 @@ export function grantPayments(client: ScreenClient): number[] {
   return amounts
 }
 
-/** Waits for the panel of obtained items and closes it, with the tip of a target that the purchase has reached. */
+/** Waits for the panel of obtained items and closes it. */
 export async function takeAwards(client: ScreenClient): Promise<void> {
   await client.shown('getItemPanel')
-  await client.run()
-  for (const id of [PanelId.getItemPanel, PanelId.targetFloatTip]) managerHub.uiManager.closePanel(id)
+  managerHub.uiManager.closePanel(PanelId.getItemPanel)
   await client.run()
 }

@@ -16,7 +16,7 @@ test('food is bought and eaten, its skills count down, and another food asks fir
   await client.tap('buyBtn')
   await takeAwards(client)
   await client.tap('btn2')
-  await client.run(1500)
+  await client.until(() => timers()[0] === '05')
   expect(dataHub.gourmetSupplyInfo.getActiveSkillTmp()?.battleSpeed).toBe(2)
   expect(timers()).toEqual(['05', '05'])
 
@@ -27,6 +27,6 @@ test('food is bought and eaten, its skills count down, and another food asks fir
   await client.tap('btn2')
   expect(dataHub.gourmetSupplyInfo.getCurId()).toBe(2)
   await client.tap('=确定')
-  await client.run(1500)
+  await client.until(() => timers()[0] === '01')
   expect(timers()).toEqual(['01', ''])
 })
