@@ -1,0 +1,16 @@
+import { configHub, managerHub } from '#hubs'
+
+const ONE_KEY_PRIVILEGE = 12
+
+/** Whether the one-key button of a book would claim; it needs a privilege. */
+export function mayClaimWholeBook(hasClaims: boolean, showsTip = false): boolean {
+  if (!configHub.privilegeCardTemplateList.getOpenGzByPrivilegeType(ONE_KEY_PRIVILEGE, showsTip)) return false
+  if (!hasClaims && showsTip) managerHub.tipsManager.showFloatDesc(10001160)
+  return hasClaims
+}
+
+export function claimWholeBook(book: number, hasClaims: boolean): void {
+  if (!mayClaimWholeBook(hasClaims, true)) return
+  managerHub.handBookMessageSender.sendGetAll(book)
+  managerHub.tipsManager.showFloatDesc(10001162)
+}
