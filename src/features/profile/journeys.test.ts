@@ -158,6 +158,7 @@ test("the tabs show a friend's hero with the tips of its gear", async () => {
   for (const [tab, panel, cell] of [
     ['装备', 'otherHeroEquipTabView', 'equip1'],
     ['宝石', 'otherHeroGemTabView', 'gem1'],
+    ['星纹', 'otherStarPatternTabView', 'starItem1'],
     ['升级', 'otherHeroSkillTabView', 'skillPos1'],
   ] as const) {
     await client.tap(`=${tab}`)

@@ -3,6 +3,7 @@ import type { Sample } from '#boot/dev/sample'
 import { PanelId } from '#config/panels/panelId.table'
 import { managerHub } from '#hubs'
 import { type OtherPlayerInfo, ViewKind } from '../playerInfo/otherPlayerInfo'
+import { ownProfile } from '../playerInfo/ownProfile'
 import { lookAtFriend } from '../playerInfo/playerInfo.samples'
 
 let friend: OtherPlayerInfo
@@ -18,4 +19,6 @@ export default [
   { panel: 'otherHeroSkillTabView', prepare, params },
   { panel: 'otherHeroEquipTabView', prepare, params },
   { panel: 'otherHeroGemTabView', prepare, params },
+  { panel: 'otherStarPatternTabView', prepare, params },
+  { panel: 'otherStarPatternTabView', name: 'own', params: () => [ownProfile().heroList[0], ViewKind.own] },
 ] satisfies Sample[]

@@ -6,6 +6,7 @@ export const panels: PanelModules = {
   OtherHeroSkillTabView: () => import('./otherHeroSkillTabView'),
   OtherHeroEquipTabView: () => import('./otherHeroEquipTabView'),
   OtherHeroGemTabView: () => import('./otherHeroGemTabView'),
+  OtherStarPatternTabView: () => import('./otherStarPatternTabView'),
 }
 
 declare module '#ui/panels/panelClasses' {
