@@ -7,11 +7,11 @@ import { oneKeyGlow } from '../widgets/lastingEffect'
 import { bookHeroes, bookOrder, entryOf, HERO_BOOK } from './bookRules'
 import { HandBookScoreBar } from './handBookScoreBar'
 import { BOOK_EVENTS, HeroHandBookListItem } from './heroHandBookListItem'
+import { claimWholeBook, mayClaimWholeBook } from './oneKeyClaim'
 
 type View = typeof import('./heroHandBookPanel.view').default
 
 const ALL = 0
-const ONE_KEY_PRIVILEGE = 12
 const CAREERS = [1, 2, 3, 4, 5, 6] as const
 const CAPACITIES = [1, 2, 3] as const
 
@@ -60,7 +60,7 @@ export class HeroHandBookPanel extends BasePanel<View> {
   }
 
   private updateView(isResorted = true, isAnimated = false): void {
-    this.glow.showOn(this.ui['middle/cover/onekeyBtn'], canClaimAll(false))
+    this.glow.showOn(this.ui['middle/cover/onekeyBtn'], mayClaimWholeBook(hasClaims()))
     this.scoreBar.update(isAnimated)
     this.selectAll(isResorted)
   }
@@ -102,15 +102,8 @@ export class HeroHandBookPanel extends BasePanel<View> {
   }
 
   private claimAll(): void {
-    if (!canClaimAll(true)) return
-    managerHub.handBookMessageSender.sendGetAll(HERO_BOOK)
-    managerHub.tipsManager.showFloatDesc(10001162)
+    claimWholeBook(HERO_BOOK, hasClaims())
   }
 }
 
-function canClaimAll(showsTip: boolean): boolean {
-  if (!configHub.privilegeCardTemplateList.getOpenGzByPrivilegeType(ONE_KEY_PRIVILEGE, showsTip)) return false
-  const hasClaims = bookHeroes().some(role => entryOf(role.id)?.canGet())
-  if (!hasClaims && showsTip) managerHub.tipsManager.showFloatDesc(10001160)
-  return hasClaims
-}
+const hasClaims = (): boolean => bookHeroes().some(role => entryOf(role.id)?.canGet())
