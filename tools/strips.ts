@@ -1,14 +1,20 @@
 import { mkdirSync, writeFileSync } from 'node:fs'
+import { parseArgs } from 'node:util'
 import sharp from 'sharp'
 import { buildPack, TEST_PACK } from './pack'
 import { launchBrowser } from './page'
 import { buildPanelsScript, openPanels } from './panels/run'
 
-// npm run strips -- [NAME…]
+// npm run strips -- [NAME…] [--height 1600]
 // Films moments of the running stage (panels/strips.ts). Writes the field of each frame side by side, and one whole frame.
 
-const HEIGHT = 1280
-const FIELD = { left: 0, top: 420, width: 720, height: 560 }
+const { values, positionals: names } = parseArgs({
+  options: { height: { type: 'string', default: '1280' } },
+  allowPositionals: true,
+})
+const height = Number(values.height)
+const suffix = height === 1280 ? '' : `-${height}`
+const FIELD = { left: 0, top: height / 2 - 240, width: 720, height: 560 }
 const CELL = { width: 495, height: 385 }
 const ACROSS = 4
 
@@ -27,19 +33,18 @@ async function writeStrip(frames: Buffer[], path: string): Promise<void> {
     .toFile(path)
 }
 
-const names = process.argv.slice(2)
 const [isPacked, script] = await Promise.all([buildPack(TEST_PACK), buildPanelsScript()])
 if (!isPacked) process.exitCode = 1
 mkdirSync('shots', { recursive: true })
 const browser = await launchBrowser()
 try {
-  const page = await openPanels(browser, { script, pack: TEST_PACK, height: HEIGHT, pictures: true })
+  const page = await openPanels(browser, { script, pack: TEST_PACK, height, pictures: true })
   for (const name of names.length ? names : page.strips) {
     try {
       const frames = (await page.film(name)).map(url => Buffer.from(url.split(',')[1], 'base64'))
-      await writeStrip(frames, `shots/strip-${name}.png`)
-      writeFileSync(`shots/frame-${name}.png`, frames[frames.length / 2])
-      console.log(`shots/strip-${name}.png`)
+      await writeStrip(frames, `shots/strip-${name}${suffix}.png`)
+      writeFileSync(`shots/frame-${name}${suffix}.png`, frames[frames.length / 2])
+      console.log(`shots/strip-${name}${suffix}.png`)
     } catch (error) {
       console.log(`FAULT ${name}: ${error}`)
       process.exitCode = 1

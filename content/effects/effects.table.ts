@@ -134,7 +134,7 @@ export const EFFECTS = {
   mark:         once(100334, AT_TARGET,      900,  { draw: 'surge', color: 0xff5a4a, size: 0.7 }),
   finisher:     once(100335, AGAINST_TARGET, 400,  { draw: 'slash', color: 0xfff0b0, size: 1.5 }),
   // an elf shows itself and the name of its skill
-  elfSkill:     { figure: 100281, ...IN_SCENE, offset: '0,1900,0', length: 1500, cutIn: true, parts: [{ draw: 'wind' }] },
+  elfSkill:     { figure: 100281, ...IN_SCENE, offset: '0,2600,0', length: 1500, cutIn: true, parts: [{ draw: 'wind' }] },
   // that the code knows by number
   coins:        once(5001,   AT_FEET,   900,  { draw: 'coins' }),
   shadow:       loop(5004,   AT_FEET,   1000, { draw: 'shadow' }),

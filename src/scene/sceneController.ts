@@ -55,7 +55,9 @@ export abstract class SceneController {
 
   /** Gets real milliseconds: knock-ups run on those, everything else on the battle speed. */
   private battleTimeTick(elapsed: number): void {
-    this.sceneInfo.step(elapsed, dataHub.battleSpeed[this.type])
+    const speed = dataHub.battleSpeed[this.type]
+    this.sceneInfo.step(elapsed, speed)
+    this.objController.spread(elapsed * speed)
   }
 
   show(): void {

@@ -65,6 +65,7 @@ export class SceneObserver extends BattleObserver {
   }
 
   override enemyFell(fighter: RoleInfo): void {
-    this.scene.dropController?.monsterDieAddCopper(fighter.getPosition(), fighter.template?.isBoss ?? false)
+    const feet = (viewOf(fighter) ?? fighter).getPosition()
+    this.scene.dropController?.monsterDieAddCopper(feet, fighter.template?.isBoss ?? false)
   }
 }

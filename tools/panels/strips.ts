@@ -45,6 +45,13 @@ export const STRIPS: Record<string, Strip> = {
     use: (user, skill) => isHero(user) && skill.getIsUltimate(),
     prepare: hero => hero.place === 2 && hero.setAngerUpdate(900),
   },
+  volley: {
+    gate: HARD_GATE,
+    step: 130,
+    use: (user, skill) => !user.isElf && skill.isBehitBullet,
+  },
+  elf: { gate: HARD_GATE, step: 200, use: user => user.isElf },
+  crowd: { gate: HARD_GATE - 1, step: 900, when: fighters => fighters.some(one => one.template?.isBoss && !one.isWalking) },
   heal: { gate: HARD_GATE, step: 180, use: (user, _, target) => isHero(user) && !!target && target !== user && !target.isEnemy },
   death: { gate: HARD_GATE, step: 160, when: fighters => fighters.some(one => one.getIsDead()) },
   first: { gate: 3, account: 'new', step: 400, when: () => true },

@@ -67,6 +67,9 @@ export const bulletSpeedOf = ({ bullet }: Look): number | undefined => bullet &&
 
 type Row = StoredRow<typeof SkillEffectTemplateInfo>
 
+/** Milliseconds by which a shot is heard before it leaves: in a replay its release drops what is still pending. */
+const SOUND_LEAD = 60
+
 const ids = new Map<string, number>()
 const rows: Row[] = []
 const event = (id: number | undefined, delay = 0) => (id ? `${id},${delay}` : '0')
@@ -99,7 +102,7 @@ export function lookIds(phases: readonly Timed[], showsAtRelease: boolean): numb
       event(figure(look.extra?.[0]), from + (look.extra?.[1] ?? 0)),
       look.elf ? cutIn(look.elf) : '0',
     ]),
-    sound: all(({ look, from, release }) => event(sound(look.sound), look.bullet ? release : from + (look.soundAt ?? 0))),
+    sound: all(({ look, from, release }) => event(sound(look.sound), look.bullet ? Math.max(release - SOUND_LEAD, 0) : from + (look.soundAt ?? 0))),
   }
   return phases.map(({ at, look }, i) =>
     idOf({

@@ -95,14 +95,22 @@ const times = (list: readonly Phase[], value: (phase: Phase) => number) => list.
 /** The main target, and the areas that a bullet at it covers. */
 const isAtMain = ([type, rule = '']: Target) => type === Target.main[0] || (type === 4 && /^[23],/.test(rule))
 
+/** A volley shows nothing before its first bullets leave, so its motion gets a phase of its own, which does nothing. */
+function withWindUp([first, ...rest]: readonly Phase[]): Phase[] {
+  const { bullet, hit, sound, hitSound, ...motion } = first.look
+  return [{ at: 0, look: motion, to: Target.self, does: () => [] }, { ...first, look: { bullet, hit, sound, hitSound } }, ...rest]
+}
+
 function level(of: Design, number: number, needStage: number): LevelRow {
   const { kind } = of
-  const list = kind === 2 ? grand(of.phases) : of.phases
+  const isChosen = of.passive === undefined
+  const steps = kind === 2 ? grand(of.phases) : of.phases
   // A single shot at the main target is shown from its wind-up on; all others get a bullet for each target as they fire.
-  const isBehitBullet = list.some(phase => phase.bullet && (list.length > 1 || !isAtMain(phase.to)))
+  const isBehitBullet = steps.some(phase => phase.bullet && (steps.length > 1 || !isAtMain(phase.to)))
+  // A skill that others call for may be used at once, and then only its first phase counts.
+  const list = isBehitBullet && isChosen && steps[0].bullet && steps[0].look.action ? withWindUp(steps) : steps
   const looks = lookIds(list, isBehitBullet && !!list[0].bullet)
   const [attackAddAnger, behitAddAnger] = angerOf(kind)
-  const isChosen = of.passive === undefined
   const last = Math.max(0, ...list.map(phase => phase.at))
   return {
     level: number,

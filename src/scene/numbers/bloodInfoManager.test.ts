@@ -98,6 +98,17 @@ test('numbers of one fighter come 40 ms apart, also across calls and without mer
   expect(counts).toEqual([1, 1, 2, 2, 3])
 })
 
+test('numbers on one spot stack, the oldest on top, and stay on the screen', () => {
+  const { play, run, layer, fighter } = open()
+  fighter.setPosition(4.4, 3)
+  play([crit, -12345], [common, -12345], [hp, 12345])
+  run(400)
+  const [first, second, third] = layer.children
+  expect(second.y - first.y).toBeGreaterThan(25)
+  expect(third.y - second.y).toBeGreaterThan(25)
+  expect(first.x + first.width / 2).toBeLessThan(720)
+})
+
 test('at speed 3.5 a number waits three seconds of the battle clock, below the display of a replay', () => {
   const { play, run, layer } = open(SceneType.replay)
   const display = layer.addChild(new Node2D())

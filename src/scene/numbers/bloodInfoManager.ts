@@ -3,7 +3,8 @@ import type { RoleInfo } from '#battle/fighter/roleInfo'
 import { NumType } from '#config/battle/numType'
 import { dataHub, managerHub } from '#hubs'
 import { isWatched, type SceneContext } from '../sceneContext'
-import { assign, point } from '../values'
+import { assign, point, removeAt } from '../values'
+import { viewOf } from '../views/sceneObj'
 import { BloodNumberInfo } from './bloodNumberInfo'
 import { ColorType } from './bloodNumberView'
 
@@ -20,6 +21,11 @@ const MERGE_WINDOWS = [
   { aboveSpeed: 1, time: 500 },
 ]
 const SHORTEST_WINDOW = 150
+/** Pixels from the top of a fighter's bars to the middle of a number just above them, and of one just below them. */
+const ABOVE_BAR = 15
+const BELOW_BAR = 28
+/** Pixels a millisecond at which a number gives way to another. */
+const GIVE_WAY_SPEED = 0.6
 
 const head = point(0)
 
@@ -80,25 +86,29 @@ export class BloodInfoManager {
 
   private add(owner: RoleInfo, type: number): BloodNumberInfo {
     const entry = this.pool.shift() ?? new BloodNumberInfo(this.scene.type)
-    const feet = owner.getPosition()
+    const view = viewOf(owner)
+    const feet = (view ?? owner).getPosition()
     assign(head, feet.x, feet.y + HEIGHT, feet.z)
     const { x, y } = managerHub.commonUtil.worldPosToUI2DPos(head)
-    entry.setPosition(x, y)
+    const barY = view?.bloodBar?.y ?? Infinity
+    entry.setPosition(x, y < barY + BELOW_BAR ? Math.min(y, barY - ABOVE_BAR) : y)
     entry.resultType = type
     entry.colorType = owner.isEnemy ? ColorType.enemy : ColorType.own
     this.playing.push(entry)
     return entry
   }
 
-  private tick(): void {
+  private tick(elapsed: number): void {
     const { playing } = this
     for (let i = playing.length - 1; i >= 0; i--) {
       const entry = playing[i]
       entry.update(this.scene.sceneInfo.battleTimeSec)
       if (!entry.isComplate()) continue
-      playing.splice(i, 1)
+      removeAt(playing, i)
       this.recycle(entry)
     }
+    for (let i = 1; i < playing.length; i++)
+      for (let older = 0; older < i; older++) playing[i].keepApart(playing[older], elapsed * GIVE_WAY_SPEED)
   }
 
   private recycle(entry: BloodNumberInfo): void {

@@ -12,6 +12,8 @@ const RISE_SPEED = 0.15
 /** Pixels above its point: there a number begins to fade, and there to shrink. */
 const FADE_HEIGHT = 30
 const SHRINK_HEIGHT = 60
+/** Pixels from the middle of a number to that of one stacked on it. */
+const LINE = 26
 
 /** One floating number: it waits for more values of its kind, then pops, rises and shrinks. Times are of the battle clock. */
 export class BloodNumberInfo {
@@ -73,6 +75,19 @@ export class BloodNumberInfo {
     if (this.fadeStart > 0) view.setAlpha(Math.max(1 - (age - this.fadeStart) / this.fadeStart, 0))
   }
 
+  /** Of two numbers that lie on one another the upper one moves up, by `step` pixels at most; on one line, the older. */
+  keepApart(older: BloodNumberInfo, step: number): void {
+    if (!this.isStart || !older.isStart) return
+    const own = this.view!
+    const other = older.view!
+    const overlap = LINE - Math.abs(own.y - other.y)
+    if (overlap <= 0 || Math.abs(own.x - other.x) * 2 >= own.width * own.scale + other.width * other.scale) return
+    const upper = own.y < other.y - LINE / 4 ? this : older
+    const lift = Math.min(overlap, step)
+    upper.y -= lift
+    upper.view!.y -= lift
+  }
+
   private enter(phase: typeof this.phase, age: number): void {
     this.phase = phase
     this.phaseStart = age
@@ -86,7 +101,9 @@ export class BloodNumberInfo {
     if (this.sceneType === SceneType.gate) uiManager.sceneLayer.addChild(view)
     else uiManager.sceneLayer2.addChild(view, 0)
     view.updateView(this.resultType, this.value, this.colorType)
-    view.setPosition(this.x, this.y)
+    // A long number over a fighter at the edge would be cut.
+    const margin = (view.width * POP_SCALE) / 2
+    view.setPosition(Math.min(Math.max(this.x, margin), uiManager.CANVAS_WIDTH - margin), this.y)
     this.isStart = true
     this.playTime = now
     return view

@@ -1,6 +1,7 @@
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import { EventType as E } from '#config/eventType.table'
+import type { Point3 } from '#core/math/geometry'
 import { Image2D } from '#engine'
 import { managerHub } from '#hubs'
 import { FighterOverlay } from './fighterOverlay'
@@ -48,7 +49,7 @@ export class BloodBar extends FighterOverlay {
     info.on(E.Scene_Update_Hp, this, this.onUpdateHp)
     info.on(E.Scene_Update_Anger, this, this.onUpdateAnger)
     info.on(E.Scene_Update_Shield, this, this.onUpdateShield)
-    this.onUpdatePosition()
+    this.onUpdatePosition(info.getPosition())
     this.trail = info.getHpRatio() || 0
     setFraction(this.hpBar, this.trail)
     setFraction(this.trailBar, this.trail)
@@ -57,8 +58,8 @@ export class BloodBar extends FighterOverlay {
     this.shieldBg.visible = this.shieldBar.visible = false
   }
 
-  onUpdatePosition(): void {
-    this.placeOverHead(-WIDTH / 2)
+  onUpdatePosition(feet: Readonly<Point3>): void {
+    this.placeOverHead(feet, -WIDTH / 2)
   }
 
   private onUpdateHp(): void {

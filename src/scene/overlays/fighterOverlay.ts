@@ -1,4 +1,5 @@
 import type { RoleInfo } from '#battle/fighter/roleInfo'
+import type { Point3 } from '#core/math/geometry'
 import type { Point } from '#engine'
 import { managerHub } from '#hubs'
 import { SceneUIObj } from '../sceneUIObj'
@@ -20,9 +21,10 @@ export abstract class FighterOverlay extends SceneUIObj {
     this.offsetY = HEIGHT + (info.figureTmp?.bulletSpeed ?? 0)
   }
 
-  protected placeOverHead(offsetX: number): void {
-    const feet = this.info.getPosition()
-    assign(head, feet.x, feet.y + this.offsetY, feet.z)
+  protected placeOverHead(feet: Readonly<Point3>, offsetX: number): void {
+    // A buff may enlarge the figure.
+    const growth = Math.abs(this.info.getTrueScale().y) / (this.info.figureTmp?.scale.y ?? 1)
+    assign(head, feet.x, feet.y + this.offsetY * growth, feet.z)
     managerHub.commonUtil.worldPosToUI2DPos(head, undefined, onScreen)
     this.setPosition(onScreen.x + offsetX, onScreen.y)
   }

@@ -22,7 +22,7 @@ test('the HP bar drops at once and its trail follows in 20 frames; a heal takes 
 test('a bar is centred over its fighter in the layer of its scene, and shows anger and shield when there are any', () => {
   const { add, viewOf, overlays } = testFightScene([], {}, SceneType.replay)
   const hero = add({ x: 1, z: 2 })
-  const monster = add({ isEnemy: true }, fighter => Object.assign(fighter, { angerBarVisible: false }))
+  const monster = add({ isEnemy: true, x: -3 }, fighter => Object.assign(fighter, { angerBarVisible: false }))
   const [bar, enemyBar] = [hero, monster].map(fighter => viewOf(fighter).bloodBar!)
   const head = managerHub.commonUtil.worldPosToUI2DPos({ x: 1, y: 2, z: 2 })
   expect([bar.x, bar.y, overlays()]).toEqual([head.x - 33, head.y, [enemyBar, bar]])

@@ -1,4 +1,5 @@
 import type { RoleInfo } from '#battle/fighter/roleInfo'
+import type { Point3 } from '#core/math/geometry'
 import { text } from '#core/text/yuyanbaoManager'
 import { Image2D, Label } from '#engine'
 import { managerHub } from '#hubs'
@@ -37,13 +38,13 @@ export class SceneDialog extends FighterOverlay {
     this.label.text = text(info.showDialog() ?? 0)
   }
 
-  onUpdatePosition(): void {
+  onUpdatePosition(feet: Readonly<Point3>): void {
     if (!this.visible && this.info.getPosition().x <= SPEAK_AT_X) {
       this.show()
       this.scale = 0
       managerHub.tickManager.addTick(this.popTick, this)
     }
-    this.placeOverHead(OFFSET_X)
+    this.placeOverHead(feet, OFFSET_X)
   }
 
   private popTick(): void {

@@ -42,7 +42,8 @@ const playAttackEffect: Player = (timeline, { id, param }) => {
   const effect = attacker && view && createEffect(timeline, attacker, false, id)
   if (!effect) return
   effect.setSpecialMatrialTexture(param[0], param[1])
-  managerHub.effectManager.updateEffect(view, attacker, effect, id, target?.getPosition() ?? NO_TARGET, null, scene.sceneRoot)
+  const aim = viewOf(target)?.getPosition() ?? NO_TARGET
+  managerHub.effectManager.updateEffect(view, attacker, effect, id, aim, null, scene.sceneRoot)
   effect.play()
   view.addEffectToList(effect)
 }

@@ -1,6 +1,9 @@
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import { EventType as E } from '#config/eventType.table'
 import { dataHub, managerHub } from '#hubs'
+import { isWatched } from '../sceneContext'
+import { removeAt } from '../values'
+import { spreadCrowd } from './crowd'
 import { type FighterScene, SceneRoleObj } from './sceneRoleObj'
 
 /** Frames from one new model to the next, so that a wave does not stall a frame. */
@@ -9,6 +12,8 @@ const MODEL_INTERVAL = 3
 /** Gives every fighter of a scene its view, and the views their models one at a time. */
 export class ObjController {
   private readonly views = new Map<number, SceneRoleObj>()
+  /** The same views as a list, which a frame can walk without allocating. */
+  private readonly crowd: SceneRoleObj[] = []
   private readonly waiting: SceneRoleObj[] = []
   private frames = MODEL_INTERVAL
 
@@ -33,6 +38,7 @@ export class ObjController {
     view.clearBuffEffects()
     view.setInfo(fighter)
     this.views.set(fighter.objId, view)
+    this.crowd.push(view)
     view.setParent(this.scene.sceneRoot)
     this.waiting.push(view)
     managerHub.tickManager.addTick(this.createModelTick, this)
@@ -50,6 +56,7 @@ export class ObjController {
   private onObjRemove(id: number): void {
     const view = this.views.get(id)
     this.views.delete(id)
+    if (view) removeAt(this.crowd, this.crowd.indexOf(view))
     const fighter = view?.getObjInfo()
     if (!view || !fighter?.disappearEffectId || !this.scene.sceneInfo.showState) return
     const { effectManager } = managerHub
@@ -72,6 +79,11 @@ export class ObjController {
     this.frames = MODEL_INTERVAL
   }
 
+  /** Once a frame, with the milliseconds of the battle clock. */
+  spread(elapsed: number): void {
+    if (isWatched(this.scene)) spreadCrowd(this.crowd, elapsed)
+  }
+
   battleEndClearEffect(): void {
     for (const view of this.views.values()) view.clearEffectList()
   }
@@ -79,7 +91,7 @@ export class ObjController {
   /** The views are reset by their fighters. */
   clearAll(): void {
     this.stopCreating()
-    this.waiting.length = 0
+    this.waiting.length = this.crowd.length = 0
     this.views.clear()
   }
 }

@@ -17,7 +17,7 @@ export class SceneAoeObj extends SceneObj {
     this.effect?.play()
   }
 
-  protected override onUpdatePosition(): void {
+  override onUpdatePosition(): void {
     const { x, y, z } = this.getPosition()
     this.effect?.setPosition(x, y, z)
   }

@@ -11,7 +11,8 @@ import { TlModel } from '../models/tlModel'
 import { BloodBar } from '../overlays/bloodBar'
 import { SceneDialog } from '../overlays/sceneDialog'
 import { type SceneContext, SceneType } from '../sceneContext'
-import { point } from '../values'
+import { assign, point } from '../values'
+import { Shift } from './crowd'
 import { KeptEffects } from './keptEffects'
 import { LoadedFigure } from './loadedFigure'
 
@@ -33,6 +34,8 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
   model: TlModel | null = null
   bloodBar: BloodBar | null = null
   dialog: SceneDialog | null = null
+  readonly shift = new Shift()
+  private readonly shownAt = point(0)
   protected info: RoleInfo | null = null
   protected parent: Node3D | null = null
   protected visible = true
@@ -131,11 +134,11 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
     this.onUpdateScale()
   }
 
-  protected onUpdatePosition(): void {
-    const { x, y, z } = this.getPosition()
-    this.model?.setPosition(x, y, z)
-    this.bloodBar?.onUpdatePosition()
-    this.dialog?.onUpdatePosition()
+  onUpdatePosition(): void {
+    const feet = this.getPosition()
+    this.model?.setPosition(feet.x, feet.y, feet.z)
+    this.bloodBar?.onUpdatePosition(feet)
+    this.dialog?.onUpdatePosition(feet)
   }
 
   protected onUpdateRotation(): void {
@@ -143,7 +146,9 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
     this.body?.setRotation(x, y, z)
   }
 
+  /** The overlays move with the height of the figure. */
   protected onUpdateScale(): void {
+    this.onUpdatePosition()
     if (!this.model || !this.info) return
     const { x, y, z } = this.info.getTrueScale()
     this.body?.setScale(x, y, z)
@@ -271,8 +276,15 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
     return this.info
   }
 
-  getPosition(): Readonly<Point3> {
+  get ground(): Readonly<Point3> {
     return this.info?.getPosition() ?? ORIGIN
+  }
+
+  /** Where the object is drawn: in a crowd, a little beside its own position. */
+  getPosition(): Readonly<Point3> {
+    const { ground, shift, shownAt } = this
+    assign(shownAt, ground.x + shift.x, ground.y, ground.z + shift.z)
+    return shownAt
   }
 
   getRotation(): Readonly<Point3> {
@@ -311,7 +323,7 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
     this.dieToClear()
     this.clearModel()
     this.info = null
-    this.objId = 0
+    this.objId = this.shift.x = this.shift.z = 0
     this.visible = true
   }
 

@@ -5,6 +5,7 @@ import type { Node3D } from '#engine/3d/index'
 import { dataHub, managerHub } from '#hubs'
 import type { Tl3DEffect } from '../effects/tl3DEffect'
 import { showsEffects } from '../sceneContext'
+import type { CrowdMember } from './crowd'
 import { HitReaction } from './hitReaction'
 import { KeptEffects } from './keptEffects'
 import { LoadedFigure } from './loadedFigure'
@@ -21,7 +22,7 @@ export interface FighterScene extends ViewScene {
 }
 
 /** The view of a fighter: adds death, buff effects, the effects of its skills, and the leader's mount. */
-export class SceneRoleObj extends SceneWalkObj {
+export class SceneRoleObj extends SceneWalkObj implements CrowdMember {
   declare protected readonly scene: FighterScene
   /** One for each effect id, however many buffs carry it. */
   readonly buffEffects = new Map<number, Tl3DEffect>()
@@ -60,6 +61,15 @@ export class SceneRoleObj extends SceneWalkObj {
     this.buffUpdate()
     this.playActionByTrigger(null)
     if (this.info?.getIsDead()) this.playActionByTrigger(S.ACTION_DIE)
+  }
+
+  get bulk(): number {
+    const { info } = this
+    return info && this.model?.active && !info.getIsDead() ? Math.abs(info.getTrueScale().x) : 0
+  }
+
+  get isFixed(): boolean {
+    return this.isLeader
   }
 
   // ---- blows and death

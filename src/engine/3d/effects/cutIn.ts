@@ -22,8 +22,9 @@ export class CutIn extends Node3D {
       plane.setRotation(65, 0, 0)
       plane.setPosition(x, y * 0.906 + NEARER * 0.423, NEARER * 0.906 - y * 0.423)
     }
-    add('role', 3.4, 3.4, -2, 0)
-    add('name', 3.8, 1.2, 1.5, -0.6)
+    // Both fit between the icons of the main screen and the bars of the rear row.
+    add('role', 2, 2, 1.6, 0.45)
+    add('name', 2.85, 0.9, -0.8, -0.1)
     this.show(0, 0)
   }
 

@@ -1,0 +1,89 @@
+import { SceneConst as S } from '#config/battle/sceneConst.table'
+import type { Point3 } from '#engine/3d/index'
+
+/** Half the width of a figure of scale 1, in scene units. */
+const RADIUS = 0.72
+/** The camera shortens depth, so figures need this many times their width in it. */
+const DEPTH = 2.5
+/** The largest shift, across and in depth: a weapon must still reach its target. */
+const MAX_X = 0.8
+const MAX_Z = 1.3
+const ROUNDS = 4
+/** Milliseconds of the battle clock in which a figure covers most of the way to its free spot. */
+const EASE_TIME = 140
+const SETTLED = 0.002
+
+const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high)
+
+/** How far a figure is drawn from where its fighter stands, and the spot that it is making for. */
+export class Shift {
+  x = 0
+  z = 0
+  spotX = 0
+  spotZ = 0
+}
+
+export interface CrowdMember {
+  readonly shift: Shift
+  /** The fighter's own position. */
+  readonly ground: Readonly<Point3>
+  /** The figure's scale; 0 for one that takes no room and stays as it is. */
+  readonly bulk: number
+  /** Others make way for it. */
+  readonly isFixed: boolean
+  onUpdatePosition(): void
+}
+
+/**
+ * The rules let fighters share a spot. This draws their figures side by side instead, and never moves a fighter.
+ * The spots follow from the fighters' positions alone, so a figure returns as soon as there is room.
+ */
+export function spreadCrowd(members: readonly CrowdMember[], elapsed: number): void {
+  for (let i = 0; i < members.length; i++) {
+    const { shift, ground } = members[i]
+    shift.spotX = ground.x
+    shift.spotZ = ground.z
+  }
+  for (let round = 0; round < ROUNDS; round++) {
+    for (let i = 0; i < members.length; i++) {
+      if (members[i].bulk === 0) continue
+      for (let j = i + 1; j < members.length; j++) if (members[j].bulk > 0) part(members[i], members[j])
+      holdNear(members[i])
+    }
+  }
+  const share = 1 - Math.exp(-elapsed / EASE_TIME)
+  for (let i = 0; i < members.length; i++) if (members[i].bulk > 0) approach(members[i], share)
+}
+
+function part(one: CrowdMember, other: CrowdMember): void {
+  const { shift: a } = one
+  const { shift: b } = other
+  const x = b.spotX - a.spotX
+  // Two in one row, or on one spot, still need a direction in depth.
+  const z = (b.spotZ - a.spotZ) / DEPTH || SETTLED
+  const distance = Math.sqrt(x * x + z * z)
+  const overlap = (one.bulk + other.bulk) * RADIUS - distance
+  if (overlap <= 0) return
+  const push = overlap / distance
+  const ofOne = one.isFixed ? 0 : other.isFixed ? 1 : other.bulk / (one.bulk + other.bulk)
+  a.spotX -= x * push * ofOne
+  a.spotZ -= z * push * ofOne * DEPTH
+  b.spotX += x * push * (1 - ofOne)
+  b.spotZ += z * push * (1 - ofOne) * DEPTH
+}
+
+/** Nobody is pushed off the field. `SCENE_MAX_Z` is its far edge, with the smaller number. */
+function holdNear({ shift, ground: { x, z } }: CrowdMember): void {
+  shift.spotX = clamp(shift.spotX, clamp(S.SCENE_MIN_X, x - MAX_X, x), clamp(S.SCENE_MAX_X, x, x + MAX_X))
+  shift.spotZ = clamp(shift.spotZ, clamp(S.SCENE_MAX_Z, z - MAX_Z, z), clamp(S.SCENE_MIN_Z, z, z + MAX_Z))
+}
+
+function approach(member: CrowdMember, share: number): void {
+  const { shift, ground } = member
+  const x = shift.spotX - ground.x - shift.x
+  const z = shift.spotZ - ground.z - shift.z
+  if (Math.abs(x) + Math.abs(z) < SETTLED) return
+  shift.x += x * share
+  shift.z += z * share
+  member.onUpdatePosition()
+}
