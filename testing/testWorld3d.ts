@@ -54,7 +54,10 @@ export type TestFigure = Partial<StoredRow<typeof FigureTemplateInfo>> & { id: n
  * is "7.3d" and is at hand unless the test deletes it from `files`.
  */
 export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof testHubs>[0] = {}) {
-  for (const child of world.root.children) if (child !== world.mainCamera) child.destroy()
+  const leftOver = world.root.children.filter(child => child !== world.mainCamera)
+  // Models give their files back as they end, and a test in between may have published hubs without a loader.
+  if (leftOver.length > 0 && !managerHub.loaderManager) testScreen()
+  for (const child of leftOver) child.destroy()
   stage.fit(720, 1280)
   const figureTemplateList = rows(FigureTemplateInfo, ...figures.map(figure => ({ path: `${figure.id}.3d`, ...figure })))
   const screen = testScreen({ tables: { figureTemplateList, ...tables } })
