@@ -1,3 +1,4 @@
+import { onTestFinished } from 'vitest'
 import { FigureTemplateInfo } from '#config/battle/figureTemplateList'
 import type { StoredRow } from '#config/templates/templateInfo'
 import { stage } from '#engine'
@@ -49,15 +50,21 @@ const effect: Hierarchy = { create: () => new Effect3D('effect', { length: 1000,
 
 export type TestFigure = Partial<StoredRow<typeof FigureTemplateInfo>> & { id: number }
 
+/** The world outlives a test file. */
+function clearWorld(): void {
+  const leftOver = world.root.children.filter(child => child !== world.mainCamera)
+  // Models give their files back as they end, and a test in between may have published hubs without a loader.
+  if (leftOver.length > 0 && !managerHub.loaderManager) testScreen()
+  for (const child of leftOver) child.destroy()
+}
+
 /**
  * `testScreen` with an empty 3D world and some figures. Those of type 1 are models, all others effects; the file of figure 7
  * is "7.3d" and is at hand unless the test deletes it from `files`.
  */
 export function testWorld3d(figures: TestFigure[], tables: Parameters<typeof testHubs>[0] = {}) {
-  const leftOver = world.root.children.filter(child => child !== world.mainCamera)
-  // Models give their files back as they end, and a test in between may have published hubs without a loader.
-  if (leftOver.length > 0 && !managerHub.loaderManager) testScreen()
-  for (const child of leftOver) child.destroy()
+  clearWorld()
+  onTestFinished(clearWorld)
   stage.fit(720, 1280)
   const figureTemplateList = rows(FigureTemplateInfo, ...figures.map(figure => ({ path: `${figure.id}.3d`, ...figure })))
   const screen = testScreen({ tables: { figureTemplateList, ...tables } })
