@@ -1,8 +1,11 @@
 import type { SocketListener, Sockets } from '#engine/services'
 import type { GameServer } from './gameServer'
 
-/** Connects a client of the same process without a network: what is sent arrives as soon as the sender is done. */
-export const directSockets = (server: GameServer): Sockets => ({
+/**
+ * Connects a client of the same process without a network: what is sent arrives as soon as the sender is done. What the
+ * client sends while `isDead` holds is lost.
+ */
+export const directSockets = (server: GameServer, isDead = () => false): Sockets => ({
   connect(_url, listener) {
     let heard: SocketListener | null = listener
     let open = false
@@ -22,7 +25,7 @@ export const directSockets = (server: GameServer): Sockets => ({
     return {
       send(data) {
         const copy = data.slice()
-        if (open) queueMicrotask(() => link.receive(copy))
+        if (open && !isDead()) queueMicrotask(() => link.receive(copy))
       },
       close() {
         link.closeNow()

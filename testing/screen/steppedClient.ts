@@ -48,6 +48,7 @@ export interface ClientOptions {
 const ACCOUNTS = { showcase: 'tolve', new: 'newcomer' }
 const SERVER_ID = 1
 const SERVER_TICK_MS = 1000
+const AFTER_LOG_IN_MS = 3000
 
 /**
  * The whole client with its screens and a stand-in server of its own, on stepped time and seeded chance. Time stands still
@@ -62,6 +63,7 @@ export class SteppedClient extends Hand {
   isStrict = true
   private readonly nodes3d = new Set(world3d.root.children)
   private serverTime = 0
+  private isLineDead = false
 
   constructor(
     private readonly host: Host,
@@ -80,7 +82,7 @@ export class SteppedClient extends Hand {
     const services = createSteppedServices({ time, random: seeded(seed + 1) }, () => ({
       loader: host.loader,
       http: directHttp(world),
-      sockets: directSockets(world.game),
+      sockets: directSockets(world.game, () => this.isLineDead),
     }))
     this.services = services
     usePlatform(services)
@@ -131,6 +133,20 @@ export class SteppedClient extends Hand {
     startController.connectSocket()
     await this.until(() => dataHub.loginBinFinish && managerHub.uiManager.getCurMainView(), 'the main screen')
     await this.run()
+  }
+
+  /**
+   * The connection breaks, and the client logs in again by itself. What `meanwhile` sends never reaches the server:
+   * `loseConnection(() => client.tap('buyBtn'))` leaves that tap waiting for an answer that does not come.
+   */
+  async loseConnection(meanwhile?: () => Promise<void>): Promise<void> {
+    const { link } = this.player
+    this.isLineDead = true
+    await meanwhile?.()
+    this.isLineDead = false
+    await this.command('drop')
+    await this.until(() => this.player.link && this.player.link !== link, 'the new log-in', 30_000)
+    await this.run(AFTER_LOG_IN_MS)
   }
 
   async close(): Promise<void> {

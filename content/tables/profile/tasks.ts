@@ -108,6 +108,8 @@ const main: [kind: keyof typeof C, count: number, ...goods: Goods[]][] = [
   ['arenaFights', 1, [GOLD, 30]], ['gate', 30, [Box.heroes, 1], [Honour.novice, 1]],    ['towerFloor', 5, [GOLD, 50]],   ['heroStars', 2, [GOLD, 50]],      ['gate', 40, [WISH, 5]],
   ['materialCopy', 1, [EQUIP, 200]], ['leaderLevel', 200, [STAGE, 50]], ['gate', 60, [GOLD, 100]],    ['towerFloor', 20, [GOLD, 80]],    ['gate', 80, [WISH, 5]],
   ['patternDraws', 1, [GOLD, 50]], ['gate', 100, [Box.heroes, 2]],  ['leaderLevel', 1200, [STAGE, 100]], ['gate', 150, [GOLD, 200]],      ['gate', 200, [WISH, 10]],
+  ['leaderLevel', 6000, [STAGE, 300]], ['towerFloor', 60, [GOLD, 200]],  ['gate', 280, [GOLD, 300]],   ['gate', 300, [WISH, 10]],        ['gate', 350, [GOLD, 400]],
+  ['leaderLevel', 11_000, [STAGE, 600]], ['gate', 400, [WISH, 10]], ['gate', 500, [GOLD, 600]],        ['gate', 650, [WISH, 20]],        ['gate', FINAL_GATE, [GOLD, 1000]],
 ]
 /** The guide points at the first tasks; they need no tip. */
 const GUIDED = 2

@@ -168,11 +168,11 @@ export function restartTasks(player: Player, ...types: number[]): void {
   begin(player)
 }
 
-/** Counts the tasks of the main line as claimed, all but the last ones, and the tip of the next as seen. */
-export function skipMainTasks(player: Player, left: number): void {
+/** Counts the first tasks of the main line as claimed, and the tip of the next as seen. */
+export function skipMainTasks(player: Player, count: number): void {
   const main = rows().filter(row => row.type === T.MainTask_Type)
-  for (const row of main.slice(0, main.length - left)) taskOf(player, row).claimed = true
-  state(player).shownTask = main[main.length - left]?.id ?? 0
+  for (const row of main.slice(0, count)) taskOf(player, row).claimed = true
+  state(player).shownTask = main[count]?.id ?? 0
 }
 
 /** Takes down from where the tasks count, before something is counted. */

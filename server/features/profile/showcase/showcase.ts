@@ -84,8 +84,8 @@ const DATED_ITEM = 1_505_001
 const DATED_SECONDS = 30 * 24 * 3600
 const TREASURES = [51, 52, 53, 12]
 const FIRST_RESEARCH = 11
-/** How many previews, steps of each chain and marks of the handbook lie behind it. */
-const CLAIMED = { previews: 18, steps: 3, marks: 40 }
+/** How many previews, main tasks, steps of each chain and marks of the handbook lie behind it. */
+const CLAIMED = { previews: 18, mainTasks: 32, steps: 3, marks: 40 }
 
 type Ask = <T>(request: Message<T>, value: T) => void
 
@@ -159,7 +159,7 @@ function claimSome(player: Player, ask: Ask): void {
     const isEarly = type === TaskType.Achievement_Type && id % 100 <= CLAIMED.steps
     if (isEarly) ask(MissionSubmitRequest, { type, id })
   }
-  skipMainTasks(player, 2)
+  skipMainTasks(player, CLAIMED.mainTasks)
   noteEntries(player)
   // The first hero's last star is left to claim.
   for (const [id, , stars] of [...TEAM, ...BENCH])

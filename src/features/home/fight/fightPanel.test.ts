@@ -137,10 +137,7 @@ test('after a lost connection the HUD follows the new data', async () => {
   const icons = () => client.node('top/iconGroup6').childCount
   const before = icons()
   await client.tap('mainMenu:down/icon3')
-  const { link } = client.player
-  await client.command('drop')
-  await client.until(() => client.player.link && client.player.link !== link, 'the new log-in', 30_000)
-  await client.run(3000)
+  await client.loseConnection()
   await client.closeAll()
   await client.tap('mainMenu:down/icon1')
   expect([icons(), client.texts('down/chatList').length, gateScene().sceneInfo.showState]).toEqual([before, 2, true])

@@ -49,3 +49,15 @@ test('a mail is read and claimed, then all are claimed and deleted', async () =>
   await client.command('mail')
   expect([client.cells('emailList').length, client.isShown('noEmailBg'), dot()]).toEqual([1, false, 1])
 })
+
+test('a claim that is lost with the connection takes nothing, and works after the new log-in', async () => {
+  const client = await screenClient()
+  const before = clubMoney()
+  await client.open('emailPanel')
+  await client.loseConnection(() => client.tap('onekeyGetBtn'))
+  expect([clubMoney(), dot()]).toEqual([before, 1])
+  await client.closeAll()
+  await client.open('emailPanel')
+  await client.tap('onekeyGetBtn')
+  expect(clubMoney()).toBe(before + 600)
+})
