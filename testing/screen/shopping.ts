@@ -3,18 +3,7 @@ import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { completePayment, readBill } from '../../server/features/shops/payments'
-import { type ScreenClient, screenClient } from '../screenClient'
-
-/** A screen client without the tips of targets that purchases reach, which would lie over the next tap. */
-export async function shopper(options?: Parameters<typeof screenClient>[0]): Promise<ScreenClient> {
-  const client = await screenClient(options)
-  const { uiManager } = managerHub
-  const show = uiManager.showPanel.bind(uiManager)
-  vi.spyOn(uiManager, 'showPanel').mockImplementation((id, params) => {
-    if (id !== PanelId.targetFloatTip) show(id, params)
-  })
-  return client
-}
+import type { ScreenClient } from '../screenClient'
 
 export const moneyOf = (payType: number = PayType.Gold): number => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(payType)
 

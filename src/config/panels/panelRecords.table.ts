@@ -476,7 +476,7 @@ export const panelRows: readonly PanelRow[] = [
   [21010, 'artifectEquipTipMax',                'ArtifactEquipTips',              'artifactEquipTips',            null,                               2, 1, 0.9, 'dt'],
   [21012, 'ringEquipTipPanel',                  'RingEquipTipPanel',              'ringEquipTips',                null,                               2, 1, 0.9, 'dt'],
   [21017, 'starPatternTipsPanel',               'StarPatternTipsPanel',           'starPatternTipsPanel',         null,                               2, 1, 0.9, 'dt'],
-  [21014, 'targetFloatTip',                     'TargetFloatTips',                'targetFloatTips',              null,                               2, 2, -1,  't'],
+  [21014, 'targetFloatTip',                     'TargetFloatTips',                'targetFloatTips',              null,                               2, 2, -1,  'tv'],
   [21015, 'gemTipPanel',                        'GemTipPanel',                    'artifactEquipTips',            null,                               2, 1, 0.9, 'dt'],
   [555,   'elfEquipTipPanel',                   'ElfEquipTipPanel',               'artifactEquipTips',            null,                               2, 1, 0.9, 'dt'],
   [21016, 'mainTaskTip',                        'MainTaskTip',                    'mainTaskTip',                  null,                               2, 2, -1,  'tv'],

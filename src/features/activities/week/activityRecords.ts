@@ -9,6 +9,7 @@ import { easterEggs, targetsOfEgg } from './activityTempType'
 import { endOfActivity } from './activityTimes'
 import { ActivityTypeId as A } from './activityTypeId.table'
 import type { ActivityEndMessage, ActivityGiftMessage, ActivityListMessage, ActivityTargetMessage } from './messages'
+import { roundProgress } from './targetRules'
 import type { WeekActivityGiftTemplateInfo } from './weekActivityGiftTemplateList'
 import type { WeekActivityTargetTemplateInfo } from './weekActivityTargetTemplateList'
 
@@ -189,11 +190,9 @@ export class ActivityRecords extends EventDispatcherBase {
   getTargetRed(type: number, record: ActivityTargetRecord | undefined): boolean {
     const activity = this.getActivityInfoByType(type)
     if (!activity || !record) return false
-    const { weekActivityTargetTemplateList: targets } = configHub
-    return targets.getList(type, activity.value, record.round).some(row => {
-      const earlier = targets.getNumByRound(row.actType, row.value, record.round - 1, row.condition) * (record.round - 1)
-      return record.value[row.condition] - earlier >= row.targetValue && !record.list.includes(row.id)
-    })
+    return configHub.weekActivityTargetTemplateList
+      .getList(type, activity.value, record.round)
+      .some(row => roundProgress(record, activity.value, row.condition) >= row.targetValue && !record.list.includes(row.id))
   }
 
   getAwardAllGet(type: number, count: number): boolean {

@@ -3,11 +3,11 @@ import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { PrivilegeCardsMessage, PrivilegeDiscountMessage } from '#features/activities/welfare/messages'
 import { dataHub, managerHub } from '#hubs'
-import { grantPayments, moneyOf, shopper, takeAwards } from '#testing/screen/shopping'
-import type { ScreenClient } from '#testing/screenClient'
+import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
+import { type ScreenClient, screenClient } from '#testing/screenClient'
 
 async function newPlayer() {
-  const client = await shopper({ account: 'new' })
+  const client = await screenClient({ account: 'new' })
   await client.command('gate', { gate: 70 })
   await client.closeAll()
   return { client, paid: grantPayments(client) }

@@ -3,14 +3,15 @@ import { ItemId, PayType } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { DAY_MS } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { moneyOf, shopper, takeAwards } from '#testing/screen/shopping'
+import { moneyOf, takeAwards } from '#testing/screen/shopping'
+import { screenClient } from '#testing/screenClient'
 import { ShopType } from '../shop/shopType'
 
 const goldStock = () => dataHub.shopInfo.getShopList(ShopType.Shop_Gold)
 const leftOf = (id: number) => dataHub.shopInfo.getShopItemBuyCount(id)
 
 test('the gold shop: buy, sell out, refresh for free and for gold, buy automatically, and come back the next day', async () => {
-  const client = await shopper()
+  const client = await screenClient()
   const opened = vi.spyOn(managerHub.shopMessageSender, 'sendOpen')
   const floats = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
   await client.tap('iconGroup0/icon101')
@@ -70,7 +71,7 @@ test('the gold shop: buy, sell out, refresh for free and for gold, buy automatic
 })
 
 test('the balance shop refreshes by VIP privilege only; the valor tab switches to the farm shop', async () => {
-  const client = await shopper()
+  const client = await screenClient()
   const floats = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
   await client.open('balanceShopPanel')
   expect(managerHub.redDotManager.getPopCountById(RedDot.balanceShopDayRed)).toBe(0)
@@ -89,7 +90,7 @@ test('the balance shop refreshes by VIP privilege only; the valor tab switches t
 })
 
 test('closed shops have no tab, and a store review does not get the second one', async () => {
-  const client = await shopper({ account: 'new' })
+  const client = await screenClient({ account: 'new' })
   const tabs = async () => {
     await client.closeAll()
     await client.open('normalShopPanel')
@@ -105,7 +106,7 @@ test('closed shops have no tab, and a store review does not get the second one',
 })
 
 test('the buy panel bounds its count, sends a position, and stays open when the money is short', async () => {
-  const client = await shopper({ account: 'new' })
+  const client = await screenClient({ account: 'new' })
   await client.command('gate', { gate: 12 })
   await client.command('take', { item: ItemId.MONEY_ITEMID_GOLD, count: moneyOf() - 250 })
   await client.closeAll()

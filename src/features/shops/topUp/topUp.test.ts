@@ -1,10 +1,11 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { dataHub } from '#hubs'
-import { grantPayments, moneyOf, shopper, takeAwards } from '#testing/screen/shopping'
+import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
+import { screenClient } from '#testing/screenClient'
 
 test('diamonds raise the VIP level, whose gift is bought once; vouchers and the payment item pay as well', async () => {
-  const client = await shopper({ account: 'new' })
+  const client = await screenClient({ account: 'new' })
   const paid = grantPayments(client)
   await client.command('gate', { gate: 35 })
   await client.closeAll()
@@ -51,7 +52,7 @@ test('diamonds raise the VIP level, whose gift is bought once; vouchers and the 
 })
 
 test('levels above 20 are listed from level 20 on; the top level has a full bar', async () => {
-  const client = await shopper()
+  const client = await screenClient()
   await client.open('vipPrivilegePanel')
   const lastTab = () => client.cells('tabList').at(-1)?.[0]
   for (let i = 0; i < 6; i++) await client.drag('tabList', { dy: -400 })
