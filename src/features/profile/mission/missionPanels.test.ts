@@ -84,7 +84,7 @@ test('the tip of a finished main task comes once, lets taps through and leaves b
   await client.closeAll()
   managerHub.missionMessageSender.sendMissionSubmit(T.MainTask_Type, dataHub.missionInfoList.getMainTaskItemInfo()!.taskId)
   await client.shown('mainTaskTip')
-  expect([client.text('mainTaskTip:layer/progressLabel'), client.isShown('mainTaskTip:layer/stamp')]).toEqual(['200/200', false])
+  expect([client.text('mainTaskTip:layer/progressLabel'), client.isShown('mainTaskTip:layer/stamp')]).toEqual(['300/300', false])
   await client.until(() => client.isShown('mainTaskTip:layer/stamp'))
   await client.until(() => !client.isOpen('mainTaskTip'))
   await client.command('count', { what: 'eggs' })
