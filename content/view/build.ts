@@ -11,6 +11,7 @@ export function arrange(node: ViewNode): void {
     kid.x = placed(kid.place.left, kid.place.centreX, kid.place.right, node.w - kid.w * kid.scale) ?? kid.x
     kid.y = placed(kid.place.top, kid.place.centreY, kid.place.bottom, node.h - kid.h * kid.scale) ?? kid.y
   }
+  node.onArranged?.()
 }
 
 const placed = (start: number | undefined, centre: number | undefined, end: number | undefined, room: number) =>

@@ -18,6 +18,7 @@
 //
 // Shells    dialog(title, w, h, names, ...)   tip(w, h, bg, ...)   growingTip(w, bg, ...)
 //           page(title, parts, ...) with foot(...) for its buttons   tabPage(title, parts, ...)
+//           Pages fill a tall screen and their main list grows; fullHeight(box(...)) does that for a tab on a host's page.
 // Nodes     box img txt rich btn bar checkBox input list strip holder; without a size, pictures and texts have their own.
 // Order     row col centred grid series: children side by side, below one another, in columns, numbered.
 //           A box without a name only arranges what is in it: the children belong to the node around it.
@@ -62,6 +63,7 @@ export * from './kit/samples'
 export * from './kit/shells'
 export * from './kit/shops'
 export * from './kit/starPatterns'
+export * from './kit/tallScreens'
 export * from './kit/widgets'
 export * from './nodes'
 export * from './view'

@@ -22,6 +22,8 @@ export class ViewNode<out Name extends string = string, out Inner extends string
   /** For previews only. */
   shown?: Patch[string]
   flow?: Flow
+  /** Runs once the children have their places. */
+  onArranged?: () => void
   scale = 1
   place: Place = {}
   x = 0

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { box, button, col, foot, grid, img, type NodePath, page, picture, type RowOf, row, series, txt, view } from '.'
+import { box, button, col, foot, grid, img, list, type NodePath, page, picture, type RowOf, row, series, txt, view } from '.'
+import type { ViewNode } from './node'
 import { compile } from './view'
 
 const dot = picture(20, 20, () => '')
@@ -44,6 +45,18 @@ test('groups without a name arrange their children and vanish', () => {
 test('what stands on the foot follows the lower edge', () => {
   const button = compile(shop).prefabs.shopPanel.c!.find(node => node.n === 'buyBtn')!
   expect(button).toMatchObject({ x: 516, y: 1196, drift: 1 })
+})
+
+test('a page gives the height of a tall screen to its list, or else stays in the middle', () => {
+  const placing = (...kids: ViewNode[]) => {
+    const { c, edges } = compile(view('v', page('页', {}, ...kids) as ViewNode<'', 'any:box'>)).prefabs.v
+    expect(edges).toMatchObject({ top: 0, bottom: 0 })
+    return kids.map(kid => c!.find(node => node.n === kid.name)!).map(node => node.edges ?? node.drift)
+  }
+  const around = () => [box('money', 100, 40).top(20), box('above', 100, 40).top(150), box('below', 100, 40).top(1100)]
+  expect(placing(...around(), list('rows', 600, 800).top(200))).toEqual([undefined, undefined, 1, { top: 200, bottom: 280 }])
+  expect(placing(...around())).toEqual([undefined, 0.5, 0.5])
+  expect(placing(...around(), box('own', 100, 40).top(600).follow('bottom'))).toEqual([undefined, undefined, undefined, 1])
 })
 
 test('painted pictures of one name stay apart unless they are the same', () => {

@@ -1,6 +1,7 @@
 import type { Kid, Skin } from '../node'
 import { box, img, txt } from '../nodes'
 import { closeButton, pictureButton } from './buttons'
+import { fullHeight } from './tallScreens'
 
 // What a view stands on. Each shell is the root of a view: `view('emailPanel', page('邮件', {}, ...))`.
 
@@ -68,6 +69,8 @@ export interface PageParts<Bg extends string, Title extends string, Close extend
   paper?: boolean
   /** Loose picture behind everything, 720 x 1600. */
   scene?: `resources/${string}`
+  /** Where the extra height of a tall screen opens; see `fullHeight`. */
+  seam?: number
 }
 
 /** How far pages reach beyond the design height, for tall screens. */
@@ -79,10 +82,7 @@ const hall = <const Bg extends string>(bg: Bg, scene: Skin = 'resources/ui/outPi
   img(bg, scene, 720, 1280 + 2 * BEYOND)
     .top(-BEYOND)
     .pin({ centerY: 0 })
-const paper = (top: number, bottom: number, skin: Skin) =>
-  img('', skin, 704, bottom - top)
-    .at(8, top)
-    .pin({ top, bottom: 1280 - bottom })
+const paper = (top: number, bottom: number, skin: Skin) => img('', skin, 704, bottom - top).at(8, top)
 const head = () => img('', 'head', 720, 112 + BEYOND).at(0, -8 - BEYOND)
 const plate = <const Name extends string>(name: Name, title: string) => [
   img('', 'name_plate', 90 + title.length * 40, 100).at(0, -8),
@@ -100,12 +100,14 @@ export function page<
   const Close extends string = 'closeBtn',
 >(title: string, parts: PageParts<Bg, Title, Close>, ...kids: Kids) {
   const { bg = 'panelBg' as Bg, title: titleName = 'titleLabel' as Title, close = 'closeBtn' as Close } = parts
-  return box(
+  const scene = hall(bg, parts.scene)
+  const sheet = parts.paper !== false && paper(parts.tabs ? 168 : 118, 1188, parts.tabs ? 'frame_plain' : 'frame')
+  const root = box(
     '',
     720,
     1280,
-    hall(bg, parts.scene),
-    parts.paper !== false && paper(parts.tabs ? 168 : 118, 1188, parts.tabs ? 'frame_plain' : 'frame'),
+    scene,
+    sheet,
     head(),
     plate(titleName, title),
     img('', 'foot', 720, FOOT + BEYOND)
@@ -114,6 +116,7 @@ export function page<
     foot(pictureButton(close, 'back', 84, 80).at(20, 26)),
     ...kids,
   )
+  return fullHeight(root, { seam: parts.seam, hall: scene, paper: sheet })
 }
 
 /** Things on the wooden foot of a page, which stays at the lower edge of tall screens. Buttons stand at its middle. */
@@ -135,14 +138,8 @@ export function tabPage<Kids extends Kid[], const Bg extends string = 'panelBg',
   ...kids: Kids
 ) {
   const { bg = 'panelBg' as Bg, title: titleName = 'titleLabel' as Title } = parts
-  return box(
-    '',
-    720,
-    1280,
-    hall(bg, parts.scene),
-    parts.paper !== false && paper(118, 1140, 'frame'),
-    head(),
-    plate(titleName, title),
-    ...kids,
-  )
+  const scene = hall(bg, parts.scene)
+  const sheet = parts.paper !== false && paper(118, 1140, 'frame')
+  const root = box('', 720, 1280, scene, sheet, head(), plate(titleName, title), ...kids)
+  return fullHeight(root, { seam: parts.seam, hall: scene, paper: sheet })
 }

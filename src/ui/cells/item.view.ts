@@ -39,7 +39,7 @@ const heroGrid = box('', 146, 146,
     series(1, 5, i => img(`star${i}`, 'xingxing01', 26, 26).at(9 + (i - 1) * 19, 1)),
   ).at(12, 106),
   ...level(),
-  img('zhanbiaozhi', 'mark_team', 52, 30).at(5, 1).hide(),
+  img('zhanbiaozhi', 'mark_team', 52, 30).at(-2, 70).hide(),
   img('gongming', 'mark_bond', 56, 56).at(45, 45).hide(),
   img('YXJNzhezhaoWJS', 'YXJNzhezhaoWJS', 52, 60).at(47, 42).hide(),
   img('gou', 'icon_gou', 78, 70).at(34, 38).hide())

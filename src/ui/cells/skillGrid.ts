@@ -7,7 +7,7 @@ type View = typeof import('./item.view').default
 
 const ACTIVE = { text: 10000767, color: '#ffe8b9', outline: '#aa2323' }
 const PASSIVE = { text: 10000768, color: '#b9fff8', outline: '#1a278b' }
-const PLUS = { picture: 'jiahao', x: 20, y: 20, width: 64, height: 67 }
+const PLUS = { picture: 'jiahao', x: 41, y: 39, width: 64, height: 67 }
 
 /** The cell of one skill: locked until told otherwise. */
 export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {

@@ -1,11 +1,16 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import type { Node2D } from '#engine'
+import type { Edges } from '#engine/2d/edges'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { Layout } from '#view'
 import type { PathsOfType } from '../kit/components'
 import { TUINode } from '../kit/tuiNode'
 import type { ParamsArgs } from './panelClasses'
+
+const CENTRED: Edges = { centerX: 0, centerY: 0 }
+/** For the tabs of a host whose content follows the lower edge. */
+export const ON_FOOT: Edges = { centerX: 0, bottom: 0 }
 
 /**
  * Base of every screen. The UI manager makes it, in this order: constructor, `initUI`, `resetView`, `initEvent`,
@@ -27,6 +32,8 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   panelIdList: readonly number[] | null = null
   curPanelId: number | null = null
   curPanelParams: unknown = null
+  /** Of a host: where its tabs lie in it, unless they fill its height. */
+  readonly tabEdges: Edges = CENTRED
 
   getPanelId(): number {
     return this.panelInfo.panelId
@@ -70,10 +77,11 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   initEvent(): void {}
   removeEvent(): void {}
 
-  setPanelAlign(adaptType: number, layerWidth?: number): void {
+  setPanelAlign(adaptType: number, layerWidth?: number, edges: Edges = CENTRED): void {
     const { component } = this
     if (!component) return
-    if (adaptType === 1) component.setEdges({ centerX: 0, centerY: 0 })
+    // The view of a page brings edges of its own.
+    if (adaptType === 1) component.setEdges(component.edges ?? edges)
     else if (adaptType === 2) {
       if (layerWidth !== undefined && layerWidth < managerHub.uiManager.CANVAS_WIDTH) component.width = layerWidth
       component.setEdges({ centerX: 0, top: 0, bottom: 0 })

@@ -310,7 +310,7 @@ export class UIManager extends UILayers {
       panel = new panelClass()
       panel.panelInfo = info
       panel.initByPanel(node, host?.component ?? layer)
-      panel.setPanelAlign(info.adaptType, host ? undefined : layer.width)
+      panel.setPanelAlign(info.adaptType, host ? undefined : layer.width, host?.tabEdges)
       this.place(panel, isHost)
       return panel
     } catch (error) {

@@ -7,7 +7,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { HeroGrid } from '#ui/cells/heroGrid'
-import { BasePanel } from '#ui/panels/basePanel'
+import { BasePanel, ON_FOOT } from '#ui/panels/basePanel'
 import type { TabBtn } from '#ui/tabs/tabBtn'
 import { lineUpIds, linkHeroOf, withStage } from '../growth/heroRules'
 import { showHeroCell } from '../widgets/heroCell'
@@ -33,6 +33,7 @@ const STAR_CHART_PICTURE = 'resources/ui/outPic/starPatternEquipPanel-XCZJMDITU.
 
 /** The frame around the growth screens of one hero. It holds the selection, which its tabs follow: see `HeroTab`. */
 export class HeroInfoBasePanel extends BasePanel<View> {
+  override readonly tabEdges = ON_FOOT
   private _curSelectHeroId = 0
   private _curSelectHeroInfo: HeroItemInfo | null = null
   private _openType: number = OpenType.lineUp
@@ -51,8 +52,6 @@ export class HeroInfoBasePanel extends BasePanel<View> {
     ui['MHJMJTyou/touchArea'].addTouchCallBack(() => this.turnPage(-1))
     ui['MHJMJTzuo/touchArea'].addTouchCallBack(() => this.turnPage(1))
     ui.heroList.setTouchThrough(true)
-    ui.heroList.doAdaptPosition(false)
-    ui.closeBtn.doAdaptPosition(false)
     showMoney(ui.moneyLayer1, PayType.Copper)
     showMoney(ui.moneyLayer2, PayType.StageStone)
   }

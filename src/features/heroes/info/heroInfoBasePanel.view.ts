@@ -8,7 +8,7 @@ const arrow = <const Name extends string>(name: Name, areaX: number) =>
 
 /** The frame around the growth screens: hero on the stage, name and power, tabs along the upper edge of the paper. */
 export default view('heroInfoBasePanel',
-  page('英雄', { paper: false },
+  page('英雄', { paper: false, seam: 0 },
     money('moneyLayer1', 'icon_jinbi', '128.6万').right(210).top(20),
     money('moneyLayer2', 'icon_jinjiedan', '9,880').right(20).top(20),
     img('roleBg', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 720, 600).at(0, 36),

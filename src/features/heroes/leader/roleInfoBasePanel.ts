@@ -1,5 +1,5 @@
 import { PayType } from '#config/items/itemId.table'
-import { BasePanel } from '#ui/panels/basePanel'
+import { BasePanel, ON_FOOT } from '#ui/panels/basePanel'
 import type { TabBtn } from '#ui/tabs/tabBtn'
 import { addHostTab } from '../widgets/hostTabs'
 import { showMoney } from '../widgets/moneyCounter'
@@ -11,12 +11,12 @@ const TAB = { firstX: 332, step: 170 }
 
 /** The frame around the leader's level screen. */
 export class RoleInfoBasePanel extends BasePanel<View> {
+  override readonly tabEdges = ON_FOOT
   private tabs: TabBtn[] = []
 
   override initUI(): void {
     const { ui } = this
     this.initFrame('panelBg', 'closeBtn')
-    ui.closeBtn.doAdaptPosition(false)
     showMoney(ui.moneyLayer1, PayType.Copper)
     showMoney(ui.moneyLayer2, PayType.Gold)
   }

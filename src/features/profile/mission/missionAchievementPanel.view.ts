@@ -1,7 +1,7 @@
-import { bar, box, btn, chest, img, list, medal, picture, txt, view } from '#view'
+import { bar, box, btn, chest, fullHeight, img, list, medal, picture, txt, view } from '#view'
 
 export default view('missionAchievementPanel',
-  box('', 720, 1280,
+  fullHeight(box('', 720, 1280,
     img('topBg', 'card_blue', 638, 170).at(41, 206),
     img('', medal('trophy-cup', 'gold', 'violet', 124)).as('trophy').at(56, 226),
     txt('levelLabel', '', 'name', 320, 'left').font({ size: 32 }).at(194, 224).sample('等级：3'),
@@ -14,4 +14,4 @@ export default view('missionAchievementPanel',
       img('btn', picture(124, 124, () => chest(0, 0, 124))).as('chest'),
     ).at(542, 226),
     list('itemList', 638, 766).cells({ gap: [0, 8] }).at(41, 386),
-  ).through())
+  )).through())

@@ -1,4 +1,4 @@
-import { bar, box, btn, button, img, itemPlace, list, medal, progress, rich, series, txt, view } from '#view'
+import { bar, box, btn, button, fullHeight, img, itemPlace, list, medal, progress, rich, series, txt, view } from '#view'
 
 const itemView = box('', 638, 167,
   img('bg', 'card_white', 638, 167),
@@ -26,7 +26,7 @@ const period = <const Name extends string>(name: Name, caption: string) =>
     txt('label', caption, 'heading', 96).font({ size: 22, ow: 4 }).at(4, 9))
 
 export default view('missionDailyPanel',
-  box('', 720, 1280,
+  fullHeight(box('', 720, 1280,
     img('topBg', 'card_gold', 638, 246).at(41, 206),
     img('', 'huoyuedu', 44, 44).at(58, 224),
     txt('activeTitle', '', 'name', 164, 'left').at(108, 229).sample('今日活跃度：'),
@@ -40,5 +40,5 @@ export default view('missionDailyPanel',
     series(1, 6, i => txt(`boxLabel${i}`, '', 'name', 88).font({ size: 22 }).at(i * 100 - 34, 408).sample('30')),
     list('itemList', 638, 690).cells({ gap: [0, 8] }).at(41, 462),
     txt('downLabel', '', 'hud', 400).font({ size: 23 }).cx().top(1216).sample('每日0点刷新日常任务'),
-  ).through(),
+  )).through(),
   { rows: { itemView } })

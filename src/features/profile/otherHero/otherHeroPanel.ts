@@ -1,5 +1,6 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { managerHub } from '#hubs'
+import { ON_FOOT } from '#ui/panels/basePanel'
 import { TextTabHost } from '../textTabHost'
 
 type View = typeof import('./otherHeroInfoPanel.view').default
@@ -9,6 +10,7 @@ const STAR_CHART = 'resources/ui/outPic/starPatternEquipPanel-XCZJMDITU.png'
 
 /** The host of the tabs that show one hero of a profile. */
 export class OtherHeroPanel extends TextTabHost<View> {
+  override readonly tabEdges = ON_FOOT
   protected readonly labels = {
     [P.otherHeroSkillTabView]: 10000173,
     [P.otherHeroEquipTabView]: 10000172,

@@ -29,7 +29,6 @@ export class GoldShopPanel extends BasePanel<View> {
 
   override initUI(): void {
     const products = configHub.rechargeTemplateList.getList(configHub.gameConfig.agentId, RechargeFamily.Type_Gold)
-    this.ui.itemList.doAdaptSize(false)
     this.ui.itemList.setRows(products, GoldShopItem)
   }
 
