@@ -10,7 +10,10 @@ interface Task {
   done(answer: Answer): void
 }
 
-/** Runs jobs in as many processes as there are cores. A process that dies costs its job, not the build. */
+/** Starting a process takes as long as several jobs, so a few changed jobs share one. */
+const JOBS_PER_START = 4
+
+/** Runs jobs in up to as many processes as there are cores. A process that dies costs its job, not the build. */
 export class Workers {
   private readonly waiting: Task[] = []
   private readonly idle: ChildProcess[] = []
@@ -34,7 +37,8 @@ export class Workers {
   }
 
   private next(): void {
-    const worker = this.idle.pop() ?? (this.count < this.most ? this.start() : undefined)
+    const needsMore = this.count < this.most && this.waiting.length > this.count * JOBS_PER_START
+    const worker = this.idle.pop() ?? (needsMore ? this.start() : undefined)
     if (!worker) return
     const task = this.waiting.shift()
     if (task) this.give(worker, task)
