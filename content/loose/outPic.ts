@@ -84,7 +84,7 @@ export const outPic: Pictures = {
   // heroes
   'DTSKDtips01dacaodi.png': heroStage,
   'starPatternEquipPanel-XCZJMDITU.png': starChart,
-  'linkCellBoard.png': () => tall(300, 170, frame(false)),
+  'linkCellBoard.png': () => tall(560, 350, hollow()),
   'lineUp.jpg': () => meadow('spring', 9, 720, 1600, 330),
 
   // main screen

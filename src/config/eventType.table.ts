@@ -5,6 +5,8 @@ export const EventType = {
   Server_List_Data_Complete: 'server_list_data_complete',
   Version_Data_Update:       'version_data_update',
   Across_Date_Update:        'across_date_update',
+  /** The server has floated a text, which is how it refuses a request. */
+  Server_Notice:             'server_notice',
 
   // Scene objects and battle
   Scene_Buff_Update:     'scene_buff_update',

@@ -404,7 +404,10 @@ export class CommonMessageSender extends MessageSender {
   }
 
   private receiveNotices(): void {
-    this.receive(M.FloatTipsMessage, tip => managerHub.tipsManager.showFloatTip(tip.text ?? text(tip.textId!)))
+    this.receive(M.FloatTipsMessage, tip => {
+      managerHub.tipsManager.showFloatTip(tip.text ?? text(tip.textId!))
+      managerHub.gameDispatcher.event(EventType.Server_Notice)
+    })
     this.receive(M.NewsTickerMessage, news => {
       const line = news.text ?? (news.textId === undefined ? undefined : text(news.textId))
       if (line !== undefined) dataHub.settingInfo.addNewsTickerMsg(line)

@@ -5,7 +5,7 @@ import type { GongMingTemplateInfo } from '#features/growth/resonance/gongMingTe
 
 /** Two heroes who resonate: main, vice. */
 const PAIRS: [name: string, main: number, vice: number][] = [
-  ['晨光与铃兰', 122, 141], ['霜雪之约', 137, 114], ['赤与黑', 133, 163], ['林间小径', 153, 142],
+  ['破晓双星', 122, 101], ['霜雪之约', 137, 114], ['赤与黑', 133, 163], ['林间小径', 153, 142],
   ['潮汐与锚', 126, 113],   ['星月同辉', 131, 136], ['刀与风', 124, 161], ['黄金时代', 116, 121],
 ]
 export const resonances: StoredRow<typeof GongMingTemplateInfo>[] = PAIRS.map(([name, mainRoleId, viceRoleId], i) => ({

@@ -11,7 +11,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['onHookPanel', '挂机收益', 5],          ['mainTaskTip', '主线任务', 1],          ['missionDailyPanel', '每日任务', 8],     ['missionAchievementPanel', '成就', 8],
   ['bagPanel', '背包', 2],                 ['emailPanel', '邮件', 5],               ['friendBasePanel', '好友', 20],          ['rankBasePanel', '排行榜', 25],
   ['heroHandBookPanel', '英雄图鉴', 12],   ['heroHandBookBasePanel', '图鉴', 12],   ['artifactHandBoxPanel', '神器图鉴', 40], ['fetterSystemTabView', '羁绊', 60],
-  ['talentMainPanel', '天赋', 40],         ['heroFashionPanel', '英雄皮肤', 30],    ['heroLinkPanel', '英雄链接', 90],        ['heroAwakeningPanel', '觉醒', 240],
+  ['talentMainPanel', '天赋', 40],         ['heroFashionPanel', '英雄皮肤', 30],    ['heroLinkPanel', '英雄契约', 90],        ['heroAwakeningPanel', '觉醒', 240],
   ['gongMingTuJianPanel', '共鸣', 70],     ['tjzrPanel', '推荐阵容', 15],           ['functionPreviewPanel', '功能预告', 6],  ['skipGatePanel', '跃关', 50],
   // gear
   ['equipMainPanel', '装备', 6],           ['heroGemTabView', '宝石', 45],          ['ringEquipPanel', '戒指', 55],           ['starPatternTabView', '星纹', 80],

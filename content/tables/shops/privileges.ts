@@ -36,7 +36,7 @@ const granted = (level: number): number[] => [
   privilege(COPPER, level * 2, `每日额外兑换铜币${level * 2}次`),
   privilege(FRIENDS, 30 + level * 5, `好友上限提高至${30 + level * 5}人`),
   ...(level >= 5 ? [privilege(BALANCE, level - 4, `每日免费刷新贵族商店${level - 4}次`)] : []),
-  ...reserveAt.flatMap((from, i) => (level >= from ? [privilege(FIRST_RESERVE + i, 1, `开启第${i + 2}个预备席位`)] : [])),
+  ...reserveAt.flatMap((from, i) => (level >= from ? [privilege(FIRST_RESERVE + i, 1, `开启第${i + 2}个援军位`)] : [])),
 ]
 const EXP = [60, 300, 680, 1280, 2000, 5000, 10_000, 20_000, 35_000, 50_000, 80_000, 120_000, 180_000, 260_000, 360_000, 480_000, 620_000, 800_000, 1_000_000, 1_250_000, 1_550_000, 1_900_000, 0]
 

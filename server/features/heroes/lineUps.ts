@@ -28,11 +28,11 @@ function isAllowed(player: Player, places: readonly number[]): boolean {
   )
 }
 
-/** The hero that takes a place takes over what the other has learnt. */
+/** The hero that takes a place takes over what the other has learnt. A link hero has no growth of its own to give or take. */
 function exchangeGrowth(player: Player, firstId: number, secondId: number): void {
   const first = heroOf(player, firstId)
   const second = heroOf(player, secondId)
-  if (!first || !second) return
+  if (!first || !second || isLinkHero(firstId) || isLinkHero(secondId)) return
   const { level, stage, equipLevels } = first
   Object.assign(first, { level: second.level, stage: second.stage, equipLevels: second.equipLevels })
   Object.assign(second, { level, stage, equipLevels })

@@ -56,7 +56,7 @@ export const MAGES: Record<number, Kit> = {
     ['绯红新月', 'moon', active(SKILL, '对目标周围的敌人造成130%攻击力的伤害，每种月相有50%的概率附着。', [shot('magic', Target.aroundMain(180), ...elements(5000), damage(130))])],
     ['星月交辉', 'star', active(ULTIMATE, '向敌人轮流射出7枚月光弹，每枚造成125%攻击力的伤害，每种月相有50%的概率附着。', repeat(7, shot('magic', among('enemy', 'average_to_enemy'), ...elements(5000), damage(125))))],
     ['魔力涌动', 'time', passives.fierce],
-    ['月之祝福', 'moon', reaction('自己或身边的战友释放奥义时，提高释放者的攻击。每5秒限1次。', trigger('team_ultimate', 350), 5, 'powerUp', Target.main, inflict('attackUp'))],
+    ['月之祝福', 'blessing', reaction('自己或身边的战友释放奥义时，提高释放者的攻击。每5秒限1次。', trigger('team_ultimate', 350), 5, 'powerUp', Target.main, inflict('attackUp'))],
   ],
   // Lives on anger, her own and that of her enemies.
   139: [
@@ -76,7 +76,7 @@ export const MAGES: Record<number, Kit> = {
       onEntering(effect('start_play_time_effect'))],
     ['星盘推演', 'time', active(SKILL, '对攻击最高的敌人造成140%攻击力的伤害并夺取120点怒气，使其4秒内无法靠攻击与受击获得怒气，怒气也不会涨过900点；群星归位提前2秒。',
       [spell('thunderGold', Target.main, effect('add_active_time_to_buff', 2000), effect('steal_enegy', growing(120)), damage(140), inflict('eclipse'))], { reach: 900, aim: aimAt('enemy', 'highest_attack') })],
-    ['群星坠落', 'star', d.storm(ULTIMATE, 'thunderGold', 65, 4)],
+    ['群星坠落', 'meteor', d.storm(ULTIMATE, 'thunderGold', 65, 4)],
     ['早有预料', 'eye', passives.nimble],
     ['观星', 'star', reaction('每进行6次普通攻击，星盘推演立即冷却完毕。', trigger('single_skill_use', 1360, 6), 0, 'powerUpBlue', Target.self, effect('change_skill_cd', 1361, 0))],
   ],

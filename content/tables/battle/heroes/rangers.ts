@@ -24,7 +24,7 @@ export const RANGERS: Record<number, Kit> = {
     ['万灵奔涌', 'wolf', active(ULTIMATE, '对全体敌人造成270%攻击力的伤害并降低其防御，再在己方阵前唤醒一株守林古树，协助战斗12秒。',
       [spell('thunderGold', Target.enemies, damage(270), inflict('sunder')), also(Target.self, effect('set_call_mons_default', SummonRole.tree, 1, 1, 12_000, 80, 300))])],
     ['森林之心', 'lifeTree', reaction('每20秒唤来一只林间灵火，随行10秒。灵火不会受伤，会攻击敌人并治疗鹿鸣。', trigger('second'), 20, 'appear', Target.self, effect('create_monster_ahead', SummonRole.wisp, 1, 1, 10_000, 50))],
-    ['鹿神之眼', 'aim', reaction('追猎期间，每2秒对猎物造成45%攻击力的伤害。', trigger('second_with_buff', groupOf('hunting')), 2, 'hitHoly', among('enemy', 'has_buff_by_releaser', groupOf('prey'), 1), damage(45))],
+    ['鹿神之眼', 'eye', reaction('追猎期间，每2秒对猎物造成45%攻击力的伤害。', trigger('second_with_buff', groupOf('hunting')), 2, 'hitHoly', among('enemy', 'has_buff_by_releaser', groupOf('prey'), 1), damage(45))],
   ],
   // Leads a pack.
   157: [
@@ -35,7 +35,7 @@ export const RANGERS: Record<number, Kit> = {
       ...repeat(7, shot('red', Target.random(1), damage(110))),
       also(among('team', 'all_self_called_monster'), inflict('haste'), effect('use_passive_with_main', SummonRole.wolf * 10, 0, AT_MAIN_TARGET)),
     ])],
-    ['孤狼', 'wolf', reaction('自己的狼倒下时，获得150点怒气并提高攻击。', trigger('selfteam_monst_disappear', SummonRole.wolf, 0, 1), 0, 'powerUp', Target.self, effect('add_enegy_by_value', growing(150)), inflict('attackUp'))],
+    ['孤狼', 'claws', reaction('自己的狼倒下时，获得150点怒气并提高攻击。', trigger('selfteam_monst_disappear', SummonRole.wolf, 0, 1), 0, 'powerUp', Target.self, effect('add_enegy_by_value', growing(150)), inflict('attackUp'))],
     ['嗜血狼群', 'aim', reaction('每6秒使己方的灰脊狼嗜血，攻击时吸取生命。', trigger('second'), 6, 'powerUp', among('team', 'sel_self_caller', SummonRole.wolf), inflict('leech'))],
   ],
   // One critical hit leads to the next.
@@ -50,7 +50,7 @@ export const RANGERS: Record<number, Kit> = {
   ],
   151: [
     ['箭矢', 'arrow', piercing('steel')],
-    ['枫叶连射', 'arrowRain', active(SKILL, '消耗100点怒气射出4支箭，每支对随机敌人造成80%攻击力的伤害，并加快行动，至多8秒，怒气不足以再次连射时结束。每次使用后，发动所需的怒气提高一半。',
+    ['枫叶连射', 'arrow', active(SKILL, '消耗100点怒气射出4支箭，每支对随机敌人造成80%攻击力的伤害，并加快行动，至多8秒，怒气不足以再次连射时结束。每次使用后，发动所需的怒气提高一半。',
       [shot('steel', Target.random(1), damage(80), toSelf('drawn')), ...repeat(3, shot('steel', Target.random(1), damage(80)))], { cost: 100, seconds: 7 }),
       innate('', effect('sub_anger_by_skill_times', 1.5))],
     ['霜红箭雨', 'arrowRain', d.volley(ULTIMATE, 'fire', 9, 75)],
@@ -61,7 +61,7 @@ export const RANGERS: Record<number, Kit> = {
     ['狐火箭', 'fireArrow', ranged('fire')],
     ['魅惑之瞳', 'eye', active(SKILL, '对目标造成130%攻击力的伤害并将其魅惑；5秒内其每秒流失50点怒气，直至耗尽。', [shot('magic', Target.main, damage(130), inflict('charm'), inflict('enthralled'))])],
     ['九尾狐火', 'fireArrow', d.volley(ULTIMATE, 'fire', 9, 72)],
-    ['狡黠', 'eye', passives.nimble],
+    ['狡黠', 'speed', passives.nimble],
     ['火尾', 'flame', reaction('每12秒燃起狐火8秒：命中时有40%的概率点燃敌人，怒气每秒增长5%，怒气达到900点时熄灭。', trigger('second'), 12, 'powerUp', Target.self, inflict('foxFire'))],
   ],
   150: [

@@ -35,7 +35,7 @@ export const SUPPORTS: Record<number, Kit> = {
   146: [
     ['花瓣', 'butterfly', active(ATTACK, '跟随基础攻击最高的战友，优先攻击其目标；在其身边时，自身受到的伤害降低20%。', [shot('nature', Target.main, damage(95))], { aim: aimAt('enemy', 'follower_target_first') }),
       innate('', effect('follow_property', 280, 0), effect('follow_anti_hurt', 2000))],
-    ['花冠', 'lifeTree', active(SKILL, '为跟随的战友恢复相当于攻击力180%的生命并戴上花冠10秒，使其获得花信30%的攻击与全部暴击率。两人远离时花冠凋落；花信倒下时加成永久保留。',
+    ['花冠', 'fairy', active(SKILL, '为跟随的战友恢复相当于攻击力180%的生命并戴上花冠10秒，使其获得花信30%的攻击与全部暴击率。两人远离时花冠凋落；花信倒下时加成永久保留。',
       [spell('heal', among('team', 'follower'), heal(180), inflict('bloom'))], { reach: 900, aim: aimAt('team', 'follower'), condition: condition('follow_type', 0, 0) })],
     ['春回大地', 'lifeTree', active(ULTIMATE, '为全体友方恢复相当于攻击力150%的生命并使其免疫控制，再种下生命泉，持续治疗全体友方8秒。',
       [spell('healGold', Target.team, heal(150), inflict('immune'), effect('create_aoe', fieldId('spring')))], FOR_TEAM)],
@@ -56,7 +56,7 @@ export const SUPPORTS: Record<number, Kit> = {
     ['治愈铃音', 'heal', active(SKILL, '为全体友方恢复相当于攻击力110%的生命。铃铛只能摇响2次，释放奥义后重置。', [spell('heal', Target.team, heal(110))], { ...FOR_TEAM, seconds: 6, times: 2 })],
     ['猫猫魔法', 'cat', active(ULTIMATE, '为全体友方恢复相当于攻击力150%的生命，此后5秒每秒再恢复碧铃生命上限的2%；治疗量超过碧铃已损生命的部分，化为她的怒气与护盾。',
       [spell('healGold', Target.team, heal(150), inflict('purring')), also(Target.self, effect('reset_skill_times'))], FOR_TEAM)],
-    ['九条命', 'cat', innate('生命不低于15%时受到致命伤害，会保留1点生命并无敌2秒。', effect('no_dead_by_hp_rect', 1500, CERTAIN, buffOf('unhurt')))],
+    ['九条命', 'rebirth', innate('生命不低于15%时受到致命伤害，会保留1点生命并无敌2秒。', effect('no_dead_by_hp_rect', 1500, CERTAIN, buffOf('unhurt')))],
     ['元气满满', 'speed', passives.rouse],
   ],
   148: [

@@ -17,7 +17,7 @@ export const TANKS: Record<number, Kit> = {
       [spell('healGold', among('team_no_caller', 'precedence_no_buff_by_leaset_hp', 1, groupOf('bond')), inflict('bond'), toSelf('crown'))],
       { reach: 900, aim: aimAt('team_and_self', 'precedence_no_buff_by_leaset_hp', groupOf('bond')) })],
     ['黄金不灭', 'holyShield', d.bless(ULTIMATE, ['holyShield', 'guard', 'undying'], '为全体友方施加圣盾并降低其受到的伤害，使其4秒内不会倒下')],
-    ['王的骄傲', 'lion', innate('单次受到的伤害不超过生命上限的25%；获得相当于基础生命1%的攻击。', effect('once_hurt_limit', 2500), effect('add_attack_by_hp', growing(100)))],
+    ['王的骄傲', 'warCry', innate('单次受到的伤害不超过生命上限的25%；获得相当于基础生命1%的攻击。', effect('once_hurt_limit', 2500), effect('add_attack_by_hp', growing(100)))],
     ['众望所归', 'healAll', reaction('战友首次受到致命伤害时保留1点生命，并受庇护3秒：期间其受到的伤害减半后由曜金承担，结束时恢复15%的生命。',
       trigger('dying_team_noself', 116), 0, 'revive', Target.main, inflict('sheltered'))],
   ],
@@ -67,6 +67,6 @@ export const TANKS: Record<number, Kit> = {
     ['万夫莫开', 'wall', active(ULTIMATE, '对身边的敌人造成200%攻击力的伤害，附加自己所加护盾值30%的伤害，并降低其攻击。',
       [blow('fire', among('enemy', 'self_half_rect', 480, 400), effect('shield_to_hurt', 3000, 20_000), damage(200), inflict('weaken'))])],
     ['落日余晖', 'fireRing', innate('受到伤害时有25%的概率化解其中的40%，并将化解量的一半转为护盾。', effect('aviod_add_buff', 2500, 4000, buffOf('deflected')))],
-    ['守关人', 'wall', innate('受到攻击时有20%的概率降低攻击者的攻击。', effect('behit_add_attack_buff', buffOf('weaken'), 2000))],
+    ['守关人', 'armourUp', innate('受到攻击时有20%的概率降低攻击者的攻击。', effect('behit_add_attack_buff', buffOf('weaken'), 2000))],
   ],
 }

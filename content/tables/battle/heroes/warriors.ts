@@ -44,9 +44,9 @@ export const WARRIORS: Record<number, Kit> = {
     ['永夜降临', 'skull', active(ULTIMATE, '对全体敌人造成300%攻击力的伤害，每点恐惧附加其生命上限0.5%的伤害，并施加2点恐惧。此后他们在恐惧达到8点时释放奥义会失败，失去300点怒气与全部恐惧。',
       [spell('slam', Target.enemies, effect('incidental_hp_by_fear', 50, 15_000), effect('must_fail_to_use_big_skill', 8, 127, 1278), damage(300), frighten(2))]),
       answer('hitMagic', among('ignore_except_hp'), effect('add_enegy_by_value', -300), frighten(-10))],
-    ['黑暗契约', 'skull', innate('噬魂与永夜降临多施加1点恐惧；对陷入梦魇的敌人，伤害提高12%。', effect('add_hurtRate_by_has_buff', groupOf('dread'), growing(1200))),
+    ['黑暗契约', 'curse', innate('噬魂与永夜降临多施加1点恐惧；对陷入梦魇的敌人，伤害提高12%。', effect('add_hurtRate_by_has_buff', groupOf('dread'), growing(1200))),
       onEntering(effect('set_target_fear_rate', 5000))],
-    ['死亡盛宴', 'drain', reaction('使敌人的恐惧达到7点时，对其造成100%攻击力的伤害并令其失魂6秒，每次出手都会损失怒气。对同一敌人每8秒限1次。',
+    ['死亡盛宴', 'rage', reaction('使敌人的恐惧达到7点时，对其造成100%攻击力的伤害并令其失魂6秒，每次出手都会损失怒气。对同一敌人每8秒限1次。',
       trigger('target_fear_at_count', 7, 8000), 0, 'hitMagic', Target.main, damage(100), inflict('soulless'))],
   ],
   // Dodges, and answers with the drawn blade.
@@ -116,7 +116,7 @@ export const WARRIORS: Record<number, Kit> = {
     ['斧劈', 'slash', melee('red')],
     ['血性', 'rage', d.drain(SKILL, 170)],
     ['狂战风暴', 'tornado', d.flurry(ULTIMATE, 'red', 6, 70)],
-    ['越战越勇', 'rage', innate('获得相当于累计伤害4%的攻击，至多为基础攻击的20%；达到上限后，每6秒挥出一记旋风斧，对周围的敌人造成90%攻击力的伤害。', effect('change_attack_by_hurt', 400, growing(2000), Stance.frenzied)),
+    ['越战越勇', 'attackUp', innate('获得相当于累计伤害4%的攻击，至多为基础攻击的20%；达到上限后，每6秒挥出一记旋风斧，对周围的敌人造成90%攻击力的伤害。', effect('change_attack_by_hurt', 400, growing(2000), Stance.frenzied)),
       active(SKILL, '', [blow('red', Target.aroundSelf(220), damage(90))], { seconds: 6, stance: Stance.frenzied })],
   ],
   125: [

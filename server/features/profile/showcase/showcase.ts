@@ -178,7 +178,7 @@ function beginTheDay(_player: Player, ask: Ask): void {
 export function setUpShowcase(player: Player): void {
   const ask: Ask = (request, value) => player.server.perform(player, request, value)
   profile(player).guideTypes = [...new Set(configHub.guideTemplateList.getAll().map(step => step.merge_type))].join()
-  give(player, stock())
+  give(player, stock([...TEAM, ...BENCH].map(([id]) => id)))
   for (const item of itemsOf(player)) if (item.tempId === DATED_ITEM) item.limitTime = player.server.clock.seconds + DATED_SECONDS
   recruitAll(player)
   for (const step of [dressHeroes, growHeroes, dressLeader, claimSome, beginTheDay]) step(player, ask)

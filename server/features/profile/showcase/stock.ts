@@ -86,11 +86,14 @@ const gathered: Amount[] = [
 ]
 
 /** Fragments of every other hero: here enough for a star, there for the hero itself. */
-const fragments = (): Amount[] =>
+const fragments = (ownedIds: readonly number[]): Amount[] =>
   configHub.roleTemplateList.getBagList().flatMap((id, i) => {
     const role = configHub.roleTemplateList.getInfo(id)
-    return role && i % 2 === 1 && !isLinkHero(id) ? [{ itemId: role.itemId, count: 5 + (i % 5) * 15 }] : []
+    if (!role || i % 2 === 0 || isLinkHero(id)) return []
+    // Heroes that can be composed lead the hero bag: a few of them leave room for the owned ones.
+    const most = ownedIds.includes(id) || i % 10 === 9 ? Number.POSITIVE_INFINITY : Math.floor(role.composeNum * 0.7)
+    return [{ itemId: role.itemId, count: Math.min(5 + (i % 5) * 15, most) }]
   })
 
 /** The showcase's bag before it has worn or spent any of it. */
-export const stock = (): Amount[] => [...money, ...gathered, ...fragments()]
+export const stock = (ownedIds: readonly number[]): Amount[] => [...money, ...gathered, ...fragments(ownedIds)]

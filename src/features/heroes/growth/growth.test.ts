@@ -3,6 +3,8 @@ import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { FloatTipsMessage } from '#net/messages'
+import { closeOffers, goToHero, goToHeroes } from '#testing/screen/heroTab'
 import { screenClient } from '#testing/screenClient'
 import { nextStarPercent, valueAtNextStar } from '../star/starGain'
 import { heroOffer } from './levelOffer'
@@ -52,7 +54,7 @@ test('leader and hero gain levels and stages from the hero tab', async () => {
   managerHub.moduleControllers.gateSceneController?.gateController.stop()
   await client.command('level', { level: 15 })
   await client.command('hero', { id: 116, level: 10 })
-  await client.open('heroMainPanel')
+  await goToHeroes(client)
   const before = copper()
   await client.tap('myInfoLayer/upBtn')
   await client.run(400)
@@ -77,8 +79,15 @@ test('leader and hero gain levels and stages from the hero tab', async () => {
   await client.command('hero', { id: 116, stars: 17 })
   expect(send).toHaveBeenCalledTimes(1)
   expect(client.panels[0]).toBe('heroUpStagePreview')
+  await client.push(FloatTipsMessage, { kind: 1, text: '现在无法进行此操作' })
+  await client.tap('btnLayer/upBtn')
+  expect(send).toHaveBeenCalledTimes(2)
   send.mockRestore()
-  managerHub.commonMessageSender.sendHeroLevelUp(116, 2, 0)
+  await client.push(FloatTipsMessage, { kind: 1, text: '现在无法进行此操作' })
+  await client.loseConnection(() => client.tap('btnLayer/upBtn'))
+  await closeOffers(client, 'heroUpStagePreview')
+  expect(heroOf(116).stage).toBe(0)
+  await client.tap('btnLayer/upBtn')
   await client.shown('heroUpStageReturnPanel')
   expect(client.text('middleLayer/stageInfo')).toBe('进阶至 +1')
 })
@@ -92,7 +101,8 @@ test('the host pages, resets a level, and rebuilds its list at the next opening'
   await client.tap('heroInfoBasePanel:heroList/#0')
   await client.tap('heroInfoBasePanel:closeBtn')
 
-  await client.open('heroUpgradePanel', [133, 1])
+  await goToHero(client, heroOf(133).getName())
+  await client.tap('btnList/=升级')
   expect(client.node('heroInfoBasePanel:heroList').childCount).toBe(0)
   const before = copper()
   await client.tap('upView/upgradeLayer/resetBtn')
@@ -108,7 +118,7 @@ test('a star is refused without fragments, and celebrated with the new values', 
   const hero = heroOf(131)
   const item = hero.getItemTemplateId()
   await client.command('take', { item, count: dataHub.itemInfoList.getItemCount(item) })
-  await client.open('heroUpgradePanel', [131, 1])
+  await goToHero(client, hero.getName())
   await client.tap('btnList/=升星')
   await client.tap('starUpLayer/upBtn')
   expect(hero.starCount).toBe(18)
@@ -127,7 +137,8 @@ test('a star is refused without fragments, and celebrated with the new values', 
 test('a skin is activated and worn', async () => {
   const client = await screenClient()
   await client.until(() => dataHub.heroInfoList.getHeroSkinRed(101))
-  await client.open('heroUpgradePanel', [101, 1])
+  await goToHero(client, heroOf(101).getName())
+  await client.tap('btnList/=升级')
   await client.tap('upView/upgradeLayer/fashionBtn')
   for (const caption of ['激活', '穿戴']) {
     expect(client.text('mainBtn')).toBe(caption)
@@ -140,7 +151,7 @@ test('a skin is activated and worn', async () => {
 
 test('the awakening is sent at the end of its sequence, unless the panel closes', async () => {
   const client = await screenClient()
-  await client.open('heroMainPanel')
+  await goToHeroes(client)
   await client.tap('myInfoLayer/upBtn')
   await client.tap('downLayer/awakenBtn')
   await client.run(3600)

@@ -6,7 +6,12 @@ import type { PlacedHero } from './panels'
 const placed = (): PlacedHero => [dataHub.heroInfoList.getHeroItemInfo(122)!, UpBattleType.MainLine]
 
 export default [
-  { panel: 'heroBattleSelectPanel', prepare: hand => hand.command('awaken'), act: hand => hand.tap('downPart/itemList/#8') },
+  {
+    panel: 'heroBattleSelectPanel',
+    prepare: hand => hand.command('awaken'),
+    act: hand => hand.tap('downPart/itemList/#8'),
+    restMs: 3000,
+  },
   { panel: 'heroBattleSelectPanel', name: 'new', account: 'new' },
   {
     panel: 'heroBattleSelectPanel',

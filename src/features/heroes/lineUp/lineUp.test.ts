@@ -3,8 +3,12 @@ import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { RobCatFoodMyItemInfo } from '#features/social/catHouse/robCatFoodInfos'
 import { dataHub, managerHub } from '#hubs'
+import { ReserveOpenMessage } from '#net/messages'
 import { UpBattleType } from '#state/upBattleType.table'
+import { closeOffers, goToHeroes } from '#testing/screen/heroTab'
+import { grantPayments } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
+import { lineUpsOf } from '../../../../server/features/heroes/roster'
 import { areLinked, heroAt, heroesIn, MAIN_PLACES, resonanceRefusal, teamOf } from './lineUpRules'
 
 const heroOf = (id: number) => dataHub.heroInfoList.getHeroItemInfo(id)!
@@ -16,7 +20,7 @@ test('heroes are swapped, replaced, reset and placed, and closing restarts the s
   const { gateController } = managerHub.moduleControllers.gateSceneController!
   gateController.stop()
   const restart = vi.spyOn(gateController, 'startInitByChapter').mockImplementation(() => {})
-  await client.open('heroBattleSelectPanel')
+  await goToHeroes(client, 'lineUp')
   await client.tap(`${LIST}/#8`)
   const [reserve] = heroesIn(teamOf(UpBattleType.MainLine)).slice(5)
   expect(reserve).toBeGreaterThan(0)
@@ -47,7 +51,7 @@ test('an awakened player opens a reserve place by VIP, and loses the reserves wi
   await client.command('awaken')
   await client.command('vip', { level: 15 })
   await client.closeAll()
-  await client.open('heroBattleSelectPanel')
+  await goToHeroes(client, 'lineUp')
   expect(client.text('yubeiyi/cell2')).toContain('点击解锁')
   await client.tap('yubeiyi/cell2')
   expect(dataHub.heroInfoList.reserveOpenPlaceList).toContain(8)
@@ -80,4 +84,42 @@ test('the raid line-up is filled without busy heroes and without pairs, and conf
   expect(heroesIn(teamOf(UpBattleType.RobCatFoodBattle))).toHaveLength(4)
   await client.tap('downPart/sureBtn')
   expect([confirmed.mock.calls.length, client.isOpen('heroBattleSelectPanel')]).toEqual([1, false])
+})
+
+test('a link hero replaces a grown one without taking its levels, and keeps its partner out', async () => {
+  const client = await screenClient()
+  await goToHeroes(client, 'lineUp')
+  await client.tap('itemPos5')
+  await client.tap(`listView/~${heroOf(146).getName()}`)
+  expect(client.text('tipsLabel1')).toBe(text(10001183, heroOf(163).getName(), heroOf(146).getName()))
+  await client.tap('replaceBtn')
+  expect([mainPlaces()[4], heroOf(163).level, heroOf(146).level]).toEqual([146, 10_000, 1])
+  await client.tap(`${LIST}/#5`)
+  expect(client.texts()).toContain(text(10001175))
+  expect(heroesIn(teamOf(UpBattleType.MainLine))).toHaveLength(5)
+})
+
+test('the first reserve place is bought', async () => {
+  const client = await screenClient()
+  const paid = grantPayments(client)
+  await client.command('awaken')
+  await client.closeAll()
+  lineUpsOf(client.player).reserves = []
+  await client.push(ReserveOpenMessage, { places: [] })
+  await goToHeroes(client, 'lineUp')
+  const shown = client.text('yubeiyi/cell0')
+  await client.tap('yubeiyi/cell0')
+  expect(shown).toContain(`${paid[0]}￥`)
+  expect(dataHub.heroInfoList.reserveOpenPlaceList).toEqual([6])
+})
+
+test('a swap that is lost with the connection changes nothing, and works after the new log-in', async () => {
+  const client = await screenClient()
+  const before = mainPlaces()
+  await goToHeroes(client, 'lineUp')
+  await client.loseConnection(() => client.drag('itemPos1', 'itemPos2'))
+  expect(mainPlaces()).toEqual(before)
+  await closeOffers(client, 'heroBattleSelectPanel')
+  await client.drag('itemPos1', 'itemPos2')
+  expect(mainPlaces().slice(0, 2)).toEqual([before[1], before[0]])
 })

@@ -1,4 +1,4 @@
-import { box, type CommonPicture, heroPlace, img, resultScreen, txt, view } from '#view'
+import { box, type CommonPicture, heroPlace, img, resultBand, resultScreen, txt, view } from '#view'
 
 const shared = <const Name extends string>(name: Name, top: number, icon: CommonPicture, label: string, shown: string) =>
   box(name, 432, 50,
@@ -9,10 +9,14 @@ const shared = <const Name extends string>(name: Name, top: number, icon: Common
   ).at(144, top)
 
 export default view('heroLinkSuccessPanel',
-  resultScreen('契约达成', 640, box('rolePos', 380, 400).at(170, 261),
-    heroPlace('cell1', 132, { role: 146, quality: 6 }).at(156, 745), img('', 'mark_bond', 84, 84).at(314, 769),
-    img('lock', 'YXJNzhezhaoWJS', 40, 47).at(336, 820).hide(), heroPlace('cell2', 132, { role: 131, quality: 5 }).at(424, 745),
+  resultScreen('契约达成', 640,
+    box('rolePos', 380, 400).at(170, 261),
+    img('band', resultBand('won'), 720, 356).top(718),
+    heroPlace('cell1', 132, { role: 146, quality: 6 }).at(156, 745),
+    img('', 'mark_bond', 84, 84).at(314, 769),
+    img('lock', 'YXJNzhezhaoWJS', 40, 47).at(336, 820).hide(),
+    heroPlace('cell2', 132, { role: 131, quality: 5 }).at(424, 745),
     box('rows', 720, 110,
       shared('row1', 0, 'dengji', '共享等级', '8200级'),
       shared('row2', 55, 'xingshu', '共享星级', '9星'),
-    ).top(940)))
+    ).top(920)))

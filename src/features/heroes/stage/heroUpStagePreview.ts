@@ -20,8 +20,10 @@ export class HeroUpStagePreview extends BasePanel<View, number> {
   private _needStageStone = 0
   private readonly _upProItemList = new StageRows(UpStagePreviewUpPropItem, ROW_STEP)
   private readonly _skillGrid = new NewSkill()
-  /** The stage at which the request was sent; no second one goes while it is set. */
+  /** The stage at which the request was sent. */
   private sentAtStage: number | null = null
+  /** No second request goes until the first has been refused, or lost with the connection. */
+  private isWaiting = false
 
   /** Null for the leader. */
   private get hero(): HeroItemInfo | null {
@@ -39,6 +41,9 @@ export class HeroUpStagePreview extends BasePanel<View, number> {
 
   override initEvent(): void {
     this.listen(dataHub.selfPlayerInfo.moneyInfo, EventType.Player_Money_Update, this.updateCost)
+    this.listen(managerHub.gameDispatcher, [EventType.Server_Notice, EventType.Login_Bin_Finish], () => {
+      this.isWaiting = false
+    })
   }
 
   override setParams(heroId = LEADER): void {
@@ -75,13 +80,14 @@ export class HeroUpStagePreview extends BasePanel<View, number> {
   private btnClickHandler(): void {
     const { hero } = this
     const { commonMessageSender, tipsManager } = managerHub
-    if (this.sentAtStage !== null) return
+    if (this.isWaiting && this.sentAtStage !== null) return
     if (!this._canUpStage) {
       tipsManager.showFloatTip(hero ? '不能超过主角阶数等级' : '主角阶数已达上限')
       return
     }
     if (!this.hasStones(true)) return
     this.sentAtStage = this.stage
+    this.isWaiting = true
     if (hero) {
       this.listen(hero, EventType.HeroItemInfo_Update, this.upStageUpdate)
       commonMessageSender.sendHeroLevelUp(raisedIdOf(hero) ?? hero.templateId, Raise.stage, 0)
