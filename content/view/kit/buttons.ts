@@ -1,4 +1,5 @@
-import { darker, HUES, type Hue } from '../../paint/theme'
+import { BUTTON_OUTLINES } from '#config/panels/buttonOutlines.table'
+import type { Hue } from '../../paint/theme'
 import type { Kid, Skin } from '../node'
 import { box, btn, img, input, row, txt } from '../nodes'
 
@@ -22,7 +23,7 @@ export function button<const Name extends string>(name: Name, hue: Hue, label: s
     h,
     img('btn', `btn_${hue}${picture}` as Skin, w, h),
     txt('label', label, 'heading', w - 12)
-      .font({ size: text, color: '#fffef4', out: darker(HUES[hue][2], 0.32), ow: outline })
+      .font({ size: text, color: '#fffef4', out: BUTTON_OUTLINES[hue], ow: outline })
       .cx()
       .top(top),
   )

@@ -1,3 +1,4 @@
+import { outlineOfSkin } from '#config/panels/buttonOutlines.table'
 import type { Align, Node2D, Touch } from '#engine'
 import { configHub, managerHub } from '#hubs'
 import type { Layout } from '#view'
@@ -79,10 +80,12 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
     this.caption?.setColor(color)
   }
 
-  /** Of the given image, or of the child "btn". */
+  /** Of the given image, or of the child "btn". The label's outline takes the hue of the skin. */
   setCommonSkin(name: string, image?: TUIImage | null): void {
     const skinned = image ?? this.findChild('btn', 'Image')
     skinned?.setCommonSkin(name)
+    const [label, outline] = [this.caption?.component, outlineOfSkin(name)]
+    if (label && outline) label.strokeColor = outline
   }
 
   setSkin(skin: string, image?: TUIImage | null): void {

@@ -1,3 +1,4 @@
+import { BUTTON_OUTLINES } from '#config/panels/buttonOutlines.table'
 import { text } from '#core/text/yuyanbaoManager'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
@@ -5,6 +6,7 @@ import type { RowOf } from '#view'
 type PackNodes = TUINode<RowOf<typeof import('../limitStore/limitStorePanel.view').default, 'item'>>['ui']
 
 const PRICE_TEXT = 10000159
+const HUES = { buy: 'yellow', claim: 'green', done: 'grey' } as const
 
 /** What the button of a pack offers. */
 export interface PackButton {
@@ -20,6 +22,7 @@ export function drawPackButton(
   { label, state }: PackButton,
 ): void {
   ui['btn/label'].setString(label)
+  ui['btn/label'].setOutLine(BUTTON_OUTLINES[HUES[state]], 5)
   ui['btn/btn'].setVisible(state !== 'claim')
   ui['btn/highlight'].setVisible(state === 'claim')
   ui.btn.setGray(state === 'done')
