@@ -16,7 +16,7 @@ export const ASSASSINS: Record<number, Kit> = {
   // Marks his victims, then reaps them.
   163: [
     ['镰刃', 'skull', active(ATTACK, '攻击最近的敌人，并叠加1层死兆。死兆最多5层，每层使受到的治疗降低10%。', [blow('magic', Target.main, damage(100), stack('doom'))])],
-    ['收割', 'slash', active(SKILL, '对前方的敌人造成250%攻击力的伤害，并叠加2层死兆。', [blow('magic', Target.fan(260, 160), effect('upgrade_buff_level', oneStack('doom'), 2), damage(250))])],
+    ['收割', 'backstab', active(SKILL, '对前方的敌人造成250%攻击力的伤害，并叠加2层死兆。', [blow('magic', Target.fan(260, 160), effect('upgrade_buff_level', oneStack('doom'), 2), damage(250))])],
     ['死神之约', 'skull', active(ULTIMATE, '闪现至生命最低的敌人身后，造成450%攻击力的伤害，随后处决一名生命不高于12%的敌人，每层死兆使界限提高3%。首领不会被处决，改为受到100%攻击力外加其当前生命5%的伤害。', [
       blow('red', Target.main, damage(450)),
       spell('slam', among('enemy', 'kill_to_selected', 1200, Mark.doom, 300, groupOf('undying'), OTHERS), effect('kill_to_compute_hurt')),

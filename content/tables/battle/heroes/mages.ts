@@ -78,7 +78,7 @@ export const MAGES: Record<number, Kit> = {
       [spell('thunderGold', Target.main, effect('add_active_time_to_buff', 2000), effect('steal_enegy', growing(120)), damage(140), inflict('eclipse'))], { reach: 900, aim: aimAt('enemy', 'highest_attack') })],
     ['群星坠落', 'meteor', d.storm(ULTIMATE, 'thunderGold', 65, 4)],
     ['早有预料', 'eye', passives.nimble],
-    ['观星', 'star', reaction('每进行6次普通攻击，星盘推演立即冷却完毕。', trigger('single_skill_use', 1360, 6), 0, 'powerUpBlue', Target.self, effect('change_skill_cd', 1361, 0))],
+    ['观星', 'crystal', reaction('每进行6次普通攻击，星盘推演立即冷却完毕。', trigger('single_skill_use', 1360, 6), 0, 'powerUpBlue', Target.self, effect('change_skill_cd', 1361, 0))],
   ],
   130: [
     ['墨点', 'curse', ranged('magic')],
