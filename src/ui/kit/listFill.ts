@@ -16,6 +16,8 @@ export interface FillOptions<Cell, Data> {
   /** Cells made per frame. */
   perFrame?: number
   columns?: number
+  /** Between the cells of a row, in place of the view's. */
+  gap?: number
 }
 
 export const PLAIN_FORMAT: ListFormat = { gap: [0, 0], cols: 1 }
@@ -26,9 +28,10 @@ export function fillList<Cell extends TUINode, Data>(
   records: readonly Data[],
   make: (data: Data, index: number) => Cell,
   [width, height]: readonly [width: number, height: number],
-  { setup, done, scrollTo, align = 'left', perFrame, columns }: FillOptions<Cell, Data>,
+  { setup, done, scrollTo, align = 'left', perFrame, columns, gap: gapX }: FillOptions<Cell, Data>,
 ): void {
-  const { gap, cols, strip } = list.component?.format ?? PLAIN_FORMAT
+  const { gap: viewGap, cols, strip } = list.component?.format ?? PLAIN_FORMAT
+  const gap = [gapX ?? viewGap[0], viewGap[1]] as const
   const before = list.getScrollPos()
   const makeCell = (index: number) => {
     const cell = make(records[index], index)

@@ -1,18 +1,18 @@
 import { box, btn, button, dot, foot, img, items, list, medal, page, rich, rowsOf, type Shown, strip, txt, view } from '#view'
 
-const emailItem = btn('', 644, 140,
-  img('bg', 'card_white', 644, 140),
-  img('closeIcon', medal('envelope', 'paper', 'sky', 96, '#c98a3c')).at(18, 20),
-  img('openIcon', medal('scroll-unfurled', 'paper', 'wood', 96)).at(18, 20).hide(),
+const emailItem = btn('', 644, 164,
+  img('bg', 'card_white', 644, 164),
+  img('closeIcon', medal('envelope', 'paper', 'sky', 96, '#c98a3c')).at(18, 30),
+  img('openIcon', medal('scroll-unfurled', 'paper', 'wood', 96)).at(18, 30).hide(),
   txt('titleLabel', '', 'name', 330, 'left').at(132, 14),
   txt('sendLabel', '', 'small', 150, 'right').right(24).top(16),
-  rich('descLabel', '', 350, 'small', 27).at(132, 57).hide().allow('cut', 'a preview ends in dots'),
-  strip('itemList', 356, 70).cells({ zoom: 0.45, gap: [6, 0] }).at(130, 56).through(),
-  txt('timeLabel', '', 'good', 150, 'right').font({ size: 19 }).right(24).bottom(16),
+  rich('descLabel', '', 380, 'small', 27).at(132, 57).hide().allow('cut', 'a preview ends in dots'),
+  strip('itemList', 498, 68).cells({ zoom: 0.45, gap: [6, 0] }).at(128, 54).through(),
+  txt('timeLabel', '', 'good', 150, 'right').font({ size: 19 }).right(24).bottom(15),
   box('haveGotPart', 110, 40,
     img('stamp', 'flag', 96, 34),
     txt('label', '已领取', 'num', 84).font({ size: 18 }).at(2, 4),
-  ).right(10).top(50).hide(),
+  ).right(10).top(66).hide(),
   dot(-6, -8))
 
 const waiting = (titleLabel: string, sendLabel: string, timeLabel: string, gifts: Shown[]) =>

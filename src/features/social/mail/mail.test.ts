@@ -2,9 +2,10 @@ import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
-import { EmailBatchRequest } from './messages'
+import { EmailBatchRequest, EmailsMessage } from './messages'
 
 const dot = () => managerHub.redDotManager.getPopCountById(RedDot.email)
 const clubMoney = () => dataHub.itemInfoList.getItemInfoByTempId(ItemId.MONEY_ITEMID_CLUB)?.count ?? 0
@@ -60,4 +61,23 @@ test('a claim that is lost with the connection takes nothing, and works after th
   await client.open('emailPanel')
   await client.tap('onekeyGetBtn')
   expect(clubMoney()).toBe(before + 600)
+})
+
+test.each([7, 12])('a row shows all %i attachments within its strip', async count => {
+  const client = await screenClient()
+  const items = Array.from({ length: count }, (_, i) => ({
+    id: i,
+    tempId: ItemId.EQUIP_STONE,
+    count: i + 2,
+    level: 0,
+    exp: 0,
+    propertyStr: '',
+  }))
+  const mail = { id: 999, type: 0, title: '', content: '', sendTime: now(), state: 0, overdueTime: now(), items }
+  await client.open('emailPanel')
+  await client.push(EmailsMessage, { mails: [mail] })
+  await client.run()
+  expect(client.cells('emailList/#0/itemList')).toHaveLength(count)
+  await client.tap(`emailList/#0/itemList/#${count - 1}`)
+  expect(client.panels[0]).not.toMatch(/^email/)
 })
