@@ -67,7 +67,8 @@ export const looks: Feature = {
   },
   login: {
     gear(player) {
-      for (const kind of STARRED) tellLooks(player, kind)
+      // Heads and frames too: their red dots need them, and so does a picker that stays open over a new log-in.
+      for (const kind of Object.keys(worn)) tellLooks(player, Number(kind) as Kind)
     },
   },
   requests: [

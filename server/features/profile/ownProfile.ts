@@ -49,6 +49,7 @@ function redeem(player: Player, code: string): number {
 
 /** What players do with their own role: its name, gift codes, the gift for new ones. */
 export const ownProfile: Feature = {
+  login: { social: tellRename },
   requests: [
     onEmpty(RenameTimesRequest.id, tellRename),
     on(RenameRequest, (player, { sex, name }) => {
@@ -56,7 +57,9 @@ export const ownProfile: Feature = {
       const { conditionTemplateList } = configHub
       const isName = name.trim() !== '' && name.length <= conditionTemplateList.getRenameMaxChars()
       const isTaken = player.server.players.some(other => other !== player && profile(other).nick === name)
-      const isRight = isName && !isTaken && (sex === 1 || sex === 2)
+      // A double tap sends the new name twice, and must not be charged for it.
+      const isChange = name !== own.nick || sex !== own.sex
+      const isRight = isName && isChange && !isTaken && (sex === 1 || sex === 2)
       const cost = state(player).hasRenamed ? conditionTemplateList.getRenameCost() : 0
       if (!isRight || !pay(player, PayType.Gold, cost)) {
         player.send(RenameMessage, { result: 0, name: own.nick, sex: own.sex })

@@ -85,6 +85,17 @@ export abstract class Hand {
     await this.run()
   }
 
+  /** Closes what lies in front of a panel, such as the greetings after a new log-in. */
+  async backTo(name: PanelName): Promise<void> {
+    await this.shown(name)
+    // A greeting that closes lets the next one come.
+    while (this.panels[0] !== name) {
+      managerHub.uiManager.closePanel(shownPanels()[0].getPanelId())
+      await this.run()
+      await this.shown(name)
+    }
+  }
+
   isOpen(name: PanelName): boolean {
     return openPanel(name) !== undefined
   }

@@ -1,11 +1,16 @@
 import { expect, test, vi } from 'vitest'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
+import { HEADS, sortedLookIds } from './head/lookRules'
 import { lookAtFriend } from './playerInfo/playerInfo.samples'
+import { SettingInfo } from './settings/settingInfo'
 import { delayText } from './settings/settingPanel'
 import { SettingType as S } from './settings/settingType'
+
+const FIRST_SKIN_HEAD = 3151
 
 const gold = () => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold)
 const option = (number: number) => `playerInfoPanel:card/optionLayer/option${number}`
@@ -32,6 +37,8 @@ test.each([
   if (kind === 'frame') await client.tap('=头像框')
   await client.run()
   expect(client.isShown('okBtn')).toBe(false)
+  const dot = () => managerHub.redDotManager.getPopCountById(kind === 'head' ? RedDot.head : RedDot.headKuang)
+  await client.until(dot)
 
   await client.tap('itemList/#1/#1')
   await client.tap('okBtn')
@@ -44,9 +51,23 @@ test.each([
   await client.tap('okBtn')
   await client.until(() => client.text('okBtn') === '穿戴中')
   expect([dataHub.selfPlayerInfo[field], client.text('stateLabel')]).toEqual([id, '永久拥有'])
+  await client.until(() => dot() === 0)
 
   await client.command('look', { id, seconds: 90 })
   await client.until(() => /^剩余1分\d\d秒$/.test(client.text('stateLabel')))
+})
+
+test("the head of a skin leads to its hero's skins", async () => {
+  const client = await inOwnProfile()
+  await client.tap('card/headPos')
+  await client.shown('touxiangTabView')
+  await client.run()
+  // The showcase has unused skins in its bag; what can be activated stands first.
+  await client.tap(`itemList/#0/#${sortedLookIds(HEADS.type).findIndex(id => id >= FIRST_SKIN_HEAD)}`)
+  expect(client.text('okBtn')).toBe('激活')
+  await client.tap('okBtn')
+  await client.shown('heroFashionPanel')
+  expect(client.isOpen('touxiangBasePanel')).toBe(false)
 })
 
 test('the first rename is free, the next takes gold', async () => {
@@ -69,6 +90,11 @@ test('the first rename is free, the next takes gold', async () => {
   await client.tap('btn2')
   await client.until(() => !client.isOpen('renamePanel'))
   expect([client.text('card/row2/valueLabel'), gold()]).toEqual(['男', before - 200])
+
+  // As the second of a double tap.
+  managerHub.commonMessageSender.sendRename(1, '新名字')
+  await client.run()
+  expect(gold()).toBe(before - 200)
 })
 
 test('a gift code pays once, and a debug word never reaches the server', async () => {
@@ -107,7 +133,8 @@ test('settings are stored; the lock screen mutes without storing and gives all b
   await client.tap(option(1))
   await client.tap('row1/toggle')
   await client.tap('check1')
-  expect(stored()).toBe('1,0|101,1')
+  const reloaded = new SettingInfo()
+  expect([stored(), reloaded.getSetting(S.Type_PlayBgm), reloaded.getEcoTime()]).toEqual(['1,0|101,1', 0, 6])
 
   await client.until(() => client.isOpen('ecoProPanel'), 'the lock screen', 12_000)
   expect([switches(), stored()]).toEqual([[0, 0, 0, 0], '1,0|101,1'])
@@ -148,6 +175,18 @@ test('a friend is deleted and asked again; the own profile keeps nothing of thei
   expect(client.node('card/optionLayer').children.filter(node => node.name.startsWith('option'))).toHaveLength(4)
 })
 
+test("a helper's head opens their profile, whose spar is shown as a replay", async () => {
+  const client = await screenClient()
+  await client.open('friendHelpPanel')
+  const nick = client.text('friendHelpPanel:list/#0/label1')
+  await client.tap('friendHelpPanel:list/#0/roleHead')
+  await client.shown('playerInfoPanel')
+  expect(client.text('card/row1/valueLabel')).toBe(nick)
+  await client.tap(option(6))
+  await client.shown('videoFightPanel')
+  await client.until(() => client.texts().includes(nick))
+})
+
 test("the tabs show a friend's hero with the tips of its gear", async () => {
   const client = await screenClient()
   await client.closeAll()
@@ -155,29 +194,80 @@ test("the tabs show a friend's hero with the tips of its gear", async () => {
   await client.tap('card/heroList/#0')
   await client.shown('otherHeroSkillTabView')
   const name = client.text('nameLabel')
-  for (const [tab, panel, cell] of [
-    ['装备', 'otherHeroEquipTabView', 'equip1'],
-    ['宝石', 'otherHeroGemTabView', 'gem1'],
+  const [hero] = managerHub.uiManager.getPanel(PanelId.otherHeroSkillTabView)!.params
+  const opened: string[] = []
+  for (const [tab, panel, ...cells] of [
+    ['装备', 'otherHeroEquipTabView', 'equip1', 'artifact/cell', 'ring2/cell'],
+    ['宝石', 'otherHeroGemTabView', 'gem1', 'propertyBtn'],
     ['星纹', 'otherStarPatternTabView', 'starItem1'],
-    ['升级', 'otherHeroSkillTabView', 'skillPos1'],
+    ['升级', 'otherHeroSkillTabView', 'skillPos1', 'detailBtn'],
   ] as const) {
     await client.tap(`=${tab}`)
     await client.shown(panel)
     expect(client.text('nameLabel')).toBe(name)
-    await client.tap(cell)
-    await client.until(() => client.panels[0] !== panel, `the tip of ${cell}`)
-    await client.tapOutside()
-    await client.until(() => client.panels[0] === panel)
+    for (const cell of cells) {
+      await client.tap(cell)
+      await client.until(() => client.panels[0] !== panel, `the tip of ${cell}`)
+      opened.push(client.panels[0])
+      await client.tapOutside()
+      await client.until(() => client.panels[0] === panel)
+    }
   }
+  expect(opened.join(' ')).toBe(
+    'equipTip artifectEquipTip ringEquipTipPanel gemTipPanel gemPropertyPanel starPatternTipsPanel skillTips heroDetailPanel',
+  )
+  const show = vi.spyOn(managerHub.uiManager, 'showPanel').mockImplementation(() => {})
+  await client.tap('talentBtn')
+  expect(show).toHaveBeenCalledWith(PanelId.talentMainPanel, [3, hero.templateId, hero])
 })
 
-test('the server list opens as a switch until the profile closes; the notice opens', async () => {
+test('the server list opens as a switch until the profile closes, and a pick logs in there; the notice comes once', async () => {
   const client = await inOwnProfile()
-  await client.tap(option(4))
-  await client.tap('noticePanel:closeBtn')
+  const download = vi.spyOn(managerHub.apiManager, 'downNotice')
+  const known = dataHub.loginNotice
+  for (let times = 0; times < 2; times++) {
+    await client.tap(option(4))
+    await client.until(() => client.isOpen('noticePanel') && client.text('noticeTitle'))
+    await client.tap('noticePanel:closeBtn')
+  }
+  expect(download).toHaveBeenCalledTimes(known ? 0 : 1)
   await client.tap(option(2))
   await client.shown('serversSelectPanel')
   expect(dataHub.settingInfo.isInstallOpen).toBe(true)
   await client.closeAll()
   expect(dataHub.settingInfo.isInstallOpen).toBeNull()
+
+  await client.tap('mainMenu:top/head')
+  await client.tap(option(2))
+  await client.shown('serversSelectPanel')
+  await client.tap('areaListView/~晨曦大陆')
+  await client.tap('serverListView/~风语峡谷')
+  await client.tap('=确定')
+  await client.until(() => client.game.find('tolve', 2)?.link && dataHub.loginBinFinish, 'the other server', 30_000)
+  await client.run()
+  expect([dataHub.startInfo.serverName, client.isOpen('playerInfoPanel')]).toEqual(['风语峡谷', false])
+})
+
+test('a lost connection leaves no dim, lock or dead button', async () => {
+  const client = await inOwnProfile()
+  await client.loseConnection(() => client.tap('card/renameBtn'))
+  await client.backTo('renamePanel')
+  expect(client.isShown('freeLabel')).toBe(true)
+  await client.type('nameInput', '新名字')
+  await client.loseConnection(() => client.tap('btn2'))
+  await client.backTo('renamePanel')
+  await client.tap('btn2')
+  await client.until(() => client.panels[0] === 'playerInfoPanel' && client.text('card/row1/valueLabel') === '新名字')
+
+  await client.loseConnection(() => client.tap('card/headPos'))
+  await client.backTo('touxiangTabView')
+  await client.tap('itemList/#1/#1')
+  await client.tap('okBtn')
+  expect(client.text('okBtn')).toBe('穿戴中')
+
+  await client.open('ecoProPanel')
+  await client.loseConnection()
+  await client.drag('ecoProPanel:touchArea', { dy: -200 })
+  await client.until(() => !client.isOpen('ecoProPanel'))
+  expect([1, 2, 3, 4].map(id => dataHub.settingInfo.getSetting(id))).toEqual([1, 1, 1, 1])
 })

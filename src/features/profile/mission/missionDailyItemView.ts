@@ -10,7 +10,7 @@ import { TaskType } from './taskType.table'
 
 type View = typeof import('./missionDailyPanel.view').default
 
-const CELL = { scale: 0.6, step: 92 }
+const CELL = { scale: 0.6, step: 92, gap: 4 }
 
 /** One task with its awards, progress and button. Its pictures are in the sheet of `missionDailyPanel`. */
 export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').itemView<MissionItemInfo> {
@@ -35,7 +35,7 @@ export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').item
     const isClaimed = state === TaskState.claimed
     ui.titleLabel.setString(template?.titleStr ?? '')
     ui.mask.setVisible(!isOpen || isClaimed)
-    ui.notOpenLabel.setVisible(!isOpen)
+    for (const node of [ui.lock, ui.notOpenLabel]) node.setVisible(!isOpen)
     ui.notOpenLabel.setString(template ? `通过第${template.need_gate}关后开启` : '暂未开启')
     for (const node of [ui.progressLayer, ui.btn, ui.awardLayer, ui.descLabel]) node.setVisible(isOpen)
     ui.achievementLayer.setVisible(isOpen && template.type === TaskType.Achievement_Type)
@@ -66,6 +66,7 @@ export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').item
       cell.addTouchTip()
       return cell
     })
+    this.ui.achievementLayer.setPosition(this.ui.awardLayer.getPosition().x + this.cells.length * CELL.step + CELL.gap)
     this.activeCell = points.length > 0 ? this.cells[0] : null
   }
 }

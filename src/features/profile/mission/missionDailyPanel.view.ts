@@ -10,13 +10,14 @@ const itemView = box('', 638, 167,
     txt('nameLabel', '', 'small', 120).at(5, 10),
     img('', medal('trophy-cup', 'gold', 'violet', 40)).as('points').at(16, 38),
     txt('scoreLabel', '', 'name', 60, 'left').font({ color: '#e0761a' }).at(62, 40),
-  ).at(296, 62),
+  ).top(62),
   box('progressLayer', 180, 30,
     progress('bar', 'progressLabel', 180, { fill: 'fill_green' }),
   ).at(440, 52),
   button('btn', 'yellow', '前往', 180).at(440, 84),
   img('mask', 'cells_zhezhao', 638, 165).set({ alpha: 0.3 }).hide(),
-  txt('notOpenLabel', '', 'heading', 560).font({ size: 27 }).cx().top(76).hide())
+  img('lock', 'YXJNzhezhaoWJS', 46, 53).cx().top(42).hide(),
+  txt('notOpenLabel', '', 'heading', 560).font({ size: 25 }).cx().top(102).hide())
 
 /** Chooses the bar: "selected" shows while it is the one in front. */
 const period = <const Name extends string>(name: Name, caption: string) =>

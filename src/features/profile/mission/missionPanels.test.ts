@@ -22,10 +22,16 @@ async function newPlayerAt(gate: number): Promise<Client> {
   return client
 }
 
+async function openTasks(client: Client): Promise<void> {
+  await client.tap('fightPanel:iconGroup1/ZDJMTBYDshensuo')
+  await client.tap('fightPanel:iconGroup1/icon1')
+  await client.shown('missionBasePanel')
+}
+
 test('a day task is claimed, fills the bar and opens a box; go buttons lead on', async () => {
   const client = await newPlayerAt(9)
   const share = vi.spyOn(managerHub.sdkApi, 'wxZf').mockImplementation(() => {})
-  await client.open('missionDailyPanel')
+  await openTasks(client)
   expect([client.text('activeTitle'), client.text('scoreLabel')]).toEqual(['今日活跃度：', '0'])
   await client.tap('itemList/~每日登录/btn')
   await closeAwards(client)
@@ -55,7 +61,7 @@ test('a day task is claimed, fills the bar and opens a box; go buttons lead on',
 
 test('achievements fill the level bar, whose box leads to the next level', async () => {
   const client = await newPlayerAt(60)
-  await client.open('missionDailyPanel')
+  await openTasks(client)
   await client.tap('=成就任务')
   await client.shown('missionAchievementPanel')
   expect(client.text('missionBasePanel:titleLabel')).toBe('成就任务')
@@ -67,10 +73,10 @@ test('achievements fill the level bar, whose box leads to the next level', async
     await closeAwards(client)
   }
   const level = () => ['levelLabel', 'scoreLabel', 'downLabel'].map(path => client.text(path))
-  expect(level()).toEqual(['等级：0', '30/30', '再获得0成就点可开启宝箱'])
+  expect(level()).toEqual(['等级：0', '30/30', '开启宝箱还需成就点：0'])
   await client.tap('boxBtn')
   await closeAwards(client)
-  expect(level()).toEqual(['等级：1', '30/55', '再获得25成就点可开启宝箱'])
+  expect(level()).toEqual(['等级：1', '30/55', '开启宝箱还需成就点：25'])
 
   await client.closeAll()
   await client.push(MissionActiveMessage, { type: T.Achievement_Type, score: 520, claimed: 505, time: 0 })
@@ -82,10 +88,14 @@ test('achievements fill the level bar, whose box leads to the next level', async
 test('the tip of a finished main task comes once, lets taps through and leaves by itself', async () => {
   const client = await screenClient()
   await client.closeAll()
-  managerHub.missionMessageSender.sendMissionSubmit(T.MainTask_Type, dataHub.missionInfoList.getMainTaskItemInfo()!.taskId)
+  await client.tap('taskLayer/RWTSheidi')
   await client.shown('mainTaskTip')
+  managerHub.uiManager.closePanel(PanelId.getItemPanel)
   expect([client.text('mainTaskTip:layer/progressLabel'), client.isShown('mainTaskTip:layer/stamp')]).toEqual(['300/300', false])
   await client.until(() => client.isShown('mainTaskTip:layer/stamp'))
+  // The tip lies over this part of the own head.
+  await client.tap({ x: 100, y: 70 })
+  expect([client.isOpen('mainTaskTip'), client.isOpen('playerInfoPanel')]).toEqual([true, true])
   await client.until(() => !client.isOpen('mainTaskTip'))
   await client.command('count', { what: 'eggs' })
   await client.run()
@@ -103,4 +113,14 @@ test('opening a screen completes only the task of that screen; every achievement
   const achievements = configHub.taskTemplateList.getAll().filter(row => row.type === T.Achievement_Type)
   const points = achievements.reduce((sum, row) => sum + row.active, 0)
   expect(points).toBeGreaterThanOrEqual(configHub.taskActiveTemplateList.getMaxScoreByType(T.Achievement_Type))
+})
+
+test('a claim that is lost with the connection can be made again', async () => {
+  const client = await screenClient()
+  await openTasks(client)
+  await client.loseConnection(() => client.tap('itemList/~每日登录/btn'))
+  await client.backTo('missionDailyPanel')
+  await client.tap('itemList/~每日登录/btn')
+  await closeAwards(client)
+  expect(client.text('scoreLabel')).toBe('10')
 })
