@@ -1,13 +1,17 @@
-import { captionedMedal } from '../paint/objects'
+import { captionedMedal, medal } from '../paint/objects'
 import { ways } from './panels.table'
 import type { SharedSheet } from './sheet'
 
-/** Ways to get an item, by the id of the panel that they lead to; 0 is a way that leads nowhere. */
+/** Ways to get an item, by the id of the panel that they lead to; 0 is a way that leads nowhere. With "s": for a row, without caption. */
 export default {
   pictures: () => ({
     0: captionedMedal('敬请期待', 'hourglass', 'gold', 'night', 96),
+    '0s': medal('hourglass', 'gold', 'night', 56),
     ...Object.fromEntries(
-      ways.map(([panel, caption, glyph, of, disc, inner]) => [panel, captionedMedal(caption, glyph, of, disc, 96, inner)]),
+      ways.flatMap(([panel, caption, glyph, of, disc, inner]) => [
+        [panel, captionedMedal(caption, glyph, of, disc, 96, inner)],
+        [`${panel}s`, medal(glyph, of, disc, 56, inner)],
+      ]),
     ),
   }),
 } satisfies SharedSheet

@@ -15,6 +15,7 @@ const THINGS = {
   fish:          ['fried-fish', 'sky'],
   catFood:       ['canned-fish', 'steel'],
   bread:         ['bread', 'wood'],
+  candy:         ['wrapped-sweet', 'gold'],
   cake:          ['cake-slice', 'pink'],
   apple:         ['shiny-apple', 'ruby'],
   wheat:         ['wheat', 'gold'],

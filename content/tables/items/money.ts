@@ -33,7 +33,7 @@ export default [
   item(I.DAIBIQUAN_ID,               TICKET,   '代币券',     'ticket',        5, '购买商品时抵扣金额。'),
   item(I.EQUIP_STONE,                MATERIAL, '强化石',     'anvil',         3, '用于强化英雄的装备。'),
   item(I.STAGE_STONE_TEMPLATE_ID,    MATERIAL, '进阶石',     'crystal',       4, '用于主角与英雄进阶。'),
-  item(I.GOURMET_CANDY,              MATERIAL, '蜂蜜糖果',   'apple',         4, '食用后一段时间内加快冒险速度，主角获得额外技能。'),
+  item(I.GOURMET_CANDY,              MATERIAL, '蜂蜜糖果',   'candy',         4, '食用后一段时间内加快冒险速度，主角获得额外技能。'),
   item(1204002,                      MATERIAL, '奶油蛋糕',   'cake',          5, '食用后更长时间内加快冒险速度，主角获得更强的技能。'),
   item(I.WISH_BOX_CARD,              TICKET,   '许愿卡',     'card',          5, '在许愿池中召唤英雄需要消耗的卡片。'),
   item(I.SILVEREGG_TEMPLATE_ID,      TICKET,   '银蛋',       'egg',           3, '在孵蛋小屋中打开，获得装备材料。'),

@@ -28,7 +28,6 @@ function shelf(shopId: number, payType: number, limitType: number, list: Goods[]
 }
 
 const legends = composed(5)
-const epics = composed(4)
 
 // Single goods that other screens sell, by numbers that the code knows.
 shelf(11, PayType.Gold, NONE, [
@@ -42,21 +41,15 @@ shelf(1, PayType.Gold, DAY, [
   [Box.gems, 1, 120, 3], [Box.copper, 1, 20, 10], [1211001, 10, 60, 5, { needGate: 40 }], [I.CLEAR_CRASS_DRUG, 1, 40, 5, { openDays: 3 }],
   [Box.stones, 1, 100, 3], [Box.rings, 1, 40, 5, { needGate: 55 }], [Box.leaderGear, 1, 60, 5, { needGate: 30 }], [1318001, 1, 80, 2, { needGate: 50 }], [universalFragment(3), 5, 80, 2],
 ])
-shelf(2, PayType.Club, DAY, [
-  ...epics.slice(0, 4).map(({ role }): Goods => [fragmentOf(role), 2, 200, 5]), [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.EQUIP_STONE, 150, 100, 5], [1211001, 5, 120, 5], [I.XILIAN_STONE_TEMPLATE_ID, 3, 120, 3],
-  [Box.mountGear, 1, 80, 3, { needGate: 50 }], [Box.wingGear, 1, 80, 3, { needGate: 65 }], [Honour.popular, 1, 1500, 1],
-])
-shelf(3, PayType.PVP, DAY, [
-  ...legends.slice(0, 3).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [I.GLODEGG_TEMPLATE_ID, 1, 300, 3], [I.WISH_BOX_CARD, 1, 240, 5], [gemId(1, 2), 1, 200, 5], [gemId(2, 2), 1, 200, 5], [I.ARENA_ITEMID_ID, 1, 80, 5],
-  ...[1301003, 1301004, 1301005].map((pass): Goods => [pass, 1, 150, 2, { needGate: 42 }]),
-])
+// The shops of clubs and of the arena (2 and 3) have no screen, and so no goods.
 shelf(4, PayType.TenTemples, DAY, [
   ...legends.slice(3, 6).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [ringId(0, 3), 1, 600, 2], [ringId(1, 3), 1, 600, 2], [I.XILIAN_STONE_TEMPLATE_ID, 5, 200, 5], [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.STARPATTERN_CHOUJIANG_ID, 1, 300, 3],
   [Box.elves, 1, 300, 3, { needGate: 75 }], [Box.collection, 1, 250, 3, { needGate: 85 }], [Box.soulStones, 1, 100, 5, { needGate: 95 }],
+  [Box.mountGear, 1, 80, 3], [Box.wingGear, 1, 80, 3, { needGate: 65 }], ...[1301003, 1301004, 1301005].map((pass): Goods => [pass, 1, 150, 2]),
 ])
 shelf(5, PayType.Valor, WEEK, [
   [universalFragment(6), 2, 900, 5], [universalFragment(5), 3, 500, 10], [I.GLODEGG_TEMPLATE_ID, 1, 250, 10], [I.VALOR_TICKET, 1, 60, 20], [Box.heroes, 1, 800, 3], [I.TITLE_ITEM_ID, 5, 200, 10],
-  [cardOf(152), 1, 6000, 1], [Box.artifacts, 1, 12_000, 1, { limitType: MONTH }], [Box.fineLeaderGear, 1, 1500, 3], [Box.skinChoice, 1, 9000, 1],
+  [cardOf(152), 1, 6000, 1], [Box.artifacts, 1, 12_000, 1, { limitType: MONTH }], [Box.fineLeaderGear, 1, 1500, 3], [Box.skinChoice, 1, 9000, 1], [Honour.popular, 1, 1500, 1],
 ])
 shelf(6, PayType.XinWen, WEEK, [...[1, 6, 21, 26, 41, 46].map((type): Goods => [1404000 + type, 1, 60 + (type % 20) * 30, 20]), [Frame.stars, 1, 1200, 1, { limitType: FOR_GOOD }]])
 // What the three stalls of the leader's trial may have.
@@ -64,6 +57,6 @@ for (const [shop, price] of [[7, 20], [8, 40], [9, 60]])
   shelf(shop, PayType.Gold, DAY, [[1317001, 1, price, 1], [1317002, 1, price, 1], [1317003, 1, price, 1], [1317004, 1, price, 1], [1317005, 1, price * 3, 1], [1317006, 1, price * 3, 1], [1317007, 1, price * 3, 1]])
 shelf(12, PayType.Farm, WEEK, [[I.FARM_AFK_ITEM_ID, 1, 80, 20], [universalFragment(5), 2, 400, 10], [I.ELF_LEVEL_ITEM_ID, 10, 120, 20], [1310001, 10, 100, 20], [1311001, 10, 100, 20], [I.STAGE_STONE_TEMPLATE_ID, 50, 200, 10], [Box.fineMountGear, 1, 900, 3], [Box.fineWingGear, 1, 900, 3]])
 shelf(13, PayType.Balance, WEEK, [[universalFragment(6), 5, 20, 2], [Box.heroChoice, 1, 60, 1], [I.GLODEGG_TEMPLATE_ID, 10, 30, 2], [I.WISH_BOX_CARD, 10, 25, 2], [Box.gemChoice, 1, 15, 5], [1314001, 20, 10, 5], [Frame.waves, 1, 500, 1, { limitType: FOR_GOOD }], [Box.lookChoice, 1, 900, 1, { limitType: MONTH }], [1318002, 1, 100, 2]])
-shelf(14, PayType.PointsCoin, WEEK, [[universalFragment(5), 5, 100, 5], [I.WISH_BOX_CARD, 5, 80, 5], [I.XILIAN_STONE_TEMPLATE_ID, 20, 60, 5], [Box.materialChoice, 1, 30, 10], [I.ELF_LEVEL_ITEM_ID, 50, 80, 5], [1505001, 1, 200, 1], [1505002, 1, 900, 1]])
+shelf(14, PayType.PointsCoin, WEEK, [[universalFragment(5), 5, 100, 5], [I.WISH_BOX_CARD, 5, 80, 5], [I.XILIAN_STONE_TEMPLATE_ID, 20, 60, 5], [Box.materialChoice, 1, 30, 10], [I.ELF_LEVEL_ITEM_ID, 50, 80, 5], [gemId(1, 2), 1, 40, 5], [gemId(2, 2), 1, 40, 5], [1505001, 1, 200, 1], [1505002, 1, 900, 1]])
 
 export const shopGoods: readonly Row[] = rows

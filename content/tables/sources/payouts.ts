@@ -123,7 +123,7 @@ const SOLD_AT: Record<number, number> = {
 }
 /** The leader's stalls and the farm's shop open from their modes. */
 const SHOP_PANELS: Record<number, number> = {
-  [ShopType.Shop_Gold]: P.normalShopPanel,        [ShopType.Shop_Club]: P.clubShopPanel,          [ShopType.Shop_PVP]: P.pvpShopPanel,
+  [ShopType.Shop_Gold]: P.normalShopPanel,
   [ShopType.Shop_TenTemples]: P.tenTemplesPanel,  [ShopType.Shop_Valor]: P.valorBattleShopPanel,  [ShopType.Shop_XinWen]: P.xinWenShopPanel,
   [ShopType.Leader_Shop1]: P.leaderCopyMainPanel, [ShopType.Leader_Shop2]: P.leaderCopyMainPanel, [ShopType.Leader_Shop3]: P.leaderCopyMainPanel,
   [ShopType.Shop_Farm]: P.farmMainPanel,          [ShopType.Shop_Balance]: P.balanceShopPanel,    [ShopType.Shop_PointsCoin]: P.pointsShopPanel,

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { panelRows } from '#config/panels/panelRecords.table'
 import { allTables } from '..'
 import { type ItemRow, link } from '../items/item'
+import { payouts } from './payouts'
 import { sourcesOf, unpaidItems } from './ways'
 
 const items = allTables.itemtemplateList!.rows as ItemRow[]
@@ -25,4 +27,9 @@ test('every sample item has a way to it, and one without is reported', () => {
   const copper = items.find(({ id }) => id === ItemId.MONEY_ITEMID_COOPER)!
   expect(copper.get_deploy.split('|')[0]).toBe(link(PanelId.onHookPanel, '挂机收益'))
   expect(unpaidItems([...items, { ...copper, id: 42, get_deploy: '' }])).toEqual([expect.stringContaining('item 42 ')])
+})
+
+test('every way leads to a panel that can be opened', () => {
+  const known = new Set(panelRows.map(([id]) => id))
+  expect(payouts(allTables).flatMap(({ panel }) => (panel === undefined || known.has(panel) ? [] : panel))).toEqual([])
 })

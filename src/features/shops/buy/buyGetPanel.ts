@@ -1,11 +1,12 @@
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Trigger } from '#config/panels/trigger'
+import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import { waysToGet } from '#ui/getPath/waysToGet'
 import type { Nodes } from '#ui/kit/components'
 import { rowsIn } from '#ui/kit/listRow'
-import { BuyPanel } from './buyPanel'
+import { BUY_TITLE, BuyPanel } from './buyPanel'
 import type { BuyParams } from './panels'
 
 type View = typeof import('./buyGetPanel.view').default
@@ -20,7 +21,8 @@ class BuyGetItemView extends rowsIn<View>('buyGetPanel').itemView<Trigger> {
 
   override resetView(): void {
     this.ui.label.setString(this.data.descript)
-    this.ui.icon.loadSheetPic(...managerHub.pathManager.getItemGetPathIconPath(this.data.action))
+    const [sheet, captioned] = managerHub.pathManager.getItemGetPathIconPath(this.data.action)
+    this.ui.icon.loadSheetPic(sheet, `${captioned}s`)
   }
 
   private onGoClick(): void {
@@ -51,7 +53,7 @@ export class BuyGetPanel extends BuyPanel {
     const { ui } = this
     const isCopper = this._itemId === ItemId.MONEY_ITEMID_COOPER
     const layout = isCopper ? WAYS_ONLY : WITH_PURCHASE
-    if (isCopper) ui.titleLabel.setString('获取')
+    ui.titleLabel.setString(isCopper ? '获取' : text(BUY_TITLE))
     ui.layer1.setVisible(!isCopper)
     ui.buyBtn.setVisible(!isCopper)
     ui.bg.setSize(null, layout.height)

@@ -12,7 +12,7 @@ import { drawPrice } from './price'
 
 type View = typeof import('./buyPanel.view').default
 
-const TITLE = 10000122
+export const BUY_TITLE = 10000122
 const [AT_MINIMUM, AT_MAXIMUM] = [10000397, 10000398]
 
 /**
@@ -29,7 +29,7 @@ export class BuyPanel<Params = BuyParams> extends BasePanel<View, Params> {
 
   override initUI(): void {
     this.initFrame('bg', 'DTSKDtips01dagban')
-    this.ui.titleLabel.setStringById(TITLE)
+    this.ui.titleLabel.setStringById(BUY_TITLE)
     this.ui.buyBtn.addTouchCallBack(this.onConfirmClick, this)
     this.countBar = this.own(new BaseCountBarUnit(this.ui.layer1, true))
     this.countBar.setTipLangId(AT_MINIMUM, AT_MAXIMUM)

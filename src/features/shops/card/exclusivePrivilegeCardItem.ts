@@ -16,6 +16,8 @@ type View = typeof import('./exclusivePrivilegePanel.view').default
 /** Of the card types 1 to 3. */
 const FAMILIES = [R.Type_Perpetual_Card, R.Type_Monthly_Card, R.Type_weekly_Card]
 const BADGE_EFFECT = 510011
+/** The three places of daily awards. Two awards stand in their middle. */
+const DAILY = { x: 136, step: 84 }
 /** Milliseconds of one way and of the first frame in the cycle; pixels to each side. */
 const BOB = { half: 600, start: 300, reach: 5 }
 
@@ -27,13 +29,11 @@ export class ExclusivePrivilegeCardItem extends rowsIn<View>('exclusivePrivilege
   private bobTime = BOB.start
   declare private countDown: CountDownUtil
   declare private badgeY: number
-  declare private secondDailyX: number
 
   override initUI(): void {
     const { ui } = this
     this.countDown = countDownOn(ui['discount/timeLabel'], CLOCK_FORMAT)
     this.badgeY = ui['discount/badge'].getPosition().y
-    this.secondDailyX = ui.daily2.getPosition().x
     ui.btn.addTouchCallBack(() => tapCard(this.data.type, this.product))
   }
 
@@ -45,9 +45,9 @@ export class ExclusivePrivilegeCardItem extends rowsIn<View>('exclusivePrivilege
     const daily = cards.getListByOpenDay(card.dailyAward, day)
     for (const [i, place] of [ui.daily1, ui.daily2, ui.daily3].entries()) {
       place.setVisible(i < daily.length)
+      place.setPosition(DAILY.x + (daily.length === 2 ? i + 0.5 : i) * DAILY.step)
       if (daily[i]) showItem(place, daily[i])
     }
-    ui.daily2.setPosition(daily.length === 2 ? ui.daily3.getPosition().x : this.secondDailyX)
     ui.payList.setItems(card.getShowPayAward(day))
     ui.bg.loadOutPic(`resources/ui/outPic/ZSTQitemBg${card.type - 1}.png`)
     ui.perpetualLabel.setVisible(isPerpetual)

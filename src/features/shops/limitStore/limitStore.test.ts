@@ -28,3 +28,16 @@ test('a free pack is claimed, a paid one starts a payment, a sold-out one does n
   limitStoreInfo.receiveUpdateInfo({ type: 3, openDay: 1, endTime: 0, reset: 0, packs: [] })
   expect(limitStoreInfo.getBuyCount(4, 401)).toBe(0)
 })
+
+test('only the end of the shown store closes it', async () => {
+  const client = await screenClient()
+  await client.open('limitStorePanel')
+  const ended = (type: number) => {
+    dataHub.limitStoreInfo.receiveUpdateInfo({ type, openDay: 1, endTime: 1, reset: 0, packs: [] })
+    return client.run()
+  }
+  await ended(3)
+  expect(client.isOpen('limitStorePanel')).toBe(true)
+  await ended(2)
+  expect(client.isOpen('limitStorePanel')).toBe(false)
+})

@@ -1,11 +1,14 @@
 import { banner, box, btn, chest, img, items, list, packButton, photo, rowsOf, type Shown, strip, tabPage, txt, view, word } from '#view'
 
+/** Cells 100 apart. */
+const AWARDS = { zoom: 0.6, gap: [12.4, 0] as [number, number] }
+
 const item = box('', 703, 167,
   img('bg', 'card_white', 645, 163).at(29, 0),
   txt('nameLabel', '', 'name', 300, 'left').at(50, 10),
-  txt('limitLabel', '', 'small', 170, 'right').font({ size: 21, bold: true }).at(300, 14),
-  strip('itemList', 420, 100, items([], { zoom: 0.66, gap: [6, 0] })).at(46, 50),
-  packButton().at(488, 62))
+  txt('limitLabel', '', 'small', 168).font({ size: 21, bold: true }).at(488, 34),
+  strip('itemList', 420, 100, items([], AWARDS)).at(46, 56),
+  packButton().at(488, 68))
 
 const tab = <const Name extends string>(name: Name, text: string, front = false) =>
   btn(name, 190, 60,
@@ -16,7 +19,7 @@ const tab = <const Name extends string>(name: Name, text: string, front = false)
 const pack = (nameLabel: string, limitLabel: string, price: string, free: boolean, ...awards: Shown[]) => ({
   nameLabel,
   limitLabel,
-  itemList: { fill: items(awards, { zoom: 0.66, gap: [6, 0] }) },
+  itemList: { fill: items(awards, AWARDS) },
   'btn/label': price,
   'btn/highlight': { visible: free },
 })

@@ -136,3 +136,18 @@ test('the buy panel bounds its count, sends a position, and stays open when the 
   expect(client.isOpen('buyPanel')).toBe(true)
   expect(sent[0]).not.toHaveBeenCalled()
 })
+
+test('a purchase that is lost with the connection costs nothing and can be made again', async () => {
+  const client = await screenClient()
+  const chooseGoods = () => client.tap('normalShopPanel:itemList/#0/bg')
+  await client.tap('iconGroup0/icon101')
+  const gold = moneyOf()
+  await chooseGoods()
+  await client.loseConnection(() => client.tap('buyBtn'))
+  expect(moneyOf()).toBe(gold)
+  await client.backTo('normalShopPanel')
+  await chooseGoods()
+  await client.tap('buyBtn')
+  await takeAwards(client)
+  expect(moneyOf()).toBeLessThan(gold)
+})

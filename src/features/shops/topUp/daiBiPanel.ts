@@ -1,7 +1,7 @@
-import { configHub } from '#hubs'
-import { BasePanel } from '#ui/panels/basePanel'
+import { configHub, managerHub } from '#hubs'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
 import { ProductItem } from './productItem'
+import { ProductPanel } from './productPanel'
 
 type View = typeof import('./daiBiPanel.view').default
 
@@ -13,7 +13,6 @@ const pictureOf = (name: string, n: number) => `resources/ui/daiBiPanel/daiBiPan
 
 class DaiBiItem extends ProductItem {
   static override readonly prefab = 'resources/ui/daiBiPanel/daiBiPanel_item.lh'
-  protected readonly payIndex = this.index + 1
   private readonly multiplier = configHub.conditionTemplateList.getDaiBiBeiLv()
 
   override initUI(): void {
@@ -31,17 +30,13 @@ class DaiBiItem extends ProductItem {
 }
 
 /** Vouchers for money. */
-export class DaiBiPanel extends BasePanel<View> {
-  override __isZButtom = true
-
+export class DaiBiPanel extends ProductPanel<View> {
   override initUI(): void {
-    const products = configHub.rechargeTemplateList.getList(configHub.gameConfig.agentId, RechargeFamily.Type_DaiBi)
-    this.ui.itemList.setRows(products, DaiBiItem)
+    this.showProducts(this.ui.itemList, RechargeFamily.Type_DaiBi, DaiBiItem)
     this.ui.descLabel.setStringById(10001486)
   }
 
-  override show(): void {
-    super.show()
-    this.setZButtom()
+  itemClickHandle(cell: ProductItem): void {
+    managerHub.rechargeManager.showPay(cell.getData(), cell.getIndex() + 1)
   }
 }

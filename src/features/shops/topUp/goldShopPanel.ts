@@ -1,8 +1,8 @@
 import { EventType } from '#config/eventType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { BasePanel } from '#ui/panels/basePanel'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
 import { ProductItem } from './productItem'
+import { ProductPanel } from './productPanel'
 
 type View = typeof import('./goldShopPanel.view').default
 
@@ -12,7 +12,6 @@ const [TO_NEXT_LEVEL, AT_TOP_LEVEL] = [10000771, 10001496]
 
 class GoldShopItem extends ProductItem {
   static override readonly prefab = 'resources/ui/goldShopPanel/goldShopPanel_item.lh'
-  protected readonly payIndex = 0
 
   protected get picture(): string {
     return `resources/ui/goldShopPanel/goldShopPanel/zuanshi${this.index + 1}.png`
@@ -24,12 +23,9 @@ class GoldShopItem extends ProductItem {
 }
 
 /** Diamonds for money, below the progress to the next VIP level. */
-export class GoldShopPanel extends BasePanel<View> {
-  override __isZButtom = true
-
+export class GoldShopPanel extends ProductPanel<View> {
   override initUI(): void {
-    const products = configHub.rechargeTemplateList.getList(configHub.gameConfig.agentId, RechargeFamily.Type_Gold)
-    this.ui.itemList.setRows(products, GoldShopItem)
+    this.showProducts(this.ui.itemList, RechargeFamily.Type_Gold, GoldShopItem)
   }
 
   override initEvent(): void {
@@ -40,9 +36,8 @@ export class GoldShopPanel extends BasePanel<View> {
     this.updateVipLayer()
   }
 
-  override show(): void {
-    super.show()
-    this.setZButtom()
+  itemClickHandle(cell: ProductItem): void {
+    managerHub.rechargeManager.showPay(cell.getData(), 0)
   }
 
   updateVipLayer(): void {

@@ -1,5 +1,5 @@
 import { EventType } from '#config/eventType.table'
-import { dataHub, managerHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { ListRow } from '#ui/kit/listRow'
 import type { RowOf } from '#view'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
@@ -11,12 +11,13 @@ export abstract class ProductItem extends ListRow<Cell, RechargeTemplateInfo> {
   protected abstract get picture(): string
   /** Empty when a first purchase brings nothing more. */
   protected abstract get bonusText(): string
-  /** What the payment is told about the cell. */
-  protected abstract get payIndex(): number
 
   override initUI(): void {
-    this.addTouchCallBack(() => managerHub.rechargeManager.showPay(this.data, this.payIndex))
     this.listen(dataHub.shopInfo, EventType.playerInfo_Recharge_Return, this.updateCount)
+  }
+
+  getIndex(): number {
+    return this.index
   }
 
   override resetView(): void {

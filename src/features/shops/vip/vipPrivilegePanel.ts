@@ -12,6 +12,9 @@ type View = typeof import('./vipPrivilegePanel.view').default
 
 /** Higher levels are listed only for those who have reached this one. */
 const LAST_PUBLIC_LEVEL = 20
+/** The first level of each of the ever finer chests. */
+const CHEST_LEVELS = [0, 2, 4, 7, 11, 16]
+const PICTURES = 'resources/ui/vipPrivilegePanel/vipPrivilegePanel'
 const OLD_LINE_INDENT = ' '.repeat(11)
 const [OUTLINE, SELECTED_OUTLINE] = ['#8a5a30', '#a3230f']
 
@@ -26,6 +29,7 @@ class VipPrivilegeTabBtn extends rowsIn<View>('vipPrivilegePanel').tabBtn<number
     const { ui, data: level } = this
     ui.label.setString(`${level}级贵族`)
     ui.label.setOutLine(this.isSelected ? SELECTED_OUTLINE : OUTLINE, 5)
+    ui.gift.setSkin(`${PICTURES}/gift${CHEST_LEVELS.findLastIndex(first => level >= first)}.png`)
     ui.selectBg.setVisible(this.isSelected)
     ui.lock.setVisible(level > dataHub.vipInfo.getLevel())
     this.setReddot(dataHub.vipInfo.hasLvBuyRed(level), 160, 30)

@@ -1,14 +1,17 @@
 import {
-  box, btn, chest, gemHeap, HUES, img, items, letters, list, money, photo, picture, pictureButton, poster, progress, rect,
+  box, btn, chest, frames, gemHeap, HUES, img, items, letters, list, money, photo, picture, pictureButton, poster, progress, rect,
   rich, rowsOf, section, strip, stroke, tabPage, txt, view, vipBadge,
 } from '#view'
 
-const tabBtn = box('', 176, 138,
-  img('bg', 'card_paper', 168, 128).at(0, 6),
-  img('selectBg', 'card_gold', 168, 128).at(0, 6).hide(),
-  img('', picture(96, 72, () => chest(8, -6, 80, { of: 'ruby' }))).as('gift').at(36, 14),
-  txt('label', '', 'heading', 156).font({ size: 25 }).at(6, 88).sample('12级贵族'),
-  img('lock', 'YXJNzhezhaoWJS', 38, 44).at(118, 18))
+const tabBtn = box('', 184, 138,
+  img('bg', 'card_paper', 178, 128).at(0, 6),
+  img('selectBg', 'card_gold', 178, 128).at(0, 6).hide(),
+  img('gift', 'toumingtuceng', 96, 72).at(41, 14),
+  txt('label', '', 'heading', 156).font({ size: 25 }).at(11, 88).sample('12级贵族'),
+  img('lock', 'YXJNzhezhaoWJS', 38, 44).at(10, 18))
+
+const CHESTS = ['wood', 'leaf', 'sky', 'violet', 'ruby', 'night'] as const
+const giftChest = (rank: number) => picture(96, 72, () => chest(8, -6, 80, { of: CHESTS[rank] }))
 
 const newMark = picture(55, 26, () =>
   rect(1, 1, 48, 24, 9, HUES.red[1], stroke(HUES.red[2], 2)) + letters('新', 25, 20, 18, 'cream', 0))
@@ -41,4 +44,4 @@ export default view('vipPrivilegePanel',
     section('sectionLabel', '专属特权', 140).at(248, 810),
     img('', 'hollow', 452, 250).at(226, 852),
     rich('descLabel', '', 400, 'body', 36).size(400, 220).at(252, 866)),
-  { rows: { tabBtn }, pictures: { new: newMark } })
+  { rows: { tabBtn }, pictures: { new: newMark, ...frames('gift', 0, CHESTS.length - 1, giftChest) } })
