@@ -1,4 +1,6 @@
-import { banner, box, btn, chest, img, items, list, packButton, photo, rowsOf, type Shown, strip, tabPage, txt, view, word } from '#view'
+import {
+  banner, box, btn, chest, img, items, list, packButton, photo, rowsOf, type Shown, strip, tabPage, txt, view, word,
+} from '#view'
 
 /** Cells 100 apart. */
 const AWARDS = { zoom: 0.6, gap: [12.4, 0] as [number, number] }
