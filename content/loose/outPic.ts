@@ -84,7 +84,7 @@ export const outPic: Pictures = {
   // heroes
   'DTSKDtips01dacaodi.png': heroStage,
   'starPatternEquipPanel-XCZJMDITU.png': starChart,
-  'linkCellBoard.png': () => tall(560, 350, hollow()),
+  'linkCellBoard.png': () => tall(560, 310, hollow()),
   'lineUp.jpg': () => meadow('spring', 9, 720, 1600, 330),
 
   // main screen

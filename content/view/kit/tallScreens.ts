@@ -32,7 +32,7 @@ interface Parts {
  */
 export function fullHeight<Root extends ViewNode>(root: Root, { seam, hall, paper }: Parts = {}): Root {
   const grow = (node: ViewNode) => node.pin({ top: node.y, bottom: root.h - bottomOf(node) })
-  const fit = () => {
+  const distribute = () => {
     const content = root.kids.filter(node => node !== hall && node !== paper && !isOnBar(node))
     const at = content.some(placesItself) ? null : (seam ?? seamOf(content))
     for (const node of root.kids) if (node.y >= FOOT_TOP && !placesItself(node)) node.follow('bottom')
@@ -48,7 +48,7 @@ export function fullHeight<Root extends ViewNode>(root: Root, { seam, hall, pape
   }
   root.onArranged = () => {
     root.onArranged = undefined
-    fit()
+    distribute()
   }
   return root.pin({ centerX: 0, top: 0, bottom: 0 })
 }

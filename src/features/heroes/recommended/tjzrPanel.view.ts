@@ -15,7 +15,7 @@ const item = box('', 679, 208,
   img('xiaojiantouxia', down, 39, 28).at(616, 8),
   img('xiaojiantoushang', up, 39, 28).at(616, 8).hide(),
   rich('descLbl', '', 620).at(30, 197).hide(),
-  txt('tipLbl', '', 'small', 620).font({ size: 18, valign: 'top' }).size(620, 22).left(30).hide())
+  txt('tipLbl', '', 'small', 620).left(30).hide())
 
 export default view('tjzrPanel',
   page('推荐阵容', { paper: false, scene: 'resources/ui/outPic/baisebanjieditu.jpg' },

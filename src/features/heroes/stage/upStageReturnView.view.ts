@@ -5,7 +5,7 @@ const ground = picture(280, 230, () => rect(0, 0, 280, 230, 10, radial('#8fa4ff 
 export default view('upStageReturnView',
   box('', 720, 1280,
     box('popup', 720, 1280,
-      img('panelBg', 'frame', 632, 956).at(44, 190),
+      img('panelBg', 'frame', 632, 1028).at(44, 126),
       box('infoLayer', 676, 1000,
         img('ground', ground, 572, 560).at(52, 112),
         img('', 'rays', 520, 520).at(78, 140),
