@@ -16,6 +16,9 @@ export interface WingsLook {
   accent: AnyColour
 }
 
+/** Half the thickness of a feather or leaf. The rim of a thinner one falls between the cells of its sculpt and frays. */
+const FEATHER_DEPTH = 0.048
+
 const follow: Follow = x => bySpan(Math.abs(x), x > 0 ? 'L' : 'R')
 const bySpan = (out: number, n: string): Weights => ({ [`wing${n}`]: ease(0.88, 0.56, out), [`tip${n}`]: ease(0.56, 0.88, out) })
 
@@ -67,7 +70,7 @@ const KINDS: Record<WingsLook['wing'], (shop: Workshop, look: WingsLook) => void
       [5, 0.26, 0.075, 0.04, light, -0.04],
     ] as [number, number, number, number, AnyColour, number][]) {
       for (const [, side] of SIDES) {
-        const row = shop.sculpt({ melt: 0.012, cell: 0.028, contact: 0.6, gloss: 0.2 })
+        const row = shop.sculpt({ melt: 0.012, cell: 0.02, triangles: count * 110, contact: 0.6, gloss: 0.2 })
         const feather: Paint = (_x, y) => blend(blend(colour, 0x8070c0, 0.3), colour, ease(-0.5, 0.5, y))
         for (let i = 0; i < count; i++) {
           const t = i / (count - 1)
@@ -76,7 +79,7 @@ const KINDS: Record<WingsLook['wing'], (shop: Workshop, look: WingsLook) => void
           const x = (0.1 + 0.52 * t) * 1.4 + Math.cos(angle * DEGREE) * half
           const y = (0.06 + 0.46 * Math.sin(t * 1.5) + up) * 1.4 + Math.sin(angle * DEGREE) * half
           const at: Vec3 = [x * side, y, z - 0.1 * t - 0.004 * i]
-          row.add(ball(at, [half * 1.08, wide * 1.4, 0.03], [0, 0, angle * side]), feather, follow)
+          row.add(ball(at, [half * 1.08, wide * 1.4, FEATHER_DEPTH], [0, 0, angle * side]), feather, follow)
         }
       }
     }
@@ -222,7 +225,7 @@ const KINDS: Record<WingsLook['wing'], (shop: Workshop, look: WingsLook) => void
 
   leaf(shop, { main, light, accent }) {
     for (const [, side] of SIDES) {
-      const leaves = shop.sculpt({ melt: 0.014, triangles: 1400, cell: 0.03, contact: 0.7 })
+      const leaves = shop.sculpt({ melt: 0.014, triangles: 1400, cell: 0.022, contact: 0.7 })
       for (const [x, y, angle, long] of [
         [0.36, 0.3, 52, 0.34],
         [0.62, 0.56, 38, 0.38],
@@ -234,7 +237,7 @@ const KINDS: Record<WingsLook['wing'], (shop: Workshop, look: WingsLook) => void
       ]) {
         const at: Vec3 = [x * side, y, -0.08 - x * 0.15 + (angle % 5) * 0.006]
         const vein: Paint = (_x, h) => blend(main, light, ease(-0.2, 0.9, h))
-        leaves.add(ball(at, [long, long * 0.42, 0.03], [0, 0, angle * side]), vein, follow)
+        leaves.add(ball(at, [long, long * 0.42, FEATHER_DEPTH], [0, 0, angle * side]), vein, follow)
       }
       const berries = shop.sculpt({ triangles: 260, gloss: 0.8, cell: 0.024 })
       for (const [x, y] of [

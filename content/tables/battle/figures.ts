@@ -18,10 +18,13 @@ const HEIGHTS: Record<string, number> = {
   slime: 1.3, spirit: 1.4, mushroom: 1.6, cactus: 1.7, beast: 1.65, bat: 1.9, ghost: 2, dragonling: 2.1, golem: 2.4, treant: 2.6,
 }
 const USUAL_HEIGHT = 2.15
-/** In tenths. Two rows of fighters fit one above the other; a boss stands nearly three units high. */
-const FIGHTER_SCALE = 8
-const BOSS_HEIGHT = 2.8
-const LARGEST_BOSS = 17
+/** A hero who wears one of these hats, or none, ends with the hair. */
+const LOW_HATS: readonly (string | undefined)[] = [undefined, 'band', 'flower', 'goggles', 'tiara', 'wreath', 'hood']
+const BAREHEADED_HEIGHT = 2
+/** In tenths. Two rows of fighters fit one above the other; a boss is more than half as high again. */
+const FIGHTER_SCALE = 7
+const BOSS_HEIGHT = 2.5
+const LARGEST_BOSS = 15
 /** The HP and anger bars hang down from their point. */
 const BAR_ROOM = 0.24
 /** The camera looks down by 25 degrees, and figures lean back toward it; the point of a bar does not. */
@@ -32,7 +35,7 @@ const fighters = [...[...HEROES, ...SKINS, ...MONSTERS].map(one => figureOfRole(
 
 const models = allFigures().map(({ figure, look }) => {
   if (!fighters.includes(figure)) return row(figure, figurePath(figure), MODEL)
-  const height = HEIGHTS[look.kind] ?? USUAL_HEIGHT
+  const height = look.kind === 'hero' && LOW_HATS.includes(look.hat) ? BAREHEADED_HEIGHT : (HEIGHTS[look.kind] ?? USUAL_HEIGHT)
   const scale = bosses.includes(figure) ? Math.min(Math.round((BOSS_HEIGHT / height) * 10), LARGEST_BOSS) : FIGHTER_SCALE
   // Of a character, `bulletSpeed` is how much higher than two units its bar stands.
   const bulletSpeed = Math.round((((height * scale) / 10 + BAR_ROOM) / UPRIGHT - 2) * 100)

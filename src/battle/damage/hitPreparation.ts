@@ -5,7 +5,10 @@ import type { RoleInfo } from '../fighter/roleInfo'
 import { carried, hpRate, UNIT, WHOLE } from './entries'
 
 /** The code of an effect with what one of its entries adds. */
-type Rule<Args extends unknown[], Result> = readonly [code: number, rule: (entry: EffectEntry, ...args: Args) => Result]
+interface Rule<Args extends unknown[], Result> {
+  readonly code: number
+  rule(entry: EffectEntry, ...args: Args): Result
+}
 
 const lostRate = (role: RoleInfo) => WHOLE - hpRate(role)
 
@@ -16,24 +19,27 @@ function hasEnemyWithin(fighter: RoleInfo, radius: number): boolean {
 
 /** Properties that a fighter has for one hit because of its own state. */
 const OWN_PROPERTIES: readonly Rule<[fighter: RoleInfo], EffectEntry | null>[] = [
-  [S.skill_effect_low_hp_affect_property, (entry, fighter) => [entry[1], Math.floor((entry[2] * lostRate(fighter)) / WHOLE)]],
-  [
-    S.skill_effect_near_no_enemy_add_property,
-    (entry, fighter) => (hasEnemyWithin(fighter, entry[1] / UNIT) ? null : [entry[2], entry[3]]),
-  ],
+  {
+    code: S.skill_effect_low_hp_affect_property,
+    rule: (entry, fighter) => [entry[1], Math.floor((entry[2] * lostRate(fighter)) / WHOLE)],
+  },
+  {
+    code: S.skill_effect_near_no_enemy_add_property,
+    rule: (entry, fighter) => (hasEnemyWithin(fighter, entry[1] / UNIT) ? null : [entry[2], entry[3]]),
+  },
 ]
 
 /** Raw `hurtAdd` that it has because of the state of its target. */
 const HURT_ADDS: readonly Rule<[fighter: RoleInfo, target: RoleInfo], number>[] = [
-  [S.skill_effect_target_hp_lose_addHurt, (entry, _, target) => Math.floor(lostRate(target) / entry[1]) * entry[2]],
-  [
-    S.skill_effect_target_in_center_dis_addHurt,
-    (entry, fighter, target) => (Math.abs(fighter.position.z - target.position.z) <= entry[1] / UNIT ? entry[2] : 0),
-  ],
-  [
-    S.skill_effect_target_enegy_addHurt,
-    (entry, _, target) => ((WHOLE * target.getAnger()) / S.ANGER_LIMIT / entry[1]) * entry[2],
-  ],
+  { code: S.skill_effect_target_hp_lose_addHurt, rule: (entry, _, target) => Math.floor(lostRate(target) / entry[1]) * entry[2] },
+  {
+    code: S.skill_effect_target_in_center_dis_addHurt,
+    rule: (entry, fighter, target) => (Math.abs(fighter.position.z - target.position.z) <= entry[1] / UNIT ? entry[2] : 0),
+  },
+  {
+    code: S.skill_effect_target_enegy_addHurt,
+    rule: (entry, _, target) => ((WHOLE * target.getAnger()) / S.ANGER_LIMIT / entry[1]) * entry[2],
+  },
 ]
 
 /** Replaces the fighter's per-hit properties by those for the next hit or heal. */
@@ -41,17 +47,18 @@ export function calculateRealTimeData(fighter: RoleInfo, target: RoleInfo | null
   const properties = fighter.getPropertys()
   properties.clearRealNormalList()
   if (fighter.nextAttackAddProp) properties.setRealTimeProperty(fighter.nextAttackAddProp, true)
-  for (const [code, rule] of OWN_PROPERTIES) {
-    for (const entry of carried(fighter, code)) {
-      const property = rule(entry, fighter)
+  for (const { code, rule } of OWN_PROPERTIES) {
+    const entries = carried(fighter, code)
+    for (let i = 0; i < entries.length; i++) {
+      const property = rule(entries[i], fighter)
       if (property) properties.setRealTimeProperty(property, true)
     }
   }
   if (target) {
-    for (const [code, rule] of HURT_ADDS) {
-      for (const entry of carried(fighter, code)) {
-        properties.addRealTimeValue(PropertyId.hurtAdd, rule(entry, fighter, target), true)
-      }
+    for (const { code, rule } of HURT_ADDS) {
+      const entries = carried(fighter, code)
+      for (let i = 0; i < entries.length; i++)
+        properties.addRealTimeValue(PropertyId.hurtAdd, rule(entries[i], fighter, target), true)
     }
   }
   properties.updateRealTimeList()

@@ -6,6 +6,7 @@ import { type Color, parseColor } from './color'
 import { applyEdges, type Edges } from './edges'
 import { type Box, identity, type Matrix, type Point, transform, transformBack } from './matrix'
 import type { PictureFile } from './picture'
+import { Placement } from './placement'
 import type { Quads } from './quads'
 import type { Shape } from './shape'
 import type { Touch } from './touch'
@@ -49,7 +50,6 @@ export interface NodeView {
 }
 
 const touchTypes = ['click', 'press', 'release', 'dragStart', 'drag', 'dragEnd', 'link'] as const
-const DEGREE = Math.PI / 180
 const matrix = identity()
 
 /**
@@ -72,17 +72,9 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   view: NodeView | null = null
   changes = 0
 
-  #x = 0
-  #y = 0
+  readonly #place = new Placement()
   #width = 0
   #height = 0
-  #anchorX = 0
-  #anchorY = 0
-  #scaleX = 1
-  #scaleY = 1
-  #rotation = 0
-  #skewX = 0
-  #skewY = 0
   #alpha = 1
   #visible = true
   #gray = false
@@ -145,20 +137,20 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   // ---- place
 
   get x(): number {
-    return this.#x
+    return this.#place.x
   }
   set x(value: number) {
-    if (value === this.#x) return
-    this.#x = value
+    if (value === this.#place.x) return
+    this.#place.x = value
     this.changed(Change.place)
   }
 
   get y(): number {
-    return this.#y
+    return this.#place.y
   }
   set y(value: number) {
-    if (value === this.#y) return
-    this.#y = value
+    if (value === this.#place.y) return
+    this.#place.y = value
     this.changed(Change.place)
   }
 
@@ -213,89 +205,89 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   protected resized(): void {}
 
   get anchorX(): number {
-    return this.#anchorX
+    return this.#place.anchorX
   }
   set anchorX(value: number) {
-    this.setAnchor(value, this.#anchorY)
+    this.setAnchor(value, this.#place.anchorY)
   }
 
   get anchorY(): number {
-    return this.#anchorY
+    return this.#place.anchorY
   }
   set anchorY(value: number) {
-    this.setAnchor(this.#anchorX, value)
+    this.setAnchor(this.#place.anchorX, value)
   }
 
   /** Portions of the size, 0 to 1: the point that `x` and `y` place. The node moves when this changes and they don't. */
   setAnchor(x: number, y: number): void {
-    if (x === this.#anchorX && y === this.#anchorY) return
-    this.#anchorX = x
-    this.#anchorY = y
+    if (x === this.#place.anchorX && y === this.#place.anchorY) return
+    this.#place.anchorX = x
+    this.#place.anchorY = y
     this.changed(Change.place)
   }
 
   get scaleX(): number {
-    return this.#scaleX
+    return this.#place.scaleX
   }
   set scaleX(value: number) {
-    this.setScale(value, this.#scaleY)
+    this.setScale(value, this.#place.scaleY)
   }
 
   get scaleY(): number {
-    return this.#scaleY
+    return this.#place.scaleY
   }
   set scaleY(value: number) {
-    this.setScale(this.#scaleX, value)
+    this.setScale(this.#place.scaleX, value)
   }
 
   /** Both axes at once. */
   get scale(): number {
-    return this.#scaleX
+    return this.#place.scaleX
   }
   set scale(value: number) {
     this.setScale(value, value)
   }
 
   setScale(x: number, y: number): void {
-    if (x === this.#scaleX && y === this.#scaleY) return
-    this.#scaleX = x
-    this.#scaleY = y
+    if (x === this.#place.scaleX && y === this.#place.scaleY) return
+    this.#place.scaleX = x
+    this.#place.scaleY = y
     this.changed(Change.place)
   }
 
   /** The product of all scales up to the root: what a mark divides by to keep its size on the screen. */
   get absoluteScaleX(): number {
     let scale = 1
-    for (let node: Node2D | null = this; node; node = node.parent) scale *= node.#scaleX
+    for (let node: Node2D | null = this; node; node = node.parent) scale *= node.#place.scaleX
     return scale
   }
 
   get absoluteScaleY(): number {
     let scale = 1
-    for (let node: Node2D | null = this; node; node = node.parent) scale *= node.#scaleY
+    for (let node: Node2D | null = this; node; node = node.parent) scale *= node.#place.scaleY
     return scale
   }
 
   /** Degrees, clockwise. */
   get rotation(): number {
-    return this.#rotation
+    return this.#place.rotation
   }
   set rotation(value: number) {
-    if (value === this.#rotation) return
-    this.#rotation = value
+    if (value === this.#place.rotation) return
+    this.#place.rotation = value
     this.changed(Change.place)
   }
 
   get skewX(): number {
-    return this.#skewX
+    return this.#place.skewX
   }
   get skewY(): number {
-    return this.#skewY
+    return this.#place.skewY
   }
   setSkew(x: number, y: number): void {
-    if (x === this.#skewX && y === this.#skewY) return
-    this.#skewX = x
-    this.#skewY = y
+    if (x === this.#place.skewX && y === this.#place.skewY) return
+    this.#place.skewX = x
+    this.#place.skewY = y
     this.changed(Change.place)
   }
 
@@ -311,27 +303,7 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
 
   /** From this node's space to its parent's. */
   localMatrix(out: Matrix): Matrix {
-    let cx = 1
-    let sx = 0
-    let cy = 0
-    let sy = 1
-    if (this.#rotation !== 0 || this.#skewX !== 0 || this.#skewY !== 0) {
-      const across = (this.#rotation + this.#skewY) * DEGREE
-      const down = (this.#rotation - this.#skewX) * DEGREE
-      cx = Math.cos(across)
-      sx = Math.sin(across)
-      cy = -Math.sin(down)
-      sy = Math.cos(down)
-    }
-    out.a = cx * this.#scaleX
-    out.b = sx * this.#scaleX
-    out.c = cy * this.#scaleY
-    out.d = sy * this.#scaleY
-    const px = this.#anchorX === 0 ? 0 : this.width * this.#anchorX
-    const py = this.#anchorY === 0 ? 0 : this.height * this.#anchorY
-    out.tx = this.#x - out.a * px - out.c * py
-    out.ty = this.#y - out.b * px - out.d * py
-    return out
+    return this.#place.toMatrix(this, out)
   }
 
   /** A point of this node's space, in the space of the stage. */
@@ -355,7 +327,7 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
 
   /** Where the point that `x` and `y` place lies in another node's space. */
   placeIn(other: Node2D): Point {
-    const point = this.parent ? this.parent.toStage(this.#x, this.#y) : { x: this.#x, y: this.#y }
+    const point = this.parent ? this.parent.toStage(this.#place.x, this.#place.y) : { x: this.#place.x, y: this.#place.y }
     return other.fromStage(point.x, point.y, point)
   }
 

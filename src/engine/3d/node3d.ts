@@ -29,7 +29,7 @@ export class Node3D {
   constructor(name = '', object = new Object3D()) {
     this.object = object
     if (name !== '') object.name = name
-    object.rotation.reorder('YXZ')
+    object.rotation.setFromQuaternion(object.quaternion, 'YXZ', false)
     nodes.set(object, this)
   }
 

@@ -1,4 +1,4 @@
-import { AlphaMask, type Container, StencilMask, Texture } from 'pixi.js'
+import { AlphaMask, StencilMask, Texture } from 'pixi.js'
 import { Change } from '../2d/changes'
 import { Image2D } from '../2d/image2d'
 import { Label } from '../2d/label'
@@ -24,6 +24,8 @@ export interface Surroundings {
 
 const quads = new Quads()
 const matrix = identity()
+/** Counts the arrangements of children. */
+let turns = 0
 
 /** Shows one node of the 2D tree. What is hidden gets no view before it is first seen. */
 export class NodeView extends QuadView implements AnyView {
@@ -146,7 +148,7 @@ export class NodeView extends QuadView implements AnyView {
   }
 
   #showChildren(): void {
-    const wanted: Container[] = []
+    const wanted: QuadView[] = []
     if (this.#backdrop) wanted.push(this.#backdrop)
     if (this.#text) wanted.push(...this.#text.furtherViews)
     for (const child of this.node.drawOrder) {
@@ -158,10 +160,9 @@ export class NodeView extends QuadView implements AnyView {
     if (mask && !mask.parent && !plainMask(mask)) wanted.push(this.#viewOf(mask))
     const { children } = this
     if (wanted.length === children.length && wanted.every((view, index) => view === children[index])) return
-    if (children.length > 0) {
-      const stay = new Set(wanted)
-      for (const old of [...children]) if (!stay.has(old)) this.removeChild(old)
-    }
+    const turn = ++turns
+    for (let i = 0; i < wanted.length; i++) wanted[i].wantedIn = turn
+    for (let i = children.length - 1; i >= 0; i--) if ((children[i] as QuadView).wantedIn !== turn) this.removeChildAt(i)
     for (const view of wanted) {
       if (view.parent === this) continue
       this.addChild(view)
@@ -170,7 +171,7 @@ export class NodeView extends QuadView implements AnyView {
       view.catchUp()
     }
     // The order is PixiJS's own affair only while it sorts; one pass is cheaper than moving one child after the other.
-    children.splice(0, children.length, ...wanted)
+    for (let i = 0; i < wanted.length; i++) children[i] = wanted[i]
     this.structureChanged()
   }
 

@@ -70,6 +70,8 @@ export class QuadView extends ViewContainer {
   ownColor = 0xffffff
   ownAlpha = 1
   flags = 0
+  /** The last arrangement of its parent's children that had a place for it. */
+  wantedIn = 0
 
   constructor() {
     super({})

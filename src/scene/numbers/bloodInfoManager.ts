@@ -21,9 +21,8 @@ const MERGE_WINDOWS = [
   { aboveSpeed: 1, time: 500 },
 ]
 const SHORTEST_WINDOW = 150
-/** Pixels from the top of a fighter's bars to the middle of a number just above them, and of one just below them. */
+/** Pixels from the top of a fighter's bars to the middle of a number: none begins lower, on the face of a tall figure. */
 const ABOVE_BAR = 15
-const BELOW_BAR = 28
 /** Pixels a millisecond at which a number gives way to another. */
 const GIVE_WAY_SPEED = 0.6
 
@@ -91,7 +90,7 @@ export class BloodInfoManager {
     assign(head, feet.x, feet.y + HEIGHT, feet.z)
     const { x, y } = managerHub.commonUtil.worldPosToUI2DPos(head)
     const barY = view?.bloodBar?.y ?? Infinity
-    entry.setPosition(x, y < barY + BELOW_BAR ? Math.min(y, barY - ABOVE_BAR) : y)
+    entry.setPosition(x, Math.min(y, barY - ABOVE_BAR))
     entry.resultType = type
     entry.colorType = owner.isEnemy ? ColorType.enemy : ColorType.own
     this.playing.push(entry)

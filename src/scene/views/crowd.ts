@@ -1,8 +1,8 @@
 import { SceneConst as S } from '#config/battle/sceneConst.table'
 import type { Point3 } from '#engine/3d/index'
 
-/** Half the width of a figure of scale 1, in scene units. */
-const RADIUS = 0.72
+/** Half the width that a figure of scale 1 needs to keep its face free, in scene units. */
+const RADIUS = 0.86
 /** The camera shortens depth, so figures need this many times their width in it. */
 const DEPTH = 2.5
 /** The largest shift, across and in depth: a weapon must still reach its target. */
@@ -12,8 +12,8 @@ const ROUNDS = 4
 /** Milliseconds of the battle clock in which a figure covers most of the way to its free spot. */
 const EASE_TIME = 140
 const SETTLED = 0.002
-
-const clamp = (value: number, low: number, high: number) => Math.min(Math.max(value, low), high)
+/** Gives two in one row, or on one spot, a direction in depth. */
+const NUDGE = 0.001
 
 /** How far a figure is drawn from where its fighter stands, and the spot that it is making for. */
 export class Shift {
@@ -21,6 +21,8 @@ export class Shift {
   z = 0
   spotX = 0
   spotZ = 0
+  /** The member's `bulk` in this frame. */
+  bulk = 0
 }
 
 export interface CrowdMember {
@@ -40,32 +42,32 @@ export interface CrowdMember {
  */
 export function spreadCrowd(members: readonly CrowdMember[], elapsed: number): void {
   for (let i = 0; i < members.length; i++) {
-    const { shift, ground } = members[i]
+    const { shift, ground, bulk } = members[i]
+    shift.bulk = bulk
     shift.spotX = ground.x
     shift.spotZ = ground.z
   }
   for (let round = 0; round < ROUNDS; round++) {
     for (let i = 0; i < members.length; i++) {
-      if (members[i].bulk === 0) continue
-      for (let j = i + 1; j < members.length; j++) if (members[j].bulk > 0) part(members[i], members[j])
+      if (members[i].shift.bulk === 0) continue
+      for (let j = i + 1; j < members.length; j++) if (members[j].shift.bulk > 0) part(members[i], members[j])
       holdNear(members[i])
     }
   }
   const share = 1 - Math.exp(-elapsed / EASE_TIME)
-  for (let i = 0; i < members.length; i++) if (members[i].bulk > 0) approach(members[i], share)
+  for (let i = 0; i < members.length; i++) if (members[i].shift.bulk > 0) approach(members[i], share)
 }
 
 function part(one: CrowdMember, other: CrowdMember): void {
   const { shift: a } = one
   const { shift: b } = other
   const x = b.spotX - a.spotX
-  // Two in one row, or on one spot, still need a direction in depth.
-  const z = (b.spotZ - a.spotZ) / DEPTH || SETTLED
+  const z = (b.spotZ - a.spotZ) / DEPTH + NUDGE
   const distance = Math.sqrt(x * x + z * z)
-  const overlap = (one.bulk + other.bulk) * RADIUS - distance
-  if (overlap <= 0) return
+  const overlap = (a.bulk + b.bulk) * RADIUS - distance
+  if (overlap <= 0 || distance === 0) return
   const push = overlap / distance
-  const ofOne = one.isFixed ? 0 : other.isFixed ? 1 : other.bulk / (one.bulk + other.bulk)
+  const ofOne = one.isFixed ? 0 : other.isFixed ? 1 : b.bulk / (a.bulk + b.bulk)
   a.spotX -= x * push * ofOne
   a.spotZ -= z * push * ofOne * DEPTH
   b.spotX += x * push * (1 - ofOne)
@@ -74,8 +76,10 @@ function part(one: CrowdMember, other: CrowdMember): void {
 
 /** Nobody is pushed off the field. `SCENE_MAX_Z` is its far edge, with the smaller number. */
 function holdNear({ shift, ground: { x, z } }: CrowdMember): void {
-  shift.spotX = clamp(shift.spotX, clamp(S.SCENE_MIN_X, x - MAX_X, x), clamp(S.SCENE_MAX_X, x, x + MAX_X))
-  shift.spotZ = clamp(shift.spotZ, clamp(S.SCENE_MAX_Z, z - MAX_Z, z), clamp(S.SCENE_MIN_Z, z, z + MAX_Z))
+  shift.spotX = Math.max(shift.spotX, x - MAX_X, Math.min(S.SCENE_MIN_X, x))
+  shift.spotX = Math.min(shift.spotX, x + MAX_X, Math.max(S.SCENE_MAX_X, x))
+  shift.spotZ = Math.max(shift.spotZ, z - MAX_Z, Math.min(S.SCENE_MAX_Z, z))
+  shift.spotZ = Math.min(shift.spotZ, z + MAX_Z, Math.max(S.SCENE_MIN_Z, z))
 }
 
 function approach(member: CrowdMember, share: number): void {

@@ -1,5 +1,6 @@
 import { Bone, BufferGeometry, type Mesh, ShaderMaterial, Skeleton, SkinnedMesh, Vector3 } from 'three'
 import type { FigureLook } from '../figure'
+import { skinningShader } from './boneTable'
 
 // Works in display colours throughout: no lights, no conversion at the end.
 const vertexShader = `
@@ -10,16 +11,11 @@ varying vec3 vNormal;
 varying vec4 vColor;
 varying vec2 vSurface;
 varying float vHull;
-#include <common>
-#include <skinning_pars_vertex>
+${skinningShader}
 void main() {
-  #include <beginnormal_vertex>
-  #include <begin_vertex>
-  #include <skinbase_vertex>
-  #include <skinnormal_vertex>
-  #include <skinning_vertex>
-  vec3 n = normalize(normalMatrix * objectNormal);
-  vec4 place = modelViewMatrix * vec4(transformed, 1.);
+  mat4 posed = skin();
+  vec3 n = normalize(normalMatrix * (posed * vec4(normal, 0.)).xyz);
+  vec4 place = modelViewMatrix * vec4((posed * vec4(position, 1.)).xyz, 1.);
   float size = length(modelMatrix[0].xyz);
   place.xyz += n * (hull * u_Line * color.a * sqrt(size)); // large figures have finer lines for their size
   place.z -= hull * .012 * size; // a little behind: calmer inner lines

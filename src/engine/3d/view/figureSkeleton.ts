@@ -1,4 +1,5 @@
 import { type Bone, Matrix4, Skeleton, type SkinnedMesh, Vector3 } from 'three'
+import { boneTable, FIRST_BONE } from './boneTable'
 
 const inverse = new Matrix4()
 const matrix = new Matrix4()
@@ -10,23 +11,23 @@ const point = new Vector3()
  */
 export class FigureSkeleton extends Skeleton {
   readonly #shape: FigureShape
-  readonly #mesh: SkinnedMesh
+  readonly #meshes: SkinnedMesh[]
 
-  constructor(bones: Bone[], shape: FigureShape, mesh: SkinnedMesh) {
+  constructor(bones: Bone[], shape: FigureShape, meshes: SkinnedMesh[]) {
     super(bones, shape.skeleton.boneInverses)
     this.#shape = shape
-    this.#mesh = mesh
+    this.#meshes = meshes
+    this.boneTexture = boneTable.texture
   }
 
   override update(): void {
-    inverse.copy(this.#mesh.matrixWorld).invert()
-    for (let i = 0; i < this.bones.length; i++) {
-      matrix
-        .multiplyMatrices(inverse, this.bones[i].matrixWorld)
-        .multiply(this.boneInverses[i])
-        .toArray(this.boneMatrices!, i * 16)
-    }
-    if (this.boneTexture) this.boneTexture.needsUpdate = true
+    const { bones, boneInverses } = this
+    const meshes = this.#meshes
+    const first = boneTable.take(bones.length)
+    for (let i = 0; i < meshes.length; i++) meshes[i].bindMatrix.elements[FIRST_BONE] = first
+    inverse.copy(meshes[0].matrixWorld).invert()
+    for (let i = 0; i < bones.length; i++)
+      boneTable.put(first + i, matrix.multiplyMatrices(inverse, bones[i].matrixWorld).multiply(boneInverses[i]))
   }
 
   /** Hands over balls that hold the whole figure as it stands now. */

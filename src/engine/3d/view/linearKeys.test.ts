@@ -1,4 +1,4 @@
-import { AnimationClip, type Interpolant, QuaternionKeyframeTrack, VectorKeyframeTrack } from 'three'
+import { AnimationClip, type Interpolant, InterpolateDiscrete, QuaternionKeyframeTrack, VectorKeyframeTrack } from 'three'
 import { expect, test } from 'vitest'
 import { useLinearKeys } from './linearKeys'
 
@@ -11,6 +11,7 @@ const turn = (degrees: number, sign = 1) => [
 
 test.each([
   new VectorKeyframeTrack('.position', [0.1, 0.2, 0.5], [0, 1, 2, 4, 1, 0, -2, 3, 3]),
+  new VectorKeyframeTrack('.scale', [0.1, 0.2, 0.5], [1, 1, 1, 0, 0, 0, 2, 2, 2], InterpolateDiscrete),
   new QuaternionKeyframeTrack('.quaternion', [0.1, 0.2, 0.5], [...turn(0), ...turn(20), ...turn(45, -1)]),
 ])('$name is read as the library reads it, forwards, backwards and beyond its ends', track => {
   const reader = () => (track as unknown as { createInterpolant(): Interpolant }).createInterpolant()

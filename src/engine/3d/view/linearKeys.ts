@@ -1,4 +1,4 @@
-import { type AnimationClip, InterpolateLinear, type KeyframeTrack } from 'three'
+import { type AnimationClip, InterpolateDiscrete, InterpolateLinear, type KeyframeTrack } from 'three'
 
 /**
  * Reads a track between its keys, in place of the library's interpolants: their calls allocate three numbers for each bone
@@ -13,7 +13,10 @@ class LinearKeys {
   private readonly isTurn: boolean
   private key = 0
 
-  constructor(track: KeyframeTrack) {
+  constructor(
+    track: KeyframeTrack,
+    private readonly isStepped: boolean,
+  ) {
     this.times = track.times
     this.values = track.values
     this.size = track.getValueSize()
@@ -27,7 +30,7 @@ class LinearKeys {
     while (key + 1 < times.length && times[key + 1] <= time) key++
     this.key = key
     const next = Math.min(key + 1, times.length - 1)
-    const share = next === key ? 0 : Math.max(0, (time - times[key]) / (times[next] - times[key]))
+    const share = next === key || this.isStepped ? 0 : Math.max(0, (time - times[key]) / (times[next] - times[key]))
     const from = key * size
     const to = next * size
     let likeness = 0
@@ -45,10 +48,17 @@ class LinearKeys {
 }
 
 function createLinearKeys(this: KeyframeTrack): LinearKeys {
-  return new LinearKeys(this)
+  return new LinearKeys(this, false)
+}
+
+function createSteppedKeys(this: KeyframeTrack): LinearKeys {
+  return new LinearKeys(this, true)
 }
 
 export function useLinearKeys(clip: AnimationClip): void {
-  for (const track of clip.tracks)
-    if (track.getInterpolation() === InterpolateLinear) Object.assign(track, { createInterpolant: createLinearKeys })
+  for (const track of clip.tracks) {
+    const kind = track.getInterpolation()
+    if (kind === InterpolateLinear) Object.assign(track, { createInterpolant: createLinearKeys })
+    else if (kind === InterpolateDiscrete) Object.assign(track, { createInterpolant: createSteppedKeys })
+  }
 }

@@ -57,8 +57,9 @@ export class PlaneViews {
   }
 
   update(): void {
-    for (const [plane, view] of this.#views) {
+    for (const plane of this.#views.keys()) {
       if (world.planes.has(plane)) continue
+      const view = this.#views.get(plane)!
       view.removeFromParent()
       view.material.dispose()
       this.#views.delete(plane)

@@ -1,10 +1,11 @@
-import { Group, LinearSRGBColorSpace, Object3D, Vector3, WebGLRenderer } from 'three'
+import { Group, LinearSRGBColorSpace, Object3D, type RenderItem, Vector3, WebGLRenderer } from 'three'
 import type { Sheet } from '../../2d/pictures'
 import type { EffectSprite } from '../../formats'
 import { type Screen, stage, type WorldPass } from '../../stage'
 import { type Camera3D, pictureCameras } from '../camera3d'
 import type { Effect3D } from '../effect3d'
 import { world } from '../world'
+import { boneTable } from './boneTable'
 import { CameraPictures } from './cameraPictures'
 import { EffectBatch, type SpriteSheet } from './effectBatch'
 import { sampleFigures, setLineWidth } from './figureMaterial'
@@ -51,6 +52,7 @@ export class WorldRenderer implements WorldPass {
     this.#renderer.autoClear = false
     // All shaders write display colours; so one version of each serves the canvas and the pictures alike.
     this.#renderer.outputColorSpace = LinearSRGBColorSpace
+    this.#renderer.setOpaqueSort(byMaterial)
     this.#pictures = new CameraPictures(this.#renderer)
     // The tree is brought up to date once per frame, not once per camera.
     this.#view.matrixWorldAutoUpdate = false
@@ -140,6 +142,7 @@ export class WorldRenderer implements WorldPass {
   }
 
   #render(camera: Camera3D): void {
+    boneTable.clear()
     this.#renderer.render(this.#view, camera.object)
   }
 
@@ -157,13 +160,15 @@ export class WorldRenderer implements WorldPass {
     const sprites = this.#spriteSheet()
     if (!sprites) return null
     const seen = this.#effects
-    seen.length = 0
+    let count = 0
     for (const effect of world.effects) {
       const { layers, matrixWorld } = effect.object
       if (!effect.isSeen || !layers.test(camera.object.layers) || !effect.isShownIn(world.root)) continue
-      if (isNear(place.setFromMatrixPosition(matrixWorld), camera)) seen.push(effect)
+      if (isNear(place.setFromMatrixPosition(matrixWorld), camera)) seen[count++] = effect
     }
-    if (seen.length === 0) return null
+    // Cut only now: emptying an array gives its storage away.
+    seen.length = count
+    if (count === 0) return null
     let batch = this.#batches.get(camera)
     if (!batch) {
       batch = new EffectBatch(sprites)
@@ -173,6 +178,9 @@ export class WorldRenderer implements WorldPass {
     return batch
   }
 }
+
+/** The default order also compares depths, which allocates and saves nothing: solid figures barely cover each other. */
+const byMaterial = (a: RenderItem, b: RenderItem) => a.renderOrder - b.renderOrder || a.material.id - b.material.id
 
 const isLookedAt = (camera: Camera3D) => camera.target?.isSeen === true && camera.isShownIn(world.root)
 
