@@ -5,14 +5,16 @@ import { buildPack, TEST_PACK } from './pack'
 import { launchBrowser } from './page'
 import { buildPanelsScript, openPanels } from './panels/run'
 
-// npm run strips -- [NAME…] [--height 1600]
+// npm run strips -- [NAME…] [--height 1600] [--full]
 // Films moments of the running stage (panels/strips.ts). Writes the field of each frame side by side, and one whole frame.
 
 const { values, positionals: names } = parseArgs({
-  options: { height: { type: 'string', default: '1280' } },
+  options: { height: { type: 'string', default: '1280' }, full: { type: 'boolean', default: false } },
   allowPositionals: true,
 })
 const height = Number(values.height)
+/** The figures of the quick pack are rough. */
+const pack = values.full ? '.' : TEST_PACK
 const suffix = height === 1280 ? '' : `-${height}`
 const FIELD = { left: 0, top: height / 2 - 240, width: 720, height: 560 }
 const CELL = { width: 495, height: 385 }
@@ -33,12 +35,12 @@ async function writeStrip(frames: Buffer[], path: string): Promise<void> {
     .toFile(path)
 }
 
-const [isPacked, script] = await Promise.all([buildPack(TEST_PACK), buildPanelsScript()])
+const [isPacked, script] = await Promise.all([buildPack(pack), buildPanelsScript()])
 if (!isPacked) process.exitCode = 1
 mkdirSync('shots', { recursive: true })
 const browser = await launchBrowser()
 try {
-  const page = await openPanels(browser, { script, pack: TEST_PACK, height, pictures: true })
+  const page = await openPanels(browser, { script, pack, height, pictures: true })
   for (const name of names.length ? names : page.strips) {
     try {
       const frames = (await page.film(name)).map(url => Buffer.from(url.split(',')[1], 'base64'))

@@ -29,7 +29,7 @@ export class Node3D {
   constructor(name = '', object = new Object3D()) {
     this.object = object
     if (name !== '') object.name = name
-    object.rotation.setFromQuaternion(object.quaternion, 'YXZ', false)
+    object.rotation.reorder('YXZ')
     nodes.set(object, this)
   }
 

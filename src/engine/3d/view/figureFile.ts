@@ -10,7 +10,6 @@ import { MixerAnimator } from './mixerAnimator'
 /** Room enough for any pose: a figure is 2 units high, its weapon and leaps reach further. */
 const BOUNDS = new Sphere(new Vector3(0, 1, 0), 4)
 
-const ignore = () => {}
 const isMesh = (object: Object3D): object is Mesh => (object as Mesh).isMesh === true
 const isSkinned = (object: Object3D): object is SkinnedMesh => (object as SkinnedMesh).isSkinnedMesh === true
 
@@ -51,8 +50,6 @@ export class FigureFile implements Hierarchy {
     const objects = everything(this.#template.clone())
     const skinned = objects.filter(isSkinned)
     const bones = this.#bones.map(place => objects[place] as Bone)
-    // Nobody reads the angles of a bone, which the library would work out anew from every pose.
-    for (const bone of bones) bone.quaternion._onChange(ignore)
     const skeleton = this.#shape && new FigureSkeleton(bones, this.#shape, skinned)
     if (skeleton) for (const mesh of skinned) mesh.skeleton = skeleton
     return new Figure(objects, skeleton, this.#clips)
