@@ -51,7 +51,7 @@ const cut = (more: Partial<EffectPart> = {}): EffectPart => ({ draw: 'slash', x:
 const grandCut = (figure: number, color: number): Effect =>
   once(figure, AHEAD, 900, { draw: 'whirl', color, at: 200 }, cut({ color, at: 480, size: 1.9, x: 1 }))
 const grandCast = (figure: number, color: number): Effect =>
-  once(figure, AT_FEET, 1650, { draw: 'levelUp', color, at: 250, size: 1.2 })
+  once(figure, AT_FEET, 1650, { draw: 'levelUp', color, at: 250, size: 0.9 })
 const blast = (figure: number, color: number): Effect =>
   once(figure, AT_FEET, 650, { draw: 'hit', color, y: 0.8, size: 1.5 }, { draw: 'slam', color, size: 0.8 })
 
@@ -138,7 +138,7 @@ export const EFFECTS = {
   // that the code knows by number
   coins:        once(5001,   AT_FEET,   900,  { draw: 'coins' }),
   shadow:       loop(5004,   AT_FEET,   1000, { draw: 'shadow' }),
-  appear:       once(100121, ON_FIGURE, 1400, { draw: 'surge', color: 0xff9a10 }, { draw: 'levelUp', size: 0.9 }),
+  appear:       once(100121, ON_FIGURE, 1400, { draw: 'surge', color: 0xff9a10, size: 0.7 }, { draw: 'levelUp', size: 0.55 }),
   vanish:       once(100122, AT_FEET,   450,  { draw: 'dust', color: 0xb8a0e0 }),
   revive:       once(100102, AT_FEET,   1400, { draw: 'levelUp', color: 0xfff0b0 }, { draw: 'heal', color: 0xfff0b0 }),
   entrance:     once(310101, AT_FEET,   1600, { draw: 'levelUp', size: 1.3 }, { draw: 'slam', at: 250 }),

@@ -58,18 +58,17 @@ export const battleSpeed = (): Promise<Result[]> =>
     ]
   })
 
-/**
- * What a thousand gates leave behind, against the first passes through all maps. The counts swing between two values from
- * pass to pass, so the higher of two passes is taken at both ends. It takes some minutes.
- */
+/** What a thousand gates leave behind, against the first pass through all maps. */
 export const gateGrowth = (): Promise<Result[]> =>
   inGame(async page => {
     const pass = () => page.evaluate(() => panelsPage.passGates())
-    const first = [await pass(), await pass()]
+    const first = await pass()
     let last = first
-    for (let gates = 0; gates < GATES; gates += last[1].gates) last = [last[1], await pass()]
-    return (['textures', 'buffers', 'nodes', 'listeners'] as const).map(what => {
-      const [before, after] = [first, last].map(passes => Math.max(...passes.map(one => one[what])))
-      return { name: `${what} after ${GATES} gates, more than the ${before} before`, value: after - before, unit: '', most: 0 }
-    })
+    for (let gates = 0; gates < GATES; gates += last.gates) last = await pass()
+    return (['textures', 'buffers', 'nodes', 'listeners'] as const).map(what => ({
+      name: `${what} after ${GATES} gates, more than the ${first[what]} before`,
+      value: last[what] - first[what],
+      unit: '',
+      most: 0,
+    }))
   })

@@ -67,8 +67,11 @@ export async function passGates(client: SteppedClient, draw: () => void): Promis
   const { gameDispatcher } = managerHub
   gameDispatcher.on(EventType.GateFight_WalkInScene, draw, draw)
   player.on(EventType.Gate_Wave_Update, draw, draw)
-  for (let gate = PASS.from + 1; gate <= PASS.to; gate++)
+  for (let gate = PASS.from + 1; gate <= PASS.to; gate++) {
+    // As a player who watches: the lock screen would hide the stage, and its nodes would be counted.
+    dataHub.settingInfo.resetEcoTime()
     await client.until(() => player.currentGateId >= gate, `gate ${gate}`, PATIENCE_MS)
+  }
   gameDispatcher.off(EventType.GateFight_WalkInScene, draw, draw)
   player.off(EventType.Gate_Wave_Update, draw, draw)
   return PASS.to - PASS.from

@@ -1,3 +1,4 @@
+import { isArea } from '#battle/damage/entries'
 import type { RoleInfo } from '#battle/fighter/roleInfo'
 import type { SkillItem } from '#battle/skill/skillItem'
 import type { Account } from '#boot/dev/sample'
@@ -34,11 +35,12 @@ const isLast = (fighters: readonly RoleInfo[]) =>
 export const STRIPS: Record<string, Strip> = {
   melee: { gate: HARD_GATE, step: 90, use: (user, skill) => isHero(user) && isAttack(skill) && !isShot(skill) },
   bullet: { gate: HARD_GATE, step: 130, use: (user, skill) => isHero(user) && isAttack(skill) && isShot(skill) },
-  area: {
+  skill: {
     gate: HARD_GATE,
     step: 150,
     use: (user, skill, target) => isHero(user) && skill.levelData.skillType === 1 && !!target?.isEnemy,
   },
+  area: { gate: HARD_GATE, step: 250, use: isArea },
   ultimate: {
     gate: HARD_GATE,
     step: 180,

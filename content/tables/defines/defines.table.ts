@@ -77,7 +77,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   SelfBattleTeamPos:          PLACES,
   EnemyBattleTeamPos:         PLACES.map(([x, z]) => [-x, z]),
   GateSelfTeamPos:            PLACES,
-  LeaderData:                 [LEADERS[0], LEADERS[1], -335, 250, 5, LEADER_SKILLS[0], -240, 270, 3],
+  LeaderData:                 [LEADERS[0], LEADERS[1], -320, 250, 5, LEADER_SKILLS[0], -240, 270, 3],
   Reserver_Show_Data:         [0, 100121],
   ELF_SKILL_CD:               ELF_SKILLS.slice(0, 5).map((_, i) => [i + 1, 6 + i * 3, 24]),
   VideoBattleSpeed:           [[1, 1], [20, 1.5], [60, 2], [200, 3]],

@@ -28,7 +28,7 @@ test('a team of the expected power mostly wins with ultimates, a third of it mos
   expect(ultimates().length).toBeGreaterThan(5 * bossGates.length)
   expect(wins([12, 23, 34, 77, 128, 199, 333, 702], 1)).toBe(8)
   expect(wins(bossGates, 0.33)).toBeLessThanOrEqual(2)
-  expect(run.scene.sceneObjList.leader!.position).toMatchObject({ x: -3.5, z: 2.5 })
+  expect(run.scene.sceneObjList.leader!.position).toMatchObject({ x: -3.2, z: 2.5 })
 })
 
 test('elves act at the times of their places, counted in fighting time', () => {

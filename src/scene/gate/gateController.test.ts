@@ -6,7 +6,7 @@ import { platform } from '#core/platform'
 import { LeaderHurtRequest } from '#features/profile/mission/messages'
 import { dataHub, managerHub } from '#hubs'
 import { GatePassResMessage, GatePassResRequest } from '#net/messages'
-import { UpBattleType } from '#state/upBattleType.table'
+import { takeAwards } from '#testing/screen/shopping'
 import type { ClientOptions } from '#testing/screen/steppedClient'
 import { screenClient } from '#testing/screenClient'
 import { heard } from '#testing/testBattle'
@@ -109,23 +109,30 @@ test('a loss is retried in silence up to gate 11; from 12 on, and after a refusa
 
 test('a changed line-up restarts the chapter with the new team, a food restarts it faster', async () => {
   const { client, scene, controller, list, starts, wait } = await onStage()
-  const roster = dataHub.heroInfoList
   await wait(() => controller.loop.isFighting)
-  // As a line-up screen leaves it when it closes.
-  roster.openHeroBattleSelectPanelState = 1
-  managerHub.commonMessageSender.sendHeroBattle(UpBattleType.MainLine, new Map([[2, 153]]))
+  const heroAt = (place: number) => list.getSelfList().find(fighter => fighter.place === place)!
+  const [first, fourth] = [heroAt(1).templateId, heroAt(4).templateId]
+  await client.tap('mainMenu:down/icon3')
+  await client.tap('entryLayer/btn2')
+  await client.shown('heroBattleSelectPanel')
   await client.run()
-  const [hero] = list.getSelfList()
-  expect([starts.length, hero.templateId, hero.place, controller.loop.isFighting]).toEqual([1, 153, 2, false])
-  const attack = hero.getAttack()
+  await client.drag('itemPos1', 'itemPos4')
+  starts.length = 0
+  await client.tap('downPart/backBtn')
+  expect([starts.length, heroAt(1).templateId, heroAt(4).templateId]).toEqual([1, fourth, first])
+  const attack = heroAt(1).getAttack()
 
   await client.command('give', { item: ItemId.GOURMET_CANDY, count: 1 })
-  managerHub.gourmetSupplyMessageSender.sendUse(1, 1)
-  await client.run()
+  await takeAwards(client)
+  await client.tap('mainMenu:down/icon1')
+  await client.tap('fightPanel:top/rukouqipao')
+  await client.tap('gourmetSupplyPanel:selectList/#0')
+  starts.length = 0
+  await client.tap('gourmetSupplyPanel:btn2')
   const [battleTime, realTime] = [scene.sceneInfo.battleTimeSec, platform.frame.now]
   await client.run(1000)
   expect((scene.sceneInfo.battleTimeSec - battleTime) / (platform.frame.now - realTime)).toBeCloseTo(1.5)
-  expect([starts.length, list.getSelfList()[0].getAttack() > attack]).toEqual([2, true])
+  expect([starts.length, heroAt(1).getAttack() > attack]).toEqual([1, true])
 }, 60_000)
 
 test.each([

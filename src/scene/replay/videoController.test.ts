@@ -8,6 +8,7 @@ import { VideoFrameData } from '#battle/replay/videoFrameData'
 import { VideoInfo } from '#battle/replay/videoInfo'
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 import { replaysOf } from '../../../server/features/fights/fights'
@@ -113,18 +114,23 @@ test('a skip opens one result screen in every phase, and a stored replay plays a
   await skipOpensResult(4)
 }, 60_000)
 
-test('the fail screen opens the statistics and plays the fight again, twice over', async () => {
-  const { client, player, fighter, finish, timesOpened } = await replayClient()
+test('by taps a replay is sped up and skipped to one result screen, shows its statistics and plays again, twice over', async () => {
+  const { client, scene, fighter, finish, timesOpened } = await replayClient()
   await client.command('replay', { type: V.Video_Type4, win: false })
-  player.exitBattle()
-  await client.shown('failStateReplayPanel')
-  await client.run(1000)
+  await client.tap('videoFightPanel:btnLayer/jiasu1')
+  await client.tap('videoFightPanel:btnLayer/jiasu2')
+  const [battleTime, realTime] = [scene.sceneInfo.battleTimeSec, platform.frame.now]
+  await client.run(500)
+  expect((scene.sceneInfo.battleTimeSec - battleTime) / (platform.frame.now - realTime)).toBeCloseTo(2)
+  await client.tap('videoFightPanel:btnLayer/tiaoguo')
+  await client.run(3000)
+  expect([timesOpened(P.failStateReplayPanel), client.isOpen('videoFightPanel')]).toEqual([1, false])
+  expectStageOnView()
+
   await client.tap('statBtn')
   await client.shown('fightResultDataPanel')
-  managerHub.uiManager.closePanel(P.fightResultDataPanel)
-  dataHub.updateBattleSpeed(SceneType.replay, 3)
+  await client.tapOutside()
   for (const times of [2, 3]) {
-    await client.run(1000)
     await client.tap('rePlayBtn')
     expect([client.isOpen('videoFightPanel'), fighter(1)?.getIsDead()]).toEqual([true, false])
     await finish()
