@@ -1,30 +1,12 @@
 import type { LandName } from '../paint/landscapes'
-import { chest } from '../paint/objects'
 import { photo } from '../paint/photos'
+import type { Material } from '../paint/theme'
 
 /** Who or what stands on the right of a banner of 720 x 300. */
 type Front = () => string
 
 /** Pictures above the pages of activities, by name: title, land, who is there. */
 export const banners: readonly [name: string, title: string, land: LandName, front: Front][] = [
-  // weeks of gifts
-  ['xuyuanlibaoshangtu.jpg',     '许愿礼包', 'dusk',   () => photo(20146, 'full', 400, 12, 310, 288)],
-  ['xuyuanlibaoshangtuaaa.jpg',  '星纹礼包', 'night',  () => photo(20136, 'full', 400, 12, 310, 288)],
-  ['hudonglibaoshangtu.jpg',     '互动礼包', 'spring', () => photo(20145, 'full', 400, 12, 310, 288)],
-  ['temailibaoshangtu.jpg',      '材料特卖', 'autumn', () => photo(20112, 'full', 400, 12, 310, 288)],
-  ['TYLBshangtu.jpg',            '天域礼包', 'dusk',   () => photo(20124, 'full', 400, 12, 310, 288)],
-  ['ZYLBshangtu.jpg',            '庄园礼包', 'spring', () => photo(20144, 'full', 400, 12, 310, 288)],
-  ['shenqilibaoshangtu.png',     '神器礼包', 'lava',   () => photo(20133, 'full', 400, 12, 310, 288)],
-  // weeks of targets
-  ['manghedabiaoshangtu.jpg',    '盲盒达标', 'autumn', () => chest(470, 70, 210, { open: true })],
-  ['xuyuandabiaoshangtu.jpg',    '许愿达标', 'dusk',   () => photo(20141, 'full', 400, 12, 310, 288)],
-  ['hudongdabiaoshangtu.jpg',    '互动达标', 'spring', () => photo(20165, 'full', 400, 12, 310, 288)],
-  ['XWXJDBshangtu.jpg',          '星级达标', 'night',  () => photo(20137, 'full', 400, 12, 310, 288)],
-  ['CJDBshangtu.jpg',            '召唤达标', 'dusk',   () => photo(20131, 'full', 400, 12, 310, 288)],
-  ['XJDBshangtu.jpg',            '神器达标', 'lava',   () => photo(20127, 'full', 400, 12, 310, 288)],
-  ['SQZDDBshangtu.jpg',          '孵蛋达标', 'spring', () => photo(20156, 'full', 400, 12, 310, 288)],
-  ['ZBDBshangtu.jpg',            '争霸达标', 'dusk',   () => photo(20116, 'full', 400, 12, 310, 288)],
-  ['ZYDBshangtu.jpg',            '庄园达标', 'autumn', () => photo(20135, 'full', 400, 12, 310, 288)],
   ['jthldt.jpg',                 '积天豪礼', 'snow',   () => photo(20125, 'full', 400, 12, 310, 288)],
   // races
   ['baoshichongbang.jpg',        '宝石冲榜', 'night',  () => photo(20163, 'full', 400, 12, 310, 288)],
@@ -37,14 +19,47 @@ export const banners: readonly [name: string, title: string, land: LandName, fro
   ['dichengbaodianBANNER.png',   '地城宝典', 'night',  () => photo(20164, 'full', 400, 12, 310, 288)],
   ['shikongbaodianBANNER.png',   '时空宝典', 'dusk',   () => photo(20132, 'full', 400, 12, 310, 288)],
   ['zhengtubaodianBANNER.png',   '征途宝典', 'autumn', () => photo(20121, 'full', 400, 12, 310, 288)],
-  // draws and targets of mounts, wings and elves
-  ['activity/top1403.jpg',       '坐骑礼包', 'autumn', () => photo(7103, 'full', 400, 12, 310, 288)],
-  ['activity/top1404.jpg',       '坐骑任务', 'spring', () => photo(7102, 'full', 400, 12, 310, 288)],
-  ['activity/top1405.jpg',       '寻宝达标', 'snow',   () => photo(7105, 'full', 400, 12, 310, 288)],
-  ['activity/top1413.jpg',       '羽翼礼包', 'dusk',   () => photo(8103, 'full', 400, 12, 310, 288)],
-  ['activity/top1414.jpg',       '羽翼任务', 'spring', () => photo(8102, 'full', 400, 12, 310, 288)],
-  ['activity/top1415.jpg',       '寻宝达标', 'lava',   () => photo(8104, 'full', 400, 12, 310, 288)],
-  ['activity/top1423.jpg',       '精灵礼包', 'spring', () => photo(9108, 'full', 400, 12, 310, 288)],
-  ['activity/top1424.jpg',       '精灵任务', 'snow',   () => photo(9105, 'full', 400, 12, 310, 288)],
-  ['activity/top1425.jpg',       '寻宝达标', 'night',  () => photo(9107, 'full', 400, 12, 310, 288)],
+]
+
+/** Heads of the gift, target and task pages, by address below `resources/ui/`; see `activityBanner`. */
+export const activityBanners: readonly [address: string, title: string, colour: Material, emblem: string, figure: Front][] = [
+  // weeks of gifts
+  ['outPic/xuyuanlibaoshangtu.jpg',     '许愿礼包', 'pink',   'fairy-wand',          () => photo(20146, 'full', 372, -10, 390, 348)],
+  ['weekBlindBoxGiftPanel/weekBlindBoxGiftPanel-manghelibaoshangtu.png', '盲盒礼包', 'violet', 'present',             () => photo(20122, 'full', 372, -10, 390, 348)],
+  ['outPic/hudonglibaoshangtu.jpg',     '互动礼包', 'teal',   'wool',                () => photo(20144, 'full', 372, -10, 390, 348)],
+  ['outPic/temailibaoshangtu.jpg',      '材料特卖', 'fire',   'swap-bag',            () => photo(20112, 'full', 372, -10, 390, 348)],
+  // weeks and months of targets
+  ['outPic/xuyuandabiaoshangtu.jpg',    '许愿达标', 'sky',    'falling-star',        () => photo(20141, 'full', 372, -10, 390, 348)],
+  ['outPic/manghedabiaoshangtu.jpg',    '盲盒达标', 'gold',   'open-treasure-chest', () => photo(20134, 'full', 372, -10, 390, 348)],
+  ['outPic/hudongdabiaoshangtu.jpg',    '互动达标', 'leaf',   'paw-print',           () => photo(20165, 'full', 372, -10, 390, 348)],
+  ['weekBlindBoxGiftPanel/monthTargetPanel-bg1.png', '砸蛋达标', 'copper', 'cosmic-egg',          () => photo(20125, 'full', 372, -10, 390, 348)],
+  ['weekBlindBoxGiftPanel/monthTargetPanel-bg2.png', '决斗达标', 'ruby',   'crossed-swords',      () => photo(20121, 'full', 372, -10, 390, 348)],
+  // star patterns and artifacts
+  ['outPic/xuyuanlibaoshangtuaaa.jpg',  '星纹礼包', 'violet', 'star-swirl',          () => photo(20136, 'full', 372, -10, 390, 348)],
+  ['outPic/starPatternTaskTop.jpg',     '星纹任务', 'teal',   'scroll-unfurled',     () => photo(20132, 'full', 372, -10, 390, 348)],
+  ['outPic/XWXJDBshangtu.jpg',          '星级达标', 'night',  'stars-stack',         () => photo(20137, 'full', 372, -10, 390, 348)],
+  ['outPic/CJDBshangtu.jpg',            '召唤达标', 'pink',   'crystal-ball',        () => photo(20131, 'full', 372, -10, 390, 348)],
+  ['outPic/shenqilibaoshangtu.png',     '神器礼包', 'ruby',   'relic-blade',         () => photo(20133, 'full', 372, -10, 390, 348)],
+  ['outPic/shengqirenwuditu.jpg',       '神器任务', 'steel',  'anvil',               () => photo(20162, 'full', 372, -10, 390, 348)],
+  ['outPic/XJDBshangtu.jpg',            '神器达标', 'fire',   'winged-sword',        () => photo(20127, 'full', 372, -10, 390, 348)],
+  ['outPic/SQZDDBshangtu.jpg',          '金蛋达标', 'gold',   'thor-hammer',         () => photo(20156, 'full', 372, -10, 390, 348)],
+  // wars
+  ['outPic/TYLBshangtu.jpg',            '天域礼包', 'sky',    'floating-crystal',    () => photo(20124, 'full', 372, -10, 390, 348)],
+  ['outPic/ZBDBshangtu.jpg',            '争霸达标', 'steel',  'laurels-trophy',      () => photo(20116, 'full', 372, -10, 390, 348)],
+  ['outPic/ZYLBshangtu.jpg',            '庄园礼包', 'leaf',   'wheat',               () => photo(20143, 'full', 372, -10, 390, 348)],
+  ['outPic/ZYDBshangtu.jpg',            '庄园达标', 'wood',   'windmill',            () => photo(20135, 'full', 372, -10, 390, 348)],
+  // mounts, wings and elves
+  ['outPic/activity/top1403.jpg',       '坐骑礼包', 'fire',   'present',             () => photo(7103, 'full', 400, 30, 320, 296)],
+  ['outPic/activity/top1404.jpg',       '坐骑任务', 'leaf',   'horseshoe',           () => photo(7102, 'full', 400, 30, 320, 296)],
+  ['outPic/activity/top1405.jpg',       '寻宝达标', 'gold',   'treasure-map',        () => photo(7105, 'full', 400, 30, 320, 296)],
+  ['outPic/activity/top1413.jpg',       '羽翼礼包', 'pink',   'present',             () => photo(8103, 'full', 400, 30, 320, 296)],
+  ['outPic/activity/top1414.jpg',       '羽翼任务', 'sky',    'feather',             () => photo(8102, 'full', 400, 30, 320, 296)],
+  ['outPic/activity/top1415.jpg',       '寻宝达标', 'night',  'treasure-map',        () => photo(8104, 'full', 400, 30, 320, 296)],
+  ['outPic/activity/top1423.jpg',       '精灵礼包', 'violet', 'present',             () => photo(9108, 'full', 400, 30, 320, 296)],
+  ['outPic/activity/top1424.jpg',       '精灵任务', 'teal',   'fairy',               () => photo(9105, 'full', 400, 30, 320, 296)],
+  ['outPic/activity/top1425.jpg',       '寻宝达标', 'copper', 'treasure-map',        () => photo(9107, 'full', 400, 30, 320, 296)],
+  // single pages; the two without a figure have one in their view
+  ['outPic/gemGiftTop.jpg',             '宝石礼包', 'teal',   'cut-diamond',         () => photo(20163, 'full', 372, -10, 390, 348)],
+  ['outPic/witchExpressTop.jpg',        '魔女快递', 'violet', 'magic-broom',         () => ''],
+  ['outPic/mountGiftTop.jpg',           '', 'fire',   'trophy-cup',          () => ''],
 ]

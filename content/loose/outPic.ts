@@ -43,14 +43,6 @@ export const outPic: Pictures = {
   'islandwarPanelBg.jpg': cloudSea,
   'jsbdpanelJSBDdaditu.png': () => hall('violet'),
   'HYBDBGditu.png': () => hall('wood'),
-  'shenbingliqiactivityBg.jpg': () => hall('wood'),
-  'shengqirenwuditu.jpg': () => hall('wood'),
-  ...Object.fromEntries(
-    (['1400', '1410', '1420'] as const).map((panel, i) => [
-      `activity/bg${panel}.jpg`,
-      () => hall((['green', 'blue', 'violet'] as const)[i]),
-    ]),
-  ),
   ...Object.fromEntries(
     (['juxingbaodianditu', 'tianyubaodianditu', 'zhuangyuanbaodianditu'] as const).map((name, i) => [
       `${name}.png`,
@@ -130,7 +122,7 @@ export const outPic: Pictures = {
   ...series('JLBKJMBT0', '.png', 1, 3, i =>
     word((['精灵寻宝', '羽翼寻宝', '坐骑寻宝'] as const)[i - 1], 72, (['green', 'blue', 'gold'] as const)[i - 1]),
   ),
-  'congbanglibaowenben.png': () => word('冲榜好礼', 46, 'gold'),
+  'congbanglibaowenben.png': () => word('冲榜好礼', 82, 'gold'),
   ...Object.fromEntries(
     (['地城宝典', '时空宝典', '庄园宝典'] as const).map((title, i) => [
       `${(['dichengbaodianwenzi', 'shikongbaodianwenzi', 'zhuangyuanbaodianwenzi'] as const)[i]}.png`,

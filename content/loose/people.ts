@@ -1,3 +1,4 @@
+import { promotionPoster } from '../paint/activities'
 import { banner } from '../paint/landscapes'
 import { photo } from '../paint/photos'
 import { poster } from '../paint/shops'
@@ -25,6 +26,12 @@ export const people: Pictures = {
   'ZSTQitemBg0.png': () => privilegeCard('永久卡', HUES.purple, () => photo(20132, 'full', 350, 10, 300, 290)),
   'ZSTQitemBg1.png': () => privilegeCard('月卡', HUES.blue, () => photo(20137, 'full', 350, 10, 300, 290)),
   'ZSTQitemBg2.png': () => privilegeCard('周卡', HUES.green, () => photo(20127, 'full', 350, 10, 300, 290)),
+  // Promotions
+  'starPatternActivityBg.jpg': () => promotionPoster('星辰秘宝', 'night'),
+  'shenbingliqiactivityBg.jpg': () => promotionPoster('神兵利器', 'ruby', () => photo(20164, 'full', 110, 156, 460, 410)),
+  'activity/bg1400.jpg': () => promotionPoster('坐骑盛典', 'leaf'),
+  'activity/bg1410.jpg': () => promotionPoster('羽翼盛典', 'sky'),
+  'activity/bg1420.jpg': () => promotionPoster('精灵盛典', 'violet'),
   ...Object.fromEntries(
     banners.map(([name, title, land, front], i) => [
       name,

@@ -26,6 +26,7 @@
 // Widgets   button pictureButton closeButton amountChooser section property progress dot starRow starLayer tabBar money
 // Heroes    heroHeader heroLinkBlock fiveStars offerButton; resultScreen(title, ...) with resultBand and changeRow
 // Shops     buyDialog priceTag packButton productCell amountInput; painters stall poster radiance heap
+// Activity  activityPage activityRow timePlate slogan; painters activityBanner promotionPoster stagePoster listGround titleBand
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
 // Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;
 //           `pictures: frames('q', 0, 8, i => ...)` those that only the game asks for. Painters: paint/*.ts, the ones of
@@ -52,6 +53,7 @@ export * from '../paint/theme'
 export * from '../paint/words'
 export type { CommonPicture } from '../sheets/common'
 export { cellSkin } from '../sheets/common'
+export * from './kit/activities'
 export * from './kit/buttons'
 export * from './kit/collecting'
 export * from './kit/gear'

@@ -1,13 +1,13 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
-import { ActivityTempType } from '#features/activities/week/activityTempType'
+import { packFamilyOf } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { getIsGift } from '#features/activities/week/packRules'
 import type { WeekActivityGiftTemplateInfo } from '#features/activities/week/weekActivityGiftTemplateList'
 import type { WeekActivityOpenTemplateInfo } from '#features/activities/week/weekActivityOpenTemplateList'
 import type { WeekActivityTargetTemplateInfo } from '#features/activities/week/weekActivityTargetTemplateList'
 import type { FindTemplateInfo } from '#features/shops/draw/findTemplateList'
-import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import type { Goods } from '../awards'
 import { Honour } from '../growth/honours'
 import { Box } from '../items/boxes'
@@ -24,6 +24,8 @@ const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, WISH_BOX_CARD: WIS
 const [BY_CHARACTER, BY_SERVER] = [1, 2]
 const LOOP = 9999
 const open = (actType: number, panelId: number, endValue = 7, openType = BY_SERVER) => ({ id: actType, actType, value: 1, openType, openValue: 1, endValue, panelId })
+/** The second variant. */
+const again = (first: ReturnType<typeof open>) => ({ ...first, id: first.id + 100, value: 2 })
 
 export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
   open(A.Week_WishAchieve, P.weekWishAchievePanel, LOOP),            open(A.Week_WishGift, P.weekWishGiftPanel, LOOP),
@@ -53,6 +55,7 @@ export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
   open(A.Type_WingGift1, P.wingActPanel),     open(A.Type_WingGift2, P.wingActGiftPanel),     open(A.Type_WingTask, P.wingActTaskPanel),     open(A.Type_WingLotteryTarget, P.wingActLotteryTargetPanel),     open(A.Type_WingTreasure, P.wingActLotteryPanel),
   open(A.Type_ElfGift1, P.elfActPanel),       open(A.Type_ElfGift2, P.elfActGiftPanel),       open(A.Type_ElfTask, P.elfActTaskPanel),       open(A.Type_ElfLotteryTarget, P.elfActLotteryTargetPanel),       open(A.Type_ElfTreasure, P.elfActLotteryPanel),
   open(A.Type_AccumulatedTreasure, P.accumulatedTreasurePanel),
+  again(open(A.Type_StarPatternActivity, P.starPatternActivityPanel)), again(open(A.Type_ShenBingLiQiActivity, P.shenBingLiQiPanel)),
 ]
 
 // Targets: what the rounds count by progress slot, and the material that reaching them brings.
@@ -62,48 +65,43 @@ function target(actType: number, text: string, pop: string, rounds: number, step
   const desc = say(text)
   for (let round = 1; round <= rounds; round++)
     steps.forEach((targetValue, i) => {
-      const awardKey = prize(actType, [material, 1 + i], [GOLD, 20 * (i + 1)], ...(i === steps.length - 1 ? last : []))
+      const awardKey = prize(actType, [material, 1 + i], [GOLD, 20 * (i + 1)], [COPPER, 10_000 * (i + 1)], ...(i === steps.length - 1 ? last : []))
       targets.push({ id: actType * 1000 + round * 20 + i, actType, value: 1, round, targetValue, desc, condition: 0, pop, awardKey })
     })
 }
-target(A.Week_WishAchieve,         '许愿{0}次',         '许愿达标', 3, [10, 30, 60, 100], WISH)
-target(A.Week_BlindBoxAchieve,     '打开{0}个盲盒',     '盲盒达标', 3, [5, 15, 30, 50],   1500001)
+target(A.Week_WishAchieve,         '许愿{0}次',         '许愿达标', 3, [10, 20, 40, 60, 80, 100], WISH)
+target(A.Week_BlindBoxAchieve,     '打开{0}个盲盒',     '盲盒达标', 3, [5, 10, 20, 30, 40, 50], 1500001)
 target(A.Week_WishEasterEgg,       '再许愿{0}次',       '许愿彩蛋', 3, [50],              WISH)
 target(A.Week_boxEasterEgg,        '再打开{0}个盲盒',   '盲盒彩蛋', 3, [30],              1500003)
-target(A.Week_InteractAchieve,     '逗猫{0}次',         '互动达标', 3, [10, 30, 60],      WAND)
-target(A.Month_EggTarget,          '孵蛋{0}次',         '孵蛋达标', 1, [50, 150, 300, 500], EGG)
-target(A.Month_DuelTarget,         '挑战竞技场{0}次',   '决斗达标', 1, [20, 60, 120, 200], I.ARENA_ITEMID_ID)
-target(A.StarPattern_StarLv,       '星纹总星级达到{0}', '星纹达标', 1, [5, 15, 30, 60],   I.STARPATTERN_CHOUJIANG_ID)
-target(A.StarPattern_Lottery,      '召唤星纹{0}次',     '召唤达标', 3, [10, 30, 60],      I.STARPATTERN_CHOUJIANG_ID)
-target(A.Shenqi_StarLv,            '神器总等级达到{0}', '神器达标', 1, [5, 15, 30, 60],   EGG)
-target(A.Shenqi_Egg,               '打开金蛋{0}次',     '金蛋达标', 3, [10, 30, 60],      EGG)
-target(A.Type_islandwarTarget,     '浮岛争霸胜利{0}次', '争霸达标', 1, [5, 15, 30, 60],   1301002)
-target(A.Type_ZhuangYuanTarget,    '占领庄园{0}次',     '庄园达标', 1, [3, 10, 20, 40],   I.FARM_AFK_ITEM_ID)
+target(A.Week_InteractAchieve,     '逗猫{0}次',         '互动达标', 3, [10, 20, 30, 40, 50, 60], WAND)
+target(A.Month_EggTarget,          '砸蛋{0}次',         '砸蛋达标', 1, [50, 150, 300, 400, 500], EGG)
+// The month's second count.
+targets.push({ ...targets.at(-1)!, id: A.Month_EggTarget * 1000 + 39, targetValue: 200, desc: say('砸开金蛋{0}次'), condition: 1, pop: '金蛋达标' })
+target(A.Month_DuelTarget,         '挑战竞技场{0}次',   '决斗达标', 1, [20, 60, 120, 200, 300], I.ARENA_ITEMID_ID, [Honour.rich, 1])
+target(A.StarPattern_StarLv,       '星纹总星级达到{0}', '星纹达标', 1, [5, 15, 30, 60, 90, 120], I.STARPATTERN_CHOUJIANG_ID)
+target(A.StarPattern_Lottery,      '召唤星纹{0}次',     '召唤达标', 3, [10, 20, 30, 40, 50, 60], I.STARPATTERN_CHOUJIANG_ID)
+target(A.Shenqi_StarLv,            '神器总等级达到{0}', '神器达标', 1, [5, 15, 30, 60, 90, 120], EGG)
+target(A.Shenqi_Egg,               '打开金蛋{0}次',     '金蛋达标', 3, [10, 20, 30, 40, 50, 60], EGG)
+target(A.Type_islandwarTarget,     '浮岛争霸胜利{0}次', '争霸达标', 1, [5, 15, 30, 60, 90, 120], 1301002)
+target(A.Type_ZhuangYuanTarget,    '占领庄园{0}次',     '庄园达标', 1, [3, 10, 20, 40, 60, 80], I.FARM_AFK_ITEM_ID)
 target(A.CumulativeRecharge_Gift,  '累计充值{0}元',     '累充达标', 1, [30, 98, 198, 328, 648, 1000], universalFragment(5))
-target(A.Type_MountsLotteryTarget, '坐骑寻宝{0}次',     '寻宝达标', 1, [10, 30, 60, 100], I.Mount_TreasureLottery_ID)
-target(A.Type_WingLotteryTarget,   '羽翼寻宝{0}次',     '寻宝达标', 1, [10, 30, 60, 100], I.Wing_TreasureLottery_ID)
-target(A.Type_ElfLotteryTarget,    '精灵寻宝{0}次',     '寻宝达标', 1, [10, 30, 60, 100], I.Elf_TreasureLottery_ID)
-target(A.Type_AccumulatedTreasure, '消耗{0}钻石',       '聚宝达标', 1, [1000, 3000, 6000, 10_000, 20_000], universalFragment(6), [Honour.rich, 1])
+target(A.Type_MountsLotteryTarget, '坐骑寻宝{0}次',     '寻宝达标', 1, [10, 20, 40, 60, 80, 100], I.Mount_TreasureLottery_ID)
+target(A.Type_WingLotteryTarget,   '羽翼寻宝{0}次',     '寻宝达标', 1, [10, 20, 40, 60, 80, 100], I.Wing_TreasureLottery_ID)
+target(A.Type_ElfLotteryTarget,    '精灵寻宝{0}次',     '寻宝达标', 1, [10, 20, 40, 60, 80, 100], I.Elf_TreasureLottery_ID)
 export const targetRows: readonly (typeof targets)[number][] = targets
 
 // Gift packs: free, for gold, for an ad or for money.
 
-/** Payment families of the pages that do not sell by `getPayTypeByActType`. */
-const FAMILIES: Partial<Record<number, number>> = {
-  [A.WitchExpress]: R.Type_WitchExpress, [A.Type_GrowthTrainGift]: R.Type_GrowthTrain, [A.Type_GemGift]: R.Type_GemGift, [A.DailyDouble_Gift]: R.Type_DailyDouble,
-  [A.Type_StarPatternActivity]: R.Type_StarPatternActivity, [A.Type_ShenBingLiQiActivity]: R.Type_ShenBingLiQiActivity, [A.ProgressAward_MountGift]: R.Type_MountGift,
-  [A.Type_MountsGift1]: R.Type_MountsGift1, [A.Type_WingGift1]: R.Type_WingGift1, [A.Type_ElfGift1]: R.Type_ElfGift1,
-}
 const [FOR_GOLD, FOR_AD] = [0, -1]
 const gifts: StoredRow<typeof WeekActivityGiftTemplateInfo>[] = []
-function gift(actType: number, name: string, price: number, limitNum: number, goods: Goods[], how?: typeof FOR_GOLD | typeof FOR_AD, day = 1): void {
+function gift(actType: number, name: string, price: number, limitNum: number, goods: Goods[], how?: typeof FOR_GOLD | typeof FOR_AD, day = 1, value = 1): void {
   const place = gifts.filter(row => row.actType === actType).length + 1
   const severIndex = how ?? (price ? place : FOR_GOLD)
-  if (severIndex > 0) sell(FAMILIES[actType] ?? ActivityTempType.getPayTypeByActType(actType), price, name)
-  gifts.push({ id: actType * 100 + place, actType, value: 1, day, severIndex, limitNum, awardKey: prize(actType, ...goods), price, desc: say(name) })
+  if (severIndex > 0) sell(packFamilyOf(actType), price, name)
+  gifts.push({ id: actType * 100 + place, actType, value, day, severIndex, limitNum, awardKey: prize(actType, ...goods), price, desc: say(name) })
 }
 
-/** A free pack, one for gold and three for money, all around one material. */
+/** A free pack, one for gold where the page sells such, and six for money, all around one material. */
 const pages: [actType: number, word: string, material: number, unit: number][] = [
   [A.Week_WishGift, '许愿', WISH, 2],                [A.Week_BlindBoxGift, '盲盒', 1500002, 1],               [A.Week_InteractGift, '互动', WAND, 2],
   [A.Type_StarPatternGift, '星纹', I.STARPATTERN_CHOUJIANG_ID, 2], [A.Type_ShenBingGift, '神器', EGG, 2],     [A.Type_GemGift, '宝石', Box.gems, 1],
@@ -112,20 +110,35 @@ const pages: [actType: number, word: string, material: number, unit: number][] =
   [A.WitchExpress, '魔女', universalFragment(4), 3], [A.DailyDouble_Gift, '翻倍', COPPER, 20_000],
 ]
 for (const [actType, word, material, unit] of pages) {
-  gift(actType, `${word}赠礼`, 0, 1, [[material, unit]])
+  const copper = (amount: number): Goods[] => (material === COPPER ? [] : [[COPPER, amount]])
+  gift(actType, `${word}赠礼`, 0, 1, [[material, unit], ...copper(10_000)])
   if (actType === A.Type_islandwarGift || actType === A.Type_ZhuanYuangGift) gift(actType, `${word}视频礼`, 0, 1, [[material, unit]], FOR_AD)
-  gift(actType, `${word}钻石礼包`, 300, 5, [[material, unit * 3]], FOR_GOLD)
-  for (const [name, price, times] of [['小礼包', 600, 2], ['大礼包', 3000, 3], ['豪华礼包', 6800, 5]] as const)
-    gift(actType, word + name, price, times, [[material, (unit * price) / 150], [GOLD, price / 10]])
+  if (getIsGift(actType) || actType === A.DailyDouble_Gift) gift(actType, `${word}钻石礼包`, 300, 5, [[material, unit * 3], ...copper(30_000)], FOR_GOLD)
+  for (const [name, price, times] of [['小礼包', 600, 2], ['大礼包', 3000, 3], ['豪华礼包', 6800, 5], ['至尊礼包', 12_800, 5], ['传说礼包', 32_800, 5], ['神话礼包', 64_800, 5]] as const)
+    gift(actType, word + name, price, times, [[material, Math.round((unit * price) / 150)], [GOLD, price / 10], ...copper(price * 100)])
 }
-for (const [price, count] of [[1000, 5], [3000, 16], [5000, 28]]) gift(A.Type_SpecialShop, `特卖·${count}张许愿卡`, price, 3, [[WISH, count], [EGG, count]], FOR_GOLD)
+const sale: [name: string, gold: number, ...goods: Goods[]][] = [
+  ['许愿特卖', 600, [WISH, 5], [COPPER, 50_000]],                  ['金蛋特卖', 900, [EGG, 5], [COPPER, 80_000]],
+  ['宝石特卖', 1200, [Box.gems, 5], [I.EQUIP_STONE, 500]],         ['英雄特卖', 3000, [universalFragment(5), 10], [WISH, 8], [EGG, 4]],
+  ['豪华特卖', 5000, [universalFragment(6), 5], [WISH, 16], [EGG, 10], [Box.gems, 5]],
+]
+for (const [name, gold, ...goods] of sale) gift(A.Type_SpecialShop, name, gold, 3, goods, FOR_GOLD)
 for (let day = 1; day <= 7; day++) {
   gift(A.Type_GrowthTrainGift, `第${day}站·免费补给`, 0, 1, [[COPPER, 20_000 * day]], undefined, day)
   gift(A.Type_GrowthTrainGift, `第${day}站·钻石补给`, 100 * day, 1, [[WISH, 1 + day]], FOR_GOLD, day)
   gift(A.Type_GrowthTrainGift, `第${day}站·豪华补给`, 600 * day, 1, [[universalFragment(5), 2 * day], [GOLD, 60 * day]], undefined, day)
 }
-for (const [actType, word, price] of [[A.Type_StarPatternActivity, '星纹珍藏', 9800], [A.Type_ShenBingLiQiActivity, '神兵珍藏', 9800], [A.Type_MountsGift1, '坐骑珍藏', 9800], [A.Type_WingGift1, '羽翼珍藏', 9800], [A.Type_ElfGift1, '精灵珍藏', 9800]] as const)
-  for (const scale of [1, 2]) gift(actType, scale > 1 ? `${word}·典藏` : word, price * scale, 1, [[universalFragment(6), 10 * scale], [GOLD, 980 * scale]])
+/** One pack for each of seven days. */
+const promotions: [actType: number, word: string, ticket: number, variants: number][] = [
+  [A.Type_StarPatternActivity, '星纹', I.STARPATTERN_CHOUJIANG_ID, 2], [A.Type_ShenBingLiQiActivity, '神兵', EGG, 2],
+  [A.Type_MountsGift1, '坐骑', I.Mount_TreasureLottery_ID, 1], [A.Type_WingGift1, '羽翼', I.Wing_TreasureLottery_ID, 1], [A.Type_ElfGift1, '精灵', I.Elf_TreasureLottery_ID, 1],
+]
+for (const [actType, word, ticket, variants] of promotions)
+  for (let value = 1; value <= variants; value++)
+    [6, 30, 68, 98, 128, 198, 328].forEach((price, i) => {
+      const goods: Goods[] = [[ticket, Math.ceil(price / 3) + 3 * value], [universalFragment(i < 3 ? 5 : 6), 2 * (i + 1)], [GOLD, price * 10]]
+      gift(actType, `${word}珍藏`, price * 100, 1, goods, undefined, i + 1, value)
+    })
 export const giftRows: readonly (typeof gifts)[number][] = gifts
 
 // Packs that players put together, and the draws of activities.

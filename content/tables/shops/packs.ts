@@ -57,9 +57,9 @@ for (const [i, [price, role]] of [[100, 131], [600, 141], [1200, 122]].entries()
 for (const [i, price] of [600, 1800, 3000, 6800].entries())
   pack(7, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[GOLD, price / 4], [COPPER, 100_000 * (i + 1)], [WISH, 2 * (i + 1)]])
 pack(8, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [GOLD, 300], [WISH, 10]], { getIndex: 0, roleId: 133 })
-pack(9, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOLD, 680]], { roleId: 162 })
-pack(9, R.Type_ShuangziFashion, 6800,  '双子·时装', [[1100161, 1], [GOLD, 680]], { roleId: 161 })
-pack(9, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [GOLD, 1280]], { roleId: 162 })
+pack(9, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOLD, 680]], { index: 1, roleId: 162 })
+pack(9, R.Type_ShuangziFashion, 6800,  '双子·时装', [[1100161, 1], [GOLD, 680]], { index: 1, roleId: 161 })
+pack(9, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [GOLD, 1280]], { index: 1, roleId: 162 })
 pack(10, R.Type_GardenGift, 3000, '花园礼包', [[I.LIAN_DAO_ID, 60], [I.CLEAR_CRASS_CAR, 5], [I.RESEARCH_ITEM_ID, 500]])
 const sales: [type: number, family: number, name: string, itemId: number][] = [
   [12, R.Type_MountSale, '坐骑特卖', 1310001], [13, R.Type_HeroEquipSale, '装备特卖', EQUIP], [14, R.Type_WingSale, '羽翼特卖', 1311001], [15, R.Type_ElfSale, '精灵特卖', I.ELF_LEVEL_ITEM_ID],

@@ -3,6 +3,7 @@ import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { Refers } from '#config/templates/fields'
 import type { TemplateListName } from '#config/templates/templateLists.table'
+import { activityPages } from '#features/activities/pages/pages.table'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { ShopType } from '#features/shops/shop/shopType'
@@ -141,9 +142,11 @@ function ofActivities(): Payout[] {
   ]
 }
 const DRAWS: Record<number, number> = { 9: A.Type_DouDouCat, 11: A.Type_MountTreasure, 12: A.Type_WingTreasure, 13: A.Type_ElfTreasure }
-/** Pages without a medal of their own are reached through their host. */
-const HOSTS: Record<number, number> = { [A.Week_InteractGift]: P.weekBasePanel, [A.Week_BlindBoxGift]: P.weekBasePanel }
-const pageOf = (actType: number) => HOSTS[actType] ?? openings.find(row => row.actType === actType)!.panelId
+/** The week's and month's pages are reached through their host. */
+function pageOf(actType: number): number {
+  const { panelId } = openings.find(row => row.actType === actType)!
+  return activityPages[panelId]?.host ?? panelId
+}
 
 /** What boxes hold, and what lower pieces merge into. */
 const ofItems = (items: SampleTable): Payout[] => [

@@ -1,12 +1,13 @@
 import { PayType } from '#config/items/itemId.table'
-import { ActivityTempType as A, easterEggs, targetsOfEgg } from '#features/activities/week/activityTempType'
+import { DAY_SEC } from '#core/time/durations'
+import { ActivityTempType as A, easterEggs, packFamilyOf, targetsOfEgg } from '#features/activities/week/activityTempType'
 import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import * as M from '#features/activities/week/messages'
 import type { WeekActivityGiftTemplateInfo } from '#features/activities/week/weekActivityGiftTemplateList'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import { TaskType as T } from '#features/profile/mission/taskType.table'
-import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
+import { RedDotPair } from '#state/redDotPair.table'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -15,7 +16,7 @@ import { starsOf } from '../gear/starPatterns'
 import { restartTasks } from '../profile/missions'
 import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
-import { startOf } from './activitySchedule'
+import { overrides, startOf, variantOf } from './activitySchedule'
 
 /** What the targets of an activity count; the eggs go on where their activity ends. */
 const COUNTS: Readonly<Record<number, number>> = {
@@ -31,10 +32,11 @@ const COUNTS: Readonly<Record<number, number>> = {
   [A.Type_MountsLotteryTarget]: C.mountHunts,
   [A.Type_WingLotteryTarget]: C.wingHunts,
   [A.Type_ElfLotteryTarget]: C.elfHunts,
-  [A.Type_AccumulatedTreasure]: C.goldSpent,
   [A.Type_islandwarTarget]: C.islandWins,
   [A.Type_ZhuangYuanTarget]: C.farmsTaken,
 }
+/** What slot 1 counts, where an activity has one. */
+const SECOND_COUNTS: Readonly<Record<number, number>> = { [A.Month_EggTarget]: C.goldEggs }
 const EGGS = Object.values(easterEggs)
 /** Task types that begin anew with an activity. */
 const TASKS: Readonly<Record<number, number>> = {
@@ -44,25 +46,21 @@ const TASKS: Readonly<Record<number, number>> = {
   [A.Type_WingTask]: T.Wing_Type,
   [A.Type_ElfTask]: T.Elf_Type,
 }
-/** Families of packs that the activity's type does not name. */
-const FAMILIES: Readonly<Record<number, number>> = {
-  [A.Type_GrowthTrainGift]: R.Type_GrowthTrain,
-  [A.Type_GemGift]: R.Type_GemGift,
-  [A.WitchExpress]: R.Type_WitchExpress,
-  [A.DailyDouble_Gift]: R.Type_DailyDouble,
-  [A.ProgressAward_MountGift]: R.Type_MountGift,
-  [A.Type_StarPatternActivity]: R.Type_StarPatternActivity,
-  [A.Type_ShenBingLiQiActivity]: R.Type_ShenBingLiQiActivity,
-  [A.Type_MountsGift1]: R.Type_MountsGift1,
-  [A.Type_WingGift1]: R.Type_WingGift1,
-  [A.Type_ElfGift1]: R.Type_ElfGift1,
-}
-const familyOf = (actType: number) => FAMILIES[actType] ?? A.getPayTypeByActType(actType)
+/** Their packs renew at midnight. */
+const DAILY_PACKS: readonly number[] = [A.WitchExpress, A.ProgressAward_MountGift]
+/** Promotions whose pack of the day has a red dot. */
+const NEW_PACK_DOTS = [
+  [A.Type_StarPatternActivity, RedDotPair.starPatternPacks],
+  [A.Type_ShenBingLiQiActivity, RedDotPair.artifactPacks],
+] as const
 export const BY_AD = -1
 const ARTIFACTS = 6
 
 const state = playerState('activities', () => ({
-  runs: {} as Record<number, { start: number; from: number; round: number; claimed: number[]; told: number }>,
+  runs: {} as Record<
+    number,
+    { start: number; from: number; secondFrom?: number; round: number; claimed: number[]; told: string }
+  >,
   packs: {} as Record<number, { start: number; bought: number; claimed: number }>,
   refreshes: {} as Record<number, number>,
 }))
@@ -71,15 +69,16 @@ const types = () => [...new Set(configHub.weekActivityOpenTemplateList.getAll().
 const running = (player: Player) =>
   types().flatMap(type => {
     const startTime = startOf(player, type)
-    return startTime === undefined ? [] : [{ type, value: 1, startTime }]
+    return startTime === undefined ? [] : [{ type, value: variantOf(player, type), startTime }]
   })
 
 function runOf(player: Player, type: number) {
-  const start = startOf(player, type) ?? 0
+  const start = startOf(player, EGGS.includes(type) ? targetsOfEgg(type) : type) ?? 0
   const known = state(player).runs[type]
   if (known?.start === start) return known
   if (known && TASKS[type]) restartTasks(player, TASKS[type])
-  const run = { start, from: totalOf(player, COUNTS[type]), round: 1, claimed: [] as number[], told: -1 }
+  const [from, secondFrom] = [COUNTS[type], SECOND_COUNTS[type]].map(condition => totalOf(player, condition))
+  const run = { start, from, secondFrom, round: 1, claimed: [] as number[], told: '' }
   state(player).runs[type] = run
   if (player.veteran && !known && COUNTS[type] && !EGGS.includes(type)) {
     // The showcase has claimed the first target and reached the second.
@@ -98,7 +97,8 @@ const VALUES: Readonly<Record<number, (player: Player) => number>> = {
 }
 
 /** Progress counts on over all rounds. */
-function progressOf(player: Player, type: number): number {
+function progressOf(player: Player, type: number, slot = 0): number {
+  if (slot === 1) return totalOf(player, SECOND_COUNTS[type]) - (runOf(player, type).secondFrom ?? 0)
   const value = VALUES[type]?.(player)
   return value ?? totalOf(player, COUNTS[type]) - runOf(player, EGGS.includes(type) ? targetsOfEgg(type) : type).from
 }
@@ -106,16 +106,22 @@ function progressOf(player: Player, type: number): number {
 const targetsOf = (type: number, round: number) => configHub.weekActivityTargetTemplateList.getList(type, 1, round)
 const hasTargets = (type: number) => targetsOf(type, 1).length > 0
 
+const slotsOf = (player: Player, type: number) =>
+  (SECOND_COUNTS[type] ? [0, 1] : [0]).map(slot => ({ slot, progress: progressOf(player, type, slot) }))
+
+/** All targets of the last round are claimed. */
+function isFinished(player: Player, type: number): boolean {
+  const { round, claimed } = runOf(player, type)
+  return claimed.length >= targetsOf(type, round).length
+}
+
+/** An easter egg is told once its activity is finished; its tab shows from then on. */
 function tellTargets(player: Player, type: number, popsUp = false): void {
+  if (EGGS.includes(type) && !isFinished(player, targetsOfEgg(type))) return
   const run = runOf(player, type)
-  run.told = progressOf(player, type)
-  player.send(M.ActivityTargetMessage, {
-    type,
-    round: run.round,
-    slots: [{ slot: 0, progress: run.told }],
-    claimed: run.claimed,
-    popsUp: popsUp ? 1 : 0,
-  })
+  const slots = slotsOf(player, type)
+  run.told = JSON.stringify(slots)
+  player.send(M.ActivityTargetMessage, { type, round: run.round, slots, claimed: run.claimed, popsUp: popsUp ? 1 : 0 })
 }
 
 /** What a target of the current round still lacks, the rounds before it taken off. */
@@ -125,7 +131,7 @@ function isReached(player: Player, type: number, target: { targetValue: number; 
   const before = EGGS.includes(type)
     ? targets.getMaxRound(targetsOfEgg(type), 1)[1] + targets.getMaxRound(type, 1, round - 1)[1]
     : targets.getNumByRound(type, 1, round - 1, target.condition) * (round - 1)
-  return progressOf(player, type) - before >= target.targetValue
+  return progressOf(player, type, target.condition) - before >= target.targetValue
 }
 
 function claimTargets(player: Player, type: number, id: number): void {
@@ -136,12 +142,12 @@ function claimTargets(player: Player, type: number, id: number): void {
   if (reached.length === 0) refuse(Reason.nothingToClaim)
   run.claimed.push(...reached.map(target => target.id))
   // The last award of a round opens the next one.
-  const isDone = run.claimed.length >= targetsOf(type, run.round).length
-  if (isDone && targetsOf(type, run.round + 1).length > 0 && type !== A.CumulativeRecharge_Gift) {
+  if (isFinished(player, type) && targetsOf(type, run.round + 1).length > 0 && type !== A.CumulativeRecharge_Gift) {
     run.round++
     run.claimed = []
   }
   tellTargets(player, type)
+  if (easterEggs[type]) tellTargets(player, easterEggs[type])
   giveAwards(
     player,
     reached.flatMap(target => awardsOf(player, type, target.awardKey)),
@@ -154,10 +160,11 @@ const awardsOf = (player: Player, type: number, key: number) =>
 // Gift packs
 
 function packOf(player: Player, row: WeekActivityGiftTemplateInfo) {
-  const start = startOf(player, row.actType) ?? 0
+  const start = DAILY_PACKS.includes(row.actType) ? player.server.clock.midnight : (startOf(player, row.actType) ?? 0)
   const known = state(player).packs[row.id]
   if (known?.start === start) return known
-  state(player).packs[row.id] = { start, bought: 0, claimed: 0 }
+  // What is paid and not claimed is not lost.
+  state(player).packs[row.id] = { start, bought: known ? known.bought - known.claimed : 0, claimed: 0 }
   return state(player).packs[row.id]
 }
 
@@ -190,6 +197,15 @@ export function earnPack(player: Player, isWanted: (row: WeekActivityGiftTemplat
   if (!row) return
   packOf(player, row).bought++
   tellPacks(player, row.actType)
+}
+
+/** Today's pack of a promotion is not bought yet. */
+function hasNewPack(player: Player, type: number): boolean {
+  const start = startOf(player, type)
+  if (start === undefined) return false
+  const day = Math.ceil((player.server.clock.midnight - start) / DAY_SEC) + 1
+  const [pack] = configHub.weekActivityGiftTemplateList.getList2(type, day, variantOf(player, type))
+  return pack !== undefined && packOf(player, pack).bought === 0
 }
 
 const mostRefreshes = (type: number) => configHub.conditionTemplateList.getActivityRefreshMax(type).maxNum
@@ -225,7 +241,7 @@ export const activities: Feature = {
       if (packOf(player, row).bought >= row.limitNum) refuse(Reason.soldOut)
       if (!pay(player, PayType.Gold, Math.round(row.price * 100))) return
       packOf(player, row).bought++
-      claimPack(player, row)
+      tellPacks(player, actType)
     }),
     on(M.ActivityRefreshRequest, (player, { actType }) => {
       const { consume } = configHub.conditionTemplateList.getActivityRefreshMax(actType)
@@ -241,10 +257,10 @@ export const activities: Feature = {
     }),
   ],
   paid: Object.fromEntries(
-    [...new Set(Object.values(ActivityTypeId).map(familyOf))].map(family => [
+    [...new Set(Object.values(ActivityTypeId).map(packFamilyOf))].map(family => [
       family,
       (player, { price }, index) =>
-        earnPack(player, row => familyOf(row.actType) === family && row.severIndex === index && row.price === price),
+        earnPack(player, row => packFamilyOf(row.actType) === family && row.severIndex === index && row.price === price),
     ]),
   ),
   newDay(player) {
@@ -252,7 +268,32 @@ export const activities: Feature = {
     tellAll(player)
   },
   tick(player) {
-    for (const { type } of running(player))
-      if (hasTargets(type) && runOf(player, type).told !== progressOf(player, type)) tellTargets(player, type, true)
+    // The client works out an easter egg's progress from that of its activity.
+    for (const { type } of running(player)) {
+      if (!hasTargets(type) || EGGS.includes(type)) continue
+      if (runOf(player, type).told !== JSON.stringify(slotsOf(player, type))) tellTargets(player, type, true)
+    }
+  },
+  redDots: player => NEW_PACK_DOTS.flatMap(([type, pair]) => (hasNewPack(player, type) ? [[pair, 1] as const] : [])),
+  commands: {
+    /** Sets the variant of an activity, or ends it. */
+    activity(player, args) {
+      const [type, variant, ended] = [Number(args.type), Number(args.variant ?? 1), args.ended === true]
+      if (!configHub.weekActivityOpenTemplateList.getTempInfo(type, variant)) throw new Error(`no variant ${variant} of ${type}`)
+      overrides(player)[type] = { variant, ended }
+      // Clients derive the end from the start.
+      if (ended) player.send(M.ActivityListMessage, { activities: [{ type, value: variant, startTime: DAY_SEC }] })
+      tellAll(player)
+    },
+    /** Counts all rounds of an activity's targets as claimed, with `more` progress beyond them. */
+    finishTargets(player, args) {
+      const type = Number(args.type)
+      if (!COUNTS[type] || EGGS.includes(type)) throw new Error(`activity ${type} has no counted targets of its own`)
+      const { weekActivityTargetTemplateList: targets } = configHub
+      const round = targets.getTotalRound(type, 1)
+      const from = totalOf(player, COUNTS[type]) - targets.getMaxRound(type, 1)[1] - Number(args.more ?? 0)
+      Object.assign(runOf(player, type), { from, round, claimed: targetsOf(type, round).map(row => row.id) })
+      tellAll(player)
+    },
   },
 }

@@ -1,11 +1,17 @@
 import { DAY_SEC } from '#core/time/durations'
 import type { WeekActivityOpenTemplateInfo } from '#features/activities/week/weekActivityOpenTemplateList'
 import { configHub } from '#hubs'
+import { playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { daysOf, profile } from '../profile/player'
 
 const LOOP = 9999
 const BY_CHARACTER = 1
+
+/** What a developer has set, by activity type. */
+export const overrides = playerState('activityOverrides', () => ({}) as Record<number, { variant: number; ended: boolean }>)
+
+export const variantOf = (player: Player, actType: number): number => overrides(player)[actType]?.variant ?? 1
 
 const lengthOf = ({ actType, openValue, endValue }: WeekActivityOpenTemplateInfo): number =>
   endValue >= LOOP ? (configHub.conditionTemplateList.getActivityLoopInfoBytype(actType)?.[2] ?? 7) : endValue - openValue + 1
@@ -15,8 +21,8 @@ const lengthOf = ({ actType, openValue, endValue }: WeekActivityOpenTemplateInfo
  * days come round again and again, so that there is always something on.
  */
 export function startOf(player: Player, actType: number): number | undefined {
-  const opening = configHub.weekActivityOpenTemplateList.getTempInfo(actType, 1)
-  if (!opening) return undefined
+  const opening = configHub.weekActivityOpenTemplateList.getTempInfo(actType, variantOf(player, actType))
+  if (!opening || overrides(player)[actType]?.ended) return undefined
   const { openDay, roleDay } = daysOf(player)
   const length = lengthOf(opening)
   if (opening.openType === BY_CHARACTER) return roleDay <= opening.endValue ? profile(player).created : undefined

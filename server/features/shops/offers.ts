@@ -25,6 +25,7 @@ const state = playerState('offers', ({ server }) => ({
   /** Daily sales by type, twin heroes by pack. */
   sales: {} as Record<number, { stage: number; state: number }>,
   twins: {} as Record<number, number>,
+  twinsEnd: 0,
   online: { round: 1, since: server.clock.seconds, claimed: [] as number[] },
 }))
 
@@ -173,28 +174,37 @@ function claimSale(player: Player, type: number): void {
 // Twin heroes: two packs, or both at once
 
 const TWINS = 1
+const TWIN_DAYS = 7
 const twinRows = () => configHub.payGiftTemplateList.getTempList(configHub.payGiftTemplateList.NewHero_Gift, 1)
 const singles = () => twinRows().filter(row => row.payType !== R.Type_ShuangziAll)
 const tellTwins = (player: Player) =>
   player.send(W.NewHeroPacksMessage, { packs: twinRows().map(({ id }) => ({ id, state: state(player).twins[id] ?? TO_BUY })) })
 
+/** The offer runs for some days from the log-in that first tells of it. */
+function tellTwinsEnd(player: Player): void {
+  const own = state(player)
+  own.twinsEnd ||= player.server.clock.midnight + TWIN_DAYS * DAY_SEC
+  player.send(W.NewHeroGiftsMessage, { gifts: [{ index: TWINS, endTime: own.twinsEnd }] })
+}
+
+/** The bundle marks both sides as well. */
 function buyTwins(player: Player, family: number): void {
   const { twins } = state(player)
-  const rows = family === R.Type_ShuangziAll ? singles() : singles().filter(row => row.payType === family)
+  const isBundle = family === R.Type_ShuangziAll && singles().every(row => !twins[row.id])
+  const rows = isBundle ? twinRows() : singles().filter(row => row.payType === family || family === R.Type_ShuangziAll)
   for (const row of rows) if (!twins[row.id]) twins[row.id] = TO_CLAIM
   tellTwins(player)
 }
 
 function claimTwins(player: Player, id: number): void {
   const { twins } = state(player)
-  const rows = singles().filter(row => (id === 0 || row.id === id) && twins[row.id] === TO_CLAIM)
+  const waiting = twinRows().filter(row => twins[row.id] === TO_CLAIM)
+  const bundle = waiting.find(row => row.payType === R.Type_ShuangziAll)
+  const rows = waiting.filter(row => bundle || id === 0 || row.id === id)
   for (const row of rows) twins[row.id] = DONE
   if (rows.length === 0) return
   tellTwins(player)
-  giveAwards(
-    player,
-    rows.flatMap(row => row.awardList),
-  )
+  giveAwards(player, bundle?.awardList ?? rows.flatMap(row => row.awardList))
 }
 
 // Awards for time online
@@ -236,11 +246,11 @@ export const offers: Feature = {
       tellOutfits(player)
       tellSales(player)
       tellTwins(player)
-      player.send(W.NewHeroGiftsMessage, { gifts: [{ index: TWINS, endTime: player.server.clock.midnight + 3 * DAY_SEC }] })
       tellOnline(player)
       tellMade(player)
     },
     offers(player) {
+      tellTwinsEnd(player)
       tellDeals(player)
       if (Object.keys(state(player).limited).length > 0) tellLimited(player)
     },
@@ -302,6 +312,7 @@ export const offers: Feature = {
   newDay(player) {
     const own = state(player)
     own.sales = {}
+    tellTwinsEnd(player)
     own.outfits = {}
     own.online = { round: 1, since: player.server.clock.seconds, claimed: [] }
     for (const tell of [tellSales, tellOutfits, tellOnline, tellDeals]) tell(player)

@@ -32,7 +32,7 @@ export const nameOfPanel = (panel: BasePanel): string =>
 export function shownPanels(): BasePanel[] {
   const { uiManager } = managerHub
   const all = [
-    ...uiManager.openPanels.flatMap(panel => [panel, uiManager.getBasePanel(panel.getPanelId())]),
+    ...uiManager.openPanels.flatMap(panel => [panel.getInnerPanel(), panel, uiManager.getBasePanel(panel.getPanelId())]),
     uiManager.getPanel(PanelId.videoFightPanel),
     uiManager.getPanel(PanelId.videoBossFightPanel),
     uiManager.getCurMainView(),

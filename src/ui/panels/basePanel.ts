@@ -108,6 +108,11 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.curPanelParams = params
   }
 
+  /** The page in front, of a panel that builds its pages without the UI manager. */
+  getInnerPanel(): BasePanel | null {
+    return null
+  }
+
   setMouseThrough(flag: boolean): void {
     this.setTouchThrough(flag)
   }

@@ -43,9 +43,10 @@ export interface ActivityGiftRecord {
   giftTemp?: WeekActivityGiftTemplateInfo
 }
 
-const [CLAIM, BUY, DONE] = [1, 2, 3]
+export const GiftState = { claimable: 1, toBuy: 2, done: 3 } as const
+const { claimable: CLAIM, toBuy: BUY, done: DONE } = GiftState
 /** Pay index of packs that are earned by an ad. */
-const BY_AD = -1
+export const BY_AD = -1
 /** Activities close this many seconds before they end. */
 const EARLY = 3
 /** The variant of a promotion that comes again. */

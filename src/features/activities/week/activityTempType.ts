@@ -23,6 +23,23 @@ const families: Readonly<Record<number, number>> = {
   [A.Type_ElfGift2]: R.Type_ElfGift2,
 }
 
+/** Activities whose pages have a family of their own, which `getPayTypeByActType` does not name. */
+const pageFamilies: Readonly<Record<number, number>> = {
+  [A.Type_GrowthTrainGift]: R.Type_GrowthTrain,
+  [A.Type_GemGift]: R.Type_GemGift,
+  [A.WitchExpress]: R.Type_WitchExpress,
+  [A.DailyDouble_Gift]: R.Type_DailyDouble,
+  [A.ProgressAward_MountGift]: R.Type_MountGift,
+  [A.Type_StarPatternActivity]: R.Type_StarPatternActivity,
+  [A.Type_ShenBingLiQiActivity]: R.Type_ShenBingLiQiActivity,
+  [A.Type_MountsGift1]: R.Type_MountsGift1,
+  [A.Type_WingGift1]: R.Type_WingGift1,
+  [A.Type_ElfGift1]: R.Type_ElfGift1,
+}
+
+/** The payment products that sell the packs of any activity. */
+export const packFamilyOf = (actType: number): number => pageFamilies[actType] ?? ActivityTempType.getPayTypeByActType(actType)
+
 /** Targets that go on as easter eggs, with their eggs. */
 export const easterEggs: Readonly<Record<number, number>> = {
   [A.Week_WishAchieve]: A.Week_WishEasterEgg,

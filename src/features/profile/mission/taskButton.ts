@@ -22,12 +22,14 @@ export function runTaskButton(task: MissionItemInfo): void {
   if (!template) return
   if (state === TaskState.claimed) managerHub.tipsManager.showFloatDesc(10000195)
   else if (state === TaskState.claimable) managerHub.missionMessageSender.sendMissionSubmit(template.type, template.id)
-  else if (state === TaskState.inProgress) goTo(template)
+  else if (state !== TaskState.inProgress) return
+  else if (template.condition === TaskCondition.logIn) managerHub.tipsManager.showFloatTip('今日已完成登录')
+  else goToTask(template)
 }
 
-function goTo({ id, condition, needId }: TaskTemplateInfo): void {
-  if (condition === TaskCondition.logIn) managerHub.tipsManager.showFloatTip('今日已完成登录')
-  else if (condition === TaskCondition.share) {
+/** Leads to where a task is done. A share counts as done once it has been started. */
+export function goToTask({ id, condition, needId }: TaskTemplateInfo): void {
+  if (condition === TaskCondition.share) {
     managerHub.sdkApi.wxZf(text(10000827))
     managerHub.missionMessageSender.sendClientFinish(condition, needId)
   } else managerHub.triggerManager.doHandler(configHub.taskTemplateList.getDeployEvent(id))

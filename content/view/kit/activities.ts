@@ -1,0 +1,54 @@
+import { listGround, titleBand } from '../../paint/activities'
+import { plainObject } from '../../paint/objects'
+import type { Material } from '../../paint/theme'
+import type { Kid, Skin } from '../node'
+import { box, img, list, strip, txt } from '../nodes'
+import { items } from './samples'
+import { packButton } from './shops'
+
+export * from '../../paint/activities'
+
+/** The row that `ActivityRow` draws: a pack, a target or a task. A paper band suits titles with coloured parts. */
+export const activityRow = (band: Material) =>
+  box(
+    '',
+    691,
+    165,
+    img('bg', 'card_white', 691, 165),
+    img('MRTHJMhtbtdmanghe', titleBand(band)).as('MRTHJMhtbtdmanghechang').at(2, 1),
+    txt('titleLabel', '', band === 'paper' ? 'name' : 'heading', 350, 'left')
+      .font({ size: 24 })
+      .at(20, 6),
+    strip('itemList', 470, 100, items([], { zoom: 0.6, gap: [12, 0] })).at(20, 58),
+    txt('limitLabel', '', 'name', 190).font({ size: 22 }).at(489, 22),
+    box('progress', 160, 15, img('', 'bar_small', 160, 15), img('fill', 'fill_green_small', 154, 10).at(3, 2))
+      .at(504, 54)
+      .hide(),
+    packButton().at(500, 74),
+  )
+
+/** A clock and the label of a countdown on a plate, 44 high. */
+export const timePlate = <const Name extends string>(name: Name, w = 230) =>
+  box(
+    '',
+    w,
+    44,
+    img('', 'plate', w - 16, 38).at(16, 3),
+    img('CZFLJMSZTB', plainObject('alarm-clock', 'gold', 44)),
+    txt(name, '', 'num', w - 62, 'left')
+      .font({ color: '#b9ff6a', out: '#174a12' })
+      .at(54, 7)
+      .sample('2天08:15:30'),
+  )
+
+/** The slogan below a banner's title. */
+export const slogan = (words: string) => txt('tipsLabel', words, 'heading', 390, 'left').font({ size: 25 }).at(36, 180)
+
+/** Ground, banner and list of a page that `ActivityListPanel` fits to the screen. The further nodes lie on the banner. */
+export const activityPage = <Kids extends Kid[]>(ground: Material, banner: Skin, listHeight: number, ...kids: Kids) => [
+  img('bg', listGround(ground), 720, 944).at(0, 336),
+  list('listView', 691, listHeight)
+    .cells({ gap: [0, 10] })
+    .at(14, 352),
+  box('topView', 720, 340, img('topBg', banner, 720, 340), timePlate('tiemLabel').at(32, 226), ...kids),
+]

@@ -1,0 +1,72 @@
+import { dataHub, managerHub } from '#hubs'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import type { Layout } from '#view'
+import type { ActivityRecord } from '../week/activityRecords'
+
+type PageNodes = TUINode<typeof import('./weekBlindBoxGiftPanel.view').default>['ui']
+
+/** Days and hours down to seconds. */
+export const TIME_FORMAT = 2
+
+/** A banner with the countdown of one activity above a list; its view is built on `activityPage`. */
+export abstract class ActivityListPanel<V extends Layout> extends BasePanel<V> {
+  override __isZButtom = true
+  protected _activeType = 0
+  protected timeFormat = TIME_FORMAT
+  declare protected countDown: CountDownUtil
+
+  protected get page(): Pick<PageNodes, 'bg' | 'listView' | 'topView' | 'topView/topBg' | 'topView/tiemLabel'> {
+    return this.ui as unknown as PageNodes
+  }
+
+  override initUI(): void {
+    const { page } = this
+    page.bg.setTouchEnable(true)
+    page['topView/topBg'].setTouchEnable(true)
+    this.countDown = countDownOn(page['topView/tiemLabel'], this.timeFormat)
+    this.initView()
+    this.updateAdaption()
+  }
+
+  /** Sets the activity type, the pictures and the controls of a member. */
+  protected abstract initView(): void
+
+  /** Fills the list; false when there is nothing to show yet. */
+  protected abstract drawList(activity: ActivityRecord): boolean
+
+  /** The first refresh waits until here: it may close the page, which must be open by then. */
+  override setParams(params?: unknown): void {
+    super.setParams(params)
+    this.updateView()
+  }
+
+  updateView(): void {
+    const activity = dataHub.activityInfo.getActivityInfoByType(this._activeType)
+    if (activity && this.drawList(activity)) this.countDown.start(this.secondsLeft, null, this.timeEndCb, null, this)
+  }
+
+  protected get secondsLeft(): number {
+    return dataHub.activityInfo.getLeftTime(this._activeType)
+  }
+
+  /** A tab closes with its whole group. */
+  timeEndCb(): void {
+    this.closePanel()
+  }
+
+  protected growList(by: number): void {
+    const { listView } = this.page
+    listView.setSize(null, listView.getSize().y + by)
+  }
+
+  /** The page is centred: on a tall screen the banner moves to the top, and ground and list take the room. */
+  protected updateAdaption(): void {
+    const { bg, listView, topView } = this.page
+    const extra = managerHub.uiManager.getAdaptChangeH()
+    bg.setSize(null, bg.getSize().y + extra)
+    this.growList(extra)
+    for (const node of [bg, listView, topView]) node.doMove(0, -extra / 2)
+  }
+}

@@ -1,0 +1,157 @@
+import { PanelId as P } from '#config/panels/panelId.table'
+import type { PanelInfo } from '#config/panels/panelInfo'
+import type { Prefab } from '#engine'
+import type { Resource } from '#engine/services'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { fillList } from '#ui/kit/listFill'
+import { BasePanel, type PanelClass } from '#ui/panels/basePanel'
+import { SprTabBtn } from '#ui/tabs/sprTabBtn'
+import type { RowOf } from '#view'
+import { activityPages } from './pages.table'
+import * as targetPages from './weekBlindBoxAchievePanel'
+import * as giftPages from './weekBlindBoxGiftPanel'
+
+type View = typeof import('./weekBasePanel.view').default
+
+const TAB_SIZE = [156, 160] as const
+const pageClasses: Readonly<Record<string, unknown>> = { ...giftPages, ...targetPages }
+
+export class WeekBaseTabItem extends SprTabBtn<RowOf<View, 'item'>> {
+  override initUI(): void {
+    this.take('icon', 'CZFLJMQKD02')
+  }
+
+  override updateSelect(): void {
+    super.updateSelect()
+    this.ui.CZFLJMQKD01.setVisible(!this._isSelected)
+  }
+}
+
+/** A tab with tabs of its own: it loads and shows the week's pages itself, without the UI manager. */
+export class WeekBasePanel extends BasePanel<View> {
+  override __isZButtom = true
+  private readonly pages = new Map<number, BasePanel>()
+  /** All pages share one view, so those that are asked for while it loads are built together. */
+  private readonly loading = new Set<PanelInfo>()
+  private shownId = 0
+
+  getPanelIdList(): readonly number[] {
+    return [
+      P.weekWishGiftPanel,
+      P.weekWishAchievePanel,
+      P.weekBlindBoxGiftPanel,
+      P.weekBlindBoxAchievePanel,
+      P.weekInteractAchievePanel,
+      P.weekInteractGiftPanel,
+      P.weekSpecialSellPanel,
+    ]
+  }
+
+  isOpen(panelId: number): boolean {
+    const page = activityPages[panelId]
+    return !page?.host || dataHub.activityInfo.getSysOpen(page.type)
+  }
+
+  override setParams(params?: unknown): void {
+    super.setParams(params)
+    if (!this.panelIdList) this.createBtnViewList(this.getPanelIdList())
+  }
+
+  override createBtnViewList(panelIds: readonly number[]): void {
+    const { redDotManager, systemOpenTester, uiManager } = managerHub
+    const tabs = panelIds.filter(id => this.isOpen(id) && systemOpenTester.isCanShow(id))
+    const first = tabs.find(id => redDotManager.getPopCountByPanelId(id) > 0) ?? tabs[0]
+    this.panelIdList = tabs
+    for (const node of [this.ui.tabView, this.ui.MRTHJMxian]) node.doMove(0, uiManager.getAdaptChangeH() / 2)
+    if (first === undefined) return
+    fillList(this.ui.tabView, tabs, id => this.createBtn(id), TAB_SIZE, { scrollTo: Math.max(tabs.indexOf(first) - 2, 0) })
+    this.select(first)
+  }
+
+  private createBtn(panelId: number): WeekBaseTabItem {
+    const button = new WeekBaseTabItem()
+    button.setHierarchy('resources/ui/weekBasePanel/weekBasePanel_item.lh')
+    button.addTouchCallBack(this.onTabBtnClick, this)
+    button.setSpr(...managerHub.pathManager.getTabIconPath(panelId))
+    button.setData(panelId)
+    button.setSelected(panelId === this.curPanelId)
+    return button
+  }
+
+  onTabBtnClick(button: WeekBaseTabItem): void {
+    this.select(button.getData())
+  }
+
+  override getInnerPanel(): BasePanel | null {
+    return this.pages.get(this.shownId) ?? null
+  }
+
+  select(panelId: number): void {
+    this.setCurPanelId(panelId)
+    this.showPanel(panelId)
+  }
+
+  override setCurPanelId(panelId: number): void {
+    super.setCurPanelId(panelId)
+    for (const button of this.ui.tabView.getItems() as WeekBaseTabItem[]) button.setSelected(button.getData() === panelId)
+  }
+
+  override showPanel(panelId: number, _params?: unknown): void {
+    if (panelId === 0 || !managerHub.systemOpenTester.isCanShow(panelId, true)) return
+    const info = configHub.panelInfoList.getPanelInfo(panelId)
+    if (!info) return
+    this.pages.get(this.shownId)?.hide()
+    this.shownId = panelId
+    const page = this.pages.get(panelId)
+    if (page) page.show()
+    else this.load(info)
+  }
+
+  private load(info: PanelInfo): void {
+    const isUnderWay = this.loading.size > 0
+    this.loading.add(info)
+    if (isUnderWay) return
+    this.loadSheet(info.spriteSheetPath!, sheet => {
+      if (sheet) managerHub.loaderManager.loadHierarchy(info.panelPath, this.buildPages, this, info.priority)
+      else this.buildPages(null)
+    })
+  }
+
+  private buildPages(prefab: Resource | null): void {
+    if (!prefab) managerHub.showPanelFailure(this.shownId)
+    // A page whose activity is over closes the host, which empties the set.
+    else for (const info of this.loading) this.buildPage(info, prefab.data as Prefab)
+    this.stopLoading()
+  }
+
+  private buildPage(info: PanelInfo, prefab: Prefab): void {
+    const page = new (pageClasses[info.panelClass] as PanelClass)()
+    page.panelInfo = info
+    this.pages.set(info.panelId, page)
+    page.initByPanel(prefab.create(), this.component!)
+    if (info.panelId !== this.shownId) page.hide()
+    page.setParams()
+  }
+
+  private stopLoading(): void {
+    for (const info of this.loading) managerHub.loaderManager.removeLoader(info.panelPath, this.buildPages, this)
+    this.loading.clear()
+  }
+
+  override dispose(): void {
+    this.stopLoading()
+    for (const page of this.pages.values()) {
+      page.disposeInFirst()
+      page.dispose()
+    }
+    this.pages.clear()
+    this.panelIdList = null
+    super.dispose()
+  }
+}
+
+export class MonthBasePanel extends WeekBasePanel {
+  override getPanelIdList(): readonly number[] {
+    return [P.monthEggTargetPanel, P.monthDuelTargetPanel]
+  }
+}

@@ -1,0 +1,128 @@
+import { EventType } from '#config/eventType.table'
+import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { TUINode } from '#ui/kit/tuiNode'
+import type { ActivityRecord } from '../week/activityRecords'
+import { ActivityTempType } from '../week/activityTempType'
+import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { sortedPacks } from '../week/packRules'
+import type { WeekActivityAwardTemplateInfo } from '../week/weekActivityAwardTemplateList'
+import { ActivityListPanel } from './activityListPanel'
+import { PackRow } from './activityRow'
+import { addMoneyBar } from './decorations'
+import { type ActivityPage, activityPages } from './pages.table'
+
+type View = typeof import('./weekBlindBoxGiftPanel.view').default
+
+/** Their awards go by the day of the activity, not of the server. */
+const BY_ACTIVITY_DAY: readonly number[] = [A.Week_WishGift, A.Week_BlindBoxGift, A.Week_InteractGift]
+
+export class WeekGiftItemView extends PackRow {
+  protected get awardSet(): WeekActivityAwardTemplateInfo | null {
+    const { actType, awardKey } = this.data
+    const day = BY_ACTIVITY_DAY.includes(actType) ? dataHub.activityInfo.getActiveOpenDay(actType) : dataHub.serverOpenDay
+    return configHub.weekActivityAwardTemplateList.getItemByType(actType, awardKey, day)
+  }
+}
+
+/** The gift packs of one activity. What a member shows is its row in `activityPages`. */
+export class WeekBlindBoxGiftPanel extends ActivityListPanel<View> {
+  /** What the list gains where no tab row lies below it. */
+  protected tabRowHeight = 190
+
+  protected get member(): ActivityPage {
+    return activityPages[this.getPanelId()]
+  }
+
+  protected initView(): void {
+    const { ui } = this
+    const { type, ground, banner, tip, moneys, link, rules, host } = this.member
+    this._activeType = type
+    ui.bg.setSkin(this.getUrlFromPanelAltas(ground))
+    ui['topView/topBg'].loadOutPic(`resources/ui/${banner}`)
+    if (tip !== undefined) ui['topView/tipsLabel'].setString(typeof tip === 'number' ? text(tip) : tip)
+    if (moneys) this.addMoney(ui['topView/moneyLayer1'], PayType.Gold, moneys === 'gold' ? undefined : this.clickGold)
+    if (moneys === 'gold and copper') this.addMoney(ui['topView/moneyLayer2'], PayType.Copper)
+    if (link) this.showLink(...link)
+    ui['topView/tipBtn'].setVisible(rules !== undefined)
+    ui['topView/tipBtn'].addTouchCallBack(this.tipBtnHandler, this)
+    if (!host) this.growList(this.tabRowHeight)
+  }
+
+  /** `inReview` is what the add button does while the usual way to more is closed for a store review. */
+  private addMoney(place: TUINode, payType: number, inReview = () => {}): void {
+    addMoneyBar(place, payType, () => inReview.call(this)).setNormalCallBack()
+  }
+
+  private showLink(textId: number, panelId: number): void {
+    const { ui } = this
+    ui['topView/link'].show()
+    ui['topView/link'].addTouchCallBack(() => this.showPanel(panelId))
+    ui['topView/link/goLabel'].setStringById(textId)
+    ui['topView/link/QWJDCWZXHX'].setSize(ui['topView/link/goLabel'].getTextWidth())
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.activityInfo, EventType.WeekActive_GiftInfo, this.updateView)
+    this.listen(dataHub.adInfo, EventType.AdInfo_Update, this.updateView)
+  }
+
+  protected drawList({ type, value }: ActivityRecord): boolean {
+    this.ui.listView.setRows(sortedPacks(configHub.weekActivityGiftTemplateList.getList(type, value)), WeekGiftItemView)
+    return true
+  }
+
+  override timeEndCb(): void {
+    managerHub.uiManager.closePanel(this.member.host ?? this.getPanelId())
+  }
+
+  private clickGold(): void {
+    this.showPanel(PanelId.goldShopPanel)
+  }
+
+  private tipBtnHandler(): void {
+    const { rules } = this.member
+    if (rules) this.showPanel(PanelId.playerRullerPanel, { desc: text(rules) })
+  }
+}
+
+export class WeekWishGiftPanel extends WeekBlindBoxGiftPanel {}
+export class WeekInteractGiftPanel extends WeekBlindBoxGiftPanel {}
+export class StarPatternGiftPanel extends WeekBlindBoxGiftPanel {}
+export class ShenqiGiftPanel extends WeekBlindBoxGiftPanel {}
+export class MountsActGiftPanel extends WeekBlindBoxGiftPanel {}
+export class WingActGiftPanel extends MountsActGiftPanel {}
+export class ElfActGiftPanel extends MountsActGiftPanel {}
+
+export class WeekSpecialSellPanel extends WeekBlindBoxGiftPanel {
+  /** The sale's red dot calls once a day. */
+  protected override initView(): void {
+    super.initView()
+    configHub.alertType.saveAlert(configHub.alertType.SpecialShop_Red)
+    dataHub.activityInfo.event(EventType.WeekActive_GiftInfo, true)
+  }
+}
+
+/** The gifts beside a war include one for watching an ad. */
+class WarGiftPanel extends WeekBlindBoxGiftPanel {
+  protected override initView(): void {
+    super.initView()
+    managerHub.adMessageSender.sendAdInfo(ActivityTempType.getAdId(this._activeType))
+  }
+}
+
+export class ZhengBaActivityGiftPanel extends WarGiftPanel {
+  override timeEndCb(): void {
+    dataHub.islandwarInfo.checkShowActivityGiftRed()
+    super.timeEndCb()
+  }
+}
+
+export class FarmActivityGiftPanel extends WarGiftPanel {
+  override timeEndCb(): void {
+    dataHub.farmInfo.updateActivityReddot()
+    super.timeEndCb()
+  }
+}

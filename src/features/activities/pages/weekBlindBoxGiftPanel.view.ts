@@ -1,0 +1,38 @@
+import {
+  activityPage, activityRow, box, holder, img, listGround, picture, pictureButton, plainObject, rect, rich, slogan,
+  titleBand, view,
+} from '#view'
+
+export default view('weekBlindBoxGiftPanel',
+  box('', 720, 1280,
+    activityPage('violet', 'toumingtuceng', 608,
+      slogan('超值礼包，限时抢购！'),
+      box('link', 150, 44,
+        rich('goLabel', '', 150, 'gold', 38).sample('前往竞技场'),
+        img('QWJDCWZXHX', picture(16, 4, () => rect(0, 0, 16, 4, 0, '#ffe25e')), 120, 3).at(2, 37),
+      ).at(38, 278).hide(),
+      pictureButton('tipBtn', 'info', 56, 56).at(24, 22).hide(),
+      holder('moneyLayer1', 172, 44).at(28, 24),
+      holder('moneyLayer2', 172, 44).at(216, 24))),
+  {
+    rows: { itemView: activityRow('fire') },
+    pictures: {
+      shipintubiao: plainObject('clapperboard', 'paper', 40),
+      MRTHJMhtbtdmanghe: titleBand('teal'),
+      MRTHJMhtbtdmanghe2: titleBand('violet'),
+      MRTHJMhtbtdmanghe3: titleBand('ruby'),
+      CJDBTitleImg: titleBand('night'),
+      XJDBTitleImg: titleBand('copper'),
+      xiadimhlb: listGround('leather'),
+      xiadixydb: listGround('sky'),
+      XJDBxiatu: listGround('violet'),
+      xiadiXYLB: listGround('ruby'),
+      xiatuTYLB: listGround('sky'),
+      ZYLBxiatu: listGround('leaf'),
+      XWXJDBxiatu: listGround('night'),
+      CJDBxiatu: listGround('pink'),
+      SQZDDBxiatu: listGround('copper'),
+      ZBDBxiatu: listGround('steel'),
+      ZYDBxiatu: listGround('wood'),
+    },
+  })

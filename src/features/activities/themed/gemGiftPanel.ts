@@ -1,0 +1,55 @@
+import { EventType } from '#config/eventType.table'
+import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub } from '#hubs'
+import { ActivityListPanel } from '../pages/activityListPanel'
+import { PackRow } from '../pages/activityRow'
+import { addMoneyBar } from '../pages/decorations'
+import type { ActivityRecord } from '../week/activityRecords'
+import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { sortedPacks } from '../week/packRules'
+import type { WeekActivityAwardTemplateInfo } from '../week/weekActivityAwardTemplateList'
+
+type View = typeof import('./gemGiftPanel.view').default
+
+/** What the countdown shows while the activity is not known. */
+const UNKNOWN_SEC = 100_000
+
+export class GemGiftItem extends PackRow {
+  static override readonly prefab = 'resources/ui/gemGiftPanel/gemGiftPanel_item.lh'
+
+  protected get awardSet(): WeekActivityAwardTemplateInfo | null {
+    const day = dataHub.activityInfo.getServerOpenDayWhenOpenActivity(A.Type_GemGift)
+    return configHub.weekActivityAwardTemplateList.getItemByType(A.Type_GemGift, this.data.awardKey, day)
+  }
+}
+
+/** The packs that are sold beside the gem race. */
+export class GemGiftPanel extends ActivityListPanel<View> {
+  protected initView(): void {
+    this._activeType = A.Type_GemGift
+    this.countDown.start(UNKNOWN_SEC, null, this.timeEndCb, null, this)
+    addMoneyBar(this.ui['topView/moneyLayer1'], PayType.Gold, () => this.leaveFor(PanelId.goldShopPanel))
+    addMoneyBar(this.ui['topView/moneyLayer2'], PayType.Copper, () => this.leaveFor(PanelId.getGoldPanel))
+  }
+
+  /** It is stretched to the screen and not centred, so nothing moves up. */
+  protected override updateAdaption(): void {
+    this.ui.bg.doAdaptSize()
+    this.ui.listView.doAdaptSize()
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.activityInfo, EventType.WeekActive_GiftInfo, this.updateView)
+  }
+
+  protected drawList({ type, value }: ActivityRecord): boolean {
+    this.ui.listView.setRows(sortedPacks(configHub.weekActivityGiftTemplateList.getList(type, value)), GemGiftItem)
+    return true
+  }
+
+  private leaveFor(shopId: number): void {
+    this.showPanel(shopId)
+    this.closePanel()
+  }
+}

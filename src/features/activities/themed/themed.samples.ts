@@ -1,0 +1,23 @@
+import type { Sample } from '#boot/dev/sample'
+import { ActivityTypeId as A } from '../week/activityTypeId.table'
+
+export default [
+  { panel: 'starPatternActivityPanel' },
+  { panel: 'shenBingLiQiPanel' },
+  {
+    panel: 'shenBingLiQiPanel',
+    name: 'again',
+    prepare: hand => hand.command('activity', { type: A.Type_ShenBingLiQiActivity, variant: 2 }),
+    act: hand => hand.tap('rightBtn'),
+  },
+  { panel: 'starPatternTaskPanel' },
+  { panel: 'shenqiTaskPanel' },
+  { panel: 'mountsActTaskPanel' },
+  { panel: 'wingActTaskPanel' },
+  { panel: 'elfActTaskPanel' },
+  { panel: 'witchExpressPanel' },
+  { panel: 'mountGiftAwardPanel' },
+  { panel: 'gemGiftPanel' },
+  { panel: 'shuangziActivityPanel' },
+  { panel: 'shuangziActivityPanel', name: 'fashion', act: hand => hand.tap('fashionBtn') },
+] satisfies Sample[]

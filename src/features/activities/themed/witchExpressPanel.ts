@@ -1,0 +1,118 @@
+import { EventType } from '#config/eventType.table'
+import { PayType } from '#config/items/itemId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { DAY_SEC } from '#core/time/durations'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { ActivityListPanel } from '../pages/activityListPanel'
+import { goldText, PackRow } from '../pages/activityRow'
+import { playFigure } from '../pages/decorations'
+import { type ActivityRecord, GiftState } from '../week/activityRecords'
+import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { claimPack, sortedPacks, stateOf } from '../week/packRules'
+import type { WeekActivityAwardTemplateInfo } from '../week/weekActivityAwardTemplateList'
+import type { WeekActivityGiftTemplateInfo as Pack } from '../week/weekActivityGiftTemplateList'
+
+type View = typeof import('./witchExpressPanel.view').default
+
+const WITCH_FIGURE = 6024
+const HOURS_FORMAT = 0
+const Text = { refresh: 10001374, left: 10001375, claimFirst: 10001376, confirm: 10001377, noneLeft: 10001378 } as const
+
+export class WitchExpressListItem extends PackRow {
+  static override readonly prefab = 'resources/ui/witchExpressPanel/witchExpressPanel_listItem.lh'
+
+  protected get awardSet(): WeekActivityAwardTemplateInfo | null {
+    return configHub.weekActivityAwardTemplateList.getItemByType2(this.data.actType, this.data.awardKey)
+  }
+}
+
+/** Packs that renew at midnight: the first is a daily gift with a button of its own, the others are listed. */
+abstract class DailyPacksPanel extends ActivityListPanel<View> {
+  /** It is no tab, so there is no host to lie below. */
+  override __isZButtom = false
+  protected override timeFormat = HOURS_FORMAT
+  private dailyPack: Pack | undefined
+  protected packs: Pack[] = []
+
+  override initUI(): void {
+    super.initUI()
+    this.initFrame('floor/floorBg', 'floor/closeBtn')
+    this.ui['topView/meiriBtn'].addTouchCallBack(this.meiriBtnHandler, this)
+    this.ui.floor.doMove(0, managerHub.uiManager.getAdaptChangeH() / 2)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.activityInfo, EventType.WeekActive_GiftInfo, this.updateView)
+  }
+
+  protected drawList({ type, value }: ActivityRecord): boolean {
+    const [daily, ...others] = configHub.weekActivityGiftTemplateList.getList(type, value)
+    const state = daily && stateOf(daily)
+    this.dailyPack = daily
+    this.packs = sortedPacks(others)
+    this.ui['topView/meiriBtn'].setReddot(state === GiftState.claimable)
+    this.ui['topView/meiriBtn'].setGray(state !== GiftState.claimable)
+    this.ui.listView.setRows(this.packs, WitchExpressListItem)
+    return true
+  }
+
+  protected override get secondsLeft(): number {
+    return super.secondsLeft % DAY_SEC
+  }
+
+  private meiriBtnHandler(): void {
+    if (this.dailyPack) claimPack(this.dailyPack)
+  }
+}
+
+export class WitchExpressPanel extends DailyPacksPanel {
+  protected initView(): void {
+    const { ui } = this
+    this._activeType = A.WitchExpress
+    ui['topView/topBg'].loadOutPic('resources/ui/outPic/witchExpressTop.jpg')
+    ui['floor/refreshLayer/refreshBtn'].setString(text(Text.refresh))
+    ui['floor/refreshLayer/refreshBtn'].addTouchCallBack(this.btnClickHandle, this)
+    playFigure(ui['topView/spinePos'], WITCH_FIGURE, 'idle', { scale: 0.86 })
+  }
+
+  protected override drawList(activity: ActivityRecord): boolean {
+    const { activityInfo } = dataHub
+    if (activityInfo.getLeftTime(A.WitchExpress) <= 1) return false
+    this.ui['floor/refreshLayer/refreshLabel'].setStringById(Text.left, activityInfo.getRefreshNum(A.WitchExpress))
+    return super.drawList(activity)
+  }
+
+  /** A refresh would drop a pack that is paid and not yet claimed. */
+  private getReceive(): boolean {
+    return this.packs.some(pack => stateOf(pack) === GiftState.claimable)
+  }
+
+  private btnClickHandle(): void {
+    const { tipsManager, activityMessageSender } = managerHub
+    const { consume } = configHub.conditionTemplateList.getActivityRefreshMax(A.WitchExpress)
+    if (dataHub.activityInfo.getRefreshNum(A.WitchExpress) <= 0) tipsManager.showFloatDesc(Text.noneLeft)
+    else if (this.getReceive()) tipsManager.showFloatDesc(Text.claimFirst)
+    else if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, consume, true))
+      tipsManager.showDialogTip(
+        text(Text.confirm, goldText(consume)),
+        () => activityMessageSender.sendRefreshType(A.WitchExpress),
+        null,
+        this,
+      )
+  }
+}
+
+export class MountGiftAwardPanel extends DailyPacksPanel {
+  protected initView(): void {
+    const { ui } = this
+    const title = ui['topView/textImg']
+    this._activeType = A.ProgressAward_MountGift
+    ui.bg.setSkin(this.getUrlFromPanelAltas('mountGround'))
+    ui['topView/topBg'].loadOutPic('resources/ui/outPic/mountGiftTop.jpg')
+    ui['topView/tipsLabel'].setStringById(10001352)
+    ui['topView/role'].show()
+    ui['floor/refreshLayer'].hide()
+    title.setSourceSize(true)
+    title.loadOutPic('resources/ui/outPic/congbanglibaowenben.png', title.show, title)
+  }
+}

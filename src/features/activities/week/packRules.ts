@@ -1,0 +1,58 @@
+import { PayType } from '#config/items/itemId.table'
+import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { BY_AD, GiftState } from './activityRecords'
+import { ActivityTempType, packFamilyOf } from './activityTempType'
+import { ActivityTypeId as A } from './activityTypeId.table'
+import type { WeekActivityGiftTemplateInfo as Pack } from './weekActivityGiftTemplateList'
+
+/** Activities that sell their pack of pay index 0 for gold. */
+const THEMED_GIFTS: readonly number[] = [
+  A.Type_StarPatternGift,
+  A.Type_ShenBingGift,
+  A.Type_islandwarGift,
+  A.Type_ZhuanYuangGift,
+  A.Type_MountsGift2,
+  A.Type_WingGift2,
+  A.Type_ElfGift2,
+]
+const NOT_ENOUGH_GOLD = 10000457
+
+export const getIsGift = (actType: number): boolean => THEMED_GIFTS.includes(actType)
+
+export function paidWith({ actType, severIndex }: Pack): 'ad' | 'gold' | 'money' {
+  if (severIndex === BY_AD) return 'ad'
+  return actType === A.Type_SpecialShop || (severIndex === 0 && getIsGift(actType)) ? 'gold' : 'money'
+}
+
+export const goldPriceOf = (pack: Pack): number => Math.round(pack.price * 100)
+
+export const stateOf = (pack: Pack): number => dataHub.activityInfo.getActivityGiftInfoByTempId(pack.id).state
+
+export const productOf = (pack: Pack, family = packFamilyOf(pack.actType)): RechargeTemplateInfo | null =>
+  configHub.rechargeTemplateList.getTmpByTypePrice(family, pack.price)
+
+/** Claimable ones first, done ones last. */
+export const sortedPacks = (packs: readonly Pack[]): Pack[] => packs.toSorted((a, b) => stateOf(a) - stateOf(b) || a.id - b.id)
+
+export function claimPack(pack: Pack): void {
+  if (stateOf(pack) === GiftState.claimable) managerHub.activityMessageSender.requestWeekGetAward(pack.actType, pack.id)
+}
+
+/** What a tap on a pack's button does. A bought pack comes back claimable; the server refuses a sold-out gold pack. */
+export function runPack(pack: Pack): void {
+  const state = stateOf(pack)
+  const means = paidWith(pack)
+  if (state === GiftState.claimable) claimPack(pack)
+  else if (means === 'ad') {
+    const adType = ActivityTempType.getAdId(pack.actType)
+    if (adType !== 0) dataHub.adInfo.playAD(adType)
+  } else if (means === 'gold') {
+    const gold = dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold)
+    if (goldPriceOf(pack) > gold) managerHub.tipsManager.showFloatDesc(NOT_ENOUGH_GOLD)
+    else managerHub.activityMessageSender.requestBuy(pack.actType, pack.id)
+  } else if (state === GiftState.toBuy) {
+    const product = productOf(pack)
+    if (product) managerHub.rechargeManager.showPay(product, pack.severIndex)
+  }
+}

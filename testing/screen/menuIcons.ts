@@ -1,0 +1,12 @@
+import type { ScreenClient } from '../screenClient'
+
+/** The icon groups of the main screen that hold offers and activities. */
+const [OFFERS, RACES] = ['iconGroup2', 'top/iconGroup6']
+
+/** Taps an activity's icon on the main screen; the offers are unfolded first where they hide it. */
+export async function tapIcon(client: ScreenClient, iconId: number): Promise<void> {
+  const [offer, race] = [OFFERS, RACES].map(group => `${group}/icon${iconId}`)
+  if (client.isShown(race)) return client.tap(race)
+  if (!client.isShown(offer)) await client.tap(`${OFFERS}/ZDJMTBYDshensuo`)
+  await client.tap(offer)
+}
