@@ -4,7 +4,7 @@ import { numbered, type SharedSheet } from './sheet'
 
 /** What the wardrobe's places take, by type in two digits: leader, mount, wing. */
 const PLACES = {
-  '07': ['broadsword', 'spartan-helmet', 'cape', 'gloves', 'belt', 'shoulder-armor'],
+  '07': ['flying-flag', 'spartan-helmet', 'cape', 'gloves', 'belt', 'shoulder-armor'],
   '06': ['saddle', 'horseshoe', 'horse-head', 'belt-buckles'],
   '04': ['feathered-wing', 'angel-wings', 'fairy-wings', 'bat-wing'],
 } as const

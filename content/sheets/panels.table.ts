@@ -68,6 +68,7 @@ export const places: readonly PanelMedal[] = [
   [P.starPatternTabView,         '星纹',     'star-swirl',         'gold',   'violet'],
   [P.elfMainPanel,               '精灵',     'fairy',                'pink',   'teal'],
   [P.leaderEquipTabView,         '主角装备', 'chest-armor',          'gold',   'ruby'],
+  [P.leaderEquipOpenTabView,     '主角装备', 'chest-armor',          'gold',   'ruby'],
   [P.mountEquipTabView,          '坐骑',     'horse-head',           'leather','leaf'],
   [P.wingEquipTabView,           '羽翼',     'feathered-wing',       'bone',   'sky'],
   [P.collectionMainPanel,        '藏品',     'jeweled-chalice',      'gold',   'teal'],

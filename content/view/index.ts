@@ -25,6 +25,7 @@
 // Place     .at(x, y) .left() .top() .right() .bottom() .cx() .cy() .mid(); .follow('bottom') on tall screens.
 // Widgets   button pictureButton closeButton amountChooser section property progress dot starRow starLayer tabBar money
 // Heroes    heroHeader heroLinkBlock fiveStars offerButton; resultScreen(title, ...) with resultBand and changeRow
+// Leader    lookStage lookTitle medalButton; suitCentre and suitPaper make an equipment page
 // Shops     buyDialog priceTag packButton productCell amountInput; painters stall poster radiance heap
 // Activity  activityPage activityRow timePlate slogan; painters activityBanner promotionPoster stagePoster listGround titleBand
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
@@ -44,7 +45,7 @@
 export * from '../paint/landscapes'
 export * from '../paint/objects'
 export { photo } from '../paint/photos'
-export { bubble } from '../paint/places'
+export { bubble, cloudSea } from '../paint/places'
 export * from '../paint/shops'
 export * as surface from '../paint/surfaces'
 export * from '../paint/svg'
@@ -58,6 +59,7 @@ export * from './kit/buttons'
 export * from './kit/collecting'
 export * from './kit/gear'
 export * from './kit/heroes'
+export * from './kit/leader'
 export * from './kit/profile'
 export * from './kit/results'
 export * from './kit/rings'

@@ -55,7 +55,7 @@ export interface Feature {
   heroPropertys?(player: Player, heroId: number): readonly PropertyItem[]
   /** What it adds to every hero. */
   teamPropertys?(player: Player): readonly PropertyItem[]
-  /** What it adds to the leader. */
+  /** What it adds to every hero through the leader, whose screens show the sum. */
   leaderPropertys?(player: Player): readonly PropertyItem[]
   /** What waits for the player and the client does not know by itself, as pairs of `RedDotPair`. Changes are sent. */
   redDots?(player: Player): readonly (readonly [type: number, value: number])[]

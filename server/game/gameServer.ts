@@ -140,7 +140,7 @@ export class GameServer {
   }
 
   teamPropertys(player: Player): PropertyItem[] {
-    return this.features.flatMap(feature => feature.teamPropertys?.(player) ?? [])
+    return [...this.features.flatMap(feature => feature.teamPropertys?.(player) ?? []), ...this.leaderPropertys(player)]
   }
 
   leaderPropertys(player: Player): PropertyItem[] {

@@ -17,7 +17,8 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['equipMainPanel', '装备', 6],           ['heroGemTabView', '宝石', 45],          ['ringEquipPanel', '戒指', 55],           ['starPatternTabView', '星纹', 80],
   ['starPatternChouJiangTabView', '星纹召唤', 80], ['starPatternBasePanel', '星纹', 80],
   // leader
-  ['leaderMainPanel', '主角', 30],         ['leaderEquipTabView', '主角装备', 30],  ['mountEquipTabView', '坐骑', 50],        ['wingEquipTabView', '羽翼', 65],
+  ['leaderMainPanel', '主角', 30],         ['leaderEquipTabView', '主角', 30],      ['mountEquipTabView', '坐骑', 50],        ['wingEquipTabView', '羽翼', 65],
+  ['leaderEquipOpenTabView', '主角装备', 32],
   ['roleFashionTabView', '时装', 35],      ['roleBulletTabView', '弹道', 35],       ['titlePanel', '头衔', 45],               ['chenghaoPanel', '称号', 30],
   ['elfMainPanel', '精灵', 75],            ['elfBasePanel', '精灵', 75],            ['elfUpdateStarTabView', '精灵升星', 75], ['elfSoulStoneTabView', '魂石', 95], ['collectionMainPanel', '藏品', 85],
   // draws and shops

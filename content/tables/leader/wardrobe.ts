@@ -6,6 +6,7 @@ import type { WardrobeStarTemplateInfo } from '#features/leader/wardrobe/wardrob
 import type { WardrobeSuitTemplateInfo } from '#features/leader/wardrobe/wardrobeSuitTemplateList'
 import { MOUNTS, WINGS } from '../../figures/cast'
 import type { ItemPicture } from '../../sheets/items.table'
+import type { SkillPicture } from '../../sheets/skills.table'
 import { Bag, type ItemRow, item } from '../items/item'
 import { Kind, ON_LADDER } from './looks'
 
@@ -22,7 +23,7 @@ export const pills: StoredRow<typeof WardrobeDyTemplateInfo>[] = ([[MOUNT, 13120
 type Piece = [name: string, pic: ItemPicture, property: number, value: number]
 const places: [type: number, bag: number, category: number, names: string[], ...pieces: Piece[]][] = [
   [LEADER, Bag.leader, 71, ['学徒', '游侠', '骑士', '秘银', '龙骨', '圣辉', '星陨', '晨曦'],
-    ['战剑', 'banner', P.attack, 40], ['头冠', 'helmetMark', P.defence, 8], ['披风', 'cape', P.hp, 400],
+    ['战旗', 'banner', P.attack, 40], ['头冠', 'helmetMark', P.defence, 8], ['披风', 'cape', P.hp, 400],
     ['护手', 'gloves', P.attack, 30], ['腰带', 'belt', P.defence, 6], ['肩甲', 'shoulder', P.hp, 300]],
   [MOUNT, Bag.mount, 51, ['粗麻', '皮革', '青铜', '精钢', '秘银', '龙骨', '圣辉', '星陨'],
     ['鞍', 'saddle', P.hp, 350], ['蹄铁', 'horseshoe', P.defence, 7], ['辔头', 'bridle', P.attack, 35], ['马镫', 'stirrup', P.defence, 6]],
@@ -67,10 +68,15 @@ export const wardrobeStars: StoredRow<typeof WardrobeStarTemplateInfo>[] = LADDE
   }),
 )
 
-const suitMark = ['shield', 'wall', 'holyShield'] as const
+/** Pictures of the suit skills of leader, mount and wing, by quality. */
+const suitMarks: SkillPicture[][] = [
+  ['slash', 'wall', 'warCry', 'swordSpin', 'holyShield', 'lion', 'swordRain', 'holyLight'],
+  ['speed', 'charge', 'stoneSkin', 'wolf', 'quake', 'thunder', 'rage', 'dragon'],
+  ['wind', 'butterfly', 'tornado', 'snow', 'moon', 'fairy', 'star', 'phoenix'],
+]
 export const wardrobeSuits: StoredRow<typeof WardrobeSuitTemplateInfo>[] = [LEADER, MOUNT, WING].flatMap((type, i) =>
   Array.from({ length: SUIT_QUALITIES }, (_, below) => ({
-    type, quality: below + 1, ratePropList: [100, 80, 120].map(rate => rate * (below + 1)).join(','), skillId: `skills/skills,${suitMark[i]}`,
+    type, quality: below + 1, ratePropList: [100, 80, 120].map(rate => rate * (below + 1)).join(','), skillId: `skills/skills,${suitMarks[i][below]}`,
   })),
 )
 

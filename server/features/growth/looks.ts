@@ -1,4 +1,5 @@
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { boostedBy } from '#features/growth/outfit/supremeBoost'
 import { MountFantasyUpStarRequest } from '#features/leader/wardrobe/messages'
 import { HeadListMessage, HeadListRequest, SetHeadMessage, SetHeadRequest } from '#features/profile/head/messages'
 import { configHub } from '#hubs'
@@ -8,6 +9,7 @@ import { take } from '../gear/bag'
 import { tellGrowth } from '../heroes/roster'
 import { hasLadderLook } from '../leader/wardrobe'
 import { profile } from '../profile/player'
+import { supremePrivilege } from '../shops/cards'
 
 /** Kinds of looks, and where the profile keeps what the player wears of each. */
 const worn = {
@@ -102,6 +104,10 @@ export const looks: Feature = {
   teamPropertys: player =>
     Object.entries(state(player).own).flatMap(([id, { stars }]) => {
       const { wardrobeHxTemplateList: rows } = configHub
-      return stars ? [...rows.getFixPorByTypeStar(Number(id), stars), ...rows.getRatePropByTypeStar(Number(id), stars)] : []
+      if (!stars) return []
+      const given = [...rows.getFixPorByTypeStar(Number(id), stars), ...rows.getRatePropByTypeStar(Number(id), stars)]
+      const privilege = supremePrivilege(player, kindOf(Number(id)))
+      for (const item of given) item.proValue = boostedBy(privilege, item.proValue)
+      return given
     }),
 }

@@ -166,7 +166,7 @@ export const heroes: Feature = {
     }),
   ],
   /** The leader's levels and stages raise every hero. */
-  teamPropertys: player => [
+  leaderPropertys: player => [
     ...configHub.leadLevelTeamplateList.getInfo(profile(player).level).getAddRolePropertys(),
     ...(leaderStageOf(player)?.getAddRolePropertys() ?? []),
   ],

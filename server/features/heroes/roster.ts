@@ -158,14 +158,16 @@ export function updateFight(player: Player, team = player.server.teamPropertys(p
   setFight(player, Math.round(heroes.reduce((sum, id) => sum + told(player, id, team).combat, leader)))
 }
 
+/** Those with which the leader itself fights. */
 function leaderPropertys(player: Player): PropertyItem[] {
   const own = configHub.leadLevelTeamplateList.getInfo(profile(player).level).getLeadPropertys()
   const extra = leaderStageOf(player)?.getAddLeadPropertys() ?? []
-  return total(own, [...extra, ...player.server.leaderPropertys(player)])
+  return total(own, extra)
 }
 
 export function tellLeader(player: Player): void {
-  const propertys = leaderPropertys(player).map(({ id, proValue }) => ({ id, value: Math.round(proValue) }))
+  const all = configHub.propertyType.addPropertysList([], [...leaderPropertys(player), ...player.server.leaderPropertys(player)])
+  const propertys = all.map(({ id, proValue }) => ({ id, value: Math.round(proValue) }))
   player.send(LeaderPropertyMessage, { propertys: propertys.length ? propertys : [{ id: PropertyId.leaderHurt, value: 0 }] })
 }
 

@@ -1,5 +1,6 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { boostedBy } from '#features/growth/outfit/supremeBoost'
 import {
   MountCultivateRequest,
   MountEquipRePlaceRequest,
@@ -9,15 +10,16 @@ import {
   MountUpStarMessage,
   MountUpStarRequest,
 } from '#features/leader/wardrobe/messages'
+import { expOfLevel, STARS_A_STAGE } from '#features/leader/wardrobe/mountItemInfo'
 import { wearers } from '#features/leader/wardrobe/wearers.table'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { give, type Item, itemById, itemsOf, restack, single, take, takeItem, tellItems } from '../gear/bag'
+import { add, give, type Item, itemById, itemsOf, restack, single, take, takeItem, tellItems } from '../gear/bag'
 import { tellGrowth } from '../heroes/roster'
+import { supremePrivilege } from '../shops/cards'
 
-const STARS_A_STAGE = 10
 const [FIXED, RATE] = [1, 2]
 
 interface Growth {
@@ -129,6 +131,39 @@ function synthesize(player: Player, steps: readonly { sourceId: number; count: n
   }
 }
 
+export function giveStarredPiece(player: Player, tempId: number, stars: number): void {
+  if (configHub.wardrobeEquipTemplateList.getTemp(tempId)?.type !== ShapeType.leader) throw new Error(`no leader piece ${tempId}`)
+  const [stack] = add(player, tempId, wearers[ShapeType.leader].bag, 1)
+  const piece = single(player, stack)
+  piece.level = stars
+  tellItems(player, new Set([stack, piece]))
+}
+
+/** What the pieces, the suit, the stars and the pills of one type give, each property once, with the supreme boost. */
+function propertysOf(player: Player, type: number): PropertyItem[] {
+  const { climbers, places } = state(player)
+  const totals = new Map<number, number>()
+  const count = (list: readonly Pick<PropertyItem, 'id' | 'proValue'>[] = [], times = 1) => {
+    for (const { id, proValue } of list) totals.set(id, (totals.get(id) ?? 0) + proValue * times)
+  }
+  const worn = wornPieces(player).filter(piece => pieceRow(piece)!.type === type)
+  for (const piece of worn) {
+    const row = pieceRow(piece)!
+    const { level } = levelOf(type, places[keyOf(type, row.place)] ?? 0)
+    count([{ id: row.propType, proValue: row.getPropValueByLevel(level, piece.level) }])
+  }
+  if (worn.length === wearers[type].places)
+    count(configHub.wardrobeSuitTemplateList.getTemp(type, Math.min(...worn.map(piece => pieceRow(piece)!.quality)))?.propList)
+  const growth = climbers[type]
+  if (growth) {
+    count(starRow(type, growth.star)?.propList)
+    for (const pill of configHub.wardrobeDyTemplateList.getListByType(type))
+      count([...pill.fixPropList, ...pill.ratePropItemInfoList], growth.pills[pill.dyType])
+  }
+  const privilege = supremePrivilege(player, type)
+  return Array.from(totals, ([id, value]) => configHub.propertyType.createPropertyItem(id, boostedBy(privilege, value)))
+}
+
 export const wardrobe: Feature = {
   login: {
     gear(player) {
@@ -162,24 +197,23 @@ export const wardrobe: Feature = {
     }),
     on(MountEquipRePlaceRequest, (player, { type, pieceId }) => wear(player, type, pieceId)),
   ],
-  leaderPropertys(player) {
-    const { climbers, places } = state(player)
-    const { createPropertyItem } = configHub.propertyType
-    const pieces = wornPieces(player).map(piece => {
-      const row = pieceRow(piece)!
-      const { level } = levelOf(row.type, places[keyOf(row.type, row.place)] ?? 0)
-      return createPropertyItem(row.propType, row.getPropValueByLevel(level, piece.level))
-    })
-    const grown = Object.entries(climbers).flatMap(([type, { star, pills }]): PropertyItem[] => [
-      ...(starRow(Number(type), star)?.propList ?? []),
-      ...configHub.wardrobeDyTemplateList
-        .getListByType(Number(type))
-        .flatMap(row =>
-          [...row.fixPropList, ...row.ratePropItemInfoList].map(item =>
-            createPropertyItem(item.id, item.proValue * pills[row.dyType]),
-          ),
-        ),
-    ])
-    return [...pieces, ...grown]
+  commands: {
+    /** Sets the star of the mount (type 6) or the wing (4). */
+    wardrobeStar(player, { type, star }) {
+      if (!starRow(Number(type), Number(star))) throw new Error(`no star ${star} of type ${type}`)
+      state(player).climbers[Number(type)].star = Number(star)
+      tellStars(player, [Number(type)])
+      tellGrowth(player)
+    },
+    /** Sets the strengthen level of a place. */
+    wardrobeLevel(player, { type, place, level }) {
+      const key = keyOf(Number(type), Number(place))
+      state(player).places[key] = expOfLevel(Number(type), Number(level))
+      tellPlaces(player, [key])
+      tellGrowth(player)
+    },
+    /** Gives a piece of the leader with one to five stars. */
+    wardrobePiece: (player, { item, stars }) => giveStarredPiece(player, Number(item), Number(stars)),
   },
+  leaderPropertys: player => Object.keys(wearers).flatMap(type => propertysOf(player, Number(type))),
 }

@@ -37,6 +37,14 @@ export function hasCard(player: Player, type: number): boolean {
   return card !== undefined && (type === PERPETUAL || card.until > player.server.clock.seconds)
 }
 
+/** The privilege by which the highest supreme tier held raises a shape type. */
+export function supremePrivilege(player: Player, shapeType: number) {
+  const tier = Object.keys(state(player))
+    .map(Number)
+    .findLast(type => type >= FIRST_TIER && hasCard(player, type))
+  return tier === undefined ? null : configHub.privilegeTemplateList.supremePropOf(tier, shapeType)
+}
+
 function tell(player: Player): void {
   const { openDay } = daysOf(player)
   const cards = Object.entries(state(player)).map(([type, { until, claimed }]) => ({

@@ -2,6 +2,7 @@ import { ItemStateType } from '#config/items/itemStateType'
 import { PanelId } from '#config/panels/panelId.table'
 import { panelRows } from '#config/panels/panelRecords.table'
 import type { Align } from '#engine'
+import type { MountItemInfo } from '#features/leader/wardrobe/mountItemInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
@@ -184,7 +185,7 @@ export class TipsManager {
     show(PanelId.collectionTips, { itemInfo, isShowBtn })
   }
 
-  showMountTip(itemInfo: ItemInfo, mountItemInfo?: unknown): void {
+  showMountTip(itemInfo: ItemInfo, mountItemInfo?: MountItemInfo): void {
     show(PanelId.mountEquipTip, { itemInfo, mountItemInfo })
   }
 

@@ -26,6 +26,7 @@ import { treeOf } from '../../growth/talents'
 import { noteEntries } from '../../heroes/handBook'
 import { giveHero, heroCard } from '../../heroes/recruit'
 import { heroesOf, lineUpsOf, lineUpTypes, setAllLineUps, stageFor, updateFight } from '../../heroes/roster'
+import { giveStarredPiece } from '../../leader/wardrobe'
 import { rankedClubs } from '../../social/clubs'
 import { skipMainTasks } from '../missions'
 import { profile, setLevel } from '../player'
@@ -77,6 +78,11 @@ const ELVES = [3, 1, 2]
 const SOUL_STONES = [1_480_103, 1_480_203, 1_480_303]
 /** Better pieces for the leader wait in the bag. */
 const WARDROBE = [1_571_101, 1_571_201, 1_571_301, 1_571_403, 1_571_503, 1_571_603, 1_561_102, 1_561_202, 1_541_102, 1_541_302]
+const STARRED_PIECES = [
+  [1_571_104, 3],
+  [1_571_403, 2],
+  [1_571_504, 1],
+]
 const SKINS = [19_101, 19_131]
 const FRAME_ITEM = 1_303_004
 /** The recharge card has a date of expiry, thirty days ahead. */
@@ -141,6 +147,7 @@ function dressLeader(player: Player, ask: Ask): void {
   const { roleShapeTemplateList: looks, wardrobeEquipTemplateList: pieces } = configHub
   for (const piece of WARDROBE)
     ask(MountEquipRePlaceRequest, { type: pieces.getTemp(piece)!.type, pieceId: entryOf(player, piece) })
+  for (const [piece, stars] of STARRED_PIECES) giveStarredPiece(player, piece, stars)
   ask(BagUseRequest, { bagType: 0, id: entryOf(player, FRAME_ITEM), count: 1 })
   ask(SetHeadRequest, { kind: ShapeType.headKuang, id: looks.getIdByItemTempInfoId(FRAME_ITEM)! })
   ask(SetHeadRequest, { kind: ShapeType.head, id: looks.getIdByItemTempInfoId(heroCard(TEAM[1][0]).itemId)! })

@@ -5,6 +5,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
 import { ListRow, type RowClass } from '#ui/kit/listRow'
+import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
@@ -22,8 +23,12 @@ export class ChoiceCell extends ListRow<Row, ItemInfo> {
     this.grid = showItem(this.ui.cell, this.data)
     this.grid.addTouchCallBack(() => this.onTap())
     this.grid.addLongClickCallBack(this.grid.onItemClick, this.grid)
-    showItemName(this.ui.name, this.data)
+    showItemName(this.nameLabel, this.data)
     this.setSelect(this.selected)
+  }
+
+  protected get nameLabel(): TUILabel {
+    return this.ui.name
   }
 
   getItemInfo(): ItemInfo {

@@ -127,10 +127,9 @@ export class MountInfo extends EventDispatcherBase {
     const isTop = star >= configHub.wardrobeStarTemplateList.getMaxStarByType(type)
     const next = configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(type, star + 1)
     if (!isTop && !next) return
-    const { stageRed, recipe } = climbers[type]
+    const { stageRed } = climbers[type]
     const [itemId, need] = next?.needList ?? []
-    const recipes = configHub.conditionTemplateList.getMountDanComposeData().slice(recipe, recipe + 2)
-    managerHub.redDotManager.show(stageRed, !isTop && available(itemId, recipes) >= need)
+    managerHub.redDotManager.show(stageRed, !isTop && available(itemId, recipesOf(type)) >= need)
   }
 
   getEquipRedDataByTypePlace(type: number, place: number): EquipRed {
@@ -167,7 +166,11 @@ export class MountInfo extends EventDispatcherBase {
   }
 }
 
-const piecesOf = (type: number) => dataHub.itemInfoList.getItemList(wearers[type].bag)
+export const piecesOf = (type: number) => dataHub.itemInfoList.getItemList(wearers[type].bag)
+
+/** The two recipes of a type's star items, each [source, result, ratio], the lower grade first. */
+export const recipesOf = (type: number) =>
+  configHub.conditionTemplateList.getMountDanComposeData().slice(climbers[type].recipe, climbers[type].recipe + 2)
 
 /** What the bag holds of a star item, and what the recipes could make of the grades below it. */
 function available(itemId: number, [first, second]: readonly (readonly number[])[]): number {

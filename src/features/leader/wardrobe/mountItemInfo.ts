@@ -2,13 +2,19 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 
-const STARS_A_STAGE = 10
+export const STARS_A_STAGE = 10
 
 export interface PlaceInfo {
   level: number
   /** All that went into the place: the cost of its levels and what counts towards the next. */
   exp: number
   isMax: boolean
+}
+
+/** The cumulative exp at which a place reaches a level. */
+export function expOfLevel(type: number, level: number): number {
+  const [, base, step] = configHub.conditionTemplateList.getMountUpExpData(type) ?? [0, 0, 0]
+  return base * level + (step * level * (level - 1)) / 2
 }
 
 /** The growth of the leader, the mount or the wing. */
@@ -36,9 +42,8 @@ export class MountItemInfo extends EventDispatcherBase {
 
   /** `exp` counts within the level. */
   readBytes2({ place, level, exp }: { place: number; level: number; exp: number }): void {
-    const [, base, step, maxLevel] = configHub.conditionTemplateList.getMountUpExpData(this.type) ?? [0, 0, 0, 0]
-    const spent = base * level + (step * level * (level - 1)) / 2
-    this.places.set(place, { level, exp: spent + exp, isMax: level >= maxLevel })
+    const [, , , maxLevel] = configHub.conditionTemplateList.getMountUpExpData(this.type) ?? [0, 0, 0, 0]
+    this.places.set(place, { level, exp: expOfLevel(this.type, level) + exp, isMax: level >= maxLevel })
   }
 
   setWearEquipInfo(type: number, place: number, piece: ItemInfo): void {

@@ -24,7 +24,11 @@ export class PrivilegeTemplateList extends listOf(PrivilegeTemplateInfo) {
   /** The bonus of the player's supreme card on looks of a kind, if there is one. */
   getSupremeProp(shapeType: number): PrivilegeTemplateInfo | null {
     const { state, type } = dataHub.wonderActivityInfo.getSupremePrivilegeState()
-    const card = state === 1 ? configHub.privilegeCardTemplateList.getListByType(type) : null
+    return state === 1 ? this.supremePropOf(type, shapeType) : null
+  }
+
+  supremePropOf(cardType: number, shapeType: number): PrivilegeTemplateInfo | null {
+    const card = configHub.privilegeCardTemplateList.getListByType(cardType)
     if (!card) return null
     return (
       this.getList(this.Type_Supreme).find(row => row.data.startsWith(String(shapeType)) && card.privileges.includes(row.id)) ??

@@ -1,0 +1,134 @@
+import { EventType as E } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
+import type { EffectObj2D } from '#ui/effects/effectObj2D'
+import type { TUINode } from '#ui/kit/tuiNode'
+import type { BasePanel } from '#ui/panels/basePanel'
+import {
+  BASE_PROPERTIES,
+  betterPieces,
+  freePieces,
+  pieceProperty,
+  placeLevel,
+  propertyName,
+  suitRates,
+  sumOf,
+  wornPieces,
+} from '../wardrobe/wardrobeRules'
+import { wearers } from '../wardrobe/wearers.table'
+import { LeaderEquipItemView } from './leaderEquipItemView'
+import { SuitStrip } from './suitStrip'
+import { drawSuit, RATE_COLOR, SUIT_EFFECTS } from './wardrobeDrawing'
+
+const EFFECT_AT = { x: 65, y: 45 }
+
+/** The equipment page of the leader, mount and wing tabs, on a view's `suitCentre` and `suitPaper`. It ends with its tab. */
+export class EquipPage {
+  private readonly cells: LeaderEquipItemView[]
+  private readonly strip: SuitStrip
+  private suitEffect: EffectObj2D | null = null
+
+  constructor(
+    private readonly tab: Pick<BasePanel, 'listen' | 'getUrlFromPanelAltas'>,
+    private readonly type: number,
+    private readonly centre: TUINode,
+    private readonly paper: TUINode,
+  ) {
+    const { places, wearRed } = wearers[type]
+    this.cells = Array.from({ length: places }, (_, i) => {
+      const cell = new LeaderEquipItemView(type, i + 1)
+      centre.getChildByName(`cell${i}`).addNode(cell)
+      cell.addTouchCallBack(() => this.openPlace(cell))
+      return cell
+    })
+    this.strip = new SuitStrip(paper.getChildByName('skillScorll', 'List'), type, name => tab.getUrlFromPanelAltas(name))
+    centre.getChildByName('equipIcon').addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.mountSuitPanel, [type]))
+    centre.getChildByName('onekeyBtn').addTouchCallBack(this.wearBest, this)
+    centre.getChildByName('onekeyBtn').registerRedDotIds([wearRed], true)
+  }
+
+  initEvent(): void {
+    const { itemInfoList, mountInfo } = dataHub
+    this.tab.listen(itemInfoList, E.ItemList_Update, this.updateSuit)
+    this.tab.listen(mountInfo, E.Mount_EquipWear_Update, this.updatePieces)
+    this.tab.listen(mountInfo, E.Mount_EquipUp_Update, this.updateLevels)
+    this.tab.listen(mountInfo, E.Mount_EquipRed_Update, this.updateDots)
+  }
+
+  resetView(): void {
+    this.updateSuit()
+    this.updatePieces()
+    this.updateLevels()
+    this.updateDots()
+  }
+
+  // ---- drawing
+
+  private readonly updateSuit = (): void => {
+    const { centre } = this
+    const core = centre.getChildByName('equipIcon', 'Image')
+    const quality = drawSuit(this.type, {
+      core,
+      platform: centre.getChildByName('taiIcon', 'Image'),
+      nameLabel: centre.getChildByName('nameLabel', 'Label'),
+      suitLabel: centre.getChildByName('suitLabel', 'Label'),
+    })
+    this.suitEffect?.dispose()
+    this.suitEffect = quality > 0 ? core.spawnEffect(SUIT_EFFECTS + quality, EFFECT_AT.x, EFFECT_AT.y) : null
+    this.strip.show(quality)
+    this.drawTotals()
+  }
+
+  private drawTotals(): void {
+    const given = wornPieces(this.type).map(pieceProperty)
+    const rates = suitRates(this.type)
+    for (const [i, id] of BASE_PROPERTIES.entries()) {
+      const rate = rates[i] ? configHub.uiConst.getColorString(`(+${rates[i].getValueStr()})`, RATE_COLOR) : ''
+      this.paper.getChildByName(`proLabel${i}`, 'Label').setString(propertyName(id))
+      this.paper
+        .getChildByName(`propNameLabel${i}`, 'Label')
+        .setString(managerHub.commonUtil.getKMNumberStr(sumOf(given, id)) + rate)
+    }
+  }
+
+  private readonly updatePieces = (): void => {
+    const record = dataHub.mountInfo.getItemInfo(this.type)
+    for (const cell of this.cells) cell.setData(record.getEquipItemInfo(cell.place), true)
+  }
+
+  private readonly updateLevels = (): void => {
+    for (const cell of this.cells) cell.setLevel(placeLevel(this.type, cell.place))
+    this.drawTotals()
+  }
+
+  private readonly updateDots = (): void => {
+    for (const cell of this.cells) {
+      const { wearRed, strengRed } = dataHub.mountInfo.getEquipRedDataByTypePlace(this.type, cell.place)
+      cell.setReddot(wearRed || strengRed)
+    }
+  }
+
+  // ---- taps
+
+  private openPlace(cell: LeaderEquipItemView): void {
+    const { type } = this
+    const { place } = cell
+    const { tipsManager, uiManager } = managerHub
+    const worn = cell.getInfo()
+    if (worn) tipsManager.showMountTip(worn, dataHub.mountInfo.getItemInfo(type))
+    else if (freePieces(type).some(piece => piece.wardrobeTemp?.place === place))
+      uiManager.showPanel(PanelId.mountEquipSelectPanel, { place, type })
+    else {
+      const itemId = configHub.wardrobeEquipTemplateList.getTempIdByTypePlace(type, place)!
+      tipsManager.showFloatTip(`暂无可替换${ItemInfo.of(itemId).getItemName()}`)
+      tipsManager.showItemGetPathTips(itemId)
+    }
+  }
+
+  private wearBest(): void {
+    const pieces = betterPieces(this.type)
+    for (const piece of pieces) managerHub.mountMessageSender.sendEquipRePlace(this.type, piece.id)
+    managerHub.tipsManager.showFloatTip(pieces.length > 0 ? '一键穿戴成功' : '没有更强的装备哦')
+  }
+}

@@ -1,0 +1,21 @@
+import type { ItemInfo } from '#state/itemInfo'
+import type { PanelModules } from '#ui/panels/panelClasses'
+import type { MountItemInfo } from '../wardrobe/mountItemInfo'
+
+export const panels: PanelModules = {
+  MountEquipSelectPanel: () => import('./mountEquipSelectPanel'),
+  MountEquipUpPanel: () => import('./mountEquipUpPanel'),
+  MountSuitPanel: () => import('./mountSuitPanel'),
+  MountEquipTips: () => import('./mountEquipTips'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    mountEquipSelectPanel: { place: number; type: number }
+    mountEquipUpPanel: { itemInfo: ItemInfo; type: number }
+    /** With a quality the columns start from that suit, not from the one in force. */
+    mountSuitPanel: readonly [type: number, quality?: number]
+    /** The record comes with a worn piece only. */
+    mountEquipTip: { itemInfo: ItemInfo; mountItemInfo?: MountItemInfo }
+  }
+}

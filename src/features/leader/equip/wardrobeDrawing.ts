@@ -1,0 +1,52 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { dataHub, managerHub } from '#hubs'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUILabel } from '#ui/kit/tuiLabel'
+import { suitName } from '../wardrobe/wardrobeRules'
+
+export const WARDROBE_SHEET = '31206401zhujuezhuangbeipinzhi/31206401zhujuezhuangbeipinzhi'
+/** Sweeps over a row whose value has changed. */
+export const ROW_EFFECT = 500022
+/** Plus the suit's quality. */
+export const SUIT_EFFECTS = 500077
+/** Of a suit's rates that count. */
+export const RATE_COLOR = '#44790b'
+const RULES_TITLE = 10001477
+
+/** What the texts call each shape type. */
+export const WEARER_NAMES: Readonly<Record<number, string>> = {
+  [ShapeType.leader]: '角色',
+  [ShapeType.mount]: '坐骑',
+  [ShapeType.wing]: '翅膀',
+}
+
+/** The shape type as the names of the sheet's pictures have it. */
+export const typeCode = (type: number): string => String(type).padStart(2, '0')
+
+/** Colour and suffix of the lines that list a suit's rates. */
+export const suitLineStyle = (isActive: boolean) =>
+  isActive ? { color: '#86310b', suffix: '' } : { color: '#8c8c8c', suffix: '（未激活）' }
+
+interface SuitNodes {
+  core: TUIImage
+  platform: TUIImage
+  nameLabel: TUILabel
+  suitLabel: TUILabel
+}
+
+/** Draws the suit in force and answers its quality. */
+export function drawSuit(type: number, { core, platform, nameLabel, suitLabel }: SuitNodes): number {
+  const { curQuality, curCount, totalCount } = dataHub.mountInfo.getCurMinQuality(type)
+  core.loadSheetPic(WARDROBE_SHEET, `hexin${typeCode(type)}`)
+  platform.loadSheetPic(WARDROBE_SHEET, String(curQuality))
+  nameLabel.setString(suitName(curQuality))
+  suitLabel.setString(`(${curCount}/${totalCount})`)
+  for (const label of [nameLabel, suitLabel]) label.setQuaityColor(curQuality, true, true)
+  return curQuality
+}
+
+export function showRules(textId: number, titleId = RULES_TITLE): void {
+  managerHub.uiManager.showPanel(PanelId.playerRullerPanel, { title: text(titleId), desc: text(textId) })
+}

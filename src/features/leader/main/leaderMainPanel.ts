@@ -1,0 +1,75 @@
+import { GuideStep } from '#config/guide/guideStep.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { managerHub } from '#hubs'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import { TabBtn } from '#ui/tabs/tabBtn'
+
+type View = typeof import('./leaderMainPanel.view').default
+
+const TABS = [
+  { place: 'ding/tab0', textId: 10001324 },
+  { place: 'ding/tab1', textId: 10001325 },
+  { place: 'ding/tab2', textId: 10001326 },
+] as const
+const TAB_PREFAB = 'resources/ui/leaderMainPanel/leaderMainPanel_tabBtnItem.lh'
+const TAB_COLORS = ['#fffef4', '#d5e4ff']
+/** Milliseconds for which the background stays black while the first tab loads. */
+const DARK_TIME = 600
+
+/** The host of the leader, mount and wing tabs. It takes the place of a main view. */
+export class LeaderMainPanel extends BasePanel<View> {
+  private buttons: TabBtn[] = []
+
+  override initUI(): void {
+    this.ui.panelBg.setColor('#000000')
+    this.startTimer(DARK_TIME, this.lighten)
+  }
+
+  private lighten(): void {
+    this.ui.panelBg.setColor('#ffffff')
+  }
+
+  override createBtnViewList(panelIds: readonly number[]): void {
+    super.createBtnViewList(panelIds)
+    this.buttons = panelIds.map((panelId, i) => {
+      const button = new TabBtn()
+      this.ui[TABS[i].place].addNode(button)
+      button.setHierarchy(TAB_PREFAB)
+      button.setData(panelId)
+      button.setStringById(TABS[i].textId)
+      button.setItemColorArray(TAB_COLORS)
+      button.setSelected(false)
+      button.setCallBack(this.resetView, this)
+      button.addTouchCallBack(() => this.showPanel(panelId))
+      return button
+    })
+    this.resetView()
+  }
+
+  override resetView(): void {
+    for (const button of this.buttons) if (button.component) button.setGray(!isSystemOpen(button.getData()))
+  }
+
+  override setCurPanelId(panelId: number, params?: unknown): void {
+    super.setCurPanelId(panelId, params)
+    for (const button of this.buttons) button.setSelected(button.getData() === panelId)
+  }
+
+  /** The tabs are children of the host, and the tab bar must lie above them. */
+  override setZButtom(): void {
+    super.setZButtom()
+    this.ui.ding.setZTop()
+  }
+
+  override getGuideNode(): TUINode | null {
+    const step = managerHub.newlyGuideManager.getGuideTemp()?.id
+    if (step === GuideStep.Mount_Tab) return this.buttons[1] ?? null
+    return step === GuideStep.Win_Tab ? (this.buttons[2] ?? null) : null
+  }
+
+  override onDormancy(): void {
+    this.lighten()
+    super.onDormancy()
+  }
+}

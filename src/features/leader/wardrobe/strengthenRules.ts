@@ -1,0 +1,63 @@
+import { configHub, dataHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import type { PlaceInfo } from './mountItemInfo'
+import { freePieces } from './wardrobeRules'
+
+const UNTOUCHED: PlaceInfo = { level: 0, exp: 0, isMax: false }
+
+/** The strengthen state of the place at which a piece is worn. */
+export function placeOf(piece: ItemInfo): PlaceInfo {
+  const { type, place } = piece.wardrobeTemp!
+  return dataHub.mountInfo.getItemInfo(type).getPlaceInfo(place) ?? UNTOUCHED
+}
+
+/** The level that a cumulative exp reaches, and its progress in the next one; past the last level `gathered` exceeds `cost`. */
+export function levelAt(
+  [, base, step, maxLevel]: readonly number[],
+  exp: number,
+): { level: number; gathered: number; cost: number } {
+  let gathered = exp
+  for (let level = 0; ; level++) {
+    const cost = base + step * level
+    if (gathered < cost) return { level, gathered, cost }
+    if (level + 1 >= maxLevel) return { level: maxLevel, gathered, cost }
+    gathered -= cost
+  }
+}
+
+/** The worst first. */
+export const materialsOf = (type: number): ItemInfo[] => freePieces(type).sort((a, b) => a.getQuality() - b.getQuality())
+
+/** Exp that may still be chosen for the place of a piece. */
+function roomFor(piece: ItemInfo): number {
+  const cap = configHub.conditionTemplateList.getMountMaxExpByType(piece.wardrobeTemp!.type) ?? 0
+  return cap - placeOf(piece).exp - dataHub.mountInfo.selectAllExp
+}
+
+/** Why no more of a material can be chosen for a piece. */
+export function refusalOf(material: ItemInfo, piece: ItemInfo): string | null {
+  if (material.getQuality() > piece.getQuality()) return '该装备似乎更强，请先尝试穿戴'
+  if (placeOf(piece).isMax) return '装备强化达到上限，不可选择更多'
+  return roomFor(piece) <= 0 ? '装备强化即将达到上限，不可选择更多' : null
+}
+
+export const unchosenCount = (material: ItemInfo): number =>
+  material.getCount() - dataHub.mountInfo.getSelectUpItemCountMap(material.id)
+
+/** Adds pieces of a material to the selection, or takes them out with a negative count. */
+export function choose(material: ItemInfo, count: number): void {
+  const { mountInfo } = dataHub
+  mountInfo.selectAllExp += count * material.wardrobeTemp!.exp
+  mountInfo.setSelectUpItemCountMap(material.id, mountInfo.getSelectUpItemCountMap(material.id) + count)
+}
+
+/** Chooses materials in their order until the exp cap is reached. False when there was nothing left to choose. */
+export function chooseAll(materials: readonly ItemInfo[], piece: ItemInfo): boolean {
+  let hasChosen = false
+  for (const material of materials) {
+    if (refusalOf(material, piece) || unchosenCount(material) <= 0) continue
+    choose(material, Math.min(unchosenCount(material), Math.ceil(roomFor(piece) / material.wardrobeTemp!.exp)))
+    hasChosen = true
+  }
+  return hasChosen
+}

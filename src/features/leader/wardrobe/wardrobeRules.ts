@@ -1,0 +1,81 @@
+import { PropertyId } from '#config/properties/propertyId.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { text } from '#core/text/yuyanbaoManager'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { supremeValue } from '#features/growth/outfit/supremeBoost'
+import { configHub, dataHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import { piecesOf, recipesOf } from './mountInfo'
+
+export const BASE_PROPERTIES = [PropertyId.attack, PropertyId.defence, PropertyId.hp] as const
+/** In the order of the base properties that they raise. */
+export const RATE_PROPERTIES = [PropertyId.attackRate, PropertyId.defenceRate, PropertyId.hpRate] as const
+
+const SUIT_NAMES = 10001340
+const NO_SUIT = 10001350
+
+export const suitName = (quality: number): string => text(quality > 0 ? SUIT_NAMES + quality : NO_SUIT)
+export const propertyName = (id: number): string => configHub.propertyTemplateList.getInfo(id)?.getPropName() ?? ''
+
+export const wornPieces = (type: number): ItemInfo[] => piecesOf(type).filter(piece => piece.place > 0)
+export const freePieces = (type: number): ItemInfo[] => piecesOf(type).filter(piece => piece.place === 0)
+
+export const placeLevel = (type: number, place: number): number =>
+  dataHub.mountInfo.getItemInfo(type).getPlaceInfo(place)?.level ?? 0
+
+/** How many of the pieces count towards the suit of a quality. */
+export const countReaching = (pieces: Iterable<ItemInfo>, quality: number): number =>
+  [...pieces].filter(piece => piece.getQuality() >= quality).length
+
+/** What a piece gives at the strengthen level of its place. */
+export function pieceProperty(piece: ItemInfo): PropertyItem {
+  const row = piece.wardrobeTemp!
+  return configHub.propertyType.createPropertyItem(
+    row.propType,
+    row.getPropValueByLevel(placeLevel(row.type, row.place), piece.level),
+  )
+}
+
+export const sumOf = (properties: readonly PropertyItem[], id: number): number =>
+  properties.reduce((sum, property) => (property.id === id ? sum + property.proValue : sum), 0)
+
+/** The three rates of the suit in force; none without one. */
+export function suitRates(type: number): PropertyItem[] {
+  const { curQuality } = dataHub.mountInfo.getCurMinQuality(type)
+  return curQuality > 0 ? (configHub.wardrobeSuitTemplateList.getTemp(type, curQuality)?.propList ?? []) : []
+}
+
+/** For each place the best free piece, where it beats the worn one. Only the leader's pieces count their stars. */
+export function betterPieces(type: number): ItemInfo[] {
+  const score = (piece: ItemInfo) => piece.getQuality() * 100 + (type === ShapeType.leader ? piece.level : 0)
+  const best = new Map(wornPieces(type).map(piece => [piece.place, piece]))
+  for (const piece of freePieces(type)) {
+    const place = piece.wardrobeTemp?.place
+    if (!place) continue
+    const rival = best.get(place)
+    if (!rival || score(piece) > score(rival)) best.set(place, piece)
+  }
+  return [...best.values()].filter(piece => piece.place === 0)
+}
+
+/** Answers a property's total of the mount or the wing: pieces, suit, stars, pills and outfits, with the supreme boost. */
+export function growthTotals(type: number): (propertyId: number) => number {
+  const { star, useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(type)
+  const pills = configHub.wardrobeDyTemplateList.getListByType(type)
+  const fixedPill = pills.flatMap(pill => pill.fixPropList)
+  const ratePill = pills.flatMap(pill => pill.ratePropItemInfoList)
+  const others = [
+    ...wornPieces(type).map(pieceProperty),
+    ...suitRates(type),
+    ...(configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(type, star)?.propList ?? []),
+    ...configHub.wardrobeHxTemplateList.getAllProp(type),
+  ]
+  return id =>
+    supremeValue(type, sumOf(others, id) + sumOf(fixedPill, id) * useFixCount + sumOf(ratePill, id) * useProportionCount)
+}
+
+/** The recipes that lead towards a star item; none unless the bag suffices for at least one of them. */
+export function recipesTowards(type: number, itemId: number): (readonly number[])[] {
+  const recipes = recipesOf(type).filter(([source]) => source < itemId)
+  return recipes.some(([source, , ratio]) => dataHub.itemInfoList.getItemCount(source) >= ratio) ? recipes : []
+}
