@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest'
-import { PanelId } from '#config/panels/panelId.table'
-import { text } from '#core/text/yuyanbaoManager'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, dataHub } from '#hubs'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { placeOf } from './wardrobe/strengthenRules'
 import { betterPieces, freePieces } from './wardrobe/wardrobeRules'
@@ -123,9 +121,11 @@ test('one key stops at the exp cap; a changed bag or a lost connection drops the
 
   await client.tap('oneKeyBtn')
   await client.loseConnection(() => client.tap('qianghuaBtn'))
-  // The daily sale greets every log-in.
-  managerHub.uiManager.closePanel(PanelId.xuanZhuangTeMaiBasePanel)
   expect(selection()).toEqual([0, '0/5050', false])
+  // Offers greet the new log-in.
+  await client.closeAll()
+  await client.open('fightPanel')
+  await openStrengthen(client, 0)
   await client.tap('oneKeyBtn')
   await client.tap('qianghuaBtn')
   expect(placeOf(record(leader).getEquipItemInfo(1)!).isMax).toBe(true)
@@ -147,7 +147,7 @@ test('the mount is trained to a new look, takes pills, and swaps its pages', asy
 
   const attack = Number(client.text(`${BOTTOM}/propValue1`))
   await client.tap('stateLayer/shuxingDanLayer/itemPot1')
-  await client.tap(`=${text(10000035)}`)
+  await client.tap('=确定')
   expect(Number(client.text(`${BOTTOM}/propValue1`))).toBe(attack + 15 * 30)
   expect(client.text('stateLayer/shuxingDanLayer/itemPot1')).toBe('0')
 

@@ -1,4 +1,6 @@
-import { box, button, cushion, dialog, emptyLayer, img, list, pieceCell, placeHolder, section, series, symbol, txt, view } from '#view'
+import {
+  box, button, cushion, dialog, emptyLayer, img, list, pieceCell, placeHolder, section, series, symbol, txt, view,
+} from '#view'
 
 const bagItem = pieceCell(img('wornMark', symbol.tag('已穿', 'green')).at(-2, 0).hide())
 

@@ -1,4 +1,6 @@
-import { box, button, cushion, dialog, emptyLayer, img, list, pictureButton, pieceCell, placeHolder, progress, series, txt, view } from '#view'
+import {
+  box, button, cushion, dialog, emptyLayer, img, list, pictureButton, pieceCell, placeHolder, progress, series, txt, view,
+} from '#view'
 
 const bagItem = pieceCell(pictureButton('jianBtn', 'minus', 44, 44).at(64, -2).hide())
 

@@ -8,7 +8,7 @@ const equipItemView = box('', 132, 132,
   img('icon', 'toumingtuceng', 100, 100).at(16, 10),
   img('xingBg', 'plate', 124, 28).at(4, 104).hide(),
   series(0, 4, i => img(`star${i}`, 'xingxingkong1', 24, 24).at(10 + i * 22, 106).hide()),
-  txt('levelLabel', 'Lv.0', 'num', 90, 'right').font({ out: '#754800' }).at(40, -4).hide())
+  txt('levelLabel', 'Lv.0', 'num', 90, 'left').font({ out: '#754800' }).at(4, -6).hide())
 
 const suitSkillItem = box('', 106, 106,
   img('bg', 'JNDKCG01', 106, 106),
@@ -16,7 +16,7 @@ const suitSkillItem = box('', 106, 106,
   img('shade', picture(106, 106, () => circle(53, 53, 50, '#000', { opacity: 0.3 }))).hide(),
   img('lock', 'YXJNzhezhaoWJS', 54, 61).at(27, 22).hide(),
   img('current', 'resources/ui/outPic/sanjiaobiankuang.png', 106, 106).hide(),
-  txt('label', '', 'heading', 100, 'left').font({ size: 26 }).size(100, 50).at(80, 80).sample('稀有'))
+  txt('label', '', 'heading', 100, 'left').font({ size: 26 }).size(100, 50).at(64, 80).sample('稀有'))
 
 const PLACES = [[62, 0], [436, 0], [0, 150], [498, 150], [40, 300], [458, 300]]
 const ICONS = ['shengming', 'gongji', 'fangyu'] as const
@@ -41,9 +41,9 @@ export default view('leaderEquipTabView',
     ).top(106).through(),
     box('downLayer', 720, 360,
       box('roleLayer', 720, 360,
-        medalButton('titleBtn', '头衔', ['laurels-trophy', 'gold', 'violet'], 96).at(22, -14),
-        medalButton('touxianBtn', '称号', ['ribbon-medal', 'gold', 'teal'], 96).at(132, -14),
-        medalButton('yiguiBtn', '衣柜', ['cape', 'ruby', 'sky'], 96).at(602, -14),
+        medalButton('titleBtn', '头衔', ['laurels-trophy', 'gold', 'violet'], 96).at(14, -138),
+        medalButton('touxianBtn', '称号', ['ribbon-medal', 'gold', 'teal'], 96).at(14, -14),
+        medalButton('yiguiBtn', '衣柜', ['cape', 'ruby', 'sky'], 96).at(610, -14),
         img('', 'frame', 704, 252).at(8, 108),
         section('heading', '全队属性加成', 160).cx().top(136),
         series(0, 5, i =>

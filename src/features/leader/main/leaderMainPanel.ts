@@ -1,9 +1,11 @@
+import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { isSystemOpen } from '#config/guide/openRules'
-import { managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { TabBtn } from '#ui/tabs/tabBtn'
+import type { RowOf } from '#view'
 
 type View = typeof import('./leaderMainPanel.view').default
 
@@ -17,9 +19,16 @@ const TAB_COLORS = ['#fffef4', '#d5e4ff']
 /** Milliseconds for which the background stays black while the first tab loads. */
 const DARK_TIME = 600
 
+class LeaderTabBtn extends TabBtn<RowOf<View, 'tabBtnItem'>> {
+  /** Grey while its system is closed. */
+  override resetView(): void {
+    if (this.component) this.ui.bg1.setGray(!isSystemOpen(this.getData()))
+  }
+}
+
 /** The host of the leader, mount and wing tabs. It takes the place of a main view. */
 export class LeaderMainPanel extends BasePanel<View> {
-  private buttons: TabBtn[] = []
+  private buttons: LeaderTabBtn[] = []
 
   override initUI(): void {
     this.ui.panelBg.setColor('#000000')
@@ -33,22 +42,24 @@ export class LeaderMainPanel extends BasePanel<View> {
   override createBtnViewList(panelIds: readonly number[]): void {
     super.createBtnViewList(panelIds)
     this.buttons = panelIds.map((panelId, i) => {
-      const button = new TabBtn()
+      const button = new LeaderTabBtn()
       this.ui[TABS[i].place].addNode(button)
-      button.setHierarchy(TAB_PREFAB)
       button.setData(panelId)
       button.setStringById(TABS[i].textId)
       button.setItemColorArray(TAB_COLORS)
       button.setSelected(false)
-      button.setCallBack(this.resetView, this)
+      button.setHierarchy(TAB_PREFAB)
       button.addTouchCallBack(() => this.showPanel(panelId))
       return button
     })
-    this.resetView()
   }
 
   override resetView(): void {
-    for (const button of this.buttons) if (button.component) button.setGray(!isSystemOpen(button.getData()))
+    for (const button of this.buttons) button.resetView()
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.resetView)
   }
 
   override setCurPanelId(panelId: number, params?: unknown): void {
