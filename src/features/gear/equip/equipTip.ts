@@ -4,7 +4,7 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { EquipGrid } from '#ui/cells/equipGrid'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { drawTipHead, INACTIVE_COLOR, propertyLine, propertyLines } from '../widgets/gearTip'
+import { drawTipHead, INACTIVE_COLOR, propertyLine, propertyLines } from '../widgets/gearTipBlocks'
 import { addEquipCell } from './equipCell'
 import type { EquipLevelInfo } from './equipTemplateList'
 

@@ -4,7 +4,7 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import { ItemInfo } from '#state/itemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { drawItemTipHead, propertyLines, showTipButtons, type TipAction } from '../widgets/gearTip'
+import { drawItemTipHead, propertyLines, showTipButtons, type TipAction } from '../widgets/gearTipBlocks'
 import { betterGemFor, GEM_PLACES, GemText, gemPropertiesOf, isTopGem, topOfLine } from './gemRules'
 
 type View = typeof import('../artifact/artifactEquipTips.view').default

@@ -1,5 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { drawTipHead } from '#features/gear/widgets/gearTip'
+import { drawTipHead } from '#features/gear/widgets/gearTipBlocks'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
