@@ -77,8 +77,8 @@ export default [
   box(Box.second, NEWCOMER, '新手礼盒·贰', 'presentViolet', 5, '通过第40关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 400], [I.WISH_BOX_CARD, 10], [Box.third, 1]], { scriptArr: '40' }),
   box(Box.third,  NEWCOMER, '新手礼盒·叁', 'present',       6, '通过第100关后可以打开。', [[I.MONEY_ITEMID_GOLD, 800], [Box.heroChoice, 1]], { scriptArr: '100' }),
 
-  item(1505001, CARD, '充值卡·6元',  'card', 4, '使用后计入6元累计充值。',  { can_use: true, bag_type: Bag.gifts, scriptArr: '600' }),
-  item(1505002, CARD, '充值卡·30元', 'card', 5, '使用后计入30元累计充值。', { can_use: true, bag_type: Bag.gifts, scriptArr: '3000' }),
+  item(1505001, CARD, '充值卡·6元',  'ticketBlue', 4, '使用后计入6元累计充值。',  { can_use: true, bag_type: Bag.gifts, scriptArr: '600' }),
+  item(1505002, CARD, '充值卡·30元', 'ticketViolet', 5, '使用后计入30元累计充值。', { can_use: true, bag_type: Bag.gifts, scriptArr: '3000' }),
 
   item(1211001, 2, '天赋书页', 'scroll', 4, '用于解锁和提升英雄的天赋。'),
 ] satisfies ItemRow[]

@@ -43,7 +43,7 @@ shelf(1, PayType.Gold, DAY, [
 ])
 // The shops of clubs and of the arena (2 and 3) have no screen, and so no goods.
 shelf(4, PayType.TenTemples, DAY, [
-  ...legends.slice(3, 6).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [ringId(0, 3), 1, 600, 2], [ringId(1, 3), 1, 600, 2], [I.XILIAN_STONE_TEMPLATE_ID, 5, 200, 5], [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.STARPATTERN_CHOUJIANG_ID, 1, 300, 3],
+  ...legends.slice(3, 6).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [ringId(0, 3), 1, 600, 2], [ringId(1, 4), 1, 1800, 1], [I.XILIAN_STONE_TEMPLATE_ID, 5, 200, 5], [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.STARPATTERN_CHOUJIANG_ID, 1, 300, 3],
   [Box.elves, 1, 300, 3, { needGate: 75 }], [Box.collection, 1, 250, 3, { needGate: 85 }], [Box.soulStones, 1, 100, 5, { needGate: 95 }],
   [Box.mountGear, 1, 80, 3], [Box.wingGear, 1, 80, 3, { needGate: 65 }], ...[1301003, 1301004, 1301005].map((pass): Goods => [pass, 1, 150, 2]),
 ])

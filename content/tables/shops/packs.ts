@@ -44,6 +44,8 @@ for (const [type, family, word, scale] of pages) {
   pack(type, family, 600 * scale,  `${word}进阶包`, [[STAGE, 100 * scale], [GOLD, 60 * scale]], { limitCount: 2 })
   pack(type, family, 1200 * scale, `${word}许愿包`, [[WISH, 6 * scale], [GOLD, 120 * scale]], { limitCount: 2 })
   pack(type, family, 3000 * scale, `${word}英雄包`, [[universalFragment(5), 8 * scale], [GOLD, 300 * scale]], { limitCount: 3 })
+  pack(type, family, 6800 * scale, `${word}神器包`, [[EGG, 12 * scale], [EQUIP, 1500 * scale], [GOLD, 680 * scale]], { limitCount: 3 })
+  pack(type, family, 7800 * scale, `${word}豪华包`, [[WISH, 20 * scale], [STAGE, 500 * scale], [COPPER, 300_000 * scale], [GOLD, 780 * scale]])
 }
 
 const FIRST_HERO = 151

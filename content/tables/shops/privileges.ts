@@ -89,7 +89,8 @@ export const cards: Card[] = [
   ], '持续30天;秘境花园可自动采掘', [[I.MONEY_ITEMID_GOLD, 680]], [[I.LIAN_DAO_ID, 10], [I.CLEAR_CRASS_DRUG, 1]]),
   ...tiers.map(([name, price], i) => {
     const fresh = tierLines[i].filter(id => !tierLines[i - 1]?.some(old => subjectOf(old) === subjectOf(id)))
-    return card(6 + i, R.Type_SupremeONE + i, price, `至尊特权·${name}`, 30, tierLines[i], [...new Set([...fresh, ...tierLines[i]])].map(lineOf).join(';'),
+    const gifts = [say(`每日领取${60 * (i + 1)}钻石`), say('赠送传说万能碎片')]
+    return card(6 + i, R.Type_SupremeONE + i, price, `至尊特权·${name}`, 30, tierLines[i], [...[...new Set([...fresh, ...tierLines[i]])].map(lineOf), ...gifts].join(';'),
       [[I.MONEY_ITEMID_GOLD, price / 10], [universalFragment(5), 5 * (i + 1)]], [[I.MONEY_ITEMID_GOLD, 60 * (i + 1)]], i ? 5 + i : -1)
   }),
 ]

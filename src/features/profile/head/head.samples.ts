@@ -2,7 +2,7 @@ import type { Sample } from '#boot/dev/sample'
 import { DAY_SEC } from '#core/time/durations'
 
 export default [
-  { panel: 'touxiangTabView', prepare: hand => hand.command('give', { item: 1302003, count: 1 }) },
+  { panel: 'touxiangTabView', prepare: hand => hand.command('give', { item: 1302003, count: 1 }), restMs: 4000 },
   {
     panel: 'touxiangKuangTabView',
     async prepare(hand) {

@@ -69,7 +69,7 @@ test('a supreme upgrade pays the difference that it shows; a lapsed tier is sold
     expect(moneyOf()).toBe(gold + 60)
   }
   await client.tap('previewBtn')
-  expect(client.cells('privilegeList').map(texts => texts.includes('新'))).toEqual([true, true, true, false, false, false])
+  expect(client.cells('privilegeList').map(texts => texts.includes('新'))).toEqual([true, true, true, ...Array(5).fill(false)])
   await client.tapOutside()
 
   await holdUntil(client, 7, now() - 1)

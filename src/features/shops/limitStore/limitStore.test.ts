@@ -17,8 +17,9 @@ test('a free pack is claimed, a paid one starts a payment, a sold-out one does n
   expect(claim).toHaveBeenCalledExactlyOnceWith(4)
   expect(client.panels[0]).toBe('getItemPanel')
   managerHub.uiManager.closePanel(PanelId.getItemPanel)
-  expect(client.text('limitStorePanel:itemList/#3/btn/label')).toBe('已购买')
-  await client.tap('limitStorePanel:itemList/#3/btn')
+  await client.drag('limitStorePanel:itemList', { dy: -500 })
+  expect(client.text('limitStorePanel:itemList/#5/btn/label')).toBe('已购买')
+  await client.tap('limitStorePanel:itemList/#5/btn')
   expect(claim).toHaveBeenCalledOnce()
 
   // Another account inherits no counts.

@@ -80,6 +80,6 @@ export default view('totalShopPanel',
         [['crown', 'gold'], ['jeweled-chalice', 'gold'], ['gem-necklace', 'ruby'], ['scales', 'gold']],
         () => photo(20141, 'full', 380, 84, 350, 316)),
       'stall14.jpg': stall('积分商店', QUALITIES[7], [['present', 'ruby'], ['medal', 'gold'], ['ticket', 'sky'], ['present', 'leaf']],
-        () => photo(20145, 'full', 380, 84, 350, 316)),
+        () => photo(20146, 'full', 380, 84, 350, 316)),
     },
   })
