@@ -18,8 +18,8 @@ test('a free pack is claimed, a paid one starts a payment, a sold-out one does n
   expect(client.panels[0]).toBe('getItemPanel')
   managerHub.uiManager.closePanel(PanelId.getItemPanel)
   await client.drag('limitStorePanel:itemList', { dy: -500 })
-  expect(client.text('limitStorePanel:itemList/#5/btn/label')).toBe('已购买')
-  await client.tap('limitStorePanel:itemList/#5/btn')
+  expect(client.text('limitStorePanel:itemList/~每月赠礼/btn/label')).toBe('已购买')
+  await client.tap('limitStorePanel:itemList/~每月赠礼/btn')
   expect(claim).toHaveBeenCalledOnce()
 
   // Another account inherits no counts.
