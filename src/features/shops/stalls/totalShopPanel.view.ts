@@ -1,6 +1,6 @@
 import {
-  box, btn, bubble, button, HUES, img, itemPlace, letters, list, money, photo, picture, priceTag, QUALITIES, rect, rich, rowsOf, series, shelves,
-  stall, surface, txt, view,
+  box, btn, bubble, button, HUES, img, itemPlace, letters, list, money, photo, picture, priceTag, QUALITIES, rect, rich, rowsOf,
+  series, shelves, stall, surface, txt, view,
 } from '#view'
 
 const item = box('', 342, 158,
