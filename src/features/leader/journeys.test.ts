@@ -37,6 +37,7 @@ test('a new player finds the equipment page closed, then wears six pieces by one
   await enter(client)
   await client.tap('upLayer/equipBtn')
   expect(client.isShown('center/equipLayer')).toBe(false)
+  expect([0, 1, 2].map(i => client.node(`leaderMainPanel:ding/tab${i}/#0/bg1`).gray)).toEqual([false, true, true])
 
   await client.command('gate', { gate: 40 })
   await client.closeAll()
@@ -121,11 +122,8 @@ test('one key stops at the exp cap; a changed bag or a lost connection drops the
 
   await client.tap('oneKeyBtn')
   await client.loseConnection(() => client.tap('qianghuaBtn'))
+  await client.backTo('mountEquipUpPanel')
   expect(selection()).toEqual([0, '0/5050', false])
-  // Offers greet the new log-in.
-  await client.closeAll()
-  await client.open('fightPanel')
-  await openStrengthen(client, 0)
   await client.tap('oneKeyBtn')
   await client.tap('qianghuaBtn')
   expect(placeOf(record(leader).getEquipItemInfo(1)!).isMax).toBe(true)

@@ -20,8 +20,13 @@ const TAB_COLORS = ['#fffef4', '#d5e4ff']
 const DARK_TIME = 600
 
 class LeaderTabBtn extends TabBtn<RowOf<View, 'tabBtnItem'>> {
-  /** Grey while its system is closed. */
-  override resetView(): void {
+  override updateState(): void {
+    super.updateState()
+    this.updateGray()
+  }
+
+  /** Grey while its system is closed. The text keeps its colour: the usual grey is unreadable on it. */
+  updateGray(): void {
     if (this.component) this.ui.bg1.setGray(!isSystemOpen(this.getData()))
   }
 }
@@ -55,7 +60,7 @@ export class LeaderMainPanel extends BasePanel<View> {
   }
 
   override resetView(): void {
-    for (const button of this.buttons) button.resetView()
+    for (const button of this.buttons) button.updateGray()
   }
 
   override initEvent(): void {
