@@ -1,6 +1,7 @@
 import { cloud } from '../../backdrops/nature'
 import { chance } from '../../backdrops/plane'
 import { blank, pixelsOf } from '../../paint/canvas'
+import { mowerPicture } from '../../paint/garden'
 import type { SheetPictures } from '../../paint/sheet'
 import { group, linear, path, picture, rect, repeat, stroke } from '../../paint/svg'
 import { INK } from '../../paint/theme'
@@ -206,19 +207,20 @@ const ship = (deck: string, sail: string, mark: string): ScreenFigure => {
   }
 }
 
-const digging: ScreenFigure = {
-  motions: () => ({
-    dig: {
-      length: 500, loop: true,
-      parts: [
-        ...Array.from({ length: 5 }, (_, i): Drawn => ({
-          picture: 'chip', size: 22, x: -10, y: 26, alpha: [[0, 0], [0.45, 0], [0.5, 1], [0.95, 0], [1, 0]], spin: [[0, 0], [1, 200 * (i - 2)]],
-          moveX: [[0, 0], [0.48, 0], [1, (i - 2) * 22]], moveY: [[0, 0], [0.48, 0, 'out'], [0.75, -34 - (i % 2) * 12, 'in'], [1, 10]],
-        })),
-        { picture: 'pick', size: 92, x: 10, y: -10, spin: [[0, 38, 'inOut'], [0.2, 46, 'in'], [0.48, -34, 'out'], [1, 38]] },
-      ],
-    },
-  }),
+/** The cart of the mine: it shivers while it waits, and throws up leaves while it runs. */
+const mowing: ScreenFigure = {
+  pictures: () => ({ cart: mowerPicture(88) }),
+  motions: own => {
+    const cart: Drawn = { picture: own.picture('cart'), size: 94, moveY: [[0, 0, 'inOut'], [0.5, -4, 'inOut'], [1, 0]] }
+    const leaves = Array.from({ length: 6 }, (_, i): Drawn => ({
+      picture: 'chip', colour: '#8fe04a', size: 22, x: 30, y: 14, alpha: [[0, 1], [0.7, 1], [1, 0]], spin: [[0, 0], [1, 200 * (i - 2)]],
+      moveX: [[0, 0], [1, -30 - i * 16]], moveY: [[0, 0, 'out'], [0.6, -50 - (i % 3) * 14, 'in'], [1, -20]],
+    }))
+    return {
+      idle: { length: 500, loop: true, parts: [{ picture: 'glow', size: 130, colour: '#ffe27a' }, cart] },
+      run: { length: 240, loop: true, parts: [...leaves, cart] },
+    }
+  },
 }
 
 const sparkling: ScreenFigure = {
@@ -270,7 +272,7 @@ export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
   6039: ship('#4a90e0', '#bfe4ff', '#ffd23a'),
   6040: ship('#5a3a48', '#e8a0a0', '#e0301c'),
   6041: actor(hero(164), 190, 'idle'),
-  6042: digging,
+  6042: mowing,
   510007: sparkling,
 }
 

@@ -291,21 +291,6 @@ const PICTURES: Record<string, Sprite> = {
     },
   },
 
-  /** A pick with its handle down. */
-  pick: {
-    paint(pen) {
-      pen.rotate(0.5)
-      outline(pen, points('-6,-34 6,-34 6,56 -6,56'))
-      inked(pen, '#c17b3c', 7)
-      pen.beginPath()
-      pen.moveTo(-52, -14)
-      pen.quadraticCurveTo(-26, -48, 0, -48)
-      pen.quadraticCurveTo(26, -48, 52, -14)
-      pen.quadraticCurveTo(24, -30, 0, -30)
-      pen.quadraticCurveTo(-24, -30, -52, -14)
-      inked(pen, '#b9c9dc', 7)
-    },
-  },
 
   coin: { paint: SPRITES.coin },
 }

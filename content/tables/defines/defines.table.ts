@@ -151,7 +151,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   MINE_ITEM_DATA:             [600, 1, 5, 60],
   MINE_AUTO_DATA:             [30, 30],
   Garden_Rebate_Multiple:     800,
-  Garden_Item_Data:           [[1, I.LIAN_DAO_ID, 30], [2, I.CLEAR_CRASS_CAR, 3], [3, I.RESEARCH_ITEM_ID, 200]],
+  Garden_Item_Data:           [[1, I.MONEY_ITEMID_GOLD, 680], [2, I.LIAN_DAO_ID, 10], [3, I.CLEAR_CRASS_DRUG, 1]],
 }
 
 /** Keys without a name: quality factors of heroes, refreshes, rounds and last weekdays of activities. */

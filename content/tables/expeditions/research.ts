@@ -2,15 +2,15 @@ import { ItemId as I } from '#config/items/itemId.table'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import type { ResearchTemplateInfo } from '#features/expeditions/research/researchTemplateList'
-import type { SkillPicture } from '../../sheets/skills.table'
+import type { researchIcons } from '../../sheets/research.sheet'
 
 /** By row of the tree: what a group is called and gives a level, and which of the row above it waits for. */
-const tree: [name: string, pic: SkillPicture, property: number, value: number, waitsFor?: number[]][][] = [
-  [['磨砺镰刃', 'slash', P.miningSickleUpper, 2]],
-  [['识矿之眼', 'eye', P.miningOre, 300, [1]],       ['财富嗅觉', 'star', P.miningGold, 500, [1]]],
-  [['轻装上阵', 'speed', P.miningSickleSpeed, 200, [1]], ['矿脉图谱', 'crystal', P.miningOre, 500, [1, 2]], ['点石成金', 'rage', P.miningGold, 800, [2]]],
-  [['宝石鉴赏', 'moon', P.miningDiamond, 500, [2]]],
-  [['驻地工坊', 'hammer', P.miningOnHook, 300, [1]], ['深层勘探', 'quake', P.miningOre, 1000, [1]],     ['备用工具', 'swordSlice', P.miningSickleUpper, 5, [1]]],
+const tree: [name: string, pic: keyof typeof researchIcons, property: number, value: number, waitsFor?: number[]][][] = [
+  [['磨砺镰刃', 'blade', P.miningSickleUpper, 2]],
+  [['识矿之眼', 'eye', P.miningOre, 300, [1]],       ['财富嗅觉', 'purse', P.miningGold, 500, [1]]],
+  [['轻装上阵', 'boots', P.miningSickleSpeed, 200, [1]], ['矿脉图谱', 'map', P.miningOre, 500, [1, 2]], ['点石成金', 'alchemy', P.miningGold, 800, [2]]],
+  [['宝石鉴赏', 'jewel', P.miningDiamond, 500, [2]]],
+  [['驻地工坊', 'workshop', P.miningOnHook, 300, [1]], ['深层勘探', 'drill', P.miningOre, 1000, [1]],     ['备用工具', 'toolbox', P.miningSickleUpper, 5, [1]]],
 ]
 const LEVELS = 10
 /** Level that those who wait ask for. */
@@ -26,7 +26,7 @@ export const research: StoredRow<typeof ResearchTemplateInfo>[] = tree.flatMap((
       preIds: waitsFor.map(place => `${groupOf(row - 1, place - 1)},${ASKED}`).join('|'),
       upgradeItems: level ? `${I.RESEARCH_ITEM_ID},${(row + 1) * level * 40}` : '',
       place: `${row + 1},${columnOf(column, groups.length)}`,
-      skillIconPath: `skills/skills,${pic}`,
+      skillIconPath: `research/research,${pic}`,
     })),
   ),
 )

@@ -24,8 +24,8 @@ export default [
   item(I.FARM_COIN_ID,               MONEY,    '庄园币',     'coinFarm',      4, '占领庄园后持续产出，可在庄园商店兑换珍品。'),
   item(I.FARM_SCORE_ID,              MONEY,    '庄园积分',   'wheat',         4, '占领庄园后持续产出，决定庄园排名。'),
   item(I.FARM_ENEGY_ID,              TICKET,   '庄园体力',   'bread',         4, '争夺庄园需要消耗的体力，随时间恢复。'),
-  item(I.LIAN_DAO_ID,                TICKET,   '采矿镰刀',   'pickaxe',       4, '在秘境花园中开采需要消耗的工具，随时间恢复。'),
-  item(I.RESEARCH_ITEM_ID,           MATERIAL, '研究图纸',   'scroll',        4, '用于提升研究院中的技术。'),
+  item(I.LIAN_DAO_ID,                TICKET,   '花园镰刀',   'sickle',        4, '在秘境花园中开采需要消耗的工具，随时间恢复。'),
+  item(I.RESEARCH_ITEM_ID,           MATERIAL, '秘境矿石',   'ore',           4, '在秘境花园中采掘获得，用于花园研究。'),
   item(I.MONEY_ITEMID_BALANCE,       MONEY,    '贵族币',     'crown',         5, '击败海盗获得，可在贵族商店使用。'),
   item(I.MONEY_ITEMID_POINTSCOIN,    MONEY,    '积分币',     'medal',         5, '完成每周任务或购买礼包时获得，可在积分商店兑换珍品。'),
   item(I.TIMELIMITED_DAIBIQUAN_ID,   TICKET,   '限时代币券', 'ticketBlue',    5, '购买商品时抵扣金额，过期后消失。'),
@@ -50,6 +50,6 @@ export default [
   item(I.Mount_TreasureLottery_ID,   TICKET,   '驯兽哨',     'horn',          5, '坐骑寻宝活动中使用。'),
   item(I.Wing_TreasureLottery_ID,    TICKET,   '云羽',       'featherGold',   5, '羽翼寻宝活动中使用。'),
   item(I.Elf_TreasureLottery_ID,     TICKET,   '精灵之铃',   'lamp',          5, '精灵寻宝活动中使用。'),
-  item(I.CLEAR_CRASS_CAR,            MATERIAL, '清障矿车',   'drill',         5, '清除秘境花园中的一整排障碍。'),
+  item(I.CLEAR_CRASS_CAR,            MATERIAL, '清障小车',   'cart',          5, '清除秘境花园中的一整排障碍。'),
   item(I.CLEAR_CRASS_DRUG,           MATERIAL, '除障药水',   'potionGreen',   4, '清除秘境花园中的一片障碍。'),
 ]

@@ -86,7 +86,7 @@ export const cards: Card[] = [
   card(4, R.Type_GemPerks, 3000, '宝石特权', 30, [privilege(GEM_CARD, 2, '宝石秘境每日额外探索2次', known.gemCopyTries)], '持续30天;宝石秘境可自动探索', [[I.MONEY_ITEMID_GOLD, 300], [Box.gems, 5], [I.WISH_BOX_CARD, 5]], [[I.MONEY_ITEMID_GOLD, 30], [Box.gems, 1]]),
   card(5, R.Type_GardenMonthlyCard, 6800, '花园月卡', 30, [
     privilege(MINE_CARD, 1, '开启自动采掘', known.mineAuto), privilege(MINE_CARD, 30, '镰刀上限提高30', known.mineSickles), privilege(MINE_CARD, 1000, '采掘奖励提高10%', known.mineAwards),
-  ], '持续30天;秘境花园可自动采掘', [[I.MONEY_ITEMID_GOLD, 680]], [[I.LIAN_DAO_ID, 10], [I.CLEAR_CRASS_DRUG, 1]]),
+  ], '购买立得;每日领取;每日领取;解锁自动采掘;镰刀上限提高30;矿石、铜币、钻石产量提高10%', [[I.MONEY_ITEMID_GOLD, 680]], [[I.LIAN_DAO_ID, 10], [I.CLEAR_CRASS_DRUG, 1]]),
   ...tiers.map(([name, price], i) => {
     const fresh = tierLines[i].filter(id => !tierLines[i - 1]?.some(old => subjectOf(old) === subjectOf(id)))
     const gifts = [say(`每日领取${60 * (i + 1)}钻石`), say('赠送传说万能碎片')]

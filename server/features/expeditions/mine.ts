@@ -4,10 +4,12 @@ import { PropertyId } from '#config/properties/propertyId.table'
 import { oneOf } from '#core/math/random'
 import { HOUR_SEC } from '#core/time/durations'
 import * as M from '#features/expeditions/mine/messages'
+import { type MinePerks, MinePrivilege, raisedCount, raisedSickleCap } from '#features/expeditions/mine/mineBonus'
 import { CHEST_PARTS, chestCorner, isInWindow, neighbours, type Place, SIZE } from '#features/expeditions/mine/mineGrid'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { type Amount, countOf, give, summed, take } from '../gear/bag'
 import { hasCard } from '../shops/cards'
 import { researchBonus } from './research'
@@ -16,19 +18,12 @@ const ROWS = [1, 2, 3, 4, 5, 6]
 /** Columns that stay behind a player who has dug his way to the right. */
 const BEHIND = 3
 const TEAM_REST = 8 * HOUR_SEC
-/** Privileges of the mine's card. */
-const [AUTO_DIG, MORE_SICKLES, MORE_AWARDS] = [118, 119, 120]
 const Tool = { sickle: 1, bomb: 2, cart: 3, chest: 4, team: 5 } as const
 const CHEST_CHANCE = 0.15
 /** What a cell can be, as often as it stands here. */
 const KINDS = Object.entries({ 1: 92, 2: 32, 4: 16, 11: 24, 12: 20, 13: 4, 14: 6, 15: 3, 16: 2, 17: 1 }).flatMap(
   ([kind, count]): number[] => Array(count).fill(Number(kind)),
 )
-const YIELDS: Readonly<Record<number, number>> = {
-  [I.RESEARCH_ITEM_ID]: PropertyId.miningOre,
-  [I.MONEY_ITEMID_COOPER]: PropertyId.miningGold,
-  [I.MONEY_ITEMID_GOLD]: PropertyId.miningDiamond,
-}
 
 const VETERAN_METRES = 84
 
@@ -88,15 +83,15 @@ function privilegeOf(player: Player, id: number): number {
   return Number(privilegeTemplateList.getItemInfoById(id)?.data ?? 0)
 }
 
+const perksOf = (player: Player): MinePerks => ({
+  research: propertyId => researchBonus(player, propertyId),
+  privilege: id => privilegeOf(player, id),
+})
+
 /** What the player gets for a state, with what research and the card add. */
 function yieldOf(player: Player, id: number): Amount[] {
-  const [kind, what] = (configHub.mineTemplateList.getTemp(id)?.award ?? '').split('|')
-  if (!what) return []
-  const [first, second] = what.split(',').map(Number)
-  const award = kind === '2' ? configHub.awardTemplateList.getItem(first) : { item_id: first, amount: second }
-  if (!award) return []
-  const bonus = YIELDS[award.item_id] ? researchBonus(player, YIELDS[award.item_id]) + privilegeOf(player, MORE_AWARDS) : 0
-  return [{ itemId: award.item_id, count: Math.round((award.amount * (10_000 + bonus)) / 10_000) }]
+  const award = configHub.mineTemplateList.getTemp(id)?.getAward()
+  return award ? [{ itemId: award.itemId, count: raisedCount(award.itemId, award.count, perksOf(player)) }] : []
 }
 
 interface Change {
@@ -168,6 +163,10 @@ function tellTimes(player: Player): void {
 const cellsOf = (player: Player, places: readonly Place[]) =>
   places.map(place => ({ column: place[0], row: place[1], state: stateAt(player, place) }))
 
+function tellMap(player: Player): void {
+  player.send(M.MineMapMessage, { reset: 0, currentMetres: state(player).metres, cells: cellsOf(player, windowOf(player)) })
+}
+
 /** Moves the window on and tells the columns that came into sight. */
 function advance(player: Player, metres: number): void {
   const own = state(player)
@@ -183,7 +182,7 @@ function advance(player: Player, metres: number): void {
 function startRefill(player: Player): void {
   const [time, , , most] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_ITEM_DATA)
   const own = state(player)
-  const cap = most + researchBonus(player, PropertyId.miningSickleUpper) + privilegeOf(player, MORE_SICKLES)
+  const cap = raisedSickleCap(most, perksOf(player))
   const isFull = countOf(player, I.LIAN_DAO_ID) >= cap
   const faster = 1 + researchBonus(player, PropertyId.miningSickleSpeed) / 10_000
   own.nextSickle = isFull ? 0 : own.nextSickle || player.server.clock.seconds + Math.ceil(time / faster)
@@ -214,7 +213,8 @@ function use(player: Player, kind: number, place: Place): void {
 /** Digs the whole window out and goes on to the next: only the mine's card allows it. */
 function digAll(player: Player): void {
   const [, sickles] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)
-  if (!privilegeOf(player, AUTO_DIG) || !take(player, [{ itemId: I.LIAN_DAO_ID, count: sickles }])) return
+  if (!privilegeOf(player, MinePrivilege.autoDig)) refuse(Reason.locked)
+  if (!take(player, [{ itemId: I.LIAN_DAO_ID, count: sickles }])) return
   const awards = summed(clear(player, windowOf(player)).flatMap(one => one.awards))
   const own = state(player)
   player.send(M.MineAutoMessage, { metres: own.metres + SIZE, sickles, awards })
@@ -234,13 +234,21 @@ export const mine: Feature = {
     },
   },
   requests: [
-    on(M.MineMapRequest, player => {
-      const cells = cellsOf(player, windowOf(player))
-      player.send(M.MineMapMessage, { reset: 0, currentMetres: state(player).metres, cells })
-    }),
+    on(M.MineMapRequest, tellMap),
     on(M.MineFuncRequest, (player, { kind, column, row }) => use(player, kind, [column, row])),
     on(M.MineAutoRequest, digAll),
   ],
+  commands: {
+    /** Lays out the window from six rows of six states, and lets the cart team be rested. Without rows it is new by chance. */
+    mine(player, { rows }) {
+      const own = state(player)
+      const given = (rows ?? []) as number[][]
+      own.columns = Object.fromEntries((given[0] ?? []).map((_, i) => [own.metres + i + 1, given.map(row => row[i])]))
+      own.teamReady = 0
+      tellMap(player)
+      tellTimes(player)
+    },
+  },
   tick(player) {
     const own = state(player)
     const isOver = (time: number) => time > 0 && player.server.clock.seconds >= time

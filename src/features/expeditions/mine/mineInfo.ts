@@ -104,6 +104,16 @@ export class MineInfo extends EventDispatcherBase {
     this.currentPlayMotionType = this.currentPlayMotionX = this.currentPlayMotionY = null
   }
 
+  /** Also of a column that lies behind the player. */
+  recordAt(column: number, row: number): MineItemInfo | undefined {
+    return this.currentAllList.get(keyOf(column, row))
+  }
+
+  /** The records on the screen, a chest once. */
+  getWindow(): MineItemInfo[] {
+    return [...new Set(WINDOW.flatMap(i => WINDOW.flatMap(row => this.recordAt(this.currentMetres + i, row) ?? [])))]
+  }
+
   /** With a list, a cell that nobody has named becomes a dug one and joins it. */
   getItemInfo(column: number, row: number, added?: MineItemInfo[]): MineItemInfo | undefined {
     if (column <= this.currentMetres || row > SIZE) return undefined

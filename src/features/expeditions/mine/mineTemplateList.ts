@@ -2,6 +2,7 @@ import { numbers, texts } from '#config/templates/fields'
 import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int32, string } from '#core/binary/layout'
+import { configHub } from '#hubs'
 
 const detail = {
   name: string,
@@ -17,7 +18,17 @@ const detail = {
 }
 
 /** A state of a cell in the mine. */
-export class MineTemplateInfo extends rowOf({ id: int32 }, detail, { bar: [] }) {}
+export class MineTemplateInfo extends rowOf({ id: int32 }, detail, { bar: [] }) {
+  /** What digging it yields, before any bonus. */
+  getAward(): { itemId: number; count: number } | null {
+    const [kind, what] = this.award.split('|')
+    if (!what) return null
+    const [first, count] = what.split(',').map(Number)
+    if (Number.parseInt(kind, 10) === 1) return { itemId: first, count }
+    const row = configHub.awardTemplateList.getItem(first)
+    return row ? { itemId: row.item_id, count: row.amount } : null
+  }
+}
 
 export class MineTemplateList extends listOf(MineTemplateInfo) {
   /** The state of a block of four cells. */

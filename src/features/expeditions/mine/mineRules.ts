@@ -1,0 +1,63 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { ItemId } from '#config/items/itemId.table'
+import { configHub, dataHub } from '#hubs'
+import { type MinePerks, MinePrivilege, raisedSickleCap } from './mineBonus'
+import type { MineItemInfo } from './mineItemInfo'
+
+/** A text id with its arguments. */
+export type Refusal = readonly [textId: number, ...args: unknown[]]
+
+const Text = {
+  noCard: 10001299,
+  noSickle: 10001300,
+  tooFewSickles: 10001301,
+  noCart: 10001305,
+  laneBlocked: 10001306,
+  dark: 10001307,
+  dug: 10001308,
+  noBomb: 10001309,
+  solid: 10001310,
+} as const
+
+/** The row of a privilege of the mine's card, while the card is held. */
+const heldPrivilege = (id: number) =>
+  dataHub.wonderActivityInfo.hasPrivilege(configHub.privilegeCardTemplateList.CardType_Mine)
+    ? configHub.privilegeTemplateList.getItemInfoById(id)
+    : null
+
+export const ownPerks: MinePerks = {
+  research: propertyId => dataHub.researchInfo.getBonusByPropId(propertyId),
+  privilege: id => Number(heldPrivilege(id)?.data ?? 0),
+}
+
+export const sickleCount = (): number => dataHub.itemInfoList.getItemCount(ItemId.LIAN_DAO_ID)
+
+export const sickleCap = (): number =>
+  raisedSickleCap(configHub.conditionTemplateList.getValueList(ConditionType.MINE_ITEM_DATA)[3], ownPerks)
+
+/** Why a tool can't act on a cell: the sickle cuts what stands, bomb and cart start from open ground. */
+export function cellRefusal(tool: number, cell: MineItemInfo | undefined): Refusal | null {
+  const { DAO_Type, BOON_Type } = dataHub.mineInfo
+  if (!cell?.isLight) return [Text.dark]
+  if (cell.stateId === 0) return tool === DAO_Type ? [Text.dug] : null
+  return tool === DAO_Type ? null : [tool === BOON_Type ? Text.solid : Text.laneBlocked]
+}
+
+export function stockRefusal(tool: number): Refusal | null {
+  const { DAO_Type, BOON_Type, CAR_Type } = dataHub.mineInfo
+  const needs: Record<number, readonly [itemId: number, textId: number]> = {
+    [DAO_Type]: [ItemId.LIAN_DAO_ID, Text.noSickle],
+    [BOON_Type]: [ItemId.CLEAR_CRASS_DRUG, Text.noBomb],
+    [CAR_Type]: [ItemId.CLEAR_CRASS_CAR, Text.noCart],
+  }
+  const need = needs[tool]
+  return need && dataHub.itemInfoList.getItemCount(need[0]) < 1 ? [need[1]] : null
+}
+
+export const autoDigCost = (): number => configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)[1]
+
+export function autoDigRefusal(): Refusal | null {
+  const [shown, cost] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)
+  if (!heldPrivilege(MinePrivilege.autoDig)) return [Text.noCard, shown]
+  return sickleCount() < cost ? [Text.tooFewSickles, cost] : null
+}

@@ -1,0 +1,59 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { EventType } from '#config/eventType.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { now } from '#core/time/systemDateInfo'
+import { cardButton, productOf, tapCard } from '#features/shops/card/cardOffer'
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+
+type View = typeof import('./gardenMonthlyCardPanel.view').default
+
+const cardType = () => configHub.privilegeCardTemplateList.CardType_Mine
+const product = () => productOf(RechargeFamily.Type_GardenMonthlyCard)
+
+/** A perk of the card, with the item that it gives. */
+class GardenMonthlyCardItem extends rowsIn<View>('gardenMonthlyCardPanel').item<string> {
+  override resetView(): void {
+    const { ui } = this
+    const groups = configHub.conditionTemplateList.getValueList2(ConditionType.Garden_Item_Data)
+    const [, itemId, count] = groups.findLast(([row]) => row === this.index + 1) ?? []
+    const item = itemId ? configHub.itemtemplateList.getTemp(itemId) : null
+    ui.label.setString(this.data)
+    ui.img.setVisible(!!item)
+    ui.numLabel.setVisible(!!item)
+    if (!item) return
+    ui.img.loadSheetPic(item.sheet_pic, item.pic)
+    ui.numLabel.setString(`\tx${count}`)
+  }
+}
+
+/** The mine's card: bought once a month, claimed once a day. */
+export class GardenMonthlyCardPanel extends BasePanel<View> {
+  override initUI(): void {
+    const { ui } = this
+    ui.panelBg.setTouchEnable(true)
+    ui.titleLabel.setStringById(10001294)
+    ui.tipsLabel.setStringById(10001295)
+    ui.equityList.setRows(dataHub.gardenActivityInfo.GetMonthlyCardDesc(), GardenMonthlyCardItem)
+    ui.oneKeyBuyBtn.addTouchCallBack(() => tapCard(cardType(), product()))
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.wonderActivityInfo, EventType.Privilege_Info_Update, this.resetView)
+    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.resetView)
+  }
+
+  override resetView(): void {
+    const { ui } = this
+    const { state, label } = cardButton(cardType(), product())
+    const record = state === 'buy' ? null : dataHub.wonderActivityInfo.getPrivilegeDataByType(cardType())
+    ui.timeDownLabel.setString(
+      record ? text(10001293, dataHub.systemDateInfo.getBetweenTimeDay(now(), record.validDate)) : text(10000196),
+    )
+    ui.oneKeyBuyBtn.setString(label)
+    ui.oneKeyBuyBtn.setReddot(state === 'claim')
+    ui.oneKeyBuyBtn.setGray(state === 'done')
+  }
+}

@@ -1,0 +1,118 @@
+import { dataHub } from '#hubs'
+import { Owner } from '#ui/kit/owner'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { SIZE } from '../mineGrid'
+import type { MineItemInfo } from '../mineItemInfo'
+import { MineCellView } from './mineCellView'
+
+const SCROLL_PER_FRAME = 20
+
+/** The views of the cells. Their node grows to the right and moves left as the player digs on. */
+export class MineBoard extends Owner {
+  /** The player has advanced, and the board has yet to follow. */
+  _hasNewItemShow = false
+  /** Pixels that the content has moved. */
+  scroll = 0
+  private views: MineCellView[] = []
+  /** The depth at which the content was laid out; null while there is no map. */
+  private originMetres: number | null = null
+  private autoMetres = 0
+  private autoStep = 0
+  private done: () => void = () => {}
+
+  constructor(
+    private readonly content: TUINode,
+    private readonly floatLayer: TUINode,
+    private readonly onTap: (view: MineCellView) => void,
+  ) {
+    super()
+  }
+
+  get takesInput(): boolean {
+    return this.originMetres !== null && dataHub.mineInfo.currentPlayMotionType === null && !this._hasNewItemShow
+  }
+
+  /** Lays out the window as the records have it, and drops whatever was moving. */
+  rebuild(): void {
+    const { mineInfo } = dataHub
+    this.stopTick(this.scrollOn)
+    this.stopTick(this.digNext)
+    for (const view of this.views) view.dispose()
+    this.views = []
+    this._hasNewItemShow = false
+    this.originMetres = mineInfo.currentAllList.size > 0 ? mineInfo.currentMetres : null
+    this.scrollTo(0)
+    this.addViews(mineInfo.getWindow(), 0)
+  }
+
+  /** The columns that an advance has brought; they wait beyond the right edge. */
+  append(records: readonly MineItemInfo[]): void {
+    this._hasNewItemShow = true
+    for (const view of this.views) view.updateIndexX()
+    this.addViews(records, this.columnsAdvanced)
+  }
+
+  private get columnsAdvanced(): number {
+    return dataHub.mineInfo.currentMetres - (this.originMetres ?? dataHub.mineInfo.currentMetres)
+  }
+
+  private addViews(records: readonly MineItemInfo[], subMetres: number): void {
+    this.content.setSize((subMetres + SIZE) * dataHub.mineInfo.ITEM_WIDTH)
+    for (const record of records) {
+      const view = new MineCellView(this.floatLayer, this.onTap)
+      this.content.addNode(view, 0)
+      view.setData(record, subMetres)
+      this.views.push(view)
+    }
+  }
+
+  playBoonEffect(): void {
+    for (const view of this.views) view.playBoonEffect()
+  }
+
+  /** Scrolls to the player's depth, if he has advanced. */
+  follow(done: () => void): void {
+    this.done = done
+    if (this._hasNewItemShow) this.startTick(this.scrollOn)
+    else done()
+  }
+
+  private scrollOn(): void {
+    const { currentMetres, ITEM_WIDTH } = dataHub.mineInfo
+    const target = this.columnsAdvanced * ITEM_WIDTH
+    const next = this.scroll + SCROLL_PER_FRAME
+    this.scrollTo(Math.min(next, target))
+    if (next <= target) return
+    this.stopTick(this.scrollOn)
+    this._hasNewItemShow = false
+    for (const view of this.views) if (view.getVecX() < currentMetres) view.dispose()
+    this.views = this.views.filter(view => view.getVecX() >= currentMetres)
+    this.done()
+  }
+
+  private scrollTo(pixels: number): void {
+    this.scroll = pixels
+    this.content.component!.x = -pixels
+  }
+
+  /** Cuts the cells one a frame, row by row, and then shows the new window. */
+  playAutoDig(done: () => void): void {
+    this.stopTick(this.scrollOn)
+    this.done = done
+    this.autoMetres = dataHub.mineInfo.currentMetres
+    this.autoStep = 0
+    this.startTick(this.digNext)
+  }
+
+  private digNext(): void {
+    const step = this.autoStep++
+    dataHub.mineInfo.recordAt(this.autoMetres + (step % SIZE) + 1, Math.floor(step / SIZE) + 1)?.toPlayChangeEvent()
+    if (this.autoStep < SIZE * SIZE) return
+    this.rebuild()
+    this.done()
+  }
+
+  dispose(): void {
+    this.endStarted()
+  }
+}

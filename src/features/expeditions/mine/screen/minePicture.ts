@@ -1,0 +1,2 @@
+/** A picture of the mine's own sheet. */
+export const minePicture = (name: string): string => `resources/ui/mineMainPanel/mineMainPanel/${name}.png`
