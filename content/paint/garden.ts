@@ -20,7 +20,15 @@ function clumps(all: readonly (readonly [number, number, number])[], [light, mid
   )
 }
 
-const BUSH = [[50, 34, 26], [27, 56, 23], [73, 54, 23], [25, 98, 21], [75, 98, 21], [50, 72, 28], [50, 104, 21]] as const
+const BUSH = [
+  [50, 34, 26],
+  [27, 56, 23],
+  [73, 54, 23],
+  [25, 98, 21],
+  [75, 98, 21],
+  [50, 72, 28],
+  [50, 104, 21],
+] as const
 const blossom = (x: number, y: number, colour: string) =>
   repeat(5, i => circle(x + Math.cos(i * 1.257) * 4.6, y + Math.sin(i * 1.257) * 4.6, 3.4, colour)) + circle(x, y, 2.6, '#ffc02e')
 const cell = (paint: () => string) => picture(100, 135, () => shadow() + paint())
@@ -32,7 +40,9 @@ export const thornBush = () =>
     const thorn = (i: number) =>
       group(`translate(50 70) scale(1 1.3) rotate(${i * 36 + 18})`, path('M-6 -36 L0 -50 L6 -36Z', '#f0e3c8', stroke(INK, 2)))
     const berry = (x: number, y: number) => circle(x, y, 5, radial('#ffc0a8 #e0303c@0.6', 0.35, 0.3, 0.7), stroke(INK, 1.5))
-    return repeat(10, thorn) + group('translate(5 8) scale(.9)', clumps(BUSH, THORN)) + berry(34, 54) + berry(66, 48) + berry(56, 86)
+    return (
+      repeat(10, thorn) + group('translate(5 8) scale(.9)', clumps(BUSH, THORN)) + berry(34, 54) + berry(66, 48) + berry(56, 86)
+    )
   })
 
 export const boulder = () =>
@@ -41,8 +51,18 @@ export const boulder = () =>
     return (
       path('M5 112 L9 58 L28 20 L62 12 L88 40 L96 108 L76 125 H22Z', linear(`${mid} ${dark}`), stroke(INK, 3)) +
       path('M12 58 L30 23 L61 15 L74 44 L46 68Z', linear(`${light} ${mid}`)) +
-      path('M46 68 L74 44 L86 42 M46 68 L40 96 L48 122 M40 96 L12 104', 'none', { ...stroke(darker(dark, 0.3), 2), opacity: 0.6 }) +
-      clumps([[16, 116, 10], [30, 120, 8], [84, 117, 9]], SHRUB)
+      path('M46 68 L74 44 L86 42 M46 68 L40 96 L48 122 M40 96 L12 104', 'none', {
+        ...stroke(darker(dark, 0.3), 2),
+        opacity: 0.6,
+      }) +
+      clumps(
+        [
+          [16, 116, 10],
+          [30, 120, 8],
+          [84, 117, 9],
+        ],
+        SHRUB,
+      )
     )
   })
 
@@ -51,29 +71,60 @@ export const flowerBed = () =>
   cell(
     () =>
       clumps(BUSH, ['#fff0a0', '#e3b23c', '#9a6420']) +
-      [[16, 48], [52, 16], [86, 52], [14, 104], [84, 108], [50, 118]].map(([x, y]) => blossom(x, y, '#ffb3d2')).join(''),
+      [
+        [16, 48],
+        [52, 16],
+        [86, 52],
+        [14, 104],
+        [84, 108],
+        [50, 118],
+      ]
+        .map(([x, y]) => blossom(x, y, '#ffb3d2'))
+        .join(''),
   )
 
 /** The stone bed of a chest, two cells each way. */
 export const chestBed = () =>
   picture(200, 270, () => {
-    const corner = (x: number, y: number) => clumps([[x, y, 22], [x + (x < 100 ? 22 : -22), y + 4, 14]], SHRUB) + blossom(x, y, '#fff')
+    const corner = (x: number, y: number) =>
+      clumps(
+        [
+          [x, y, 22],
+          [x + (x < 100 ? 22 : -22), y + 4, 14],
+        ],
+        SHRUB,
+      ) + blossom(x, y, '#fff')
     return (
       rect(6, 12, 188, 250, 26, linear('#a19db6 #5e5a7c'), stroke(INK, 3)) +
       rect(12, 16, 176, 226, 22, linear('#f1eef6 #bdb8cf')) +
       circle(100, 130, 88, radial('#fffbd0 #ffe27a/.8@0.5 #ffd24a/0')) +
-      [[28, 30], [172, 30], [28, 238], [172, 238]].map(([x, y]) => corner(x, y)).join('')
+      [
+        [28, 30],
+        [172, 30],
+        [28, 238],
+        [172, 238],
+      ]
+        .map(([x, y]) => corner(x, y))
+        .join('')
     )
   })
 
 /** The cart that mows a row, facing right; its middle lies at 0, 0. */
 export function mower(): string {
-  const wheel = (x: number) => circle(x, 24, 12, linear('#6f83a3 #3d4a6b'), stroke(INK, 3)) + circle(x, 24, 4.5, '#ffd65c', stroke(INK, 2))
+  const wheel = (x: number) =>
+    circle(x, 24, 12, linear('#6f83a3 #3d4a6b'), stroke(INK, 3)) + circle(x, 24, 4.5, '#ffd65c', stroke(INK, 2))
   return (
     ellipse(0, 34, 38, 7, '#1a0606', { opacity: 0.35 }) +
     path('M-24 -8 L-35 -32 H-40', 'none', stroke(INK, 9)) +
     path('M-24 -8 L-35 -32 H-40', 'none', stroke(WOOD[0], 4)) +
-    clumps([[-12, -16, 11], [4, -20, 12], [16, -13, 9]], SHRUB) +
+    clumps(
+      [
+        [-12, -16, 11],
+        [4, -20, 12],
+        [16, -13, 9],
+      ],
+      SHRUB,
+    ) +
     path('M-32 -12 H28 L22 22 H-26Z', linear(MATERIALS.ruby.slice(0, 3).join(' ')), stroke(INK, 3)) +
     rect(-35, -15, 66, 9, 4, linear('#fff0a8 #e09a22'), stroke(INK, 2.5)) +
     wheel(-16) +
@@ -88,12 +139,16 @@ export const mowerPicture = (size: number): Picture =>
 export const lawn = () =>
   picture(720, 850, () => {
     const next = seeded(7)
-    const tuft = () => path(`M${120 + next() * 580} ${36 + next() * 780} l-3 -7 m3 7 l3 -8`, 'none', { ...stroke('#b98f52', 2), opacity: 0.6 })
+    const tuft = () =>
+      path(`M${120 + next() * 580} ${36 + next() * 780} l-3 -7 m3 7 l3 -8`, 'none', { ...stroke('#b98f52', 2), opacity: 0.6 })
     const post = (x: number, y: number) => rect(x, y, 16, 34, 5, linear(WOOD.join(' ')), stroke(INK, 2.5))
-    const fence = (y: number) => rect(-4, y + 10, 728, 11, 0, linear(WOOD.join(' ')), stroke(INK, 2.5)) + repeat(13, i => post(i * 58 + 4, y))
+    const fence = (y: number) =>
+      rect(-4, y + 10, 728, 11, 0, linear(WOOD.join(' ')), stroke(INK, 2.5)) + repeat(13, i => post(i * 58 + 4, y))
     return (
       rect(0, 16, 720, 818, 0, '#4d2409') +
-      repeat(36, i => rect(110 + (i % 6) * 100, 20 + Math.floor(i / 6) * 135, 100, 135, 0, (i + Math.floor(i / 6)) % 2 ? '#e9cd92' : '#f3dca8')) +
+      repeat(36, i =>
+        rect(110 + (i % 6) * 100, 20 + Math.floor(i / 6) * 135, 100, 135, 0, (i + Math.floor(i / 6)) % 2 ? '#e9cd92' : '#f3dca8'),
+      ) +
       repeat(70, tuft) +
       repeat(6, i => rect(2, 22 + i * 135, 103, 131, 12, linear('#cfcadb #8f8aa8'), stroke(INK, 2))) +
       group('translate(0 -12)', fence(14)) +
@@ -103,8 +158,22 @@ export const lawn = () =>
 
 /** Behind the mine, 720 x 1600. */
 export const gardenScene = () =>
-  picture(720, 1600, () => {
-    const next = seeded(3)
-    const bush = (i: number) => group(`translate(${i * 78 - 40} ${1268 + (i % 2) * 34})`, clumps(BUSH, SHRUB), blossom(40, 50, i % 3 ? '#fff' : '#ffb3d2'))
-    return meadowScene('spring', 11, 720, 1600, 330) + repeat(10, bush) + repeat(30, () => blossom(next() * 720, 1420 + next() * 170, '#fff'))
-  }, { scale: 1 })
+  picture(
+    720,
+    1600,
+    () => {
+      const next = seeded(3)
+      const bush = (i: number) =>
+        group(
+          `translate(${i * 78 - 40} ${1268 + (i % 2) * 34})`,
+          clumps(BUSH, SHRUB),
+          blossom(40, 50, i % 3 ? '#fff' : '#ffb3d2'),
+        )
+      return (
+        meadowScene('spring', 11, 720, 1600, 330) +
+        repeat(10, bush) +
+        repeat(30, () => blossom(next() * 720, 1420 + next() * 170, '#fff'))
+      )
+    },
+    { scale: 1 },
+  )

@@ -51,7 +51,7 @@ const THINGS = {
   eggEaster:     ['easter-egg', 'pink'],
   eggGold:       ['easter-egg', 'gold'],
   // what things are made of
-  ore:           ['ore', 'steel'],
+  ore:           ['ore', 'teal'],
   woodPile:      ['wood-pile', 'wood'],
   stone:         ['stone-pile', 'bone'],
   anvil:         ['anvil', 'steel'],

@@ -291,7 +291,6 @@ const PICTURES: Record<string, Sprite> = {
     },
   },
 
-
   coin: { paint: SPRITES.coin },
 }
 

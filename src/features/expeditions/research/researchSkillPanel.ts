@@ -48,7 +48,8 @@ class ResearchSkillItem extends rows.skillItem<number> {
 /** One row of the tree. */
 class ResearchSkillLayerItem extends rows.skillLayerItem<readonly number[]> {
   override initUI(): void {
-    for (const groupId of this.data) this.findChild(`skillpot${currentRow(groupId).vNum}`)?.addNode(new ResearchSkillItem(groupId))
+    for (const groupId of this.data)
+      this.findChild(`skillpot${currentRow(groupId).vNum}`)?.addNode(new ResearchSkillItem(groupId))
   }
 }
 
@@ -70,7 +71,7 @@ class ResearchLineLayerItem extends rows.lineLayerItem<readonly number[]> {
 
 /** The tree of skills that raise the mine's yields and limits. */
 export class ResearchSkillPanel extends BasePanel<View> {
-  private parts: TUINode[] = []
+  private layers: TUINode[] = []
 
   override initUI(): void {
     const { ui } = this
@@ -90,8 +91,8 @@ export class ResearchSkillPanel extends BasePanel<View> {
     const list = this.ui.skillList
     const width = list.getViewportWidth()
     const tree = treeRows()
-    for (const part of this.parts) part.dispose()
-    this.parts = tree.flatMap((groups, index) => {
+    for (const layer of this.layers) layer.dispose()
+    this.layers = tree.flatMap((groups, index) => {
       const [skills, lines] = [new ResearchSkillLayerItem(groups), new ResearchLineLayerItem(groups)]
       skills.setPosition(ROW_X, bottomOf(index) - ROW_HEIGHT)
       lines.setPosition((width - LINES.width) / 2, bottomOf(index) - LINES.aboveRowBottom)
@@ -100,12 +101,12 @@ export class ResearchSkillPanel extends BasePanel<View> {
       return [skills, lines]
     })
     list.setContentViewSize(width, bottomOf(tree.length - 1) + BOTTOM_MARGIN)
-    for (const part of this.parts) part.hide()
+    for (const layer of this.layers) layer.hide()
     this.startFrameTimer(SETTLE_FRAMES, this.showTree)
   }
 
   private showTree(): void {
     this.ui.skillList.scrollToPos(0, openingScroll(treeRows()))
-    for (const part of this.parts) part.show()
+    for (const layer of this.layers) layer.show()
   }
 }

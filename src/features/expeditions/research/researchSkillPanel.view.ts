@@ -1,5 +1,5 @@
 import {
-  box, circle, faded, foot, holder, img, INK, linear, list, money, object, page, path, picture, pictureButton, radial, rect, repeat,
+  box, circle, faded, foot, holder, INK, img, linear, list, money, object, page, path, picture, pictureButton, radial, rect, repeat,
   series, stroke, symbol, txt, view,
 } from '#view'
 

@@ -120,7 +120,9 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
       if (!needed) continue
       drawSkillIcon(this.ui[`${slot}/icon`], needed, false)
       this.ui[`${slot}/label`].setStringById(10001288, needed.name, level)
-      this.ui[`${slot}/label`].setColor(dataHub.researchInfo.getGroupIdLevel(groupId) >= level ? MET : configHub.uiConst.color_red)
+      this.ui[`${slot}/label`].setColor(
+        dataHub.researchInfo.getGroupIdLevel(groupId) >= level ? MET : configHub.uiConst.color_red,
+      )
     }
   }
 

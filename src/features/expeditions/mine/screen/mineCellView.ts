@@ -94,7 +94,7 @@ export class MineCellView extends TUINode {
     if (!temp) this.ground?.hide()
     else if (temp.path) this.findChild('dikuai', 'Image')?.setSkin(minePicture(temp.path))
     const [left, all] = temp?.bar ?? []
-    if (all) this.findChild('bar', 'MaskBar')?.setPercent(left / all)
+    if (all) this.findChild('bar', 'Bar')?.setPercent(left / all)
     else this.hideNodes('barBg', 'bar')
   }
 

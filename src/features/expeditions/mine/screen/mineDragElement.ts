@@ -19,7 +19,11 @@ export class MineToolRange {
     private readonly layer: TUINode,
     content: TUINode,
   ) {
-    for (let square = layer.findChild('select0', 'Image'); square; square = layer.findChild(`select${this.squares.length}`, 'Image'))
+    for (
+      let square = layer.findChild('select0', 'Image');
+      square;
+      square = layer.findChild(`select${this.squares.length}`, 'Image')
+    )
       this.squares.push(square)
     layer.setParent(content.component)
   }

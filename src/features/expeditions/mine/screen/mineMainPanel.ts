@@ -5,13 +5,15 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
-import { ease, type Node2D } from '#engine'
+import type { Node2D } from '#engine'
+import { ease } from '#engine/tweens'
+import { showMoney } from '#features/heroes/widgets/moneyCounter'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
-import { MoneyItem, showMoney } from '#ui/widgets/moneyItem'
+import { MoneyItem } from '#ui/widgets/moneyItem'
 import type { MineItemInfo } from '../mineItemInfo'
 import { autoDigCost, autoDigRefusal, sickleCap, sickleCount } from '../mineRules'
 import { Bobbing } from './bobbing'
@@ -77,7 +79,9 @@ export class MineMainPanel extends BasePanel<View> {
     )
     ui['carLayer/gotoUpgrade'].addTouchCallBack(() => this.showPanel(PanelId.researchSkillPanel))
     ui['carLayer/carTeamBox'].addTouchCallBack(this.askCartTeam, this)
-    ui['carLayer/carBox'].addTouchCallBack(() => managerHub.tipsManager.showItemTip(ItemInfo.of(ItemId.CLEAR_CRASS_CAR, cartCount())))
+    ui['carLayer/carBox'].addTouchCallBack(() =>
+      managerHub.tipsManager.showItemTip(ItemInfo.of(ItemId.CLEAR_CRASS_CAR, cartCount())),
+    )
   }
 
   override initEvent(): void {
@@ -107,7 +111,8 @@ export class MineMainPanel extends BasePanel<View> {
   override onDormancy(): void {
     super.onDormancy()
     dataHub.mineInfo.endMotion()
-    for (const dot of [RedDot.mineCarTeamRed, RedDot.mineCarRed, RedDot.mineBoonRed]) managerHub.redDotManager.changePopCount(dot, 0)
+    for (const dot of [RedDot.mineCarTeamRed, RedDot.mineCarRed, RedDot.mineBoonRed])
+      managerHub.redDotManager.changePopCount(dot, 0)
   }
 
   override dispose(): void {
@@ -183,7 +188,10 @@ export class MineMainPanel extends BasePanel<View> {
       layer.addNode(icon)
       icon.loadSheetPic(configHub.uiConst.MoneyIconSheet, String(itemId))
       icon.setSize(FLIGHT.size, FLIGHT.size)
-      icon.setPosition(from.x + Math.ceil(platform.random() * ITEM_WIDTH) - 20, from.y + Math.ceil(platform.random() * ITEM_HEIGH) - 40)
+      icon.setPosition(
+        from.x + Math.ceil(platform.random() * ITEM_WIDTH) - 20,
+        from.y + Math.ceil(platform.random() * ITEM_HEIGH) - 40,
+      )
       icon.tween(icon.component!, { x, y }, FLIGHT.ms, { ease: ease.expoOut, done: () => icon.dispose() })
     }
   }

@@ -26,7 +26,9 @@ export class MineMotions extends Owner {
   ) {
     super()
     const left = ui['center/content'].getPosition().x
-    this.carts = ([0, 1, 2, 3, 4, 5] as const).map(i => this.own(new MineCart(ui[`center/car${i}`], i, left, () => this.complete())))
+    this.carts = ([0, 1, 2, 3, 4, 5] as const).map(i =>
+      this.own(new MineCart(ui[`center/car${i}`], i, left, () => this.complete())),
+    )
     ui['center/carLabelImg'].setZTop()
   }
 

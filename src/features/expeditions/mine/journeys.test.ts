@@ -1,0 +1,175 @@
+import { expect, test } from 'vitest'
+import { ItemId as I, PayType } from '#config/items/itemId.table'
+import { dataHub } from '#hubs'
+import { enterMode } from '#testing/screen/modes'
+import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
+import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { countOf, take } from '../../../../server/features/gear/bag'
+import { MineFuncRequest } from './messages'
+
+const [SHRUB, THORNS, COPPER] = [1, 2, 11]
+/** An open first column and a way into row 3, which passes a chest. */
+const LANE = [
+  [0, SHRUB, SHRUB, SHRUB, SHRUB, SHRUB],
+  [0, SHRUB, 101, 103, SHRUB, SHRUB],
+  [0, COPPER, 102, 104, SHRUB, SHRUB],
+  [0, 0, 0, THORNS, 0, 0],
+  [0, SHRUB, SHRUB, SHRUB, SHRUB, SHRUB],
+  [SHRUB, SHRUB, SHRUB, SHRUB, SHRUB, COPPER],
+]
+
+async function inMine(rows = LANE) {
+  const client = await screenClient()
+  await client.command('mine', { rows })
+  await enterMode(client, '秘境花园', 'mineMainPanel')
+  return client
+}
+
+/** The middle of a cell on the screen, counted from 1. */
+const cell = (client: ScreenClient, column: number, row: number) =>
+  client.node('center/content').toStage(column * 100 - 50, row * 135 - 67)
+const have = (itemId: number) => dataHub.itemInfoList.getItemCount(itemId)
+const idle = (client: ScreenClient) => client.until(() => dataHub.mineInfo.currentPlayMotionType === null)
+const requests = (client: ScreenClient) => client.game.script.received(MineFuncRequest)
+
+async function dragOnto(client: ScreenClient, source: string, column: number, row: number) {
+  const node = client.node(source)
+  const [from, to] = [node.toStage(node.width / 2, node.height / 2), cell(client, column, row)]
+  await client.drag(source, { dx: to.x - from.x, dy: to.y - from.y })
+}
+
+test('the sickle digs on until the board scrolls, and opens a chest that has half scrolled past', async () => {
+  const client = await inMine()
+  const start = dataHub.mineInfo.currentMetres
+  const [sickles, copper] = [have(I.LIAN_DAO_ID), moneyOf(PayType.Copper)]
+  await client.tap(cell(client, 2, 3))
+  expect([client.text('floatLayer'), moneyOf(PayType.Copper) - copper, client.panels[0]]).toEqual(['2000', 2000, 'mineMainPanel'])
+  await client.run(1000)
+  expect(client.text('floatLayer')).toBe('')
+
+  await client.tap(cell(client, 4, 4))
+  expect(dataHub.mineInfo.currentMetres).toBe(start)
+  await client.tap(cell(client, 4, 4))
+  await idle(client)
+  expect([dataHub.mineInfo.currentMetres - start, client.node('center/content/cells').x]).toEqual([3, -300])
+
+  await client.tap(cell(client, 1, 2))
+  await takeAwards(client)
+  expect(requests(client).at(-1)).toEqual({ kind: 4, column: start + 4, row: 2 })
+  expect(have(I.LIAN_DAO_ID)).toBe(sickles - 3)
+})
+
+test.each<[string, (client: ScreenClient) => Promise<void>, number?]>([
+  ['照不到光', client => client.tap(cell(client, 6, 1))],
+  ['已经清理', client => client.tap(cell(client, 1, 1))],
+  ['只能洒在空地', client => dragOnto(client, 'down/boonBtn', 2, 1)],
+  ['入口被挡住', client => dragOnto(client, 'center/car0', 3, 6)],
+  ['镰刀不足', client => client.tap(cell(client, 2, 1)), I.LIAN_DAO_ID],
+  ['药水不足', client => dragOnto(client, 'down/boonBtn', 1, 1), I.CLEAR_CRASS_DRUG],
+  ['小车不足', client => dragOnto(client, 'center/car0', 3, 2), I.CLEAR_CRASS_CAR],
+  ['激活花园月卡', client => client.tap('autoBtn')],
+])('a use that is refused says "%s" and sends nothing', async (message, use, lacking) => {
+  const client = await inMine()
+  if (lacking) take(client.player, [{ itemId: lacking, count: countOf(client.player, lacking) }])
+  await client.run()
+  await use(client)
+  expect([client.texts().join(), requests(client)]).toEqual([expect.stringContaining(message), []])
+  expect([client.isShown('center/car0'), client.isShown('down/boonBtn/icon'), client.isShown('dragLayer')]).toEqual([true, true, false])
+})
+
+test('the bomb is dropped on open ground, a cart is tapped twice, and the cart team rests after its run', async () => {
+  const client = await inMine()
+  const start = dataHub.mineInfo.currentMetres
+  await dragOnto(client, 'down/boonBtn', 2, 4)
+  await takeAwards(client)
+  expect([requests(client), client.text('down/boonBtn/label')]).toEqual([[{ kind: 2, column: start + 2, row: 4 }], '6'])
+
+  await client.command('mine', { rows: LANE })
+  await client.tap('center/car2')
+  await client.tap(cell(client, 2, 1))
+  expect([requests(client).length, client.isShown('center/carSelect')]).toEqual([1, true])
+  await client.tap('center/car2')
+  await takeAwards(client)
+  expect([requests(client).at(-1)?.kind, client.text('carLayer/carNumLabel'), client.isShown('center/car2')]).toEqual([3, '8', true])
+
+  await client.tap('carLayer/carTeamBox')
+  await client.tap('=确定')
+  expect([requests(client).at(-1), client.isShown('center/carLabelImg')]).toEqual([{ kind: 5, column: 0, row: 0 }, true])
+  await idle(client)
+  expect(client.text('mineMainPanel:carLayer/carTeamPao')).toMatch(/^0?7\D+59/)
+})
+
+test('an award that has floated does not float again when a cart passes', async () => {
+  const client = await inMine([[0, COPPER, SHRUB, SHRUB, SHRUB, SHRUB], ...Array(5).fill(Array(6).fill(SHRUB))])
+  await client.tap(cell(client, 2, 1))
+  await client.run(1000)
+  await client.tap('center/car0')
+  await client.tap('center/car0')
+  await client.until(() => {
+    expect(client.text('floatLayer')).toBe('')
+    return dataHub.mineInfo.currentPlayMotionType === null
+  })
+})
+
+test('the card is paid and claimed, raises cap and awards, and digs a whole window', async () => {
+  const client = await inMine()
+  const paid = grantPayments(client)
+  const cap = () => Number(client.text('mineMainPanel:down/countLabel').split('/')[1])
+  const [before, start] = [cap(), dataHub.mineInfo.currentMetres]
+  await client.tap('btnLayer/cardBtn')
+  await client.tap('oneKeyBuyBtn')
+  await takeAwards(client)
+  await client.tap('oneKeyBuyBtn')
+  await takeAwards(client)
+  await client.tap('oneKeyBuyBtn')
+  expect([paid, client.text('oneKeyBuyBtn'), client.text('timeDownLabel')]).toEqual([[68], '已领取', '剩余30天'])
+  await client.tapOutside()
+  await client.tap(cell(client, 2, 3))
+  expect([cap() - before, client.text('floatLayer')]).toEqual([30, '2200'])
+
+  await client.tap('autoBtn')
+  await client.tap('=确定')
+  await takeAwards(client)
+  const views = client.node('center/content/cells').children.filter(({ name }) => name.startsWith('cell'))
+  expect([dataHub.mineInfo.currentMetres - start, views.length]).toEqual([6, dataHub.mineInfo.getWindow().length])
+  expect(views.every(({ x }) => x >= -100 && x < 600)).toBe(true)
+})
+
+test('leaving in the middle of a motion, and a lost connection, lock no tool', async () => {
+  const client = await inMine()
+  await dragOnto(client, 'down/boonBtn', 3, 4)
+  await client.tap('down/closeBtn')
+  await enterMode(client, '秘境花园', 'mineMainPanel')
+  expect(client.node('center/content/cells').x).toBeCloseTo(0)
+  await client.command('mine', { rows: LANE })
+  await client.loseConnection(() => client.tap(cell(client, 2, 3)))
+  if (!client.isOpen('mineMainPanel')) await enterMode(client, '秘境花园', 'mineMainPanel')
+  await client.tap(cell(client, 2, 3))
+  expect(client.text('floatLayer')).toBe('2000')
+})
+
+test('research lights the line to the next row and raises the cap of the sickles', async () => {
+  const client = await inMine()
+  const cap = () => client.text('mineMainPanel:down/countLabel').split('/')[1]
+  expect(cap()).toBe('66')
+  await client.tap('carLayer/gotoUpgrade')
+  await client.tap('=磨砺镰刃')
+  await client.tap('panelLayer/cailiaoLayer/btn')
+  expect(client.text('panelLayer/propLabel')).toBe('镰刀上限+8（+10）')
+  await client.tapOutside()
+
+  await client.tap('=轻装上阵')
+  expect([client.isShown('panelLayer/cailiaoLayer'), client.text('panelLayer/kejiLayer/needSkillLayer1')]).toEqual([false, '识矿之眼达到3级'])
+  await client.tapOutside()
+  await client.tap('=识矿之眼')
+  for (let level = 0; level < 3; level++) await client.tap('panelLayer/cailiaoLayer/btn')
+  await client.tapOutside()
+  await client.tap('=轻装上阵')
+  take(client.player, [{ itemId: I.RESEARCH_ITEM_ID, count: countOf(client.player, I.RESEARCH_ITEM_ID) - 120 }])
+  await client.tap('panelLayer/cailiaoLayer/btn')
+  await client.tap('panelLayer/cailiaoLayer/btn')
+  expect([dataHub.researchInfo.getGroupIdLevel(31), client.panels[0]]).toEqual([1, 'itemGetPathPanel'])
+  await client.closeAll()
+  await enterMode(client, '秘境花园', 'mineMainPanel')
+  expect(cap()).toBe('68')
+})
