@@ -5,6 +5,7 @@ import { problems } from './pack/problems'
 import { BuildRecord } from './pack/record'
 import { Sources, sha } from './pack/sources'
 import type { Job, PackOptions, Step } from './pack/step'
+import { keep, restore } from './pack/store'
 import { Workers } from './pack/workers'
 
 // npm run content [-- --test] [NAME...]
@@ -73,12 +74,14 @@ async function make(name: string, job: Job): Promise<void> {
   const key = sha(JSON.stringify([pack, job.args, files]))
   const before = record.made.get(name)
   if (before?.key === key && before.files.every(file => existsSync(join(pack.root, file)))) return
-  const answer = await workers.run(job)
+  const stored = restore(key, pack.root)
+  const answer = stored ?? (await workers.run(job))
   if ('error' in answer) {
     failed.push(`${name}: ${answer.error}`)
     return
   }
   for (const file of before?.files ?? []) if (!answer.files.includes(file)) rmSync(join(pack.root, file), { force: true })
+  if (!stored) keep(key, pack.root, answer)
   record.add({ job: name, key, ...answer })
   made++
 }
