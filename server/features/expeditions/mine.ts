@@ -100,13 +100,18 @@ interface Change {
   awards: Amount[]
 }
 
-/** All four cells of a chest, of which some may lie behind the player. */
-function openChest(player: Player, place: Place): Change[] {
+/** The cell itself, or those cells of its chest that don't lie behind the player. */
+function partsOf(player: Player, place: Place): Place[] {
+  if (!CHEST_PARTS.includes(stateAt(player, place))) return [place]
   const [left, top] = chestCorner(stateAt(player, place), place)
   const cells = [0, 1, 2, 3].map((i): Place => [left + Math.floor(i / 2), top + (i % 2)])
-  return cells
-    .filter(place => place[0] > state(player).metres)
-    .map((place, i) => change(player, place, 0, i === 0 ? yieldOf(player, configHub.mineTemplateList.AWARD_ID) : []))
+  return cells.filter(([column]) => column > state(player).metres)
+}
+
+function openChest(player: Player, place: Place): Change[] {
+  return partsOf(player, place).map((place, i) =>
+    change(player, place, 0, i === 0 ? yieldOf(player, configHub.mineTemplateList.AWARD_ID) : []),
+  )
 }
 
 function change(player: Player, place: Place, to: number, awards: Amount[]): Change {
@@ -192,14 +197,14 @@ function use(player: Player, kind: number, place: Place): void {
   const own = state(player)
   const isInSight = isInWindow(own.metres, place)
   const open = reached(player)
-  const isLit = open.some(one => isSame(one, place) || neighbours(one).some(next => isSame(next, place)))
+  const isLit = (part: Place) => open.some(one => [one, ...neighbours(one)].some(next => isSame(next, part)))
   let changes: Change[] | null = null
   if (kind === Tool.team) {
     if (player.server.clock.seconds >= own.teamReady) {
       changes = clear(player, windowOf(player))
       own.teamReady = player.server.clock.seconds + TEAM_REST
     }
-  } else if (isInSight && isLit) changes = tools[kind]?.(player, place) ?? null
+  } else if (isInSight && partsOf(player, place).some(isLit)) changes = tools[kind]?.(player, place) ?? null
   // A refused tool is answered too: the client would not use another one before.
   const cells = (changes ?? []).map(({ place: [column, row], state, awards }) => ({ column, row, state, awards }))
   player.send(M.MineFuncMessage, { cells })

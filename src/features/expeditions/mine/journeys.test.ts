@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ItemId as I, PayType } from '#config/items/itemId.table'
 import { dataHub } from '#hubs'
+import { closeOffers } from '#testing/screen/heroTab'
 import { enterMode } from '#testing/screen/modes'
 import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
@@ -74,7 +75,11 @@ test.each<[string, (client: ScreenClient) => Promise<void>, number?]>([
   await client.run()
   await use(client)
   expect([client.texts().join(), requests(client)]).toEqual([expect.stringContaining(message), []])
-  expect([client.isShown('center/car0'), client.isShown('down/boonBtn/icon'), client.isShown('dragLayer')]).toEqual([true, true, false])
+  expect([client.isShown('center/car0'), client.isShown('down/boonBtn/icon'), client.isShown('dragLayer')]).toEqual([
+    true,
+    true,
+    false,
+  ])
 })
 
 test('the bomb is dropped on open ground, a cart is tapped twice, and the cart team rests after its run', async () => {
@@ -90,7 +95,11 @@ test('the bomb is dropped on open ground, a cart is tapped twice, and the cart t
   expect([requests(client).length, client.isShown('center/carSelect')]).toEqual([1, true])
   await client.tap('center/car2')
   await takeAwards(client)
-  expect([requests(client).at(-1)?.kind, client.text('carLayer/carNumLabel'), client.isShown('center/car2')]).toEqual([3, '8', true])
+  expect([requests(client).at(-1)?.kind, client.text('carLayer/carNumLabel'), client.isShown('center/car2')]).toEqual([
+    3,
+    '8',
+    true,
+  ])
 
   await client.tap('carLayer/carTeamBox')
   await client.tap('=确定')
@@ -123,6 +132,7 @@ test('the card is paid and claimed, raises cap and awards, and digs a whole wind
   await takeAwards(client)
   await client.tap('oneKeyBuyBtn')
   expect([paid, client.text('oneKeyBuyBtn'), client.text('timeDownLabel')]).toEqual([[68], '已领取', '剩余30天'])
+  await client.until(() => !client.isOpen('targetFloatTip'))
   await client.tapOutside()
   await client.tap(cell(client, 2, 3))
   expect([cap() - before, client.text('floatLayer')]).toEqual([30, '2200'])
@@ -143,7 +153,7 @@ test('leaving in the middle of a motion, and a lost connection, lock no tool', a
   expect(client.node('center/content/cells').x).toBeCloseTo(0)
   await client.command('mine', { rows: LANE })
   await client.loseConnection(() => client.tap(cell(client, 2, 3)))
-  if (!client.isOpen('mineMainPanel')) await enterMode(client, '秘境花园', 'mineMainPanel')
+  await closeOffers(client, 'mineMainPanel')
   await client.tap(cell(client, 2, 3))
   expect(client.text('floatLayer')).toBe('2000')
 })
@@ -159,7 +169,10 @@ test('research lights the line to the next row and raises the cap of the sickles
   await client.tapOutside()
 
   await client.tap('=轻装上阵')
-  expect([client.isShown('panelLayer/cailiaoLayer'), client.text('panelLayer/kejiLayer/needSkillLayer1')]).toEqual([false, '识矿之眼达到3级'])
+  expect([client.isShown('panelLayer/cailiaoLayer'), client.text('panelLayer/kejiLayer/needSkillLayer1')]).toEqual([
+    false,
+    '识矿之眼达到3级',
+  ])
   await client.tapOutside()
   await client.tap('=识矿之眼')
   for (let level = 0; level < 3; level++) await client.tap('panelLayer/cailiaoLayer/btn')
