@@ -1,6 +1,6 @@
 import {
-  box, circle, faded, foot, holder, INK, img, linear, list, money, object, page, path, picture, pictureButton, radial, rect, repeat,
-  series, stroke, symbol, txt, view,
+  box, circle, faded, foot, holder, INK, img, linear, list, money, object, page, path, picture, pictureButton, radial, rect,
+  repeat, series, stroke, symbol, txt, view,
 } from '#view'
 
 /** Between the middles of two columns. */
@@ -14,7 +14,8 @@ const blueprint = picture(720, 1600, () =>
     faded(0.16, SKETCHES.map((glyph, i) => object(glyph, 'teal', i % 2 ? 596 : -6, 230 + i * 150, 130)).join('')), { scale: 1 })
 
 const ring = (fill: () => string) => picture(118, 118, () => circle(59, 59, 53, 'none', { stroke: fill(), 'stroke-width': 8 }))
-const socket = picture(130, 130, () => circle(65, 66, 64, INK) + circle(65, 65, 61, linear('#e9c890 #9a6a30')) + circle(65, 65, 58, '#1c2438'))
+const socket = picture(130, 130, () =>
+  circle(65, 66, 64, INK) + circle(65, 65, 61, linear('#e9c890 #9a6a30')) + circle(65, 65, 58, '#1c2438'))
 
 const skillItem = box('', 170, 168,
   img('bg', socket).at(20, 0),
@@ -27,7 +28,8 @@ const skillItem = box('', 170, 168,
   img('maxImg', symbol.tag('满级', 'red')).at(6, -2),
   img('red', 'icon_tishi', 30, 30).at(120, 2))
 
-const skillLayerItem = box('', 820, 168, series(1, 3, i => holder(`skillpot${i}`, 170, 168).at(325 + (i - 2) * STEP, 0).through())).through()
+const skillLayerItem = box('', 820, 168,
+  series(1, 3, i => holder(`skillpot${i}`, 170, 168).at(325 + (i - 2) * STEP, 0).through())).through()
 
 /** From a column to the one that lies `across` columns to its right. */
 const wire = (across: number, isLit: boolean) =>
@@ -38,9 +40,10 @@ const wire = (across: number, isLit: boolean) =>
   })
 const WIRES = [0, 1, 2].map(across => ({ lineBg: wire(across, false), line: wire(across, true) }))
 
-function connector<const Kind extends 'lineBg' | 'line', const From extends number, const To extends number>(kind: Kind, d: From, c: To) {
+function connector<Kind extends 'lineBg' | 'line', From extends number, To extends number>(kind: Kind, d: From, c: To) {
   const across = Math.abs(d - c)
-  const node = img(`${kind}${d}${c}`, WIRES[across][kind]).as(`${kind}Across${across}`).at((Math.min(d, c) - 1) * STEP - 2, 16).hide()
+  const node = img(`${kind}${d}${c}`, WIRES[across][kind]).as(`${kind}Across${across}`)
+  node.at((Math.min(d, c) - 1) * STEP - 2, 16).hide()
   return d > c ? node.flip() : node
 }
 const lineLayerItem = box('', 372, 208,

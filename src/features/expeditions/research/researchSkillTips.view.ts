@@ -1,10 +1,12 @@
 import { box, button, img, itemPlace, picture, plainObject, radiance, rich, section, series, symbol, txt, view } from '#view'
 
+const stage = picture(520, 250, () => radiance(520, 250, 260, 90, ['#9af0dc', '#2f8f96', '#0d2c44']), { round: 18 })
+
 export default view('researchSkillTips',
   box('', 720, 1280,
     box('panelLayer', 600, 750,
       img('panelBg', 'frame', 600, 750),
-      img('stage', picture(520, 250, () => radiance(520, 250, 260, 90, ['#9af0dc', '#2f8f96', '#0d2c44']), { round: 18 })).at(40, 40),
+      img('stage', stage).at(40, 40),
       img('', 'glow', 240, 240).cx().top(10),
       img('skillImg', 'toumingtuceng', 140, 140).cx().top(58),
       img('maxImg', symbol.tag('满级', 'red')).at(220, 54),

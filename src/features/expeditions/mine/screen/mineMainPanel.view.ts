@@ -1,6 +1,6 @@
 import {
-  bar, box, btn, bubble, captionedMedal, chest, circle, group,holder, INK, img, linear, money, path, picture, pictureButton, plainObject,
-  radial, rect, row, series, stroke, titleRibbon, txt, view, word, 
+  bar, box, btn, bubble, captionedMedal, chest, circle, group, holder, INK, img, linear, money, path, picture, pictureButton,
+  plainObject, radial, rect, row, series, stroke, titleRibbon, txt, view, word,
 } from '#view'
 import {
   boulder, chestBed, flowerBed, gardenScene, lawn, mower, mowerPicture, shrub, thornBush,
@@ -8,7 +8,8 @@ import {
 
 const [W, H] = [100, 135]
 const dark = picture(20, 20, () => rect(0, 0, 20, 20, 0, '#120a2a', { opacity: 0.56 }), { slice: [7, 7, 7, 7] })
-const reach = (fill: string) => picture(W, H, () => rect(3, 3, W - 6, H - 6, 12, fill, { ...stroke('#fff', 3), 'fill-opacity': 0.5 }))
+const reach = (fill: string) =>
+  picture(W, H, () => rect(3, 3, W - 6, H - 6, 12, fill, { ...stroke('#fff', 3), 'fill-opacity': 0.5 }))
 const usable = reach('#5cff5c')
 const sickle = plainObject('sickle', 'steel', 92)
 const potion = plainObject('potion-ball', 'leaf', 92)
@@ -16,7 +17,9 @@ const smallCart = mowerPicture(88)
 const cart = picture(86, H, () => group('translate(43 73)', mower()))
 const frame = (w: number, h: number) => picture(w, h, () => rect(5, 5, w - 10, h - 10, 22, 'none', stroke('#fff06a', 8)))
 const forbidden = picture(64, 64, () =>
-  [stroke('#fff', 14), stroke('#e0301c', 8)].map(line => circle(32, 32, 23, 'none', line) + path('M16 16 L48 48', 'none', line)).join(''))
+  [stroke('#fff', 14), stroke('#e0301c', 8)]
+    .map(line => circle(32, 32, 23, 'none', line) + path('M16 16 L48 48', 'none', line))
+    .join(''))
 const disc = picture(84, 84, () => circle(42, 42, 39, radial('#fffbe0 #ffe9a8@0.7 #f0c060'), stroke(INK, 3)))
 const gleam = picture(84, 84, () => circle(42, 42, 34, 'none', stroke(linear('#fff #fff/0'), 3)))
 
