@@ -45,6 +45,10 @@ const bullet = (figure: number, speed: number, ...parts: EffectPart[]): Effect =
   figure, speed, ...at(S.pos_worldCustom, 'shoot_GD'), length: 1000, loop: true, parts,
 })
 
+/** A wide area in low patches beside and before its middle. Effects are drawn over figures, and would hide a face. */
+const patches = (draw: EffectPart['draw'], size: number): EffectPart[] =>
+  [[-1.1, 0], [1.1, 0.1], [-0.5, 1.1], [0.55, 1.2]].map(([x, z], i) => ({ draw, size, x, z, at: i * 70 }))
+
 /** A crescent before the fighter, where the weapon lands. */
 const cut = (more: Partial<EffectPart> = {}): EffectPart => ({ draw: 'slash', x: 0.85, y: 0.7, size: 0.85, ...more })
 /** The ultimate of a blade follows the spin, and ends in one wide cut. */
@@ -92,12 +96,13 @@ export const EFFECTS = {
   stun:         loop(100248, OVER_HEAD, 1600, { draw: 'stun' }),
   frozen:       loop(100249, ON_FIGURE, 1600, { draw: 'frost', size: 0.8 }),
   poison:       loop(100250, ON_FIGURE, 1600, { draw: 'poison', size: 0.8 }),
-  burning:      loop(100251, ON_FIGURE, 1600, { draw: 'burn', size: 0.55 }),
+  burning:      loop(100251, ON_FIGURE, 1600, { draw: 'burn', size: 0.48 }),
   // on the ground
-  fireField:    loop(100261, AT_FEET,   1600, { draw: 'burn', size: 1.5 }),
-  iceField:     loop(100262, AT_FEET,   1600, { draw: 'frost', size: 1.5 }),
+  fireField:    loop(100261, AT_FEET,   1600, ...patches('burn', 0.55)),
+  iceField:     loop(100262, AT_FEET,   1600, ...patches('frost', 0.65)),
   poisonField:  loop(100263, AT_FEET,   1600, { draw: 'poison', size: 1.5 }),
   totem:        loop(100264, AT_FEET,   1600, { draw: 'aura', color: 0x6dff8a, size: 1.4 }),
+  sandField:    loop(100265, AT_FEET,   550,  { draw: 'whirl', color: 0xb87a38, size: 0.85 }, { draw: 'dust', color: 0xc89a58, size: 1.7 }),
   // bullets
   fireball:     bullet(100271, 12, { draw: 'fireball' }),
   ice:          bullet(100272, 12, { draw: 'ice' }),

@@ -11,6 +11,8 @@ interface Strip {
   account?: Account
   /** Films a replay of this type in place of the stage. */
   replay?: number
+  /** A trial hero who fights in place of the line-up. */
+  hero?: string
   /** Milliseconds between two frames. */
   step: number
   /** The strip begins with the first such use of a skill, */
@@ -25,6 +27,8 @@ const PATIENCE_MS = 120_000
 /** A gate at which the showcase's fights last, and one with a boss who speaks. */
 const HARD_GATE = 305
 const BOSS_GATE = 9
+/** Role, place and stars of a mage who lays quicksand, with an attack and HP that last at the hard gate. */
+const AREA_CASTER = '134,5,5,1000|2,200000|4,90000000'
 
 const isHero = (user: RoleInfo) => !user.isEnemy && user.place > 0
 const isAttack = (skill: SkillItem) => skill.levelData.skillType === 0
@@ -40,7 +44,7 @@ export const STRIPS: Record<string, Strip> = {
     step: 150,
     use: (user, skill, target) => isHero(user) && skill.levelData.skillType === 1 && !!target?.isEnemy,
   },
-  area: { gate: HARD_GATE, step: 250, use: isArea },
+  area: { gate: HARD_GATE, step: 250, hero: AREA_CASTER, use: isArea },
   ultimate: {
     gate: HARD_GATE,
     step: 180,
@@ -70,7 +74,9 @@ export async function film(client: SteppedClient, strip: Strip, picture: () => s
   await client.command('gate', { gate: strip.gate })
   await client.closeAll()
   dataHub.battleSpeed.fill(1)
-  gateSceneController!.gateController.startInitByChapter()
+  const { gateController } = gateSceneController!
+  if (strip.hero) gateController.useFirstRechargeHero(strip.hero)
+  else gateController.startInitByChapter()
   if (strip.replay) await client.command('replay', { type: strip.replay })
   await client.until(() => sceneInfo.isBattleFighting, 'the fight', PATIENCE_MS)
   for (const hero of sceneObjList.getSide(false)) strip.prepare?.(hero)

@@ -53,7 +53,7 @@ const FIELDS: Record<FieldName, Field> = {
   nest:    { name: '火种',   ground: 'fireField',   seconds: 6, every: 1,   pic: 'phoenix',     to: Target.aroundSelf(200), hit: 'hit',    does: harm(35), born: Born.atCaller },
   ink:     { name: '墨迹',   ground: 'poisonField', seconds: 4, every: 1,   pic: 'curse',       to: Target.aroundSelf(140), hit: 'hitMagic', does: harm(25), born: Born.following },
   quicksand: { name: '流沙', ground: 'slam',        seconds: 2, every: 2,   pic: 'quake',       to: among('ignore_except_hp'), hit: 'dust', does: level => [damage(140)(level), inflict('knockUp')(level)], isTrap: true },
-  whirl:   { name: '沙旋',   ground: 'fireField',   seconds: 6, every: 1,   pic: 'tornado',     to: Target.aroundSelf(260), hit: 'dust',   does: harm(40), born: Born.oneOf(0, 200, 0, 300, 0, 400) },
+  whirl:   { name: '沙旋',   ground: 'sandField',   seconds: 6, every: 1,   pic: 'tornado',     to: Target.aroundSelf(260), hit: 'dust',   does: harm(40), born: Born.oneOf(0, 200, 0, 300, 0, 400) },
   lava:    { name: '熔岩',   ground: 'fireField',   seconds: 6, every: 1.5, pic: 'flame',       to: Target.aroundSelf(190), hit: 'hit',    does: harm(30, 'burn'), born: Born.at(0, 300) },
 }
 

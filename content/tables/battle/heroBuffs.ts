@@ -21,7 +21,7 @@ export const HERO_BUFFS = {
   afterglow:  { name: '霞光盾', seconds: 10, show: 'shieldGold', merge: 3, shield: effect('shield_mix_hp', 500, growing(1500)) },
   deflected:  { name: '余晖', seconds: 6, merge: 1, shield: effect('aviod_to_add_shield', growing(5000)) },
   // warriors
-  radiant:    { name: '曜日形态', seconds: 8, show: 'auraHoly', states: [B.resized], effects: joined(property('attackRate', growing(2000)), effect('add_skill_select_state', Stance.radiant), effect('figure_size_change', 12500), effect('use_passive_by_end', 1228)) },
+  radiant:    { name: '曜日形态', seconds: 8, show: 'auraHoly', states: [B.resized], effects: joined(property('attackRate', growing(2000)), effect('add_skill_select_state', Stance.radiant), effect('figure_size_change', 9000), effect('use_passive_by_end', 1228)) },
   tide:       { name: '涨潮', seconds: LASTING, each: effect('add_hp_by_buff_active_time', growing(100), 3000, 0) },
   surge:      { name: '怒潮', seconds: LASTING, show: 'auraAttack', each: effect('add_property_by_time', P.hurtAdd, growing(200), 10_000) },
   ebb:        { name: '回潮', seconds: 3, show: 'auraHoly', each: effect('recover_lose_hp', growing(300), OF_HOLDER, 0) },
