@@ -1,4 +1,4 @@
-import { art, artOf, chest, coin, gem, plainObject } from '../paint/objects'
+import { art, artOf, chest, coin, gem, object, plainObject } from '../paint/objects'
 import { type Picture, picture } from '../paint/svg'
 import type { Material, Matter } from '../paint/theme'
 
@@ -46,6 +46,10 @@ const THINGS = {
   present:       ['present', 'ruby', '#ffe08a'],
   presentBlue:   ['present', 'sky', '#fff4c0'],
   presentViolet: ['present', 'violet', '#ffe08a'],
+  presentGreen:  ['present', 'leaf', '#fff4c0'],
+  presentTeal:   ['present', 'teal', '#fff4c0'],
+  presentGold:   ['present', 'gold', '#f8463c'],
+  ringBox:       ['ring-box', 'ruby'],
   cardboardBox:  ['cardboard-box-closed', 'wood'],
   egg:           ['big-egg', 'bone'],
   eggEaster:     ['easter-egg', 'pink'],
@@ -131,6 +135,8 @@ const ARTIFACTS: readonly (readonly [glyph: string, of: Material])[] = [
   ['feathered-wing', 'teal'],  ['dragon-orb', 'fire'],     ['compass', 'night'],      ['heart-plus', 'leaf'],
   ['imperial-crown', 'gold'],  ['magic-trident', 'ruby'],  ['sands-of-time', 'gold'], ['ship-wheel', 'violet'],
 ]
+/** The sign on a ring of each line: attack, defence, life. */
+const RING_SIGNS = [['broadsword', 'steel'], ['checked-shield', 'sky'], ['hearts', 'ruby']] as const
 const GEAR_MATERIALS = ['steel', 'leaf', 'sky', 'violet', 'gold', 'ruby', 'fire', 'pink'] as const satisfies readonly Material[]
 const STEPS = [1, 2, 3, 4, 5, 6, 7, 8] as const
 
@@ -138,6 +144,11 @@ const STEPS = [1, 2, 3, 4, 5, 6, 7, 8] as const
 const GEMS = ['ruby', 'sky', 'leaf', 'violet', 'gold', 'pink', 'teal', 'night'] as const satisfies readonly Material[]
 
 const capital = <T extends string>(text: T) => (text[0].toUpperCase() + text.slice(1)) as Capitalize<T>
+/** A chest with a sign of what it holds at its corner. */
+const chestOf = (of: Material, sign: (x: number, y: number, size: number) => string) => (size: number) =>
+  chest(0, 0, size, { of }) + sign(-size * 0.04, size * 0.5, size * 0.52)
+const thing = (glyph: string, of: Material) => (x: number, y: number, size: number) => object(glyph, of, x, y, size, { ink: size * 0.05 })
+
 /** What is seen most, in a square of the given size. */
 const BY_HAND = {
   coinGold:    size => coin(0, 0, size, 'gold', 'crown'),
@@ -151,12 +162,18 @@ const BY_HAND = {
   chestBlue:   size => chest(0, 0, size, { of: 'sky' }),
   chestViolet: size => chest(0, 0, size, { of: 'violet' }),
   chestRed:    size => chest(0, 0, size, { of: 'ruby' }),
+  chestGems:         chestOf('sky', (x, y, size) => gem(x, y, size, 'ruby')),
+  chestGemChoice:    chestOf('teal', (x, y, size) => gem(x, y, size, 'violet')),
+  chestHeroes:       chestOf('violet', thing('visored-helm', 'steel')),
+  chestHeroChoice:   chestOf('pink', thing('spartan-helmet', 'gold')),
+  chestMaterials:    chestOf('leaf', thing('anvil', 'steel')),
+  chestArtifacts:    chestOf('night', thing('winged-scepter', 'gold')),
   chestOpen:   size => chest(0, 0, size, { open: true }),
   ...(Object.fromEntries(GEMS.map(of => [`gem${capital(of)}`, (size: number) => gem(0, 0, size, of)])) as Record<`gem${Capitalize<(typeof GEMS)[number]>}`, (size: number) => string>),
 } satisfies Record<string, (size: number) => string>
 
 export type ItemPicture = keyof typeof THINGS | keyof typeof BY_HAND
-export type GearPicture = `${keyof typeof GEAR}${(typeof STEPS)[number]}` | `artifact${number}`
+export type GearPicture = `${keyof typeof GEAR}${(typeof STEPS)[number]}` | `artifact${number}` | `ring${number}_${number}`
 
 const things: Record<string, readonly [glyph: string, of: Matter, inner?: string]> = THINGS
 const byHand: Record<string, (size: number) => string> = BY_HAND
@@ -177,4 +194,6 @@ export function smallItem(name: ItemPicture, size: number): Picture {
 export const gearPictures = Object.fromEntries([
   ...ARTIFACTS.map(([glyph, of], i) => [`artifact${i + 1}`, art(glyph, of)]),
   ...Object.entries(GEAR).flatMap(([name, glyphs]) => STEPS.map(step => [`${name}${step}`, art(glyphs[Math.floor((step - 1) / 2)], GEAR_MATERIALS[step - 1])])),
+  ...RING_SIGNS.flatMap(([sign, of], line) => STEPS.map(step => [`ring${step}_${line}`, artOf(size =>
+    object(GEAR.ring[Math.floor((step - 1) / 2)], GEAR_MATERIALS[step - 1], 0, 0, size) + thing(sign, of)(size * 0.56, size * 0.54, size * 0.46))])),
 ]) as Record<GearPicture, Picture>

@@ -126,7 +126,7 @@ export const tabs: readonly PanelMedal[] = [
   [P.xuanZhuangTeMaiRoleWingTabView,      '羽翼特卖', 'fairy-wings',        'teal',   'pink'],
   [P.xuanZhuangTeMaiRoleJingLingTabView,  '精灵特卖', 'fairy',              'gold',   'leaf'],
   [P.xuanZhuangTeMaiRoleBulletTabView,    '弹道特卖', 'flaming-arrow',      'fire',   'sky'],
-  [P.starPatternChouJiangTabView,         '星纹祭坛', 'crystal-ball',       'violet', 'night'],
+  [P.starPatternChouJiangTabView,         '星纹召唤', 'crystal-ball',       'violet', 'night'],
   [P.starPatternGiftPanel,                '星纹礼包', 'present',            'sky',    'night',  '#ffe08a'],
   [P.starPatternTaskPanel,                '星纹任务', 'scroll-quill',         'paper',  'violet'],
   [P.starPatternStarTargetPanel,          '星级达标', 'bullseye',           'ruby',   'night'],

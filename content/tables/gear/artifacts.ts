@@ -55,5 +55,5 @@ export const artifacts = list.flatMap(([, , limit_role_id, ...props], place) =>
 )
 
 export const artifactItems = list.map(([name, quality], place) =>
-  gear(artifactId(place), 21, name, `artifact${place + 1}`, quality, '由英雄佩戴的神器，消耗相同的神器可以提升等级。', { bag_type: Bag.artifacts }),
+  gear(artifactId(place), 21, name, `artifact${place + 1}`, quality, '由英雄佩戴的神器，消耗相同的神器可以升星。', { bag_type: Bag.artifacts }),
 )

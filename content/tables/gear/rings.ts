@@ -1,5 +1,4 @@
 import { PropertyId as P } from '#config/properties/propertyId.table'
-import type { GearPicture } from '../../sheets/items.table'
 import { Bag, gear } from '../items/item'
 
 /** Names by quality from 1, with the property that the ring always has and how much of it a quality gives. */
@@ -21,7 +20,7 @@ export const rings = lines.flatMap(([names, property, unit], line) =>
     const quality = i + 1
     const [entry_num, reset_times, select_times] = offers[quality]!
     return {
-      item_id: ringId(line, quality), name, quality, entry_num, entry_id: '', reset_times, select_times,
+      item_id: ringId(line, quality), name, quality, line, entry_num, entry_id: '', reset_times, select_times,
       prop_list: `${property},${unit * quality * quality}`,
       reset_items: `${REFINE_STONE},${quality}`,
       update_item_id: quality < HIGHEST_RING ? ringId(line, quality + 1) : 0,
@@ -29,6 +28,6 @@ export const rings = lines.flatMap(([names, property, unit], line) =>
   }),
 )
 
-export const ringItems = rings.map(({ item_id, name, quality }) =>
-  gear(item_id, 11, name, `ring${quality}` as GearPicture, quality, '由英雄佩戴的戒指，五枚相同的戒指可以熔炼为更高品质。', { bag_type: Bag.rings }),
+export const ringItems = rings.map(({ item_id, name, quality, line }) =>
+  gear(item_id, 11, name, `ring${quality}_${line}`, quality, '由英雄佩戴的戒指，五枚相同的戒指可以合成更高品质。', { bag_type: Bag.rings }),
 )

@@ -1,4 +1,5 @@
 import { ItemId as I } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import type { ItemPicture } from '../../sheets/items.table'
 import { awards, type Goods } from '../awards'
 import { artifactItems } from '../gear/artifacts'
@@ -10,7 +11,7 @@ import { elfItems } from '../leader/elves'
 import { lookItems } from '../leader/looks'
 import { wardrobeItems } from '../leader/wardrobe'
 import { composed, fragmentOf, universalFragment } from './heroes'
-import { Bag, type ItemRow, item } from './item'
+import { Bag, type ItemRow, item, usedAt } from './item'
 
 const [BLIND, RANDOM, PIECES, CHOICE, NEWCOMER, CARD] = [500, 501, 502, 503, 504, 505]
 
@@ -48,16 +49,16 @@ const [ELF_PIECE, TREASURE, HEAD_FRAME] = [39, 91, 5]
 
 export default [
   ...([['木质盲盒', 'cardboardBox', 3], ['海蓝盲盒', 'presentBlue', 4], ['紫晶盲盒', 'presentViolet', 5], ['黄金盲盒', 'chestWood', 6], ['绯红盲盒', 'present', 7]] as const).map(
-    ([name, pic, quality], i) => item(1500001 + i, BLIND, name, pic, quality, '谁也不知道里面有什么，打开看看吧。', { bag_type: Bag.gifts }),
+    ([name, pic, quality], i) => item(1500001 + i, BLIND, name, pic, quality, '谁也不知道里面有什么，打开看看吧。', { bag_type: Bag.gifts, ...usedAt(PanelId.blindBoxPanel) }),
   ),
 
   box(Box.copper,   RANDOM, '铜币袋',     'bag',         3, '打开获得铜币。',             [[I.MONEY_ITEMID_COOPER, 20000]]),
-  box(Box.stones,   RANDOM, '进阶石袋',   'bag',         4, '打开获得进阶石或强化石。',   [[I.STAGE_STONE_TEMPLATE_ID, 50], [I.EQUIP_STONE, 200]]),
-  box(Box.gems,     RANDOM, '宝石匣',     'chestBlue',   5, '随机获得一颗三级宝石。',     [1, 2, 3, 4].map(place => [gemId(place, 3), 1])),
-  box(Box.heroes,   RANDOM, '英雄宝箱',   'chestViolet', 5, '随机获得一位传说英雄的碎片。', heroesOf(5, 10)),
+  box(Box.stones,   RANDOM, '进阶石袋',   'stone',       4, '打开获得进阶石或强化石。',   [[I.STAGE_STONE_TEMPLATE_ID, 50], [I.EQUIP_STONE, 200]]),
+  box(Box.gems,     RANDOM, '宝石匣',     'chestGems',   5, '随机获得一颗三级宝石。',     [1, 2, 3, 4].map(place => [gemId(place, 3), 1])),
+  box(Box.heroes,   RANDOM, '英雄宝箱',   'chestHeroes', 5, '随机获得一位传说英雄的碎片。', heroesOf(5, 10)),
   box(Box.treasure, RANDOM, '迷宫宝箱',   'chestRed',    6, '随机获得地下迷宫的珍宝。',   [[I.MONEY_ITEMID_GOLD, 200], [I.GLODEGG_TEMPLATE_ID, 2], [I.WISH_BOX_CARD, 3]]),
-  box(Box.rings,      RANDOM, '戒指匣',   'chestWood',   3, '随机获得一枚戒指。', each(ringItems.filter(one => one.quality <= 3))),
-  box(Box.artifacts,  RANDOM, '远古神器匣', 'chestRed',  7, '随机获得一件金蛋中孵不出的远古神器。', each(artifactItems.filter(one => one.quality >= 7))),
+  box(Box.rings,      RANDOM, '戒指匣',   'ringBox',     3, '随机获得一枚戒指。', each(ringItems.filter(one => one.quality <= 3))),
+  box(Box.artifacts,  RANDOM, '远古神器匣', 'chestArtifacts', 7, '随机获得一件金蛋中孵不出的远古神器。', each(artifactItems.filter(one => one.quality >= 7))),
   box(Box.soulStones, RANDOM, '魂石袋',   'knapsack',    4, '随机获得一颗低级魂石。', each(elfItems.filter(one => one.category_id !== ELF_PIECE && one.quality <= 2))),
   box(Box.elves,      RANDOM, '精灵之茧', 'eggEaster',   5, '随机获得一只精灵的五枚碎片。', each(elfItems.filter(one => one.category_id === ELF_PIECE), 5)),
   box(Box.collection, RANDOM, '古董箱',   'chestOpen',   5, '随机获得一件藏品。', each(honourItems.filter(one => one.category_id === TREASURE))),
@@ -67,15 +68,15 @@ export default [
     box(universalFragment(quality), PIECES, `${name}万能碎片`, pic, quality, `可换成任意一位${name}英雄的碎片。`, heroesOf(quality, 1)),
   ),
 
-  box(Box.gemChoice,      CHOICE, '宝石自选箱', 'chestBlue',   5, '从四颗四级宝石中选择一颗。',   [1, 2, 3, 4].map(place => [gemId(place, 4), 1])),
-  box(Box.heroChoice,     CHOICE, '英雄自选箱', 'chestViolet', 6, '选择一位传说英雄的四十枚碎片。', heroesOf(5, 40)),
-  box(Box.materialChoice, CHOICE, '材料自选箱', 'chestWood',   4, '从三种材料中选择一种。',       [[I.STAGE_STONE_TEMPLATE_ID, 100], [I.EQUIP_STONE, 400], [I.XILIAN_STONE_TEMPLATE_ID, 10]]),
-  box(Box.skinChoice,     CHOICE, '皮肤自选箱', 'presentViolet', 6, '选择一款英雄皮肤。', each(skinItems)),
-  box(Box.lookChoice,     CHOICE, '绚装自选箱', 'present',     6, '选择一款时装、羽翼、弹道或坐骑，足够激活或升一星。', each(lookItems.filter(one => one.category_id > HEAD_FRAME), 10)),
+  box(Box.gemChoice,      CHOICE, '宝石自选箱', 'chestGemChoice', 5, '从四颗四级宝石中选择一颗。',   [1, 2, 3, 4].map(place => [gemId(place, 4), 1])),
+  box(Box.heroChoice,     CHOICE, '英雄自选箱', 'chestHeroChoice', 6, '选择一位传说英雄的四十枚碎片。', heroesOf(5, 40)),
+  box(Box.materialChoice, CHOICE, '材料自选箱', 'chestMaterials', 4, '从三种材料中选择一种。',       [[I.STAGE_STONE_TEMPLATE_ID, 100], [I.EQUIP_STONE, 400], [I.XILIAN_STONE_TEMPLATE_ID, 10]]),
+  box(Box.skinChoice,     CHOICE, '皮肤自选箱', 'chestViolet', 6, '选择一款英雄皮肤。', each(skinItems)),
+  box(Box.lookChoice,     CHOICE, '绚装自选箱', 'chestBlue',   6, '选择一款时装、羽翼、弹道或坐骑，足够激活或升一星。', each(lookItems.filter(one => one.category_id > HEAD_FRAME), 10)),
 
-  box(Box.first,  NEWCOMER, '新手礼盒·壹', 'presentBlue',   4, '通过第10关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 5], [Box.second, 1]], { scriptArr: '10' }),
-  box(Box.second, NEWCOMER, '新手礼盒·贰', 'presentViolet', 5, '通过第40关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 400], [I.WISH_BOX_CARD, 10], [Box.third, 1]], { scriptArr: '40' }),
-  box(Box.third,  NEWCOMER, '新手礼盒·叁', 'present',       6, '通过第100关后可以打开。', [[I.MONEY_ITEMID_GOLD, 800], [Box.heroChoice, 1]], { scriptArr: '100' }),
+  box(Box.first,  NEWCOMER, '新手礼盒·壹', 'presentGreen',  4, '通过第10关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 200], [I.WISH_BOX_CARD, 5], [Box.second, 1]], { scriptArr: '10' }),
+  box(Box.second, NEWCOMER, '新手礼盒·贰', 'presentTeal',   5, '通过第40关后可以打开。',  [[I.MONEY_ITEMID_GOLD, 400], [I.WISH_BOX_CARD, 10], [Box.third, 1]], { scriptArr: '40' }),
+  box(Box.third,  NEWCOMER, '新手礼盒·叁', 'presentGold',   6, '通过第100关后可以打开。', [[I.MONEY_ITEMID_GOLD, 800], [Box.heroChoice, 1]], { scriptArr: '100' }),
 
   item(1505001, CARD, '充值卡·6元',  'ticketBlue', 4, '使用后计入6元累计充值。',  { can_use: true, bag_type: Bag.gifts, scriptArr: '600' }),
   item(1505002, CARD, '充值卡·30元', 'ticketViolet', 5, '使用后计入30元累计充值。', { can_use: true, bag_type: Bag.gifts, scriptArr: '3000' }),

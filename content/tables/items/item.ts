@@ -67,3 +67,6 @@ export function plain(
 
 /** A jump link to a panel. */
 export const link = (panelId: number, caption: string | number = 0): string => `1$${panelId}$0$${caption}$0$0$0$0`
+
+/** For an item that is spent on a screen of its own: the bag's button closes what is open and leads there. */
+export const usedAt = (panelId: number): Partial<ItemRow> => ({ can_use: true, deploy_event: `${link(panelId)}$0$1` })

@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId as P } from '#config/properties/propertyId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import type { ElfEquipTemplateInfo } from '#features/leader/elf/elfEquipTemplateList'
@@ -8,7 +9,7 @@ import { ELVES } from '../../figures/cast'
 import { ROLE_ICONS } from '../../figures/paths'
 import type { ItemPicture } from '../../sheets/items.table'
 import { ELF_SKILLS } from '../battle/kits'
-import { Bag, type ItemRow, item, plain } from '../items/item'
+import { Bag, type ItemRow, item, plain, usedAt } from '../items/item'
 
 const QUALITIES = [3, 3, 4, 4, 4, 5, 5, 6]
 const pieceOf = (i: number) => 1139001 + i
@@ -53,7 +54,7 @@ export const soulStones: StoredRow<typeof ElfEquipTemplateInfo>[] = stones.map((
 
 export const elfItems: ItemRow[] = [
   ...ELVES.map(({ figure, name }, i) =>
-    plain(pieceOf(i), 39, `${name}碎片`, ROLE_ICONS, String(figure), QUALITIES[i], `集齐后可召唤精灵${name}，也可用于升星。`, { bag_type: Bag.elves }),
+    plain(pieceOf(i), 39, `${name}碎片`, ROLE_ICONS, String(figure), QUALITIES[i], `集齐后可召唤精灵${name}，也可用于升星。`, { bag_type: Bag.elves, ...usedAt(PanelId.elfMainPanel) }),
   ),
   ...stones.map(({ place, level, name, pic }) =>
     item(stoneId(place, level), 80 + place, name, pic, Math.min(8, Math.ceil(level * 0.8)), '镶嵌在精灵身上的魂石，三颗相同的魂石可以合成更高一级。', { bag_type: Bag.elves }),

@@ -19,7 +19,7 @@ export const tipHeader = () =>
     txt('typeLabel', '', 'hud', 200, 'left').font({ size: 22 }).at(188, 52).sample('武器'),
     txt('level', '', 'gold', 220, 'left').font({ size: 25 }).at(188, 88).sample('传说'),
     box('equipRole', 80, 96, holder('cell', 73).left(3), txt('', '佩戴中', 'hud', 80).font({ size: 19 }).top(68))
-      .at(456, 50)
+      .at(456, 46)
       .hide(),
   )
 

@@ -82,11 +82,17 @@ interface Change {
 function wear(player: Player, { wearer, worn, giver, emptied }: Change): void {
   const from = heroOf(player, giver)
   const to = heroOf(player, wearer)
+  const before = from?.starPatterns ?? []
   if (from) {
     const all = emptied.length === 0 && !to
     from.starPatterns = from.starPatterns.filter(({ place }) => !all && !emptied.includes(place))
   }
+  if (to && !worn.every(({ slot, type }) => mayWear(player, wearer, slot, type))) {
+    if (from) from.starPatterns = before
+    refuse('该星纹现在无法佩戴')
+  }
   for (const { slot, type } of to ? worn : []) {
+    // Two of one request may be of one group.
     if (!mayWear(player, wearer, slot, type)) continue
     to!.starPatterns = [...to!.starPatterns.filter(({ place }) => place !== slot), { place: slot, type }]
   }
@@ -147,6 +153,7 @@ export const starPatterns: Feature = {
       tellStars(player, risen)
       // All heroes gain from the total level.
       if (risen.length) tellHeroes(player)
+      else refuse(Reason.tooPoor)
     }),
     on(StarPatternEquipRequest, wear),
     on(StarPatternDrawRequest, (player, { count }) => draw(player, count)),

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub } from '#hubs'
+import { enterBag, enterEquipment, enterHeroTab } from '#testing/screen/gearEntries'
 import { screenClient } from '#testing/screenClient'
 import { totalsOf } from './gem/gemRules'
 
@@ -13,7 +14,7 @@ const artifactOf = (heroId: number) => dataHub.equipInfoList.getArtifactItemInfo
 test('equipment is reset, raised with one key, and taken over a quality step', async () => {
   const client = await screenClient()
   const stones = count(ItemId.EQUIP_STONE)
-  await client.open('equipMainPanel')
+  await enterEquipment(client)
   await client.tap('equipMainPanel:resetBtn')
   await client.tap('=确定')
   expect(levelsOf(116)).toEqual([1, 1, 1, 1])
@@ -40,11 +41,12 @@ test('equipment is reset, raised with one key, and taken over a quality step', a
 
 test("the hero's tab raises the selected place alone, and a second tap opens its tip", async () => {
   const client = await screenClient()
-  await client.open('heroUpEquipPanel', [133, 1])
+  await enterHeroTab(client, 141, '装备')
+  const before = levelsOf(141)
   expect(client.text('upView/upgradeBtn')).toBe(text(10000073))
   await client.tap('upView/equip2')
   await client.tap('upView/upgradeBtn')
-  expect(levelsOf(133).map(level => level > 1)).toEqual([false, true, false, false])
+  expect(levelsOf(141).map((level, i) => level > before[i])).toEqual([false, true, false, false])
   await client.tap('upView/equip2')
   expect(client.text('equipTip:layer1')).toContain(configHub.equipTemplateList.getPlaceName(2))
 })
@@ -52,7 +54,7 @@ test("the hero's tab raises the selected place alone, and a second tap opens its
 test('the hint below the hero tabs goes once the list is scrolled to its end', async () => {
   const client = await screenClient({ height: 1280 })
   await client.command('fullLineUp')
-  await client.open('equipMainPanel')
+  await enterEquipment(client)
   const arrows = () => ['up/arrow', 'down/arrow', 'down/hint'].map(path => client.isShown(`equipMainPanel:${path}`))
   expect(arrows()).toEqual([false, true, true])
   await client.drag('heroList/#5', { dy: -600 })
@@ -62,7 +64,7 @@ test('the hint below the hero tabs goes once the list is scrolled to its end', a
 
 test('an artifact is worn, raised with copies, taken by another hero and reset', async () => {
   const client = await screenClient()
-  await client.open('equipMainPanel')
+  await enterEquipment(client)
   await client.tap('heroList/#2')
   await client.tap('slots/slot7/#0/btn')
   await client.tap('artifactSelectPanel:list/#0/cell')
@@ -100,7 +102,7 @@ test('an artifact is worn, raised with copies, taken by another hero and reset',
 
 test('gems are worn with one key, raised, added up and taken off', async () => {
   const client = await screenClient()
-  await client.open('heroGemTabView', 141)
+  await enterHeroTab(client, 141, '宝石')
   expect(client.isShown('upView/noEquipLabel')).toBe(true)
   await client.tap('upView/wearingBtn')
   expect([1, 2, 3, 4].every(place => hero(141).getGem(place))).toBe(true)
@@ -133,7 +135,7 @@ test('the bag follows what is given and used, and opens afresh', async () => {
   await client.closeAll()
   for (const { tempId, count } of dataHub.itemInfoList.getItemList(box.bag_type))
     await client.command('take', { item: tempId, count })
-  await client.open('bagPanel')
+  await enterBag(client)
   expect([client.isShown('noneLayer'), client.isShown('infoLayer')]).toEqual([true, false])
   expect(client.text('bagPanel:btnList')).not.toContain(text(10000880))
 
@@ -154,4 +156,21 @@ test('the bag follows what is given and used, and opens afresh', async () => {
   await client.tap('bagPanel:btnList/#0')
   await client.tap('listview/#0/cell')
   expect(client.panels[0]).not.toBe('bagPanel')
+})
+
+test('a lost connection leaves no dim or dead button, and what was not sent has cost nothing', async () => {
+  const client = await screenClient()
+  const [levels, stones] = [levelsOf(116), count(ItemId.EQUIP_STONE)]
+  await enterEquipment(client)
+  await client.tap('slots/slot7/#0/bg')
+  await client.tap('layer5/btn1')
+  await client.loseConnection(() => client.tap('artifactUpgradePanel:upgradeBtn'))
+  expect([client.isOpen('artifactUpgradePanel'), artifactOf(116)?.level]).toEqual([false, 1])
+
+  await enterEquipment(client)
+  await client.loseConnection(() => client.tap('equipMainPanel:upgradeBtn'))
+  expect([levelsOf(116), count(ItemId.EQUIP_STONE)]).toEqual([levels, stones])
+  await enterEquipment(client)
+  await client.tap('slots/slot1/#0/btn')
+  expect(client.text('slots/slot1')).toContain(text(10000071, levels[0] + 50))
 })

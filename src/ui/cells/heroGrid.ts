@@ -142,6 +142,13 @@ export class HeroGrid extends BaseGrid<Row> {
     this.updateStarsVisible()
   }
 
+  /** For a cell so small that level and stars could not be read. */
+  showFaceOnly(): this {
+    this.setShowLv(false)
+    this.setStarVisible(false)
+    return this
+  }
+
   /** Shows the stars that resonate, and lets the next one breathe. */
   setGongMingStarVisible(flag: boolean): void {
     this._isGongMingStar = flag

@@ -264,7 +264,7 @@ export class ItemGrid extends BaseGrid<Row> {
 
   setHero(hero: HeroItemInfo | null): void {
     this._heroInfo = hero
-    if (this.makesRoom(hero)) this.addWearer(managerHub.tCreator.createHeroGrid()).setHeroInfo(hero)
+    if (this.makesRoom(hero)) this.addWearer(managerHub.tCreator.createHeroGrid()).showFaceOnly().setHeroInfo(hero)
   }
 
   setElf(elf: ElfItemInfo | null): void {

@@ -1,4 +1,5 @@
 import type { Sample } from '#boot/dev/sample'
+import { ItemId } from '#config/items/itemId.table'
 import { configHub } from '#hubs'
 
 function itemWithMostWays(): number {
@@ -9,6 +10,7 @@ function itemWithMostWays(): number {
 
 export default [
   { panel: 'itemGetPathPanel', params: itemWithMostWays },
+  { panel: 'itemGetPathPanel', name: 'few', params: () => ItemId.XILIAN_STONE_TEMPLATE_ID },
   { panel: 'useItemGetPathPanel', params: itemWithMostWays },
   {
     panel: 'useItemGetPathPanel',

@@ -1,11 +1,15 @@
 import type { Trigger } from '#config/panels/trigger'
 import { configHub, managerHub } from '#hubs'
 import { rowsIn } from '../kit/listRow'
+import { fitDialogToList } from '../kit/resizeDialog'
 import { BasePanel } from '../panels/basePanel'
 import type { PanelParams } from '../panels/panelClasses'
 
 type View = typeof import('./itemGetPathPanel.view').default
 type Params = PanelParams['itemGetPathPanel']
+
+/** Five rows. */
+const MAX_LIST_HEIGHT = 640
 
 class ItemGetPathListItem extends rowsIn<View>('itemGetPathPanel').listItem<Trigger> {
   override initUI(): void {
@@ -13,6 +17,7 @@ class ItemGetPathListItem extends rowsIn<View>('itemGetPathPanel').listItem<Trig
   }
 
   override resetView(): void {
+    this.ui.icon.loadSheetPic(...managerHub.pathManager.getItemGetPathIconPath(this.data.action))
     this.ui.nameLabel.setString(this.data.descript)
   }
 
@@ -31,5 +36,6 @@ export class ItemGetPathPanel extends BasePanel<View, Params> {
     super.setParams(itemId)
     if (this.params === undefined) return
     this.ui.itemList.setRows(configHub.itemtemplateList.getPathDeployList(this.params), ItemGetPathListItem)
+    fitDialogToList(this.ui.bg, this.ui.itemList, MAX_LIST_HEIGHT)
   }
 }

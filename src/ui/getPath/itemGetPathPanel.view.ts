@@ -1,9 +1,9 @@
-import { box, button, dialog, img, list, medal, rowsOf, txt, view } from '#view'
+import { box, button, dialog, img, list, rowsOf, txt, view } from '#view'
 
 const listItem = box('', 575, 128,
   img('', 'card_white', 575, 124),
-  img('', medal('compass', 'gold', 'leaf', 84)).as('way').at(22, 20),
-  txt('nameLabel', '', 'name', 280, 'left').at(126, 44),
+  img('icon', '20904901huoqutujing/0', 96, 96).at(20, 13),
+  txt('nameLabel', '', 'name', 280, 'left').at(136, 44),
   button('goBtn', 'green', '前往', 140).right(18).top(26))
 
 export default view('itemGetPathPanel',

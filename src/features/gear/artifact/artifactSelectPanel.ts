@@ -2,7 +2,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
-import { ChoiceCell, ItemChoice, wearOrAsk } from '../widgets/itemChoice'
+import { ChoiceCell, ItemChoice, leaveForShop, wearOrAsk } from '../widgets/itemChoice'
 import { artifactRowOf, artifactsToChoose } from './artifactRules'
 
 type View = typeof import('./artifactSelectPanel.view').default
@@ -33,7 +33,7 @@ export class ArtifactSelectPanel extends BasePanel<View, HeroItemInfo> {
       },
     })
     ui.selectBtn.addTouchCallBack(this.wearSelected, this)
-    ui.getBtn.addTouchCallBack(this.goToShop, this)
+    ui.getBtn.addTouchCallBack(() => leaveForShop(this, PanelId.tenTemplesPanel))
   }
 
   override setParams(hero?: HeroItemInfo): void {
@@ -55,11 +55,5 @@ export class ArtifactSelectPanel extends BasePanel<View, HeroItemInfo> {
       managerHub.equipMessageSender.sendArtifactEquip(from, heroId, from === 0 ? chosen.id : undefined)
       this.closePanel()
     })
-  }
-
-  private goToShop(): void {
-    if (!dataHub.shopInfo.isShopOpen(PanelId.tenTemplesPanel, true)) return
-    this.showPanel(PanelId.tenTemplesPanel)
-    this.closePanel()
   }
 }

@@ -2,12 +2,13 @@ import { expect, test } from 'vitest'
 import { text } from '#core/text/yuyanbaoManager'
 import { HERO_BOOK, trackOf } from '#features/heroes/handBook/bookRules'
 import { configHub } from '#hubs'
+import { enterArtifactBook } from '#testing/screen/gearEntries'
 import { screenClient } from '#testing/screenClient'
 import { ALL_QUALITIES, bookArtifacts, progressOf, starSkins } from './artifactBookRules'
 
 test('a claim raises the score and leaves the cards in their order; the box pays; a filter keeps one quality', async () => {
   const client = await screenClient()
-  await client.open('artifactHandBoxPanel')
+  await enterArtifactBook(client)
   const names = () => client.cells('middle/itemList').map(texts => texts[0])
   const [order, { score, claimed }, [first]] = [names(), trackOf(HERO_BOOK), bookArtifacts(ALL_QUALITIES)]
   expect(order[0]).toBe(first.name)

@@ -1,4 +1,4 @@
-import { box, btn, circle, darker, ellipse, fiveStars, frames, gem, INK, img, linear, list, mix, object, oneKeyButton, picture, QUALITIES, radial, rect, scoreIcon, scoreLayer, series, stroke, txt, view } from '#view'
+import { box, btn, circle, darker, ellipse, fiveStars, frames, gem, INK, img, linear, list, medal, mix, object, oneKeyButton, picture, QUALITIES, radial, rect, scoreIcon, scoreLayer, series, stroke, txt, view } from '#view'
 
 const FILTERS = ['sky', 'violet', 'fire', 'ruby', 'gold', 'pink'] as const
 
@@ -36,7 +36,7 @@ const listItem = box('', 146, 280,
 
 const option = <const Name extends string>(name: Name, index: number) =>
   btn(name, 84, 88,
-    (index ? img('icon', picture(54, 54, () => gem(0, 0, 54, FILTERS[index - 1]))).as(name) : img('icon', 'icon_all', 54, 54)).at(15, 4),
+    (index ? img('icon', picture(54, 54, () => gem(0, 0, 54, FILTERS[index - 1]))).as(name) : img('icon', medal('winged-scepter', 'gold', 'night', 54)).as(name)).at(15, 4),
     txt('label', index ? '' : '全部', 'name', 80).font({ size: 20 }).at(2, 57),
   ).at(45 + index * 91, 258)
 

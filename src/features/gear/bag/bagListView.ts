@@ -6,12 +6,12 @@ import { showItem } from '#ui/cells/showItem'
 import { rowsIn } from '#ui/kit/listRow'
 import { Owner } from '#ui/kit/owner'
 import type { TUIList } from '#ui/kit/tuiList'
+import { appear } from '../widgets/appear'
 import { showItemName } from '../widgets/itemName'
 import { type BagTab, BagType, hasBagDot, itemsOfTab } from './bagRules'
 
 type View = typeof import('./bagPanel.view').default
 
-const APPEAR = { from: 0.8, ms: 500 }
 const CELL_INTERVAL_MS = 20
 
 class BagItem extends rowsIn<View>('bagPanel').bagItem<ItemInfo> {
@@ -20,9 +20,7 @@ class BagItem extends rowsIn<View>('bagPanel').bagItem<ItemInfo> {
   private selected = false
 
   override initUI(): void {
-    this.setAnchor(0.5, 0.5)
-    this.playAlphaAnim(APPEAR.from, 1, APPEAR.ms)
-    this.playScaleAnim(APPEAR.from, 1, APPEAR.ms)
+    appear(this)
     this.listen(this.data, E.Item_One_Update, this.updateRedDot)
   }
 

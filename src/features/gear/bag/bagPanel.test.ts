@@ -1,10 +1,12 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { configHub, dataHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
+import { enterBag } from '#testing/screen/gearEntries'
 import { screenClient } from '#testing/screenClient'
 import { actOn } from './bagActions'
-import { hasBagDot } from './bagRules'
+import { BagType, hasBagDot } from './bagRules'
 
 const [MERGE_ITEM, RECHARGE_CARD, CHOICE_BOX, LAST_NEWCOMER_BOX, SKIN_OF_131] = [1309001, 1505001, 1503001, 1504003, 1100131]
 
@@ -39,7 +41,7 @@ test('a choice box gives what was picked, and its count falls', async () => {
   const { itemInfoList: bag } = dataHub
   const { item: wanted } = configHub.itemtemplateList.getAwards(CHOICE_BOX)[1]
   const [boxes, owned] = [bag.getItemCount(CHOICE_BOX), bag.getItemCount(wanted.tempId)]
-  await client.open('bagPanel')
+  await enterBag(client)
   await client.tap(`listview/~${configHub.itemtemplateList.getTemp(CHOICE_BOX)!.name}/cell`)
   await client.tap('infoLayer/useBtn')
   await client.tap('root/layer4/list/#1')
@@ -47,4 +49,24 @@ test('a choice box gives what was picked, and its count falls', async () => {
   const used = boxes - bag.getItemCount(CHOICE_BOX)
   expect(used).toBeGreaterThan(0)
   expect(bag.getItemCount(wanted.tempId)).toBe(owned + used * wanted.count)
+})
+
+test('items that are spent elsewhere lead there, and the others to their ways', async () => {
+  const client = await screenClient()
+  const shown = vi.spyOn(managerHub.uiManager, 'showPanel')
+  await enterBag(client)
+  await client.tap('bagPanel:btnList/~戒指')
+  await client.tap('infoLayer/useBtn')
+  await client.shown('itemGetPathPanel')
+  expect(client.node('itemGetPathPanel:itemList').height).toBe(client.cells('itemGetPathPanel:itemList').length * 128)
+  await client.tapOutside()
+
+  await client.tap('bagPanel:btnList/~礼包')
+  await client.tap('listview/~黄金盲盒/cell')
+  await client.tap('infoLayer/useBtn')
+  expect([shown.mock.calls.some(([id]) => id === PanelId.blindBoxPanel), client.isOpen('bagPanel')]).toEqual([true, false])
+
+  await client.open('bagPanel', [BagType.elves])
+  await client.tap('infoLayer/useBtn')
+  expect([PanelId.elfActivePanel, PanelId.elfUpdateStarTabView]).toContain(shown.mock.lastCall?.[0])
 })

@@ -17,9 +17,9 @@ const forge = picture(720, 1600, () =>
 const heroItem = btn('', 146, 139,
   img('bg1', 'plate', 134, 130).at(4, 2),
   img('bg2', 'card_gold', 146, 134).hide(),
-  img('icon', 'toumingtuceng', 96, 96).at(24, 6),
-  img('', 'plate', 126, 30).at(9, 98),
-  txt('label', '', 'hud', 130).font({ size: 21 }).at(7, 98).sample('晨曜+6'))
+  img('icon', 'toumingtuceng', 122, 122).at(11, 5),
+  img('', picture(130, 32, () => rect(0, 0, 130, 32, 12, '#24141e', { opacity: 0.9 }))).as('nameGround').at(7, 98),
+  txt('label', '', 'hud', 130).font({ size: 21 }).at(7, 99).sample('晨曜+6'))
 
 /** One card for all seven slots; the artifact's is wider. */
 const slot = (w: number, glyph: string) => {

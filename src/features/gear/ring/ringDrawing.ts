@@ -1,9 +1,8 @@
 import { configHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { appear } from '../widgets/appear'
 import { ChoiceCell } from '../widgets/itemChoice'
-
-const APPEAR = { from: 0.8, ms: 500 }
 
 export function drawStone(image: TUIImage, quality: number, size: 'smallIcon' | 'bigIcon' = 'smallIcon'): void {
   const icons = configHub.uiConst.getRingPropIcon(quality)
@@ -27,9 +26,7 @@ export function drawRingProperty(layer: TUINode, propertyId: number, size?: 'big
 /** A ring in a list. A subclass names its `prefab`. */
 export class RingItemCell extends ChoiceCell {
   override initUI(): void {
-    this.playAlphaAnim(APPEAR.from, 1, APPEAR.ms)
-    this.ui.cell.setAnchor(0.5, 0.5)
-    this.ui.cell.playScaleAnim(APPEAR.from, 1, APPEAR.ms)
+    appear(this, this.ui.cell)
   }
 
   /** The upper left corner of its item cell, on the stage. */

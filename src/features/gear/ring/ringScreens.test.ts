@@ -2,25 +2,27 @@ import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import { enterEquipment } from '#testing/screen/gearEntries'
 import { screenClient } from '#testing/screenClient'
-import { customCandidates, oneKeyFusePlan, oneKeyFusePool } from './ringRules'
+import { customCandidates, oneKeyFusePlan, oneKeyFusePool, ringsToWear } from './ringRules'
 
 const HERO = 122
 const worn = (heroId = HERO) => dataHub.ringInfo.getRingInfoByHeroId(heroId, 1)!
 const rings = (tempId: number) =>
   dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_RING, ring => ring.tempId === tempId)
-const tipOf = (ring = worn()) => ({ isSelf: true, itemInfo: ring, heroInfo: dataHub.ringInfo.getRingItemEquipedHero(ring.id) })
 
 test('a ring is worn, fused with the properties that were kept, and taken off', async () => {
   const client = await screenClient()
   const floats = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
-  await client.open('ringEquipPanel', [141, 1])
+  await enterEquipment(client, 141)
+  await client.tap('slots/slot5/#0/btn')
   await client.tap('equipBtn')
   expect(worn(141).tempId).toBe(1402005)
 
   await client.command('give', { item: 1402005, count: 1 })
-  await client.closeAll()
-  await client.open('ringEquipTipPanel', tipOf(worn(141)))
+  await client.tapOutside()
+  await client.tap('slots/slot5/#0/bg')
   await client.tap('btnLayer/btn1')
   await client.tap('list/#0/cell')
   await client.tap('fuseBtn')
@@ -57,12 +59,14 @@ test('the one-key fuse makes what it lists', async () => {
   expect(oneKeyFusePlan(many(1402003, 25))).toEqual([[1402005, 1]])
   expect(oneKeyFusePlan([...many(1402003, 4), ...many(1402005, 5)])).toEqual([])
 
-  const [main] = rings(1402001)
+  const main = dataHub.ringInfo.getRingInfoByHeroId(HERO, 2)!
   const expected = oneKeyFusePlan(oneKeyFusePool(main).map(ring => ring.tempId)).map(([id, made]) => [
     id,
     rings(id).length + made,
   ])
-  await client.open('ringFusePanel', main)
+  await enterEquipment(client, HERO)
+  await client.tap('slots/slot6/#0/bg')
+  await client.tap('btnLayer/btn1')
   await client.tap('oneKeyBtn')
   await client.tap('ringQuickFusePnael:okBtn')
   expect(expected).not.toEqual([])
@@ -73,7 +77,8 @@ test('a property is refined with compare, by choice, and after the alert', async
   const client = await screenClient()
   const floats = vi.spyOn(managerHub.tipsManager, 'showFloatDesc')
   const stones = () => dataHub.itemInfoList.getItemCount(ItemId.XILIAN_STONE_TEMPLATE_ID)
-  await client.open('ringEquipTipPanel', tipOf())
+  await enterEquipment(client, HERO)
+  await client.tap('slots/slot5/#0/bg')
   await client.tap('btnLayer/btn2')
   await client.tap('slots/#1')
   await client.tap('customBtn')
@@ -100,4 +105,21 @@ test('a property is refined with compare, by choice, and after the alert', async
   await client.tap('lower/refineBtn')
   await client.tap('takeBtn')
   expect([client.text('lower/refineBtn'), worn().ringPropertyList[1]]).toEqual([text(10000556), pending])
+})
+
+test('a worn ring is taken from its wearer only after the question', async () => {
+  const client = await screenClient()
+  const free = (item: ItemInfo) => !dataHub.ringInfo.getRingItemEquipedHero(item.id)
+  for (const { tempId } of ringsToWear(null).filter(free)) await client.command('take', { item: tempId, count: 1 })
+  const [ring] = ringsToWear(null)
+  const wearer = dataHub.ringInfo.getRingItemEquipedHero(ring.id)!
+  await enterEquipment(client, 141)
+  await client.tap('slots/slot5/#0/btn')
+  await client.tap('equipBtn')
+  expect(client.text('ringExchangePanel:descLabel')).toContain(wearer.getName())
+  await client.tap('cancelBtn')
+  expect(worn(141)).toBeNull()
+  await client.tap('equipBtn')
+  await client.tap('okBtn')
+  expect([worn(141).id, worn(wearer.templateId), client.isOpen('ringEquipPanel')]).toEqual([ring.id, null, false])
 })

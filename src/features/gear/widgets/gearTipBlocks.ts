@@ -2,7 +2,7 @@ import { ItemStateType } from '#config/items/itemStateType'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { text } from '#core/text/yuyanbaoManager'
 import { showHeroCell } from '#features/heroes/widgets/heroCell'
-import { configHub } from '#hubs'
+import { configHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -13,8 +13,8 @@ import type { TUINode } from '#ui/kit/tuiNode'
 const VALUE_COLOR = '#3f9a22'
 /** Of what is not in force. */
 export const INACTIVE_COLOR = '#857b72'
-/** Gems and soul stones have no ground above this quality. */
-const BEST_STONE_GROUND = 7
+/** Gems, soul stones and star patterns have no ground above this quality. */
+export const BEST_STONE_GROUND = 7
 
 export const propertyLine = (property: PropertyItem): string => `${property.getName()}：+${property.getValueStr()}`
 
@@ -38,7 +38,11 @@ export function drawTipHead(layer: TUINode, { name, quality, kind, level, ground
   nameLabel.setQuaityColor(quality, true, true)
   layer.getChildByName('typeLabel', 'Label').setString(kind)
   layer.getChildByName('level', 'Label').setString(level)
-  layer.getChildByName('qualityBg', 'Image').loadOutPic(`resources/ui/outPic/qualityTipsBg${ground}.png`)
+  drawTipGround(layer, ground)
+}
+
+export function drawTipGround(layer: TUINode, quality: number): void {
+  layer.getChildByName('qualityBg', 'Image').loadOutPic(managerHub.pathManager.getOutPic(`qualityTipsBg${quality}`))
 }
 
 /** A whole `tipHeader` for an item and the hero who wears it. */
@@ -53,7 +57,7 @@ export function drawItemTipHead(layer: TUINode, item: ItemInfo, kindTextId: numb
   cell.setHero(null)
   const wornBy = layer.getChildByName('equipRole')
   wornBy.setVisible(wearer !== null)
-  if (wearer) showHeroCell(wornBy.getChildByName('cell'), wearer, head => head.setStarVisible(false))
+  if (wearer) showHeroCell(wornBy.getChildByName('cell'), wearer, head => head.showFaceOnly())
 }
 
 export interface TipAction {

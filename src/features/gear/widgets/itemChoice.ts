@@ -1,6 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
@@ -8,6 +8,7 @@ import { ListRow, type RowClass } from '#ui/kit/listRow'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
+import type { BasePanel } from '#ui/panels/basePanel'
 import type { RowOf } from '#view'
 import { showItemName } from './itemName'
 
@@ -85,6 +86,13 @@ export class ItemChoice<Cell extends ChoiceCell = ChoiceCell> {
     for (const cell of this.list.getItems()) cell.setSelect(cell.data === item)
     this.options.onSelect?.(item)
   }
+}
+
+/** Leaves a choice for the shop that sells such items. A closed shop tells why, and the choice stays. */
+export function leaveForShop(choice: Pick<BasePanel, 'closePanel'>, shopPanelId: number): void {
+  if (!dataHub.shopInfo.isShopOpen(shopPanelId, true)) return
+  managerHub.uiManager.showPanel(shopPanelId)
+  choice.closePanel()
 }
 
 export interface Swap {

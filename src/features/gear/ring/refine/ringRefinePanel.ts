@@ -4,6 +4,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
+import { resizeDialog } from '#ui/kit/resizeDialog'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ChooserMode, customCandidates, refineCostOf, ringRowOf } from '../ringRules'
@@ -57,14 +58,11 @@ export class RingRefinePanel extends BasePanel<View, ItemInfo> {
     const room = ui.slots.getSize().y
     this.rows = showLines(ui.slots, ring.ringPropertyList, RingRefinePropertyItem, SLOT_STEP)
     for (const row of this.rows) row.addTouchCallBack(() => this.select(row.index))
-    this.grow(ui.slots.getSize().y - room)
+    const extra = ui.slots.getSize().y - room
+    ui.lower.doMove(0, extra)
+    resizeDialog(ui.bg, extra)
     this.select(0)
     this.updateCounters()
-  }
-
-  private grow(extra: number): void {
-    this.ui.lower.doMove(0, extra)
-    for (const node of [this.ui.bg, this]) node.setSize(null, node.getSize().y + extra)
   }
 
   private get pending(): number {

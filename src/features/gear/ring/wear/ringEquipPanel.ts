@@ -5,7 +5,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { ItemChoice, wearOrAsk } from '../../widgets/itemChoice'
+import { ItemChoice, leaveForShop, wearOrAsk } from '../../widgets/itemChoice'
 import { RingItemCell } from '../ringDrawing'
 import { ringsToWear } from '../ringRules'
 
@@ -26,7 +26,7 @@ export class RingEquipPanel extends BasePanel<View, Params> {
     this.initFrame('bg', 'closeBtn')
     this.choice = new ItemChoice(ui.list, ui.noneLayer, RingChoiceCell, { onSelect: ring => showItem(ui.nextCell, ring) })
     ui.equipBtn.addTouchCallBack(this.equip, this)
-    ui.getBtn.addTouchCallBack(this.goShopping, this)
+    ui.getBtn.addTouchCallBack(() => leaveForShop(this, PanelId.normalShopPanel))
   }
 
   override setParams(params: Params): void {
@@ -53,11 +53,5 @@ export class RingEquipPanel extends BasePanel<View, Params> {
       managerHub.ringMessageSender.sendRingEquip(chosen.id, place, heroId)
       this.closePanel()
     })
-  }
-
-  private goShopping(): void {
-    if (!dataHub.shopInfo.isShopOpen(PanelId.normalShopPanel, true)) return
-    this.showPanel(PanelId.normalShopPanel)
-    this.closePanel()
   }
 }

@@ -3,6 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { text } from '#core/text/yuyanbaoManager'
 import { lineUpIds } from '#features/heroes/growth/heroRules'
+import { LastingEffect } from '#features/heroes/widgets/lastingEffect'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { type ItemGrid, StarMode } from '#ui/cells/itemGrid'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
@@ -20,7 +21,7 @@ const QUALITIES = [3, 4, 5, 6, 7, 8] as const
 type Filter = typeof ALL | (typeof QUALITIES)[number]
 const FRAME_MARGIN = 7
 const FLASH = { effect: 500026, x: 70, y: 32, scale: 1.2 }
-const ONE_KEY_GLOW = { effect: 510010, x: 100, y: 34 }
+const ONE_KEY_GLOW = 510010
 
 const gainText = (property: PropertyItem) => `${property.getName()}+${property.getValueStr()}`
 
@@ -55,7 +56,7 @@ class StarPatternTabViewItem extends rowsIn<View>('starPatternTabView').item<Sta
 /** Every star pattern with its stars, under the total level and what that gives. */
 export class StarPatternTabView extends BasePanel<View> {
   private filter: Filter | null = null
-  private oneKeyGlow: EffectObj2D | null = null
+  private readonly oneKeyGlow = new LastingEffect(ONE_KEY_GLOW, 100, 34)
 
   override initUI(): void {
     const { ui } = this
@@ -101,9 +102,7 @@ export class StarPatternTabView extends BasePanel<View> {
     ui.propLabel.setStringById(10001042, levelProperties(1).map(gainText).join(','))
     ui.exPropLabel.setString(text(10001043, step - (level % step)) + extras.join(','))
 
-    const glows = dataHub.starPatternInfo.isCanOneKeyUpStar()
-    if (glows) this.oneKeyGlow ??= ui.oneKeyBtn.spawnEffect(ONE_KEY_GLOW.effect, ONE_KEY_GLOW.x, ONE_KEY_GLOW.y)
-    this.oneKeyGlow?.setVisible(glows)
+    this.oneKeyGlow.showOn(ui.oneKeyBtn, dataHub.starPatternInfo.isCanOneKeyUpStar())
     if (this.filter === null) this.choose(ALL)
   }
 

@@ -1,11 +1,12 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { text } from '#core/text/yuyanbaoManager'
-import { dataHub, managerHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { BEST_STONE_GROUND, drawTipGround } from '../../widgets/gearTip'
 import type { SlotOfHero } from '../panels'
 import { drawKind, drawName, showPattern, UNLIMITED_TEXT } from '../patternDrawing'
 import { NO_LIMIT, patternOf, wearerCountOf, wearerLimitOf } from '../starPatternRules'
@@ -16,7 +17,6 @@ type Params = PanelParams['starPatternTipsPanel']
 const LINE_STEP = 39
 /** The names of the kinds follow this text. */
 const KIND_TEXTS = 10001047
-const BEST_GROUND = 7
 
 class StarPatternTipsPropItem extends rowsIn<View>('starPatternTipsPanel').propItem<PropertyItem> {
   override resetView(): void {
@@ -50,11 +50,10 @@ export class StarPatternTipsPanel extends BasePanel<View, Params> {
     const stars = isShowBtn ? pattern.starLevel : 0
     const row = pattern.getTemp(stars || 1)
     const limit = wearerLimitOf(pattern)
-    const quality = Math.min(pattern.getItemInfo().getQuality(), BEST_GROUND)
     showPattern(ui['header/gridPos'], pattern, stars).setTouchEnable(false)
     drawName(ui['header/nameLabel'], pattern, true)
     drawKind(ui['header/kindIcon'], pattern)
-    ui['header/qualityBg'].loadOutPic(managerHub.pathManager.getOutPic(`qualityTipsBg${quality}`))
+    drawTipGround(ui.header, Math.min(pattern.getItemInfo().getQuality(), BEST_STONE_GROUND))
     ui['header/kindLabel'].setStringById(KIND_TEXTS + (pattern.getStarPropType() ?? 0))
     ui['header/wearLabel'].setString(limit >= NO_LIMIT ? text(UNLIMITED_TEXT) : `${wearerCountOf(pattern)}/${limit}`)
     showLines(ui.propLayer, row?.getProperty() ?? [], StarPatternTipsPropItem, LINE_STEP)

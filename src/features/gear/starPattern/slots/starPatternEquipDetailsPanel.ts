@@ -3,6 +3,7 @@ import { showHeroCell } from '#features/heroes/widgets/heroCell'
 import { dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { rowsIn } from '#ui/kit/listRow'
+import { fitDialogToList } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { wearerLimitOf } from '../starPatternRules'
@@ -10,6 +11,9 @@ import { drawSummary, drawWearers } from './patternSummary'
 
 type View = typeof import('./starPatternEquipDetailsPanel.view').default
 type Params = PanelParams['starPatternEquipDetailsPanel']
+
+/** Three wearers and a glimpse of the fourth. */
+const MAX_LIST_HEIGHT = 460
 
 class StarPatternEquipDetailsItem extends rowsIn<View>('starPatternEquipDetailsPanel').item<HeroItemInfo> {
   onTake: ((hero: HeroItemInfo) => void) | null = null
@@ -46,6 +50,7 @@ export class StarPatternEquipDetailsPanel extends BasePanel<View, Params> {
         row.onTake = giver => this.listItemClick(giver)
       },
     })
+    fitDialogToList(this.ui.bg, this.ui.heroList, MAX_LIST_HEIGHT)
   }
 
   private listItemClick(giver: HeroItemInfo): void {

@@ -6,7 +6,7 @@ const item = box('', 560, 128,
   img('fightState', 'mark_team', 70, 40).at(316, 18),
   txt('nameLabel', '', 'name', 180, 'left').at(130, 22),
   txt('combatLabel', '', 'body', 250, 'left').font({ color: '#e0761a', bold: true }).at(130, 68),
-  button('takeBtn', 'green', '取下换上', 150).right(16).cy())
+  button('takeBtn', 'green', '替换', 150).right(16).cy())
 
 export default view('starPatternEquipDetailsPanel',
   dialog('佩戴详情', 640, 640, {},
@@ -17,6 +17,6 @@ export default view('starPatternEquipDetailsPanel',
     txt('caption', '佩戴', 'small', 48, 'left').font({ size: 21 }).at(440, 90),
     txt('countLabel', '', 'bad', 70, 'right').at(484, 89),
     txt('limitLabel', '', 'bad', 36, 'left').at(555, 89),
-    section('hint', '人数已满，请选择一名英雄让出', 90).cx().top(226),
+    section('hint', '佩戴人数已满，从谁身上换下？', 90).cx().top(226),
     list('heroList', 560, 330).cells({ gap: [0, 8] }).at(40, 272)),
   { rows: { item } })

@@ -1,0 +1,42 @@
+import { IconId } from '#features/home/icons/iconId.table'
+import { dataHub } from '#hubs'
+import type { ScreenClient } from '../screenClient'
+
+// The taps from the main screen to the screens of gear.
+
+/** The equipment main view, with this hero of the line-up or the first. */
+export async function enterEquipment(client: ScreenClient, heroId?: number): Promise<void> {
+  await client.tap('mainMenu:down/icon4')
+  await client.shown('equipMainPanel')
+  if (heroId) await client.tap(`equipMainPanel:heroList/#${dataHub.heroInfoList.getBattleHeroIds().indexOf(heroId)}`)
+}
+
+export async function enterBag(client: ScreenClient): Promise<void> {
+  await client.tap('fightPanel:iconGroup1/ZDJMTBYDshensuo')
+  await client.until(() => client.node('fightPanel:iconGroup1/ZDJMTBYDsuo').rotation === 45)
+  await client.tap(`fightPanel:iconGroup1/icon${IconId.bag}`)
+  await client.shown('bagPanel')
+}
+
+/** A tab of the screen of a hero in the line-up. */
+export async function enterHeroTab(client: ScreenClient, heroId: number, caption: string): Promise<void> {
+  await client.tap('mainMenu:down/icon3')
+  await client.tap(`heroList/~${dataHub.heroInfoList.getHeroItemInfo(heroId)!.getName()}/infoLayer/touchArea`)
+  await client.tap(`heroInfoBasePanel:btnList/=${caption}`)
+}
+
+export async function enterArtifactBook(client: ScreenClient): Promise<void> {
+  await client.tap('mainMenu:down/icon3')
+  await client.tap('heroMainPanel:=图鉴')
+  await client.tap('heroHandBookBasePanel:=神器')
+  await client.shown('artifactHandBoxPanel')
+  await client.run()
+}
+
+/** The collection, or the draw beside it. */
+export async function enterStarPatterns(client: ScreenClient, tab: 'collection' | 'draw' = 'collection'): Promise<void> {
+  await client.tap(`fightPanel:iconGroup0/icon${IconId.starPattern}`)
+  await client.shown('starPatternTabView')
+  if (tab === 'draw') await client.tap('starPatternBasePanel:tabBar/tabBtn/#0')
+  await client.run()
+}
