@@ -6,11 +6,11 @@ import type { SharedSheet } from './sheet'
 export default {
   pictures: () => ({
     0: captionedMedal('敬请期待', 'hourglass', 'gold', 'night', 96),
-    '0s': medal('hourglass', 'gold', 'night', 56),
+    '0s': medal('hourglass', 'gold', 'night', 84),
     ...Object.fromEntries(
       ways.flatMap(([panel, caption, glyph, of, disc, inner]) => [
         [panel, captionedMedal(caption, glyph, of, disc, 96, inner)],
-        [`${panel}s`, medal(glyph, of, disc, 56, inner)],
+        [`${panel}s`, medal(glyph, of, disc, 84, inner)],
       ]),
     ),
   }),

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import type { PanelName } from '#boot/dev/nodePaths'
 import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { configHub, dataHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { enterBag, enterEquipment, enterHeroTab } from '#testing/screen/gearEntries'
 import { screenClient } from '#testing/screenClient'
 import { totalsOf } from './gem/gemRules'
@@ -161,16 +163,27 @@ test('the bag follows what is given and used, and opens afresh', async () => {
 test('a lost connection leaves no dim or dead button, and what was not sent has cost nothing', async () => {
   const client = await screenClient()
   const [levels, stones] = [levelsOf(116), count(ItemId.EQUIP_STONE)]
+  /** The new log-in brings its greetings again. */
+  const loseTap = async (panel: 'artifactUpgradePanel' | 'equipMainPanel') => {
+    await client.loseConnection(() => client.tap(`${panel}:upgradeBtn`))
+    while (client.panels[0] !== panel) {
+      managerHub.uiManager.closePanel(PanelId[client.panels[0] as PanelName])
+      await client.run()
+    }
+  }
   await enterEquipment(client)
   await client.tap('slots/slot7/#0/bg')
   await client.tap('layer5/btn1')
-  await client.loseConnection(() => client.tap('artifactUpgradePanel:upgradeBtn'))
-  expect([client.isOpen('artifactUpgradePanel'), artifactOf(116)?.level]).toEqual([false, 1])
+  await loseTap('artifactUpgradePanel')
+  expect(artifactOf(116)?.level).toBe(1)
+  await client.tap('artifactUpgradePanel:upgradeBtn')
+  expect([artifactOf(116)?.level, client.text('artifactUpgradePanel:levelLabel')]).toEqual([2, '2'])
+  await client.tap('artifactUpgradePanel:closeBtn')
 
-  await enterEquipment(client)
-  await client.loseConnection(() => client.tap('equipMainPanel:upgradeBtn'))
-  expect([levelsOf(116), count(ItemId.EQUIP_STONE)]).toEqual([levels, stones])
-  await enterEquipment(client)
+  await loseTap('equipMainPanel')
+  expect(levelsOf(116)).toEqual(levels)
+  // The gates go on paying.
+  expect(count(ItemId.EQUIP_STONE)).toBeGreaterThanOrEqual(stones)
   await client.tap('slots/slot1/#0/btn')
   expect(client.text('slots/slot1')).toContain(text(10000071, levels[0] + 50))
 })

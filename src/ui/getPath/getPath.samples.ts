@@ -10,7 +10,7 @@ function itemWithMostWays(): number {
 
 export default [
   { panel: 'itemGetPathPanel', params: itemWithMostWays },
-  { panel: 'itemGetPathPanel', name: 'few', params: () => ItemId.XILIAN_STONE_TEMPLATE_ID },
+  { panel: 'itemGetPathPanel', name: 'few', params: () => ItemId.MONEY_ITEMID_CLUB },
   { panel: 'useItemGetPathPanel', params: itemWithMostWays },
   {
     panel: 'useItemGetPathPanel',

@@ -17,7 +17,8 @@ class ItemGetPathListItem extends rowsIn<View>('itemGetPathPanel').listItem<Trig
   }
 
   override resetView(): void {
-    this.ui.icon.loadSheetPic(...managerHub.pathManager.getItemGetPathIconPath(this.data.action))
+    const [sheet, picture] = managerHub.pathManager.getItemGetPathIconPath(this.data.action)
+    this.ui.icon.loadSheetPic(sheet, `${picture}s`)
     this.ui.nameLabel.setString(this.data.descript)
   }
 

@@ -2,8 +2,8 @@ import { box, button, dialog, img, list, rowsOf, txt, view } from '#view'
 
 const listItem = box('', 575, 128,
   img('', 'card_white', 575, 124),
-  img('icon', '20904901huoqutujing/0', 96, 96).at(20, 13),
-  txt('nameLabel', '', 'name', 280, 'left').at(136, 44),
+  img('icon', '20904901huoqutujing/0s', 84, 84).at(22, 20),
+  txt('nameLabel', '', 'name', 280, 'left').at(126, 44),
   button('goBtn', 'green', '前往', 140).right(18).top(26))
 
 export default view('itemGetPathPanel',

@@ -17,7 +17,7 @@ const forge = picture(720, 1600, () =>
 const heroItem = btn('', 146, 139,
   img('bg1', 'plate', 134, 130).at(4, 2),
   img('bg2', 'card_gold', 146, 134).hide(),
-  img('icon', 'toumingtuceng', 122, 122).at(11, 5),
+  img('icon', 'toumingtuceng', 116, 116).at(14, 8),
   img('', picture(130, 32, () => rect(0, 0, 130, 32, 12, '#24141e', { opacity: 0.9 }))).as('nameGround').at(7, 98),
   txt('label', '', 'hud', 130).font({ size: 21 }).at(7, 99).sample('晨曜+6'))
 

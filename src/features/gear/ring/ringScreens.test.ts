@@ -5,6 +5,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { enterEquipment } from '#testing/screen/gearEntries'
 import { screenClient } from '#testing/screenClient'
+import { takeItem } from '../../../../server/features/gear/bag'
 import { customCandidates, oneKeyFusePlan, oneKeyFusePool, ringsToWear } from './ringRules'
 
 const HERO = 122
@@ -110,7 +111,8 @@ test('a property is refined with compare, by choice, and after the alert', async
 test('a worn ring is taken from its wearer only after the question', async () => {
   const client = await screenClient()
   const free = (item: ItemInfo) => !dataHub.ringInfo.getRingItemEquipedHero(item.id)
-  for (const { tempId } of ringsToWear(null).filter(free)) await client.command('take', { item: tempId, count: 1 })
+  for (const { id } of ringsToWear(null).filter(free)) takeItem(client.player, id, 1)
+  await client.until(() => !ringsToWear(null).some(free))
   const [ring] = ringsToWear(null)
   const wearer = dataHub.ringInfo.getRingItemEquipedHero(ring.id)!
   await enterEquipment(client, 141)

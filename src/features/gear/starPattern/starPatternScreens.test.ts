@@ -49,6 +49,8 @@ test('activating a pattern raises the total level everywhere', async () => {
   await client.tap('upBtn')
   await client.shown('starPatternUpgradeSuccessPanel')
   expect(client.texts('starPatternUpgradeSuccessPanel:props/#0')).toEqual(['攻击', '0', '80'])
+  // The tip of an activity's progress would take the tap.
+  await client.until(() => !client.isOpen('targetFloatTip'))
   await client.tapOutside()
   await client.tap('starPatternUpgradePanel:closeBtn')
   expect(client.text('starPatternTabView:levelLabel')).toBe(`Lv.${level}`)
