@@ -33,7 +33,9 @@ export class GemEquipPanel extends BasePanel<View, Params> {
     const { ui } = this
     this.initFrame('bg', 'closeBtn')
     this.cell = new HeroGemItem(ui.item, `${ROWS}_gemItem.lh`)
-    this.choice = new ItemChoice(ui.list, ui.noneLayer, GemEquipBagItem)
+    this.choice = new ItemChoice(ui.list, ui.noneLayer, GemEquipBagItem, {
+      onSelect: gem => ui.btn.setGray(!gem || gem === this.worn),
+    })
     ui.item.addTouchCallBack(() => this.worn && managerHub.tipsManager.showGemTip(this.worn))
     ui.btn.addTouchCallBack(this.wearSelected, this)
   }

@@ -3,13 +3,20 @@ import type { Sample } from '#boot/dev/sample'
 import { dataHub } from '#hubs'
 import { patternOf } from './starPatternRules'
 
-const Type = { aries: 1, leo: 3, archer: 5, dragon: 7, dipper: 8, phoenix: 48 }
+const Type = { aries: 1, leo: 3, archer: 5, dragon: 7, dipper: 8, cross: 28, phoenix: 48 }
 const hero = (id: number) => dataHub.heroInfoList.getHeroItemInfo(id)!
 const stars = (type: number, star: number) => (hand: Hand) => hand.command('starPattern', { type, star })
 
 export default [
   { panel: 'starPatternChouJiangTabView', prepare: hand => hand.command('starPatternLuck', { value: 64 }) },
   { panel: 'starPatternTabView', act: hand => hand.tap('filter/q0') },
+  {
+    panel: 'starPatternTabView',
+    name: 'high',
+    async prepare(hand) {
+      for (const type of [Type.leo, Type.archer, Type.dragon, Type.dipper, Type.phoenix, Type.cross]) await stars(type, 5)(hand)
+    },
+  },
   {
     panel: 'starPatternTipsPanel',
     params: () => ({ isShowBtn: true, starPatternType: Type.archer, panelParams: [2, hero(122)] }),
