@@ -93,6 +93,8 @@ export class PathManager {
   getFacePath = () => 'face/face'
 
   getItemGetPathIconPath = (action: number): SheetPicture => ['20904901huoqutujing/20904901huoqutujing', `${action}`]
+  /** Without the caption, for a row that has its own. */
+  getPlainGetPathIconPath = (action: number): SheetPicture => [this.getItemGetPathIconPath(action)[0], `${action}s`]
   getDiscountIconPath = (discount: number): SheetPicture => ['10010100zhekou/10010100zhekou', `${discount}`]
   /** Flag of a club. */
   getClubIconPath = (id: number): SheetPicture => ['30705601gonghuiqizhidi/30705601gonghuiqizhidi', `${id}`]

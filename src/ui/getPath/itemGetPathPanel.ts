@@ -17,8 +17,7 @@ class ItemGetPathListItem extends rowsIn<View>('itemGetPathPanel').listItem<Trig
   }
 
   override resetView(): void {
-    const [sheet, picture] = managerHub.pathManager.getItemGetPathIconPath(this.data.action)
-    this.ui.icon.loadSheetPic(sheet, `${picture}s`)
+    this.ui.icon.loadSheetPic(...managerHub.pathManager.getPlainGetPathIconPath(this.data.action))
     this.ui.nameLabel.setString(this.data.descript)
   }
 

@@ -13,6 +13,8 @@ export default [
   {
     panel: 'starPatternTabView',
     name: 'high',
+    act: hand => hand.tap('filter/q8'),
+    restMs: 3000,
     async prepare(hand) {
       for (const type of [Type.leo, Type.archer, Type.dragon, Type.dipper, Type.phoenix, Type.cross]) await stars(type, 5)(hand)
     },

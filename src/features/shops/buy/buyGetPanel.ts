@@ -21,8 +21,7 @@ class BuyGetItemView extends rowsIn<View>('buyGetPanel').itemView<Trigger> {
 
   override resetView(): void {
     this.ui.label.setString(this.data.descript)
-    const [sheet, captioned] = managerHub.pathManager.getItemGetPathIconPath(this.data.action)
-    this.ui.icon.loadSheetPic(sheet, `${captioned}s`)
+    this.ui.icon.loadSheetPic(...managerHub.pathManager.getPlainGetPathIconPath(this.data.action))
   }
 
   private onGoClick(): void {
