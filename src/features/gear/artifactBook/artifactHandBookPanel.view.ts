@@ -1,4 +1,7 @@
-import { box, btn, circle, darker, ellipse, fiveStars, frames, gem, INK, img, linear, list, medal, mix, object, oneKeyButton, picture, QUALITIES, radial, rect, scoreIcon, scoreLayer, series, stroke, txt, view } from '#view'
+import {
+  box, btn, circle, darker, ellipse, fiveStars, frames, gem, INK, img, linear, list, medal, mix, object, oneKeyButton, picture,
+  QUALITIES, radial, rect, scoreIcon, scoreLayer, series, stroke, txt, view,
+} from '#view'
 
 const FILTERS = ['sky', 'violet', 'fire', 'ruby', 'gold', 'pink'] as const
 
@@ -34,9 +37,13 @@ const listItem = box('', 146, 280,
     txt('label', '', 'num', 120).font({ size: 20 }).at(5, 11),
   ).at(8, 224))
 
+/** 0 is every quality. */
+const filterSign = (index: number) =>
+  index ? picture(54, 54, () => gem(0, 0, 54, FILTERS[index - 1])) : medal('winged-scepter', 'gold', 'night', 54)
+
 const option = <const Name extends string>(name: Name, index: number) =>
   btn(name, 84, 88,
-    (index ? img('icon', picture(54, 54, () => gem(0, 0, 54, FILTERS[index - 1]))).as(name) : img('icon', medal('winged-scepter', 'gold', 'night', 54)).as(name)).at(15, 4),
+    img('icon', filterSign(index)).as(name).at(15, 4),
     txt('label', index ? '' : '全部', 'name', 80).font({ size: 20 }).at(2, 57),
   ).at(45 + index * 91, 258)
 

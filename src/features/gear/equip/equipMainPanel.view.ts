@@ -1,4 +1,7 @@
-import { blur, box, btn, button, cellSkin, circle, ellipse, frames, holder, INK, img, linear, list, medal, money, path, picture, radial, rect, repeat, series, silhouette, stroke, surface, tabPage, txt, view } from '#view'
+import {
+  blur, box, btn, button, cellSkin, circle, ellipse, frames, holder, INK, img, linear, list, medal, money, path, picture,
+  radial, rect, repeat, series, silhouette, stroke, surface, tabPage, txt, view,
+} from '#view'
 
 const SUIT_MATERIALS = ['leaf', 'sky', 'violet', 'fire', 'ruby', 'gold', 'pink', 'pink'] as const
 
@@ -7,7 +10,8 @@ const forge = picture(720, 1600, () =>
   rect(0, 0, 720, 1600, 0, '#24141e') +
   repeat(27 * 7, i => {
     const [row, column] = [Math.floor(i / 7), i % 7]
-    return rect(column * 124 - (row % 2) * 62, row * 60, 118, 54, 7, ['#4a3040', '#553544', '#432b3c'][(row * 5 + column * 7) % 3])
+    const colour = ['#4a3040', '#553544', '#432b3c'][(row * 5 + column * 7) % 3]
+    return rect(column * 124 - (row % 2) * 62, row * 60, 118, 54, 7, colour)
   }) +
   rect(0, 0, 720, 1600, 0, linear('#140a24/.6 #140a24/0@0.45 #ff6a1a/.3')) +
   ellipse(430, 1330, 460, 330, radial('#ffd060/.8 #ff7a1f/.45@0.45 #ff5a10/0')) +
@@ -32,7 +36,8 @@ const slot = (w: number, glyph: string) => {
     img('frame', cellSkin(5), side, side).at(margin, margin),
     img('shadow', silhouette(glyph, Math.round(side * 0.7))).as(glyph).at(...inFrame(0.7)).hide(),
     img('icon', 'gear/weapon5', side * 0.85, side * 0.85).at(...inFrame(0.85)),
-    txt('nameLabel', '', 'name', 140).font({ size: isWide ? 30 : 24 }).size(isWide ? 170 : 140).at(column, isWide ? 32 : 14).sample('龙骨长剑'),
+    txt('nameLabel', '', 'name', 140).font({ size: isWide ? 30 : 24 }).size(isWide ? 170 : 140).at(column, isWide ? 32 : 14)
+      .sample('龙骨长剑'),
     txt('levelLabel', '', 'name', 140).font({ size: 22 }).at(column, 50).sample('Lv.4200'),
     box('suit', 100, 34,
       img('icon', 'toumingtuceng', 34, 34),
@@ -56,7 +61,8 @@ const slot = (w: number, glyph: string) => {
 
 const hint = <const Name extends string>(name: Name, line: string) =>
   box(name, 146, 26,
-    img('arrow', picture(42, 26, () => path(line, 'none', stroke(INK, 11)) + path(line, 'none', stroke('#ffe25e', 6)))).as(name).cx(),
+    img('arrow', picture(42, 26, () => path(line, 'none', stroke(INK, 11)) + path(line, 'none', stroke('#ffe25e', 6))))
+      .as(name).cx(),
     img('hint', 'icon_tishi', 24, 24).at(98, 0).hide())
 
 /** On a tall screen the rows of cards move apart. */

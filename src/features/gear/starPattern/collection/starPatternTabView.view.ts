@@ -1,4 +1,7 @@
-import { box, btn, button, cellSkin, img, itemPlace, list, medal, nightPlate, patternKind, picture, pictureButton, plainObject, rich, series, surface, tabPage, txt, view, zodiacWheel } from '#view'
+import {
+  box, btn, button, cellSkin, img, itemPlace, list, medal, nightPlate, patternKind, picture, pictureButton, plainObject, rich,
+  series, surface, tabPage, txt, view, zodiacWheel,
+} from '#view'
 
 const item = btn('', 140, 176,
   itemPlace('cellPos', 132, { icon: 'starPatterns/pattern3', quality: 5, stars: 3 }).at(4, 6),

@@ -1,4 +1,6 @@
-import { box, button, dialog, fiveStars, holder, img, nightPlate, patternProperty, patternSign, rich, txt, view, word, zodiacWheel } from '#view'
+import {
+  box, button, dialog, fiveStars, holder, img, nightPlate, patternProperty, patternSign, rich, txt, view, word, zodiacWheel,
+} from '#view'
 
 const block = <const Name extends string>(name: Name, card: 'card_white' | 'card_green') =>
   box(name, 262, 140,
