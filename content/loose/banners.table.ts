@@ -32,7 +32,7 @@ export const activityBanners: readonly [address: string, title: string, colour: 
   ['outPic/xuyuandabiaoshangtu.jpg',    '许愿达标', 'sky',    'falling-star',        () => photo(20141, 'full', 372, -10, 390, 348)],
   ['outPic/manghedabiaoshangtu.jpg',    '盲盒达标', 'gold',   'open-treasure-chest', () => photo(20134, 'full', 372, -10, 390, 348)],
   ['outPic/hudongdabiaoshangtu.jpg',    '互动达标', 'leaf',   'paw-print',           () => photo(20165, 'full', 372, -10, 390, 348)],
-  ['weekBlindBoxGiftPanel/monthTargetPanel-bg1.png', '砸蛋达标', 'copper', 'cosmic-egg',          () => photo(20125, 'full', 372, -10, 390, 348)],
+  ['weekBlindBoxGiftPanel/monthTargetPanel-bg1.png', '孵蛋达标', 'copper', 'cosmic-egg',          () => photo(20125, 'full', 372, -10, 390, 348)],
   ['weekBlindBoxGiftPanel/monthTargetPanel-bg2.png', '决斗达标', 'ruby',   'crossed-swords',      () => photo(20121, 'full', 372, -10, 390, 348)],
   // star patterns and artifacts
   ['outPic/xuyuanlibaoshangtuaaa.jpg',  '星纹礼包', 'violet', 'star-swirl',          () => photo(20136, 'full', 372, -10, 390, 348)],
@@ -42,7 +42,7 @@ export const activityBanners: readonly [address: string, title: string, colour: 
   ['outPic/shenqilibaoshangtu.png',     '神器礼包', 'ruby',   'relic-blade',         () => photo(20133, 'full', 372, -10, 390, 348)],
   ['outPic/shengqirenwuditu.jpg',       '神器任务', 'steel',  'anvil',               () => photo(20162, 'full', 372, -10, 390, 348)],
   ['outPic/XJDBshangtu.jpg',            '神器达标', 'fire',   'winged-sword',        () => photo(20127, 'full', 372, -10, 390, 348)],
-  ['outPic/SQZDDBshangtu.jpg',          '金蛋达标', 'gold',   'thor-hammer',         () => photo(20156, 'full', 372, -10, 390, 348)],
+  ['outPic/SQZDDBshangtu.jpg',          '金蛋达标', 'gold',   'egg-clutch',          () => photo(20156, 'full', 372, -10, 390, 348)],
   // wars
   ['outPic/TYLBshangtu.jpg',            '天域礼包', 'sky',    'floating-crystal',    () => photo(20124, 'full', 372, -10, 390, 348)],
   ['outPic/ZBDBshangtu.jpg',            '争霸达标', 'steel',  'laurels-trophy',      () => photo(20116, 'full', 372, -10, 390, 348)],

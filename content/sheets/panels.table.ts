@@ -108,7 +108,7 @@ export const tabs: readonly PanelMedal[] = [
   [P.weekInteractAchievePanel,   '互动达标', 'paw-print',            'bone',   'leaf'],
   [P.weekInteractGiftPanel,      '互动礼包', 'wool',                 'pink',   'teal'],
   [P.weekSpecialSellPanel,       '材料特卖', 'swap-bag',             'gold',   'ruby'],
-  [P.monthEggTargetPanel,        '砸蛋达标', 'cosmic-egg',           'gold',   'teal'],
+  [P.monthEggTargetPanel,        '孵蛋达标', 'cosmic-egg',           'gold',   'teal'],
   [P.monthDuelTargetPanel,       '决斗达标', 'crossed-swords',       'steel',  'ruby'],
   [P.wishEasterEggTabView,                '许愿彩蛋', 'easter-egg',         'sky',    'pink'],
   [P.boxEasterEggTabView,                 '盲盒彩蛋', 'easter-egg',         'gold',   'violet'],

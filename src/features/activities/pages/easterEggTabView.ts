@@ -43,7 +43,7 @@ export class EasterEggTabView extends BasePanel<View> {
     ui['bottomLayer/getBtn'].addTouchCallBack(this.onGetClick, this)
     ui['topLayer/tishi'].addTouchCallBack(this.showRules, this)
     const extra = managerHub.uiManager.getAdaptChangeH()
-    ui.topLayer.doMove(0, -extra / 4)
+    ui.topLayer.doMove(0, -extra / 2)
     ui.bottomLayer.doMove(0, extra / 4)
   }
 

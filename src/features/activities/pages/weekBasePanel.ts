@@ -64,7 +64,7 @@ export class WeekBasePanel extends BasePanel<View> {
     this.panelIdList = tabs
     for (const node of [this.ui.tabView, this.ui.MRTHJMxian]) node.doMove(0, uiManager.getAdaptChangeH() / 2)
     if (first === undefined) return
-    fillList(this.ui.tabView, tabs, id => this.createBtn(id), TAB_SIZE, { scrollTo: Math.max(tabs.indexOf(first) - 2, 0) })
+    fillList(this.ui.tabView, tabs, id => this.createBtn(id), TAB_SIZE, {})
     this.select(first)
   }
 
@@ -93,7 +93,11 @@ export class WeekBasePanel extends BasePanel<View> {
 
   override setCurPanelId(panelId: number): void {
     super.setCurPanelId(panelId)
-    for (const button of this.ui.tabView.getItems() as WeekBaseTabItem[]) button.setSelected(button.getData() === panelId)
+    const { tabView } = this.ui
+    const room = tabView.getViewportWidth()
+    const centred = ((this.panelIdList?.indexOf(panelId) ?? 0) + 0.5) * TAB_SIZE[0] - room / 2
+    tabView.jumpToPos(Math.max(Math.min(centred, tabView.getContentWidth() - room), 0), 0)
+    for (const button of tabView.getItems() as WeekBaseTabItem[]) button.setSelected(button.getData() === panelId)
   }
 
   override showPanel(panelId: number, _params?: unknown): void {

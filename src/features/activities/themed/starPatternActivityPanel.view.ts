@@ -31,7 +31,7 @@ export default view('starPatternActivityPanel',
       tuibiao6: captionedMedal('神器任务', 'anvil', 'steel', 'night'),
       tuibiao7: captionedMedal('神器达标', 'winged-sword', 'gold', 'fire'),
       tuibiao8: captionedMedal('金蛋达标', 'cosmic-egg', 'gold', 'teal'),
-      qianwangzadan: captionedMedal('前往砸蛋', 'thor-hammer', 'gold', 'sky', 132),
+      qianwangzadan: captionedMedal('前往孵蛋', 'egg-clutch', 'gold', 'sky', 132),
       qianwangchoujiang: captionedMedal('前往寻宝', 'treasure-map', 'paper', 'fire', 132),
     },
   })

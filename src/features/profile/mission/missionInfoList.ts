@@ -1,5 +1,5 @@
 import { EventType } from '#config/eventType.table'
-import { isInIosReview } from '#config/guide/openRules'
+import { isInIosReview, isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
@@ -131,6 +131,8 @@ export class MissionInfoList extends EventDispatcherBase {
 
   /** A tip tells that the main task can be claimed, until the server has confirmed it. */
   private checkMainTask(): void {
+    // The log-in tells the tasks before the gate: asking for the tip then would float its lock message.
+    if (!isSystemOpen(PanelId.mainTaskTip)) return
     const task = this.getMainTaskItemInfo()
     if (task?.template?.finishShowTip && task.getState() === TaskState.claimable && task.taskId !== this.hadShowMainTaskId)
       managerHub.uiManager.showPanel(PanelId.mainTaskTip, task)
