@@ -79,6 +79,10 @@ export const outPic: Pictures = {
   'linkCellBoard.png': () => tall(560, 310, hollow()),
   'lineUp.jpg': () => meadow('spring', 9, 720, 1600, 330),
 
+  // titles of the pig gift
+  'pigGiftPanel/saving.png': () => word('小猪存钱罐', 80),
+  'pigGiftPanel/fortune.png': () => word('金猪送大礼', 80),
+
   // main screen
   'nianyatongguan.png': () =>
     picture(

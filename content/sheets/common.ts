@@ -122,6 +122,7 @@ export const common = {
   icon_tishi: symbol.dot(),
   icon_shuzidian0002: symbol.numberDot(),
   icon_gou: symbol.tick(),
+  icon_gouGZ: symbol.tick(),
   shoutongtubiao: symbol.tag('首通', 'red'),
   jiahao: picture(
     83,

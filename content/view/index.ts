@@ -28,6 +28,7 @@
 // Leader    lookStage lookTitle medalButton; suitCentre and suitPaper make an equipment page
 // Shops     buyDialog priceTag packButton productCell amountInput; painters stall poster radiance heap
 // Activity  activityPage activityRow timePlate slogan; painters activityBanner promotionPoster stagePoster listGround titleBand
+// Offers    tabBanner packCard limitNote awardStrip tapGround; painters showWindow podium present
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
 // Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;
 //           `pictures: frames('q', 0, 8, i => ...)` those that only the game asks for. Painters: paint/*.ts, the ones of
@@ -44,6 +45,7 @@
 
 export * from '../paint/landscapes'
 export * from '../paint/objects'
+export * from '../paint/offers'
 export { photo } from '../paint/photos'
 export { bubble, cloudSea } from '../paint/places'
 export * from '../paint/shops'
@@ -59,7 +61,11 @@ export * from './kit/buttons'
 export * from './kit/collecting'
 export * from './kit/gear'
 export * from './kit/heroes'
+
 export * from './kit/leader'
+
+export * from './kit/offers'
+
 export * from './kit/profile'
 export * from './kit/results'
 export * from './kit/rings'

@@ -3,7 +3,7 @@ import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import { completePayment, readBill } from '../../server/features/shops/payments'
-import type { ScreenClient } from '../screenClient'
+import { type ScreenClient, screenClient } from '../screenClient'
 
 export const moneyOf = (payType: number = PayType.Gold): number => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(payType)
 
@@ -24,3 +24,20 @@ export async function takeAwards(client: ScreenClient): Promise<void> {
   managerHub.uiManager.closePanel(PanelId.getItemPanel)
   await client.run()
 }
+
+/** A new player at gate 70 on the main screen, whose payments are granted. */
+export async function newShopper(): Promise<{ client: ScreenClient; paid: number[] }> {
+  const client = await screenClient({ account: 'new' })
+  await client.command('gate', { gate: 70 })
+  await client.closeAll()
+  return { client, paid: grantPayments(client) }
+}
+
+/** Taps an icon of the offers' bar on the main screen, which is unfolded if need be. */
+export async function tapOfferIcon(client: ScreenClient, iconId: number): Promise<void> {
+  if (!client.isShown(`iconGroup2/icon${iconId}`)) await client.tap('iconGroup2/ZDJMTBYDshensuo')
+  await client.tap(`iconGroup2/icon${iconId}`)
+}
+
+export const passMidnight = (client: ScreenClient) =>
+  client.command('time', { to: dataHub.systemDateInfo.getTimeStampTodayHour() * 1000 })

@@ -89,6 +89,7 @@ const windowed = (...ids: number[]) => [0, 9999, ...ids].join(',')
 export const gateTokens: StoredRow<typeof GateTokenTemplateInfo>[] = gatePasses.flatMap((_, i) =>
   Array.from({ length: 20 }, (_, step) => ({
     period: i + 1, id: step + 1, gate: i * 200 + (step + 1) * 10, index: i + 1,
-    awards: windowed(award(GOLD, 50)), extraAwards: windowed(award(WISH, 2), award(STAGE, 50)),
+    awards: windowed(step % 2 ? award(COPPER, 50_000) : award(GOLD, 50)),
+    extraAwards: step % 5 === 4 ? windowed(award(universalFragment(5), 5), award(GOLD, 300)) : windowed(award(step % 2 ? EGG : WISH, 2), award(STAGE, 50)),
   })),
 )

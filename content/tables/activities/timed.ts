@@ -50,7 +50,7 @@ export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
   open(A.ProgressAward_islandwarBaoDian, P.tianYuzhengBaBaoDianPanel, 14), open(A.Type_ZhuanYuangGift, P.farmActivityGiftPanel, 14),
   open(A.Type_ZhuangYuanTarget, P.farmActivityTargetPanel, 14),      open(A.ProgressAward_ZhuangYuan, P.farmActivityBaoDianPanel, 14),
   open(A.ProgressAward_MountGift, P.mountGiftAwardPanel),            open(A.CumulativeRecharge_Gift, P.accumulatedRechargePanel),
-  open(A.DailyDouble_Gift, P.dailyDoublePanel),                      open(A.Type_OnlineAward, P.onlineAwardPanel, 30),
+  open(A.DailyDouble_Gift, P.dailyDoublePanel, 1),                   open(A.Type_OnlineAward, P.onlineAwardPanel, 30),
   open(A.Type_MountsGift1, P.mountsActPanel), open(A.Type_MountsGift2, P.mountsActGiftPanel), open(A.Type_MountsTask, P.mountsActTaskPanel), open(A.Type_MountsLotteryTarget, P.mountsActLotteryTargetPanel), open(A.Type_MountTreasure, P.mountsActLotteryPanel),
   open(A.Type_WingGift1, P.wingActPanel),     open(A.Type_WingGift2, P.wingActGiftPanel),     open(A.Type_WingTask, P.wingActTaskPanel),     open(A.Type_WingLotteryTarget, P.wingActLotteryTargetPanel),     open(A.Type_WingTreasure, P.wingActLotteryPanel),
   open(A.Type_ElfGift1, P.elfActPanel),       open(A.Type_ElfGift2, P.elfActGiftPanel),       open(A.Type_ElfTask, P.elfActTaskPanel),       open(A.Type_ElfLotteryTarget, P.elfActLotteryTargetPanel),       open(A.Type_ElfTreasure, P.elfActLotteryPanel),
@@ -84,7 +84,7 @@ target(A.Shenqi_StarLv,            '神器总等级达到{0}', '神器达标', 1
 target(A.Shenqi_Egg,               '打开金蛋{0}次',     '金蛋达标', 3, [10, 20, 30, 40, 50, 60], EGG)
 target(A.Type_islandwarTarget,     '浮岛争霸胜利{0}次', '争霸达标', 1, [5, 15, 30, 60, 90, 120], 1301002)
 target(A.Type_ZhuangYuanTarget,    '占领庄园{0}次',     '庄园达标', 1, [3, 10, 20, 40, 60, 80], I.FARM_AFK_ITEM_ID)
-target(A.CumulativeRecharge_Gift,  '累计充值{0}元',     '累充达标', 1, [30, 98, 198, 328, 648, 1000], universalFragment(5))
+target(A.CumulativeRecharge_Gift,  '累计充值{0}元',     '累充达标', 1, [3000, 9800, 19_800, 32_800, 64_800, 100_000], universalFragment(5))
 target(A.Type_MountsLotteryTarget, '坐骑寻宝{0}次',     '寻宝达标', 1, [10, 20, 40, 60, 80, 100], I.Mount_TreasureLottery_ID)
 target(A.Type_WingLotteryTarget,   '羽翼寻宝{0}次',     '寻宝达标', 1, [10, 20, 40, 60, 80, 100], I.Wing_TreasureLottery_ID)
 target(A.Type_ElfLotteryTarget,    '精灵寻宝{0}次',     '寻宝达标', 1, [10, 20, 40, 60, 80, 100], I.Elf_TreasureLottery_ID)
@@ -107,16 +107,18 @@ const pages: [actType: number, word: string, material: number, unit: number][] =
   [A.Type_StarPatternGift, '星纹', I.STARPATTERN_CHOUJIANG_ID, 2], [A.Type_ShenBingGift, '神器', EGG, 2],     [A.Type_GemGift, '宝石', Box.gems, 1],
   [A.Type_islandwarGift, '争霸', 1301002, 3],        [A.Type_ZhuanYuangGift, '庄园', I.FARM_AFK_ITEM_ID, 2],  [A.ProgressAward_MountGift, '坐骑', 1310002, 5],
   [A.Type_MountsGift2, '驯兽', I.Mount_TreasureLottery_ID, 2], [A.Type_WingGift2, '云端', I.Wing_TreasureLottery_ID, 2], [A.Type_ElfGift2, '精灵', I.Elf_TreasureLottery_ID, 2],
-  [A.WitchExpress, '魔女', universalFragment(4), 3], [A.DailyDouble_Gift, '翻倍', COPPER, 20_000],
+  [A.WitchExpress, '魔女', universalFragment(4), 3],
 ]
 for (const [actType, word, material, unit] of pages) {
-  const copper = (amount: number): Goods[] => (material === COPPER ? [] : [[COPPER, amount]])
-  gift(actType, `${word}赠礼`, 0, 1, [[material, unit], ...copper(10_000)])
+  gift(actType, `${word}赠礼`, 0, 1, [[material, unit], [COPPER, 10_000]])
   if (actType === A.Type_islandwarGift || actType === A.Type_ZhuanYuangGift) gift(actType, `${word}视频礼`, 0, 1, [[material, unit]], FOR_AD)
-  if (getIsGift(actType) || actType === A.DailyDouble_Gift) gift(actType, `${word}钻石礼包`, 300, 5, [[material, unit * 3], ...copper(30_000)], FOR_GOLD)
+  if (getIsGift(actType)) gift(actType, `${word}钻石礼包`, 300, 5, [[material, unit * 3], [COPPER, 30_000]], FOR_GOLD)
   for (const [name, price, times] of [['小礼包', 600, 2], ['大礼包', 3000, 3], ['豪华礼包', 6800, 5], ['至尊礼包', 12_800, 5], ['传说礼包', 32_800, 5], ['神话礼包', 64_800, 5]] as const)
-    gift(actType, word + name, price, times, [[material, Math.round((unit * price) / 150)], [GOLD, price / 10], ...copper(price * 100)])
+    gift(actType, word + name, price, times, [[material, Math.round((unit * price) / 150)], [GOLD, price / 10], [COPPER, price * 100]])
 }
+gift(A.DailyDouble_Gift, '每日赠礼', 0, 1, [[COPPER, 20_000]])
+for (const [name, price, material] of [['双倍许愿礼', 600, WISH], ['双倍金蛋礼', 1800, EGG], ['双倍英雄礼', 3000, universalFragment(5)]] as const)
+  gift(A.DailyDouble_Gift, name, price, 1, [[GOLD, price / 5], [material, price / 300], [COPPER, price * 100]])
 const sale: [name: string, gold: number, ...goods: Goods[]][] = [
   ['许愿特卖', 600, [WISH, 5], [COPPER, 50_000]],                  ['金蛋特卖', 900, [EGG, 5], [COPPER, 80_000]],
   ['宝石特卖', 1200, [Box.gems, 5], [I.EQUIP_STONE, 500]],         ['英雄特卖', 3000, [universalFragment(5), 10], [WISH, 8], [EGG, 4]],

@@ -31,12 +31,14 @@ function pack(type: number, payType: number, needRecharge: number, name: string,
   })
 }
 
-pack(1, DEAL, 0,    '每日免费', [[GOLD, 20], [COPPER, 10_000]])
+pack(1, DEAL, 0,    '每日免费', [[GOLD, 20], [COPPER, 10_000]], { icon: 'chestWood' })
 pack(1, DEAL, 100,  '一元好礼', [[GOLD, 30], [WISH, 1]])
-pack(1, DEAL, 300,  '三元好礼', [[GOLD, 60], [EQUIP, 300]])
-pack(1, DEAL, 600,  '六元好礼', [[GOLD, 100], [STAGE, 60]])
-pack(1, BUNDLE,     900,  '每日一键购', [[GOLD, 200], [WISH, 2]])
-pack(1, BIG_BUNDLE, 6000, '七日一键购', [[GOLD, 1400], [WISH, 14]])
+pack(1, DEAL, 300,  '三元好礼', [[GOLD, 60], [EQUIP, 300], [COPPER, 30_000]], { icon: 'presentViolet' })
+pack(1, DEAL, 600,  '六元好礼', [[GOLD, 100], [STAGE, 60], [EGG, 1]], { icon: 'present' })
+pack(1, DEAL, 1200, '许愿好礼', [[GOLD, 120], [WISH, 4], [COPPER, 60_000]], { icon: 'scroll' })
+pack(1, DEAL, 1800, '英雄好礼', [[GOLD, 180], [universalFragment(5), 3], [EGG, 2]], { icon: 'gemRuby' })
+pack(1, BUNDLE,     3000, '每日一键购', [[GOLD, 200], [WISH, 2]])
+pack(1, BIG_BUNDLE, 16_800, '七日一键购', [[WISH, 14], [GOLD, 1400]])
 
 const pages: [type: number, family: number, word: string, scale: number][] = [[2, BY_DAY, '每日', 1], [3, BY_WEEK, '每周', 3], [4, BY_MONTH, '每月', 8]]
 for (const [type, family, word, scale] of pages) {
@@ -54,11 +56,12 @@ pack(5, FIRST, 600, '首充第一天', [[cardOf(FIRST_HERO), 1], [GOLD, 200], [W
 pack(5, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_HERO), 10], [EGG, 3], [STAGE, 100]], first)
 pack(5, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)
 
-for (const [i, [price, role]] of [[100, 131], [600, 141], [1200, 122]].entries())
+for (const [i, [price, role]] of [[100, 146], [600, 146], [1200, 143]].entries())
   pack(6, VALUE, price, `超值礼包·${i + 1}`, [[fragmentOf(role), 10], [GOLD, price / 5], [STAGE, 50 * (i + 1)]], { roleId: role })
-for (const [i, price] of [600, 1800, 3000, 6800].entries())
-  pack(7, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[GOLD, price / 4], [COPPER, 100_000 * (i + 1)], [WISH, 2 * (i + 1)]])
-pack(8, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [GOLD, 300], [WISH, 10]], { getIndex: 0, roleId: 133 })
+const pigs = [[600, 114, 6050, 'saving'], [1800, 114, 6050, 'saving'], [3000, 126, 6051, 'fortune'], [6800, 126, 6051, 'fortune']] as const
+for (const [i, [price, role, figure, title]] of pigs.entries())
+  pack(7, R.Type_PigGift, price, `小猪存钱罐·${i + 1}`, [[fragmentOf(role), 5 * (i + 1)], [GOLD, price / 4], [COPPER, 100_000 * (i + 1)], [WISH, 2 * (i + 1)]], { icon: '', iconAtlas: `${role}|${figure}|${title}` })
+pack(8, R.Type_HeroTehui, 3000, '英雄特惠', [[cardOf(133), 1], [fragmentOf(133), 10], [GOLD, 300], [WISH, 10], [STAGE, 100], [COPPER, 200_000]], { getIndex: 0, roleId: 133 })
 pack(9, R.Type_ShuangziHero,    6800,  '双子·英雄', [[cardOf(162), 1], [GOLD, 680]], { index: 1, roleId: 162 })
 pack(9, R.Type_ShuangziFashion, 6800,  '双子·时装', [[1100161, 1], [GOLD, 680]], { index: 1, roleId: 161 })
 pack(9, R.Type_ShuangziAll,     12800, '双子·珍藏', [[cardOf(162), 1], [fragmentOf(162), 20], [1100161, 1], [GOLD, 1280]], { index: 1, roleId: 162 })
@@ -67,7 +70,7 @@ const sales: [type: number, family: number, name: string, itemId: number][] = [
   [12, R.Type_MountSale, '坐骑特卖', 1310001], [13, R.Type_HeroEquipSale, '装备特卖', EQUIP], [14, R.Type_WingSale, '羽翼特卖', 1311001], [15, R.Type_ElfSale, '精灵特卖', I.ELF_LEVEL_ITEM_ID],
 ]
 for (const [type, family, name, itemId] of sales)
-  for (const [i, price] of [0, 600, 1800].entries()) pack(type, family, price, `${name}·${i + 1}`, [[itemId, 10 + 40 * i], ...(price ? [[GOLD, price / 10] as Goods] : [])])
+  for (const [i, price] of [600, 1800, 3000].entries()) pack(type, family, price, `${name}·${i + 1}`, [[itemId, price / 12], [GOLD, price / 10], [COPPER, price * 100]])
 
 export const payPacks: readonly Pack[] = packs
 
@@ -83,25 +86,29 @@ export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
   descript: String(say(`${name}！这份礼包只留两个小时。`)), awards: awards(...goods),
 }))
 
-/** Packs of the first seven days: the first of each for diamonds, the second for money. */
+/** Packs of the first seven days: each has three for diamonds and two for money. */
 export const newbieDeals: StoredRow<typeof XinshouTehuiTemplateInfo>[] = Array.from({ length: 7 }, (_, i) => {
   const day = i + 1
   const common = { minOpenDay: 1, maxOpenDay: 9999, day }
   const [gold, money] = [day * 2 - 1, day * 2]
   return [
     { ...common, rechargeType: 1, name: `第${day}天·钻石礼包`, index: gold, price: 60 * day, limitCount: 2, awardList: awards([STAGE, 20 * day], [EQUIP, 100 * day]) },
+    { ...common, rechargeType: 1, name: `第${day}天·招募礼包`, index: 14 + day, price: 180 * day, limitCount: 1, awardList: awards([WISH, day], [EGG, day], [COPPER, 20_000 * day]) },
     { ...common, rechargeType: 2, name: `第${day}天·特惠礼包`, index: money, price: sell(R.Type_XinshouTehui, 600 * day, `第${day}天·特惠礼包`, { sort: money }), limitCount: 1, awardList: awards([WISH, 3 * day], [universalFragment(4), 5 * day], [GOLD, 60 * day]) },
+    { ...common, rechargeType: 1, name: `第${day}天·成长礼包`, index: 21 + day, price: 300 * day, limitCount: 1, awardList: awards([universalFragment(4), 4 * day], [STAGE, 60 * day], [COPPER, 50_000 * day]) },
+    { ...common, rechargeType: 2, name: `第${day}天·豪华礼包`, index: 28 + day, price: sell(R.Type_XinshouTehui, 6800, `第${day}天·豪华礼包`, { sort: 28 + day }), limitCount: 1, awardList: awards([universalFragment(5), 10 + day], [WISH, 20], [GOLD, 680]) },
   ]
 }).flat()
 
 /** Awards to choose from by key; the first place of a pack has a single one. */
 export const choices: [key: number, ...Goods[]][] = [
   [1, [GOLD, 300]],
-  [2, [WISH, 5], [EGG, 5], [I.STARPATTERN_CHOUJIANG_ID, 4]],
-  [3, [universalFragment(5), 5], [gemId(1, 4), 1], [gemId(2, 4), 1], [STAGE, 200]],
+  [4, [GOLD, 360]], [5, [GOLD, 600]], [6, [GOLD, 900]], [7, [GOLD, 1800]], [8, [GOLD, 3600]],
+  [2, [WISH, 5], [EGG, 5], [I.STARPATTERN_CHOUJIANG_ID, 4], [EQUIP, 1000], [COPPER, 300_000], [universalFragment(4), 10]],
+  [3, [universalFragment(5), 5], [gemId(1, 4), 1], [gemId(2, 4), 1], [STAGE, 200], [Box.gems, 2], [I.ELF_LEVEL_ITEM_ID, 100]],
 ]
-export const madePacks: StoredRow<typeof MadeGiftTemplateInfo>[] = [0, 600, 1800, 3000].map((price, i) => ({
-  id: i + 1, type: A.Type_MadeGift, name: ['体验礼包', '心意礼包', '豪华礼包', '至尊礼包'][i], desc: '', limitNum: 1 + i,
+export const madePacks: StoredRow<typeof MadeGiftTemplateInfo>[] = [0, 600, 1800, 3000, 6800, 12_800].map((price, i) => ({
+  id: i + 1, type: A.Type_MadeGift, name: ['体验礼包', '心意礼包', '豪华礼包', '至尊礼包', '典藏礼包', '传说礼包'][i], desc: '', limitNum: 1 + i,
   condition: price ? `1,9999,${sell(R.Type_MadeGift, price, '自选礼包')}` : '',
-  keyList: i < 2 ? '1,1|2,2' : '1,1|2,2|3,3',
+  keyList: `1,${i === 0 ? 1 : 3 + i}|2,2${i < 2 ? '' : '|3,3'}`,
 }))

@@ -2,9 +2,9 @@ import { duanBadge } from '../../paint/places'
 import { radiance } from '../../paint/shops'
 import { picture } from '../../paint/svg'
 import { burstWith } from '../../paint/symbols'
-import { HUES, type Shades } from '../../paint/theme'
+import { HUES, type Hue, type Shades } from '../../paint/theme'
 import { letters } from '../../paint/words'
-import type { Kid } from '../node'
+import type { Kid, Skin } from '../node'
 import { box, btn, img, txt } from '../nodes'
 import { amountInput } from './buttons'
 import { itemPlace } from './samples'
@@ -24,15 +24,16 @@ export const priceTag = (w: number, size = 24) =>
       .sample('120'),
   )
 
-/** The button that `drawPackButton` draws: yellow buys, green claims. */
-export function packButton(w = 168, isLarge = false) {
+/** The button that `drawPackButton` draws: by default yellow buys and green claims. */
+export function packButton(w = 168, isLarge = false, [buy, claim]: readonly [Hue, Hue] = ['yellow', 'green']) {
+  const skin = (hue: Hue) => `btn_${hue}${isLarge ? '_l' : ''}` as Skin
   const [h, size, top] = isLarge ? [92, 34, 20] : [72, 27, 14]
   return btn(
     'btn',
     w,
     h,
-    img('btn', isLarge ? 'btn_yellow_l' : 'btn_yellow', w, h),
-    img('highlight', isLarge ? 'btn_green_l' : 'btn_green', w, h).hide(),
+    img('btn', skin(buy), w, h),
+    img('highlight', skin(claim), w, h).hide(),
     txt('label', '', 'heading', w - 12)
       .font({ size, color: '#fffef4', out: '#7a3a14' })
       .at(6, top),

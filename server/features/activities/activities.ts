@@ -90,7 +90,7 @@ function runOf(player: Player, type: number) {
 
 /** Targets that ask for something reached. */
 const VALUES: Readonly<Record<number, (player: Player) => number>> = {
-  [A.CumulativeRecharge_Gift]: player => Math.floor(profile(player).recharge.total / 100),
+  [A.CumulativeRecharge_Gift]: player => profile(player).recharge.total,
   [A.StarPattern_StarLv]: starsOf,
   [A.Shenqi_StarLv]: player =>
     itemsOf(player).reduce((sum, item) => (item.bagType === ARTIFACTS ? sum + (item.level ?? 1) * (item.count ?? 1) : sum), 0),
@@ -142,7 +142,7 @@ function claimTargets(player: Player, type: number, id: number): void {
   if (reached.length === 0) refuse(Reason.nothingToClaim)
   run.claimed.push(...reached.map(target => target.id))
   // The last award of a round opens the next one.
-  if (isFinished(player, type) && targetsOf(type, run.round + 1).length > 0 && type !== A.CumulativeRecharge_Gift) {
+  if (isFinished(player, type) && targetsOf(type, run.round + 1).length > 0) {
     run.round++
     run.claimed = []
   }
@@ -271,7 +271,9 @@ export const activities: Feature = {
     // The client works out an easter egg's progress from that of its activity.
     for (const { type } of running(player)) {
       if (!hasTargets(type) || EGGS.includes(type)) continue
-      if (runOf(player, type).told !== JSON.stringify(slotsOf(player, type))) tellTargets(player, type, true)
+      // The recharge total counts hundredths, which the tip would show as they are.
+      const popsUp = type !== A.CumulativeRecharge_Gift
+      if (runOf(player, type).told !== JSON.stringify(slotsOf(player, type))) tellTargets(player, type, popsUp)
     }
   },
   redDots: player => NEW_PACK_DOTS.flatMap(([type, pair]) => (hasNewPack(player, type) ? [[pair, 1] as const] : [])),

@@ -58,7 +58,7 @@ export const gatePass: Feature = {
   /** The next pass begins on the day after this one was claimed to its end. */
   newDay(player) {
     const own = state(player)
-    const isDone = rowsOf(own.period).every(({ gate }) => own.free.includes(gate))
+    const isDone = rowsOf(own.period).every(({ gate }) => own.free.includes(gate) && (!own.isPaid || own.paid.includes(gate)))
     if (!isDone || rowsOf(own.period + 1).length === 0) return
     Object.assign(own, { period: own.period + 1, since: player.server.clock.day, isPaid: false, free: [], paid: [] })
     tell(player)

@@ -8,10 +8,16 @@ import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { giveAwards, pay } from '../gear/bag'
+import { gateOf } from '../home/gates'
 import { daysOf } from '../profile/player'
 
 const [TO_BUY, TO_CLAIM, DONE] = [0, 1, 2]
 const GOLD = 1
+/** Offers that open once, at the first log-in past a gate. */
+const GATE_OFFERS = [
+  { id: 101, gate: 10 },
+  { id: 102, gate: 40 },
+]
 
 const state = playerState('offers', ({ server }) => ({
   /** Offers that are open for a while; they greet a player who has been away. */
@@ -138,7 +144,7 @@ function claimOutfit(player: Player, id: number): void {
   giveAwards(player, row.awardList)
 }
 
-// Daily sales: three stages a day, the first of which is free
+// Daily sales: three stages a day
 
 const SALES: Readonly<Record<number, number>> = {
   12: R.Type_MountSale,
@@ -147,7 +153,7 @@ const SALES: Readonly<Record<number, number>> = {
   15: R.Type_ElfSale,
 }
 const saleOf = (player: Player, type: number) => {
-  state(player).sales[type] ??= { stage: 1, state: TO_CLAIM }
+  state(player).sales[type] ??= { stage: 1, state: TO_BUY }
   return state(player).sales[type]
 }
 const saleRow = (type: number, stage: number) => configHub.payGiftTemplateList.getTempListByGetIndex(type, stage, 1)
@@ -252,6 +258,8 @@ export const offers: Feature = {
     offers(player) {
       tellTwinsEnd(player)
       tellDeals(player)
+      for (const { id, gate } of GATE_OFFERS)
+        if (!player.veteran && gateOf(player) >= gate && !state(player).limited[id]) openLimited(player, id)
       if (Object.keys(state(player).limited).length > 0) tellLimited(player)
     },
   },
@@ -309,6 +317,7 @@ export const offers: Feature = {
       ]),
     ),
   },
+  commands: { offer: (player, { id = 101 }) => openLimited(player, Number(id)) },
   newDay(player) {
     const own = state(player)
     own.sales = {}

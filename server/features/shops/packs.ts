@@ -72,14 +72,15 @@ function claimDeals(player: Player, id: number): void {
 /** A bundle pays for all single packs of the day, the big one for those of seven days. */
 function openBundle(player: Player): void {
   for (const row of packs(player, Pack.deal))
-    if (row.needRecharge > 0 && (state(player).deals[row.id] ?? TO_BUY) === TO_BUY) state(player).deals[row.id] = TO_CLAIM
+    if (row.payType === Family.deal && row.needRecharge > 0 && (state(player).deals[row.id] ?? TO_BUY) === TO_BUY)
+      state(player).deals[row.id] = TO_CLAIM
 }
 
 function buyDeal(player: Player, family: number, price: number): void {
   const row = packs(player, Pack.deal).find(one => one.payType === family && priced(price)(one))
   if (!row) return
   if (BUNDLES.includes(family)) openBundle(player)
-  else state(player).deals[row.id] = TO_CLAIM
+  state(player).deals[row.id] = TO_CLAIM
   if (family === Family.bigBundle) state(player).bundleUntil = player.server.clock.day + BUNDLE_DAYS - 1
   tellDeals(player)
 }
@@ -142,9 +143,9 @@ function tellValue(player: Player): void {
   player.send(M.ValueGiftMessage, { openDay: daysOf(player).openDay, stage, buyState })
 }
 
-function tellPig(player: Player): void {
+function tellPig(player: Player, popsUp = false): void {
   const { stage, state: buyState } = state(player).pig
-  player.send(M.PigGiftMessage, { openDay: daysOf(player).openDay, stage, buyState, popsUp: false })
+  player.send(M.PigGiftMessage, { openDay: daysOf(player).openDay, stage, buyState, popsUp })
 }
 
 function tellHero(player: Player): void {
@@ -169,7 +170,9 @@ export const packFeature: Feature = {
     offers(player) {
       tellDeals(player)
       for (const type of [Pack.byDay, Pack.byWeek, Pack.byMonth]) tellPage(player, type)
-      for (const tell of [tellFirst, tellValue, tellPig, tellHero]) tell(player)
+      for (const tell of [tellFirst, tellValue, tellHero]) tell(player)
+      // The showcase is spared the advertisement.
+      tellPig(player, !player.veteran && state(player).pig.state !== DONE)
     },
   },
   requests: [
@@ -233,6 +236,7 @@ export const packFeature: Feature = {
       giveAwards(player, row.awardList)
     },
   },
+  commands: { pigGift: player => tellPig(player, true) },
   redDots(player) {
     const hasFree = (type: number) => packs(player, type).some(row => priced(0)(row) && !state(player).bought[row.id])
     const deals = packs(player, Pack.deal).some(

@@ -3,21 +3,14 @@ import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { PrivilegeCardsMessage, PrivilegeDiscountMessage } from '#features/activities/welfare/messages'
 import { dataHub, managerHub } from '#hubs'
-import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
-import { type ScreenClient, screenClient } from '#testing/screenClient'
-
-async function newPlayer() {
-  const client = await screenClient({ account: 'new' })
-  await client.command('gate', { gate: 70 })
-  await client.closeAll()
-  return { client, paid: grantPayments(client) }
-}
+import { moneyOf, newShopper, passMidnight, takeAwards } from '#testing/screen/shopping'
+import type { ScreenClient } from '#testing/screenClient'
 
 const holdUntil = (client: ScreenClient, type: number, validDate: number) =>
   client.push(PrivilegeCardsMessage, { cards: [{ type, openDay: 1, validDate, dailyAward: 0 }] })
 
 test('a month card is bought, claimed once a day and sold again when it has run out', async () => {
-  const { client, paid } = await newPlayer()
+  const { client, paid } = await newShopper()
   await client.tap('iconGroup2/ZDJMTBYDshensuo')
   await client.tap('iconGroup2/icon6')
   await client.tap('welfareBasePanel:tabBar/tabBtn/#1')
@@ -33,7 +26,7 @@ test('a month card is bought, claimed once a day and sold again when it has run 
   await client.tap('btn')
   expect(moneyOf()).toBe(gold + 100 + 20)
 
-  await client.command('time', { to: dataHub.systemDateInfo.getTimeStampTodayHour() * 1000 })
+  await passMidnight(client)
   expect([client.text(button), client.text('exclusivePrivilegePanel:btn')]).toEqual(['领取', '领取'])
   await holdUntil(client, 2, now() - 1)
   expect(client.text(button)).toBe('￥30')
@@ -41,7 +34,7 @@ test('a month card is bought, claimed once a day and sold again when it has run 
 })
 
 test('the perpetual card costs what its button shows, before and after the end of the discount', async () => {
-  const { client } = await newPlayer()
+  const { client } = await newShopper()
   const pay = vi.spyOn(managerHub.rechargeManager, 'showPay').mockImplementation(() => {})
   await client.push(PrivilegeDiscountMessage, { endTime: now() + 5 })
   await client.open('exclusivePrivilegePanel')
@@ -54,7 +47,7 @@ test('the perpetual card costs what its button shows, before and after the end o
 })
 
 test('a supreme upgrade pays the difference that it shows; a lapsed tier is sold again; the days are capped', async () => {
-  const { client, paid } = await newPlayer()
+  const { client, paid } = await newShopper()
   await client.open('supremePrivilegePanel')
   expect(client.isShown('previewBtn')).toBe(false)
   for (const caption of ['30元 开通', '68元 升级']) {
@@ -83,7 +76,7 @@ test('a supreme upgrade pays the difference that it shows; a lapsed tier is sold
 })
 
 test('the gem card is bought and claimed, and counts its days', async () => {
-  const { client, paid } = await newPlayer()
+  const { client, paid } = await newShopper()
   await client.open('gemPerksPanel')
   await client.tap('heart')
   expect(client.isShown('infoTip')).toBe(true)

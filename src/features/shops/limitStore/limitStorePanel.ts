@@ -1,8 +1,9 @@
 import { EventType } from '#config/eventType.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { productOfPack } from '../pack/packProduct'
 import { drawPackButton, type PackButton, priceButton } from '../pack/packRow'
 import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
@@ -36,7 +37,7 @@ export class LimitStoreItem extends rowsIn<View>('limitStorePanel').item<PayGift
   }
 
   private get product(): RechargeTemplateInfo | null {
-    return configHub.rechargeTemplateList.getTmpByTypePrice(this.data.payType, this.data.needRecharge / 100)
+    return productOfPack(this.data)
   }
 
   private get button(): PackButton {

@@ -13,6 +13,9 @@ type Entry = [offerId: number, offer: Offer]
 /** Panels that no offer may cover. */
 const RESULTS = [PanelId.gateWinPanel, PanelId.gateFailPanel]
 
+/** How long a player who is short of a currency waits for its offer. */
+const PATIENCE_MS = 3000
+
 /** Paid packs that are open for a while. */
 export class TimeLimitGiftInfo extends EventDispatcherBase {
   readonly limitGiftList = new Map<number, Offer>()
@@ -22,6 +25,7 @@ export class TimeLimitGiftInfo extends EventDispatcherBase {
   isCanSendLimitGift = false
   /** The offer that was asked for and not settled, 0 = none. */
   sendLimitGiftId = 0
+  private waitedMs = 0
 
   receiveTimeLimitGiftInfo({ offers }: Infer<typeof TimeLimitGiftMessage>): void {
     for (const offer of offers) this.limitGiftList.set(offer.id, offer)
@@ -82,11 +86,33 @@ export class TimeLimitGiftInfo extends EventDispatcherBase {
     return configHub.timeLimitGiftTemplatelist.getItemIdByLimitGiftId(offerId)
   }
 
+  /** Starts the wait for an offer that was asked for. If it does not open in time, the ways to its currency do. */
+  awaitOffer(): void {
+    this.waitedMs = 0
+    managerHub.tickManager.addTick(this.checkWait, this)
+  }
+
+  /** Ends the request for an offer; a player who has not bought it is still short of the currency. */
+  settleRequest(isBought = !!this.limitGiftList.get(this.sendLimitGiftId)?.buyTimes): void {
+    const itemId = this.getItemIdByLimitGiftId(this.sendLimitGiftId)
+    this.isCanSendLimitGift = false
+    this.sendLimitGiftId = 0
+    if (itemId !== undefined && !isBought) managerHub.tipsManager.showItemGetPathTips(itemId)
+  }
+
   clear(): void {
+    managerHub.tickManager.removeTick(this.checkWait, this)
     managerHub.tickManager.removeTick(this.popUpLater, this)
     this.limitGiftList.clear()
     this.isFirst = this.isCanSendLimitGift = false
     this.sendLimitGiftId = 0
+  }
+
+  private checkWait(elapsed: number): void {
+    this.waitedMs += elapsed
+    if (this.waitedMs < PATIENCE_MS) return
+    managerHub.tickManager.removeTick(this.checkWait, this)
+    if (this.sendLimitGiftId > 0 && !managerHub.uiManager.isComing(PanelId.timeLimitGiftPanel)) this.settleRequest(false)
   }
 
   private popUpLater(): void {

@@ -16,5 +16,6 @@ export class TimeLimitGiftMessageSender extends MessageSender {
     if (!info.isCanSendLimitGift) return
     managerHub.log('通知后端开限时礼包========', id)
     this.send(TimeLimitGiftRequest, { id })
+    info.awaitOffer()
   }
 }

@@ -20,9 +20,10 @@ export const priceButton = (price: number): PackButton => ({ label: text(PRICE_T
 export function drawPackButton(
   ui: Pick<PackNodes, 'btn' | 'btn/btn' | 'btn/highlight' | 'btn/label'>,
   { label, state }: PackButton,
+  hues: Readonly<Record<PackButton['state'], keyof typeof BUTTON_OUTLINES>> = HUES,
 ): void {
   ui['btn/label'].setString(label)
-  ui['btn/label'].setOutLine(BUTTON_OUTLINES[HUES[state]], 5)
+  ui['btn/label'].setOutLine(BUTTON_OUTLINES[hues[state]], 5)
   ui['btn/btn'].setVisible(state !== 'claim')
   ui['btn/highlight'].setVisible(state === 'claim')
   ui.btn.setGray(state === 'done')

@@ -1,0 +1,33 @@
+import type { Picture } from '../../paint/svg'
+import type { Kid } from '../node'
+import { box, img, strip, txt } from '../nodes'
+import { items } from './samples'
+
+/** A row of awards; `pitch` is the distance from cell to cell. */
+export const awardStrip = <const Name extends string>(name: Name, w: number, zoom: number, pitch: number) =>
+  strip(name, w, Math.ceil(146 * zoom), items([], { zoom, gap: [Math.round(pitch - 146 * zoom), 0] }))
+
+/** The banner of a tab page, 624 wide, in its frame and with a slogan at the given height. */
+export const tabBanner = (painted: Picture, slogan: string, sloganTop: number) => [
+  img('banner', painted).at(48, 140),
+  img('', 'photo_frame', 636, painted.h + 10).at(42, 135),
+  txt('', slogan, 'heading').font({ size: 24 }).at(76, sloganTop),
+]
+
+/** A row of a list of packs, with its name and limit above what the children add. */
+export const packCard = <Kids extends Kid[]>(w: number, h: number, textLeft: number, ...kids: Kids) =>
+  box(
+    '',
+    w,
+    h,
+    img('bg', 'card_white', 645, h - 4).cx(),
+    txt('nameLabel', '', 'name', 300, 'left').at(textLeft, 12).sample('英雄成长礼包'),
+    ...kids,
+  )
+
+/** Above the button of a `packCard`. */
+export const limitNote = <const Name extends string>(name: Name) =>
+  txt(name, '', 'small', 176).font({ size: 21, bold: true }).at(478, 24).sample('限购：1次')
+
+/** What lies behind a pop-up at every screen height, to take the taps beside it. */
+export const tapGround = <const Name extends string>(name: Name) => img(name, 'toumingtuceng', 720, 1600).top(-160)

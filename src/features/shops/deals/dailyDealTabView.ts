@@ -1,0 +1,124 @@
+import { EventType } from '#config/eventType.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { dataHub, managerHub } from '#hubs'
+import { showItem } from '#ui/cells/showItem'
+import type { EffectObj2D } from '#ui/effects/effectObj2D'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { PackState, productOfPack } from '../pack/packProduct'
+import { drawPackButton, type PackButton, priceButton } from '../pack/packRow'
+import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
+import { dailyDeals, dealState } from './dailyDeals'
+
+type View = typeof import('./dailyDealTabView.view').default
+type Bundle = 'bundle1' | 'bundle2'
+
+const CLAIMED = 10000192
+const ALL_PACKS = 0
+const HUES = { buy: 'blue', claim: 'yellow', done: 'grey' } as const
+/** Around the item cell of a bundle. */
+const GLOW = [510001, 62, 60, 0.75] as const
+
+function pay(pack: PayGiftTemplateInfo): void {
+  const product = productOfPack(pack)
+  if (product) managerHub.rechargeManager.showPay(product, pack.index)
+}
+
+export class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGiftTemplateInfo> {
+  override initUI(): void {
+    for (const node of [this.ui.btn, this.ui.icon]) node.addTouchCallBack(this.onBtnClick, this)
+  }
+
+  override resetView(): void {
+    const { ui, data: pack, button } = this
+    ui.nameLabel.setString(pack.name)
+    ui.limitLabel.setStringById(10000291, pack.limitCount)
+    ui.icon.loadSheetPic(pack.iconAtlas, pack.icon)
+    ui.itemList.setItems(pack.awardList)
+    ui.btn.setVisible(button !== null)
+    if (button) drawPackButton(ui, button, HUES)
+  }
+
+  private get button(): PackButton | null {
+    const state = dealState(this.data)
+    if (state === PackState.done) return { label: text(CLAIMED), state: 'done' }
+    if (state === PackState.toBuy && this.data.needRecharge > 0) return priceButton(this.data.needRecharge / 100)
+    return state <= PackState.toClaim ? { label: text(10000047), state: 'claim' } : null
+  }
+
+  private onBtnClick(): void {
+    const state = this.button?.state
+    if (state === 'claim') managerHub.dailyDealMessageSender.getDailyDealReward(this.data.id)
+    else if (state === 'buy') pay(this.data)
+  }
+}
+
+/** The small packs of the day, and two bundles that buy them all. */
+export class DailyDealTabView extends BasePanel<View> {
+  override __isZButtom = true
+  declare private countDown: CountDownUtil
+  declare private glows: Record<Bundle, EffectObj2D | null>
+
+  override initUI(): void {
+    const { ui } = this
+    this.countDown = countDownOn(ui.timeLabel)
+    this.glows = { bundle1: ui.bundle1.spawnEffect(...GLOW), bundle2: ui.bundle2.spawnEffect(...GLOW) }
+    ui['bundle2/note/label'].setStringById(10000292)
+    ui.bundle1.addTouchCallBack(() => this.buyBundle(dailyDeals().firstBundle))
+    ui.bundle2.addTouchCallBack(this.onSecondBundleClick, this)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.dailyDealInfo, EventType.DailyDeal_UpdateRewardState, this.updateList)
+    managerHub.dailyDealMessageSender.requestDailyDealInfo()
+  }
+
+  override removeEvent(): void {
+    managerHub.dailyDealMessageSender.sendCloseDailyPanel()
+  }
+
+  override resetView(): void {
+    this.countToMidnight()
+    this.updateList()
+  }
+
+  private countToMidnight(): void {
+    this.countDown.start(dataHub.systemDateInfo.getRefreshZeroSec() + 1, null, this.countToMidnight, null, this)
+  }
+
+  private updateList(): void {
+    const { ui } = this
+    const { singles, firstBundle, secondBundle, canBuyBundle, canClaimAll, isAllDone } = dailyDeals()
+    const daysLeft = dataHub.dailyDealInfo.getRewardDay() - 1
+    ui.itemList.setRows(singles, DailyDealItem, { scrollTo: 'same' })
+    this.drawBundle('bundle1', firstBundle, canBuyBundle)
+    if (canClaimAll) this.drawBundle('bundle2', secondBundle, true, text(10000639))
+    else if (isAllDone) this.drawBundle('bundle2', secondBundle, false, daysLeft > 0 ? text(10000641, daysLeft) : text(CLAIMED))
+    else this.drawBundle('bundle2', secondBundle, canBuyBundle)
+    ui.bundle2.setReddot(canClaimAll)
+    ui['bundle2/note'].setVisible(canBuyBundle)
+  }
+
+  /** A label takes the place of the price. */
+  private drawBundle(name: Bundle, pack: PayGiftTemplateInfo | undefined, isActive: boolean, label = ''): void {
+    const { ui } = this
+    ui[name].setGray(!isActive)
+    this.glows[name]?.setVisible(isActive)
+    ui[`${name}/label`].setString(label)
+    ui[`${name}/priceLabel`].setString(pack && !label ? `(${priceButton(pack.needRecharge / 100).label})` : '')
+    showItem(ui[`${name}/gridPos`], pack?.awardList[0] ?? null)
+  }
+
+  private onSecondBundleClick(): void {
+    const { canClaimAll, secondBundle } = dailyDeals()
+    if (canClaimAll) managerHub.dailyDealMessageSender.getDailyDealReward(ALL_PACKS)
+    else this.buyBundle(secondBundle)
+  }
+
+  private buyBundle(pack: PayGiftTemplateInfo | undefined): void {
+    if (!pack) return
+    if (dailyDeals().canBuyBundle) pay(pack)
+    else managerHub.tipsManager.showFloatDesc(10000290)
+  }
+}

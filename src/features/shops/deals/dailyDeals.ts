@@ -1,0 +1,26 @@
+import { configHub, dataHub } from '#hubs'
+import { PackState } from '../pack/packProduct'
+import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
+
+/** Payment families of the daily deals. */
+const DealFamily = { single: 3, firstBundle: 4, secondBundle: 5 } as const
+
+export const dealState = (pack: PayGiftTemplateInfo): number => dataHub.dailyDealInfo.getRewardState(pack.id)
+
+/** Today's deals and what can be done with all of them at once. */
+export function dailyDeals() {
+  const all = configHub.payGiftTemplateList.getTempList(configHub.payGiftTemplateList.DailyDeal)
+  const paid = all.filter(pack => pack.needRecharge > 0)
+  const isDone = (pack: PayGiftTemplateInfo) => dealState(pack) === PackState.done
+  const bundleOf = (family: number) => all.findLast(pack => pack.payType === family)
+  return {
+    singles: all
+      .filter(({ payType }) => payType !== DealFamily.firstBundle && payType !== DealFamily.secondBundle)
+      .sort((a, b) => Number(isDone(a)) - Number(isDone(b)) || a.needRecharge - b.needRecharge || a.id - b.id),
+    firstBundle: bundleOf(DealFamily.firstBundle),
+    secondBundle: bundleOf(DealFamily.secondBundle),
+    canBuyBundle: paid.every(pack => dealState(pack) <= PackState.toBuy),
+    canClaimAll: paid.some(pack => dealState(pack) === PackState.toClaim),
+    isAllDone: all.filter(pack => pack.payType === DealFamily.single).every(isDone),
+  }
+}

@@ -1,0 +1,99 @@
+import { EventType } from '#config/eventType.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { DAY_SEC } from '#core/time/durations'
+import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
+import type { WeekActivityGiftTemplateInfo as Gift } from '#features/activities/week/weekActivityGiftTemplateList'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { drawPackButton, type PackButton } from '../pack/packRow'
+import { RechargeFamily } from '../recharge/rechargeFamily.table'
+
+type View = typeof import('./dailyDoublePanel.view').default
+
+const TYPE = ActivityTypeId.DailyDouble_Gift
+const [TO_CLAIM, TO_BUY] = [1, 2]
+const CLAIMED = 10000192
+
+const stateOf = (gift: Gift) => dataHub.activityInfo.getActivityGiftInfoByTempId(gift.id).state
+const claim = (gift: Gift) => managerHub.activityMessageSender.requestWeekGetAward(gift.actType, gift.id)
+
+/** `isTaken`: one of the day's paid gifts is bought, which closes the others. */
+export class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift; isTaken: boolean }> {
+  override initUI(): void {
+    this.ui.btn.addTouchCallBack(this.btnClickHandler, this)
+  }
+
+  override resetView(): void {
+    const { desc, actType, awardKey } = this.data.gift
+    this.ui.nameLabel.setString(desc)
+    this.ui.itemList.setItems(configHub.weekActivityAwardTemplateList.getItemByType2(actType, awardKey)?.awardList ?? [])
+    drawPackButton(this.ui, this.button)
+  }
+
+  private get button(): PackButton {
+    const { gift, isTaken } = this.data
+    const state = stateOf(gift)
+    if (state === TO_BUY) return { label: `${gift.price}元`, state: isTaken ? 'done' : 'buy' }
+    return state === TO_CLAIM ? { label: text(10000193), state: 'claim' } : { label: text(CLAIMED), state: 'done' }
+  }
+
+  private btnClickHandler(): void {
+    const { gift } = this.data
+    const { state } = this.button
+    if (state === 'claim') claim(gift)
+    if (state !== 'buy') return
+    const product = configHub.rechargeTemplateList.getTmpByTypePrice(RechargeFamily.Type_DailyDouble, gift.price)
+    if (product) managerHub.rechargeManager.showPay(product, gift.severIndex)
+  }
+}
+
+/** A free gift a day, and one of several paid ones. */
+export class DailyDoublePanel extends BasePanel<View> {
+  declare private countDown: CountDownUtil
+  private freeGift: Gift | undefined
+
+  override initUI(): void {
+    this.initFrame('card', 'closeBtn')
+    this.countDown = countDownOn(this.ui.timeLabel)
+    this.ui.meiriBtn.addTouchCallBack(this.meiriBtnHandler, this)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.activityInfo, EventType.WeekActive_GiftInfo, this.updateView)
+  }
+
+  override setParams(): void {
+    super.setParams()
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { activityInfo } = dataHub
+    const activity = activityInfo.getActivityInfoByType(TYPE)
+    if (!activity || !activityInfo.isDailyDoubleOpen()) {
+      this.closePanel()
+      return
+    }
+    const { meiriBtn, itemList } = this.ui
+    const [free, ...paid] = configHub.weekActivityGiftTemplateList.getList(TYPE, activity.value)
+    this.freeGift = free
+    meiriBtn.setReddot(this.hasFreeGift, 96, 10)
+    meiriBtn.setGray(!this.hasFreeGift)
+    meiriBtn.setString(this.hasFreeGift ? '免费领取' : text(CLAIMED))
+    const isTaken = paid.some(gift => stateOf(gift) !== TO_BUY)
+    const rows = paid.sort((a, b) => stateOf(a) - stateOf(b) || a.id - b.id).map(gift => ({ gift, isTaken }))
+    itemList.setRows(rows, DailyDoubleItem)
+    // In the first second of a day the whole day is left.
+    this.countDown.start(activityInfo.getLeftTime(TYPE) % DAY_SEC || DAY_SEC, null, this.closePanel, null, this)
+  }
+
+  private get hasFreeGift(): boolean {
+    return !!this.freeGift && stateOf(this.freeGift) === TO_CLAIM
+  }
+
+  private meiriBtnHandler(): void {
+    if (this.freeGift && this.hasFreeGift) claim(this.freeGift)
+  }
+}

@@ -1,0 +1,25 @@
+import type { Hand } from '#boot/dev/hand'
+import type { Sample } from '#boot/dev/sample'
+import { productOf } from '../card/cardOffer'
+import { RechargeFamily as R } from '../recharge/rechargeFamily.table'
+
+const WEEK_BUNDLE = 5
+const pay = (family: number, index: number) => (hand: Hand) => hand.command('pay', { product: productOf(family)?.id, index })
+
+export default [
+  { panel: 'dailyDealTabView' },
+  { panel: 'dailyDealTabView', name: 'bought', act: pay(WEEK_BUNDLE, 6) },
+  {
+    panel: 'xinshouTehuiPanel',
+    account: 'new',
+    prepare: hand => hand.command('gate', { gate: 30 }),
+    act: pay(R.Type_XinshouTehui, 2),
+  },
+  { panel: 'dailyDoublePanel' },
+  { panel: 'dailyDoublePanel', name: 'bought', act: pay(R.Type_DailyDouble, 2) },
+  { panel: 'accumulatedRechargePanel' },
+  { panel: 'dailySalePanel' },
+  ...(['Btn0', 'Btn1', 'Btn2'] as const).map(
+    (name): Sample => ({ panel: 'dailySalePanel', name, act: hand => hand.tap(`tabLayer/${name}`) }),
+  ),
+] satisfies Sample[]

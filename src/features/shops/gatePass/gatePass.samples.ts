@@ -1,0 +1,15 @@
+import type { Hand } from '#boot/dev/hand'
+import type { Sample } from '#boot/dev/sample'
+import { passProduct, passSteps } from './gatePassRules'
+
+const atGate25 = { account: 'new', prepare: (hand: Hand) => hand.command('gate', { gate: 25 }) } as const
+
+export default [
+  { panel: 'tongGuanZhanLingPanel', ...atGate25 },
+  {
+    panel: 'tongGuanZhanLingPanel',
+    name: 'bought',
+    act: hand => hand.command('pay', { product: passProduct(passSteps()[0])?.id }),
+  },
+  { panel: 'tongGuanZhanLingBuyPanel', ...atGate25 },
+] satisfies Sample[]

@@ -1,0 +1,125 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import type { GateTokenTemplateInfo } from '#features/activities/welfare/gateTokenTemplateList'
+import { dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import { showItem } from '#ui/cells/showItem'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { drawPackButton } from '../pack/packRow'
+import * as pass from './gatePassRules'
+
+type View = typeof import('./tongGuanZhanLingPanel.view').default
+
+const { Track, ROW_HEIGHT } = pass
+const CLAIMABLE_EFFECT = 510004
+
+const hasAwards = () => (managerHub.redDotManager.popCounts.get(RedDot.tongGuanZhanLing) ?? 0) > 0
+
+/** A gate with its awards and its stretch of the track. */
+export class TongGuanZhanLingItem extends rowsIn<View>('tongGuanZhanLingPanel').item<GateTokenTemplateInfo> {
+  override initUI(): void {
+    this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.resetView)
+  }
+
+  override resetView(): void {
+    const { ui, data: step } = this
+    const paid = pass.awardsOf(step, Track.paid)
+    ui.gateLabel.setString(step.gate)
+    this.drawTrack()
+    this.drawAward(1, Track.free, pass.awardsOf(step, Track.free)[0])
+    for (const place of [2, 3] as const) {
+      this.drawAward(place, Track.paid, paid[place - 2])
+      ui[`lock${place}`].setVisible(!pass.isPassBought() && !!paid[place - 2])
+    }
+  }
+
+  private drawTrack(): void {
+    const { track, fill, litDot } = this.ui
+    const gates = pass.passSteps().map(({ gate }) => gate)
+    const height = this.index === gates.length - 1 ? ROW_HEIGHT / 2 : ROW_HEIGHT
+    const filled = Math.min(pass.filledHeight(gates, dataHub.selfPlayerInfo.currentGateId) - this.index * ROW_HEIGHT, height)
+    track.setSize(null, height)
+    fill.setVisible(filled > 0)
+    if (filled > 0) fill.setSize(null, filled)
+    litDot.setVisible(pass.isReached(this.data))
+  }
+
+  private drawAward(place: 1 | 2 | 3, track: number, award: ItemInfo | undefined): void {
+    if (!award) return
+    const { data: step } = this
+    const cell = showItem(this.ui[`gridPos${place}`], award)
+    if (pass.isClaimed(step, track)) cell.setSelect(true, true, 'icon_gouGZ')
+    if (!pass.canClaim(step, track)) return
+    cell.setReddot(true, 125, 1)
+    cell.setEffect(true, CLAIMABLE_EFFECT, 2, 2)
+    cell.addTouchCallBack(() => managerHub.wonderActivityMessageSender.sendTongGuanZhanLingAwardGet(step.gate, track))
+  }
+}
+
+/** The pass whose steps are gates of the main line. */
+export class TongGuanZhanLingPanel extends BasePanel<View> {
+  override __isZButtom = true
+  private isScrolled = false
+
+  override initUI(): void {
+    const { ui } = this
+    ui.btn.addTouchCallBack(this.onBtnClick, this)
+    ui.goBtn.addTouchCallBack(this.goToFight, this)
+    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000565) }))
+    ui['overview/btn'].addTouchCallBack(this.showOverview, this)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.wonderActivityInfo, EventType.TongGuanZhanLing_Update, this.updateView)
+    this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.updateGate)
+    this.listen(managerHub.gameDispatcher, EventType.Common_RedDot_Update, (id: number) => {
+      if (id === RedDot.tongGuanZhanLing) this.updateBtn()
+    })
+  }
+
+  /** By now the list has its height on this screen, which limits the first scroll. */
+  override setParams(): void {
+    super.setParams()
+    this.updateView()
+  }
+
+  override onDormancy(): void {
+    super.onDormancy()
+    this.isScrolled = false
+  }
+
+  private updateView(): void {
+    this.ui.itemList.setRows(pass.passSteps(), TongGuanZhanLingItem, { scrollTo: this.isScrolled ? 'same' : pass.rowToShow() })
+    this.isScrolled = true
+    this.ui.overview.setVisible(pass.isPassBought())
+    this.updateGate()
+    this.updateBtn()
+  }
+
+  private updateGate(): void {
+    this.ui.gateLabel.setStringById(10000401, dataHub.selfPlayerInfo.currentGateId)
+  }
+
+  private updateBtn(): void {
+    if (pass.isPassBought()) drawPackButton(this.ui, { label: text(10000639), state: hasAwards() ? 'claim' : 'done' })
+    else drawPackButton(this.ui, { label: pass.priceText(pass.passProduct(pass.passSteps()[0])), state: 'buy' })
+  }
+
+  private onBtnClick(): void {
+    if (!pass.isPassBought()) this.showPanel(PanelId.tongGuanZhanLingBuyPanel)
+    else if (hasAwards()) managerHub.wonderActivityMessageSender.sendTongGuanZhanLingAwardGet(0, 0)
+  }
+
+  private showOverview(): void {
+    const list1 = pass.mergedAwards((step, track) => pass.isReached(step) && pass.isClaimed(step, track))
+    this.showPanel(PanelId.progressRewardsPeviewPanel, { list1, list2: pass.mergedAwards() })
+  }
+
+  private goToFight(): void {
+    this.closePanel()
+    managerHub.uiManager.showPanel(PanelId.fightPanel)
+  }
+}

@@ -1,0 +1,55 @@
+import { EventType } from '#config/eventType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { SpineEffect } from '#ui/effects/spineEffect'
+import { BasePanel } from '#ui/panels/basePanel'
+import { productOf } from '../card/cardOffer'
+import { drawPackButton } from '../pack/packRow'
+import { posterFigure } from '../pack/posterFigure'
+import { giftButton, type StagedGift, tapGift } from './stagedGift'
+
+type View = typeof import('./chaozhiGiftPanel.view').default
+
+/** Packs above this price have the second look. */
+const SMALL_PRICE = 6
+const [SMALL_FIGURE, LARGE_FIGURE] = [6017, 6018]
+
+function valueGift(): StagedGift {
+  const { chaozhiGiftInfo: info } = dataHub
+  const { payGiftTemplateList: packs } = configHub
+  const pack = packs.getTempListByGetIndex(packs.Chaozhi_GIft, info.GetIndex, info.openDay ?? undefined)
+  const product = pack && productOf(pack.payType, pack.index - 1)
+  return { state: info.buyState, pack, product, claim: () => managerHub.chaozhiGiftMessageSender.sendGetFree() }
+}
+
+/** The value gift: one pack a stage. */
+export class ChaozhiGiftPanel extends BasePanel<View> {
+  override __isZButtom = true
+  declare private figure: SpineEffect
+
+  override initUI(): void {
+    const { ui } = this
+    configHub.alertType.saveAlert(configHub.alertType.Chaozhi_Red)
+    dataHub.chaozhiGiftInfo.event(EventType.ChaozhiGift_Info)
+    this.initFrame('card', 'closeBtn')
+    for (const ground of [ui.di, ui['midLayer/chaozhiGift-beijingxiannv'], ui['midLayer/chaozhiGift-beijingluren']])
+      ground.addTouchCallBack(this.closePanel, this)
+    ui.descLabel.setStringById(10000807)
+    ui.btn.addTouchCallBack(() => tapGift(valueGift()))
+    this.figure = posterFigure(ui['midLayer/figureLayer'], 336, 611)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.chaozhiGiftInfo, EventType.ChaozhiGift_Info, this.resetView)
+  }
+
+  override resetView(): void {
+    const { ui } = this
+    const gift = valueGift()
+    const isLarge = (gift.product?.price ?? 0) > SMALL_PRICE
+    for (const node of [ui['midLayer/chaozhiGift-beijingxiannv'], ui['chaozhiGift-wenzixiannv']]) node.setVisible(!isLarge)
+    for (const node of [ui['midLayer/chaozhiGift-beijingluren'], ui['chaozhiGift-wenziluren']]) node.setVisible(isLarge)
+    this.figure.setResId(isLarge ? LARGE_FIGURE : SMALL_FIGURE)
+    ui.itemList.setItems(gift.pack?.awardList ?? [], { align: 'center' })
+    drawPackButton(ui, giftButton(gift))
+  }
+}

@@ -1,0 +1,93 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { productOf } from '../card/cardOffer'
+import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
+import { posterFigure } from '../pack/posterFigure'
+
+type View = typeof import('./firstRechargePanel.view').default
+
+const FIGURE = 6012
+const DAYS = 3
+
+const isBought = () => dataHub.chaozhiGiftInfo.firstRechargeBuyState !== 0
+
+/** Paid once, claimed on three days. */
+export class FirstRechargePanel extends BasePanel<View> {
+  override __isZButtom = true
+  /** The first day that is not claimed, from 1. */
+  private day = 1
+  private pack: PayGiftTemplateInfo | null = null
+
+  override initUI(): void {
+    const { ui } = this
+    configHub.alertType.saveAlert(configHub.alertType.First_Recharge_Red)
+    managerHub.redDotManager.show(RedDot.firstRecharge, dataHub.chaozhiGiftInfo.getFirstRedDotState())
+    this.initFrame('card', 'closeBtn')
+    for (const ground of [ui.di, ui.firstRechargeditu]) ground.addTouchCallBack(this.closePanel, this)
+    ui.btn.addTouchCallBack(this.onBtnClick, this)
+    ui.chakan.addTouchCallBack(() => this.pack && this.showPanel(PanelId.handBookInfoPanel, [this.pack.roleId]))
+    posterFigure(ui.figureLayer, 465, 600).setResId(FIGURE)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.chaozhiGiftInfo, EventType.FirstRecharge_Update, this.updateView)
+  }
+
+  override setParams(): void {
+    super.setParams()
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const { firstRechargeGetState: claimed, firstRechargeOpenDay: openDay } = dataHub.chaozhiGiftInfo
+    if (claimed.filter(Boolean).length >= DAYS) {
+      this.closePanel()
+      return
+    }
+    const { ui } = this
+    const { payGiftTemplateList: packs, roleTemplateList } = configHub
+    const days = packs.getTempList(packs.First_Recharge, openDay).length
+    this.day = Math.max(Math.min(claimed.indexOf(0) + 1, days), 1)
+    this.pack = packs.getTempListByGetIndex(packs.First_Recharge, this.day, openDay)
+    const heroName = roleTemplateList.getInfo(this.pack?.roleId ?? 0)?.name ?? ''
+    ui.nameLabel.setString(heroName)
+    ui.descLabel.setStringById(10000355, heroName)
+    ui.dayLabel.setString(`第${this.day}天奖励`)
+    ui.itemList.setItems(this.pack?.awardList ?? [], { align: 'center' })
+    this.updateBtn()
+  }
+
+  private get canClaim(): boolean {
+    return isBought() && dataHub.chaozhiGiftInfo.getFirstRechargeCanGetByDay(this.day - 1)
+  }
+
+  private updateBtn(): void {
+    const { btn, waitLabel } = this.ui
+    const { canClaim } = this
+    const isAhead = isBought() && this.day > dataHub.chaozhiGiftInfo.firstRechargeCanGetDay
+    btn.setVisible(!isAhead)
+    waitLabel.setVisible(isAhead)
+    btn.setReddot(canClaim)
+    btn.setGray(isBought() && !canClaim)
+    if (isBought()) {
+      btn.setCommonSkin(canClaim ? 'btn_btn202' : 'btn_btn201')
+      btn.setString(text(canClaim ? 10000234 : 10000233))
+    } else {
+      btn.setSkin(this.getUrlFromPanelAltas('btn'))
+      btn.setString(text(10001522))
+    }
+  }
+
+  private onBtnClick(): void {
+    const { pack } = this
+    if (this.canClaim) managerHub.chaozhiGiftMessageSender.requestFirstRechargeGet(this.day)
+    else if (!isBought() && pack) {
+      const product = productOf(pack.payType, pack.index - 1)
+      if (product) managerHub.rechargeManager.showPay(product, pack.index)
+    }
+  }
+}

@@ -1,0 +1,30 @@
+import type { Hand } from '#boot/dev/hand'
+import type { Sample } from '#boot/dev/sample'
+import { productOf } from '../card/cardOffer'
+import { FirstRechargeMessage, ValueGiftMessage } from '../pack/messages'
+
+const atGate30 = (hand: Hand) => hand.command('gate', { gate: 30 })
+const FIRST_RECHARGE = 9
+
+export default [
+  { panel: 'chaozhiBasePanel', account: 'new', prepare: atGate30 },
+  {
+    panel: 'firstRechargePanel',
+    account: 'new',
+    prepare: atGate30,
+    act: hand => hand.command('pay', { product: productOf(FIRST_RECHARGE)?.id }),
+  },
+  {
+    panel: 'firstRechargePanel',
+    name: 'tomorrow',
+    prepare: hand => hand.push(FirstRechargeMessage, { openDay: 1, buyState: 1, days: 1, claimed: 1 }),
+  },
+  { panel: 'chaozhiGiftPanel', account: 'new', prepare: atGate30 },
+  {
+    panel: 'chaozhiGiftPanel',
+    name: 'large',
+    prepare: hand => hand.push(ValueGiftMessage, { openDay: 1, stage: 3, buyState: 1 }),
+  },
+  { panel: 'pigGiftPanel' },
+  { panel: 'heroTehuiPanel', account: 'new', prepare: atGate30 },
+] satisfies Sample[]

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { now } from '#core/time/systemDateInfo'
+import { IconId } from '#features/home/icons/iconId.table'
+import { dataHub, managerHub } from '#hubs'
+import { moneyOf, newShopper, passMidnight, takeAwards, tapOfferIcon } from '#testing/screen/shopping'
+import { HeroOfferMessage, PigGiftMessage, ValueGiftMessage } from '../pack/messages'
+
+test('the first recharge is paid once and claimed day by day, missed days first', async () => {
+  const { client, paid } = await newShopper()
+  await tapOfferIcon(client, IconId.firstRecharge)
+  await client.tap('firstRechargePanel:btn')
+  expect([paid, client.text('firstRechargePanel:btn')]).toEqual([[6], '领取'])
+  await client.tap('firstRechargePanel:btn')
+  await client.closeAll()
+  await tapOfferIcon(client, IconId.firstRecharge)
+  expect([client.text('dayLabel'), client.isShown('firstRechargePanel:btn')]).toEqual(['第2天奖励', false])
+
+  await passMidnight(client)
+  await passMidnight(client)
+  for (const day of [2, 3]) {
+    expect(client.text('firstRechargePanel:dayLabel')).toBe(`第${day}天奖励`)
+    await client.tap('firstRechargePanel:btn')
+    await takeAwards(client)
+  }
+  expect([client.isOpen('chaozhiBasePanel'), dataHub.chaozhiGiftInfo.firstRechargeIsOpen]).toEqual([false, false])
+})
+
+test('the value gift gets its tab when it opens, and its second look above a price of 6', async () => {
+  const { client, paid } = await newShopper()
+  await client.push(ValueGiftMessage, { openDay: 1, stage: 1, buyState: 2 })
+  await tapOfferIcon(client, IconId.firstRecharge)
+  expect(client.texts('btnLayer')).toEqual(['首充豪礼'])
+  await client.push(ValueGiftMessage, { openDay: 1, stage: 1, buyState: 0 })
+  await client.tap('btnLayer/~超值礼包')
+  expect(managerHub.redDotManager.popCounts.get(RedDot.chaozhiGift)).toBe(0)
+  const looks: boolean[] = []
+  for (let stage = 1; stage <= 3; stage++) {
+    looks.push(client.isShown('chaozhiGift-wenziluren'))
+    await client.tap('chaozhiGiftPanel:btn')
+    await client.tap('chaozhiGiftPanel:btn')
+    await takeAwards(client)
+  }
+  await client.tap('chaozhiGiftPanel:btn')
+  expect([looks, paid, client.text('chaozhiGiftPanel:btn')]).toEqual([[false, false, true], [1, 6, 12], '已领取'])
+})
+
+test('the pig gift survives a lost connection, goes on to its next stage and closes at its end', async () => {
+  const { client, paid } = await newShopper()
+  await tapOfferIcon(client, IconId.pigGift)
+  await client.tap('pigGiftPanel:btn')
+  const gold = moneyOf()
+  await client.loseConnection(() => client.tap('pigGiftPanel:btn'))
+  // The pop-ups of the new log-in are not under test.
+  managerHub.uiManager.clearLoginOpenPanel()
+  await client.closeAll()
+  await tapOfferIcon(client, IconId.pigGift)
+  await client.tap('pigGiftPanel:btn')
+  await takeAwards(client)
+  expect([paid, moneyOf() - gold, client.text('pigGiftPanel:btn')]).toEqual([[6], 150, '18元'])
+  await client.push(PigGiftMessage, { openDay: 1, stage: 2, buyState: 2, popsUp: false })
+  expect(client.isOpen('pigGiftPanel')).toBe(false)
+})
+
+test('the hero offer closes with its purchase and with its time', async () => {
+  const { client, paid } = await newShopper()
+  await tapOfferIcon(client, IconId.heroTehui)
+  expect([client.cells('itemList1').length, client.cells('itemList2').length]).toEqual([2, 4])
+  await client.tap('buyBtn')
+  expect([paid, client.isOpen('heroTehuiPanel')]).toEqual([[30], false])
+  await client.closeAll()
+  await client.push(HeroOfferMessage, { openDay: 1, endTime: now() + 3, buyState: 0 })
+  await client.open('heroTehuiPanel')
+  await client.until(() => !client.isOpen('heroTehuiPanel'))
+})

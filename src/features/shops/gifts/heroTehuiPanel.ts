@@ -1,0 +1,52 @@
+import { EventType } from '#config/eventType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { CLOCK_FORMAT, type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { PackState, productOfPack } from '../pack/packProduct'
+import { priceButton } from '../pack/packRow'
+import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
+
+type View = typeof import('./heroTehuiPanel.view').default
+
+const MAIN_AWARDS = 2
+
+/** A hero that is sold once, for a limited time. */
+export class HeroTehuiPanel extends BasePanel<View> {
+  declare private pack: PayGiftTemplateInfo | null
+  declare private countDown: CountDownUtil
+
+  override initUI(): void {
+    const { ui } = this
+    const { payGiftTemplateList: packs } = configHub
+    this.pack = packs.getTempListByGetIndex(packs.HeroTehui_Gift, 0, dataHub.chaozhiGiftInfo.getHeroOpenDay() ?? undefined)
+    const product = productOfPack(this.pack)
+    const awards = this.pack?.awardList ?? []
+    this.initFrame('card', 'closeBtn')
+    ui.buyBtn.setString(product ? priceButton(product.showPrice).label : '')
+    ui.buyBtn.addTouchCallBack(this.buy, this)
+    ui.itemList1.setItems(awards.slice(0, MAIN_AWARDS))
+    ui.itemList2.setItems(awards.slice(MAIN_AWARDS), { align: 'center' })
+    this.countDown = countDownOn(ui.countLabel, CLOCK_FORMAT)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.chaozhiGiftInfo, EventType.HeroTehui_Info, this.followOffer)
+  }
+
+  override setParams(): void {
+    super.setParams()
+    this.followOffer()
+  }
+
+  private followOffer(): void {
+    const { chaozhiGiftInfo: info } = dataHub
+    if (info.getHeroLeftTime() <= 0 || info.heroBuyState > PackState.toBuy) this.closePanel()
+    else this.countDown.start(info.getHeroLeftTime(), null, this.closePanel, null, this)
+  }
+
+  private buy(): void {
+    const product = productOfPack(this.pack)
+    if (this.pack && product && dataHub.chaozhiGiftInfo.heroBuyState === PackState.toBuy)
+      managerHub.rechargeManager.showPay(product, this.pack.index)
+  }
+}

@@ -1,0 +1,109 @@
+import { EventType } from '#config/eventType.table'
+import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
+import { showMoney } from '#features/heroes/widgets/moneyCounter'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { MadeGiftPlaceInfo } from '../offers/madeGiftInfo'
+import type { MadeGiftTemplateInfo } from '../offers/madeGiftTemplateList'
+import { productAtPrice } from '../pack/packProduct'
+import { drawPackButton, type PackButton, priceButton } from '../pack/packRow'
+import { RechargeFamily } from '../recharge/rechargeFamily.table'
+import { showChoice } from './awardPlace'
+
+type View = typeof import('./madeGiftPanel.view').default
+
+const TYPE = ActivityTypeId.Type_MadeGift
+const TIME_FORMAT = 2
+/** The place before it holds the fixed award. */
+const FIRST_CHOICE = 1
+
+const recordOf = ({ type, id }: MadeGiftTemplateInfo) => dataHub.madeGiftInfo.getPlaceInfo(type, id)
+const isSoldOut = (pack: MadeGiftTemplateInfo) => recordOf(pack).buyTimes >= pack.limitNum
+
+export class MadeGiftItem extends rowsIn<View>('madeGiftPanel').item<MadeGiftTemplateInfo> {
+  override initUI(): void {
+    this.ui.btn.addTouchCallBack(this.onBtnClick, this)
+  }
+
+  override resetView(): void {
+    const { ui, data: pack } = this
+    const record = recordOf(pack)
+    const places = pack.keyList.length
+    ui.nameLabel.setString(pack.name)
+    ui.limitLabel.setStringById(10000953, record.buyTimes, pack.limitNum)
+    for (const n of [1, 2, 3] as const)
+      if (n <= places) showChoice(ui[`awardLayer/gridPos${n}`], record.getAwardId(n - 1)).addTouchCallBack(this.choose, this)
+    for (const n of [1, 2] as const) ui[`awardLayer/jia${n}`].setVisible(places > n)
+    drawPackButton(ui, this.button)
+    if (pack.getPrice() === 0 && !isSoldOut(pack)) ui.btn.registerRedDotIds([RedDot.madeGiftFree], true)
+  }
+
+  private get isComplete(): boolean {
+    return this.data.keyList.every((_, place) => recordOf(this.data).getAwardId(place) !== undefined)
+  }
+
+  private get button(): PackButton {
+    const price = this.data.getPrice()
+    if (isSoldOut(this.data)) return { label: text(10000564), state: 'done' }
+    if (!this.isComplete) return { label: text(10000947), state: 'buy' }
+    return price === 0 ? { label: text(10000120), state: 'claim' } : priceButton(price / 100)
+  }
+
+  private onBtnClick(): void {
+    const { data: pack } = this
+    if (isSoldOut(pack) || !this.isComplete) this.choose()
+    else if (pack.getPrice() === 0) managerHub.madeGiftMessageSender.sendMakeGiftAward(pack.type, pack.id)
+    else {
+      const product = productAtPrice(RechargeFamily.Type_MadeGift, pack.getPrice())
+      if (product) managerHub.rechargeManager.showPay(product, pack.id)
+    }
+  }
+
+  private choose(): void {
+    if (isSoldOut(this.data)) {
+      managerHub.tipsManager.showFloatDesc(10000955)
+      return
+    }
+    const choice = new MadeGiftPlaceInfo()
+    choice.setType(this.data.type)
+    choice.setId(this.data.id)
+    choice.setCurPlace(FIRST_CHOICE)
+    choice.setPlaceIndexList(recordOf(this.data).placeIndexList)
+    managerHub.uiManager.showPanel(PanelId.madeGiftChoosePanel, choice)
+  }
+}
+
+/** Packs whose awards the player chooses. */
+export class MadeGiftTabView extends BasePanel<View> {
+  override __isZButtom = true
+  declare private countDown: CountDownUtil
+
+  override initUI(): void {
+    this.ui.panelBg.setTouchEnable(true)
+    showMoney(this.ui['topLayer/moneyPos/gold'], PayType.Gold)
+    showMoney(this.ui['topLayer/moneyPos/copper'], PayType.Copper)
+    this.countDown = countDownOn(this.ui.timeLbl, TIME_FORMAT)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.madeGiftInfo, EventType.MadeGift_Info, this.resetView)
+  }
+
+  override resetView(): void {
+    const packs = configHub.madeGiftTemplateList.getList(TYPE).toSorted((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)))
+    this.ui.itemList.setRows(packs, MadeGiftItem, { scrollTo: 'same' })
+  }
+
+  override setParams(): void {
+    super.setParams()
+    const { activityInfo } = dataHub
+    if (activityInfo.getActivityInfoByType(TYPE))
+      this.countDown.start(activityInfo.getLeftTime(TYPE), null, this.closePanel, null, this)
+  }
+}

@@ -1,0 +1,5 @@
+import type { PanelModules } from '#ui/panels/panelClasses'
+
+export const panels: PanelModules = {
+  TimeLimitGiftPanel: () => import('./timeLimitGiftPanel'),
+}
