@@ -61,11 +61,8 @@ export * from './kit/buttons'
 export * from './kit/collecting'
 export * from './kit/gear'
 export * from './kit/heroes'
-
 export * from './kit/leader'
-
 export * from './kit/offers'
-
 export * from './kit/profile'
 export * from './kit/results'
 export * from './kit/rings'
