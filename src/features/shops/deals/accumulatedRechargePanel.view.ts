@@ -1,6 +1,6 @@
 import {
-  awardStrip, box, chest, gemHeap, img, letters, limitNote, list, packButton, packCard, photo, poster, tabBanner, tabPage, timePlate,
-  txt, view,
+  awardStrip, box, chest, gemHeap, img, letters, limitNote, list, packButton, packCard, photo, poster, tabBanner, tabPage,
+  timePlate, txt, view,
 } from '#view'
 
 const listItem = packCard(694, 162, 50,

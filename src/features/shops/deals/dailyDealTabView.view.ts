@@ -1,6 +1,6 @@
 import {
-  awardStrip, banner, box, btn, img, itemPlace, letters, limitNote, list, packButton, packCard, photo, present, tabBanner, tabPage,
-  timePlate, txt, view,
+  awardStrip, banner, box, btn, img, itemPlace, letters, limitNote, list, packButton, packCard, photo, present, tabBanner,
+  tabPage, timePlate, txt, view,
 } from '#view'
 
 const item = packCard(691, 165, 160,

@@ -1,5 +1,6 @@
 import {
-  awardStrip, box, btn, chest, closeButton, gemHeap, img, letters, list, packButton, packCard, photo, picture, showWindow, timePlate, txt, view,
+  awardStrip, box, btn, chest, closeButton, gemHeap, img, letters, list, packButton, packCard, photo, picture, showWindow,
+  timePlate, txt, view,
 } from '#view'
 
 const item = packCard(691, 172, 50,

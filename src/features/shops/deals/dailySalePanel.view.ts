@@ -1,6 +1,6 @@
 import {
-  awardStrip, box, btn, button, foot, holder, img, type Material, medal, page, picture, podium, radiance, type Shades, surface, txt,
-  view, word,
+  awardStrip, box, btn, button, foot, holder, img, type Material, medal, page, picture, podium, radiance, type Shades,
+  surface, txt, view, word,
 } from '#view'
 
 const VIOLET: Shades = ['#f6d7ff', '#8d55e8', '#2e1a68']

@@ -1,6 +1,7 @@
 import {
-  awardStrip, box, btn, chest, circle, darker, faded, GOLD, HUES, INK, img, letters, limitNote, linear, list, money, object, PAPER, packCard,
-  path, photo, picture, poster, radial, rect, rich, type Shades, strip, stroke, tabBanner, tabPage, timePlate, txt, view,
+  awardStrip, box, btn, chest, circle, darker, faded, GOLD, HUES, INK, img, letters, limitNote, linear, list, money, object,
+  PAPER, packCard, path, photo, picture, poster, radial, rect, rich, type Shades, strip, stroke, tabBanner, tabPage,
+  timePlate, txt, view,
 } from '#view'
 
 const pennant = ([light, mid, dark]: Shades) =>
@@ -14,10 +15,11 @@ const dayItem = box('', 104, 198,
   img('XSTHXCQK1', pennant(HUES.yellow)),
   rich('label', '', 44, 'name', 40).font({ size: 33, align: 'center' }).at(30, 34))
 
+const shine = () => circle(60, 60, 60, radial('#ffe27a #ffe27a/0'))
 const stateIcon = (paint: () => string) => picture(120, 120, paint)
 const item = packCard(691, 165, 160,
   img('MRTHJMtb01', stateIcon(() => chest(4, 4, 112))).at(36, 20),
-  img('MRTHJMtb02', stateIcon(() => circle(60, 60, 60, radial('#ffe27a #ffe27a/0')) + chest(4, 4, 112, { open: true }))).at(36, 20),
+  img('MRTHJMtb02', stateIcon(() => shine() + chest(4, 4, 112, { open: true }))).at(36, 20),
   img('MRTHJMtb03', stateIcon(() => faded(0.5, chest(4, 4, 112)) + object('check-mark', 'leaf', 40, 44, 72))).at(36, 20),
   awardStrip('itemList', 310, 0.6, 100).at(158, 56),
   limitNote('limitLabel'),

@@ -1,6 +1,6 @@
 import {
-  banner, box, button, circle, GOLD, INK, img, itemPlace, letters, linear, list, medal, object, packButton, photo, picture, pictureButton,
-  rect, series, stroke, tabBanner, tabPage, txt, view,
+  banner, box, button, circle, GOLD, INK, img, itemPlace, letters, linear, list, medal, object, packButton, photo, picture,
+  pictureButton, rect, series, stroke, tabBanner, tabPage, txt, view,
 } from '#view'
 
 const plain = (colour: string) => picture(16, 16, () => rect(-4, -4, 24, 24, 0, colour))
@@ -20,7 +20,8 @@ const item = box('', 614, 128,
   series(2, 3, i => img(`lock${i}`, 'YXJNzhezhaoWJS', 36, 40).at(120 * i + 108, 10)))
 
 const road = banner(624, 270, 'autumn', 6,
-  () => object('flying-flag', 'ruby', 310, 130, 120) + photo(20122, 'full', 340, 14, 304, 272) + letters('通关战令', 176, 86, 68, 'gold'))
+  () => object('flying-flag', 'ruby', 310, 130, 120) + photo(20122, 'full', 340, 14, 304, 272) +
+    letters('通关战令', 176, 86, 68, 'gold'))
 
 const column = (title: string, skin: 'btn_wood_s' | 'btn_blue_s' | 'btn_red_s', left: number, w: number) =>
   box('', w, 48, img('', skin, w, 48), txt('', title, 'heading', w).font({ size: 23 }).top(5)).at(left, 422)

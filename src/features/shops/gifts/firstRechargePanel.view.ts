@@ -1,6 +1,6 @@
 import {
-  awardStrip, box, button, chest, closeButton, gemHeap, holder, img, letters, medal, pictureButton, podium, rich, 
-  type Shades, section,showWindow, surface, tapGround, txt, view,
+  awardStrip, box, button, chest, closeButton, gemHeap, holder, img, letters, medal, pictureButton, podium, rich, type Shades,
+  section,showWindow, surface, tapGround, txt, view,
 } from '#view'
 
 const RED: Shades = ['#ffe0a0', '#f0563a', '#8c1428']

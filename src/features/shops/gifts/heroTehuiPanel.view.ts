@@ -1,5 +1,6 @@
 import {
-  awardStrip, box, button, closeButton, img, items, letters, list, photo, podium, type Shades, section, showWindow, timePlate, txt, view,
+  awardStrip, box, button, closeButton, img, items, letters, list, photo, podium, type Shades, section, showWindow, timePlate,
+  txt, view,
 } from '#view'
 
 const ICE: Shades = ['#e0fbff', '#2fa8e0', '#143a86']

@@ -1,6 +1,6 @@
 import {
-  box, img, itemPlace, letters, list, money, packButton, packCard, photo, poster, present, rich, series, tabBanner, tabPage, timePlate,
-  txt, view,
+  box, img, itemPlace, letters, list, money, packButton, packCard, photo, poster, present, rich, series, tabBanner, tabPage,
+  timePlate, txt, view,
 } from '#view'
 
 const item = packCard(691, 180, 50,

@@ -1,6 +1,6 @@
 import {
-  awardStrip, box, button, circle, closeButton, frames, holder, INK, img, letters, object, picture, pictureButton, podium, rect, rich,
-  type Shades, showWindow, strip, stroke, timePlate, txt, view, word,
+  awardStrip, box, button, circle, closeButton, frames, holder, INK, img, letters, object, picture, pictureButton, podium,
+  rect, rich, type Shades, showWindow, strip, stroke, timePlate, txt, view, word,
 } from '#view'
 
 const dot = (colour: string) => picture(23, 23, () => circle(11.5, 11.5, 9, colour, stroke(INK, 3)))
@@ -9,7 +9,8 @@ const pointNode = box('', 23, 23,
   img('XSQDQHAN01', dot('#ffd65c')))
 
 const DUSK: Shades = ['#f0c8ff', '#7a3ad8', '#26125c']
-const stage = showWindow(640, 590, 'plaque', DUSK, 220, () => podium(220, 425, 150, DUSK) + object('hourglass', 'gold', 450, 280, 140, { rotate: 12 }))
+const stage = showWindow(640, 590, 'plaque', DUSK, 220,
+  () => podium(220, 425, 150, DUSK) + object('hourglass', 'gold', 450, 280, 140, { rotate: 12 }))
 const sign = (text: string, w: number) => picture(w, 120, () => letters(text, w / 2, 90, 84, 'gold'))
 
 export default view('timeLimitedGiftPanel',
