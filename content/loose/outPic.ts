@@ -84,14 +84,15 @@ export const outPic: Pictures = {
   'pigGiftPanel/fortune.png': () => word('金猪送大礼', 80),
 
   // main screen
+  // The upper half stays clear: it lies where the front row of heroes stands.
   'nianyatongguan.png': () =>
     picture(
       94,
       85,
       () =>
-        slab(4, 2, 86, 66, 22, HUES.yellow) +
-        object('fast-forward-button', 'bone', 22, 6, 50, { ink: 2.4 }) +
-        letters('跃关', 47, 78, 20, 'gold'),
+        slab(2, 44, 90, 39, 17, HUES.blue, { lip: 4 }) +
+        object('fast-forward-button', 'bone', 8, 48, 27, { ink: 1.8 }) +
+        letters('跃关', 61, 69, 21, 'gold'),
     ),
   'guaiwuqipao001.png': () => bubble(271, 134),
   'xiaoqipaotiaoxin.png': () => bubble(188, 85, 'left'),

@@ -41,6 +41,7 @@ import { preview } from './home/preview'
 import { arena } from './ladders/arena'
 import { farms } from './ladders/farms'
 import { islandWar } from './ladders/islandWar'
+import { valor } from './ladders/valor'
 import { elves } from './leader/elves'
 import { wardrobe } from './leader/wardrobe'
 import { account } from './profile/account'
@@ -106,6 +107,7 @@ export const features: Record<string, Feature> = {
   bosses,
   sailing,
   arena,
+  valor,
   islandWar,
   farms,
   research,

@@ -31,12 +31,12 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   // buttons and bars that call
   500008: button(440, 34),
   500039: button(180, 60, GREEN),
-  500047: button(384, 80),
+  500047: button(384, 80, GOLD, -112, -4),
   500060: button(92, 60),
   500061: button(150, 56, BLUE),
   500062: button(150, 56, RED),
   500066: button(170, 66),
-  500100: button(96, 90, BLUE),
+  500100: button(88, 34, GOLD, 3, 26),
   510010: button(190, 70),
   510011: orbit(GOLD, 31),
 

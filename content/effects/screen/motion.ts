@@ -36,10 +36,12 @@ export function scene(motions: Record<string, { length: number; loop?: boolean; 
   const several = Object.keys(motions).length > 1
   const children: PrefabNode[] = []
   const anims: Record<string, Animation2D> = {}
+  const motionOfPart = new Map<string, string>()
   for (const [name, { length, loop, parts }] of Object.entries(motions)) {
     const tracks: AnimationTrack[] = []
     for (const [i, part] of parts.entries()) {
       const n = `${name}${i}`
+      motionOfPart.set(n, name)
       children.push(nodeOf(part, n, several))
       tracks.push(...tracksOf(part, n, length))
     }
@@ -48,7 +50,7 @@ export function scene(motions: Record<string, { length: number; loop?: boolean; 
   // Parts of other motions stay hidden.
   if (several)
     for (const name of Object.keys(motions))
-      for (const { n } of children) anims[name].tracks.push({ n, p: 'visible', keys: [[0, n.replace(/\d+$/, '') === name]] })
+      for (const [n, motion] of motionOfPart) anims[name].tracks.push({ n, p: 'visible', keys: [[0, motion === name]] })
   return { k: 'box', n: '', x: 0, y: 0, w: 0, h: 0, through: true, anims, auto: Object.keys(motions)[0], c: children }
 }
 

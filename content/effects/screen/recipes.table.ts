@@ -17,6 +17,7 @@ const TURNS: Keys = [[0, 0], [1, 360 / 7]]
 
 const around = (count: number, turn: number, make: (x: number, y: number, i: number) => Drawn): Drawn[] =>
   Array.from({ length: count }, (_, i) => make(Math.cos(turn + (i / count) * Math.PI * 2), Math.sin(turn + (i / count) * Math.PI * 2), i))
+const moved = (x: number, y: number, parts: readonly Drawn[]): Drawn[] => parts.map(part => ({ ...part, x: (part.x ?? 0) + x, y: (part.y ?? 0) + y }))
 const several = (count: number, make: (i: number) => Drawn): Drawn[] => Array.from({ length: count }, (_, i) => make(i))
 
 /** Steady chance for things that should not look ordered. */
@@ -82,12 +83,12 @@ export const cell = (colour: string, size = 124, rich = 0): Recipe => {
 const several5 = (make: (i: number) => Keys[number]): Keys => [0, 1, 2, 3, 4].map(make)
 
 /** Calls for a tap on a button or bar. */
-export const button = (w: number, h: number, colour = '#ffb522'): Recipe => loop(1800, [
+export const button = (w: number, h: number, colour = '#ffb522', x = 0, y = 0): Recipe => loop(1800, moved(x, y, [
   { picture: 'frame',   size: [w + 26, h + 26],     colour,    alpha: [[0, 0.4, 'inOut'], [0.5, 1, 'inOut'], [1, 0.4]], grow: [[0, 0.98], [0.5, 1.02], [1, 0.98]] },
   { picture: 'sheen',   size: [h * 1.1, h * 0.92],  add: true, alpha: [[0, 0], [0.08, 0.6], [0.36, 0.6], [0.44, 0], [1, 0]], moveX: [[0, -w / 2 + h * 0.3, 'inOut'], [0.44, w / 2 - h * 0.3], [1, w / 2 - h * 0.3]] },
   { picture: 'sparkle', size: 30, x: w / 2 - 12,  y: -h / 2 + 10, alpha: again(0.44, TWINKLES), spin: [[0, 0], [1, 90]] },
   { picture: 'sparkle', size: 22, x: -w / 2 + 14, y: h / 2 - 10,  alpha: again(0.7, TWINKLES) },
-])
+]))
 
 /** Lights circle the rim of a round icon and leave its picture clear. */
 export const orbit = (colour: string, radius: number, y = 0): Recipe => loop(2000, several(6, i => {

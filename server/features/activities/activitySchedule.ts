@@ -1,8 +1,11 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
+import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
 import type { WeekActivityOpenTemplateInfo } from '#features/activities/week/weekActivityOpenTemplateList'
 import { configHub } from '#hubs'
 import { playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { hasReached } from '../home/openings'
 import { daysOf, profile } from '../profile/player'
 
 const LOOP = 9999
@@ -23,6 +26,8 @@ const lengthOf = ({ actType, openValue, endValue }: WeekActivityOpenTemplateInfo
 export function startOf(player: Player, actType: number): number | undefined {
   const opening = configHub.weekActivityOpenTemplateList.getTempInfo(actType, variantOf(player, actType))
   if (!opening || overrides(player)[actType]?.ended) return undefined
+  // The client tests the gates of the other passes itself.
+  if (actType === ActivityTypeId.ProgressAward_Awakening && !hasReached(player, PanelId.awakeningBaoDianPanel)) return undefined
   const { openDay, roleDay } = daysOf(player)
   const length = lengthOf(opening)
   if (opening.openType === BY_CHARACTER) return roleDay <= opening.endValue ? profile(player).created : undefined

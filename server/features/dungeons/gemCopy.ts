@@ -1,9 +1,18 @@
-import { GemCopyOpenDotRequest, GemCopyScoreMessage } from '#features/dungeons/gemCopy/messages'
+import { GemCopyHpMessage, GemCopyOpenDotRequest, GemCopyScoreMessage } from '#features/dungeons/gemCopy/messages'
 import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
 
-const state = playerState('gemCopy', () => ({ score: 0 }))
+const STAMINA = 30
+
+const state = playerState('gemCopy', ({ veteran }) => ({ score: veteran ? 860 : 0 }))
+
+function tell(player: Player): void {
+  player.send(GemCopyHpMessage, { left: STAMINA, total: STAMINA })
+  player.send(GemCopyScoreMessage, { score: state(player).score })
+}
 
 /** The hunt for gems, as far as the modes hub shows it. */
 export const gemCopy: Feature = {
-  requests: [on(GemCopyOpenDotRequest, player => player.send(GemCopyScoreMessage, { score: state(player).score }))],
+  login: { modes: tell },
+  requests: [on(GemCopyOpenDotRequest, tell)],
 }

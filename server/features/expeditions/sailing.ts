@@ -2,6 +2,7 @@ import type { FightResult } from '#battle/fight/fightSetup'
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import * as M from '#features/expeditions/sail/messages'
 import { piratePower } from '#features/expeditions/sail/piratePower'
 import type { SailPirateTemplateInfo } from '#features/expeditions/sail/sailPirateTemplateList'
@@ -16,6 +17,7 @@ import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
 import { give, giveAwards } from '../gear/bag'
 import { FIGHTING, PLACES } from '../heroes/roster'
+import { hasReached, toldOnceOpen } from '../home/openings'
 import { type Neighbour, neighboursOf } from '../social/neighbours'
 import { neighbourTeam } from '../social/neighbourTeam'
 
@@ -179,7 +181,7 @@ const passLog = (player: Player, copyId: number, pirateIndex: number) =>
 
 /** Seas of ten pirates, whose stars open boxes. */
 export const sailing: Feature = {
-  login: { modes: tellMain },
+  ...toldOnceOpen(PanelId.sailCopySelectPanel, tellMain),
   requests: [
     onNotice(M.SailTotalRequest, (player, { isOpen }) => isOpen === 1 && tellAll(player)),
     on(M.SailEnterRequest, (player, { copyId }) => enter(player, copyId)),
@@ -196,6 +198,6 @@ export const sailing: Feature = {
   redDots: player => (state(player).copies.some((copy, i) => openBoxes(i + 1, copy).length > 0) ? [[RedDotPair.sailing, 1]] : []),
   newDay(player) {
     state(player).passes = 0
-    tellMain(player)
+    if (hasReached(player, PanelId.sailCopySelectPanel)) tellMain(player)
   },
 }

@@ -10,7 +10,7 @@ import { refuse } from '../../game/refusal'
 import { profile } from '../profile/player'
 import { neighboursOf } from '../social/neighbours'
 import { detailOf, type FightOrder, fightAndRecord, findReplay, replaysOf, rigFights, sendReplay } from './fights'
-import { bossSide, monsterSide, neighbourSide, playerSide } from './sides'
+import { bossSide, monsterSide, neighbourSide, playerSide, type Side, scaled } from './sides'
 
 const EXPIRED = '录像已过期'
 const LOG_LINES = 10
@@ -90,13 +90,23 @@ const SAMPLES: Readonly<Record<number, Sample>> = {
   [V.Video_Type99]: someNeighbour,
 }
 
+const FIELD_PLACES = 5
+
+/** A side with weaker doubles of its first fighters as reserves, unless it has some. */
+function withReserves(side: Side, count: number): Side {
+  if (side.members.some(({ place }) => place > FIELD_PLACES)) return side
+  const reserves = side.members.slice(0, count).map((member, i) => ({ ...scaled(member, 0.5), place: FIELD_PLACES + 1 + i }))
+  return { ...side, members: [...side.members, ...reserves] }
+}
+
 /** The main team against an enemy of its own power. No mode's state changes, and no mode's result is sent. */
-function playSample(player: Player, type: number, isWin: boolean) {
+function playSample(player: Player, type: number, isWin: boolean, reserves: number) {
   if (!SAMPLES[type]) throw new Error(`there is no replay type ${type}`)
   const team = playerSide(player)
   const own = team.members.length > 0 ? team : { ...neighbourSide(neighboursOf(player.serverId)[0]), owner: team.owner }
   rigFights(player, isWin)
-  const fought = fightAndRecord(player, { type, own, ...SAMPLES[type](own.power ?? 1, player) })
+  const { gateId, enemy } = SAMPLES[type](own.power ?? 1, player)
+  const fought = fightAndRecord(player, { type, gateId, own: withReserves(own, reserves), enemy: withReserves(enemy, reserves) })
   return { videoId: fought.videoId, isWin: fought.isWin, time: fought.time }
 }
 
@@ -113,7 +123,8 @@ export const replays: Feature = {
     on(PlayerPvpRequest, (player, { playerId, serverId }) => duel(player, playerId, serverId)),
   ],
   commands: {
-    replay: (player, { type = V.Video_Type1, win = true }) => playSample(player, Number(type), win === true),
+    replay: (player, { type = V.Video_Type1, win = true, reserves = 0 }) =>
+      playSample(player, Number(type), win === true, Number(reserves)),
     nextFight: (player, { win = true, times = 1 }) => rigFights(player, win === true, Number(times)),
   },
 }

@@ -21,6 +21,7 @@ import { ArenaMessageSender } from '#features/ladders/arena/arenaMessageSender'
 import { ChosenEmperorMessageSender } from '#features/ladders/emperor/chosenEmperorMessageSender'
 import { FarmMessageSender } from '#features/ladders/farm/farmMessageSender'
 import { IslandwarMessageSender } from '#features/ladders/islandWar/islandwarMessageSender'
+import { ValorBattleMessageSender } from '#features/ladders/valor/valorBattleMessageSender'
 import { ElfMessageSender } from '#features/leader/elf/elfMessageSender'
 import { MountMessageSender } from '#features/leader/wardrobe/mountMessageSender'
 import { HeadMessageSender } from '#features/profile/head/headMessageSender'
@@ -103,6 +104,7 @@ export class MessageSenders {
   readonly arenaMessageSender = new ArenaMessageSender()
   readonly islandwarMessageSender = new IslandwarMessageSender()
   readonly farmMessageSender = new FarmMessageSender()
+  readonly valorBattleMessageSender = new ValorBattleMessageSender()
   readonly chosenEmperorMessageSender = new ChosenEmperorMessageSender()
   // expeditions
   readonly bossMessageSender = new BossMessageSender()

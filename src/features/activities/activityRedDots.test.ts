@@ -3,6 +3,7 @@ import { EventType as E } from '#config/eventType.table'
 import { AlertType } from '#config/panels/alertType'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import type { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { DAY_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -68,5 +69,44 @@ test('a pass greets the player when its gate is crossed, and not at a log-in or 
   ]) {
     await client.command('gate', { gate: passed })
     expect(greetings()).toBe(times)
+  }
+})
+
+test('each dot follows its own question after its own event', async () => {
+  await screenClient()
+  const {
+    wonderActivityInfo: welfare,
+    wishBoxInfo,
+    dailyDealInfo,
+    missionInfoList,
+    progressAwardInfo,
+    xinshouTehuiInfo,
+  } = dataHub
+  const rules: [dot: number, source: EventDispatcherBase, question: string, event: string][] = [
+    [RedDot.cumulativeRecharge, welfare, 'getCumlativeRed', E.CumulativeRecharge_get],
+    [RedDot.sevenDayStandard, missionInfoList, 'getRedByTaskType', E.Mission_Info_Update],
+    [RedDot.wishBox, wishBoxInfo, 'getRedDot', E.WishBox_Red],
+    [RedDot.douCat, wishBoxInfo, 'getDouMaoRedDot', E.DouCat_Red],
+    [RedDot.dailyDeal, dailyDealInfo, 'getDailyDealRedDot', E.DailyDeal_RedDot],
+    [RedDot.dailyAttendance, welfare, 'getDailyAttRed', E.DailyAttendance_GetAward],
+    [RedDot.exclusivePrivilege, welfare, 'getPrivilegeRed', E.Privilege_Info_Update],
+    [RedDot.jiTianGift, welfare, 'getJiTianGiftRed', E.JiTianGift_Get_Update],
+    [RedDot.xinshoutehui, xinshouTehuiInfo, 'getRedState', E.XinshouTehui_Info],
+    [RedDot.peerlessBaoDian, progressAwardInfo, 'getRedDot', E.ProgressAward_Red],
+  ]
+  vi.spyOn(managerHub.systemOpenTester, 'isCanShow').mockReturnValue(true)
+  for (const [dot, source, question, event] of rules)
+    for (const isLit of [true, false]) {
+      vi.spyOn(source as unknown as Record<string, () => boolean>, question).mockReturnValue(isLit)
+      source.event(event)
+      expect(count(dot), question).toBe(Number(isLit))
+    }
+
+  // The book of the island war stays dark in the war's first stage.
+  vi.spyOn(progressAwardInfo, 'getRedDot').mockReturnValue(true)
+  for (const stage of [1, 2]) {
+    dataHub.islandwarInfo.currentStage = stage
+    progressAwardInfo.event(E.ProgressAward_Info)
+    expect(count(RedDot.zhengBaActivityBaodian)).toBe(stage - 1)
   }
 })

@@ -6,9 +6,16 @@ import type { ItemInfo } from '#state/itemInfo'
 export class GemCopyInfo extends EventDispatcherBase {
   /** Stamina. */
   curLeftHp = 0
+  totalHp = 0
   curScore = 0
   /** What the last won fight gave. */
   awardList: ItemInfo[] = []
+
+  updateHp(left: number, total: number): void {
+    this.curLeftHp = left
+    this.totalHp = total
+    this.event(EventType.Gem_Copy_Hp_Update)
+  }
 
   updateSocre(score: number): void {
     this.curScore = score
@@ -16,7 +23,7 @@ export class GemCopyInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.curLeftHp = this.curScore = 0
+    this.curLeftHp = this.totalHp = this.curScore = 0
     this.awardList = []
   }
 }

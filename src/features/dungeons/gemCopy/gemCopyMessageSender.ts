@@ -5,6 +5,7 @@ import * as M from './messages'
 export class GemCopyMessageSender extends MessageSender {
   constructor() {
     super()
+    this.receive(M.GemCopyHpMessage, ({ left, total }) => dataHub.gemCopyInfo.updateHp(left, total))
     this.receive(M.GemCopyScoreMessage, ({ score }) => dataHub.gemCopyInfo.updateSocre(score))
   }
 

@@ -117,7 +117,7 @@ test('the glow goes from elf to elf, and an awakened player changes to his reser
   await client.command('awaken')
   await client.closeAll()
   await client.tap('top/yubeiLayer/change')
-  expect([client.text('top/yubeiLayer/label'), client.isShown(slot(0))]).toEqual(['替补', false])
+  expect([client.text('top/yubeiLayer/label'), client.isShown(slot(0))]).toEqual(['援军', false])
   const team = new Map(dataHub.heroInfoList.getBattleHeroMapByType())
   const [heroId, reserve] = [...dataHub.heroInfoList.getHeroInfoMap()].find(([id]) => ![...team.values()].includes(id))!
   managerHub.commonMessageSender.sendHeroBattle(UpBattleType.MainLine, team.set(6, heroId))

@@ -11,7 +11,7 @@ import { IconViewController } from '../icons/iconViewController'
 import { GuideLink } from '../main/guideLink.table'
 import { ChatTicker } from './chatTicker'
 import { FoodBubble } from './foodBubble'
-import { GateDisplay } from './gateDisplay'
+import { GateDisplay, TAP_LAYER } from './gateDisplay'
 import type { HudView } from './hudPart'
 import { IdleEntry } from './idleEntry'
 import { MainTaskBar } from './mainTaskBar'
@@ -115,7 +115,9 @@ export class FightPanel extends BasePanel<HudView> {
     if (draw) this.showPanel(PanelId.chosenEmperorAwardPanel as number, [draw])
   }
 
-  private onScreenClick({ stageX, stageY }: Touch): void {
+  private onScreenClick({ stageX, stageY, target }: Touch): void {
+    // An open group covers fighters: a tap on the battlefield clears the view again.
+    if (target === stage.root || target.name === TAP_LAYER) for (const group of this.groups.values()) group.setHideIcon()
     // With effects switched off it would never play, and so never end.
     const effect = dataHub.pinbitexiao ? null : managerHub.effectManager.createUIEffect(TAP_EFFECT)
     if (!effect) return

@@ -45,8 +45,7 @@ export class MainTaskBar extends HudPart {
     const isDone = task.getState() === TaskState.claimable
     const highlight = ui['taskLayer/RWTSheidixuanzhong']
     highlight.setVisible(isDone)
-    const { x: width, y: height } = ui['taskLayer/RWTSheidi'].getSize()
-    if (isDone) this.glow ??= ui.taskLayer.spawnEffect(DONE_EFFECT, width / 2, height / 2)
+    if (isDone) this.glow ??= ui.taskLayer.spawnEffect(DONE_EFFECT, 307, 48)
     this.glow?.setVisible(isDone)
   }
 

@@ -7,6 +7,8 @@ import { FOLD_TICKS, type IconGroupLayout, iconGroups } from './iconGroups.table
 import type { MenuIconView } from './menuIconView'
 
 const OPEN_DEGREES = 45
+/** A folded ground lets the scene shine through; an open one must hide the texts under it. */
+const FOLDED_ALPHA = 0.55
 const TITLE = { right: 250, fade: 0.2 }
 /** The two hanging groups, of which at most one is open. */
 const RIVALS: Readonly<Record<number, number>> = { 4: 5, 5: 4 }
@@ -46,6 +48,7 @@ export class IconGroupView extends TUINode {
     this.sizeGround(this.foldedSize)
     this.arrow = this.getChildByName('ZDJMTBYDsuo', 'Image')
     this.arrow.setAnchor(0.5, 0.5)
+    this.turnArrow(0)
     this.foldBtn = this.getChildByName('ZDJMTBYDshensuo', 'Image')
     this.foldBtn.addTouchCallBack(this.iconGroupClick, this)
     this.hide()
@@ -202,5 +205,6 @@ export class IconGroupView extends TUINode {
   private turnArrow(degrees: number): void {
     this.degrees = degrees
     this.arrow!.setRotation(degrees * this.layout.direction)
+    this.bg!.setAlpha(FOLDED_ALPHA + ((1 - FOLDED_ALPHA) * degrees) / OPEN_DEGREES)
   }
 }

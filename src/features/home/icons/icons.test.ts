@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { EventType } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
 import type { Node2D } from '#engine'
 import { ChosenEmperorNoticeMessage, ChosenEmperorOpenMessage } from '#features/ladders/emperor/messages'
@@ -98,4 +99,25 @@ test('the farm icon counts to the end of its phase, and bobs a bubble while the 
     farmInfo.event(EventType.Farm_Icon_Alert)
     expect(client.isShown(`top/iconGroup6/icon${IconId.farm}/farmQipao`)).toBe(attacked !== 0)
   }
+})
+
+test('a tap on the battlefield folds the open groups, a tap between their icons does not', async () => {
+  const client = await screenClient()
+  const open = () => [1, 2].map(index => hud().getIconGroupView(index)!.getIsShowIcon())
+  await client.tap('iconGroup1/ZDJMTBYDshensuo')
+  await client.tap('iconGroup2/ZDJMTBYDshensuo')
+  await client.run()
+  await client.tap({ x: 620, y: 1110 })
+  expect(open()).toEqual([true, true])
+  await client.tap({ x: 150, y: 700 })
+  expect(open()).toEqual([false, false])
+})
+
+test('a new player is offered nothing that is still locked', async () => {
+  const client = await screenClient({ account: 'new' })
+  const modeDots = () =>
+    configHub.redDotId.getPopsByIconId(IconId.copy).filter(id => managerHub.redDotManager.getPopCountById(id) > 0)
+  expect([client.isShown('iconGroup2'), modeDots()]).toEqual([false, []])
+  await client.command('gate', { gate: 65 })
+  await client.until(() => modeDots().includes(RedDot.sailCountRed))
 })

@@ -61,6 +61,8 @@ test('news pass once each in their order, also those that come while the ticker 
 
 test('the tools of a test build pause, change the speed and fight a chosen gate', async () => {
   const client = await screenClient()
+  expect(client.texts('mainMenu:top')).not.toContain('行动中')
+  await client.hold('top/nameLabel', 1500)
   for (const speed of [1.5, 2, 3, 1]) {
     await client.tap('top/speedLabel')
     expect([dataHub.battleSpeed[1], client.text('top/speedLabel')]).toEqual([speed, `${speed}倍速`])

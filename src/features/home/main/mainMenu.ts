@@ -50,7 +50,7 @@ export class MainMenu extends BasePanel<View> {
     const ticker = new NewsTickerView()
     ticker.setPosition(102, 114)
     ui.top.addNode(ticker)
-    if (configHub.gameConfig.isNoSdkOrTestSdk()) new StageTestTools(ui.top)
+    if (configHub.gameConfig.isNoSdkOrTestSdk()) new StageTestTools(ui.top, ui['top/nameLabel'])
     this.updatePlayer()
     this.updateCopperRed()
     this.updateGoldRed()

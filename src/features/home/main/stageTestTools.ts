@@ -8,13 +8,27 @@ const SPEEDS = [1, 1.5, 2, 3]
 const HEIGHT = 40
 const INK = '#2b2140'
 
-/** Test builds only: pauses the game, changes the speed of the gate scene and fights a chosen gate. */
+/**
+ * Test builds only: pauses the game, changes the speed of the gate scene and fights a chosen gate. Players use such builds
+ * too, so the tools stay hidden until a long press on `handle`.
+ */
 export class StageTestTools {
+  private readonly nodes: TUINode[] = []
+  private isShown = false
   private isPaused = false
   private speed = SPEEDS[0]
   private readonly gateInput: TUIInputLabel
 
-  constructor(private readonly layer: TUINode) {
+  constructor(
+    private readonly layer: TUINode,
+    handle: TUINode,
+  ) {
+    handle.addLongClickCallBack(this.toggle, this)
+    const ground = managerHub.tCreator.createImage()
+    ground.setCommonSkin('float_plate')
+    ground.setSize(250, 156)
+    ground.setTouchEnable(true)
+    this.add(ground, 'testTools', 470, 8)
     this.addLabel('pauseLabel', '行动中', 600, 20, 100, this.changePause)
     this.addLabel('speedLabel', '1倍速', 600, 65, 100, this.changeSpeed)
     this.addLabel('testLabel', '点击开始测试', 480, 120, 165, this.gogogo)
@@ -37,11 +51,22 @@ export class StageTestTools {
   }
 
   private place(node: TUILabel | TUIInputLabel, name: string, x: number, y: number, width: number): void {
-    node.setName(name)
     node.setColor('#ffffff')
     node.setSize(width, HEIGHT)
+    this.add(node, name, x, y)
+  }
+
+  private add(node: TUINode, name: string, x: number, y: number): void {
+    node.setName(name)
     node.setPosition(x, y)
+    node.hide()
     this.layer.addNode(node)
+    this.nodes.push(node)
+  }
+
+  private toggle(): void {
+    this.isShown = !this.isShown
+    for (const node of this.nodes) node.setVisible(this.isShown)
   }
 
   private changePause(label: TUILabel): void {

@@ -14,6 +14,11 @@ test('the hub shows the lines of the server, follows them, and a tap enters the 
   await client.run()
   expect(client.texts('itemListView/~地下迷宫')).toContain(`第${dataHub.advancePrisonInfo.towerId}层`)
   expect(client.text('itemListView/~首领讨伐/propressLayer/timeLabel')).toMatch(/小时/)
+  const linesOf = (id: number) => modeEntry(id)!.lines()
+  const { VALOR_ID, GEM_ID } = configHub.copyTypeTemplateList
+  const grade = configHub.valorBattleDuanTemplateList.getTemp(3)!.name
+  expect(linesOf(VALOR_ID)).toMatchObject([{ until: dataHub.systemDateInfo.getHourTimeByStamp(undefined, 24) }, grade])
+  expect(linesOf(GEM_ID)).toEqual([30, 860])
   for (const [rank, shown] of [
     [100, '第100名'],
     [101, '未上榜'],

@@ -1,9 +1,8 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
-import { dataHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { FailPanel } from './failPanel'
-import { playReplay, showStatistics } from './resultParts'
+import { dropRecord, playReplay, showStatistics } from './resultParts'
 
 type Params = PanelParams['failStateReplayPanel']
 
@@ -29,18 +28,13 @@ export class FailStateReplayPanel extends FailPanel<Params> {
     if (this.videoInfo) (button === this.ui.statBtn ? showStatistics : playReplay)(this.videoInfo)
   }
 
-  private dropRecord(): void {
-    if (this.videoInfo) dataHub.videoList.clearVideo(this.videoInfo.videoId)
-    this.videoInfo = null
-  }
-
   override onDormancy(): void {
     super.onDormancy()
-    this.dropRecord()
+    this.videoInfo = dropRecord(this.videoInfo)
   }
 
   override dispose(): void {
-    this.dropRecord()
+    this.videoInfo = dropRecord(this.videoInfo)
     super.dispose()
   }
 }

@@ -1,19 +1,16 @@
-import { dataHub, managerHub } from '#hubs'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { FailPanel } from './failPanel'
-import { GATE_RESULT_MS } from './resultParts'
+import { GateResultCloser } from './resultParts'
 
 type Params = PanelParams['gateFailPanel']
 
 /** After a lost wave of the main line. However it closes, the gate starts again. */
 export class GateFailPanel extends FailPanel<Params> {
-  /** Null while the screen is closed. */
-  private closeTime: number | null = null
+  private readonly closer = new GateResultCloser(this, 'reCurGate')
 
   override setParams(params?: Params | null): void {
     super.setParams(params)
-    this.closeTime = dataHub.systemDateInfo.getSystemTime() + GATE_RESULT_MS
-    this.startTick(this.closeTick)
+    this.closer.start()
   }
 
   override updateView(): void {
@@ -21,23 +18,13 @@ export class GateFailPanel extends FailPanel<Params> {
     this.ui.descLabel.setString(this.params?.[0])
   }
 
-  private closeTick(): void {
-    if (dataHub.systemDateInfo.getSystemTime() >= this.closeTime!) this.closePanel()
-  }
-
-  private restartGate(): void {
-    if (this.closeTime === null) return
-    this.closeTime = null
-    managerHub.moduleControllers.gateSceneController?.gateController.reCurGate()
-  }
-
   override onDormancy(): void {
     super.onDormancy()
-    this.restartGate()
+    this.closer.closed()
   }
 
   override dispose(): void {
     super.dispose()
-    this.restartGate()
+    this.closer.closed()
   }
 }

@@ -1,8 +1,7 @@
-import { dataHub, managerHub } from '#hubs'
 import type { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
-import { createVerdict, GATE_RESULT_MS, playVerdict, Verdict } from './resultParts'
+import { createVerdict, GateResultCloser, playVerdict, Verdict } from './resultParts'
 
 type View = typeof import('./winPanel.view').default
 type Params = PanelParams['gateWinPanel']
@@ -11,8 +10,7 @@ const LIST = { x: 94, columns: 4, halfCell: 69.5 }
 
 /** After a won gate. However it closes, the next gate starts. */
 export class GateWinPanel extends BasePanel<View, Params> {
-  /** Null while the screen is closed. */
-  private closeTime: number | null = null
+  private readonly closer = new GateResultCloser(this, 'doNextGate')
   private verdict!: SpineEffect
 
   override initUI(): void {
@@ -23,8 +21,7 @@ export class GateWinPanel extends BasePanel<View, Params> {
     super.setParams(params)
     this.updateView()
     playVerdict(this.verdict)
-    this.closeTime = dataHub.systemDateInfo.getSystemTime() + GATE_RESULT_MS
-    this.startTick(this.closeTick)
+    this.closer.start()
   }
 
   updateView(): void {
@@ -34,23 +31,13 @@ export class GateWinPanel extends BasePanel<View, Params> {
     this.ui.awardListView.setItems(awards)
   }
 
-  private closeTick(): void {
-    if (dataHub.systemDateInfo.getSystemTime() >= this.closeTime!) this.closePanel()
-  }
-
-  private startNextGate(): void {
-    if (this.closeTime === null) return
-    this.closeTime = null
-    managerHub.moduleControllers.gateSceneController?.gateController.doNextGate()
-  }
-
   override onDormancy(): void {
     super.onDormancy()
-    this.startNextGate()
+    this.closer.closed()
   }
 
   override dispose(): void {
     super.dispose()
-    this.startNextGate()
+    this.closer.closed()
   }
 }

@@ -87,3 +87,33 @@ test('heroes face each other by place, and those of a boss by their order', () =
   expect(pairs(V.Video_Type2)).toEqual(['1:1', '2:', ':3', '7:'])
   expect(pairs(V.Video_Type7)).toEqual(['1:3', '2:1', '7:'])
 })
+
+test('reserves step in on both sides and turn grey when they fall', async () => {
+  const client = await screenClient()
+  const greys = () => client.node('touxiangkuang1/cellPos').children.map(cell => cell.childByName('icon')!.gray)
+  await client.command('replay', { type: V.Video_Type2, win: false, reserves: 2 })
+  await client.shown('videoFightPanel')
+  expect([client.isShown('touxiangkuang1'), client.isShown('touxiangkuang2'), greys().includes(true)]).toEqual([
+    true,
+    true,
+    false,
+  ])
+  await client.until(() => greys().includes(true), 'a fallen reserve', 90_000)
+  expect(greys().slice(2)).toEqual([false, false, false])
+})
+
+test('the win screen shows the statistics of its replay and plays it again', async () => {
+  const client = await screenClient()
+  const { videoId } = (await client.command('replay', { type: V.Video_Type4, win: true })) as { videoId: number }
+  const record = dataHub.videoList.getVideo(videoId)
+  await client.tap('videoFightPanel:btnLayer/tiaoguo')
+  await client.run()
+  await client.closeAll()
+  await client.open('winPanel', [awards(2), record])
+  await client.tap('winPanel:statBtn')
+  await client.shown('fightResultDataPanel')
+  expect(client.node('wanjiaxinxi/shengliwenzi').x).toBe(131)
+  await client.tap('fightResultDataPanel:closeBtn')
+  await client.tap('winPanel:rePlayBtn')
+  await client.shown('videoFightPanel')
+})

@@ -1,11 +1,11 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { configHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import type { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { createVerdict, playReplay, playVerdict, showStatistics, Verdict } from './resultParts'
+import { createVerdict, dropRecord, playReplay, playVerdict, showStatistics, Verdict } from './resultParts'
 
 export type WinView = typeof import('./advancePrisonWinPanel.view').default
 
@@ -115,18 +115,13 @@ export class WinPanel<Extra = unknown> extends BasePanel<WinView, WinParams<Extr
     this.closePanel()
   }
 
-  private dropRecord(): void {
-    if (this.videoInfo) dataHub.videoList.clearVideo(this.videoInfo.videoId)
-    this.videoInfo = null
-  }
-
   override onDormancy(): void {
     super.onDormancy()
-    this.dropRecord()
+    this.videoInfo = dropRecord(this.videoInfo)
   }
 
   override dispose(): void {
-    this.dropRecord()
+    this.videoInfo = dropRecord(this.videoInfo)
     super.dispose()
   }
 }

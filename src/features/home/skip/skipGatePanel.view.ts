@@ -5,7 +5,7 @@ const road = banner(540, 190, 'autumn', 8, () =>
     letters('一日千里', 290, 112, 50, 'gold'))
 
 export default view('skipGatePanel',
-  dialog('快速跳关', 620, 690, { bg: 'panelBg' },
+  dialog('快速跃关', 620, 690, { bg: 'panelBg' },
     img('banner', road).cx().top(64),
     txt('desLabel', '', 'body', 540).cx().top(266).sample('选择一张卷轴，跳过战力已达标的关卡'),
     img('', 'hollow', 540, 152).cx().top(306),

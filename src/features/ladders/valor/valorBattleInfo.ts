@@ -1,6 +1,9 @@
+import { EventType } from '#config/eventType.table'
+import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { configHub } from '#hubs'
+import type { ValorBattleInfoMessage, ValorBattleTimeMessage } from './messages'
 
 /** The valor ladder. Times are in seconds of server time. */
 export class ValorBattleInfo extends EventDispatcherBase {
@@ -12,8 +15,22 @@ export class ValorBattleInfo extends EventDispatcherBase {
   status = 0
   dayEndTime = 0
   seasonEndTime = 0
+  battleTime = 0
   /** 0 = no grade. */
   curDuan = 0
+  /** The grade that the player saw last. */
+  lastOpenDuan = 0
+  rank = 0
+
+  updateTime(times: Infer<typeof ValorBattleTimeMessage>): void {
+    Object.assign(this, times)
+    this.event(EventType.ValorBattle_UpdateTime)
+  }
+
+  updateRank(standing: Infer<typeof ValorBattleInfoMessage>): void {
+    Object.assign(this, standing)
+    this.event(EventType.ValorBattle_UpdateRank)
+  }
 
   isSettleDay(): boolean {
     return this.status === this.STATUS_SETTLE_PLAY || this.status === this.STATUS_SETTLE_RESULT
@@ -40,6 +57,6 @@ export class ValorBattleInfo extends EventDispatcherBase {
   }
 
   clear(): void {
-    this.status = this.curDuan = 0
+    this.status = this.battleTime = this.curDuan = this.lastOpenDuan = this.rank = 0
   }
 }
