@@ -37,6 +37,7 @@ import { absence } from './home/absence'
 import { gates } from './home/gates'
 import { idle } from './home/idle'
 import { news } from './home/news'
+import { openings } from './home/openings'
 import { preview } from './home/preview'
 import { arena } from './ladders/arena'
 import { farms } from './ladders/farms'
@@ -108,6 +109,7 @@ export const features: Record<string, Feature> = {
   sailing,
   arena,
   valor,
+  openings,
   islandWar,
   farms,
   research,

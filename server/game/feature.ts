@@ -61,6 +61,8 @@ export interface Feature {
   redDots?(player: Player): readonly (readonly [type: number, value: number])[]
   /** What a payment brings, by the family of its product; see `completePayment`. */
   paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => void>
+  /** By panel id: sends what the log-in held back with `hasReached`, since it would light dots or icons of a locked system. */
+  opens?: Record<number, (player: Player) => void>
   /** Once a second for everybody who plays. */
   tick?(player: Player): void
   /** What neighbours do now and then while the player is online, by name; see `neighbourActs`. */

@@ -41,7 +41,7 @@ export class GameServer {
   readonly log: (line: string) => void
   /** Whether neighbours act by themselves. */
   isLively = false
-  private readonly features: Feature[] = Object.values(features)
+  readonly features: Feature[] = Object.values(features)
   readonly acts: Record<string, Act> = Object.assign({}, ...this.features.map(feature => feature.acts))
   private readonly handlers = new Map<number, RequestHandler>()
 

@@ -16,7 +16,7 @@ import { starsOf } from '../gear/starPatterns'
 import { restartTasks } from '../profile/missions'
 import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
-import { overrides, startOf, variantOf } from './activitySchedule'
+import { atPassGates, overrides, startOf, variantOf } from './activitySchedule'
 
 /** What the targets of an activity count; the eggs go on where their activity ends. */
 const COUNTS: Readonly<Record<number, number>> = {
@@ -228,6 +228,7 @@ function tellAll(player: Player): void {
 
 export const activities: Feature = {
   login: { activities: tellAll },
+  opens: atPassGates(tellAll),
   requests: [
     on(M.ActivityAwardRequest, (player, { actType, id }) => {
       const pack = configHub.weekActivityGiftTemplateList.getItem(id)

@@ -10,6 +10,15 @@ import { daysOf, profile } from '../profile/player'
 
 const LOOP = 9999
 const BY_CHARACTER = 1
+/** Passes whose gates the client does not test, with their panels. */
+const GATED: Readonly<Record<number, number>> = {
+  [ActivityTypeId.ProgressAward_Awakening]: PanelId.awakeningBaoDianPanel,
+  [ActivityTypeId.ProgressAward_Peerless5]: PanelId.peerlessBaoDianPanel,
+}
+
+/** For `opens`: the same news at each of their gates. */
+export const atPassGates = (tell: (player: Player) => void) =>
+  Object.fromEntries(Object.values(GATED).map(panelId => [panelId, tell]))
 
 /** What a developer has set, by activity type. */
 export const overrides = playerState('activityOverrides', () => ({}) as Record<number, { variant: number; ended: boolean }>)
@@ -26,8 +35,7 @@ const lengthOf = ({ actType, openValue, endValue }: WeekActivityOpenTemplateInfo
 export function startOf(player: Player, actType: number): number | undefined {
   const opening = configHub.weekActivityOpenTemplateList.getTempInfo(actType, variantOf(player, actType))
   if (!opening || overrides(player)[actType]?.ended) return undefined
-  // The client tests the gates of the other passes itself.
-  if (actType === ActivityTypeId.ProgressAward_Awakening && !hasReached(player, PanelId.awakeningBaoDianPanel)) return undefined
+  if (actType in GATED && !hasReached(player, GATED[actType])) return undefined
   const { openDay, roleDay } = daysOf(player)
   const length = lengthOf(opening)
   if (opening.openType === BY_CHARACTER) return roleDay <= opening.endValue ? profile(player).created : undefined

@@ -12,7 +12,7 @@ import { giveAwards, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
 import { daysOf } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
-import { startOf } from './activitySchedule'
+import { atPassGates, startOf } from './activitySchedule'
 
 /** Experience that stands for something reached. */
 const reached: Readonly<Record<number, (player: Player) => number>> = {
@@ -111,12 +111,13 @@ const familyOf = (type: number): number => {
   return type === ActivityTypeId.ProgressAward_Garden ? R.Type_GardenBaoDian : A.getPayTypeByActType(type)
 }
 
+function tellAll(player: Player): void {
+  for (const type of PASSES) tell(player, type)
+}
+
 export const passes: Feature = {
-  login: {
-    activities(player) {
-      for (const type of PASSES) tell(player, type)
-    },
-  },
+  login: { activities: tellAll },
+  opens: atPassGates(tellAll),
   requests: [
     onNotice(PassRequest, (player, { actType }) => {
       if (PASSES.includes(actType)) tell(player, actType)

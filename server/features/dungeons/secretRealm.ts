@@ -1,6 +1,7 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId as I } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import * as M from '#features/dungeons/secretRealm/messages'
 import { configHub } from '#hubs'
@@ -11,6 +12,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
 import { type Amount, give, giveAwards } from '../gear/bag'
+import { hasReached } from '../home/openings'
 import { neighboursOf } from '../social/neighbours'
 
 /** So many lost fights close the realm for so many seconds. */
@@ -106,6 +108,7 @@ export const secretRealm: Feature = {
     on(M.SecretRealmSelfRequest, player => player.send(M.SecretRealmSelfMessage, { floorId: state(player).floor })),
   ],
   redDots(player) {
+    if (!hasReached(player, PanelId.ShiKongMiJingPanel)) return []
     const canFight = told(player).failureTimes < MOST_FAILURES && powerOf(state(player).floor + 1) < Number.POSITIVE_INFINITY
     const waits = firstPasses(player).some(({ floorId }) => !state(player).claimed.includes(floorId))
     return [[RedDotPair.secretRealm, bits(canFight, waits)]]

@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId as I } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { oneOf } from '#core/math/random'
 import { HOUR_SEC } from '#core/time/durations'
@@ -11,6 +12,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, countOf, give, summed, take } from '../gear/bag'
+import { hasReached } from '../home/openings'
 import { hasCard } from '../shops/cards'
 import { researchBonus } from './research'
 
@@ -235,9 +237,10 @@ export const mine: Feature = {
   login: {
     modes(player) {
       startRefill(player)
-      tellTimes(player)
+      if (hasReached(player, PanelId.mineMainPanel)) tellTimes(player)
     },
   },
+  opens: { [PanelId.mineMainPanel]: tellTimes },
   requests: [
     on(M.MineMapRequest, tellMap),
     on(M.MineFuncRequest, (player, { kind, column, row }) => use(player, kind, [column, row])),

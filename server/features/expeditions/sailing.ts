@@ -17,7 +17,7 @@ import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
 import { give, giveAwards } from '../gear/bag'
 import { FIGHTING, PLACES } from '../heroes/roster'
-import { hasReached, toldOnceOpen } from '../home/openings'
+import { hasReached } from '../home/openings'
 import { type Neighbour, neighboursOf } from '../social/neighbours'
 import { neighbourTeam } from '../social/neighbourTeam'
 
@@ -59,6 +59,10 @@ const isPassed = ({ met }: Copy) => (met[PIRATES - 1]?.length ?? 0) > 0
 export const sailStars = (player: Player): number => state(player).copies.reduce((sum, copy) => sum + starsOf(copy), 0)
 
 // What the client is told
+
+function tellIfOpen(player: Player): void {
+  if (hasReached(player, PanelId.sailCopySelectPanel)) tellMain(player)
+}
 
 function tellMain(player: Player): void {
   const { copies, inside, passes } = state(player)
@@ -181,7 +185,8 @@ const passLog = (player: Player, copyId: number, pirateIndex: number) =>
 
 /** Seas of ten pirates, whose stars open boxes. */
 export const sailing: Feature = {
-  ...toldOnceOpen(PanelId.sailCopySelectPanel, tellMain),
+  login: { modes: tellIfOpen },
+  opens: { [PanelId.sailCopySelectPanel]: tellMain },
   requests: [
     onNotice(M.SailTotalRequest, (player, { isOpen }) => isOpen === 1 && tellAll(player)),
     on(M.SailEnterRequest, (player, { copyId }) => enter(player, copyId)),
@@ -198,6 +203,6 @@ export const sailing: Feature = {
   redDots: player => (state(player).copies.some((copy, i) => openBoxes(i + 1, copy).length > 0) ? [[RedDotPair.sailing, 1]] : []),
   newDay(player) {
     state(player).passes = 0
-    if (hasReached(player, PanelId.sailCopySelectPanel)) tellMain(player)
+    tellIfOpen(player)
   },
 }

@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
 import * as M from '#features/activities/welfare/messages'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
@@ -7,11 +8,15 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
+import { hasReached } from '../home/openings'
 import { daysOf, profile } from '../profile/player'
 
 const [FREE, PERPETUAL, FIRST_TIER] = [0, 1, 6]
 export const MONTH = 2
 const DISCOUNT_DAYS = 3
+
+const tellDiscount = (player: Player) =>
+  player.send(M.PrivilegeDiscountMessage, { endTime: profile(player).created + DISCOUNT_DAYS * DAY_SEC })
 
 /** What sells each card. */
 const families: Readonly<Record<number, number>> = {
@@ -102,9 +107,10 @@ export const cards: Feature = {
     shops(player) {
       tell(player)
       tellTier(player)
-      player.send(M.PrivilegeDiscountMessage, { endTime: profile(player).created + DISCOUNT_DAYS * DAY_SEC })
+      if (hasReached(player, PanelId.exclusivePrivilegePanel)) tellDiscount(player)
     },
   },
+  opens: { [PanelId.exclusivePrivilegePanel]: tellDiscount },
   requests: [on(M.PrivilegeAwardRequest, (player, { type }) => claim(player, type))],
   paid: Object.fromEntries(Object.entries(families).map(([family, type]) => [family, (player: Player) => buy(player, type)])),
   newDay: tellTier,

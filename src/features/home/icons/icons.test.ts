@@ -120,4 +120,7 @@ test('a new player is offered nothing that is still locked', async () => {
   expect([client.isShown('iconGroup2'), modeDots()]).toEqual([false, []])
   await client.command('gate', { gate: 65 })
   await client.until(() => modeDots().includes(RedDot.sailCountRed))
+  expect(
+    [IconId.welfare, IconId.peerlessIcon, IconId.privilegeIcon].filter(id => !dataHub.iconInfo.getItem(id)!.isCanShow()),
+  ).toEqual([])
 })

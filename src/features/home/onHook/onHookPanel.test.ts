@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { HOUR_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { grantPayments } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
 
 test('the idle panel counts on, asks every ten seconds, and a claim pays and restarts the clock', async () => {
@@ -30,14 +31,13 @@ test('the idle panel counts on, asks every ten seconds, and a claim pays and res
 
 test('steps of more time are bought one by one until none is left', async () => {
   const client = await screenClient()
-  const pay = vi.spyOn(managerHub.rechargeManager, 'showPay').mockImplementation(() => {})
+  grantPayments(client)
   await client.open('onHookPanel')
   for (let step = 1; configHub.onHookTemplateList.getItem(step); step++) {
     const left = dataHub.onHookInfo.getHookCountTime()
     await client.tap('onHookPanel:timeLayer/btn')
     await client.tap('upHookTimePanel:btn')
-    const [product, index] = pay.mock.lastCall!
-    await client.command('pay', { product: product.id, index })
+    await client.run()
     expect([client.isOpen('upHookTimePanel'), dataHub.onHookInfo.getBuyId()]).toEqual([false, step])
     expect(client.texts()).toContain('挂机时间上限提升成功')
     expect(dataHub.onHookInfo.getHookCountTime()).toBeGreaterThan(left + 2 * HOUR_SEC - 10)

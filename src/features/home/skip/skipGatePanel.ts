@@ -52,6 +52,8 @@ export class SkipGatePanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.updateView)
+    // A request that was lost with the connection is never answered.
+    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, () => this.ui.sureBtn.setTouchEnable(true))
   }
 
   private updateView(): void {
