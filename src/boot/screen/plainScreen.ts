@@ -13,11 +13,19 @@ import { silentScreen } from './silentScreen'
 
 const root = stage.root
 
-/** Lies above the layers of the two battle scenes and below all panels. */
+/** Lies above the layers of the two battle scenes and below all panels. The stage tools of the main menu show it. */
 function rateLabel(): (text: string) => void {
   let label: Label | null = null
   return text => {
-    label ??= Object.assign(root.addChild(new Label(), 2), { x: 100, y: 130, fontSize: 25, bold: true, color: '#ffffff' })
+    label ??= Object.assign(root.addChild(new Label(), 2), {
+      name: 'rateLabel',
+      visible: false,
+      x: 100,
+      y: 130,
+      fontSize: 25,
+      bold: true,
+      color: '#ffffff',
+    })
     label.text = text
   }
 }

@@ -67,6 +67,8 @@ export class StageTestTools {
   private toggle(): void {
     this.isShown = !this.isShown
     for (const node of this.nodes) node.setVisible(this.isShown)
+    const frameRate = dataHub.scene2d?.childByName('rateLabel')
+    if (frameRate) frameRate.visible = this.isShown
   }
 
   private changePause(label: TUILabel): void {
