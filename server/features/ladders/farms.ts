@@ -1,6 +1,7 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId as I, PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import * as M from '#features/ladders/farm/messages'
 import { configHub } from '#hubs'
@@ -11,6 +12,7 @@ import { refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { neighbourSide, playerSide } from '../fights/sides'
 import { type Amount, give, pay } from '../gear/bag'
+import { hasReached } from '../home/openings'
 import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { rankedClubs } from '../social/clubs'
@@ -236,6 +238,7 @@ function occupy(player: Player, farmId: number): void {
 }
 
 function tellAll(player: Player): void {
+  if (!hasReached(player, PanelId.farmMainPanel)) return
   player.send(M.FarmTimeMessage, { endTime: endOfWar(player) })
   player.send(M.FarmOccupiedMessage, { farmId: own(player).farmId })
   tellEnergy(player)
@@ -245,6 +248,7 @@ function tellAll(player: Player): void {
 /** Places on farms that yield coin and score while one holds them. */
 export const farms: Feature = {
   login: { modes: tellAll },
+  opens: { [PanelId.farmMainPanel]: tellAll },
   requests: [
     onNotice(M.FarmPanelRequest, (player, { state: panel }) => {
       if (panel === 1) tellPeople(player)
