@@ -107,7 +107,8 @@ export default view('fightMenu',
       img('chatBg2', 'toumingtuceng', 520, 76).at(172, 146),
       box('jinbilayer', 166, 96,
         series(1, 8, i =>
-          img(`jinbi${i}`, picture(32, 32, () => coin(0, 0, 32, 'gold', 'crown'))).as('coin').at(COINS[i - 1][0], COINS[i - 1][1])),
+          img(`jinbi${i}`, picture(32, 32, () => coin(0, 0, 32, 'gold', 'crown'))).as('coin')
+            .at(COINS[i - 1][0], COINS[i - 1][1])),
       ).at(530, 24),
       btn('dialogBtn', 132, 142,
         img('btn', 'toumingtuceng', 132, 142),
