@@ -53,8 +53,8 @@ export class TongGuanZhanLingItem extends rowsIn<View>('tongGuanZhanLingPanel').
     const cell = showItem(this.ui[`gridPos${place}`], award)
     if (pass.isClaimed(step, track)) cell.setSelect(true, true, 'icon_gouGZ')
     if (!pass.canClaim(step, track)) return
-    cell.setReddot(true, 125, 1)
     cell.setEffect(true, CLAIMABLE_EFFECT, 2, 2)
+    cell.setReddot(true, 125, 1)
     cell.addTouchCallBack(() => managerHub.wonderActivityMessageSender.sendTongGuanZhanLingAwardGet(step.gate, track))
   }
 }
