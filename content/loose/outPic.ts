@@ -1,3 +1,4 @@
+import { seaBanner } from '../paint/sea'
 import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds'
 import { arena, banner, hall, meadow } from '../paint/landscapes'
 import { object, plainObject } from '../paint/objects'
@@ -111,11 +112,7 @@ export const outPic: Pictures = {
     plainObject((['anvil', 'bubbling-flask', 'bookshelf'] as const)[i - 1], (['steel', 'violet', 'wood'] as const)[i - 1], 220),
   ),
   'commonCopy/jianzhu9999.png': () => plainObject('locked-fortress', 'steel', 220),
-  ...series('sail/copy', '.png', 1, 5, i =>
-    banner(379, 144, (['spring', 'autumn', 'snow', 'dusk', 'night'] as const)[i - 1], i * 7, () =>
-      object('galleon', 'wood', 232, 24, 112),
-    ),
-  ),
+  ...series('sail/copy', '.png', 1, 5, seaBanner),
   'sanjiaobiankuang.png': () => tall(106, 106, selection()),
   ...series('collectionPanel-lianziquanlity', '.png', 4, 5, i =>
     picture(720, 900, () => rect(0, 0, 720, 900, 0, radial(i === 4 ? '#ffcf8a #a8561c' : '#ff9a8a #8a1a24', 0.5, 0.3, 0.8)), {

@@ -37,31 +37,32 @@ const task = (copy: number, pirate: number): number => {
 // The way through the sea: it winds from the bottom of the map to its top.
 
 const HEIGHT = 3600
-const LEG = 320
-const [START_X, SWING] = [360, 170]
-const berth = (place: number): [x: number, y: number] =>
-  place === 0 ? [START_X, HEIGHT] : [START_X + (place % 2 ? SWING : -SWING), HEIGHT - 160 - place * LEG]
-const route = (place: number): string => {
-  if (place === 0) return berth(0).join()
-  const [x, y] = berth(place)
-  const [fromX, fromY] = berth(place - 1)
-  return [[Math.round((fromX * 2 + x) / 3), fromY - LEG / 2], [x, y]].map(point => point.join()).join('|')
-}
-const path = Array.from({ length: PIRATES + 1 }, (_, place) => route(place)).join(';')
+const LEG = 300
+const MIDDLE = 360
+/** A route point lies so far from the middle of the ship that is drawn for it, and a pirate's place so far from his. */
+const [OWN, PIRATE] = [[30, 150], [-10, -10]]
+/** Where the ship is drawn, also between two pirates. Each copy winds in its own way. */
+const course = (copy: number, place: number): [x: number, y: number] => [
+  Math.round(MIDDLE + 30 + 120 * Math.sin(place * (1.3 + (copy % 4) * 0.35)) * (copy % 2 ? 1 : -1)),
+  HEIGHT - OWN[1] - place * LEG,
+]
+const points = (all: number[][], [dx, dy]: number[]) => all.map(([x, y]) => `${x + dx},${y + dy}`).join('|')
+const route = (copy: number) =>
+  Array.from({ length: PIRATES + 1 }, (_, place) => points((place ? [0.8, 0.6, 0.4, 0.2, 0] : [0]).map(left => course(copy, place - left)), OWN)).join(';')
 
 export const sailCopies: StoredRow<typeof SailCopyTemplateInfo>[] = Array.from({ length: SAIL_ROWS }, (_, i) => ({
-  id: i + 1, pass_pirate_num: PIRATES, need_pass_sail_dup: i, total_star: PIRATES * 3, path, map: `sea${(i % 3) + 1}`, image: `copy${(i % 5) + 1}`,
+  id: i + 1, pass_pirate_num: PIRATES, need_pass_sail_dup: i, total_star: PIRATES * 3, path: route(i + 1), map: `sea${(i % 3) + 1}`, image: `copy${(i % 5) + 1}`,
   star_award_list: [10, 20, 30].map((stars, box) => `${stars},${awards([I.MONEY_ITEMID_GOLD, 30 + box * 20], [I.MONEY_ITEMID_COOPER, (i + 1) * (box + 1) * 5000]).replaceAll('|', ',')}`).join('|'),
 }))
 
 export const pirates: StoredRow<typeof SailPirateTemplateInfo>[] = sailCopies.flatMap(({ id: copy }) =>
   Array.from({ length: PIRATES }, (_, i) => {
     const place = i + 1
-    const [x, y] = berth(place)
-    const away = x > START_X ? -1 : 1
-    const points = [[x + away * 300, y - 60], [x + away * 170, y - 40], [x + away * 260, y + 20]]
+    const [x, y] = course(copy, place)
+    const away = x > MIDDLE + 30 ? -1 : 1
+    const places = [[x + away * 260, y - 50], [x + away * 170, y - 10], [x + away * 200, y]]
     return {
-      id: copy * 100 + place, sail_dup_id: copy, pirate_index: place, pos_list: points.map(point => point.join()).join('|'),
+      id: copy * 100 + place, sail_dup_id: copy, pirate_index: place, pos_list: points(places, PIRATE),
       monster_list: squad(teamPower(pirateGate(copy, i)), 4).join('|'), check_star_list: [1, task(copy, place), task(copy + 2, place + 1)].join('|'),
     }
   }),

@@ -1,11 +1,11 @@
 import type { FightResult } from '#battle/fight/fightSetup'
 import { VideoConst } from '#battle/replay/videoConst.table'
-import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import * as M from '#features/expeditions/sail/messages'
 import { piratePower } from '#features/expeditions/sail/piratePower'
 import type { SailPirateTemplateInfo } from '#features/expeditions/sail/sailPirateTemplateList'
+import { boxAwardIds, copyRow, piratesOf, sailSettings } from '#features/expeditions/sail/sailRules'
 import { SailType } from '#features/expeditions/sail/sailType.table'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
@@ -30,28 +30,27 @@ interface Copy {
 
 const PIRATES = 10
 const ALL_STARS = 30
-const [MOST_PASSES, FIRST_WIN] = [8, 9]
 const LOG_LINES = 5
+const VETERAN_COPY = 12
+/** Stars of the neighbour who has come furthest. */
+const BEST_STARS = 22 * ALL_STARS
 
 const state = playerState('sailing', ({ veteran }) => ({
   /** From the first on; one opens the next. */
-  copies: veteran ? sailed(3, 3, 2) : [],
-  inside: 1,
+  copies: veteran ? sailed(VETERAN_COPY, PIRATES / 2) : [],
+  inside: veteran ? VETERAN_COPY : 1,
   /** New pirates beaten today. */
   passes: 0,
 }))
 
-/** Copies behind somebody who has earned so many stars from each pirate; of the last one half. */
-const sailed = (...stars: number[]): Copy[] =>
-  stars.map((count, i) => {
-    const beaten = i === stars.length - 1 ? PIRATES / 2 : PIRATES
-    const met = piratesOf(i + 1).map(({ check_star_list }) => check_star_list.slice(0, count))
-    return { met: met.slice(0, beaten), claimedStars: i === 0 ? ALL_STARS : 0, position: beaten }
+/** The copies of somebody who has beaten so many pirates of the last. Those before the last two are complete and claimed. */
+const sailed = (count: number, beatenOfLast: number): Copy[] =>
+  Array.from({ length: count }, (_, i) => {
+    const isComplete = i < count - 2
+    const beaten = i === count - 1 ? beatenOfLast : PIRATES
+    const met = piratesOf(i + 1).map(({ check_star_list }, n) => check_star_list.slice(0, isComplete || n % 2 ? 3 : 2))
+    return { met: met.slice(0, beaten), claimedStars: isComplete ? ALL_STARS : 0, position: beaten }
   })
-
-const settings = () => configHub.conditionTemplateList.getValueList(ConditionType.Sail_Params, '|')
-const rowOf = (copyId: number) => configHub.sailCopyTemplateList.getList().at(copyId - 1)
-const piratesOf = (copyId: number) => configHub.sailPirateTemplateList.getList(rowOf(copyId)?.id ?? 0)
 
 const starsOf = ({ met }: Copy) => met.reduce((sum, conditions) => sum + conditions.length, 0)
 const isPassed = ({ met }: Copy) => (met[PIRATES - 1]?.length ?? 0) > 0
@@ -88,10 +87,10 @@ function tellAll(player: Player): void {
 function enter(player: Player, copyId: number): void {
   const own = state(player)
   const last = own.copies.at(-1)
-  const isNext = copyId === own.copies.length + 1 && (!last || isPassed(last)) && rowOf(copyId) !== undefined
+  const isNext = copyId === own.copies.length + 1 && (!last || isPassed(last)) && copyRow(copyId) !== undefined
   if (isNext) own.copies.push({ met: [], claimedStars: 0, position: 0 })
   const copy = own.copies[copyId - 1]
-  if (!copy) return
+  if (!copy) refuse(Reason.locked)
   own.inside = copyId
   player.send(M.SailEnterMessage, {
     copyId,
@@ -100,8 +99,6 @@ function enter(player: Player, copyId: number): void {
     claimedStars: copy.claimedStars,
   })
   player.send(M.SailPiratesMessage, { copyId, pirates: copy.met.map((met, i) => ({ pirateIndex: i + 1, met })) })
-  // The client takes an entered copy for one that was not passed, and would lock the next.
-  if (isPassed(copy)) tellAll(player)
 }
 
 /** Whether a won fight earns the star of a condition. Reserves count for none. */
@@ -120,7 +117,7 @@ function isMet(conditionId: number, { own, time }: FightResult): boolean {
 
 function canFight(player: Player, copy: Copy, index: number): boolean {
   const isBeaten = (place: number) => (copy.met[place - 1]?.length ?? 0) > 0
-  return (index === 1 || isBeaten(index - 1)) && (isBeaten(index) || state(player).passes < settings()[MOST_PASSES])
+  return (index === 1 || isBeaten(index - 1)) && (isBeaten(index) || state(player).passes < sailSettings().passesPerDay)
 }
 
 function fight(player: Player, copyId: number, pirateIndex: number): void {
@@ -137,15 +134,14 @@ function fight(player: Player, copyId: number, pirateIndex: number): void {
   copy.met[pirateIndex - 1] = now
   const isFirstWin = before.length === 0 && now.length > 0
   player.send(M.SailFightMessage, { copyId, pirateIndex, isFirstWin, stars: starsOf(copy), met: now, showNow: false })
-  if (isPassed(copy) && pirateIndex < PIRATES) tellAll(player)
   if (!isFirstWin) return
   state(player).passes++
-  give(player, [{ itemId: ItemId.MONEY_ITEMID_BALANCE, count: settings()[FIRST_WIN] }])
+  give(player, [{ itemId: ItemId.MONEY_ITEMID_BALANCE, count: sailSettings().firstWinAward }])
   tellMain(player)
 }
 
 const openBoxes = (copyId: number, copy: Copy) =>
-  rowOf(copyId)!
+  copyRow(copyId)
     .getBoxes()
     .filter(([needed]) => needed <= starsOf(copy) && needed > copy.claimedStars)
 
@@ -154,17 +150,16 @@ function claim(player: Player, copyId: number): void {
   if (!copy) return
   const open = openBoxes(copyId, copy)
   if (open.length === 0) refuse(Reason.nothingToClaim)
-  const [plain, tenth] = configHub.conditionTemplateList.getValueList(ConditionType.Sail_Other_Awards, '|')
-  const extra = open.at(-1) === rowOf(copyId)!.getBoxes().at(-1) ? [copyId % 10 === 0 ? tenth : plain] : []
+  const boxes = copyRow(copyId).getBoxes()
   copy.claimedStars = open.at(-1)![0]
   player.send(M.SailAwardMessage, { copyId, claimedStars: copy.claimedStars })
-  giveAwards(player, configHub.awardTemplateList.getPropsByIds([...extra, ...open.flatMap(([, ...awards]) => awards)]))
+  giveAwards(player, configHub.awardTemplateList.getPropsByIds(open.flatMap(box => boxAwardIds(copyId, boxes.indexOf(box)))))
 }
 
 // Others
 
 /** As in the ranks. */
-export const neighbourStars = ({ zeal }: Neighbour): number => Math.round(zeal * 60)
+export const neighbourStars = ({ strength, zeal }: Neighbour): number => Math.round(BEST_STARS * strength * (0.6 + 0.4 * zeal))
 
 const passLog = (player: Player, copyId: number, pirateIndex: number) =>
   neighboursOf(player.serverId)
@@ -200,6 +195,14 @@ export const sailing: Feature = {
       player.send(M.SailPassLogMessage, { copyId, pirateIndex, entries: passLog(player, copyId, pirateIndex) }),
     ),
   ],
+  commands: {
+    /** Puts the player into a copy, behind so many of its pirates, with all of today's passes. */
+    sail(player, { copy = 1, beaten = 0 }) {
+      if (!copyRow(Number(copy))) throw new Error(`no copy ${copy}`)
+      Object.assign(state(player), { copies: sailed(Number(copy), Number(beaten)), inside: Number(copy), passes: 0 })
+      tellMain(player)
+    },
+  },
   redDots: player => (state(player).copies.some((copy, i) => openBoxes(i + 1, copy).length > 0) ? [[RedDotPair.sailing, 1]] : []),
   newDay(player) {
     state(player).passes = 0

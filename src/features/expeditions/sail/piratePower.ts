@@ -1,12 +1,13 @@
 import { configHub } from '#hubs'
 import type { SailPirateTemplateInfo } from './sailPirateTemplateList'
+import { sailSettings } from './sailRules'
 
 const PIRATES = 10
 
 /** How strong a pirate is: his crew by its own values, and by a formula once the rows come round again. */
 export function piratePower(copyId: number, { pirate_index, monster_list }: SailPirateTemplateInfo): number {
-  const { conditionTemplateList, conditionType, monsterTemplateList, propertyType } = configHub
-  const [firstRepeated, , , base, growth, offset, exponent] = conditionTemplateList.getValueList(conditionType.Sail_Params, '|')
+  const { monsterTemplateList, propertyType } = configHub
+  const { firstRepeated, base, growth, offset, exponent } = sailSettings()
   if (copyId < firstRepeated)
     return monster_list.reduce((sum, id) => {
       const monster = monsterTemplateList.getInfo(id)

@@ -30,7 +30,8 @@ export class SailCopyMessageSender extends MessageSender {
 
   private onReciveSailCopyInfo({ copyId, position, stars, claimedStars }: Infer<typeof M.SailEnterMessage>): void {
     const { sailInfo } = dataHub
-    sailInfo.totalInfoList.set(copyId, { copyId, stars, claimedStars, isPassed: false })
+    const isPassed = sailInfo.totalInfoList.get(copyId)?.isPassed ?? false
+    sailInfo.totalInfoList.set(copyId, { copyId, stars, claimedStars, isPassed })
     sailInfo.currentId = copyId
     sailInfo.currentPosIndex = position
     managerHub.uiManager.showPanel(PanelId.sailCopyMainPanel, [copyId, position])
@@ -49,7 +50,7 @@ export class SailCopyMessageSender extends MessageSender {
     sailInfo.currentShipList ??= new Map()
     sailInfo.currentShipList.set(pirateIndex, { pirateIndex, met })
     sailInfo.currentResult = result
-    sailInfo.setCurrentTotalStar(copyId, stars, pirateIndex >= LAST_PIRATE)
+    sailInfo.setCurrentTotalStar(copyId, stars, pirateIndex >= LAST_PIRATE && met.length > 0)
     if (!showNow) return
     managerHub.uiManager.closePanel(PanelId.sailCopyFightInfoPanel)
     managerHub.uiManager.showPanel(PanelId.sailCopyWinPanel, [result])

@@ -5,6 +5,7 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, managerHub } from '#hubs'
 import type * as M from './messages'
 import type { SailPassLogInfo } from './sailPassLogInfo'
+import { copyRow, sailSettings } from './sailRules'
 
 export type SailCopyProgress = Infer<typeof M.SailTotalMessage>['copies'][number]
 /** A pirate and the conditions that were met in fights against him: a star each. */
@@ -13,8 +14,6 @@ export type SailFightResult = Pick<Infer<typeof M.SailFightMessage>, 'copyId' | 
 
 /** Of ten pirates. */
 const ALL_STARS = 30
-/** Where the settings tell how many new pirates may be beaten a day. */
-const MOST_PASSES = 8
 
 /** The player's way through the sail copies. */
 export class SailInfo extends EventDispatcherBase {
@@ -51,7 +50,7 @@ export class SailInfo extends EventDispatcherBase {
     this.mainGateId = Math.max(gateId, 1)
     this.currentInsideId = insideId
     this.currentPassTimes = passTimes
-    if (this.isFirstUpdate) managerHub.redDotManager.show(RedDot.sailCountRed, passTimes < settings()[MOST_PASSES])
+    if (this.isFirstUpdate) managerHub.redDotManager.show(RedDot.sailCountRed, passTimes < sailSettings().passesPerDay)
     this.isFirstUpdate = false
     this.event(EventType.Sail_Main_Info_Update)
   }
@@ -67,8 +66,10 @@ export class SailInfo extends EventDispatcherBase {
     this.event(EventType.Sail_Current_Info_Update)
   }
 
+  /** A copy that was passed stays so. */
   setCurrentTotalStar(copyId: number, stars: number, isPassed = false): void {
-    this.changeCopy({ copyId, claimedStars: this.totalInfoList.get(copyId)?.claimedStars ?? 0, stars, isPassed })
+    const known = this.totalInfoList.get(copyId)
+    this.changeCopy({ copyId, claimedStars: known?.claimedStars ?? 0, stars, isPassed: isPassed || !!known?.isPassed })
   }
 
   setGetAwardInfo(copyId: number, claimedStars: number): void {
@@ -128,10 +129,8 @@ export class SailInfo extends EventDispatcherBase {
   }
 }
 
-const settings = () => configHub.conditionTemplateList.getValueList(configHub.conditionType.Sail_Params, '|')
-
-function canClaim({ copyId, stars, claimedStars }: SailCopyProgress): boolean {
+export function canClaim({ copyId, stars, claimedStars }: SailCopyProgress): boolean {
   if (stars <= claimedStars) return false
-  const boxes = configHub.sailCopyTemplateList.getList()[copyId - 1]?.getBoxes() ?? []
+  const boxes = copyRow(copyId)?.getBoxes() ?? []
   return boxes.some(([needed]) => needed <= stars && needed > claimedStars)
 }

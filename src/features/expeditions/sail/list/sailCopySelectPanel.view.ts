@@ -1,0 +1,44 @@
+import {
+  bar, box, boxPreview, btn, bubble, chestPicture, circle, INK, img, list, object, photo, picture, pictureButton, radial, rich,
+  rowsOf, series, stroke, symbol, tabPage, txt, view,
+} from '#view'
+
+const badge = picture(76, 76, () => circle(38, 38, 35, radial('#7cd6ff #1b58ad', 0.4, 0.3, 0.8), stroke(INK, 4)) +
+  circle(38, 38, 30, 'none', stroke('#ffe27a', 3)))
+const captain = picture(300, 560, () => object('galleon', 'wood', 10, 0, 270) + photo(20122, 'full', -70, 200, 420, 360))
+
+const sailItemView = box('', 379, 144,
+  img('tanxianditiao', 'resources/ui/outPic/sail/copy1.png', 379, 144),
+  img('badge', badge).at(10, 8),
+  txt('jifenLabel', '', 'gold', 64).font({ size: 34 }).at(16, 22).sample('12'),
+  img('', 'bar', 214, 26).at(40, 104),
+  bar('bar', 'fill_yellow', 206, 18).at(44, 107),
+  img('', 'xingxing01', 40, 40).at(12, 96),
+  txt('barLabel', '', 'num', 180).font({ size: 19 }).at(60, 104).sample('12/30'),
+  img('glow', 'glow', 130, 130).at(255, 8),
+  img('box0', chestPicture(false)).as('chest').at(270, 22),
+  img('box1', chestPicture(true)).as('openChest').at(270, 22),
+  img('box2', chestPicture(false)).as('chest').at(270, 22),
+  img('wanmeishouji', symbol.tag('完美', 'red')).at(92, 4),
+  img('lockBlack', 'cells_zhezhao', 379, 144),
+  img('suo', 'YXJNzhezhaoWJS', 48, 54).cx().top(12),
+  txt('lockLabel', '通过上一片海域后开启', 'hud', 260).font({ size: 22 }).cx(20).top(68))
+
+export default view('sailCopySelectPanel',
+  tabPage('扬帆远航', { bg: 'sailPanelBg', paper: false, scene: 'resources/ui/outPic/sail/sea1.jpg' },
+    img('bg', 'resources/ui/outPic/baisebanjieditu.jpg', 411, 1066).at(309, 104).pin({ top: 104, bottom: 110 }),
+    img('rim', 'photo_frame', 430, 1090).at(300, 96).pin({ top: 96, bottom: 94 }),
+    list('content', 379, 1030, rowsOf('sailCopySelectPanel', 'sailItemView', [{}, {}, {}], { gap: [0, 10] }))
+      .at(326, 124).pin({ top: 124, bottom: 126 }),
+    img('captain', captain).at(0, 600).follow('bottom'),
+    img('liaotianqipao', bubble(280, 160, 'left')).at(12, 430).follow('bottom'),
+    rich('desLabel', '', 240, 'name', 32).font({ size: 23 }).at(34, 449).follow('bottom'),
+    boxPreview('tipLayer').follow('bottom'),
+    box('downLayer', 720, 114,
+      img('bg', 'foot', 720, 114),
+      pictureButton('closeBtn', 'back', 84, 80).at(20, 26),
+      series(1, 2, i => btn(`btn${i}`, 180, 72, img('btn', 'btn_wood', 180, 72)).at(136 + i * 192, 30)),
+      img('btnBg', 'btn_yellow', 180, 72).at(328, 30),
+      series(1, 2, i => txt(`label${i}`, '', 'heading', 168).font({ size: 26 }).at(142 + i * 192, 45).sample('1-50')),
+    ).top(1166).follow('bottom')),
+  { rows: { sailItemView } })

@@ -1,0 +1,58 @@
+import type { Node2D, ScrollPanel } from '#engine'
+import { Owner } from '#ui/kit/owner'
+import type { TUINode } from '#ui/kit/tuiNode'
+
+const MARGIN = { left: 100, top: 150, right: 150, bottom: 400 }
+/** A ship whose place is so far above the screen still reaches into it. */
+const SHIP_HEIGHT = 200
+const TAPPED_SHIP_Y = 540
+const ARROW = { up: 175, down: 5 }
+
+/** Points from the edge of the screen at a ship that is out of sight. A tap scrolls there. */
+export class SailCopyShipIndicator extends Owner {
+  private ship: TUINode | null = null
+  private readonly arrow: TUINode
+
+  constructor(
+    private readonly map: ScrollPanel,
+    private readonly node: TUINode,
+    /** The pointer to keep clear of. */
+    private readonly other: Node2D | null = null,
+  ) {
+    super()
+    node.own(this)
+    this.arrow = node.getChildByName('zhishijiantou')
+    this.arrow.setAnchor(0.5, 0)
+    node.addTouchCallBack(() => map.scrollTo(0, (this.ship?.component?.y ?? 0) - TAPPED_SHIP_Y))
+  }
+
+  changeRole(ship: TUINode | null): void {
+    this.ship = ship
+    this.node.hide()
+    if (ship) this.startTick(this.follow)
+    else this.stopTick(this.follow)
+  }
+
+  private follow(): void {
+    const ship = this.ship?.component
+    if (!ship) return
+    const { scrollY, width, height } = this.map
+    const isInSight = ship.y > scrollY - SHIP_HEIGHT && ship.y < scrollY + height - MARGIN.bottom
+    this.node.setVisible(!isInSight)
+    if (isInSight) return
+    const isAbove = ship.y < scrollY
+    const x = Math.max(Math.min(ship.x, width - MARGIN.right), MARGIN.left)
+    this.arrow.setRotation(isAbove ? ARROW.up : ARROW.down)
+    this.node.component!.setPosition(this.clearOfOther(x), isAbove ? MARGIN.top : height - MARGIN.bottom)
+  }
+
+  private clearOfOther(x: number): number {
+    const other = this.other?.x
+    if (other === undefined || Math.abs(x - other) > 110) return x
+    return x >= other ? other + 100 : other - 120
+  }
+
+  dispose(): void {
+    this.endStarted()
+  }
+}

@@ -1,0 +1,36 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { configHub } from '#hubs'
+
+/** The settings of the mode by name. */
+export function sailSettings() {
+  const [firstRepeated, , copyCount, base, growth, offset, exponent, levelPerCopy, passesPerDay, firstWinAward] =
+    configHub.conditionTemplateList.getValueList(ConditionType.Sail_Params, '|')
+  return { firstRepeated, copyCount, base, growth, offset, exponent, levelPerCopy, passesPerDay, firstWinAward }
+}
+
+export const copyRow = (copyId: number) => configHub.sailCopyTemplateList.getList()[copyId - 1]
+export const piratesOf = (copyId: number) => configHub.sailPirateTemplateList.getList(copyRow(copyId)?.id ?? 0)
+
+/** The award ids in a star box. The last box holds one more, which is better in every tenth copy. */
+export function boxAwardIds(copyId: number, box: number): number[] {
+  const boxes = copyRow(copyId).getBoxes()
+  const [plain, tenth] = configHub.conditionTemplateList.getValueList(ConditionType.Sail_Other_Awards, '|')
+  const extra = box === boxes.length - 1 ? [copyId % 10 === 0 ? tenth : plain] : []
+  return [...extra, ...boxes[box].slice(1)]
+}
+
+/** Pixels of the star bar between which it runs up to each box. */
+const BAR_SEGMENTS = [
+  [9, 74],
+  [120, 198],
+  [246, 348],
+] as const
+
+/** The height of the star bar; null once the last box is reached and the bar is full. */
+export function starBarHeight(stars: number, tiers: readonly number[]): number | null {
+  const next = tiers.findIndex(needed => stars < needed)
+  if (next < 0) return null
+  const [from, to] = BAR_SEGMENTS[next]
+  const before = tiers[next - 1] ?? 0
+  return from + ((to - from) * (stars - before)) / (tiers[next] - before)
+}

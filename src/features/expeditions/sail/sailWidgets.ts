@@ -1,0 +1,59 @@
+import { configHub, managerHub } from '#hubs'
+import type { ItemGrid } from '#ui/cells/itemGrid'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { boxAwardIds } from './sailRules'
+
+export const THREE = [0, 1, 2] as const
+
+export const lightStar = (star: TUIImage, isLit: boolean): void => star.setCommonSkin(isLit ? 'xingxing01' : 'xingxingkong1')
+
+/** Lights so many of a node's three stars, whose names end in 0, 1 and 2. */
+export function lightStars(node: TUINode, name: string, count: number): void {
+  for (const i of THREE) lightStar(node.getChildByName(`${name}${i}`, 'Image'), i < count)
+}
+
+const PREVIEW_MARGIN = 20
+/** The first line ends after the box that brings it to so many items. */
+const FIRST_LINE = 4
+
+/** What star boxes hold, on a ground that fits them: the nodes "bg" and "cellPos" of a layer. */
+export class BoxPreview {
+  private cells: ItemGrid[] = []
+
+  constructor(
+    readonly layer: TUINode,
+    private readonly scale: number,
+    private readonly step: number,
+  ) {
+    layer.setTouchEnable(true)
+    layer.hide()
+  }
+
+  show(copyId: number, boxes: readonly number[], isClaimed: (box: number) => boolean = () => false): void {
+    const lines: ItemGrid[][] = [[]]
+    for (const cell of this.cells) cell.dispose()
+    for (const box of boxes) {
+      if (lines.length === 1 && lines[0].length >= FIRST_LINE) lines.push([])
+      const line = lines.at(-1)!
+      for (const item of configHub.awardTemplateList.getPropsByIds(boxAwardIds(copyId, box))) {
+        const cell = managerHub.tCreator.createItemGrid()
+        cell.setItemInfo(item)
+        cell.setScale(this.scale, this.scale)
+        cell.setPosition(line.length * this.step, (lines.length - 1) * this.step)
+        cell.addTouchTip()
+        cell.setSelect(isClaimed(box), true)
+        this.layer.getChildByName('cellPos').addNode(cell)
+        line.push(cell)
+      }
+    }
+    this.cells = lines.flat()
+    const width = Math.max(...lines.map(line => line.length)) * this.step + PREVIEW_MARGIN
+    for (const node of [this.layer, this.layer.getChildByName('bg')]) node.setSize(width, lines.length * this.step + PREVIEW_MARGIN)
+    this.layer.show()
+  }
+
+  hide(): void {
+    this.layer.hide()
+  }
+}
