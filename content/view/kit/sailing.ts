@@ -17,7 +17,7 @@ export const boxPreview = <const Name extends string>(name: Name) =>
   box(name, 300, 115, img('bg', 'card_gold', 300, 115), holder('cellPos', 10).at(13, 12))
     .hide()
     .allow('overlap', 'the preview lies over what it belongs to')
-    .allow('button', 'the preview lies over what it belongs to')
+    .allow('covered', 'the preview lies over what it belongs to')
 
 /** The three star conditions of a pirate. The first has the colour of a met one, the last that of an unmet one. */
 export const starConditions = (w: number, met: string, unmet: string) =>
@@ -35,4 +35,5 @@ export const starConditions = (w: number, met: string, unmet: string) =>
   )
 
 /** The small cells of the five reserves. */
-export const reserveRow = () => box('yubei', 320, 48, rich('label', '预备', 64, 'small', 30).at(0, 9), holder('cellPos', 250, 48).at(60, 0))
+export const reserveRow = () =>
+  box('yubei', 320, 48, rich('label', '预备', 64, 'small', 30).at(0, 9), holder('cellPos', 250, 48).at(60, 0))

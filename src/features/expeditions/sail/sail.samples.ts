@@ -12,14 +12,20 @@ async function enter(hand: Hand): Promise<void> {
 }
 
 const fromMap = (path: string) => ({ prepare: enter, open: (hand: Hand) => hand.tap(path) })
-const pirate = (index: number) => () => [COPY, piratesOf(COPY)[index - 1]]
-const won = () => [{ copyId: COPY, pirateIndex: 6, isFirstWin: true, met: piratesOf(COPY)[5].check_star_list.slice(0, 2) }]
+const pirate = (index: number) => () => [COPY, piratesOf(COPY)[index - 1]] as const
+const won = () =>
+  [{ copyId: COPY, pirateIndex: 6, isFirstWin: true, met: piratesOf(COPY)[5].check_star_list.slice(0, 2) }] as const
 
 export default [
   { panel: 'sailCopyMainPanel', open: enter },
   { panel: 'sailCopyMainPanel', name: 'met', open: enter, act: hand => hand.tap('downLayer/goupBtn').then(() => hand.run(1500)) },
   { panel: 'sailCopySelectPanel', ...fromMap('downLayer/selectBtn') },
-  { panel: 'sailCopySelectPanel', name: 'boxes', ...fromMap('downLayer/selectBtn'), act: hand => hand.tap(`content/~${COPY}/box2`) },
+  {
+    panel: 'sailCopySelectPanel',
+    name: 'boxes',
+    ...fromMap('downLayer/selectBtn'),
+    act: hand => hand.tap(`content/~${COPY}/box2`),
+  },
   { panel: 'sailCopyFastGoPanel', ...fromMap('downLayer/fastBtn') },
   { panel: 'sailCopyFightInfoPanel', prepare: enter, params: pirate(5) },
   { panel: 'sailCopyPassLogPanel', prepare: enter, params: pirate(5) },

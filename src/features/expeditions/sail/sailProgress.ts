@@ -8,7 +8,8 @@ export const NO_PASSES_TEXT = 10001064
 export const SAIL_ON_TEXT = 10001104
 
 /** The conditions that were met against a pirate of the open copy. */
-export const metAgainst = (pirateIndex: number): readonly number[] => dataHub.sailInfo.currentShipList?.get(pirateIndex)?.met ?? []
+export const metAgainst = (pirateIndex: number): readonly number[] =>
+  dataHub.sailInfo.currentShipList?.get(pirateIndex)?.met ?? []
 export const isBeaten = (pirateIndex: number): boolean => metAgainst(pirateIndex).length > 0
 export const isInReach = (pirateIndex: number): boolean => pirateIndex === 1 || isBeaten(pirateIndex - 1)
 export const passesLeft = (): number => sailSettings().passesPerDay - dataHub.sailInfo.currentPassTimes

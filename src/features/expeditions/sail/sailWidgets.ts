@@ -49,7 +49,8 @@ export class BoxPreview {
     }
     this.cells = lines.flat()
     const width = Math.max(...lines.map(line => line.length)) * this.step + PREVIEW_MARGIN
-    for (const node of [this.layer, this.layer.getChildByName('bg')]) node.setSize(width, lines.length * this.step + PREVIEW_MARGIN)
+    for (const node of [this.layer, this.layer.getChildByName('bg')])
+      node.setSize(width, lines.length * this.step + PREVIEW_MARGIN)
     this.layer.show()
   }
 

@@ -4,7 +4,7 @@ import { platform } from '#core/platform'
 import { text } from '#core/text/yuyanbaoManager'
 import { heroAt, heroesIn, RESERVE_PLACES, sendTeam, type Team, teamOf } from '#features/heroes/lineUp/lineUpRules'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { displayHero } from '#state/shownTeam'
+import { displayHero } from '#state/shownHero'
 import { UpBattleType } from '#state/upBattleType.table'
 import type { HeroGrid } from '#ui/cells/heroGrid'
 import { showItem } from '#ui/cells/showItem'
@@ -70,7 +70,8 @@ export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
     ui.fightBtn.setString(text(isThere || !isInReach(index) ? 10000433 : 10001090))
     ui.fightBtn.setGray(!isInReach(index))
     const { x, y } = ui.groupBtn.getSize()
-    if (copyId === 1 && index === 1 && !isBeaten(index)) this.hint ??= ui.groupBtn.spawnEffect(HINT.effect, x / 2, y / 2, HINT.scale)
+    if (copyId === 1 && index === 1 && !isBeaten(index))
+      this.hint ??= ui.groupBtn.spawnEffect(HINT.effect, x / 2, y / 2, HINT.scale)
   }
 
   private drawEnemies(): void {

@@ -75,7 +75,9 @@ export class SailCopySelectPanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.sailInfo, EventType.Sail_Total_Info_Update, (copyId?: number) => (copyId ? this.advise() : this.updateAll()))
+    this.listen(dataHub.sailInfo, EventType.Sail_Total_Info_Update, (copyId?: number) =>
+      copyId ? this.advise() : this.updateAll(),
+    )
     this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, () => managerHub.sailCopyMessageSender.sendGetTotalInfo(1))
   }
 

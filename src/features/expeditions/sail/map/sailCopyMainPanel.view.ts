@@ -31,7 +31,7 @@ const BOX_HEIGHTS = [97, 222, 372]
 export default view('sailCopyMainPanel',
   box('', 720, 1280,
     img('water', water, 720, 1280).pin({ top: 0, bottom: 0 }),
-    list('sea', 720, 1280).pin({ top: 0, bottom: 0 }).allow('button', 'ships sail under the bars'),
+    list('sea', 720, 1280).pin({ top: 0, bottom: 0 }).allow('covered', 'ships sail under the bars'),
     box('zhishi', 100, 100,
       img('zhishijiantou', pointer).at(28, 50),
       img('bg', disc('#dff9ff', '#2f8df0')).as('ownDisc'),

@@ -41,7 +41,7 @@ function createFigure(parent: TUINode, figureId: number): SpineEffect {
 /** The player's ship. Its node has no size, so it turns about its place. */
 export class OwnShip extends TUINode {
   private readonly figure: SpineEffect
-  private wake: EffectObj2D | null = null
+  private foam: EffectObj2D | null = null
   private way: Point[] = []
   private onStep: () => void = () => {}
   private onArrival: () => void = () => {}
@@ -96,8 +96,8 @@ export class OwnShip extends TUINode {
 
   private setLook(motion: string, wakeId: number): void {
     this.figure.play(motion)
-    this.wake?.dispose()
-    this.wake = this.spawnEffect(wakeId, 0, 40, FIGURE_SCALE)
+    this.foam?.dispose()
+    this.foam = this.spawnEffect(wakeId, 0, 40, FIGURE_SCALE)
     this.component!.addChild(this.figure)
   }
 }
