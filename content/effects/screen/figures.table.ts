@@ -2,9 +2,9 @@ import { cloud } from '../../backdrops/nature'
 import { chance } from '../../backdrops/plane'
 import { blank, pixelsOf } from '../../paint/canvas'
 import { mowerPicture } from '../../paint/garden'
+import { shipFromAbove } from '../../paint/sea'
 import type { SheetPictures } from '../../paint/sheet'
-import { group, linear, path, picture, rect, repeat, stroke } from '../../paint/svg'
-import { INK } from '../../paint/theme'
+import { group, linear, type Picture, path, picture, rect, repeat, } from '../../paint/svg'
 import { word } from '../../paint/words'
 import type { Drawn, Keys } from './motion'
 import { again } from './motion'
@@ -189,16 +189,9 @@ const opening = (): ScreenFigure => {
 }
 
 /** Seen from above, bow upwards. */
-const ship = (deck: string, sail: string, mark: string, heading = 0): ScreenFigure => {
-  const hull = picture(84, 128, () =>
-    path('M42 4 C66 26 74 56 70 92 C68 112 58 124 42 124 C26 124 16 112 14 92 C10 56 18 26 42 4Z', linear(`${deck} #7d4319`), stroke(INK, 5)) +
-    path('M42 16 C58 34 63 60 60 90 C58 106 52 114 42 114 C32 114 26 106 24 90 C21 60 26 34 42 16Z', linear('#f6c98d #c17b3c')) +
-    path('M26 44 H58M24 60 H60M24 76 H60M25 92 H59', 'none', { ...stroke('#8a5228', 2), opacity: 0.6 }) +
-    path('M4 62 Q42 34 80 62 Q42 52 4 62Z', linear(`#ffffff ${sail}`), stroke(INK, 4)) +
-    path('M12 88 Q42 66 72 88 Q42 79 12 88Z', linear(`#ffffff ${sail}`), stroke(INK, 4)) +
-    `<circle cx="42" cy="52" r="6" fill="${mark}" stroke="${INK}" stroke-width="3"/>`)
+const ship = (hull: Picture, heading = 0): ScreenFigure => {
   const sailing = (own: Own, sway: number): Drawn => ({
-    picture: own.picture('hull'), size: [84, 128], spin: [[0, heading - sway, 'inOut'], [0.5, heading + sway, 'inOut'], [1, heading - sway]],
+    picture: own.picture('hull'), size: [112, 140], spin: [[0, heading - sway, 'inOut'], [0.5, heading + sway, 'inOut'], [1, heading - sway]],
     grow: [[0, 1, 'inOut'], [0.5, 1.03, 'inOut'], [1, 1]],
   })
   return {
@@ -269,8 +262,8 @@ export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
   6036: walker(hero(165)),
   6037: actor(hero(19101), 300, 'idle', {}, magic('#9ad0ff', 320, 170)),
   6038: actor(STAR_ELF, 330, 'stand', { show: ['win', 1, 10, fountain('star', 200, 16)] }, magic('#ffe27a', 360, 200)),
-  6039: ship('#4a90e0', '#bfe4ff', '#ffd23a'),
-  6040: ship('#5a3a48', '#e8a0a0', '#e0301c', 180),
+  6039: ship(shipFromAbove('own')),
+  6040: ship(shipFromAbove('pirate'), 180),
   6041: actor(hero(164), 190, 'idle'),
   6042: mowing,
   6050: actor(hero(114), 420, 'idle', {}, magic('#ffd0e8', 330, 200)),

@@ -38,12 +38,12 @@ const task = (copy: number, pirate: number): number => {
 
 const HEIGHT = 3600
 const LEG = 300
-const MIDDLE = 360
+const MIDDLE = 440
 /** A route point lies so far from the middle of the ship that is drawn for it, and a pirate's place so far from his. */
 const [OWN, PIRATE] = [[30, 150], [-10, -10]]
 /** Where the ship is drawn, also between two pirates. Each copy winds in its own way. */
 const course = (copy: number, place: number): [x: number, y: number] => [
-  Math.round(MIDDLE + 30 + 120 * Math.sin(place * (1.3 + (copy % 4) * 0.35)) * (copy % 2 ? 1 : -1)),
+  Math.round(MIDDLE + 110 * Math.sin(place * (1.3 + (copy % 4) * 0.35)) * (copy % 2 ? 1 : -1)),
   HEIGHT - OWN[1] - place * LEG,
 ]
 const points = (all: number[][], [dx, dy]: number[]) => all.map(([x, y]) => `${x + dx},${y + dy}`).join('|')
@@ -59,8 +59,8 @@ export const pirates: StoredRow<typeof SailPirateTemplateInfo>[] = sailCopies.fl
   Array.from({ length: PIRATES }, (_, i) => {
     const place = i + 1
     const [x, y] = course(copy, place)
-    const away = x > MIDDLE + 30 ? -1 : 1
-    const places = [[x + away * 260, y - 50], [x + away * 170, y - 10], [x + away * 200, y]]
+    const away = x > MIDDLE - 30 ? -1 : 1
+    const places = [[x + away * 230, y - 70], [x + away * 170, y - 10], [x + away * 200, y]]
     return {
       id: copy * 100 + place, sail_dup_id: copy, pirate_index: place, pos_list: points(places, PIRATE),
       monster_list: squad(teamPower(pirateGate(copy, i)), 4).join('|'), check_star_list: [1, task(copy, place), task(copy + 2, place + 1)].join('|'),

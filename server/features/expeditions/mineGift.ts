@@ -1,4 +1,5 @@
 import { MineGiftMessage, MineGiftRequest } from '#features/expeditions/mine/messages'
+import { PackState } from '#features/shops/pack/packProduct'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
 import { type Feature, onEmpty, playerState } from '../../game/feature'
@@ -7,11 +8,10 @@ import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf } from '../profile/player'
 
-const [SOLD, BOUGHT, CLAIMED] = [0, 1, 2]
 /** There is one pack, the same every day. */
 const PACK = 1
 
-const state = playerState('mineGift', () => ({ state: SOLD }))
+const state = playerState('mineGift', () => ({ state: PackState.toBuy as number }))
 
 const tell = (player: Player) => player.send(MineGiftMessage, { getIndex: PACK, state: state(player).state })
 
@@ -23,8 +23,8 @@ export const mineGift: Feature = {
       const own = state(player)
       const packs = configHub.payGiftTemplateList
       const pack = packs.getTempListByGetIndex(packs.GardenGift, PACK, daysOf(player).openDay)
-      if (own.state !== BOUGHT || !pack) refuse(Reason.nothingToClaim)
-      own.state = CLAIMED
+      if (own.state !== PackState.toClaim || !pack) refuse(Reason.nothingToClaim)
+      own.state = PackState.done
       giveAwards(player, pack.awardList)
       tell(player)
     }),
@@ -32,13 +32,13 @@ export const mineGift: Feature = {
   /** A bought pack waits for its owner. */
   newDay(player) {
     const own = state(player)
-    if (own.state !== CLAIMED) return
-    own.state = SOLD
+    if (own.state !== PackState.done) return
+    own.state = PackState.toBuy
     tell(player)
   },
   paid: {
     [RechargeFamily.Type_GardenGift](player) {
-      state(player).state = BOUGHT
+      state(player).state = PackState.toClaim
       tell(player)
     },
   },

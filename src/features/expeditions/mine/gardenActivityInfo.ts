@@ -2,12 +2,11 @@ import { EventType } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { PackState } from '#features/shops/pack/packProduct'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { MineGiftMessage } from './messages'
 
 type Gift = Infer<typeof MineGiftMessage>
-
-const BOUGHT = 1
 
 /** The mine's paid offers: a gift pack, and the texts of its card. */
 export class GardenActivityInfo extends EventDispatcherBase {
@@ -21,7 +20,7 @@ export class GardenActivityInfo extends EventDispatcherBase {
     this.giftData = gift
     this.isFirst = true
     this.event(EventType.GardenActivity_Gift_Info)
-    managerHub.redDotManager.show(RedDot.gardenActivityGiftRed, gift.state === BOUGHT)
+    managerHub.redDotManager.show(RedDot.gardenActivityGiftRed, gift.state === PackState.toClaim)
   }
 
   GetGardenGiftInfo(): Gift | null {

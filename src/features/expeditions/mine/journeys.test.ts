@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ItemId as I, PayType } from '#config/items/itemId.table'
+import { now } from '#core/time/systemDateInfo'
 import { dataHub } from '#hubs'
 import { closeOffers } from '#testing/screen/heroTab'
 import { enterMode } from '#testing/screen/modes'
@@ -143,6 +144,25 @@ test('the card is paid and claimed, raises cap and awards, and digs a whole wind
   const views = client.node('center/content/cells').children.filter(({ name }) => name.startsWith('cell'))
   expect([dataHub.mineInfo.currentMetres - start, views.length]).toEqual([6, dataHub.mineInfo.getWindow().length])
   expect(views.every(({ x }) => x >= -100 && x < 600)).toBe(true)
+})
+
+test('the gift is paid once, claimed, and closes at midnight', async () => {
+  const client = await inMine()
+  const paid = grantPayments(client)
+  const carts = have(I.CLEAR_CRASS_CAR)
+  await client.tap('btnLayer/baoBtn')
+  await client.tap('buyBtn')
+  expect([client.text('buyBtn'), have(I.CLEAR_CRASS_CAR)]).toEqual(['领取', carts])
+  await client.tap('buyBtn')
+  await takeAwards(client)
+  await client.tap('buyBtn')
+  expect([paid, client.text('buyBtn'), have(I.CLEAR_CRASS_CAR)]).toEqual([[30], '已领取', carts + 5])
+
+  await client.tap('gardenActivityGiftPanel:closeBtn')
+  await client.command('time', { to: (dataHub.gardenActivityInfo.GetTimeLeftDown(now()) - 20) * 1000 })
+  await client.tap('btnLayer/baoBtn')
+  await client.shown('gardenActivityGiftPanel')
+  await client.until(() => !client.isOpen('gardenActivityGiftPanel'), 'midnight', 25_000)
 })
 
 test('leaving in the middle of a motion, and a lost connection, lock no tool', async () => {

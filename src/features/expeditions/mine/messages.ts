@@ -25,5 +25,5 @@ export const MineAutoMessage = fromServer(M.Mine_Auto, { metres: int32, sickles:
 
 /** Claims the bought gift pack. */
 export const MineGiftRequest = toServer(M.GardenActivity_Info_Gift, {})
-/** Which pack is on offer; state 0 for sale, 1 bought, 2 claimed. */
+/** Which pack is on offer, and its `PackState`. */
 export const MineGiftMessage = fromServer(M.GardenActivity_Info_Gift, { getIndex: uint8, state: uint8 })

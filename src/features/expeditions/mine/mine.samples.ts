@@ -16,6 +16,7 @@ const prepare = (hand: Hand) => hand.command('mine', { rows })
 export default [
   { panel: 'mineMainPanel', prepare },
   { panel: 'mineMainPanel', name: 'cart', prepare, act: hand => hand.tap('center/car2') },
+  { panel: 'gardenActivityGiftPanel' },
   { panel: 'gardenMonthlyCardPanel' },
   {
     panel: 'gardenMonthlyCardPanel',

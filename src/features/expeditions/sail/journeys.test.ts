@@ -47,7 +47,7 @@ test('the ship sails to a pirate, loses, wins with the formed team and sails on'
   const before = coins()
   expect([buttons(client), client.isShown('downLayer/jiangli')]).toEqual([['goupBtn'], true])
   await sailOn(client)
-  await client.until(() => client.isShown('sea/#1/pirate1/fightIcon'), 'the crossed swords')
+  await client.until(() => client.isShown('sea/ships/pirate1/fightIcon'), 'the crossed swords')
   await client.tap('downLayer/fightBtn')
   await fight(client, false)
   await client.backTo('sailCopyMainPanel')
@@ -77,7 +77,10 @@ test('a box is claimed, another sea is chosen, and the ship jumps to a pirate wh
   expect(client.text('sailCopySelectPanel:desLabel')).toContain('第2海域')
   await client.tap('content/#3')
   await client.tap('content/#1/box2')
-  expect([client.panels[0], client.isShown('tipLayer')]).toEqual(['sailCopySelectPanel', true])
+  expect([client.isShown('sailCopySelectPanel:tipLayer'), client.texts()]).toEqual([
+    true,
+    expect.arrayContaining(['通过上一片海域后开启']),
+  ])
   await client.tap('content/#0')
   await client.shown('sailCopyMainPanel')
   await client.run()
@@ -86,7 +89,7 @@ test('a box is claimed, another sea is chosen, and the ship jumps to a pirate wh
 
   await client.tap('downLayer/fastBtn')
   await client.tap('content/#3/goBtn')
-  await client.tap('sea/#1/pirate4/touchArea')
+  await client.tap('sea/ships/pirate4/touchArea')
   await client.tap('tongguanzhenrong')
   expect([dataHub.sailInfo.currentPosIndex, dataHub.sailInfo.passLogList?.length]).toEqual([4, 5])
   expect(dataHub.sailInfo.totalInfoList.get(1)?.isPassed).toBe(true)
@@ -125,10 +128,10 @@ test('a pirate out of reach is refused, and a lost connection leaves the map wor
 
 test('the formed team meets the conditions on careers, and the server takes it', async () => {
   const client = await screenClient()
-  const [TWO_WARRIORS, NO_TANK] = [12, 21]
-  const team = autoTeam([1, TWO_WARRIORS, NO_TANK])
+  const [TWO_ASSASSINS, NO_TANK] = [16, 21]
+  const team = autoTeam([1, TWO_ASSASSINS, NO_TANK])
   const careers = heroesIn(team).map(id => configHub.roleTemplateList.getInfo(id)!.career)
-  expect([careers.length, careers.slice(0, 2), careers.includes(1)]).toEqual([7, [2, 2], false])
+  expect([careers.length, careers.slice(0, 2), careers.includes(1)]).toEqual([7, [6, 6], false])
   managerHub.commonMessageSender.sendHeroBattle(UpBattleType.Sail, team)
   await client.run()
   expect(heroesIn(teamOf(UpBattleType.Sail))).toEqual(heroesIn(team))

@@ -11,7 +11,7 @@ async function enter(hand: Hand): Promise<void> {
   await hand.run()
 }
 
-const fromMap = (path: string) => ({ prepare: enter, open: (hand: Hand) => hand.tap(path) })
+const fromMap = (path: string) => ({ open: (hand: Hand) => enter(hand).then(() => hand.tap(path)) })
 const pirate = (index: number) => () => [COPY, piratesOf(COPY)[index - 1]] as const
 const won = () =>
   [{ copyId: COPY, pirateIndex: 6, isFirstWin: true, met: piratesOf(COPY)[5].check_star_list.slice(0, 2) }] as const

@@ -1,28 +1,17 @@
 import { EventType } from '#config/eventType.table'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { ImageNumber } from '#ui/kit/imageNumber'
 import { rowsIn } from '#ui/kit/listRow'
-import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import type { TimeLimitGiftTemplateInfo } from '../offers/timeLimitGiftTemplateList'
 import { productAtPrice } from '../pack/packProduct'
-import { posterFigure } from '../pack/posterFigure'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
+import { type PosterView, RebatePosterPanel } from './rebatePosterPanel'
 
-type View = typeof import('./timeLimitedGiftPanel.view').default
-
-const FIGURE = 6022
-const BUTTON_GLOW = [510010, 361, 971, 1.35] as const
-const TIME_FORMAT = 2
-const DIGITS = 'resources/ui/timeLimitedGiftPanel/timeLimitedGiftPanel/XSLBJMMSZ'
-/** Pixels; a digit's picture is wider than its step by its outline. */
-const REBATE = { left: 280, digitStep: 50, digitWidth: 76, percentWidth: 75 }
 const LAST_DOT = 12
 
 const productOfOffer = (offer: TimeLimitGiftTemplateInfo) => productAtPrice(RechargeFamily.Type_LimitGift_Type, offer.price)
 
-export class TimeLimitedGiftPointNode extends rowsIn<View>('timeLimitedGiftPanel').pointNode<TimeLimitGiftPanel> {
+export class TimeLimitedGiftPointNode extends rowsIn<PosterView>('timeLimitedGiftPanel').pointNode<TimeLimitGiftPanel> {
   override initUI(): void {
     this.addTouchCallBack(() => this.data.showPage(this.index))
   }
@@ -33,31 +22,18 @@ export class TimeLimitedGiftPointNode extends rowsIn<View>('timeLimitedGiftPanel
 }
 
 /** The offers that are open for a while, one a page. */
-export class TimeLimitGiftPanel extends BasePanel<View> {
+export class TimeLimitGiftPanel extends RebatePosterPanel {
+  protected readonly figureId = 6022
   page = 0
   private offer: TimeLimitGiftTemplateInfo | null = null
   private dotCount = 0
-  declare private countDown: CountDownUtil
-  declare private rebate: ImageNumber
 
   override initUI(): void {
+    super.initUI()
     const { ui } = this
-    const extraHeight = managerHub.uiManager.getAdaptChangeH()
     configHub.alertType.saveAlert(configHub.alertType.TimeLimit_Gift)
-    this.initFrame('XSQDJMDT03', 'closeBtn')
-    ui.card.setTouchEnable(true)
-    ui.XSQDDT.addTouchCallBack(this.closePanel, this)
-    ui.XSQDDT.doAdaptSize()
-    ui.XSQDDT.doMove(0, -extraHeight / 2)
     ui.arrow1.addTouchCallBack(() => this.showPage(this.page - 1))
     ui.arrow2.addTouchCallBack(() => this.showPage(this.page + 1))
-    ui.buyBtn.addTouchCallBack(this.buy, this)
-    this.countDown = countDownOn(ui.timeLabel, TIME_FORMAT)
-    this.rebate = new ImageNumber(ui.rebateLayer)
-    this.rebate.setSkinPath(DIGITS)
-    this.rebate.setNumGrap(REBATE.digitStep - REBATE.digitWidth)
-    posterFigure(ui.spinePos, 260, 545).setResId(FIGURE)
-    this.spawnEffect(...BUTTON_GLOW)
   }
 
   override initEvent(): void {
@@ -83,12 +59,10 @@ export class TimeLimitGiftPanel extends BasePanel<View> {
     ui.arrow1.setVisible(this.page > 0)
     ui.arrow2.setVisible(this.page < offers.length - 1)
     this.drawDots(offers.length)
-    this.drawRebate(this.offer.percentage)
-    ui.itemList.setItems(this.offer.awards, { align: 'center' })
-    ui.countLabel.setStringById(10000656, record.buyTimes, this.offer.limit)
     ui.buyBtn.setString(productOfOffer(this.offer)?.priceLabel ?? '')
     ui.talkLabel.setStringById(Number(this.offer.descript))
-    this.countDown.start(record.endTime - now(), null, this.closePanel, null, this)
+    const { percentage, awards, limit } = this.offer
+    this.drawOffer({ percentage, awards, limit, bought: record.buyTimes, secondsLeft: record.endTime - now() })
   }
 
   private drawDots(count: number): void {
@@ -98,14 +72,7 @@ export class TimeLimitGiftPanel extends BasePanel<View> {
     this.dotCount = count
   }
 
-  private drawRebate(percentage: number): void {
-    const end = REBATE.left + REBATE.digitStep * String(percentage).length
-    this.rebate.setFight(percentage)
-    this.ui.percent.setPosition(end)
-    this.ui.plus.setPosition(end + REBATE.percentWidth)
-  }
-
-  private buy(): void {
+  protected buy(): void {
     const product = this.offer && productOfOffer(this.offer)
     if (this.offer && product) managerHub.rechargeManager.showPay(product, this.offer.id)
   }

@@ -13,11 +13,17 @@ export function autoTeam(conditionIds: readonly number[]): Team {
   const places = [...MAIN_PLACES, ...RESERVE_PLACES.filter(place => roster.reserveOpenPlaceList.includes(place))]
   const strongest = [...roster.getHeroInfoMap().values()].sort((a, b) => b.getCombat() - a.getCombat())
   const taken: HeroItemInfo[] = []
-  const take = (heroes: readonly HeroItemInfo[]) => {
-    for (const hero of heroes) if (taken.length < places.length && mayJoin(taken, hero)) taken.push(hero)
+  const take = (heroes: readonly HeroItemInfo[], upTo: number) => {
+    for (const hero of heroes) if (taken.length < upTo && mayJoin(taken, hero)) taken.push(hero)
   }
-  take(strongest.filter(hero => hero.getCareer() === wantedCareer).slice(0, wantedCount))
-  take(strongest.filter(hero => hero.getCareer() !== barredCareer))
+  take(
+    strongest.filter(hero => hero.getCareer() === wantedCareer),
+    Math.min(wantedCount, places.length),
+  )
+  take(
+    strongest.filter(hero => hero.getCareer() !== barredCareer),
+    places.length,
+  )
   return new Map(taken.map((hero, i) => [places[i], hero.templateId]))
 }
 

@@ -25,7 +25,10 @@ class SailCopySelectItemView extends rowsIn<View>('sailCopySelectPanel').sailIte
     const { ui } = this
     ui.tanxianditiao.loadOutPic(`resources/ui/outPic/sail/${copyRow(this.data).image}.png`)
     ui.jifenLabel.setString(this.data)
-    for (const i of THREE) ui[`box${i}`].addTouchCallBack(() => this.onBoxTap(this))
+    for (const i of THREE) {
+      ui[`box${i}`].addTouchCallBack(() => this.onBoxTap(this))
+      ui[`box${i}`].setTouchPropagation(false)
+    }
     this.listen(dataHub.sailInfo, EventType.Sail_Total_Info_Update, this.resetView)
   }
 

@@ -1,11 +1,13 @@
 import {
-  bar, box, boxPreview, btn, bubble, chestPicture, circle, INK, img, list, object, photo, picture, pictureButton, radial, rich,
-  rowsOf, series, stroke, symbol, tabPage, txt, view,
+  bar, box, boxPreview, btn, bubble, chestPicture, circle, INK, img, linear, list, photo, picture, pictureButton, radial, rect,
+  repeat, rich, rowsOf, series, stroke, symbol, tabPage, txt, view, WOOD,
 } from '#view'
+import { shipFromSide } from '../../../../../content/paint/sea'
 
 const badge = picture(76, 76, () => circle(38, 38, 35, radial('#7cd6ff #1b58ad', 0.4, 0.3, 0.8), stroke(INK, 4)) +
   circle(38, 38, 30, 'none', stroke('#ffe27a', 3)))
-const captain = picture(300, 560, () => object('galleon', 'wood', 10, 0, 270) + photo(20122, 'full', -70, 200, 420, 360))
+const pier = () => repeat(6, i => rect(-6, 330 + i * 26, 312, 25, 4, linear(WOOD.join(' ')), stroke(INK, 2.5)))
+const captain = picture(300, 470, () => pier() + photo(20164, 'full', -70, 40, 440, 390))
 
 const sailItemView = box('', 379, 144,
   img('tanxianditiao', 'resources/ui/outPic/sail/copy1.png', 379, 144),
@@ -30,9 +32,10 @@ export default view('sailCopySelectPanel',
     img('rim', 'photo_frame', 430, 1090).at(300, 96).pin({ top: 96, bottom: 94 }),
     list('content', 379, 1030, rowsOf('sailCopySelectPanel', 'sailItemView', [{}, {}, {}], { gap: [0, 10] }))
       .at(326, 124).pin({ top: 124, bottom: 126 }),
-    img('captain', captain).at(0, 600).follow('bottom'),
-    img('liaotianqipao', bubble(280, 160, 'left')).at(12, 430).follow('bottom'),
-    rich('desLabel', '', 240, 'name', 32).font({ size: 23 }).at(34, 449).follow('bottom'),
+    img('ship', picture(250, 250, () => shipFromSide(0, 0, 250))).at(24, 230).follow('middle'),
+    img('captain', captain).at(0, 696).follow('bottom'),
+    img('liaotianqipao', bubble(280, 140, 'left')).at(12, 600).follow('bottom'),
+    rich('desLabel', '', 240, 'name', 32).font({ size: 23 }).at(34, 619).follow('bottom'),
     boxPreview('tipLayer').follow('bottom'),
     box('downLayer', 720, 114,
       img('bg', 'foot', 720, 114),

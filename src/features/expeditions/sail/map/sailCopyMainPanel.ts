@@ -43,6 +43,7 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
     this.track = new StarTrack(ui)
     map.on('press', () => this.track.preview.hide())
     this.ship = new OwnShip()
+    ui.sea.getITopNode().setName('ships')
     ui.sea.getITopNode().addNode(this.ship)
     new HeadItem(ui['zhishi/head']).setSelfHead()
     new SailCopyShipIndicator(map, ui.zhishi).changeRole(this.ship)

@@ -1,9 +1,13 @@
 import {
-  box, boxPreview, bubble, button, captionedMedal, chestPicture, circle, headPlace, INK, img, linear, list, object, path,
-  picture, pictureButton, plainObject, radial, rect, rich, series, stroke, threeStars, txt, view,
+  box, boxPreview, bubble, button, captionedMedal, chestPicture, circle, group, headPlace, INK, img, linear, list, object, path,
+  picture, pictureButton, radial, rect, rich, series, stroke, threeStars, txt, view,
 } from '#view'
 
-const sword = plainObject('pointy-sword', 'steel', 56, { flip: true })
+const blade = () =>
+  group('translate(28 28) rotate(45)',
+    path('M-5 14 V-26 L0 -35 L5 -26 V14Z', linear('#fff #9fb2d6', 0), stroke(INK, 3)),
+    rect(-4, 16, 8, 15, 3, '#b5652f', stroke(INK, 3)),
+    rect(-13, 12, 26, 7, 3, '#ffd65c', stroke(INK, 3)))
 const disc = (light: string, dark: string) =>
   picture(100, 100, () => circle(50, 50, 46, radial(`${light} ${dark}`, 0.5, 0.3, 0.8), stroke(INK, 4)))
 const pointer = picture(44, 84, () => path('M4 44 L22 80 L40 44Z', linear('#ffe266 #ffa21f'), stroke(INK, 3)))
@@ -19,8 +23,8 @@ const shipLayer = box('', 100, 310,
   threeStars('icon', 32).at(4, 86),
   box('fightIcon', 100, 56,
     img('glow', 'glow', 110, 110).at(-5, -28),
-    img('zhandou0001', sword).at(22, 0),
-    img('zhandou0002', plainObject('pointy-sword', 'steel', 56)).at(22, 0),
+    img('zhandou0001', picture(56, 56, blade)).at(26, 0),
+    img('zhandou0002', picture(56, 56, () => group('translate(56 0) scale(-1 1)', blade()))).at(18, 0),
   ).hide(),
   box('touchArea', 100, 200).top(110)).through()
 
@@ -31,7 +35,8 @@ const BOX_HEIGHTS = [97, 222, 372]
 export default view('sailCopyMainPanel',
   box('', 720, 1280,
     img('water', water, 720, 1280).pin({ top: 0, bottom: 0 }),
-    list('sea', 720, 1280).pin({ top: 0, bottom: 0 }).allow('covered', 'ships sail under the bars'),
+    list('sea', 720, 1280).pin({ top: 0, bottom: 0 })
+      .allow('covered', 'ships sail under the buttons').allow('overlap', 'ships sail under the buttons'),
     box('zhishi', 100, 100,
       img('zhishijiantou', pointer).at(28, 50),
       img('bg', disc('#dff9ff', '#2f8df0')).as('ownDisc'),
@@ -73,6 +78,6 @@ export default view('sailCopyMainPanel',
       button('goupBtn', 'green', '继续航行', 240, 'large').at(430, 400),
       img('liaotianqipao', bubble(280, 110)).at(424, 400).hide(),
       rich('desLabel', '这片海域已经集齐，其他海域还有星星可拿', 244, 'name', 30).font({ size: 21 }).at(444, 414).hide(),
-      boxPreview('jiangli').left(140),
+      boxPreview('jiangli').left(6),
     ).top(640).follow('bottom').through()),
   { rows: { shipLayer } })

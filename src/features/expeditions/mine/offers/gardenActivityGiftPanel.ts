@@ -1,0 +1,67 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { EventType } from '#config/eventType.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { now } from '#core/time/systemDateInfo'
+import { PackState, productOfPack } from '#features/shops/pack/packProduct'
+import { RebatePosterPanel } from '#features/shops/timeLimit/rebatePosterPanel'
+import { configHub, dataHub, managerHub } from '#hubs'
+
+function currentGift() {
+  const packs = configHub.payGiftTemplateList
+  const record = dataHub.gardenActivityInfo.GetGardenGiftInfo()
+  const row = record && packs.getTempListByGetIndex(packs.GardenGift, record.getIndex)
+  return row ? { row, state: record.state } : null
+}
+
+/** The mine's pack of the day: paid for, then claimed. */
+export class GardenActivityGiftPanel extends RebatePosterPanel {
+  protected readonly figureId = 6017
+
+  override initUI(): void {
+    super.initUI()
+    const { ui } = this
+    for (const node of [ui.arrow1, ui.arrow2, ui.pointList]) node.hide()
+    ui.talkLabel.setStringById(10001282)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.gardenActivityInfo, EventType.GardenActivity_Gift_Info, this.updateView)
+  }
+
+  override setParams(): void {
+    super.setParams()
+    this.updateView()
+  }
+
+  private updateView(): void {
+    const gift = currentGift()
+    if (!gift) {
+      this.closePanel()
+      return
+    }
+    const { row, state } = gift
+    const { buyBtn } = this.ui
+    this.drawOffer({
+      percentage: configHub.conditionTemplateList.getValueList(ConditionType.Garden_Rebate_Multiple)[0],
+      awards: row.awardList,
+      bought: state === PackState.toBuy ? 0 : 1,
+      limit: row.limitCount,
+      secondsLeft: dataHub.gardenActivityInfo.GetTimeLeftDown(now()) - now(),
+    })
+    buyBtn.setString(
+      state === PackState.toBuy
+        ? (productOfPack(row)?.priceLabel ?? '')
+        : text(state === PackState.toClaim ? 10001283 : 10001284),
+    )
+    buyBtn.setReddot(state === PackState.toClaim)
+    buyBtn.setGray(state === PackState.done)
+    this.glow?.setVisible(state !== PackState.done)
+  }
+
+  protected buy(): void {
+    const gift = currentGift()
+    const product = gift && productOfPack(gift.row)
+    if (gift?.state === PackState.toClaim) managerHub.gardenActivityMessageSender.sendGetReward()
+    else if (gift?.state === PackState.toBuy && product) managerHub.rechargeManager.showPay(product, gift.row.index)
+  }
+}

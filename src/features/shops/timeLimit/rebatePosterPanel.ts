@@ -1,0 +1,61 @@
+import { managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import type { EffectObj2D } from '#ui/effects/effectObj2D'
+import { ImageNumber } from '#ui/kit/imageNumber'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { posterFigure } from '../pack/posterFigure'
+
+export type PosterView = typeof import('./timeLimitedGiftPanel.view').default
+
+const BUTTON_GLOW = [510010, 361, 971, 1.35] as const
+const TIME_FORMAT = 2
+const DIGITS = 'resources/ui/timeLimitedGiftPanel/timeLimitedGiftPanel/XSLBJMMSZ'
+/** Pixels; a digit's picture is wider than its step by its outline. */
+const REBATE = { left: 280, digitStep: 50, digitWidth: 76, percentWidth: 75 }
+
+export interface PosterOffer {
+  percentage: number
+  awards: readonly ItemInfo[]
+  bought: number
+  limit: number
+  /** The panel closes when they are over. */
+  secondsLeft: number
+}
+
+/** The poster of one pack with its rebate in large digits. */
+export abstract class RebatePosterPanel extends BasePanel<PosterView> {
+  protected abstract readonly figureId: number
+  protected glow: EffectObj2D | null = null
+  declare private countDown: CountDownUtil
+  declare private rebate: ImageNumber
+
+  protected abstract buy(): void
+
+  override initUI(): void {
+    const { ui } = this
+    this.initFrame('XSQDJMDT03', 'closeBtn')
+    ui.card.setTouchEnable(true)
+    ui.XSQDDT.addTouchCallBack(this.closePanel, this)
+    ui.XSQDDT.doAdaptSize()
+    ui.XSQDDT.doMove(0, -managerHub.uiManager.getAdaptChangeH() / 2)
+    ui.buyBtn.addTouchCallBack(this.buy, this)
+    this.countDown = countDownOn(ui.timeLabel, TIME_FORMAT)
+    this.rebate = new ImageNumber(ui.rebateLayer)
+    this.rebate.setSkinPath(DIGITS)
+    this.rebate.setNumGrap(REBATE.digitStep - REBATE.digitWidth)
+    posterFigure(ui.spinePos, 260, 545).setResId(this.figureId)
+    this.glow = this.spawnEffect(...BUTTON_GLOW)
+  }
+
+  protected drawOffer({ percentage, awards, bought, limit, secondsLeft }: PosterOffer): void {
+    const { ui } = this
+    const end = REBATE.left + REBATE.digitStep * String(percentage).length
+    this.rebate.setFight(percentage)
+    ui.percent.setPosition(end)
+    ui.plus.setPosition(end + REBATE.percentWidth)
+    ui.itemList.setItems(awards, { align: 'center' })
+    ui.countLabel.setStringById(10000656, bought, limit)
+    this.countDown.start(secondsLeft, null, this.closePanel, null, this)
+  }
+}
