@@ -146,10 +146,16 @@ test('the card is paid and claimed, raises cap and awards, and digs a whole wind
   expect(views.every(({ x }) => x >= -100 && x < 600)).toBe(true)
 })
 
-test('the gift is paid once, claimed, and closes at midnight', async () => {
+test('the gift closes at midnight, and is then paid once and claimed', async () => {
   const client = await inMine()
   const paid = grantPayments(client)
   const carts = have(I.CLEAR_CRASS_CAR)
+  await client.command('time', { to: (dataHub.gardenActivityInfo.GetTimeLeftDown(now()) - 8) * 1000 })
+  await client.tap('btnLayer/baoBtn')
+  await client.shown('gardenActivityGiftPanel')
+  await client.until(() => !client.isOpen('gardenActivityGiftPanel'), 'midnight')
+  await client.backTo('mineMainPanel')
+
   await client.tap('btnLayer/baoBtn')
   await client.tap('buyBtn')
   expect([client.text('buyBtn'), have(I.CLEAR_CRASS_CAR)]).toEqual(['领取', carts])
@@ -157,12 +163,6 @@ test('the gift is paid once, claimed, and closes at midnight', async () => {
   await takeAwards(client)
   await client.tap('buyBtn')
   expect([paid, client.text('buyBtn'), have(I.CLEAR_CRASS_CAR)]).toEqual([[30], '已领取', carts + 5])
-
-  await client.tap('gardenActivityGiftPanel:closeBtn')
-  await client.command('time', { to: (dataHub.gardenActivityInfo.GetTimeLeftDown(now()) - 20) * 1000 })
-  await client.tap('btnLayer/baoBtn')
-  await client.shown('gardenActivityGiftPanel')
-  await client.until(() => !client.isOpen('gardenActivityGiftPanel'), 'midnight', 25_000)
 })
 
 test('leaving in the middle of a motion, and a lost connection, lock no tool', async () => {

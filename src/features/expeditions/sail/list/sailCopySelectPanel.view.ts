@@ -6,8 +6,8 @@ import { shipFromSide } from '../../../../../content/paint/sea'
 
 const badge = picture(76, 76, () => circle(38, 38, 35, radial('#7cd6ff #1b58ad', 0.4, 0.3, 0.8), stroke(INK, 4)) +
   circle(38, 38, 30, 'none', stroke('#ffe27a', 3)))
-const pier = () => repeat(6, i => rect(-6, 330 + i * 26, 312, 25, 4, linear(WOOD.join(' ')), stroke(INK, 2.5)))
-const captain = picture(300, 470, () => pier() + photo(20164, 'full', -70, 40, 440, 390))
+const pier = () => repeat(7, i => rect(-6, 330 + i * 26, 312, 25, 4, linear(WOOD.join(' ')), stroke(INK, 2.5)))
+const captain = picture(300, 490, () => pier() + photo(20164, 'full', -70, 40, 440, 390))
 
 const sailItemView = box('', 379, 144,
   img('tanxianditiao', 'resources/ui/outPic/sail/copy1.png', 379, 144),
