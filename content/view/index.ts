@@ -26,6 +26,7 @@
 // Widgets   button pictureButton closeButton amountChooser section property progress dot starRow starLayer tabBar money
 // Heroes    heroHeader heroLinkBlock fiveStars offerButton; resultScreen(title, ...) with resultBand and changeRow
 // Leader    lookStage lookTitle medalButton; suitCentre and suitPaper make an equipment page
+// Elves     elfStand elfPortrait elfPresentation propertyTile; painter glade
 // Shops     buyDialog priceTag packButton productCell amountInput; painters stall poster radiance heap
 // Activity  activityPage activityRow timePlate slogan; painters activityBanner promotionPoster stagePoster listGround titleBand
 // Offers    tabBanner packCard limitNote awardStrip tapGround; painters showWindow podium present
@@ -43,6 +44,7 @@
 // In the panel, `BasePanel<typeof import('./keyShopPanel.view').default>` knows every node of the view with its kind:
 // `this.ui.itemList`. A wrong name or kind doesn't compile. See "A new panel" in docs/architecture.md.
 
+export { glade } from '../paint/glade'
 export * from '../paint/landscapes'
 export * from '../paint/objects'
 export * from '../paint/offers'
@@ -59,6 +61,7 @@ export { cellSkin } from '../sheets/common'
 export * from './kit/activities'
 export * from './kit/buttons'
 export * from './kit/collecting'
+export * from './kit/elves'
 export * from './kit/gear'
 export * from './kit/heroes'
 export * from './kit/leader'

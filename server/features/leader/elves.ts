@@ -1,11 +1,13 @@
 import { ItemId } from '#config/items/itemId.table'
 import { soulStoneLine } from '#features/leader/elf/elfEquipTemplateList'
+import { MAX_ELVES_IN_ORDER } from '#features/leader/elf/elfRules'
 import {
   ElfActiveRequest,
   ElfDataMessage,
   ElfDataRequest,
   ElfEquipMergeRequest,
   ElfEquipMoveRequest,
+  ElfOperation,
 } from '#features/leader/elf/messages'
 import { configHub } from '#hubs'
 import { type Feature, on, playerState } from '../../game/feature'
@@ -15,7 +17,6 @@ import { fuse } from '../gear/fuse'
 import { tellLineUps } from '../heroes/lineUps'
 import { lineUpsOf, tellGrowth } from '../heroes/roster'
 
-const IN_BATTLE = 5
 const VETERAN_ELVES = [1, 2, 3]
 
 interface Elf {
@@ -43,21 +44,21 @@ function tellElves(player: Player, ids: readonly number[]): void {
 
 /** By the operation of the request; what was paid for is done. */
 const growth: Record<number, (player: Player, id: number) => boolean> = {
-  1(player, id) {
+  [ElfOperation.activate](player, id) {
     const row = rowOf(id)
     const need = row && configHub.elfStarTemplateList.getTempInfo(row.quality, 1)
     if (!need || state(player).own[id] || !take(player, [{ itemId: row.oneItemId, count: need.needPiece }])) return false
     state(player).own[id] = { level: 1, star: 1 }
     return true
   },
-  2(player, id) {
+  [ElfOperation.levelUp](player, id) {
     const elf = state(player).own[id]
     const next = elf && configHub.elfLevelTemplateList.getTemp(elf.level + 1)
     if (!next || !take(player, [{ itemId: ItemId.ELF_LEVEL_ITEM_ID, count: next.needNum }])) return false
     elf.level++
     return true
   },
-  3(player, id) {
+  [ElfOperation.starUp](player, id) {
     const elf = state(player).own[id]
     const row = rowOf(id)
     const next = elf && row && configHub.elfStarTemplateList.getTempInfo(row.quality, elf.star + 1)
@@ -108,12 +109,22 @@ export const elves: Feature = {
     on(ElfActiveRequest, (player, { type, elves }) => {
       const lineUp = lineUpsOf(player).types[type]
       const isAllowed =
-        elves.length <= IN_BATTLE && new Set(elves).size === elves.length && elves.every(id => state(player).own[id])
-      if (!lineUp || !isAllowed) return
-      lineUp.elves = elves
+        elves.length <= MAX_ELVES_IN_ORDER && new Set(elves).size === elves.length && elves.every(id => state(player).own[id])
+      if (!lineUp) return
+      // A refused order is answered with the old one: the screen waits for it.
+      if (isAllowed) lineUp.elves = elves
       tellLineUps(player, [type])
     }),
   ],
+  commands: {
+    /** Gives an elf, or sets its level and star. */
+    elf(player, { id, level = 1, star = 1 }) {
+      if (!rowOf(Number(id))) throw new Error(`no elf ${id}`)
+      state(player).own[Number(id)] = { level: Number(level), star: Number(star) }
+      tellElves(player, [Number(id)])
+      tellGrowth(player)
+    },
+  },
   teamPropertys: player =>
     Object.entries(state(player).own).flatMap(([id, { level, star }]) => [
       ...(configHub.elfLevelTemplateList.getTemp(level)?.propList ?? []),

@@ -37,7 +37,7 @@ function openElf({ id, quality }: ItemTemplateInfo): void {
   const elf = dataHub.elfInfo.getItemInfo(row.id)
   const need = configHub.elfStarTemplateList.getTempInfo(quality)?.needPiece ?? Number.POSITIVE_INFINITY
   if (!elf.getActive() && dataHub.itemInfoList.getItemCount(id) >= need)
-    managerHub.uiManager.showPanel(PanelId.elfActivePanel, row)
+    managerHub.uiManager.showPanel(PanelId.elfActivePanel, [row])
   else {
     dataHub.elfInfo.setSelectElfItemInfo(elf)
     managerHub.uiManager.showPanel(PanelId.elfUpdateStarTabView)

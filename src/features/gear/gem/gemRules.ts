@@ -1,6 +1,7 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 import { PropertyItem } from '#config/properties/propertyItem'
-import { configHub, dataHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import { bestQuality, descending, first, sortItems } from '../widgets/itemOrder'
@@ -11,12 +12,35 @@ export const GemText = { kind: 10000880, upgrade: 10000594, highest: 10000837 } 
 export const gemRowOf = (gem: ItemInfo) => configHub.gemTemplateList.getTemp(gem.tempId)
 export const gemLevelOf = (gem: ItemInfo): number => gemRowOf(gem)?.level ?? 0
 export const gemPropertiesOf = (gem: ItemInfo | null): PropertyItem[] => (gem && gemRowOf(gem)?.getProperty()) ?? []
-export const isTopGem = (gem: ItemInfo): boolean => !configHub.gemTemplateList.getNextItemId(gem.tempId)
+export const isTopGem = (gem: ItemInfo): boolean => !gems.nextOf(gem.tempId)
 
-/** The last item template of a gem's line. */
-export function topOfLine(itemId: number): number {
-  const next = configHub.gemTemplateList.getNextItemId(itemId)
-  return next ? topOfLine(next) : itemId
+/** What gems and soul stones differ in on the screens that they share. */
+export interface StoneKind {
+  nameText: number
+  propertiesText: number
+  upgradePanel: number
+  rowOf(stone: ItemInfo): { place: number; level: number; getProperty(): PropertyItem[] } | null
+  nextOf(itemId: number): number | undefined
+  canUpgrade(stone: ItemInfo, showTip?: boolean): boolean
+  sendUpgrade(stone: ItemInfo): void
+  showTip(stone: ItemInfo, hasButtons?: boolean, isPreview?: boolean): void
+}
+
+export const gems: StoneKind = {
+  nameText: GemText.kind,
+  propertiesText: 10000886,
+  upgradePanel: PanelId.gemUpgradePanel,
+  rowOf: gemRowOf,
+  nextOf: itemId => configHub.gemTemplateList.getNextItemId(itemId),
+  canUpgrade: (gem, showTip) => dataHub.gemInfoList.canGemUpgrade(gem, showTip),
+  sendUpgrade: gem => managerHub.equipMessageSender.sendGemUpgrade(gem.id),
+  showTip: (gem, hasButtons, isPreview) => managerHub.tipsManager.showGemTip(gem, hasButtons, isPreview),
+}
+
+/** The last item template of a stone's line. */
+export function topOfLine(itemId: number, kind = gems): number {
+  const next = kind.nextOf(itemId)
+  return next ? topOfLine(next, kind) : itemId
 }
 
 /** The best free gem of a place, if the hero has none or a lower one there. */
@@ -28,8 +52,8 @@ export function betterGemFor(hero: HeroItemInfo, place: number): ItemInfo | unde
 
 /** Every gem of a place, the free ones first. */
 export function gemsToChoose(place: number): ItemInfo[] {
-  const gems = dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_GEM, gem => gemRowOf(gem)?.place === place)
-  return sortItems(gems, [first(gem => !dataHub.gemInfoList.getHeroByItemId(gem.id)), bestQuality, descending(gemLevelOf)])
+  const fitting = dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_GEM, gem => gemRowOf(gem)?.place === place)
+  return sortItems(fitting, [first(gem => !dataHub.gemInfoList.getHeroByItemId(gem.id)), bestQuality, descending(gemLevelOf)])
 }
 
 const BASE_PROPERTIES: readonly number[] = [PropertyId.attack, PropertyId.hp, PropertyId.defence]

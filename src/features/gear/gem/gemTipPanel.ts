@@ -5,53 +5,61 @@ import { ItemInfo } from '#state/itemInfo'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { drawItemTipHead, propertyLines, showTipButtons, type TipAction } from '../widgets/gearTipBlocks'
-import { betterGemFor, GEM_PLACES, GemText, gemPropertiesOf, isTopGem, topOfLine } from './gemRules'
+import { betterGemFor, GEM_PLACES, GemText, gems, topOfLine } from './gemRules'
 
 type View = typeof import('../artifact/artifactEquipTips.view').default
 type Params = PanelParams['gemTipPanel']
 
 /** False for the top of a line, which is told so. */
-export function openGemUpgrade(gem: ItemInfo): boolean {
-  if (isTopGem(gem)) managerHub.tipsManager.showFloatDesc(GemText.highest)
-  else managerHub.uiManager.showPanel(PanelId.gemUpgradePanel, gem)
-  return !isTopGem(gem)
+export function openGemUpgrade(gem: ItemInfo, kind = gems): boolean {
+  const hasNext = !!kind.nextOf(gem.tempId)
+  if (hasNext) managerHub.uiManager.showPanel(kind.upgradePanel, gem)
+  else managerHub.tipsManager.showFloatDesc(GemText.highest)
+  return hasNext
 }
 
 /** One gem, or the top of its line, with what can be done with it. */
 export class GemTipPanel extends BasePanel<View, Params> {
+  protected readonly kind = gems
+
   override setParams(params?: Params): void {
     super.setParams(params)
     if (!params) return
-    const { ui } = this
-    const gem = params.isPreview ? ItemInfo.of(topOfLine(params.itemInfo.tempId)) : params.itemInfo
-    const wearer = gem.id === 0 ? null : dataHub.gemInfoList.getHeroByItemId(gem.id)
-    drawItemTipHead(ui.layer1, gem, GemText.kind, wearer)
-    ui['layer2/title'].setStringById(10000886)
-    ui.property.setString(propertyLines(gemPropertiesOf(gem)))
-    showTipButtons(ui.layer5, params.isShowBtn && gem.id !== 0 ? [this.actionsFor(gem, wearer)] : [])
+    const { ui, kind } = this
+    const gem = params.isPreview ? ItemInfo.of(topOfLine(params.itemInfo.tempId, kind)) : params.itemInfo
+    drawItemTipHead(ui.layer1, gem, kind.nameText, this.heroOf(gem))
+    ui['layer2/title'].setStringById(kind.propertiesText)
+    ui.property.setString(propertyLines(kind.rowOf(gem)?.getProperty() ?? []))
+    showTipButtons(ui.layer5, params.isShowBtn && gem.id !== 0 ? [[this.upgradeAction(gem), ...this.wornActions(gem)]] : [])
   }
 
-  private actionsFor(gem: ItemInfo, wearer: HeroItemInfo | null): TipAction[] {
-    const upgrade = {
-      button: 1,
-      textId: GemText.upgrade,
-      dot: dataHub.gemInfoList.canGemUpgrade(gem),
-      run: () => openGemUpgrade(gem) && this.closePanel(),
-    }
-    const place = GEM_PLACES.find(one => wearer?.getGem(one)?.id === gem.id)
-    if (!wearer || !place) return [upgrade]
-    const replace = () => {
-      this.showPanel(PanelId.gemEquipPanel, { heroId: wearer.templateId, place })
+  protected heroOf(gem: ItemInfo): HeroItemInfo | null {
+    return gem.id === 0 ? null : dataHub.gemInfoList.getHeroByItemId(gem.id)
+  }
+
+  private upgradeAction(gem: ItemInfo): TipAction {
+    const run = () => openGemUpgrade(gem, this.kind) && this.closePanel()
+    return { button: 1, textId: GemText.upgrade, dot: this.kind.canUpgrade(gem), run }
+  }
+
+  protected replaceAction(hasBetter: boolean, openChoice: () => void): TipAction {
+    const run = () => {
+      openChoice()
       this.closePanel()
     }
+    return { button: 2, textId: 10000422, dot: hasBetter, run }
+  }
+
+  /** None for a free gem. */
+  protected wornActions(gem: ItemInfo): TipAction[] {
+    const wearer = this.heroOf(gem)
+    const place = GEM_PLACES.find(one => wearer?.getGem(one)?.id === gem.id)
+    if (!wearer || !place) return []
+    const openChoice = () => this.showPanel(PanelId.gemEquipPanel, { heroId: wearer.templateId, place })
     const takeOff = () => {
       managerHub.equipMessageSender.sendGemEquip(gem.id, 0)
       this.closePanel()
     }
-    return [
-      upgrade,
-      { button: 2, textId: 10000422, dot: !!betterGemFor(wearer, place), run: replace },
-      { button: 3, textId: 10000423, run: takeOff },
-    ]
+    return [this.replaceAction(!!betterGemFor(wearer, place), openChoice), { button: 3, textId: 10000423, run: takeOff }]
   }
 }

@@ -1,11 +1,11 @@
-import { dataHub, managerHub } from '#hubs'
+import { dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import { CELL_SIZE } from '#ui/cells/cellSize'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
-import { gemRowOf } from './gemRules'
+import { gems } from './gemRules'
 
 type Row = RowOf<typeof import('./heroGemTabView.view').default, 'gemItem'>
 
@@ -13,7 +13,7 @@ const SHEET = 'gemBg/gemBg'
 const WEAR_EFFECT = 500043
 const LEVEL_TEXT = 10000071
 
-/** A gem in its socket, as large as its holder. It shows a given gem, or follows one place of a hero. */
+/** A gem or soul stone in its socket, as large as its holder. It shows a given gem, or follows one place of a hero. */
 export class HeroGemItem extends TUINode<Row> {
   private place: number | null = null
   private gem: ItemInfo | null = null
@@ -24,7 +24,11 @@ export class HeroGemItem extends TUINode<Row> {
   private effect: EffectObj2D | null = null
 
   /** `prefab` is a row made with `gemCell`. */
-  constructor(holder: TUINode, prefab = 'resources/ui/heroGemTabView/heroGemTabView_gemItem.lh') {
+  constructor(
+    holder: TUINode,
+    prefab = 'resources/ui/heroGemTabView/heroGemTabView_gemItem.lh',
+    private readonly kind = gems,
+  ) {
     super()
     const scale = holder.getSize().x / CELL_SIZE
     this.setScale(scale, scale)
@@ -35,7 +39,7 @@ export class HeroGemItem extends TUINode<Row> {
   setData(gem: ItemInfo | null, place: number | null = null): void {
     this.hero = null
     this.gem = gem
-    this.place = gem ? (this.rowOf(gem)?.place ?? null) : place
+    this.place = gem ? (this.kind.rowOf(gem)?.place ?? null) : place
     this.resetView()
   }
 
@@ -58,11 +62,6 @@ export class HeroGemItem extends TUINode<Row> {
     this.resetView()
   }
 
-  /** Soul stones have a table of their own. */
-  protected rowOf(gem: ItemInfo): { place: number; level: number } | null {
-    return gemRowOf(gem)
-  }
-
   override resetView(): void {
     if (!this.component) return
     const { ui, gem, place } = this
@@ -78,7 +77,7 @@ export class HeroGemItem extends TUINode<Row> {
     ui.levelLabel.setVisible(gem !== null)
     if (!gem?.template) return
     ui.icon.loadSheetPic(gem.template.sheet_pic, gem.template.pic)
-    ui.levelLabel.setStringById(LEVEL_TEXT, this.rowOf(gem)?.level ?? 0)
+    ui.levelLabel.setStringById(LEVEL_TEXT, this.kind.rowOf(gem)?.level ?? 0)
   }
 
   setSelected(flag: boolean): void {
@@ -95,6 +94,6 @@ export class HeroGemItem extends TUINode<Row> {
   }
 
   showTips(): void {
-    if (this.gem) managerHub.tipsManager.showGemTip(this.gem, this.hero !== null)
+    if (this.gem) this.kind.showTip(this.gem, this.hero !== null)
   }
 }

@@ -17,6 +17,8 @@ type Params = PanelParams['heroBattleSelectPanel']
 
 const CELLS = [0, 1, 2, 3, 4] as const
 
+const DRAGGED_SCALE = 0.42
+
 /** Edits the line-up of one battle type, with its reserves and its elves. */
 export class HeroBattleSelectPanel extends LineUpPanel<Params> {
   private _yubeiItems: HeroBattleSelectYubeiItem[] = []
@@ -30,7 +32,10 @@ export class HeroBattleSelectPanel extends LineUpPanel<Params> {
   override initUI(): void {
     super.initUI()
     const { ui } = this
-    this.drag = new PlaceDrag(this.component!, this._heroBattleItemList, (from, to) => this.swap(from, to))
+    this.drag = new PlaceDrag(this.component!, this._heroBattleItemList, DRAGGED_SCALE, (from, to) => {
+      this.swap(from, to)
+      return true
+    })
     this._yubeiItems = CELLS.map(i => {
       const place = ui[`yubeiyi/cell${i}`]
       const item = new HeroBattleSelectYubeiItem(i + 1, ui.yubeiyi, place)

@@ -1,11 +1,23 @@
 import type { Node2D, Point, Touch } from '#engine'
 import { managerHub } from '#hubs'
-import { FIGURE_SCALE, type HeroBattleSelectRoleItem } from './placeItems'
+import type { UIModel } from '#scene/models/uiModel'
 
-const DRAGGED_SCALE = 0.42
 const NONE = 0
 
-/** Drags a figure from one main place to another. Places count from 1. */
+/** A place with a figure that can be dragged. Points are in the panel. */
+export interface DragPlace {
+  readonly corner: Point
+  readonly size: Point
+  /** Where the figure stands. */
+  readonly home: Point
+  getModel(): UIModel | null
+  showGuang(isShown: boolean): void
+}
+
+const contains = ({ corner, size }: DragPlace, { x, y }: Point) =>
+  x >= corner.x && x <= corner.x + size.x && y >= corner.y && y <= corner.y + size.y
+
+/** Drags a figure of a hero or an elf from one place to another. Places count from 1. */
 export class PlaceDrag {
   /** False from a swap until the line-up that answers it. */
   private _curServerSelectUpdate = true
@@ -16,11 +28,15 @@ export class PlaceDrag {
   private _lastIndex = NONE
   private readonly begin: Point = { x: 0, y: 0 }
   private readonly point: Point = { x: 0, y: 0 }
+  /** Of the dragged figure at rest. */
+  private readonly scale = { x: 1, y: 1, z: 1 }
 
+  /** `onSwap` answers whether it has asked the server; if not, the figures go home. */
   constructor(
     private readonly panel: Node2D,
-    private readonly items: readonly HeroBattleSelectRoleItem[],
-    private readonly onSwap: (from: number, to: number) => void,
+    private readonly items: readonly DragPlace[],
+    private readonly draggedScale: number,
+    private readonly onSwap: (from: number, to: number) => boolean,
   ) {
     panel.on('press', this.beginHandler, this)
     panel.on('drag', this.dragHandler, this)
@@ -33,12 +49,12 @@ export class PlaceDrag {
     this.endGesture()
   }
 
-  private item(place: number): HeroBattleSelectRoleItem | undefined {
+  private item(place: number): DragPlace | undefined {
     return this.items[place - 1]
   }
 
   private getTouchIndex(point: Point): number {
-    for (let i = 0; i < this.items.length; i++) if (this.items[i].contains(point)) return i + 1
+    for (let i = 0; i < this.items.length; i++) if (contains(this.items[i], point)) return i + 1
     return NONE
   }
 
@@ -55,6 +71,8 @@ export class PlaceDrag {
     // A second finger ends the drag of the first.
     this.dragComplate(NONE)
     this._startIndex = this._nowIndex = this.getTouchIndex(this.panel.fromStage(touch.stageX, touch.stageY, this.begin))
+    const { x, y, z } = this.item(this._startIndex)?.getModel()?.getScale() ?? this.scale
+    Object.assign(this.scale, { x, y, z })
   }
 
   private dragHandler(touch: Touch): void {
@@ -63,7 +81,7 @@ export class PlaceDrag {
     if (!start || !model) return
     const point = this.panel.fromStage(touch.stageX, touch.stageY, this.point)
     this.checkPreChange(this.getTouchIndex(point))
-    model.setScale(DRAGGED_SCALE, DRAGGED_SCALE, DRAGGED_SCALE)
+    model.setScale(this.draggedScale, this.draggedScale, this.draggedScale)
     model.setOffset(start.home.x + point.x - this.begin.x, start.home.y + point.y - this.begin.y)
   }
 
@@ -85,13 +103,12 @@ export class PlaceDrag {
   private dragComplate(target: number): void {
     const start = this._startIndex
     const model = this.item(start)?.getModel()
-    model?.setScale(FIGURE_SCALE, FIGURE_SCALE, FIGURE_SCALE)
-    if (target === NONE) this.moveFigure(this._lastIndex, this._lastIndex)
-    this.moveFigure(start, target || start)
+    model?.setScale(this.scale.x, this.scale.y, this.scale.z)
+    const isSwapped = !!model && target !== NONE && this.onSwap(start, target)
+    if (isSwapped) this._curServerSelectUpdate = false
+    else this.moveFigure(this._lastIndex, this._lastIndex)
+    this.moveFigure(start, isSwapped ? target : start)
     this.endGesture()
-    if (!model || target === NONE) return
-    this._curServerSelectUpdate = false
-    this.onSwap(start, target)
   }
 
   private endGesture(): void {

@@ -18,7 +18,7 @@ import { LineUpText, takeDownWithReserves } from './lineUpRules'
 type View = typeof import('./heroBattleSelectPanel.view').default
 const rows = rowsIn<View>('heroBattleSelectPanel')
 
-export const FIGURE_SCALE = 0.36
+const FIGURE_SCALE = 0.36
 /** Of a figure's home, below the top of its place. */
 const HOME_Y = 30
 const ABOVE_FIGURES = 999
@@ -33,8 +33,8 @@ function tapPlaced(hero: HeroItemInfo | null, type: number): void {
 export class HeroBattleSelectRoleItem extends rows.roleItem<HeroItemInfo | null> {
   /** Where the figure stands, in the panel. */
   readonly home: Point
-  private readonly corner: Point
-  private readonly size: Point
+  readonly corner: Point
+  readonly size: Point
   private readonly figure = new FigureSlot({ scale: FIGURE_SCALE })
   private _upBattleType: number = UpBattleType.MainLine
 
@@ -91,11 +91,6 @@ export class HeroBattleSelectRoleItem extends rows.roleItem<HeroItemInfo | null>
     return this.figure.model
   }
 
-  contains({ x, y }: Point): boolean {
-    const { corner, size } = this
-    return x >= corner.x && x <= corner.x + size.x && y >= corner.y && y <= corner.y + size.y
-  }
-
   private btnClickHandler(): void {
     tapPlaced(this.data, this._upBattleType)
   }
@@ -114,7 +109,7 @@ export class HeroBattleSelectYubeiItem extends rows.yubeiItem<number> {
   /** The hero shown; undefined before the first line-up. */
   private _info: HeroItemInfo | null | undefined
   private readonly _place = this.index + FIGHTING_PLACES
-  private readonly corner: Point
+  readonly corner: Point
   private readonly finger: LastingEffect
 
   /** `index` is 1 to 5. Effects play in the row, above the neighbouring places. */

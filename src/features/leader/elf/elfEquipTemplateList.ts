@@ -7,6 +7,8 @@ import { int16 } from '#core/binary/layout'
 import { configHub } from '#hubs'
 import type { FuseLine } from '#state/fuseLine'
 
+export const SOUL_STONE_PLACES = [1, 2, 3, 4] as const
+
 /** Three soul stones make the next. */
 export const soulStoneLine: FuseLine = {
   count: 3,

@@ -10,11 +10,10 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { canFuse, hasEnoughToFuse } from '#state/fuseLine'
 import type { ItemInfo } from '#state/itemInfo'
 import { ShownStars } from '#state/shownStars'
-import { soulStoneLine } from './elfEquipTemplateList'
+import { SOUL_STONE_PLACES, soulStoneLine } from './elfEquipTemplateList'
 import { ElfItemInfo } from './elfItemInfo'
 import type { ElfDataMessage } from './messages'
 
-const PLACES = [1, 2, 3, 4]
 /** What the tabs show before an elf is chosen. */
 const FIRST_ELF = 1
 
@@ -134,16 +133,15 @@ export class ElfInfo extends EventDispatcherBase {
   checkEuqipRedDot(): void {
     this.bestEquips.clear()
     this.equipRed.clear()
-    for (const stone of elfItems()) {
-      const place = placeOf(stone)
-      if (!place || this.getElfItemInfoByEquipId(stone.id)) continue
+    for (const stone of this.freeStones()) {
+      const place = placeOf(stone)!
       const best = this.bestEquips.get(place)
       if (!best || this.isEquipBetter(best, stone)) this.bestEquips.set(place, stone)
     }
     for (const elf of this.activeElves())
       this.equipRed.set(
         elf.id,
-        PLACES.some(place => this.canImprove(elf, place)),
+        SOUL_STONE_PLACES.some(place => this.canImprove(elf, place)),
       )
     this.equipTotalRed = holdsTrue(this.equipRed)
     managerHub.redDotManager.show(RedDot.JinglingEquipUpRedDot, this.equipTotalRed)
@@ -202,15 +200,26 @@ export class ElfInfo extends EventDispatcherBase {
     this.equipTotalRed = false
   }
 
-  private activeElves(): ElfItemInfo[] {
+  activeElves(): ElfItemInfo[] {
     return [...this.records.values()].filter(elf => elf.getActive() && elf.template)
   }
 
-  private canImprove(elf: ElfItemInfo, place: number): boolean {
+  /** The soul stones that no elf wears, in the order of the bag. */
+  freeStones(): ItemInfo[] {
+    return elfItems().filter(stone => placeOf(stone) && !this.getElfItemInfoByEquipId(stone.id))
+  }
+
+  /** The best free stone of a place, if the elf has none or a lower one there. */
+  betterStoneFor(elf: ElfItemInfo, place: number): ItemInfo | undefined {
     const worn = elf.getEquipInfoMapByPlace(place)
-    const best = this.bestEquips.get(place)
-    if (!worn) return best !== undefined
-    return (best !== undefined && this.isEquipBetter(worn, best)) || this.canEquipSoulUpgrade(worn)
+    const best = this.getBestEquipByPlace(place)
+    return best && (!worn || this.isEquipBetter(worn, best)) ? best : undefined
+  }
+
+  /** By a better stone, or by merging the worn one. */
+  canImprove(elf: ElfItemInfo, place: number): boolean {
+    const worn = elf.getEquipInfoMapByPlace(place)
+    return !!this.betterStoneFor(elf, place) || (worn !== null && this.canEquipSoulUpgrade(worn))
   }
 }
 

@@ -8,7 +8,7 @@ export class ElfMessageSender extends MessageSender {
     this.receive(ElfDataMessage, this.updateElfData)
   }
 
-  /** Operation 1 activates, 2 raises the level, 3 the stars. */
+  /** Asks for an `ElfOperation`. */
   sendData(operation: number, elfId: number, extra = 0): void {
     this.send(ElfDataRequest, { operation, elfId, extra })
   }

@@ -1,7 +1,8 @@
 import { fromServer, int16, int32, int64, list, toServer, uint8, uint32 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
-/** Operation 1 activates, 2 raises the level, 3 the stars. */
+export const ElfOperation = { activate: 1, levelUp: 2, starUp: 3 } as const
+
 export const ElfDataRequest = toServer(M.Elf_Data, { operation: uint8, elfId: int32, extra: int32 })
 /** Soul stones are named by their bag items. Elves that are not named keep what they have. */
 export const ElfDataMessage = fromServer(M.Elf_Data, {

@@ -1,0 +1,41 @@
+import { PanelId } from '#config/panels/panelId.table'
+import type { Point } from '#engine'
+import { dataHub, managerHub } from '#hubs'
+import { showCostIcon } from '../elfDrawing'
+import { piecesFor } from '../elfRules'
+import type { ElfTemplateInfo } from '../elfTemplateList'
+import { ElfOperation } from '../messages'
+import { ElfTipsPanel } from './elfTipsPanel'
+
+/** The tip of an elf that is not active, with its cost and the button that activates it. */
+export class ElfActivePanel extends ElfTipsPanel {
+  protected override readonly namePlace: Point = { x: 160, y: 770 }
+  /** How far the count line stands left of its place in the view. */
+  private shift = 0
+
+  override initUI(): void {
+    super.initUI()
+    this.ui['content/btn'].setReddot(true)
+    this.ui['content/btn'].addTouchCallBack(this.activate, this)
+  }
+
+  protected override draw(elf: ElfTemplateInfo): void {
+    super.draw(elf)
+    const { 'content/icon': icon, 'content/countLabel': label } = this.ui
+    showCostIcon(icon, elf.oneItemId)
+    label.setString(`${piecesFor(elf, 1) ?? 0}/${dataHub.itemInfoList.getItemCount(elf.oneItemId)}`)
+    const shift = label.getTextWidth() / 2
+    for (const node of [icon, label]) node.doMove(this.shift - shift, 0)
+    this.shift = shift
+  }
+
+  /** The reveal does not wait for the answer. */
+  private activate(): void {
+    const [template] = this.params
+    const need = piecesFor(template, 1) ?? Number.POSITIVE_INFINITY
+    if (!dataHub.itemInfoList.isItemEnough(template.oneItemId, need, true)) return
+    managerHub.elfMessageSender.sendData(ElfOperation.activate, template.id)
+    this.showPanel(PanelId.elfNewGetPanel, { template })
+    this.closePanel()
+  }
+}

@@ -1,0 +1,56 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { RevealPanel } from '#features/heroes/reveal/revealPanel'
+import { dataHub, managerHub } from '#hubs'
+import type { SkillGrid } from '#ui/cells/skillGrid'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { addElfSkillCell, showElfSkill } from '../elfDrawing'
+import { levelProperties, recordOf } from '../elfRules'
+import type { ElfTemplateInfo } from '../elfTemplateList'
+
+type Params = PanelParams['elfNewGetPanel']
+
+const SKILL = { x: 530, y: 480, scale: 0.75 }
+
+/** Presents the elf that was just activated, and leads on to its level tab. */
+export class ElfNewGetPanel extends RevealPanel<Params> {
+  private skill!: SkillGrid
+
+  override initUI(): void {
+    super.initUI()
+    this.ui.biao.setSkin(this.getUrlFromPanelAltas('biaojingling'))
+    this.skill = addElfSkillCell(this.ui.base)
+    this.skill.setScale(SKILL.scale, SKILL.scale)
+    this.skill.setPosition(SKILL.x, SKILL.y)
+  }
+
+  override setParams(params?: Params): void {
+    super.setParams(params)
+    if (!params) return
+    this.updateHeroInfoView(params.template)
+    this.begin(params.template.quality, params.template.figureId)
+  }
+
+  private updateHeroInfoView(elf: ElfTemplateInfo): void {
+    this.ui.nameLabel.setString(elf.name)
+    showElfSkill(this.skill, elf)
+    for (const [i, property] of levelProperties(1).slice(0, 3).entries())
+      this.showProperty(i, property.getName(), managerHub.commonUtil.getKMNumberStr(property.getTrueValue()))
+  }
+
+  /** Elves have no career. */
+  protected override isShowAllUI(isShown: boolean): void {
+    super.isShowAllUI(isShown)
+    this.ui.careerLayer.hide()
+  }
+
+  protected override careerTweenEnd(): void {
+    this.propToTween()
+  }
+
+  /** Only the player's closing leads on: a log-out or a jump that closes all panels must not open one. */
+  override closePanel(): void {
+    dataHub.elfInfo.setSelectElfItemInfo(recordOf(this.params.template))
+    this.showPanel(PanelId.elfLevelTabView)
+    super.closePanel()
+  }
+}

@@ -1,0 +1,3 @@
+import { elfCards, elfPresentation, view } from '#view'
+
+export default view('elfTipsPanel', elfPresentation(300), { pictures: elfCards })

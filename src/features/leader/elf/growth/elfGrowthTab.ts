@@ -1,0 +1,94 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { askForActivation, NOT_ACTIVE, showCostIcon } from '../elfDrawing'
+import type { ElfItemInfo } from '../elfItemInfo'
+import type { ElfTemplateInfo } from '../elfTemplateList'
+import { type PropertyTile, PropertyTiles } from './propertyTiles'
+
+type View = typeof import('./elfLevelTabView.view').default
+
+export interface Offer {
+  caption: string
+  /** None at the maximum. */
+  cost?: { itemId: number; count: string; color?: string }
+}
+
+/** Base of the level and the star tab: properties with their gains, a cost and a button, for the selected elf. */
+export abstract class ElfGrowthTab extends BasePanel<View> {
+  private tiles!: PropertyTiles
+  /** The level or star of the last drawing; null after a new selection. */
+  private drawnStep: number | null = null
+
+  protected abstract offerFor(elf: ElfTemplateInfo): Offer
+  protected abstract drawProperties(elf: ElfTemplateInfo): void
+  protected abstract hasDot(): boolean
+  /** The button was tapped for an active elf. */
+  protected abstract raise(elf: ElfTemplateInfo): void
+
+  protected get record(): ElfItemInfo {
+    return dataHub.elfInfo.getSelectElfItemInfo()
+  }
+
+  /** The record of an elf that is not active has no template. */
+  private get elf(): ElfTemplateInfo | null {
+    return configHub.elfTemplateList.getTemp(this.record.id)
+  }
+
+  override initUI(): void {
+    const { ui } = this
+    this.tiles = new PropertyTiles(ui.levelLayer, 'propBg')
+    ui.levelLayer.doAdaptPosition(false)
+    ui['levelLayer/shangzhenbianji'].addTouchCallBack(() => this.showPanel(PanelId.elfBattlePanel))
+    ui['levelLayer/leveBtn'].addTouchCallBack(this.onButton, this)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.elfInfo, EventType.ElfBasePanel_Select, this.selectUpdateView)
+    this.listen(dataHub.elfInfo, EventType.Elf_Data_Update, this.resetView)
+    this.listen(dataHub.elfInfo, EventType.Elf_Data_RedLevel, this.updateLevelBtnRed)
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.drawOffer)
+  }
+
+  private selectUpdateView(): void {
+    this.drawnStep = null
+    this.resetView()
+  }
+
+  override resetView(): void {
+    if (this.elf) this.drawProperties(this.elf)
+    this.drawOffer()
+    this.updateLevelBtnRed()
+  }
+
+  private drawOffer(): void {
+    const { ui, elf } = this
+    if (!elf) return
+    const { caption, cost } = this.offerFor(elf)
+    const isActive = this.record.getActive()
+    ui['levelLayer/leveBtn'].setString(isActive ? caption : NOT_ACTIVE)
+    ui['levelLayer/leveBtn'].setGray(!isActive || !cost)
+    for (const name of ['costBg', 'icon', 'countLabel'] as const) ui[`levelLayer/${name}`].setVisible(!!cost)
+    if (!cost) return
+    showCostIcon(ui['levelLayer/icon'], cost.itemId)
+    ui['levelLayer/countLabel'].setString(cost.count)
+    if (cost.color) ui['levelLayer/countLabel'].setColor(cost.color)
+  }
+
+  private onButton(): void {
+    if (this.elf && this.record.getActive()) this.raise(this.elf)
+    else askForActivation()
+  }
+
+  private updateLevelBtnRed(): void {
+    this.ui['levelLayer/leveBtn'].setReddot(this.hasDot())
+  }
+
+  /** The tiles flash when the same elf has reached another level or star. */
+  protected showTiles(step: number, tiles: readonly PropertyTile[]): void {
+    this.tiles.show(tiles)
+    if (this.drawnStep !== null && this.drawnStep !== step) for (const i of tiles.keys()) this.tiles.flash(i)
+    this.drawnStep = step
+  }
+}

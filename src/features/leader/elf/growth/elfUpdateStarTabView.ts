@@ -1,0 +1,58 @@
+import { PropertyId } from '#config/properties/propertyId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { ShapeStarLayerManager } from '#ui/widgets/shapeStarLayerManager'
+import { piecesFor, starProperties } from '../elfRules'
+import type { ElfTemplateInfo } from '../elfTemplateList'
+import { ElfOperation } from '../messages'
+import { ElfGrowthTab, type Offer } from './elfGrowthTab'
+
+const RATES = [PropertyId.attackRate, PropertyId.defenceRate, PropertyId.hpRate]
+
+export class ElfUpdateStarTabView extends ElfGrowthTab {
+  private stars!: ShapeStarLayerManager
+
+  override initUI(): void {
+    super.initUI()
+    this.ui['levelLayer/skillLayer'].hide()
+    this.ui['levelLayer/skillDes'].setStringById(10001430)
+    this.stars = this.own(new ShapeStarLayerManager(this.ui.xingxingLayer))
+    this.stars.setUpAnim(true)
+    this.stars.setChage(true)
+  }
+
+  /** For an elf that is not active, the cost is that of its activation. */
+  protected override offerFor(elf: ElfTemplateInfo): Offer {
+    const need = piecesFor(elf, this.record.star + 1)
+    if (need === undefined) return { caption: text(10000046) }
+    const held = dataHub.itemInfoList.getItemCount(elf.oneItemId)
+    return { caption: text(10000171), cost: { itemId: elf.oneItemId, count: `${need}/${held}` } }
+  }
+
+  protected override drawProperties(elf: ElfTemplateInfo): void {
+    const { elfStarTemplateList: table, propertyType } = configHub
+    const star = this.record.star || 1
+    // A blank record must not be remembered: its real stars would come as a gain.
+    const hasRisen = this.record.getActive() && dataHub.elfInfo.isPlayEffect(elf.id)
+    this.stars.setInfo(star, table.getMaxStarByQuality(elf.quality), hasRisen)
+
+    const zeroRates = RATES.map(id => propertyType.createPropertyItem(id, 0))
+    const gains = table.getNextPropItem(elf.quality, star)
+    const tiles = propertyType.addPropertysList(starProperties(elf, star), zeroRates).map(now => ({
+      name: now.getName(),
+      value: now.getValueStr(),
+      gain: gains?.find(({ id }) => id === now.id)?.getValueStr(),
+    }))
+    this.showTiles(star, tiles)
+  }
+
+  protected override hasDot(): boolean {
+    return dataHub.elfInfo.getStarRedById(this.record.id)
+  }
+
+  protected override raise(elf: ElfTemplateInfo): void {
+    const need = piecesFor(elf, this.record.star + 1)
+    if (need !== undefined && dataHub.itemInfoList.isItemEnough(elf.oneItemId, need, true))
+      managerHub.elfMessageSender.sendData(ElfOperation.starUp, elf.id)
+  }
+}

@@ -1,0 +1,45 @@
+import type { TUINode } from '#ui/kit/tuiNode'
+import { ROW_EFFECT } from '../../equip/wardrobeDrawing'
+
+const TILES = 6
+const Color = { gain: '#8bdd33', plain: '#fff4cb' } as const
+
+export interface PropertyTile {
+  name: string
+  value: string
+  /** What the next step adds. Without it the value stands alone. */
+  gain?: string
+}
+
+/** The six `propertyTile`s of a layer. */
+export class PropertyTiles {
+  constructor(
+    private readonly layer: TUINode,
+    private readonly groundName: string,
+  ) {}
+
+  /** Tiles without an entry are hidden. */
+  show(entries: readonly PropertyTile[]): void {
+    for (let n = 1; n <= TILES; n++) {
+      const entry = entries[n - 1]
+      this.layer.getChildByName(`tile${n}`).setVisible(!!entry)
+      if (entry) this.draw(n, entry)
+    }
+  }
+
+  private draw(n: number, { name, value, gain }: PropertyTile): void {
+    const label = (name: string) => this.layer.getChildByName(`tile${n}`).getChildByName(`${name}${n}`, 'Label')
+    label('propName').setString(name)
+    label('propValue').setString(value)
+    label('propValue').setVisible(!!gain)
+    label('addProp').setString(gain ? `+${gain}` : value)
+    label('addProp').setColor(gain ? Color.gain : Color.plain)
+    label('addProp').setAlign(gain ? 'right' : 'center')
+  }
+
+  /** Counted from 0. */
+  flash(index: number): void {
+    const n = index + 1
+    this.layer.findChild(`tile${n}`)?.findChild(`${this.groundName}${n}`)?.spawnEffect(ROW_EFFECT, 150, 20)?.setScale(0.5, 1)
+  }
+}

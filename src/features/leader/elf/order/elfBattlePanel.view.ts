@@ -1,0 +1,20 @@
+import { box, button, dialog, elfPortrait, elfStand, emptyLayer, glade, img, list, series, skillPlace, symbol, txt, view } from '#view'
+
+const itemView = box('', 577, 102,
+  img('', 'card_white', 577, 102),
+  elfPortrait(92).at(10, 4),
+  txt('nickLabel', '', 'name', 130, 'left').at(116, 12).sample('叶芽儿'),
+  txt('stateLabel', '', 'gold', 64, 'left').font({ size: 22 }).at(116, 54).sample('3星'),
+  img('jinglingyishangzhen', symbol.tag('已上阵', 'green')).at(186, 52),
+  skillPlace('skillPos', 102).at(306, 0),
+  button('btn', 'green', '上阵', 140).right(14).top(14))
+
+export default view('elfBattlePanel',
+  dialog('精灵编队', 660, 1110, { bg: 'bg1' },
+    img('glade', 'resources/ui/elfBattlePanel/elfBattlePanel-glade.jpg', 584, 420).at(38, 64),
+    img('', 'photo_frame', 596, 432).at(32, 58),
+    series(1, 5, i => elfStand(`item${i}`, i).at(100 * i - 45, i % 2 ? 312 : 140)),
+    txt('', '拖动精灵调整出手顺序，点击精灵可下阵', 'small', 580).font({ size: 22 }).cx().top(496),
+    list('listView', 577, 538).cells({ gap: [10, 10] }).at(42, 534),
+    emptyLayer('fairy', '还没有激活的精灵').cx().top(690)),
+  { rows: { itemView }, loose: { 'glade.jpg': glade('night', 584, 420, 120, 0) } })

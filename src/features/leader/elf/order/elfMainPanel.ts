@@ -1,0 +1,74 @@
+import { EventType } from '#config/eventType.table'
+import { GuideStep } from '#config/guide/guideStep.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { dataHub, managerHub } from '#hubs'
+import { UpBattleType } from '#state/upBattleType.table'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { listedElves } from '../elfRules'
+import { ElfMainItemView } from './elfMainItemView'
+import { ElfStand, POSITIONS } from './elfStand'
+
+type View = typeof import('./elfMainPanel.view').default
+type Params = PanelParams['elfMainPanel']
+
+/** The elves of a line-up on their stands, above the list of all that the player has or can activate. */
+export class ElfMainPanel extends BasePanel<View, Params> {
+  private battleType: number = UpBattleType.MainLine
+  private stands: ElfStand[] = []
+
+  override initUI(): void {
+    const { ui } = this
+    this.initFrame('panelBg', 'bottomlayer11/closeBtn')
+    this.stands = POSITIONS.map(
+      p => new ElfStand(ui[`topLayer/item${p}`], ui[`topLayer/item${p}/modelPos`], { x: 54, y: -60 }, () => this.onStandTap()),
+    )
+    ui['topLayer/bianduiBtn'].addTouchCallBack(() => this.showPanel(PanelId.elfBattlePanel))
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.heroInfoList, EventType.HeroBattleSelectList_Update, this.updateUpBattle)
+    this.listen(dataHub.elfInfo, EventType.Elf_Data_RedLevel, this.onUpdateElfData)
+  }
+
+  override setParams(params?: Params): void {
+    super.setParams(params)
+    this.battleType = params?.[0] || UpBattleType.MainLine
+    this.updateUpBattle()
+    this.onUpdateElfData()
+  }
+
+  private get order(): readonly number[] {
+    return dataHub.heroInfoList.getBattleElfList(this.battleType)
+  }
+
+  private updateUpBattle(): void {
+    for (const [i, stand] of this.stands.entries()) stand.showElf(this.order[i])
+  }
+
+  private onUpdateElfData(): void {
+    const elves = listedElves(this.order)
+    this.ui['bottomLayer/noneLayer'].setVisible(elves.length === 0)
+    this.ui['bottomLayer/listView'].setRows(elves, ElfMainItemView, {
+      setup: row => {
+        row.battleType = this.battleType
+      },
+    })
+  }
+
+  private onStandTap(): void {
+    managerHub.tipsManager.showFloatTip('请选择需要需要上阵的精灵')
+    this.showPanel(PanelId.elfBattlePanel)
+  }
+
+  override getGuideNode(): TUINode | null {
+    if (managerHub.newlyGuideManager.getGuideTemp()?.id !== GuideStep.Elf_Up_Star) return null
+    return this.ui['bottomLayer/listView'].getItemByIndex(0)?.getGuideNode() ?? null
+  }
+
+  override onDormancy(): void {
+    for (const stand of this.stands) stand.showElf()
+    super.onDormancy()
+  }
+}

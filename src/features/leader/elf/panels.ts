@@ -1,0 +1,33 @@
+import type { ItemInfo } from '#state/itemInfo'
+import type { PanelModules } from '#ui/panels/panelClasses'
+import type { ElfTemplateInfo } from './elfTemplateList'
+
+export const panels: PanelModules = {
+  ElfMainPanel: () => import('./order/elfMainPanel'),
+  ElfBattlePanel: () => import('./order/elfBattlePanel'),
+  ElfBasePanel: () => import('./growth/elfBasePanel'),
+  ElfLevelTabView: () => import('./growth/elfLevelTabView'),
+  ElfUpdateStarTabView: () => import('./growth/elfUpdateStarTabView'),
+  ElfTipsPanel: () => import('./activation/elfTipsPanel'),
+  ElfActivePanel: () => import('./activation/elfActivePanel'),
+  ElfNewGetPanel: () => import('./activation/elfNewGetPanel'),
+  ElfSoulStoneTabView: () => import('./soulStones/elfSoulStoneTabView'),
+  ElfEquipPanel: () => import('./soulStones/elfEquipPanel'),
+  ElfEquipTipPanel: () => import('./soulStones/elfEquipTipPanel'),
+  ElfEquipUpgradePanel: () => import('./soulStones/elfEquipUpgradePanel'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    /** The main line unless a battle type is given. */
+    elfMainPanel: readonly [battleType: number] | undefined
+    elfBattlePanel: readonly [battleType: number] | undefined
+    elfTipsPanel: readonly [ElfTemplateInfo]
+    elfActivePanel: readonly [ElfTemplateInfo]
+    elfNewGetPanel: { template: ElfTemplateInfo }
+    elfEquipPanel: { elfId: number; place: number }
+    elfEquipTipPanel: PanelParams['gemTipPanel']
+    /** A soul stone below the top of its line. */
+    elfEquipUpgradePanel: ItemInfo
+  }
+}

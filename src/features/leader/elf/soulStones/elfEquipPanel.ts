@@ -1,0 +1,77 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { StoneChoicePanel } from '#features/gear/gem/stoneChoicePanel'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { stonesToChoose } from '../elfRules'
+import { PLACE_NAMES, soulStones } from './soulStones'
+
+type Params = PanelParams['elfEquipPanel']
+
+const Text = { chooseFirst: 10001411, notBetter: 10001416 } as const
+
+/** Chooses the soul stone for one place of an elf. */
+export class ElfEquipPanel extends StoneChoicePanel<Params> {
+  protected override readonly kind = soulStones
+
+  protected override get worn(): ItemInfo | null {
+    return dataHub.elfInfo.getItemInfo(this.params.elfId).getEquipInfoMapByPlace(this.params.place)
+  }
+
+  override initUI(): void {
+    super.initUI()
+    const { ui } = this
+    ui.title.setStringById(10001400)
+    ui.title2.setStringById(10001409)
+    ui.downLabel.setStringById(10001414)
+    ui.downLabel.show()
+    ui.elfobtainBtn.show()
+    ui.elfobtainBtn.addTouchCallBack(() => this.showPanel(PanelId.commonCopyMainPanel))
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.onItemUpdate)
+    // After a new log-in the bag comes before the elves, who tell which of its stones are worn.
+    this.listen(dataHub.elfInfo, EventType.Elf_Data_Update, this.updateBagList)
+  }
+
+  override setParams(params?: Params): void {
+    super.setParams(params)
+    if (!params) return
+    const placeName = text(PLACE_NAMES[params.place - 1])
+    this.ui['noneLayer/noneLabel'].setStringById(10001402, placeName)
+    this.ui.noEquipLabel.setStringById(10001401, placeName)
+    this.updateBagList()
+  }
+
+  private onItemUpdate(bagTypes: readonly number[]): void {
+    if (bagTypes.includes(configHub.itemtemplateList.BAG_TYPE_CRYSTALLIZE)) this.updateBagList()
+  }
+
+  private updateBagList(): void {
+    this.cell.setData(this.worn, this.params.place)
+    this.drawCurrent()
+    this.choice.show(stonesToChoose(this.params.place))
+  }
+
+  protected override onCurItemClick(): void {
+    if (this.worn) super.onCurItemClick()
+    else managerHub.tipsManager.showFloatDesc(Text.chooseFirst)
+  }
+
+  protected override canWear(stone: ItemInfo): boolean {
+    return !this.worn || dataHub.elfInfo.isEquipBetter(this.worn, stone)
+  }
+
+  protected override wearSelected(): void {
+    const chosen = this.choice.selected
+    if (!chosen) managerHub.tipsManager.showFloatDesc(Text.chooseFirst)
+    else if (!this.canWear(chosen)) managerHub.tipsManager.showFloatDesc(Text.notBetter)
+    else {
+      managerHub.elfMessageSender.sendElfEquipMove(chosen.id, this.params.elfId)
+      this.closePanel()
+    }
+  }
+}
