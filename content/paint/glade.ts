@@ -69,8 +69,12 @@ export const glade = (light: keyof typeof LIGHTS, w: number, h: number, ground: 
       faded(0.3, repeat(44, tuft)) +
       [0, w].map(x => trunk(x, 92, ground + 60, linear('#3a2440 #6b4448@0.5 #3a2440', 0))).join('') +
       repeat(10, i => crown(i, 0, near)) +
-      rect(0, 0, w, Math.max(canopy - 150, 0), 0, leaf) +
+      rect(0, 0, w, Math.max(canopy - 84, 0), 0, leaf) +
       repeat(10, i => crown(i, 36, leaf)) +
+      faded(
+        0.35,
+        repeat(40, i => circle(w * scatter(i, 0.618), (canopy - 130) * scatter(i, 0.43), 22 + (i % 4) * 8, near)),
+      ) +
       mushroom(44, ground + 84, 0.95, '#ff6a8a') +
       mushroom(98, ground + 66, 0.5, '#ffc63a') +
       mushroom(w - 46, ground + 80, 0.85, '#58c8ff') +

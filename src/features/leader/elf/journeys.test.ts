@@ -104,6 +104,25 @@ test('the list is sorted and shows the cost of the next star; the top and an ina
   await floated(client, '请先激活该精灵')
 })
 
+test('the host pages through the strip, sums all elves and explains its tab', async () => {
+  const client = await enter([1, 2, 3, 4, 5, 6])
+  await client.tap(`${ROWS}/#0/btn`)
+  await client.shown('elfLevelTabView')
+  const arrows = () => ['left', 'right'].map(side => client.isShown(`elfBasePanel:centerLayer/${side}`))
+  expect(arrows()).toEqual([false, true])
+  for (let i = 0; i < 5; i++) await client.tap('elfBasePanel:centerLayer/right')
+  expect([arrows(), client.text('elfBasePanel:centerLayer/nickLabel')]).toEqual([[true, false], '水滴儿'])
+  // The last card can be tapped only if the strip has followed.
+  await client.tap('elfBasePanel:topLayer/listView/~水滴儿')
+
+  await client.tap('elfBasePanel:centerLayer/propBtn')
+  expect(client.cells('baseList')[0]).toEqual(['攻击', String(6 * 12 + 2 * 40 + 3 * 80 + 120)])
+  await client.tapOutside()
+  await tab(client, 2)
+  await client.tap('elfBasePanel:topLayer/tipBtn')
+  expect(client.texts().join()).toContain('每只精灵可以镶嵌四颗魂石')
+})
+
 test('too few pieces open no reveal', async () => {
   const client = await enter([], { [piece(1)]: 10 })
   await client.tap(`${ROWS}/#0/btn`)
@@ -188,4 +207,10 @@ test('a lost connection keeps the selected elf and leaves the stands draggable',
   expect(order()).toEqual([1, 2])
   await client.drag('item1', 'item2')
   expect(order()).toEqual([2, 1])
+
+  // A refused order is answered too, or the stands would wait for ever.
+  const answered = vi.spyOn(dataHub.heroInfoList, 'updateHeroBattle')
+  managerHub.elfMessageSender.sendUpBattle(UpBattleType.MainLine, [2, 2])
+  await client.run()
+  expect([order(), answered.mock.calls.length]).toEqual([[2, 1], 1])
 })
