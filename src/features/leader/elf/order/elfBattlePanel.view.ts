@@ -1,4 +1,6 @@
-import { box, button, dialog, elfPortrait, elfStand, emptyLayer, glade, img, list, series, skillPlace, symbol, txt, view } from '#view'
+import {
+  box, button, dialog, elfPortrait, elfStand, emptyLayer, glade, img, list, series, skillPlace, symbol, txt, view,
+} from '#view'
 
 const itemView = box('', 577, 102,
   img('', 'card_white', 577, 102),
