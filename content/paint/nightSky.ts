@@ -12,7 +12,7 @@ const sparkle = (x: number, y: number, r: number) =>
     '#fff8d0',
   )
 
-function sky(w: number, h: number, seed: number): string {
+export function starrySky(w: number, h: number, seed: number): string {
   const next = seeded(seed)
   return (
     rect(0, 0, w, h, 0, linear('#12154a #2c2a88@0.55 #5b3aa8')) +
@@ -30,7 +30,7 @@ export const nightPlate = (w: number, h: number, seed = 3, front: () => string =
     h,
     () =>
       rect(0, 0, w, h, 20, INK) +
-      clip(rect(4, 4, w - 8, h - 8, 16, '#000'), sky(w, h, seed), front()) +
+      clip(rect(4, 4, w - 8, h - 8, 16, '#000'), starrySky(w, h, seed), front()) +
       rect(4.5, 4.5, w - 9, h - 9, 16, 'none', { stroke: linear(BRASS), 'stroke-width': 4 }),
     { scale: 1 },
   )
@@ -74,7 +74,7 @@ export const observatory = () =>
       const clouds = (y: number, colour: string) =>
         repeat(9, i => circle(i * 92, y + next() * 50, 60 + next() * 30, colour)) + rect(0, y + 40, 720, 600, 0, colour)
       return (
-        sky(720, 1600, 5) +
+        starrySky(720, 1600, 5) +
         zodiacWheel(370, 760, 318) +
         clouds(1080, '#7a62c8') +
         clouds(1160, '#54429f') +

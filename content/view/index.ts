@@ -30,6 +30,7 @@
 // Shops     buyDialog priceTag packButton productCell amountInput; painters stall poster radiance heap
 // Activity  activityPage activityRow timePlate slogan; painters activityBanner promotionPoster stagePoster listGround titleBand
 // Offers    tabBanner packCard limitNote awardStrip tapGround; painters showWindow podium present
+// Draws     skipBox ringGauge ticketButton adButton prizeCell; the painters of their scenes
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
 // Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;
 //           `pictures: frames('q', 0, 8, i => ...)` those that only the game asks for. Painters: paint/*.ts, the ones of
@@ -62,6 +63,7 @@ export * from './kit/activities'
 export * from './kit/buttons'
 export * from './kit/collecting'
 export * from './kit/elves'
+export * from './kit/draws'
 export * from './kit/gear'
 export * from './kit/heroes'
 export * from './kit/leader'

@@ -151,9 +151,9 @@ const draw = (type: number, actType: number, ticket: number, shown: Goods[]): St
   type, index: 1, need_items: `${ticket},1`, need_cash: '', fixAwardTimes: 100,
   show_awards: prizeAs(actType, 1, ...shown),
 })
-const rare: Goods[] = [[universalFragment(6), 5], [universalFragment(5), 10], [Box.heroes, 1], [GOLD, 500], [WISH, 5]]
+const rare: Goods[] = [[universalFragment(6), 5], [universalFragment(5), 10], [Box.heroes, 1], [GOLD, 500], [WISH, 5], [EGG, 3], [I.STAGE_STONE_TEMPLATE_ID, 300], [COPPER, 200_000]]
 export const draws = [
-  draw(9, A.Type_DouDouCat, WAND, [[universalFragment(5), 3], [Box.gems, 1], [EGG, 2], [GOLD, 100], [COPPER, 50_000]]),
+  draw(9, A.Type_DouDouCat, WAND, [[universalFragment(5), 3], [Box.gems, 1], [EGG, 2], [GOLD, 100], [COPPER, 50_000], [WISH, 1], [I.EQUIP_STONE, 500], [I.STAGE_STONE_TEMPLATE_ID, 100]]),
   draw(11, A.Type_MountTreasure, I.Mount_TreasureLottery_ID, [[1138004, 10], [1310003, 20], ...rare]),
   draw(12, A.Type_WingTreasure, I.Wing_TreasureLottery_ID, [[1136004, 10], [1311003, 20], ...rare]),
   draw(13, A.Type_ElfTreasure, I.Elf_TreasureLottery_ID, [[1139008, 10], [I.ELF_LEVEL_ITEM_ID, 200], ...rare]),

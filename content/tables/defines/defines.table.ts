@@ -11,6 +11,7 @@ import { LEADERS, SHARES } from '../battle/roles'
 import { BOSS, FINAL_GATE, LAST_GATE, MONSTER, POWER } from '../battle/stages'
 import { REALM_BEYOND, REALM_FLOORS, TOWER_BEYOND } from '../dungeons/floors'
 import { PIRATES, SAIL_BEYOND, SAIL_ROWS } from '../expeditions/sail'
+import { artifactsOf } from '../gear/artifacts'
 import { starPatternDefines } from '../gear/starPatterns'
 import { levelDefines } from '../growth/levels'
 import { Box } from '../items/boxes'
@@ -91,10 +92,10 @@ const values: { [Key in keyof typeof K]?: Value } = {
   ...wardrobeDefines,
 
   // draws
-  GoldEggItemGaiLvData:       [[I.MONEY_ITEMID_GOLD, 1000], [I.STAGE_STONE_TEMPLATE_ID, 2500], [I.EQUIP_STONE, 2500]],
-  GoldEggDesGaiLvData:        [[say('随机史诗神器'), 2800], [say('随机传说神器'), 1000], [say('随机神话神器'), 200]],
-  SilverEggItemGaiLvData:     [[I.MONEY_ITEMID_COOPER, 4000], [I.EQUIP_STONE, 3500]],
-  SilverEggDesGaiLvData:      [[say('随机稀有神器'), 2300], [say('随机史诗神器'), 200]],
+  GoldEggItemGaiLvData:       [[1000, ...artifactsOf(5)], [2800, ...artifactsOf(4)]],
+  GoldEggDesGaiLvData:        [[...artifactsOf(6).flatMap(id => [id, 70]), I.MONEY_ITEMID_GOLD, 990, I.STAGE_STONE_TEMPLATE_ID, 2500, I.EQUIP_STONE, 2500]],
+  SilverEggItemGaiLvData:     [[200, ...artifactsOf(4)], [1300, ...artifactsOf(3)], [1000, ...artifactsOf(2)]],
+  SilverEggDesGaiLvData:      [[I.MONEY_ITEMID_COOPER, 4000, I.EQUIP_STONE, 3500]],
   EggMaxCount:                100,
   MakeGift_Day:               [7],
   DaiBi_BeiLv:                2,

@@ -57,3 +57,5 @@ export const artifacts = list.flatMap(([, , limit_role_id, ...props], place) =>
 export const artifactItems = list.map(([name, quality], place) =>
   gear(artifactId(place), 21, name, `artifact${place + 1}`, quality, '由英雄佩戴的神器，消耗相同的神器可以升星。', { bag_type: Bag.artifacts }),
 )
+
+export const artifactsOf = (quality: number): number[] => artifactItems.filter(one => one.quality === quality).map(one => one.id)

@@ -6,6 +6,7 @@ import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.ta
 import { TipKind } from '#features/gear/bag/messages'
 import type { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import * as M from '#features/shops/draw/messages'
+import { awardKindAt, boxScoreNeeded, eggRingTotal, ScoreLadder } from '#features/shops/draw/scoreRules'
 import { configHub } from '#hubs'
 import type { AwardBlock } from '#state/itemLayout'
 import { RedDotPair } from '#state/redDotPair.table'
@@ -19,11 +20,8 @@ import { FIRST_BLIND_BOX, gateOf } from '../home/gates'
 import { daysOf } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 
-/** Ladders of the score table. */
-const [BOX_SCORE, EGG_SCORE] = [1, 2]
-
 const state = playerState('draws', ({ veteran }) => ({
-  eggs: { freeAt: 0, exp: 0, level: veteran ? 2 : 0, awards: veteran ? 2 : 0 },
+  eggs: { freeAt: 0, exp: veteran ? 120 : 0, level: veteran ? 2 : 0, awards: veteran ? 2 : 0 },
   boxes: { score: veteran ? 60 : 0, step: veteran ? 2 : 0 },
   wishes: { used: 0, nextAt: 0 },
   /** Draws since the last legend: the tenth brings one. */
@@ -85,47 +83,32 @@ function wishedHero(player: Player): Amount {
 // Eggs
 
 const [SILVER, GOLD] = [7, 8]
+const defines = () => configHub.conditionTemplateList
+/** The odds are those that the client shows. `counts` are the amounts of the prizes that don't come singly. */
 const eggs = {
   [SILVER]: {
     itemId: I.SILVEREGG_TEMPLATE_ID,
     exp: 1,
-    odds: [
-      [40, I.MONEY_ITEMID_COOPER, 20_000],
-      [35, I.EQUIP_STONE, 80],
-      [23, 0, 3],
-      [2, 0, 4],
-    ],
+    odds: () => [defines().getSilverEggItemGaiLv(), defines().getSilverEggDesGaiLv()],
+    counts: { [I.MONEY_ITEMID_COOPER]: 20_000, [I.EQUIP_STONE]: 80 } as Record<number, number>,
   },
   [GOLD]: {
     itemId: I.GLODEGG_TEMPLATE_ID,
     exp: 5,
-    odds: [
-      [10, I.MONEY_ITEMID_GOLD, 50],
-      [25, I.STAGE_STONE_TEMPLATE_ID, 40],
-      [25, I.EQUIP_STONE, 300],
-      [28, 0, 4],
-      [10, 0, 5],
-      [2, 0, 6],
-    ],
+    odds: () => [defines().getGoldEggItemGaiLv(), defines().getGoldEggDesGaiLv()],
+    counts: { [I.MONEY_ITEMID_GOLD]: 50, [I.STAGE_STONE_TEMPLATE_ID]: 40, [I.EQUIP_STONE]: 300 } as Record<number, number>,
   },
-} as const
-
-/** Item 0 stands for an artifact of that quality. */
-function hatch(player: Player, kind: keyof typeof eggs): Amount {
-  const [, itemId = 0, value = 1] = draw<number>(player, eggs[kind].odds)
-  return itemId ? { itemId, count: value } : { itemId: oneOf(player.server.random, artifactsOf(value)), count: 1 }
 }
 
-const ARTIFACTS = 6
-const artifacts = new Map<number, number[]>()
-function artifactsOf(quality: number): number[] {
-  let ids = artifacts.get(quality)
-  if (!ids) {
-    const isWanted = (row: { bag_type: number; quality: number }) => row.bag_type === ARTIFACTS && row.quality === quality
-    ids = configHub.itemtemplateList.getAll().flatMap(row => (isWanted(row) ? [row.id] : []))
-    artifacts.set(quality, ids)
-  }
-  return ids
+function hatch(player: Player, kind: keyof typeof eggs): Amount {
+  const [groups, lists] = eggs[kind].odds()
+  const singles = lists.flatMap(pairs => pairs.flatMap((itemId, i) => (i % 2 ? [] : [[pairs[i + 1], itemId]])))
+  const [, ...itemIds] = draw(
+    player,
+    [...groups, ...singles].map(([rate, ...ids]) => [rate, ...ids] as const),
+  )
+  const itemId = oneOf(player.server.random, itemIds)
+  return { itemId, count: eggs[kind].counts[itemId] ?? 1 }
 }
 
 const tellEggs = (player: Player) => {
@@ -159,6 +142,7 @@ function findEggs(player: Player, kind: number, count: number): void {
 // Blind boxes: the more expensive the kind, the better the heroes
 
 const FIRST_KIND = 2
+const BOX_SCORES = [10, 20, 30, 40, 0]
 const boxOdds: readonly (readonly [weight: number, quality: number])[][] = [
   [
     [70, 3],
@@ -196,30 +180,23 @@ const tellBoxes = (player: Player) => {
 function openBoxes(player: Player, kind: number, count: number): void {
   const index = kind - FIRST_KIND
   if (!boxOdds[index] || count < 1 || count > 50 || !take(player, [{ itemId: FIRST_BLIND_BOX + index, count }])) return
-  state(player).boxes.score += count * (index + 1) * 10
+  state(player).boxes.score += count * BOX_SCORES[index]
   counted(player, 'blindBoxes', count)
   const gains = summed(Array.from({ length: count }, () => anyHero(player, draw(player, boxOdds[index])[1]!)))
   player.send(M.BlindBoxOpenMessage, { won: handOut(player, gains) })
   tellBoxes(player)
 }
 
+/** The ladder starts again after its last step. */
 function claimBoxes(player: Player): void {
   const own = state(player).boxes
-  const { scoreTemplateList: ladder } = configHub
-  const next = ladder.getItem(BOX_SCORE, own.step + 1)
-  const need = next ? next.totalExp - (ladder.getItem(BOX_SCORE, own.step)?.totalExp ?? 0) : Number.POSITIVE_INFINITY
+  const need = boxScoreNeeded(own.step)
   if (own.score < need) refuse(Reason.nothingToClaim)
+  const itemId = FIRST_BLIND_BOX + awardKindAt(own.step)
   own.score -= need
-  own.step++
+  own.step = (own.step + 1) % configHub.scoreTemplateList.getList(ScoreLadder.boxes).length
   tellBoxes(player)
-  give(
-    player,
-    [
-      { itemId: I.MONEY_ITEMID_GOLD, count: 100 },
-      { itemId: I.WISH_BOX_CARD, count: 2 },
-    ],
-    0,
-  )
+  give(player, [{ itemId, count: 1 }], 0)
 }
 
 // Wishes
@@ -260,7 +237,9 @@ const tellTen = (player: Player) => {
 function drawTen(player: Player, slot: number): void {
   const own = tenOf(player)
   if (!own.slots[slot - 1] || own.claimed) return
-  own.slots[slot - 1] = Array.from({ length: 10 }, () => wishedHero(player))
+  // The first card stands for its slot.
+  const quality = ({ itemId }: Amount) => configHub.itemtemplateList.getTemp(itemId)?.quality ?? 0
+  own.slots[slot - 1] = Array.from({ length: 10 }, () => wishedHero(player)).sort((a, b) => quality(b) - quality(a))
   player.send(M.TenDrawMessage, { gate: own.gate, slot, items: own.slots[slot - 1] })
 }
 
@@ -341,14 +320,10 @@ export const draws: Feature = {
     on(M.EggInfoRequest, tellEggs),
     on(M.EggProgressRequest, player => {
       const own = state(player).eggs
-      const next = configHub.scoreTemplateList.getItem(EGG_SCORE, own.level + 1)
-      if (
-        !next ||
-        own.exp < next.totalExp ||
-        own.awards >= configHub.conditionTemplateList.getValueNumber(ConditionType.EggMaxCount)
-      )
-        return
-      own.exp -= next.totalExp
+      const total = eggRingTotal(own.level)
+      if (total === null || own.awards >= defines().getValueNumber(ConditionType.EggMaxCount)) refuse(Reason.atMaximum)
+      if (own.exp < total) refuse(Reason.nothingToClaim)
+      own.exp -= total
       own.level++
       own.awards++
       tellEggs(player)

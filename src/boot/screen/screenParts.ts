@@ -53,6 +53,8 @@ export interface NewlyGuideManager {
   doCheckGateFail(): void
   /** Adds milliseconds to the clock of the prompt to tap; -1 resets it. */
   checkShowFightGuide(elapsed: number): void
+  /** The tap that the step waited for has failed: the step stays. */
+  donotNext(): void
   /** The running step. */
   getGuideTemp(): GuideTemplateInfo | null
   /** The id of the menu icon that stays hidden until the guide has flown it to its place. */

@@ -8,8 +8,8 @@ const TAB_WIDTH = 168
 
 /** A host with one text tab for each of its panels. Its view has "panelBg", "closeBtn" and the bar "btnList". */
 export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
-  /** Text ids by panel id. */
-  protected abstract readonly labels: Readonly<Record<number, number>>
+  /** Text ids or words by panel id. */
+  protected abstract readonly labels: Readonly<Record<number, number | string>>
   protected readonly isRightAligned: boolean = false
   private tabs: TabBtn[] = []
 

@@ -31,8 +31,8 @@ const RIGHT = 300
 const TOP = 18
 const TOP_OF_BOXES = 78
 
-/** As many as one button takes at once. */
-const most = (count: number) => (count >= 50 ? 50 : Math.min(count, 10))
+/** As many boxes or eggs as one button takes at once. */
+export const boxBatch = (count: number) => (count >= 50 ? 50 : Math.min(count, 10))
 
 function drawOf(findType: number, getType: number): Draw {
   const { itemInfoList, eggHouseInfo, wishBoxInfo } = dataHub
@@ -43,7 +43,7 @@ function drawOf(findType: number, getType: number): Draw {
     return { count, draw: times => managerHub.starPatternMessageSender.sendChouJiang(times), right: 328 }
   }
   const count = eggHouseInfo.getItemCountByFindType(findType)
-  const times = findType === eggHouseInfo.curFindType ? most(count) : 10
+  const times = findType === eggHouseInfo.curFindType ? boxBatch(count) : 10
   return { count, draw: eggs => managerHub.eggHouseMessageSender.sendFind(findType, eggs), times }
 }
 
@@ -66,5 +66,5 @@ export function blindBoxButtons(): DrawButton[] {
   if (count <= 0) return [{ text: text(10000119), x: CENTRE, y: TOP_OF_BOXES, onClick() {}, closes: true }]
   const first = { text: timesText(1), x: count < 2 ? CENTRE : LEFT, y: TOP_OF_BOXES, onClick: () => open(1) }
   if (count < 2) return [first]
-  return [first, { text: timesText(most(count)), x: RIGHT, y: TOP_OF_BOXES, onClick: () => open(most(count)) }]
+  return [first, { text: timesText(boxBatch(count)), x: RIGHT, y: TOP_OF_BOXES, onClick: () => open(boxBatch(count)) }]
 }

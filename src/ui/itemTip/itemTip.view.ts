@@ -31,7 +31,7 @@ export default view('itemTip',
       ).at(0, 225),
       amountChooser('layer3').at(30, 400).hide(),
       box('layer4', W, 300,
-        heading('礼包内容'),
+        heading('奖励预览'),
         img('img1', 'hollow', 544, 262).at(28, 40),
         list('list', 472, 242,
           items([

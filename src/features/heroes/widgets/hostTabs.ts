@@ -6,10 +6,10 @@ import { TabBtn } from '#ui/tabs/tabBtn'
 const COLORS = ['#6b3d1e', '#fbe6bd']
 
 /** Adds the text tab of a panel to a host's bar, not selected. */
-export function addHostTab(bar: TUINode, panelId: number, textId: number, onTap: () => void): TabBtn {
+export function addHostTab(bar: TUINode, panelId: number, label: number | string, onTap: () => void): TabBtn {
   const tab = new TabBtn()
   tab.setItemColorArray(COLORS)
-  tab.setString(text(textId))
+  tab.setString(typeof label === 'number' ? text(label) : label)
   tab.setSelected(false)
   bar.addNode(tab)
   tab.setHierarchy('resources/ui/item/item_commonBtn1.lh')

@@ -26,7 +26,7 @@ export class CustomTenDrawInfo extends EventDispatcherBase {
 
   updateReward(gate: number, slot: number, items: ItemInfo[]): void {
     this._curGate = gate
-    this._drawList[slot] = items
+    if (slot >= 0 && slot < SLOTS) this._drawList[slot] = items
     this.changed()
   }
 

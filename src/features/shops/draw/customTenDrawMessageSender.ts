@@ -17,7 +17,7 @@ export class CustomTenDrawMessageSender extends MessageSender {
     )
     this.receive(M.TenDrawMessage, ({ gate, slot, items }) => {
       draws().updateReward(gate, slot - 1, shown(items))
-      managerHub.uiManager.showPanel(PanelId.customTenRewardPanel, slot - 1)
+      if (draws().getDrawList(slot - 1)) managerHub.uiManager.showPanel(PanelId.customTenRewardPanel, slot - 1)
     })
     this.receive(M.TenDrawKeepMessage, ({ won }) => {
       const { itemInfoList, heroInfoList } = dataHub.itemInfoList.praseGetHeroItemData(won)

@@ -2,11 +2,9 @@ import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
-
-/** Ladders of the score table. */
-const [BOXES, EGGS] = [1, 2]
+import { boxScoreNeeded, eggRingTotal } from './scoreRules'
 
 export class EggHouseRedDotTester extends RedDotTester {
   override initEvent(): void {
@@ -18,12 +16,12 @@ export class EggHouseRedDotTester extends RedDotTester {
   private updateRed(): void {
     if (!isSystemOpen(PanelId.eggHousePanel)) return
     const info = dataHub.eggHouseInfo
-    const ring = configHub.scoreTemplateList.getItem(EGGS, info.getExpLevel + 1)
+    const ring = eggRingTotal()
     this.show(
       RedDot.eggHouse,
       info.loginRedDot ||
         info.freeTime === 0 ||
-        (ring !== null && info.expValue >= ring.totalExp) ||
+        (ring !== null && info.expValue >= ring) ||
         [info.SILVER_FIND_TYPE, info.GOLD_FIND_TYPE].some(type => info.getItemCountByFindType(type) >= info.showRedCount),
     )
   }
@@ -39,9 +37,6 @@ export class BlindBoxRedDotTester extends RedDotTester {
   /** The unspent score reaches the next award. */
   private updateAward(): void {
     const { firstOpenBlindBoxPanel, noUseScore, curAwardIndex } = dataHub.blindBoxInfo
-    const { scoreTemplateList } = configHub
-    const next = scoreTemplateList.getItem(BOXES, curAwardIndex + 1) ?? scoreTemplateList.getItem(BOXES, 1)
-    const reached = scoreTemplateList.getItem(BOXES, curAwardIndex)?.totalExp ?? 0
-    this.show(RedDot.blindBox, firstOpenBlindBoxPanel && next !== null && noUseScore >= next.totalExp - reached)
+    this.show(RedDot.blindBox, firstOpenBlindBoxPanel && noUseScore >= boxScoreNeeded(curAwardIndex))
   }
 }

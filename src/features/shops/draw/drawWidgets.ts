@@ -1,0 +1,101 @@
+import { EventType } from '#config/eventType.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import { SpineEffect } from '#ui/effects/spineEffect'
+import { ListRow } from '#ui/kit/listRow'
+import type { TUIButton } from '#ui/kit/tuiButton'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUINode } from '#ui/kit/tuiNode'
+import type { SkipChoice } from '#ui/widgets/skipBox'
+import type { RowOf } from '#view'
+
+/** Of a cost that the player can't pay. */
+export const SHORT_COLOR = '#ff5b5b'
+export const FREE_TEXT = 10000318
+/** Where the red dot lies on a view's `ticketButton`. */
+export const TICKET_DOT = [244, 42] as const
+
+const MOST_AT_ONCE = 50
+const USUAL_BATCH = 10
+/** What a batch button draws: all tickets up to 50, and 10 for a player without any. */
+export const batchCount = (owned: number): number => (owned > 0 ? Math.min(owned, MOST_AT_ONCE) : USUAL_BATCH)
+
+/** A choice among the device's settings, where it is 1 or 0. */
+export const settingChoice = (settingId: number): SkipChoice => ({
+  read: () => dataHub.settingInfo.getSetting(settingId) === 1,
+  write: skips => dataHub.settingInfo.setSettng(settingId, skips ? 1 : 0),
+})
+
+/** Makes a view's `adButton` play ads and follow the uses left. Answers its redraw. */
+export function offerAds(button: TUIButton, adType: number, textId?: number): () => void {
+  const redraw = () => {
+    const [left, most] = [dataHub.adInfo.getAdRemainTimes(adType), configHub.conditionTemplateList.getAdMaxCount(adType)]
+    button.setString(textId ? text(textId, left, most) : `${left}/${most}`)
+    button.setVisible(left > 0 && managerHub.sdkApi.getADisShow())
+  }
+  button.addTouchCallBack(() => dataHub.adInfo.playAD(adType))
+  button.listen(dataHub.adInfo, EventType.AdInfo_Update, redraw)
+  return redraw
+}
+
+export function showItemIcon(image: TUIImage, itemId: number): void {
+  const template = configHub.itemtemplateList.getTemp(itemId)
+  if (template) image.loadSheetPic(template.sheet_pic, template.pic)
+}
+
+/** One of the prizes that a draw shows, on a view's `prizeCell`. */
+export class PrizeItem extends ListRow<RowOf<typeof import('./wishes/douDouCatTabView.view').default, 'item'>, ItemInfo | null> {
+  override initUI(): void {
+    this.ui.bg.addTouchCallBack(() => this.data && managerHub.tipsManager.showItemTip(this.data))
+  }
+
+  override resetView(): void {
+    const { data, ui } = this
+    ui.icon.setVisible(data !== null)
+    ui.countLabel.setString(data ? managerHub.commonUtil.getKMNumberStr(data.getCount()) : '')
+    if (data) showItemIcon(ui.icon, data.tempId)
+  }
+}
+
+/** A figure that acts for a while before a draw is sent. It runs on while its panel sleeps, and ends unsent with its place. */
+export class DrawShow {
+  private readonly figure = new SpineEffect()
+  private send: (() => void) | null = null
+  private elapsed = 0
+
+  constructor(
+    place: TUINode,
+    private readonly actor: { figureId: number; x: number; y: number; rest: string; ms: number },
+  ) {
+    place.component!.addChild(this.figure).setPosition(actor.x, actor.y)
+    place.own(this)
+    this.figure.setResId(actor.figureId)
+    this.figure.play(actor.rest)
+  }
+
+  get isPlaying(): boolean {
+    return this.send !== null
+  }
+
+  play(motion: string, send: () => void): void {
+    this.send = send
+    this.elapsed = 0
+    this.figure.play(motion, false)
+    managerHub.tickManager.addTick(this.tick, this)
+  }
+
+  private tick(elapsed: number): void {
+    this.elapsed += elapsed
+    if (this.elapsed < this.actor.ms) return
+    const { send } = this
+    this.dispose()
+    this.figure.play(this.actor.rest)
+    send?.()
+  }
+
+  dispose(): void {
+    this.send = null
+    managerHub.tickManager.removeTick(this.tick, this)
+  }
+}

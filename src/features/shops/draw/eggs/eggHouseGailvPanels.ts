@@ -1,0 +1,108 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { TextTabHost } from '#features/profile/textTabHost'
+import { configHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+
+type View = typeof import('./eggHouseGailvTab.view').default
+type Groups = readonly (readonly number[])[]
+
+/** Text ids by quality. */
+const GROUP_TITLES: Readonly<Record<number, number>> = { 5: 10000320, 4: 10000321, 3: 10000322, 2: 10000323 }
+const RATES_TITLE = 10000324
+const COLUMNS = 4
+const Height = { head: 56, cellLine: 127, textLine: 38, foot: 10, gap: 10 } as const
+
+/** Rates are stored in hundredths of a percent. */
+const percent = (rate: number) => rate / 100
+
+/** A prize group holds a rate and its items; a rate list holds pairs of item and rate. */
+interface Odds {
+  kind: 'group' | 'rates'
+  numbers: readonly number[]
+}
+
+const heightOf = ({ kind, numbers }: Odds): number =>
+  Height.head +
+  Height.foot +
+  (kind === 'group' ? Math.ceil((numbers.length - 1) / COLUMNS) * Height.cellLine : (numbers.length / 2) * Height.textLine)
+
+export class EggHouseGailvItem extends rowsIn<View>('eggHouseGailvTab').item<Odds> {
+  override resetView(): void {
+    const { ui, data } = this
+    const height = heightOf(data)
+    for (const node of [this, ui.bg]) node.setSize(null, height)
+    for (const node of [ui.itemList, ui.descLabel]) node.setSize(null, height - Height.head)
+    ui.itemList.setVisible(data.kind === 'group')
+    if (data.kind === 'group') this.drawGroup(data.numbers)
+    else this.drawRates(data.numbers)
+  }
+
+  private drawGroup([rate, ...itemIds]: readonly number[]): void {
+    const items = itemIds.map(id => ItemInfo.of(id))
+    const title = GROUP_TITLES[items[1]?.getQuality()]
+    if (title) this.ui.titleLabel.setStringById(title, percent(rate))
+    this.ui.itemList.setItems(items)
+  }
+
+  private drawRates(pairs: readonly number[]): void {
+    let lines = ''
+    for (let i = 0; i + 1 < pairs.length; i += 2)
+      lines += `${configHub.itemtemplateList.getTemp(pairs[i])?.name ?? ''}:${percent(pairs[i + 1])}%<br/>`
+    this.ui.titleLabel.setStringById(RATES_TITLE)
+    this.ui.descLabel.setString(lines)
+  }
+}
+
+/** The odds of the gold egg. */
+export class EggHouseGailvTab extends BasePanel<View> {
+  protected get gaivItemList(): Groups {
+    return configHub.conditionTemplateList.getGoldEggItemGaiLv()
+  }
+
+  protected get gaivStrList(): Groups {
+    return configHub.conditionTemplateList.getGoldEggDesGaiLv()
+  }
+
+  override initUI(): void {
+    const { oddsList } = this.ui
+    const rows: Odds[] = [
+      ...this.gaivItemList.map(numbers => ({ kind: 'group' as const, numbers })),
+      ...this.gaivStrList.map(numbers => ({ kind: 'rates' as const, numbers })),
+    ]
+    let y = 0
+    for (const odds of rows) {
+      const row = new EggHouseGailvItem(odds)
+      oddsList.getItemNode().addNode(row)
+      row.setPosition(0, y)
+      y += heightOf(odds) + Height.gap
+    }
+    oddsList.setScrollType('vertical')
+    oddsList.setContentViewSize(undefined, y - Height.gap)
+    this.setMouseThrough(true)
+  }
+}
+
+/** The odds of the silver egg. */
+export class EggHouseGailvTab2 extends EggHouseGailvTab {
+  protected override get gaivItemList(): Groups {
+    return configHub.conditionTemplateList.getSilverEggItemGaiLv()
+  }
+
+  protected override get gaivStrList(): Groups {
+    return configHub.conditionTemplateList.getSilverEggDesGaiLv()
+  }
+}
+
+export class EggHouseGailvBasePanel extends TextTabHost<typeof import('./eggHouseGailvBasePanel.view').default> {
+  protected readonly labels: Readonly<Record<number, string>> = {
+    [PanelId.eggHouseGailvTab2]: '普通',
+    [PanelId.eggHouseGailvTab1]: '高级',
+  }
+
+  override setCurPanelId(panelId: number, params?: unknown): void {
+    super.setCurPanelId(panelId, params)
+    this.ui.titleLabel.setString(`${this.labels[panelId]}彩蛋`)
+  }
+}

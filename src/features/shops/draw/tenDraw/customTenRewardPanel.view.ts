@@ -1,0 +1,14 @@
+import { box, button, dialog, img, itemPlace, list, nightPlate, symbol, txt, view } from '#view'
+
+const item = box('', 167, 193,
+  itemPlace('gridPos', 146).at(10, 6),
+  txt('nameLabel', '', 'num', 167).font({ size: 24 }).top(156).sample('晨曦骑士'),
+  img('newMark', symbol.tag('新', 'red')).at(2, 0))
+
+export default view('customTenRewardPanel',
+  dialog('十连结果', 680, 1080, {},
+    img('sky', nightPlate(612, 868)).at(34, 66),
+    list('itemList', 609, 836).cells({ gap: [36, 20], cols: 3 }).at(53, 84),
+    button('backBtn', 'blue', '再看看', 250, 'large').at(66, 948),
+    button('keepBtn', 'yellow', '就选这组', 250, 'large').at(364, 948)),
+  { rows: { item } })

@@ -1,0 +1,101 @@
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { StarPatternActivityPanel } from '#features/activities/themed/starPatternActivityPanel'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { type FigurePose, FigureSlot } from '#scene/models/figureSlot'
+
+const MALE = 1
+
+interface Theme {
+  actType: number
+  tabs: readonly [gifts: number, tasks: number, targets: number]
+  drawPanel: number
+  drawRedDot: number
+  figureId(): number
+  pose: FigurePose
+  /** Moves and shrinks the figure's place, so that it fits the poster's stage. */
+  place: readonly [x: number, y: number, zoom: number]
+}
+
+/** The figure of a mount or a wing without stars. */
+function firstLook(shapeType: number): number {
+  const shapeId = configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(shapeType, 0)?.wardrobeTempId ?? 0
+  return configHub.roleShapeTemplateList.getTemp(shapeId)?.getShowFigureId(MALE) ?? 0
+}
+
+function bestElf(): number {
+  const [best] = [...dataHub.elfInfo.getDataMap().values()].sort((a, b) => b.level - a.level)
+  return best?.template?.getShowFigureId() ?? 0
+}
+
+/** The promotion that leads to the mount's treasure hunt. */
+export class MountsActPanel extends StarPatternActivityPanel {
+  private readonly figure = new FigureSlot()
+  protected readonly theme: Theme = {
+    actType: A.Type_MountsGift1,
+    tabs: [P.mountsActGiftPanel, P.mountsActTaskPanel, P.mountsActLotteryTargetPanel],
+    drawPanel: P.mountsActLotteryPanel,
+    drawRedDot: RedDot.mountTreasureLottery,
+    figureId: () => dataHub.selfPlayerInfo.mountFigureId || firstLook(ShapeType.mount),
+    pose: { scale: 1, offset: [310, 260] },
+    place: [122, 236, 0.72],
+  }
+
+  override getActType(): number {
+    return this.theme.actType
+  }
+
+  override getTabBtnPanelId(): number[] {
+    return [...this.theme.tabs]
+  }
+
+  override getNewBagRedDotId(): number {
+    return 0
+  }
+
+  override onChouJiangClick(): void {
+    this.showPanel(this.theme.drawPanel)
+  }
+
+  override updateLayoutView(): void {
+    const { ui, theme } = this
+    this.layOut(`activity/bg${this.getPanelId()}.jpg`)
+    const [x, y, zoom] = theme.place
+    ui.rolePos.setPosition(x, y)
+    ui.rolePos.setScale(zoom, zoom)
+    ui.chouJiangBtn.setSkin(this.getUrlFromPanelAltas('qianwangchoujiang'))
+    ui.chouJiangBtn.registerRedDotIds([theme.drawRedDot], true, 93, 29)
+    const icons = [ui['tabBtn1/btn'], ui['tabBtn2/btn'], ui['tabBtn4/btn']]
+    for (const [i, icon] of icons.entries()) icon.loadSheetPic(...managerHub.pathManager.getTabIconPath(theme.tabs[i]))
+  }
+
+  override updateModel(): void {
+    this.figure.show(this.ui.rolePos, this.theme.figureId(), this.theme.pose)
+  }
+}
+
+export class WingActPanel extends MountsActPanel {
+  protected override readonly theme: Theme = {
+    actType: A.Type_WingGift1,
+    tabs: [P.wingActGiftPanel, P.wingActTaskPanel, P.wingActLotteryTargetPanel],
+    drawPanel: P.wingActLotteryPanel,
+    drawRedDot: RedDot.wingtTreasureLottery,
+    figureId: () => dataHub.selfPlayerInfo.roleWingFigureId || firstLook(ShapeType.wing),
+    pose: { scale: 1, offset: [360, 260], rotation: [-90, 145, 45], texture: [1100, 1280] },
+    place: [124, 130, 0.6],
+  }
+}
+
+export class ElfActPanel extends MountsActPanel {
+  protected override readonly theme: Theme = {
+    actType: A.Type_ElfGift1,
+    tabs: [P.elfActGiftPanel, P.elfActTaskPanel, P.elfActLotteryTargetPanel],
+    drawPanel: P.elfActLotteryPanel,
+    drawRedDot: RedDot.elfTreasureLottery,
+    figureId: bestElf,
+    pose: { scale: 1.5, offset: [350, 400] },
+    place: [130, 280, 0.6],
+  }
+}

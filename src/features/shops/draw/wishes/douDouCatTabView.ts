@@ -1,0 +1,95 @@
+import { EventType } from '#config/eventType.table'
+import { ItemId, PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { now } from '#core/time/systemDateInfo'
+import { TIME_FORMAT } from '#features/activities/pages/activityListPanel'
+import { addMoneyBar } from '#features/activities/pages/decorations'
+import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
+import { SettingType } from '#features/profile/settings/settingType'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { showLines } from '#ui/kit/showLines'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { MoneyItem } from '#ui/widgets/moneyItem'
+import { SkipBox } from '#ui/widgets/skipBox'
+import { batchCount, DrawShow, PrizeItem, settingChoice, TICKET_DOT } from '../drawWidgets'
+
+type View = typeof import('./douDouCatTabView.view').default
+
+const WAND = ItemId.DOU_CAT_BANG
+const FULL_BATCH = 50
+const CELLS = [0, 1, 2, 3, 4, 5, 6, 7] as const
+const CAT = { figureId: 6023, x: 213, y: 241, rest: 'idle', ms: 3500 }
+const Text = { over: 10000718, rules: 10000870, tease: 10001483 } as const
+
+const wands = () => dataHub.itemInfoList.getItemCount(WAND)
+
+class DouDouCatItem extends PrizeItem {
+  static override readonly prefab = 'resources/ui/douDouCatTabView/douDouCatTabView_item.lh'
+}
+
+/** The cat brings one of eight prizes for each wand. The prizes come with the bag's messages. */
+export class DouDouCatTabView extends BasePanel<View> {
+  override __isZButtom = true
+  declare private drawShow: DrawShow
+  declare private skipBox: SkipBox
+  declare private countDown: CountDownUtil
+
+  override initUI(): void {
+    const { ui } = this
+    ui.panelBg.setTouchEnable(true)
+    this.drawShow = new DrawShow(ui.aniPos, CAT)
+    this.skipBox = new SkipBox(ui.skipBtn, settingChoice(SettingType.Type_DouMaoSkipAnim), () => this.drawShow.isPlaying)
+    this.countDown = countDownOn(ui['poster/timeLabel'], TIME_FORMAT)
+    addMoneyBar(ui.wandMoney, WAND, () => this.onAddBtnClick())
+    new MoneyItem(ui.goldMoney).setInfo(PayType.Gold)
+    ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(Text.rules) }))
+    ui.oneBtn.addTouchCallBack(() => this.draw(1))
+    ui.manyBtn.addTouchCallBack(() => this.draw(batchCount(wands())))
+    this.updateButtons()
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateButtons)
+  }
+
+  /** The countdown may close the host at once, and the tab must be open by then. */
+  override setParams(params?: unknown): void {
+    super.setParams(params)
+    const { findTemplateList: finds } = configHub
+    const activity = dataHub.activityInfo.getActivityInfoByType(A.Type_DouDouCat)
+    const find = activity && finds.getTemp(finds.Type_DouDouCat, activity.value)
+    const prizes = find?.getShowAward(A.Type_DouDouCat, dataHub.selfPlayerInfo.createRoleDay) ?? []
+    for (const i of CELLS) showLines(this.ui[`prizes/item${i}`], [prizes[i] ?? null], DouDouCatItem, 130)
+    if (activity) this.countDown.start(activity.endTime - now(), null, this.timeEndCb, null, this)
+    else this.ui['poster/timeLabel'].setStringById(Text.over)
+  }
+
+  private timeEndCb(): void {
+    this.ui['poster/timeLabel'].setStringById(Text.over)
+    managerHub.uiManager.closePanel(PanelId.limitTimeBasePanel)
+  }
+
+  private updateButtons(): void {
+    const { ui } = this
+    const owned = wands()
+    ui.oneBtn.setReddot(owned >= 1, ...TICKET_DOT)
+    ui.manyBtn.setReddot(owned >= FULL_BATCH, ...TICKET_DOT)
+    ui.manyBtn.setString(text(Text.tease, batchCount(owned)))
+    ui['manyBtn/costLabel'].setString(batchCount(owned))
+    const { color_red, color_black } = configHub.uiConst
+    for (const label of [ui['oneBtn/costLabel'], ui['manyBtn/costLabel']]) label.setColor(owned > 0 ? color_black : color_red)
+  }
+
+  private draw(count: number): void {
+    if (this.drawShow.isPlaying || !dataHub.itemInfoList.isItemEnough(WAND, count, true)) return
+    const send = () => managerHub.wishBoxMessageSender.sendDouCat(count)
+    if (this.skipBox.skips) send()
+    else this.drawShow.play('show_01', send)
+  }
+
+  private onAddBtnClick(): void {
+    if (dataHub.activityInfo.getSysOpen(A.Week_InteractGift)) this.showPanel(PanelId.weekBasePanel)
+  }
+}

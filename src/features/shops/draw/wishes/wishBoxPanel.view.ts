@@ -1,0 +1,24 @@
+import { adButton, box, img, money, page, pictureButton, skipBox, ticketButton, txt, view, wishingPool, word } from '#view'
+
+const ZOOM = 1.2
+
+export default view('wishBoxPanel',
+  page('许愿池', { paper: false, scene: 'resources/ui/wishBoxPanel/wishBoxPanel-pool.jpg' },
+    money('cardMoney', 'items/card', '23').at(340, 20),
+    money('goldMoney').at(530, 20),
+    pictureButton('ruleBtn', 'info', 56, 56).at(24, 124),
+    box('poster', 720, 170,
+      img('slogan', word('星月祈愿', 80, 'gold')).cx(),
+      img('', 'float_plate', 620, 42).cx().top(120),
+      txt('descLabel2', '', 'hud', 560).font({ size: 24 }).cx().top(125).sample('每许愿10次，必得传说或更高品质的英雄'),
+    ).top(126).follow('middle').through(),
+    box('aniPos', 0, 0).zoom(ZOOM).at(360 - 342 * ZOOM, 776 - 316 * ZOOM).follow('middle'),
+    box('controls', 720, 190,
+      img('', 'float_plate', 300, 38).at(30, 0),
+      txt('descLabel1', '', 'good', 280).font({ size: 24, color: '#b9ff6a', out: '#174a12', ow: 4 }).at(40, 3).sample('本次免费'),
+      ticketButton('oneBtn', 'green', '许愿1次', 'items/card', 'x1').at(45, 48),
+      ticketButton('tenBtn', 'yellow', '许愿10次', 'items/card', 'x10').at(405, 48),
+    ).top(956).follow('bottom').through(),
+    adButton().at(200, 1200),
+    skipBox().at(520, 1204)),
+  { loose: { 'pool.jpg': wishingPool() } })
