@@ -48,9 +48,9 @@ const standing = ({ film, size, middle }: Own): Drawn[] => {
   return [{ ...body, picture: still, film: [...Array.from({ length: 19 }, () => still), blink] }]
 }
 
-const acting = (clip: string) => ({ film, size, middle }: Own): Drawn[] => [{ picture: film(clip)[0], film: film(clip), size, y: -middle }]
+const acting = (clip: string, times = 1) => ({ film, size, middle }: Own): Drawn[] => [{ picture: film(clip)[0], film: Array.from({ length: times }, () => film(clip)).flat(), size, y: -middle }]
 
-type Acts = Record<string, readonly [clip: string, seconds: number, pictures: number, more?: readonly Drawn[]]>
+type Acts = Record<string, readonly [clip: string, seconds: number, pictures: number, more?: readonly Drawn[], times?: number]>
 
 /** Stands in one motion and shows clips in others; `behind` lies at its back all the time. */
 const actor = (figure: number, tall: number, idle: string, acts: Acts = {}, behind: readonly Drawn[] = []): ScreenFigure => ({
@@ -58,7 +58,7 @@ const actor = (figure: number, tall: number, idle: string, acts: Acts = {}, behi
   motions: own => ({
     [idle]: { length: 3200, loop: true, parts: [...behind, ...standing(own)] },
     ...Object.fromEntries(
-      Object.entries(acts).map(([name, [clip, seconds, , more = []]]) => [name, { length: seconds * 1000, parts: [...behind, ...acting(clip)(own), ...more] }]),
+      Object.entries(acts).map(([name, [clip, seconds, , more = [], times]]) => [name, { length: seconds * 1000, parts: [...behind, ...acting(clip, times)(own), ...more] }]),
     ),
   }),
 })
@@ -238,7 +238,7 @@ const hero = (role: number) => 20000 + role
 export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
   6006: verdict('通关', 'gold', '#ffdc6a', true),
   6008: warning(),
-  6009: actor(GOLD_BOX, 190, 'stand', { show_01: ['open', 1.6, 10, fountain('star', 120)], show_02: ['open', 1.6, 10, fountain('star', 120, 24)] }, magic('#ffdc6a', 280, 110)),
+  6009: actor(GOLD_BOX, 190, 'stand', { show_01: ['open', 2, 10, fountain('star', 120)], show_02: ['open', 2, 10, fountain('star', 120, 24)] }, magic('#ffdc6a', 280, 110)),
   6010: actor(CAT, 210, 'stand', { show: ['win', 1.3, 10, fountain('coin', 110, 18)] }),
   6012: actor(hero(151), 350, 'idle', {}, magic('#ffe9a0', 300, 190)),
   6013: actor(CAT, 170, 'stand', { show: ['win', 1.2, 10], show_01: ['show', 1.2, 10], show_02: ['attack', 0.8, 8], run: ['run', 0.6, 8] }),
@@ -248,7 +248,7 @@ export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
   6018: actor(hero(143), 380, 'idle', {}, magic('#ffe0a0', 300, 170)),
   6021: opening(),
   6022: actor(hero(131), 320, 'idle', {}, magic('#d0a8ff', 300, 170)),
-  6023: actor(BLACK_CAT, 230, 'idle', { show_01: ['win', 1.4, 10, fountain('sparkle', 130, 18)] }, magic('#c8a0ff', 280, 110)),
+  6023: actor(BLACK_CAT, 230, 'idle', { show_01: ['win', 3.5, 10, fountain('sparkle', 130, 18), 3] }, magic('#c8a0ff', 280, 110)),
   6024: actor(hero(19131), 300, 'idle', {}, magic('#ffb070', 300, 170)),
   6025: actor(CAT, 230, 'stand', { show: ['win', 1.2, 10] }),
   6026: flood('#ffb43a', 14),

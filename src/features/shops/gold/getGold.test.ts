@@ -21,7 +21,7 @@ test('the ways to copper lead to the exchange: free uses, then all paid ones at 
   await takeAwards(client)
   expect(moneyOf(PayType.Copper)).toBeGreaterThanOrEqual(copper + dataHub.getGoldInfo.getMinGoldCOunt())
 
-  await client.tap('skipBox')
+  await client.tap('skipBtn')
   await client.tap('tenBtn')
   expect(client.isOpen('getItemPanel')).toBe(true)
   await takeAwards(client)

@@ -1,11 +1,11 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
-import { platform } from '#core/platform'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
+import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { AdType } from '../ads/adType.table'
 import { drawPrice } from '../buy/price'
 import { exchangeOffer } from './exchangeOffer'
@@ -26,6 +26,7 @@ export class GetGoldPanel extends BasePanel<View> {
   /** From a request to its awards. A second tap in between could pay for a use that its button shows as free. */
   private isWaiting = false
   private frames = 0
+  declare private skipBox: SkipBox
 
   override initUI(): void {
     const { ui, cat } = this
@@ -34,9 +35,7 @@ export class GetGoldPanel extends BasePanel<View> {
     cat.setResId(CAT)
     cat.setPosition(360, 1100)
     cat.setScale(1.3, 1.3)
-    ui.skipBox.setSelectIcon(ui.skipTick)
-    ui.skipBox.addTouchCallBack(this.skipHandler, this)
-    ui.skipLabel.addTouchCallBack(this.skipHandler, this)
+    this.skipBox = new SkipBox(ui.skipBtn, storedChoice(skipKey))
     ui.oneBtn.addTouchCallBack(this.oneBuyHandler, this)
     ui.tenBtn.addTouchCallBack(this.tenBuyHandler, this)
     ui.adBtn.addTouchCallBack(this.onAdBtnClick, this)
@@ -51,7 +50,7 @@ export class GetGoldPanel extends BasePanel<View> {
   override resetView(): void {
     this.isWaiting = false
     this.cat.play('stand')
-    this.ui.skipBox.setSelected(platform.storage.get(skipKey()) === 'true')
+    this.skipBox.refresh()
     managerHub.getGoldMessageSender.sendOpen(1)
     this.updateView()
   }
@@ -105,17 +104,11 @@ export class GetGoldPanel extends BasePanel<View> {
     else managerHub.tipsManager.showFloatDesc(NO_ADS)
   }
 
-  skipHandler(): void {
-    const { skipBox } = this.ui
-    skipBox.setSelected(!skipBox.getSelected())
-    platform.storage.set(skipKey(), skipBox.getSelected() ? 'true' : '')
-  }
-
   updateSpine(): void {
     this.stopTimer(this.stopWaiting)
     this.isWaiting = true
     managerHub.audioManager.playSound(configHub.audioType.soundType.copper)
-    if (this.ui.skipBox.getSelected()) {
+    if (this.skipBox.skips) {
       this.showAward()
       return
     }

@@ -1,4 +1,4 @@
-import { box, btn, button, checkBox, copperHeap, dialog, HUES, img, picture, priceTag, radiance, txt, view } from '#view'
+import { box, btn, button, copperHeap, dialog, HUES, img, picture, priceTag, radiance, skipBox, txt, view } from '#view'
 
 const vault = picture(560, 400,
   () =>
@@ -26,9 +26,7 @@ export default view('getGoldPanel',
     img('', 'hollow', 560, 68).at(40, 536),
     txt('', '今日剩余次数', 'name').font({ size: 24 }).at(62, 554),
     txt('limitLabel', '', 'good', 110, 'left').font({ size: 26 }).at(218, 552).sample('12/12'),
-    checkBox('skipBox', 'check_box', 44, 46).at(426, 547),
-    img('skipTick', 'icon_gou', 46, 42).at(428, 544).hide(),
-    txt('skipLabel', '跳过动画', 'body').at(480, 556),
+    skipBox('body').at(426, 547),
     exchange('oneBtn', 'btn_green_l', '兑换1次').at(48, 626),
     exchange('tenBtn', 'btn_yellow_l', '兑换10次').at(332, 626),
     button('adBtn', 'blue', '', 360).cx().top(780),

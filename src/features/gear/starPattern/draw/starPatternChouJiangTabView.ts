@@ -4,12 +4,13 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { platform } from '#core/platform'
 import { text } from '#core/text/yuyanbaoManager'
-import { Node2D } from '#engine'
 import { AdType } from '#features/shops/ads/adType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
+import { RingGauge } from '#ui/widgets/ringGauge'
+import { inverted, SkipBox, storedChoice } from '#ui/widgets/skipBox'
 
 type View = typeof import('./starPatternChouJiangTabView.view').default
 
@@ -20,29 +21,25 @@ const DRAWS = [
 ] as const
 const FIGURE = { id: 6038, x: 375, y: 893 }
 const SHOW_MS = 1000
-/** The gauge fills from its lowest point. */
-const GAUGE = { radius: 55, start: 90 }
 const SHORT_COLOR = '#ce240e'
 
 const storageKey = () => `starPatternChouJiang${dataHub.selfPlayerInfo.userId}`
 
 /** Turns tickets into pieces of star patterns, and fills the lucky gauge on the way. */
 export class StarPatternChouJiangTabView extends BasePanel<View> {
-  private playsShow = false
   /** Set during the show. It owns the timer, which must run on while the tab sleeps. */
   private pending: object | null = null
   private figure: SpineEffect | null = null
-  private readonly pie = new Node2D()
+  declare private gauge: RingGauge
+  declare private skipBox: SkipBox
 
   override initUI(): void {
     const { ui } = this
     new MoneyItem(ui.moneyLayer).setInfo(TICKET)
-    const bar = ui['luckyBtn/bar'].component!
-    bar.mask = bar.addChild(this.pie)
-    ui['skipBtn/box'].setSelectIcon(ui['skipBtn/tick'])
+    this.gauge = new RingGauge(ui.luckyBtn)
+    this.skipBox = new SkipBox(ui.skipBtn, inverted(storedChoice(storageKey)))
     ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { title: text(10001019), desc: text(10001020) }))
     ui.luckyBtn.addTouchCallBack(this.claimLuck, this)
-    ui.skipBtn.addTouchCallBack(this.toggleShow, this)
     ui.adBtn.addTouchCallBack(() => dataHub.adInfo.playAD(AdType.Type_StarPattern))
     for (const [name, count] of DRAWS) ui[name].addTouchCallBack(() => this.draw(count))
     ui.tenBtn.registerRedDotIds([RedDot.starPatternChouJiang10], true)
@@ -62,8 +59,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
   }
 
   override resetView(): void {
-    this.playsShow = managerHub.sdkApi.readKV(storageKey()) === 'true'
-    this.ui['skipBtn/box'].setSelected(!this.playsShow)
+    this.skipBox.refresh()
     this.updateLuck()
     this.makeFigure()
     this.updateButtons()
@@ -80,12 +76,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
   }
 
   private updateLuck(): void {
-    const value = dataHub.starPatternInfo.getLuckyValue()
-    const full = dataHub.starPatternInfo.getOneLuckyAllValue()
-    const { radius, start } = GAUGE
-    this.ui['luckyBtn/label'].setString(`${value}/${full}`)
-    this.ui['luckyBtn/bar'].setVisible(value > 0)
-    this.pie.drawPie(radius, radius, radius, start, start + 360 * Math.min(value / (full || 1), 1), '#ff0000')
+    this.gauge.setValue(dataHub.starPatternInfo.getLuckyValue(), dataHub.starPatternInfo.getOneLuckyAllValue())
   }
 
   private updateButtons(): void {
@@ -108,7 +99,7 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
     if (dataHub.itemInfoList.getItemCount(TICKET) < count) {
       managerHub.tipsManager.showFloatDesc(10000075, configHub.itemtemplateList.getTemp(TICKET)?.name ?? '')
       this.showPanel(PanelId.itemGetPathPanel, TICKET)
-    } else if (this.playsShow) {
+    } else if (!this.skipBox.skips) {
       this.pending = {}
       this.figure?.play('show')
       platform.timer.once(SHOW_MS, this.pending, () => this.endShow(count))
@@ -125,12 +116,6 @@ export class StarPatternChouJiangTabView extends BasePanel<View> {
     const missing = dataHub.starPatternInfo.getOneLuckyAllValue() - dataHub.starPatternInfo.getLuckyValue()
     if (missing > 0) managerHub.tipsManager.showFloatDesc(10001026, missing)
     else managerHub.starPatternMessageSender.sendLucky()
-  }
-
-  private toggleShow(): void {
-    this.playsShow = !this.playsShow
-    this.ui['skipBtn/box'].setSelected(!this.playsShow)
-    managerHub.sdkApi.writeKV(storageKey(), this.playsShow ? 'true' : '')
   }
 
   override dispose(): void {

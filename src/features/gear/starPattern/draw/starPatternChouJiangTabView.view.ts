@@ -1,4 +1,4 @@
-import { box, btn, checkBox, circle, holder, INK, img, linear, money, object, observatory, picture, pictureButton, radial, rich, tabPage, txt, view, word } from '#view'
+import { box, btn, circle, holder, INK, img, money, object, observatory, picture, pictureButton, radial, rich, ringGauge, skipBox, tabPage, txt, view, word } from '#view'
 
 const drawButton = <const Name extends string>(name: Name, skin: 'btn_green_l' | 'btn_yellow_l', out: string) =>
   btn(name, 270, 92,
@@ -6,8 +6,6 @@ const drawButton = <const Name extends string>(name: Name, skin: 'btn_green_l' |
     img('', 'items/magicDust', 66, 66).at(18, 8),
     rich('label', '', 170, 'heading', 44).font({ size: 34, color: '#fffef4', out, align: 'center' }).at(82, 20).sample('召唤10次'))
 
-const gauge = picture(110, 110, () => circle(55, 55, 55, INK) + circle(55, 55, 51, '#4a4494'))
-const filling = picture(110, 110, () => circle(55, 55, 51, linear('#fff6b8 #ffc63a@0.5 #ff8a1e')))
 const core = picture(80, 80, () =>
   circle(40, 40, 39, INK) + circle(40, 40, 36, radial('#b162f7 #371070')) + object('polar-star', 'gold', 12, 11, 56, { ink: 2 }))
 
@@ -20,23 +18,12 @@ export default view('starPatternChouJiangTabView',
       img('slogan', word('群星之约', 70, 'gold')).cx(10),
       txt('hint', '幸运值满，必得最高品质星纹', 'hud', 400).font({ size: 23 }).cx(10).top(104),
     ).top(118).follow('middle').through(),
-    btn('luckyBtn', 140, 170,
-      img('', gauge).as('gauge').at(15, 0),
-      img('bar', filling).at(15, 0),
-      img('core', core).at(30, 15),
-      img('', 'plate', 136, 62).at(2, 108),
-      txt('caption', '幸运值', 'hud', 120).at(10, 112),
-      txt('label', '', 'gold', 120).font({ size: 21 }).at(10, 138).sample('35/100'),
-    ).at(566, 790).follow('middle'),
+    ringGauge('luckyBtn', '幸运值', core, '#4a4494').at(566, 790).follow('middle'),
     btn('adBtn', 260, 54,
       img('btn', 'btn_blue_s', 260, 54),
       txt('label', '', 'num', 240).at(10, 9),
     ).at(60, 962).follow('bottom').hide(),
-    btn('skipBtn', 170, 46,
-      checkBox('box', 'check_box', 44, 46),
-      img('tick', 'icon_gou', 44, 40).at(3, -1),
-      txt('label', '跳过动画', 'hud', 120, 'left').font({ size: 23 }).at(50, 8),
-    ).at(440, 978).follow('bottom'),
+    skipBox().at(440, 978).follow('bottom'),
     drawButton('oneBtn', 'btn_green_l', '#2b5322').at(60, 1036).follow('bottom'),
     drawButton('tenBtn', 'btn_yellow_l', '#8a4410').at(390, 1036).follow('bottom')),
   { loose: { 'observatory.jpg': observatory() } })
