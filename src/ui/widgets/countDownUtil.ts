@@ -7,6 +7,8 @@ import type { Callback } from '../kit/nodeTouch'
 import { Owner } from '../kit/owner'
 import type { TUILabel } from '../kit/tuiLabel'
 
+/** Days and hours down to seconds. */
+export const DAYS_FORMAT = 2
 /** Hours, minutes and seconds, two digits each. */
 export const CLOCK_FORMAT = 5
 
@@ -14,7 +16,7 @@ export const CLOCK_FORMAT = 5
 const formats: Readonly<Record<number, (date: SystemDateInfo, seconds: number) => string>> = {
   0: (date, seconds) => date.secondsToDateString2(seconds),
   1: (date, seconds) => date.secondsToDateString3(seconds),
-  2: (date, seconds) => date.secondsToDateString4(seconds),
+  [DAYS_FORMAT]: (date, seconds) => date.secondsToDateString4(seconds),
   3: (date, seconds) => date.secondsToDateString5(seconds),
   4: (date, seconds) => date.secondsToDateString7(seconds),
   [CLOCK_FORMAT]: (date, seconds) => date.secondsToDateString8(seconds),

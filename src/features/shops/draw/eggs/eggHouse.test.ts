@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest'
+import { middleOf } from '#boot/dev/nodePaths'
 import { ItemId } from '#config/items/itemId.table'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -46,6 +47,11 @@ test('the free egg breaks on the screen, ten gold eggs fill the ring, and the od
   await client.tap('=普通')
   await client.shown('eggHouseGailvTab2')
   expect(client.text('oddsList')).toMatch(/史诗神器\s+2%.*铜币:40%/s)
+  const lastRowY = () => middleOf(client.node('=其他奖励')).y
+  const before = lastRowY()
+  await client.drag('oddsList', { dy: -200 })
+  await client.run(1000)
+  expect(lastRowY()).toBeLessThan(before - 30)
 })
 
 test('the shown odds of each egg add up to 100%', async () => {

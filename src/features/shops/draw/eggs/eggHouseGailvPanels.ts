@@ -1,6 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { TextTabHost } from '#features/profile/textTabHost'
-import { configHub } from '#hubs'
+import { configHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -12,6 +12,7 @@ type Groups = readonly (readonly number[])[]
 const GROUP_TITLES: Readonly<Record<number, number>> = { 5: 10000320, 4: 10000321, 3: 10000322, 2: 10000323 }
 const RATES_TITLE = 10000324
 const COLUMNS = 4
+const CELL_SCALE = 0.8
 const Height = { head: 56, cellLine: 127, textLine: 38, foot: 10, gap: 10 } as const
 
 /** Rates are stored in hundredths of a percent. */
@@ -33,8 +34,8 @@ export class EggHouseGailvItem extends rowsIn<View>('eggHouseGailvTab').item<Odd
     const { ui, data } = this
     const height = heightOf(data)
     for (const node of [this, ui.bg]) node.setSize(null, height)
-    for (const node of [ui.itemList, ui.descLabel]) node.setSize(null, height - Height.head)
-    ui.itemList.setVisible(data.kind === 'group')
+    for (const node of [ui.cellLayer, ui.descLabel]) node.setSize(null, height - Height.head)
+    ui.descLabel.setVisible(data.kind === 'rates')
     if (data.kind === 'group') this.drawGroup(data.numbers)
     else this.drawRates(data.numbers)
   }
@@ -43,7 +44,15 @@ export class EggHouseGailvItem extends rowsIn<View>('eggHouseGailvTab').item<Odd
     const items = itemIds.map(id => ItemInfo.of(id))
     const title = GROUP_TITLES[items[1]?.getQuality()]
     if (title) this.ui.titleLabel.setStringById(title, percent(rate))
-    this.ui.itemList.setItems(items)
+    // A list of its own would take the drags that scroll the tab.
+    for (const [i, item] of items.entries()) {
+      const cell = managerHub.tCreator.createItemGrid()
+      cell.setItemInfo(item)
+      cell.addTouchTip()
+      this.ui.cellLayer.addNode(cell)
+      cell.setScale(CELL_SCALE, CELL_SCALE)
+      cell.setPosition((i % COLUMNS) * Height.cellLine, Math.floor(i / COLUMNS) * Height.cellLine)
+    }
   }
 
   private drawRates(pairs: readonly number[]): void {

@@ -1,10 +1,10 @@
-import { box, img, items, list, rich, titleBand, txt, view } from '#view'
+import { box, holder, img, list, rich, titleBand, txt, view } from '#view'
 
 const item = box('', 544, 190,
   img('bg', 'card_white', 544, 190),
   img('band', titleBand('copper'), 300, 44).at(2, 1),
   txt('titleLabel', '', 'heading', 260, 'left').font({ size: 24 }).at(20, 6).sample('传说神器  10%'),
-  list('itemList', 510, 120, items([], { zoom: 0.8, gap: [12, 10], cols: 4 })).at(20, 56),
+  holder('cellLayer', 510, 120).at(20, 56),
   rich('descLabel', '', 500, 'name', 38).font({ size: 23 }).at(24, 54))
 
 export default view('eggHouseGailvTab',

@@ -3,7 +3,6 @@ import { ItemId as I, PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
-import { TIME_FORMAT } from '#features/activities/pages/activityListPanel'
 import { addMoneyBar } from '#features/activities/pages/decorations'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
@@ -11,7 +10,7 @@ import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { batchCount, PrizeItem, showItemIcon } from '../drawWidgets'
 import type { FindTemplateInfo } from '../findTemplateList'
@@ -50,7 +49,7 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
     ui['poster/title'].loadOutPic(`resources/ui/outPic/${title}.png`)
     ui['ring/middle'].setSkin(this.getUrlFromPanelAltas(middle))
     ui['luck/bar'].setBarLabel(ui['luck/barLabel'])
-    this.countDown = countDownOn(ui['poster/timeLabel'], TIME_FORMAT)
+    this.countDown = countDownOn(ui['poster/timeLabel'], DAYS_FORMAT)
     addMoneyBar(ui.ticketMoney, this.theme.ticket, () => this.onAddBtnClick())
     new MoneyItem(ui.goldMoney).setInfo(PayType.Gold)
     ui.ruleBtn.addTouchCallBack(this.onRuleClick, this)

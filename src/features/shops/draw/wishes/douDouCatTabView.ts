@@ -3,14 +3,13 @@ import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
-import { TIME_FORMAT } from '#features/activities/pages/activityListPanel'
 import { addMoneyBar } from '#features/activities/pages/decorations'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { SettingType } from '#features/profile/settings/settingType'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { SkipBox } from '#ui/widgets/skipBox'
 import { batchCount, DrawShow, PrizeItem, settingChoice, TICKET_DOT } from '../drawWidgets'
@@ -41,7 +40,7 @@ export class DouDouCatTabView extends BasePanel<View> {
     ui.panelBg.setTouchEnable(true)
     this.drawShow = new DrawShow(ui.aniPos, CAT)
     this.skipBox = new SkipBox(ui.skipBtn, settingChoice(SettingType.Type_DouMaoSkipAnim), () => this.drawShow.isPlaying)
-    this.countDown = countDownOn(ui['poster/timeLabel'], TIME_FORMAT)
+    this.countDown = countDownOn(ui['poster/timeLabel'], DAYS_FORMAT)
     addMoneyBar(ui.wandMoney, WAND, () => this.onAddBtnClick())
     new MoneyItem(ui.goldMoney).setInfo(PayType.Gold)
     ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(Text.rules) }))
