@@ -1,6 +1,6 @@
 import { BUTTON_OUTLINES } from '#config/panels/buttonOutlines.table'
 import { prizePlate } from '../../paint/draws'
-import { circle, linear, picture } from '../../paint/svg'
+import { circle, linear, picture, rect } from '../../paint/svg'
 import { INK, type Material } from '../../paint/theme'
 import type { Skin } from '../node'
 import { box, btn, checkBox, img, txt } from '../nodes'
@@ -59,6 +59,15 @@ export const ticketButton = <const Name extends string>(
     img('', ticket, 50, 50).at(78, -6),
     txt('costLabel', cost, 'name', 70, 'left').at(132, 3),
   )
+
+/** Darkens a page of any height behind an opening. */
+export const darkCover = <const Name extends string>(name: Name) =>
+  img(
+    name,
+    picture(8, 8, () => rect(0, 0, 8, 8, 0, '#150a20', { opacity: 0.9 }), { slice: [2, 2, 2, 2] }),
+    720,
+    2400,
+  ).top(-560)
 
 /** Shown only where ads are offered. */
 export const adButton = () => button('adBtn', 'blue', '', 260, 'small').hide()

@@ -1,4 +1,7 @@
-import { box, btn, circle, holder, INK, img, money, object, observatory, picture, pictureButton, radial, rich, ringGauge, skipBox, tabPage, txt, view, word } from '#view'
+import {
+  box, btn, circle, holder, INK, img, money, object, observatory, picture, pictureButton, radial, rich, ringGauge, skipBox,
+  tabPage, txt, view, word,
+} from '#view'
 
 const drawButton = <const Name extends string>(name: Name, skin: 'btn_green_l' | 'btn_yellow_l', out: string) =>
   btn(name, 270, 92,

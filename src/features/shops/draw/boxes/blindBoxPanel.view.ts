@@ -1,5 +1,5 @@
 import {
-  adButton, bar, box, boxPicture, btn, img, picture, pictureButton, plainObject, rect, rich, series, silhouette, skipBox, tabPage,
+  adButton, bar, box, boxPicture, btn, darkCover, img, pictureButton, plainObject, rich, series, silhouette, skipBox, tabPage,
   toyStage, txt, view,
 } from '#view'
 
@@ -46,8 +46,7 @@ export default view('blindBoxPanel',
       openButton('oneBtn', 'btn_green_l', '#2b5322').at(60, 222),
       openButton('manyBtn', 'btn_yellow_l', '#8a4410').at(390, 222),
     ).top(800).follow('bottom').through(),
-    img('cover', picture(8, 8, () => rect(0, 0, 8, 8, 0, '#150a20', { opacity: 0.86 }), { slice: [2, 2, 2, 2] }), 720, 2400)
-      .top(-560).follow('middle').hide(),
+    darkCover('cover').follow('middle').hide(),
     box('modelArea', 0, 0,
       box('rolePos', 0, 0),
       img('trail', score).as('score').hide(),

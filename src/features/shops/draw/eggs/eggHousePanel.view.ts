@@ -1,6 +1,6 @@
 import {
-  adButton, barn, box, captionedMedal, circle, INK, img, money, nestedEgg, object, page, picture, pictureButton, radial, rect, ringGauge,
-  skipBox, ticketButton, txt, view,
+  adButton, barn, box, captionedMedal, circle, darkCover, INK, img, money, nestedEgg, object, page, picture, pictureButton,
+  radial, ringGauge, skipBox, ticketButton, txt, view,
 } from '#view'
 
 const core = picture(80, 80, () =>
@@ -19,7 +19,7 @@ export default view('eggHousePanel',
     ).top(340).follow('middle').through(),
     box('controls', 720, 250,
       img('', 'float_plate', 300, 38).at(30, 0),
-      txt('timeLabel', '', 'good', 280).font({ size: 24, color: '#b9ff6a', out: '#174a12', ow: 4 }).at(40, 3).sample('03:59:12后免费'),
+      txt('timeLabel', '', 'good', 280).font({ size: 24, color: '#b9ff6a', out: '#174a12', ow: 4 }).at(40, 3),
       img('', 'float_plate', 300, 38).at(390, 0),
       txt('', '有机会获得神话神器', 'gold', 280).font({ ow: 4 }).at(400, 3),
       ticketButton('silverBtn', 'green', '', 'items/egg', 'x1').at(45, 48),
@@ -29,7 +29,7 @@ export default view('eggHousePanel',
     adButton().at(200, 1200),
     skipBox().at(520, 1204),
     box('dim', 720, 1280,
-      img('', picture(8, 8, () => rect(0, 0, 8, 8, 0, '#150a20', { opacity: 0.9 }), { slice: [2, 2, 2, 2] }), 720, 2400).as('dim').top(-560),
+      darkCover('cover'),
       box('eggPos', 720, 1280),
       box('framePos', 720, 1280).at(-50, 200),
     ).follow('middle').hide()),

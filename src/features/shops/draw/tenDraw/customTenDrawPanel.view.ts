@@ -1,16 +1,19 @@
 import {
-  box, button, closeButton, GOLD, HUES, holder, INK, img, itemPlace, letters, linear, photo, picture, radiance, rect, series, stroke, txt, view,
+  box, button, closeButton, GOLD, HUES, holder, INK, img, itemPlace, letters, linear, photo, picture, radiance, rect, series,
+  stroke, txt, view,
 } from '#view'
 
 const poster = picture(680, 1000, () =>
   radiance(680, 1000, 340, 300, HUES.purple) +
-    photo(20133, 'full', -20, 150, 340, 340) + photo(20141, 'full', 360, 150, 340, 340) + photo(20127, 'full', 130, 110, 420, 420) +
+    photo(20133, 'full', -20, 150, 340, 340) + photo(20141, 'full', 360, 150, 340, 340) +
+    photo(20127, 'full', 130, 110, 420, 420) +
     rect(0, 430, 680, 570, 0, linear('#24124e/0 #24124e/.94@0.16 #24124e')) +
     letters('自选十连', 340, 122, 96, 'gold'),
   { round: 18, scale: 1 })
 
 const card = picture(200, 270, () =>
-  rect(2, 2, 196, 266, 20, linear(GOLD.join(' ')), stroke(INK, 4)) + rect(10, 10, 180, 250, 14, linear('#9a66e8 #3c1f80'), stroke(INK, 2)))
+  rect(2, 2, 196, 266, 20, linear(GOLD.join(' ')), stroke(INK, 4)) +
+    rect(10, 10, 180, 250, 14, linear('#9a66e8 #3c1f80'), stroke(INK, 2)))
 
 const cellItem = box('', 180, 196,
   itemPlace('gridPos', 146).at(17, 0),

@@ -95,7 +95,7 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
     this.updateTickets()
     if (!activity || !find) return
     ui['luck/bar'].setPercentNum(dataHub.treasureLotteryInfo.getTreasureLuckValue(activityType), find.fixAwardTimes)
-    const prizes = find.getShowAward(activityType, dataHub.selfPlayerInfo.createRoleDay)
+    const prizes = find.getShowAward(activityType, dataHub.selfPlayerInfo.createRoleDay ?? 1)
     for (const i of CELLS) showLines(ui[`ring/item${i}`], [prizes[i] ?? null], TreasureLotteryItem, 130)
     this.countDown.start(activity.endTime - now(), null, this.closePanel, null, this)
   }

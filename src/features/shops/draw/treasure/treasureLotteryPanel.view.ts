@@ -1,17 +1,18 @@
 import {
-  box, btn, button, cloudSea, holder, huntingGround, img, itemPlace, money, pictureButton, prizeCell, prizeStage, progress, series, tabPage,
-  timePlate, txt, view, word,
+  box, btn, button, cloudSea, holder, huntingGround, img, itemPlace, money, pictureButton, prizeCell, prizeStage, progress,
+  series, tabPage, timePlate, txt, view, word,
 } from '#view'
 
 /** Ten places on a ring around the grand prize. */
-const place = (i: number) => [298 + 284 * Math.sin(((i + 0.5) * Math.PI) / 5), 262 - 268 * Math.cos(((i + 0.5) * Math.PI) / 5)] as const
+const place = (i: number) =>
+  [298 + 284 * Math.sin(((i + 0.5) * Math.PI) / 5), 262 - 268 * Math.cos(((i + 0.5) * Math.PI) / 5)] as const
 
-const huntButton = <const Name extends string>(name: Name, skin: 'btn_green_l' | 'btn_yellow_l', out: string, label = '', cost = '') =>
+const huntButton = <const Name extends string>(name: Name, hue: 'green' | 'yellow', out: string, label = '') =>
   btn(name, 280, 92,
-    img('btn', skin, 280, 92),
+    img('btn', `btn_${hue}_l`, 280, 92),
     img('icon', 'toumingtuceng', 130, 130).at(-23, -26),
     img('', 'level_plate', 48, 30).at(48, 54),
-    txt('costLabel', cost, 'num', 44).at(50, 54),
+    txt('costLabel', '', 'num', 44).at(50, 54),
     txt('label', label, 'heading', 170).font({ size: 32, color: '#fffef4', out }).at(100, 21))
 
 export default view('treasureLotteryPanel',
@@ -42,8 +43,8 @@ export default view('treasureLotteryPanel',
       img('icon', 'toumingtuceng', 54, 54).at(40, -3),
       txt('countLabel', '', 'num', 90, 'left').font({ size: 26 }).at(102, 7).sample('5'),
     ).cx().top(982).follow('bottom'),
-    huntButton('oneBtn', 'btn_green_l', '#2b5322', '寻宝1次', '1').at(50, 1040).follow('bottom'),
-    huntButton('manyBtn', 'btn_yellow_l', '#8a4410').at(400, 1040).follow('bottom')),
+    huntButton('oneBtn', 'green', '#2b5322', '寻宝1次').at(50, 1040).follow('bottom'),
+    huntButton('manyBtn', 'yellow', '#8a4410').at(400, 1040).follow('bottom')),
   {
     rows: { item: prizeCell('night') },
     pictures: { middle1: prizeStage('teal', 'fairy-wings') },

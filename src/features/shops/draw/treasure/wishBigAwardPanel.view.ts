@@ -1,5 +1,7 @@
 import { box, dialog, HUES, holder, img, itemPlace, list, picture, radiance, section, txt, view } from '#view'
 
+const light = picture(560, 210, () => radiance(560, 210, 280, 90, [HUES.yellow[0], '#ffd980', '#ffb84a']), { round: 18 })
+
 const item = box('', 139, 151,
   itemPlace('gridPos', 117).at(11, 2),
   img('mask', 'cells_zhezhao', 113, 113).at(13, 4).hide(),
@@ -9,7 +11,7 @@ const item = box('', 139, 151,
 
 export default view('wishBigAwardPanel',
   dialog('心愿大奖', 640, 620, {},
-    img('light', picture(560, 210, () => radiance(560, 210, 280, 90, [HUES.yellow[0], '#ffd980', '#ffb84a']), { round: 18 })).at(40, 70),
+    img('light', light).at(40, 70),
     holder('prizePos', 139, 151).zoom(1.2).at(237, 86),
     section('', '点击选择大奖', 150).cx().top(298),
     list('itemList', 556, 170).cells({ gap: [0, 8], cols: 4 }).at(42, 350),

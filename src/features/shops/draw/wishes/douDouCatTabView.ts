@@ -59,7 +59,7 @@ export class DouDouCatTabView extends BasePanel<View> {
     const { findTemplateList: finds } = configHub
     const activity = dataHub.activityInfo.getActivityInfoByType(A.Type_DouDouCat)
     const find = activity && finds.getTemp(finds.Type_DouDouCat, activity.value)
-    const prizes = find?.getShowAward(A.Type_DouDouCat, dataHub.selfPlayerInfo.createRoleDay) ?? []
+    const prizes = find?.getShowAward(A.Type_DouDouCat, dataHub.selfPlayerInfo.createRoleDay ?? 1) ?? []
     for (const i of CELLS) showLines(this.ui[`prizes/item${i}`], [prizes[i] ?? null], DouDouCatItem, 130)
     if (activity) this.countDown.start(activity.endTime - now(), null, this.timeEndCb, null, this)
     else this.ui['poster/timeLabel'].setStringById(Text.over)

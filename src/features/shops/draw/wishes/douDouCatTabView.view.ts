@@ -1,4 +1,6 @@
-import { box, catParlour, holder, img, money, pictureButton, prizeCell, series, skipBox, tabPage, ticketButton, timePlate, view, word } from '#view'
+import {
+  box, catParlour, holder, img, money, pictureButton, prizeCell, series, skipBox, tabPage, ticketButton, timePlate, view, word,
+} from '#view'
 
 const ZOOM = 1.45
 /** An arch over the cat, from its left foot to its right one. */
