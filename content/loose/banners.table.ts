@@ -7,7 +7,6 @@ type Front = () => string
 
 /** Pictures above the pages of activities, by name: title, land, who is there. */
 export const banners: readonly [name: string, title: string, land: LandName, front: Front][] = [
-  ['jthldt.jpg',                 '积天豪礼', 'snow',   () => photo(20125, 'full', 400, 12, 310, 288)],
   // races
   ['baoshichongbang.jpg',        '宝石冲榜', 'night',  () => photo(20163, 'full', 400, 12, 310, 288)],
   ['tujianchongbang.jpg',        '图鉴冲榜', 'spring', () => photo(20134, 'full', 400, 12, 310, 288)],

@@ -41,3 +41,10 @@ export async function tapOfferIcon(client: ScreenClient, iconId: number): Promis
 
 export const passMidnight = (client: ScreenClient) =>
   client.command('time', { to: dataHub.systemDateInfo.getTimeStampTodayHour() * 1000 })
+
+/** Waits for the greetings of a new day, and closes all panels down to the main screen. */
+export async function closeGreetings(client: ScreenClient): Promise<void> {
+  await client.closeAll()
+  await client.run(2500)
+  await client.backTo('fightPanel')
+}

@@ -58,9 +58,9 @@ export const taskTabs = [...tabs(A.ProgressAward_MaoXian, handbookTasks), ...tab
 /** Rounds of online awards; the last one is the big award. */
 export const onlineAwards: StoredRow<typeof OnlineAwardTemplateInfo>[] = [
   ...[1, 2, 3].flatMap(round =>
-    [5, 15, 30].map((minutes, i) => ({
+    [1, 3, 5, 10, 20, 30].map((minutes, i) => ({
       id: round * 10 + i + 1, round, isFinal: 0, needOnline: minutes * round * MINUTE_SEC,
-      awardKey: prize(A.Type_OnlineAward, [[GOLD, WISH, STAGE][i], [20 * round, round, 20 * round][i]]),
+      awardKey: prize(A.Type_OnlineAward, [[COPPER, GOLD, EQUIP, STAGE, EGG, WISH][i], [10_000, 20, 100, 20, 1, 1][i] * round]),
     })),
   ),
   { id: 99, round: 3, isFinal: 1, needOnline: 0, awardKey: prize(A.Type_OnlineAward, [universalFragment(5), 10]) },
@@ -70,7 +70,7 @@ export const onlineAwards: StoredRow<typeof OnlineAwardTemplateInfo>[] = [
 
 const always = { minOpenDay: 0, maxOpenDay: 9999 }
 export const rechargeGifts: StoredRow<typeof AccRechargeGiftTemplateInfo>[] = Array.from({ length: 7 }, (_, i) => ({
-  ...always, type: 1, needRecharge: 600, days: i + 1, awardList: awards([GOLD, 60 * (i + 1)], [[WISH, EGG, STAGE][i % 3], [2, 2, 60][i % 3] * (i + 1)]),
+  ...always, type: 1, needRecharge: 600, days: i + 1, awardList: awards(...(i === 6 ? [[universalFragment(5), 30] as const] : []), [GOLD, 60 * (i + 1)], [[WISH, EGG, STAGE][i % 3], [2, 2, 60][i % 3] * (i + 1)]),
 }))
 
 const calendar = [[GOLD, 30], [COPPER, 50_000], [STAGE, 20], [WISH, 1], [EQUIP, 200], [EGG, 1], [universalFragment(4), 3]] as const

@@ -37,7 +37,7 @@ export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
   open(A.WitchExpress, P.witchExpressPanel),                         open(A.Type_GrowthTrain, P.growthTrainPanel, 7, BY_CHARACTER),
   open(A.Type_GrowthTrainGift, P.growthTrainPanel, 7, BY_CHARACTER), open(A.Type_GemGift, P.gemGiftPanel),
   open(A.Type_MadeGift, P.madeGiftTabView),                          open(A.ProgressAward_JueDou, P.jueDouBaoDianPanel, 30),
-  open(A.ProgressAward_ShouLing, P.shouLingBaoDianPanel, 30),        open(A.ProgressAward_MaoXian, P.riskHandbookPanel, 7),
+  open(A.ProgressAward_ShouLing, P.shouLingBaoDianPanel, 30),        open(A.ProgressAward_MaoXian, P.riskHandbookPanel, 15, BY_CHARACTER),
   open(A.ProgressAward_DiCheng, P.diChengBaoDianPanel, 60),          open(A.ProgressAward_ShiKong, P.shiKongBaoDianPanel, 60),
   open(A.ProgressAward_ZhengTu, P.zhengTuBaoDianPanel, 60),          open(A.ProgressAward_Awakening, P.awakeningBaoDianPanel, 60),
   open(A.ProgressAward_Peerless5, P.peerlessBaoDianPanel, 30),       open(A.ProgressAward_Garden, P.gardenActivityBaoDianPanel, 30),

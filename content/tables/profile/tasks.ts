@@ -133,11 +133,17 @@ const TABS = [1, 2, 3]
 
 for (const day of DAYS) {
   const goods = awards([GOLD, 30 * day], [STAGE, 10 * day]).replaceAll('|', ',')
-  pick(T.SevenDay_Standard_Type, 210000, day, 1, 4, { awardStr: `1,9999,${goods}`, need_reg_days: day })
+  pick(T.SevenDay_Standard_Type, 210000, day, 1, 8, { awardStr: `1,9999,${goods}`, need_reg_days: day })
 }
 /** Tasks by day and tab. */
 export const trainTasks = DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.GrowthTrain_Type, 230000, day, tab, 4) })))
-export const handbookTasks = DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.RiskHandbook_Type, 220000, day, tab, 3) })))
+/** The handbook's first tab, day 0, holds goals for the whole run. */
+const longGoals: [kind: keyof typeof C, count: number, needGate?: number][] = [['gate', 15], ['heroes', 8], ['gate', 200], ['upgrades', 100], ['arenaFights', 20, 25], ['patternDraws', 10, 80]]
+const HANDBOOK_EXP = 45
+export const handbookTasks = [
+  { day: 0, tab: 1, tasks: longGoals.map(([kind, count, need_gate = 0], i) => task(T.RiskHandbook_Type, 220001 + i, kind, count, [[GOLD, 100], [WISH, 2]], { active: HANDBOOK_EXP, need_gate })) },
+  ...DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.RiskHandbook_Type, 220000, day, tab, 3, { active: HANDBOOK_EXP, need_reg_days: day }) }))),
+]
 for (const type of [T.AdventureTrip_Type, T.StarPattentTask_Type, T.ShenqiTask_Type, T.Farm_Type, T.Mounts_Type, T.Wing_Type, T.Elf_Type])
   for (const day of type === T.AdventureTrip_Type ? DAYS : [1, 2]) pick(type, type * 10_000, day, (type % 3) + 1, 6)
 

@@ -7,24 +7,30 @@ import { items } from './samples'
 import { packButton } from './shops'
 
 export * from '../../paint/activities'
+export * from '../../paint/welfare'
 
 /** The row that `ActivityRow` draws: a pack, a target or a task. A paper band suits titles with coloured parts. */
-export const activityRow = (band: Material) =>
+export const activityRow = (band: Material, w = 691, h = 165) =>
   box(
     '',
-    691,
-    165,
-    img('bg', 'card_white', 691, 165),
+    w,
+    h,
+    img('bg', 'card_white', w, h),
     img('MRTHJMhtbtdmanghe', titleBand(band)).as('MRTHJMhtbtdmanghechang').at(2, 1),
     txt('titleLabel', '', band === 'paper' ? 'name' : 'heading', 350, 'left')
       .font({ size: 24 })
       .at(20, 6),
-    strip('itemList', 470, 100, items([], { zoom: 0.6, gap: [12, 0] })).at(20, 58),
-    txt('limitLabel', '', 'name', 190).font({ size: 22 }).at(489, 22),
+    strip('itemList', 470, 100, items([], { zoom: 0.6, gap: [12, 0] })).at(20, Math.round((h - 49) / 2)),
+    txt('limitLabel', '', 'name', 190)
+      .font({ size: 22 })
+      .at(w - 202, h - 143),
     box('progress', 160, 15, img('', 'bar_small', 160, 15), img('fill', 'fill_green_small', 154, 10).at(3, 2))
-      .at(504, 54)
+      .at(w - 187, h - 111)
       .hide(),
-    packButton().at(500, 74),
+    img('lock', 'YXJNzhezhaoWJS', 50, 60)
+      .at(w - 132, h - 98)
+      .hide(),
+    packButton().at(w - 191, h - 91),
   )
 
 /** A clock and the label of a countdown on a plate, 44 high. */

@@ -5,6 +5,7 @@ import { TaskCondition as C } from '#features/profile/mission/taskCondition.tabl
 import type { TaskTemplateInfo } from '#features/profile/mission/taskTemplateList'
 import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { configHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
@@ -42,8 +43,6 @@ const reported: Readonly<Record<number, [what: keyof typeof C, most: number]>> =
   [C.waves]: ['waves', 10],
   [C.openPanel]: ['openPanel', 1],
 }
-/** Tasks of activities that run by the days of the account. */
-const BY_AGE: readonly number[] = [T.SevenDay_Standard_Type, T.GrowthTrain_Type, T.RiskHandbook_Type]
 /** Task types whose points count, and for which pass. */
 const PASSES: Readonly<Record<number, number>> = {
   [T.GrowthTrain_Type]: A.Type_GrowthTrain,
@@ -73,9 +72,10 @@ const scoreOf = (player: Player, type: number) => {
 
 const rows = () => configHub.taskTemplateList.getAll()
 
-/** The next of a chain begins when the one before was claimed. */
+/** A task begins on its day of the account, and the next of a chain when the one before was claimed. */
 const begins = (player: Player, row: TaskTemplateInfo): boolean =>
-  row.preTaskId === 0 || (state(player).tasks[row.preTaskId]?.claimed ?? false)
+  (row.need_reg_days <= 1 || row.need_reg_days <= daysOf(player).roleDay) &&
+  (row.preTaskId === 0 || (state(player).tasks[row.preTaskId]?.claimed ?? false))
 
 function taskOf(player: Player, row: TaskTemplateInfo): Task {
   const { tasks } = state(player)
@@ -126,37 +126,44 @@ const isDone = (player: Player, row: TaskTemplateInfo): boolean => {
   // The table's own count, as the client shows it: some are in hundredths.
   const needed = row.condition === C.recharge ? row.needCount * 100 : row.needCount
   const count = progress(player, row)
-  const { roleDay } = daysOf(player)
-  return (
-    count > 0 &&
-    count >= needed &&
-    gateOf(player) >= row.need_gate &&
-    (!BY_AGE.includes(row.type) || roleDay >= row.need_reg_days)
-  )
+  return count > 0 && count >= needed && gateOf(player) >= row.need_gate
 }
 
-function claim(player: Player, row: TaskTemplateInfo): boolean {
-  const task = taskOf(player, row)
-  if (task.claimed || !begins(player, row) || !isDone(player, row)) return false
-  task.claimed = true
+/** Marks a task that is done as claimed, and answers its awards. */
+function claim(player: Player, row: TaskTemplateInfo): ItemInfo[] {
+  taskOf(player, row).claimed = true
   const { openDay } = daysOf(player)
   const isByDay = row.type === T.SevenDay_Standard_Type
-  giveAwards(player, isByDay ? configHub.taskTemplateList.getAwardListByOpenDay(row.id, openDay) : row.awardList)
   player.send(M.MissionMessage, { type: row.type, tasks: [{ id: row.id, state: 1, count: progress(player, row) }] })
   addScore(player, row.type, row.active)
   if (row.type === T.Day_Type) addScore(player, T.Week_Type, row.active)
   if (PASSES[row.type]) addPassExp(player, PASSES[row.type], row.active)
-  return true
+  return isByDay ? configHub.taskTemplateList.getAwardListByOpenDay(row.id, openDay) : row.awardList
+}
+
+/** Claims those of some tasks that are done, with one list of awards. */
+function claimTasks(player: Player, type: number, ids: number[]): void {
+  const done = ids
+    .flatMap(id => configHub.taskTemplateList.getInfo(id) ?? [])
+    .filter(row => row.type === type && begins(player, row) && !taskOf(player, row).claimed && isDone(player, row))
+  if (done.length === 0) refuse('任务尚未完成或奖励已领取')
+  giveAwards(
+    player,
+    done.flatMap(row => claim(player, row)),
+  )
+  tellTasks(player, false)
+  // The handbook sorts its list anew when it gets the tabs.
+  if (type === T.RiskHandbook_Type) tellTabs(player)
 }
 
 const tabOf = (actType: number, day: number): number[] =>
   Array.from({ length: TABS }, (_, i) => configHub.activityAdventureTemplatelist.getTaskList(actType, day, i + 1)).flat()
 
-/** Which tasks stand on the tabs of the train and the handbook: a tab for each day. */
+/** Which tasks stand on the tabs of the train and the handbook: a tab for each day, and the handbook's tab 0. */
 function tellTabs(player: Player): void {
   for (const actType of [A.Type_GrowthTrain, A.ProgressAward_MaoXian]) {
-    const tabs = Array.from({ length: DAYS }, (_, i) => ({ index: i + 1, tasks: tabOf(actType, i + 1) }))
-    player.send(TaskTabsMessage, { actType, tabs })
+    const tabs = Array.from({ length: DAYS + 1 }, (_, index) => ({ index, tasks: tabOf(actType, index) }))
+    player.send(TaskTabsMessage, { actType, tabs: tabs.filter(tab => tab.tasks.length > 0) })
   }
 }
 
@@ -190,18 +197,8 @@ export const missions: Feature = {
     },
   },
   requests: [
-    on(M.MissionSubmitRequest, (player, { type, id }) => {
-      const row = configHub.taskTemplateList.getInfo(id)
-      if (row?.type !== type || !claim(player, row)) refuse('任务尚未完成或奖励已领取')
-      tellTasks(player, false)
-    }),
-    on(M.OneKeyAwardsRequest, (player, { type, ids: [tab] }) => {
-      if (type !== T.RiskHandbook_Type) return
-      for (const id of tabOf(A.ProgressAward_MaoXian, tab)) {
-        const row = configHub.taskTemplateList.getInfo(id)
-        if (row) claim(player, row)
-      }
-    }),
+    on(M.MissionSubmitRequest, (player, { type, id }) => claimTasks(player, type, [id])),
+    on(M.OneKeyAwardsRequest, (player, { type, ids: [tab] }) => claimTasks(player, type, tabOf(A.ProgressAward_MaoXian, tab))),
     on(M.MissionActiveAwardRequest, (player, { type }) => {
       const own = scoreOf(player, type)
       const open = configHub.taskActiveTemplateList

@@ -220,6 +220,15 @@ function tellOnline(player: Player): void {
   player.send(W.OnlineAwardMessage, { round, startTime: since, claimed })
 }
 
+/** A round that was claimed is followed by the next one at midnight. */
+function nextOnlineRound(player: Player): void {
+  const { online } = state(player)
+  const { onlineAwardTemplateList: awards } = configHub
+  if (online.round >= awards.getMaxRound() || awards.getList(online.round).some(row => !online.claimed.includes(row.id))) return
+  online.round++
+  online.since = player.server.clock.seconds
+}
+
 /** Award 0 stands for all that can be claimed. */
 function claimOnline(player: Player, id: number): void {
   const { onlineAwardTemplateList: awards } = configHub
@@ -323,16 +332,7 @@ export const offers: Feature = {
     own.sales = {}
     tellTwinsEnd(player)
     own.outfits = {}
-    own.online = { round: 1, since: player.server.clock.seconds, claimed: [] }
+    nextOnlineRound(player)
     for (const tell of [tellSales, tellOutfits, tellOnline, tellDeals]) tell(player)
-  },
-  tick(player) {
-    // A round that was claimed leads to the next one.
-    const { online } = state(player)
-    const { onlineAwardTemplateList: awards } = configHub
-    if (online.round >= awards.getMaxRound() || awards.getList(online.round).some(row => !online.claimed.includes(row.id))) return
-    online.round++
-    online.since = player.server.clock.seconds
-    tellOnline(player)
   },
 }

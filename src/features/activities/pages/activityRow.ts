@@ -1,7 +1,7 @@
 import { PayType } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { drawPackButton, type PackButton } from '#features/shops/pack/packRow'
-import { configHub, dataHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { GiftState } from '../week/activityRecords'
@@ -51,6 +51,19 @@ export abstract class ActivityRow<Data> extends rowsIn<View>('weekBlindBoxGiftPa
     ui.progress.show()
     ui['progress/fill'].setVisible(current > 0)
     ui['progress/fill'].setSize(Math.max(Math.min(current / goal, 1) * FILL.full, FILL.least))
+  }
+
+  /** The count stops at the goal, and large numbers are shortened. */
+  protected drawCappedProgress(current: number, goal: number): void {
+    const short = (count: number) => managerHub.commonUtil.getKMNumberStr(count)
+    this.drawProgress(current, goal)
+    this.ui.limitLabel.setString(`${short(Math.min(current, goal))}/${short(goal)}`)
+  }
+
+  /** Stands in place of the progress of a task that opens at a later gate. */
+  protected drawGateLock(gate: number): void {
+    this.ui.progress.hide()
+    this.ui.limitLabel.setString(`第${gate}关解锁`)
   }
 
   /** `offer` is the label while there is nothing to claim yet. */

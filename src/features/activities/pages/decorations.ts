@@ -1,3 +1,4 @@
+import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { MoneyItem } from '#ui/widgets/moneyItem'
@@ -9,6 +10,24 @@ export function playFigure(place: TUINode, figureId: number, motion: string, { x
   figure.scaleX = figure.scaleY = scale
   figure.setResId(figureId)
   figure.play(motion)
+}
+
+const CLAIM_EFFECT = 510002
+
+/** The light around a cell that can be claimed. It exists only while shown, above what its place holds by then. */
+export class ClaimGlow {
+  private effect: EffectObj2D | null = null
+
+  constructor(
+    private readonly place: TUINode,
+    private readonly scale = 1,
+  ) {}
+
+  show(flag: boolean): void {
+    const { x, y } = this.place.getSize()
+    this.effect?.dispose()
+    this.effect = flag ? this.place.spawnEffect(CLAIM_EFFECT, x / 2, y / 2, this.scale) : null
+  }
 }
 
 export function addMoneyBar(place: TUINode, payType: number, onAdd: () => void): MoneyItem {

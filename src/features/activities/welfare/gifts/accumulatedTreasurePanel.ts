@@ -1,0 +1,47 @@
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { PayType } from '#config/items/itemId.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { dataHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { TIME_FORMAT } from '../../pages/activityListPanel'
+import { ActivityTypeId as A } from '../../week/activityTypeId.table'
+
+type View = typeof import('./accumulatedTreasurePanel.view').default
+
+/** Tells of the points coins, and leads to where they are earned and spent. */
+export class AccumulatedTreasurePanel extends BasePanel<View> {
+  private countDown!: CountDownUtil
+
+  override initUI(): void {
+    const { ui } = this
+    dataHub.activityInfo.setAccumulatedTreasureRed()
+    this.initFrame('shade', 'closeBtn')
+    ui.tipsLabel.setStringById(10001537)
+    ui.treasuryBtn.addTouchCallBack(() => isSystemOpen(P.pointsShopPanel) && this.leaveFor(P.pointsShopPanel))
+    ui.goBtn.addTouchCallBack(() =>
+      this.leaveFor(dataHub.chaozhiGiftInfo.firstRechargeBuyState === 0 ? P.firstRechargePanel : P.supremePrivilegePanel),
+    )
+    this.countDown = countDownOn(ui.timeLabel, TIME_FORMAT)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.selfPlayerInfo.moneyInfo, EventType.Player_Money_Update, this.resetView)
+  }
+
+  override resetView(): void {
+    this.ui.countLabel.setStringById(10001536, dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.PointsCoin))
+  }
+
+  /** The countdown waits until here: it may close the page, which must be open by then. */
+  override setParams(params?: unknown): void {
+    super.setParams(params)
+    this.countDown.start(dataHub.activityInfo.getLeftTime(A.Type_AccumulatedTreasure), null, this.closePanel, null, this)
+  }
+
+  private leaveFor(panelId: number): void {
+    this.showPanel(panelId)
+    this.closePanel()
+  }
+}

@@ -1,0 +1,105 @@
+import { EventType } from '#config/eventType.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { TaskState } from '#features/profile/mission/missionInfoList'
+import { drawTaskButton } from '#features/profile/mission/taskButton'
+import { dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import { showItem } from '#ui/cells/showItem'
+import { BasePanel } from '#ui/panels/basePanel'
+import { ActivityRow } from '../../pages/activityRow'
+import { claimedDays, isDayClaimed, type RechargeDays, rechargePageFor } from './rechargeDayRules'
+
+type View = typeof import('./cumulativeRechargeGiftPanel.view').default
+
+const CAPTIONS = { [TaskState.claimed]: 10000233, [TaskState.claimable]: 10000234, [TaskState.inProgress]: 10000235 }
+
+/** The gift for a number of recharge days. */
+export abstract class RechargeDayRow<Row extends { awardList: ItemInfo[] }> extends ActivityRow<{
+  row: Row
+  record: RechargeDays
+}> {
+  static override readonly prefab = 'resources/ui/cumulativeRechargeGiftPanel/cumulativeRechargeGiftPanel_listItem.lh'
+
+  protected abstract get day(): number
+  protected abstract claim(): void
+
+  private get state(): keyof typeof CAPTIONS {
+    const { record } = this.data
+    if (isDayClaimed(record, this.day)) return TaskState.claimed
+    return this.day <= record.dayConut ? TaskState.claimable : TaskState.inProgress
+  }
+
+  override resetView(): void {
+    const { state, day, data } = this
+    this.drawAwards(text(10000232, day), data.row.awardList)
+    this.drawCappedProgress(data.record.dayConut, day)
+    drawTaskButton(this.ui.btn, state)
+    this.ui.btn.setString(text(CAPTIONS[state]))
+  }
+
+  btnClickHandler(): void {
+    if (this.state === TaskState.claimable) this.claim()
+    else if (this.state === TaskState.inProgress) managerHub.uiManager.showPanel(rechargePageFor('dayGift'))
+  }
+}
+
+/** A big prize and a bar above a list of gifts, one for each day with a recharge. */
+export abstract class RechargeDaysPanel extends BasePanel<View> {
+  override __isZButtom = true
+  /** Gift days at the last refresh. */
+  private dayCount = 0
+
+  protected abstract get record(): RechargeDays | undefined
+  /** Draws list and prize, if there is a record. */
+  protected abstract drawDays(): void
+
+  override initUI(): void {
+    this.ui.descLabel.setStringById(10000230)
+  }
+
+  override initEvent(): void {
+    this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.closeIfFinished)
+  }
+
+  /** The refresh waits until here: it may close the page, which must be open by then. */
+  override setParams(params?: unknown): void {
+    super.setParams(params)
+    this.setZButtom()
+    this.updateView()
+  }
+
+  override onDormancy(): void {
+    this.clear()
+    super.onDormancy()
+  }
+
+  updateView(): void {
+    this.clear()
+    this.drawDays()
+  }
+
+  private clear(): void {
+    this.ui.listView.removeAllItems()
+    this.ui.prize.hide()
+    showItem(this.ui['prize/gridPos'], null)
+  }
+
+  /** The prize is that of day `goal`, and the label counts towards it; the bar always spans all days. */
+  protected drawPrize(record: RechargeDays, rows: readonly { awardList: ItemInfo[] }[], goal: number): void {
+    const { ui } = this
+    const claimed = claimedDays(record)
+    const prize = rows[goal - 1]?.awardList[0] ?? null
+    this.dayCount = rows.length
+    ui.prize.show()
+    ui['prize/bar'].setPercentNum(claimed, rows.length)
+    ui['prize/barLabel'].setStringById(10000231, claimed, goal)
+    ui['prize/bigDayLabel'].setString(goal)
+    ui['prize/nameLabel'].setString(prize?.template?.name ?? '')
+    showItem(ui['prize/gridPos'], prize)
+  }
+
+  private closeIfFinished(): void {
+    const { record, dayCount } = this
+    if (record && claimedDays(record) === dayCount && (dataHub.selfPlayerInfo.createRoleDay ?? 0) > dayCount) this.closePanel()
+  }
+}

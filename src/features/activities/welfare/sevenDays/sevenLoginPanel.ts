@@ -1,0 +1,90 @@
+import { EventType } from '#config/eventType.table'
+import { isSystemOpen } from '#config/guide/openRules'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { showItem } from '#ui/cells/showItem'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { ClaimGlow } from '../../pages/decorations'
+import type { SevenLoginTemplateInfo } from '../sevenLoginTemplateList'
+
+type View = typeof import('./sevenLoginPanel.view').default
+
+const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
+
+/** The card of one day; without a row it stays empty. */
+export class SevenLoginItem extends rowsIn<View>('sevenLoginPanel').item1<SevenLoginTemplateInfo | undefined> {
+  private canClaim = false
+  private glow!: ClaimGlow
+
+  override initUI(): void {
+    this.glow = new ClaimGlow(this.ui.icon, this.ui.icon.getSize().x / 80)
+    this.addTouchCallBack(() => this.canClaim && managerHub.wonderActivityMessageSender.sendSevenLogin())
+    this.listen(dataHub.wonderActivityInfo, EventType.Seven_Login_Update, this.drawState)
+  }
+
+  override resetView(): void {
+    this.updateView()
+    this.drawState()
+  }
+
+  private updateView(): void {
+    const { ui } = this
+    const award = this.data?.awardList[0]
+    ui.dayLabel.setStringById(10000327, this.index + 1)
+    if (!award) return
+    ui.nameLabel.setString(award.template?.name ?? '')
+    ui.countLabel.setString(managerHub.commonUtil.getKMNumberStr(award.getCount()))
+    const cell = showItem(ui.icon, award)
+    cell.setCountHide()
+    // The card takes the tap.
+    cell.setTouchEnable(false)
+  }
+
+  private drawState(): void {
+    const { sevenLoginDay, canAwardSevenLoginDay } = dataHub.wonderActivityInfo
+    const day = this.data?.day ?? Number.POSITIVE_INFINITY
+    const isClaimed = day <= sevenLoginDay
+    this.canClaim = !isClaimed && day <= canAwardSevenLoginDay
+    this.ui.claimed.setVisible(isClaimed)
+    this.ui.lit.setVisible(this.canClaim)
+    this.glow.show(this.canClaim)
+    this.setReddot(this.canClaim)
+  }
+}
+
+class SeventhDayItem extends SevenLoginItem {
+  static override readonly prefab = 'resources/ui/sevenLoginPanel/sevenLoginPanel_item2.lh'
+}
+
+/** One award for each of the first seven days with a log-in. */
+export class SevenLoginPanel extends BasePanel<View> {
+  override __isZButtom = true
+
+  override initUI(): void {
+    const rows = configHub.sevenLoginTemplateList.getTempList()
+    for (const [slot, day] of DAYS.entries()) {
+      const Item = day === DAYS.length ? SeventhDayItem : SevenLoginItem
+      this.ui[`itemPos${day}`].addNode(new Item(rows[slot], slot))
+    }
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.wonderActivityInfo, EventType.Seven_Login_Update, this.needClose)
+  }
+
+  override setParams(params?: unknown): void {
+    super.setParams(params)
+    this.setZButtom()
+    this.needClose()
+  }
+
+  private needClose(): void {
+    if (!isSystemOpen(this.getPanelId())) {
+      this.closePanel()
+      return
+    }
+    const { sevenLoginDay } = dataHub.wonderActivityInfo
+    this.ui.dayLabel.setString(sevenLoginDay)
+    this.ui.signLabel.setString(`${sevenLoginDay}/${DAYS.length}`)
+  }
+}
