@@ -1,3 +1,4 @@
+import { timeRift } from '../paint/dungeons'
 import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds'
 import { arena, banner, hall, meadow } from '../paint/landscapes'
 import { object, plainObject } from '../paint/objects'
@@ -39,7 +40,7 @@ export const outPic: Pictures = {
   'awakeningShrine.jpg': awakeningShrine,
   'panelBg1.png': () => hall('wood'),
   'baisebanjieditu.jpg': () => parchment(),
-  'shikongmijingPanelBg1.png': () => hall('violet'),
+  'shikongmijingPanelBg1.png': timeRift,
   'shiKongMiJingRankBg.png': () => hall('violet'),
   'islandwarPanelBg.jpg': cloudSea,
   'jsbdpanelJSBDdaditu.png': () => hall('violet'),

@@ -31,6 +31,7 @@
 // Activity  activityPage activityRow timePlate slogan; painters activityBanner promotionPoster stagePoster listGround titleBand
 // Offers    tabBanner packCard limitNote awardStrip tapGround; painters showWindow podium present
 // Draws     skipBox ringGauge ticketButton adButton prizeCell; the painters of their scenes
+// Ranks     rankPodium rankRow rankHeader; `src/ui/rank` fills them
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
 // Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;
 //           `pictures: frames('q', 0, 8, i => ...)` those that only the game asks for. Painters: paint/*.ts, the ones of
@@ -69,6 +70,7 @@ export * from './kit/heroes'
 export * from './kit/leader'
 export * from './kit/offers'
 export * from './kit/profile'
+export * from './kit/ranks'
 export * from './kit/results'
 export * from './kit/rings'
 export * from './kit/sailing'

@@ -47,7 +47,9 @@ const blank: Omit<Row, 'id' | 'name'> = {
   magPhyType: AGILE, callEffectList: '', tabIcon: '', firstRoleId: 0, link_type: 0, openDays: 1,
 }
 const pictures = (role: number) => ({
-  iconName: String(role), iconSheetName: ROLE_ICONS, bookName: String(role), bookPath: ROLE_CARDS, tabIcon: ROLE_HEADS,
+  iconName: String(role), iconSheetName: ROLE_ICONS, bookName: String(role), bookPath: ROLE_CARDS,
+  // Monsters have no head among those of players.
+  tabIcon: MONSTERS.some(monster => monster.role === role) ? ROLE_ICONS : ROLE_HEADS,
 })
 const skills = (role: number) => {
   const kit = kitOf(role)

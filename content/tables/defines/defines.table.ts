@@ -106,7 +106,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
 
   // modes
   AdvanceTicketType:          '0|0|50|1000|20',
-  AdvancePrisonAwardType:     [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 20_000], [I.EQUIP_STONE, 60], [I.STAGE_STONE_TEMPLATE_ID, 10]],
+  AdvancePrisonAwardType:     [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 20_000], [I.EQUIP_STONE, 60], [I.TITLE_ITEM_ID, 30]],
   advanceFight_Params:        TOWER_BEYOND,
   ShiKongMiJingMax:           [[0], [0], [0], [1000], [1, REALM_FLOORS]],
   ShiKongMiJingFirstPass:     [20, 50, 100, 150, 200, 300].map(floor => [floor, award(I.MONEY_ITEMID_GOLD, 100 + floor * 2), award(I.MONEY_ITEMID_TEMTEMPLES, floor * 5)]),

@@ -83,11 +83,13 @@ const hall = <const Bg extends string>(bg: Bg, scene: Skin = 'resources/ui/outPi
     .top(-BEYOND)
     .pin({ centerY: 0 })
 const paper = (top: number, bottom: number, skin: Skin) => img('', skin, 704, bottom - top).at(8, top)
-const head = () => img('', 'head', 720, 112 + BEYOND).at(0, -8 - BEYOND)
-const plate = <const Name extends string>(name: Name, title: string) => [
+/** The beam, the title on its plate and the wooden foot, for a page that names its own layers. */
+export const pageHead = () => img('', 'head', 720, 112 + BEYOND).at(0, -8 - BEYOND)
+export const titlePlate = <const Name extends string>(name: Name, title: string) => [
   img('', 'name_plate', 90 + title.length * 40, 100).at(0, -8),
   txt(name, title, 'title', 260, 'left').font({ out: '#6b1410' }).at(24, 10),
 ]
+export const pageFoot = () => img('', 'foot', 720, FOOT + BEYOND)
 
 /**
  * A full-screen page: hall, head with the title on a hanging plate, paper, wooden foot with the back button.
@@ -108,9 +110,9 @@ export function page<
     1280,
     scene,
     sheet,
-    head(),
-    plate(titleName, title),
-    img('', 'foot', 720, FOOT + BEYOND)
+    pageHead(),
+    titlePlate(titleName, title),
+    pageFoot()
       .top(1280 - FOOT)
       .pin({ bottom: -BEYOND }),
     foot(pictureButton(close, 'back', 84, 80).at(20, 26)),
@@ -140,6 +142,6 @@ export function tabPage<Kids extends Kid[], const Bg extends string = 'panelBg',
   const { bg = 'panelBg' as Bg, title: titleName = 'titleLabel' as Title } = parts
   const scene = hall(bg, parts.scene)
   const sheet = parts.paper !== false && paper(118, 1140, 'frame')
-  const root = box('', 720, 1280, scene, sheet, head(), plate(titleName, title), ...kids)
+  const root = box('', 720, 1280, scene, sheet, pageHead(), titlePlate(titleName, title), ...kids)
   return fullHeight(root, { seam: parts.seam, hall: scene, paper: sheet })
 }

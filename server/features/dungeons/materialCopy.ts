@@ -89,6 +89,16 @@ export const materialCopy: Feature = {
   ],
   newDay(player) {
     state(player).tickets = mostTickets()
+    tellAll(player)
     tellTickets(player)
+  },
+  commands: {
+    material(player, { passed, tickets }) {
+      const own = state(player)
+      if (passed !== undefined) for (const group of GROUPS) own.passed[group] = Number(passed)
+      if (tickets !== undefined) own.tickets = Number(tickets)
+      tellAll(player)
+      tellTickets(player)
+    },
   },
 }

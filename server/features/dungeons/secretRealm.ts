@@ -1,9 +1,9 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
 import { ConditionType } from '#config/defines/conditionType.table'
-import { ItemId as I } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC, HOUR_SEC } from '#core/time/durations'
 import * as M from '#features/dungeons/secretRealm/messages'
+import { realmAwards, realmPower, realmRow, realmTop } from '#features/dungeons/secretRealm/realmRules'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, playerState } from '../../game/feature'
@@ -11,13 +11,12 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { monsterSide, playerSide } from '../fights/sides'
-import { type Amount, give, giveAwards } from '../gear/bag'
+import { type Amount, amountsOf, give, giveAwards } from '../gear/bag'
 import { hasReached } from '../home/openings'
 import { neighboursOf } from '../social/neighbours'
 
 /** So many lost fights close the realm for so many seconds. */
 const [MOST_FAILURES, LOCK] = [10, 7200]
-const FLOORS_A_BASE = 5
 
 const state = playerState('secretRealm', ({ veteran }) => ({
   floor: veteran ? 72 : 0,
@@ -35,40 +34,22 @@ function told(player: Player) {
   return { floorId: own.floor, failureTime: own.failedAt, failureTimes: own.failures }
 }
 
-/** The rows come round again. */
-function rowOf(floor: number) {
-  const [, , , , [first, last]] = configHub.conditionTemplateList.getShiKongMiJingMax()
-  return configHub.shiKongMingJingTemplateList.getInfo(((floor - first) % (last - first + 1)) + 1)
-}
+const awardsOf = (floor: number): Amount[] => amountsOf([...realmAwards(floor), ...(realmRow(floor)?.extraAwards ?? [])])
 
-/** As the client counts rows and recommends a power. */
-function powerOf(floor: number): number {
-  const { conditionTemplateList: defines } = configHub
-  const [, , , [top], [, last]] = defines.getShiKongMiJingMax()
-  if (floor > top) return Number.POSITIVE_INFINITY
-  if (floor <= last) return rowOf(floor)?.showFight ?? 0
-  const [c0, c1, c2, c3] = defines.getShiKongMiJingFightParams()
-  return Math.ceil(c0 * (1 + c1 / 10_000) ** (floor - c2)) * 10_000 + Math.ceil(floor ** (c3 / 100) / 10_000) * 10_000
-}
-
-const awardsOf = (floor: number): Amount[] => [
-  { itemId: I.MONEY_ITEMID_TEMTEMPLES, count: 10 + floor },
-  ...(floor % FLOORS_A_BASE === 0 ? [{ itemId: I.MONEY_ITEMID_GOLD, count: 50 }] : []),
-]
+const tellState = (player: Player) => player.send(M.SecretRealmMessage, { ...told(player), claimed: state(player).claimed })
 
 function fight(player: Player): void {
   const own = state(player)
   const next = own.floor + 1
-  const power = powerOf(next)
   if (told(player).failureTimes >= MOST_FAILURES) refuse('失败次数过多，请稍后再来挑战')
-  if (power === Number.POSITIVE_INFINITY) refuse('已经通过全部层数')
-  const enemy = monsterSide(rowOf(next)?.monsterList ?? [], power)
+  if (next > realmTop()) refuse('已经通过全部层数')
+  const enemy = monsterSide(realmRow(next)?.monsterList ?? [], realmPower(next))
   const { isWin: isWon } = fightAndRecord(player, { type: VideoConst.Video_Type3, gateId: next, own: playerSide(player), enemy })
   if (isWon) own.floor = next
   else Object.assign(own, { failures: own.failures + 1, failedAt: player.server.clock.seconds })
   const awards = isWon ? awardsOf(next) : undefined
   player.send(M.SecretRealmFightMessage, { result: isWon ? 1 : 0, ...told(player), awards })
-  if (awards) give(player, awards, 0)
+  if (awards) give(player, awards)
 }
 
 /** Floors that pay everybody once somebody has passed them, with their awards. */
@@ -94,7 +75,7 @@ function firstPasses(player: Player) {
 /** The tower of five floors a base that is fought with the main team. */
 export const secretRealm: Feature = {
   requests: [
-    on(M.SecretRealmRequest, player => player.send(M.SecretRealmMessage, { ...told(player), claimed: state(player).claimed })),
+    on(M.SecretRealmRequest, tellState),
     on(M.SecretRealmFightRequest, fight),
     on(M.FirstPassRequest, player => player.send(M.FirstPassMessage, { passes: firstPasses(player) })),
     on(M.FirstPassAwardRequest, (player, { floorId }) => {
@@ -109,8 +90,16 @@ export const secretRealm: Feature = {
   ],
   redDots(player) {
     if (!hasReached(player, PanelId.ShiKongMiJingPanel)) return []
-    const canFight = told(player).failureTimes < MOST_FAILURES && powerOf(state(player).floor + 1) < Number.POSITIVE_INFINITY
+    const canFight = told(player).failureTimes < MOST_FAILURES && state(player).floor < realmTop()
     const waits = firstPasses(player).some(({ floorId }) => !state(player).claimed.includes(floorId))
     return [[RedDotPair.secretRealm, bits(canFight, waits)]]
+  },
+  commands: {
+    realm(player, { floor, failures }) {
+      if (floor !== undefined) state(player).floor = Number(floor)
+      if (failures !== undefined)
+        Object.assign(state(player), { failures: Number(failures), failedAt: player.server.clock.seconds })
+      tellState(player)
+    },
   },
 }

@@ -2,8 +2,8 @@ import { EventType } from '#config/eventType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { RowOf } from '#view'
 import type { EffectObj2D } from '../effects/effectObj2D'
-import type { TUIImage } from '../kit/tuiImage'
 import { TUINode } from '../kit/tuiNode'
+import { WornTitle } from './wornTitle'
 
 type View = typeof import('../cells/item.view').default
 
@@ -23,11 +23,8 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   private _chenghaoId: number | null = null
   private _userId: number | null = null
   private _serverId = 0
-  private _chenghaoImg: TUIImage | null = null
-  private _chenghaoScale = TITLE.scale
-  private _chenghaoEffect: EffectObj2D | null = null
-  private _chenghaoEffectId = 0
   private _kuangEffect: EffectObj2D | null = null
+  private readonly title = new WornTitle(this, TITLE, TITLE.scale)
 
   constructor(
     private readonly holder: TUINode | null,
@@ -176,39 +173,11 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
   }
 
   setChenghaoScale(scale: number): void {
-    this._chenghaoScale = scale
-    this._chenghaoImg?.setScale(scale, scale)
+    this.title.setScale(scale)
   }
 
   private updateChenghao(): void {
-    if (!this.component) return
-    const title = this._chenghaoId ? configHub.chenghaoTemplateList.getTemp(this._chenghaoId) : null
-    const effectId = title?.effectId ?? 0
-    this.setChenghaoEffect(effectId)
-    const isPicture = title !== null && effectId <= 0
-    this._chenghaoImg?.setVisible(isPicture)
-    if (!isPicture) return
-    this._chenghaoImg ??= this.makeTitle()
-    this._chenghaoImg.loadSheetPic(title.path[0], title.path[1], null, undefined, true)
-  }
-
-  private makeTitle(): TUIImage {
-    const image = managerHub.tCreator.createImage()
-    image.setName('chenghaoImg')
-    image.setAnchor(0.5, 0.5, false)
-    image.setPosition(TITLE.x, TITLE.y)
-    image.setScale(this._chenghaoScale, this._chenghaoScale)
-    this.addNode(image)
-    return image
-  }
-
-  private setChenghaoEffect(effectId: number): void {
-    if (effectId > 0 && effectId !== this._chenghaoEffectId) {
-      this._chenghaoEffect?.dispose()
-      this._chenghaoEffect = this.spawnEffect(effectId, TITLE.x, TITLE.y)
-      this._chenghaoEffectId = effectId
-    }
-    this._chenghaoEffect?.setVisible(effectId > 0)
+    if (this.component) this.title.show(this._chenghaoId)
   }
 }
 

@@ -2,9 +2,10 @@ import { EventType } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { configHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import { numberedItems } from '#state/itemInfo'
 import type * as M from './messages'
+import { REALM_BASE, realmRow, realmRowId } from './realmRules'
 import type { ShiKongMingJingTemplateInfo } from './shiKongMingJingTemplateList'
 
 /** Who passed a floor first of all players of the server; `passDate` in milliseconds. */
@@ -21,7 +22,7 @@ export class ShiKongMiJingInfo extends EventDispatcherBase {
   id = 0
   failureTimeData = 0
   failureTimes = 0
-  readonly maxFloorNum = 5
+  readonly maxFloorNum = REALM_BASE
   /** Floors whose award for being first was claimed. */
   firstPassIdList: number[] = []
   readonly firstPassList = new Map<number, ShiKongMiJingFirstPassRecord>()
@@ -67,18 +68,16 @@ export class ShiKongMiJingInfo extends EventDispatcherBase {
     return this.id + 1
   }
 
-  /** The row that holds a floor's data: beyond the table its rows come round again; none above the top floor. */
   getTrueId(floor: number): number | undefined {
-    const [, , , [top = 0] = [], [first = 1, last = 1] = []] = configHub.conditionTemplateList.getShiKongMiJingMax()
-    return floor > top ? undefined : ((floor - first) % (last - first + 1)) + 1
+    return realmRowId(floor)
   }
 
   getCurTempInfo(): ShiKongMingJingTemplateInfo | null {
-    return this.rowOf(this.getCurFloorId())
+    return realmRow(this.getCurFloorId())
   }
 
   getNextTempInfo(): ShiKongMingJingTemplateInfo | null {
-    return this.rowOf(this.getNextFloorId())
+    return realmRow(this.getNextFloorId())
   }
 
   getNextTrueId(): number | undefined {
@@ -104,10 +103,6 @@ export class ShiKongMiJingInfo extends EventDispatcherBase {
     this.firstPassList.clear()
     this.awardList = null
     this.firstOpenPanel = false
-  }
-
-  private rowOf(floor: number): ShiKongMingJingTemplateInfo | null {
-    return configHub.shiKongMingJingTemplateList.getInfo(this.getTrueId(floor) ?? 0)
   }
 
   private updateState({

@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { configHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import { numberedItems } from '#state/itemInfo'
 import type {
   AdvancePrisonBattleMessage,
@@ -11,8 +11,8 @@ import type {
   AdvancePrisonJumpMessage,
   AdvancePrisonLevelMessage,
 } from './messages'
+import { BoxState, endsBase, topFloor } from './towerRules'
 
-const FLOORS_A_BASE = 10
 const TICKETS_FOR_DOT = 10
 /** Kind of the award popup that shows a jump. */
 const JUMP_AWARDS = 4
@@ -74,7 +74,7 @@ export class AdvancePrisonInfo extends EventDispatcherBase {
 
   /** Whether a box waits. */
   hasAward(): boolean {
-    return this.towerId > 0 && this.towerId % FLOORS_A_BASE === 0 && this.passBaseType === 1
+    return endsBase(this.towerId) && this.passBaseType === BoxState.waits
   }
 
   hasTicket(): boolean {
@@ -82,7 +82,7 @@ export class AdvancePrisonInfo extends EventDispatcherBase {
   }
 
   getMaxAdvancePrisonId(): number {
-    return configHub.conditionTemplateList.getAdvancePrisonTicketInfos()[3] ?? 0
+    return topFloor()
   }
 
   isMaxRoomId(): boolean {
@@ -120,7 +120,8 @@ export class AdvancePrisonInfo extends EventDispatcherBase {
 
   /** The floor of the log-in stays until the next one. */
   clear(): void {
-    this.towerId = this.passBaseType = this.ticketCount = this.addTicketTime = 0
+    this.towerId = -1
+    this.passBaseType = this.ticketCount = this.addTicketTime = 0
     this.towerIdBefore = this.jumpNum = this.jumpAddTicketCount = 0
     this.awardList = null
   }

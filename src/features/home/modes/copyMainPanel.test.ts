@@ -2,10 +2,10 @@ import { expect, test, vi } from 'vitest'
 import { EventType } from '#config/eventType.table'
 import { GuideStep } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { realmStage } from '#features/dungeons/secretRealm/realmRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 import { modeEntry } from './modeEntries'
-import { realmStage } from './realmStage'
 
 test('the hub shows the lines of the server, follows them, and a tap enters the mode', async () => {
   const client = await screenClient()

@@ -8,9 +8,9 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import type { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
+import { realmStage } from '#features/dungeons/secretRealm/realmRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { CopyTypeTemplateList } from './copyTypeTemplateList'
-import { realmStage } from './realmStage'
 
 /** Counts down to a server second; then the rank line shows `ended`. */
 export interface Countdown {

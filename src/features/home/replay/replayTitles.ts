@@ -1,7 +1,7 @@
 import { VideoConst as V } from '#battle/replay/videoConst.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { realmStage } from '#features/dungeons/secretRealm/realmRules'
 import { configHub, dataHub } from '#hubs'
-import { realmStage } from '../modes/realmStage'
 
 type Titles = readonly [title: string, second?: string]
 

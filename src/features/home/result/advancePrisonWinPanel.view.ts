@@ -1,4 +1,5 @@
 import { box, btn, button, closeHint, img, itemPlace, plainObject, recordButtons, resultBand, rich, txt, view } from '#view'
+import { smallItem } from '../../../../content/sheets/items.table'
 
 export default view('advancePrisonWinPanel',
   box('', 720, 1280,
@@ -14,7 +15,7 @@ export default view('advancePrisonWinPanel',
     recordButtons(179),
     button('sureBtn', 'blue', '确定', 250, 'large').at(235, 839),
     box('nextLayer', 250, 126,
-      img('dixiachengmiyao', plainObject('key', 'gold', 40)).at(70, -6),
+      img('dixiachengmiyao', smallItem('keyDungeon', 40)).at(168, -6),
       rich('moneyLabel', '', 250, 'hud', 30).font({ size: 22, align: 'center' }).at(0, 0),
       btn('nextBtn', 250, 92,
         img('btn', 'btn_green_l', 250, 92),

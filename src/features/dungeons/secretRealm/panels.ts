@@ -1,0 +1,19 @@
+import type { WinParams } from '#features/home/result/winPanel'
+import type { PanelModules } from '#ui/panels/panelClasses'
+
+export const panels: PanelModules = {
+  ShiKongMiJingPanel: () => import('./screens/shiKongMiJingPanel'),
+  ShiKongMiJingFloorAwardPanel: () => import('./screens/shiKongMiJingFloorAwardPanel'),
+  ShiKongMiJingFirstPassPanel: () => import('./screens/shiKongMiJingFirstPassPanel'),
+  ShiKongMiJingInfoPanel: () => import('./screens/shiKongMiJingInfoPanel'),
+  ShiKongMiJingWinPanel: () => import('./screens/realmWinPanels'),
+  ShiKongMiJingWinTwoPanel: () => import('./screens/realmWinPanels'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    shiKongMiJingInfoPanel: readonly [floor: number, isNext?: boolean]
+    shiKongMiJingWinPanel: WinParams
+    shiKongMiJIngWinTwoPanel: WinParams
+  }
+}

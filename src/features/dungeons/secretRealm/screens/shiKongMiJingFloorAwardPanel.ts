@@ -1,0 +1,48 @@
+import { EventType } from '#config/eventType.table'
+import { configHub, dataHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { ShiKongMingJingTemplateInfo } from '../shiKongMingJingTemplateList'
+import { AwardState, drawAwardState, tellWhyNot } from './awardRows'
+
+type View = typeof import('./shiKongMiJingFloorAwardPanel.view').default
+
+const SHORT_COLOR = '#ce240e'
+
+const passed = () => dataHub.shiKongMiJingInfo.getCurFloorId()
+
+class ShiKongMiJingFloorAwardItem extends rowsIn<View>('shiKongMiJingFloorAwardPanel').item<ShiKongMingJingTemplateInfo> {
+  private get state(): AwardState {
+    return passed() >= this.data.id ? AwardState.claimed : AwardState.ahead
+  }
+
+  override initUI(): void {
+    this.ui.btn.addTouchCallBack(() => tellWhyNot(this.state))
+  }
+
+  override resetView(): void {
+    const { id, extraAwards } = this.data
+    const reached = passed() < id ? `<font color=${SHORT_COLOR}>${passed()}</font>` : passed()
+    this.ui.titleLabel.setStringById(10000427, id)
+    this.ui.progressLabel.setString(`（${reached}/${id}）`)
+    this.ui.awardList.setItems(extraAwards, { align: 'center' })
+    drawAwardState(this.ui, this.state)
+  }
+}
+
+/** What each boss floor pays, those still ahead first. The awards come with the fight. */
+export class ShiKongMiJingFloorAwardPanel extends BasePanel<View> {
+  override initUI(): void {
+    this.initFrame('bg', 'closeBtn')
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.shiKongMiJingInfo, EventType.ShikongMiJing_Info, this.resetView)
+  }
+
+  override resetView(): void {
+    const behind = (row: ShiKongMingJingTemplateInfo) => Number(row.id < passed())
+    const rows = [...configHub.shiKongMingJingTemplateList.getEtraList()].sort((a, b) => behind(a) - behind(b) || a.id - b.id)
+    this.ui.itemList.setRows(rows, ShiKongMiJingFloorAwardItem)
+  }
+}

@@ -1,0 +1,19 @@
+import { box, button, dialog, headPlace, img, items, list, medal, pictureButton, rowsOf, strip, txt, view } from '#view'
+
+const item = box('', 573, 180,
+  img('', 'card_white', 573, 174),
+  img('', 'chip', 549, 42).at(12, 10),
+  txt('titleLabel', '', 'name', 260, 'left').font({ size: 24 }).at(28, 15).sample('全服首位通过50关'),
+  headPlace('headPos', 100).at(18, 60),
+  txt('nameLabel', '', 'name', 260, 'left').font({ size: 23, color: '#e0761a' }).at(130, 58).sample('星河旅人'),
+  strip('awardList', 270, 68, items([{ icon: 'key', quality: 4 }], { gap: [8, 0], zoom: 0.46 })).at(130, 92),
+  button('btn', 'yellow', '领取', 146).right(18).top(76),
+  img('cover', 'cells_zhezhao', 573, 174).set({ alpha: 0.4 }).hide(),
+  pictureButton('timeBtn', medal('hourglass', 'gold', 'sky', 48)).at(510, 7),
+  box('timeLayer', 220, 38, img('', 'plate', 220, 38), txt('timeLabel', '', 'hud', 210).cx().top(5)).at(286, 12).hide())
+
+export default view('shiKongMiJingFristPassPanel',
+  dialog('首通奖励', 653, 960, {},
+    txt('', '有人率先通关后，全服玩家均可领取', 'body', 560).font({ color: '#9a5a22' }).cx().top(60),
+    list('itemList', 573, 820, rowsOf('shiKongMiJingFristPassPanel', 'item', [{}, {}, {}], { gap: [0, 0] })).at(40, 100)),
+  { rows: { item } })

@@ -1,0 +1,30 @@
+import { GuideStep } from '#config/guide/guideStep.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { type CopyDetail, CopyDetailPanel } from '../../shared/copyDetailPanel'
+import { realmAwards, realmPower, realmRow, realmStage } from '../realmRules'
+
+type Params = PanelParams['shiKongMiJingInfoPanel']
+
+/** One floor of the secret realm. */
+export class ShiKongMiJingInfoPanel extends CopyDetailPanel<Params> {
+  protected override readonly guideStep = GuideStep.ShikongHuanyu_Btn_Two
+
+  protected describe([floor]: Params): CopyDetail {
+    const own = configHub.shiKongMingJingTemplateList.getInfo(floor)
+    return {
+      title: own ? text(10000436, own.base, own.floor) : text(10000601, ...realmStage(floor)),
+      power: realmPower(floor),
+      awards: realmAwards(floor),
+      monsters: (own ?? realmRow(floor))?.monsterList ?? [],
+      growth: () => ({ level: 1000 + floor * 2 }),
+      canFight: floor === dataHub.shiKongMiJingInfo.getNextFloorId(),
+    }
+  }
+
+  protected override fight(): void {
+    this.closePanel()
+    managerHub.shiKongMiJingMessageSender.sendFight()
+  }
+}

@@ -1,0 +1,169 @@
+import { EventType as E } from '#config/eventType.table'
+import { GuideStep } from '#config/guide/guideStep.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { showItem } from '#ui/cells/showItem'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { CHALLENGE, floatText, isGuideAt } from '../../shared/copyParts'
+import { REALM_BASE, realmStage } from '../realmRules'
+import type { ShiKongMingJingTemplateInfo } from '../shiKongMingJingTemplateList'
+
+type View = typeof import('./shiKongMiJingPanel.view').default
+
+const TABS = [1, 2, 3, 4] as const
+const MONSTERS = [1, 2, 3, 4, 5] as const
+const TAB_LOOK = { lit: ['putongqieka', '#7d4e32'], grey: ['putongqiekahui', '#616161'] } as const
+const MARK_BESIDE_TAB = -8
+const ARROW = { besideTab: 16, bounce: 30 }
+const LOCK_FORMAT = 2
+const [LOCKED_FOR, ALL_DONE] = [10000435, 10000046]
+
+const lockLeft = () => (dataHub.shiKongMiJingInfo.getOpenFightTime() ?? 0) - now()
+const isAllDone = () => dataHub.shiKongMiJingInfo.getNextTempInfo() === null
+
+/** The secret realm: the monsters of the next floor above the five floors of its base. */
+export class ShiKongMiJingPanel extends BasePanel<View> {
+  override __isZButtom = true
+  private selectedBase = 1
+  declare private lock: CountDownUtil
+  /** Above the boss tab. */
+  declare private arrowHomeX: number
+  /** How far the arrow is from its home height, and from where it bounces down. */
+  private arrowOffset = 0
+  private arrowTop = 0
+  private arrowStep = 1
+
+  override initUI(): void {
+    const { ui } = this
+    const { rankType } = dataHub.shiKongMiJingInfo
+    this.arrowHomeX = ui.arrow.getPosition().x
+    this.lock = countDownOn(ui['btn/timeLabel'], LOCK_FORMAT, 0, LOCKED_FOR)
+    ui.titleLabel.setStringById(10000852)
+    ui.closeBtn.addTouchCallBack(this.closePanel, this)
+    ui.btn.addTouchCallBack(this.onChallengeClick, this)
+    ui.tipBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000450), title: text(10000449) }))
+    ui.shoutongjianglianniu.addTouchCallBack(() => this.showPanel(PanelId.shiKongMiJingFristPassPanel))
+    ui.shoutongjianglianniu.registerRedDotIds([RedDot.shiKongMiJingTodayAward], true)
+    ui.cengshujianglianniu.addTouchCallBack(() => this.showPanel(PanelId.shiKongMiJingFloorAwardPanel))
+    ui.bianduianniu.addTouchCallBack(() => this.showPanel(PanelId.heroBattleSelectPanel))
+    ui.paihanganniu.addTouchCallBack(() => this.showPanel(PanelId.shiKongMiJingRankPanel, rankType))
+    for (const tab of TABS) ui[`tab${tab}`].addTouchCallBack(() => this.showFloor(tab))
+    for (const boss of [ui.bossTab, ui.giftIcon]) boss.addTouchCallBack(() => this.showFloor(REALM_BASE))
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.shiKongMiJingInfo, [E.ShikongMiJing_Info, E.ShikongMiJing_Result], this.updateView)
+    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.ask)
+    this.ask()
+    this.startTick(this.bounceArrow)
+  }
+
+  private ask(): void {
+    dataHub.shiKongMiJingInfo.firstOpenPanel = true
+    managerHub.shiKongMiJingMessageSender.sendInfo()
+    managerHub.shiKongMiJingMessageSender.sendFirstPass()
+  }
+
+  override setParams(): void {
+    super.setParams()
+    this.updateView()
+  }
+
+  updateView(): void {
+    const realm = dataHub.shiKongMiJingInfo
+    const row = realm.getNextTempInfo() ?? realm.getCurTempInfo()
+    if (!row) return
+    const isDone = isAllDone()
+    this.selectedBase = realmStage(isDone ? realm.getCurFloorId() : realm.getNextFloorId())[0]
+    this.ui.floorLabel.setStringById(10000277, this.selectedBase)
+    this.ui.bar.setPercent((isDone ? row.floor : row.floor - 1) / REALM_BASE)
+    this.drawTabs(row.floor)
+    this.drawBubble(row.base, isDone ? 0 : REALM_BASE + 1 - row.floor)
+    this.drawMonsters(row)
+    this.drawChallenge()
+  }
+
+  private drawTabs(floor: number): void {
+    const { ui } = this
+    for (const tab of TABS) {
+      const [picture, color] = floor > tab ? TAB_LOOK.lit : TAB_LOOK.grey
+      ui[`tab${tab}/btn`].setSkin(this.getUrlFromPanelAltas(picture))
+      ui[`tab${tab}/label`].setColor(color)
+    }
+    const isBoss = floor === REALM_BASE
+    ui.bossMark.setVisible(isBoss)
+    ui.tabMark.setVisible(!isBoss)
+    this.arrowTop = isBoss ? -ARROW.bounce : 0
+    this.arrowStep = 1
+    this.moveArrow(this.arrowTop - this.arrowOffset)
+    if (isBoss) ui.arrow.setPosition(this.arrowHomeX)
+    else {
+      // The tabs stand in one line, so the mark keeps its height.
+      const { x } = ui[`tab${TABS[floor - 1]}`].getPosition()
+      ui.tabMark.setPosition(x + MARK_BESIDE_TAB)
+      ui.arrow.setPosition(x + ARROW.besideTab)
+    }
+  }
+
+  private drawBubble(base: number, floorsLeft: number): void {
+    const awards = configHub.shiKongMingJingTemplateList.getInfo(base * REALM_BASE)?.extraAwards ?? []
+    this.ui['awardBubble/label'].setStringById(10000438, floorsLeft)
+    for (const [i, place] of [this.ui['awardBubble/cell1'], this.ui['awardBubble/cell2']].entries()) {
+      place.setVisible(i < awards.length)
+      if (i < awards.length) showItem(place, awards[i])
+    }
+  }
+
+  private drawMonsters({ monsterList }: ShiKongMingJingTemplateInfo): void {
+    for (const place of MONSTERS) {
+      const monster = monsterList[place - 1] > 0 ? configHub.monsterTemplateList.getInfo(monsterList[place - 1]) : null
+      const role = monster && configHub.roleTemplateList.getInfo(monster.roleId)
+      this.ui[`monster${place}`].setVisible(role !== null)
+      if (role) this.ui[`monster${place}/icon`].loadSheetPic(role.iconSheetName, role.iconName)
+    }
+  }
+
+  /** While the realm is locked, the countdown is the button's caption. */
+  private drawChallenge(): void {
+    const left = isAllDone() ? 0 : lockLeft()
+    this.ui['btn/btn'].setCommonSkin('btn_grey_l')
+    this.ui['btn/label'].setString('')
+    this.lock.start(left, null, this.drawUnlocked, undefined, this)
+  }
+
+  private drawUnlocked(): void {
+    this.ui['btn/timeLabel'].setString('')
+    this.ui.btn.setCommonSkin(isAllDone() ? 'btn_grey_l' : 'btn_green_l')
+    this.ui['btn/label'].setStringById(isAllDone() ? ALL_DONE : CHALLENGE)
+  }
+
+  private bounceArrow(): void {
+    this.moveArrow(this.arrowStep)
+    if (this.arrowOffset <= this.arrowTop) this.arrowStep = 1
+    else if (this.arrowOffset >= this.arrowTop + ARROW.bounce) this.arrowStep = -1
+  }
+
+  private moveArrow(down: number): void {
+    this.arrowOffset += down
+    this.ui.arrow.doMove(0, down)
+  }
+
+  private showFloor(withinBase: number): void {
+    const floor = (this.selectedBase - 1) * REALM_BASE + withinBase
+    this.showPanel(PanelId.shiKongMiJingInfoPanel, [floor, floor === dataHub.shiKongMiJingInfo.getNextFloorId()])
+  }
+
+  private onChallengeClick(): void {
+    if (isAllDone() || lockLeft() > 0) floatText(10000434)
+    else this.showPanel(PanelId.shiKongMiJingInfoPanel, [dataHub.shiKongMiJingInfo.getNextFloorId()])
+  }
+
+  override getGuideNode(): TUINode | null {
+    return isGuideAt(GuideStep.ShikongHuanyu_Btn) ? this.ui.btn : null
+  }
+}

@@ -1,0 +1,21 @@
+import { box, button, closeHint, img, recordButtons, resultBand, txt, view } from '#view'
+
+export default view('shiKongMiJingWinPanel',
+  box('', 720, 1280,
+    img('band', resultBand('won'), 720, 346).at(0, 510),
+    img('', 'ribbon_red', 440, 92).cx().top(466),
+    txt('', '通关奖励', 'title', 300).font({ size: 34, out: '#7c1a10' }).cx().top(482),
+    box('awardLayer', 277, 117).at(216, 562),
+    box('extraLayer', 720, 160,
+      img('', 'heading_line', 180, 20).at(80, 8),
+      img('', 'heading_line', 180, 20).at(460, 8).flip(),
+      txt('', '首领额外奖励', 'gold', 200).cx().top(2),
+      box('awardLayer', 277, 117).at(216, 40),
+    ).top(686).through(),
+    recordButtons(169),
+    button('sureBtn', 'blue', '确定', 250, 'large').at(235, 867),
+    box('nextLayer', 250, 126,
+      button('nextBtn', 'green', '下一关', 250, 'large').top(34),
+    ).at(377, 833).hide(),
+    closeHint(1120),
+  ).through())

@@ -1,0 +1,36 @@
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUIList } from '#ui/kit/tuiList'
+
+export const NO_TICKET = 10000273
+export const CHALLENGE = 10000433
+export const FIRST_PASS_MARK = 'shoutongtubiao'
+
+export const floatText = (id: number): void => managerHub.tipsManager.showFloatTip(text(id))
+
+export const powerText = (power: number): string => text(10000187, managerHub.commonUtil.getKMNumberStr(power))
+
+export const oneTicketText = (): string => text(10000276, 1)
+
+export const isGuideAt = (step: number): boolean => managerHub.newlyGuideManager.getGuideTemp()?.id === step
+
+/** The awards of the first clear come first and are marked. */
+export function showAwards(
+  list: TUIList,
+  awards: readonly ItemInfo[],
+  firstPass: readonly ItemInfo[] = [],
+  align?: 'center',
+): void {
+  list.setItems([...firstPass, ...awards], {
+    align,
+    setup: (cell, _, i) => cell.setTipsIconSkin(i < firstPass.length ? FIRST_PASS_MARK : null),
+  })
+}
+
+export function showRolePicture(image: TUIImage, roleId: number): void {
+  const role = configHub.roleTemplateList.getInfo(roleId)
+  image.setVisible(role !== null)
+  if (role) image.loadSheetPic(role.tabIcon[0], role.iconName)
+}

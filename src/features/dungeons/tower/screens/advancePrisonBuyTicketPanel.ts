@@ -1,0 +1,25 @@
+import { ItemId, PayType } from '#config/items/itemId.table'
+import { BuyPanel } from '#features/shops/buy/buyPanel'
+import { dataHub, managerHub } from '#hubs'
+import { floatText } from '../../shared/copyParts'
+import { ticketOffer } from '../towerRules'
+
+const COUNT_ALONE = 1
+
+/** Sells tower tickets for gold, up to the most that one may hold. */
+export class AdvancePrisonBuyTicketPanel extends BuyPanel<undefined> {
+  protected override applyParams(): void {
+    this._payType = PayType.Gold
+    this.showOffer(ItemId.ADVANCE_PRISON_TICKET, 1)
+    this.setChoice(Math.max(ticketOffer().most - dataHub.advancePrisonInfo.ticketCount, 0), COUNT_ALONE)
+  }
+
+  protected override get unitPrice(): number {
+    return ticketOffer().price
+  }
+
+  protected override sendPurchase(count: number): void {
+    floatText(10000836)
+    managerHub.copyMessageSender.sendBuyAdvancePrisonTicket(count)
+  }
+}

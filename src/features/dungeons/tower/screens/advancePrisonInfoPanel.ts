@@ -1,0 +1,56 @@
+import { GuideStep } from '#config/guide/guideStep.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { dataHub, managerHub } from '#hubs'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { type CopyDetail, CopyDetailPanel } from '../../shared/copyDetailPanel'
+import { FLOORS_A_BASE, guardGrowth, towerAwards, towerPlace, towerPower, towerRow } from '../towerRules'
+
+type Params = PanelParams['advancePrisonInfoPanel']
+
+const RECORD_Y = { besideFight: 968, alone: 860 }
+
+const isNext = (floor: number) => floor === dataHub.advancePrisonInfo.towerId + 1
+
+/** One floor of the tower. The last floor of a base has a recommended line-up. */
+export class AdvancePrisonInfoPanel extends CopyDetailPanel<Params> {
+  protected override readonly guideStep = GuideStep.DixiaMicheng_Gtn_Two
+
+  override initUI(): void {
+    super.initUI()
+    this.ui.tongguantuijian.addTouchCallBack(this.showRecord, this)
+  }
+
+  protected describe([floor]: Params): CopyDetail {
+    return {
+      title: text(10000601, ...towerPlace(floor)),
+      power: towerPower(floor),
+      awards: towerAwards(floor),
+      monsters: towerRow(floor)?.monsterList ?? [],
+      growth: slot => guardGrowth(floor, slot),
+      canFight: isNext(floor),
+    }
+  }
+
+  override updateView(): void {
+    super.updateView()
+    const [floor] = this.params
+    this.ui.tongguantuijian.setVisible(towerPlace(floor)[1] === FLOORS_A_BASE)
+    this.ui.tongguantuijian.setPosition(null, isNext(floor) ? RECORD_Y.besideFight : RECORD_Y.alone)
+  }
+
+  protected override fight(): void {
+    if (!dataHub.advancePrisonInfo.hasTicket()) {
+      this.showPanel(PanelId.advancePrisonBuyTicketPanel)
+      return
+    }
+    this.closePanel()
+    managerHub.copyMessageSender.sendAdvacnePrisonBattle()
+  }
+
+  private showRecord(): void {
+    const [floor] = this.params
+    const row = towerRow(floor)
+    if (row) this.showPanel(PanelId.advancePrisonRecordPanel, [row, towerPower(floor)])
+  }
+}

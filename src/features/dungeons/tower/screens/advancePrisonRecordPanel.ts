@@ -1,0 +1,59 @@
+import type { RoleTemplateInfo } from '#config/heroes/roleTemplateList'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { showLines } from '#ui/kit/showLines'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+
+type View = typeof import('./advancePrisonRecordPanel.view').default
+type Params = PanelParams['advancePrisonRecordPanel']
+
+const PLACES = [0, 1, 2, 3, 4] as const
+const CELL_HEIGHT = 150
+const TEXT_COLOR = '#6b3d1e'
+const WHOLE = 10_000
+
+class AdvancePrisonRecordGridItemView extends rowsIn<View>('advancePrisonRecordPanel').girdItemView<{
+  role: RoleTemplateInfo
+  isCore: boolean
+}> {
+  override initUI(): void {
+    const { role, isCore } = this.data
+    const cell = managerHub.tCreator.createHeroGrid()
+    cell.setHeroTemplate(role)
+    cell.setShowLv(false)
+    cell.setStarVisible(false)
+    cell.setParentContent(this.ui.cellPos)
+    cell.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.handBookInfoPanel, [role.id]))
+    this.ui.hexinwenzi.setVisible(isCore)
+    this.ui.nameLabel.setString(role.name)
+    this.ui.nameLabel.setQuaityColor(role.quality)
+    this.ui.camp.setCommonSkin(configHub.uiConst.getHeroCareerIconByCareer(role.career))
+  }
+}
+
+/** A line-up that passes the last floor of a base, and the power that it needs. */
+export class AdvancePrisonRecordPanel extends BasePanel<View, Params> {
+  override initUI(): void {
+    this.initFrame('panelBg', 'closeBtn')
+    this.ui.label3.setStringById(10001516)
+    this.ui.goBtn.addTouchCallBack(() => this.showPanel(PanelId.heroBattleSelectPanel))
+  }
+
+  override setParams(params?: Params | null): void {
+    super.setParams(params)
+    if (!params) return
+    const [row, power] = params
+    const { ui } = this
+    const suggested = Math.floor((power * row.recordFightPercent) / WHOLE)
+    if (row.recordLangId) ui.desLabel.setStringById(row.recordLangId)
+    ui.fightLabel.setStringById(10001354, managerHub.commonUtil.getKMNumberStr(suggested))
+    ui.fightLabel.setColor(dataHub.selfPlayerInfo.fight < suggested ? configHub.uiConst.color_red : TEXT_COLOR)
+    for (const place of PLACES) {
+      const [roleId = 0, core] = row.recordList[place] ?? []
+      const role = roleId ? configHub.roleTemplateList.getInfo(roleId) : null
+      showLines(ui[`cell${place}`], role ? [{ role, isCore: core === 1 }] : [], AdvancePrisonRecordGridItemView, CELL_HEIGHT)
+    }
+  }
+}

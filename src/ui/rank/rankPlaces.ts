@@ -1,0 +1,103 @@
+import { managerHub } from '#hubs'
+import { FigureSlot } from '#scene/models/figureSlot'
+import type { TUILabel } from '../kit/tuiLabel'
+import type { TUINode } from '../kit/tuiNode'
+import { HeadItem } from '../widgets/headItem'
+import { WornTitle } from '../widgets/wornTitle'
+
+/** Who holds a place of a leaderboard. The own player without a place has no `rank`. */
+export interface RankedPlayer {
+  rank?: number
+  userId?: number
+  serverId?: number
+  nick?: string
+  headId?: number
+  headFrame?: number
+  sex?: number
+  chenghaoId: number
+  fashionId?: number
+  wingId?: number
+}
+
+const NO_NAME = '玩家名字'
+const MALE = 1
+const PLAIN_FIGURE = { male: 3001, female: 3002 }
+const FIGURE_SCALE = { first: 0.5, other: 0.46 }
+
+/** Place number, name and title in the nodes of `rankPodium` or `rankRow`. All that it makes ends with `node`. */
+abstract class RankPlace {
+  protected player: RankedPlayer | null = null
+  private readonly title: WornTitle
+
+  constructor(protected readonly node: TUINode) {
+    this.title = new WornTitle(node.getChildByName('titlePos'))
+  }
+
+  /** Without a player the name reads `vacant`. */
+  show(player: RankedPlayer | null, vacant = ''): void {
+    this.player = player
+    this.label('nameLabel').setString(player ? player.nick || NO_NAME : vacant)
+    if (player?.rank) this.label('rankLabel').setString(player.rank)
+    this.title.show(player?.chenghaoId)
+  }
+
+  private label(name: string): TUILabel {
+    return this.node.getChildByName(name, 'Label')
+  }
+
+  protected askForProfile(): void {
+    const { userId, serverId = 0 } = this.player ?? {}
+    if (userId) managerHub.commonMessageSender.sendLookPlayerInfo(userId, serverId)
+  }
+}
+
+/** One of the first three places, with the player's figure. */
+export class PodiumPlace extends RankPlace {
+  private readonly figure: FigureSlot
+  private wingId = 0
+
+  constructor(node: TUINode, place: number, offset: readonly [x: number, y: number] = [70, 20]) {
+    super(node)
+    this.figure = new FigureSlot({ scale: place === 1 ? FIGURE_SCALE.first : FIGURE_SCALE.other, offset, greet: true })
+    node.getChildByName('modelPos').addTouchCallBack(this.askForProfile, this)
+  }
+
+  override show(player: RankedPlayer | null, vacant?: string): void {
+    super.show(player, vacant)
+    this.node.getChildByName('emptyImg').setVisible(!player)
+    if (player) this.showFigure(player)
+    else this.figure.dispose()
+  }
+
+  private showFigure({ fashionId = 0, wingId = 0, sex }: RankedPlayer): void {
+    const plain = sex === MALE ? PLAIN_FIGURE.male : PLAIN_FIGURE.female
+    const figureId = fashionId > 0 ? fashionId : plain
+    if (figureId === this.figure.figureId && wingId === this.wingId) return
+    this.wingId = wingId
+    this.figure.show(this.node.getChildByName('modelPos'), figureId, { wing: wingId })
+  }
+}
+
+/** The player of a list row, or of the own row below the list. */
+export class RankRowPlayer extends RankPlace {
+  private readonly head: HeadItem
+
+  constructor(
+    node: TUINode,
+    private readonly isOwn: boolean,
+  ) {
+    super(node)
+    this.head = new HeadItem(node.getChildByName('headPos'))
+    if (isOwn) node.getChildByName('bg', 'Image').setCommonSkin('card_gold')
+    else this.head.addTouchCallBack(this.askForProfile, this)
+  }
+
+  override show(player: RankedPlayer | null, vacant?: string): void {
+    super.show(player, vacant)
+    const isUnranked = this.isOwn && !player?.rank
+    for (const name of ['wsbd', 'noRankLbl']) this.node.getChildByName(name).setVisible(isUnranked)
+    for (const name of ['rankBg', 'rankLabel']) this.node.getChildByName(name).setVisible(!isUnranked)
+    if (this.isOwn) this.head.setSelfHead()
+    else this.head.setHeadInfo(player?.headId ?? 0, player?.headFrame ?? 0, player?.sex ?? MALE)
+  }
+}
