@@ -46,7 +46,7 @@ export const places: readonly PanelMedal[] = [
   [P.catHousePanel,              '猫屋',     'cat',                  'gold',   'pink'],
   [P.robCatFoodTabView,          '夺粮',     'canned-fish',          'steel',  'fire'],
   [P.gateRankPanel,              '排行',     'podium-winner',        'gold',   'violet'],
-  [P.arenaMainPanel,             '竞技场',   'crossed-axes',         'steel',  'ruby'],
+  [P.arenaMainPanel,             '决斗场',   'crossed-axes',         'steel',  'ruby'],
   [P.valorBattleMainPanel,       '英勇天梯', 'laurels-trophy',       'gold',   'violet'],
   [P.islandwarMainPanel,         '浮岛争霸', 'island',               'leaf',   'sky'],
   [P.farmMainPanel,              '庄园',     'barn',                 'ruby',   'leaf',   '#fff4dc'],

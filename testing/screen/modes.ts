@@ -1,5 +1,6 @@
 import type { PanelName } from '#boot/dev/nodePaths'
 import { aimAt } from '#boot/dev/nodePaths'
+import { managerHub } from '#hubs'
 import type { ScreenClient } from '../screenClient'
 
 const MOST_DRAGS = 8
@@ -14,5 +15,14 @@ export async function enterMode(client: ScreenClient, title: string, panel: Pane
     await client.drag('copyMainPanel:itemListView', { dy: -400 })
   await client.tap(card)
   await client.shown(panel)
+  await client.run()
+}
+
+/** Waits for a replay, ends it as its skip button does, and waits for the screen that follows. */
+export async function watchReplay(client: ScreenClient, next: PanelName): Promise<void> {
+  await client.shown('videoFightPanel')
+  await client.run()
+  managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
+  await client.shown(next)
   await client.run()
 }

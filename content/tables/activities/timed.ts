@@ -77,7 +77,7 @@ target(A.Week_InteractAchieve,     '逗猫{0}次',         '互动达标', 3, [1
 target(A.Month_EggTarget,          '孵蛋{0}次',         '孵蛋达标', 1, [50, 150, 300, 400, 500], EGG)
 // The month's second count.
 targets.push({ ...targets.at(-1)!, id: A.Month_EggTarget * 1000 + 39, targetValue: 200, desc: say('孵化金蛋{0}次'), condition: 1, pop: '金蛋达标' })
-target(A.Month_DuelTarget,         '挑战竞技场{0}次',   '决斗达标', 1, [20, 60, 120, 200, 300], I.ARENA_ITEMID_ID, [Honour.rich, 1])
+target(A.Month_DuelTarget,         '挑战决斗场{0}次',   '决斗达标', 1, [20, 60, 120, 200, 300], I.ARENA_ITEMID_ID, [Honour.rich, 1])
 target(A.StarPattern_StarLv,       '星纹总星级达到{0}', '星纹达标', 1, [5, 15, 30, 60, 90, 120], I.STARPATTERN_CHOUJIANG_ID)
 target(A.StarPattern_Lottery,      '召唤星纹{0}次',     '召唤达标', 3, [10, 20, 30, 40, 50, 60], I.STARPATTERN_CHOUJIANG_ID)
 target(A.Shenqi_StarLv,            '神器总等级达到{0}', '神器达标', 1, [5, 15, 30, 60, 90, 120], EGG)

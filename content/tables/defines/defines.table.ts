@@ -140,7 +140,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   ValorBattle_TicketMaxCount: 20,
   Island_Base_Data:           [0, 1301002, 10, 0, 30],
   Island_Tickets_Price:       [[1, 3, 30], [4, 6, 60], [7, 10, 100]],
-  ArenaChatType:              ([['竞技场里没有弱者！', '来和我打一场吧。'], ['听说今天有新面孔？', '让我看看你的本事。'], ['胜负只在一瞬。', '别眨眼。']] as const).map((lines, i) => [i + 1, ...lines.map(say)]),
+  ArenaChatType:              ([['决斗场里没有弱者！', '来和我打一场吧。'], ['听说今天有新面孔？', '让我看看你的本事。'], ['胜负只在一瞬。', '别眨眼。']] as const).map((lines, i) => [(i % 2) + 1, ...(i % 2 ? lines.toReversed() : lines).map(say)]),
   Farm_Enegy_Param:           [20, 1800],
   Farm_Procted_Time:          1800,
   Farm_Enegy_Price:           '20|20|50|50|100',

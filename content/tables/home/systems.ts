@@ -29,7 +29,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   // others
   ['clubMainPanel', '公会', 20],           ['catHousePanel', '猫咪小屋', 30],       ['robCatFoodTabView', '猫粮争夺', 40],      ['chatBasePanel', '聊天', 5],
   // modes
-  ['arenaMainPanel', '竞技场', 25],        ['advancePrisonMainPanel', '地下迷宫', 28], ['materialCopyMainPanel', '失落秘境', 35], ['ShiKongMiJingPanel', '时空幻域', 50],
+  ['arenaMainPanel', '决斗场', 25],        ['advancePrisonMainPanel', '地下迷宫', 28], ['materialCopyMainPanel', '失落秘境', 35], ['ShiKongMiJingPanel', '时空幻域', 50],
   ['gemCopyMainPanel', '宝石秘境', 60, 0, 5], ['valorBattleMainPanel', '英勇天梯', 70, 3], ['sailCopySelectPanel', '扬帆远航', 65], ['mineMainPanel', '秘境花园', 55],
   ['commonCopyMainPanel', '资源遗迹', 42], ['leaderCopyMainPanel', '一战到底', 100], ['islandwarMainPanel', '浮岛争霸', 110, 7], ['farmMainPanel', '庄园争夺', 90, 5],
   // welfare and offers

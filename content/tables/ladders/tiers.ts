@@ -21,6 +21,8 @@ const share = (count: number, place: number) => Math.max(1, Math.round(count * 0
 
 const [SEASON, DAY] = [1, 2]
 const SEASON_TROPHIES: Goods[][] = [[[Honour.champion, 1], [Frame.glory, 1]], [[Frame.glory, 1]], [[Frame.glory, 1]]]
+/** What a fight pays: the server names these rows in its result. */
+awards([PVP, 40], [PVP, 10], [I.MONEY_ITEMID_COOPER, 5000])
 export const arenaAwards: StoredRow<typeof ArenaAwardTemplateInfo>[] = [
   ...PLACES.map(([minRank, maxRank], i) => ({ type: SEASON, minRank, maxRank, awardList: awards([GOLD, share(1500, i)], [PVP, share(3000, i)], [universalFragment(5), share(20, i)], ...(SEASON_TROPHIES[i] ?? [])) })),
   ...PLACES.map(([minRank, maxRank], i) => ({ type: DAY, minRank, maxRank, awardList: awards([GOLD, share(150, i)], [PVP, share(300, i)]) })),

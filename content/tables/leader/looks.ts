@@ -46,7 +46,7 @@ const FRAMES: [name: string, quality: number, about: string, attack: number][] =
   ['青藤之框', 3, '缠绕着常青藤的头像框。',     20],
   ['海浪之框', 4, '远航归来的纪念。',           60],
   ['星河之框', 5, '镶嵌着星辉的头像框。',       120],
-  ['荣耀之框', 6, '属于竞技场强者的头像框。',   240],
+  ['荣耀之框', 6, '属于决斗场强者的头像框。',   240],
   ['晨曦之框', 7, '传说在黎明时分才能看见。',   480],
 ]
 const FRAME_SHEET = 'headFrames/headFrames'

@@ -1,7 +1,7 @@
 /** Week, month and themed activities, their easter eggs and gift pages. */
 export default {
   10000453: '完成轮次：{0}/{1}',
-  10000737: '前往竞技场',
+  10000737: '前往决斗场',
   10000738: '前往孵蛋',
   10000861: '前往逗猫',
   10001184: '战事正酣，补给限时特惠！',

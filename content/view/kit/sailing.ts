@@ -33,7 +33,3 @@ export const starConditions = (w: number, met: string, unmet: string) =>
         .sample('至少3名英雄存活'),
     ]),
   )
-
-/** The small cells of the five reserves. */
-export const reserveRow = () =>
-  box('yubei', 320, 48, rich('label', '预备', 64, 'small', 30).at(0, 9), holder('cellPos', 250, 48).at(60, 0))

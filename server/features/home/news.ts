@@ -10,7 +10,7 @@ import { neighboursOf } from '../social/neighbours'
 /** Heroes from this quality on are news. */
 const RARE = 5
 const NEIGHBOUR_INTERVAL = 3 * MINUTE_SEC
-const DEEDS = ['在许愿池中召唤到了传说英雄！', '在竞技场取得了十连胜！', '孵出了一件神话神器！', '刷新了地下迷宫的最高纪录！']
+const DEEDS = ['在许愿池中召唤到了传说英雄！', '在决斗场取得了十连胜！', '孵出了一件神话神器！', '刷新了地下迷宫的最高纪录！']
 
 const tell = (player: Player, text: string) => player.send(NewsTickerMessage, { kind: 1, first: 0, text })
 

@@ -2,6 +2,7 @@ import { VideoConst } from '#battle/replay/videoConst.table'
 import { ItemId } from '#config/items/itemId.table'
 import { oneOf } from '#core/math/random'
 import { DAY_SEC } from '#core/time/durations'
+import { ArenaAwardType } from '#features/ladders/arena/arenaAwardTemplateList'
 import * as M from '#features/ladders/arena/messages'
 import { configHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
@@ -9,7 +10,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { fightAndRecord } from '../fights/fights'
 import { neighbourSide, playerSide } from '../fights/sides'
-import { give, take } from '../gear/bag'
+import { type Amount, amounts, give, take } from '../gear/bag'
 import { titlesOf } from '../growth/titles'
 import { type Hero, heroesOf, lineUpsOf } from '../heroes/roster'
 import { profile } from '../profile/player'
@@ -19,14 +20,15 @@ import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward, placeAmong } from './rankAwards'
 
 const FREE_FIGHTS = 5
-const OFFERED = 4
+const OFFERED = 6
 const LINES = 30
 const START = 1000
 /** Points for a won attack and a won defence, and those that a lost fight costs. */
 const [WON, HELD, LOST] = [20, 5, 10]
-const COINS = 40
-/** Types of awards. */
-const [BY_SEASON, BY_DAY] = [1, 2]
+const PRIZES = {
+  won: amounts({ [ItemId.MONEY_ITEMID_PVP]: 40, [ItemId.MONEY_ITEMID_COOPER]: 5000 }),
+  lost: amounts({ [ItemId.MONEY_ITEMID_PVP]: 10 }),
+}
 /** The counts of fights on the wire have one byte. */
 const MOST = 127
 
@@ -113,6 +115,12 @@ function spendFight(player: Player): boolean {
   return true
 }
 
+const duel = (player: Player, enemy: Neighbour, isSkipped: boolean) =>
+  fightAndRecord(player, { type: VideoConst.Video_Type2, own: playerSide(player), enemy: neighbourSide(enemy), isSkipped })
+
+const awardIdOf = ({ itemId, count }: Amount) =>
+  configHub.awardTemplateList.getAll().find(row => row.item_id === itemId && row.amount === count)?.id ?? 0
+
 function settle(player: Player, line: Line): void {
   const part = own(player)
   part.log.unshift(line)
@@ -127,8 +135,8 @@ function defend(player: Player, random: () => number): void {
   const { rank } = placeOf(player, player.id)
   const near = ladder(player).filter(one => one.rank !== rank && Math.abs(one.rank - rank) <= OFFERED)
   const enemy = neighbourOf(player, oneOf(random, near).who.id)!
-  const isHeld = profile(player).fight >= enemy.fight
-  settle(player, { ...lineOf(player, enemy, isHeld ? HELD : -Math.min(LOST, part.score), 0), isAttack: false })
+  const { isWin, videoId } = duel(player, enemy, true)
+  settle(player, { ...lineOf(player, enemy, isWin ? HELD : -Math.min(LOST, part.score), videoId), isAttack: false })
   tellStanding(player)
 }
 
@@ -139,16 +147,16 @@ function payRank(player: Player, day: number): void {
   const week = clock.weekOf(day)
   const rank = placeAmong(season === week ? score : START, neighboursOf(player.serverId).map(scoreOf))
   const awards = (type: number) => configHub.arenaAwardTemplateList.getItemInfoByTypeRank(type, rank)?.awardList
-  mailRankAward(player, '竞技场每日排名', rank, awards(BY_DAY))
-  if (week !== clock.week) mailRankAward(player, '竞技场赛季排名', rank, awards(BY_SEASON))
+  mailRankAward(player, '决斗场每日排名', rank, awards(ArenaAwardType.day))
+  if (week !== clock.week) mailRankAward(player, '决斗场赛季排名', rank, awards(ArenaAwardType.season))
 }
 
 function fight(player: Player, userId: number, isSkipped: boolean): void {
   const part = own(player)
   const enemy = part.offered.includes(userId) && neighbourOf(player, userId)
   if (!enemy || !spendFight(player)) return
-  const teams = { own: playerSide(player), enemy: neighbourSide(enemy) }
-  const { isWin, videoId } = fightAndRecord(player, { type: VideoConst.Video_Type2, ...teams, isSkipped })
+  const { isWin, videoId } = duel(player, enemy, isSkipped)
+  const prizes = isWin ? PRIZES.won : PRIZES.lost
   const change = isWin ? WON : -Math.min(LOST, part.score)
   settle(player, lineOf(player, enemy, change, videoId))
   part.fights++
@@ -163,9 +171,9 @@ function fight(player: Player, userId: number, isSkipped: boolean): void {
     targetSex: enemy.sex,
     targetLevel: enemy.level,
     targetScore: -change,
-    awardList: [],
+    awardList: prizes.map(awardIdOf),
   })
-  if (isWin) give(player, [{ itemId: ItemId.MONEY_ITEMID_PVP, count: COINS }])
+  give(player, prizes)
   draw(player)
   tellStanding(player)
   tellOffered(player)

@@ -24,14 +24,14 @@ test('days and seasons that end pay by mail, once, and only those who took part'
   client.ask(IslandOpenRequest, { mode: 0 })
   client.ask(FarmOccupyRequest, { farmId: 501 })
 
-  const daily = mailsUntil(3).find(({ title }) => title === '竞技场每日排名奖励')!
+  const daily = mailsUntil(3).find(({ title }) => title === '决斗场每日排名奖励')!
   const { awardList } = configHub.arenaAwardTemplateList.getItemInfoByTypeRank(2, rank)!
   expect(daily.content).toContain(`第${rank}名`)
   expect(daily.items.map(({ tempId, count }) => [tempId, count])).toEqual(awardList.map(({ tempId, count }) => [tempId, count]))
 
   const week = [4, 5, 6, 7, 1, 2].map(titlesUntil)
   const daysOf = (title: string) => week.flatMap((titles, i) => (titles.includes(title) ? i : []))
-  expect(['庄园争夺个人排名奖励', '庄园争夺公会排名奖励', '竞技场赛季排名奖励', '浮岛争霸赛季奖励'].map(daysOf)).toEqual([
+  expect(['庄园争夺个人排名奖励', '庄园争夺公会排名奖励', '决斗场赛季排名奖励', '浮岛争霸赛季奖励'].map(daysOf)).toEqual([
     [0],
     [0],
     [4],

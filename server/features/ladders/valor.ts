@@ -1,26 +1,265 @@
-import { DAY_SEC } from '#core/time/durations'
-import { ValorBattleInfoMessage, ValorBattleTimeMessage } from '#features/ladders/valor/messages'
-import { type Feature, playerState } from '../../game/feature'
+import { VideoConst } from '#battle/replay/videoConst.table'
+import { ConditionType } from '#config/defines/conditionType.table'
+import { ItemId, PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { DAY_SEC, MINUTE_SEC } from '#core/time/durations'
+import * as M from '#features/ladders/valor/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
+import { fightAndRecord } from '../fights/fights'
+import { neighbourSide, playerSide } from '../fights/sides'
+import { countOf, give, pay, take } from '../gear/bag'
+import { FIGHTING } from '../heroes/roster'
+import { profile } from '../profile/player'
+import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
+import { neighbourTeam } from '../social/neighbourTeam'
+import { mailRankAward } from './rankAwards'
 
 const WEEK_DAYS = 7
-const Status = { ordinaryDay: 1, settleDay: 2 } as const
+const GROUP = 100
+const RESULTS_SEC = 30 * MINUTE_SEC
+const Status = { play: 1, settlePlay: 2, results: 3, settleResults: 4 } as const
+/** Where a player begins in the group of a new duan. */
+const ENTRY_RANK = 60
+const [LOG_LINES, RANKING_LINES, STATUES] = [30, 30, 3]
 
-const state = playerState('valor', ({ veteran }) => (veteran ? { duan: 3, rank: 8 } : { duan: 0, rank: 0 }))
+type Line = Parameters<typeof M.ValorBattleLogMessage.write>[1]['logs'][number]
 
-/** A season is a week, and its last day settles it. */
-function tell(player: Player): void {
-  const { midnight, weekday } = player.server.clock
-  const daysLeft = WEEK_DAYS - weekday
-  player.send(ValorBattleTimeMessage, {
-    dayEndTime: midnight + DAY_SEC,
-    seasonEndTime: midnight + daysLeft * DAY_SEC,
-    status: daysLeft === 1 ? Status.settleDay : Status.ordinaryDay,
-    battleTime: midnight,
-  })
-  const { duan, rank } = state(player)
-  player.send(ValorBattleInfoMessage, { lastOpenDuan: duan, curDuan: duan, rank })
+const state = playerState('valorLadder', ({ veteran }) => ({
+  /** 0 until the player first looks at the ladder. */
+  duan: veteran ? 3 : 0,
+  seenDuan: veteran ? 3 : 0,
+  /** Ids in the order of their ranks; made when first needed. */
+  group: [] as number[],
+  bought: 0,
+  log: [] as Line[],
+  /** What the client knows. */
+  told: { status: 0, tickets: 0 },
+}))
+
+const duanRow = (duan: number) => configHub.valorBattleDuanTemplateList.getTemp(duan)!
+const ticketsOf = (player: Player) => countOf(player, ItemId.VALOR_TICKET)
+const rankOf = (player: Player, id = player.id) => groupOf(player).indexOf(id) + 1
+const face = ({ headId, sex, headKuang }: Pick<Neighbour, 'headId' | 'sex' | 'headKuang'>) => ({
+  headId,
+  sex,
+  headFrame: headKuang,
+})
+
+/** A new group has the neighbours by their power, and the player some places below his own. */
+function groupOf(player: Player): number[] {
+  const own = state(player)
+  if (own.duan > 0 && own.group.length === 0) {
+    const stronger = neighboursOf(player.serverId).filter(one => one.fight > profile(player).fight).length
+    regroup(player, stronger + 5)
+  }
+  return own.group
 }
 
-/** The valor ladder, as far as the modes hub shows it. */
-export const valor: Feature = { login: { modes: tell }, newDay: tell }
+function regroup(player: Player, rank: number): void {
+  const others = neighboursOf(player.serverId).map(one => one.id)
+  state(player).group = others.slice(0, GROUP - 1).toSpliced(Math.min(rank, GROUP) - 1, 0, player.id)
+}
+
+// What the client is told
+
+/** A season is a week, and its last day settles it. The last half hour of a day belongs to the results. */
+function timesOf(player: Player) {
+  const { midnight, weekday, seconds } = player.server.clock
+  const dayEndTime = midnight + DAY_SEC - RESULTS_SEC
+  const isLastDay = weekday === WEEK_DAYS - 1
+  const isOpen = seconds < dayEndTime
+  const [play, results] = isLastDay ? [Status.settlePlay, Status.settleResults] : [Status.play, Status.results]
+  return {
+    dayEndTime,
+    seasonEndTime: dayEndTime + (WEEK_DAYS - 1 - weekday) * DAY_SEC,
+    status: isOpen ? play : results,
+    battleTime: isOpen ? dayEndTime : midnight + DAY_SEC,
+  }
+}
+
+const isOpen = (player: Player) => timesOf(player).status < Status.results
+
+function tellTimes(player: Player): void {
+  const times = timesOf(player)
+  state(player).told.status = times.status
+  player.send(M.ValorBattleTimeMessage, times)
+}
+
+function tellTickets(player: Player): void {
+  const { told, bought } = state(player)
+  told.tickets = ticketsOf(player)
+  player.send(M.ValorBattleTicketMessage, { ticketCount: told.tickets, boughtCount: bought })
+}
+
+function tellStanding(player: Player): void {
+  const { duan, seenDuan } = state(player)
+  player.send(M.ValorBattleInfoMessage, { lastOpenDuan: seenDuan, curDuan: duan, rank: rankOf(player) })
+}
+
+function tellGroup(player: Player): void {
+  const players = groupOf(player).map((userId, i) => {
+    const who = neighbourOf(player, userId) ?? profile(player)
+    return { rank: i + 1, userId, nick: who.nick, serverId: player.serverId, ...face(who) }
+  })
+  tellStanding(player)
+  player.send(M.ValorBattleListMessage, { players })
+}
+
+function tellAll(player: Player): void {
+  tellTimes(player)
+  tellStanding(player)
+  tellTickets(player)
+}
+
+const homeOf = ({ server }: Player, { id, nick, serverId }: Neighbour) => ({
+  userId: id,
+  nick,
+  serverId,
+  serverName: server.realm.server(serverId)!.name,
+})
+
+const heroesOf = (one: Neighbour) =>
+  neighbourTeam(one).heroes.map(({ templateId, starCount, stage, level }, i) => ({
+    place: i + 1,
+    templateId,
+    star: starCount,
+    stage,
+    level,
+  }))
+
+// Fights
+
+/** Whoever holds that rank now; else the client hears that its list is out of date. */
+function opponentAt(player: Player, userId: number, rank: number): Neighbour | undefined {
+  const opponent = groupOf(player)[rank - 1] === userId ? neighbourOf(player, userId) : undefined
+  if (opponent) return opponent
+  player.send(M.ValorBattleRankChangeMessage, {})
+  tellGroup(player)
+  return undefined
+}
+
+/** A winner who stood below the loser takes his rank. */
+function duel(player: Player, enemy: Neighbour, isSkipped: boolean) {
+  const { log, group } = state(player)
+  const teams = { own: playerSide(player), enemy: neighbourSide(enemy) }
+  const { isWin, videoId } = fightAndRecord(player, { type: VideoConst.Video_Type11, ...teams, isSkipped })
+  const [rankStart, enemyRank] = [rankOf(player), rankOf(player, enemy.id)]
+  const isChallenger = !isSkipped
+  if (isWin === isChallenger && isWin === enemyRank < rankStart) {
+    group[enemyRank - 1] = player.id
+    group[rankStart - 1] = enemy.id
+  }
+  const line = { isWin, userId: enemy.id, name: enemy.nick, serverId: enemy.serverId, ...face(enemy), videoId }
+  log.unshift({ ...line, rankStart, rankEnd: rankOf(player) })
+  log.splice(LOG_LINES)
+  tellGroup(player)
+  return log[0]
+}
+
+function challenge(player: Player, userId: number, rank: number): void {
+  if (!isOpen(player)) refuse(Reason.closed)
+  const enemy = opponentAt(player, userId, rank)
+  if (!enemy) return
+  if (!take(player, [{ itemId: ItemId.VALOR_TICKET, count: 1 }])) refuse('挑战券不足')
+  const { isWin, videoId, rankStart, rankEnd } = duel(player, enemy, false)
+  const ranks = { minePreRank: rankStart, mineCurRank: rankEnd, otherPreRank: rank, otherCurRank: rankOf(player, userId) }
+  player.send(M.ValorBattleFightMessage, { isVictory: isWin, videoId, nick: enemy.nick, ...face(enemy), ...ranks })
+  tellTickets(player)
+}
+
+/** One of the next three below the player attacks. */
+function defend(player: Player, random: () => number): void {
+  const enemy = neighbourOf(player, groupOf(player)[rankOf(player) + Math.floor(random() * 3)])
+  if (enemy && isOpen(player)) duel(player, enemy, true)
+}
+
+function buyTicket(player: Player): void {
+  const { conditionTemplateList: defines } = configHub
+  if (ticketsOf(player) >= defines.getValorBattleTicketMaxCount()) refuse(Reason.atMaximum)
+  if (!pay(player, PayType.Gold, defines.getValorBattleTicketBuyPrice(state(player).bought + 1))) refuse(Reason.tooPoor)
+  state(player).bought++
+  give(player, [{ itemId: ItemId.VALOR_TICKET, count: 1 }])
+  tellTickets(player)
+}
+
+function settle(player: Player, day: number): void {
+  const own = state(player)
+  if (own.duan === 0) return
+  const { valorBattleAwardTemplateList: awards } = configHub
+  const { clock } = player.server
+  const rank = rankOf(player)
+  const reached = duanRow(own.duan).getNextDuan(rank, GROUP)
+  const endsSeason = clock.weekOf(day) !== clock.week
+  const award = awards.getItemInfoByTypeRank(endsSeason ? awards.Type_Season : awards.Type_Daily, reached, rank)
+  mailRankAward(player, endsSeason ? '英勇天梯赛季' : '英勇天梯每日', award?.name ?? '', award?.awardList)
+  const next = endsSeason ? duanRow(reached).next_season_duan_id : reached
+  if (next !== own.duan) regroup(player, ENTRY_RANK)
+  own.duan = next
+  own.seenDuan = Math.min(own.seenDuan, next)
+}
+
+/** A ladder of six duans, whose groups swap ranks by day and move between the duans by night. */
+export const valor: Feature = {
+  login: { offers: tellAll },
+  opens: { [PanelId.valorBattleMainPanel]: tellTickets },
+  create: refillTickets,
+  requests: [
+    on(M.ValorBattleListRequest, player => {
+      const own = state(player)
+      own.duan ||= 1
+      own.seenDuan = own.duan
+      tellGroup(player)
+    }),
+    on(M.ValorBattleBuyRequest, buyTicket),
+    on(M.ValorBattleTeamRequest, (player, { userId, rank }) => {
+      const enemy = opponentAt(player, userId, rank)
+      if (!enemy) return
+      const monsterList = heroesOf(enemy).map(hero => ({ ...hero, tmpId: hero.templateId }))
+      player.send(M.ValorBattleTeamMessage, { ...homeOf(player, enemy), clubName: '', fight: enemy.fight, monsterList })
+    }),
+    on(M.ValorBattleFightRequest, (player, { userId, rank }) => challenge(player, userId, rank)),
+    on(M.ValorBattleLogRequest, player => player.send(M.ValorBattleLogMessage, { logs: state(player).log })),
+    on(M.ValorBattleRankRequest, player => {
+      const best = neighboursOf(player.serverId).slice(0, RANKING_LINES)
+      const ranks = best.map((one, i) => ({ ...one, ...homeOf(player, one), ...face(one), duanId: i < 10 ? 6 : 5, rank: i + 1 }))
+      player.send(M.ValorBattleRankMessage, { ranks })
+    }),
+    on(M.ValorBattleKingRequest, player => {
+      const best = neighboursOf(player.serverId).slice(0, STATUES)
+      const kings = best.map(one => ({
+        ...one,
+        ...homeOf(player, one),
+        styleId: one.shapeId,
+        heroes: heroesOf(one).slice(0, FIGHTING),
+      }))
+      player.send(M.ValorBattleKingMessage, { kings })
+    }),
+  ],
+  acts: { valorAttack: defend },
+  commands: {
+    valor(player, { duan = 1, rank = GROUP }) {
+      Object.assign(state(player), { duan: Number(duan), seenDuan: Number(duan) })
+      regroup(player, Number(rank))
+      tellGroup(player)
+    },
+  },
+  tick(player) {
+    const { told } = state(player)
+    if (told.status !== timesOf(player).status) tellTimes(player)
+    if (told.tickets !== ticketsOf(player)) tellTickets(player)
+  },
+  endDay: settle,
+  newDay(player) {
+    state(player).bought = 0
+    refillTickets(player)
+    tellAll(player)
+  },
+}
+
+function refillTickets(player: Player): void {
+  const [free] = configHub.conditionTemplateList.getValueList(ConditionType.ValorBattle_TicketFree)
+  if (ticketsOf(player) < free) give(player, [{ itemId: ItemId.VALOR_TICKET, count: free - ticketsOf(player) }])
+}

@@ -23,7 +23,7 @@ export const sampleLetters: readonly { age: number; isDone?: true; letter: Lette
       content: [
         '亲爱的冒险者，晨曦大陆迎来了新版本，本次更新的内容如下：',
         '<font color=#a5521f>【新英雄】</font><br>霜月群岛的旅人已经抵达营地，可以通过许愿与他们相遇。',
-        '<font color=#a5521f>【玩法调整】</font><br>竞技场的每日奖励改为通过邮件发放，赛季奖励在每周一结算。',
+        '<font color=#a5521f>【玩法调整】</font><br>决斗场的每日奖励改为通过邮件发放，赛季奖励在每周一结算。',
         '<font color=#a5521f>【体验优化】</font><br>背包整理更快了，一键领取现在会合并相同的物品。',
         '<font color=#a5521f>【问题修复】</font><br>修复了猫咪偶尔在屋顶上睡过头的问题。',
         '感谢你的支持，祝冒险愉快！',

@@ -17,6 +17,7 @@ import { HandBookRedDotTester } from '#features/heroes/handBook/handBookRedDotTe
 import { HeroRedDotTester } from '#features/heroes/main/heroRedDotTester'
 import { OnHookRedDotTester } from '#features/home/onHook/onHookRedDotTester'
 import { ArenaRedDotTester } from '#features/ladders/arena/arenaRedDotTester'
+import { ValorBattleRedDotTester } from '#features/ladders/valor/valorBattleRedDotTester'
 import { MountRedDotTester } from '#features/leader/wardrobe/mountRedDotTester'
 import { MissionRedDotTester } from '#features/profile/mission/missionRedDotTester'
 import { BlindBoxRedDotTester, EggHouseRedDotTester } from '#features/shops/draw/drawRedDots'
@@ -65,7 +66,7 @@ export const redDotRules: readonly RedDotRule[] = [
   RankAwardRedDotTester,
   FetterSystemRedDotTester,
   MadeGiftRedDotTester,
-  // ValorBattleRedDotTester
+  ValorBattleRedDotTester,
   StarPatternRedDotTester,
   ActivityTaskRedDotTester,
   // ChosenEmperorRedDotTester

@@ -9,6 +9,6 @@ const listItem = box('', 575, 128,
 export default view('itemGetPathPanel',
   dialog('获取途径', 655, 700, { close: 'DTSKDtips01dagban' },
     list('itemList', 575, 592,
-      rowsOf('itemGetPathPanel', 'listItem', ['主线关卡掉落', '商店购买', '公会首领奖励', '竞技场每日奖励'].map(nameLabel => ({ nameLabel })),
+      rowsOf('itemGetPathPanel', 'listItem', ['主线关卡掉落', '商店购买', '公会首领奖励', '决斗场每日奖励'].map(nameLabel => ({ nameLabel })),
         { gap: [0, 0] })).at(40, 66)),
   { rows: { listItem } })

@@ -3,7 +3,7 @@ import { ItemId } from '#config/items/itemId.table'
 import { heroesIn, teamOf } from '#features/heroes/lineUp/lineUpRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
-import { enterMode } from '#testing/screen/modes'
+import { enterMode, watchReplay } from '#testing/screen/modes'
 import { takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { autoTeam } from './fight/autoTeam'
@@ -28,10 +28,7 @@ async function sailOn(client: ScreenClient, path = 'downLayer/goupBtn') {
 async function fight(client: ScreenClient, win: boolean) {
   await client.command('nextFight', { win })
   await client.tap('sailCopyFightInfoPanel:fightBtn')
-  await client.shown('videoFightPanel')
-  managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
-  await client.shown(win ? 'sailCopyWinPanel' : 'failStateReplayPanel')
-  await client.run()
+  await watchReplay(client, win ? 'sailCopyWinPanel' : 'failStateReplayPanel')
 }
 
 test.each([

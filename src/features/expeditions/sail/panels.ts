@@ -8,6 +8,7 @@ export const panels: PanelModules = {
   SailCopyFightInfoPanel: () => import('./fight/sailCopyFightInfoPanel'),
   SailCopyMainPanel: () => import('./map/sailCopyMainPanel'),
   SailCopyPassLogPanel: () => import('./fight/sailCopyPassLogPanel'),
+  SailCopyRankPanel: () => import('./list/sailCopyRankPanel'),
   SailCopySelectPanel: () => import('./list/sailCopySelectPanel'),
   SailCopyWinPanel: () => import('./fight/sailCopyWinPanel'),
 }

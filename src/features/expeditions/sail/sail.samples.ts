@@ -26,6 +26,7 @@ export default [
     ...fromMap('downLayer/selectBtn'),
     act: hand => hand.tap(`content/~${COPY}/box2`),
   },
+  { panel: 'sailCopyRankPanel', ...fromMap('downLayer/rankBtn'), act: hand => hand.run(1500) },
   { panel: 'sailCopyFastGoPanel', ...fromMap('downLayer/fastBtn') },
   { panel: 'sailCopyFightInfoPanel', prepare: enter, params: pirate(5) },
   { panel: 'sailCopyPassLogPanel', prepare: enter, params: pirate(5) },

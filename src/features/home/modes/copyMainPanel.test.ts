@@ -26,7 +26,7 @@ test('the hub shows the lines of the server, follows them, and a tap enters the 
   ] as const) {
     dataHub.arenaInfo.myRank = rank
     dataHub.arenaInfo.event(EventType.Arena_SelfRank)
-    expect(client.text('itemListView/~竞技场/propressLayer/rankLabel')).toBe(shown)
+    expect(client.text('itemListView/~决斗场/propressLayer/rankLabel')).toBe(shown)
   }
 
   const askBoss = vi.spyOn(managerHub.bossMessageSender, 'sendBossInfo')

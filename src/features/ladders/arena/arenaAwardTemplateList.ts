@@ -3,7 +3,9 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int32 } from '#core/binary/layout'
 
-/** What some ranks of the arena earn: type 1 by season, 2 by day. */
+export const ArenaAwardType = { season: 1, day: 2 } as const
+
+/** What some ranks of the arena earn. */
 export class ArenaAwardTemplateInfo extends rowOf({ type: int8, minRank: int32, maxRank: int32 }, { awardList: awardItems }) {}
 
 export class ArenaAwardTemplateList extends listOf(ArenaAwardTemplateInfo) {

@@ -1,9 +1,9 @@
 import { VideoInfo } from '#battle/replay/videoInfo'
 import { PanelId } from '#config/panels/panelId.table'
-import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import type { ArenaFightResultsInfo } from './arenaInfo'
+import { skipsArenaReplays } from './arenaSkip'
 import * as M from './messages'
 
 export class ArenaMessageSender extends MessageSender {
@@ -44,7 +44,7 @@ export class ArenaMessageSender extends MessageSender {
   /** With replays skipped the result opens at once, otherwise at the end of the replay. */
   private showResult(result: ArenaFightResultsInfo): void {
     dataHub.arenaInfo.fightResultsInfo = result
-    if (platform.storage.get(`arenaJumpfight${dataHub.selfPlayerInfo.userId}`) !== 'true') return
+    if (!skipsArenaReplays()) return
     const record = new VideoInfo(result.videoId)
     record.type = configHub.videoConst.Video_Type2
     managerHub.uiManager.showPanel(PanelId.arenaWinFailPanel, record)

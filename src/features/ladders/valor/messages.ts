@@ -1,5 +1,10 @@
-import { fromServer, int8, int16, int32 } from '#core/binary/layout'
+import { bool, fromServer, int8, int16, int32, int64, list, string, toServer } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
+
+const face = { headId: int32, sex: int8, headFrame: int32 }
+const home = { userId: int64, nick: string, serverId: int32, serverName: string }
+const growth = { star: int16, stage: int16, level: int32 }
+const opponent = { userId: int64, rank: int16 }
 
 /** Times in seconds of server time. */
 export const ValorBattleTimeMessage = fromServer(M.ValorBattle_Time, {
@@ -9,3 +14,69 @@ export const ValorBattleTimeMessage = fromServer(M.ValorBattle_Time, {
   battleTime: int32,
 })
 export const ValorBattleInfoMessage = fromServer(M.ValorBattle_Info, { lastOpenDuan: int8, curDuan: int8, rank: int16 })
+
+export const ValorBattleBuyRequest = toServer(M.ValorBattle_Ticket, { count: int16 })
+export const ValorBattleTicketMessage = fromServer(M.ValorBattle_Ticket, { ticketCount: int16, boughtCount: int16 })
+
+export const ValorBattleListRequest = toServer(M.ValorBattle_List, {})
+/** The player's group in the order of its ranks. */
+export const ValorBattleListMessage = fromServer(M.ValorBattle_List, {
+  players: list(int8, { rank: int16, userId: int64, nick: string, serverId: int32, ...face }),
+})
+
+export const ValorBattleTeamRequest = toServer(M.ValorBattle_Team, opponent)
+/** Template 0 is an empty place. */
+export const ValorBattleTeamMessage = fromServer(M.ValorBattle_Team, {
+  serverName: string,
+  clubName: string,
+  fight: int64,
+  monsterList: list(int8, { place: int8, tmpId: int32, ...growth }),
+})
+
+export const ValorBattleFightRequest = toServer(M.ValorBattle_Fight, opponent)
+export const ValorBattleFightMessage = fromServer(M.ValorBattle_Fight, {
+  isVictory: bool,
+  videoId: int64,
+  nick: string,
+  ...face,
+  minePreRank: int16,
+  mineCurRank: int16,
+  otherPreRank: int16,
+  otherCurRank: int16,
+})
+
+/** The opponent no longer has the rank that the request named. */
+export const ValorBattleRankChangeMessage = fromServer(M.ValorBattle_RankChange, {})
+
+export const ValorBattleRankRequest = toServer(M.ValorBattle_Rank, {})
+export const ValorBattleRankMessage = fromServer(M.ValorBattle_Rank, {
+  ranks: list(int8, { ...home, ...face, duanId: int8, rank: int16, fight: int64, chenghaoId: int16 }),
+})
+
+export const ValorBattleLogRequest = toServer(M.ValorBattle_Log, {})
+export const ValorBattleLogMessage = fromServer(M.ValorBattle_Log, {
+  logs: list(int8, {
+    isWin: bool,
+    userId: int64,
+    name: string,
+    serverId: int32,
+    ...face,
+    videoId: int64,
+    rankStart: int16,
+    rankEnd: int16,
+  }),
+})
+
+export const ValorBattleKingRequest = toServer(M.ValorBattle_King, {})
+/** Style, wing and mount are ids of looks. */
+export const ValorBattleKingMessage = fromServer(M.ValorBattle_King, {
+  kings: list(int8, {
+    ...home,
+    fight: int64,
+    sex: int8,
+    styleId: int16,
+    wingId: int16,
+    mountId: int16,
+    heroes: list(int8, { place: int8, templateId: int32, ...growth }),
+  }),
+})

@@ -41,6 +41,12 @@ export class ValorBattleDuanTemplateInfo extends rowOf({ id: int32 }, detail) {
     return `resources/ui/outPic/${this.duan_icon}`
   }
 
+  /** Where the end of a day takes a rank; a demotion wins. */
+  getNextDuan(rank: number, groupSize: number): number {
+    if (this.isDownRank(rank, groupSize)) return this.down_duan_id
+    return this.isUpRank(rank) ? this.up_duan_id : this.id
+  }
+
   isUpRank(rank: number): boolean {
     return this.up_duan_id !== 0 && within(this.up_duan_control, rank)
   }

@@ -1,4 +1,3 @@
-import { ConditionType } from '#config/defines/conditionType.table'
 import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
@@ -42,7 +41,7 @@ export class GardenActivityGiftPanel extends RebatePosterPanel {
     const { row, state } = gift
     const { buyBtn } = this.ui
     this.drawOffer({
-      percentage: configHub.conditionTemplateList.getValueList(ConditionType.Garden_Rebate_Multiple)[0],
+      percentage: configHub.conditionTemplateList.GetGardenRebateMultiple(),
       awards: row.awardList,
       bought: state === PackState.toBuy ? 0 : 1,
       limit: row.limitCount,

@@ -1,29 +1,8 @@
-import { RESERVE_PLACES } from '#features/heroes/lineUp/lineUpRules'
-import { dataHub, managerHub } from '#hubs'
-import type { HeroGrid } from '#ui/cells/heroGrid'
+import { dataHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { lightStar, THREE } from '../sailWidgets'
 
-const RESERVE = { scale: 0.32, step: 50 }
-
-/** Hero cells in the places of a name with 0 to 4 at its end. */
-export const teamCells = (node: TUINode, name: string): HeroGrid[] =>
-  [0, 1, 2, 3, 4].map(i => {
-    const cell = managerHub.tCreator.createHeroGrid()
-    cell.setParentContent(node.getChildByName(`${name}${i}`))
-    return cell
-  })
-
 export const isReserveOpen = (place: number): boolean => dataHub.heroInfoList.reserveOpenPlaceList.includes(place)
-
-export const reserveCells = (node: TUINode): HeroGrid[] =>
-  RESERVE_PLACES.map((_, i) => {
-    const cell = managerHub.tCreator.createHeroGrid()
-    cell.setScale(RESERVE.scale, RESERVE.scale)
-    cell.setPosition(i * RESERVE.step, 0)
-    node.getChildByName('yubei/cellPos').addNode(cell)
-    return cell
-  })
 
 /** A pirate's three conditions, each a star and a line. */
 export class StarConditions {

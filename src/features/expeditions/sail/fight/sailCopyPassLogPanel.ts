@@ -3,13 +3,14 @@ import { RESERVE_PLACES } from '#features/heroes/lineUp/lineUpRules'
 import { dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import { displayHero } from '#state/shownHero'
+import { cellsInRow, teamCells } from '#ui/cells/teamCells'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { HeadItem } from '#ui/widgets/headItem'
 import { lookAtRival } from '#ui/widgets/lookAtRival'
 import type { SailPassLogInfo } from '../sailPassLogInfo'
-import { isReserveOpen, reserveCells, teamCells } from './fightParts'
+import { isReserveOpen } from './fightParts'
 
 type View = typeof import('./sailCopyPassLogPanel.view').default
 type Params = PanelParams['sailCopyPassLogPanel']
@@ -19,7 +20,7 @@ const DROP_WITHOUT_RESERVES = 30
 class SailCopyPassLogItemView extends rowsIn<View>('sailCopyPassLogPanel').itemView<SailPassLogInfo> {
   override initUI(): void {
     const { ui, data: entry } = this
-    const reserves = reserveCells(this)
+    const reserves = cellsInRow(this.ui['yubei/cellPos'])
     const hasReserves = entry.heroList.length > FIGHTING_PLACES
     ui.rankLabel.setString(entry.rank)
     ui.nameLabel.setString(entry.nick)

@@ -1,0 +1,26 @@
+import { EventType } from '#config/eventType.table'
+import { ScoreRankPanel } from '#features/ladders/widgets/scoreRankPanel'
+import { dataHub, managerHub } from '#hubs'
+
+/** Who has the most stars. */
+export class SailCopyRankPanel extends ScoreRankPanel {
+  protected readonly icon = 'star'
+
+  override initUI(): void {
+    super.initUI()
+    this.drawOwn(0, 0, dataHub.selfPlayerInfo.fight)
+    managerHub.rankMessageSender.sendUpdateRankInfo(dataHub.sailInfo.rankType)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.rankInfo, EventType.Rank_Info_Update, this.updateView)
+  }
+
+  private updateView(type: number): void {
+    const { rankInfo, sailInfo, selfPlayerInfo } = dataHub
+    if (type !== sailInfo.rankType) return
+    const own = rankInfo.selfRankInfos.get(type)
+    this.drawRanks(rankInfo.getRankTypeList(type).map(row => ({ ...(row as Required<typeof row>), score: row.value ?? 0 })))
+    this.drawOwn(own?.rank ?? 0, own?.value ?? 0, selfPlayerInfo.fight)
+  }
+}

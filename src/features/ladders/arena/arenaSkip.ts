@@ -1,0 +1,9 @@
+import { platform } from '#core/platform'
+import { dataHub } from '#hubs'
+
+const key = () => `arenaJumpfight${dataHub.selfPlayerInfo.userId}`
+
+/** Whether the player wants the result of an arena fight without its replay. */
+export const skipsArenaReplays = (): boolean => platform.storage.get(key()) === 'true'
+
+export const setSkipsArenaReplays = (flag: boolean): void => void platform.storage.set(key(), flag ? 'true' : '')

@@ -1,0 +1,18 @@
+import type { VideoInfo } from '#battle/replay/videoInfo'
+import type { PanelModules } from '#ui/panels/panelClasses'
+
+export const panels: PanelModules = {
+  ArenaAwardBasePanel: () => import('./screens/arenaAwardBasePanel'),
+  ArenaAwardDayPanel: () => import('./screens/arenaAwardPanels'),
+  ArenaAwardSeasonPanel: () => import('./screens/arenaAwardPanels'),
+  ArenaLogsPanel: () => import('./screens/arenaLogsPanel'),
+  ArenaMainPanel: () => import('./screens/arenaMainPanel'),
+  ArenaRankPanel: () => import('./screens/arenaRankPanel'),
+  ArenaWinFailPanel: () => import('./screens/arenaWinFailPanel'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    arenaWinFailPanel: VideoInfo
+  }
+}

@@ -1,0 +1,29 @@
+import {
+  box, button, dialog, emptyLog, headPlace, holder, img, linear, list, outcomeMark, picture, rect, rowsOf, series, txt, view,
+} from '#view'
+
+/** The winner's side is the warm one. */
+const sides = picture(556, 186, () => rect(0, 0, 556, 186, 14, linear('#ffc97a/.75 #fff4dc/0@0.5 #9fb2d6/.65', 0)))
+
+const itemView = box('', 564, 320,
+  img('bg', 'card_white', 564, 312),
+  img('sides', sides).at(4, 4),
+  series(1, 2, n => [
+    headPlace(`head${n}`, 76).at(n === 1 ? 12 : 476, 12),
+    txt(`nameLabel${n}`, '', 'name', 150, n === 1 ? 'left' : 'right').font({ size: 21 }).at(n === 1 ? 94 : 320, 18),
+    txt(`rankLabel${n}`, '', 'body', 150, n === 1 ? 'left' : 'right').font({ size: 20 }).at(n === 1 ? 94 : 320, 52),
+    txt(`fightLabel${n}`, '', 'body', 250, n === 1 ? 'left' : 'right').font({ size: 20, bold: true }).at(n === 1 ? 14 : 300, 92),
+    holder(`team${n}`, 0).at(n === 1 ? 8 : 286, 124),
+    holder(`reserves${n}`, 0).at(n === 1 ? 8 : 521, 194),
+  ]),
+  img('winMark', outcomeMark(true)).cx().top(14),
+  img('lossMark', outcomeMark(false)).cx().top(14),
+  txt('scoreLabel', '', 'name', 200, 'left').at(20, 250).sample('积分+20'),
+  button('statBtn', 'blue', '统计', 130, 'small').right(156).top(242),
+  button('rePlayBtn', 'green', '回放', 130, 'small').right(16).top(242))
+
+export default view('arenaLogsPanel',
+  dialog('战报', 640, 1010, {},
+    list('listView', 564, 910, rowsOf('arenaLogsPanel', 'itemView', [{}, {}])).at(38, 64),
+    emptyLog()),
+  { rows: { itemView } })

@@ -1,0 +1,55 @@
+import {
+  box, btn, bubble, button, captionedMedal, checkBox, foot, group, headPlace, img, list, money, page, photo, picture,
+  pictureButton, plainObject, rankMedals, rankPlate, rich, rowsOf, timePlate, txt, view,
+} from '#view'
+
+const laurel = plainObject('laurels-trophy', 'gold', 40)
+const rivals = picture(720, 290, () =>
+  photo(20114, 'full', -10, 0, 330, 290) + group('translate(730 0) scale(-1 1)', photo(20121, 'full', 0, 0, 330, 290)))
+
+const itemView = box('', 680, 136,
+  img('bg', 'card_white', 680, 132),
+  rankPlate('rankLabel').at(6, 28),
+  headPlace('headPos', 92).at(116, 30),
+  txt('nameLabel', '', 'name', 250, 'left').at(236, 14).sample('爱睡觉的行者'),
+  img('scoreIcon', laurel, 32, 32).as('laurel').at(234, 52),
+  txt('scoreLabel', '', 'body', 160, 'left').font({ bold: true }).at(272, 53).sample('1340'),
+  rich('fightLabel', '', 250, 'name', 30).font({ size: 22 }).at(236, 88).sample('战力：1032万'),
+  button('fightBtn', 'green', '挑战', 164).right(18).cy())
+
+export default view('arenaMainPanel',
+  page('决斗场', { paper: false, scene: 'resources/ui/outPic/arena.jpg', seam: 1000 },
+    img('rivals', rivals).top(196),
+    img('bubble1', bubble(250, 84, 'left')).at(20, 120),
+    rich('talkLabel1', '', 216, 'name', 30).font({ size: 21 }).at(38, 137),
+    img('bubble2', bubble(250, 84)).at(450, 120),
+    rich('talkLabel2', '', 216, 'name', 30).font({ size: 21 }).at(468, 137),
+    timePlate('seasonLabel', 330).cx().top(424),
+    img('paper', 'resources/ui/outPic/baisebanjieditu.jpg', 720, 640).top(530),
+    img('standing', 'head', 720, 80).top(474),
+    txt('rankLabel', '', 'gold', 230).font({ size: 27 }).at(10, 484).sample('第12名'),
+    btn('scoreBtn', 170, 48,
+      img('btn', 'plate', 170, 44).top(2),
+      img('icon', laurel).as('laurel').at(10, 4),
+      txt('scoreLabel', '', 'num', 110).font({ size: 26 }).at(52, 6).sample('1340'),
+    ).at(250, 478),
+    txt('fightLabel', '', 'num', 270).font({ size: 25 }).at(436, 486).sample('战力：1032万'),
+    list('opponentList', 680, 520, rowsOf('arenaMainPanel', 'itemView', [{}, {}, {}])).at(20, 560),
+    box('infoLayer', 720, 80,
+      img('bg', 'hollow', 690, 72).at(15, 4),
+      txt('freeTitle', '免费次数：', 'name').font({ size: 23 }).at(34, 24),
+      txt('freeLabel', '', 'good', 80, 'left').font({ size: 24 }).at(150, 23).sample('5次'),
+      checkBox('skipBox', 'check_box', 44, 46).at(270, 17),
+      img('skipTick', 'icon_gou', 44, 40).at(274, 16),
+      txt('skipLabel', '跳过战斗', 'name').font({ size: 23 }).at(322, 24),
+      button('refreshBtn', 'blue', '换一批', 170, 'small').right(30).top(13),
+    ).top(1084),
+    pictureButton('ruleBtn', 'info', 48, 48).at(226, 18),
+    money('ticketPos').at(530, 20),
+    foot(
+      button('lineUpBtn', 'blue', '编队', 130).left(122),
+      pictureButton('passBtn', captionedMedal('宝典', 'spell-book', 'paper', 'violet', 104)).at(270, 4),
+      pictureButton('awardBtn', captionedMedal('奖励', 'present', 'gold', 'ruby', 104)).at(380, 4),
+      pictureButton('logBtn', captionedMedal('战报', 'scroll-unfurled', 'paper', 'teal', 104)).at(490, 4),
+      pictureButton('rankBtn', captionedMedal('排行', 'podium-winner', 'gold', 'sky', 104)).at(600, 4))),
+  { rows: { itemView }, pictures: rankMedals() })

@@ -1,0 +1,124 @@
+import type { VideoInfo } from '#battle/replay/videoInfo'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import type { ItemGrid } from '#ui/cells/itemGrid'
+import type { IslandwarResultInfo } from '../../islandWar/islandwarInfo'
+import { DuelResultPanel } from '../../widgets/duelResultPanel'
+
+type View = typeof import('./arenaWinFailPanel.view').default
+
+const [RANK_TEXT, SCORE_TEXT] = [10001140, 10001141]
+const AWARD = { scale: 0.8, step: 120, size: 117 }
+const SCORE_POP = { from: 2, ms: 700 }
+/** Who is not among the ranked fifty counts as the next. */
+const UNRANKED = 51
+const DAILY_AWARDS = 3
+const NOTICE_COLOUR = '#a49688'
+
+/** The result of an arena fight, a fight of the island war, and a duel for nothing. */
+export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
+  private awardCells: ItemGrid[] = []
+
+  override setParams(record: VideoInfo): void {
+    super.setParams(record)
+    const { ui } = this
+    const { Video_Type12, Video_Type99 } = configHub.videoConst
+    this.record = record
+    for (const node of [ui.scoreIcon1, ui.scoreIcon2, ui.awardLayer]) node.hide()
+    for (const label of [ui.changeLabel1, ui.changeLabel2, ui.noticeLabel]) label.setString('')
+    // A new log-in during the replay has dropped a mode's result: then the replay's own facts are shown.
+    const island = record.type === Video_Type12 && dataHub.islandwarInfo.curResultInfo
+    if (island) this.drawIslandWar(island)
+    else if (record.type !== Video_Type99 && dataHub.arenaInfo.fightResultsInfo) this.drawArena()
+    else this.drawDuel(record)
+  }
+
+  private drawDuel(record: VideoInfo): void {
+    for (const n of [1, 2] as const)
+      this.showSide(n, {
+        nick: record[`playerNick${n}`],
+        headId: record[`playerHead${n}`],
+        headFrame: record[`playerHeadFrame${n}`],
+        sex: record[`playerSex${n}`],
+      })
+    this.ui.band.setSize(null, 230)
+    this.showOutcome(record.isWin)
+  }
+
+  private drawArena(): void {
+    const { ui } = this
+    const { isWin, actorScore, targetScore, targetNick, targetHeadId, targetSex, awardList } = dataHub.arenaInfo.fightResultsInfo!
+    this.showOwnSide()
+    this.showSide(2, { nick: targetNick, headId: targetHeadId, headFrame: null, sex: targetSex })
+    this.showChange(1, text(SCORE_TEXT, actorScore), isWin)
+    this.showChange(2, text(SCORE_TEXT, targetScore), !isWin)
+    ui.scoreIcon1.show()
+    ui.scoreIcon2.show()
+    if (actorScore >= 0) ui.changeLabel1.playScaleAnim(SCORE_POP.from, 1, SCORE_POP.ms)
+    this.drawAwards(awardList.map(id => configHub.awardTemplateList.getProp(id)))
+    this.showOutcome(isWin)
+  }
+
+  private drawIslandWar(result: IslandwarResultInfo): void {
+    const { ui } = this
+    const [daily] = configHub.islandWarAwardTemplateList.getListByType(DAILY_AWARDS)
+    this.showOwnSide()
+    this.showSide(2, {
+      nick: result.enemyNick,
+      headId: result.enemyHeadId,
+      headFrame: result.enemyHeadBgId,
+      sex: result.enemySex,
+    })
+    this.drawIslandChange(result)
+    if (daily && result.dayAwardTimes <= daily.conditions[0]) {
+      ui['awardLayer/titleLabel'].setStringById(10001142)
+      this.drawAwards(configHub.awardTemplateList.getPropsByStr(daily.awardListStr))
+    } else ui.noticeLabel.setStringById(10001143)
+    this.showOutcome(result.isWin)
+    managerHub.islandwarMessageSender.sendOpenInfo(1)
+  }
+
+  private drawIslandChange({
+    isWin,
+    myRank_old,
+    myRank_new,
+    myScore_old,
+    myScore_new,
+    myDuanLevel_new,
+  }: IslandwarResultInfo): void {
+    const { scoreIcon1: icon, changeLabel1: label } = this.ui
+    const show = (textId: number, change: number, picture: string) => {
+      this.showChange(1, text(textId, `${isWin ? '+' : '-'}${Math.abs(change)}`), change >= 0)
+      icon.loadSheetPic(configHub.uiConst.MoneyIconSheet, picture)
+      icon.show()
+    }
+    if (myRank_new !== myRank_old) show(RANK_TEXT, (myRank_old || UNRANKED) - (myRank_new || UNRANKED), 'islandwarrank')
+    else if (myScore_new !== myScore_old || (myDuanLevel_new === 1 && myScore_new === 0))
+      show(SCORE_TEXT, myScore_new - myScore_old, 'islandwarclow')
+    else if (!isWin) {
+      label.setColor(NOTICE_COLOUR)
+      label.setStringById(10001154)
+    }
+  }
+
+  private drawAwards(awards: readonly (ItemInfo | null)[]): void {
+    for (const cell of this.awardCells) cell.dispose()
+    this.awardCells = awards.map((award, i) => {
+      const cell = managerHub.tCreator.createItemGrid()
+      cell.setItemInfo(award)
+      cell.setScale(AWARD.scale, AWARD.scale)
+      cell.setPosition((i - (awards.length - 1) / 2) * AWARD.step - AWARD.size / 2, 0)
+      cell.addTouchTip()
+      this.ui['awardLayer/cellPos'].addNode(cell)
+      return cell
+    })
+    this.ui.awardLayer.show()
+  }
+
+  override dispose(): void {
+    if (this.record?.type === configHub.videoConst.Video_Type12) managerHub.uiManager.showIslandwarPassView()
+    dataHub.arenaInfo.fightResultsInfo = null
+    super.dispose()
+  }
+}

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub, managerHub } from '#hubs'
+import { enterMode, watchReplay } from '#testing/screen/modes'
+import { moneyOf } from '#testing/screen/shopping'
+import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { ValorBattleFightRequest } from './messages'
+import { slotPlace } from './screens/valorLadder'
+
+async function onLadder(rank = 8) {
+  const client = await screenClient()
+  await client.command('valor', { duan: 3, rank })
+  await enterMode(client, '英勇天梯', 'valorBattleMainPanel')
+  return client
+}
+
+const slot = (rank: number, path: string) => `valorBattleMainPanel:ladder/slots/rank${rank}/${path}`
+const tickets = (client: ScreenClient) => Number(client.text('valorBattleMainPanel:ticketBar/label'))
+const dot = () => managerHub.redDotManager.getPopCountById(RedDot.valorBattle)
+
+async function challenge(client: ScreenClient, rank: number, win: boolean) {
+  await client.command('nextFight', { win })
+  await client.tap(slot(rank, 'head'))
+  await client.tap('personPvpInfoPanel:fightBtn')
+  await watchReplay(client, 'valorFightResultPanel')
+  const lines = ['changeLabel1', 'changeLabel2', 'descLabel'].map(path => client.text(path))
+  await client.backTo('valorBattleMainPanel')
+  return lines
+}
+
+test('ranks beyond the twentieth go on in rows of five', () => {
+  const [x, y] = slotPlace(16)
+  expect([slotPlace(21), slotPlace(26), slotPlace(20)[1]]).toEqual([[x, y + 150], [x, y + 300], y])
+})
+
+test('only a win over a higher slot swaps the ranks, and the log shows every fight', async () => {
+  const client = await onLadder()
+  const [rival, before] = [client.text(slot(5, 'nameLabel')), tickets(client)]
+  expect(await challenge(client, 5, false)).toEqual(['排名：8', '排名：5', '挑战失败,排名不变'])
+  expect(await challenge(client, 5, true)).toEqual(['排名：5(↑3)', '排名：8(↓3)', '挑战胜利，对方排名较高，与对方排名互换'])
+  expect([client.text(slot(8, 'nameLabel')), client.isShown(slot(5, 'selfTag')), client.isShown(slot(8, 'selfTag'))]).toEqual([
+    rival,
+    true,
+    false,
+  ])
+  expect((await challenge(client, 6, true))[2]).toBe('挑战胜利，对方排名较低，排名不变')
+  await client.tap('logBtn')
+  expect([[0, 1, 2].map(i => client.text(`listView/#${i}/rankLabel`)), before - tickets(client)]).toEqual([
+    ['我的排名：5', '我的排名：8（+3）', '我的排名：8'],
+    3,
+  ])
+})
+
+test('a ticket is bought, the results close the screens, and the next day brings the promotion', async () => {
+  const client = await screenClient()
+  expect(dot()).toBe(1)
+  await client.command('weekday', { day: 2 })
+  await client.command('valor', { duan: 3, rank: 8 })
+  await client.closeAll()
+  await enterMode(client, '英勇天梯', 'valorBattleMainPanel')
+  const [gold, before] = [moneyOf(), tickets(client)]
+  await client.tap('ticketBar/addBtn')
+  await client.tap('dialogTipPanel:=确定')
+  expect([gold - moneyOf(), tickets(client) - before, dot()]).toEqual([30, 1, 0])
+  expect(client.text('topBar/standing/tipLabel')).toContain('晋级至铂金段位')
+
+  await client.tap('awardBtn')
+  await client.command('weekday', { day: 2, hour: 23.6 })
+  expect(client.panels.slice(0, 2)).toEqual(['dialogTipPanel', 'copyMainPanel'])
+  await client.tap('dialogTipPanel:=确定')
+  await enterMode(client, '英勇天梯', 'valorBattleMainPanel')
+  await client.tap('rankBtn')
+  expect([client.isShown('resultLayer'), client.isOpen('valorBattleRankPanel')]).toEqual([true, false])
+  await client.tap('valorBattleMainPanel:closeBtn')
+
+  await client.command('weekday', { day: 3 })
+  await client.closeAll()
+  await enterMode(client, '英勇天梯', 'valorBattleMainPanel')
+  await client.until(() => client.isOpen('valorBattleUpPanel') && client.text('valorBattleUpPanel:duanLabel') === '铂金段位')
+  expect(dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)).toContain('英勇天梯每日奖励')
+})
+
+test('an opponent who has moved is not fought, and a lost challenge costs no ticket', async () => {
+  const client = await onLadder()
+  const before = tickets(client)
+  await client.tap(slot(7, 'head'))
+  await client.command('valor', { duan: 3, rank: 7 })
+  await client.tap('personPvpInfoPanel:fightBtn')
+  expect(client.texts()).toContain('对手的排名已变化，请重新选择')
+
+  await client.tap(slot(6, 'head'))
+  await client.loseConnection(() => client.tap('personPvpInfoPanel:fightBtn'))
+  await client.backTo('valorBattleMainPanel')
+  expect([
+    tickets(client),
+    client.isShown(slot(7, 'selfTag')),
+    client.game.script.received(ValorBattleFightRequest).length,
+  ]).toEqual([before, true, 1])
+})

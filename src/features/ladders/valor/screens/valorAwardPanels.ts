@@ -1,0 +1,44 @@
+import { configHub, dataHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { setPacedRows } from '#ui/kit/pacedRows'
+import { AwardPeriod, RankAwardPage } from '../../widgets/rankAwardPage'
+import type { ValorBattleAwardTemplateInfo } from '../valorBattleAwardTemplateList'
+import { drawDuanBadge } from './valorWidgets'
+
+type View = typeof import('./valorAwardPanel.view').default
+
+class ValorAwardItem extends rowsIn<View>('valorAwardPanel').item<ValorBattleAwardTemplateInfo> {
+  override initUI(): void {
+    drawDuanBadge(this.ui.badge, this.ui.duanLabel, this.data.getIndex(), this.data.name)
+    this.ui.itemList.setItems(this.data.awardList)
+  }
+}
+
+export class ValorAwardDayPanel extends RankAwardPage<View> {
+  override initUI(): void {
+    this.initData()
+  }
+
+  protected initData(): void {
+    const own = this.updateView(configHub.valorBattleAwardTemplateList.Type_Daily)
+    this.drawPeriod(AwardPeriod.day, dataHub.valorBattleInfo.getRemainDayEndTime(), own)
+  }
+
+  /** Answers the player's own awards. */
+  protected updateView(type: number) {
+    const { ui } = this
+    const { valorBattleAwardTemplateList: awards, valorBattleDuanTemplateList: duans } = configHub
+    const duan = dataHub.valorBattleInfo.getChangeDuan()
+    const own = awards.getItemInfoByTypeRank(type, duan, dataHub.valorBattleInfo.getRank())
+    drawDuanBadge(ui['own/badge'], ui['own/duanLabel'], duan, duans.getTemp(duan)?.isMaxDuan() ? own?.name : undefined)
+    setPacedRows(ui.awardList, awards.getListByType(type), ValorAwardItem)
+    return own?.awardList
+  }
+}
+
+export class ValorAwardSeasonPanel extends ValorAwardDayPanel {
+  protected override initData(): void {
+    const own = this.updateView(configHub.valorBattleAwardTemplateList.Type_Season)
+    this.drawPeriod(AwardPeriod.season, dataHub.valorBattleInfo.getRemainSeasonEndTime(), own)
+  }
+}

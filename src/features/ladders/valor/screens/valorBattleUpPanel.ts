@@ -1,0 +1,37 @@
+import { configHub } from '#hubs'
+import type { EffectObj2D } from '#ui/effects/effectObj2D'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { drawDuanBadge } from './valorWidgets'
+
+type View = typeof import('./valorBattleUpPanel.view').default
+type Params = PanelParams['valorBattleUpPanel']
+
+const [BURST_FRAME, CHANGE_FRAME] = [20, 25]
+
+/** The former badge bursts into the new one. Who had none sees the new one from the start. */
+export class ValorBattleUpPanel extends BasePanel<View, Params> {
+  private loop: EffectObj2D | null = null
+
+  override setParams(params: Params): void {
+    super.setParams(params)
+    const [former, current] = params
+    this.showDuan(former || current)
+    this.startFrameTimer(BURST_FRAME, this.burst)
+    if (former) this.startFrameTimer(CHANGE_FRAME, this.change)
+  }
+
+  private burst(): void {
+    this.ui.burstPos.spawnEffect(configHub.valorBattleDuanTemplateList.getDuanUpEffectId())
+  }
+
+  private change(): void {
+    this.showDuan(this.params[1])
+  }
+
+  private showDuan(duan: number): void {
+    this.loop?.dispose()
+    this.loop = this.ui.badgePos.spawnEffect(configHub.valorBattleDuanTemplateList.getDuanLoopEffectId(duan))
+    drawDuanBadge(this.ui.badge, this.ui.duanLabel, duan)
+  }
+}

@@ -1,0 +1,22 @@
+import { ItemId } from '#config/items/itemId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUILabel } from '#ui/kit/tuiLabel'
+import { askToBuyOne } from '../../widgets/ladderWidgets'
+
+/** A duan's badge with its name, or another name, in the duan's colour. */
+export function drawDuanBadge(picture: TUIImage, label: TUILabel, duanId: number, name?: string): void {
+  const duan = configHub.valorBattleDuanTemplateList.getTemp(duanId)
+  if (!duan) return
+  picture.loadOutPic(duan.getIconPath())
+  label.setString(name ? configHub.uiConst.getColorString(name, duan.getFontColorStr()) : duan.getColorDuanName())
+}
+
+export const ticketCountText = (): string => managerHub.commonUtil.getKMNumberStr(dataHub.valorBattleInfo.getTicketCount())
+
+export function buyTicket(): void {
+  const { valorBattleInfo: valor } = dataHub
+  const price = () => configHub.conditionTemplateList.getValorBattleTicketBuyPrice(valor.getBuyTicketCount() + 1)
+  if (valor.isMaxTicketCount()) managerHub.tipsManager.showFloatDesc(10001018)
+  else askToBuyOne(ItemId.VALOR_TICKET, price, () => managerHub.valorBattleMessageSender.sendBuy(1))
+}

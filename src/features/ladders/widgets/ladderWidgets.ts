@@ -1,0 +1,23 @@
+import { PayType } from '#config/items/itemId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { TUIImage } from '#ui/kit/tuiImage'
+
+const MEDALS = 3
+const PRICE_ICON = 32
+
+export const powerText = (power: number): string => `战力：${managerHub.commonUtil.getKMNumberStr(power)}`
+
+/** Gives the first three their own medals, from the sheet of the view that the picture lies in. */
+export function drawRankMedal(medal: TUIImage, rank: number): void {
+  medal.setSkin(medal.getSkin().replace(/paiming\d/, `paiming${Math.min(rank, MEDALS + 1)}`))
+}
+
+/** Asks whether to buy one ticket. The price is read again at the answer: another purchase may have raised it. */
+export function askToBuyOne(itemId: number, price: () => number, buy: () => void): void {
+  const gold = configHub.uiConst.getImageStr(managerHub.pathManager.getCommonPic('icon_baoshi'), PRICE_ICON, PRICE_ICON)
+  const name = configHub.itemtemplateList.getTemp(itemId)?.name
+  managerHub.tipsManager.showDialogTip(text(10001073, gold + price(), `${name}X1`), () => {
+    if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, price(), true)) buy()
+  })
+}

@@ -1,0 +1,29 @@
+import type { ItemInfo } from '#state/itemInfo'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import { countDownOn } from '#ui/widgets/countDownUtil'
+import type { Layout } from '#view'
+
+type SharedView = typeof import('../valor/screens/valorAwardPanel.view').default
+
+const TIME_FORMAT = 2
+
+/** The texts of the two tabs. */
+export const AwardPeriod = {
+  day: { titleId: 10000552, tipsId: 10000550, timeId: 10000554 },
+  season: { titleId: 10000553, tipsId: 10000551, timeId: 10000555 },
+} as const
+type Period = (typeof AwardPeriod)[keyof typeof AwardPeriod]
+
+/** A tab that lists awards by rank, with the player's own and the time until they are paid. See `rankAwardPage`. */
+export abstract class RankAwardPage<V extends Layout> extends BasePanel<V> {
+  protected drawPeriod({ titleId, tipsId, timeId }: Period, secondsLeft: number, ownAwards: readonly ItemInfo[] = []): void {
+    const { ui } = this as TUINode as TUINode<SharedView>
+    this.setTouchThrough(true)
+    ui['own/titleLabel'].setStringById(titleId)
+    ui.tipsLabel.setStringById(tipsId)
+    ui['own/itemList'].setItems(ownAwards)
+    const timeEndCb = () => ui.timeLabel.setString('已结束')
+    countDownOn(ui.timeLabel, TIME_FORMAT, 0, timeId).start(secondsLeft, null, timeEndCb, null, this)
+  }
+}

@@ -1,0 +1,23 @@
+import { managerHub } from '#hubs'
+import type { TUINode } from '../kit/tuiNode'
+import type { HeroGrid } from './heroGrid'
+
+const FIVE = [0, 1, 2, 3, 4]
+
+/** Hero cells in five places, whose names count on from `first`. */
+export const teamCells = (node: TUINode, name: string, first = 0): HeroGrid[] =>
+  FIVE.map(i => {
+    const cell = managerHub.tCreator.createHeroGrid()
+    cell.setParentContent(node.getChildByName(`${name}${first + i}`))
+    return cell
+  })
+
+/** Five hero cells side by side; by default the small ones of the reserves. A negative step runs to the left. */
+export const cellsInRow = (place: TUINode, scale = 0.32, step = 50): HeroGrid[] =>
+  FIVE.map(i => {
+    const cell = managerHub.tCreator.createHeroGrid()
+    cell.setScale(scale, scale)
+    cell.setPosition(i * step, 0)
+    place.addNode(cell)
+    return cell
+  })

@@ -1,0 +1,20 @@
+import type { RowClass } from './listRow'
+import type { TUIList } from './tuiList'
+import type { TUINode } from './tuiNode'
+
+const [PAUSE_MS, ENTRY_MS] = [50, 500]
+
+/** Fills a list with rows that come one by one, each fading in as it grows. */
+export function setPacedRows<Row extends TUINode, Data>(
+  list: TUIList,
+  records: readonly Data[],
+  rowClass: RowClass<Row, Data>,
+): void {
+  list.setDelay(PAUSE_MS)
+  list.setRows(records, rowClass, {
+    setup(row) {
+      row.playAlphaAnim(0.5, 1, ENTRY_MS)
+      row.playScaleAnim(0.8, 1, ENTRY_MS)
+    },
+  })
+}
