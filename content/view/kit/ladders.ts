@@ -29,12 +29,14 @@ export const rankMedal = (place: number) =>
     )
   })
 
+const plainMedal = rankMedal(4)
+
 /** The pictures that `drawRankMedal` asks a view's sheet for. */
 export const rankMedals = () => ({ paiming1: rankMedal(1), paiming2: rankMedal(2), paiming3: rankMedal(3) })
 
 /** A medal with the rank on it, 100 x 84. */
 export const rankPlate = <const Label extends string>(label: Label) =>
-  box('', 100, 84, img('paiming4', rankMedal(4)).cx(), txt(label, '', 'num', 100).font({ size: 26 }).top(20).sample('12'))
+  box('', 100, 84, img('paiming4', plainMedal).cx(), txt(label, '', 'num', 100).font({ size: 26 }).top(20).sample('12'))
 
 /** The round mark of a won or a lost fight. */
 export const outcomeMark = (isWin: boolean) =>

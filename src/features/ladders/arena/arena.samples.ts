@@ -1,14 +1,32 @@
 import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
 import { setSkipsArenaReplays } from './arenaSkip'
+import { ArenaResultMessage } from './messages'
 
-const fight = (win: boolean) => async (hand: Hand) => {
+const opponent = { type: 1, videoId: 1, targetNick: '爱睡觉的行者', targetHeadId: 3001, targetSex: 1, targetLevel: 900 }
+
+const result = (isWin: boolean) => async (hand: Hand) => {
+  const actorScore = isWin ? 20 : -10
   setSkipsArenaReplays(true)
-  await hand.command('nextFight', { win })
-  await hand.open('arenaMainPanel')
-  await hand.tap('opponentList/#0/fightBtn')
+  await hand.push(ArenaResultMessage, {
+    ...opponent,
+    isWin,
+    actorScore,
+    targetScore: -actorScore,
+    awardList: isWin ? [1, 2] : [3],
+  })
   await hand.run(1000)
 }
+
+async function fightAndDefend(hand: Hand): Promise<void> {
+  setSkipsArenaReplays(true)
+  await hand.command('nextFight', { win: true })
+  await hand.open('arenaMainPanel')
+  await hand.tap('opponentList/#0/fightBtn')
+  await hand.command('nextFight', { win: false })
+  await hand.command('act', { name: 'arenaAttack' })
+}
+
 const fromArena = (button: string) => async (hand: Hand) => {
   await hand.open('arenaMainPanel')
   await hand.tap(button)
@@ -17,10 +35,10 @@ const fromArena = (button: string) => async (hand: Hand) => {
 
 export default [
   { panel: 'arenaMainPanel', act: hand => hand.run(2500) },
-  { panel: 'arenaWinFailPanel', open: fight(true) },
-  { panel: 'arenaWinFailPanel', name: 'lost', open: fight(false) },
+  { panel: 'arenaWinFailPanel', open: result(true) },
+  { panel: 'arenaWinFailPanel', name: 'lost', open: result(false) },
   { panel: 'arenaRankPanel', open: fromArena('rankBtn') },
-  { panel: 'arenaLogsPanel', prepare: hand => fight(true)(hand).then(() => hand.command('act', { name: 'arenaAttack' })) },
+  { panel: 'arenaLogsPanel', prepare: fightAndDefend },
   { panel: 'arenaLogsPanel', name: 'empty' },
   { panel: 'arenaAwardDayPanel', open: fromArena('awardBtn') },
   { panel: 'arenaAwardSeasonPanel', prepare: fromArena('awardBtn'), act: hand => hand.run(1500) },

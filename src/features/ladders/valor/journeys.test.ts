@@ -54,9 +54,10 @@ test('only a win over a higher slot swaps the ranks, and the log shows every fig
 test('a ticket is bought, the results close the screens, and the next day brings the promotion', async () => {
   const client = await screenClient()
   expect(dot()).toBe(1)
-  await client.command('weekday', { day: 2 })
+  await client.command('weekday', { day: 2, hour: 23 })
   await client.command('valor', { duan: 3, rank: 8 })
-  await client.closeAll()
+  await client.run(3000)
+  await client.backTo('fightPanel')
   await enterMode(client, '英勇天梯', 'valorBattleMainPanel')
   const [gold, before] = [moneyOf(), tickets(client)]
   await client.tap('ticketBar/addBtn')
@@ -73,8 +74,9 @@ test('a ticket is bought, the results close the screens, and the next day brings
   expect([client.isShown('resultLayer'), client.isOpen('valorBattleRankPanel')]).toEqual([true, false])
   await client.tap('valorBattleMainPanel:closeBtn')
 
-  await client.command('weekday', { day: 3 })
-  await client.closeAll()
+  await client.command('weekday', { day: 3, hour: 1 })
+  await client.run(3000)
+  await client.backTo('copyMainPanel')
   await enterMode(client, '英勇天梯', 'valorBattleMainPanel')
   await client.until(() => client.isOpen('valorBattleUpPanel') && client.text('valorBattleUpPanel:duanLabel') === '铂金段位')
   expect(dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)).toContain('英勇天梯每日奖励')
