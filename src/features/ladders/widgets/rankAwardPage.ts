@@ -1,12 +1,10 @@
 import type { ItemInfo } from '#state/itemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { countDownOn } from '#ui/widgets/countDownUtil'
+import { countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import type { Layout } from '#view'
 
 type SharedView = typeof import('../valor/screens/valorAwardPanel.view').default
-
-const TIME_FORMAT = 2
 
 /** The texts of the two tabs. */
 export const AwardPeriod = {
@@ -24,6 +22,6 @@ export abstract class RankAwardPage<V extends Layout> extends BasePanel<V> {
     ui.tipsLabel.setStringById(tipsId)
     ui['own/itemList'].setItems(ownAwards)
     const timeEndCb = () => ui.timeLabel.setString('已结束')
-    countDownOn(ui.timeLabel, TIME_FORMAT, 0, timeId).start(secondsLeft, null, timeEndCb, null, this)
+    countDownOn(ui.timeLabel, DAYS_FORMAT, 0, timeId).start(secondsLeft, null, timeEndCb, null, this)
   }
 }

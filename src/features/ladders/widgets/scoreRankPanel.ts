@@ -3,8 +3,8 @@ import { rowsIn } from '#ui/kit/listRow'
 import { setPacedRows } from '#ui/kit/pacedRows'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
-import { Honorific } from '#ui/widgets/honorific'
 import { lookAtRival } from '#ui/widgets/lookAtRival'
+import { WornTitle } from '#ui/widgets/wornTitle'
 import { drawRankMedal, powerText } from './ladderWidgets'
 
 type View = typeof import('../arena/screens/arenaRankPanel.view').default
@@ -38,7 +38,7 @@ class ArenaRankItemView extends rowsIn<View>('arenaRankPanel').itemView<ScoreRan
     ui.scoreLabel.setString(data.score)
     for (const icon of ICONS) ui[icon].setVisible(icon === data.icon)
     new HeadItem(ui.headCell).setHeadInfo(data.headId, data.headFrame, data.sex)
-    new Honorific(ui.titlePos, TITLE_SCALE).show(data.chenghaoId)
+    new WornTitle(ui.titlePos, undefined, TITLE_SCALE).show(data.chenghaoId)
     ui.headCell.addTouchCallBack(() => lookAtRival(data))
   }
 }
@@ -53,7 +53,7 @@ export abstract class ScoreRankPanel extends BasePanel<View> {
     ui['wodepaiming/nameLabel'].setString(dataHub.selfPlayerInfo.nick)
     for (const icon of ICONS) ui[`wodepaiming/${icon}`].setVisible(icon === this.icon)
     new HeadItem(ui['wodepaiming/headCell']).setSelfHead()
-    new Honorific(ui['wodepaiming/titlePos'], TITLE_SCALE).show(dataHub.chenghaoInfo.wearChenghaoId)
+    new WornTitle(ui['wodepaiming/titlePos'], undefined, TITLE_SCALE).show(dataHub.chenghaoInfo.wearChenghaoId)
   }
 
   /** Rank 0 is none. */

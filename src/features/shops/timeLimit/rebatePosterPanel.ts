@@ -3,13 +3,12 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { ImageNumber } from '#ui/kit/imageNumber'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import { posterFigure } from '../pack/posterFigure'
 
 export type PosterView = typeof import('./timeLimitedGiftPanel.view').default
 
 const BUTTON_GLOW = [510010, 361, 971, 1.35] as const
-const TIME_FORMAT = 2
 const DIGITS = 'resources/ui/timeLimitedGiftPanel/timeLimitedGiftPanel/XSLBJMMSZ'
 /** Pixels; a digit's picture is wider than its step by its outline. */
 const REBATE = { left: 280, digitStep: 50, digitWidth: 76, percentWidth: 75 }
@@ -40,7 +39,7 @@ export abstract class RebatePosterPanel extends BasePanel<PosterView> {
     ui.XSQDDT.doAdaptSize()
     ui.XSQDDT.doMove(0, -managerHub.uiManager.getAdaptChangeH() / 2)
     ui.buyBtn.addTouchCallBack(this.buy, this)
-    this.countDown = countDownOn(ui.timeLabel, TIME_FORMAT)
+    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT)
     this.rebate = new ImageNumber(ui.rebateLayer)
     this.rebate.setSkinPath(DIGITS)
     this.rebate.setNumGrap(REBATE.digitStep - REBATE.digitWidth)

@@ -4,7 +4,7 @@ import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
-import { Honorific } from '#ui/widgets/honorific'
+import { WornTitle } from '#ui/widgets/wornTitle'
 import type { ValorBattleRankInfo } from '../valorBattleInfo'
 import { drawDuanBadge } from './valorWidgets'
 
@@ -26,7 +26,7 @@ class ValorBattleRankListItem extends rowsIn<View>('valorBattleRankPanel').listI
       head.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.playerInfoPanel, [0]))
     else head.setLookOther(data.userId, data.serverId)
     drawDuanBadge(ui.badge, ui.duanLabel, data.duanId)
-    new Honorific(ui.titlePos, 0.4).show(data.chenghaoId)
+    new WornTitle(ui.titlePos, undefined, 0.4).show(data.chenghaoId)
   }
 }
 
