@@ -8,7 +8,8 @@ const up = arrow('M16 3 L29 18 H22 V31 H10 V18 H3Z', '#d4ff7a #3fae2a')
 const down = arrow('M16 31 L29 16 H22 V3 H10 V16 H3Z', '#ff9a76 #d8301c')
 const ledge = (w: number, colours: string) =>
   picture(w, 52, () =>
-    path(`M14 30 H${w - 14} L${w - 36} 49 H36Z`, '#5a4034', stroke(INK, 2.5)) + rect(2, 2, w - 4, 32, 9, linear(colours), stroke(INK, 3)))
+    path(`M14 30 H${w - 14} L${w - 36} 49 H36Z`, '#5a4034', stroke(INK, 2.5)) +
+      rect(2, 2, w - 4, 32, 9, linear(colours), stroke(INK, 3)))
 const ring = (w: number) => picture(w, 38, () => rect(2, 2, w - 4, 34, 17, linear('#5f7fe8 #27358f'), stroke('#ffe27a', 3)))
 const crown = picture(76, 64, () => object('crown', 'gold', 6, 0, 64))
 const plaque = picture(48, 48, () => circle(24, 24, 21, linear('#fff #ffe9bf'), stroke(INK, 3)))

@@ -5,7 +5,8 @@ import {
 const MARBLE: Shades = ['#fff6d8', '#c9a24a', '#6a4a1c']
 /** The feet of the statues, by rank. */
 const FEET = [[], [360, 420], [136, 500], [584, 500]] as const
-const pedestals = picture(720, 260, () => [2, 3, 1].map(rank => podium(FEET[rank][0]!, FEET[rank][1]! - 360, 104, MARBLE)).join(''))
+const pedestals = picture(720, 260, () =>
+  [2, 3, 1].map(rank => podium(FEET[rank][0]!, FEET[rank][1]! - 360, 104, MARBLE)).join(''))
 
 const slotItem = box('', 690, 160,
   img('bg', 'card_gold', 690, 156),
