@@ -32,6 +32,7 @@
 // Offers    tabBanner packCard limitNote awardStrip tapGround; painters showWindow podium present
 // Draws     skipBox ringGauge ticketButton adButton prizeCell; the painters of their scenes
 // Ranks     rankPodium rankRow rankHeader; `src/ui/rank` fills them
+// Clubs     clubBadge, a flag with its emblem
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
 // Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;
 //           `pictures: frames('q', 0, 8, i => ...)` those that only the game asks for. Painters: paint/*.ts, the ones of
@@ -62,6 +63,7 @@ export type { CommonPicture } from '../sheets/common'
 export { cellSkin } from '../sheets/common'
 export * from './kit/activities'
 export * from './kit/buttons'
+export * from './kit/clubs'
 export * from './kit/collecting'
 export * from './kit/draws'
 export * from './kit/elves'

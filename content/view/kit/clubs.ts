@@ -1,0 +1,21 @@
+import type { Kid } from '../node'
+import { box, img } from '../nodes'
+import { fullHeight } from './tallScreens'
+
+// Parts that show a club. Their code lies in `src/features/social/club`.
+
+/** A flag with its emblem, for `ClubIconView`. It is `w` wide and 14/13 as high. */
+export function clubBadge<const Emblem extends string, const Flag extends string>(emblem: Emblem, flag: Flag, w = 130) {
+  const scaled = (size: number) => Math.round((size * w) / 130)
+  return box(
+    '',
+    w,
+    scaled(140),
+    img(flag, '30705601gonghuiqizhidi/1', w, scaled(140)),
+    img(emblem, '30705601gonghuiqizhimian/1', scaled(68), scaled(68)).at(scaled(31), scaled(30)),
+  )
+}
+
+/** A tab of the club's pages, over the paper of its host. Content goes from x 40 to 680 and y 212 to 1150. */
+export const clubTab = <Kids extends Kid[]>(seam: number, ...kids: Kids) =>
+  fullHeight(box('', 720, 1280, ...kids).through(), { seam })
