@@ -10,6 +10,7 @@ import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { enterMode } from '#testing/screen/modes'
 import { screenClient } from '#testing/screenClient'
 import { replaysOf } from '../../../server/features/fights/fights'
 import { gateOf } from '../../../server/features/home/gates'
@@ -64,9 +65,11 @@ test('a tower fight plays on the map of its floor, ends as on the server and ope
   // The next floor is the last of its map.
   await client.command('tower', { floor: 239 })
   await client.command('nextFight', { win: true })
+  await enterMode(client, '地下迷宫', 'advancePrisonMainPanel')
+  await client.tap('bottomLayer/tiaozhan/battleBtn')
   const stage = managerHub.moduleControllers.gateSceneController!.sceneInfo
   const stageTime = stage.battleTimeSec
-  managerHub.copyMessageSender.sendAdvacnePrisonBattle()
+  await client.tap('advancePrisonInfoPanel:battleBtn')
   await reach(0)
   expect([map(), client.isOpen('videoFightPanel')]).toEqual([configHub.advancePrisonTemplateList.getInfo(240)!.mapId, true])
 
@@ -77,6 +80,9 @@ test('a tower fight plays on the map of its floor, ends as on the server and ope
   expect(client.isOpen('advancePrisonWinPanel')).toBe(false)
   await finish()
   await client.shown('advancePrisonWinPanel')
+  await client.tap('sureBtn')
+  await client.tap('advancePrisonMainPanel:bottomLayer/xia/backBtn')
+  await client.closeAll()
   expectStageOnView()
   expect(stage.battleTimeSec - stageTime).toBeGreaterThan(time)
 }, 60_000)
