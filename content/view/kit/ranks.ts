@@ -3,6 +3,7 @@ import { circle, ellipse, linear, picture, rect, stroke } from '../../paint/svg'
 import { INK, MATERIALS, type Material } from '../../paint/theme'
 import type { Kid } from '../node'
 import { box, holder, img, txt } from '../nodes'
+import { rankMedal } from './ladders'
 import { headPlace } from './samples'
 
 // What leaderboards share. `PodiumPlace` and `RankRowPlayer` fill these nodes; a screen adds its own values to them.
@@ -47,7 +48,7 @@ function podiumPlace<const Place extends 1 | 2 | 3, Kids extends Kid[]>(place: P
 export const rankPodium = <Kids extends Kid[]>(values: () => Kids) =>
   box('renList', 720, 460, podiumPlace(2, values()), podiumPlace(3, values()), podiumPlace(1, values())).through()
 
-const badge = picture(62, 62, () => circle(31, 31, 28, linear('#8fa4ff #3c50cf'), stroke(INK, 3)))
+const badge = rankMedal(4)
 
 /** A row of 669 x 130 with place, head, name and title up to x 400; `values` go to the right of them. */
 export const rankRow = <Kids extends Kid[]>(...values: Kids) =>
@@ -56,7 +57,7 @@ export const rankRow = <Kids extends Kid[]>(...values: Kids) =>
     669,
     130,
     img('bg', 'card_white', 661, 124).at(4, 2),
-    img('rankBg', badge).at(52, 29),
+    img('rankBg', badge).at(45, 22),
     txt('rankLabel', '', 'num', 50).font({ size: 24 }).at(58, 44).sample('12'),
     img('wsbd', 'level_plate', 96, 38).at(30, 43).hide(),
     txt('noRankLbl', '未上榜', 'num', 96).at(30, 47).hide(),

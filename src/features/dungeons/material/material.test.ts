@@ -2,8 +2,7 @@ import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
 import { DAY_MS } from '#core/time/durations'
 import { dataHub } from '#hubs'
-import { skipReplay } from '#testing/screen/fights'
-import { enterMode } from '#testing/screen/modes'
+import { enterMode, watchReplay } from '#testing/screen/modes'
 import { takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { MaterialCopySweepRequest } from './messages'
@@ -28,9 +27,9 @@ test('a difficulty is cleared, then swept, until the tickets are spent', async (
   await floats(client, '请先通关上一个难度')
   await go(client, 0)
   await client.tap('materialCopyInfoPanel:battleBtn')
-  await skipReplay(client, 'materialCopyWinPanel')
+  await watchReplay(client, 'materialCopyWinPanel')
   await client.tap('nextLayer/nextBtn')
-  await skipReplay(client, 'materialCopyWinPanel')
+  await watchReplay(client, 'materialCopyWinPanel')
   await client.tap('sureBtn')
   await client.run()
   expect(

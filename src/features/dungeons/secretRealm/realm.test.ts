@@ -2,8 +2,7 @@ import { expect, test } from 'vitest'
 import { ItemId as I } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { dataHub, managerHub } from '#hubs'
-import { skipReplay } from '#testing/screen/fights'
-import { enterMode } from '#testing/screen/modes'
+import { enterMode, watchReplay } from '#testing/screen/modes'
 import { takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { SecretRealmFightRequest, SecretRealmMessage } from './messages'
@@ -30,9 +29,9 @@ test('a plain floor fights on at once, a boss floor pays a second row and shows 
   const stones = dataHub.itemInfoList.getItemCount(I.XILIAN_STONE_TEMPLATE_ID)
   await client.tap(`${REALM}:btn`)
   await client.tap('shiKongMiJingInfoPanel:battleBtn')
-  await skipReplay(client, 'shiKongMiJIngWinTwoPanel')
+  await watchReplay(client, 'shiKongMiJIngWinTwoPanel')
   await client.tap('nextLayer/nextBtn')
-  await skipReplay(client, 'shiKongMiJingWinPanel')
+  await watchReplay(client, 'shiKongMiJingWinPanel')
   expect([client.texts('awardLayer'), client.texts('extraLayer/awardLayer')]).toEqual([
     ['105', '105'],
     ['60', '21'],
@@ -70,7 +69,7 @@ test('the tenth lost fight locks the button until its countdown ends', async () 
   await client.command('nextFight', { win: false })
   await client.tap('btn')
   await client.tap('shiKongMiJingInfoPanel:battleBtn')
-  await skipReplay(client, 'failStateReplayPanel')
+  await watchReplay(client, 'failStateReplayPanel')
   await client.backTo(REALM)
   expect(client.text('btn')).toMatch(/\d.*后可挑战$/)
   await client.tap('btn')

@@ -3,8 +3,7 @@ import { ItemId as I, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { HOUR_MS } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
-import { skipReplay } from '#testing/screen/fights'
-import { enterMode } from '#testing/screen/modes'
+import { enterMode, watchReplay } from '#testing/screen/modes'
 import { moneyOf, takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { floorPower } from '../shared/floorPower'
@@ -34,7 +33,7 @@ const fights = (client: ScreenClient) => client.game.script.received(AdvancePris
 async function winNext(client: ScreenClient) {
   await client.tap(CHALLENGE)
   await client.tap('advancePrisonInfoPanel:battleBtn')
-  await skipReplay(client, 'advancePrisonWinPanel')
+  await watchReplay(client, 'advancePrisonWinPanel')
 }
 
 test('the rules of floors, bases and boxes', async () => {
@@ -84,7 +83,7 @@ test('the win screen counts down and fights on, until a tap stops it; then the l
   expect(moneyOf(PayType.Copper) - copper).toBe(20_000)
   for (const seconds of [3, 2, 1]) await client.until(() => client.text('nextLayer/nextBtn') === `下一层(${seconds})`)
   await client.until(() => fights(client) === 2)
-  await skipReplay(client, 'advancePrisonWinPanel')
+  await watchReplay(client, 'advancePrisonWinPanel')
   await client.tap('statBtn')
   await client.shown('fightResultDataPanel')
   await client.backTo('advancePrisonWinPanel')

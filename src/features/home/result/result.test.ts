@@ -104,16 +104,12 @@ test('reserves step in on both sides and turn grey when they fall', async () => 
 
 test('the win screen shows the statistics of its replay and plays it again', async () => {
   const client = await screenClient()
-  const { videoId } = (await client.command('replay', { type: V.Video_Type4, win: true })) as { videoId: number }
-  const record = dataHub.videoList.getVideo(videoId)
+  await client.command('replay', { type: V.Video_Type4, win: true })
   await client.tap('videoFightPanel:btnLayer/tiaoguo')
-  await client.run()
-  await client.closeAll()
-  await client.open('winPanel', [awards(2), record])
-  await client.tap('winPanel:statBtn')
+  await client.tap('materialCopyWinPanel:statBtn')
   await client.shown('fightResultDataPanel')
   expect(client.node('wanjiaxinxi/shengliwenzi').x).toBe(131)
   await client.tap('fightResultDataPanel:closeBtn')
-  await client.tap('winPanel:rePlayBtn')
+  await client.tap('materialCopyWinPanel:rePlayBtn')
   await client.shown('videoFightPanel')
 })
