@@ -1,5 +1,5 @@
 import { figureOfRole } from '../figures/paths'
-import { clothGround } from '../paint/grounds'
+import { meadow } from '../paint/landscapes'
 import { photo } from '../paint/photos'
 import { type Picture, picture } from '../paint/svg'
 import type { Portrait } from '../portraits/portraits'
@@ -14,10 +14,10 @@ export const bondPortraits: readonly Portrait[] = roles.map(role => [figureOfRol
 export const bondPictures: Record<string, () => Picture> = Object.fromEntries([
   ...roles.flatMap(role => [
     [`bond/head${role}.png`, () => picture(114, 114, () => photo(figureOfRole(role), 'head', 0, 0, 114))],
-    [`bond/role${role}.png`, () => picture(240, 320, () => photo(figureOfRole(role), 'full', -60, -2, 360, 322))],
+    [`bond/role${role}.png`, () => picture(420, 375, () => photo(figureOfRole(role), 'full', 0, 0, 420, 375))],
   ]),
-  ...(['#8fb4f0 #27408f', '#f0b48f #8f3a27', '#b48ff0 #4a278f', '#8ff0b4 #278f5a'] as const).map((colours, i) => {
-    const [light, dark] = colours.split(' ')
-    return [`bond/bg${i + 1}.jpg`, () => clothGround(720, 720, light, dark)]
-  }),
+  ...(['spring', 'dusk', 'snow', 'autumn', 'night'] as const).map((land, i) => [
+    `bond/${land}.jpg`,
+    () => meadow(land, 31 + i, 720, 1600, 560),
+  ]),
 ])

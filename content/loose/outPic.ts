@@ -1,11 +1,12 @@
 import { timeRift } from '../paint/dungeons'
 import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds'
+import { curtain, talentTree } from '../paint/growth'
 import { arena, banner, hall, meadow } from '../paint/landscapes'
 import { object, plainObject } from '../paint/objects'
 import { bubble, cloudSea, duanBadge, parchment, passingHills, seaMap, skyTrunk, towerWall } from '../paint/places'
 import { seaBanner } from '../paint/sea'
 import { frame, hollow, selection, slab, thinPaper } from '../paint/surfaces'
-import { type Picture, picture, radial, rect } from '../paint/svg'
+import { type Picture, picture } from '../paint/svg'
 import { HUES } from '../paint/theme'
 import { letters, word } from '../paint/words'
 
@@ -38,6 +39,7 @@ export const outPic: Pictures = {
   'hallGreen.jpg': () => hall('green'),
   'arena.jpg': () => arena(),
   'awakeningShrine.jpg': awakeningShrine,
+  'talentTree.jpg': talentTree,
   'panelBg1.png': () => hall('wood'),
   'baisebanjieditu.jpg': () => parchment(),
   'shikongmijingPanelBg1.png': timeRift,
@@ -116,9 +118,7 @@ export const outPic: Pictures = {
   ...series('sail/copy', '.png', 1, 5, seaBanner),
   'sanjiaobiankuang.png': () => tall(106, 106, selection()),
   ...series('collectionPanel-lianziquanlity', '.png', 4, 5, i =>
-    picture(720, 900, () => rect(0, 0, 720, 900, 0, radial(i === 4 ? '#ffcf8a #a8561c' : '#ff9a8a #8a1a24', 0.5, 0.3, 0.8)), {
-      scale: 1,
-    }),
+    curtain(i === 4 ? ['#ffc878', '#c8701e', '#6e300c'] : ['#ff8a7a', '#b02434', '#560c1c']),
   ),
 
   // draws of the activities; titles of mounts, wings and elves

@@ -183,6 +183,13 @@ export const itemPictures = {
   ...Object.fromEntries(Object.entries(byHand).map(([name, paint]) => [name, artOf(paint)])),
 } as Record<ItemPicture, Picture>
 
+/** An item inside another painting, in a square of that size. */
+export function itemShape(name: ItemPicture, size: number): string {
+  if (byHand[name]) return byHand[name](size)
+  const [glyph, of, inner] = things[name]
+  return object(glyph, of, 0, 0, size, { inner, ink: 4 })
+}
+
 /** An item without the light behind it, for lines of text and bars, or large. */
 export function smallItem(name: ItemPicture, size: number): Picture {
   const paint = byHand[name]

@@ -48,6 +48,7 @@
 // `this.ui.itemList`. A wrong name or kind doesn't compile. See "A new panel" in docs/architecture.md.
 
 export { glade } from '../paint/glade'
+export * from '../paint/growth'
 export * from '../paint/landscapes'
 export * from '../paint/objects'
 export * from '../paint/offers'
@@ -81,6 +82,7 @@ export * from './kit/samples'
 export * from './kit/shells'
 export * from './kit/shops'
 export * from './kit/starPatterns'
+export * from './kit/talents'
 export * from './kit/tallScreens'
 export * from './kit/widgets'
 export * from './nodes'

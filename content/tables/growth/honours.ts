@@ -49,10 +49,10 @@ const SUITS: [name: string, quality: number, ...Treasure[]][] = [
   ['旅人行囊', 4, ['旧罗盘', 'compass'],     ['怀表', 'clock'],       ['藏宝图', 'map']],
   ['乡间小屋', 4, ['木琴', 'harp'],          ['小铜镜', 'mirror'],    ['油灯', 'lamp']],
   ['森林来信', 4, ['四叶草', 'clover'],      ['鹿角号', 'horn'],      ['干玫瑰', 'rose']],
-  ['港口回忆', 4, ['船锚', 'anchor'],        ['贝壳', 'paw'],         ['沙漏', 'hourglass']],
+  ['港口回忆', 4, ['船锚', 'anchor'],        ['船猫爪印', 'paw'],       ['沙漏', 'hourglass']],
   ['王室秘藏', 5, ['黄金圣杯', 'chalice'],   ['小王冠', 'crown'],     ['狮纹章', 'lion']],
   ['星象台',   5, ['月之石', 'moon'],        ['日之石', 'sun'],       ['星尘瓶', 'starDust']],
-  ['龙之巢',   5, ['龙首雕像', 'dragonHead'], ['龙焰珠', 'orbFire'],  ['龙鳞', 'feather']],
+  ['龙之巢',   5, ['龙首雕像', 'dragonHead'], ['龙焰珠', 'orbFire'],  ['龙羽', 'feather']],
   ['魔女阁楼', 5, ['水晶球', 'orb'],         ['魔法书', 'bookMagic'], ['秘药', 'potionViolet']],
 ]
 const treasureItem = (suit: number, place: number) => 1491000 + suit * 10 + place

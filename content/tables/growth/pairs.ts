@@ -13,25 +13,31 @@ export const resonances: StoredRow<typeof GongMingTemplateInfo>[] = PAIRS.map(([
 }))
 
 /** Heroes with a story in common. */
-const BONDS: [name: string, ...heroes: number[]][] = [
-  ['启程之日', 101, 151],
-  ['海上兄弟', 113, 164],
-  ['雪国来信', 114, 125, 132],
-  ['魔法学院', 131, 134, 136],
-  ['沙漠商队', 121, 155],
-  ['林中茶会', 135, 142, 146, 153],
-  ['暗夜之约', 127, 162, 163],
-  ['光之誓言', 116, 122, 141],
-  ['动物伙伴', 145, 154, 165],
-  ['铁匠铺的伙计', 112, 117, 156],
+const BONDS: [name: string, land: string, ...heroes: number[]][] = [
+  ['启程之日', 'spring', 101, 151],
+  ['海上兄弟', 'dusk', 113, 164],
+  ['雪国来信', 'snow', 114, 125, 132],
+  ['魔法学院', 'night', 131, 134, 136],
+  ['沙漠商队', 'autumn', 121, 155],
+  ['林中茶会', 'spring', 135, 142, 146, 153],
+  ['暗夜之约', 'night', 127, 162, 163],
+  ['光之誓言', 'dusk', 116, 122, 141],
+  ['动物伙伴', 'autumn', 145, 154, 165],
+  ['铁匠铺的伙计', 'dusk', 112, 117, 156],
+  ['远征小队', 'spring', 111, 133, 151, 142, 101],
 ]
-/** Where the figures of a bond stand on its page, by their number. */
-const STANDS: Record<number, string[]> = { 2: ['230,520', '490,520'], 3: ['180,540', '360,500', '540,540'], 4: ['140,540', '290,500', '440,500', '590,540'] }
+/** The feet of a bond's figures on its ground, by their number. Later figures stand in front. */
+const STANDS: Record<number, string[]> = {
+  2: ['235,800', '485,800'],
+  3: ['150,770', '570,770', '360,825'],
+  4: ['115,735', '605,735', '265,830', '455,830'],
+  5: ['235,690', '485,690', '115,810', '605,810', '360,835'],
+}
 
-export const bonds: StoredRow<typeof FetterSystemTemplateInfo>[] = BONDS.map(([name, ...heroes], i) => ({
+export const bonds: StoredRow<typeof FetterSystemTemplateInfo>[] = BONDS.map(([name, land, ...heroes], i) => ({
   id: i + 1, name, maxLevel: 10, roleIds: heroes.join('|'), headRoleIds: heroes.join('|'),
   levelUpPropStr: `${P.attack},${30 * heroes.length}|${P.hp},${300 * heroes.length}`,
   headPath: heroes.map(role => `bond/head${role}.png`).join('|'),
   roleShowStr: heroes.map((role, place) => `${STANDS[heroes.length][place]},bond/role${role}.png`).join('|'),
-  bgPath: `bond/bg${(i % 4) + 1}.jpg`,
+  bgPath: `bond/${land}.jpg`,
 }))

@@ -21,7 +21,8 @@ const layers: Node[][] = [
   [['锋芒', 'slash', [0], [P.critical, 60]],    ['磐石', 'wall', [1], [P.hurtAnti, 50]],      ['不息', 'healAll', [2], [P.beCure, 80]]],
   [['战意', 'rage', [0], 'zeal'],              ['守心', 'shield', [1], 'ward'],              ['生机', 'lifeTree', [2], 'mend']],
   [['致命', 'daggers', [0], [P.criticalAdd, 120]], ['专注', 'aim', [0, 1], [P.hitRate, 80]],  ['格挡', 'holyShield', [1], [P.blocking, 70]], ['轻灵', 'speed', [2], [P.dodgeRate, 60]]],
-  [['破军', 'swordRain', [0, 1], [P.hurtAdd, 80]], ['天命', 'holyLight', [2, 3], [P.finalHurtAnti, 50]]],
+  [['烈阳', 'flame', [0], [P.attack, 120]], ['雷霆', 'thunder', [0], [P.critical, 80]], ['山岳', 'stoneSkin', [1], [P.defence, 24]], ['沧海', 'wave', [2], [P.hp, 1200]], ['疾风', 'wind', [3], [P.dodgeRate, 80]]],
+  [['破军', 'swordRain', [0, 1], [P.hurtAdd, 80]], ['天命', 'holyLight', [2, 3, 4], [P.finalHurtAnti, 50]]],
   [['无双', 'lion', [0, 1], 'avenge']],
 ]
 const LEVELS = 5
@@ -44,11 +45,14 @@ export const talents: StoredRow<typeof TalentTemplateInfo>[] = layers.flatMap((n
   }),
 )
 
-/** Steps of a hero's break-through, by its total talent level. */
-const STEPS: [level: number, skill: string, attack: number][] = [[20, '天赋觉醒', 200], [45, '天赋突破', 500], [80, '天赋圆满', 1200]]
+/** Steps of a hero's break-through, by its total talent level. The last one shows the hero. */
+const STEPS: [level: number, skill: string, property: number, rate: number, pic?: SkillPicture][] = [
+  [20, '天赋觉醒', P.hpRate, 300, 'blessing'], [45, '天赋凝练', P.defenceRate, 500, 'crystal'],
+  [70, '天赋升华', P.hpRate, 800, 'phoenix'],  [100, '天赋圆满', P.attackRate, 1200],
+]
 export const breakThroughs: StoredRow<typeof TalentTuPoTemplateInfo>[] = HEROES.flatMap(({ role, name }) =>
-  STEPS.map(([activeLevel, skillName, attack], i) => ({
-    id: role * 10 + i + 1, roleId: role, activeLevel, skillName, name: `${name}·极`, pic: String(role), sheet_pic: ROLE_ICONS,
-    props: `${P.attack},${attack}|${P.defence},${attack / 5}|${P.hp},${attack * 10}`,
+  STEPS.map(([activeLevel, skillName, property, rate, pic], i) => ({
+    id: role * 10 + i + 1, roleId: role, activeLevel, skillName, name: `${name}·极`, props: `${property},${rate}`,
+    pic: pic ?? String(role), sheet_pic: pic ? 'skills/skills' : ROLE_ICONS,
   })),
 )

@@ -104,13 +104,27 @@ export const talents: Feature = {
     on(TalentResetRequest, (player, { heroId }) => reset(player, heroId)),
     on(TalentTuPoRequest, (player, { heroId }) => breakThrough(player, heroId)),
   ],
+  commands: {
+    /** Puts every node of a hero's tree at that level. */
+    talents(player, { hero, level }) {
+      const heroId = Number(hero)
+      if (!heroOf(player, heroId)) throw new Error(`no hero ${hero}`)
+      const { talentTemplateList: tree } = configHub
+      for (const group of tree.getRoleGroupIdList(heroId))
+        treeOf(player, heroId).levels[group] = Math.min(Number(level), tree.getGroupIdMaxLv(group))
+      tell(player, heroId)
+      tellHeroes(player, [heroId])
+    },
+  },
   heroPropertys(player, heroId) {
     const tree = state(player).trees[heroId]
     if (!tree) return []
     const nodes = Object.entries(tree.levels).filter(([group]) => hasNeeds(tree, Number(group)))
+    const { talentTuPoTemplateList: steps } = configHub
+    const reached = steps.getRoleGroupTempList(heroId).filter(id => id <= tree.step)
     return [
       ...nodes.flatMap(([group, level]) => rowOf(Number(group), level)?.propList ?? []),
-      ...(configHub.talentTuPoTemplateList.getItem(tree.step)?.getProperty() ?? []),
+      ...reached.flatMap(id => steps.getItem(id)?.getProperty() ?? []),
     ]
   },
 }

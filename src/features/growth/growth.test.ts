@@ -119,10 +119,26 @@ test('a bond rises with the stars of the heroes who are there', () => {
   heroInfoList.event(EventType.HeroList_Update)
   answer(1, [9, 1])
   expect(revealed).toHaveBeenCalledExactlyOnceWith(new Map([[9, 1]]))
-  expect(fetterSystemInfo.getLevelById(9)).toBe(0)
+  expect(fetterSystemInfo.getLevelById(9)).toBe(1)
   answer(0, [9, 1], [10, 2], [2, 3])
   expect(hubs.dots(RedDot.fetterSystem)).toEqual([1, 0])
   expect([fetterSystemInfo.getUpgradeIds(), fetterSystemInfo.getCollectHeroCount()]).toEqual([[10, 2, 9], 2])
+})
+
+test('levels that are held back for a reveal never lower a bond, and end with the account', () => {
+  const info = dataHub.fetterSystemInfo
+  const levels = () => [2, 9, 10].map(id => info.getLevelById(id))
+  info.on(EventType.FetterSys_OneKeyUpdate, info, info.holdBack)
+  info.offerForReveal(new Map([2, 9, 10].map(id => [id, 1])))
+  info.reveal(2)
+  info.setInfo(9, 2)
+  expect(levels()).toEqual([1, 2, 0])
+  info.revealAll()
+  expect(levels()).toEqual([1, 2, 1])
+  info.offerForReveal(new Map([[2, 2]]))
+  info.clear()
+  info.revealAll()
+  expect(levels()).toEqual([0, 0, 0])
 })
 
 describe('the title ladder', () => {

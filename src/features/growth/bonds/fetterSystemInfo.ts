@@ -1,6 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
+import type { PropertyItem } from '#config/properties/propertyItem'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
@@ -8,10 +9,38 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 /** Levels of the bonds between heroes: they rise with the stars of those that the player owns. */
 export class FetterSystemInfo extends EventDispatcherBase {
   private readonly levels = new Map<number, number>()
+  /** New levels that a screen is revealing; they are not stored yet. */
+  private held: ReadonlyMap<number, number> | null = null
 
   setInfo(id: number, level: number): void {
     this.levels.set(id, level)
     this.event(EventType.FetterSys_InfoUpdate)
+  }
+
+  /** Levels that rose together are stored at once, unless a listener answers with `holdBack`. */
+  offerForReveal(levels: ReadonlyMap<number, number>): void {
+    this.event(EventType.FetterSys_OneKeyUpdate, levels)
+    if (this.held !== levels) for (const [id, level] of levels) this.raiseTo(id, level)
+  }
+
+  /** The caller stores these levels with `reveal`, and must end with `revealAll`. */
+  holdBack(levels: ReadonlyMap<number, number>): void {
+    this.revealAll()
+    this.held = levels
+  }
+
+  reveal(id: number): void {
+    this.raiseTo(id, this.held?.get(id) ?? 0)
+  }
+
+  revealAll(): void {
+    for (const id of this.held?.keys() ?? []) this.reveal(id)
+    this.held = null
+  }
+
+  /** The bond may have risen further while its level was held back. */
+  private raiseTo(id: number, level: number): void {
+    if (level > this.getLevelById(id)) this.setInfo(id, level)
   }
 
   isMaxLevel(id: number): boolean {
@@ -51,6 +80,23 @@ export class FetterSystemInfo extends EventDispatcherBase {
     return Number(this.canUpgrade(b)) - Number(this.canUpgrade(a)) || a - b
   }
 
+  getSortedIds(): number[] {
+    return configHub.fetterSystemTemplateList.getIdList().sort((a, b) => this.sortIdRedFunc(a, b))
+  }
+
+  /** What all bonds give together, in the order in which the sums first exceed 0. */
+  getTotalPropertys(): PropertyItem[] {
+    const sums = new Map<number, number>()
+    const shown = new Map<number, number>()
+    for (const bondId of this.getUpgradeIds())
+      for (const { id, proValue } of configHub.fetterSystemTemplateList.getTmp(bondId)?.getProperty() ?? []) {
+        const sum = (sums.get(id) ?? 0) + proValue * this.getLevelById(bondId)
+        sums.set(id, sum)
+        if (sum > 0) shown.set(id, sum)
+      }
+    return [...shown].map(([id, sum]) => configHub.propertyType.createPropertyItem(id, sum))
+  }
+
   /** A hero counts in each of its bonds. */
   getCollectHeroCount(): number {
     const ids = configHub.fetterSystemTemplateList.getIdList()
@@ -59,6 +105,7 @@ export class FetterSystemInfo extends EventDispatcherBase {
 
   clear(): void {
     this.levels.clear()
+    this.held = null
   }
 }
 

@@ -1,4 +1,3 @@
-import { EventType } from '#config/eventType.table'
 import type { Infer } from '#core/binary/layout'
 import { dataHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
@@ -18,10 +17,9 @@ export class FetterSystemMessageSender extends MessageSender {
     this.send(FetterSystemOneKeyRequest)
   }
 
-  /** Levels that rose together are stored by the screen that reveals them one by one. */
   private receiveInfo({ oneKey, bonds }: Infer<typeof FetterSystemMessage>): void {
     const { fetterSystemInfo } = dataHub
-    if (oneKey === 1) fetterSystemInfo.event(EventType.FetterSys_OneKeyUpdate, new Map(bonds.map(({ id, level }) => [id, level])))
+    if (oneKey === 1) fetterSystemInfo.offerForReveal(new Map(bonds.map(({ id, level }) => [id, level])))
     else for (const { id, level } of bonds) fetterSystemInfo.setInfo(id, level)
   }
 }

@@ -29,7 +29,9 @@ export class HandBookInfoPanel extends BasePanel<View, Params> {
     const { ui } = this
     this.initFrame('panelBg', 'closeBtn')
     this.skillCells = [ui.skill1, ui.skill2, ui.skill3, ui.skill4].map(place => addSkillCell(place))
-    ui.talentBtn.addTouchCallBack(() => this.showPanel(PanelId.talentMainPanel, [dataHub.talentInfo.TYPE_BOOK, this.params[0]]))
+    ui.talentBtn.addTouchCallBack(() =>
+      this.showPanel(PanelId.talentMainPanel, [dataHub.talentInfo.TYPE_BOOK, this.params[0] ?? 0]),
+    )
   }
 
   override setParams(params?: Params | null): void {

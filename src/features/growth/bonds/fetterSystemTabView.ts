@@ -1,0 +1,132 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { flashRow } from '#ui/effects/flashRow'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { FetterSystemTemplateInfo } from './fetterSystemTemplateList'
+
+type View = typeof import('./fetterSystemPanel.view').default
+
+const ROW_HEIGHT = 250
+const MS_PER_ROW = 500
+/** The flash of the last row outlasts the reveal by less than this. */
+const LAST_FLASH_MS = 500
+
+class FetterSystemListItem extends rowsIn<View>('fetterSystemPanel').listItem2<FetterSystemTemplateInfo> {
+  private canUp = false
+
+  /** Each number of heroes has a prefab of its own. */
+  override setHierarchy(path: string): void {
+    super.setHierarchy(path.replace(/\d\.lh$/, `${this.data.roleIds.length}.lh`))
+  }
+
+  override initUI(): void {
+    const bond = this.data
+    this.ui.jbyingxiongxiaodi.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.fetterUpgradePanel, [bond.id]))
+    for (const place of bond.roleIds.keys()) this.headAt(place)?.loadOutPic(bond.getHeadPath(place))
+    this.listen(dataHub.fetterSystemInfo, EventType.FetterSys_InfoUpdate, this.resetView)
+    this.listen(dataHub.heroInfoList, EventType.HeroList_Update, this.resetView)
+  }
+
+  private headAt(place: number) {
+    return this.findChild(`role${place + 1}`, 'Image')
+  }
+
+  override resetView(): void {
+    const { fetterSystemInfo: info, heroInfoList } = dataHub
+    const { id, name, headRoleIds } = this.data
+    this.ui.name.setString(`LV.${info.getLevelById(id)} ${name} (${info.getActiveHeroCount(id)}/${headRoleIds.length})`)
+    for (const [place, roleId] of headRoleIds.entries()) this.headAt(place)?.setGray(!heroInfoList.getHeroItemInfo(roleId))
+    this.canUp = info.canUpgrade(id)
+    this.setReddot(this.canUp, 616, 38)
+  }
+
+  getCanUp(): boolean {
+    return this.canUp
+  }
+
+  /** The new level shows when the flash ends. */
+  showEffect(): void {
+    if (!this.getCanUp()) return
+    flashRow(this.ui.JIBANBIAOQIANDI, 210, 25)?.setCompleteCallBack(() => dataHub.fetterSystemInfo.reveal(this.data.id))
+  }
+}
+
+interface Reveal {
+  /** Indexes of the rows that have yet to flash. */
+  waiting: Set<number>
+  lastIndex: number
+  elapsedMs: number
+}
+
+/** The handbook's tab of bonds. Levels that rose by the one-key button are revealed row by row. */
+export class FetterSystemTabView extends BasePanel<View> {
+  private ids: number[] = []
+  private reveal: Reveal | null = null
+
+  override initUI(): void {
+    const { ui } = this
+    ui.oneKeyBtn.addTouchCallBack(this.onOneKeyClick, this)
+    ui.tipBtn.addTouchCallBack(() =>
+      this.showPanel(PanelId.gemPropertyPanel, [dataHub.fetterSystemInfo.getTotalPropertys(), text(10000926)]),
+    )
+    ui.list.doAdaptSize()
+    for (const node of [ui.list, ui.tipBtn, ui.oneKeyBtn]) node.doAdaptPosition(false, true)
+    ui.liebiaozhegai.doAdaptPosition(false)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.fetterSystemInfo, EventType.FetterSys_OneKeyUpdate, this.oneKeyShow)
+  }
+
+  override removeEvent(): void {
+    this.reveal = null
+    this.storeRest()
+  }
+
+  override resetView(): void {
+    this.ids = dataHub.fetterSystemInfo.getSortedIds()
+    const bonds = this.ids.map(id => configHub.fetterSystemTemplateList.getTmp(id)!)
+    this.ui.list.setRows(bonds, FetterSystemListItem, { scrollTo: 'same' })
+  }
+
+  private onOneKeyClick(): void {
+    if (this.reveal) return
+    if (this.ids.some(id => dataHub.fetterSystemInfo.canUpgrade(id))) managerHub.fetterSystemMessageSender.sendOneKey()
+    else managerHub.tipsManager.showFloatDesc(10001312)
+  }
+
+  private oneKeyShow(levels: ReadonlyMap<number, number>): void {
+    if (this.reveal) return
+    this.stopTimer(this.storeRest)
+    dataHub.fetterSystemInfo.holdBack(levels)
+    const indexes = [...levels.keys()].map(id => this.ids.indexOf(id))
+    this.reveal = { waiting: new Set(indexes), lastIndex: Math.max(0, ...indexes), elapsedMs: 0 }
+    this.ui.list.jumpToPos(0, 0)
+    this.startTick(this.stepReveal)
+  }
+
+  private stepReveal(elapsedMs: number): void {
+    const { list } = this.ui
+    const reveal = this.reveal!
+    reveal.elapsedMs += elapsedMs
+    const position = reveal.elapsedMs / MS_PER_ROW
+    if (position > reveal.lastIndex + 1) {
+      this.reveal = null
+      this.stopTick(this.stepReveal)
+      this.startTimer(LAST_FLASH_MS, this.storeRest)
+      return
+    }
+    list.scrollToPos(0, position * ROW_HEIGHT)
+    const index = Math.floor(position)
+    const row: FetterSystemListItem | undefined = list.getItemByIndex(index)
+    if (row && reveal.waiting.delete(index)) row.showEffect()
+  }
+
+  /** Levels whose rows did not flash, or not to the end. */
+  private storeRest(): void {
+    dataHub.fetterSystemInfo.revealAll()
+  }
+}

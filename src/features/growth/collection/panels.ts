@@ -1,0 +1,21 @@
+import type { ItemInfo } from '#state/itemInfo'
+import type { PanelModules } from '#ui/panels/panelClasses'
+
+export const panels: PanelModules = {
+  CollectionMainPanel: () => import('./collectionMainPanel'),
+  CollectionDetailPanel: () => import('./collectionDetailPanel'),
+  CollectionActivePanel: () => import('./collectionActivePanel'),
+  CollectionTips: () => import('./collectionTips'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    /** An item whose quality chooses the tab. */
+    collectionMainPanel: [itemId: number] | undefined
+    /** The suit's id. */
+    collectionDetailPanel: number
+    /** The suit's id. */
+    collectionActivePanel: number
+    collectionTips: { itemInfo: ItemInfo; isShowBtn: boolean }
+  }
+}

@@ -1,0 +1,122 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { rateItems } from '#config/templates/fields'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { flashRow } from '#ui/effects/flashRow'
+import { rowsIn } from '#ui/kit/listRow'
+import { showLines } from '#ui/kit/showLines'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import type { GongMingTemplateInfo } from './gongMingTemplateList'
+import { drawPair, heroesOfPair, isBelowOwnStar, isInPair, NOT_OWNED_LABEL, NOT_OWNED_TIP, type PairHero } from './pairHeroes'
+
+type View = typeof import('./gongMingLookPanel.view').default
+type Params = PanelParams['gongMingLookPanel']
+
+const [MAIN, VICE] = [0, 1]
+const ROW_STEP = 40
+const RATE_COLOR = '#44790b'
+const DOT = { x: 105, y: 12 }
+const Text = { partnerMissing: 10001421, atMaximum: 10000101, raise: 10001424 } as const
+
+class GongMingLookItem extends rowsIn<View>('gongMingLookPanel').item<string> {
+  override resetView(): void {
+    this.ui.descLbl.setString(this.data)
+  }
+}
+
+/** One pair. The selected hero's page shows and raises the resonance star of the other one, the subject. */
+export class GongMingLookPanel extends BasePanel<View, Params> {
+  override __isZButtom = true
+  declare private currentRows: GongMingLookItem[]
+  declare private nextRows: GongMingLookItem[]
+  private pair: GongMingTemplateInfo | null = null
+  private selected = MAIN
+
+  override initUI(): void {
+    const { ui } = this
+    this.initFrame('Image22', 'closeBtn')
+    ui.btn.addTouchCallBack(this.onRaiseClick, this)
+    ui.tipsBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { title: text(10001417), desc: text(10001418) }))
+    ui.gongmingtujiananniu.addTouchCallBack(() => this.showPanel(PanelId.gongMingTuJianPanel))
+    this.currentRows = showLines(ui['layer1/rows'], ['', '', ''], GongMingLookItem, ROW_STEP)
+    this.nextRows = showLines(ui['layer2/rows'], ['', '', ''], GongMingLookItem, ROW_STEP)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.gongMingInfo, EventType.GongMing_Info_One_Update, this.onStarUpdate)
+  }
+
+  override setParams(params?: Params): void {
+    super.setParams(params)
+    if (!params) return
+    const { gongMingTemplateList: pairs } = configHub
+    const [heroId, isFromCatalogue] = params
+    this.pair = pairs.getTemp(pairs.getGongMingIdByHeroId(heroId) ?? 0)
+    if (!this.pair) return
+    const isVice = isFromCatalogue ? isBelowOwnStar(heroesOfPair(this.pair)[MAIN].hero) : heroId === this.pair.viceRoleId
+    this.select(isVice ? VICE : MAIN)
+  }
+
+  private onStarUpdate(heroId: number): void {
+    if (this.pair && isInPair(this.pair, heroId)) this.select(this.selected)
+  }
+
+  private select(place: number): void {
+    const { ui } = this
+    const heroes = heroesOfPair(this.pair!)
+    const canRise = (at: number) => heroes.every(one => one.isOwned) && isBelowOwnStar(heroes[at].hero)
+    this.selected = place
+    drawPair(this, heroes, tapped => this.select(tapped))
+    ui.lianjiewupinkuang.setReddot(canRise(VICE), DOT.x, DOT.y)
+    ui.heroGridPos2.setReddot(canRise(MAIN), DOT.x, DOT.y)
+    ui.selectImg1.setVisible(place === MAIN)
+    ui.selectImg2.setVisible(place === VICE)
+    ui.btn.setReddot(canRise(1 - place))
+    this.drawPage(heroes[place], heroes[1 - place], this.pair!)
+  }
+
+  private drawPage(shown: PairHero, subject: PairHero, pair: GongMingTemplateInfo): void {
+    const { ui } = this
+    const { uiConst } = configHub
+    const star = subject.hero.getGongMingStar()
+    const obstacle = obstacleOf(shown, subject)
+    const isMax = obstacle === Text.atMaximum
+    const name = uiConst.getColorStyleStrByQuality(subject.hero.getName(), subject.hero.getQuality())
+    ui.heroNameLbl.setString(
+      uiConst.getColorStyleStrByQuality(`${shown.hero.getName()}-${pair.name}`, shown.hero.getQuality(), true),
+    )
+    ui.titleLbl.setStringById(10001420, shown.hero.getName())
+    ui['layer1/descLbl1'].setStringById(10001422, star, name)
+    ui['layer2/descLbl2'].setString(isMax ? text(10001472) + name : text(10001432, star + 1, name))
+    ui.btn.setString(text(subject.isOwned ? (obstacle ?? Text.raise) : NOT_OWNED_LABEL))
+    ui.btn.setGray(obstacle !== null)
+    const factor = pair.propPer[1 - this.selected]
+    const [current, next] = [rateLines(star * factor), rateLines((star + 1) * factor)]
+    for (const [i, row] of this.currentRows.entries()) row.setData(current[i])
+    for (const [i, row] of this.nextRows.entries()) row.setData(isMax ? text(10001119) : next[i])
+  }
+
+  private onRaiseClick(): void {
+    if (!this.pair) return
+    const heroes = heroesOfPair(this.pair)
+    const subject = heroes[1 - this.selected]
+    const refusal = obstacleOf(heroes[this.selected], subject) ?? (isBelowOwnStar(subject.hero) ? null : 10001427)
+    if (refusal) managerHub.tipsManager.showFloatDesc(refusal)
+    else {
+      managerHub.commonMessageSender.sendGongMing(subject.hero.templateId)
+      for (const row of this.currentRows) flashRow(row, 120, 10, 0.5)
+    }
+  }
+}
+
+/** The text id of what greys the button. */
+function obstacleOf(shown: PairHero, subject: PairHero): number | null {
+  if (!subject.isOwned) return NOT_OWNED_TIP
+  if (!shown.isOwned) return Text.partnerMissing
+  return subject.hero.getGongMingStar() >= configHub.roleStarUpTemplateList.getMaxStarLv() ? Text.atMaximum : null
+}
+
+const rateLines = (rate: number): string[] =>
+  rateItems([rate, rate, rate]).map(one => configHub.uiConst.getColorString(one.getName(true) + one.getValueStr(), RATE_COLOR))

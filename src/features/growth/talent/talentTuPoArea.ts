@@ -1,0 +1,108 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { LAST_STEP, stepsOf } from './talentRules'
+import type { TalentTree } from './talentTreeItems'
+import type { TalentTuPoTemplateInfo } from './talentTuPoTemplateList'
+
+type View = typeof import('./talentMainPanel.view').default
+
+const GLOW = { effect: 500065, x: 72, y: 66 }
+const OUTLINE_WIDTH = 5
+
+const State = { locked: 0, reached: 1, ready: 2 } as const
+const LOOKS = {
+  [State.reached]: { color: '#f7f7ef', outline: '#884713', caption: (step: TalentTuPoTemplateInfo) => step.skillName },
+  [State.ready]: { color: '#97f44b', outline: '#184901', caption: () => text(10001177) },
+  [State.locked]: {
+    color: '#f55e5d',
+    outline: '#750707',
+    caption: (step: TalentTuPoTemplateInfo) => text(10001178, step.activeLevel),
+  },
+}
+
+/** Draws a step into a `smallStep` or `largeStep`. */
+function drawStepPicture(layer: TUINode, step: TalentTuPoTemplateInfo): void {
+  const picture = layer.findChild('img', 'Image') ?? layer.findChild('roleImg', 'Image')
+  picture?.loadSheetPic(step.sheet_pic, step.pic)
+}
+
+export function addStepGlow(largeLayer: TUINode): void {
+  largeLayer.getChildByName('tianfutouxiangkuang').spawnEffect(GLOW.effect, GLOW.x, GLOW.y)
+}
+
+/** Shows a step in the one of the two `stepLayers` that fits its index. */
+export function showStep(small: TUINode, large: TUINode, step: TalentTuPoTemplateInfo, index: number): void {
+  small.setVisible(index < LAST_STEP)
+  large.setVisible(index === LAST_STEP)
+  for (const layer of [small, large]) drawStepPicture(layer, step)
+}
+
+class TalentTuPoSkillLayer extends rowsIn<View>('talentMainPanel').tupoSkilLayer<() => void> {
+  override initUI(): void {
+    this.addTouchCallBack(this.data)
+  }
+}
+
+/** The four break-through steps above a tree. The game keeps them hidden: nothing calls `show` yet. */
+export class TalentTuPoArea {
+  private readonly slots: TUINode[]
+  private askedIndex = 0
+
+  constructor(
+    private readonly layer: TUINode,
+    private readonly tree: TalentTree & TUINode,
+  ) {
+    this.slots = [0, 1, 2].map(index => {
+      const slot = new TalentTuPoSkillLayer(() => this.onSlotClick(index))
+      layer.getChildByName(`skillPot${index + 1}`).addNode(slot)
+      return slot
+    })
+    this.slots.push(layer.getChildByName('maxSkillLayer'))
+    this.slots[LAST_STEP].addTouchCallBack(() => this.onSlotClick(LAST_STEP))
+  }
+
+  show(): void {
+    if (!this.layer.getIsShow()) addStepGlow(this.slots[LAST_STEP])
+    this.layer.show()
+    for (const [index, step] of stepsOf(this.tree.roleId).entries()) {
+      const slot = this.slots[index]
+      const state = this.stateOf(step)
+      const { color, outline, caption } = LOOKS[state]
+      const label = slot.getChildByName('nameLabel', 'Label')
+      label.setString(caption(step))
+      label.setColor(color)
+      label.setOutLine(outline, OUTLINE_WIDTH)
+      slot.setReddot(state === State.ready)
+      drawStepPicture(slot, step)
+    }
+  }
+
+  private stateOf(step: TalentTuPoTemplateInfo) {
+    const { hero, showType } = this.tree
+    if (hero && step.id <= hero.talentTuPoId) return State.reached
+    const isOwn = hero !== null && showType === dataHub.talentInfo.TYPE_UPGRADE
+    return isOwn && this.tree.getTotalLevel() >= step.activeLevel ? State.ready : State.locked
+  }
+
+  private onSlotClick(index: number): void {
+    const { hero, roleId, showType } = this.tree
+    const step = stepsOf(roleId)[index]
+    if (!hero || !step || this.stateOf(step) !== State.ready)
+      managerHub.uiManager.showPanel(PanelId.talentTuPoSkillPanel, [hero, index, this.tree.getTotalLevel(), roleId, showType])
+    else if (hero.talentTuPoId < index) managerHub.tipsManager.showFloatDesc(10001181)
+    else {
+      this.askedIndex = index
+      this.tree.listen(dataHub.talentInfo, EventType.Talent_TuPo_Update, this.onBrokenThrough)
+      managerHub.talentMessageSender.sendTuPo(roleId)
+    }
+  }
+
+  private readonly onBrokenThrough = (): void => {
+    this.show()
+    managerHub.uiManager.showPanel(PanelId.talentTuPoSuccessPanel, [this.tree.hero!, this.askedIndex])
+  }
+}
