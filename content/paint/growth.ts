@@ -31,8 +31,6 @@ export const talentTree = () =>
         starrySky(720, 1600, 9) +
         ellipse(360, 560, 520, 480, radial('#5fe8e0/.5 #5fb8ff/.2@0.6 #5fb8ff/0')) +
         crown('#1f4690', 70, 84) +
-        crown('#255ca4', 50, 62) +
-        crown('#2f78b4', 36, 36) +
         bothSides(
           path('M362 420 Q318 760 300 1000 Q290 1240 150 1330 Q90 1368 10 1380 L362 1420Z', bark) +
             bough('M330 980 Q220 880 150 720 Q120 650 50 610', 34) +
@@ -40,6 +38,8 @@ export const talentTree = () =>
             bough('M160 740 Q170 640 130 540', 14) +
             path('M322 900 Q312 1200 210 1320', 'none', { ...stroke('#6fe0ff', 4), opacity: 0.3 }),
         ) +
+        crown('#23549c', 60, 62) +
+        crown('#2b6cae', 40, 36) +
         ellipse(360, 1560, 700, 240, '#1a1a56') +
         ellipse(360, 1290, 250, 60, '#7fe8ff', { opacity: 0.35, filter: blur(26) }) +
         repeat(46, () => circle(next() * 720, 240 + next() * 1100, 7 + next() * 9, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0')))

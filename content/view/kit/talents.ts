@@ -10,7 +10,7 @@ import { box, img, txt } from '../nodes'
 export const talentWings = (cell: number) =>
   picture(cell * 2.2, cell * 1.2, () =>
     [true, false]
-      .map(flip => object('feathered-wing', 'gold', flip ? 2 : cell * 1.38, cell * 0.1, cell * 0.8, { ink: 2.4, flip }))
+      .map(flip => object('feathered-wing', 'gold', flip ? cell * 1.4 : 0, cell * 0.1, cell * 0.8, { ink: 2.4, flip }))
       .join(''),
   )
 
