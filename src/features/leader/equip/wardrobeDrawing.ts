@@ -6,9 +6,9 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { suitName } from '../wardrobe/wardrobeRules'
 
+export { ROW_EFFECT } from '#ui/effects/flashRow'
+
 export const WARDROBE_SHEET = '31206401zhujuezhuangbeipinzhi/31206401zhujuezhuangbeipinzhi'
-/** Sweeps over a row whose value has changed. */
-export const ROW_EFFECT = 500022
 /** Plus the suit's quality. */
 export const SUIT_EFFECTS = 500077
 /** Of a suit's rates that count. */
