@@ -2,7 +2,8 @@ import {
   box, button, ellipse, INK, img, linear, list, niche, page, picture, QUALITIES, radial, rect, rich, rowsOf, stroke, txt, view,
 } from '#view'
 
-const badge = (quality: number) => picture(100, 36, () => rect(2, 2, 96, 32, 16, linear(QUALITIES[quality].join(' ')), stroke(INK, 3)))
+const badge = (quality: number) =>
+  picture(100, 36, () => rect(2, 2, 96, 32, 16, linear(QUALITIES[quality].join(' ')), stroke(INK, 3)))
 const sheen = (quality: number) => picture(130, 50, () => ellipse(65, 25, 65, 25, radial(`${QUALITIES[quality][0]} #fff/0`)))
 const values = <const Name extends string>(name: Name, shown: string) =>
   rich(name, '', 300, 'name').font({ size: 23 }).left(200).sample(shown)
@@ -36,5 +37,9 @@ export default view('collectionDetailPanel',
     list('list', 666, 724, rowsOf('collectionDetailPanel', 'item', [{}, {}, {}], { gap: [0, 0] })).at(27, 436)),
   {
     rows: { item },
-    pictures: { cangpindikuangcheng: niche(156, 180, QUALITIES[4]), cangpinzhezhaocheng: sheen(4), dengjibiaoqiancheng: badge(4) },
+    pictures: {
+      cangpindikuangcheng: niche(156, 180, QUALITIES[4]),
+      cangpinzhezhaocheng: sheen(4),
+      dengjibiaoqiancheng: badge(4),
+    },
   })
