@@ -18,6 +18,6 @@ export const bondPictures: Record<string, () => Picture> = Object.fromEntries([
   ]),
   ...(['spring', 'dusk', 'snow', 'autumn', 'night'] as const).map((land, i) => [
     `bond/${land}.jpg`,
-    () => meadow(land, 31 + i, 720, 1600, 560),
+    () => meadow(land, 31 + i, 720, 1600, 720),
   ]),
 ])

@@ -72,7 +72,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   TalentOpenGate:             40,
   TalentResetCost:            100,
   FetterSys_MaxLvs:           Array.from({ length: 10 }, (_, i) => [i + 1, 2 + i * 3]),
-  FetterSysHeroOffsetPos:     [-210, -356],
+  FetterSysHeroOffsetPos:     [-210, -196],
 
   // places on the field
   SelfBattleTeamPos:          PLACES,

@@ -26,7 +26,7 @@ const BONDS: [name: string, land: string, ...heroes: number[]][] = [
   ['铁匠铺的伙计', 'dusk', 112, 117, 156],
   ['远征小队', 'spring', 111, 133, 151, 142, 101],
 ]
-/** The feet of a bond's figures on its ground, by their number. Later figures stand in front. */
+/** Places of a bond's figures, by their number; `FetterSysHeroOffsetPos` is added. Later figures stand in front. */
 const STANDS: Record<number, string[]> = {
   2: ['235,800', '485,800'],
   3: ['150,770', '570,770', '360,825'],

@@ -22,7 +22,8 @@ const skillItem = box('', 201, 190,
   skillPlace('grid', 96).at(52, 0),
   img('', 'level_plate', 88, 28).at(56, 100),
   rich('label2', '', 103, 'num', 26).font({ size: 19, align: 'center' }).at(49, 100).sample('3/5'),
-  rich('label1', '', 100, 'name', 25).font({ size: 19, align: 'center', valign: 'middle' }).size(100, 52).at(50, 131).sample('攻击\n150'),
+  rich('label1', '', 100, 'name', 25).font({ size: 19, align: 'center', valign: 'middle' }).size(100, 52).at(50, 131)
+    .sample('攻击\n150'),
   img('red', 'icon_tishi', 28, 28).at(126, -6),
   box('touch', 101, 190).left(50),
 ).through()
