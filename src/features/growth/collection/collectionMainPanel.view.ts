@@ -1,6 +1,6 @@
 import {
-  box, button, circle, foot, GILT, HUES, INK, img, letters, linear, niche, page, picture, pictureButton, QUALITIES, rect, repeat,type Shades,
-  , series, stroke, surface, txt, view, WOOD,
+  box, button, circle, foot, GILT, HUES, INK, img, letters, linear, niche, page, picture, pictureButton, QUALITIES, rect,
+  repeat, type Shades, series, stroke, surface, txt, view, WOOD,
 } from '#view'
 
 const shelfTop = (shelf: number) => shelf * 258 - 136
