@@ -1,5 +1,6 @@
 import { object } from '../paint/objects'
 import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from '../paint/svg'
+import { STARS, star } from '../paint/symbols'
 import { darker, GOLD, HUES, INK, lighter, MATERIALS, type Material, mix, PAPER, QUALITIES, type Shades } from '../paint/theme'
 
 // Frames and grounds of single features, by quality.
@@ -213,7 +214,7 @@ export const clubFlag = (i: number) => {
 }
 
 /** A title on its plaque, 240 x 72; honorific ones have wings. */
-export const namePlaque = (text: string, quality: number, winged = false) => {
+export const namePlaque = (text: string, quality: number, winged = false, stars = 0) => {
   const [light, mid, dark] = shadesOf(quality)
   const wing = () =>
     repeat(3, i =>
@@ -233,7 +234,8 @@ export const namePlaque = (text: string, quality: number, winged = false) => {
       path('M42 14 H198 L214 36 L198 58 H42 L26 36Z', linear(`#fff0a8 ${GOLD[1]}@0.45 ${GOLD[2]}`)) +
       path('M45 19 H195 L207 36 L195 53 H45 L33 36Z', linear(`${light} ${mid}@0.5 ${dark}`)) +
       path('M47 22 H193 L199 31 H41Z', '#fff', { opacity: 0.35 }) +
-      `<text x="120" y="45" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="25" fill="#fffbe9" stroke="${darker(dark, 0.45)}" stroke-width="5" stroke-linejoin="round" paint-order="stroke">${text}</text>`,
+      `<text x="120" y="45" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="25" fill="#fffbe9" stroke="${darker(dark, 0.45)}" stroke-width="5" stroke-linejoin="round" paint-order="stroke">${text}</text>` +
+      repeat(stars, i => star(120 + (i - (stars - 1) / 2) * 19, 60, 9, STARS[0])),
   )
 }
 

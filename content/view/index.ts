@@ -27,6 +27,7 @@
 // Heroes    heroHeader heroLinkBlock fiveStars offerButton; resultScreen(title, ...) with resultBand and changeRow
 // Leader    lookStage lookTitle medalButton; suitCentre and suitPaper make an equipment page
 // Elves     elfStand elfPortrait elfPresentation propertyTile; painter glade
+// Looks     lookDisplay; titles: plaqueStage titleNeeds gainScreen gainRow
 // Shops     buyDialog priceTag packButton productCell amountInput; painters stall poster radiance heap
 // Activity  activityPage activityRow timePlate slogan; painters activityBanner promotionPoster stagePoster listGround titleBand
 // Offers    tabBanner packCard limitNote awardStrip tapGround; painters showWindow podium present
@@ -72,6 +73,7 @@ export * from './kit/gear'
 export * from './kit/heroes'
 export * from './kit/ladders'
 export * from './kit/leader'
+export * from './kit/looks'
 export * from './kit/offers'
 export * from './kit/profile'
 export * from './kit/ranks'

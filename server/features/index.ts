@@ -57,6 +57,7 @@ import { draws } from './shops/draws'
 import { food } from './shops/food'
 import { gatePass } from './shops/gatePass'
 import { offers } from './shops/offers'
+import { outfitSale } from './shops/outfitSale'
 import { packFeature } from './shops/packs'
 import { payments } from './shops/payments'
 import { shops } from './shops/shops'
@@ -134,6 +135,7 @@ export const features: Record<string, Feature> = {
   rechargeDays,
   packFeature,
   offers,
+  outfitSale,
   gatePass,
   start,
 }

@@ -1,5 +1,5 @@
 import { QUALITIES } from '../../paint/theme'
-import { blast, burst, button, cell, coins, core, finger, flight, hearts, league, orbit, potion, prize, type Recipe, sweep, tap, wake } from './recipes.table'
+import { blast, burst, button, cell, coins, core, finger, flight, hearts, honour, league, orbit, potion, prize, type Recipe, sweep, tap, wake } from './recipes.table'
 
 const [WHITE, GOLD, GREEN, BLUE, VIOLET, RED, PINK] = ['#fff2b0', '#ffb522', '#4fd84a', '#38a8ff', '#a860ff', '#ff5a3a', '#ff5ab0']
 const quality = (i: number) => QUALITIES[i][1]
@@ -103,6 +103,12 @@ export const SCREEN_RECIPES: Record<number, Recipe> = {
   // Suits of the two highest qualities glow like the cells 500086 and 500087.
   ...Object.fromEntries([1, 2, 3, 4, 5, 6, 7, 7].map((one, i) => [500078 + i, core(quality(one), 110 + i * 4)])),
   500046: flight(GOLD),
+  520001: flight('#8fd4ff'),
+  520002: flight('#8fe04a', 'petal'),
+  520003: flight('#ff6a2a', 'glow'),
+  520004: flight('#f0b8ff', 'sparkle'),
+  520011: honour('resources/ui/atlas/titles/titles/honour4.png', GOLD),
+  520012: honour('resources/ui/atlas/titles/titles/honour7.png', '#ff8ad8'),
   500056: wake(true),
   500057: wake(false),
   500091: potion(RED),

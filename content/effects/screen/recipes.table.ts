@@ -178,15 +178,28 @@ export const wake = (fast: boolean): Recipe => loop(fast ? 900 : 2200, several(f
   }
 }))
 
-/** What a bullet looks like while it is shown on a page. */
-export const flight = (colour: string): Recipe => loop(900, [
+/** What a bullet looks like while it is shown on a page: it flies to the right and sheds `shed`. Its picture lies on top. */
+export const flight = (colour: string, shed = 'star'): Recipe => loop(900, [
   { picture: 'glow', size: 190, colour, alpha: [[0, 0.9, 'inOut'], [0.5, 0.6, 'inOut'], [1, 0.9]] },
   ...several(6, i => {
     const begin = 0.02 + i / 6.2
     return { picture: 'streak', size: [110, 16], colour, x: 30, y: (some(i) - 0.5) * 70, alpha: again(begin, [[0, 0], [0.2, 0.9], [0.6, 0]]), moveX: again(begin, [[0, 40], [0.6, -150]]) }
   }),
-  { picture: 'star',    size: 84, spin: [[0, 0], [1, 360]] },
-  { picture: 'sparkle', size: 70, add: true, spin: [[0, 0], [1, -180]], alpha: [[0, 0.5], [0.5, 1], [1, 0.5]] },
+  ...several(9, i => {
+    const begin = 0.02 + i / 9.4
+    return {
+      picture: shed, size: 18 + 14 * some(i, 3), ...(shed !== 'star' && { colour }), y: (some(i, 4) - 0.5) * 100, spin: [[0, 0], [1, 360]],
+      alpha: again(begin, [[0, 0], [0.15, 1], [0.6, 1], [0.8, 0]]), moveX: again(begin, [[0, 10], [0.8, -130]]),
+    }
+  }),
+])
+
+/** An honorific title that shines, as large as its picture is above a head. */
+export const honour = (picture: string, colour: string): Recipe => loop(2400, [
+  { picture: 'glow', size: [150, 70], colour, alpha: BREATHES },
+  { picture, size: [120, 36] },
+  { picture: 'sheen', size: [26, 20], add: true, alpha: [[0, 0], [0.08, 0.9], [0.36, 0.9], [0.44, 0], [1, 0]], moveX: [[0, -36, 'inOut'], [0.44, 36], [1, 36]] },
+  ...several(5, i => ({ picture: 'sparkle', size: 16, x: (i - 2) * 24, y: i % 2 ? 12 : -12, alpha: again(0.05 + i * 0.18, TWINKLES) })),
 ])
 
 /** Coins jump out. */

@@ -17,29 +17,33 @@ import { say } from '../texts'
 /** Titles of the ladder, five steps each. */
 export const TITLES = ['见习冒险者', '正式冒险者', '精英冒险者', '王国骑士', '王国将军', '晨曦守护', '大陆传说', '永恒星辰'] as const
 const TITLE_SHEET = 'titles/titles'
-const STEPS = 5
+export const STEPS = 5
 export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length: TITLES.length * STEPS }, (_, below) => ({
-  level: below + 1, needTower: below * 8, needItems: `${I.TITLE_ITEM_ID},${10 + below * 6}`,
-  props: `${power((below + 1) * 80)}|${P.attackRate},${(below + 1) * 20}`,
-  path: `${TITLE_SHEET},title${Math.floor(below / STEPS) + 1}`,
+  level: below + 1, needTower: Math.max(below * 8, 1), needItems: `${I.TITLE_ITEM_ID},${10 + below * 6}`,
+  props: power((below + 1) * 80),
+  path: `${TITLE_SHEET},title${below + 1}`,
 }))
 
-/** Honorific titles: how long one activation lasts in days, 0 = for good. */
+/** Honorific titles: how long one activation lasts in days (the screen shows 99 hours at most), 0 = for good. */
 export const HONOURS: [name: string, days: number, quality: number, attack: number, where: string][] = [
   ['初出茅庐', 0,  3, 60,   '完成主线任务获得'],
   ['团团克星', 0,  4, 150,  '击败第10关的团团王'],
   ['迷宫行者', 0,  5, 300,  '地下迷宫奖励'],
-  ['竞技之王', 7,  6, 900,  '决斗场赛季第一名'],
-  ['富可敌国', 30, 6, 800,  '限时活动获得'],
-  ['人气明星', 7,  5, 500,  '公会商店兑换'],
+  ['竞技之王', 3,  6, 900,  '决斗场赛季第一名'],
+  ['富可敌国', 4,  6, 800,  '限时活动获得'],
+  ['人气明星', 2,  5, 500,  '公会商店兑换'],
   ['晨曦使者', 0,  7, 1500, '通过全部主线关卡'],
 ]
+/** By place in `HONOURS`: the effects that stand for a picture, and the rates given in place of hp. */
+export const HONOUR_EFFECTS: Readonly<Record<number, number>> = { 3: 520011, 6: 520012 }
+const HONOUR_RATES: Readonly<Record<number, number>> = { 3: P.attackRate, 4: P.hpRate, 5: P.defenceRate }
+const honourProps = (attack: number, rate?: number) => (rate ? `${P.attack},${attack}|${P.defence},${attack / 5}|${rate},${attack / 5}` : power(attack))
 const honourItem = (i: number) => 1320001 + i
 /** Items of the honorific titles, in the order above. */
 export const Honour = { novice: honourItem(0), slayer: honourItem(1), walker: honourItem(2), champion: honourItem(3), rich: honourItem(4), popular: honourItem(5), herald: honourItem(6) }
 export const honours: StoredRow<typeof ChenghaoTemplateInfo>[] = HONOURS.map(([name, days, , attack, where], i) => ({
-  id: i + 1, effectId: 0, validDate: days ? days * DAY_SEC : -1, sort: i + 1, visible: true, needItems: `${honourItem(i)},1`,
-  props: power(attack), path: `${TITLE_SHEET},honour${i + 1}`, desc: `${say(name)}|${say(where)}`,
+  id: i + 1, effectId: HONOUR_EFFECTS[i] ?? 0, validDate: days ? days * DAY_SEC : -1, sort: i + 1, visible: true, needItems: `${honourItem(i)},1`,
+  props: honourProps(attack, HONOUR_RATES[i]), path: `${TITLE_SHEET},honour${i + 1}`, desc: `${say(name)}|${say(where)}`,
 }))
 
 // The collection: suits of three treasures, four suits of each quality.

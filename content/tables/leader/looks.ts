@@ -15,8 +15,8 @@ import { power } from '../properties'
 type Look = StoredRow<typeof RoleShapeTemplateInfo>
 export const Kind = { head: 1, frame: 2, outfit: 3, wing: 4, bullet: 5, mount: 6, leader: 7 } as const
 
-/** Plays in place of a bullet on the screens. */
-const BULLET_ON_SCREEN = 500046
+/** The effect that stands for the first bullet on the screens; the others follow. */
+const BULLET_ON_SCREEN = 520001
 
 const look = (id: number, type: number, name: string, needItem: string, more: Partial<Look> = {}): Look => ({
   id, type, name, needItem, isShow: true, prop: '', maleShow: '', femaleShow: '', uiShowEffectId: 0, quality: 0,
@@ -78,7 +78,7 @@ const BULLETS: [name: string, quality: number, effect: EffectName][] = [
 const bulletItem = (i: number) => 1137001 + i
 const bullets = BULLETS.map(([name, quality, effect], i) => {
   const figure = String(EFFECTS[effect].figure)
-  return look(5101 + i, Kind.bullet, name, `${bulletItem(i)},10,0`, { quality, maleShow: figure, femaleShow: figure, uiShowEffectId: BULLET_ON_SCREEN })
+  return look(5101 + i, Kind.bullet, name, `${bulletItem(i)},10,0`, { quality, maleShow: figure, femaleShow: figure, uiShowEffectId: BULLET_ON_SCREEN + i })
 })
 
 // The first of the mounts and wings come with the stars of their ladder, the others by their items.
@@ -135,6 +135,6 @@ export const lookItems: ItemRow[] = [
     ...(bySex ? [lookPicture(outfitItem(i, true), 35, `时装「${name}」·女`, named(id + 1), quality, '换上新的衣装，升星可提高全队属性。')] : []),
   ]),
   ...WINGS.slice(ON_LADDER).map((one, i) => lookPicture(1136001 + ON_LADDER + i, 36, one.name, one.figure, 4 + i, '展开新的羽翼，升星可提高全队属性。')),
-  ...BULLETS.map(([name, quality], i) => item(bulletItem(i), 37, `弹道「${name}」`, (['starDust', 'clover', 'flame', 'magicDust'] as const)[i], quality, '改变主角射出的光芒，升星可提高全队属性。', { can_use: true })),
+  ...BULLETS.map(([name, quality], i) => item(bulletItem(i), 37, `弹道「${name}」`, (['starDust', 'clover', 'flame', 'orb'] as const)[i], quality, '改变主角射出的光芒，升星可提高全队属性。', { can_use: true })),
   ...MOUNTS.slice(ON_LADDER).map((one, i) => lookPicture(1138001 + ON_LADDER + i, 38, one.name, one.figure, 4 + i, '驯服新的坐骑，升星可提高全队属性。')),
 ]

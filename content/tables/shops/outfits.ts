@@ -1,6 +1,7 @@
 import { ItemId as I } from '#config/items/itemId.table'
 import type { StoredRow } from '#config/templates/templateInfo'
 import type { RoleShapeShopTemplateInfo } from '#features/growth/outfit/roleShapeShopTemplateList'
+import { SaleType } from '#features/growth/outfit/saleType.table'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { awards } from '../awards'
 import { elves } from '../leader/elves'
@@ -8,19 +9,30 @@ import { Kind, looks } from '../leader/looks'
 import { say } from '../texts'
 import { sell } from './products'
 
-/** The best look of a kind. */
-const best = (kind: number) => looks.filter(one => one.type === kind).at(-1)!
-const TIERS = [[3000, '入门档', 1], [6800, '进阶档', 3], [12800, '豪华档', 6]] as const
+const TIERS = [[3000, '普通豪礼', 1], [6800, '中级豪礼', 3], [12800, '高级豪礼', 6], [19800, '特级豪礼', 10]] as const
 
-/** By kind of sale: the look with its item. */
-const SOLD = [
-  ...[Kind.outfit, Kind.bullet, Kind.mount, Kind.wing].map(kind => ({ id: best(kind).id, item: Number(best(kind).needItem.split(',')[0]), what: '，升星提高全队属性' })),
-  { id: elves.at(-1)!.id, item: I.ELF_LEVEL_ITEM_ID, what: '，与你一同冒险' },
+/** A look of a kind, counted from the best one, with the items of both sexes and how many activate it. */
+function look(kind: number, rank = 1) {
+  const { id, needItem } = looks.filter(one => one.type === kind).at(-rank)!
+  return { id, items: needItem.split('|').map(need => Number(need.split(',')[0])), count: 10, what: '，升星提高全队属性' }
+}
+const elf = { id: elves.at(-1)!.id, items: [elves.at(-1)!.oneItemId], count: 40, what: '，与你一同冒险' }
+
+/** The id is that of the first tier. */
+const CHAINS: [id: number, type: number, title: string, tiers: number, sold: typeof elf][] = [
+  [101, SaleType.shape,    '月下新装', 4, look(Kind.outfit)],
+  [111, SaleType.shape,    '春日盛装', 2, look(Kind.outfit, 2)],
+  [201, SaleType.bullet,   '流光弹道', 3, look(Kind.bullet)],
+  [301, SaleType.mount,    '传说坐骑', 3, look(Kind.mount)],
+  [311, SaleType.mount,    '雪原来客', 2, look(Kind.mount, 2)],
+  [401, SaleType.wing,     '暗夜羽翼', 3, look(Kind.wing)],
+  [501, SaleType.jingling, '精灵之约', 3, elf],
 ]
 
-export const outfitOffers: StoredRow<typeof RoleShapeShopTemplateInfo>[] = SOLD.flatMap(({ id: roleShapeId, item, what }, kind) =>
-  TIERS.map(([price, tier, times], i) => ({
-    id: (kind + 1) * 100 + i + 1, preId: i && (kind + 1) * 100 + i, type: kind + 1, price: sell(R.Type_XuanZhangTeMai, price, '绚装特卖'), index: kind * TIERS.length + i + 1, limitTimes: i + 1, roleShapeId, openDayMin: 1,
-    awardList: awards([item, 10 * times], [I.MONEY_ITEMID_GOLD, price / 10]), descList: [say('限时绚装'), say(what), say(tier)].join(),
+export const outfitOffers: StoredRow<typeof RoleShapeShopTemplateInfo>[] = CHAINS.flatMap(([id, type, title, tiers, sold], chain) =>
+  TIERS.slice(0, tiers).map(([price, tier, times], i) => ({
+    id: id + i, preId: i && id + i - 1, type, price: sell(R.Type_XuanZhangTeMai, price, '绚装特卖'), index: chain * TIERS.length + i + 1,
+    limitTimes: i + 1, roleShapeId: sold.id, openDayMin: 1, descList: [say(title), say(sold.what), say(tier)].join(),
+    awardList: awards(...sold.items.map((item): [number, number] => [item, sold.count * times]), [I.MONEY_ITEMID_GOLD, price / 10], [I.TITLE_ITEM_ID, 10 * times]),
   })),
 )

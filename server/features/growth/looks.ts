@@ -95,8 +95,9 @@ export const looks: Feature = {
   ],
   commands: {
     /** Gives a look for so many seconds, or for good. */
-    look(player, { id, seconds = 0 }) {
+    look(player, { id, seconds = 0, stars }) {
       if (!(kindOf(Number(id)) in worn)) throw new Error(`no look ${id}`)
+      if (stars !== undefined) state(player).own[Number(id)] = { state: 0, stars: Number(stars) }
       giveLook(player, Number(id), Number(seconds))
     },
   },

@@ -69,6 +69,20 @@ export const titles: Feature = {
       player.send(ChenghaoWearMessage, { id })
     }),
   ],
+  commands: {
+    title(player, { level }) {
+      state(player).level = Number(level)
+      player.send(TitleMessage, { level: Number(level) })
+      tellGrowth(player)
+    },
+    /** Makes an honorific title active for so many seconds. */
+    honour(player, { id, seconds }) {
+      const endTime = player.server.clock.seconds + Number(seconds)
+      state(player).honours[Number(id)] = endTime
+      player.send(ChenghaoMessage, { list: [{ id: Number(id), isNew: false, endTime }] })
+      tellGrowth(player)
+    },
+  },
   teamPropertys(player) {
     const { level, honours } = state(player)
     const active = Object.keys(honours)

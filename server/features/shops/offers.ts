@@ -26,8 +26,6 @@ const state = playerState('offers', ({ server }) => ({
   deals: {} as Record<number, { bought: number; state: number }>,
   /** Packs that the player puts together: bought, and the award of each place. */
   made: {} as Record<number, { bought: number; places: number[] }>,
-  /** Outfit sale, by offer. */
-  outfits: {} as Record<number, { bought: number; claimed: number }>,
   /** Daily sales by type, twin heroes by pack. */
   sales: {} as Record<number, { stage: number; state: number }>,
   twins: {} as Record<number, number>,
@@ -113,35 +111,6 @@ function takeMade(player: Player, id: number): void {
   own.bought++
   tellMade(player)
   giveAwards(player, configHub.awardTemplateList.getPropsByIds(own.places))
-}
-
-// Outfit sale
-
-function tellOutfits(player: Player): void {
-  const { midnight } = player.server.clock
-  const offers = configHub.roleShapeShopTemplateList.getAll().map(({ id }) => {
-    const { bought = 0, claimed = 0 } = state(player).outfits[id] ?? {}
-    return { id, buyTimes: bought, awardTimes: claimed, endTime: midnight + 7 * DAY_SEC }
-  })
-  player.send(W.OutfitSaleMessage, { offers })
-}
-
-function buyOutfit(player: Player, index: number): void {
-  const row = configHub.roleShapeShopTemplateList.getAll().find(one => one.index === index)
-  if (!row) return
-  const { outfits } = state(player)
-  outfits[row.id] ??= { bought: 0, claimed: 0 }
-  if (outfits[row.id].bought < row.limitTimes) outfits[row.id].bought++
-  tellOutfits(player)
-}
-
-function claimOutfit(player: Player, id: number): void {
-  const row = configHub.roleShapeShopTemplateList.getTemp(id)
-  const own = state(player).outfits[id]
-  if (!row || !own || own.claimed >= own.bought) return
-  own.claimed++
-  tellOutfits(player)
-  giveAwards(player, row.awardList)
 }
 
 // Daily sales: three stages a day
@@ -258,7 +227,6 @@ function claimOnline(player: Player, id: number): void {
 export const offers: Feature = {
   login: {
     activities(player) {
-      tellOutfits(player)
       tellSales(player)
       tellTwins(player)
       tellOnline(player)
@@ -286,7 +254,6 @@ export const offers: Feature = {
     on(M.MadeGiftAwardRequest, (player, { id }) => {
       if (madePrice(player, id) === 0) takeMade(player, id)
     }),
-    on(W.OutfitSaleRequest, (player, { id }) => claimOutfit(player, id)),
     on(W.DailySaleRequest, (player, { type }) => claimSale(player, type)),
     on(W.NewHeroPackRequest, (player, { id }) => claimTwins(player, id)),
     on(W.OnlineAwardRequest, (player, { id }) => claimOnline(player, id)),
@@ -309,7 +276,6 @@ export const offers: Feature = {
     [R.Type_MadeGift](player, { price }, id) {
       if (madePrice(player, id) === Math.round(price * 100)) takeMade(player, id)
     },
-    [R.Type_XuanZhangTeMai]: (player, _product, index) => buyOutfit(player, index),
     ...Object.fromEntries(
       Object.entries(SALES).map(([type, family]) => [
         family,
@@ -331,8 +297,7 @@ export const offers: Feature = {
     const own = state(player)
     own.sales = {}
     tellTwinsEnd(player)
-    own.outfits = {}
     nextOnlineRound(player)
-    for (const tell of [tellSales, tellOutfits, tellOnline, tellDeals]) tell(player)
+    for (const tell of [tellSales, tellOnline, tellDeals]) tell(player)
   },
 }

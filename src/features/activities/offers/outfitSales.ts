@@ -6,6 +6,7 @@ import { getOrMake } from '#core/maps'
 import { now } from '#core/time/systemDateInfo'
 import type { RoleShapeShopTemplateInfo } from '#features/growth/outfit/roleShapeShopTemplateList'
 import type { RoleShapeTemplateInfo } from '#features/growth/outfit/roleShapeTemplateList'
+import { SaleType } from '#features/growth/outfit/saleType.table'
 import type { ElfTemplateInfo } from '#features/leader/elf/elfTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ActivityRecords } from '../week/activityRecords'
@@ -25,14 +26,13 @@ export interface XuanZhangTeMaiRecord {
 }
 
 /** Kinds of the sale with their tabs: outfits, bullets, wings, mounts, elves. */
-const TABS: readonly (readonly [type: number, panelId: number])[] = [
-  [1, P.xuanZhuangTeMaiRoleShapeTabView],
-  [2, P.xuanZhuangTeMaiRoleBulletTabView],
-  [4, P.xuanZhuangTeMaiRoleWingTabView],
-  [3, P.xuanZhuangTeMaiRoleMountTabView],
-  [5, P.xuanZhuangTeMaiRoleJingLingTabView],
+export const SALE_TABS: readonly (readonly [type: number, panelId: number])[] = [
+  [SaleType.shape, P.xuanZhuangTeMaiRoleShapeTabView],
+  [SaleType.bullet, P.xuanZhuangTeMaiRoleBulletTabView],
+  [SaleType.wing, P.xuanZhuangTeMaiRoleWingTabView],
+  [SaleType.mount, P.xuanZhuangTeMaiRoleMountTabView],
+  [SaleType.jingling, P.xuanZhuangTeMaiRoleJingLingTabView],
 ]
-const ELVES = 5
 const SEEN = 'true'
 const LOOKED_AT = 'xuanZhangTeMai'
 const OFFERED = 'xuanZhangTeMaiOpenPanel'
@@ -52,7 +52,7 @@ export class OutfitSales extends ActivityRecords {
       const row = configHub.roleShapeShopTemplateList.getTemp(offer.id)
       if (!row) continue
       const known = getOrMake(this.xuanZhangTeMaiList, row.type, () => new Map<number, XuanZhangTeMaiRecord>())
-      const looks = row.type === ELVES ? configHub.elfTemplateList : configHub.roleShapeTemplateList
+      const looks = row.type === SaleType.jingling ? configHub.elfTemplateList : configHub.roleShapeTemplateList
       const news = { ...offer, type: row.type, roleShapeShopTempInfo: row, roleShapeTemp: looks.getTemp(row.roleShapeId) }
       const record = known.get(offer.id)
       // Pages hold on to the records that they show.
@@ -84,20 +84,20 @@ export class OutfitSales extends ActivityRecords {
   }
 
   xuanZhangTeMaiIsBuyFinish(type: number, offer: XuanZhangTeMaiRecord): boolean {
-    return this.chain(type, offer).every(one => one.awardTimes >= one.roleShapeShopTempInfo.limitTimes)
+    return this.getXuanZhangTeMaiChain(type, offer).every(one => one.awardTimes >= one.roleShapeShopTempInfo.limitTimes)
   }
 
   xuanZhangTeMaiCanAward(type: number, offer: XuanZhangTeMaiRecord): boolean {
-    return this.chain(type, offer).some(one => one.buyTimes > one.awardTimes)
+    return this.getXuanZhangTeMaiChain(type, offer).some(one => one.buyTimes > one.awardTimes)
   }
 
   getXuanZhangTeMaiPanelOpen(panelId: number): boolean {
-    const tab = TABS.find(([, id]) => id === panelId)
+    const tab = SALE_TABS.find(([, id]) => id === panelId)
     return tab !== undefined && this.offersOf(tab[0]).some(offer => this.getXuanZhangTeMaiOneOpen(offer))
   }
 
   xuanZhangTeMaiIsOpen(): boolean {
-    return TABS.some(([, panelId]) => isSystemOpen(panelId) && this.getXuanZhangTeMaiPanelOpen(panelId))
+    return SALE_TABS.some(([, panelId]) => isSystemOpen(panelId) && this.getXuanZhangTeMaiPanelOpen(panelId))
   }
 
   setXuanZhangTeMaiKeyClick(offer: XuanZhangTeMaiRecord | undefined): void {
@@ -110,7 +110,7 @@ export class OutfitSales extends ActivityRecords {
   checkOpenXuanZhangTeMaiPanel(): void {
     let candidate: { offer: XuanZhangTeMaiRecord; panelId: number } | undefined
     for (const type of this.xuanZhangTeMaiList.keys()) {
-      const panelId = TABS.find(([one]) => one === type)?.[1]
+      const panelId = SALE_TABS.find(([one]) => one === type)?.[1]
       if (!panelId || !isSystemOpen(panelId)) continue
       for (const offer of this.offersOf(type)) {
         const { preId, openDayMin } = offer.roleShapeShopTempInfo
@@ -137,7 +137,7 @@ export class OutfitSales extends ActivityRecords {
   }
 
   /** The offer and those that follow it, as far as the server has sent them. */
-  private chain(type: number, first: XuanZhangTeMaiRecord): XuanZhangTeMaiRecord[] {
+  getXuanZhangTeMaiChain(type: number, first: XuanZhangTeMaiRecord): XuanZhangTeMaiRecord[] {
     const chain: XuanZhangTeMaiRecord[] = []
     let offer: XuanZhangTeMaiRecord | undefined = first
     while (offer && !chain.includes(offer)) {

@@ -3,6 +3,7 @@ import { held, rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int16, int32, string } from '#core/binary/layout'
 import { strSplitToInt } from '#core/text/numberText'
+import { SaleType } from './saleType.table'
 
 const key = {
   id: int32,
@@ -40,11 +41,11 @@ export class RoleShapeShopTemplateInfo extends rowOf(key, detail, {
 }) {}
 
 export class RoleShapeShopTemplateList extends listOf(RoleShapeShopTemplateInfo) {
-  readonly shape = 1
-  readonly bullet = 2
-  readonly mount = 3
-  readonly wing = 4
-  readonly jingling = 5
+  readonly shape = SaleType.shape
+  readonly bullet = SaleType.bullet
+  readonly mount = SaleType.mount
+  readonly wing = SaleType.wing
+  readonly jingling = SaleType.jingling
   private readonly nextIds = new Map<number, number>()
 
   getTemp(id: number): RoleShapeShopTemplateInfo | null {

@@ -5,7 +5,8 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ChenghaoMessage } from '#net/messages'
 
-const FOR_GOOD = -1
+/** In place of a duration or an end. */
+export const FOR_GOOD = -1
 
 /** The player's honorific titles. */
 export class ChenghaoInfo extends EventDispatcherBase {

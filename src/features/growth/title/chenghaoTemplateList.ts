@@ -4,6 +4,9 @@ import { listOf } from '#config/templates/templateList'
 import { bool, int32 } from '#core/binary/layout'
 import { strSplitToInt } from '#core/text/numberText'
 
+/** Of an honorific's effect at scale 1, which fits above a head. */
+export const HONOUR_EFFECT_WIDTH = 120
+
 const detail = {
   /** Above 0, an effect that stands for the picture. */
   effectId: int32,

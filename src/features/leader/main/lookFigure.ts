@@ -4,7 +4,7 @@ import { type FigurePose, FigureSlot } from '#scene/models/figureSlot'
 import type { TUINode } from '#ui/kit/tuiNode'
 
 /** Wings are modelled for a bone of their wearer; alone they must be turned upright, and they are wider than the screen. */
-const WING_POSE: FigurePose = { rotation: [-90, 145, 45], texture: [1000, 1280] }
+export const WING_POSE: FigurePose = { rotation: [-90, 145, 45], texture: [1000, 1280] }
 
 /** An outfit, a mount or a wing on a view's `lookStage`. */
 export class LookFigure extends FigureSlot {

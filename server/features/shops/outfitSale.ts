@@ -1,0 +1,77 @@
+import { DAY_SEC } from '#core/time/durations'
+import { OutfitSaleMessage, OutfitSaleRequest } from '#features/activities/week/messages'
+import type { RoleShapeShopTemplateInfo as Offer } from '#features/growth/outfit/roleShapeShopTemplateList'
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { configHub } from '#hubs'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { giveAwards } from '../gear/bag'
+import { profile } from '../profile/player'
+
+const OPEN_DAYS = 7
+/** From the end of a round to the next one, which sells everything anew. */
+const PAUSE_DAYS = 1
+
+const newRound = ({ server }: Player) => ({
+  end: server.clock.midnight + OPEN_DAYS * DAY_SEC,
+  offers: {} as Record<number, { buyTimes: number; awardTimes: number }>,
+})
+const state = playerState('outfitSale', newRound)
+
+function countsOf(player: Player, id: number) {
+  const { offers } = state(player)
+  offers[id] ??= { buyTimes: 0, awardTimes: 0 }
+  return offers[id]
+}
+
+function tell(player: Player): void {
+  const endTime = state(player).end
+  const offers = configHub.roleShapeShopTemplateList.getAll().map(({ id }) => ({ id, endTime, ...countsOf(player, id) }))
+  player.send(OutfitSaleMessage, { offers })
+}
+
+const isOnSale = (player: Player, { preId }: Offer) =>
+  state(player).end > player.server.clock.seconds && (preId === 0 || countsOf(player, preId).awardTimes > 0)
+
+/** Leaves out the items of a look that are for the other sex. */
+function awardsOf(player: Player, offer: Offer) {
+  const needs = configHub.roleShapeTemplateList.getTemp(offer.roleShapeId)?.needItem ?? []
+  const foreign = needs.filter(([, , sex]) => sex !== 0 && sex !== profile(player).sex).map(([item]) => item)
+  return offer.awardList.filter(({ tempId }) => !foreign.includes(tempId))
+}
+
+export const outfitSale: Feature = {
+  // After the gate: the client greets only with a sale whose tab is open.
+  login: { offers: tell },
+  requests: [
+    on(OutfitSaleRequest, (player, { id }) => {
+      const offer = configHub.roleShapeShopTemplateList.getTemp(id)
+      const counts = offer && countsOf(player, id)
+      if (!offer || !counts || counts.awardTimes >= counts.buyTimes) return
+      counts.awardTimes++
+      tell(player)
+      giveAwards(player, awardsOf(player, offer))
+    }),
+  ],
+  paid: {
+    [RechargeFamily.Type_XuanZhangTeMai](player, _product, index) {
+      const offer = configHub.roleShapeShopTemplateList.getAll().find(one => one.index === index)
+      if (!offer || !isOnSale(player, offer) || countsOf(player, offer.id).buyTimes >= offer.limitTimes) return
+      countsOf(player, offer.id).buyTimes++
+      tell(player)
+    },
+  },
+  commands: {
+    /** Lets the round end in so many seconds, or sets the counts of an offer. */
+    outfitSale(player, { seconds, id, bought = 0, claimed = 0 }) {
+      if (seconds !== undefined) state(player).end = player.server.clock.seconds + Number(seconds)
+      if (id !== undefined) state(player).offers[Number(id)] = { buyTimes: Number(bought), awardTimes: Number(claimed) }
+      tell(player)
+    },
+  },
+  newDay(player) {
+    if (player.server.clock.seconds < state(player).end + PAUSE_DAYS * DAY_SEC) return
+    Object.assign(state(player), newRound(player))
+    tell(player)
+  },
+}

@@ -1,0 +1,27 @@
+import type { Sample } from '#boot/dev/sample'
+
+const [NIGHT_OUTFIT, ARCANE_BULLET, RAVEN_WING, UNICORN] = [3031, 5104, 8006, 7006]
+const NIGHT_OUTFIT_ITEM = 1_135_005
+
+export default [
+  { panel: 'roleFashionTabView' },
+  {
+    panel: 'roleFashionTabView',
+    name: 'top',
+    prepare: hand => hand.command('look', { id: NIGHT_OUTFIT, stars: 10 }),
+    params: () => NIGHT_OUTFIT_ITEM,
+  },
+  { panel: 'roleBulletTabView' },
+  { panel: 'fantasyWingTabView' },
+  { panel: 'fantasyMountTabView' },
+  { panel: 'fantasyMountTabView', name: 'locked', act: hand => hand.tap('centerLayer/list/#3') },
+  { panel: 'roleShapeLookPanel', params: () => NIGHT_OUTFIT },
+  { panel: 'roleShapeLookPanel', name: 'bullet', params: () => ARCANE_BULLET },
+  { panel: 'roleShapeLookPanel', name: 'wing', params: () => RAVEN_WING },
+  { panel: 'roleShapeLookPanel', name: 'mount', params: () => UNICORN },
+  { panel: 'xuanZhuangTeMaiRoleShapeTabView', prepare: hand => hand.command('outfitSale', { id: 101, bought: 1, claimed: 1 }) },
+  { panel: 'xuanZhuangTeMaiRoleMountTabView', prepare: hand => hand.command('outfitSale', { id: 301, bought: 1 }) },
+  { panel: 'xuanZhuangTeMaiRoleWingTabView' },
+  { panel: 'xuanZhuangTeMaiRoleJingLingTabView' },
+  { panel: 'xuanZhuangTeMaiRoleBulletTabView' },
+] satisfies Sample[]

@@ -1,0 +1,29 @@
+import type { PanelModules } from '#ui/panels/panelClasses'
+import type { IdParam } from './idParam'
+
+export const panels: PanelModules = {
+  FantasyFashionTabView: () => import('./tabs/fantasyFashionTabView'),
+  RoleBulletTabView: () => import('./tabs/fantasyFashionTabView'),
+  FantasyWingTabView: () => import('./tabs/fantasyFashionTabView'),
+  FantasyMountTabView: () => import('./tabs/fantasyFashionTabView'),
+  RoleShapeLookPanel: () => import('./roleShapeLookPanel'),
+  XuanZhuangTeMaiTabView: () => import('./sale/xuanZhuangTeMaiTabView'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    /** An item of the look to select. */
+    roleFashionTabView: IdParam
+    roleBulletTabView: IdParam
+    fantasyWingTabView: IdParam
+    fantasyMountTabView: IdParam
+    /** The look. */
+    roleShapeLookPanel: IdParam
+    /** The first offer of the chain to show. */
+    xuanZhuangTeMaiRoleShapeTabView: IdParam
+    xuanZhuangTeMaiRoleBulletTabView: IdParam
+    xuanZhuangTeMaiRoleMountTabView: IdParam
+    xuanZhuangTeMaiRoleWingTabView: IdParam
+    xuanZhuangTeMaiRoleJingLingTabView: IdParam
+  }
+}

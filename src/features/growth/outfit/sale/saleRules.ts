@@ -1,0 +1,36 @@
+import type { PropertyItem } from '#config/properties/propertyItem'
+import type { XuanZhangTeMaiRecord as Offer } from '#features/activities/offers/outfitSales'
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
+import { configHub, dataHub } from '#hubs'
+import { SaleType } from '../saleType.table'
+
+export const isUnclaimed = (offer: Offer): boolean => offer.buyTimes > offer.awardTimes
+export const isClaimedOut = (offer: Offer): boolean => offer.awardTimes >= offer.roleShapeShopTempInfo.limitTimes
+
+export const offerOf = (type: number, id: number): Offer | undefined => dataHub.activityInfo.getXuanZhangTeMaiList(type)?.get(id)
+
+/** The first offers of the chains of a sale type. */
+export const headsOf = (type: number): Offer[] =>
+  [...(dataHub.activityInfo.getXuanZhangTeMaiList(type)?.values() ?? [])].filter(offer => offer.roleShapeShopTempInfo.preId === 0)
+
+export const productOf = (offer: Offer) =>
+  configHub.rechargeTemplateList.getTmpByTypePrice(RechargeFamily.Type_XuanZhangTeMai, offer.roleShapeShopTempInfo.price / 100)
+
+/** The tier shown after a turn with the arrows: the last that waits to be claimed, else the first. */
+export const tierAfterTurn = (tiers: readonly Offer[]): number => Math.max(tiers.findLastIndex(isUnclaimed), 0)
+
+/** The tier shown on opening: the last of the later ones that waits to be claimed, else the last behind a used-up one. */
+export function tierOnOpening(tiers: readonly Offer[]): number {
+  return tierAfterTurn(tiers) || tiers.slice(0, -1).findLastIndex(isClaimedOut) + 1
+}
+
+/** What the look or elf gives at its first star, by property id. Of an id that occurs twice the first counts. */
+export function offerProperties({ type, roleShapeTemp: sold }: Offer): PropertyItem[] {
+  if (!sold) return []
+  const { elfLevelTemplateList: levels, elfStarTemplateList: stars, wardrobeHxTemplateList: looks } = configHub
+  const all =
+    type === SaleType.jingling
+      ? [...(levels.getTemp(1)?.propList ?? []), ...(stars.getTempInfo(sold.quality, 1)?.propList ?? [])]
+      : [...looks.getFixPorByTypeStar(sold.id, 1), ...looks.getRatePropByTypeStar(sold.id, 1)]
+  return all.map(({ id }) => all.find(first => first.id === id)!).sort((a, b) => a.id - b.id)
+}

@@ -1,0 +1,8 @@
+/** Kinds of offers in the outfit sale. They are not the shape types. */
+export const SaleType = {
+  shape:    1, // outfit
+  bullet:   2,
+  mount:    3,
+  wing:     4,
+  jingling: 5, // elf
+} as const

@@ -1,0 +1,43 @@
+import { EventType as E } from '#config/eventType.table'
+import { configHub, dataHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import type { ChenghaoTemplateInfo } from './chenghaoTemplateList'
+import { GOOD_COLOR, HonourPicture } from './titleDrawing'
+
+type View = typeof import('./chenghaoPanel.view').default
+
+export class ChenghaoItem extends rowsIn<View>('chenghaoPanel').item<ChenghaoTemplateInfo> {
+  private readonly picture = new HonourPicture()
+  private isSelected = false
+
+  override initUI(): void {
+    this.listen(dataHub.chenghaoInfo, [E.Chenghao_Info_Update, E.Chenghao_Wear_Update], this.updateMarks)
+  }
+
+  setSelected(flag: boolean): void {
+    this.isSelected = flag
+    this.updateMarks()
+  }
+
+  override resetView(): void {
+    const { ui, data } = this
+    ui.getLbl.setStringById(Number(data.desc[1]))
+    this.picture.show(data, ui.img, ui.effectPos)
+    for (const n of [1, 2, 3] as const) {
+      const one = data.props[n - 1]
+      ui[`label${n}`].setString(one ? one.getName() + configHub.uiConst.getColorString(`+${one.getValueStr()}`, GOOD_COLOR) : '')
+    }
+    this.updateMarks()
+  }
+
+  updateMarks(): void {
+    if (!this.component) return
+    const { ui } = this
+    const { id } = this.data
+    const { chenghaoInfo: info } = dataHub
+    ui.heidi.setVisible(!info.isActive(id))
+    ui.heidi.setReddot(info.canActive(id, true), 520, 12)
+    ui.yipeidai.setVisible(info.isWear(id))
+    ui.selectImg.setVisible(this.isSelected)
+  }
+}

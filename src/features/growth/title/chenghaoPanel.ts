@@ -1,0 +1,135 @@
+import { EventType as E } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { now } from '#core/time/systemDateInfo'
+import { showRules } from '#features/leader/equip/wardrobeDrawing'
+import { RATE_PROPERTIES } from '#features/leader/wardrobe/wardrobeRules'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { HeadItem } from '#ui/widgets/headItem'
+import { type IdParam, idIn } from '../outfit/idParam'
+import { FOR_GOOD } from './chenghaoInfo'
+import { ChenghaoItem } from './chenghaoItem'
+import { activeProperties, sortedHonours } from './chenghaoRules'
+import type { ChenghaoTemplateInfo as Honour } from './chenghaoTemplateList'
+import { GOOD_COLOR, HonourPicture, redIf } from './titleDrawing'
+
+type View = typeof import('./chenghaoPanel.view').default
+
+const ROW_DELAY_MS = 20
+const TIME_FORMAT = 2
+const WEAR_TEXT = 10001394
+
+/** All honorific titles. One button activates the selected one, wears it or takes it off. */
+export class ChenghaoPanel extends BasePanel<View, IdParam> {
+  /** The order stays while the panel is open. */
+  private readonly honours = sortedHonours()
+  private readonly preview = new HonourPicture()
+  private selected?: Honour
+  private countDown: CountDownUtil | null = null
+
+  override initUI(): void {
+    const { ui } = this
+    const { headId, headKuang, userSex } = dataHub.selfPlayerInfo
+    this.initFrame('panelbg', 'closeBtn')
+    new HeadItem(ui['layer1/touxiang']).setHeadInfo(headId, headKuang, userSex)
+    ui.btn.addTouchCallBack(this.onAction, this)
+    ui.tipBtn.addTouchCallBack(this.showTotals, this)
+    ui.wenhao.addTouchCallBack(() => showRules(10001478))
+    ui.Image25.addTouchCallBack(this.showCostTip, this)
+    ui.listView.setDelay(ROW_DELAY_MS)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.itemInfoList, E.ItemList_Update, this.updateSelection)
+    this.listen(dataHub.chenghaoInfo, [E.Chenghao_Info_Update, E.Chenghao_Wear_Update], this.updateSelection)
+  }
+
+  override setParams(params?: IdParam): void {
+    super.setParams(params)
+    const { honours } = this
+    const first = honours.find(({ id }) => id === idIn(params)) ?? this.selected ?? honours[0]
+    if (!first) return
+    this.ui.listView.setRows(honours, ChenghaoItem, {
+      scrollTo: honours.indexOf(first),
+      setup: (row, honour) => {
+        row.setSelected(honour === this.selected)
+        row.addTouchCallBack(() => this.select(honour))
+      },
+    })
+    this.select(first)
+  }
+
+  /** Also renews the marks of the rows. */
+  private select(honour: Honour): void {
+    this.selected = honour
+    for (const row of this.ui.listView.getItems()) row.setSelected(row.data === honour)
+    this.updateSelection()
+  }
+
+  // ---- drawing
+
+  private updateSelection(): void {
+    const { ui, selected: honour } = this
+    if (!honour) return
+    const { uiConst } = configHub
+    const isActive = dataHub.chenghaoInfo.isActive(honour.id)
+    const quality = honour.needItems[0]?.getQuality() ?? 0
+    ui.nameLbl.setString(uiConst.getColorStyleStrByQuality(text(Number(honour.desc[0])), quality))
+    ui.Label22.setStringById(isActive ? 10001475 : 10001476)
+    this.preview.show(honour, ui['layer1/wearImg'], ui['layer1/effectPos'])
+    this.drawAction(honour, isActive)
+    this.drawTime(honour, isActive)
+  }
+
+  private drawAction({ id, needItems: [need] }: Honour, isActive: boolean): void {
+    const { btn, Image25: icon, moneyLbl } = this.ui
+    const { chenghaoInfo, itemInfoList } = dataHub
+    const isWorn = isActive && chenghaoInfo.isWear(id)
+    btn.setCommonSkin(isWorn ? 'btn_btn201' : 'btn_btn202')
+    btn.setString(isWorn ? text(10000033) + text(WEAR_TEXT) : text(isActive ? WEAR_TEXT : 10000272))
+    btn.setReddot(chenghaoInfo.canActive(id, true))
+    const item = isActive ? null : need?.template
+    const held = item ? itemInfoList.getItemCount(item.id) : 0
+    icon.setVisible(!!item)
+    moneyLbl.setString(item ? `${redIf(held < need.count, need.count)}/${held}` : '')
+    if (item) icon.loadSheetPic(item.sheet_pic, item.pic)
+  }
+
+  private drawTime(honour: Honour, isActive: boolean): void {
+    const { timeLbl } = this.ui
+    this.countDown?.dispose()
+    this.countDown = null
+    if (honour.validDate === FOR_GOOD) timeLbl.setString(configHub.uiConst.getColorString(text(10001396), GOOD_COLOR))
+    else if (!isActive) timeLbl.setString(dataHub.systemDateInfo.secondsToDateString7(honour.validDate))
+    else {
+      const left = (dataHub.chenghaoInfo.getTime(honour.id) ?? 0) - now()
+      this.countDown = countDownOn(timeLbl, TIME_FORMAT)
+      if (left > 0) this.countDown.start(left, null, () => this.select(honour), undefined, this)
+    }
+  }
+
+  // ---- taps
+
+  private onAction(): void {
+    if (!this.selected) return
+    const { id, needItems } = this.selected
+    const { chenghaoInfo: info } = dataHub
+    const { commonMessageSender: sender, tipsManager } = managerHub
+    if (info.isActive(id)) sender.sendChenghaoWear(info.isWear(id) ? 0 : id)
+    else if (info.canActive(id)) sender.sendChenghaoJihuo(id)
+    else if (needItems[0]) tipsManager.showItemNotEnoughTip(needItems[0].tempId)
+  }
+
+  /** The three rates are always listed. */
+  private showTotals(): void {
+    const rates = RATE_PROPERTIES.map(id => configHub.propertyType.createPropertyItem(id, 0))
+    this.showPanel(PanelId.gemPropertyPanel, [[...activeProperties(this.honours), ...rates], text(10001397), false])
+  }
+
+  private showCostTip(): void {
+    const need = this.selected?.needItems[0]
+    if (need) managerHub.tipsManager.showItemTip(need)
+  }
+}

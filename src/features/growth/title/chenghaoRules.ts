@@ -1,0 +1,32 @@
+import type { PropertyItem } from '#config/properties/propertyItem'
+import { configHub, dataHub } from '#hubs'
+import type { ChenghaoTemplateInfo as Honour } from './chenghaoTemplateList'
+
+/** The worn one, those that can be activated, the other active ones, the rest. */
+export function sortedHonours(): Honour[] {
+  const { chenghaoInfo: info } = dataHub
+  const groupOf = ({ id }: Honour) => [info.isWear(id), info.canActive(id, true), info.isActive(id), true].indexOf(true)
+  return configHub.chenghaoTemplateList.getList().sort((a, b) => groupOf(a) - groupOf(b) || a.sort - b.sort)
+}
+
+export const activeProperties = (honours: readonly Honour[]): PropertyItem[] =>
+  honours.filter(({ id }) => dataHub.chenghaoInfo.isActive(id)).flatMap(({ props }) => props)
+
+/** One sum for each property id, in the order in which the ids first appear. */
+function merged(properties: readonly PropertyItem[]): PropertyItem[] {
+  const sums = new Map<number, number>()
+  for (const { id, proValue } of properties) sums.set(id, (sums.get(id) ?? 0) + proValue)
+  return [...sums].map(([id, sum]) => configHub.propertyType.createPropertyItem(id, sum))
+}
+
+export interface TotalChange {
+  after: PropertyItem
+  before?: PropertyItem
+}
+
+/** The totals of all active honorifics, each with what it is without one of them. */
+export function totalsWith(honourId: number): TotalChange[] {
+  const honours = configHub.chenghaoTemplateList.getList()
+  const without = merged(activeProperties(honours.filter(({ id }) => id !== honourId)))
+  return merged(activeProperties(honours)).map(after => ({ after, before: without.find(({ id }) => id === after.id) }))
+}

@@ -1,0 +1,20 @@
+import type { PanelModules } from '#ui/panels/panelClasses'
+import type { IdParam } from '../outfit/idParam'
+
+export const panels: PanelModules = {
+  TitlePanel: () => import('./titlePanel'),
+  TitleUpPanel: () => import('./titleUpPanel'),
+  TitleDescPanel: () => import('./titleDescPanel'),
+  TitleUpResultPanel: () => import('./titleUpResultPanel'),
+  ChenghaoPanel: () => import('./chenghaoPanel'),
+  ChenghaoResultPanel: () => import('./chenghaoResultPanel'),
+}
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    /** The honorific to select. */
+    chenghaoPanel: IdParam
+    /** An end above 0, in seconds of server time, says that a running one was extended. */
+    chenghaoResultPanel: readonly [id: number, endBefore?: number]
+  }
+}
