@@ -1,5 +1,9 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { itemsOfTab, openTabs } from '#features/gear/bag/bagRules'
 import { IconId } from '#features/home/icons/iconId.table'
-import { dataHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
+import type { TUIList } from '#ui/kit/tuiList'
 import type { ScreenClient } from '../screenClient'
 
 // The taps from the main screen to the screens of gear.
@@ -16,6 +20,17 @@ export async function enterBag(client: ScreenClient): Promise<void> {
   await client.until(() => client.node('fightPanel:iconGroup1/ZDJMTBYDsuo').rotation === 45)
   await client.tap(`fightPanel:iconGroup1/icon${IconId.bag}`)
   await client.shown('bagPanel')
+}
+
+/** Enters the bag, scrolls to an item on its tab and selects it. */
+export async function findInBag(client: ScreenClient, itemId: number): Promise<void> {
+  const item = dataHub.itemInfoList.getItemInfoByTempId(itemId)!
+  const tab = openTabs().find(({ bagType }) => bagType === item.bagType)!
+  await enterBag(client)
+  await client.tap(`bagPanel:btnList/~${text(tab.textId)}`)
+  const list = managerHub.uiManager.getPanel(PanelId.bagPanel)!.findChild('listview') as TUIList
+  list.setSelectIndex(itemsOfTab(tab).indexOf(item))
+  await client.tap(`bagPanel:listview/~${item.getItemName()}/cell`)
 }
 
 /** A tab of the screen of a hero in the line-up. */

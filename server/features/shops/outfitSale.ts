@@ -41,8 +41,15 @@ function awardsOf(player: Player, offer: Offer) {
 }
 
 export const outfitSale: Feature = {
-  // After the gate: the client greets only with a sale whose tab is open.
-  login: { offers: tell },
+  // The client greets only with a sale that comes after the gate. The showcase gets it before, to be spared a greeting.
+  login: {
+    activities: player => {
+      if (player.veteran) tell(player)
+    },
+    offers: player => {
+      if (!player.veteran) tell(player)
+    },
+  },
   requests: [
     on(OutfitSaleRequest, (player, { id }) => {
       const offer = configHub.roleShapeShopTemplateList.getTemp(id)

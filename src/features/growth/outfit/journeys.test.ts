@@ -1,21 +1,25 @@
 import { expect, test, vi } from 'vitest'
+import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
-import { configHub, dataHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { findInBag } from '#testing/screen/gearEntries'
 import { tapIcon } from '#testing/screen/menuIcons'
-import { grantPayments, newShopper, takeAwards } from '#testing/screen/shopping'
+import { newShopper, takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { propertyLines, tabTotals } from './lookRules'
 import { ShapeType } from './shapeType.table'
 
 const [SPRING, NIGHT] = [3021, 3031]
 const [SPRING_ITEM, SPRING_ITEM_FEMALE, NIGHT_ITEM] = [1_135_003, 1_135_004, 1_135_005]
+const RAVEN_WING_ITEM = 1_136_006
 const SALE_ICON = 218
 const [NAME, WEAR, UP, COST] = ['nameLbl', 'wearingBtn', 'upStarBtn', 'needItemLayer'].map(name => `centerLayer/${name}`)
 const BUY = 'centerLayer/buyBtn'
 
 const count = (itemId: number) => dataHub.itemInfoList.getItemCount(itemId)
 const floated = (client: ScreenClient, words: string) => client.until(() => client.texts().includes(words), `the float ${words}`)
-const firstRow = (client: ScreenClient) => ['proNameLbl1', 'proValueLbl1'].map(name => client.text(`centerLayer/proLayer/${name}`))
+const firstRow = (client: ScreenClient) =>
+  ['proNameLbl1', 'proValueLbl1'].map(name => client.text(`centerLayer/proLayer/${name}`))
 
 async function enterWardrobe(client: ScreenClient): Promise<void> {
   await client.tap('mainMenu:down/icon2')
@@ -70,25 +74,32 @@ test('an outfit is activated, raised and worn; what is missing or at its top say
 test.each([
   { tab: 'tab1', panel: 'fantasyMountTabView', type: ShapeType.mount, bought: '赤焰狮', staged: '森角鹿' },
   { tab: 'tab2', panel: 'fantasyWingTabView', type: ShapeType.wing, bought: '赤龙之翼', staged: '彩蝶之翼' },
-] as const)('$panel wears a look from its item, and one of the ladder only at its stage', async ({ tab, panel, type, bought, staged }) => {
-  const client = await screenClient()
-  const worn = () => configHub.roleShapeTemplateList.getTemp(dataHub.roleShapeInfo.getCurWearId(type)!)?.name
-  await client.tap('mainMenu:down/icon2')
-  await client.tap(`leaderMainPanel:ding/${tab}`)
-  await client.tap('upLayer/huanhuaBtn')
-  await client.shown(panel)
-  await client.tap(`centerLayer/list/~${bought}`)
-  for (const button of [WEAR, UP, WEAR]) await client.tap(button)
-  expect([worn(), client.text(COST)]).toEqual([bought, '10/2'])
+] as const)(
+  '$panel wears a look from its item, and one of the ladder only at its stage',
+  async ({ tab, panel, type, bought, staged }) => {
+    const client = await screenClient()
+    const worn = () => configHub.roleShapeTemplateList.getTemp(dataHub.roleShapeInfo.getCurWearId(type)!)?.name
+    await client.tap('mainMenu:down/icon2')
+    await client.tap(`leaderMainPanel:ding/${tab}`)
+    await client.tap('upLayer/huanhuaBtn')
+    await client.shown(panel)
+    await client.tap(`centerLayer/list/~${bought}`)
+    for (const button of [WEAR, UP, WEAR]) await client.tap(button)
+    expect([worn(), client.text(COST)]).toEqual([bought, '10/2'])
 
-  await client.tap(`centerLayer/list/~${staged}`)
-  expect([client.text('centerLayer/lockLabel'), client.isShown(WEAR), client.isShown(COST)]).toEqual(['培养至3阶后解锁', false, false])
-  await client.command('wardrobeStar', { type, star: 20 })
-  await client.tap(`centerLayer/list/~${bought}`)
-  await client.tap(`centerLayer/list/~${staged}`)
-  await client.tap(WEAR)
-  expect(worn()).toBe(staged)
-})
+    await client.tap(`centerLayer/list/~${staged}`)
+    expect([client.text('centerLayer/lockLabel'), client.isShown(WEAR), client.isShown(COST)]).toEqual([
+      '培养至3阶后解锁',
+      false,
+      false,
+    ])
+    await client.command('wardrobeStar', { type, star: 20 })
+    await client.tap(`centerLayer/list/~${bought}`)
+    await client.tap(`centerLayer/list/~${staged}`)
+    await client.tap(WEAR)
+    expect(worn()).toBe(staged)
+  },
+)
 
 test('an item previews its look; the boost of outfits counts there and in their totals for every kind', async () => {
   const client = await screenClient()
@@ -96,13 +107,18 @@ test('an item previews its look; the boost of outfits counts there and in their 
   vi.spyOn(configHub.privilegeTemplateList, 'getSupremeProp').mockImplementation(type =>
     type === ShapeType.shape ? Object.assign(Object.create(outfitBoost), { data: `${type},1000` }) : null,
   )
-  await client.open('bagPanel')
-  await client.open('roleShapeLookPanel', [8006])
+  await findInBag(client, RAVEN_WING_ITEM)
+  await client.tap('infoLayer/useBtn')
+  await client.shown('roleShapeLookPanel')
   expect([client.text('titleLbl'), client.cells('propList')[0]]).toEqual(['幻化预览', ['生命', '7920']])
   await client.tap('roleShapeLookPanel:closeBtn')
 
-  const attacks = (type: number) => tabTotals(type).flatMap(({ id, proValue }) => (id === configHub.propertyType.attack ? proValue : []))
-  expect([attacks(ShapeType.shape), attacks(ShapeType.bullet)]).toEqual([[792, 792], [720, 720]])
+  const attacks = (type: number) =>
+    tabTotals(type).flatMap(({ id, proValue }) => (id === configHub.propertyType.attack ? proValue : []))
+  expect([attacks(ShapeType.shape), attacks(ShapeType.bullet)]).toEqual([
+    [792, 792],
+    [720, 720],
+  ])
   const [{ value, gain }] = propertyLines(configHub.roleShapeTemplateList.getTemp(NIGHT)!).fixed
   expect([value.proValue, gain?.proValue]).toEqual([792, 264])
 })
@@ -141,9 +157,11 @@ test('the sale is paid and claimed tier by tier, gives the items of one sex, and
 
 test('the sale opens at the tier that is due, turns to the first, and closes at its end', async () => {
   const client = await screenClient()
-  grantPayments(client)
   await client.command('outfitSale', { id: 101, bought: 1, claimed: 1 })
   await client.command('outfitSale', { id: 111, bought: 1 })
+  // This is the greeting.
+  await client.shown('xuanZhuangTeMaiRoleShapeTabView')
+  await client.closeAll()
   await client.open('xuanZhuangTeMaiRoleShapeTabView')
   expect([client.text(NAME), client.text(BUY)]).toEqual(['春祭', '领取'])
   await client.open('xuanZhuangTeMaiRoleShapeTabView', 101)
@@ -161,9 +179,7 @@ test('the sale opens at the tier that is due, turns to the first, and closes at 
 
 test('a sale that has opened greets at the next log-in', async () => {
   const { client } = await newShopper()
+  const greet = vi.spyOn(managerHub.uiManager, 'addLoginOpenPanel')
   await client.loseConnection()
-  const isGreeting = () => client.isOpen('xuanZhuangTeMaiRoleShapeTabView')
-  await client.until(() => client.panels[0] !== 'fightPanel', 'a greeting')
-  while (!isGreeting() && client.panels[0] !== 'fightPanel') await client.tapOutside()
-  expect(isGreeting()).toBe(true)
+  expect(greet).toHaveBeenCalledWith(PanelId.xuanZhuangTeMaiRoleShapeTabView, 101)
 })

@@ -1,7 +1,14 @@
+import type { Hand } from '#boot/dev/hand'
 import type { Sample } from '#boot/dev/sample'
 
 const [NIGHT_OUTFIT, ARCANE_BULLET, RAVEN_WING, UNICORN] = [3031, 5104, 8006, 7006]
 const NIGHT_OUTFIT_ITEM = 1_135_005
+
+/** The first news of the sale after the log-in brings its greeting. */
+const withCounts = (counts: object) => async (hand: Hand) => {
+  await hand.command('outfitSale', counts)
+  await hand.shown('xuanZhuangTeMaiRoleShapeTabView')
+}
 
 export default [
   { panel: 'roleFashionTabView' },
@@ -19,8 +26,8 @@ export default [
   { panel: 'roleShapeLookPanel', name: 'bullet', params: () => ARCANE_BULLET },
   { panel: 'roleShapeLookPanel', name: 'wing', params: () => RAVEN_WING },
   { panel: 'roleShapeLookPanel', name: 'mount', params: () => UNICORN },
-  { panel: 'xuanZhuangTeMaiRoleShapeTabView', prepare: hand => hand.command('outfitSale', { id: 101, bought: 1, claimed: 1 }) },
-  { panel: 'xuanZhuangTeMaiRoleMountTabView', prepare: hand => hand.command('outfitSale', { id: 301, bought: 1 }) },
+  { panel: 'xuanZhuangTeMaiRoleShapeTabView', prepare: withCounts({ id: 101, bought: 1, claimed: 1 }) },
+  { panel: 'xuanZhuangTeMaiRoleMountTabView', prepare: withCounts({ id: 301, bought: 1 }) },
   { panel: 'xuanZhuangTeMaiRoleWingTabView' },
   { panel: 'xuanZhuangTeMaiRoleJingLingTabView' },
   { panel: 'xuanZhuangTeMaiRoleBulletTabView' },

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { dataHub } from '#hubs'
+import { findInBag } from '#testing/screen/gearEntries'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 
 const STONE = ItemId.TITLE_ITEM_ID
@@ -15,7 +16,10 @@ async function enter(client: ScreenClient, button: 'titleBtn' | 'touxianBtn'): P
 }
 
 async function rowsOf(client: ScreenClient, list: string, count: number): Promise<string[][]> {
-  await client.until(() => client.cells(list).length === count && client.cells(list).every(row => row.length > 0), `${count} rows`)
+  await client.until(
+    () => client.cells(list).length === count && client.cells(list).every(row => row.length > 0),
+    `${count} rows`,
+  )
   return client.cells(list)
 }
 
@@ -37,7 +41,10 @@ test('a step of the ladder shows old and new values and lights the track, also a
   await client.tap('titlePanel:tipBtn')
   await client.shown('titleDescPanel')
   const marks = (attack: number) => ['selectImg', 'suo'].map(name => client.isShown(`layer/~攻击+${attack} /${name}`))
-  expect([marks(320), marks(400)]).toEqual([[true, false], [false, true]])
+  expect([marks(320), marks(400)]).toEqual([
+    [true, false],
+    [false, true],
+  ])
 })
 
 test('a missing floor leads to the tower, missing stones to their ways, and the top says so', async () => {
@@ -57,8 +64,7 @@ test('a missing floor leads to the tower, missing stones to their ways, and the 
   await client.shown('advancePrisonMainPanel')
 
   await client.command('title', { level: 40 })
-  await client.closeAll()
-  await enter(client, 'titleBtn')
+  await client.open('titlePanel')
   expect(client.isShown('titlePanel:numLbl')).toBe(false)
   await client.tap('titlePanel:btn')
   await floated(client, '头衔已晋升至最高等级')
@@ -68,23 +74,33 @@ test('a timed honorific is activated, worn, extended by a second item, and runs 
   const client = await screenClient()
   await enter(client, 'touxianBtn')
   expect([client.text('nameLbl'), client.text('timeLbl'), client.text('btn')]).toEqual(['初出茅庐', '永久', '取消佩戴'])
-  await client.tap('listView/~竞技场赛季第一名')
+  await client.tap('listView/~决斗场赛季第一名')
   expect([client.text('timeLbl'), client.text('moneyLbl')]).toEqual(['72小时', '1/1'])
   await client.tap('btn')
   await client.shown('chenghaoResultPanel')
   expect((await rowsOf(client, 'chenghaoResultPanel:listView', 4))[3]).toEqual(['攻击加成', '0%', '1.8%'])
   await client.tapOutside()
   await client.tap('btn')
-  expect([dataHub.chenghaoInfo.wearChenghaoId, client.text('btn'), client.text('timeLbl')]).toEqual([CHAMPION, '取消佩戴', '2天23小时'])
+  expect([dataHub.chenghaoInfo.wearChenghaoId, client.text('btn'), client.text('timeLbl')]).toEqual([
+    CHAMPION,
+    '取消佩戴',
+    '2天23小时',
+  ])
 
   // A rate in the middle of the totals must not shift the old values of those behind it.
   await client.command('honour', { id: 5, seconds: 600 })
   await client.open('chenghaoResultPanel', [CHAMPION, 0])
-  expect((await rowsOf(client, 'chenghaoResultPanel:listView', 5)).slice(3)).toEqual([['攻击加成', '0%', '1.8%'], ['生命加成', '1.6%', '1.6%']])
+  expect((await rowsOf(client, 'chenghaoResultPanel:listView', 5)).slice(3)).toEqual([
+    ['攻击加成', '0%', '1.8%'],
+    ['生命加成', '1.6%', '1.6%'],
+  ])
 
   await client.command('give', { item: CHAMPION_ITEM })
   await client.closeAll()
-  await useFromBag(client, CHAMPION_ITEM)
+  await client.tap('mainMenu:down/icon1')
+  await findInBag(client, CHAMPION_ITEM)
+  await client.tap('infoLayer/useBtn')
+  await client.tap('=使用')
   await client.shown('chenghaoResultPanel')
   expect((await rowsOf(client, 'chenghaoResultPanel:listView', 6))[5]).toEqual(['2天23小时', '5天23小时'])
 

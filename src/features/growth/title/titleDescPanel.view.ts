@@ -1,6 +1,9 @@
-import { box, circle, dialog, GOLD, INK, img, linear, list, path, picture, QUALITIES, rect, stroke, symbol, txt, view } from '#view'
+import {
+  box, circle, dialog, GOLD, INK, img, linear, list, path, picture, QUALITIES, rect, stroke, symbol, txt, view,
+} from '#view'
 
-const bar = (fill: string) => picture(14, 30, () => rect(0, 0, 14, 30, 0, INK) + rect(3, 0, 8, 30, 0, fill), { slice: [10, 7, 10, 6] })
+const bar = (fill: string) =>
+  picture(14, 30, () => rect(0, 0, 14, 30, 0, INK) + rect(3, 0, 8, 30, 0, fill), { slice: [10, 7, 10, 6] })
 
 const shield = (colours: string) => picture(84, 92, () =>
   path('M42 5 Q58 16 77 14 V46 Q77 74 42 87 Q7 74 7 46 V14 Q26 16 42 5Z', linear(GOLD.join(' ')), stroke(INK, 5)) +

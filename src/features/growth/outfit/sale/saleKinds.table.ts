@@ -18,5 +18,5 @@ export const saleKinds: Readonly<Record<number, SaleKind>> = {
   [SaleType.bullet]:   { shapeType: ShapeType.bullet,   scale: 1,   clickRed: RedDot.xuanZhangTeMaiBulletClick,   previewPanel: P.roleBulletTabView },
   [SaleType.mount]:    { shapeType: ShapeType.mount,    scale: 1,   clickRed: RedDot.xuanZhangTeMaiMountClick,    previewPanel: P.fantasyMountTabView },
   [SaleType.wing]:     { shapeType: ShapeType.wing,     scale: 1,   clickRed: RedDot.xuanZhangTeMaiWingClick,     previewPanel: P.fantasyWingTabView },
-  [SaleType.jingling]: { shapeType: ShapeType.jingling, scale: 0.8, clickRed: RedDot.xuanZhangTeMaiJingLingClick, previewPanel: P.elfMainPanel },
+  [SaleType.jingling]: { shapeType: ShapeType.jingling, scale: 1,   clickRed: RedDot.xuanZhangTeMaiJingLingClick, previewPanel: P.elfMainPanel },
 }

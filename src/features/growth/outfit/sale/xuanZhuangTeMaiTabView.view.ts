@@ -1,6 +1,6 @@
 import {
-  awardStrip, box, btn, button, chest, frames, img, list, lookDisplay, lookStage, medalButton, picture, pictureButton, present, radiance, rich,
-  type Shades, series, surface, tabPage, txt, view,
+  awardStrip, box, btn, button, chest, frames, img, list, lookDisplay, lookStage, medalButton, picture, pictureButton, present,
+  radiance, rich, type Shades, series, surface, tabPage, txt, view,
 } from '#view'
 
 /** The centre layer begins this far above the screen. */

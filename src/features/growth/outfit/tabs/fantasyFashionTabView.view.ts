@@ -1,6 +1,6 @@
 import {
-  box, button, cellSkin, hall, img, itemPlace, lookDisplay, lookStage, medalButton, rich, series, showWindow, starLayer, strip, symbol,
-  tabPage, txt, view,
+  box, button, cellSkin, hall, img, itemPlace, lookDisplay, lookStage, medalButton, rich, series, showWindow, starLayer, strip,
+  symbol, tabPage, txt, view,
 } from '#view'
 
 /** The centre layer begins this far above the screen. */
@@ -35,7 +35,7 @@ export default view('fantasyFashionTabView',
         lookDisplay(360, 639),
       ).top(ABOVE - 34).follow('middle'),
       img('', 'plate', 330, 54).cx().top(ABOVE + 12),
-      rich('nameLbl', '', 320, 'heading', 40).font({ align: 'center', out: '#754800', ow: 2 }).cx().top(ABOVE + 18).sample('夜巡 3星'),
+      rich('nameLbl', '', 320, 'heading', 40).font({ align: 'center', out: '#754800', ow: 2 }).cx().top(ABOVE + 18),
       starLayer('starImgLayer').cx().top(ABOVE + 108),
       medalButton('zongshuxing', '总属性', ['scroll-unfurled', 'paper', 'sky'], 84).at(618, ABOVE + 114),
       box('', 720, 440,
