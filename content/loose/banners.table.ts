@@ -1,4 +1,5 @@
 import type { LandName } from '../paint/landscapes'
+import type { PassLook } from '../paint/passes'
 import { photo } from '../paint/photos'
 import type { Material } from '../paint/theme'
 
@@ -14,10 +15,32 @@ export const banners: readonly [name: string, title: string, land: LandName, fro
   ['zuoqichongbang.jpg',         '坐骑冲榜', 'autumn', () => photo(7104, 'full', 400, 12, 310, 288)],
   ['chibangchongbang.jpg',       '羽翼冲榜', 'snow',   () => photo(8101, 'full', 400, 12, 310, 288)],
   ['jinglingchongbang.jpg',      '精灵冲榜', 'dusk',   () => photo(9106, 'full', 400, 12, 310, 288)],
-  // passes
-  ['dichengbaodianBANNER.png',   '地城宝典', 'night',  () => photo(20164, 'full', 400, 12, 310, 288)],
-  ['shikongbaodianBANNER.png',   '时空宝典', 'dusk',   () => photo(20132, 'full', 400, 12, 310, 288)],
-  ['zhengtubaodianBANNER.png',   '征途宝典', 'autumn', () => photo(20121, 'full', 400, 12, 310, 288)],
+]
+
+/** The passes: the page's head below `resources/ui/`, and the poster in `outPic`. The last two are windows of their own. */
+export const passPictures: readonly (PassLook & { head: string; poster: string; isWindow?: true })[] = [
+  { title: '决斗宝典', colour: 'ruby', emblem: 'crossed-swords', figure: () => photo(20126, 'full', 0, 0, 390, 348),
+    head: 'progressRewardsPanel/progressRewardsPanel-juedoubaodianditu', poster: 'juedoubaodianwenzi' },
+  { title: '首领宝典', colour: 'night', emblem: 'dragon-head', figure: () => photo(20114, 'full', 0, 0, 390, 348),
+    head: 'progressRewardsPanel/progressRewardsPanel-shoulingbaodianditu', poster: 'shoulingbaodianwenzi' },
+  { title: '冒险宝典', colour: 'leaf', emblem: 'ribbon-medal', figure: () => photo(20153, 'full', 0, 0, 390, 348),
+    head: 'progressRewardsPanel/progressRewardsPanel-maoxiantopbg', poster: 'maoxianbaodianwenzi' },
+  { title: '迷宫宝典', colour: 'violet', emblem: 'dungeon-gate', figure: () => photo(20168, 'full', 0, 0, 390, 348),
+    head: 'outPic/dichengbaodianBANNER', poster: 'dichengbaodianwenzi' },
+  { title: '时空宝典', colour: 'teal', emblem: 'portal', figure: () => photo(20139, 'full', 0, 0, 390, 348),
+    head: 'outPic/shikongbaodianBANNER', poster: 'shikongbaodianwenzi' },
+  { title: '征途宝典', colour: 'copper', emblem: 'compass', figure: () => photo(20129, 'full', 0, 0, 390, 348),
+    head: 'outPic/zhengtubaodianBANNER', poster: 'zhengtubaodianwenzi' },
+  { title: '觉醒宝典', colour: 'pink', emblem: 'sunbeams', figure: () => photo(20152, 'full', 0, 0, 390, 348),
+    head: 'outPic/juxingbaodianditu', poster: 'juexingbaodianxiaoditu' },
+  { title: '天域宝典', colour: 'sky', emblem: 'floating-crystal', figure: () => photo(20148, 'full', 0, 0, 390, 348),
+    head: 'outPic/tianyubaodianditu', poster: 'tianyubaodianxiaoditu' },
+  { title: '庄园宝典', colour: 'wood', emblem: 'wheat', figure: () => photo(20159, 'full', 0, 0, 390, 348),
+    head: 'outPic/zhuangyuanbaodianditu', poster: 'zhuangyuanbaodianwenzi' },
+  { title: '绝世宝典', colour: 'fire', emblem: 'crown', figure: () => photo(20149, 'full', 0, 0, 390, 348),
+    head: 'outPic/jsbdpanelJSBDdaditu', poster: 'jueshibaodianxiaoditu', isWindow: true },
+  { title: '花园宝典', colour: 'leaf', emblem: 'flower-pot', figure: () => photo(20147, 'full', 0, 0, 390, 348),
+    head: 'outPic/HYBDBGditu', poster: 'HYBDdadituxiao01', isWindow: true },
 ]
 
 /** Heads of the gift, target and task pages, by address below `resources/ui/`; see `activityBanner`. */

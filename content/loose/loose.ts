@@ -1,6 +1,7 @@
 import { activityBanner } from '../paint/activities'
+import { passBanner, passPoster, passWindow } from '../paint/passes'
 import type { Picture } from '../paint/svg'
-import { activityBanners } from './banners.table'
+import { activityBanners, passPictures } from './banners.table'
 import { digits } from './digits'
 import { outPic } from './outPic'
 import { people } from './people'
@@ -11,6 +12,12 @@ const below = (folder: string, pictures: Record<string, () => Picture>) =>
 export const withPeople = {
   ...below('outPic', people),
   ...Object.fromEntries(activityBanners.map(([address, ...parts]) => [address, () => activityBanner(...parts)])),
+  ...Object.fromEntries(
+    passPictures.flatMap(look => [
+      [`${look.head}.png`, () => (look.isWindow ? passWindow(look) : passBanner(look))],
+      [`outPic/${look.poster}.png`, () => passPoster(look)],
+    ]),
+  ),
 }
 
 /** Pictures with files of their own, by their address below `resources/ui/`. Each is painted only when asked for. */

@@ -45,14 +45,6 @@ export const outPic: Pictures = {
   'shikongmijingPanelBg1.png': timeRift,
   'shiKongMiJingRankBg.png': () => hall('violet'),
   'islandwarPanelBg.jpg': cloudSea,
-  'jsbdpanelJSBDdaditu.png': () => hall('violet'),
-  'HYBDBGditu.png': () => hall('wood'),
-  ...Object.fromEntries(
-    (['juxingbaodianditu', 'tianyubaodianditu', 'zhuangyuanbaodianditu'] as const).map((name, i) => [
-      `${name}.png`,
-      () => hall((['violet', 'blue', 'green'] as const)[i]),
-    ]),
-  ),
 
   // that the game lays one after another
   'xunhuantuceng.jpg': towerWall,
@@ -126,16 +118,4 @@ export const outPic: Pictures = {
     word((['精灵寻宝', '羽翼寻宝', '坐骑寻宝'] as const)[i - 1], 72, (['green', 'blue', 'gold'] as const)[i - 1]),
   ),
   'congbanglibaowenben.png': () => word('冲榜好礼', 82, 'gold'),
-  ...Object.fromEntries(
-    (['地城宝典', '时空宝典', '庄园宝典'] as const).map((title, i) => [
-      `${(['dichengbaodianwenzi', 'shikongbaodianwenzi', 'zhuangyuanbaodianwenzi'] as const)[i]}.png`,
-      () => word(title, 64, 'violet'),
-    ]),
-  ),
-  ...Object.fromEntries(
-    (['juexingbaodianxiaoditu', 'tianyubaodianxiaoditu', 'HYBDdadituxiao01'] as const).map(name => [
-      `${name}.png`,
-      () => tall(640, 200, hollow()),
-    ]),
-  ),
 }

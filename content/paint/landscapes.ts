@@ -20,7 +20,7 @@ import { darker, lighter, mix, type Shades } from './theme'
 // Places behind pages and banners. Far layers are paler and bluer than near ones.
 
 /** Repeatable chance for scattering things. */
-function chance(seed: number) {
+export function chance(seed: number) {
   const next = seeded((seed * 2654435761) >>> 0 || 1)
   return {
     between: (from: number, to: number) => from + next() * (to - from),
@@ -112,7 +112,7 @@ const LANDS = {
 } as const satisfies Record<string, Land>
 export type LandName = keyof typeof LANDS
 
-const cloud = (x: number, y: number, scale: number, opacity: number) => {
+export const cloud = (x: number, y: number, scale: number, opacity: number) => {
   const puffs = [
     [0, 0, 34],
     [36, -16, 40],
@@ -139,7 +139,7 @@ const ridge = (by: Chance, w: number, y: number, height: number, step: number, b
   return `${d} L${x} ${bottom}Z`
 }
 
-const tree = (by: Chance, x: number, y: number, scale: number, [light, mid, dark]: Shades) => {
+export const tree = (by: Chance, x: number, y: number, scale: number, [light, mid, dark]: Shades) => {
   const crowns = [
     [0, -98, 50],
     [-36, -76, 33],
@@ -158,7 +158,7 @@ const tree = (by: Chance, x: number, y: number, scale: number, [light, mid, dark
     repeat(7, () => ellipse(by.between(-44, 44), by.between(-140, -66), by.between(4, 8), 3.4, light, { opacity: 0.55 })),
   )
 }
-const pine = (x: number, y: number, scale: number, [light, mid, dark]: Shades) =>
+export const pine = (x: number, y: number, scale: number, [light, mid, dark]: Shades) =>
   group(
     `translate(${x} ${y}) scale(${scale})`,
     rect(-6, -22, 12, 24, 3, '#5c3620'),
@@ -176,7 +176,7 @@ const pine = (x: number, y: number, scale: number, [light, mid, dark]: Shades) =
       )
       .join(''),
   )
-const bush = (x: number, y: number, scale: number, [light, mid, dark]: Shades) => {
+export const bush = (x: number, y: number, scale: number, [light, mid, dark]: Shades) => {
   const puffs = [
     [-34, -10, 22],
     [0, -20, 30],
@@ -190,7 +190,7 @@ const bush = (x: number, y: number, scale: number, [light, mid, dark]: Shades) =
     puffs.map(([px, py, r]) => circle(px, py - 5, r - 2, radial(`${light} ${mid}@0.75`, 0.4, 0.2, 0.8))).join(''),
   )
 }
-const castle = (x: number, y: number, scale: number) => {
+export const castle = (x: number, y: number, scale: number) => {
   const wall = linear('#fff4e2 #e7c9b4@0.6 #b98f94', 20)
   const roof = linear('#7d9bff #4a5fd0@0.5 #303a94', 10)
   const tower = (at: number, height: number, half: number) =>

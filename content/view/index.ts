@@ -30,6 +30,7 @@
 // Looks     lookDisplay; titles: plaqueStage titleNeeds gainScreen gainRow
 // Shops     buyDialog priceTag packButton productCell amountInput; painters stall poster radiance heap
 // Activity  activityPage activityRow timePlate slogan; painters activityBanner promotionPoster stagePoster listGround titleBand
+// Passes    passRow passCell passTitles passLevel passOffer; painters passBanner passWindow passPoster
 // Offers    tabBanner packCard limitNote awardStrip tapGround; painters showWindow podium present
 // Draws     skipBox ringGauge ticketButton adButton prizeCell; the painters of their scenes
 // Ranks     rankPodium rankRow rankHeader; `src/ui/rank` fills them
@@ -75,6 +76,7 @@ export * from './kit/ladders'
 export * from './kit/leader'
 export * from './kit/looks'
 export * from './kit/offers'
+export * from './kit/passes'
 export * from './kit/profile'
 export * from './kit/ranks'
 export * from './kit/results'

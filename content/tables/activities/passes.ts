@@ -4,15 +4,14 @@ import { MINUTE_SEC } from '#core/time/durations'
 import type { OnlineAwardTemplateInfo } from '#features/activities/online/onlineAwardTemplateList'
 import type { ProgressRewardTemplateInfo } from '#features/activities/pass/progressRewardTemplateList'
 import type { ActivityAdventureTemplateInfo } from '#features/activities/trip/activityAdventureTemplateList'
-import { ActivityTempType } from '#features/activities/week/activityTempType'
+import { passFamilyOf } from '#features/activities/week/activityTempType'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import type { AccRechargeGiftTemplateInfo } from '#features/activities/welfare/accRechargeGiftTemplateList'
 import type { DailyAttendanceTemplateInfo } from '#features/activities/welfare/dailyAttendanceTemplateList'
 import type { GateTokenTemplateInfo } from '#features/activities/welfare/gateTokenTemplateList'
 import type { SevenLoginTemplateInfo } from '#features/activities/welfare/sevenLoginTemplateList'
-import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { HEROES } from '../../figures/heroes.table'
-import { award, awards } from '../awards'
+import { award, awards, type Goods } from '../awards'
 import { Box } from '../items/boxes'
 import { cardOf, universalFragment } from '../items/heroes'
 import { handbookTasks, trainTasks } from '../profile/tasks'
@@ -21,33 +20,58 @@ import { prize } from './prizes'
 
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, STAGE_STONE_TEMPLATE_ID: STAGE, EQUIP_STONE: EQUIP, WISH_BOX_CARD: WISH, GLODEGG_TEMPLATE_ID: EGG } = I
 
-/** Passes: levels, experience of a level, price of the paid track. */
-const PASSES: [actType: number, levels: number, exp: number, price: number, variants?: number][] = [
-  [A.ProgressAward_JueDou, 30, 100, 6800],      [A.ProgressAward_ShouLing, 30, 100, 6800],  [A.ProgressAward_MaoXian, 30, 100, 6800],
-  [A.ProgressAward_DiCheng, 30, 10, 9800, 2],   [A.ProgressAward_ShiKong, 30, 10, 9800, 2], [A.ProgressAward_ZhengTu, 30, 10, 9800],
-  [A.ProgressAward_Awakening, 20, 1, 9800],     [A.ProgressAward_islandwarBaoDian, 30, 100, 6800], [A.ProgressAward_ZhuangYuan, 30, 100, 6800], [A.ProgressAward_Garden, 30, 100, 6800],
-  [A.ProgressAward_Peerless1, 20, 100, 6800],   [A.ProgressAward_Peerless2, 20, 100, 6800], [A.ProgressAward_Peerless3, 20, 100, 6800], [A.ProgressAward_Peerless4, 20, 100, 6800],
-  // All four at once
-  [A.ProgressAward_Peerless5, 1, 0, 19800],
- 
-  [A.Type_GrowthTrain, 5, 60, 0],
+const track = (...goods: Goods[]) => goods
+const FREE = track([GOLD, 30], [STAGE, 20], [EQUIP, 150], [WISH, 1], [COPPER, 50_000])
+const PAID = track([WISH, 3], [GOLD, 100], [universalFragment(5), 3], [EGG, 2], [Box.heroes, 1])
+/** The awards of a level, counted from 1: free, then paid. */
+type Awards = (level: number) => [free: Goods[], paid: Goods[]]
+
+/** Every paid level also brings the pass's own material, and every fifth a bonus. */
+const around = (material: number, count: number): Awards => level => [
+  [FREE[(level - 1) % FREE.length]],
+  [PAID[(level - 1) % PAID.length], [material, count], ...(level % 5 === 0 ? track([GOLD, 300]) : [])],
 ]
-const familyOf = (actType: number) => {
-  if (actType === A.ProgressAward_Peerless5 || ActivityTempType.ProgressAward_PeerlessList.includes(actType)) return R.Type_PeerlessGift
-  return actType === A.ProgressAward_Garden ? R.Type_GardenBaoDian : ActivityTempType.getPayTypeByActType(actType)
-}
-const free = [[GOLD, 30], [STAGE, 20], [EQUIP, 150], [WISH, 1], [COPPER, 50_000]] as const
-const paid = [[WISH, 3], [GOLD, 100], [universalFragment(5), 3], [EGG, 2], [Box.heroes, 1]] as const
+/** A peerless track gives one material every day. */
+const only = (material: number, count: number): Awards => level => [
+  [[material, count]],
+  [[material, count * (level % 5 === 0 ? 10 : 4)], [COPPER, 50_000]],
+]
+const PEERLESS = [only(GOLD, 20), only(WISH, 1), only(EGG, 1), only(universalFragment(5), 1)]
+const bundle: Awards = level => [PEERLESS.flatMap(one => one(level)[0]), PEERLESS.flatMap(one => one(level)[1])]
+const trainBoxes: Awards = level => [[[GOLD, 100 * level], [WISH, 2 * level], [universalFragment(5), 2 * level]], []]
+
+/** `first` is the lowest level: a level 0 has no awards and is where the player starts. `exp` is that of one level. */
+const PASSES: [actType: number, first: 0 | 1, last: number, exp: number, price: number, awards: Awards, variants?: number][] = [
+  [A.ProgressAward_JueDou,           0, 30, 100, 6800,   around(I.ARENA_ITEMID_ID, 2)],
+  [A.ProgressAward_ShouLing,         0, 30, 100, 6800,   around(EQUIP, 500)],
+  [A.ProgressAward_MaoXian,          0, 30, 100, 6800,   around(STAGE, 50)],
+  [A.ProgressAward_DiCheng,          0, 30, 10,  9800,   around(STAGE, 80), 2],
+  [A.ProgressAward_ShiKong,          0, 30, 10,  9800,   around(Box.gems, 1), 2],
+  [A.ProgressAward_ZhengTu,          0, 30, 100, 9800,   around(COPPER, 100_000)],
+  [A.ProgressAward_Awakening,        0, 20, 750, 9800,   around(STAGE, 200)],
+  [A.ProgressAward_islandwarBaoDian, 0, 15, 100, 6800,   around(1301002, 3)],
+  [A.ProgressAward_ZhuangYuan,       0, 15, 100, 6800,   around(I.FARM_AFK_ITEM_ID, 2)],
+  [A.ProgressAward_Garden,           0, 30, 100, 6800,   around(EQUIP, 300)],
+  [A.ProgressAward_Peerless1,        1, 20, 1,   3000,   PEERLESS[0]],
+  [A.ProgressAward_Peerless2,        1, 20, 1,   6800,   PEERLESS[1]],
+  [A.ProgressAward_Peerless3,        1, 20, 1,   9800,   PEERLESS[2]],
+  [A.ProgressAward_Peerless4,        1, 20, 1,   12_800, PEERLESS[3]],
+  [A.ProgressAward_Peerless5,        1, 20, 1,   19_800, bundle],
+  [A.Type_GrowthTrain,               1, 5,  120, 0,      trainBoxes],
+]
+/** Experience that comes with the purchase of the garden pass. */
+const GARDEN_BONUS = 500
 
 let lastLevel = 0
-export const passLevels: StoredRow<typeof ProgressRewardTemplateInfo>[] = PASSES.flatMap(([act_type, levels, exp, price, variants = 1]) => {
-  sell(familyOf(act_type), price, '宝典')
-  return Array.from({ length: variants }, (_, variant) =>
-    Array.from({ length: levels }, (_, i) => ({
-      id: ++lastLevel, act_type, value1: variant + 1, level: i + 1, total_exp: (variant * levels + i + 1) * exp, price, add_exp: exp,
-      award: prize(act_type, [...free[i % free.length]]), ex_award: prize(act_type, [...paid[i % paid.length]]),
-    })),
-  ).flat()
+export const passLevels: StoredRow<typeof ProgressRewardTemplateInfo>[] = PASSES.flatMap(([act_type, first, last, exp, price, awardsOf, variants = 1]) => {
+  sell(passFamilyOf(act_type), price, '宝典')
+  const keyOf = (goods: Goods[]) => (goods.length > 0 ? prize(act_type, ...goods) : 0)
+  const row = (variant: number, level: number) => {
+    const [award, ex_award] = level === 0 ? [0, 0] : awardsOf(level).map(keyOf)
+    const add_exp = act_type === A.ProgressAward_Garden ? GARDEN_BONUS : 0
+    return { id: ++lastLevel, act_type, value1: variant + 1, level, total_exp: (variant * last + level) * exp, price, add_exp, award, ex_award }
+  }
+  return Array.from({ length: variants }, (_, variant) => Array.from({ length: last - first + 1 }, (_, i) => row(variant, first + i))).flat()
 })
 
 let lastTab = 0

@@ -55,6 +55,7 @@ export const openings: StoredRow<typeof WeekActivityOpenTemplateInfo>[] = [
   open(A.Type_WingGift1, P.wingActPanel),     open(A.Type_WingGift2, P.wingActGiftPanel),     open(A.Type_WingTask, P.wingActTaskPanel),     open(A.Type_WingLotteryTarget, P.wingActLotteryTargetPanel),     open(A.Type_WingTreasure, P.wingActLotteryPanel),
   open(A.Type_ElfGift1, P.elfActPanel),       open(A.Type_ElfGift2, P.elfActGiftPanel),       open(A.Type_ElfTask, P.elfActTaskPanel),       open(A.Type_ElfLotteryTarget, P.elfActLotteryTargetPanel),       open(A.Type_ElfTreasure, P.elfActLotteryPanel),
   open(A.Type_AccumulatedTreasure, P.accumulatedTreasurePanel),
+  again(open(A.ProgressAward_DiCheng, P.diChengBaoDianPanel, 60)),   again(open(A.ProgressAward_ShiKong, P.shiKongBaoDianPanel, 60)),
   again(open(A.Type_StarPatternActivity, P.starPatternActivityPanel)), again(open(A.Type_ShenBingLiQiActivity, P.shenBingLiQiPanel)),
 ]
 
@@ -127,7 +128,7 @@ const sale: [name: string, gold: number, ...goods: Goods[]][] = [
 for (const [name, gold, ...goods] of sale) gift(A.Type_SpecialShop, name, gold, 3, goods, FOR_GOLD)
 for (let day = 1; day <= 7; day++) {
   gift(A.Type_GrowthTrainGift, `第${day}站·免费补给`, 0, 1, [[COPPER, 20_000 * day]], undefined, day)
-  gift(A.Type_GrowthTrainGift, `第${day}站·钻石补给`, 100 * day, 1, [[WISH, 1 + day]], FOR_GOLD, day)
+  gift(A.Type_GrowthTrainGift, `第${day}站·钻石补给`, 40 + 60 * day, 1, [[WISH, 1 + day]], FOR_GOLD, day)
   gift(A.Type_GrowthTrainGift, `第${day}站·豪华补给`, 600 * day, 1, [[universalFragment(5), 2 * day], [GOLD, 60 * day]], undefined, day)
 }
 /** One pack for each of seven days. */

@@ -57,7 +57,7 @@ const frames = FRAMES.map(([name, , , attack], i) => look(4001 + i, Kind.frame, 
 
 // Outfits come for both sexes, one of them as an item for each.
 
-const outfitItem = (i: number, female = false) => 1135001 + i * 2 + (female ? 1 : 0)
+export const outfitItem = (i: number, female = false) => 1135001 + i * 2 + (female ? 1 : 0)
 const OUTFITS: [id: number, name: string, quality: number, bySex?: true][] = [
   [3011, '银甲', 4],
   [3021, '春祭', 5, true],

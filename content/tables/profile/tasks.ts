@@ -10,7 +10,7 @@ import { FINAL_GATE } from '../battle/stages'
 import { Honour } from '../growth/honours'
 import { Box } from '../items/boxes'
 import { link } from '../items/item'
-import { Frame, Head } from '../leader/looks'
+import { Frame, Head, outfitItem } from '../leader/looks'
 import { say } from '../texts'
 
 type Task = StoredRow<typeof TaskTemplateInfo>
@@ -135,8 +135,10 @@ for (const day of DAYS) {
   const goods = awards([GOLD, 30 * day], [STAGE, 10 * day]).replaceAll('|', ',')
   pick(T.SevenDay_Standard_Type, 210000, day, 1, 8, { awardStr: `1,9999,${goods}`, need_reg_days: day })
 }
+/** What each day of the train is about. */
+const CARGO: Goods[] = [[GOLD, 30], [STAGE, 20], [WISH, 1], [SILVER, 3], [I.GLODEGG_TEMPLATE_ID, 1], [Box.gems, 1], [Box.heroes, 1]]
 /** Tasks by day and tab. */
-export const trainTasks = DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.GrowthTrain_Type, 230000, day, tab, 4) })))
+export const trainTasks = DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.GrowthTrain_Type, 230000, day, tab, 4, { awardStr: awards(CARGO[day - 1], [EQUIP, 50 * day]) }) })))
 /** The handbook's first tab, day 0, holds goals for the whole run. */
 const longGoals: [kind: keyof typeof C, count: number, needGate?: number][] = [['gate', 15], ['heroes', 8], ['gate', 200], ['upgrades', 100], ['arenaFights', 20, 25], ['patternDraws', 10, 80]]
 const HANDBOOK_EXP = 45
@@ -145,9 +147,12 @@ export const handbookTasks = [
   ...DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.RiskHandbook_Type, 220000, day, tab, 3, { active: HANDBOOK_EXP, need_reg_days: day }) }))),
 ]
 for (const type of [T.AdventureTrip_Type, T.StarPattentTask_Type, T.ShenqiTask_Type, T.Farm_Type, T.Mounts_Type, T.Wing_Type, T.Elf_Type])
-  for (const day of type === T.AdventureTrip_Type ? DAYS : [1, 2]) pick(type, type * 10_000, day, (type % 3) + 1, 6)
+  for (const day of type === T.AdventureTrip_Type ? DAYS : [1, 2]) pick(type, type * 10_000, day, (type % 3) + 1, 6, { need_gate: day > 4 ? 20 * day : 0 })
 
 export const tasks: readonly Task[] = rows
+
+/** The trip's big awards; the last is an outfit for each sex. */
+const TRIP_PRIZES: Goods[][] = [[[Box.heroes, 1]], [[WISH, 10]], [[I.GLODEGG_TEMPLATE_ID, 10]], [[Box.heroes, 5]], [[outfitItem(1), 10], [outfitItem(1, true), 10]]]
 
 /** Boxes of the activity scores. */
 const boxes = (type: number, scores: number[], goods: (i: number) => Goods[]): StoredRow<typeof TaskActiveTemplateInfo>[] =>
@@ -156,5 +161,5 @@ export const scoreBoxes = [
   ...boxes(T.Day_Type, [10, 30, 50, 70, 90, 110], i => [[[COPPER, SILVER, STAGE, WISH, EQUIP, WISH][i], [10_000, 2, 10, 1, 100, 1][i]], [GOLD, 10 + 10 * i]]),
   ...boxes(T.Week_Type, [100, 200, 300, 450, 600, 750], i => [[GOLD, 50 + 20 * i], [WISH, 1 + Math.floor(i / 2)], [I.MONEY_ITEMID_POINTSCOIN, 20 + 10 * i]]),
   ...boxes(T.Achievement_Type, Array.from({ length: 20 }, (_, i) => 30 + i * 25), i => [[GOLD, 50 + 10 * i]]),
-  ...boxes(T.AdventureTrip_Type, Array.from({ length: 50 }, (_, i) => 10 + i * 8), i => (i % 10 === 9 ? [[Box.heroes, 1 + Math.floor(i / 10)]] : [[[GOLD, STAGE, EQUIP, WISH][i % 4], [30, 20, 150, 1][i % 4]]])),
+  ...boxes(T.AdventureTrip_Type, Array.from({ length: 50 }, (_, i) => 10 + i * 8), i => (i % 10 === 9 ? TRIP_PRIZES[Math.floor(i / 10)] : [[[GOLD, STAGE, EQUIP, WISH][i % 4], [30, 20, 150, 1][i % 4]]])),
 ]

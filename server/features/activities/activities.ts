@@ -279,11 +279,11 @@ export const activities: Feature = {
   },
   redDots: player => NEW_PACK_DOTS.flatMap(([type, pair]) => (hasNewPack(player, type) ? [[pair, 1] as const] : [])),
   commands: {
-    /** Sets the variant of an activity, or ends it. */
+    /** Sets the variant of an activity, ends it, or with `fresh` lets it begin today. */
     activity(player, args) {
       const [type, variant, ended] = [Number(args.type), Number(args.variant ?? 1), args.ended === true]
       if (!configHub.weekActivityOpenTemplateList.getTempInfo(type, variant)) throw new Error(`no variant ${variant} of ${type}`)
-      overrides(player)[type] = { variant, ended }
+      overrides(player)[type] = { variant, ended, start: args.fresh === true ? player.server.clock.midnight : undefined }
       // Clients derive the end from the start.
       if (ended) player.send(M.ActivityListMessage, { activities: [{ type, value: variant, startTime: DAY_SEC }] })
       tellAll(player)

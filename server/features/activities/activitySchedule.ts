@@ -20,8 +20,11 @@ const GATED: Readonly<Record<number, number>> = {
 export const atPassGates = (tell: (player: Player) => void) =>
   Object.fromEntries(Object.values(GATED).map(panelId => [panelId, tell]))
 
-/** What a developer has set, by activity type. */
-export const overrides = playerState('activityOverrides', () => ({}) as Record<number, { variant: number; ended: boolean }>)
+/** What a developer or a finished pass has set, by activity type. */
+export const overrides = playerState(
+  'activityOverrides',
+  () => ({}) as Record<number, { variant: number; ended: boolean; start?: number }>,
+)
 
 export const variantOf = (player: Player, actType: number): number => overrides(player)[actType]?.variant ?? 1
 
@@ -36,6 +39,8 @@ export function startOf(player: Player, actType: number): number | undefined {
   const opening = configHub.weekActivityOpenTemplateList.getTempInfo(actType, variantOf(player, actType))
   if (!opening || overrides(player)[actType]?.ended) return undefined
   if (actType in GATED && !hasReached(player, GATED[actType])) return undefined
+  const start = overrides(player)[actType]?.start
+  if (start !== undefined) return start
   const { openDay, roleDay } = daysOf(player)
   const length = lengthOf(opening)
   if (opening.openType === BY_CHARACTER) return roleDay <= opening.endValue ? profile(player).created : undefined

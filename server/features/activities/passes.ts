@@ -1,66 +1,81 @@
 import { PayType } from '#config/items/itemId.table'
+import { DAY_SEC } from '#core/time/durations'
 import { PassBuyRequest, PassMessage, PassRequest, PassRewardRequest } from '#features/activities/pass/messages'
-import { ActivityTempType as A } from '#features/activities/week/activityTempType'
-import { ActivityTypeId } from '#features/activities/week/activityTypeId.table'
+import { timerOf } from '#features/activities/pass/progressAwardInfo'
+import { ActivityTempType as A, passFamilyOf } from '#features/activities/week/activityTempType'
+import { ActivityListMessage } from '#features/activities/week/messages'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
-import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
+import { realmFloor } from '../dungeons/secretRealm'
 import { towerFloor } from '../dungeons/tower'
 import { giveAwards, pay } from '../gear/bag'
-import { gateOf } from '../home/gates'
-import { daysOf } from '../profile/player'
+import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
-import { atPassGates, startOf } from './activitySchedule'
+import { atPassGates, overrides, startOf, variantOf } from './activitySchedule'
+
+/** The day of the peerless activity, from 1. */
+function peerlessDay(player: Player): number {
+  const start = startOf(player, A.ProgressAward_Peerless5)
+  return start === undefined ? 0 : Math.ceil((player.server.clock.midnight - start) / DAY_SEC) + 1
+}
 
 /** Experience that stands for something reached. */
 const reached: Readonly<Record<number, (player: Player) => number>> = {
-  [A.ProgressAward_DiCheng]: towerFloor,
-  [A.ProgressAward_ZhengTu]: gateOf,
+  [A.ProgressAward_DiCheng]: player => towerFloor(player),
+  [A.ProgressAward_ShiKong]: player => realmFloor(player),
+  [A.ProgressAward_Awakening]: player => profile(player).level,
+  ...Object.fromEntries(A.ProgressAward_PeerlessList.map(type => [type, peerlessDay])),
 }
 /** Experience for something done since the pass began: what, and for how much. */
 const done: Readonly<Record<number, [condition: number, exp: number]>> = {
   [A.ProgressAward_JueDou]: [C.arenaFights, 20],
-  [A.ProgressAward_ShouLing]: [C.materialCopy, 20],
+  [A.ProgressAward_ShouLing]: [C.bossFights, 20],
+  [A.ProgressAward_ZhengTu]: [C.dailyPoints, 1],
+  [A.ProgressAward_islandwarBaoDian]: [C.dailyPoints, 1],
+  [A.ProgressAward_ZhuangYuan]: [C.dailyPoints, 1],
+  [A.ProgressAward_Garden]: [C.mineDigs, 5],
 }
-const PASSES = [
-  ...[
-    A.ProgressAward_JueDou,
-    A.ProgressAward_ShouLing,
-    A.ProgressAward_MaoXian,
-    A.Type_GrowthTrain,
-    A.ProgressAward_DiCheng,
-    A.ProgressAward_ShiKong,
-  ],
-  ...[
-    A.ProgressAward_ZhengTu,
-    A.ProgressAward_Awakening,
-    ...A.ProgressAward_PeerlessList,
-    A.ProgressAward_islandwarBaoDian,
-    A.ProgressAward_ZhuangYuan,
-    A.ProgressAward_Garden,
-  ],
-]
+/** The handbook and the train get theirs from their tasks. */
+const PASSES = [A.ProgressAward_MaoXian, A.Type_GrowthTrain, ...Object.keys({ ...reached, ...done }).map(Number)]
+/** They take turns to greet the player. */
+const ADVERTISED = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_DiCheng, A.ProgressAward_Peerless1]
+const SHOWCASE_EXP = 1040
 
-const state = playerState(
-  'passes',
-  () =>
-    ({}) as Record<
-      number,
-      { start: number; from: number; added: number; isBuy: boolean; free: number; paid: number; told: number }
-    >,
-)
+interface Pass {
+  start: number
+  variant: number
+  /** The counter's total when the pass began. */
+  from: number
+  added: number
+  isBuy: boolean
+  // Highest levels claimed
+  free: number
+  paid: number
+  /** The experience that the client has heard of. */
+  told: number
+}
 
-/** A pass begins anew with its activity. */
-function passOf(player: Player, type: number) {
-  const start = startOf(player, A.ProgressAward_PeerlessList.includes(type) ? A.ProgressAward_Peerless5 : type) ?? 0
+const state = playerState('passes', () => ({}) as Record<number, Pass>)
+const advert = playerState('passAdvert', ({ server }) => ({ day: server.clock.day }))
+
+/** A pass begins anew with its activity and with each variant. */
+function passOf(player: Player, type: number): Pass {
+  const start = startOf(player, timerOf(type)) ?? 0
+  const variant = variantOf(player, timerOf(type))
   const known = state(player)[type]
-  if (known?.start === start) return known
-  const fresh = { start, from: totalOf(player, done[type]?.[0] ?? 0), added: 0, isBuy: false, free: 0, paid: 0, told: -1 }
+  if (known?.start === start && known.variant === variant) return known
+  const from = totalOf(player, done[type]?.[0] ?? 0)
+  const fresh = { start, variant, from, added: 0, isBuy: false, free: 0, paid: 0, told: -1 }
   state(player)[type] = fresh
-  // The showcase has claimed half of what it has reached.
-  if (player.veteran && !known) fresh.free = Math.floor(levelsOf(player, type).length / 2)
+  if (player.veteran && !known) {
+    // The showcase is under way, and has claimed half of what it has reached.
+    if (type in done) fresh.added = SHOWCASE_EXP
+    fresh.free = Math.floor(levelsOf(player, type).length / 2)
+  }
   return fresh
 }
 
@@ -70,21 +85,25 @@ function expOf(player: Player, type: number): number {
   return added + (reached[type]?.(player) ?? (totalOf(player, condition) - from) * each)
 }
 
-const rowsOf = (type: number) => configHub.progressRewardTemplateList.getTempList(type, 1)
+const rowsOf = (player: Player, type: number) =>
+  configHub.progressRewardTemplateList.getTempList(type, variantOf(player, timerOf(type)))
 
 function levelsOf(player: Player, type: number) {
   const exp = expOf(player, type)
-  return rowsOf(type).filter(row => row.total_exp <= exp)
+  return rowsOf(player, type).filter(row => row.total_exp <= exp)
 }
+
+/** The peerless activity stands for its four tracks. */
+const tracksOf = (type: number): readonly number[] =>
+  type === A.ProgressAward_Peerless5 ? A.ProgressAward_PeerlessList : PASSES.filter(one => one === type)
 
 function tell(player: Player, type: number, popsUp = false): void {
   const own = passOf(player, type)
-  const exp = expOf(player, type)
-  own.told = exp
+  own.told = expOf(player, type)
   player.send(PassMessage, {
     actType: type,
-    actValue: 1,
-    exp,
+    actValue: own.variant,
+    exp: own.told,
     isBuy: own.isBuy ? 1 : 0,
     rewardLevel: own.free,
     exRewardLevel: own.paid,
@@ -97,60 +116,90 @@ export function addPassExp(player: Player, type: number, exp: number): void {
   tell(player, type)
 }
 
-/** The gift index names the pass; that of the peerless activity stands for its four tracks. */
-function bought(player: Player, family: number, price: number, index: number): void {
-  if (familyOf(index) !== family || rowsOf(index)[0]?.price !== Math.round(price * 100)) return
-  for (const type of index === A.ProgressAward_Peerless5 ? A.ProgressAward_PeerlessList : [index]) {
-    passOf(player, type).isBuy = true
-    tell(player, type)
-  }
+function unlock(player: Player, type: number): void {
+  const own = passOf(player, type)
+  if (!own.isBuy) own.added += levelsOf(player, type).at(-1)?.add_exp ?? 0
+  own.isBuy = true
+  tell(player, type)
 }
 
-const familyOf = (type: number): number => {
-  if (type === A.ProgressAward_Peerless5 || A.ProgressAward_PeerlessList.includes(type)) return R.Type_PeerlessGift
-  return type === ActivityTypeId.ProgressAward_Garden ? R.Type_GardenBaoDian : A.getPayTypeByActType(type)
+/** The gift index names the pass. */
+function bought(player: Player, family: number, price: number, index: number): void {
+  if (passFamilyOf(index) !== family || rowsOf(player, index)[0]?.price !== Math.round(price * 100)) return
+  for (const type of tracksOf(index)) unlock(player, type)
+}
+
+function claim(player: Player, type: number): ItemInfo[] {
+  const own = passOf(player, type)
+  const { openDay } = daysOf(player)
+  const levels = levelsOf(player, type)
+  const awards = levels.flatMap(row => [
+    ...(row.level > own.free ? row.getAward(openDay) : []),
+    ...(own.isBuy && row.level > own.paid ? row.getEXAward(openDay) : []),
+  ])
+  const last = levels.at(-1)?.level ?? 0
+  own.free = Math.max(own.free, last)
+  if (own.isBuy) own.paid = Math.max(own.paid, last)
+  // The last paid award opens the next variant, where there is one.
+  const value = own.variant + 1
+  if (own.paid === rowsOf(player, type).at(-1)?.level && configHub.progressRewardTemplateList.getMaxLevel(type, value)) {
+    overrides(player)[type] = { variant: value, ended: false }
+    player.send(ActivityListMessage, { activities: [{ type, value, startTime: startOf(player, type) ?? 0 }] })
+  }
+  tell(player, type)
+  return awards
 }
 
 function tellAll(player: Player): void {
   for (const type of PASSES) tell(player, type)
 }
 
+/** At the first log-in of each day after the role's first, one pass that is not bought may show its advert. */
+function advertise(player: Player): void {
+  const { day } = player.server.clock
+  const type = ADVERTISED[day % ADVERTISED.length]
+  if (advert(player).day !== day && !passOf(player, type).isBuy) tell(player, type, true)
+  advert(player).day = day
+}
+
 export const passes: Feature = {
-  login: { activities: tellAll },
+  login: { activities: tellAll, offers: advertise },
   opens: atPassGates(tellAll),
   requests: [
     onNotice(PassRequest, (player, { actType }) => {
-      if (PASSES.includes(actType)) tell(player, actType)
+      for (const type of tracksOf(actType)) tell(player, type)
     }),
     on(PassRewardRequest, (player, { actType }) => {
-      if (!PASSES.includes(actType)) return
-      const own = passOf(player, actType)
-      const { openDay } = daysOf(player)
-      const levels = levelsOf(player, actType)
-      const awards = levels.flatMap(row => [
-        ...(row.level > own.free ? row.getAward(openDay) : []),
-        ...(own.isBuy && row.level > own.paid ? row.getEXAward(openDay) : []),
-      ])
-      const last = levels.at(-1)?.level ?? 0
-      own.free = Math.max(own.free, last)
-      if (own.isBuy) own.paid = Math.max(own.paid, last)
-      tell(player, actType)
-      if (awards.length > 0) giveAwards(player, awards)
+      const awards = tracksOf(actType).flatMap(type => claim(player, type))
+      if (awards.length === 0) refuse(Reason.nothingToClaim)
+      giveAwards(player, awards)
     }),
     on(PassBuyRequest, (player, { actType }) => {
       const [, gold, exp] = configHub.conditionTemplateList.getProgressAwardCost(actType) ?? []
-      if (gold === undefined || !PASSES.includes(actType) || !passOf(player, actType).isBuy) return
-      const isFull = expOf(player, actType) >= (rowsOf(actType).at(-1)?.total_exp ?? 0)
-      if (!isFull && pay(player, PayType.Gold, gold)) addPassExp(player, actType, exp)
+      if (gold === undefined || !PASSES.includes(actType) || actType in reached || !passOf(player, actType).isBuy) return
+      if (expOf(player, actType) >= (rowsOf(player, actType).at(-1)?.total_exp ?? 0)) refuse(Reason.atMaximum)
+      if (pay(player, PayType.Gold, gold)) addPassExp(player, actType, exp)
     }),
   ],
   paid: Object.fromEntries(
-    [...new Set(PASSES.map(familyOf))].map(family => [
+    [...new Set(PASSES.map(passFamilyOf))].map(family => [
       family,
       (player, product, index) => bought(player, family, product.price, index),
     ]),
   ),
   tick(player) {
     for (const type of PASSES) if (passOf(player, type).told !== expOf(player, type)) tell(player, type)
+  },
+  commands: {
+    /** Adds `exp` to a pass; `bought` unlocks its paid track, `advert` raises its advert. */
+    pass(player, args) {
+      const types = tracksOf(Number(args.type))
+      if (types.length === 0) throw new Error(`no pass ${args.type}`)
+      for (const type of types) {
+        passOf(player, type).added += Number(args.exp ?? 0)
+        if (args.bought === true) unlock(player, type)
+        tell(player, type, args.advert === true)
+      }
+    },
   },
 }

@@ -74,6 +74,8 @@ function firstPasses(player: Player) {
 
 /** The tower of five floors a base that is fought with the main team. */
 export const secretRealm: Feature = {
+  // The realm's pass opens by this floor.
+  login: { modes: player => player.send(M.SecretRealmSelfMessage, { floorId: realmFloor(player) }) },
   requests: [
     on(M.SecretRealmRequest, tellState),
     on(M.SecretRealmFightRequest, fight),

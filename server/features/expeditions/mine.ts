@@ -13,6 +13,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, countOf, give, summed, take } from '../gear/bag'
 import { hasReached } from '../home/openings'
+import { counted } from '../profile/taskCounts'
 import { hasCard } from '../shops/cards'
 import { researchBonus } from './research'
 
@@ -211,6 +212,7 @@ function use(player: Player, kind: number, place: Place): void {
   const cells = (changes ?? []).map(({ place: [column, row], state, awards }) => ({ column, row, state, awards }))
   player.send(M.MineFuncMessage, { cells })
   if (!changes) return
+  counted(player, 'mineDigs')
   advance(player, Math.max(...reached(player).map(([column]) => column)) - BEHIND)
   startRefill(player)
   tellTimes(player)

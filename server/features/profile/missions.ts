@@ -1,3 +1,4 @@
+import { awardBySex } from '#features/activities/trip/tripRules'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
 import { TaskTabsMessage } from '#features/activities/welfare/messages'
 import * as M from '#features/profile/mission/messages'
@@ -59,8 +60,8 @@ interface Task {
 
 const state = playerState('missions', ({ server }) => ({
   tasks: {} as Record<number, Task>,
-  /** By task type: points, and up to which the boxes were taken. */
-  scores: {} as Record<number, { score: number; claimed: number }>,
+  /** By task type: points, up to which the boxes were taken, and when the trip's last one was. */
+  scores: {} as Record<number, { score: number; claimed: number; finished?: number }>,
   shownTask: 0,
   week: server.clock.week,
 }))
@@ -114,7 +115,13 @@ function tellTasks(player: Player, all: boolean): void {
 }
 
 const tellScore = (player: Player, type: number) =>
-  player.send(M.MissionActiveMessage, { type, ...scoreOf(player, type), time: 0 })
+  player.send(M.MissionActiveMessage, { type, ...scoreOf(player, type), time: scoreOf(player, type).finished ?? 0 })
+
+function takeBoxes(player: Player, type: number, upTo: number): void {
+  const isFinished = type === T.AdventureTrip_Type && upTo >= configHub.taskActiveTemplateList.getMaxScoreByType(type)
+  Object.assign(scoreOf(player, type), { claimed: upTo, finished: isFinished ? player.server.clock.seconds : 0 })
+  tellScore(player, type)
+}
 
 function addScore(player: Player, type: number, points: number): void {
   if (points <= 0 || configHub.taskActiveTemplateList.getMaxScoreByType(type) === 0) return
@@ -136,7 +143,10 @@ function claim(player: Player, row: TaskTemplateInfo): ItemInfo[] {
   const isByDay = row.type === T.SevenDay_Standard_Type
   player.send(M.MissionMessage, { type: row.type, tasks: [{ id: row.id, state: 1, count: progress(player, row) }] })
   addScore(player, row.type, row.active)
-  if (row.type === T.Day_Type) addScore(player, T.Week_Type, row.active)
+  if (row.type === T.Day_Type) {
+    addScore(player, T.Week_Type, row.active)
+    counted(player, 'dailyPoints', row.active)
+  }
   if (PASSES[row.type]) addPassExp(player, PASSES[row.type], row.active)
   return isByDay ? configHub.taskTemplateList.getAwardListByOpenDay(row.id, openDay) : row.awardList
 }
@@ -205,11 +215,10 @@ export const missions: Feature = {
         .getListByType(type)
         .filter(box => own.claimed < box.score && box.score <= own.score)
       if (open.length === 0) refuse(Reason.nothingToClaim)
-      own.claimed = open[open.length - 1].score
-      tellScore(player, type)
+      takeBoxes(player, type, open[open.length - 1].score)
       giveAwards(
         player,
-        open.flatMap(box => box.awardList),
+        open.flatMap(box => (type === T.AdventureTrip_Type ? awardBySex(box.awardList, profile(player).sex) : box.awardList)),
       )
     }),
     onNotice(M.MissionFinishRequest, (player, { condition, value }) => {
@@ -238,6 +247,11 @@ export const missions: Feature = {
   },
   tick: player => tellTasks(player, false),
   commands: {
+    /** Sets the points of the adventure trip, and up to which its awards are claimed. */
+    trip(player, { score = 0, claimed = 0 }) {
+      scoreOf(player, T.AdventureTrip_Type).score = Number(score)
+      takeBoxes(player, T.AdventureTrip_Type, Number(claimed))
+    },
     /** Counts something as done so many times; `what` is a name of `TaskCondition`. */
     count(player, { what, times = 1 }) {
       if (!Object.hasOwn(C, String(what)) || !(Number(times) > 0)) throw new Error(`can't count "${what}" ${times} times`)

@@ -315,12 +315,20 @@ describe('passes', () => {
       [8, 2],
       [7, 15],
     ]
+    const claimed = [[7, 5]]
     expect([sums(), sums()]).toEqual([
-      [waiting, all],
-      [waiting, all],
+      [waiting, all, claimed],
+      [waiting, all, claimed],
     ])
     tell(A.ProgressAward_Peerless1, { exp: 20, rewardLevel: 2, exRewardLevel: 2 })
-    expect(sums()).toEqual([[], all])
+    expect(sums()).toEqual([
+      [],
+      all,
+      [
+        [7, 20],
+        [8, 2],
+      ],
+    ])
   })
 
   test('who has bought the awakening keeps it until all is claimed', () => {

@@ -133,7 +133,7 @@ export class ProgressAwardInfo extends EventDispatcherBase {
 /** The activity that times a pass: the tracks of the peerless pass share one. */
 export const timerOf = (type: number): number => (A.ProgressAward_PeerlessList.includes(type) ? A.ProgressAward_Peerless5 : type)
 
-const activityOf = (type: number): ActivityRecord | undefined => dataHub.activityInfo.getActivityInfoByType(timerOf(type))
+export const activityOf = (type: number): ActivityRecord | undefined => dataHub.activityInfo.getActivityInfoByType(timerOf(type))
 
 function refuse(showTip: boolean): false {
   if (showTip) managerHub.tipsManager.showFloatDesc(10000830)

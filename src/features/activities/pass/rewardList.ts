@@ -1,25 +1,45 @@
 import { configHub, dataHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
-import { timerOf } from './progressAwardInfo'
+import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { activityOf, timerOf } from './progressAwardInfo'
+import type { ProgressRewardTemplateInfo } from './progressRewardTemplateList'
+
+/** The bundle of the peerless tracks has no record: the first track stands for it. */
+export const progressTypeOf = (type: number): number => (type === A.ProgressAward_Peerless5 ? A.ProgressAward_Peerless1 : type)
+
+/** The awards of a level on one track, for the day on which its pass began. */
+export function awardsOf(level: ProgressRewardTemplateInfo, isFree: boolean): ItemInfo[] {
+  const day = dataHub.activityInfo.getServerOpenDayWhenOpenActivity(timerOf(level.act_type))
+  return isFree ? level.getAward(day) : level.getEXAward(day)
+}
 
 /**
- * What a pass gives, one entry an item: what waits on the levels reached, and all there is. The paid track counts
- * before it is bought too, as what a purchase would give at once.
+ * What a pass gives, one entry an item: what waits on the levels reached, all there is, and what was claimed. The paid
+ * track counts before it is bought too, as what a purchase would give at once; so does the purchase's `extraExp`.
  */
-export function getRewardList(type: number, variant: number): [waiting: ItemInfo[], all: ItemInfo[]] {
-  const { activityInfo, progressAwardInfo: passes } = dataHub
-  const day = activityInfo.getServerOpenDayWhenOpenActivity(timerOf(type))
-  const exp = passes.getExp(type)
-  const waiting: ItemInfo[] = []
-  const all: ItemInfo[] = []
-  for (const row of configHub.progressRewardTemplateList.getTempList(type, variant)) {
-    const [free, paid] = [row.getAward(day), row.getEXAward(day)]
-    all.push(...free, ...paid)
-    if (row.total_exp > exp) continue
-    if (!passes.isRewardGet(type, row.level, true)) waiting.push(...free)
-    if (!passes.isRewardGet(type, row.level, false)) waiting.push(...paid)
-  }
-  return [merged(waiting), merged(all)]
+export function getRewardList(
+  type: number,
+  variant: number | undefined,
+  extraExp = 0,
+): [waiting: ItemInfo[], all: ItemInfo[], claimed: ItemInfo[]] {
+  const { progressAwardInfo: passes } = dataHub
+  const progressType = progressTypeOf(type)
+  const exp = passes.getExp(progressType) + extraExp
+  const [waiting, all, claimed]: ItemInfo[][] = [[], [], []]
+  for (const row of variant === undefined ? [] : configHub.progressRewardTemplateList.getTempList(type, variant))
+    for (const isFree of [true, false]) {
+      const awards = awardsOf(row, isFree)
+      const reached = passes.isRewardGet(progressType, row.level, isFree) ? claimed : waiting
+      all.push(...awards)
+      if (row.total_exp <= exp) reached.push(...awards)
+    }
+  return [merged(waiting), merged(all), merged(claimed)]
+}
+
+/** The parameters of the preview: what was claimed, and all there is. */
+export function previewLists(type: number): { list1: ItemInfo[]; list2: ItemInfo[] } {
+  const [, list2, list1] = getRewardList(type, activityOf(type)?.value)
+  return { list1, list2 }
 }
 
 /** New items: those of the tables are shared. */

@@ -29,6 +29,11 @@ export class GrowthTrainInfo extends EventDispatcherBase {
     return day <= this.today
   }
 
+  /** The day of the account on which a day of the train opens. */
+  accountDayOf(day: number): number {
+    return day + this.age - this.today
+  }
+
   isShowIcon(): boolean {
     return isSystemOpen(PanelId.growthTrainPanel) && this.getLeftTime() > 0
   }

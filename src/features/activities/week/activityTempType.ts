@@ -40,6 +40,12 @@ const pageFamilies: Readonly<Record<number, number>> = {
 /** The payment products that sell the packs of any activity. */
 export const packFamilyOf = (actType: number): number => pageFamilies[actType] ?? ActivityTempType.getPayTypeByActType(actType)
 
+/** The payment products that sell the paid track of any pass. */
+export function passFamilyOf(type: number): number {
+  if (type === A.ProgressAward_Peerless5 || ActivityTempType.ProgressAward_PeerlessList.includes(type)) return R.Type_PeerlessGift
+  return type === A.ProgressAward_Garden ? R.Type_GardenBaoDian : ActivityTempType.getPayTypeByActType(type)
+}
+
 /** Targets that go on as easter eggs, with their eggs. */
 export const easterEggs: Readonly<Record<number, number>> = {
   [A.Week_WishAchieve]: A.Week_WishEasterEgg,

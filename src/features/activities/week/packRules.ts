@@ -22,7 +22,8 @@ export const getIsGift = (actType: number): boolean => THEMED_GIFTS.includes(act
 
 export function paidWith({ actType, severIndex }: Pack): 'ad' | 'gold' | 'money' {
   if (severIndex === BY_AD) return 'ad'
-  return actType === A.Type_SpecialShop || (severIndex === 0 && getIsGift(actType)) ? 'gold' : 'money'
+  const sellsForGold = getIsGift(actType) || actType === A.Type_GrowthTrainGift
+  return actType === A.Type_SpecialShop || (severIndex === 0 && sellsForGold) ? 'gold' : 'money'
 }
 
 export const goldPriceOf = (pack: Pack): number => Math.round(pack.price * 100)

@@ -27,6 +27,12 @@ export function runTaskButton(task: MissionItemInfo): void {
   else goToTask(template)
 }
 
+/** The same for a page that also lists locked tasks with their button. */
+export function runActivityTask(task: MissionItemInfo): void {
+  if (task.getState() === TaskState.locked) managerHub.tipsManager.showFloatDesc(10000196)
+  else runTaskButton(task)
+}
+
 /** Leads to where a task is done. A share counts as done once it has been started. */
 export function goToTask({ id, condition, needId }: TaskTemplateInfo): void {
   if (condition === TaskCondition.share) {

@@ -38,4 +38,7 @@ export const TaskCondition = {
   elfHunts:      75,
   islandWins:    76,
   farmsTaken:    77,
+  bossFights:    78,
+  mineDigs:      79,
+  dailyPoints:   80,  // activity points of daily tasks
 } as const

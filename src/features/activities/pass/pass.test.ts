@@ -1,0 +1,172 @@
+import { expect, test } from 'vitest'
+import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { DAY_SEC } from '#core/time/durations'
+import { dataHub, managerHub } from '#hubs'
+import { tapIcon } from '#testing/screen/menuIcons'
+import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
+import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { ActivityTempType as A } from '../week/activityTempType'
+import { levelProgress, levelsGained } from './passRules'
+import { activityOf } from './progressAwardInfo'
+
+const Icon = { welfare: 6, peerless: 225 }
+const DUEL = A.ProgressAward_JueDou
+
+async function claim(client: ScreenClient, target: string): Promise<void> {
+  await client.tap(target)
+  await takeAwards(client)
+}
+
+async function openDuelPass(client: ScreenClient): Promise<void> {
+  await tapIcon(client, Icon.welfare)
+  const { panelIdList } = managerHub.uiManager.getHost(PanelId.welfareBasePanel)!
+  const tab = `welfareBasePanel:tabBar/tabBtn/#${panelIdList!.indexOf(PanelId.jueDouBaoDianPanel)}`
+  await client.drag('welfareBasePanel:tabBar/tabBtn', { dx: -500 })
+  await client.tap(tab)
+  await client.shown('jueDouBaoDianPanel')
+}
+
+const level = (client: ScreenClient) => client.text('progress')
+
+test('the duel pass is bought, claimed on both tracks, raised for gold and previewed', async () => {
+  const client = await screenClient()
+  const paid = grantPayments(client)
+  await openDuelPass(client)
+  expect([level(client), client.text('buyBtn'), client.isShown('previewBtn')]).toEqual(['Lv.10 40/100', '￥68', false])
+  await client.tap('progress/jia')
+  expect(client.texts()).toContain('购买宝典后才能提升等级')
+
+  // The list opens on the last level claimed.
+  const row = 'itemList/~7'
+  await claim(client, `${row}/cell1`)
+  const claimedAt = (at: number) => [true, false].map(isFree => dataHub.progressAwardInfo.isRewardGet(DUEL, at, isFree))
+  expect(claimedAt(10)).toEqual([true, false])
+
+  await client.tap('buyBtn')
+  await client.tap('progressRewardsBuyPanel:buyBtn')
+  expect([paid, client.text('progressRewardsBuyPanel:buyBtn')]).toEqual([[68], '一键领取'])
+  await claim(client, 'progressRewardsBuyPanel:buyBtn')
+  await client.tap('progressRewardsBuyPanel:buyBtn')
+  expect([client.text('progressRewardsBuyPanel:buyBtn'), client.texts().includes('暂无可领取的奖励')]).toEqual(['已领取', false])
+  await client.tap('progressRewardsBuyPanel:closeBtn')
+  expect([claimedAt(10), claimedAt(11)]).toEqual([
+    [true, true],
+    [false, false],
+  ])
+
+  const gold = moneyOf()
+  await client.tap('progress/jia')
+  expect(client.texts().join()).toContain('是否花费100钻石，将决斗宝典提升1级？')
+  await client.tap('=确定')
+  expect([gold - moneyOf(), level(client), client.text('buyBtn')]).toEqual([100, 'Lv.11 40/100', '一键领取'])
+
+  await client.tap('previewBtn')
+  await client.tap('rightBtn2')
+  const scrolled = () =>
+    managerHub.uiManager.getPanel(PanelId.progressRewardsPeviewPanel)!.findChild('list2', 'List')!.getScrollPos().x
+  expect(scrolled()).toBe(496)
+  await client.tap('leftBtn2')
+  await client.tap('leftBtn2')
+  expect(scrolled()).toBe(0)
+})
+
+test('an advert closes the buy page and leads to its pass; an ended pass sells nothing', async () => {
+  const client = await screenClient()
+  await client.open('progressRewardsBuyPanel', DUEL)
+  await client.command('pass', { type: DUEL, advert: true })
+  await client.shown('jueDouBaoDianLoginPanel')
+  await client.run()
+  expect([client.isOpen('progressRewardsBuyPanel'), client.cells('list1').length > 0]).toEqual([false, true])
+  await client.tap('buyBtn')
+  await client.shown('jueDouBaoDianPanel')
+  expect(client.isOpen('jueDouBaoDianLoginPanel')).toBe(false)
+
+  await client.command('activity', { type: DUEL, ended: true })
+  await client.tap('buyBtn')
+  expect([client.text('time'), client.isOpen('progressRewardsBuyPanel')]).toEqual(['已结束', false])
+})
+
+test('a claim that is lost with the connection can be made again', async () => {
+  const client = await screenClient()
+  await client.command('pass', { type: DUEL, bought: true })
+  await openDuelPass(client)
+  await client.loseConnection(() => client.tap('buyBtn'))
+  await client.backTo('jueDouBaoDianPanel')
+  await claim(client, 'buyBtn')
+  expect(client.text('buyBtn')).toBe('已领取')
+})
+
+test('levels and their bar follow the experience up to the top', async () => {
+  await screenClient()
+  const at = (type: number, exp: number, gain: number) => {
+    dataHub.progressAwardInfo.updateInfo(type, 1, exp, 0, 0, 0)
+    return [levelProgress(type, 1), levelsGained(type, 1, gain)]
+  }
+  expect(at(DUEL, 0, 250)).toEqual([{ level: 0, bar: [0, 100] }, 2])
+  expect(at(DUEL, 2999, 500)).toEqual([{ level: 29, bar: [99, 100] }, 1])
+  expect(at(DUEL, 3000, 100)).toEqual([{ level: 30, bar: null }, 0])
+  // Its lowest level has to be reached first.
+  expect(at(A.Type_GrowthTrain, 20, 100)).toEqual([{ level: 1, bar: [20, 120] }, 1])
+})
+
+test('the tower pass goes on to its second variant, and a bought awakening pass has no time limit', async () => {
+  const client = await screenClient()
+  await client.command('pass', { type: A.ProgressAward_DiCheng, exp: 100, bought: true })
+  await client.open('diChengBaoDianPanel')
+  await claim(client, 'buyBtn')
+  expect([client.cells('itemList')[0][0], client.text('buyBtn'), client.isShown('time')]).toEqual(['300', '￥98', false])
+  await client.open('awakeningBaoDianPanel')
+  await client.run()
+  expect(client.isShown('time')).toBe(true)
+  await client.command('pass', { type: A.ProgressAward_Awakening, bought: true })
+  expect(client.isShown('time')).toBe(false)
+})
+
+test('all four peerless tracks are bought on the first day and claimed at once', async () => {
+  const client = await screenClient()
+  const paid = grantPayments(client)
+  await client.command('activity', { type: A.ProgressAward_Peerless5, fresh: true })
+  await tapIcon(client, Icon.peerless)
+  await client.tap('btn/btn3')
+  expect([client.text('btnLayer'), client.text('offer')]).toEqual(['98元', '198元全部解锁 单独购买共需324元'])
+  await client.tap('offer/oneKeyBtnLayer')
+  await client.tap('buyBtn')
+  await client.tap('peerlessBaoDianBuyPanel:closeBtn')
+  expect([paid, client.isShown('offer'), client.text('timeLabel').startsWith('活动剩余')]).toEqual([[198], false, true])
+  await claim(client, 'btnLayer')
+  expect(A.ProgressAward_PeerlessList.map(type => dataHub.progressAwardInfo.isRewardGet(type, 1, false))).toEqual(
+    Array(4).fill(true),
+  )
+  expect(client.text('btnLayer')).toBe('已领取')
+
+  await client.command('activity', { type: A.ProgressAward_Peerless5, ended: true })
+  expect(client.isOpen('peerlessBaoDianPanel')).toBe(false)
+})
+
+test('the peerless offer ends with the first day, which reaches the next level', async () => {
+  const client = await screenClient()
+  await client.command('activity', { type: A.ProgressAward_Peerless5, fresh: true })
+  await client.command('time', { to: (activityOf(A.ProgressAward_Peerless5)!.startTime + DAY_SEC - 10) * 1000 })
+  await tapIcon(client, Icon.peerless)
+  await client.run()
+  expect(client.isShown('offer')).toBe(true)
+  await client.until(() => !client.isShown('peerlessBaoDianPanel:offer'), 'the end of the offer', 15_000)
+  await client.run(2000)
+  expect([client.isOpen('peerlessBaoDianPanel'), dataHub.progressAwardInfo.getExp(A.ProgressAward_Peerless1)]).toEqual([true, 2])
+})
+
+test('the garden pass gives at once what its buy page has listed, bonus levels included', async () => {
+  const client = await screenClient()
+  grantPayments(client)
+  await client.open('gardenActivityBaoDianPanel')
+  await client.tap('btnLayer')
+  await client.run()
+  const listed = managerHub.uiManager.getPanel(PanelId.peerlessBaoDianBuyPanel)!.findChild('list1', 'List')!.getItems()
+  const gems = listed.map(cell => cell.getItemInfo()).find(item => item.tempId === ItemId.MONEY_ITEMID_GOLD).count
+  await client.tap('buyBtn')
+  const gold = moneyOf()
+  await claim(client, 'buyBtn')
+  await client.tap('peerlessBaoDianBuyPanel:closeBtn')
+  expect([moneyOf() - gold, level(client), client.isShown('previewBtn')]).toEqual([gems, 'Lv.15 40/100', true])
+})

@@ -1,0 +1,77 @@
+import { text } from '#core/text/yuyanbaoManager'
+import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemplateList'
+import { configHub, dataHub } from '#hubs'
+import { passFamilyOf } from '../week/activityTempType'
+import { activityOf } from './progressAwardInfo'
+import type { ProgressRewardTemplateInfo as Level } from './progressRewardTemplateList'
+
+export const PassText = {
+  ended: 10000718,
+  claimAll: 10000639,
+  claimed: 10000640,
+  topLevel: 10000837,
+  price: 10000803,
+} as const
+
+/** From the top of a row to its dot on the track. */
+const DOT_TOP = 48
+
+export const isReached = (level: Level): boolean => dataHub.progressAwardInfo.getExp(level.act_type) >= level.total_exp
+
+export const isClaimed = (level: Level, isFree: boolean): boolean =>
+  dataHub.progressAwardInfo.isRewardGet(level.act_type, level.level, isFree)
+
+export const canClaim = (level: Level, isFree: boolean): boolean =>
+  isReached(level) && !isClaimed(level, isFree) && (isFree || dataHub.progressAwardInfo.isBuyAward(level.act_type))
+
+/** The row that a list opens on: the last one claimed, else the first that waits. */
+export function rowToShow(levels: readonly Level[]): number {
+  let target = 0
+  levels.forEach((level, index) => {
+    if (isReached(level) && (isClaimed(level, true) || target === 0)) target = index
+  })
+  return target
+}
+
+/** How far the track is filled from its top: up to the dot of the last level reached, and all of it at the end. */
+export function filledLength(levels: readonly Level[], rowHeight: number, gap: number): number {
+  const index = levels.findLastIndex(isReached)
+  if (index < 0) return 0
+  return index * (rowHeight + gap) + (index === levels.length - 1 ? rowHeight : DOT_TOP)
+}
+
+export interface LevelProgress {
+  level: number
+  /** Experience within the level and what the level takes; null at the highest level. */
+  bar: [current: number, total: number] | null
+}
+
+/** Undefined for a variant without levels. */
+export function levelProgress(type: number, variant: number): LevelProgress | undefined {
+  const { progressRewardTemplateList: levels } = configHub
+  const exp = dataHub.progressAwardInfo.getExp(type)
+  const current = levels.getTempByExp(type, variant, exp)
+  if (!current) return undefined
+  const { level, total_exp: from } = current
+  if (exp < from) return { level, bar: [exp, from] }
+  const next = levels.getTempByLevel(type, variant, level + 1)
+  return { level, bar: next ? [exp - from, next.total_exp - from] : null }
+}
+
+/** How many levels so much more experience brings. */
+export function levelsGained(type: number, variant: number, gain: number): number {
+  const exp = dataHub.progressAwardInfo.getExp(type)
+  const [before, after] = [exp, exp + gain].map(one => configHub.progressRewardTemplateList.getTempByExp(type, variant, one))
+  return before && after ? after.level - before.level + (exp < before.total_exp ? 1 : 0) : 0
+}
+
+/** The product that buys the paid track; by default that of the running variant. */
+export function passProduct(type: number, variant = activityOf(type)?.value): RechargeTemplateInfo | null {
+  const [first] = variant === undefined ? [] : configHub.progressRewardTemplateList.getTempList(type, variant)
+  return first ? configHub.rechargeTemplateList.getTmpByTypePrice(passFamilyOf(type), first.price / 100) : null
+}
+
+export function priceText(type: number): string {
+  const product = passProduct(type)
+  return product ? text(PassText.price, product.priceLabel) : ''
+}

@@ -1,0 +1,187 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { DAY_SEC } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
+import { dataHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { TIME_FORMAT } from '../pages/activityListPanel'
+import { ActivityTempType as A } from '../week/activityTempType'
+import { PassText, passProduct } from './passRules'
+import { drawLevel, drawPassButton, PassTrack, ProgressRewardsCell, ProgressRewardsItem } from './passTrack'
+import { activityOf } from './progressAwardInfo'
+import { previewLists } from './rewardList'
+
+type View = typeof import('./peerlessBaoDianPanel.view').default
+
+const FOLDER = 'resources/ui/peerlessBaoDianPanel/peerlessBaoDianPanel'
+const TABS = [1, 2, 3, 4] as const
+const TRACKS = A.ProgressAward_PeerlessList
+const Text = { price: 10000159, bundle: 10001166, fullPrice: 10001167, offerLeft: 10001165, timeLeft: 10000970 }
+const PEERLESS = { type: A.ProgressAward_Peerless5, titles: [10001168, 10000968, 10000991], ground: 'jsbdpanelJSBDdaditu' }
+const GARDEN = { type: A.ProgressAward_Garden, titles: [10000824, 10000825, 10000826], ground: 'HYBDBGditu' }
+const GARDEN_LIST_HEIGHT = 580
+/** Left edge of the main button, alone and beside the offer. */
+const BUTTON_X = { alone: 200, beside: 28 }
+
+class PeerlessBaoDianCell extends ProgressRewardsCell {
+  static override readonly prefab = `${FOLDER}_cell.lh`
+}
+
+export class PeerlessBaoDianItem extends ProgressRewardsItem {
+  static override readonly prefab = `${FOLDER}_item.lh`
+  protected override readonly cellClass = PeerlessBaoDianCell
+
+  protected override get caption(): string {
+    const { act_type, level } = this.data.level
+    return text(act_type === GARDEN.type ? 10000070 : 10000327, level)
+  }
+}
+
+const priceIn = (textId: number, price: number | undefined) => (price === undefined ? '' : text(textId, price))
+
+/** The four tracks of the peerless pass under their tabs, or the one track of the garden pass. */
+export class PeerlessBaoDianPanel extends BasePanel<View> {
+  private track!: PassTrack
+  private countDown!: CountDownUtil
+  private shownType = 0
+  /** Of the run that the list was built for: a pass that loops may begin anew with other awards. */
+  private startTime: number | undefined
+  private isEnded = true
+
+  private get isGarden(): boolean {
+    return this.getPanelId() === P.gardenActivityBaoDianPanel
+  }
+
+  /** The activity that times the page and takes its claims. */
+  private get pageType(): number {
+    return (this.isGarden ? GARDEN : PEERLESS).type
+  }
+
+  override initUI(): void {
+    const { ui, isGarden } = this
+    const { titles, ground } = isGarden ? GARDEN : PEERLESS
+    this.track = new PassTrack(ui.itemList, PeerlessBaoDianItem)
+    this.countDown = countDownOn(ui.timeLabel, TIME_FORMAT)
+    this.initFrame('jsbdpanelJSBDdaditu', 'closeBtn')
+    ui.jsbdpanelJSBDdaditu.loadOutPic(`resources/ui/outPic/${ground}.png`)
+    ui.btnLayer.addTouchCallBack(this.buyBtnClick, this)
+    for (const i of [1, 2, 3] as const) ui[`titles/title${i}`].setStringById(titles[i - 1])
+    for (const node of [ui.btn, ui.slogan]) node.setVisible(!isGarden)
+    for (const node of [ui.desc1, ui.progress]) node.setVisible(isGarden)
+    if (isGarden) this.initGarden()
+    else this.initTabs()
+  }
+
+  private initGarden(): void {
+    const { ui } = this
+    const gained = GARDEN_LIST_HEIGHT - ui.itemList.getSize().y
+    for (const node of [ui.titles, ui.itemList]) node.doMove(0, -gained)
+    ui.itemList.setSize(null, GARDEN_LIST_HEIGHT)
+    ui.desc1.setStringById(10000858)
+    ui['progress/jia'].addTouchCallBack(() =>
+      this.showPanel(P.playerRullerPanel, { desc: text(10001291), title: text(10001292) }),
+    )
+    ui.previewBtn.addTouchCallBack(() => this.showPanel(P.progressRewardsPeviewPanel, previewLists(GARDEN.type)))
+  }
+
+  private initTabs(): void {
+    const { ui } = this
+    let sum = 0
+    for (const i of TABS) {
+      const price = passProduct(TRACKS[i - 1], 1)?.price
+      sum += price ?? 0
+      ui[`btn/btnLabel${i}`].setString(priceIn(Text.price, price))
+      ui[`btn/btn${i}`].addTouchCallBack(() => this.selectTrack(TRACKS[i - 1]))
+    }
+    ui['offer/oneKeyBtnLayer'].setString(priceIn(Text.bundle, passProduct(PEERLESS.type, 1)?.price))
+    ui['offer/oneKeyBtnLayer'].addTouchCallBack(this.oneKeyBtnClick, this)
+    ui['offer/btnTipLabel'].setStringById(Text.fullPrice, sum)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.progressAwardInfo, EventType.ProgressAward_Info, this.updateItemState)
+    this.listen(dataHub.progressAwardInfo, EventType.ProgressAward_Red, this.updateTabs)
+    this.listen(dataHub.activityInfo, EventType.Activity_EndInfo, this.updateCountDown)
+  }
+
+  /** The first refresh waits until here: it may close the page, which must be open by then. */
+  override setParams(): void {
+    super.setParams()
+    managerHub.progressAwardMessageSender.sendOpenPanel(this.pageType)
+    this.selectTrack(this.shownType || (this.isGarden ? GARDEN.type : TRACKS[0]))
+  }
+
+  private selectTrack(type: number): void {
+    if (type === this.shownType) return
+    this.shownType = type
+    this.updateTabs()
+    this.initList()
+    this.updateItemState({ actType: type })
+  }
+
+  private updateTabs(): void {
+    if (this.isGarden) return
+    for (const i of TABS) {
+      const tab = this.ui[`btn/btn${i}`]
+      tab.setSkin(`${FOLDER}/JSBDXZQK0${TRACKS[i - 1] === this.shownType ? 1 : 2}.png`)
+      tab.setReddot(dataHub.progressAwardInfo.getRedDot(TRACKS[i - 1]))
+    }
+  }
+
+  private initList(): void {
+    const variant = dataHub.progressAwardInfo.getActValue(this.pageType)
+    this.startTime = activityOf(this.pageType)?.startTime
+    if (variant !== undefined) this.track.build(this.shownType, variant)
+  }
+
+  private updateItemState({ actType }: { actType: number }): void {
+    const { pageType, track } = this
+    if (actType === this.shownType) {
+      const isNewRun = activityOf(pageType)?.startTime !== this.startTime
+      if (isNewRun || dataHub.progressAwardInfo.getActValue(pageType) !== track.variant) this.initList()
+      track.update()
+      if (this.isGarden) drawLevel(this.ui, pageType, track.variant)
+    }
+    this.updateBtn()
+  }
+
+  private updateBtn(): void {
+    const { ui, shownType } = this
+    drawPassButton(ui.btnLayer, shownType, () => priceIn(Text.price, passProduct(shownType)?.price))
+    ui.previewBtn.setVisible(this.isGarden && dataHub.progressAwardInfo.isBuyAward(shownType))
+    this.updateCountDown()
+  }
+
+  /** All four tracks are offered at once on the first day, to those who have bought none. */
+  private updateCountDown(): void {
+    const { ui, countDown } = this
+    const { progressAwardInfo: passes } = dataHub
+    const activity = activityOf(this.pageType)
+    this.isEnded = !passes.isOpen(this.pageType)
+    if (!activity || this.isEnded) {
+      this.closePanel()
+      return
+    }
+    const offerLeft = activity.startTime + DAY_SEC - now()
+    const hasOffer = !this.isGarden && offerLeft > 0 && !TRACKS.some(type => passes.isBuyAward(type))
+    ui.offer.setVisible(hasOffer)
+    ui.btnLayer.setPosition(hasOffer ? BUTTON_X.beside : BUTTON_X.alone)
+    countDown.setLabelFormat(hasOffer ? Text.offerLeft : Text.timeLeft)
+    if (hasOffer) countDown.start(offerLeft, null, this.updateCountDown, null, this)
+    else countDown.start(activity.endTime - now(), null, this.closePanel, null, this)
+  }
+
+  private buyBtnClick(): void {
+    const { progressAwardInfo: passes } = dataHub
+    if (this.isEnded) managerHub.tipsManager.showFloatDesc(PassText.ended)
+    else if (!passes.isBuyAward(this.shownType)) this.showPanel(P.peerlessBaoDianBuyPanel, this.shownType)
+    else if (passes.canGetReward(this.shownType)) managerHub.progressAwardMessageSender.sendGetReward(this.pageType)
+  }
+
+  private oneKeyBtnClick(): void {
+    if (this.isEnded) managerHub.tipsManager.showFloatDesc(PassText.ended)
+    else this.showPanel(P.peerlessBaoDianBuyPanel, PEERLESS.type)
+  }
+}

@@ -1,0 +1,3 @@
+import { passOffer, view } from '#view'
+
+export default view('progressRewardsBuyPanel', passOffer())
