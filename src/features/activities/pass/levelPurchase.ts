@@ -1,7 +1,7 @@
 import { PayType } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { levelsGained, PassText } from './passLevel'
+import { levelsGained, PassText } from './passRules'
 
 const Text = { notBought: 10000732, question: 10000733 }
 

@@ -9,8 +9,9 @@ import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { TIME_FORMAT } from '../pages/activityListPanel'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { offerLevels } from './levelPurchase'
 import { type PassPage, passPages } from './passPages.table'
-import { levelsGained, PassText, priceText } from './passRules'
+import { PassText, priceText } from './passRules'
 import { drawLevel, drawPassButton, PassTrack, ProgressRewardsItem, showsExp } from './passTrack'
 import { activityOf } from './progressAwardInfo'
 import { getRewardList, previewLists } from './rewardList'
@@ -18,7 +19,7 @@ import { getRewardList, previewLists } from './rewardList'
 type View = typeof import('./progressRewardsPanel.view').default
 
 const SHEET = 'resources/ui/progressRewardsPanel/progressRewardsPanel/'
-const Text = { buy: 10000122, notBought: 10000732, buyLevels: 10000733 }
+const Text = { buy: 10000122 }
 
 /** The page of every pass that has none of its own; `passPages` holds what differs. */
 export class ProgressRewardsPanel extends BasePanel<View> {
@@ -164,20 +165,9 @@ export class ProgressRewardsPanel extends BasePanel<View> {
   }
 
   private jiaBtnClick(): void {
-    const { type } = this
     const { variant } = this.track
-    const { progressAwardInfo: passes, selfPlayerInfo } = dataHub
-    const { progressRewardTemplateList: levels, conditionTemplateList: defines } = configHub
-    const { tipsManager } = managerHub
-    if (this.refusesAsEnded() || variant === undefined) return
-    const level = levels.getTempByExp(type, variant, passes.getExp(type))?.level ?? 0
-    const [, gold, gain] = defines.getProgressAwardCost(type) ?? []
-    if (!passes.isBuyAward(type)) tipsManager.showFloatDesc(Text.notBought)
-    else if (!levels.getTempByLevel(type, variant, level + 1)) tipsManager.showFloatDesc(PassText.topLevel)
-    else if (gold !== undefined && selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, gold, true)) {
-      const question = text(Text.buyLevels, gold, text(this.page.levelName!), levelsGained(type, variant, gain))
-      tipsManager.showDialogTip(question, () => this.buyProgress())
-    }
+    if (!this.refusesAsEnded() && variant !== undefined)
+      offerLevels(this.type, variant, this.page.levelName!, () => this.buyProgress())
   }
 
   private buyProgress(): void {

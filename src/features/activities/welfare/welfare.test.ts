@@ -8,6 +8,7 @@ import { dataHub, managerHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
 import { closeGreetings, moneyOf, newShopper, passMidnight, takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { passProduct } from '../pass/passRules'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 
 /** Six and 68 currency units of gold. */
@@ -174,7 +175,16 @@ test('handbook: one key claims a tab and raises the level, later days are locked
   await claim(client, 'listView/#0/btn')
   await client.tap('bookBtn')
   await client.shown('riskHandbookPassPanel')
+  await client.command('pay', { product: passProduct(A.ProgressAward_MaoXian)?.id, index: A.ProgressAward_MaoXian })
   await client.backTo('riskHandbookPanel')
+  const gold = moneyOf()
+  await client.tap('addBtn')
+  await client.tap('=确定')
+  expect([gold - moneyOf(), client.text('progress/levelLabel'), client.text('progress/barLabel')]).toEqual([
+    100,
+    'Lv.2',
+    '80/100',
+  ])
 
   await passMidnight(client)
   await client.until(() => !client.isOpen('riskHandbookPanel'))

@@ -10,7 +10,7 @@ import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { TIME_FORMAT } from '../../pages/activityListPanel'
 import { playFigure } from '../../pages/decorations'
 import { offerLevels } from '../../pass/levelPurchase'
-import { drawLevel } from '../../pass/passLevel'
+import { drawLevel } from '../../pass/passTrack'
 import { ActivityTypeId } from '../../week/activityTypeId.table'
 import {
   FIRST_TAB,
