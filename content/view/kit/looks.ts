@@ -48,7 +48,7 @@ export const titleNeeds = () =>
     button('btn', 'green', '晋升', 320).cx().top(116),
   )
 
-/** A new title in the light, above a band from y 640 on. The picture is "img", its effect plays on "effectPos". */
+/** A new title in the light, above a band from y 640 on. The light's middle is at (360, 472). */
 export const gainScreen = <Kids extends Kid[]>(heading: string, bandHeight: number, ...kids: Kids) =>
   box(
     '',
@@ -57,8 +57,6 @@ export const gainScreen = <Kids extends Kid[]>(heading: string, bandHeight: numb
     img('', 'rays', 620, 620).at(50, 160),
     img('', 'glow', 560, 360).at(80, 290),
     img('titleBg', titleRibbon(heading), 530, 106).at(95, 220),
-    img('img', 'toumingtuceng', 480, 144).at(120, 400),
-    box('effectPos').at(360, 472),
     img('band', resultBand('won'), 720, bandHeight).top(640),
     ...kids,
     closeHint(1080),

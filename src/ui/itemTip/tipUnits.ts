@@ -1,6 +1,6 @@
 import { ItemStateType } from '#config/items/itemStateType'
 import type { Align, VerticalAlign } from '#engine'
-import { HONOUR_EFFECT_WIDTH } from '#features/growth/title/chenghaoTemplateList'
+import { HONOUR_EFFECT_ZOOM } from '#features/growth/title/chenghaoTemplateList'
 import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { Layout, PartOf } from '#view'
@@ -228,7 +228,7 @@ export class YuLanUnit extends TipUnit<Layer<6>> {
   setEffect(figureId: number, flag = true): void {
     if (flag && !this.effect) {
       const { x, y } = this.getSize()
-      this.effect = this.spawnEffect(figureId, x / 2, y / 2, this.picture.getSize().x / HONOUR_EFFECT_WIDTH)
+      this.effect = this.spawnEffect(figureId, x / 2, y / 2, HONOUR_EFFECT_ZOOM)
     }
     if (flag) this.picture.hide()
     this.effect?.setVisible(flag)

@@ -1,3 +1,4 @@
+import { HONOUR_EFFECT_ZOOM } from '#features/growth/title/chenghaoTemplateList'
 import { configHub, managerHub } from '#hubs'
 import type { EffectObj2D } from '../effects/effectObj2D'
 import type { TUIImage } from '../kit/tuiImage'
@@ -46,7 +47,7 @@ export class WornTitle {
   private showEffect(effectId: number): void {
     if (effectId > 0 && effectId !== this.effectId) {
       this.effect?.dispose()
-      this.effect = this.place.spawnEffect(effectId, this.at.x, this.at.y)
+      this.effect = this.place.spawnEffect(effectId, this.at.x, this.at.y, this.scale * HONOUR_EFFECT_ZOOM)
       this.effectId = effectId
     }
     this.effect?.setVisible(effectId > 0)

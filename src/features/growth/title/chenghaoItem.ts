@@ -1,16 +1,18 @@
 import { EventType as E } from '#config/eventType.table'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
+import { WornTitle } from '#ui/widgets/wornTitle'
 import type { ChenghaoTemplateInfo } from './chenghaoTemplateList'
-import { GOOD_COLOR, HonourPicture } from './titleDrawing'
+import { GOOD_COLOR } from './titleDrawing'
 
 type View = typeof import('./chenghaoPanel.view').default
 
 export class ChenghaoItem extends rowsIn<View>('chenghaoPanel').item<ChenghaoTemplateInfo> {
-  private readonly picture = new HonourPicture()
+  private picture!: WornTitle
   private isSelected = false
 
   override initUI(): void {
+    this.picture = new WornTitle(this.ui.img)
     this.listen(dataHub.chenghaoInfo, [E.Chenghao_Info_Update, E.Chenghao_Wear_Update], this.updateMarks)
   }
 
@@ -22,7 +24,7 @@ export class ChenghaoItem extends rowsIn<View>('chenghaoPanel').item<ChenghaoTem
   override resetView(): void {
     const { ui, data } = this
     ui.getLbl.setStringById(Number(data.desc[1]))
-    this.picture.show(data, ui.img, ui.effectPos)
+    this.picture.show(data.id)
     for (const n of [1, 2, 3] as const) {
       const one = data.props[n - 1]
       ui[`label${n}`].setString(one ? one.getName() + configHub.uiConst.getColorString(`+${one.getValueStr()}`, GOOD_COLOR) : '')

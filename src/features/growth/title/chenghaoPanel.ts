@@ -8,16 +8,18 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
+import { WornTitle } from '#ui/widgets/wornTitle'
 import { type IdParam, idIn } from '../outfit/idParam'
 import { FOR_GOOD } from './chenghaoInfo'
 import { ChenghaoItem } from './chenghaoItem'
 import { activeProperties, sortedHonours } from './chenghaoRules'
 import type { ChenghaoTemplateInfo as Honour } from './chenghaoTemplateList'
-import { GOOD_COLOR, HonourPicture, redIf } from './titleDrawing'
+import { GOOD_COLOR, redIf } from './titleDrawing'
 
 type View = typeof import('./chenghaoPanel.view').default
 
 const ROW_DELAY_MS = 20
+const PREVIEW_SCALE = 1.3
 const TIME_FORMAT = 2
 const WEAR_TEXT = 10001394
 
@@ -25,7 +27,7 @@ const WEAR_TEXT = 10001394
 export class ChenghaoPanel extends BasePanel<View, IdParam> {
   /** The order stays while the panel is open. */
   private readonly honours = sortedHonours()
-  private readonly preview = new HonourPicture()
+  private preview!: WornTitle
   private selected?: Honour
   private countDown: CountDownUtil | null = null
 
@@ -34,6 +36,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     const { headId, headKuang, userSex } = dataHub.selfPlayerInfo
     this.initFrame('panelbg', 'closeBtn')
     new HeadItem(ui['layer1/touxiang']).setHeadInfo(headId, headKuang, userSex)
+    this.preview = new WornTitle(ui['layer1/wearImg'], undefined, PREVIEW_SCALE)
     ui.btn.addTouchCallBack(this.onAction, this)
     ui.tipBtn.addTouchCallBack(this.showTotals, this)
     ui.wenhao.addTouchCallBack(() => showRules(10001478))
@@ -78,7 +81,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     const quality = honour.needItems[0]?.getQuality() ?? 0
     ui.nameLbl.setString(uiConst.getColorStyleStrByQuality(text(Number(honour.desc[0])), quality))
     ui.Label22.setStringById(isActive ? 10001475 : 10001476)
-    this.preview.show(honour, ui['layer1/wearImg'], ui['layer1/effectPos'])
+    this.preview.show(honour.id)
     this.drawAction(honour, isActive)
     this.drawTime(honour, isActive)
   }

@@ -4,14 +4,16 @@ import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { WornTitle } from '#ui/widgets/wornTitle'
 import { type TotalChange, totalsWith } from './chenghaoRules'
-import { drawPropertyName, fadeIn, HonourPicture, ROW_DELAY_MS } from './titleDrawing'
+import { drawPropertyName, fadeIn, ROW_DELAY_MS } from './titleDrawing'
 
 type View = typeof import('./chenghaoResultPanel.view').default
 type Params = PanelParams['chenghaoResultPanel']
 /** Seconds left before and after an extension. */
 type Validity = readonly [before: number, after: number]
 
+const PICTURE_SCALE = 2
 const LIST_X = { fresh: 135, extended: 198 }
 /** Of the band above and below the rows, together. */
 const BAND_PADDING = 60
@@ -47,7 +49,11 @@ class ChenghaoResultItem2 extends rows.item2<PropertyItem | Validity> {
 
 /** An honorific just activated or extended, with the totals of all active ones. */
 export class ChenghaoResultPanel extends BasePanel<View, Params> {
-  private readonly picture = new HonourPicture()
+  private picture!: WornTitle
+
+  override initUI(): void {
+    this.picture = new WornTitle(this.ui.img, undefined, PICTURE_SCALE)
+  }
 
   override setParams(params?: Params): void {
     super.setParams(params)
@@ -57,12 +63,12 @@ export class ChenghaoResultPanel extends BasePanel<View, Params> {
       this.closePanel()
       return
     }
-    const { band, effectPos, img, listView: list } = this.ui
+    const { band, listView: list } = this.ui
     const isExtended = endBefore > 0
     const totals = totalsWith(id)
     const left = Math.max(endBefore - now(), 0)
     const validity: Validity = [left, left + honour.validDate]
-    this.picture.show(honour, img, effectPos)
+    this.picture.show(id)
     list.setPosition(isExtended ? LIST_X.extended : LIST_X.fresh)
     list.setDelay(ROW_DELAY_MS)
     if (isExtended)

@@ -12,5 +12,5 @@ const item2 = box('', 450, 50,
   ).hide())
 
 export default view('chenghaoResultPanel',
-  gainScreen('获得称号', 360, list('listView', 450, 350).at(135, 672)),
+  gainScreen('获得称号', 360, box('img').at(360, 472), list('listView', 450, 350).at(135, 672)),
   { rows: { item: gainRow(), item2 } })

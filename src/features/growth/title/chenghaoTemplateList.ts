@@ -4,8 +4,8 @@ import { listOf } from '#config/templates/templateList'
 import { bool, int32 } from '#core/binary/layout'
 import { strSplitToInt } from '#core/text/numberText'
 
-/** Of an honorific's effect at scale 1, which fits above a head. */
-export const HONOUR_EFFECT_WIDTH = 120
+/** An honorific's effect is made to fit above a head; at this scale it is as large as a picture. */
+export const HONOUR_EFFECT_ZOOM = 2
 
 const detail = {
   /** Above 0, an effect that stands for the picture. */

@@ -1,11 +1,9 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
 import { ease } from '#engine/tweens'
 import { configHub, managerHub } from '#hubs'
-import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { type ChenghaoTemplateInfo, HONOUR_EFFECT_WIDTH } from './chenghaoTemplateList'
 
 /** Between the rows of a result. */
 export const ROW_DELAY_MS = 200
@@ -37,19 +35,4 @@ export function fadeIn(row: TUINode): void {
   const step = () => row.setAlpha(state.alpha)
   step()
   row.tween(state, { alpha: 1 }, FADE_MS, { ease: ease.linear, step })
-}
-
-/** Shows an honorific in an image, or its effect as large as the image on a node at the image's middle. */
-export class HonourPicture {
-  private effect: EffectObj2D | null = null
-  private effectId = 0
-
-  show({ effectId, path }: ChenghaoTemplateInfo, image: TUIImage, effectPlace: TUINode): void {
-    image.setVisible(effectId <= 0)
-    if (effectId <= 0) image.loadSheetPic(path[0], path[1])
-    if (effectId === this.effectId) return
-    this.effectId = effectId
-    this.effect?.dispose()
-    this.effect = effectId > 0 ? effectPlace.spawnEffect(effectId, 0, 0, image.getSize().x / HONOUR_EFFECT_WIDTH) : null
-  }
 }

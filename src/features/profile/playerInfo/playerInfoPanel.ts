@@ -1,7 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { HONOUR_EFFECT_WIDTH } from '#features/growth/title/chenghaoTemplateList'
+import { HONOUR_EFFECT_ZOOM } from '#features/growth/title/chenghaoTemplateList'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { CELL_SIZE } from '#ui/cells/cellSize'
@@ -92,8 +92,8 @@ export class PlayerInfoPanel extends BasePanel<View, Params> {
     const honorific = chenghaoId > 0 ? configHub.chenghaoTemplateList.getTemp(chenghaoId) : null
     chenghaoImg.setVisible(!!honorific && honorific.effectId <= 0)
     if (!honorific) return
-    const scale = (chenghaoImg.getSize().x * HONORIFIC_SCALE) / HONOUR_EFFECT_WIDTH
-    if (honorific.effectId > 0) this.honorific = chenghaoPos.spawnEffect(honorific.effectId, 0, 0, scale)
+    if (honorific.effectId > 0)
+      this.honorific = chenghaoPos.spawnEffect(honorific.effectId, 0, 0, HONORIFIC_SCALE * HONOUR_EFFECT_ZOOM)
     else chenghaoImg.loadSheetPic(honorific.path[0], honorific.path[1])
   }
 
