@@ -1,4 +1,5 @@
 import { timeRift } from '../paint/dungeons'
+import { copyBuilding } from '../paint/copyPlaces'
 import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds'
 import { curtain, talentTree } from '../paint/growth'
 import { arena, banner, hall, meadow } from '../paint/landscapes'
@@ -103,10 +104,8 @@ export const outPic: Pictures = {
   ...series('huayuanjianzhu', '.png', 0, 3, i =>
     plainObject((['barn', 'farmer', 'windmill', 'castle'] as const)[i], (['wood', 'leaf', 'ruby', 'gold'] as const)[i], 150),
   ),
-  ...series('commonCopy/jianzhu00', '.png', 1, 3, i =>
-    plainObject((['anvil', 'bubbling-flask', 'bookshelf'] as const)[i - 1], (['steel', 'violet', 'wood'] as const)[i - 1], 220),
-  ),
-  'commonCopy/jianzhu9999.png': () => plainObject('locked-fortress', 'steel', 220),
+  ...series('commonCopy/jianzhu00', '.png', 1, 3, i => copyBuilding((['forge', 'tower', 'library'] as const)[i - 1])),
+  'commonCopy/jianzhu9999.png': () => copyBuilding('ruin'),
   ...series('sail/copy', '.png', 1, 5, seaBanner),
   'sanjiaobiankuang.png': () => tall(106, 106, selection()),
   ...series('collectionPanel-lianziquanlity', '.png', 4, 5, i =>

@@ -124,6 +124,8 @@ export const common = {
   icon_gou: symbol.tick(),
   icon_gouGZ: symbol.tick(),
   shoutongtubiao: symbol.tag('首通', 'red'),
+  TYUIYSBQbide: symbol.tag('必得', 'green'),
+  TYUIYSBQgailv: symbol.tag('概率', 'purple'),
   jiahao: picture(
     83,
     87,

@@ -54,7 +54,7 @@ export const places: readonly PanelMedal[] = [
   [P.ShiKongMiJingPanel,         '时空幻域', 'portal',               'sky',    'violet'],
   [P.materialCopyMainPanel,      '失落秘境', 'ore',                  'steel',  'teal'],
   [P.gemCopyMainPanel,           '宝石秘境', 'crystal-growth',       'violet', 'night'],
-  [P.commonCopyMainPanel,        '资源遗迹', 'white-tower',          'bone',   'fire'],
+  [P.commonCopyMainPanel,        '百炼秘境', 'white-tower',          'bone',   'fire'],
   [P.leaderCopyMainPanel,        '一战到底', 'spartan-helmet',       'gold',   'night'],
   [P.bossMainPanel,              '首领讨伐', 'dragon-head',          'ruby',   'fire'],
   [P.sailCopySelectPanel,        '航海',     'galleon',              'wood',   'sky'],

@@ -49,6 +49,7 @@
 // In the panel, `BasePanel<typeof import('./keyShopPanel.view').default>` knows every node of the view with its kind:
 // `this.ui.itemList`. A wrong name or kind doesn't compile. See "A new panel" in docs/architecture.md.
 
+export { caveDoor, duelRing, gemCave, gemCaveView, valleyMap } from '../paint/copyPlaces'
 export { glade } from '../paint/glade'
 export * from '../paint/growth'
 export * from '../paint/landscapes'

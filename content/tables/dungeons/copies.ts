@@ -45,6 +45,8 @@ export const gemBosses: StoredRow<typeof GemCopyTemplateInfo>[] = Array.from({ l
 // Copy groups: buildings with a ladder of difficulties each.
 
 const LADDER = 15
+/** Rows of the table of systems. */
+const OPENED_BY = [systemOf('commonCopyMainPanel'), 151, 152]
 /** What one building has to offer, with the least and the most that a sweep finds. */
 const BUILDINGS: readonly (readonly [name: string, map: number, ticket: number, certain: readonly [item: number, count: number], finds: readonly number[]])[] = [
   ['古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, 1202001, Box.leaderGear]],
@@ -55,8 +57,8 @@ export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.f
   Array.from({ length: LADDER }, (_, step) => {
     const showFight = Math.round(teamPower(42 + step * 25))
     return {
-      group: i + 1, index: step + 1, name, description: '', mapId, showFight, showRole: leaderOf(squad(showFight, i)), sysOpenId: systemOf('commonCopyMainPanel'), dailyTimes: 2, ticketId, bgType: i + 1,
-      firstAwardStr: awards([I.MONEY_ITEMID_GOLD, 50], [universalFragment(4), 2]), baseAwardStr: awards([item, count * (step + 2)]), sweepAwardStr: finds.join('|'),
+      group: i + 1, index: step + 1, name, description: '', mapId, showFight, showRole: leaderOf(squad(showFight, i)), sysOpenId: OPENED_BY[i], dailyTimes: 2, ticketId, bgType: i + 1,
+      firstAwardStr: awards([I.MONEY_ITEMID_GOLD, 50], [universalFragment(4), 2], [item, count * (step + 2)], ...finds.slice(0, step % 5 === 4 ? 3 : 0).map(one => [one, 1] as const)), baseAwardStr: awards([item, count * (step + 2)]), sweepAwardStr: finds.join('|'),
       showAwardStr: [item, ...finds.filter(one => one !== item)].join('|'), baseAwardScript: `0,1,${2 + Math.floor(step / 5)}`, showIconId: item,
     }
   }),
@@ -64,10 +66,12 @@ export const buildings: StoredRow<typeof CommonCopyTemplateInfo>[] = BUILDINGS.f
 
 // Leader copy: one hero at a time.
 
+/** Potions and marks, gate by gate. */
+const GATE_GIFTS = [I.Leader_Copy_Hp_Drug, 1317005, 1317002, 1317006, 0, 1317003, 1317007, 1317004]
 export const trials: StoredRow<typeof LeaderCopyTemplateInfo>[] = Array.from({ length: 30 }, (_, i) => {
   // Who comes alone meets weaker ones.
   const showFight = Math.round(teamPower(60 + i * 11) / 3)
-  return { id: i + 1, showFight, fixAwardId: award(I.MONEY_ITEMID_COOPER, 10_000 * (i + 1)), monsterList: squad(showFight, 3).join(), mapId: 1001 + (Math.floor(i / 5) % 4), showId: i % 5 === 4 ? I.MONEY_ITEMID_GOLD : 0 }
+  return { id: i + 1, showFight, fixAwardId: award(I.MONEY_ITEMID_COOPER, 10_000 * (i + 1)), monsterList: squad(showFight, 3).join(), mapId: 1001 + (Math.floor(i / 5) % 4), showId: GATE_GIFTS[i % GATE_GIFTS.length] }
 })
 
 const BUFF = 1

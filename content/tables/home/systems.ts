@@ -31,7 +31,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   // modes
   ['arenaMainPanel', '决斗场', 25],        ['advancePrisonMainPanel', '地下迷宫', 28], ['materialCopyMainPanel', '失落秘境', 35], ['ShiKongMiJingPanel', '时空幻域', 50],
   ['gemCopyMainPanel', '宝石秘境', 60, 0, 5], ['valorBattleMainPanel', '英勇天梯', 70, 3], ['sailCopySelectPanel', '扬帆远航', 65], ['mineMainPanel', '秘境花园', 55],
-  ['commonCopyMainPanel', '资源遗迹', 42], ['leaderCopyMainPanel', '一战到底', 100], ['islandwarMainPanel', '浮岛争霸', 110, 7], ['farmMainPanel', '庄园争夺', 90, 5],
+  ['commonCopyMainPanel', '百炼秘境', 42], ['leaderCopyMainPanel', '一战到底', 100], ['islandwarMainPanel', '浮岛争霸', 110, 7], ['farmMainPanel', '庄园争夺', 90, 5],
   // welfare and offers
   ['welfareBasePanel', '福利', 8],         ['dailyAttendancePanel', '每日签到', 8], ['exclusivePrivilegePanel', '专属特权', 10], ['supremePrivilegePanel', '至尊特权', 30],
   ['gemPerksPanel', '宝石特权', 60],       ['tongGuanZhanLingPanel', '通关战令', 12], ['wonderfulBasePanel', '精彩活动', 8],   ['sevenDayStandardPanel', '七日目标', 8],
@@ -58,6 +58,7 @@ const row = (id: number, panelId: number, name: string, open_gate: number, open_
 /** Systems that the code asks for by row; they stand for no panel of their own. */
 const BY_ROW: Row[] = [
   row(25, 0, '每日首领', 30), row(26, 0, '每周首领', 45, 3), row(41, 0, '公会首领', 40), row(123, 0, '每日特卖', 30),
+  row(151, 0, '炼金塔', 80), row(152, 0, '禁忌藏书阁', 150),
 ]
 /** The row of the club has a number of its own. */
 const CLUB = 9

@@ -82,6 +82,13 @@ export const commonCopy: Feature = {
     on(M.CommonCopyFightRequest, (player, { group }) => fight(player, group)),
     on(M.CommonCopySweepRequest, (player, { group, passIndex }) => sweep(player, group, passIndex)),
   ],
+  commands: {
+    commonCopy(player, { group = 1, passed = 0, used = 0 }) {
+      state(player).passed[Number(group)] = Number(passed)
+      state(player).used[Number(group)] = Number(used)
+      tellAll(player)
+    },
+  },
   newDay(player) {
     state(player).used = {}
     tellAll(player)

@@ -54,7 +54,7 @@ test('a common copy costs tickets behind the tries of the day', async () => {
   const passed = copy.getPassIndex(1)
   await after(() => sender.sendCommonCopyFight(1))
   await after(() => sender.sendCommonCopySweeep(1, passed + 1))
-  expect([copy.getPassIndex(1), copy.getUseTimes(1), copy.awardList.length]).toEqual([passed + 1, 2, 2])
+  expect([copy.getPassIndex(1), copy.getUseTimes(1), copy.awardList.length]).toEqual([passed + 1, 2, 6])
   const ticket = 1_301_003
   give(player, [{ itemId: ticket, count: 1 }])
   const tickets = countOf(player, ticket)

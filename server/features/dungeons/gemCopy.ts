@@ -1,18 +1,171 @@
-import { GemCopyHpMessage, GemCopyOpenDotRequest, GemCopyScoreMessage } from '#features/dungeons/gemCopy/messages'
-import { type Feature, on, playerState } from '../../game/feature'
+import { VideoConst } from '#battle/replay/videoConst.table'
+import { PayType } from '#config/items/itemId.table'
+import { CELL_COUNT, finishCost, gemCopyDefines, getZhouWeiList } from '#features/dungeons/gemCopy/gemCopyRules'
+import * as M from '#features/dungeons/gemCopy/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
+import { fightAndRecord } from '../fights/fights'
+import { monsterSide, playerSide } from '../fights/sides'
+import { amountsOf, give, giveAwards, pay } from '../gear/bag'
+import { hasCard } from '../shops/cards'
 
+const { BossAction, CellState, FloorState, GridMode } = M
 const STAMINA = 30
+const CARD_STAMINA = 2
 
-const state = playerState('gemCopy', ({ veteran }) => ({ score: veteran ? 860 : 0 }))
+const state = playerState('gemHunt', ({ veteran }) => ({
+  bossTeamId: 1,
+  state: FloorState.searching as number,
+  endTime: 0,
+  // Cells by index from 0. The boxes are hidden when the floor is first looked at.
+  boxes: [] as number[],
+  opened: [] as number[],
+  score: veteran ? 86 : 0,
+  /** Stamina used today, and the total that the client was told. */
+  used: 0,
+  toldTotal: 0,
+}))
 
-function tell(player: Player): void {
-  player.send(GemCopyHpMessage, { left: STAMINA, total: STAMINA })
-  player.send(GemCopyScoreMessage, { score: state(player).score })
+const totalOf = (player: Player) =>
+  STAMINA + (hasCard(player, configHub.privilegeCardTemplateList.CardType_GemPerks) ? CARD_STAMINA : 0)
+const bossOf = (player: Player) => configHub.gemCopyTemplateList.getItem(state(player).bossTeamId)!
+
+function boxesOf(player: Player): number[] {
+  const { boxes } = state(player)
+  while (boxes.length < gemCopyDefines().boxTarget) {
+    const index = Math.floor(player.server.random() * CELL_COUNT)
+    if (!boxes.includes(index)) boxes.push(index)
+  }
+  return boxes
 }
 
-/** The hunt for gems, as far as the modes hub shows it. */
+function cellOf(player: Player, index: number) {
+  const boxes = boxesOf(player)
+  const num = getZhouWeiList(index).filter(one => boxes.includes(one)).length
+  return { cellId: index + 1, state: boxes.includes(index) ? CellState.box : CellState.number, num }
+}
+
+function tellStamina(player: Player): void {
+  const own = state(player)
+  own.toldTotal = totalOf(player)
+  player.send(M.GemCopyHpMessage, { left: Math.max(own.toldTotal - own.used, 0), total: own.toldTotal })
+}
+
+const tellScore = (player: Player) => player.send(M.GemCopyScoreMessage, state(player))
+const tellFloor = (player: Player) => player.send(M.GemCopyDataMessage, state(player))
+const tellGrid = (player: Player) =>
+  player.send(M.GemCopyOpenDotMessage, { mode: GridMode.whole, cells: state(player).opened.map(index => cellOf(player, index)) })
+
+function tellAll(player: Player): void {
+  tellStamina(player)
+  tellFloor(player)
+  tellScore(player)
+}
+
+function enter(player: Player, floorState: number): void {
+  const own = state(player)
+  own.state = floorState
+  // The client's clock has no hours, so a full hour would read as none.
+  own.endTime = floorState === FloorState.converting ? player.server.clock.seconds + gemCopyDefines().convertSeconds - 1 : 0
+  tellFloor(player)
+}
+
+function openCell(player: Player, index: number): void {
+  const own = state(player)
+  // The automatic opening repeats a request whose answer is late.
+  if (own.opened.includes(index)) return
+  if (index < 0 || index >= CELL_COUNT) refuse(Reason.notNow)
+  if (own.state !== FloorState.searching) refuse('本层宝箱已全部找到')
+  if (own.used >= totalOf(player)) refuse(Reason.noTries)
+  const cell = cellOf(player, index)
+  own.used++
+  own.opened.push(index)
+  own.score += gemCopyDefines().gains[cell.state]
+  player.send(M.GemCopyOpenDotMessage, { mode: GridMode.cell, cells: [cell] })
+  tellStamina(player)
+  tellScore(player)
+  if (own.boxes.every(box => own.opened.includes(box))) enter(player, FloorState.bossReady)
+}
+
+function challenge(player: Player): void {
+  const { id: gateId, monsterList, awards } = bossOf(player)
+  const enemy = monsterSide(monsterList)
+  const { isWin } = fightAndRecord(player, { type: VideoConst.Video_Type9, gateId, own: playerSide(player), enemy })
+  const gains = isWin ? amountsOf(awards) : []
+  player.send(M.GemCopyFightMessage, { awards: gains })
+  give(player, gains)
+  enter(player, isWin ? FloorState.cleared : FloorState.challengeOrConvert)
+}
+
+function finish(player: Player): void {
+  const cost = finishCost(Math.max(state(player).endTime - player.server.clock.seconds, 0))
+  if (cost > 0 && !pay(player, PayType.Gold, cost)) return
+  giveAwards(player, bossOf(player).awards)
+  enter(player, FloorState.cleared)
+}
+
+function dealWithBoss(player: Player, action: number): void {
+  const isIn = (...states: number[]) => states.includes(state(player).state)
+  if (action === BossAction.challenge && isIn(FloorState.bossReady, FloorState.challengeOrConvert)) challenge(player)
+  else if (action === BossAction.convert && isIn(FloorState.challengeOrConvert)) enter(player, FloorState.converting)
+  else if (action === BossAction.finish && isIn(FloorState.converting, FloorState.converted)) finish(player)
+}
+
+/** Behind the last boss the first one comes again. */
+function nextFloor(player: Player): void {
+  const own = state(player)
+  if (own.state !== FloorState.cleared) return
+  own.bossTeamId = configHub.gemCopyTemplateList.getItem(own.bossTeamId + 1)?.id ?? 1
+  own.boxes = []
+  own.opened = []
+  tellGrid(player)
+  enter(player, FloorState.searching)
+}
+
+/** The shards make the gem that the floor's boss guards. */
+function claimScore(player: Player): void {
+  const { scoreTarget } = gemCopyDefines()
+  if (state(player).score < scoreTarget) refuse(Reason.nothingToClaim)
+  state(player).score -= scoreTarget
+  tellScore(player)
+  giveAwards(player, bossOf(player).awards.slice(0, 1))
+}
+
+/** Puts the floor into a state, with so many cells open. Only while searching does a box stay hidden. */
+function setFloor(
+  player: Player,
+  { state: floorState = FloorState.searching, opened = 0, used = opened }: Record<string, unknown>,
+) {
+  const boxes = boxesOf(player)
+  const scattered = Array.from({ length: Number(opened) }, (_, i) => (i * 7) % CELL_COUNT)
+  const cells = floorState === FloorState.searching ? scattered.filter(one => one !== boxes[0]) : [...scattered, ...boxes]
+  Object.assign(state(player), { opened: [...new Set(cells)], used: Number(used) })
+  tellGrid(player)
+  tellStamina(player)
+  enter(player, Number(floorState))
+}
+
+/** Floors of hidden boxes, each with a boss who is beaten or, after a lost fight, converted. */
 export const gemCopy: Feature = {
-  login: { modes: tell },
-  requests: [on(GemCopyOpenDotRequest, tell)],
+  login: { modes: tellAll },
+  requests: [
+    onNotice(M.GemCopyOpenDotRequest, (player, { mode, cellId }) =>
+      mode === GridMode.whole ? tellGrid(player) : openCell(player, cellId - 1),
+    ),
+    on(M.GemCopyFightRequest, (player, { action }) => dealWithBoss(player, action)),
+    on(M.GemCopyDataRequest, nextFloor),
+    on(M.GemCopyScoreRequest, claimScore),
+  ],
+  commands: { gemCopy: setFloor },
+  tick(player) {
+    const own = state(player)
+    if (own.state === FloorState.converting && own.endTime <= player.server.clock.seconds) enter(player, FloorState.converted)
+    if (own.toldTotal !== totalOf(player)) tellStamina(player)
+  },
+  newDay(player) {
+    state(player).used = 0
+    tellStamina(player)
+  },
 }

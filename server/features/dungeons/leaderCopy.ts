@@ -1,27 +1,31 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
-import { ItemId } from '#config/items/itemId.table'
+import { NO_RUN } from '#features/dungeons/leaderCopy/leaderCopyInfo'
+import {
+  FULL_ENERGY,
+  FULL_HP,
+  GetInfoKind,
+  MYSTERY_SHOPS,
+  POTIONS,
+  SKILL_ITEMS,
+} from '#features/dungeons/leaderCopy/leaderCopyRules'
 import type { LeaderCopyTemplateInfo } from '#features/dungeons/leaderCopy/leaderCopyTemplateList'
 import * as M from '#features/dungeons/leaderCopy/messages'
 import { TipKind } from '#features/gear/bag/messages'
-import { ShopType } from '#features/shops/shop/shopType'
 import { configHub } from '#hubs'
+import { UpBattleType } from '#state/upBattleType.table'
 import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
 import { heroMembers, heroSide, monsterSide, scaled } from '../fights/sides'
-import { type Amount, amountsOf, countOf, give, take } from '../gear/bag'
-import { FIGHTING, heroesOf, heroOf } from '../heroes/roster'
-import { layOut } from '../shops/shops'
+import { type Amount, amountsOf, give, redeemed } from '../gear/bag'
+import { FIGHTING, heroesOf, heroOf, lineUpsOf } from '../heroes/roster'
+import { layOut, tellGoods } from '../shops/shops'
 
-const NO_RUN = -1
-const HEAL = ItemId.Leader_Copy_Hp_Drug
-const BUFFS = [1_317_002, 1_317_003, 1_317_004]
-/** Won on the way; they work by themselves. */
-const MARKS = [1_317_005, 1_317_006, 1_317_007]
-const SHOPS = [ShopType.Leader_Shop1, ShopType.Leader_Shop2, ShopType.Leader_Shop3]
-/** So many gates lie between two marks, and between two shops. */
-const [MARK_EVERY, SHOP_EVERY] = [3, 10]
-const FULL = 100
+const ITEM_CATEGORY = 317
+const [HEAL, ...BUFFS] = POTIONS
+/** The gates behind which the mystery shops wait. */
+const SHOP_GATES = [10, 18, 26]
 /** What each potion and mark in force adds to the hero. */
 const STRONGER = 0.1
 
@@ -44,6 +48,8 @@ const newRun = () => ({
 })
 
 const state = playerState('leaderCopy', newRun)
+/** Potions by item. They outlast the run. */
+const heldOf = playerState('leaderPotions', () => ({}) as Record<number, number>)
 
 const isAlive = ({ life }: Fighter) => life > 0
 const fighterOf = (player: Player) => state(player).team.find(one => one.id === state(player).chosen && isAlive(one))
@@ -73,12 +79,32 @@ const tellTeam = (player: Player) =>
 function tellItems(player: Player): void {
   const { used } = state(player)
   player.send(M.LeaderCopyUseItemMessage, {
-    items: [HEAL, ...BUFFS, ...MARKS].map(itemId => ({
+    items: [HEAL, ...BUFFS, ...SKILL_ITEMS].map(itemId => ({
       itemId,
-      leftCount: countOf(player, itemId),
+      leftCount: heldOf(player)[itemId] ?? 0,
       useCount: used[itemId] ?? 0,
     })),
   })
+}
+
+function putInForce(player: Player, itemId: number, count: number): void {
+  const { used } = state(player)
+  used[itemId] = Math.min((used[itemId] ?? 0) + count, configHub.leaderCopyItemTemplateList.getInfo(itemId)?.dropMax ?? 0)
+}
+
+// Won or bought, potions go to their slots and marks work at once.
+redeemed[ITEM_CATEGORY] = (player, { id }, count) => {
+  const held = heldOf(player)
+  if (SKILL_ITEMS.includes(id)) putInForce(player, id, count)
+  else held[id] = (held[id] ?? 0) + count
+  tellItems(player)
+  return [{ kind: TipKind.counted, templateId: id, count }]
+}
+
+/** The shops that have come by stay open for the run. */
+function tellShops(player: Player): void {
+  const met = MYSTERY_SHOPS.filter((_, i) => SHOP_GATES[i] <= state(player).gate)
+  if (met.length > 0) tellGoods(player, met)
 }
 
 function tellRun(player: Player): void {
@@ -90,16 +116,16 @@ function tellRun(player: Player): void {
 function begin(player: Player, heroIds: readonly number[]): void {
   const ids = [...new Set(heroIds)].filter(id => heroesOf(player)[id]).slice(0, FIGHTING)
   if (state(player).team.length > 0 || ids.length === 0) return
-  state(player).team = ids.map(id => ({ id, life: FULL, energy: 0 }))
+  state(player).team = ids.map(id => ({ id, life: FULL_HP, energy: 0 }))
   tellLives(player)
   tellTeam(player)
 }
 
 /** The hero goes in with the life and energy that it has left, and keeps what the fight leaves. */
 function duel(player: Player, hero: Fighter, { id: gateId, monsterList, showFight }: LeaderCopyTemplateInfo): boolean {
-  const help = [...BUFFS, ...MARKS].filter(id => state(player).used[id]).length
+  const help = [...BUFFS, ...SKILL_ITEMS].filter(id => state(player).used[id]).length
   const member = scaled(heroMembers(player, [hero.id])[0], 1 + help * STRONGER)
-  const own = heroSide(player, [{ ...member, hpShare: hero.life / FULL, anger: hero.energy }])
+  const own = heroSide(player, [{ ...member, hpShare: hero.life / FULL_HP, anger: hero.energy }])
   const fought = fightAndRecord(player, {
     type: VideoConst.Video_Type15,
     gateId,
@@ -107,8 +133,8 @@ function duel(player: Player, hero: Fighter, { id: gateId, monsterList, showFigh
     enemy: monsterSide(monsterList, showFight),
   })
   const [{ hp, totalHp, anger }] = fought.own
-  hero.life = fought.isWin ? Math.max(Math.ceil((hp / totalHp) * FULL), 1) : 0
-  hero.energy = fought.isWin ? Math.round(anger) : 0
+  hero.life = fought.isWin ? Math.max(Math.ceil((hp / totalHp) * FULL_HP), 1) : 0
+  hero.energy = fought.isWin ? Math.min(Math.round(anger), FULL_ENERGY) : 0
   return fought.isWin
 }
 
@@ -130,35 +156,47 @@ function fight(player: Player): void {
 
 /** What a gate gives; now and then a shop waits behind it. */
 function pass(player: Player, gate: number): Amount[] {
-  const own = state(player)
   const row = configHub.leaderCopyTemplateList.getInfo(gate)!
   const awards = amountsOf(configHub.awardTemplateList.getPropsByIds([row.fixAwardId]))
   if (row.showId) awards.push({ itemId: row.showId, count: 1 })
   give(player, awards)
+  reach(player, gate)
+  return awards
+}
+
+function reach(player: Player, gate: number): void {
+  const own = state(player)
   own.gate = gate
-  if (gate % SHOP_EVERY === 0 && gate < configHub.leaderCopyTemplateList.Max_Gate_Id) {
-    own.shop = SHOPS[(gate / SHOP_EVERY - 1) % SHOPS.length]
-    layOut(player, own.shop)
-  }
-  if (gate % MARK_EVERY !== 0) return awards
-  const mark = MARKS[(gate / MARK_EVERY - 1) % MARKS.length]
-  own.used[mark] = (own.used[mark] ?? 0) + 1
-  return [...awards, { itemId: mark, count: 1 }]
+  own.shop = MYSTERY_SHOPS[SHOP_GATES.indexOf(gate)] ?? 0
+  if (own.shop) layOut(player, own.shop)
 }
 
 function drink(player: Player, itemId: number, count: number): void {
-  const own = state(player)
-  const hero = fighterOf(player)
-  const value = configHub.itemtemplateList.getTemp(itemId)?.scriptArr[0] ?? 0
-  const isUseful = itemId === HEAL ? hero !== undefined && hero.life < FULL : own.team.length > 0 && BUFFS.includes(itemId)
-  if (!isUseful || count < 1 || !take(player, [{ itemId, count }])) return
-  if (itemId === HEAL) hero!.life = Math.min(FULL, hero!.life + (value / 100) * count)
-  else {
-    const most = configHub.leaderCopyItemTemplateList.getInfo(itemId)?.dropMax ?? 0
-    own.used[itemId] = Math.min((own.used[itemId] ?? 0) + value * count, most)
-  }
+  const held = heldOf(player)
+  const amount = (configHub.itemtemplateList.getTemp(itemId)?.scriptArr[0] ?? 0) * count
+  if (count < 1 || count > (held[itemId] ?? 0) || state(player).team.length === 0) return
+  if (itemId === HEAL) heal(fighterOf(player) ?? refuse(Reason.notNow), amount / 100)
+  else putInForce(player, itemId, amount)
+  held[itemId] -= count
   tellItems(player)
   tellTeam(player)
+}
+
+/** Life and energy come back by the same percentage. */
+function heal(hero: Fighter, percent: number): void {
+  if (hero.life >= FULL_HP && hero.energy >= FULL_ENERGY) refuse(Reason.atMaximum)
+  hero.life = Math.min(hero.life + percent, FULL_HP)
+  hero.energy = Math.min(hero.energy + (percent / FULL_HP) * FULL_ENERGY, FULL_ENERGY)
+}
+
+/** Puts the run behind a gate, with the main team as its squad if it has none. `life` gives the HP of the first heroes. */
+function setRun(player: Player, { gate = 0, life = [] }: Record<string, unknown>): void {
+  begin(player, lineUpsOf(player).types[UpBattleType.MainLine].places)
+  for (const [i, hero] of state(player).team.entries()) hero.life = (life as number[])[i] ?? hero.life
+  reach(player, Number(gate))
+  tellShops(player)
+  tellLives(player)
+  tellRun(player)
 }
 
 /** A run through gates with one hero at a time, anew every day. */
@@ -167,7 +205,8 @@ export const leaderCopy: Feature = {
   requests: [
     on(M.LeaderCopySetTeamRequest, (player, { heroIds }) => begin(player, heroIds)),
     on(M.LeaderCopyGetInfoRequest, (player, { kind }) => {
-      if (kind === 2) state(player).shop = 0
+      if (kind === GetInfoKind.leaveShop) state(player).shop = 0
+      else tellShops(player)
       tellRun(player)
     }),
     on(M.LeaderCopyFightRequest, (player, { heroId }) => {
@@ -180,6 +219,7 @@ export const leaderCopy: Feature = {
     }),
     on(M.LeaderCopyUseItemRequest, (player, { itemId, count }) => drink(player, itemId, count)),
   ],
+  commands: { leaderCopy: setRun },
   newDay(player) {
     Object.assign(state(player), newRun())
     tellLives(player)

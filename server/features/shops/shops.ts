@@ -74,7 +74,12 @@ const isChosen = (shopId: number, pageType: number) =>
 /** Offers a shop that comes by for once, with new goods. */
 export function layOut(player: Player, shopId: number): void {
   restock(player, shopId)
-  player.send(M.ShopInfoMessage, { goods: goods(player, stockOf(player, shopId)) })
+  tellGoods(player, [shopId])
+}
+
+/** What lies out in these shops, in one message. */
+export function tellGoods(player: Player, shopIds: readonly number[]): void {
+  player.send(M.ShopInfoMessage, { goods: shopIds.flatMap(shopId => goods(player, stockOf(player, shopId))) })
 }
 
 /** Clients show this shop without asking for it. */

@@ -44,6 +44,7 @@ export class ConditionTemplateList extends DefineTable {
 
   // Lists
   getRobCatFoodInfos = () => this.list(K.Rob_Cat_Food)
+  getGemCopyData = () => this.list(K.Gem_Copy_Data)
   getHookQuickWatchParam = () => this.list(K.HookQuickWatch)
   getAdvancePrisonTicketInfos = () => this.list(K.AdvanceTicketType, '|')
   getAdvanceFightParams = () => this.list(K.advanceFight_Params)

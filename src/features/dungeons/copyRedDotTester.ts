@@ -4,18 +4,27 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
+import { gemCopyDefines } from './gemCopy/gemCopyRules'
+import { FloorState } from './gemCopy/messages'
 
-/** The dots of the secret realm, the common copy and the leader copy; those of a closed system stay as they are. */
+const isGemCopyOpen = () => isSystemOpen(PanelId.copyMainPanel) && isSystemOpen(PanelId.gemCopyMainPanel)
+
+/** The dots of the secret realm and of the gem, common and leader copies; those of a closed system stay as they are. */
 export class CopyRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { commonCopyInfo, leaderCopyInfo, selfPlayerInfo, shiKongMiJingInfo } = dataHub
+    const { commonCopyInfo, gemCopyInfo, leaderCopyInfo, selfPlayerInfo, shiKongMiJingInfo } = dataHub
     const realm = [E.ShikongMiJing_FirstPass, E.ShikongMiJing_Info, E.ShikongMiJing_FirstPassAward]
     this.watch(shiKongMiJingInfo, realm, this.onFirstPassRedDot)
+    this.watch(gemCopyInfo, [E.Gem_Copy_Hp_Update], this.hpUpdate)
+    this.watch(gemCopyInfo, [E.Gem_Copy_Info_Update], this.infoUpdate)
+    this.watch(gemCopyInfo, [E.Gem_Copy_Score_Update], this.scoreUpdate)
     this.watch(commonCopyInfo, [E.Common_Copy_Data_Update], this.commonCopyUpdate)
     this.watch(leaderCopyInfo, [E.Leader_Copy_Left_Life], this.leaderCopyLeftLifeUpdate)
     this.watch(leaderCopyInfo, [E.Leader_Copy_Info], this.leaderCopyUpdate)
     this.watch(selfPlayerInfo, [E.Gate_Update], this.leaderCopyLeftLifeUpdate)
-    // A log-in tells the tries before the gate that opens the copies.
+    this.watch(selfPlayerInfo, [E.Vip_Info_Update], this.gemCopyUpdate)
+    // A log-in tells stamina and tries before the gate that opens the copies.
+    this.watch(selfPlayerInfo, [E.Gate_Update], this.gemCopyUpdate)
     this.watch(selfPlayerInfo, [E.Gate_Update], this.commonCopyUpdate)
   }
 
@@ -25,6 +34,24 @@ export class CopyRedDotTester extends RedDotTester {
     if (!realm.firstOpenPanel) return
     const waits = [...realm.firstPassList.keys()].some(floor => !realm.getFirstPassIsAward(floor))
     this.show(RedDot.shiKongMiJingTodayAward, waits)
+  }
+
+  private gemCopyUpdate(): void {
+    this.hpUpdate()
+    this.infoUpdate()
+    this.scoreUpdate()
+  }
+
+  private hpUpdate(): void {
+    if (isGemCopyOpen()) this._manager.changePopCount(RedDot.gemCopyHp, dataHub.gemCopyInfo.curLeftHp)
+  }
+
+  private infoUpdate(): void {
+    if (isGemCopyOpen()) this.show(RedDot.gemCopyAward, dataHub.gemCopyInfo.curState === FloorState.converted)
+  }
+
+  private scoreUpdate(): void {
+    if (isGemCopyOpen()) this.show(RedDot.gemCopySui, dataHub.gemCopyInfo.curScore >= gemCopyDefines().scoreTarget)
   }
 
   private commonCopyUpdate(): void {

@@ -1,6 +1,7 @@
 import { VideoConst as V } from '#battle/replay/videoConst.table'
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { nextGate } from '#features/dungeons/leaderCopy/leaderCopyRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 
 type Route = (record: VideoInfo) => void
@@ -85,10 +86,7 @@ const DAY_OR_WEEK_BOSS: ReplayMode = {
 }
 
 const LEADER_COPY: ReplayMode = {
-  map() {
-    const gates = configHub.leaderCopyTemplateList
-    return gates.getInfo(Math.min(dataHub.leaderCopyInfo.gateId + 1, gates.Max_Gate_Id))?.mapId
-  },
+  map: () => nextGate()?.mapId,
   won: winWith(P.leaderCopyWinPanel, () => dataHub.leaderCopyInfo.awardList),
   lost: record => open(P.leaderCopyFailPanel, [record]),
 }

@@ -12,14 +12,9 @@ const DESCRIPTION = 166
 const HEIGHT = 560
 const TOP = 373
 
-/** One skill: what it does, and what unlocks it. */
-export class SkillTips extends BasePanel<View, Params> {
-  private _showType = 1
-  private skillGroupId = 0
-  private actType = ACTIVE
-  private isAction = false
-  private bgSkinType = 0
-  private _skillGrid: SkillGrid | null = null
+/** A skill cell with its name, its kind and a description that may be long. */
+export abstract class SkillTipBase<TipParams> extends BasePanel<View, TipParams> {
+  protected _skillGrid: SkillGrid | null = null
 
   override initUI(): void {
     this.setMouseThrough(true)
@@ -30,6 +25,32 @@ export class SkillTips extends BasePanel<View, Params> {
     this.ui['infoLayer/label2'].hide()
     this._skillGrid = managerHub.tCreator.createSkillGrid()
     this._skillGrid.setParentContent(this.ui['infoLayer/skillPos'])
+  }
+
+  protected kindText(actType: number): string {
+    return configHub.uiConst.getColorString('类型 ', '#8b6242') + (actType === ACTIVE ? '主动技能' : '被动技能')
+  }
+
+  protected fit(): void {
+    const extra = Math.max(this.ui['infoLayer/descLabel'].getTextHeight() - DESCRIPTION, 0)
+    const top = TOP + extra / 2
+    this.ui['infoLayer/panelBg'].setSize(null, HEIGHT + extra)
+    this.ui.infoLayer.setPosition(null, top)
+    // The panel lies in the middle of the screen, and so the tip that has grown in the middle of the panel.
+    this.setSize(null, 2 * top + HEIGHT + extra)
+  }
+}
+
+/** One skill: what it does, and what unlocks it. */
+export class SkillTips extends SkillTipBase<Params> {
+  private _showType = 1
+  private skillGroupId = 0
+  private actType = ACTIVE
+  private isAction = false
+  private bgSkinType = 0
+
+  override initUI(): void {
+    super.initUI()
     if (this.skillGroupId > 0) this.updateInfoVeiw()
   }
 
@@ -53,7 +74,7 @@ export class SkillTips extends BasePanel<View, Params> {
     const skill = configHub.skillTemplateList.getSkill(this.skillGroupId)
     this.ui['infoLayer/nameLabel'].setString(skill?.getSkillName() ?? '')
     this.ui['infoLayer/descLabel'].setString(skill?.description ?? '')
-    this.ui['infoLayer/actDescLabel'].setString(this.isAction ? this.kindText() : this.unlockText())
+    this.ui['infoLayer/actDescLabel'].setString(this.isAction ? this.kindText(this.actType) : this.unlockText())
     this.fit()
   }
 
@@ -61,22 +82,9 @@ export class SkillTips extends BasePanel<View, Params> {
     this.updateInfoVeiw1()
   }
 
-  private kindText(): string {
-    return configHub.uiConst.getColorString('类型 ', '#8b6242') + (this.actType === ACTIVE ? '主动技能' : '被动技能')
-  }
-
   private unlockText(): string {
     const { needStage = 0, needStar = 0 } = configHub.skillTemplateList.getSkill(this.skillGroupId)?.getSkillLevelInfo(1) ?? {}
     if (needStage <= 0 && needStar <= 0) return '未激活'
     return `英雄${needStage > 0 ? `${needStage}阶` : ''}${needStar > 0 ? `${needStar}星` : ''}激活`
-  }
-
-  private fit(): void {
-    const extra = Math.max(this.ui['infoLayer/descLabel'].getTextHeight() - DESCRIPTION, 0)
-    const top = TOP + extra / 2
-    this.ui['infoLayer/panelBg'].setSize(null, HEIGHT + extra)
-    this.ui.infoLayer.setPosition(null, top)
-    // The panel lies in the middle of the screen, and so the tip that has grown in the middle of the panel.
-    this.setSize(null, 2 * top + HEIGHT + extra)
   }
 }

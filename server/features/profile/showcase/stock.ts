@@ -38,6 +38,7 @@ const money = amounts({
   [I.TITLE_ITEM_ID]: 120,
   [I.ELF_LEVEL_ITEM_ID]: 640,
   [I.Leader_Copy_Hp_Drug]: 3,
+  1301003: 2,
 })
 
 /** So many of each template of a series: ids count on by the step. */

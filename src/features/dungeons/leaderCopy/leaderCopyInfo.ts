@@ -2,8 +2,9 @@ import { EventType } from '#config/eventType.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { obtainedItems } from '#features/gear/bag/obtainedItem'
-import { configHub, dataHub } from '#hubs'
+import { dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
+import { MYSTERY_SHOPS } from './leaderCopyRules'
 import type {
   LeaderCopyFightMessage,
   LeaderCopyGetInfoMessage,
@@ -17,7 +18,7 @@ export type LeaderCopyHeroData = Infer<typeof LeaderCopySetTeamMessage>['heroes'
 /** How many of an item the player holds, and how many are in use. */
 export type LeaderCopyItemData = Omit<Infer<typeof LeaderCopyUseItemMessage>['items'][number], 'itemId'>
 
-const NO_RUN = -1
+export const NO_RUN = -1
 
 /** The day's run through the leader copy. */
 export class LeaderCopyInfo extends EventDispatcherBase {
@@ -85,7 +86,6 @@ export class LeaderCopyInfo extends EventDispatcherBase {
     this.heroList.clear()
     this.buffList.clear()
     this.selectHeroInfoForDrug = null
-    const { Leader_Shop1, Leader_Shop2, Leader_Shop3 } = configHub.shopType
-    for (const shop of [Leader_Shop1, Leader_Shop2, Leader_Shop3]) dataHub.shopInfo.clearShopItems(shop, 1)
+    for (const shop of MYSTERY_SHOPS) dataHub.shopInfo.clearShopItems(shop, 1)
   }
 }

@@ -2,9 +2,9 @@ import { EventType } from '#config/eventType.table'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { Node2D } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
+import { PieMask } from '#ui/kit/pieMask'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { MoneyItem } from '#ui/widgets/moneyItem'
@@ -21,11 +21,10 @@ const BOTTOM_MARGIN = 30
 const SETTLE_FRAMES = 10
 
 class ResearchSkillItem extends rows.skillItem<number> {
-  private readonly pie = new Node2D()
+  private pie!: PieMask
 
   override initUI(): void {
-    const ring = this.ui.progressBar.component!
-    ring.mask = ring.addChild(this.pie)
+    this.pie = new PieMask(this.ui.progressBar, RING)
     this.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.researchSkillTips, [this.data]))
     this.listen(dataHub.researchInfo, EventType.Research_Info_Update, this.resetView)
   }
@@ -34,13 +33,11 @@ class ResearchSkillItem extends rows.skillItem<number> {
     const { ui, data: groupId } = this
     const row = currentRow(groupId)
     const most = configHub.researchTemplateList.getIdMaxLv(groupId)
-    const { radius, start } = RING
     ui.titleLabel.setString(row.name)
     drawSkillIcon(ui.skillImg, row, dataHub.researchInfo.canUnLock(groupId))
     ui.levelLabel.setString(levelOfMaximum(row))
     ui.maxImg.setVisible(row.level === most)
-    ui.progressBar.setVisible(row.level > 0)
-    this.pie.drawPie(radius, radius, radius, start, start + 360 * Math.min(row.level / most, 1), '#ff0000')
+    this.pie.setShare(row.level, most)
     ui.red.setVisible(dataHub.researchInfo.canUpgradeGroupId(groupId))
   }
 }

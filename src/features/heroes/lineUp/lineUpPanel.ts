@@ -64,13 +64,13 @@ export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
     this.listen(dataHub.heroInfoList, E.HeroBattleSelectList_Update, this.updateTopHeroInfoList)
   }
 
-  /** Begins to edit the line-up of a battle type. */
-  protected edit(battleType: number): void {
+  /** Begins to edit the line-up of a battle type. The heroes of the main line-up are listed by their places in `sortType`. */
+  protected edit(battleType: number, sortType = battleType): void {
     dataHub.heroInfoList.openHeroBattleSelectPanelState = LineUpScreen.open
     this._upBattleType = battleType
     this._lockHeroIdList = lockedHeroIds(battleType)
     this._oriHeroIdList = MAIN_PLACES.map(place => heroAt(this._battleTypeTeam, place))
-    this._infoList = sortedRoster(battleType)
+    this._infoList = sortedRoster(sortType)
     this._selectCareerIndex = ALL_CAREERS
     this.chooseInfoList()
     this.careerBar?.dispose()

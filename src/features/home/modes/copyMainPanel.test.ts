@@ -18,7 +18,7 @@ test('the hub shows the lines of the server, follows them, and a tap enters the 
   const { VALOR_ID, GEM_ID } = configHub.copyTypeTemplateList
   const grade = configHub.valorBattleDuanTemplateList.getTemp(3)!.name
   expect(linesOf(VALOR_ID)).toMatchObject([{ until: dataHub.systemDateInfo.getHourTimeByStamp(undefined, 24) - 30 * 60 }, grade])
-  expect(linesOf(GEM_ID)).toEqual([30, 860])
+  expect(linesOf(GEM_ID)).toEqual([30, 86])
   for (const [rank, shown] of [
     [100, '第100名'],
     [101, '未上榜'],

@@ -9,6 +9,7 @@ import type { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { realmStage } from '#features/dungeons/secretRealm/realmRules'
+import { GridMode } from '#features/dungeons/gemCopy/messages'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { CopyTypeTemplateList } from './copyTypeTemplateList'
 
@@ -46,7 +47,6 @@ const DAY_BOSS_SYSTEM = 0
 /** In `Sail_Params`. */
 const SAIL_PASSES = 8
 const NO_LINE_UP = -1
-const WHOLE_GRID = 0
 
 const rankText = (rank: number | null, last = Number.POSITIVE_INFINITY) =>
   rank && rank <= last ? text(10000465, rank) : text(NOT_RANKED)
@@ -135,7 +135,7 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
       [dataHub.selfPlayerInfo, E.Vip_Info_Update],
     ],
     askNewDay() {
-      if (isSystemOpen(P.gemCopyMainPanel)) managerHub.gemCopyMessageSender.sendOpenDot(WHOLE_GRID)
+      if (isSystemOpen(P.gemCopyMainPanel)) managerHub.gemCopyMessageSender.sendOpenDot(GridMode.whole)
     },
     titles: titled(10000954, 10000922),
     lines: () => [dataHub.gemCopyInfo.curLeftHp, dataHub.gemCopyInfo.curScore],

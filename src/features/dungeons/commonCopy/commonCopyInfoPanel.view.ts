@@ -1,0 +1,35 @@
+import {
+  banner, box, button, dialog, ellipse, HUES, INK, img, linear, picture, row, type Shades, section, series, stroke, surface, txt, view,
+} from '#view'
+
+const step = (shades: Shades) => picture(156, 60, () => surface.slab(2, 2, 152, 54, 24, shades))
+const stage = banner(560, 320, 'dusk', 21, () =>
+  ellipse(280, 262, 140, 32, '#8a5228', stroke(INK, 3)) + ellipse(280, 252, 138, 29, linear('#fff6c8 #f0b848'), stroke(INK, 3)))
+
+export default view('commonCopyInfoPanel',
+  box('', 720, 1280,
+    dialog('古代铸造厂', 640, 850, { bg: 'bg1' },
+      img('', stage).as('stage').at(40, 64),
+      img('', 'photo_frame', 568, 328).at(36, 60),
+      box('figurePos', 184, 110).at(228, 212),
+      img('', 'float_plate', 400, 44).at(120, 338),
+      txt('fightLabel', '', 'gold', 340).font({ size: 27 }).at(150, 341).sample('战力 128万'),
+      img('', 'bar', 400, 18).at(120, 432),
+      row('', 36, series(1, 3, i => box(`step${i}`, 156, 60,
+        img('bar', step(HUES.green)).as('nanduchangtai'),
+        txt('label', '', 'heading', 140).font({ size: 25 }).at(8, 9).sample('难度9'),
+      ))).cx().top(410),
+      section('', '可能获得').cx().top(492),
+      row('', 12, series(1, 5, i => box(`award${i}`, 100, 100,
+        img('bg', 'cells_beibaodibg01', 100, 100),
+        img('icon', 'toumingtuceng', 82, 80).at(9, 8),
+      ))).cx().top(542),
+      txt('timesLabel', '', 'name', 200, 'left').font({ size: 22 }).at(260, 673).sample('挑战次数：2/2'),
+      img('ticketImg', 'toumingtuceng', 42, 42).at(362, 666),
+      txt('ticketLabel', '', 'name', 100, 'left').font({ size: 22 }).at(408, 673),
+      box('biandui', 130, 72, button('bianduianniu', 'blue', '布阵', 130)).at(44, 728),
+      button('sweepBtn', 'yellow', '扫荡', 160).at(188, 728),
+      button('fightBtn', 'green', '挑战', 234, 'large').at(362, 716),
+    ).top(164),
+  ).through(),
+  { pictures: { nanduliangtai: step(HUES.yellow), nanduhuitai: step(HUES.grey) } })

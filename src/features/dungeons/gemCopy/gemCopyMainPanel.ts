@@ -1,0 +1,270 @@
+import { EventType as E } from '#config/eventType.table'
+import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { FigureSlot } from '#scene/models/figureSlot'
+import type { EffectObj2D } from '#ui/effects/effectObj2D'
+import { PieMask } from '#ui/kit/pieMask'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import { AutoOpening, hasGemCard } from './autoOpening'
+import { GemCopyGridItem, gemPicture } from './gemCopyGridItem'
+import { CELL_COUNT, finishCost, gemCopyDefines, SIDE } from './gemCopyRules'
+import { BossAction, CellState, GridMode, FloorState as State } from './messages'
+
+type View = typeof import('./gemCopyMainPanel.view').default
+
+const GRID = { x: 47, y: 653, stepX: 126, stepY: 128 }
+const TIP = { left: 50, above: 170, padding: 40, texts: { 1: 10000943, 2: 10000944, 3: 10000945 } }
+const Effect = { finger: 500012, card: 500020, door: 500040 }
+/** Text and skin of the main button; other states have none. */
+const MAIN_BUTTON: Readonly<Record<number, readonly [textId: number, skin: string]>> = {
+  [State.bossReady]: [10000902, 'btn_green'],
+  [State.converting]: [10000890, 'btn_yellow'],
+  [State.converted]: [10000889, 'btn_yellow'],
+  [State.cleared]: [10000891, 'btn_green'],
+}
+
+const secondsLeft = () => Math.max(dataHub.gemCopyInfo.curEndTime - Math.floor(dataHub.systemDateInfo.getSystemTimeSec()), 0)
+const clockText = (seconds: number) => dataHub.systemDateInfo.secondsToDateString3(seconds)
+
+/** A floor of the gem copy: the grid that hides the boxes, below its boss. */
+export class GemCopyMainPanel extends BasePanel<View> {
+  private defines = gemCopyDefines()
+  private cells: GemCopyGridItem[] = []
+  private readonly boss = new FigureSlot({ rotation: [0, -15, 0], scale: 0.5, offset: [70, 10] })
+  private shownTeamId: number | null = null
+  private shownSeconds = -1
+  private hasJustEntered = false
+  private stateEffect: EffectObj2D | null = null
+  private cardEffect: EffectObj2D | null = null
+  private scorePie!: PieMask
+  private auto!: AutoOpening
+
+  override initUI(): void {
+    const { ui } = this
+    const { copyTypeTemplateList: modes } = configHub
+    this.initFrame('gemCopyditu', 'closeBtn')
+    ui.titleLabel.setString(modes.getInfo(modes.GEM_ID)?.name ?? '')
+    this.cells = Array.from({ length: CELL_COUNT }, (_, index) => this.createCell(index))
+    this.scorePie = new PieMask(ui['center/baoshi/jdt1'], { radius: 52, start: 270, anticlockwise: true })
+    this.auto = new AutoOpening(this, index => this.cells[index].nodeClick())
+    ui['center/baoshi'].registerRedDotIds([RedDot.gemCopySui], true, 110, 20)
+    ui['center/baoshi'].addTouchCallBack(this.claimScoreAward, this)
+    ui['center/boss'].addTouchCallBack(() => managerHub.tipsManager.showFloatDesc(10001093))
+    ui['center/door'].addTouchCallBack(this.doorEnter, this)
+    for (const n of [1, 2, 3] as const) ui[`center/tubiao${n}`].addTouchCallBack(icon => this.showTip(icon, TIP.texts[n]))
+    this.onTap(ui.gemCopyditu)
+    this.onTap(ui.tipsBtn, () => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000899) }))
+    this.onTap(ui.fightBtn, () => this.fightBtnClick())
+    this.onTap(ui.oneBtn, () => this.showPanel(PanelId.gemCopyInfoPanel))
+    this.onTap(ui.twoBtn, () => managerHub.gemCopyMessageSender.sendFight(BossAction.convert))
+  }
+
+  private createCell(index: number): GemCopyGridItem {
+    const layer = this.ui['center/cellLayer']
+    const cell = new GemCopyGridItem(index + 1, layer)
+    cell.setCallBack(() => this.hideTip())
+    cell.setName(`gemCopyMainPanel_girdItem${index + 1}`)
+    cell.setPosition(GRID.x + (index % SIDE) * GRID.stepX, GRID.y + Math.floor(index / SIDE) * GRID.stepY)
+    layer.addNode(cell)
+    cell.setHierarchy('resources/ui/gemCopyMainPanel/gemCopyMainPanel_girdItem.lh')
+    return cell
+  }
+
+  /** A tap that also hides the tip bubble. */
+  private onTap(node: TUINode, action?: () => void): void {
+    node.addTouchCallBack(() => {
+      this.hideTip()
+      action?.()
+    })
+  }
+
+  override initEvent(): void {
+    const info = dataHub.gemCopyInfo
+    this.listen(info, E.Gem_Copy_Hp_Update, this.hpUpdate)
+    this.listen(info, E.Gem_Copy_Info_Update, this.infoUpdate)
+    this.listen(info, E.Gem_Copy_Score_Update, this.scoreUpdate)
+    this.listen(info, E.Gem_Copy_View_Update, this.viewUpdate)
+    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.showFloor)
+  }
+
+  override setParams(): void {
+    super.setParams()
+    this.showFloor()
+  }
+
+  override onDormancy(): void {
+    this.auto.setOn(false)
+    this.hideTip()
+    super.onDormancy()
+  }
+
+  // ---- drawing
+
+  private showFloor(): void {
+    const info = dataHub.gemCopyInfo
+    this.defines = gemCopyDefines()
+    this.hasJustEntered = false
+    if (!info.curDotList) {
+      info.curDotList = []
+      managerHub.gemCopyMessageSender.sendOpenDot(GridMode.whole)
+    }
+    this.viewUpdate([], true)
+    this.hpUpdate()
+    this.infoUpdate()
+    this.scoreUpdate()
+  }
+
+  private hpUpdate(): void {
+    const { curLeftHp, totalHp } = dataHub.gemCopyInfo
+    this.ui['center/hpLabel'].setString(`${curLeftHp}/${totalHp}`)
+    if (hasGemCard() && curLeftHp > 0) this.cardEffect ??= this.ui['center/zidongtanbaoicon2'].spawnEffect(Effect.card, 60, 50)
+    else {
+      this.cardEffect?.dispose()
+      this.cardEffect = null
+    }
+  }
+
+  private scoreUpdate(): void {
+    const { curScore } = dataHub.gemCopyInfo
+    this.ui['center/baoshi/scoreLabel'].setString(`${curScore}/${this.defines.scoreTarget}`)
+    this.scorePie.setShare(curScore, this.defines.scoreTarget)
+  }
+
+  private viewUpdate(cellIds: readonly number[], isWhole: boolean): void {
+    if (isWhole) for (const cell of this.cells) cell.updateData(false)
+    else for (const cellId of cellIds) this.showOpening(cellId)
+    this.ui['center/boxLabel'].setString(this.foundText())
+    if (dataHub.gemCopyInfo.curState === State.searching) this.updateBar()
+  }
+
+  private foundText(): string {
+    return `${dataHub.gemCopyInfo.getTotalBox()}/${this.defines.boxTarget}`
+  }
+
+  private showOpening(cellId: number): void {
+    this.cells[cellId - 1]?.updateData(true)
+    const state = dataHub.gemCopyInfo.getDataById(cellId)?.state ?? -1
+    const gain = this.defines.gains[state]
+    if (gain === undefined) return
+    const shard = configHub.uiConst.getImageStr(gemPicture('baoshisuipian'), 37, 38)
+    managerHub.tipsManager.showFloatDesc(state === CellState.box ? 10000948 : 10000904, shard, gain)
+  }
+
+  private infoUpdate(): void {
+    const { ui } = this
+    const { curState: state, curBossTeamId } = dataHub.gemCopyInfo
+    const isCleared = state === State.cleared
+    this.showBoss(isCleared ? null : curBossTeamId)
+    ui['center/boss'].setTouchEnable(state === State.searching)
+    ui['center/door'].setVisible(isCleared)
+    ui['center/descLabel'].setString(isCleared ? text(10000906) : '')
+    ui['center/countLabel'].setString(isCleared ? '' : `${state === State.converted ? 1 : 0}/1`)
+    ui['center/defeated'].setVisible(isCleared)
+    ui['center/barBg'].setVisible(!isCleared)
+    this.updateButtons(state)
+    this.updateBar()
+    if (state === State.converting) this.startTick(this.convertTick)
+    else this.stopTick(this.convertTick)
+
+    this.stateEffect?.dispose()
+    this.stateEffect = null
+    if (state === State.bossReady) this.stateEffect = ui.fightBtn.spawnEffect(Effect.finger, 236, 20)
+    else if (isCleared) this.stateEffect = ui['center/door'].spawnEffect(Effect.door, 100, 130)
+    if (state === State.searching && this.hasJustEntered) managerHub.tipsManager.showFloatDesc(10001092)
+    this.hasJustEntered = false
+  }
+
+  private showBoss(teamId: number | null): void {
+    if (teamId === this.shownTeamId) return
+    this.shownTeamId = teamId
+    this.boss.show(this.ui['center/boss'], configHub.gemCopyTemplateList.getItem(teamId ?? 0)?.figureId ?? 0)
+  }
+
+  private updateButtons(state: number | null): void {
+    const { fightBtn, oneBtn, twoBtn, hintLabel } = this.ui
+    const main = MAIN_BUTTON[state ?? -1]
+    hintLabel.setVisible(state === State.searching)
+    oneBtn.setVisible(state === State.challengeOrConvert)
+    twoBtn.setVisible(state === State.challengeOrConvert)
+    fightBtn.setVisible(main !== undefined)
+    fightBtn.setReddot(state === State.converted)
+    if (!main) return
+    fightBtn.setString(text(main[0]))
+    fightBtn.setCommonSkin(main[1])
+  }
+
+  private updateBar(): void {
+    const { boxTarget, convertSeconds } = this.defines
+    const info = dataHub.gemCopyInfo
+    const left = secondsLeft()
+    this.shownSeconds = left
+    if (info.curState === State.searching) this.drawBar('green', info.getTotalBox() / boxTarget, this.foundText())
+    else if (info.curState === State.bossReady || info.curState === State.challengeOrConvert)
+      this.drawBar('green', 1, text(10000897))
+    else if (info.curState === State.converting) this.drawBar('orange', 1 - left / convertSeconds, clockText(left))
+    else if (info.curState === State.converted) this.drawBar('orange', 1, clockText(0))
+    else this.drawBar(null, 0, '')
+  }
+
+  private drawBar(colour: 'green' | 'orange' | null, share: number, label: string): void {
+    for (const one of ['green', 'orange'] as const) this.ui[`center/${one}Bar`].setVisible(one === colour)
+    if (colour) this.ui[`center/${colour}Bar`].setPercent(share)
+    this.ui['center/barLabel'].setString(label)
+  }
+
+  private convertTick(): void {
+    if (secondsLeft() !== this.shownSeconds) this.updateBar()
+  }
+
+  private showTip(icon: TUINode, textId: number): void {
+    const { ui } = this
+    const { x, y } = icon.getPosition()
+    ui['center/tipLayer/label'].setStringById(textId)
+    const height = ui['center/tipLayer/label'].getTextHeight() + TIP.padding
+    ui['center/tipLayer/bg'].setSize(null, height)
+    ui['center/tipLayer/tail'].setPosition(null, height)
+    ui['center/tipLayer'].setPosition(x - TIP.left, y - TIP.above - height)
+    ui['center/tipLayer'].show()
+  }
+
+  private hideTip(): void {
+    this.ui['center/tipLayer'].hide()
+  }
+
+  // ---- taps
+
+  private claimScoreAward(): void {
+    const need = this.defines.scoreTarget - dataHub.gemCopyInfo.curScore
+    if (need <= 0) managerHub.gemCopyMessageSender.sendGetScoreAward()
+    else managerHub.tipsManager.showFloatDesc(10000892, need)
+  }
+
+  private fightBtnClick(): void {
+    const state = dataHub.gemCopyInfo.curState
+    if (state === State.bossReady) this.showPanel(PanelId.gemCopyInfoPanel)
+    else if (state === State.converting) this.askToFinish()
+    else if (state === State.converted) managerHub.gemCopyMessageSender.sendFight(BossAction.finish)
+    else if (state === State.cleared) this.doorEnter()
+  }
+
+  private askToFinish(): void {
+    const left = secondsLeft()
+    managerHub.tipsManager.showDialogTip2({
+      desc: text(10000898, finishCost(left), clockText(left)),
+      btn1Text: text(10000903),
+      onBtn1Click: () => {
+        if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, finishCost(secondsLeft()), true))
+          managerHub.gemCopyMessageSender.sendFight(BossAction.finish)
+      },
+    })
+  }
+
+  private doorEnter(): void {
+    this.hasJustEntered = true
+    managerHub.gemCopyMessageSender.sendNext()
+  }
+}

@@ -1,0 +1,20 @@
+import { AlertType } from '#config/panels/alertType'
+import { text } from '#core/text/yuyanbaoManager'
+import { dataHub, managerHub } from '#hubs'
+import { CopyWinPanel, type WinRules } from '../shared/copyWinPanel'
+import { FloorState } from './messages'
+
+/** After a won boss fight. Closing it offers the next floor. */
+export class GemCopyWinPanel extends CopyWinPanel {
+  protected readonly rules: WinRules = { closed: offerNextFloor }
+}
+
+function offerNextFloor(): void {
+  // A log-out closes the screen too, and leaves no floor to go on from.
+  if (dataHub.gemCopyInfo.curState !== FloorState.cleared) return
+  managerHub.tipsManager.showDialogTip2({
+    desc: text(10001091),
+    onBtn1Click: () => managerHub.gemCopyMessageSender.sendNext(),
+    noAlertType: AlertType.Gem_Copy,
+  })
+}

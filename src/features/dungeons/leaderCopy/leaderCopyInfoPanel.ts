@@ -1,0 +1,19 @@
+import { GuideStep } from '#config/guide/guideStep.table'
+import { configHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { type CopyDetail, CopyDetailPanel } from '../shared/copyDetailPanel'
+import { gateTitle } from './leaderCopyRules'
+
+type Params = PanelParams['leaderCopyInfoPanel']
+
+/** What waits at a gate. The fight starts from the run screen. */
+export class LeaderCopyInfoPanel extends CopyDetailPanel<Params> {
+  protected override readonly guideStep = GuideStep.ShiluoMijing_Btn_Two
+
+  protected describe([{ id, showFight, fixAwardId, showId, monsterList }]: Params): CopyDetail {
+    const awards = configHub.awardTemplateList.getPropsByIds([fixAwardId])
+    if (showId > 0) awards.push(ItemInfo.of(showId, 1))
+    return { title: gateTitle(id), power: showFight, awards, monsters: monsterList, canFight: false }
+  }
+}

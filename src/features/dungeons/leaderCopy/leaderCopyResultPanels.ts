@@ -1,0 +1,41 @@
+import { EventType } from '#config/eventType.table'
+import { FailStateReplayPanel } from '#features/home/result/failStateReplayPanel'
+import { managerHub } from '#hubs'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { CopyWinPanel, type WinRules } from '../shared/copyWinPanel'
+import { BUFF_POTIONS } from './leaderCopyRules'
+import { addCaption, heldPotion, offerPotion, PotionColor } from './potions'
+
+const CELL_SCALE = 0.8
+
+/** Closing it lets the run screen show the gains. */
+export class LeaderCopyWinPanel extends CopyWinPanel {
+  protected readonly rules: WinRules = {
+    closed: () => {
+      managerHub.gameDispatcher.event(EventType.Leader_Win_Panel_close)
+      managerHub.gameDispatcher.event(EventType.Leader_Show_Get_Float, [this.awardList])
+    },
+  }
+}
+
+/** Offers the buff potions in place of the ways to grow stronger. */
+export class LeaderCopyFailPanel extends FailStateReplayPanel {
+  override updateView(): void {
+    this.setShortcuts(BUFF_POTIONS.map(createPotion))
+  }
+}
+
+function createPotion(itemId: number): TUINode {
+  const place = managerHub.tCreator.createNode()
+  const cell = managerHub.tCreator.createItemGrid()
+  const potion = heldPotion(itemId)
+  cell.setItemInfo(potion)
+  cell.setCountLabel(potion.getCount())
+  cell.setScale(CELL_SCALE, CELL_SCALE)
+  cell.addTouchCallBack(() => offerPotion(itemId))
+  place.setName(`potion${itemId}`)
+  place.setSize(117, 150)
+  place.addNode(cell)
+  addCaption(place, '去使用', { color: PotionColor.inUse, fontSize: 24, width: 100, x: 7, y: 120 })
+  return place
+}
