@@ -1,5 +1,5 @@
-import { timeRift } from '../paint/dungeons'
 import { copyBuilding } from '../paint/copyPlaces'
+import { timeRift } from '../paint/dungeons'
 import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds'
 import { curtain, talentTree } from '../paint/growth'
 import { arena, banner, hall, meadow } from '../paint/landscapes'

@@ -146,7 +146,7 @@ const HOUSES = {
     arch(149, 178, 28, 38, linear('#e6fff0 #3fe0a8')) +
     arch(149, 272, 46, 60, linear('#a8693c #6d3d22')) +
     arch(228, 240, 20, 32) +
-    object('bubbling-flask', 'leaf', 34, 196, 80),
+    object('bubbling-flask', 'leaf', 232, 210, 66),
   library: () =>
     roof('M98 120 A56 62 0 0 1 210 120Z', 'sky') +
     circle(154, 52, 9, '#ffd65c', inked) +

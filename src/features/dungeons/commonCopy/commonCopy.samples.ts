@@ -1,6 +1,5 @@
 import type { Sample } from '#boot/dev/sample'
 import { configHub, dataHub } from '#hubs'
-import { settingsOf } from './commonCopyRules'
 
 export default [
   { panel: 'commonCopyMainPanel' },
@@ -17,9 +16,11 @@ export default [
   {
     panel: 'commonCopyWinPanel',
     async prepare(hand) {
-      await hand.command('commonCopy', { passed: 1, used: 2 })
-      Object.assign(dataHub.commonCopyInfo, { lastFightGroup: 1, lastFightPassIndex: 1 })
+      await hand.command('commonCopy', { passed: 5, used: 2 })
+      Object.assign(dataHub.commonCopyInfo, { lastFightGroup: 1, lastFightPassIndex: 5 })
     },
-    params: () => [configHub.awardTemplateList.getPropsByStr(settingsOf(1)!.firstAwardStr, '|')],
+    params: () => [
+      configHub.awardTemplateList.getPropsByStr(configHub.commonCopyTemplateList.getInfoByGateAndIndex(1, 5)!.firstAwardStr, '|'),
+    ],
   },
 ] satisfies Sample[]

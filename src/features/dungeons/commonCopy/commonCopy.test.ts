@@ -24,13 +24,13 @@ test('the strip of difficulties follows the cleared one up to the last three', (
 
 test('fight, sweep, use up the tries, and go on with a ticket', async () => {
   const { client, floats } = await inCopy()
-  await client.tap('building3/mainImg')
-  await client.tap('building9999/mainImg')
+  await client.tap('mapList/#3/mainImg')
+  await client.tap('mapList/#4/mainImg')
   expect(floats.mock.calls.flat()).toEqual(['主线150关解锁', '该副本暂未开放，敬请期待'])
-  expect(client.text('building2/timesLabel')).toBe('剩余挑战次数：2')
+  expect(client.text('mapList/#2/timesLabel')).toBe('剩余挑战次数：2')
 
   await client.command('nextFight', { win: true, times: 3 })
-  await client.tap('building1/mainImg')
+  await client.tap('mapList/#1/mainImg')
   await client.tap('sweepBtn')
   expect(floats).toHaveBeenLastCalledWith('通关该难度后解锁扫荡功能')
   await client.tap('fightBtn')
@@ -60,13 +60,13 @@ test('fight, sweep, use up the tries, and go on with a ticket', async () => {
   await skipReplay(client, 'commonCopyWinPanel')
   expect([client.isShown('nextLayer'), dataHub.commonCopyInfo.getPassIndex(1)]).toEqual([false, 3])
   await client.tap('sureBtn')
-  expect([client.text('building1/timesLabel'), dataHub.itemInfoList.getItemCount(TICKET)]).toEqual(['剩余挑战次数：0', 0])
+  expect([client.text('mapList/#1/timesLabel'), dataHub.itemInfoList.getItemCount(TICKET)]).toEqual(['剩余挑战次数：0', 0])
 })
 
 test('a sweep that is lost with the connection costs nothing; the last difficulty ends the fights', async () => {
   const { client, floats } = await inCopy()
   await client.command('commonCopy', { passed: 15 })
-  await client.tap('building1/mainImg')
+  await client.tap('mapList/#1/mainImg')
   await client.tap('=已通关')
   expect(floats).toHaveBeenLastCalledWith('恭喜已通关所有难度！')
   await client.tap('sweepBtn')

@@ -69,6 +69,7 @@ export class CommonCopyInfoPanel extends BasePanel<View, number> {
     this.updateTicketCount()
     ui.fightLabel.setString(`战力 ${managerHub.commonUtil.getKMNumberStr(next?.showFight ?? 0)}`)
     ui.fightBtn.setString(cleared >= count ? '已通关' : '挑战')
+    ui.fightBtn.setGray(cleared >= count)
     ui.sweepBtn.setGray(cleared === 0)
     for (const n of [1, 2, 3] as const) {
       const step = firstStep(cleared, count) + n - 1

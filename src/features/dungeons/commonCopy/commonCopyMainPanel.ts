@@ -82,7 +82,6 @@ export class CommonCopyMainPanel extends BasePanel<View> {
     const { xs, top, step } = ZIGZAG
     this.buildings = [...configHub.commonCopyTemplateList.getAllCopyTypes(), PLACEHOLDER].map((group, i) => {
       const building = new CommonCopyMainItemView(group)
-      building.setName(`building${group}`)
       building.setPosition(xs[i % xs.length], top + i * step)
       mapList.getItemNode().addNode(building)
       return building

@@ -125,7 +125,7 @@ test('with the gem card the automatic opening runs until a tap, the closing or t
   await client.tap('center/zidongtanbaoicon2')
   await client.shown('gemPerksPanel')
   grantPayments(client)
-  await client.tap('buyBtn')
+  await client.tap('gemPerksPanel:btn')
   await client.until(() => info.totalHp === 32)
   await client.backTo(MAIN)
 

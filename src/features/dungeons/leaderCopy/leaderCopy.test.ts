@@ -10,6 +10,8 @@ import { MYSTERY_SHOPS, POTIONS } from './leaderCopyRules'
 
 const MAIN = 'leaderCopyMainPanel'
 const TEAM = 'leaderCopySelectTeamPanel'
+/** Until the new day's greetings have opened. */
+const GREETINGS_MS = 3000
 const [HEAL, RAGE] = POTIONS
 const hero = (n: number) => `${MAIN}:downLayer/hero${n}/cellPos`
 const potion = (n: number) => `${MAIN}:midLayer/potion${n}`
@@ -19,6 +21,7 @@ async function beforeRun() {
   const client = await screenClient()
   await passMidnight(client)
   await client.until(() => dataHub.leaderCopyInfo.leftLiveCount === -1)
+  await client.run(GREETINGS_MS)
   await client.closeAll()
   await enterMode(client, '一战到底', TEAM)
   return { client, floats: vi.spyOn(managerHub.tipsManager, 'showFloatTip') }
@@ -67,7 +70,7 @@ test('pick a squad, win with one hero, lose with it, and drink from the fail scr
   await client.backTo(MAIN)
   await fight(client, false)
   await client.tap(`btnLayer/potion${RAGE}`)
-  await client.tap('=使用')
+  await client.tap('=确定')
   expect([client.panels[0], client.text(`${potion(2)}/label`), squad()[1].hPercent]).toEqual([MAIN, '持续3场', 0])
   await client.tap(hero(2))
   expect([floats.mock.lastCall, client.isShown('downLayer/selectImg')]).toEqual([['英雄已阵亡'], false])
@@ -79,7 +82,7 @@ test('the HP potion heals the chosen hero, and restores energy at full HP', asyn
   const { client, floats } = await inRun({ gate: 30, life: [40, 40, 40, 40, 40] })
   const drink = async () => {
     await client.tap(`${potion(1)}/cellPos`)
-    await client.tap('=使用')
+    await client.tap('=确定')
     if (client.isOpen('dialogTipPanel')) await client.tap('dialogTipPanel:rightBtn')
   }
   await client.tap(hero(1))

@@ -7,6 +7,8 @@ import { BUFF_POTIONS } from './leaderCopyRules'
 import { addCaption, heldPotion, offerPotion, PotionColor } from './potions'
 
 const CELL_SCALE = 0.8
+/** The cells are narrower than the shortcuts that their layer was made for. */
+const CENTRING = 16
 
 /** Closing it lets the run screen show the gains. */
 export class LeaderCopyWinPanel extends CopyWinPanel {
@@ -20,6 +22,11 @@ export class LeaderCopyWinPanel extends CopyWinPanel {
 
 /** Offers the buff potions in place of the ways to grow stronger. */
 export class LeaderCopyFailPanel extends FailStateReplayPanel {
+  override initUI(): void {
+    super.initUI()
+    this.ui.btnLayer.doMove(CENTRING, 0)
+  }
+
   override updateView(): void {
     this.setShortcuts(BUFF_POTIONS.map(createPotion))
   }
