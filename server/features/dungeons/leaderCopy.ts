@@ -199,6 +199,11 @@ function setRun(player: Player, { gate = 0, life = [] }: Record<string, unknown>
   tellRun(player)
 }
 
+function endRun(player: Player): void {
+  Object.assign(state(player), newRun())
+  tellLives(player)
+}
+
 /** A run through gates with one hero at a time, anew every day. */
 export const leaderCopy: Feature = {
   login: { modes: tellLives },
@@ -219,9 +224,6 @@ export const leaderCopy: Feature = {
     }),
     on(M.LeaderCopyUseItemRequest, (player, { itemId, count }) => drink(player, itemId, count)),
   ],
-  commands: { leaderCopy: setRun },
-  newDay(player) {
-    Object.assign(state(player), newRun())
-    tellLives(player)
-  },
+  commands: { leaderCopy: setRun, endLeaderCopy: endRun },
+  newDay: endRun,
 }

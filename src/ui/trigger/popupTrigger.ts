@@ -1,6 +1,7 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { Trigger } from '#config/panels/trigger'
 import { TriggerType } from '#config/panels/triggerType.table'
+import { NO_RUN } from '#features/dungeons/leaderCopy/leaderCopyInfo'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 
@@ -9,7 +10,6 @@ const TAB_WITH_DOT = 100
 /** Tells the sailing panel that it was opened by a link. */
 const BY_LINK = 99
 const RESTING = 1
-const NO_RUN = -1
 
 const outfitSales = [
   P.xuanZhuangTeMaiRoleShapeTabView,

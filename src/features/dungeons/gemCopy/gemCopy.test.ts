@@ -9,7 +9,7 @@ import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { expectBytes } from '#testing/wireBytes'
 import type { GemGrid } from './gemCopyInfo'
 import { findNextCanOpen } from './gemCopyRules'
-import { FloorState, GemCopyDataMessage, GemCopyFightMessage, GemCopyOpenDotMessage } from './messages'
+import { FloorState, GemCopyDataMessage, GemCopyFightMessage, GemCopyOpenDotMessage, GridMode } from './messages'
 
 const MAIN = 'gemCopyMainPanel'
 const cell = (id: number) => `center/cellLayer/gemCopyMainPanel_girdItem${id}`
@@ -146,6 +146,8 @@ test('with the gem card the automatic opening runs until a tap, the closing or t
 test('a lost connection brings the grid back; without stamina a cell stays closed', async () => {
   const { client, info, floats } = await inCopy({ opened: 6, used: 6 })
   const before = client.texts('center/cellLayer')
+  // As if the answers to these cells had been lost.
+  await client.push(GemCopyOpenDotMessage, { mode: GridMode.whole, cells: [] })
   await client.loseConnection(() => client.tap(cell(25)))
   await client.backTo(MAIN)
   expect(client.texts('center/cellLayer')).toEqual(before)

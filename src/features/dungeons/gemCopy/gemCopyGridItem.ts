@@ -1,3 +1,4 @@
+import { platform } from '#core/platform'
 import { ease } from '#engine/tweens'
 import { dataHub, managerHub } from '#hubs'
 import type { Disposable } from '#ui/kit/owner'
@@ -104,7 +105,7 @@ export class GemCopyGridItem extends TUINode<RowOf<View, 'girdItem'>> {
 
   private sendSparks(): void {
     const { x, y } = this.getPosition()
-    const scatter = () => 1 + Math.floor(Math.random() * SIZE)
+    const scatter = () => 1 + Math.floor(platform.random() * SIZE)
     let flying = SPARKS.count
     for (let i = 0; i < SPARKS.count; i++) {
       const spark = this.effectParent.spawnEffect(SPARKS.effect, x + scatter(), y + scatter())

@@ -27,6 +27,7 @@ const MAIN_BUTTON: Readonly<Record<number, readonly [textId: number, skin: strin
   [State.cleared]: [10000891, 'btn_green'],
 }
 
+const askForGrid = () => managerHub.gemCopyMessageSender.sendOpenDot(GridMode.whole)
 const secondsLeft = () => Math.max(dataHub.gemCopyInfo.curEndTime - Math.floor(dataHub.systemDateInfo.getSystemTimeSec()), 0)
 const clockText = (seconds: number) => dataHub.systemDateInfo.secondsToDateString3(seconds)
 
@@ -88,7 +89,7 @@ export class GemCopyMainPanel extends BasePanel<View> {
     this.listen(info, E.Gem_Copy_Info_Update, this.infoUpdate)
     this.listen(info, E.Gem_Copy_Score_Update, this.scoreUpdate)
     this.listen(info, E.Gem_Copy_View_Update, this.viewUpdate)
-    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.showFloor)
+    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, askForGrid)
   }
 
   override setParams(): void {
@@ -110,7 +111,7 @@ export class GemCopyMainPanel extends BasePanel<View> {
     this.hasJustEntered = false
     if (!info.curDotList) {
       info.curDotList = []
-      managerHub.gemCopyMessageSender.sendOpenDot(GridMode.whole)
+      askForGrid()
     }
     this.viewUpdate([], true)
     this.hpUpdate()

@@ -50,5 +50,7 @@ function isCanAutoOpen(grid: GemGrid, index: number): boolean {
 
 /** The cell that the automatic opening takes next, or -1. */
 export function findNextCanOpen(grid: GemGrid): number {
-  return [...SEEDS, ...SEEDS.flatMap(getZhouWeiList)].find(index => isCanAutoOpen(grid, index)) ?? -1
+  const mayOpen = (index: number) => isCanAutoOpen(grid, index)
+  const getZhouWeiCanOpenIndex = () => SEEDS.flatMap(getZhouWeiList).find(mayOpen)
+  return SEEDS.find(mayOpen) ?? getZhouWeiCanOpenIndex() ?? -1
 }

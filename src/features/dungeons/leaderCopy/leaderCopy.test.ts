@@ -4,14 +4,12 @@ import { SECOND_MS } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { skipReplay } from '#testing/screen/fights'
 import { enterMode } from '#testing/screen/modes'
-import { passMidnight, takeAwards } from '#testing/screen/shopping'
+import { takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { MYSTERY_SHOPS, POTIONS } from './leaderCopyRules'
 
 const MAIN = 'leaderCopyMainPanel'
 const TEAM = 'leaderCopySelectTeamPanel'
-/** Until the new day's greetings have opened. */
-const GREETINGS_MS = 3000
 const [HEAL, RAGE] = POTIONS
 const hero = (n: number) => `${MAIN}:downLayer/hero${n}/cellPos`
 const potion = (n: number) => `${MAIN}:midLayer/potion${n}`
@@ -19,10 +17,7 @@ const squad = () => [...dataHub.leaderCopyInfo.heroList.values()].sort((a, b) =>
 
 async function beforeRun() {
   const client = await screenClient()
-  await passMidnight(client)
-  await client.until(() => dataHub.leaderCopyInfo.leftLiveCount === -1)
-  await client.run(GREETINGS_MS)
-  await client.closeAll()
+  await client.command('endLeaderCopy')
   await enterMode(client, '一战到底', TEAM)
   return { client, floats: vi.spyOn(managerHub.tipsManager, 'showFloatTip') }
 }
@@ -125,14 +120,11 @@ test('a mystery shop outlasts a new log-in, fills the slots, and is left by the 
 
 test('a squad that is lost with the connection is chosen again; the end of the day closes the run', async () => {
   const { client, floats } = await beforeRun()
-  const askToEnter = async () => {
-    await client.tap('downPart/itemList/#0')
-    await client.tap('=进入副本')
-  }
-  await askToEnter()
+  await client.tap('downPart/itemList/#0')
+  await client.tap('=进入副本')
   await client.loseConnection(() => client.tap('dialogTipPanel:rightBtn'))
   await client.backTo(TEAM)
-  await askToEnter()
+  await client.tap('=进入副本')
   await client.command('time', { to: (dataHub.systemDateInfo.getCurrentDateEndTime() - 8) * SECOND_MS })
   await client.tap('dialogTipPanel:rightBtn')
   await client.tap(`${MAIN}:bossPos`)

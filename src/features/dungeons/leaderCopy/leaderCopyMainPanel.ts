@@ -146,7 +146,7 @@ export class LeaderCopyMainPanel extends BasePanel<View> {
     if (!isShopOnOffer()) this.ui.bossPos.spawnEffect(Effect.bossBeaten, 180, 150)
   }
 
-  /** A new log-in has dropped the run; the squad may never have reached the server. */
+  /** Answers may have been lost with the connection, and the squad may never have reached the server. */
   private onLoggedIn(): void {
     if (dataHub.leaderCopyInfo.leftLiveCount !== NO_RUN) this.showRun()
     else {
