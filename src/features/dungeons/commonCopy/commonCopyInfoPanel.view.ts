@@ -1,5 +1,6 @@
 import {
-  banner, box, button, dialog, ellipse, HUES, INK, img, linear, picture, row, type Shades, section, series, stroke, surface, txt, view,
+  banner, box, button, dialog, ellipse, HUES, INK, img, linear, picture, row, type Shades, section, series, stroke, surface,
+  txt, view,
 } from '#view'
 
 const step = (shades: Shades) => picture(156, 60, () => surface.slab(2, 2, 152, 54, 24, shades))

@@ -1,12 +1,13 @@
 import {
-  bar, box, btn, button, caveDoor, chest, circle, foot, gem, gemCave, INK, img, linear, medal, page, path, picture, pictureButton,
-  plainObject, radial, rect, rich, type Shades, silhouette, stroke, surface, symbol, txt, view,
+  bar, box, btn, button, caveDoor, chest, circle, foot, gem, gemCave, INK, img, linear, medal, page, path, picture,
+  pictureButton, plainObject, radial, rect, rich, type Shades, silhouette, stroke, surface, symbol, txt, view,
 } from '#view'
 
 const CELL = 122
 const tile = (shades: Shades, mark = '') => picture(CELL, CELL, () => surface.slab(1, 1, 120, 118, 20, shades, { lip: 8 }) + mark)
 const socket = (colour: string) => picture(CELL, CELL, () => rect(2, 6, 118, 114, 20, colour, stroke('#120a2c', 3)))
-const RUNE = path('M61 30 L84 52 L61 84 L38 52Z M38 52 H84 M52 52 L61 84 L70 52 L61 30Z', 'none', { ...stroke('#e4dcff', 3.5), opacity: 0.55 })
+const RUNE = path('M61 30 L84 52 L61 84 L38 52Z M38 52 H84 M52 52 L61 84 L70 52 L61 30Z', 'none',
+  { ...stroke('#e4dcff', 3.5), opacity: 0.55 })
 const digit = <const Name extends string>(name: Name, color: string, top: number) =>
   txt(name, '', 'name', 100).font({ size: 58, color }).cx().top(top).allow('overlap', 'one digit is the relief of the other')
 
@@ -27,7 +28,9 @@ const board = picture(120, 120, () =>
 const leadLine = picture(16, 170, () =>
   path('M8 0 V160', 'none', { ...stroke('#fff4dc', 4), 'stroke-dasharray': '2 10' }) + circle(8, 162, 6, '#fff4dc'))
 
-const counter = <const Icon extends string, const Label extends string>(icon: Icon, label: Label, skin: typeof board, shown: string) =>
+const counter = <const Icon extends string, const Label extends string>(
+  icon: Icon, label: Label, skin: typeof board, shown: string,
+) =>
   box('', 196, 52,
     img('', 'plate', 180, 44).at(16, 4),
     img(icon, skin, 56, 56).top(-3),

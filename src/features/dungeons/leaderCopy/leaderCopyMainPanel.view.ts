@@ -1,13 +1,14 @@
 import {
-  box, btn, bubble, button, circle, duelRing, heroPlace, holder, INK, img, itemPlace, linear, medal, picture, pictureButton, plainObject,
-  rect, rich, series, stroke, symbol, txt, view,
+  box, btn, bubble, button, circle, duelRing, heroPlace, holder, INK, img, itemPlace, linear, medal, picture, pictureButton,
+  plainObject, rect, rich, series, stroke, symbol, txt, view,
 } from '#view'
 
 const BUFFS = [['health-potion', 'pink'], ['sword-brandish', 'ruby'], ['checked-shield', 'sky'], ['wingfoot', 'leaf']] as const
 const SKILLS = [['勇气印记', 'broadsword', 'fire'], ['守护印记', 'shield', 'sky'], ['生机印记', 'hearts', 'leaf']] as const
 
 const board = picture(120, 120, () =>
-  rect(-10, 3, 140, 130, 0, linear('#3c2444 #24142e')) + rect(0, 0, 120, 7, 0, linear('#fff0a8 #c97b17')), { slice: [12, 4, 4, 4] })
+  rect(-10, 3, 140, 130, 0, linear('#3c2444 #24142e')) + rect(0, 0, 120, 7, 0, linear('#fff0a8 #c97b17')),
+{ slice: [12, 4, 4, 4] })
 const line = (colours: string) => picture(98, 8, () => rect(0, 0, 98, 8, 3, linear(colours)))
 const disc = (fill: () => string) => picture(58, 58, () => circle(29, 29, 28, fill(), stroke(INK, 2)))
 
