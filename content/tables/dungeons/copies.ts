@@ -49,7 +49,7 @@ const LADDER = 15
 const OPENED_BY = [systemOf('commonCopyMainPanel'), 151, 152]
 /** What one building has to offer, with the least and the most that a sweep finds. */
 const BUILDINGS: readonly (readonly [name: string, map: number, ticket: number, certain: readonly [item: number, count: number], finds: readonly number[]])[] = [
-  ['古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, 1202001, Box.leaderGear]],
+  ['古代铸造厂', 1003, 1301003, [I.EQUIP_STONE, 200], [1310001, 1311001, Box.leaderGear]],
   ['炼金塔', 1002, 1301004, [I.XILIAN_STONE_TEMPLATE_ID, 2], [1312001, 1313001, 1312002, 1313002, 1309001]],
   ['禁忌藏书阁', 1004, 1301005, [1211001, 3], [1309002, I.TITLE_ITEM_ID, I.ELF_LEVEL_ITEM_ID]],
 ]

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { dataHub, managerHub } from '#hubs'
-import { enterMode } from '#testing/screen/modes'
+import { enterMode, watchReplay } from '#testing/screen/modes'
 import { takeAwards } from '#testing/screen/shopping'
-import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { screenClient } from '#testing/screenClient'
 import { firstStep } from './commonCopyRules'
 
 const MAIN = 'commonCopyMainPanel'
@@ -16,9 +16,6 @@ async function inCopy() {
   await enterMode(client, '百炼秘境', MAIN)
   return { client, floats: vi.spyOn(managerHub.tipsManager, 'showFloatTip') }
 }
-
-/** A newcomer's fight is over before it may be skipped. */
-const watchWin = (client: ScreenClient) => client.until(() => client.isOpen('commonCopyWinPanel'), 'the win', 60_000)
 
 test('the strip of difficulties follows the cleared one up to the last three', () => {
   expect([0, 1, 2, 12, 13, 14, 15].map(cleared => firstStep(cleared, 15))).toEqual([1, 1, 2, 12, 13, 13, 13])
@@ -36,7 +33,7 @@ test('fight, sweep, use up the tries, and go on with a ticket', async () => {
   await client.tap('sweepBtn')
   expect(floats).toHaveBeenLastCalledWith('通关该难度后解锁扫荡功能')
   await client.tap('fightBtn')
-  await watchWin(client)
+  await watchReplay(client, 'commonCopyWinPanel')
   expect(client.text('nextLayer/moneyLabel')).toBe('挑战次数：1/2')
   await client.tap('sureBtn')
   await client.tap(`${DETAIL}:sweepBtn`)
@@ -55,11 +52,11 @@ test('fight, sweep, use up the tries, and go on with a ticket', async () => {
   await client.tap('fightBtn')
   await client.tap('dialogTipPanel:checkBox')
   await client.tap('dialogTipPanel:rightBtn')
-  await watchWin(client)
+  await watchReplay(client, 'commonCopyWinPanel')
   expect(client.isOpen(DETAIL)).toBe(false)
   // The question was silenced for the day.
   await client.tap('nextLayer/nextBtn')
-  await watchWin(client)
+  await watchReplay(client, 'commonCopyWinPanel')
   expect([client.isShown('nextLayer'), dataHub.commonCopyInfo.getPassIndex(1)]).toEqual([false, 3])
   await client.tap('sureBtn')
   expect([client.text('mapList/#1/timesLabel'), dataHub.itemInfoList.getItemCount(TICKET)]).toEqual(['剩余挑战次数：0', 0])

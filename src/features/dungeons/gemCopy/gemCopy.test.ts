@@ -1,9 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { skipReplay } from '#'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { MINUTE_SEC, SECOND_MS } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { enterMode } from '#testing/screen/modes'
+import { enterMode, watchReplay } from '#testing/screen/modes'
 import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { expectBytes } from '#testing/wireBytes'
@@ -26,7 +25,7 @@ async function challenge(client: ScreenClient, button: string, win: boolean): Pr
   await client.command('nextFight', { win })
   await client.tap(button)
   await client.tap('gemCopyInfoPanel:battleBtn')
-  await skipReplay(client, win ? 'gemCopyWinPanel' : 'failStateReplayPanel')
+  await watchReplay(client, win ? 'gemCopyWinPanel' : 'failStateReplayPanel')
 }
 
 test('the frames have their layout', () => {

@@ -1,9 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { skipReplay } from '#'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { SECOND_MS } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
-import { enterMode } from '#testing/screen/modes'
+import { enterMode, watchReplay } from '#testing/screen/modes'
 import { takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { MYSTERY_SHOPS, POTIONS } from './leaderCopyRules'
@@ -32,7 +31,7 @@ async function inRun(run: object) {
 async function fight(client: ScreenClient, win: boolean): Promise<void> {
   await client.command('nextFight', { win })
   await client.tap('downLayer/fightBtn')
-  await skipReplay(client, win ? 'leaderCopyWinPanel' : 'leaderCopyFailPanel')
+  await watchReplay(client, win ? 'leaderCopyWinPanel' : 'leaderCopyFailPanel')
 }
 
 test('pick a squad, win with one hero, lose with it, and drink from the fail screen', async () => {
