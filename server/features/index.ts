@@ -10,6 +10,7 @@ import { materialCopy } from './dungeons/materialCopy'
 import { secretRealm } from './dungeons/secretRealm'
 import { tower } from './dungeons/tower'
 import { bosses } from './expeditions/bosses'
+import { clubBoss } from './expeditions/clubBoss'
 import { mine } from './expeditions/mine'
 import { mineGift } from './expeditions/mineGift'
 import { research } from './expeditions/research'
@@ -107,6 +108,7 @@ export const features: Record<string, Feature> = {
   leaderCopy,
   gemCopy,
   bosses,
+  clubBoss,
   sailing,
   arena,
   valor,

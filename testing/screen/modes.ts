@@ -20,7 +20,7 @@ export async function enterMode(client: ScreenClient, title: string, panel: Pane
 
 /** Waits for a replay, ends it as its skip button does, and waits for the screen that follows. */
 export async function watchReplay(client: ScreenClient, next: PanelName): Promise<void> {
-  await client.shown('videoFightPanel')
+  await client.until(() => client.isOpen('videoFightPanel') || client.isOpen('videoBossFightPanel'), 'a replay')
   await client.run()
   managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
   await client.shown(next)

@@ -10,7 +10,7 @@ const [DAY, WEEK, CLUB] = [1, 2, 3]
 const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, MONEY_ITEMID_CLUB: CLUB_MONEY, STAGE_STONE_TEMPLATE_ID: STONE } = I
 
 const RULES = {
-  [DAY]: say('每天可以免费讨伐一次首领。\n造成的伤害越高，获得的奖励越丰厚。'),
+  [DAY]: say('每日首领可以免费反复讨伐，只记录当天的最高伤害。\n伤害每达到一个档位，即可获得一次该档位的奖励。'),
   [WEEK]: say('每周的首领由所有公会共同讨伐。\n奖励按个人与公会的伤害排名发放，首领离开前一小时停止讨伐。'),
   [CLUB]: say('公会成员接力讨伐首领，击败后下一位首领登场。\n奖励按本次首领的伤害排名发放。'),
 }
@@ -27,7 +27,7 @@ const BOSSES: Boss[] = [
 ]
 
 /** Damage that reaches each tier of a day or week boss. */
-const TIERS = [20_000, 100_000, 300_000, 1_000_000, 3_000_000, 10_000_000, 30_000_000, 100_000_000, 300_000_000, 1_000_000_000]
+const TIERS = [1e5, 3e5, 1e6, 3e6, 1e7, 3e7, 1e8, 3e8, 1e9, 3e9]
 const tier = (kind: number) => (damage: number, i: number) =>
   `${damage * (kind === WEEK ? 2 : 1)}|${awards([GOLD, (kind === WEEK ? 60 : 20) + i * 5], [COPPER, 10_000 * (i + 1)], [STONE, 10 * (i + 1)])}`
 

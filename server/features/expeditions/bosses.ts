@@ -1,23 +1,159 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
+import { PayType } from '#config/items/itemId.table'
 import { DAY_SEC } from '#core/time/durations'
-import { BossInfoMessage, BossInfoRequest } from '#features/expeditions/boss/messages'
+import {
+  awardsOfRank,
+  RankAwardType,
+  tiersReached,
+  WEEK_CLOSES_SEC,
+  weekPrice,
+  weekRankRanges,
+} from '#features/expeditions/boss/bossRules'
+import * as M from '#features/expeditions/boss/messages'
 import { configHub } from '#hubs'
-import { type Feature, on } from '../../game/feature'
+import { type Feature, on, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
+import { amountsOf, give, pay, summed } from '../gear/bag'
+import { mailRankAward } from '../ladders/rankAwards'
+import { clubIdOf, rankedClubs } from '../social/clubs'
+import { neighboursOf } from '../social/neighbours'
+import { damageOf, fightBoss, rankIn, rankingOf } from './bossFights'
+import { setClubBoss } from './clubBoss'
 
+const { BossKind } = M
 const WEEK_DAYS = 7
+const RANKING_LINES = 50
+/** The counts of fights on the wire have one byte. */
+const MOST_FIGHTS = 127
+/** HP of a boss, in its highest tiers. */
+const HP_IN_TIERS = 1.5
 
-/** The day and week bosses take turns by the calendar. */
+const fresh = (period: number) => ({ period, best: 0, fights: 0 })
+const state = playerState('bosses', () => ({ [BossKind.day]: fresh(0), [BossKind.week]: fresh(0) }))
+
+type Kind = typeof BossKind.day | typeof BossKind.week
+const KINDS: readonly Kind[] = [BossKind.day, BossKind.week]
+const kindOf = (kind: number): Kind => KINDS.find(one => one === kind) ?? refuse(Reason.notNow)
+
+/** The player's standing in the running day or week. */
+function standing(player: Player, kind: Kind) {
+  const { day, week } = player.server.clock
+  const period = kind === BossKind.day ? day : week
+  if (state(player)[kind].period !== period) state(player)[kind] = fresh(period)
+  return state(player)[kind]
+}
+
+/** The bosses of a kind take turns by the calendar. */
+function bossOf(kind: Kind, period: number) {
+  const chain = configHub.bossTemplateList.getTypeList(kind)
+  return configHub.bossTemplateList.getItem(chain[period % chain.length].id)!
+}
+
+function endOf({ server: { clock } }: Player, kind: Kind): number {
+  return clock.midnight + (kind === BossKind.day ? 1 : WEEK_DAYS - clock.weekday) * DAY_SEC
+}
+
+const serverName = ({ server, serverId }: Player) => server.realm.server(serverId)!.name
+
+const playerRanking = (player: Player, best: number) =>
+  rankingOf(player, {
+    ...Object.fromEntries(neighboursOf(player.serverId).map(one => [one.id, damageOf(one)])),
+    [player.id]: best,
+  })
+
+/** A club deals about its power; the player's own adds his best. */
+const clubRanking = (player: Player, best: number) =>
+  rankedClubs(player)
+    .map(club => ({ club, hurt: Math.round(club.fight + (club.isOwn ? best : 0)) }))
+    .sort((a, b) => b.hurt - a.hurt)
+    .map(({ club, hurt }, i) => ({
+      rank: i + 1,
+      guideId: club.id,
+      guideNick: club.name,
+      qizhiId: club.iconBiaoZi,
+      qizhiBgId: club.iconBg,
+      serverName: serverName(player),
+      hurt,
+    }))
+
+const ownClub = (player: Player, best: number) =>
+  clubRanking(player, best).find(row => row.guideId === clubIdOf(player)) ?? {
+    rank: 0,
+    guideNick: '',
+    qizhiId: 0,
+    qizhiBgId: 0,
+    serverName: '',
+    hurt: 0,
+  }
+
+function tell(player: Player, kind: Kind): void {
+  const { period, best, fights } = standing(player, kind)
+  const own = { selfRank: rankIn(player, playerRanking(player, best)), hurt: best, serverName: serverName(player) }
+  player.send(M.BossInfoMessage, { kind, bossid: bossOf(kind, period).id, endTime: endOf(player, kind), ...own })
+  player.send(M.BossTimesMessage, { kind, times: Math.min(fights, MOST_FIGHTS) })
+  if (kind === BossKind.week) player.send(M.BossWeekClubRankMessage, { rank: ownClub(player, best).rank })
+}
+
+function tellBoth(player: Player): void {
+  for (const kind of KINDS) tell(player, kind)
+}
+
+/** Each tier pays once a period. */
+function fight(player: Player, kind: Kind): void {
+  const own = standing(player, kind)
+  if (kind === BossKind.week) {
+    if (!clubIdOf(player)) refuse('加入公会后才能讨伐每周首领')
+    if (player.server.clock.seconds >= endOf(player, kind) - WEEK_CLOSES_SEC) refuse(Reason.closed)
+    if (!pay(player, PayType.Gold, weekPrice(own.fights))) refuse(Reason.tooPoor)
+  }
+  const boss = bossOf(kind, own.period)
+  const tiers = boss.getAwards()
+  const type = kind === BossKind.day ? VideoConst.Video_Type5 : VideoConst.Video_Type6
+  const hurt = fightBoss(player, type, boss, tiers.at(-1)![0] * HP_IN_TIERS)
+  const boxCount = tiersReached(tiers, hurt)
+  const awards = summed(amountsOf(tiers.slice(tiersReached(tiers, own.best), boxCount).flatMap(([, items]) => items)))
+  own.best = Math.max(own.best, hurt)
+  own.fights++
+  player.send(M.BossFightMessage, { kind, rank: rankIn(player, playerRanking(player, own.best)), hurt, boxCount, awards })
+  give(player, awards)
+  tell(player, kind)
+}
+
+function tellRanking(player: Player, kind: Kind, subKind: number): void {
+  const { best } = standing(player, kind)
+  const rows = playerRanking(player, best).slice(0, RANKING_LINES)
+  if (kind === BossKind.day) player.send(M.BossRankMessage, { kind, dayRows: rows })
+  else if (subKind === M.WeekRanking.clubs)
+    player.send(M.BossRankMessage, { kind, subKind, clubRows: clubRanking(player, best), ownClub: ownClub(player, best) })
+  else player.send(M.BossRankMessage, { kind, subKind, weekRows: rows.map(row => ({ ...row, serverName: serverName(player) })) })
+}
+
+function payWeek(player: Player): void {
+  const { period, best } = state(player)[BossKind.week]
+  if (best === 0 || period === player.server.clock.week) return
+  const mail = (contest: string, awardType: number, rank: number) =>
+    mailRankAward(player, contest, rank, awardsOfRank(weekRankRanges(bossOf(BossKind.week, period).id, awardType), rank))
+  mail('每周首领个人排名', RankAwardType.personal, rankIn(player, playerRanking(player, best)))
+  mail('每周首领公会排名', RankAwardType.ofClubs, ownClub(player, best).rank)
+}
+
+/** The bosses of the day and of the week, against whom only the best damage counts. */
 export const bosses: Feature = {
+  login: { offers: tellBoth },
   requests: [
-    on(BossInfoRequest, (player, { kind }) => {
-      const { clock } = player.server
-      const { bossTemplateList: table } = configHub
-      const isDay = kind === table.DAY_TYPE
-      if (!isDay && kind !== table.WEEK_TYPE) refuse(Reason.notNow)
-      const chain = table.getTypeList(kind)
-      const bossId = chain[(isDay ? clock.day : clock.week) % chain.length].id
-      const endTime = clock.midnight + (isDay ? 1 : WEEK_DAYS - clock.weekday) * DAY_SEC
-      player.send(BossInfoMessage, { kind, bossId, endTime, selfRank: 0, maxHurt: 0, serverName: '' })
-    }),
+    on(M.BossInfoRequest, (player, { kind }) => tell(player, kindOf(kind))),
+    on(M.BossFightRequest, (player, { kind }) => fight(player, kindOf(kind))),
+    on(M.BossRankRequest, (player, { kind, subKind }) => tellRanking(player, kindOf(kind), subKind)),
   ],
+  commands: {
+    /** Sets the best damage of both kinds, the club's boss by its place in the chain, and the share of HP that it has left. */
+    boss(player, { damage = 0, club = 1, hp }) {
+      for (const kind of KINDS) standing(player, kind).best = Number(damage)
+      setClubBoss(player, Number(club), hp === undefined ? undefined : Number(hp))
+      tellBoth(player)
+    },
+  },
+  endDay: payWeek,
+  newDay: tellBoth,
 }

@@ -18,6 +18,8 @@ export interface FightOrder {
   readonly seed?: number
   /** The player does not watch: the replay is only stored. */
   readonly isSkipped?: boolean
+  /** The client is told of a win however the fight ends. */
+  readonly countsAsWon?: boolean
 }
 
 export interface Fought extends FightResult {
@@ -60,7 +62,10 @@ export function findReplay({ server }: Player, videoId: number): Replay | undefi
  * The fight of every mode. It sends statistics and replay, so the mode sends its own result after the call: the client chooses
  * the map by the progress from before the fight. Powers are compared only when both sides have one.
  */
-export function fightAndRecord(player: Player, { type, gateId = 0, own, enemy, seed, isSkipped }: FightOrder): Fought {
+export function fightAndRecord(
+  player: Player,
+  { type, gateId = 0, own, enemy, seed, isSkipped, countsAsWon }: FightOrder,
+): Fought {
   const part = state(player)
   const drawn = { own, enemy, seed: seed ?? Math.floor(player.server.random() * 2 ** 31) }
   const fair = own.power && enemy.power ? drawn : withPowers(drawn, 1, 1)
@@ -69,7 +74,7 @@ export function fightAndRecord(player: Player, { type, gateId = 0, own, enemy, s
 
   const recording = recordFight(setup)
   const videoId = player.id * IDS_A_PLAYER + (++part.count % IDS_A_PLAYER)
-  const replay = { ...setup, videoId, type, gateId, isWin: recording.result.isWin }
+  const replay = { ...setup, videoId, type, gateId, isWin: countsAsWon || recording.result.isWin }
   part.replays.unshift(replay)
   part.replays.splice(KEPT)
   if (!isSkipped) sendReplay(player, replay, true, recording)
@@ -122,11 +127,11 @@ const statisticsOf = (team: readonly MemberResult[]) =>
     isAlive,
   }))
 
-export const detailOf = ({ videoId, own, enemy }: Replay, result: FightResult, battleIndex = 1) => ({
+export const detailOf = ({ videoId, own, enemy, isWin }: Replay, result: FightResult, battleIndex = 1) => ({
   battleIndex,
   videoId,
   canPlay: true,
-  isWin: result.isWin,
+  isWin,
   passTime: Math.ceil(result.time / 1000),
   ...shownPlayers(own.owner, enemy.owner),
   elfIDList1: [...(own.elves ?? [])],

@@ -6,6 +6,7 @@ import { WonderActivityRedDotTester } from '#features/activities/welfare/wonderA
 import { CopyRedDotTester } from '#features/dungeons/copyRedDotTester'
 import { MaterialCopyRedDotTester } from '#features/dungeons/material/materialCopyRedDotTester'
 import { AdvancePrisonRedDotTester } from '#features/dungeons/tower/advancePrisonRedDotTester'
+import { BossRedDotTester } from '#features/expeditions/boss/bossRedDotTester'
 import { MineRedDotTester } from '#features/expeditions/mine/mineRedDotTester'
 import { BagRedDotTester } from '#features/gear/bag/bagRedDotTester'
 import { EquipRedDotTester } from '#features/gear/equip/equipRedDotTester'
@@ -42,6 +43,7 @@ export const redDotRules: readonly RedDotRule[] = [
   EquipRedDotTester,
   GourmetSupplyRedDotTester,
   ClubRedDotTester,
+  BossRedDotTester,
   WeekActivityRedDotTester,
   EmailRedDotTester,
   WonderActivityRedDotTester,

@@ -22,7 +22,7 @@ test.each<[Message<unknown>, string, object]>([
   [
     BossInfoMessage,
     '02 0300 04000000 0500 0600000000000000 010053',
-    { kind: 2, bossId: 3, endTime: 4, selfRank: 5, maxHurt: 6, serverName: 'S' },
+    { kind: 2, bossid: 3, endTime: 4, selfRank: 5, hurt: 6, serverName: 'S' },
   ],
   [ValorBattleTimeMessage, '01000000 02000000 03 04000000', { dayEndTime: 1, seasonEndTime: 2, status: 3, battleTime: 4 }],
 ])('message %# is read from its bytes', (message, hex, value) => {

@@ -1,8 +1,12 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { EventType } from '#config/eventType.table'
+import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import { configHub } from '#hubs'
-import type { ItemInfo } from '#state/itemInfo'
+import { configHub, dataHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
+import type { BossTemplateInfo } from './bossTemplateList'
+import type * as M from './messages'
+import { BossKind } from './messages'
 
 /** How a fight against the day or week boss went. */
 export interface BossFightResult {
@@ -10,7 +14,7 @@ export interface BossFightResult {
   bossId: number
   rank: number
   hurt: number
-  /** The next damage threshold. */
+  /** The next damage threshold; the first one when all are reached. */
   nextHurt: number
   boxCount: number
   /** The damage is the best of the period. */
@@ -20,27 +24,120 @@ export interface BossFightResult {
   video?: VideoInfo
 }
 
-const emptyRecord = () => ({ bossId: 0, endTime: 0, selfRank: 0, maxHurt: 0, serverName: '' })
-/** The boss of a day or week, and the player's standing against it. */
+/** A player in a ranking by damage. */
+export type BossRankInfo = Infer<typeof M.ClubBossLogMessage>['rows'][number] & { chenghaoId?: number; serverName?: string }
+export type BossClubRankInfo = NonNullable<Infer<typeof M.BossRankMessage>['ownClub']>
+
+const emptyRecord = () => ({ bossid: 0, endTime: 0, selfRank: 0, hurt: 0, serverName: '', clubRank: 0 })
+/** The boss of a day or week, 0 while it is unknown, and the player's standing against it. */
 export type BossInfoRecord = ReturnType<typeof emptyRecord>
+
+const displayItems = (awards: readonly { itemId: number; count: number }[]) =>
+  awards.map(one => ItemInfo.of(one.itemId, one.count))
 
 /** The day, week and club bosses. */
 export class BossInfo extends EventDispatcherBase {
   dayBossInfoData = emptyRecord()
   weekBossInfoData = emptyRecord()
+  // Fights made in the period
+  dayBossTimes = 0
+  weekBossTimes = 0
+  curClubBossTimes = 0
   bossResult: BossFightResult | null = null
-  /** The awards of the last club boss fight. */
+
+  curClubBossId: number | null = null
+  /** Between 0 and 1. */
+  curClubBossHpPecent: number | null = null
+  clubBossRankList: readonly BossRankInfo[] | null = null
+  clubBossSelfRank: BossRankInfo | null = null
+  // Of the last club boss fight
+  clubBossResultKill: boolean | null = null
   clubBossResultData: ItemInfo[] = []
 
-  updateBossInfo(kind: number, record: BossInfoRecord): void {
-    Object.assign(kind === configHub.bossTemplateList.DAY_TYPE ? this.dayBossInfoData : this.weekBossInfoData, record)
+  /** Every kind but the day's means the week's. */
+  getRecord(kind: number): BossInfoRecord {
+    return kind === BossKind.day ? this.dayBossInfoData : this.weekBossInfoData
+  }
+
+  /** Of the boss that a kind has now. */
+  getBossTemp(kind: number): BossTemplateInfo | null {
+    return configHub.bossTemplateList.getItem((kind === BossKind.club ? this.curClubBossId : this.getRecord(kind).bossid) ?? 0)
+  }
+
+  updateBossInfo({ kind, ...record }: Infer<typeof M.BossInfoMessage>): void {
+    Object.assign(this.getRecord(kind), record)
     this.event(EventType.Boss_Info_Update, kind)
   }
 
-  clearAll(): void {
+  updateBossResult({ kind, rank, hurt, boxCount, awards }: Infer<typeof M.BossFightMessage>): void {
+    const record = this.getRecord(kind)
+    const boss = configHub.bossTemplateList.getItem(record.bossid)
+    const thresholds = boss?.getAwards().map(([threshold]) => threshold) ?? []
+    const nextHurt = thresholds.find(threshold => hurt < threshold) ?? thresholds[0] ?? 0
+    const isNewLog = hurt > record.hurt
+    record.selfRank = rank
+    if (isNewLog) record.hurt = hurt
+    this.event(EventType.Boss_Info_Update, kind)
+    this.bossResult = { bossId: boss?.showRoleId ?? 0, rank, hurt, nextHurt, boxCount, isNewLog, list: displayItems(awards) }
+  }
+
+  updateBossTimes({ kind, times }: Infer<typeof M.BossTimesMessage>): void {
+    if (kind === BossKind.day) this.dayBossTimes = times
+    else if (kind === BossKind.week) this.weekBossTimes = times
+    this.event(EventType.Boss_Times_Update, kind)
+  }
+
+  updateClubBoss(bossId: number, tenThousandths: number): void {
+    this.curClubBossId = bossId
+    this.curClubBossHpPecent = tenThousandths / 10_000
+    this.event(EventType.Boss_Info_Update, BossKind.club)
+  }
+
+  updateClubBossTimes(times: number): void {
+    this.curClubBossTimes = times
+    this.event(EventType.Club_Boss_Times)
+  }
+
+  updateClubBossResult({ isKilled, awards }: Infer<typeof M.ClubBossFightMessage>): void {
+    this.clubBossResultKill = isKilled
+    this.clubBossResultData = displayItems(awards)
+  }
+
+  updateClubBossRank(rows: readonly BossRankInfo[]): void {
+    this.clubBossSelfRank = rows.findLast(row => row.userId === dataHub.selfPlayerInfo.userId) ?? null
+    this.clubBossRankList = rows
+    this.event(EventType.Club_Boss_Rank)
+  }
+
+  // Rankings and logs go to their listeners and are not kept.
+
+  updateClubBossLog(rows: readonly BossRankInfo[]): void {
+    this.event(EventType.Club_Boss_Log, [rows])
+  }
+
+  updateDayBossRank(rows: readonly BossRankInfo[]): void {
+    this.event(EventType.Boss_Day_Rank_Update, [rows])
+  }
+
+  updateWeekPlayBossRank(rows: readonly BossRankInfo[]): void {
+    this.event(EventType.Boss_Week_Play_Rank_Update, [rows])
+  }
+
+  updateWeekClubBossRank(rows: readonly BossClubRankInfo[], own: BossClubRankInfo): void {
+    this.event(EventType.Boss_Week_Club_Rank_Update, [rows, own])
+  }
+
+  /** The boss screen was disposed. */
+  closePanel(): void {
     this.dayBossInfoData = emptyRecord()
     this.weekBossInfoData = emptyRecord()
-    this.bossResult = null
+    this.curClubBossId = this.curClubBossHpPecent = this.clubBossRankList = this.clubBossSelfRank = null
+  }
+
+  clearAll(): void {
+    this.closePanel()
+    this.dayBossTimes = this.weekBossTimes = this.curClubBossTimes = 0
+    this.bossResult = this.clubBossResultKill = null
     this.clubBossResultData = []
   }
 }

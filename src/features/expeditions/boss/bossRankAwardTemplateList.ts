@@ -30,6 +30,10 @@ export class BossRankAwardTemplateList extends listOf(BossRankAwardTemplateInfo)
     return this.detailed(id)
   }
 
+  getDetailedList(type: number): BossRankAwardTemplateInfo[] {
+    return this.allDetailed(this.byType.get(type))
+  }
+
   getTypeList(type: number): readonly BossRankAwardTemplateInfo[] {
     return this.byType.get(type) ?? []
   }

@@ -74,7 +74,7 @@ export class VideoFightPanel extends BasePanel<View, Params> {
     for (const side of this.sides) side.setElves([])
   }
 
-  protected updateBloodView(): void {
+  protected updateBloodView(_change: { objId: number; value: number }): void {
     if (!this.videoInfo || VideoConst.showVideoBoss(this.videoInfo.type)) return
     for (const side of this.sides) side.updateTeamBar()
   }

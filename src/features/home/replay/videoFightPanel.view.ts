@@ -1,11 +1,4 @@
-import { bar, box, btn, headPlace, img, linear, medal, picture, rect, series, txt, view, word } from '#view'
-
-const SPEEDS = ['×1', '×1.5', '×2', '×3']
-
-const roundButton = <const Name extends string>(name: Name, caption: string, skin: ReturnType<typeof medal>, as: string) =>
-  btn(name, 96, 112,
-    img('btn', skin).as(as).cx(),
-    txt('label', caption, 'hud', 96).font({ size: 24 }).top(78))
+import { bar, box, headPlace, img, replayControls, replayElves, replayShade, txt, view, word } from '#view'
 
 const hp = <const Name extends string>(name: Name, isOwn: boolean) =>
   box(name, 320, 40,
@@ -20,15 +13,9 @@ const reserves = <const Name extends string>(name: Name, isOwn: boolean) =>
     txt('', '援军', 'hud', 50).at(isOwn ? 6 : 248, 14),
     box('cellPos', 234, 44).at(isOwn ? 62 : 8, 6))
 
-const elves = <const Name extends string>(name: Name, isOwn: boolean) =>
-  box(name, 330, 64,
-    img('', 'plate', 330, 64),
-    txt('', '精灵', 'hud', 48).at(isOwn ? 6 : 276, 18),
-    box('skill', 268, 48).at(isOwn ? 56 : 10, 8))
-
 export default view('videoFightPanel',
   box('', 720, 1280,
-    img('', picture(8, 64, () => rect(0, 0, 8, 64, 0, linear('#150a20/.8 #150a20/.5@0.6 #150a20/0'))), 720, 300).as('shade'),
+    replayShade(),
     txt('titleLabel', '', 'title', 420).font({ size: 34, out: '#2b1638' }).cx().top(14).sample('地下迷宫'),
     txt('titleLbael2', '', 'gold', 420).font({ size: 22 }).cx().top(60).sample('深度3 第5层'),
     box('headLayer1', 224, 72,
@@ -44,14 +31,7 @@ export default view('videoFightPanel',
     img('', word('VS', 44, 'gold')).as('versus').cx().top(164),
     reserves('touxiangkuang1', true).at(16, 228),
     reserves('touxiangkuang2', false).at(400, 228),
-    box('timeLayer', 220, 40,
-      img('', 'plate', 220, 40),
-      txt('timeLabel', '', 'hud', 204).font({ size: 22 }).at(8, 5).sample('剩余时间 01:30'),
-    ).cx().top(94),
-    elves('zu1', true).at(16, 1186).follow('bottom'),
-    elves('zu2', false).at(374, 1186).follow('bottom'),
-    box('btnLayer', 208, 112,
-      series(1, 4, i => roundButton(`jiasu${i}`, SPEEDS[i - 1], medal('fast-forward-button', 'gold', 'sky', 88), 'speed').hide()),
-      roundButton('tiaoguo', '跳过', medal('next-button', 'gold', 'leaf', 88), 'skip').left(112),
-    ).at(492, 1056).follow('bottom'),
+    replayElves('zu1', true).at(16, 1186).follow('bottom'),
+    replayElves('zu2', false).at(374, 1186).follow('bottom'),
+    replayControls(94),
   ).through())

@@ -13,11 +13,14 @@ export function drawRankMedal(medal: TUIImage, rank: number): void {
   medal.setSkin(medal.getSkin().replace(/paiming\d/, `paiming${Math.min(rank, MEDALS + 1)}`))
 }
 
+/** Rich text: the icon of gold, and an amount. */
+export const goldPriceText = (price: number): string =>
+  configHub.uiConst.getImageStr(managerHub.pathManager.getCommonPic('icon_baoshi'), PRICE_ICON, PRICE_ICON) + price
+
 /** Asks whether to buy one ticket. The price is read again at the answer: another purchase may have raised it. */
 export function askToBuyOne(itemId: number, price: () => number, buy: () => void): void {
-  const gold = configHub.uiConst.getImageStr(managerHub.pathManager.getCommonPic('icon_baoshi'), PRICE_ICON, PRICE_ICON)
   const name = configHub.itemtemplateList.getTemp(itemId)?.name
-  managerHub.tipsManager.showDialogTip(text(10001073, gold + price(), `${name}X1`), () => {
+  managerHub.tipsManager.showDialogTip(text(10001073, goldPriceText(price()), `${name}X1`), () => {
     if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, price(), true)) buy()
   })
 }

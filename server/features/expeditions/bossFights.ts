@@ -1,0 +1,38 @@
+import type { BossTemplateInfo } from '#features/expeditions/boss/bossTemplateList'
+import type { Player } from '../../game/player'
+import { fightAndRecord } from '../fights/fights'
+import { bossSide, playerSide } from '../fights/sides'
+import { titlesOf } from '../growth/titles'
+import { profile } from '../profile/player'
+import { counted } from '../profile/taskCounts'
+import { type Neighbour, neighbourOf } from '../social/neighbours'
+
+/** A boss hits like a fighter with this share of the team's power. */
+const MIGHT = 0.4
+/** Damage that a team deals in a fight for each point of its power, roughly. */
+const DAMAGE_BY_POWER = 40
+
+/** Answers the damage. The replay counts as won however it ends: only the damage matters. */
+export function fightBoss(player: Player, type: number, boss: BossTemplateInfo, totalHp: number, hp = totalHp): number {
+  const own = playerSide(player)
+  const enemy = bossSide(boss, (own.power ?? 1) * MIGHT, totalHp, hp)
+  const fought = fightAndRecord(player, { type, gateId: boss.id, own, enemy, countsAsWon: true })
+  counted(player, 'bossFights')
+  return Math.max(Math.round(hp - fought.enemy[0].hp), 0)
+}
+
+export const damageOf = ({ fight, zeal }: Neighbour): number => Math.round(fight * DAMAGE_BY_POWER * (0.5 + zeal))
+
+/** The ranking of some damages by user id, the player's own among them. */
+export const rankingOf = (player: Player, damages: Readonly<Record<number, number>>) =>
+  Object.entries(damages)
+    .filter(([, hurt]) => hurt > 0)
+    .sort(([, a], [, b]) => b - a)
+    .map(([id, hurt], i) => {
+      const who = neighbourOf(player, Number(id)) ?? { ...profile(player), ...titlesOf(player) }
+      const { nick, headId, sex, headKuang: headBgId, fight, chenghaoId } = who
+      return { userId: Number(id), nick, headId, sex, headBgId, fight, chenghaoId, hurt, rank: i + 1 }
+    })
+
+export const rankIn = (player: Player, ranking: ReturnType<typeof rankingOf>): number =>
+  ranking.find(row => row.userId === player.id)?.rank ?? 0

@@ -1,0 +1,26 @@
+import {
+  bar, box, button, chest, closeHint, img, items, list, picture, recordButtons, resultBand, strip, txt, view,
+} from '#view'
+
+export default view('bossWinPanel',
+  box('', 720, 1280,
+    box('dayWeekAward', 720, 1280,
+      img('band', resultBand('won'), 720, 440).top(520),
+      txt('title', '本次伤害', 'gold').at(74, 540),
+      img('', 'bar', 460, 36).at(70, 580),
+      bar('ZDJMjindutiao', 'fill_yellow', 450, 26).at(75, 584),
+      txt('barLabel', '', 'num', 400).at(100, 583).sample('128万/300万'),
+      img('chest', picture(96, 96, () => chest(0, 0, 96))).at(540, 530),
+      txt('countLabel', '', 'gold', 70, 'left').font({ size: 34 }).at(636, 572).sample('3'),
+      list('content', 432, 300, items([{ icon: 'key', quality: 4 }], { cols: 3, gap: [40, 23], zoom: 0.8 })).cx().top(646),
+      button('sureBtn', 'blue', '确定', 250, 'large').cx().top(990),
+    ).through(),
+    box('clubAward', 720, 1280,
+      img('band', resultBand('won'), 720, 260).top(520).as('clubBand'),
+      txt('label1', '首领已被击败，下一位首领登场！', 'gold', 680).font({ size: 28 }).cx().top(544),
+      strip('cellPos', 660, 112, items([{ icon: 'key', quality: 4 }], { gap: [17, 0], zoom: 0.75 })).at(30, 616),
+      closeHint(830),
+    ).through(),
+    recordButtons(179),
+    txt('dayWeekNoAwardLabel', '没有获得新的奖励，再接再厉！', 'hud', 680).font({ size: 26, color: '#d8d0ea' }).cx().top(690),
+  ).through())

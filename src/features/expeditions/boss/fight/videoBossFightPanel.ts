@@ -1,0 +1,73 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
+import type { VideoInfo } from '#battle/replay/videoInfo'
+import { ElfSkillSlots } from '#features/home/fight/elfSkillSlots'
+import { showSideHead } from '#features/home/replay/sideHead'
+import { VideoFightPanel } from '#features/home/replay/videoFightPanel'
+import { configHub } from '#hubs'
+import { SceneType } from '#scene/sceneContext'
+import { BarFormat } from '#ui/kit/tuiMaskBar'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { HeadItem } from '#ui/widgets/headItem'
+import { tiersReached } from '../bossRules'
+import type { DamageTier } from '../bossTemplateList'
+
+type View = typeof import('./videoBossFightPanel.view').default
+
+const ELF = { slots: 5, step: 55, scale: 0.33 }
+
+/** Over the replay of a day or week boss: one bar for the boss, and the count of the tiers that the damage has passed. */
+export class VideoBossFightPanel extends VideoFightPanel {
+  private head!: HeadItem
+  private elves!: ElfSkillSlots
+  private bossObjIds: number[] = []
+  private tiers: readonly DamageTier[] = []
+
+  private get nodes() {
+    return (this as TUINode as TUINode<View>).ui
+  }
+
+  protected override initSides(): void {
+    const { nodes } = this
+    this.head = new HeadItem(nodes.headPos)
+    this.elves = new ElfSkillSlots(Array(ELF.slots).fill(nodes['zu1/skill']), SceneType.replay, ELF.scale)
+    for (const [i, slot] of this.elves.slots.entries()) slot.setPosition(i * ELF.step, 0)
+    nodes.hpBar.setBarLabel(nodes.hpLabel, BarFormat.value)
+  }
+
+  protected override updateView(record: VideoInfo): void {
+    const sum = (key: 'currentHp' | 'totalHp') => record.fightList2.reduce((hp, member) => hp + member[key], 0)
+    this.nodes.nickLabel.setString(record.playerNick2)
+    this.nodes.titleLabel.setStringById(record.type === VideoConst.Video_Type5 ? 10000713 : 10000714)
+    showSideHead(this.head, record, 2)
+    this.bossObjIds = record.fightList2.map(member => member.objId)
+    this.tiers = configHub.bossTemplateList.getItem(record.gateId)?.getAwards() ?? []
+    this.drawHp(sum('currentHp'), sum('totalHp'))
+    this.setSkillView({ isEnemy: false, ids: [] })
+  }
+
+  protected override updateBloodView({ objId, value }: { objId: number; value: number }): void {
+    const { hpBar } = this.nodes
+    if (this.videoInfo && this.bossObjIds.includes(objId))
+      this.drawHp(Math.max(hpBar.getCurNum() + value, 0), hpBar.getTotalNum())
+  }
+
+  private drawHp(current: number, total: number): void {
+    this.nodes.hpBar.setPercentNum(current, total, true)
+    this.nodes.countLabel.setString(tiersReached(this.tiers, total - current))
+  }
+
+  protected override setSkillView({ isEnemy, ids }: { isEnemy: boolean; ids?: readonly number[] }): void {
+    if (isEnemy || !ids || !this.videoInfo) return
+    this.nodes.zu1.setVisible(ids.length > 0)
+    this.elves.setElves(ids)
+  }
+
+  protected override updateSkillState({ isEnemy, skill }: { isEnemy: boolean; skill: { isElfIndex: number | null } }): void {
+    if (!isEnemy && this.videoInfo) this.elves.updateElfSkillState(skill)
+  }
+
+  override hide(): void {
+    super.hide()
+    this.elves.setElves([])
+  }
+}

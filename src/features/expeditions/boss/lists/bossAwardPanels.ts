@@ -1,0 +1,70 @@
+import { EventType } from '#config/eventType.table'
+import { dataHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { clubRankRanges, RankAwardType, type RankRange, weekRankRanges } from '../bossRules'
+import { BossKind } from '../messages'
+import { addTabs, drawOwnRange, RangeRow, showTiers, TierRow } from './bossRows'
+
+class BossDayAwardItem extends TierRow {
+  static override readonly prefab = 'resources/ui/bossDayAwardPanel/bossDayAwardPanel_itemLayer.lh'
+}
+
+export class BossDayAwardPanel extends BasePanel<typeof import('./bossDayAwardPanel.view').default> {
+  override initUI(): void {
+    this.initFrame('di', 'DTSKDtips01dagban')
+    showTiers(this.ui.content, BossKind.day, BossDayAwardItem)
+  }
+}
+
+class BossWeekDamageAwardItem extends TierRow {
+  static override readonly prefab = 'resources/ui/bossWeekAeardPanel/bossWeekAeardPanel_clubAwardLayer.lh'
+}
+
+class BossWeekRankAwardItem extends RangeRow {
+  static override readonly prefab = 'resources/ui/bossWeekAeardPanel/bossWeekAeardPanel_dayAwardLayer.lh'
+}
+
+/** The awards of the week boss by damage, by the club's rank and by the player's. */
+export class BossWeekAwardPanel extends BasePanel<typeof import('./bossWeekAeardPanel.view').default> {
+  override initUI(): void {
+    this.initFrame('di', 'DTSKDtips01dagban')
+    showTiers(this.ui.clubContent, BossKind.week, BossWeekDamageAwardItem)
+    addTabs(this.ui.btnPos, this.getPanelId(), [10000673, 10000674, 10000675], tab => this.selectTab(tab))
+  }
+
+  private selectTab(tab: number): void {
+    const { ui } = this
+    const { bossid, clubRank, selfRank } = dataHub.bossInfo.weekBossInfoData
+    ui.clubContent.setVisible(tab === 0)
+    ui.awardLayer.setVisible(tab > 0)
+    if (tab === 0) return
+    const ranges = weekRankRanges(bossid, tab === 1 ? RankAwardType.ofClubs : RankAwardType.personal)
+    ui['awardLayer/content'].setRows(ranges, BossWeekRankAwardItem)
+    drawOwnRange(ui['awardLayer/own'], ranges, tab === 1 ? clubRank : selfRank)
+  }
+}
+
+class BossClubAwardItem extends RangeRow {
+  static override readonly prefab = 'resources/ui/bossClubAwardPanel/bossClubAwardPanel_wardItemLayer.lh'
+}
+
+/** What the current club boss pays for its kill and by rank. */
+export class BossClubAwardPanel extends BasePanel<typeof import('./bossClubAwardPanel.view').default> {
+  private ranges: RankRange[] = []
+
+  override initUI(): void {
+    const boss = dataHub.bossInfo.getBossTemp(BossKind.club)
+    this.initFrame('di', 'DTSKDtips01dagban')
+    this.ranges = boss ? clubRankRanges(boss) : []
+    this.ui.cellPos.setItems(boss?.getClubAwards() ?? [])
+    this.ui.content.setRows(this.ranges, BossClubAwardItem)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.bossInfo, EventType.Club_Boss_Rank, this.resetView)
+  }
+
+  override resetView(): void {
+    drawOwnRange(this.ui.own, this.ranges, dataHub.bossInfo.clubBossSelfRank?.rank ?? 0)
+  }
+}

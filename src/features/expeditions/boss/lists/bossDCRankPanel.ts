@@ -1,0 +1,54 @@
+import { EventType } from '#config/eventType.table'
+import { dataHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import type { BossRankInfo } from '../bossInfo'
+import { BossKind } from '../messages'
+import { DamageText, drawOwnPlayer, drawStanding, type PlayerNodes, PlayerRankRow } from './bossRows'
+
+type View = typeof import('./bossDCRankPanel.view').default
+type Params = PanelParams['bossDCRankPanel']
+
+class BossDCRankItem extends PlayerRankRow {
+  static override readonly prefab = 'resources/ui/bossDCRankPanel/bossDCRankPanel_itemLayer.lh'
+}
+
+/** The ranking of the day boss or of the current club boss, or the damage log of a club boss that was killed. */
+export class BossDCRankPanel extends BasePanel<View, Params> {
+  private get ownRow(): PlayerNodes {
+    return this.ui.own.ui
+  }
+
+  override initUI(): void {
+    this.initFrame('di', 'DTSKDtips01dagban')
+    drawOwnPlayer(this.ownRow)
+  }
+
+  override setParams(params: Params): void {
+    super.setParams(params)
+    const { bossInfo } = dataHub
+    const [kind, killedBossId] = params
+    this.unlisten(bossInfo)
+    if (kind === BossKind.day) {
+      const { selfRank: rank, hurt } = bossInfo.dayBossInfoData
+      drawStanding(this.ownRow, DamageText.best, { rank, hurt })
+      this.listen(bossInfo, EventType.Boss_Day_Rank_Update, (rows: BossRankInfo[]) => this.drawRows(rows, DamageText.best))
+      managerHub.bossMessageSender.sendBossRank(kind)
+    } else if (killedBossId) {
+      this.drawClubRows([])
+      this.listen(bossInfo, EventType.Club_Boss_Log, this.drawClubRows)
+      managerHub.bossMessageSender.sendClubBossLog(killedBossId)
+    } else this.drawClubRows(bossInfo.clubBossRankList ?? [])
+  }
+
+  private drawClubRows(rows: readonly BossRankInfo[]): void {
+    const own = rows.find(row => row.userId === dataHub.selfPlayerInfo.userId)
+    drawStanding(this.ownRow, DamageText.againstClubBoss, own)
+    this.drawRows(rows, DamageText.againstClubBoss)
+  }
+
+  private drawRows(rows: readonly BossRankInfo[], damageText: number): void {
+    this.ui.content.setRows(rows, BossDCRankItem, { setup: row => Object.assign(row, { damageText }) })
+    this.ui['2'].setVisible(rows.length === 0)
+  }
+}

@@ -1,0 +1,18 @@
+import { bossDialogParts, box, dialog, img, list, pictureButton, rowsOf, txt, view, word } from '#view'
+
+const itemLayer = box('', 157, 181,
+  img('bg', 'cells_beibaodibg06', 157, 157),
+  img('bossImg', 'toumingtuceng', 125, 123).at(16, 16),
+  img('suozhezhao', 'cells_zhezhao', 149, 149).at(4, 4),
+  img('lock', 'YXJNzhezhaoWJS', 48, 54).at(54, 48),
+  img('yijisha', word('已击败', 36, 'red')).cx().top(50),
+  img('', 'burst', 48, 48).at(-6, -6),
+  txt('sortLabel', '', 'num', 40).at(-2, 3).sample('3'),
+  img('', 'plate', 157, 36).top(145),
+  txt('nameLabel', '', 'hud', 148).cx().top(149).sample('森林巨魔'),
+  pictureButton('tip', 'info', 48, 48).at(114, -6))
+
+export default view('bossListPanel',
+  dialog('公会首领', 640, 910, bossDialogParts,
+    list('content', 531, 800, rowsOf('bossListPanel', 'itemLayer', [{}, {}, {}], { gap: [30, 20], cols: 3 })).cx().top(74)),
+  { rows: { itemLayer } })

@@ -1,0 +1,86 @@
+import { EventType } from '#config/eventType.table'
+import { ClubIconView } from '#features/social/club/clubIconView'
+import { dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { RowOf } from '#view'
+import type { BossClubRankInfo, BossRankInfo } from '../bossInfo'
+import { BossKind, WeekRanking } from '../messages'
+import { addTabs, DamageText, drawOwnPlayer, drawStanding, type PlayerNodes, PlayerRankRow } from './bossRows'
+
+type View = typeof import('./bossWeekRankPanel.view').default
+
+const TABS = [
+  { textId: 10000647, ranking: WeekRanking.players, layer: 'personalLayer' },
+  { textId: 10000476, ranking: WeekRanking.clubs, layer: 'clubLayer' },
+] as const
+
+function drawClub(ui: TUINode<RowOf<View, 'clubItemLayer'>>['ui'], club: BossClubRankInfo): void {
+  const icon = new ClubIconView()
+  icon.setIcon(ui.qizhituan, ui.qizhi)
+  icon.setIconData(club.qizhiId, club.qizhiBgId)
+  ui.nameLabel.setString(club.guideNick)
+  drawStanding(ui, DamageText.best, club)
+}
+
+class BossWeekRankPersonalItem extends PlayerRankRow {
+  static override readonly prefab = 'resources/ui/bossWeekRankPanel/bossWeekRankPanel_personalItemLayer.lh'
+}
+
+class BossWeekRankClubItem extends rowsIn<View>('bossWeekRankPanel').clubItemLayer<BossClubRankInfo> {
+  override initUI(): void {
+    drawClub(this.ui, this.data)
+  }
+}
+
+/** The players and the clubs that have hurt the week boss most. */
+export class BossWeekRankPanel extends BasePanel<View> {
+  private tab = 0
+  /** By tab; a tab is asked for when it first has none. */
+  private readonly rowCounts: number[] = []
+
+  private get ownRow(): PlayerNodes {
+    return this.ui['personalLayer/own'].ui
+  }
+
+  override initUI(): void {
+    this.initFrame('di', 'DTSKDtips01dagban')
+    drawOwnPlayer(this.ownRow)
+    this.drawOwnStanding()
+    this.ui['clubLayer/own/paiming4'].hide()
+    const textIds = TABS.map(({ textId }) => textId)
+    addTabs(this.ui.tabPos, this.getPanelId(), textIds, tab => this.selectTab(tab))
+  }
+
+  override initEvent(): void {
+    const { bossInfo } = dataHub
+    this.listen(bossInfo, EventType.Boss_Info_Update, this.drawOwnStanding)
+    this.listen(bossInfo, EventType.Boss_Week_Play_Rank_Update, (rows: readonly BossRankInfo[]) => {
+      this.ui['personalLayer/content'].setRows(rows, BossWeekRankPersonalItem)
+      this.setRowCount(0, rows.length)
+    })
+    this.listen(bossInfo, EventType.Boss_Week_Club_Rank_Update, (rows: readonly BossClubRankInfo[], own: BossClubRankInfo) => {
+      this.ui['clubLayer/content'].setRows(rows, BossWeekRankClubItem)
+      drawClub(this.ui['clubLayer/own'].ui, own)
+      this.setRowCount(1, rows.length)
+    })
+  }
+
+  private selectTab(tab: number): void {
+    this.tab = tab
+    for (const [i, { layer }] of TABS.entries()) this.ui[layer].setVisible(i === tab)
+    if (this.rowCounts[tab] === undefined) managerHub.bossMessageSender.sendBossRank(BossKind.week, TABS[tab].ranking)
+    this.setRowCount(tab, this.rowCounts[tab] ?? 0)
+  }
+
+  private setRowCount(tab: number, count: number): void {
+    this.rowCounts[tab] = count
+    this.ui['2'].setVisible(!this.rowCounts[this.tab])
+  }
+
+  private drawOwnStanding(): void {
+    const record = dataHub.bossInfo.weekBossInfoData
+    drawStanding(this.ownRow, DamageText.ofWeek, { ...record, rank: record.selfRank })
+  }
+}

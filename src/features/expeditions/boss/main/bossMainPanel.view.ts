@@ -1,0 +1,80 @@
+import {
+  bar, box, btn, captionedMedal, foot, headPlace, holder, img, itemPlace, list, page, pictureButton, plainObject, rankMedals,
+  rankPlate, rich, rowsOf, series, strip, txt, view,
+} from '#view'
+
+const NAMES = ['每日首领', '每周首领', '公会首领']
+const strong = plainObject('upgrade', 'ruby', 34, { ink: 2 })
+const weak = plainObject('cracked-shield', 'sky', 34, { ink: 2 })
+
+const awardItemLayer = box('', 105, 116,
+  img('bg', 'card_white', 146, 80).at(-20, -4),
+  itemPlace('cell0', 64).at(-13, 3),
+  itemPlace('cell1', 64).at(55, 3),
+  img('knob', 'burst', 40, 40).at(33, 80),
+  img('reached', 'icon_gou', 36, 34).at(36, 82),
+  txt('label', '', 'name', 130).font({ size: 22 }).at(-12, 124).sample('100万'))
+
+const rankItemLayer = box('', 680, 73,
+  img('stripe', 'chip', 680, 70),
+  rankPlate('rankLabel').zoom(0.8).at(10, 4),
+  headPlace('head', 64).at(100, 3),
+  txt('nameLabel', '', 'name', 250, 'left').font({ size: 23 }).at(178, 20).sample('爱睡觉的行者'),
+  rich('hurtLabel', '', 230, 'name', 30).font({ size: 22, align: 'right' }).at(430, 20).sample('伤害：1032万'))
+
+export default view('bossMainPanel',
+  page('首领讨伐', { paper: false, scene: 'resources/ui/outPic/bossBg/1001.png' },
+    img('shadow', 'ground_shadow', 420, 90).cx().top(636).follow('middle'),
+    holder('bossPos', 720, 0).top(320).follow('middle'),
+    series(0, 2, i =>
+      btn(`tab${i}`, 224, 92,
+        img('btn', 'btn_blue_l', 224, 92),
+        img('selected', 'btn_yellow_l', 224, 92).hide(),
+        txt('nameLabel', NAMES[i], 'heading', 200).font({ size: 28 }).cx().top(10),
+        txt('timeLabel', '', 'hud', 200).font({ size: 19 }).cx().top(48).sample('11小时59分'),
+        txt('lockLabel', '', 'hud', 206).font({ size: 18 }).cx().top(48),
+        img('lock', 'YXJNzhezhaoWJS', 32, 36).at(14, 10).hide(),
+      ).at(14 + i * 234, 120)),
+    img('', 'ribbon_red', 400, 92).cx().top(218),
+    txt('bossNameLabel', '', 'title', 260).font({ size: 32, out: '#6b1410' }).cx().top(235).sample('森林巨魔'),
+    series(0, 2, i =>
+      box(`trait${i}`, 130, 44,
+        img('bg', 'plate', 130, 44),
+        img('strong', strong).at(8, 5),
+        img('weak', weak).at(8, 5),
+        txt('label', '', 'hud', 80).font({ size: 22 }).at(44, 7).sample('生命'),
+      ).at(12, 330 + i * 52)),
+    pictureButton('ruleBtn', 'info', 48, 48).at(262, 18),
+    pictureButton('awardBtn', captionedMedal('奖励', 'present', 'gold', 'ruby', 104)).at(608, 232),
+    pictureButton('rankBtn', captionedMedal('排行', 'podium-winner', 'gold', 'sky', 104)).at(608, 342),
+    pictureButton('passBtn', captionedMedal('宝典', 'spell-book', 'paper', 'violet', 104)).at(608, 452),
+    pictureButton('listBtn', captionedMedal('首领', 'dragon-head', 'ruby', 'night', 104)).at(608, 562),
+    box('hpLayer', 460, 44,
+      img('bg', 'bar', 430, 34).at(26, 5),
+      bar('bar', 'fill_red', 420, 24).at(31, 9),
+      img('icon', 'shengming', 48, 48).at(0, -2),
+      txt('label', '', 'num', 300).at(90, 7).sample('62.5%'),
+    ).at(130, 704).follow('bottom'),
+    box('lower', 720, 420,
+      img('bg', 'frame_plain', 736, 440).left(-8),
+      headPlace('head', 72).at(34, 26),
+      txt('nameLabel', '', 'name', 250, 'left').font({ size: 24 }).at(118, 28).sample('晨曦旅人'),
+      txt('rankTitle', '排名', 'small').font({ size: 21 }).at(118, 66),
+      txt('rankLabel', '', 'name', 140, 'left').font({ size: 22, color: '#e0761a' }).at(168, 65).sample('12'),
+      rich('hurtLabel', '', 310, 'name', 34).font({ align: 'right' }).at(376, 46).sample('最高伤害：1032万'),
+      img('', 'ruler', 660, 4).cx().top(104),
+      box('damageLayer', 680, 290,
+        txt('titleLabel', '', 'name', 680).font({ size: 23, color: '#9a5a22' }).top(18).sample('伤害奖励'),
+        img('bg', 'hollow', 672, 206).at(4, 62),
+        strip('track', 656, 170).at(12, 84),
+      ).at(20, 112).hide(),
+      list('rankList', 680, 292, rowsOf('bossMainPanel', 'rankItemLayer', [{}, {}])).at(20, 112).hide(),
+    ).top(756).follow('bottom'),
+    foot(
+      btn('fightBtn', 300, 92,
+        img('btn', 'btn_green_l', 300, 92),
+        txt('label', '', 'heading', 280).font({ size: 30, out: '#24561f' }).at(10, 22).sample('挑战'),
+        img('icon', 'icon_baoshi', 32, 32).at(108, 46),
+        txt('price', '', 'num', 90, 'left').at(142, 47).sample('100'),
+      ).cx().top(18))),
+  { rows: { awardItemLayer, rankItemLayer }, pictures: rankMedals() })

@@ -1,0 +1,60 @@
+import { RedDot } from '#config/redDots/redDotId.table'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
+import type { PartOf } from '#view'
+import { isBossOpen, weekSecondsLeft } from '../bossRedDotTester'
+import { BossKind } from '../messages'
+
+type View = typeof import('./bossMainPanel.view').default
+
+/** By kind, from the day boss on. */
+export const BOSS_DOTS = [RedDot.dayBoss, RedDot.weekBoss, RedDot.clubBoss]
+const SYSTEMS = ['Day_Boss_Id', 'Week_Boss_Id', 'Club_Boss_Id'] as const
+
+/** The tab of one kind of boss, with the time that it has left or the reason why it is locked. */
+export class BossTypeTab {
+  isLocked = false
+  private readonly clock: CountDownUtil
+
+  constructor(
+    private readonly node: TUINode<PartOf<View, 'tab0'>>,
+    readonly kind: number,
+    private readonly onWeekEnd: () => void,
+  ) {
+    this.clock = countDownOn(node.ui.timeLabel, DAYS_FORMAT)
+    this.clock.hide()
+    node.registerRedDotIds([BOSS_DOTS[kind - 1]], true)
+  }
+
+  checkLockState(): void {
+    const { ui } = this.node
+    const system = configHub.systemOpenTemplateList[SYSTEMS[this.kind - 1]]
+    this.isLocked = !isBossOpen(this.kind)
+    ui.btn.setColor(this.isLocked ? '#a0a0a0' : '#ffffff')
+    ui.lock.setVisible(this.isLocked)
+    ui.lockLabel.setString(this.isLocked ? managerHub.systemOpenTester.getNoOpenDesc(null, system) : '')
+    if (!this.isLocked) return
+    ui.selected.hide()
+    this.clock.hide()
+  }
+
+  setSelected(flag: boolean): void {
+    if (!this.isLocked) this.node.ui.selected.setVisible(flag)
+  }
+
+  /** Starts the countdown from the kind's record. */
+  setInfo(): void {
+    if (this.isLocked || this.kind === BossKind.club) return
+    if (this.kind === BossKind.day) this.clock.start(dataHub.bossInfo.dayBossInfoData.endTime - now())
+    else if (weekSecondsLeft() > 0) this.clock.start(weekSecondsLeft(), null, this.endFunc, null, this)
+    else this.clock.hide()
+  }
+
+  private endFunc(): void {
+    this.clock.hide()
+    this.onWeekEnd()
+    managerHub.redDotManager.changePopCount(RedDot.weekBoss, 0)
+  }
+}

@@ -1,0 +1,28 @@
+import { text } from '#core/text/yuyanbaoManager'
+import { dataHub } from '#hubs'
+import { weekSecondsLeft } from '../bossRedDotTester'
+import { clubPrices, weekPrice, weekTerms } from '../bossRules'
+import { BossKind } from '../messages'
+
+const Text = { fight: 10000433, fightsLeft: 10000588, over: 10000718 } as const
+
+export interface FightOffer {
+  label: string
+  /** In gold; null when no fight is offered. */
+  price: number | null
+}
+
+/** What the fight button of a kind of boss offers. */
+export function fightOffer(kind: number): FightOffer {
+  const { weekBossTimes, curClubBossTimes, weekBossInfoData } = dataHub.bossInfo
+  if (kind === BossKind.club) {
+    const prices = clubPrices()
+    const left = Math.max(prices.length - curClubBossTimes, 0)
+    return { label: text(Text.fightsLeft, left, prices.length), price: prices[curClubBossTimes] ?? null }
+  }
+  if (kind === BossKind.day) return { label: text(Text.fight), price: 0 }
+  if (weekBossInfoData.endTime > 0 && weekSecondsLeft() <= 0) return { label: text(Text.over), price: null }
+  const [free] = weekTerms()
+  const price = weekPrice(weekBossTimes)
+  return { label: weekBossTimes < free ? text(Text.fightsLeft, free - weekBossTimes, free) : text(Text.fight), price }
+}

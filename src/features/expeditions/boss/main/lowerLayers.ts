@@ -1,0 +1,98 @@
+import { text } from '#core/text/yuyanbaoManager'
+import { drawRankMedal } from '#features/ladders/widgets/ladderWidgets'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { showItem } from '#ui/cells/showItem'
+import { rowsIn } from '#ui/kit/listRow'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUIList } from '#ui/kit/tuiList'
+import { HeadItem } from '#ui/widgets/headItem'
+import type { BossRankInfo } from '../bossInfo'
+import { TRACK, trackLength } from '../bossRules'
+import type { DamageTier } from '../bossTemplateList'
+import { DamageText, short } from '../lists/bossRows'
+
+type View = typeof import('./bossMainPanel.view').default
+
+const rows = rowsIn<View>('bossMainPanel')
+const FIRST_CELL = { x: 195, y: 2 }
+/** The bars begin so that a tier's length ends under its cell. */
+const BARS = { x: 72, y: 90, height: 24, inset: 3 }
+/** The end of the filling is scrolled to this place. */
+const SHOWN_LENGTH = 250
+const LEAST_RANK_ROWS = 4
+const VACANT_TEXT = 10000156
+
+export const damageLine = (textId: number, damage: number): string =>
+  text(textId, configHub.uiConst.getColorString(short(damage), '#a73b1e'))
+
+class BossMainAwardItem extends rows.awardItemLayer<{ tier: DamageTier; best: number }> {
+  override resetView(): void {
+    const { ui } = this
+    const [threshold, awards] = this.data.tier
+    const isReached = this.data.best >= threshold
+    ui.label.setString(short(threshold))
+    ui.reached.setVisible(isReached)
+    for (const i of [0, 1] as const) showItem(ui[`cell${i}`], awards[i] ?? null).setSelect(isReached, true)
+  }
+}
+
+/** The track along which the best damage passes the tiers of the day or week boss. */
+export class BossDamageAwardLayer {
+  private readonly ground: TUIImage
+  private readonly filling: TUIImage
+  private cells: BossMainAwardItem[] = []
+
+  constructor(private readonly strip: TUIList) {
+    this.ground = this.addBar('bar', 0)
+    this.filling = this.addBar('fill_yellow', BARS.inset)
+    strip.setScrollType('horizontal')
+  }
+
+  private addBar(skin: string, inset: number): TUIImage {
+    const image = managerHub.tCreator.createImage()
+    this.strip.getItemNode().addNode(image)
+    image.setName(skin)
+    image.setCommonSkin(skin)
+    image.setPosition(BARS.x + inset, BARS.y + inset)
+    image.setSize(TRACK.start, BARS.height - 2 * inset)
+    return image
+  }
+
+  setInfo(kind: number): void {
+    const tiers = dataHub.bossInfo.getBossTemp(kind)?.getAwards() ?? []
+    const best = dataHub.bossInfo.getRecord(kind).hurt
+    const length = trackLength(tiers, best)
+    for (const cell of this.cells) cell.dispose()
+    this.cells = tiers.map((tier, i) => {
+      const cell = new BossMainAwardItem({ tier, best })
+      cell.setPosition(FIRST_CELL.x + i * TRACK.step, FIRST_CELL.y)
+      this.strip.getITopNode().addNode(cell)
+      return cell
+    })
+    this.filling.setSize(length)
+    this.ground.setSize(2 * TRACK.start + tiers.length * TRACK.step)
+    this.strip.setContentViewSize(FIRST_CELL.x + tiers.length * TRACK.step)
+    this.strip.component!.scrollTo(length - SHOWN_LENGTH, 0)
+  }
+}
+
+/** A member's damage; without one, a place that waits. */
+class BossMainRankItem extends rows.rankItemLayer<BossRankInfo | undefined> {
+  override initUI(): void {
+    const { ui, data: row } = this
+    ui.stripe.setVisible(this.index % 2 === 0)
+    ui.paiming4.setVisible(!!row)
+    ui.nameLabel.setString(row?.nick ?? text(VACANT_TEXT))
+    ui.hurtLabel.setString(row ? damageLine(DamageText.againstClubBoss, row.hurt) : text(VACANT_TEXT))
+    if (!row) return
+    drawRankMedal(ui.paiming4, row.rank)
+    ui.rankLabel.setString(row.rank)
+    new HeadItem(ui.head).setHeadInfo(row.headId, row.headBgId, row.sex)
+  }
+}
+
+export function updateRankList(list: TUIList): void {
+  const ranks = dataHub.bossInfo.clubBossRankList ?? []
+  const padded = Array.from({ length: Math.max(ranks.length, LEAST_RANK_ROWS) }, (_, i) => ranks.at(i))
+  list.setRows(padded, BossMainRankItem)
+}
