@@ -94,7 +94,7 @@ export const outPic: Pictures = {
   'guaiwuqipao001.png': () => bubble(271, 134),
   'xiaoqipaotiaoxin.png': () => bubble(188, 85, 'left'),
   'board/dikuang.png': () => tall(600, 300, frame()),
-  'dikuang.png': () => tall(680, 900, frame(false)),
+  'dikuang.png': () => tall(680, 1090, frame()),
   'diban.png': () => tall(600, 150, thinPaper()),
   'shangdi.png': () => banner(720, 260, 'dusk', 12),
 

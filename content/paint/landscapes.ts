@@ -258,6 +258,9 @@ const pebbles = (by: Chance, w: number, from: number, to: number) =>
     )
   })
 
+/** For scenes that are put together elsewhere. */
+export const outdoors = { bush, chance, cloud, flowers, pine, ridge, sun, tree, tufts, LANDS }
+
 /** A road from the viewer to the horizon; one table of colours gives every season. */
 export function meadowScene(name: LandName, seed: number, w: number, h: number, horizon: number): string {
   const by = chance(seed)

@@ -63,7 +63,9 @@ import { packFeature } from './shops/packs'
 import { payments } from './shops/payments'
 import { shops } from './shops/shops'
 import { chat } from './social/chat'
-import { clubFeature } from './social/clubs'
+import { clubLeading } from './social/club/leading'
+import { clubFeature } from './social/club/membership'
+import { clubSkills } from './social/club/skills'
 import { friendFeature } from './social/friends'
 import { mail } from './social/mail'
 import { neighbourActs } from './social/neighbourActs'
@@ -122,6 +124,8 @@ export const features: Record<string, Feature> = {
   profiles,
   ranks,
   clubFeature,
+  clubLeading,
+  clubSkills,
   friendFeature,
   chat,
   mail,

@@ -1,4 +1,4 @@
-import { PayType } from '#config/items/itemId.table'
+import { ItemId, PayType } from '#config/items/itemId.table'
 import { ItemStateType } from '#config/items/itemStateType'
 import type { ItemTemplateInfo } from '#config/items/itemTemplateList'
 import type { Message } from '#core/binary/layout'
@@ -12,6 +12,7 @@ import {
   BagTipsMessage,
   TipKind,
 } from '#features/gear/bag/messages'
+import { ClubCoinMessage } from '#features/social/club/skill/messages'
 import { configHub } from '#hubs'
 import * as M from '#net/messages'
 import type { ItemDetails } from '#state/itemLayout'
@@ -77,6 +78,8 @@ const money: [payType: number, message: Message<{ count: number }>][] = [
   [PayType.PointsCoin, M.MoneyPointsMessage],
 ]
 const moneyMessages = new Map(money.map(([type, message]) => [ItemStateType.getItemIdByMoneyType(type)!, message]))
+// The client's table of money items lacks this one.
+moneyMessages.set(ItemId.MONEY_ITEMID_CLUB_Coin, ClubCoinMessage)
 
 /** What a new item of a bag type is like beside its count; features that own a type add their line. */
 export const fresh: Record<number, (player: Player, tempId: number) => ItemDetails> = {

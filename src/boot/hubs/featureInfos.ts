@@ -57,6 +57,7 @@ import { CatHourseInfo } from '#features/social/catHouse/catHourseInfo'
 import { ChatInfo } from '#features/social/chat/chatInfo'
 import { ClubInfo } from '#features/social/club/clubInfo'
 import { FriendInfo } from '#features/social/friends/friendInfo'
+import { ClubSkillInfo } from '#features/social/club/skill/clubSkillInfo'
 import { EmailInfo } from '#features/social/mail/emailInfo'
 import { RankInfo } from '#features/social/rank/rankInfo'
 import { EquipInfoList } from '#state/equipInfoList'
@@ -88,6 +89,7 @@ export class Infos {
   readonly missionInfoList = new MissionInfoList()
   // social
   readonly clubInfo = new ClubInfo()
+  readonly clubSkillInfo = new ClubSkillInfo()
   readonly friendInfo = new FriendInfo()
   readonly chatInfo = new ChatInfo()
   readonly emailInfo = new EmailInfo()

@@ -44,6 +44,7 @@ import { ShopMessageSender } from '#features/shops/shop/shopMessageSender'
 import { ChatMessageSender } from '#features/social/chat/chatMessageSender'
 import { ClubMessageSender } from '#features/social/club/clubMessageSender'
 import { FriendMessageSender } from '#features/social/friends/friendMessageSender'
+import { ClubSkillMessageSender } from '#features/social/club/skill/clubSkillMessageSender'
 import { EmailMessageSender } from '#features/social/mail/emailMessageSender'
 import { RankMessageSender } from '#features/social/rank/rankMessageSender'
 import { CommonMessageSender } from '#net/commonMessageSender'
@@ -76,6 +77,7 @@ export class MessageSenders {
   readonly headMessageSender = new HeadMessageSender()
   // social
   readonly clubMessageSender = new ClubMessageSender()
+  readonly clubSkillMessageSender = new ClubSkillMessageSender()
   readonly friendMessageSender = new FriendMessageSender()
   readonly chatMessageSender = new ChatMessageSender()
   readonly emailMessageSender = new EmailMessageSender()

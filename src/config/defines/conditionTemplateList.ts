@@ -52,6 +52,8 @@ export class ConditionTemplateList extends DefineTable {
   getGateMonsterLevels = () => this.list(K.GateMonsterLevel)
   getCatLimitGetParams = () => this.list(K.CatHouse_Limit)
   getCatLimitPlayCatParams = () => this.list(K.CatHouse_PlayCat_Limit)
+  getClubBuildLimit = () => this.list(K.Club_Build_Limit)
+  getClubSkillReset = () => this.table(K.Club_Skill_Reset)
   getClubLimitWords = () => this.list(K.Club_Limit_Words)
   getShiKongMiJingFightParams = () => this.list(K.shiKongMiJingFight_Params)
   getFetterSysHeroOffsetPos = () => this.list(K.FetterSysHeroOffsetPos)

@@ -17,6 +17,7 @@ export default {
       ],
       run: (place, duty) => devCommand('club', { place, duty: Number.parseInt(duty, 10) }),
     },
+    { name: 'Be removed from the club', run: () => devCommand('clubKick') },
     {
       name: 'A neighbour acts',
       fields: [{ name: 'act', choices: async () => (await devCommand('act')) as string[] }],

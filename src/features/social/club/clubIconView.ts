@@ -22,3 +22,9 @@ export class ClubIconView {
     this.emblem = this.flag = null
   }
 }
+
+export function clubIconOn(emblem: TUIImage, flag: TUIImage): ClubIconView {
+  const icon = new ClubIconView()
+  icon.setIcon(emblem, flag)
+  return icon
+}

@@ -9,7 +9,7 @@ import type { ClubLogInfo } from './clubLogInfo'
 import { type ClubApplyInfo, ClubDetailInfo, type ClubMemberInfo } from './clubMembers'
 
 /** Which of the bosses the open test is asked for. */
-const CLUB_BOSS = 2
+export const CLUB_BOSS = 2
 /** Titles of the duties with their colours; the last one stands for all others. */
 const TITLES = [
   [10000628, '#d04600'],
@@ -272,6 +272,11 @@ export class ClubInfo extends EventDispatcherBase {
 
   isDutyVicePresident(): boolean {
     return this.getDuty() === this.Duty_VicePresident
+  }
+
+  /** President or vice-president. */
+  isLeader(): boolean {
+    return this.isDutyPresident() || this.isDutyVicePresident()
   }
 
   getDutyStr(duty: number): string {

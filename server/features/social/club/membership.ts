@@ -1,0 +1,197 @@
+import { ItemId, PayType } from '#config/items/itemId.table'
+import * as M from '#features/social/club/messages'
+import { configHub } from '#hubs'
+import { type Feature, on, onNotice } from '../../../game/feature'
+import type { Player } from '../../../game/player'
+import { refuse } from '../../../game/refusal'
+import { amounts, give, pay } from '../../gear/bag'
+import { profile } from '../../profile/player'
+import { AUTO, CLOSED, type Club, clubOf, clubsOf, idsOf, isFull, levelOf, MEMBER, newClubId, note, PRESIDENT, rankedClubs, sizeOf, VICE } from '../clubs'
+import { sociableOf } from '../neighbours'
+import { clubState, leadersOf, memberOf, summaryOf, tellApplicants, tellMembers, tellSelf, tellSummary } from './telling'
+
+const SIGN_AWARD = 50
+/** Seconds after which neighbours who lead a club accept an application. */
+const ANSWER_WAIT = 10
+const HAS_CLUB = '你已经加入了公会'
+
+export const ownClub = (player: Player): Club => clubOf(player) ?? refuse('你还没有加入公会')
+
+const hasApplied = (club: Club, id: number) => club.applicants.some(({ userId }) => userId === id)
+
+export function dropApplication(player: Player, club: Club, userId: number): void {
+  if (!hasApplied(club, userId)) return
+  club.applicants = club.applicants.filter(one => one.userId !== userId)
+  for (const leader of leadersOf(player, club)) leader.send(M.ClubApplicantGoneMessage, { userId })
+}
+
+function addApplications(player: Player, club: Club, userIds: readonly number[]): void {
+  for (const userId of userIds) if (!hasApplied(club, userId)) club.applicants.push({ userId, time: player.server.clock.seconds })
+  for (const leader of leadersOf(player, club)) tellApplicants(leader)
+}
+
+/** Some neighbours without a club ask to join. */
+export function attract(player: Player, club: Club, count = 3): void {
+  const free = sociableOf(player.serverId).filter(({ id }) => !clubOf(player, id) && !hasApplied(club, id))
+  addApplications(player, club, free.slice(0, count).map(({ id }) => id))
+}
+
+export function admit(player: Player, club: Club, userId: number, duty = MEMBER): void {
+  for (const one of clubsOf(player)) dropApplication(player, one, userId)
+  tellMembers(player, club, M.ClubMemberMessage, { kind: 1, member: { ...memberOf(player, club, userId), duty } })
+  club.members[userId] = duty
+  note(player, club, userId, sizeOf(club) === 1 ? '创建了公会' : '加入了公会')
+  const role = player.server.byId(userId)
+  if (role) {
+    tellSelf(role)
+    tellApplicants(role)
+  }
+  tellSummary(player, club)
+}
+
+/** A club ends with its last member. */
+export function dismiss(player: Player, club: Club, userId: number, how: 'left' | 'removed'): void {
+  delete club.members[userId]
+  note(player, club, userId, how === 'left' ? '退出了公会' : '被请离了公会')
+  tellMembers(player, club, M.ClubMemberMessage, { kind: 0, goneId: userId })
+  tellSummary(player, club)
+  if (sizeOf(club) === 0) clubsOf(player).splice(clubsOf(player).indexOf(club), 1)
+  const role = player.server.byId(userId)
+  if (!role) return
+  if (how === 'left') clubState(role).exitTime = player.server.clock.seconds
+  else role.float('你已被请离公会')
+  role.send(how === 'left' ? M.ClubExitMessage : M.ClubKickMessage, {})
+  tellSelf(role)
+}
+
+function tellClubs(player: Player, name = ''): void {
+  const found = rankedClubs(player).filter(club => !club.isOwn && club.name.includes(name))
+  player.send(M.ClubListMessage, {
+    clubs: found.map(club => ({ ...summaryOf(player, club), checkFight: club.requestData, isRequest: hasApplied(club, player.id) })),
+  })
+}
+
+function apply(player: Player, id: number): void {
+  const club = clubsOf(player).find(one => one.id === id)
+  const wait = configHub.conditionTemplateList.getClubLeaveCd()
+  if (clubOf(player)) refuse(HAS_CLUB)
+  if (player.server.clock.seconds < clubState(player).exitTime + wait) refuse('退出公会后需等待一段时间才能申请')
+  if (!club || club.requestType === CLOSED) refuse('该公会暂不招收成员')
+  if (isFull(club)) refuse('该公会人数已满')
+  if (profile(player).fight < club.requestData) refuse('战力未达到该公会的要求')
+  player.send(M.ClubApplyMessage, { guildId: id })
+  if (club.requestType === AUTO) admit(player, club, player.id)
+  else addApplications(player, club, [player.id])
+}
+
+export function checkName(player: Player, name: string): void {
+  const [longest] = configHub.conditionTemplateList.getClubLimitWords()
+  if (!name || name.length > longest) refuse(`公会名称需为1到${longest}个字`)
+  if (clubsOf(player).some(one => one.name === name)) refuse('这个公会名称已被使用')
+}
+
+export function checkSettings({ requestType, requestData, notice }: Pick<Club, 'requestType' | 'requestData' | 'notice'>): void {
+  const [, longest] = configHub.conditionTemplateList.getClubLimitWords()
+  if (notice.length > longest) refuse(`公告不能超过${longest}个字`)
+  if (requestType < AUTO || requestType > CLOSED || requestData < 0) refuse('加入条件有误')
+}
+
+export function checkIcons(club: Pick<Club, 'lv' | 'iconBg' | 'iconBiaoZi'>): void {
+  const level = levelOf(club)
+  if (!level?.iconIds.includes(club.iconBg) || !level.iconBgIds.includes(club.iconBiaoZi)) refuse('该旗帜尚未解锁')
+}
+
+function create(player: Player, wish: ReturnType<typeof M.ClubCreateRequest.read>): void {
+  const { conditionTemplateList: defines } = configHub
+  const vipLevel = defines.getClubBuildLimit()[3]
+  if (clubOf(player)) refuse(HAS_CLUB)
+  if (profile(player).vipLevel < vipLevel) refuse(`VIP${vipLevel}及以上可创建公会`)
+  checkName(player, wish.name)
+  checkSettings(wish)
+  checkIcons({ ...wish, lv: 1 })
+  if (!pay(player, PayType.Gold, defines.getClubCreateCost())) return
+  const club: Club = { ...wish, id: newClubId(player), lv: 1, exp: 0, members: {}, applicants: [], log: [] }
+  clubsOf(player).push(club)
+  admit(player, club, player.id, PRESIDENT)
+  attract(player, club)
+}
+
+function sign(player: Player): void {
+  const club = ownClub(player)
+  if (clubState(player).sign) refuse('今天已经签到过了')
+  clubState(player).sign = true
+  note(player, club, player.id, '完成了今日签到')
+  club.exp += SIGN_AWARD
+  const need = levelOf({ lv: club.lv + 1 })?.updateCost
+  if (need !== undefined && club.exp >= need) {
+    club.exp -= need
+    note(player, club, player.id, `的签到让公会升到了${++club.lv}级`)
+  }
+  player.send(M.ClubSignMessage, { sign: true })
+  tellSummary(player, club)
+  give(player, amounts({ [ItemId.MONEY_ITEMID_CLUB]: SIGN_AWARD, [ItemId.MONEY_ITEMID_CLUB_Coin]: SIGN_AWARD }), 0)
+}
+
+function tellOwnSummary(player: Player): void {
+  const club = clubOf(player)
+  if (club) player.send(M.ClubMessage, summaryOf(player, club))
+}
+
+/** Finding, founding, joining and leaving a club, and what every member may do. */
+export const clubFeature: Feature = {
+  login: {
+    social(player) {
+      tellSelf(player)
+      tellOwnSummary(player)
+    },
+  },
+  requests: [
+    on(M.ClubListRequest, player => tellClubs(player)),
+    on(M.ClubSearchRequest, (player, { name }) => tellClubs(player, name)),
+    onNotice(M.ClubRequest, tellOwnSummary),
+    onNotice(M.ClubCloseRequest),
+    on(M.ClubMembersRequest, player => {
+      const club = ownClub(player)
+      player.send(M.ClubMembersMessage, { notice: club.notice, members: idsOf(club).map(id => memberOf(player, club, id)) })
+    }),
+    on(M.ClubApplyRequest, (player, { guildId }) => apply(player, guildId)),
+    on(M.ClubCreateRequest, create),
+    on(M.ClubExitRequest, player => {
+      const club = ownClub(player)
+      if (club.members[player.id] === PRESIDENT && sizeOf(club) > 1) refuse('请先转让会长再退出公会')
+      dismiss(player, club, player.id, 'left')
+    }),
+    on(M.ClubSignRequest, sign),
+    on(M.ClubLogRequest, player => player.send(M.ClubLogMessage, { lines: clubOf(player)?.log ?? [] })),
+  ],
+  tick(player) {
+    const due = player.server.clock.seconds - ANSWER_WAIT
+    const club = clubsOf(player).find(
+      one =>
+        one.applicants.some(({ userId, time }) => userId === player.id && time <= due) &&
+        !idsOf(one).some(id => one.members[id] <= VICE && player.server.byId(id)),
+    )
+    if (club && isFull(club)) dropApplication(player, club, player.id)
+    else if (club) admit(player, club, player.id)
+  },
+  commands: {
+    /** Joins the club of a place in the ranks, whatever it asks for. Duty 1 is the president, 2 a vice-president. */
+    club(player, { place = 1, duty = MEMBER }) {
+      const id = rankedClubs(player)[Number(place) - 1]?.id
+      const [club, before] = [clubsOf(player).find(one => one.id === id), clubOf(player)]
+      if (!club || ![PRESIDENT, VICE, MEMBER].includes(Number(duty))) throw new Error(`no club ${place} or no duty ${duty}`)
+      if (before) delete before.members[player.id]
+      for (const held of idsOf(club)) if (club.members[held] === Number(duty)) club.members[held] = MEMBER
+      admit(player, club, player.id, Number(duty))
+    },
+    /** The player is removed from the club, and may join another at once. */
+    clubKick(player) {
+      const club = clubOf(player)
+      if (club) dismiss(player, club, player.id, 'removed')
+    },
+  },
+  newDay(player) {
+    clubState(player).sign = false
+    tellSelf(player)
+  },
+}

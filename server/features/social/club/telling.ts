@@ -1,0 +1,76 @@
+import type { Message } from '#core/binary/layout'
+import * as M from '#features/social/club/messages'
+import { playerState } from '../../../game/feature'
+import type { Player } from '../../../game/player'
+import { gateOf } from '../../home/gates'
+import { profile } from '../../profile/player'
+import { type Club, clubOf, fightOf, sizeOf, VICE } from '../clubs'
+import { lastSeen, neighbourOf } from '../neighbours'
+
+// What the client is told of clubs.
+
+export const clubState = playerState('clubs', () => ({ sign: false, exitTime: 0, inviteTime: 0 }))
+
+export const onlineIn = (player: Player, club: Club): Player[] => player.server.online.filter(({ id }) => club.members[id])
+
+export const leadersOf = (player: Player, club: Club): Player[] =>
+  onlineIn(player, club).filter(({ id }) => club.members[id] <= VICE)
+
+export function tellMembers<T>(player: Player, club: Club, message: Message<T>, value: T): void {
+  for (const one of onlineIn(player, club)) one.send(message, value)
+}
+
+export function tellSelf(player: Player): void {
+  const { sign, exitTime } = clubState(player)
+  const club = clubOf(player)
+  player.send(M.ClubSelfMessage, { kind: 0, exitTime })
+  player.send(M.ClubSelfMessage, {
+    kind: 1,
+    guildId: club?.id ?? 0,
+    guildName: club?.name ?? '',
+    duty: club?.members[player.id] ?? 0,
+    sign,
+  })
+}
+
+export const summaryOf = (player: Player, club: Club) => ({
+  ...club,
+  guildId: club.id,
+  guildName: club.name,
+  serverId: player.serverId,
+  memCount: sizeOf(club),
+  fight: fightOf(player, club),
+})
+
+export const tellSummary = (player: Player, club: Club): void => tellMembers(player, club, M.ClubMessage, summaryOf(player, club))
+
+function person(player: Player, id: number) {
+  const { clock } = player.server
+  const neighbour = neighbourOf(player, id)
+  const role = player.server.byId(id) ?? player
+  const one = neighbour ?? { ...profile(role), gate: gateOf(role) }
+  const roleLastSeen = role.link ? 0 : role.heard || clock.seconds
+  return {
+    userId: id,
+    name: one.nick,
+    headId: one.headId,
+    frameId: one.headKuang,
+    serverId: player.serverId,
+    level: one.level,
+    stage: one.stage,
+    sex: one.sex,
+    gate: one.gate,
+    fight: one.fight,
+    vipLv: one.vipLevel,
+    onlineTime: neighbour ? lastSeen(neighbour, clock.seconds) : roleLastSeen,
+  }
+}
+
+export const memberOf = (player: Player, { members }: Club, id: number) => ({ ...person(player, id), duty: members[id] })
+
+/** Who doesn't lead a club hears of nobody. */
+export function tellApplicants(player: Player): void {
+  const club = clubOf(player)
+  const waiting = club && club.members[player.id] <= VICE ? club.applicants : []
+  player.send(M.ClubApplicantsMessage, { applicants: waiting.map(({ userId, time }) => ({ ...person(player, userId), applyTime: time })) })
+}

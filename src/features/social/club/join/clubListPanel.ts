@@ -1,0 +1,141 @@
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { ClubIconView } from '../clubIconView'
+import type { ClubSearchItemInfo } from '../clubItemInfo'
+import { PROMPT_COLOR, powerText } from '../clubTexts'
+import { isClosed, joinRefusal } from './joinRules'
+
+type View = typeof import('./clubListPanel.view').default
+
+const SHEET = 'resources/ui/clubListPanel/clubListPanel'
+
+const membersText = (club: ClubSearchItemInfo) => `${club.memCount}/${club.getMaxMemCount()}`
+
+class ClubListItem extends rowsIn<View>('clubListPanel').listItem<ClubSearchItemInfo> {
+  private readonly icon = this.own(new ClubIconView())
+  private isSelected = false
+
+  override initUI(): void {
+    const { ui } = this
+    this.icon.setIcon(ui.clubIcon1, ui.clubIcon2)
+    ui['shenqing/label'].setStringById(10000657)
+    ui.btn.addTouchCallBack(this.apply, this)
+    this.listen(dataHub.clubInfo, E.Club_RequestClub, this.resetView)
+  }
+
+  override resetView(): void {
+    const { ui, data: club } = this
+    const hasThreshold = club.checkFight > 0
+    ui.img1.setVisible(this.isSelected)
+    ui.img2.setVisible(!this.isSelected)
+    ui.shenqing.setVisible(club.isRequest)
+    ui.btn.setVisible(!club.isRequest)
+    ui.btn.setString(text(isClosed(club) ? 10000773 : 10000618))
+    ui.btn.setSkin(`${SHEET}/${hasThreshold || isClosed(club) ? 'xiaoanniu2' : 'xiaoanniu1'}.png`)
+    this.icon.setIconData(club.iconBiaoZi, club.iconBg)
+    ui.label1.setString(club.name)
+    ui.label2.setString(membersText(club))
+    ui.label3.setString(powerText(club.fight))
+    ui.label4.setVisible(hasThreshold)
+    ui.label4.setStringById(10000661, powerText(club.checkFight))
+  }
+
+  setSelected(flag: boolean): void {
+    this.isSelected = flag
+    if (this.component) this.resetView()
+  }
+
+  private apply(): void {
+    const club = this.data
+    if (club.isRequest) return
+    const refusal = joinRefusal(club)
+    if (refusal) {
+      managerHub.tipsManager.showFloatDesc(refusal)
+      return
+    }
+    club.isRequest = true
+    this.resetView()
+    managerHub.clubMessageSender.sendRequest(club.guildId)
+  }
+}
+
+/** The clubs that a player without one can apply to. */
+export class ClubListPanel extends BasePanel<View> {
+  private readonly icon = this.own(new ClubIconView())
+  private selected: ClubSearchItemInfo | null = null
+
+  override initUI(): void {
+    const { ui } = this
+    this.initFrame('img3', 'closeBtn')
+    this.icon.setIcon(ui['xinxi/clubIcon1'], ui['xinxi/clubIcon2'])
+    ui['sousuo/searchLabel'].setPrompt(text(10000696), PROMPT_COLOR)
+    ui['sousuo/MSJMfdan'].addTouchCallBack(this.search, this)
+    ui['sousuo/MSJMczan'].addTouchCallBack(this.reset, this)
+    ui.btn.addTouchCallBack(() => this.showPanel(P.clubCreatePanel, [dataHub.clubInfo.Open_Type_Create]))
+    this.showDetail(null)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.clubInfo, E.Club_SearchList, this.updateList)
+    this.listen(dataHub.clubInfo, E.Club_Info, this.enterClub)
+    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.ask)
+    this.ask()
+  }
+
+  private ask(): void {
+    managerHub.clubMessageSender.sendClubList()
+  }
+
+  private updateList(): void {
+    const clubs = dataHub.clubInfo.getSearchList() ?? []
+    if (!this.selected && clubs.length > 0) this.select(clubs[0])
+    this.ui.noneLayer.setVisible(clubs.length === 0)
+    this.ui.list.setRows(clubs, ClubListItem, {
+      setup: (row, club) => {
+        row.setSelected(club === this.selected)
+        row.addTouchCallBack(() => this.select(club))
+      },
+    })
+  }
+
+  private select(club: ClubSearchItemInfo): void {
+    this.selected = club
+    for (const row of this.ui.list.getItems() as ClubListItem[]) row.setSelected(row.data === club)
+    this.showDetail(club)
+  }
+
+  private showDetail(club: ClubSearchItemInfo | null): void {
+    const { ui } = this
+    ui['xinxi/label4'].setString(club?.name ?? '')
+    ui['xinxi/label5'].setString(club ? membersText(club) : '')
+    ui['xinxi/label6'].setString(club ? text(10000070, club.lv) : '')
+    ui['xinxi/fight'].setString(club ? text(10000187, powerText(club.fight)) : '')
+    ui['xinxi/facts'].setVisible(club !== null)
+    ui['xinxi/hint'].setVisible(club === null)
+    this.icon.setIconData(club?.iconBiaoZi ?? 1, club?.iconBg ?? 1)
+  }
+
+  private search(): void {
+    const input = this.ui['sousuo/searchLabel']
+    const name = input.getCurrentText()
+    input.setString('')
+    managerHub.clubMessageSender.sendSearchName(name)
+  }
+
+  private reset(): void {
+    this.ui['sousuo/searchLabel'].setString('')
+    this.showDetail(null)
+    this.ask()
+  }
+
+  /** The event also tells that the player still has no club. */
+  private enterClub(): void {
+    if (!dataHub.clubInfo.hasClub()) return
+    this.closePanel()
+    this.showPanel(P.clubMainPanel)
+  }
+}

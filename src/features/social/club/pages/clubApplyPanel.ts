@@ -1,0 +1,69 @@
+import { EventType as E } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { ClubApplyInfo } from '../clubMembers'
+import { powerText } from '../clubTexts'
+import { showPersonHead } from './personHead'
+
+type View = typeof import('./clubApplyPanel.view').default
+
+class ClubApplyItem extends rowsIn<View>('clubApplyPanel').listItem<ClubApplyInfo> {
+  override initUI(): void {
+    showPersonHead(this.ui.head, this.data)
+    this.ui.tongyi.addTouchCallBack(() => this.deal(true))
+    this.ui.jujue.addTouchCallBack(() => this.deal(false))
+  }
+
+  override resetView(): void {
+    const { ui, data: applicant } = this
+    ui.label1.setString(applicant.name)
+    ui.label2.setString(applicant.getOnlineStr())
+    ui.label3.setStringById(10000682, powerText(applicant.fight))
+    ui.label4.setStringById(10000683, applicant.gate)
+  }
+
+  private deal(isAccepted: boolean): void {
+    if (isAccepted && dataHub.clubInfo.isMaxMember()) managerHub.tipsManager.showFloatDesc(10000686)
+    else managerHub.clubMessageSender.sendApplyDeal(this.data.userId, isAccepted)
+  }
+}
+
+/** Those who ask to join the player's club. */
+export class ClubApplyPanel extends BasePanel<View> {
+  private hasAsked = false
+
+  override initUI(): void {
+    this.ui.label2.setStringById(10000642, 0)
+    this.ui.btn1.addTouchCallBack(() => this.dealAll(false))
+    this.ui.btn2.addTouchCallBack(() => this.dealAll(true))
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.clubInfo, [E.Club_ApplyList, E.Club_DeleteApply], this.updateList)
+    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.ask)
+  }
+
+  override setParams(): void {
+    super.setParams()
+    if (!this.hasAsked || managerHub.redDotManager.getPopCountById(RedDot.clubApply) > 0) this.ask()
+  }
+
+  private ask(): void {
+    this.hasAsked = true
+    managerHub.clubMessageSender.sendApplyList()
+  }
+
+  private updateList(): void {
+    const applicants = dataHub.clubInfo.getApplyList() ?? []
+    this.ui.list.setRows(applicants, ClubApplyItem)
+    this.ui.label2.setStringById(10000642, applicants.length)
+    this.ui.noneLayer.setVisible(applicants.length === 0)
+  }
+
+  private dealAll(isAccepted: boolean): void {
+    if (dataHub.clubInfo.getApplyList()?.length) managerHub.clubMessageSender.sendQuickApplyDeal(isAccepted)
+    else managerHub.tipsManager.showFloatDesc(isAccepted ? 10000685 : 10000684)
+  }
+}

@@ -1,0 +1,39 @@
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { TextTabHost } from '#features/profile/textTabHost'
+import { dataHub, managerHub } from '#hubs'
+
+/** Hosts the details, members and applications of the player's club. */
+export class ClubInfoBasePanel extends TextTabHost<typeof import('./clubInfoBasePanel.view').default> {
+  protected override readonly labels: Readonly<Record<number, number>> = {
+    [P.clubInfoPanel]: 10000740,
+    [P.clubMemberPanel]: 10000619,
+    [P.clubApplyPanel]: 10000618,
+  }
+  protected override readonly isRightAligned = true
+  private shownTabs: readonly number[] = []
+
+  /** The member list serves all three tabs, whichever is opened first. */
+  override initEvent(): void {
+    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.askForMembers)
+    this.askForMembers()
+  }
+
+  override createBtnViewList(panelIds: readonly number[]): void {
+    this.shownTabs = panelIds.filter(id => id !== P.clubApplyPanel || dataHub.clubInfo.isLeader())
+    super.createBtnViewList(this.shownTabs.toReversed())
+  }
+
+  /** At the opening, the first tab with a red dot takes the place of the one asked for. */
+  override setCurPanelId(panelId: number, params?: unknown): void {
+    const isFirst = this.curPanelId === null
+    super.setCurPanelId(panelId, params)
+    this.ui.label1.setStringById(this.labels[panelId])
+    const waiting = isFirst && this.shownTabs.find(id => managerHub.redDotManager.getPopCountByPanelId(id) > 0)
+    if (waiting && waiting !== panelId) this.openTab(waiting)
+  }
+
+  private askForMembers(): void {
+    managerHub.clubMessageSender.sendDetail()
+  }
+}

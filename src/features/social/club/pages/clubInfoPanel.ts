@@ -1,0 +1,120 @@
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { now } from '#core/time/systemDateInfo'
+import { escapeMarkup } from '#engine'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import type { TUIList } from '#ui/kit/tuiList'
+import { BasePanel } from '#ui/panels/basePanel'
+import { CLOCK_FORMAT, type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { ClubIconView } from '../clubIconView'
+import { powerText } from '../clubTexts'
+
+type View = typeof import('./clubInfoPanel.view').default
+
+/** The notice in its list, which scrolls when the text is higher. */
+class NoticeText extends rowsIn<View>('clubInfoPanel').noticeItem<string> {
+  constructor(private readonly list: TUIList) {
+    super('')
+    list.setScrollType('vertical')
+    list.getItemNode().addNode(this)
+  }
+
+  override resetView(): void {
+    const { label2 } = this.ui
+    label2.setString(escapeMarkup(this.data))
+    const height = label2.getTextHeight()
+    label2.setSize(null, height)
+    this.list.setContentViewSize(undefined, height)
+  }
+}
+
+/** The details of the player's club: signing in, leaving, and what its leaders can change. */
+export class ClubInfoPanel extends BasePanel<View> {
+  private readonly icon = this.own(new ClubIconView())
+  private notice!: NoticeText
+  private signCountDown!: CountDownUtil
+  private inviteCountDown!: CountDownUtil
+
+  override initUI(): void {
+    const { ui } = this
+    const { Open_Type_Edit } = dataHub.clubInfo
+    ui['info1/name'].setStringById(10000754)
+    ui['info2/name'].setStringById(10000755)
+    ui['info3/name'].setStringById(10000756)
+    this.icon.setIcon(ui.clubImg1, ui.clubImg2)
+    this.notice = new NoticeText(ui.noticeList)
+    this.signCountDown = countDownOn(ui['gold/label3'], CLOCK_FORMAT)
+    this.inviteCountDown = countDownOn(ui['btn/time'], CLOCK_FORMAT)
+    ui['gold/fill'].setBarLabel(ui['gold/label1'])
+    ui['gold/btn'].registerRedDotIds([RedDot.clubSign], true)
+    ui['gold/btn'].addTouchCallBack(this.sign, this)
+    ui.btn.addTouchCallBack(this.invite, this)
+    ui['info1/xiugai'].addTouchCallBack(() => this.showPanel(P.clubEditorNamePanel, [Open_Type_Edit]))
+    ui.guanli.addTouchCallBack(() => this.showPanel(P.clubCreatePanel, [Open_Type_Edit]))
+    ui.wenhao.addTouchCallBack(() => this.showPanel(P.playerRullerPanel, { desc: text(10000705), title: text(10000704) }))
+    ui.tuichu.addTouchCallBack(() => managerHub.tipsManager.showDialogTip2({ desc: text(10000648), onBtn1Click: leave }))
+  }
+
+  override initEvent(): void {
+    const { clubInfo } = dataHub
+    this.listen(clubInfo, [E.Club_Info, E.Club_DetailInfo, E.Club_EditorName, E.Club_IconUpdate], this.resetView)
+    this.listen(clubInfo, E.Club_EditorNotice, this.updateNotice)
+    this.listen(clubInfo, E.Club_SignUpdate, this.updateSign)
+    this.listen(clubInfo, E.Club_InviteTime, this.updateInvite)
+  }
+
+  override resetView(): void {
+    const { ui } = this
+    const { clubInfo } = dataHub
+    const { guildTemplatelist: levels } = configHub
+    const club = clubInfo.getClubInfo()
+    ui['info1/label'].setString(club.guildName)
+    ui['info2/label'].setString(`${club.memCount}/${club.getMaxMemCount()}`)
+    ui['info3/label'].setString(club.lv)
+    ui.label4.setString(powerText(club.fight))
+    this.icon.setIconData(club.iconBiaoZi, club.iconBg)
+    for (const button of [ui.btn, ui['info1/xiugai'], ui.guanli]) button.setVisible(clubInfo.isLeader())
+    ui['gold/fill'].setPercentNum(club.exp, (levels.getItem(club.lv + 1) ?? levels.getItem(club.lv))?.updateCost ?? 0)
+    this.updateNotice()
+    this.updateSign()
+    this.updateInvite()
+  }
+
+  private updateNotice(): void {
+    this.notice.setData(dataHub.clubInfo.getNotice())
+  }
+
+  private updateSign(): void {
+    const isSigned = dataHub.clubInfo.hasSign()
+    this.ui['gold/btn'].setString(text(isSigned ? 10000677 : 10000678))
+    this.ui['gold/btn/xiaoanniu2'].setVisible(isSigned)
+    if (isSigned) this.signCountDown.start(dataHub.systemDateInfo.getRefreshZeroSec())
+    else this.signCountDown.hide()
+  }
+
+  private updateInvite(): void {
+    const left = dataHub.clubInfo.getNextInviteTime() - now()
+    this.ui.btn.setString(text(left > 0 ? 10000707 : 10000706))
+    if (left > 0) this.inviteCountDown.start(left)
+    else this.inviteCountDown.hide()
+  }
+
+  private sign(): void {
+    if (dataHub.clubInfo.hasSign()) managerHub.tipsManager.showFloatDesc(10000676)
+    else managerHub.clubMessageSender.sendSign()
+  }
+
+  private invite(): void {
+    if (dataHub.clubInfo.hasInviteCd()) managerHub.tipsManager.showFloatDesc(10000709)
+    else managerHub.clubMessageSender.sendInvite()
+  }
+}
+
+function leave(): void {
+  const { clubInfo } = dataHub
+  if (clubInfo.isDutyPresident() && !clubInfo.hasOnlyOne()) managerHub.tipsManager.showFloatDesc(10000652)
+  else managerHub.clubMessageSender.sendExit()
+}

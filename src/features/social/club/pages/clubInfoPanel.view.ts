@@ -1,0 +1,57 @@
+import {
+  box, btn, button, clubBadge, clubTab, foot, img, list, medal, object, picture, pictureButton, progress, radiance, rich,
+  section, txt, view,
+} from '#view'
+
+const stage = picture(640, 340, () =>
+  radiance(640, 340, 320, 140, ['#ffc08a', '#d8412f', '#6a1428']) +
+  object('lion', 'gold', 60, 70, 150) + object('lion', 'gold', 430, 70, 150, { flip: true }), { round: 18 })
+
+const fact = <const Name extends string, Kids extends Parameters<typeof foot>>(name: Name, shown: string, ...kids: Kids) =>
+  box(name, 640, 50,
+    img('', 'chip', 640, 48),
+    txt('name', '', 'body', 160, 'left').font({ size: 23, color: '#8a5a30', bold: true }).at(24, 9).sample('公会名称'),
+    txt('label', '', 'name', 360, 'left').at(190, 7).sample(shown),
+    ...kids)
+
+const gold = box('gold', 640, 144,
+  img('', 'card_gold', 640, 144),
+  img('', medal('flying-flag', 'gold', 'sky', 96)).as('experience').at(16, 22),
+  txt('title', '公会经验', 'name').at(126, 16),
+  progress('fill', 'label1', 300, { fill: 'fill_green' }).at(124, 56),
+  txt('hint', '每日签到可得经验与公会贡献', 'small', 310, 'left').at(126, 96),
+  btn('btn', 180, 72,
+    img('btn', 'btn_yellow', 180, 72),
+    img('xiaoanniu2', 'btn_grey', 180, 72).hide(),
+    txt('label', '', 'heading', 168).font({ size: 27 }).cx().top(14).sample('签到'),
+  ).at(442, 24),
+  txt('label3', '', 'good', 180).font({ size: 20 }).at(442, 100).hide())
+
+export default view('clubInfoPanel',
+  clubTab(1100,
+    img('stage', stage).at(40, 210),
+    clubBadge('clubImg1', 'clubImg2', 220).at(250, 230),
+    img('', 'float_plate', 460, 52).at(130, 480),
+    img('', 'icon_nbicon_zhanli', 46, 46).at(262, 482),
+    txt('label4', '', 'gold', 240, 'left').font({ size: 32 }).at(314, 484).sample('356.8万'),
+    pictureButton('wenhao', 'question', 56, 56).at(612, 220),
+    fact('info1', '晨曦之誓', pictureButton('xiugai', medal('quill-ink', 'paper', 'sky', 54)).right(6).top(-3).hide()).at(40, 564),
+    fact('info2', '13/25').at(40, 620),
+    fact('info3', '6').at(40, 676),
+    gold.at(40, 738),
+    section('noticeTitle', '公会公告').cx().top(896),
+    img('', 'hollow', 640, 208).at(40, 938),
+    list('noticeList', 600, 180).at(60, 952),
+    foot(
+      button('tuichu', 'blue', '退出', 140).left(128),
+      btn('guanli', 160, 72,
+        img('btn', 'btn_blue', 160, 72),
+        txt('settingLbl', '设置', 'heading', 148).font({ size: 27, out: '#1b58ad' }).cx().top(14),
+      ).left(286).hide(),
+      btn('btn', 236, 72,
+        img('btn', 'btn_green', 236, 72),
+        txt('label', '', 'heading', 220).font({ size: 27, out: '#25701a' }).cx().top(14).sample('发布招募'),
+        txt('time', '', 'num', 220).font({ size: 20 }).cx().top(-22).hide(),
+      ).left(464).hide(),
+    ).through()),
+  { rows: { noticeItem: box('', 600, 34, rich('label2', '', 600, 'body', 36).font({ size: 24 })) } })

@@ -1,0 +1,57 @@
+import { PayType } from '#config/items/itemId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { PROMPT_COLOR } from '../clubTexts'
+import type { OpenType } from '../panels'
+
+// The text filter hands on what these dialogs submit, and closes them.
+
+export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNamePanel.view').default, OpenType> {
+  override initUI(): void {
+    const { input, limitLabel, btn } = this.ui
+    const longest = dataHub.clubInfo.getMaxNameCount()
+    this.initFrame('bg', 'closeBtn')
+    input.setMaxChars(longest)
+    input.setPrompt(text(10000701), PROMPT_COLOR)
+    limitLabel.setStringById(10000735, longest)
+    btn.addTouchCallBack(this.submit, this)
+  }
+
+  override setParams(params: OpenType): void {
+    super.setParams(params)
+    this.ui.btn.setString(this.isRenaming ? configHub.conditionTemplateList.getClubRenameCost() : text(10000119))
+    this.ui['btn/icon'].setVisible(this.isRenaming)
+  }
+
+  private get isRenaming(): boolean {
+    return this.params[0] === dataHub.clubInfo.Open_Type_Edit
+  }
+
+  private submit(): void {
+    const name = this.ui.input.getCurrentText().replace(/\s/g, '')
+    const cost = configHub.conditionTemplateList.getClubRenameCost()
+    if (name === '') managerHub.tipsManager.showFloatDesc(10000702)
+    else if (!this.isRenaming || dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, cost, true))
+      managerHub.filterManager.sendClubName(this.params[0], name)
+  }
+}
+
+export class ClubEditorNoticePanel extends BasePanel<typeof import('./clubNoticeEditorPanel.view').default, OpenType> {
+  override initUI(): void {
+    const { contentInput, limitLabel, btn } = this.ui
+    const longest = dataHub.clubInfo.getMaxNoticeCount()
+    this.initFrame('bg', 'closeBtn')
+    contentInput.setAutoLineBreak()
+    contentInput.setMaxChars(longest)
+    contentInput.setPrompt(text(10000687), PROMPT_COLOR)
+    limitLabel.setStringById(10000736, longest)
+    btn.addTouchCallBack(this.submit, this)
+  }
+
+  private submit(): void {
+    const notice = this.ui.contentInput.getCurrentText()
+    if (notice === '') managerHub.tipsManager.showFloatDesc(10000688)
+    else managerHub.filterManager.sendClubNotice(notice)
+  }
+}

@@ -1,0 +1,120 @@
+import { EventType as E } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { escapeMarkup } from '#engine'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { Owner } from '#ui/kit/owner'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { PROMPT_COLOR } from '../clubTexts'
+import { buildLimit } from './settingRules'
+
+export type CreateView = typeof import('./clubCreatePanel.view').default
+export type CreateNodes = TUINode<CreateView>['ui']
+
+/** The boxes, numbered as the join rules that they stand for. */
+const RULES = [1, 2, 3] as const
+const THRESHOLD_DIGITS = 15
+
+function editNotice(openType: number): void {
+  if (buildLimit().mayEditNotice) managerHub.uiManager.showPanel(P.clubEditorNoticePanel, [openType])
+}
+
+/** Name and notice of a club that is being founded. */
+export class ClubNoticeEditor extends Owner {
+  private name = ''
+  private notice = ''
+
+  constructor(private readonly ui: CreateNodes) {
+    super()
+    const { clubInfo } = dataHub
+    const editName = () => managerHub.uiManager.showPanel(P.clubEditorNamePanel, [clubInfo.Open_Type_Create])
+    ui['layer1/name'].setString(configHub.uiConst.getColorString(text(10000689), PROMPT_COLOR))
+    ui['layer1/name'].addTouchCallBack(editName)
+    ui['layer1/xiugai'].addTouchCallBack(editName)
+    ui['layer1/content'].addTouchCallBack(() => editNotice(clubInfo.Open_Type_Create))
+    ui['layer1/vipLabel'].setStringById(10001317, buildLimit().vipLevel)
+    this.takeNotice(text(buildLimit().defaultNotice))
+    this.listen(clubInfo, E.Club_RenameEditor, this.takeName)
+    this.listen(clubInfo, E.Club_EditorNotice, this.takeNotice)
+  }
+
+  getClubName(): string {
+    return this.name
+  }
+
+  getClubNotice(): string {
+    return this.notice
+  }
+
+  private takeName(name?: string): void {
+    if (!name) return
+    this.name = name
+    this.ui['layer1/name'].setString(escapeMarkup(name))
+  }
+
+  private takeNotice(notice?: string): void {
+    if (!notice) return
+    this.notice = notice
+    this.ui['layer1/content'].setString(escapeMarkup(notice))
+  }
+
+  override dispose(): void {
+    this.endStarted()
+  }
+}
+
+/** Notice, join rule and power threshold of the player's club. */
+export class ClubSettingEditor extends Owner {
+  /** Accepted by the text filter, but not saved yet. */
+  private pendingNotice: string | undefined
+  private rule: number | undefined
+
+  constructor(private readonly ui: CreateNodes) {
+    super()
+    const { clubInfo } = dataHub
+    for (const node of [ui['layer3/content'], ui['layer3/xiugai']]) node.addTouchCallBack(() => editNotice(clubInfo.Open_Type_Edit))
+    for (const rule of RULES)
+      ui[`layer3/opt${rule}`].addTouchCallBack(() => this.showRule(rule === this.rule ? clubInfo.RequestType_Auto : rule))
+    ui['layer3/fight/fightInput'].setPrompt(text(10000690), PROMPT_COLOR)
+    ui['layer3/fight/fightInput'].setMaxChars(THRESHOLD_DIGITS)
+    this.listen(clubInfo, E.Club_EditorNotice, this.takeNotice)
+    this.listen(clubInfo, E.Club_LeaderUse, this.refresh)
+    this.refresh()
+  }
+
+  getNotice(): string {
+    return this.pendingNotice ?? dataHub.clubInfo.getNotice()
+  }
+
+  getRule(): number {
+    return RULES.find(rule => rule === this.rule) ?? dataHub.clubInfo.RequestType_Auto
+  }
+
+  getThresholdText(): string {
+    return this.ui['layer3/fight/fightInput'].getCurrentText()
+  }
+
+  /** The server's update comes without a text. */
+  private takeNotice(notice?: string): void {
+    this.pendingNotice = notice || undefined
+    this.refresh()
+  }
+
+  private refresh(): void {
+    const { clubInfo } = dataHub
+    const threshold = clubInfo.getRequestData()
+    this.ui['layer3/content'].setString(escapeMarkup(this.getNotice()))
+    this.ui['layer3/fight/fightInput'].setString(threshold > 0 ? String(threshold) : '')
+    this.showRule(clubInfo.getRequestType())
+  }
+
+  private showRule(chosen: number | undefined): void {
+    this.rule = chosen
+    for (const rule of RULES) this.ui[`layer3/opt${rule}/select`].setVisible(rule === chosen)
+    this.ui['layer3/fight'].setVisible(chosen === dataHub.clubInfo.RequestType_GM)
+  }
+
+  override dispose(): void {
+    this.endStarted()
+  }
+}

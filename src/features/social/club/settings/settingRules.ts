@@ -1,0 +1,19 @@
+import { isNumeric } from '#core/text/textFormat'
+import { configHub } from '#hubs'
+
+export function buildLimit(): { mayEditNotice: boolean; defaultNotice: number; vipLevel: number } {
+  const [, mayEdit, defaultNotice, vipLevel] = configHub.conditionTemplateList.getClubBuildLimit()
+  return { mayEditNotice: mayEdit !== 0, defaultNotice, vipLevel }
+}
+
+/** The power that a typed text stands for; 0 for what is no power. */
+export function thresholdOf(typed: string): number {
+  const value = Math.trunc(Number(typed))
+  return Number.isSafeInteger(value) && value > 0 ? value : 0
+}
+
+/** The text that says what is wrong with a typed threshold, or null. */
+export function thresholdRefusal(typed: string): number | null {
+  if (typed !== '' && !isNumeric(typed)) return 10000791
+  return thresholdOf(typed) === 0 ? 10000792 : null
+}

@@ -1,0 +1,169 @@
+import { EventType as E } from '#config/eventType.table'
+import { ItemId, PayType } from '#config/items/itemId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { PanelParams } from '#ui/panels/panelClasses'
+import { ClubSkillItem, type SkillView } from './clubSkillItem'
+import { CAREERS, canRaiseCareer, clubCoin, currentRow, groupsOf, lockOf, nextRow, resetPrice } from './clubSkillRules'
+
+type Params = PanelParams['clubSkillPanel']
+
+/** Of the career tabs, and of the cells. */
+const PLACES = [1, 2, 3, 4, 5, 6] as const
+const FIRST_NAME = 310001
+const [CELL_EFFECT, DETAIL_EFFECT] = [500021, 500022]
+/** The middles of a cell's icon and of the property line. */
+const EFFECT_Y = { cell: 58, detail: 28 }
+const TOO_POOR = '#ce240e'
+const GOLD_ICON_SIZE = 32
+
+const nameOf = (groupId: number) => text(FIRST_NAME + ((groupId - 1) % PLACES.length))
+const levelOf = (groupId: number) => dataHub.clubSkillInfo.getLv(groupId)
+
+function firstUnfinished(): Params {
+  for (const career of CAREERS) for (const groupId of groupsOf(career)) if (nextRow(groupId)) return [career, groupId]
+  return undefined
+}
+
+function resetQuestion(): string {
+  const { resetTimes } = dataHub.clubSkillInfo
+  const { uiConst } = configHub
+  const price = resetPrice(resetTimes)
+  const icon = managerHub.pathManager.getCommonPic(uiConst.getMoneyIcon(PayType.Gold))
+  const gold = uiConst.getImageStr(icon, GOLD_ICON_SIZE, GOLD_ICON_SIZE)
+  return price === 'free' ? text(10000613, `${gold}0\n`) + text(10000614) : text(10000613, `${gold}${price ?? resetTimes}`)
+}
+
+/** Raises and resets the club skills of one career at a time. */
+export class ClubSkillPanel extends BasePanel<SkillView, Params> {
+  private career = CAREERS[0]
+  private cells: ClubSkillItem[] = []
+  private groupId = 0
+  /** Of the cells, as last seen: a rise plays the effects. */
+  private levels: number[] = []
+
+  override initUI(): void {
+    const { ui } = this
+    this.initFrame('dikuang', 'closeBtn')
+    ui.titleLbl.setStringById(10000742)
+    this.cells = PLACES.map((place, i) => {
+      ui[`career${place}/icon`].setCommonSkin(configHub.uiConst.getHeroCareerIconByCareer(CAREERS[i]))
+      ui[`career${place}`].addTouchCallBack(() => this.showCareer(CAREERS[i]))
+      const cell = new ClubSkillItem(0, i)
+      cell.addTouchCallBack(() => this.select(cell.data))
+      ui[`itemPos${place}`].addNode(cell)
+      return cell
+    })
+    ui.MHJMJTzuo.addTouchCallBack(() => this.turn(-1))
+    ui.MHJMJTyou.addTouchCallBack(() => this.turn(1))
+    ui['upLockLayer/btn'].addTouchCallBack(this.raise, this)
+    ui.shuaxintubiaos.addTouchCallBack(this.reset, this)
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.clubSkillInfo, E.Club_Skill_List, this.showRises)
+    this.listen(dataHub.clubSkillInfo, E.Club_Skill_Reset, this.showReset)
+    this.listen(dataHub.selfPlayerInfo.moneyInfo, E.Player_Money_Update, this.updateDetail)
+  }
+
+  override setParams(params?: Params): void {
+    super.setParams(params)
+    const [career, groupId] = (params?.every(value => value > 0) ? params : firstUnfinished()) ?? [this.career, this.groupId]
+    this.showCareer(career, groupId)
+  }
+
+  private turn(step: number): void {
+    this.showCareer(CAREERS.at((CAREERS.indexOf(this.career) + step) % CAREERS.length)!)
+  }
+
+  private showCareer(career: number, groupId = 0): void {
+    const { selectImg, careerIcon } = this.ui
+    const groups = groupsOf(career)
+    const tab = this.ui[`career${PLACES[CAREERS.indexOf(career)]}`]
+    this.career = career
+    selectImg.setPosition(tab.getPosition().x + (tab.getSize().x - selectImg.getSize().x) / 2)
+    careerIcon.setSkin(this.getUrlFromPanelAltas(`careerIcon${career}`))
+    for (const cell of this.cells) cell.setData(groups[cell.index] ?? 0)
+    this.rememberLevels()
+    this.select(groups.includes(groupId) ? groupId : (groups[0] ?? 0))
+  }
+
+  private rememberLevels(): void {
+    this.levels = this.cells.map(cell => levelOf(cell.data))
+  }
+
+  private select(groupId: number): void {
+    this.groupId = groupId
+    for (const cell of this.cells) cell.setSelected(cell.data === groupId)
+    this.updateDetail()
+  }
+
+  private updateDetail(): void {
+    const { ui, groupId } = this
+    const [row, lock] = [currentRow(groupId), lockOf(groupId)]
+    PLACES.forEach((place, i) => {
+      ui[`career${place}`].setReddot(canRaiseCareer(CAREERS[i]))
+    })
+    ui.shuaxintubiaos.setVisible(groupsOf(this.career).some(id => levelOf(id) > 0))
+    for (const label of [ui.nameLbl, ui.lvLbl]) label.setVisible(row !== null)
+    ui.lockLayer.setVisible(lock !== null)
+    ui.upLockLayer.setVisible(row !== null && lock === null)
+    if (!row) return
+    ui.nameLbl.setString(nameOf(groupId))
+    ui.lvLbl.setString(lock ? text(10000851) : `${row.level}/${configHub.guildSkillTemplateList.getGroupIdMaxLv(groupId)}`)
+    if (lock) {
+      ui['lockLayer/lockDescLbl'].setStringById(10000593, nameOf(lock.groupId), lock.level)
+      return
+    }
+    const [property] = row.propList
+    ui['upLockLayer/proIcon'].setCommonSkin(configHub.uiConst.getProIcon(property.id) ?? 'xingshu')
+    ui['upLockLayer/proNameLbl'].setString(property.getName())
+    ui['upLockLayer/curLbl'].setString(property.getValueStr())
+    this.updateNextLevel()
+  }
+
+  private updateNextLevel(): void {
+    const { ui } = this
+    const [next, coin] = [nextRow(this.groupId), clubCoin()]
+    const isAffordable = next !== null && coin >= next.count
+    for (const name of ['spendLayer', 'nextLbl', 'nextArrow'] as const) ui[`upLockLayer/${name}`].setVisible(next !== null)
+    ui['upLockLayer/limitText'].setVisible(next === null)
+    ui['upLockLayer/btn'].setString(text(next ? 10000594 : 10000046))
+    ui['upLockLayer/btn'].setCommonSkin(next ? 'btn_green_l' : 'btn_grey_l')
+    ui['upLockLayer/btn'].setReddot(isAffordable)
+    if (!next) return
+    const cost = isAffordable ? next.count : configHub.uiConst.getColorString(next.count, TOO_POOR)
+    ui['upLockLayer/nextLbl'].setString(next.propList[0].getValueStr())
+    ui['upLockLayer/spendLayer/numLbl'].setString(`${coin}/${cost}`)
+  }
+
+  private showReset(): void {
+    this.levels.fill(0)
+    this.showRises()
+  }
+
+  private showRises(): void {
+    const flash = (node: TUINode, effect: number, y: number) => node.spawnEffect(effect, node.getSize().x / 2, y)
+    for (const cell of this.cells) {
+      if (levelOf(cell.data) <= this.levels[cell.index]) continue
+      flash(cell, CELL_EFFECT, EFFECT_Y.cell)
+      flash(this.ui.upLockLayer, DETAIL_EFFECT, EFFECT_Y.detail)
+    }
+    this.rememberLevels()
+    this.updateDetail()
+  }
+
+  private raise(): void {
+    const next = nextRow(this.groupId)
+    if (!next) managerHub.tipsManager.showFloatDesc(10000597)
+    else if (clubCoin() >= next.count) managerHub.clubSkillMessageSender.sendLvUp(this.groupId)
+    else managerHub.tipsManager.showItemNotEnoughTip(ItemId.MONEY_ITEMID_CLUB_Coin)
+  }
+
+  private reset(): void {
+    const { career } = this
+    managerHub.tipsManager.showDialogTip(resetQuestion(), () => managerHub.clubSkillMessageSender.sendReset(career))
+  }
+}
