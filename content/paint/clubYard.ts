@@ -38,7 +38,11 @@ const spire = (x: number, y: number, half: number, h: number, hue: Shades) =>
     shaded(hue),
     inked,
   ) +
-  path(`M${x - half * 0.66} ${y - h * 0.17} Q${x} ${y - h * 0.08} ${x + half * 0.66} ${y - h * 0.17}`, 'none', stroke(GOLD[1], 3)) +
+  path(
+    `M${x - half * 0.66} ${y - h * 0.17} Q${x} ${y - h * 0.08} ${x + half * 0.66} ${y - h * 0.17}`,
+    'none',
+    stroke(GOLD[1], 3),
+  ) +
   circle(x, y - h, 5.5, GOLD[1], thin)
 
 const pennant = (x: number, y: number) =>
@@ -50,7 +54,11 @@ const roof = (x: number, y: number, w: number, h: number, hue: Shades) =>
   repeat(3, row => {
     const inset = h * 0.45 * (0.25 + row * 0.25) + 4
     const tile = (w - 2 * inset) / 10
-    return path(`M${x + inset} ${y - h * (0.25 + row * 0.25)}${` q${tile / 2} 9 ${tile} 0`.repeat(10)}`, 'none', stroke(hue[2], 2))
+    return path(
+      `M${x + inset} ${y - h * (0.25 + row * 0.25)}${` q${tile / 2} 9 ${tile} 0`.repeat(10)}`,
+      'none',
+      stroke(hue[2], 2),
+    )
   })
 
 const steps = (x: number, y: number, w: number) =>
@@ -188,7 +196,16 @@ export const clubGrounds = (): Picture =>
         repeat(26, i => stone(360 + Math.cos(i * 0.2417) * 146, 920 + Math.sin(i * 0.2417) * 78)) +
         repeat(16, i => stone(360 + Math.cos(i * 0.3927) * 104, 920 + Math.sin(i * 0.3927) * 52)) +
         fountain(360, 914) +
-        [[30, 680, 0.9], [112, 656, 0.7], [690, 690, 0.95], [606, 660, 0.7], [40, 1260, 1.25], [686, 1240, 1.15], [96, 1480, 1.2], [640, 1490, 1.3]]
+        [
+          [30, 680, 0.9],
+          [112, 656, 0.7],
+          [690, 690, 0.95],
+          [606, 660, 0.7],
+          [40, 1260, 1.25],
+          [686, 1240, 1.15],
+          [96, 1480, 1.2],
+          [640, 1490, 1.3],
+        ]
           .map(([x, y, size]) => tree(by, x, y, size, trees))
           .join('') +
         bush(130, 1300, 0.9, trees) +

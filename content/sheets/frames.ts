@@ -195,7 +195,7 @@ export const clubFlag = (i: number) => {
     ['#8ff0e0', '#22b8a6', '#0c6a64'],
     ['#ffb8d8', '#ee5a9a', '#a02462'],
   ][i % 8] as Shades
-  const cloth = CLOTHS[Math.floor(i / 2) % CLOTHS.length]
+  const cloth = CLOTHS[(Math.floor(i / 2) + Math.floor(i / 8)) % CLOTHS.length]
   return picture(
     130,
     140,

@@ -6,7 +6,7 @@ import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { titlesOf } from '../growth/titles'
 import { profile } from '../profile/player'
-import { clubIdOf, rankedClubs } from './clubs'
+import { type Club, clubIdOf, rankedClubs, sizeOf } from './clubs'
 import { type Neighbour, sociableOf } from './neighbours'
 
 const [WORLD, CLUB] = [1, 2]
@@ -85,20 +85,30 @@ function smallTalk(player: Player): Line[] {
   const lines = SMALL_TALK.map((text, i) =>
     lineOf(sociableOf(serverId)[i * 7], text, server.clock.now - (SMALL_TALK.length - i) * 240_000),
   )
-  const [{ id, lv, memCount, iconBiaoZi, iconBg }] = rankedClubs(player)
-  const recruit = {
-    type: RECRUIT,
-    senderHead: iconBiaoZi,
-    senderFrame: iconBg,
-    sendTime: server.clock.now - 60_000,
-    messageContent: [RECRUIT_TEXT, lv, memCount, id].join('|'),
-  }
-  return [...lines, { ...lines[0], ...recruit }]
+  return [...lines, recruitLine(lines[0], rankedClubs(player)[0], server.clock.now - 60_000)]
+}
+
+const recruitLine = (sender: Line, club: Club, sendTime: number): Line => ({
+  ...sender,
+  type: RECRUIT,
+  senderHead: club.iconBiaoZi,
+  senderFrame: club.iconBg,
+  sendTime,
+  messageContent: [RECRUIT_TEXT, club.lv, sizeOf(club), club.id].join('|'),
+})
+
+/** Tells the world that the player's club looks for members. */
+export function recruit(player: Player, club: Club): void {
+  const { id, serverId, server } = player
+  const sender = lineOf({ ...profile(player), ...titlesOf(player), id, serverId }, '', 0)
+  post(player, WORLD, recruitLine(sender, club, server.clock.now))
 }
 
 /** Says a line in the player's room of a channel. */
-function say(player: Player, channel: number, who: Speaker, text: string): void {
-  const line = lineOf(who, text, player.server.clock.now)
+const say = (player: Player, channel: number, who: Speaker, text: string): void =>
+  post(player, channel, lineOf(who, text, player.server.clock.now))
+
+function post(player: Player, channel: number, line: Line): void {
   const lines = linesOf(player, channel)
   lines.push(line)
   lines.splice(0, lines.length - KEPT)

@@ -60,10 +60,12 @@ export const isFull = (club: Club): boolean => sizeOf(club) >= (levelOf(club)?.t
 /** A neighbour, or the profile of a player. */
 export const somebody = (player: Player, id: number) => neighbourOf(player, id) ?? profile(player.server.byId(id) ?? player)
 
-export const fightOf = (player: Player, club: Club): number => idsOf(club).reduce((sum, id) => sum + somebody(player, id).fight, 0)
+export const fightOf = (player: Player, club: Club): number =>
+  idsOf(club).reduce((sum, id) => sum + somebody(player, id).fight, 0)
 
 /** A name as the log shows it. */
-export const marked = (name: string): string => `<font color=#e0761a>${name.replaceAll('&', '&amp;').replaceAll('<', '&lt;')}</font>`
+export const marked = (name: string): string =>
+  `<font color=#e0761a>${name.replaceAll('&', '&amp;').replaceAll('<', '&lt;')}</font>`
 
 /** Writes into the log what somebody has done. */
 export function note(player: Player, club: Club, userId: number, deed: string): void {

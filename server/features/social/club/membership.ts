@@ -6,7 +6,23 @@ import type { Player } from '../../../game/player'
 import { refuse } from '../../../game/refusal'
 import { amounts, give, pay } from '../../gear/bag'
 import { profile } from '../../profile/player'
-import { AUTO, CLOSED, type Club, clubOf, clubsOf, idsOf, isFull, levelOf, MEMBER, newClubId, note, PRESIDENT, rankedClubs, sizeOf, VICE } from '../clubs'
+import {
+  AUTO,
+  CLOSED,
+  type Club,
+  clubOf,
+  clubsOf,
+  idsOf,
+  isFull,
+  levelOf,
+  MEMBER,
+  newClubId,
+  note,
+  PRESIDENT,
+  rankedClubs,
+  sizeOf,
+  VICE,
+} from '../clubs'
 import { sociableOf } from '../neighbours'
 import { clubState, leadersOf, memberOf, summaryOf, tellApplicants, tellMembers, tellSelf, tellSummary } from './telling'
 
@@ -33,7 +49,11 @@ function addApplications(player: Player, club: Club, userIds: readonly number[])
 /** Some neighbours without a club ask to join. */
 export function attract(player: Player, club: Club, count = 3): void {
   const free = sociableOf(player.serverId).filter(({ id }) => !clubOf(player, id) && !hasApplied(club, id))
-  addApplications(player, club, free.slice(0, count).map(({ id }) => id))
+  addApplications(
+    player,
+    club,
+    free.slice(0, count).map(({ id }) => id),
+  )
 }
 
 export function admit(player: Player, club: Club, userId: number, duty = MEMBER): void {
@@ -67,7 +87,11 @@ export function dismiss(player: Player, club: Club, userId: number, how: 'left' 
 function tellClubs(player: Player, name = ''): void {
   const found = rankedClubs(player).filter(club => !club.isOwn && club.name.includes(name))
   player.send(M.ClubListMessage, {
-    clubs: found.map(club => ({ ...summaryOf(player, club), checkFight: club.requestData, isRequest: hasApplied(club, player.id) })),
+    clubs: found.map(club => ({
+      ...summaryOf(player, club),
+      checkFight: club.requestData,
+      isRequest: hasApplied(club, player.id),
+    })),
   })
 }
 

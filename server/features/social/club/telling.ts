@@ -72,5 +72,9 @@ export const memberOf = (player: Player, { members }: Club, id: number) => ({ ..
 export function tellApplicants(player: Player): void {
   const club = clubOf(player)
   const waiting = club && club.members[player.id] <= VICE ? club.applicants : []
-  player.send(M.ClubApplicantsMessage, { applicants: waiting.map(({ userId, time }) => ({ ...person(player, userId), applyTime: time })) })
+  const applicants = waiting.map(({ userId, time }) => {
+    const one = person(player, userId)
+    return { ...one, applyTime: time, onlineTime: one.onlineTime && Math.max(one.onlineTime, time - 1) }
+  })
+  player.send(M.ClubApplicantsMessage, { applicants })
 }

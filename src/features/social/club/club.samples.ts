@@ -46,7 +46,10 @@ export default [
       await hand.open('clubInfoPanel')
     },
     params: () => [EDIT],
-    act: hand => hand.tap('layer3/opt2'),
+    async act(hand) {
+      await hand.until(() => hand.isShown('layer3/opt1/select'))
+      await hand.tap('layer3/opt2')
+    },
   },
   { panel: 'clubEditorNamePanel', prepare: president, params: () => [EDIT] },
   { panel: 'clubEditorNoticePanel', prepare: president, params: () => [EDIT] },
@@ -62,7 +65,13 @@ export default [
     },
   },
   { panel: 'clubMemberPanel', open: byTab('公会成员') },
-  { panel: 'clubMemberPanel', name: 'menu', prepare: president, open: byTab('公会成员'), act: hand => hand.tap('list/#3/diandiandian') },
+  {
+    panel: 'clubMemberPanel',
+    name: 'menu',
+    prepare: president,
+    open: byTab('公会成员'),
+    act: hand => hand.tap('list/#3/diandiandian'),
+  },
   { panel: 'clubApplyPanel', prepare: withApplicants, open: byTab('申请') },
   { panel: 'clubApplyPanel', name: 'empty', prepare: president, open: byTab('申请') },
   { panel: 'clubLogPanel' },

@@ -142,7 +142,7 @@ export class ClubMainPanel extends BasePanel<View> {
   private updateChat(): void {
     this.clearChat()
     const mayRead = dataHub.selfPlayerInfo.currentGateId >= configHub.conditionTemplateList.getChatNeedLevel(ChannelType.Club)
-    const messages = mayRead ? dataHub.chatInfo.getMessagelist(ChannelType.Club).slice(-CHAT.lines) : []
+    const messages = (mayRead && dataHub.chatInfo.getMessagelist(ChannelType.Club)?.slice(-CHAT.lines)) || []
     for (const message of messages) this.addChatLine(ChatLineKind.plain).setData(message)
     if (messages.length === 0) this.addChatLine(ChatLineKind.placeholder)
   }

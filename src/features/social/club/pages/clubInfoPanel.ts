@@ -14,6 +14,9 @@ import { powerText } from '../clubTexts'
 
 type View = typeof import('./clubInfoPanel.view').default
 
+/** In the invite button, without and with the countdown. */
+const INVITE_LABEL_X = { alone: 58, beside: 4 }
+
 /** The notice in its list, which scrolls when the text is higher. */
 class NoticeText extends rowsIn<View>('clubInfoPanel').noticeItem<string> {
   constructor(private readonly list: TUIList) {
@@ -98,6 +101,7 @@ export class ClubInfoPanel extends BasePanel<View> {
   private updateInvite(): void {
     const left = dataHub.clubInfo.getNextInviteTime() - now()
     this.ui.btn.setString(text(left > 0 ? 10000707 : 10000706))
+    this.ui.btn.setLabelPos(left > 0 ? INVITE_LABEL_X.beside : INVITE_LABEL_X.alone)
     if (left > 0) this.inviteCountDown.start(left)
     else this.inviteCountDown.hide()
   }

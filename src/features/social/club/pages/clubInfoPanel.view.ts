@@ -3,9 +3,9 @@ import {
   section, txt, view,
 } from '#view'
 
+const trumpet = (flip: boolean) => object('trumpet-flag', 'gold', flip ? 440 : 50, 70, 150, { flip, inner: '#e2462f' })
 const stage = picture(640, 340, () =>
-  radiance(640, 340, 320, 140, ['#ffc08a', '#d8412f', '#6a1428']) +
-  object('lion', 'gold', 60, 70, 150) + object('lion', 'gold', 430, 70, 150, { flip: true }), { round: 18 })
+  radiance(640, 340, 320, 140, ['#9fd8ff', '#3c5fcf', '#1d2358']) + trumpet(false) + trumpet(true), { round: 18 })
 
 const fact = <const Name extends string, Kids extends Parameters<typeof foot>>(name: Name, shown: string, ...kids: Kids) =>
   box(name, 640, 50,
@@ -50,8 +50,8 @@ export default view('clubInfoPanel',
       ).left(286).hide(),
       btn('btn', 236, 72,
         img('btn', 'btn_green', 236, 72),
-        txt('label', '', 'heading', 220).font({ size: 27, out: '#25701a' }).cx().top(14).sample('发布招募'),
-        txt('time', '', 'num', 220).font({ size: 20 }).cx().top(-22).hide(),
+        txt('label', '', 'heading', 120).font({ size: 27, out: '#25701a' }).cx().top(14).sample('发布招募'),
+        txt('time', '', 'num', 110).font({ size: 21 }).at(114, 19).hide(),
       ).left(464).hide(),
     ).through()),
   { rows: { noticeItem: box('', 600, 34, rich('label2', '', 600, 'body', 36).font({ size: 24 })) } })

@@ -86,7 +86,8 @@ export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
       tipsManager.showFloatDesc(10001317, vipLevel)
       return
     }
-    if (!selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, configHub.conditionTemplateList.getClubCreateCost(), true)) return
+    if (!selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, configHub.conditionTemplateList.getClubCreateCost(), true))
+      return
     if (name === '') {
       tipsManager.showFloatDesc(10000653)
       this.showTab(TEXT_TAB)

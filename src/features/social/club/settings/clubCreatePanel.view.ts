@@ -1,16 +1,18 @@
 import {
-  box, btn, button, clubBadge, dialog, holder, img, input, letters, list, medal, object, picture, pictureButton, poster,
+  box, btn, clubBadge, dialog, holder, img, input, letters, list, medal, picture, pictureButton, poster,
   radiance, rich, symbol, txt, view,
 } from '#view'
+import { clubHall } from '../../../../../content/paint/clubYard'
 
 const pen = medal('quill-ink', 'paper', 'sky', 60)
 const caption = <const Name extends string>(name: Name, words: string) => txt(name, words, 'name').font({ size: 24 })
 
 const founding = poster(560, 250, ['#ffc08a', '#e2462f', '#8a1c28'], () =>
-  object('castle', 'bone', 336, 26, 200) + letters('竖起旗帜', 170, 110, 56, 'gold') + letters('召集伙伴', 170, 190, 56, 'cream'))
+  letters('竖起旗帜', 156, 110, 56, 'gold') + letters('召集伙伴', 156, 190, 56, 'cream'))
 
 const layer1 = box('layer1', 560, 680,
   img('founding', founding),
+  img('hall', clubHall(), 252, 228).at(300, 14),
   caption('nameTitle', '公会名称').at(4, 268),
   img('', 'hollow', 560, 68).top(306),
   rich('name', '', 369, 'name', 56).font({ wrap: false, valign: 'middle' }).at(20, 312).sample('点击输入公会名称'),
@@ -31,7 +33,7 @@ const layer2 = box('layer2', 560, 680,
 const option = <const Name extends string>(name: Name, title: string, meaning: string) =>
   box(name, 560, 88,
     img('', 'card_white', 560, 88),
-    img('img', 'check_box').at(20, 20),
+    img('img', 'check_box', 44, 46).at(20, 20),
     img('select', 'icon_gou', 48, 44).at(22, 16).hide(),
     txt('title', title, 'name', 300, 'left').at(84, 10),
     txt('label', meaning, 'small', 450, 'left').at(84, 46))
@@ -69,8 +71,8 @@ const listItem2 = box('', 138, 124,
 
 export default view('clubCreatePanel',
   dialog('创建公会', 680, 970, {},
-    img('', 'card_paper', 604, 720).at(38, 122),
-    holder('btnList', 820, 72).at(-420, 62).through(),
+    img('', 'card_paper', 604, 728).at(38, 114),
+    holder('btnList', 820, 72).at(-420, 63).through(),
     layer1.at(60, 142).hide(),
     layer2.at(60, 142).hide(),
     layer3.at(60, 142).hide(),

@@ -72,7 +72,8 @@ export class ClubSettingEditor extends Owner {
   constructor(private readonly ui: CreateNodes) {
     super()
     const { clubInfo } = dataHub
-    for (const node of [ui['layer3/content'], ui['layer3/xiugai']]) node.addTouchCallBack(() => editNotice(clubInfo.Open_Type_Edit))
+    for (const node of [ui['layer3/content'], ui['layer3/xiugai']])
+      node.addTouchCallBack(() => editNotice(clubInfo.Open_Type_Edit))
     for (const rule of RULES)
       ui[`layer3/opt${rule}`].addTouchCallBack(() => this.showRule(rule === this.rule ? clubInfo.RequestType_Auto : rule))
     ui['layer3/fight/fightInput'].setPrompt(text(10000690), PROMPT_COLOR)

@@ -1,0 +1,259 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { ItemId } from '#config/items/itemId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { now } from '#core/time/systemDateInfo'
+import { dataHub, managerHub } from '#hubs'
+import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { ClubApplyRequest, ClubDutyRequest, ClubLogMessage, ClubSelfMessage } from './messages'
+import { thresholdOf, thresholdRefusal } from './settings/settingRules'
+import { clubCoin } from './skill/clubSkillRules'
+
+const dot = (id: number) => managerHub.redDotManager.getPopCountById(id)
+
+/** The main screen, after a command; `floated` answers the last float text. */
+async function start(command?: string, args?: object) {
+  const client = await screenClient()
+  if (command) await client.command(command, args)
+  await client.closeAll()
+  const floats = vi.spyOn(managerHub.tipsManager, 'showFloatTip')
+  onTestFinished(() => floats.mockRestore())
+  await client.tap('fightPanel:iconGroup1/ZDJMTBYDshensuo')
+  await client.tap('fightPanel:iconGroup1/icon7')
+  return { client, floated: () => floats.mock.lastCall?.[0] }
+}
+
+async function confirm(client: ScreenClient): Promise<void> {
+  await client.tap('dialogTipPanel:rightBtn')
+}
+
+async function search(client: ScreenClient, name: string): Promise<void> {
+  await client.type('sousuo/searchLabel', name)
+  await client.tap('sousuo/MSJMfdan')
+}
+
+test('a player is refused by some clubs, joins an open one, signs in and leaves', async () => {
+  const { client, floated } = await start('clubKick')
+  await client.shown('clubListPanel')
+  expect(client.text('xinxi/label4')).toBe('晨曦之誓')
+  await client.push(ClubSelfMessage, { kind: 1, guildId: 0, guildName: '', duty: 0, sign: false })
+  expect(client.panels[0]).toBe('clubListPanel')
+  for (const [name, reason] of [
+    ['糖果', '该公会暂不招收成员'],
+    ['萌新', '该公会人数已满'],
+    ['午夜', '战力未达到该公会的要求'],
+  ]) {
+    await search(client, name)
+    await client.tap('list/#0/btn')
+    expect([floated(), client.isShown('list/#0/shenqing')]).toEqual([reason, false])
+  }
+
+  await client.tap('sousuo/MSJMczan')
+  await client.tap('list/~星辰旅团/btn')
+  await client.shown('clubMainPanel')
+  expect([client.isOpen('clubListPanel'), client.text('info/label1'), client.text('info/label3')]).toEqual([
+    false,
+    '星辰旅团',
+    '14',
+  ])
+
+  await client.tap('center/enter1/bg')
+  await client.shown('clubInfoPanel')
+  expect([client.texts('btnList'), client.isShown('guanli'), dot(RedDot.clubSign)]).toEqual([['公会成员', '公会详情'], false, 1])
+  const exp = dataHub.clubInfo.getExp()
+  await client.tap('gold/btn')
+  await client.backTo('clubInfoPanel')
+  expect([client.text('gold/label1'), dot(RedDot.clubSign)]).toEqual([`${exp + 50}/18000`, 0])
+  const left = client.text('gold/label3')
+  await client.run(2000)
+  expect(client.text('gold/label3') < left).toBe(true)
+  await client.tap('gold/btn')
+  expect(floated()).toBe('今天已经签到过了')
+
+  await client.tap('clubInfoBasePanel:closeBtn')
+  await client.tap('center/enter4/bg')
+  await client.until(() => client.isOpen('clubLogPanel') && client.cells('list').length > 0)
+  expect(client.cells('list')[1][1]).toBe(`${dataHub.selfPlayerInfo.nick}完成了今日签到`)
+  await client.tap('clubLogPanel:closeBtn')
+
+  await client.tap('info/shangxx')
+  await client.tap('tuichu')
+  await confirm(client)
+  expect([client.isOpen('clubMainPanel'), client.isOpen('clubInfoBasePanel'), dataHub.clubInfo.hasJoinCd()]).toEqual([
+    false,
+    false,
+    true,
+  ])
+})
+
+test('an application that needs approval is marked at once and answered later', async () => {
+  const { client } = await start('clubKick')
+  await client.tap('list/~猫耳骑士团/btn')
+  expect([client.text('list/~猫耳骑士团/shenqing'), dataHub.clubInfo.hasClub()]).toEqual(['已申请', false])
+  await client.until(() => client.isOpen('clubMainPanel'), 'the answer', 15_000)
+  await client.command('clubKick')
+  expect(client.isOpen('clubMainPanel')).toBe(false)
+})
+
+test('a founder accepts members, appoints a vice-president and hands the club over', async () => {
+  const { client, floated } = await start('clubKick')
+  await client.command('vip', { level: 1 })
+  await client.tap('clubListPanel:btn')
+  await client.tap('clubCreatePanel:btn')
+  expect(floated()).toBe('VIP2及以上可创建公会')
+  await client.command('vip', { level: 2 })
+  await client.backTo('clubCreatePanel')
+  await client.tap('btnList/#1')
+  await client.tap('layer2/list/#0/opt1/#2')
+  await client.tap('layer2/list/#0/head')
+  await client.tap('layer2/list/#1/opt2/#4')
+  await client.tap('clubCreatePanel:btn')
+  expect([floated(), client.isShown('layer1')]).toEqual(['请先为公会起个名字', true])
+  await client.tap('layer1/xiugai')
+  await client.type('input', '<br> 猫')
+  await client.tap('clubEditorNamePanel:btn')
+  await client.until(() => !client.isOpen('clubEditorNamePanel'))
+  expect(client.text('layer1/name')).toBe('<br>猫')
+  await client.tap('clubCreatePanel:btn')
+  await client.shown('clubMainPanel')
+  expect(dataHub.clubInfo.getClubInfo()).toMatchObject({ guildName: '<br>猫', iconBg: 3, iconBiaoZi: 5, duty: 1 })
+
+  // Once signed in, the waiting applications decide the first tab.
+  await client.tap('center/enter1/bg')
+  await client.tap('gold/btn')
+  await client.backTo('clubInfoPanel')
+  await client.tap('clubInfoBasePanel:closeBtn')
+  await client.tap('center/enter1/bg')
+  await client.shown('clubApplyPanel')
+  expect([client.isOpen('clubInfoPanel'), client.text('clubApplyPanel:label2')]).toEqual([false, '待处理的申请：3'])
+  await client.tap('list/#0/jujue')
+  await client.tap('list/#0/tongyi')
+  await client.tap('btn2')
+  await client.tap('btn2')
+  expect([floated(), client.isShown('noneLayer'), dot(RedDot.clubApply)]).toEqual(['没有可同意的申请', true, 0])
+
+  await client.tap('btnList/~公会成员')
+  const [first, second] = dataHub.clubInfo.getMemberList().filter(({ duty }) => duty === 4)
+  const choose = async (name: string, operation: string) => {
+    await client.tap(`list/~${name}/diandiandian`)
+    await client.tap(`group/=${operation}`)
+  }
+  await choose(first.name, '任命副会长')
+  await confirm(client)
+  expect([client.text(`list/~${first.name}/label3`), client.isShown('group')]).toEqual(['副会长', false])
+  await choose(second.name, '任命副会长')
+  expect([floated(), client.panels[0], client.isShown('group')]).toEqual(['副会长人数已达上限', 'clubMemberPanel', false])
+
+  await client.tap('btnList/~公会详情')
+  await client.tap('tuichu')
+  await confirm(client)
+  expect([floated(), client.text('info2/label')]).toEqual(['请先转让会长，再退出公会', '3/20'])
+  await client.tap('btnList/~公会成员')
+  await choose(second.name, '转让会长')
+  await confirm(client)
+  expect(client.isShown(`list/~${first.name}/diandiandian`)).toBe(false)
+  await client.tap('btnList/~公会详情')
+  expect(['guanli', 'info1/xiugai', 'clubInfoPanel:btn'].map(path => client.isShown(path))).toEqual([false, false, false])
+})
+
+test('a leader changes the settings without losing the flag, recruits, and deals with another account', async () => {
+  const { client, floated } = await start('club', { place: 2, duty: 2 })
+  const { clubInfo } = dataHub
+  await client.tap('center/enter1/bg')
+  await client.tap('guanli')
+  await client.tap('layer3/xiugai')
+  await client.type('contentInput', "<img src='x'></img>{0}")
+  await client.tap('clubEditorNoticePanel:btn')
+  await client.until(() => !client.isOpen('clubEditorNoticePanel'))
+  await client.tap('layer3/opt2')
+  await client.tap('clubCreatePanel:btn')
+  expect(floated()).toBe('战力要求需大于0')
+  await client.type('layer3/fight/fightInput', '1')
+  await client.tap('clubCreatePanel:btn')
+  expect(clubInfo.getClubInfo()).toMatchObject({ iconBg: 2, iconBiaoZi: 2, requestType: 2, requestData: 1 })
+  expect(client.text('noticeList')).toBe("<img src='x'></img>{0}")
+
+  const { game } = client
+  const other = game.role('other', client.player.serverId)
+  game.perform(other, ClubApplyRequest, { guildId: clubInfo.getGuidId() })
+  await client.tap('btnList/~申请')
+  expect(clubInfo.getApplyList()!.map(({ userId }) => userId)).toEqual([other.id])
+  await client.tap('list/#0/tongyi')
+  game.perform(other, ClubDutyRequest, { userId: client.player.id, duty: 4 })
+  await client.tap('btnList/~公会详情')
+  expect([client.text('info2/label'), clubInfo.getDuty()]).toEqual(['15/25', 2])
+
+  await client.tap('clubInfoPanel:btn')
+  expect(client.text('btn/time')).toMatch(/^00:(10:00|09:5\d)$/)
+  expect(dataHub.chatInfo.getMessagelist(1)!.at(-1)!.messageContent).toBe(`10000649|6|15|${clubInfo.getGuidId()}`)
+})
+
+test('a skill is raised with club coin, and the reset of its career pays the coin back', async () => {
+  const { client, floated } = await start()
+  await client.tap('center/enter3/bg')
+  await client.shown('clubSkillPanel')
+  const [coin, { fight }] = [clubCoin(), dataHub.selfPlayerInfo]
+  expect([client.text('lvLbl'), client.isShown('shuaxintubiaos'), dot(RedDot.clubSKill)]).toEqual(['0/20', false, 1])
+  const effects = vi.spyOn(managerHub.effectManager, 'createUIEffect')
+  await client.tap('upLockLayer/btn')
+  expect([client.text('itemPos1'), clubCoin(), effects.mock.calls.flat().slice(-2)]).toEqual([
+    'Lv.1',
+    coin - 20,
+    [500021, 500022],
+  ])
+  expect(dataHub.selfPlayerInfo.fight).toBeGreaterThan(fight)
+
+  await client.tap('itemPos2/#0')
+  expect([client.text('lockLayer'), client.isShown('upLockLayer/btn')]).toEqual(['勇武达到5级后解锁', false])
+  await client.tap('MHJMJTzuo')
+  expect(client.text('lvLbl')).toBe('0/20')
+  await client.tap('MHJMJTyou')
+  expect(client.text('lvLbl')).toBe('1/20')
+
+  await client.command('take', { item: ItemId.MONEY_ITEMID_CLUB_Coin, count: clubCoin() - 19 })
+  await client.tap('upLockLayer/btn')
+  expect([floated(), dot(RedDot.clubSKill), client.text('upLockLayer/spendLayer/numLbl')]).toEqual(['公会贡献不足', 0, '19/40'])
+
+  effects.mockClear()
+  await client.tap('shuaxintubiaos')
+  expect(client.text('descLabel')).toContain('本次重置免费')
+  await confirm(client)
+  await client.backTo('clubSkillPanel')
+  expect([client.text('lvLbl'), clubCoin(), client.isShown('shuaxintubiaos')]).toEqual(['0/20', 39, false])
+  expect(effects).not.toHaveBeenCalledWith(500021)
+})
+
+test('the log has a header for each day, and long entries push the next ones down', async () => {
+  const { client } = await start()
+  await client.tap('center/enter4/bg')
+  await client.shown('clubLogPanel')
+  const midnight = new Date(now() * 1000).setHours(0, 0, 0, 0) / 1000
+  const lines = [-1, 32_707, 1].map(offset => ({ time: midnight + offset, content: '长'.repeat(offset === 32_707 ? 50 : 1) }))
+  await client.push(ClubLogMessage, { lines })
+  const day = expect.stringMatching(/^\d+年\d+月\d+日$/)
+  expect(client.cells('list').map(([first]) => first)).toEqual([day, '09:05:07', '00:00:01', day, '23:59:59'])
+  expect(client.node('list/#2').y - client.node('list/#1').y).toBeGreaterThan(90)
+})
+
+test('a lost connection leaves the pages filled and their buttons alive', async () => {
+  const { client } = await start()
+  await client.tap('center/enter1/bg')
+  await client.shown('clubInfoPanel')
+  await client.loseConnection(() => client.tap('gold/btn'))
+  await client.backTo('clubInfoPanel')
+  expect([client.text('info2/label'), client.text('gold/btn')]).toEqual(['14/25', '签到'])
+  await client.tap('gold/btn')
+  await client.backTo('clubInfoPanel')
+  await client.tap('btnList/~公会成员')
+  expect([dataHub.clubInfo.hasSign(), client.cells('list').length > 5]).toEqual([true, true])
+})
+
+test.each([
+  ['', 10000792, 0],
+  ['12a', 10000791, 0],
+  ['000', 10000792, 0],
+  ['1500', null, 1500],
+  ['15.7', 10000791, 15],
+  ['1e99', 10000791, 0],
+])('the threshold "%s"', (typed, refusal, value) => {
+  expect([thresholdRefusal(typed), thresholdOf(typed)]).toEqual([refusal, value])
+})
