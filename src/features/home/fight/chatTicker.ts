@@ -4,7 +4,7 @@ import { ChannelType as C } from '#features/social/chat/channelType'
 import type { ChatMessageInfo } from '#features/social/chat/chatMessageInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { ChatLineKind, FightMenuChatItem } from './fightMenuChatItem'
+import { ChatLineKind, FightMenuChatItem } from '#ui/widgets/fightMenuChatItem'
 import { HudPart, type HudView } from './hudPart'
 
 const LINES = 2

@@ -3,11 +3,11 @@ import { strSplitToInt } from '#core/text/numberText'
 import { formatStr } from '#core/text/textFormat'
 import { text } from '#core/text/yuyanbaoManager'
 import { escapeMarkup } from '#engine'
+import type { HudView } from '#features/home/fight/hudPart'
 import { ChannelType } from '#features/social/chat/channelType'
 import type { ChatMessageInfo } from '#features/social/chat/chatMessageInfo'
-import { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
-import type { HudView } from './hudPart'
+import { TUINode } from '../kit/tuiNode'
 
 export const ChatLineKind = { withChannel: 0, placeholder: 1, plain: 2 } as const
 
