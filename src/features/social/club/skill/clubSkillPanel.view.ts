@@ -20,7 +20,8 @@ const stage = picture(608, 590, () => {
   const links = `M${RING.join(' L')}Z`
   return radiance(608, 590, 304, 286, ['#a98cff', '#4a3aa8', '#1c1650']) +
     circle(304, 286, 124, 'none', { ...stroke('#cdbcff', 2), opacity: 0.7 }) +
-    repeat(24, i => group(`translate(304 286) rotate(${i * 15})`, path('M0 -128 l4 -8 l-4 -8 l-4 8Z', '#cdbcff', { opacity: 0.7 }))) +
+    repeat(24, i =>
+      group(`translate(304 286) rotate(${i * 15})`, path('M0 -128 l4 -8 l-4 -8 l-4 8Z', '#cdbcff', { opacity: 0.7 }))) +
     path(links, 'none', { ...stroke('#ffd65c', 16), opacity: 0.2 }) +
     path(links, 'none', stroke('#ffe9a0', 5))
 }, { round: 18 })
@@ -38,7 +39,8 @@ const skillIcon = (n: number) => {
 }
 
 const item = box('', 120, 140,
-  img('select', picture(148, 148, () => circle(74, 74, 74, radial('#fffbd0@0.78 #ffd24a/.8@0.86 #ffd24a/0')))).at(-14, -15).hide(),
+  img('select', picture(148, 148, () => circle(74, 74, 74, radial('#fffbd0@0.78 #ffd24a/.8@0.86 #ffd24a/0'))))
+    .at(-14, -15).hide(),
   img('icon', 'resources/ui/clubSkillPanel/clubSkillPanel/icon2.png', 116, 116).left(2),
   img('mask', picture(116, 116, () => circle(58, 58, 54, '#150a20', { opacity: 0.6 }))).left(2).hide(),
   img('lock', 'YXJNzhezhaoWJS', 46, 52).at(37, 30).hide(),
