@@ -63,5 +63,6 @@ export const THINGS: FigureEntry[] = [
   { figure: 5013,   name: '红盲盒',   look: { kind: 'box', main: 0xe0484a, ribbon: 0xffe27a, opening: false } },
   { figure: 5014,   name: '红盲盒',   look: { kind: 'box', main: 0xe0484a, ribbon: 0xffe27a, opening: true } },
   { figure: 5015,   name: '彩蛋',     look: { kind: 'egg' } },
+  { figure: 5016,   name: '许愿盒',   look: { kind: 'box', main: 0x28b8b0, ribbon: 0xff8ac8, opening: true } },
   { figure: 500006, name: '奖品框',   look: { kind: 'prizeFrame' } },
 ]

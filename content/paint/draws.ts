@@ -227,7 +227,7 @@ export const catParlour = () =>
 // ---- the treasure hunts
 
 /** The open country in which a treasure is sought. */
-export const huntingGround = (land: 'autumn' | 'night') => scene(900, () => meadowScene(land, 9, 720, 1600, 640))
+export const huntingGround = (land: 'autumn' | 'night') => scene(900, () => meadowScene(land, 9, 720, 1600, 550))
 
 /** The stage of the grand prize, 360 x 400. */
 export const prizeStage = (of: Material, emblem: string) =>

@@ -117,6 +117,7 @@ export class CommonMessageSender extends MessageSender {
     })
     this.receive(M.LoginBinFinishMessage, () => {
       dataHub.loginBinFinish = true
+      dataHub.isResuming = false
       bootLog('===========onLoginFinish==========')
       managerHub.gameDispatcher.event(EventType.Login_Bin_Finish)
     })

@@ -228,7 +228,7 @@ const sparkling: ScreenFigure = {
   }),
 }
 
-const [CAT, BLACK_CAT, STAR_ELF, GOLD_BOX] = [5101, 5102, 9106, 5012]
+const [CAT, BLACK_CAT, STAR_ELF, WISH_BOX] = [5101, 5102, 9106, 5016]
 const hero = (role: number) => 20000 + role
 
 /**
@@ -238,7 +238,7 @@ const hero = (role: number) => 20000 + role
 export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
   6006: verdict('通关', 'gold', '#ffdc6a', true),
   6008: warning(),
-  6009: actor(GOLD_BOX, 190, 'stand', { show_01: ['open', 2, 10, fountain('star', 120)], show_02: ['open', 2, 10, fountain('star', 120, 24)] }, magic('#ffdc6a', 280, 110)),
+  6009: actor(WISH_BOX, 190, 'stand', { show_01: ['open', 2, 10, fountain('star', 120)], show_02: ['open', 2, 10, fountain('star', 120, 24)] }, magic('#ffdc6a', 280, 110)),
   6010: actor(CAT, 210, 'stand', { show: ['win', 1.3, 10, fountain('coin', 110, 18)] }),
   6012: actor(hero(151), 350, 'idle', {}, magic('#ffe9a0', 300, 190)),
   6013: actor(CAT, 170, 'stand', { show: ['win', 1.2, 10], show_01: ['show', 1.2, 10], show_02: ['attack', 0.8, 8], run: ['run', 0.6, 8] }),

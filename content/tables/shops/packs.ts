@@ -70,7 +70,7 @@ const sales: [type: number, family: number, name: string, itemId: number][] = [
   [12, R.Type_MountSale, '坐骑特卖', 1310001], [13, R.Type_HeroEquipSale, '装备特卖', EQUIP], [14, R.Type_WingSale, '羽翼特卖', 1311001], [15, R.Type_ElfSale, '精灵特卖', I.ELF_LEVEL_ITEM_ID],
 ]
 for (const [type, family, name, itemId] of sales)
-  for (const [i, price] of [600, 1800, 3000].entries()) pack(type, family, price, `${name}·${i + 1}`, [[itemId, price / 12], [GOLD, price / 10], [COPPER, price * 100]])
+  for (const [i, price] of [600, 1800, 3000].entries()) pack(type, family, price, `${name}·第${i + 1}档`, [[itemId, price / 12], [GOLD, price / 10], [COPPER, price * 100]])
 
 export const payPacks: readonly Pack[] = packs
 
@@ -92,7 +92,7 @@ export const newbieDeals: StoredRow<typeof XinshouTehuiTemplateInfo>[] = Array.f
   const common = { minOpenDay: 1, maxOpenDay: 9999, day }
   const [gold, money] = [day * 2 - 1, day * 2]
   return [
-    { ...common, rechargeType: 1, name: `第${day}天·钻石礼包`, index: gold, price: 60 * day, limitCount: 2, awardList: awards([STAGE, 20 * day], [EQUIP, 100 * day]) },
+    { ...common, rechargeType: 1, name: `第${day}天·强化礼包`, index: gold, price: 60 * day, limitCount: 2, awardList: awards([STAGE, 20 * day], [EQUIP, 100 * day]) },
     { ...common, rechargeType: 1, name: `第${day}天·招募礼包`, index: 14 + day, price: 180 * day, limitCount: 1, awardList: awards([WISH, day], [EGG, day], [COPPER, 20_000 * day]) },
     { ...common, rechargeType: 2, name: `第${day}天·特惠礼包`, index: money, price: sell(R.Type_XinshouTehui, 600 * day, `第${day}天·特惠礼包`, { sort: money }), limitCount: 1, awardList: awards([WISH, 3 * day], [universalFragment(4), 5 * day], [GOLD, 60 * day]) },
     { ...common, rechargeType: 1, name: `第${day}天·成长礼包`, index: 21 + day, price: 300 * day, limitCount: 1, awardList: awards([universalFragment(4), 4 * day], [STAGE, 60 * day], [COPPER, 50_000 * day]) },

@@ -295,7 +295,8 @@ export const offers: Feature = {
   commands: { offer: (player, { id = 101 }) => openLimited(player, Number(id)) },
   newDay(player) {
     const own = state(player)
-    own.sales = {}
+    // A stage that is paid waits for its claim.
+    own.sales = Object.fromEntries(Object.entries(own.sales).filter(([, sale]) => sale.state === TO_CLAIM))
     tellTwinsEnd(player)
     nextOnlineRound(player)
     for (const tell of [tellSales, tellOnline, tellDeals]) tell(player)

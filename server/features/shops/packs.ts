@@ -7,8 +7,9 @@ import { RedDotPair } from '#state/redDotPair.table'
 import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
-import { giveAwards } from '../gear/bag'
+import { giveAwards, summed } from '../gear/bag'
 import { daysOf } from '../profile/player'
+import { sendMail } from '../social/mail'
 
 /** Types of packs, as the table numbers them. */
 const Pack = { deal: 1, byDay: 2, byWeek: 3, byMonth: 4, first: 5, value: 6, pig: 7, hero: 8 } as const
@@ -83,6 +84,19 @@ function buyDeal(player: Player, family: number, price: number): void {
   state(player).deals[row.id] = TO_CLAIM
   if (family === Family.bigBundle) state(player).bundleUntil = player.server.clock.day + BUNDLE_DAYS - 1
   tellDeals(player)
+}
+
+/** What was paid and not claimed by midnight comes by mail. */
+function mailDeals(player: Player): void {
+  const attachments = packs(player, Pack.deal)
+    .filter(({ id }) => state(player).deals[id] === TO_CLAIM)
+    .flatMap(row => row.awardList.map(({ tempId, count }) => ({ itemId: tempId, count })))
+  if (attachments.length === 0) return
+  sendMail(player, {
+    title: '每日特惠补发',
+    content: '你购买的每日特惠礼包尚未领取，现通过邮件补发，请查收。',
+    attachments: summed(attachments),
+  })
 }
 
 // Limited store
@@ -249,6 +263,7 @@ export const packFeature: Feature = {
   },
   newDay(player) {
     const own = state(player)
+    mailDeals(player)
     own.deals = {}
     if (own.bundleUntil >= player.server.clock.day) openBundle(player)
     tellDeals(player)

@@ -25,6 +25,8 @@ export class Session extends Hub {
   loginOutType = 0
   /** A lost connection is being replaced in silence. */
   isAutoConnect = false
+  /** From a new connection that keeps the state and the open screens to the end of its log-in. */
+  isResuming = false
   loginBinFinish = false
   /** Speed of the battle types 0 plain, 1 gate scene, 2 replay scene. */
   battleSpeed = [1, 1, 1]

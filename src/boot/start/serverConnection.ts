@@ -83,6 +83,7 @@ export abstract class ServerConnection {
     bootLog('socket connect success')
     if (dataHub.isAutoConnect) managerHub.tipsManager.showFloatDesc(10000878)
     dataHub.isAutoConnect = false
+    dataHub.isResuming = !dataHub.isLogin
     managerHub.commonMessageSender.sendAccountLogin()
   }
 

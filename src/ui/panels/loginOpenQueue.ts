@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 
 interface Greeting {
@@ -20,6 +21,8 @@ export class LoginOpenQueue {
 
   add(panelId: number, params: unknown): void {
     if (managerHub.newlyGuideManager.getIsInGuide()) return
+    // A repaired connection repeats the log-in's offers. Only what was won meanwhile may interrupt the player.
+    if (dataHub.isResuming && panelId !== PanelId.gateOutlinePanel) return
     this._loginOpenPanelQueue ??= []
     const queue = this._loginOpenPanelQueue
     if (queue.some(one => one.panelId === panelId)) return

@@ -180,6 +180,7 @@ test('the sale opens at the tier that is due, turns to the first, and closes at 
 test('a sale that has opened greets at the next log-in', async () => {
   const { client } = await newShopper()
   const greet = vi.spyOn(managerHub.uiManager, 'addLoginOpenPanel')
-  await client.loseConnection()
+  managerHub.reConnect()
+  await client.until(() => !dataHub.isLogin, 'the new log-in')
   expect(greet).toHaveBeenCalledWith(PanelId.xuanZhuangTeMaiRoleShapeTabView, 101)
 })

@@ -7,7 +7,7 @@ import type { WeekActivityTargetTemplateInfo as Goal } from '#features/activitie
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import { PackState } from '../pack/packProduct'
 import { drawPackButton, type PackButton } from '../pack/packRow'
 import { dailyDeals, dealState } from './dailyDeals'
@@ -15,7 +15,6 @@ import { dailyDeals, dealState } from './dailyDeals'
 type View = typeof import('./accumulatedRechargePanel.view').default
 
 const TYPE = ActivityTypeId.CumulativeRecharge_Gift
-const TIME_FORMAT = 2
 const ALL_GOALS = 0
 const BUTTON_TEXTS = { buy: 10000235, claim: 10000193, done: 10000192 } as const
 
@@ -69,7 +68,7 @@ export class AccumulatedRechargePanel extends BasePanel<View> {
   declare private countDown: CountDownUtil
 
   override initUI(): void {
-    this.countDown = countDownOn(this.ui.timeLabel, TIME_FORMAT, 0, 10001385)
+    this.countDown = countDownOn(this.ui.timeLabel, DAYS_FORMAT, 0, 10001385)
   }
 
   override initEvent(): void {

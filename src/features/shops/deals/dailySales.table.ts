@@ -3,6 +3,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { plainLeaderFigure } from '#features/heroes/widgets/heroFigure'
 import { configHub, dataHub } from '#hubs'
 import type { FigurePose } from '#scene/models/figureSlot'
+import { ownFigure } from '../pack/ownFigures'
 import { RechargeFamily as R } from '../recharge/rechargeFamily.table'
 
 export interface DailySale {
@@ -21,29 +22,25 @@ export interface DailySale {
   wear: readonly [panelId: number, params?: unknown]
 }
 
-/** Shown to a player who wears none. */
-const PLAIN_WING = 8101
-
 /** In the order of their tabs. */
 export function dailySales(): DailySale[] {
   const { payGiftTemplateList: packs, alertType: alerts } = configHub
-  const { selfPlayerInfo: player, elfInfo } = dataHub
   return [
     {
       tab: 'Btn0', type: packs.HeroEquipSaleGift, family: R.Type_HeroEquipSale, redDot: RedDot.dailysSaleHeroEquipRed, seenAlert: alerts.DailysSaleHeroEquip_Red,
-      figure: player.roleShapeFigureId || plainLeaderFigure(), top: 468, pose: { scale: 0.8 }, wear: [P.leaderEquipTabView, [2]],
+      figure: dataHub.selfPlayerInfo.roleShapeFigureId || plainLeaderFigure(), top: 468, pose: { scale: 0.8 }, wear: [P.leaderEquipTabView, [2]],
     },
     {
       tab: 'Btn1', type: packs.MountSaleGift, family: R.Type_MountSale, redDot: RedDot.dailysSaleMountEquipRed, seenAlert: alerts.DailysSaleMountEquip_Red,
-      figure: player.mountFigureId, top: 260, pose: { scale: 0.8, offset: [0, 208] }, wear: [P.mountEquipTabView, true],
+      figure: ownFigure.mount(), top: 260, pose: { scale: 0.8, offset: [0, 208] }, wear: [P.mountEquipTabView, true],
     },
     {
       tab: 'Btn2', type: packs.wingSaleGift, family: R.Type_WingSale, redDot: RedDot.dailysSaleWingEquipRed, seenAlert: alerts.DailysSaleWingEquip_Red,
-      figure: player.roleWingFigureId || PLAIN_WING, top: 260, pose: { scale: 0.7, rotation: [-90, 145, 45], offset: [0, 130] }, wear: [P.wingEquipTabView, true],
+      figure: ownFigure.wing(), top: 260, pose: { scale: 0.7, rotation: [-90, 145, 45], offset: [0, 130] }, wear: [P.wingEquipTabView, true],
     },
     {
       tab: 'Btn3', type: packs.ElfSaleGift, family: R.Type_ElfSale, redDot: RedDot.dailysSaleElfEquipRed, seenAlert: alerts.DailysSaleElf_Red,
-      figure: elfInfo.getHightLevelFigureId(), top: 433, pose: { rowScale: true, offset: [0, 150] }, wear: [P.elfSoulStoneTabView],
+      figure: ownFigure.elf(), top: 433, pose: { rowScale: true, offset: [0, 176] }, wear: [P.elfSoulStoneTabView],
     },
   ]
 }

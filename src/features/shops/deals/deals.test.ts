@@ -5,6 +5,8 @@ import { ActivityTargetMessage, DailySaleMessage } from '#features/activities/we
 import { IconId } from '#features/home/icons/iconId.table'
 import { dataHub, managerHub } from '#hubs'
 import { moneyOf, newShopper, passMidnight, takeAwards, tapOfferIcon } from '#testing/screen/shopping'
+import { screenClient } from '#testing/screenClient'
+import { countRecharge } from '../../../../server/features/shops/payments'
 
 test('the week bundle pays its own awards once and the single packs every day', async () => {
   const { client, paid } = await newShopper()
@@ -42,7 +44,7 @@ test('newbie packs are bought for gold or paid and claimed; later days are locke
     await takeAwards(client)
   }
   await client.drag('itemList', { dy: -400 })
-  await client.tap('itemList/~钻石礼包/btn')
+  await client.tap('itemList/~强化礼包/btn')
   expect([gold - moneyOf(), client.cells('itemList').at(-1)?.at(-1)]).toEqual([120, '已购买'])
   await client.drag('itemList', { dy: 400 })
   await client.run(1000)
@@ -58,7 +60,7 @@ test('newbie packs are bought for gold or paid and claimed; later days are locke
   await client.closeAll()
   await passMidnight(client)
   await client.open('xinshouTehuiPanel')
-  expect(client.text('xinshouTehuiPanel:itemList/#0/nameLabel')).toBe('第2天·钻石礼包')
+  expect(client.text('xinshouTehuiPanel:itemList/#0/nameLabel')).toBe('第2天·强化礼包')
 })
 
 test('one daily double gift closes the others, its claim the panel, until the next day', async () => {
@@ -119,7 +121,45 @@ test('each stage of a daily sale costs what it shows; closed sales have no tab',
   await client.closeAll()
   await client.push(DailySaleMessage, { sales: [13, 15].map(type => ({ type, isget: 0, endTime: 1, index: 1 })) })
   await client.open('dailySalePanel')
-  expect([client.texts('tabLayer'), client.text('nameLabel')]).toEqual([['坐骑', '羽翼'], '羽翼特卖·1'])
+  expect([client.texts('tabLayer'), client.text('nameLabel')]).toEqual([['坐骑', '羽翼'], '羽翼特卖·第1档'])
   await client.push(DailySaleMessage, { sales: [{ type: 14, isget: 2, endTime: 0, index: 3 }] })
+  expect(client.isOpen('dailySalePanel')).toBe(false)
+})
+
+test('the last recharge goal of a round opens the next round', async () => {
+  const { client } = await newShopper()
+  countRecharge(client.player, 103_000)
+  await client.open('accumulatedRechargePanel')
+  await client.until(() => client.cells('itemList')[0]?.includes('进度：1030/30'))
+  await client.tap('itemList/#0/btn')
+  await takeAwards(client)
+  expect([0, 1].map(i => client.text(`itemList/#${i}/btn`))).toEqual(['领取', '去充值'])
+  expect(client.text('totalLayer')).toBe('已累计充值1030元')
+})
+
+test('what is paid and not claimed at midnight is not lost', async () => {
+  const { client } = await newShopper()
+  await tapOfferIcon(client, IconId.woderActivity)
+  await client.tap('itemList/#1/btn')
+  await client.closeAll()
+  await tapOfferIcon(client, IconId.dailySaleIcon)
+  await client.tap('buyBtn')
+  await passMidnight(client)
+  expect(client.text('dailySalePanel:buyBtn')).toBe('领取')
+  await client.open('emailPanel')
+  await client.until(() => client.cells('emailList').flat().includes('每日特惠补发'), 'the mail')
+})
+
+test.each([
+  ['Btn0', 'leaderEquipTabView'],
+  ['Btn1', 'mountEquipTabView'],
+  ['Btn2', 'wingEquipTabView'],
+  ['Btn3', 'elfSoulStoneTabView'],
+] as const)('the wear button of the sale on %s leads to %s', async (tab, panel) => {
+  const client = await screenClient()
+  await tapOfferIcon(client, IconId.dailySaleIcon)
+  await client.tap(`tabLayer/${tab}`)
+  await client.tap('wearBtn')
+  await client.shown(panel)
   expect(client.isOpen('dailySalePanel')).toBe(false)
 })

@@ -1,12 +1,12 @@
 import { EventType } from '#config/eventType.table'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
+import { addMoneyBar } from '#features/activities/pages/decorations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
-import { MoneyItem } from '#ui/widgets/moneyItem'
+import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import type { XinshouTehuiTemplateInfo } from '../offers/xinshouTehuiTemplateList'
 import { PackState } from '../pack/packProduct'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
@@ -15,7 +15,6 @@ type View = typeof import('./xinshouTehuiPanel.view').default
 const rows = rowsIn<View>('xinshouTehuiPanel')
 
 const FOR_GOLD = 1
-const TIME_FORMAT = 2
 const NUMERALS = '一二三四五六七八九'
 
 const isLocked = (day: number) => (dataHub.selfPlayerInfo.createRoleDay ?? 0) < day
@@ -85,7 +84,7 @@ export class XinshouTehuiPanel extends BasePanel<View> {
   declare private countDown: CountDownUtil
 
   override initUI(): void {
-    this.countDown = countDownOn(this.ui['timeLayer/timeLabel'], TIME_FORMAT)
+    this.countDown = countDownOn(this.ui['timeLayer/timeLabel'], DAYS_FORMAT)
     this.showMoney(this.ui.money1, PayType.Gold, PanelId.goldShopPanel)
     this.showMoney(this.ui.money2, PayType.Copper, PanelId.getGoldPanel)
   }
@@ -129,9 +128,7 @@ export class XinshouTehuiPanel extends BasePanel<View> {
   }
 
   private showMoney(place: TUINode, payType: number, sourcePanelId: number): void {
-    const money = new MoneyItem(place)
-    money.setInfo(payType)
-    money.setAddBtnCallBack(() => {
+    addMoneyBar(place, payType, () => {
       this.closePanel()
       managerHub.uiManager.showPanel(sourcePanelId)
     })

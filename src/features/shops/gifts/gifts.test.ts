@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
 import { IconId } from '#features/home/icons/iconId.table'
@@ -51,10 +52,8 @@ test('the pig gift survives a lost connection, goes on to its next stage and clo
   await client.tap('pigGiftPanel:btn')
   const gold = moneyOf()
   await client.loseConnection(() => client.tap('pigGiftPanel:btn'))
-  // The pop-ups of the new log-in are not under test.
-  managerHub.uiManager.clearLoginOpenPanel()
-  await client.closeAll()
-  await tapOfferIcon(client, IconId.pigGift)
+  await client.run(3000)
+  expect(client.panels[0]).toBe('pigGiftPanel')
   await client.tap('pigGiftPanel:btn')
   await takeAwards(client)
   expect([paid, moneyOf() - gold, client.text('pigGiftPanel:btn')]).toEqual([[6], 150, '18元'])
@@ -72,4 +71,29 @@ test('the hero offer closes with its purchase and with its time', async () => {
   await client.push(HeroOfferMessage, { openDay: 1, endTime: now() + 3, buyState: 0 })
   await client.open('heroTehuiPanel')
   await client.until(() => !client.isOpen('heroTehuiPanel'))
+})
+
+test('offers greet a new log-in, but not a repaired connection', async () => {
+  const { client } = await newShopper()
+  const offers = [P.firstRechargePanel, P.pigGiftPanel, P.timeLimitGiftPanel, P.tongGuanZhanLingBuyPanel]
+  // Nothing opens, so the greetings come all at once.
+  const show = vi.spyOn(managerHub.uiManager, 'showPanel').mockImplementation(() => {})
+  const greetings = () => offers.filter(offer => show.mock.calls.some(([id]) => id === offer))
+  await client.loseConnection()
+  await client.run(3000)
+  expect(greetings()).toEqual([])
+
+  managerHub.reConnect()
+  await client.until(() => greetings().length === offers.length, 'the greetings')
+})
+
+test.each([
+  ['firstRecharge', 'chakan'],
+  ['pigGift', 'topLayer/chakan'],
+] as const)('the look button of %s opens the card of its hero', async (icon, button) => {
+  const { client } = await newShopper()
+  await tapOfferIcon(client, IconId[icon])
+  await client.tap(button)
+  await client.shown('handBookInfoPanel')
+  expect(client.texts('handBookInfoPanel:').join()).toContain(icon === 'pigGift' ? '霜翎' : '枫羽')
 })

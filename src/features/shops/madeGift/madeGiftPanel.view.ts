@@ -4,7 +4,7 @@ import {
 } from '#view'
 
 const item = packCard(691, 180, 50,
-  img('', 'hollow', 410, 112).at(44, 50),
+  img('well', 'hollow', 410, 112).at(44, 50),
   box('awardLayer', 390, 88,
     series(1, 3, i => itemPlace(`gridPos${i}`, 88).left((i - 1) * 146)),
     series(1, 2, i => txt(`jia${i}`, '+', 'gold', 50).font({ size: 44 }).at(i * 146 - 54, 12)),

@@ -8,7 +8,7 @@ import { showMoney } from '#features/heroes/widgets/moneyCounter'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import { MadeGiftPlaceInfo } from '../offers/madeGiftInfo'
 import type { MadeGiftTemplateInfo } from '../offers/madeGiftTemplateList'
 import { productAtPrice } from '../pack/packProduct'
@@ -19,9 +19,10 @@ import { showChoice } from './awardPlace'
 type View = typeof import('./madeGiftPanel.view').default
 
 const TYPE = ActivityTypeId.Type_MadeGift
-const TIME_FORMAT = 2
 /** The place before it holds the fixed award. */
 const FIRST_CHOICE = 1
+/** Width of the well behind one award, and what each further place adds. */
+const WELL = { first: 118, step: 146 }
 
 const recordOf = ({ type, id }: MadeGiftTemplateInfo) => dataHub.madeGiftInfo.getPlaceInfo(type, id)
 const isSoldOut = (pack: MadeGiftTemplateInfo) => recordOf(pack).buyTimes >= pack.limitNum
@@ -37,6 +38,7 @@ export class MadeGiftItem extends rowsIn<View>('madeGiftPanel').item<MadeGiftTem
     const places = pack.keyList.length
     ui.nameLabel.setString(pack.name)
     ui.limitLabel.setStringById(10000953, record.buyTimes, pack.limitNum)
+    ui.well.setSize(WELL.first + (places - 1) * WELL.step, null)
     for (const n of [1, 2, 3] as const)
       if (n <= places) showChoice(ui[`awardLayer/gridPos${n}`], record.getAwardId(n - 1)).addTouchCallBack(this.choose, this)
     for (const n of [1, 2] as const) ui[`awardLayer/jia${n}`].setVisible(places > n)
@@ -88,7 +90,7 @@ export class MadeGiftTabView extends BasePanel<View> {
     this.ui.panelBg.setTouchEnable(true)
     showMoney(this.ui['topLayer/moneyPos/gold'], PayType.Gold)
     showMoney(this.ui['topLayer/moneyPos/copper'], PayType.Copper)
-    this.countDown = countDownOn(this.ui.timeLbl, TIME_FORMAT)
+    this.countDown = countDownOn(this.ui.timeLbl, DAYS_FORMAT)
   }
 
   override initEvent(): void {

@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
-import { PayType } from '#config/items/itemId.table'
+import { ItemId, PayType } from '#config/items/itemId.table'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
+import { goToHeroes } from '#testing/screen/heroTab'
 import { moneyOf, newShopper, takeAwards } from '#testing/screen/shopping'
 import { TimeLimitGiftMessage } from '../offers/messages'
 
@@ -9,7 +10,9 @@ const runShort = () => dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType
 
 test('a shortage brings its offer; closing it leads to the ways to get more, buying it to nothing else', async () => {
   const { client, paid } = await newShopper()
-  runShort()
+  await client.command('take', { item: ItemId.MONEY_ITEMID_COOPER, count: moneyOf(PayType.Copper) })
+  await goToHeroes(client)
+  await client.tap('myInfoLayer/upBtn')
   await client.shown('timeLimitGiftPanel')
   await client.run(4000)
   expect(client.panels[0]).toBe('timeLimitGiftPanel')
@@ -27,7 +30,7 @@ test('a shortage brings its offer; closing it leads to the ways to get more, buy
   const copper = moneyOf(PayType.Copper)
   await client.tap('timeLimitGiftPanel:buyBtn')
   await takeAwards(client)
-  expect([paid, client.panels[0]]).toEqual([[6], 'fightPanel'])
+  expect([paid, client.panels[0]]).toEqual([[6], 'heroMainPanel'])
   expect(moneyOf(PayType.Copper)).toBeGreaterThanOrEqual(copper + 600_000)
 })
 

@@ -77,7 +77,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     this.enter()
   }
 
-  /** Also after a reconnect, which clears the record and may have lost a request. */
+  /** Also after a reconnect, which may have lost a request. */
   private enter(): void {
     dataHub.blindBoxInfo.firstOpenBlindBoxPanel = true
     dataHub.blindBoxInfo.setSelectIndex(this.kind)

@@ -94,3 +94,15 @@ test('a count chosen before a lost connection still breaks the eggs of its kind'
   await client.shown('getItemPanel')
   expect([owned(GOLD), dataHub.eggHouseInfo.curFindType]).toEqual([0, 8])
 })
+
+test('the break ends with its find at two frames a second', async () => {
+  const client = await screenClient()
+  const find = vi.spyOn(managerHub.eggHouseMessageSender, 'sendFind')
+  await client.open('eggHousePanel')
+  await client.tap('controls/silverBtn')
+  for (let frame = 0; frame < 12; frame++) {
+    client.services.step(1, 500)
+    await client.run(0)
+  }
+  expect([find.mock.calls, client.isShown('eggHousePanel:dim')]).toEqual([[[7, 1]], false])
+})

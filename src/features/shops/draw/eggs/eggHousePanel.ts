@@ -32,8 +32,6 @@ export class EggHousePanel extends BasePanel<View> {
   declare private updateAdTimes: () => void
   /** The free time whose end the server was last asked about. */
   private askedFor = 0
-  /** Of the last tap. The record's copy is cleared by a reconnect, which leaves the panels open. */
-  private findType = 0
 
   constructor() {
     super()
@@ -67,9 +65,6 @@ export class EggHousePanel extends BasePanel<View> {
     this.listen(dataHub.eggHouseInfo, EventType.EggHouse_Info_Update, this.updateView)
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateBtnRed)
     this.listen(managerHub.gameDispatcher, EventType.EggHouse_OpenEggEffct_Dis, this.openEggView)
-    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, () => {
-      dataHub.eggHouseInfo.curFindType = this.findType
-    })
   }
 
   override resetView(): void {
@@ -114,14 +109,14 @@ export class EggHousePanel extends BasePanel<View> {
 
   private onSilverClick(): void {
     const info = dataHub.eggHouseInfo
-    this.findType = info.curFindType = info.SILVER_FIND_TYPE
+    info.curFindType = info.SILVER_FIND_TYPE
     if (info.freeTime === 0) this.openEggView(1)
     else this.chooseCount(SILVER_EGG)
   }
 
   private onGoldClick(): void {
     const info = dataHub.eggHouseInfo
-    this.findType = info.curFindType = info.GOLD_FIND_TYPE
+    info.curFindType = info.GOLD_FIND_TYPE
     this.chooseCount(GOLD_EGG)
   }
 
@@ -145,7 +140,7 @@ export class EggHousePanel extends BasePanel<View> {
   }
 
   openEggView(count: number): void {
-    const find = () => managerHub.eggHouseMessageSender.sendFind(this.findType, count)
+    const find = () => managerHub.eggHouseMessageSender.sendFind(dataHub.eggHouseInfo.curFindType, count)
     if (this.skipBox.skips) find()
     else this.eggBreak.play(find)
   }

@@ -2,11 +2,9 @@ import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { StarPatternActivityPanel } from '#features/activities/themed/starPatternActivityPanel'
 import { ActivityTypeId as A } from '#features/activities/week/activityTypeId.table'
-import { ShapeType } from '#features/growth/outfit/shapeType.table'
-import { configHub, dataHub, managerHub } from '#hubs'
+import { managerHub } from '#hubs'
 import { type FigurePose, FigureSlot } from '#scene/models/figureSlot'
-
-const MALE = 1
+import { ownFigure } from '../../pack/ownFigures'
 
 interface Theme {
   actType: number
@@ -19,17 +17,6 @@ interface Theme {
   place: readonly [x: number, y: number, zoom: number]
 }
 
-/** The figure of a mount or a wing without stars. */
-function firstLook(shapeType: number): number {
-  const shapeId = configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(shapeType, 0)?.wardrobeTempId ?? 0
-  return configHub.roleShapeTemplateList.getTemp(shapeId)?.getShowFigureId(MALE) ?? 0
-}
-
-function bestElf(): number {
-  const [best] = [...dataHub.elfInfo.getDataMap().values()].sort((a, b) => b.level - a.level)
-  return best?.template?.getShowFigureId() ?? 0
-}
-
 /** The promotion that leads to the mount's treasure hunt. */
 export class MountsActPanel extends StarPatternActivityPanel {
   private readonly figure = new FigureSlot()
@@ -38,7 +25,7 @@ export class MountsActPanel extends StarPatternActivityPanel {
     tabs: [P.mountsActGiftPanel, P.mountsActTaskPanel, P.mountsActLotteryTargetPanel],
     drawPanel: P.mountsActLotteryPanel,
     drawRedDot: RedDot.mountTreasureLottery,
-    figureId: () => dataHub.selfPlayerInfo.mountFigureId || firstLook(ShapeType.mount),
+    figureId: ownFigure.mount,
     pose: { scale: 1, offset: [310, 260] },
     place: [122, 236, 0.72],
   }
@@ -82,7 +69,7 @@ export class WingActPanel extends MountsActPanel {
     tabs: [P.wingActGiftPanel, P.wingActTaskPanel, P.wingActLotteryTargetPanel],
     drawPanel: P.wingActLotteryPanel,
     drawRedDot: RedDot.wingtTreasureLottery,
-    figureId: () => dataHub.selfPlayerInfo.roleWingFigureId || firstLook(ShapeType.wing),
+    figureId: ownFigure.wing,
     pose: { scale: 1, offset: [360, 260], rotation: [-90, 145, 45], texture: [1100, 1280] },
     place: [124, 130, 0.6],
   }
@@ -94,8 +81,8 @@ export class ElfActPanel extends MountsActPanel {
     tabs: [P.elfActGiftPanel, P.elfActTaskPanel, P.elfActLotteryTargetPanel],
     drawPanel: P.elfActLotteryPanel,
     drawRedDot: RedDot.elfTreasureLottery,
-    figureId: bestElf,
+    figureId: ownFigure.elf,
     pose: { scale: 1.5, offset: [350, 400] },
-    place: [130, 280, 0.6],
+    place: [146, 336, 0.56],
   }
 }

@@ -38,3 +38,22 @@ test('a hunt whose activity has ended closes at once', async () => {
   await client.run(1000)
   expect(client.isOpen('elfActBasePanel')).toBe(false)
 })
+
+test.each([
+  [235, 'wingActLotteryPanel', ItemId.Wing_TreasureLottery_ID],
+  [236, 'elfActLotteryPanel', ItemId.Elf_TreasureLottery_ID],
+] as const)('icon %i leads to %s, where full luck starts over', async (icon, panel, ticket) => {
+  const client = await screenClient()
+  await client.command('give', { item: ticket, count: 97 })
+  await client.closeAll()
+  await tapIcon(client, icon)
+  await client.tap('chouJiangBtn')
+  await client.shown(panel)
+  const luck: string[] = []
+  for (let batch = 0; batch < 3; batch++) {
+    await client.tap('manyBtn')
+    await takeAwards(client)
+    luck.push(client.text('luck/barLabel'))
+  }
+  expect(luck).toEqual(['50/100', '0/100', '2/100'])
+})

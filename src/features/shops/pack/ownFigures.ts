@@ -1,0 +1,17 @@
+import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { configHub, dataHub } from '#hubs'
+
+const MALE = 1
+
+/** The figure of a mount or a wing without stars. */
+function firstLook(shapeType: number): number {
+  const shapeId = configHub.wardrobeStarTemplateList.getTempInfoByTypeStar(shapeType, 0)?.wardrobeTempId ?? 0
+  return configHub.roleShapeTemplateList.getTemp(shapeId)?.getShowFigureId(MALE) ?? 0
+}
+
+/** The player's figures that offers show. A player who has none sees the first of its kind. */
+export const ownFigure = {
+  mount: (): number => dataHub.selfPlayerInfo.mountFigureId || firstLook(ShapeType.mount),
+  wing: (): number => dataHub.selfPlayerInfo.roleWingFigureId || firstLook(ShapeType.wing),
+  elf: (): number => dataHub.elfInfo.getHightLevelFigureId(),
+}
