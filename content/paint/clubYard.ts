@@ -183,7 +183,7 @@ export const clubGrounds = (): Picture =>
         sun(620, 360, 30, 700) +
         cloud(50, 400, 0.9, 0.95) +
         cloud(540, 440, 0.7, 0.9) +
-        cloud(420, 90, 1.1, 0.8) +
+        cloud(150, 230, 0.6, 0.7) +
         path(ridge(by, 720, horizon - 110, 36, 150, 700), linear(ridges[0])) +
         path(ridge(by, 720, horizon - 60, 20, 120, 700), linear(ridges[1])) +
         repeat(16, i => pine(i * 48, horizon + by.between(-8, 8), by.between(0.55, 0.85), pines)) +

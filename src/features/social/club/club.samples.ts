@@ -77,5 +77,14 @@ export default [
   { panel: 'clubLogPanel' },
   { panel: 'clubSkillPanel', prepare: skills(5, 2) },
   { panel: 'clubSkillPanel', name: 'locked', params: () => [3, 15] },
+  {
+    panel: 'dialogTipPanel',
+    name: 'clubSkillReset',
+    prepare: skills(5, 2),
+    async open(hand) {
+      await hand.open('clubSkillPanel')
+      await hand.tap('shuaxintubiaos')
+    },
+  },
   { panel: 'clubSkillPanel', name: 'full', prepare: skills(20, 6) },
 ] satisfies Sample[]

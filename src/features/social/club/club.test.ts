@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
@@ -104,6 +105,11 @@ test('a founder accepts members, appoints a vice-president and hands the club ov
   await client.backTo('clubCreatePanel')
   await client.tap('btnList/#1')
   await client.tap('layer2/list/#0/opt1/#2')
+  // The second section begins below the fold: a drag on the cells scrolls the list around them.
+  await client.drag('layer2/list/#0/opt1/#4', { dy: -160 })
+  await client.tap('layer2/list/#1/opt2/#5')
+  expect(client.isShown('layer2/list/#1/opt2/#5/select')).toBe(true)
+  await client.drag('layer2/list/#1/opt2/#0', { dy: 200 })
   await client.tap('layer2/list/#0/head')
   await client.tap('layer2/list/#1/opt2/#4')
   await client.tap('clubCreatePanel:btn')
@@ -232,6 +238,14 @@ test('the log has a header for each day, and long entries push the next ones dow
   const day = expect.stringMatching(/^\d+年\d+月\d+日$/)
   expect(client.cells('list').map(([first]) => first)).toEqual([day, '09:05:07', '00:00:01', day, '23:59:59'])
   expect(client.node('list/#2').y - client.node('list/#1').y).toBeGreaterThan(90)
+})
+
+test('a link to the grounds leads a player without a club to the list', async () => {
+  const { client } = await start('clubKick')
+  await client.closeAll()
+  managerHub.uiManager.showPanel(PanelId.clubMainPanel)
+  await client.shown('clubListPanel')
+  expect(client.isOpen('clubMainPanel')).toBe(false)
 })
 
 test('a lost connection leaves the pages filled and their buttons alive', async () => {

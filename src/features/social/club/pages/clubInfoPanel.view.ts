@@ -1,11 +1,12 @@
 import {
-  box, btn, button, clubBadge, clubTab, foot, img, list, medal, object, picture, pictureButton, progress, radiance, rich,
+  box, btn, button, clubBadge, clubTab, foot, img, list, medal, picture, pictureButton, plainObject, progress, radiance, rich,
   section, txt, view,
 } from '#view'
 
-const trumpet = (flip: boolean) => object('trumpet-flag', 'gold', flip ? 440 : 50, 70, 150, { flip, inner: '#e2462f' })
-const stage = picture(640, 340, () =>
-  radiance(640, 340, 320, 140, ['#9fd8ff', '#3c5fcf', '#1d2358']) + trumpet(false) + trumpet(true), { round: 18 })
+const trumpet = plainObject('trumpet-flag', 'gold', 160, { inner: '#e2462f' })
+/** Grows on a tall screen. */
+const stage = picture(640, 340, () => radiance(640, 340, 320, 150, ['#9fd8ff', '#3c5fcf', '#1d2358']),
+  { round: 18, slice: [20, 20, 20, 20] })
 
 const fact = <const Name extends string, Kids extends Parameters<typeof foot>>(name: Name, shown: string, ...kids: Kids) =>
   box(name, 640, 50,
@@ -29,19 +30,25 @@ const gold = box('gold', 640, 144,
 
 export default view('clubInfoPanel',
   clubTab(1100,
-    img('stage', stage).at(40, 210),
-    clubBadge('clubImg1', 'clubImg2', 220).at(250, 230),
-    img('', 'float_plate', 460, 52).at(130, 480),
-    img('', 'icon_nbicon_zhanli', 46, 46).at(262, 482),
-    txt('label4', '', 'gold', 240, 'left').font({ size: 32 }).at(314, 484).sample('356.8万'),
+    img('stage', stage).at(40, 210).pin({ top: 210, bottom: 730 }),
     pictureButton('wenhao', 'question', 56, 56).at(612, 220),
-    fact('info1', '晨曦之誓', pictureButton('xiugai', medal('quill-ink', 'paper', 'sky', 54)).right(6).top(-3).hide()).at(40, 564),
-    fact('info2', '13/25').at(40, 620),
-    fact('info3', '6').at(40, 676),
-    gold.at(40, 738),
-    section('noticeTitle', '公会公告').cx().top(896),
-    img('', 'hollow', 640, 208).at(40, 938),
-    list('noticeList', 600, 180).at(60, 952),
+    box('', 640, 240,
+      img('', trumpet).as('trumpet').at(44, 46),
+      img('', trumpet).as('trumpet').flip().right(44).top(46),
+      clubBadge('clubImg1', 'clubImg2', 220).cx(),
+    ).at(40, 230).follow('middle'),
+    box('', 640, 666,
+      img('', 'float_plate', 460, 52).cx(),
+      img('', 'icon_nbicon_zhanli', 46, 46).at(222, 2),
+      txt('label4', '', 'gold', 240, 'left').font({ size: 32 }).at(274, 4).sample('356.8万'),
+      fact('info1', '晨曦之誓', pictureButton('xiugai', medal('quill-ink', 'paper', 'sky', 54)).right(6).top(-3).hide()).top(84),
+      fact('info2', '13/25').top(140),
+      fact('info3', '6').top(196),
+      gold.top(258),
+      section('noticeTitle', '公会公告').cx().top(416),
+      img('', 'hollow', 640, 208).top(458),
+      list('noticeList', 600, 180).at(20, 472),
+    ).at(40, 480).follow('bottom'),
     foot(
       button('tuichu', 'blue', '退出', 140).left(128),
       btn('guanli', 160, 72,

@@ -8,7 +8,7 @@ const pen = medal('quill-ink', 'paper', 'sky', 60)
 const caption = <const Name extends string>(name: Name, words: string) => txt(name, words, 'name').font({ size: 24 })
 
 const founding = poster(560, 250, ['#ffc08a', '#e2462f', '#8a1c28'], () =>
-  letters('竖起旗帜', 156, 110, 56, 'gold') + letters('召集伙伴', 156, 190, 56, 'cream'))
+  letters('竖起旗帜', 156, 110, 56, 'cream') + letters('召集伙伴', 156, 190, 56, 'cream'))
 
 const layer1 = box('layer1', 560, 680,
   img('founding', founding),
