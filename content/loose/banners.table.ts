@@ -66,7 +66,7 @@ export const activityBanners: readonly [address: string, title: string, colour: 
   ['outPic/XJDBshangtu.jpg',            '神器达标', 'fire',   'winged-sword',        () => photo(20127, 'full', 372, -10, 390, 348)],
   ['outPic/SQZDDBshangtu.jpg',          '金蛋达标', 'gold',   'egg-clutch',          () => photo(20156, 'full', 372, -10, 390, 348)],
   // wars
-  ['outPic/TYLBshangtu.jpg',            '天域礼包', 'sky',    'floating-crystal',    () => photo(20124, 'full', 372, -10, 390, 348)],
+  ['outPic/TYLBshangtu.jpg',            '争霸礼包', 'sky',    'floating-crystal',    () => photo(20124, 'full', 372, -10, 390, 348)],
   ['outPic/ZBDBshangtu.jpg',            '争霸达标', 'steel',  'laurels-trophy',      () => photo(20116, 'full', 372, -10, 390, 348)],
   ['outPic/ZYLBshangtu.jpg',            '庄园礼包', 'leaf',   'wheat',               () => photo(20143, 'full', 372, -10, 390, 348)],
   ['outPic/ZYDBshangtu.jpg',            '庄园达标', 'wood',   'windmill',            () => photo(20135, 'full', 372, -10, 390, 348)],

@@ -25,6 +25,12 @@ export async function takeAwards(client: ScreenClient): Promise<void> {
   await client.run()
 }
 
+/** Taps a button that claims something, and closes the panel of obtained items. */
+export async function claimAt(client: ScreenClient, button: string): Promise<void> {
+  await client.tap(button)
+  await takeAwards(client)
+}
+
 /** A new player at gate 70 on the main screen, whose payments are granted. */
 export async function newShopper(): Promise<{ client: ScreenClient; paid: number[] }> {
   const client = await screenClient({ account: 'new' })

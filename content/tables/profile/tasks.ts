@@ -38,6 +38,10 @@ const KINDS: Partial<Record<keyof typeof C, [title: string, text: string, panelI
   upgrades:     ['日益精进', '提升英雄或主角{0}次', P.heroMainPanel],
   ringRefines:  ['精雕细琢', '洗炼戒指{0}次', P.equipMainPanel],
   patternDraws: ['仰望星空', '召唤星纹{0}次', P.starPatternChouJiangTabView],
+  goldEggs:     ['金蛋临门', '孵化金蛋{0}次', P.eggHousePanel],
+  mountHunts:   ['寻访良驹', '坐骑寻宝{0}次', P.mountsActLotteryPanel],
+  wingHunts:    ['云端寻羽', '羽翼寻宝{0}次', P.wingActLotteryPanel],
+  elfHunts:     ['林间寻灵', '精灵寻宝{0}次', P.elfActLotteryPanel],
   artifacts:    ['神兵在手', '拥有{0}件神器', P.equipMainPanel],
   fightPower:   ['战力飙升', '战力达到{0}', P.heroMainPanel],
   recharge:     ['慷慨解囊', '累计充值{0}元', P.goldShopPanel],
@@ -131,10 +135,14 @@ const pick = (type: number, first: number, day: number, tab: number, count: numb
 const DAYS = [1, 2, 3, 4, 5, 6, 7]
 const TABS = [1, 2, 3]
 
-for (const day of DAYS) {
-  const goods = awards([GOLD, 30 * day], [STAGE, 10 * day]).replaceAll('|', ',')
-  pick(T.SevenDay_Standard_Type, 210000, day, 1, 8, { awardStr: `1,9999,${goods}`, need_reg_days: day })
-}
+/** What the seven-day targets bring beside their diamonds, in the order of the pool. */
+const FIRST_WEEK: Goods[] = [[WISH, 1], [STAGE, 10], [SILVER, 2], [COPPER, 10_000], [WISH, 1], [SILVER, 3], [EQUIP, 100], [I.ARENA_ITEMID_ID, 1]]
+for (const day of DAYS)
+  FIRST_WEEK.forEach(([item, count], i) => {
+    const [kind, base, step] = pool[i]
+    const goods = awards([GOLD, 30 * day], [item, count * day]).replaceAll('|', ',')
+    task(T.SevenDay_Standard_Type, 210010 + day * 100 + i, kind, base + step * (day - 1), [], { active: 10, awardStr: `1,9999,${goods}`, need_reg_days: day })
+  })
 /** What each day of the train is about. */
 const CARGO: Goods[] = [[GOLD, 30], [STAGE, 20], [WISH, 1], [SILVER, 3], [I.GLODEGG_TEMPLATE_ID, 1], [Box.gems, 1], [Box.heroes, 1]]
 /** Tasks by day and tab. */
@@ -146,8 +154,24 @@ export const handbookTasks = [
   { day: 0, tab: 1, tasks: longGoals.map(([kind, count, need_gate = 0], i) => task(T.RiskHandbook_Type, 220001 + i, kind, count, [[GOLD, 100], [WISH, 2]], { active: HANDBOOK_EXP, need_gate })) },
   ...DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.RiskHandbook_Type, 220000, day, tab, 3, { active: HANDBOOK_EXP, need_reg_days: day }) }))),
 ]
-for (const type of [T.AdventureTrip_Type, T.StarPattentTask_Type, T.ShenqiTask_Type, T.Farm_Type, T.Mounts_Type, T.Wing_Type, T.Elf_Type])
+for (const type of [T.AdventureTrip_Type, T.Farm_Type])
   for (const day of type === T.AdventureTrip_Type ? DAYS : [1, 2]) pick(type, type * 10_000, day, (type % 3) + 1, 6, { need_gate: day > 4 ? 20 * day : 0 })
+
+/** The tasks of a promotion pay the tickets of its draw. */
+const promotions: [type: number, draw: keyof typeof C, ticket: number][] = [
+  [T.StarPattentTask_Type, 'patternDraws', I.STARPATTERN_CHOUJIANG_ID], [T.ShenqiTask_Type, 'goldEggs', I.GLODEGG_TEMPLATE_ID],
+  [T.Mounts_Type, 'mountHunts', I.Mount_TreasureLottery_ID], [T.Wing_Type, 'wingHunts', I.Wing_TreasureLottery_ID], [T.Elf_Type, 'elfHunts', I.Elf_TreasureLottery_ID],
+]
+for (const [type, draw, ticket] of promotions) {
+  const steps: [kind: keyof typeof C, count: number, tickets: number, ...goods: Goods[]][] = [
+    ['heroes', 15, 1, [COPPER, 20_000]], ['towerFloor', 100, 2, [EQUIP, 200]], ['share', 1, 1, [GOLD, 30]],  [draw, 5, 2, [GOLD, 50]],
+    ['idleClaims', 10, 1, [COPPER, 50_000]], ['arenaFights', 15, 2, [STAGE, 50]], [draw, 20, 3, [GOLD, 100], [WISH, 2]], ['goldSpent', 2000, 3, [WISH, 3]],
+    [draw, 50, 5, [GOLD, 200], [Box.heroes, 1]],
+  ]
+  steps.forEach(([kind, count, tickets, ...goods], i) => {
+    task(type, type * 10_000 + 101 + i, kind, count, [[ticket, tickets], ...goods])
+  })
+}
 
 export const tasks: readonly Task[] = rows
 

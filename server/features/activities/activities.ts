@@ -252,7 +252,8 @@ export const activities: Feature = {
       if (used >= mostRefreshes(actType)) refuse(Reason.noTries)
       if (!pay(player, PayType.Gold, consume)) return
       refreshes[actType] = used + 1
-      for (const row of packRows(actType)) delete packs[row.id]
+      // The daily gift is not for sale, and comes back only at midnight.
+      for (const row of packRows(actType)) if (row.price > 0) delete packs[row.id]
       tellRefreshes(player, actType)
       tellPacks(player, actType)
     }),

@@ -3,15 +3,11 @@ import { MINUTE_SEC, SECOND_MS } from '#core/time/durations'
 import { IconId } from '#features/home/icons/iconId.table'
 import { dataHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
-import { closeGreetings, passMidnight, takeAwards } from '#testing/screen/shopping'
+import { claimAt, closeGreetings, passMidnight } from '#testing/screen/shopping'
 import { screenClient } from '#testing/screenClient'
 
 test('online awards unlock one by one, a round a day, up to the big award', async () => {
   const client = await screenClient()
-  const claim = async (cell: string) => {
-    await client.tap(cell)
-    await takeAwards(client)
-  }
   const wait = (seconds: number) => client.command('time', { skip: seconds * SECOND_MS })
   await wait(dataHub.activityInfo.getOnlineIconTimeDown() - 8)
   await tapIcon(client, IconId.onlineAwardIcon)
@@ -24,17 +20,17 @@ test('online awards unlock one by one, a round a day, up to the big award', asyn
     client.text('listView/#0/timeLabel'),
     client.text('listView/#2/timeLabel'),
   ]).toEqual([false, '', ''])
-  await claim('listView/#0/gridPos')
+  await claimAt(client, 'listView/#0/gridPos')
 
   for (const round of [1, 2, 3]) {
     await wait(round * 31 * MINUTE_SEC)
     await closeGreetings(client)
     await tapIcon(client, IconId.onlineAwardIcon)
-    await claim('listView/#5/gridPos')
+    await claimAt(client, 'listView/#5/gridPos')
     expect([client.text('barLabel'), client.isShown('timeDownLayer')]).toEqual([`${round}/3`, round < 3])
     if (round < 3) await passMidnight(client)
   }
-  await claim('onlineAwardPanel:gridPos')
+  await claimAt(client, 'onlineAwardPanel:gridPos')
   expect(client.isShown('timeDownLayer')).toBe(true)
   await passMidnight(client)
   await closeGreetings(client)

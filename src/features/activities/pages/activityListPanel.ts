@@ -1,20 +1,17 @@
 import { dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import type { Layout } from '#view'
 import type { ActivityRecord } from '../week/activityRecords'
 
 type PageNodes = TUINode<typeof import('./weekBlindBoxGiftPanel.view').default>['ui']
 
-/** Days and hours down to seconds. */
-export const TIME_FORMAT = 2
-
 /** A banner with the countdown of one activity above a list; its view is built on `activityPage`. */
 export abstract class ActivityListPanel<V extends Layout> extends BasePanel<V> {
   override __isZButtom = true
   protected _activeType = 0
-  protected timeFormat = TIME_FORMAT
+  protected timeFormat = DAYS_FORMAT
   declare protected countDown: CountDownUtil
 
   protected get page(): Pick<PageNodes, 'bg' | 'listView' | 'topView' | 'topView/topBg' | 'topView/tiemLabel'> {

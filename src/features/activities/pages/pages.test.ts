@@ -2,9 +2,10 @@ import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { SECOND_MS } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
-import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
+import { claimAt, closeGreetings, grantPayments, moneyOf } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { ActivityTargetMessage } from '../week/messages'
@@ -21,10 +22,7 @@ const report = (type: number, round: number, progress: number, claimed: number[]
   popsUp: 1,
 })
 
-async function claimFirst(client: ScreenClient): Promise<void> {
-  await client.tap('listView/#0/btn')
-  await takeAwards(client)
-}
+const claimFirst = (client: ScreenClient) => claimAt(client, 'listView/#0/btn')
 
 async function openWeek(client: ScreenClient): Promise<void> {
   await tapIcon(client, LIMITED_ICON)
@@ -68,9 +66,12 @@ test('week packs: the free one, one for money and one for gold are claimed; rows
 
 test('wishes raise a tip; a claimed round lists the next; after the last one the easter egg is claimed', async () => {
   const client = await screenClient()
-  await client.command('count', { what: 'wishes', times: 5 })
+  await client.tap('iconGroup0/icon105')
+  await client.tap('controls/oneBtn')
   await client.shown('targetFloatTip')
-  expect(client.text('targetFloatTip:')).toBe('许愿达标 25/40')
+  expect(client.text('targetFloatTip:')).toBe('许愿达标 21/40')
+  await client.command('count', { what: 'wishes', times: 4 })
+  await closeGreetings(client)
 
   await openWeek(client)
   await client.tap('tabView/#1')
@@ -97,10 +98,7 @@ test('wishes raise a tip; a claimed round lists the next; after the last one the
   expect(client.text('topView/tipsLabel')).toBe('完成轮次：3/3')
   await client.tap('limitTimeBasePanel:tabBar/tabBtn/#2')
   const egg = () => ['scoreLabel', 'roundLabel', 'barLabel', 'getBtn'].map(name => client.text(`bottomLayer/${name}`)).join(' ')
-  const claimEgg = async () => {
-    await client.tap('bottomLayer/getBtn')
-    await takeAwards(client)
-  }
+  const claimEgg = () => claimAt(client, 'bottomLayer/getBtn')
   await claimEgg()
   await claimEgg()
   expect(egg()).toBe('149 完成轮次：2/3 49/50 前往')
@@ -109,6 +107,11 @@ test('wishes raise a tip; a claimed round lists the next; after the last one the
   expect(egg()).toBe('150 完成轮次：2/3 50/50 领取')
   await claimEgg()
   expect([egg(), dot(RedDot.wishEasterEgg)]).toEqual(['150 完成轮次：3/3 50/50 已领取', 0])
+
+  // The next week's egg must be earned again, also by a player who stays logged in.
+  await client.command('time', { skip: (dataHub.activityInfo.getLeftTime(A.Week_WishAchieve) + 1) * SECOND_MS })
+  await closeGreetings(client)
+  expect([A.Week_WishAchieve, A.Week_WishEasterEgg].map(type => dataHub.activityInfo.getSysOpen(type))).toEqual([true, false])
 })
 
 test('the tip counts from the start of the round, follows later reports and closes 1.5 s after the last', async () => {

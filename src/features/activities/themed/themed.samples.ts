@@ -19,5 +19,5 @@ export default [
   { panel: 'mountGiftAwardPanel' },
   { panel: 'gemGiftPanel' },
   { panel: 'shuangziActivityPanel' },
-  { panel: 'shuangziActivityPanel', name: 'fashion', act: hand => hand.tap('fashionBtn') },
+  { panel: 'shuangziActivityPanel', name: 'fashion', act: hand => hand.tap('fashionBtn'), restMs: 1700 },
 ] satisfies Sample[]

@@ -1,18 +1,13 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { DAY_SEC } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
-import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
+import { claimAt, closeGreetings, grantPayments, moneyOf, passMidnight } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
 
 const Icon = { witch: 210, gems: 212, starPatterns: 221, artifacts: 222, twins: 226 }
-
-async function claim(client: ScreenClient, button: string): Promise<void> {
-  await client.tap(button)
-  await takeAwards(client)
-}
 
 test('a promotion sells the packs of the days so far and leads to its tasks and targets', async () => {
   const client = await screenClient()
@@ -33,17 +28,20 @@ test('a promotion sells the packs of the days so far and leads to its tasks and 
   await client.tap('closeBtn')
   await tapIcon(client, Icon.starPatterns)
   expect(offer()).toBe(`第${today}天 领取`)
-  await claim(client, 'buyBtn')
+  await claimAt(client, 'buyBtn')
   await client.tap('buyBtn')
   expect([offer(), paid.length]).toEqual([`第${today}天 已领取`, 1])
 
   await client.tap('tabBtn2')
   const task = client.text('listView/#0/titleLabel')
-  await claim(client, 'listView/#0/btn')
+  await claimAt(client, 'listView/#0/btn')
   expect(client.text('listView/#0/titleLabel')).not.toBe(task)
+  const share = vi.spyOn(managerHub.sdkApi, 'wxZf').mockImplementation(() => {})
+  await client.tap('listView/~分享游戏/btn')
+  expect([share.mock.calls.length, client.text('listView/~分享游戏/btn')]).toEqual([1, '领取'])
   await client.tap('tabBar/closeBtn')
   await client.tap('tabBtn3')
-  await claim(client, 'listView/#0/btn')
+  await claimAt(client, 'listView/#0/btn')
   expect(dataHub.activityInfo.getTargetInfoByType(A.StarPattern_StarLv)![0].list).toHaveLength(1)
   await client.closeAll()
 
@@ -58,11 +56,11 @@ test('the witch gives a daily pack, and refreshes for gold once everything is cl
   const client = await screenClient()
   grantPayments(client)
   await tapIcon(client, Icon.witch)
-  await claim(client, 'topView/meiriBtn')
+  await claimAt(client, 'topView/meiriBtn')
   await client.tap('listView/#0/btn')
   await client.tap('floor/refreshLayer/refreshBtn')
   expect([client.texts().includes('请先领取已购买的礼包'), client.isOpen('dialogTipPanel')]).toEqual([true, false])
-  await claim(client, 'listView/#0/btn')
+  await claimAt(client, 'listView/#0/btn')
   expect(client.text('listView/#0/limitLabel')).toBe('限购：1/2')
   const gold = moneyOf()
   await client.tap('floor/refreshLayer/refreshBtn')
@@ -72,6 +70,15 @@ test('the witch gives a daily pack, and refreshes for gold once everything is cl
     '限购：0/2',
     '今日剩余刷新：4次',
   ])
+  expect(managerHub.redDotManager.getPopCountById(RedDot.witchExpressRed)).toBe(0)
+
+  // A pack that was paid and not claimed outlasts midnight.
+  await client.tap('listView/#1/btn')
+  await passMidnight(client)
+  await closeGreetings(client)
+  await tapIcon(client, Icon.witch)
+  await claimAt(client, 'topView/meiriBtn')
+  expect([client.text('listView/#0/btn'), client.text('floor/refreshLayer/refreshLabel')]).toEqual(['领取', '今日剩余刷新：5次'])
 })
 
 test('a gem pack is paid and claimed; the way to more gold closes the page', async () => {
@@ -80,7 +87,7 @@ test('a gem pack is paid and claimed; the way to more gold closes the page', asy
   await tapIcon(client, Icon.gems)
   await client.tap('gemAwardBasePanel:tabBar/tabBtn/#1')
   await client.tap('listView/~宝石小礼包/btn')
-  await claim(client, 'listView/~宝石小礼包/btn')
+  await claimAt(client, 'listView/~宝石小礼包/btn')
   expect([paid, client.text('listView/~宝石小礼包/limitLabel')]).toEqual([[6], '限购：1/2'])
   await client.tap('topView/moneyLayer1/item_moneyItem/addBtn')
   await client.shown('goldShopPanel')

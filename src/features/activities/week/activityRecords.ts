@@ -95,6 +95,9 @@ export class ActivityRecords extends EventDispatcherBase {
     for (const { type, value, startTime } of activities) {
       const endTime = endOfActivity(type, value, startTime)
       if (now() < endTime) this.activityEndList = this.activityEndList.filter(one => one !== type)
+      // An easter egg continues one run of its activity: the next run must earn it again.
+      const before = this.getActivityInfoByType(type)
+      if (before && before.startTime !== startTime) this.activityTargetInfoList.delete(easterEggs[type])
       this.activityInfoList.set(type, { type, value, startTime, endTime })
     }
     this.event(EventType.WeekActivity_OpenInfo)

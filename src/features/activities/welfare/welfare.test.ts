@@ -1,15 +1,17 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { EventType } from '#config/eventType.table'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import { now } from '#core/time/systemDateInfo'
 import { IconId } from '#features/home/icons/iconId.table'
 import { dataHub, managerHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
-import { closeGreetings, moneyOf, newShopper, passMidnight, takeAwards } from '#testing/screen/shopping'
-import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { claimAt, closeGreetings, moneyOf, newShopper, passMidnight } from '#testing/screen/shopping'
+import { screenClient } from '#testing/screenClient'
 import { passProduct } from '../pass/passRules'
 import { ActivityTypeId as A } from '../week/activityTypeId.table'
+import { rechargePageFor } from './recharge/rechargeDayRules'
 
 /** Six and 68 currency units of gold. */
 const [SMALL_TOP_UP, LARGE_TOP_UP] = [1001, 1003]
@@ -18,11 +20,6 @@ const TAB_WIDTH = 147
 
 const dot = (id: number) => managerHub.redDotManager.getPopCountById(id)
 
-async function claim(client: ScreenClient, button: string): Promise<void> {
-  await client.tap(button)
-  await takeAwards(client)
-}
-
 test('attendance: a day is signed, claimed again after a recharge, and a week earns a milestone', async () => {
   const client = await screenClient()
   const today = 'listView/#11'
@@ -30,7 +27,7 @@ test('attendance: a day is signed, claimed again after a recharge, and a week ea
   await client.shown('dailyAttendancePanel')
   await client.loseConnection(() => client.tap(today))
   await client.backTo('dailyAttendancePanel')
-  await claim(client, today)
+  await claimAt(client, today)
   expect([client.text('progressLabel'), client.isShown(`${today}/zailingyici`), client.isShown(`${today}/redPoint`)]).toEqual([
     '12/28',
     true,
@@ -46,13 +43,13 @@ test('attendance: a day is signed, claimed again after a recharge, and a week ea
   await client.command('pay', { product: SMALL_TOP_UP })
   await client.until(() => client.isShown(`${today}/redPoint`))
   await client.backTo('dailyAttendancePanel')
-  await claim(client, today)
+  await claimAt(client, today)
   expect([client.isShown(`${today}/gou`), dot(RedDot.dailyAttendance)]).toEqual([true, 0])
 
   for (let day = 13; day <= 14; day++) await passMidnight(client)
   await closeGreetings(client)
   await tapIcon(client, IconId.welfare)
-  await claim(client, 'gridPos2')
+  await claimAt(client, 'gridPos2')
   expect((['gou1', 'gou2', 'gou3'] as const).map(tick => client.isShown(tick))).toEqual([true, true, false])
 })
 
@@ -73,12 +70,12 @@ test('a new account claims a log-in day, a target, both recharge gifts and its w
   expect([client.text('signLabel'), client.isOpen('getItemPanel')]).toEqual(['0/7', false])
   await client.loseConnection(() => client.tap('itemPos1'))
   await client.backTo('sevenLoginPanel')
-  await claim(client, 'itemPos1')
+  await claimAt(client, 'itemPos1')
   expect([client.text('signLabel'), dot(RedDot.sevenLogin)]).toEqual(['1/7', 0])
 
   await openTab('sevenDayStandardPanel')
   const target = client.text('listView/#0/titleLabel')
-  await claim(client, 'listView/#0/btn')
+  await claimAt(client, 'listView/#0/btn')
   // Targets of later days are not offered yet, though the gate would meet them.
   expect([client.text('listView/#0/btn'), dot(RedDot.sevenDayStandard)]).toEqual(['前往', 0])
   expect(client.text('listView/#0/titleLabel')).not.toBe(target)
@@ -91,14 +88,14 @@ test('a new account claims a log-in day, a target, both recharge gifts and its w
   await tapIcon(client, IconId.woderActivity)
   for (const page of ['cumulativeRechargeGiftPanel', 'jitianGiftPanel'] as const) {
     await openTab(page)
-    await claim(client, 'listView/#0/btn')
+    await claimAt(client, 'listView/#0/btn')
     expect([client.text('prize/barLabel'), client.text('listView/#0/titleLabel')]).toEqual(['1/7天', '累计充值2天'])
   }
   await client.closeAll()
 
   const gold = moneyOf()
   await tapIcon(client, IconId.createRoleGift)
-  await claim(client, 'getBtn')
+  await claimAt(client, 'getBtn')
   expect([moneyOf() - gold, client.isOpen('createRoleGift'), client.isShown('iconGroup2/icon229')]).toEqual([500, false, false])
 })
 
@@ -135,7 +132,7 @@ test('the limited skin is previewed, paid for and claimed; the payment earns poi
   await client.command('pay', { product: LARGE_TOP_UP })
   await client.run(2000)
   await client.backTo('limitTimeSkinPanel')
-  await claim(client, 'btn')
+  await claimAt(client, 'btn')
   expect([client.isOpen('limitTimeSkinPanel'), client.isShown('iconGroup2/icon217')]).toEqual([false, false])
 
   await tapIcon(client, IconId.accumulatedTreasureIcon)
@@ -162,9 +159,12 @@ test('handbook: one key claims a tab and raises the level, later days are locked
   await client.tap('addBtn')
   expect(client.texts()).toEqual(expect.arrayContaining(['创号第2天开启', '购买宝典后才能提升等级']))
 
+  const order = () => [0, 1, 2].map(index => client.text(`listView/#${index}/titleLabel`))
+  const before = order()
   await client.loseConnection(() => client.tap('oneKeyBtn'))
+  expect(order()).toEqual(before)
   await client.backTo('riskHandbookPanel')
-  await claim(client, 'oneKeyBtn')
+  await claimAt(client, 'oneKeyBtn')
   expect([client.isShown('oneKeyBtn'), client.text('progress/levelLabel'), client.text('listView/#0/btn')]).toEqual([
     false,
     'Lv.1',
@@ -172,7 +172,7 @@ test('handbook: one key claims a tab and raises the level, later days are locked
   ])
   expect(dataHub.progressAwardInfo.getExp(A.ProgressAward_MaoXian)).toBe(135)
   await client.tap('tabList/#0')
-  await claim(client, 'listView/#0/btn')
+  await claimAt(client, 'listView/#0/btn')
   await client.tap('bookBtn')
   await client.shown('riskHandbookPassPanel')
   await client.command('pay', { product: passProduct(A.ProgressAward_MaoXian)?.id, index: A.ProgressAward_MaoXian })
@@ -203,4 +203,43 @@ test.each([
   managerHub.uiManager.showPanel(PanelId[panel])
   await client.run(2000)
   expect(client.panels.filter(name => /risk|accumulated/.test(name))).toEqual([])
+})
+
+test('timed pages close when their countdown runs out', async () => {
+  const { client } = await newShopper()
+  const { wonderActivityInfo: welfare } = dataHub
+  const pages = [
+    ['sevenDayStandardPanel', (end: number) => welfare.sevenDayStandardInfo({ openDay: 1, endTime: end })],
+    [
+      'cumulativeRechargeGiftPanel',
+      (end: number) => endRecord(welfare.getDataListByType(1)!, end, EventType.CumulativeRecharge_Info),
+    ],
+    ['limitTimeSkinPanel', (end: number) => endRecord(welfare.getJiTianDataByType(2)!, end, EventType.JiTianGift_Info_Update)],
+  ] as const
+  function endRecord(record: { endTime: number }, end: number, event: string): void {
+    record.endTime = end
+    welfare.event(event)
+  }
+  for (const [panel, endAt] of pages) {
+    await client.open(panel)
+    endAt(now() + 3)
+    await client.run(1500)
+    expect(client.isOpen(panel), panel).toBe(true)
+    await client.run(3000)
+    expect(client.panels, panel).toEqual(['fightPanel', 'mainMenu'])
+  }
+})
+
+test('the way to a recharge prefers the first recharge, then the offer of the page, then the gold shop', async () => {
+  await newShopper()
+  const { chaozhiGiftInfo: offers } = dataHub
+  const ways = () => (['dayGift', 'skin', 'attendance'] as const).map(rechargePageFor)
+  const valueGift = vi.spyOn(offers, 'getChaozhiIsOpen').mockReturnValue(true)
+  const pigGift = vi.spyOn(offers, 'getPigBuyState').mockReturnValue(0)
+  expect(new Set(ways())).toEqual(new Set([PanelId.firstRechargePanel]))
+  offers.firstRechargeBuyState = 1
+  expect(ways()).toEqual([PanelId.chaozhiGiftPanel, PanelId.pigGiftPanel, PanelId.dailyDealTabView])
+  valueGift.mockReturnValue(false)
+  pigGift.mockReturnValue(1)
+  expect(ways()).toEqual([PanelId.goldShopPanel, PanelId.goldShopPanel, PanelId.dailyDealTabView])
 })

@@ -5,8 +5,7 @@ import { drawTaskButton } from '#features/profile/mission/taskButton'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
-import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
-import { TIME_FORMAT } from '../../pages/activityListPanel'
+import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import { ActivityRow } from '../../pages/activityRow'
 
 type View = typeof import('./sevenDayStandardPanel.view').default
@@ -42,7 +41,7 @@ export class SevenDayStandardPanel extends BasePanel<View> {
     const { ui } = this
     ui.descLabel.setFontSize(20)
     ui.descLabel.setStringById(10000198)
-    this.countDown = countDownOn(ui.timeLabel, TIME_FORMAT)
+    this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT)
   }
 
   override initEvent(): void {
