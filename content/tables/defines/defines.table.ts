@@ -117,7 +117,7 @@ const values: { [Key in keyof typeof K]?: Value } = {
   ShiKongBaoDian_OpenLevel:   10,
 
   // friends, clubs, cat house
-  friend_params:              '20|5|0|20',
+  friend_params:              '20|5|0|10',
   Chat_Level_Limit:           [[1, 10], [2, 1]],
   Chat_Interval_World:        5000,
   Chat_Interval_Club:         2000,

@@ -52,17 +52,20 @@ export const catFoods: StoredRow<typeof RobCatFoodTemplateInfo>[] = FOODS.map(([
 const always = { min_Day: 0, max_Day: 9999 }
 const PLACES = [[1, 1, 3], [2, 3, 2], [4, 10, 1.5], [11, 20, 1], [21, 50, 0.5], [51, 100, 0]] as const
 const CLOSING = 1000
+/** A race pays less after a server's first week. */
+const WEEKS = [{ min_Day: 0, max_Day: 7, lower: 0 }, { min_Day: 8, max_Day: 9999, lower: 1 }]
 /** By award type: the score that its best places need at least, and what the first place earns. */
 const RACES: readonly (readonly [type: number, least: number, ...best: Goods[]])[] = [
-  [1, 500, [universalFragment(6), 40], [Box.heroes, 10]],      [2, 300, [universalFragment(6), 40], [I.WISH_BOX_CARD, 50]],
+  [1, 360, [universalFragment(6), 40], [Box.heroes, 10]],      [2, 300, [universalFragment(6), 40], [I.WISH_BOX_CARD, 50]],
   [3, 200, [gemId(1, 6), 2], [I.MONEY_ITEMID_GOLD, 2000]],     [4, 100, [universalFragment(5), 60], [I.MONEY_ITEMID_GOLD, 2000]],
-  [5, 60, [Box.treasure, 10], [I.MONEY_ITEMID_GOLD, 2000]],    [6, 10, [1310003, 60], [I.MONEY_ITEMID_GOLD, 2000]],
-  [7, 10, [1311003, 60], [I.MONEY_ITEMID_GOLD, 2000]],         [8, 20, [I.ELF_LEVEL_ITEM_ID, 600], [I.MONEY_ITEMID_GOLD, 2000]],
+  [5, 60, [Box.treasure, 10], [I.MONEY_ITEMID_GOLD, 2000]],    [6, 25_000, [1310003, 60], [I.MONEY_ITEMID_GOLD, 2000]],
+  [7, 40_000, [1311003, 60], [I.MONEY_ITEMID_GOLD, 2000]],         [8, 20_000, [I.ELF_LEVEL_ITEM_ID, 600], [I.MONEY_ITEMID_GOLD, 2000]],
   [11, 0, [I.MONEY_ITEMID_GOLD, 2000], [I.FARM_COIN_ID, 3000]], [12, 0, [I.MONEY_ITEMID_GOLD, 1500], [I.FARM_COIN_ID, 2000]],
 ]
 const part = (goods: readonly Goods[], place: number) => awards(...goods.map(([id, count]): Goods => [id, Math.max(1, Math.round(count * 0.65 ** place))]))
 export const raceAwards: StoredRow<typeof RankAwardTemplateInfo>[] = RACES.flatMap(([type, least, ...best]) => [
-  ...PLACES.map(([min_rank, max_rank, times], place) => ({ type, ...always, min_rank, max_rank, valueLimit: Math.round(least * times), awardList: part(best, place) })),
+  ...(least > 0 ? WEEKS : [{ ...always, lower: 0 }]).flatMap(({ lower, ...days }) =>
+    PLACES.map(([min_rank, max_rank, times], place) => ({ type, ...days, min_rank, max_rank, valueLimit: Math.round(least * times), awardList: part(best, place + lower) }))),
   { type, ...always, min_rank: CLOSING, max_rank: 9999, valueLimit: 0, awardList: part(best, PLACES.length) },
 ])
 /** Races of the ranks, by their types from 30 on. */

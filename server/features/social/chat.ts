@@ -11,13 +11,14 @@ import { type Neighbour, sociableOf } from './neighbours'
 
 const [WORLD, CLUB] = [1, 2]
 const CHANNELS = [WORLD, CLUB]
-const [COMMON, RECRUIT] = [1, 3]
+const [COMMON, NOTICE, RECRUIT] = [1, 2, 3]
 /** What a club writes that looks for members: its level, how many they are, and its id. */
 const RECRUIT_TEXT = 10000649
 const PAGE = 20
 const KEPT = 200
 const LONGEST = 200
 const MOST_UNREAD = 99
+const HISTORY_STEP_MS = 4 * 3_600_000
 
 type Line = Parameters<typeof M.ChatLinesMessage.write>[1]['lines'][number]
 
@@ -49,6 +50,7 @@ const state = playerState('chat', () => ({
   /** The channel whose list is open. */
   open: 0,
   unread: {} as Record<number, number>,
+  isBanned: false,
 }))
 
 /** All players of a server share the world; only members share a club. */
@@ -59,7 +61,7 @@ function linesOf(player: Player, channel: number): Line[] {
   const known = rooms.get(player.server) ?? new Map<string, Line[]>()
   rooms.set(player.server, known)
   const room = roomOf(player, channel)
-  const lines = known.get(room) ?? (channel === WORLD ? smallTalk(player) : [])
+  const lines = known.get(room) ?? (channel === WORLD ? [...worldHistory(player), ...smallTalk(player)] : clubHistory(player))
   known.set(room, lines)
   return lines
 }
@@ -79,6 +81,28 @@ const lineOf = (who: Speaker, messageContent: string, sendTime: number): Line =>
   messageContent,
   sendTime,
 })
+
+/** Earlier talk: three lines at a time, every few hours. */
+function history(player: Player, speakers: readonly Speaker[], texts: readonly string[], length: number): Line[] {
+  return Array.from({ length: speakers.length > 0 ? length : 0 }, (_, i) => {
+    const ago = Math.ceil((length - i) / 3) * HISTORY_STEP_MS - (i % 3) * 20_000
+    const face = i % 5 === 0 ? ` #${i % 40}` : ''
+    return lineOf(speakers[(i * 11) % speakers.length], texts[i % texts.length] + face, player.server.clock.now - ago)
+  })
+}
+
+function worldHistory(player: Player): Line[] {
+  const lines = history(player, sociableOf(player.serverId), WORLD_TALK, 42)
+  const last = lines.at(-1)!
+  return [...lines, { ...last, type: NOTICE, messageContent: '请文明发言，不要相信任何代充信息', sendTime: last.sendTime + 1000 }]
+}
+
+const clubHistory = (player: Player) => history(player, clubMates(player), CLUB_TALK, 9)
+
+function clubMates(player: Player): Neighbour[] {
+  const club = rankedClubs(player).find(({ isOwn }) => isOwn)
+  return sociableOf(player.serverId).filter(({ id }) => club?.members[id])
+}
 
 function smallTalk(player: Player): Line[] {
   const { serverId, server } = player
@@ -137,10 +161,13 @@ const tellPage = (player: Player, channel: number, before: number) =>
       .slice(-PAGE),
   })
 
+const tellBan = (player: Player) => player.send(M.ChatBannedMessage, { isBanned: Number(state(player).isBanned) })
+
 export const chat: Feature = {
   login: {
     social(player) {
       state(player).open = 0
+      tellBan(player)
       for (const channel of CHANNELS) tellPage(player, channel, 0)
       tellUnread(player)
     },
@@ -157,18 +184,21 @@ export const chat: Feature = {
     }),
     on(M.ChatSendRequest, (player, { channel, type, text }) => {
       if (!CHANNELS.includes(channel) || type !== COMMON || !text || [...text].length > LONGEST) return
+      if (state(player).isBanned) refuse('您已被禁言')
       if (channel === CLUB && !clubIdOf(player)) refuse('加入公会后才能在公会频道发言')
       say(player, channel, { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }, text)
     }),
   ],
+  commands: {
+    chatBan(player, { on = true }) {
+      state(player).isBanned = Boolean(on)
+      tellBan(player)
+    },
+  },
   acts: {
     chat: (player, random) => say(player, WORLD, oneOf(random, sociableOf(player.serverId)), oneOf(random, WORLD_TALK)),
     clubChat(player, random) {
-      const club = rankedClubs(player).find(({ isOwn }) => isOwn)
-      const who = oneOf(
-        random,
-        sociableOf(player.serverId).filter(({ id }) => club?.members[id]),
-      )
+      const who = oneOf(random, clubMates(player))
       if (who) say(player, CLUB, who, oneOf(random, CLUB_TALK))
     },
   },

@@ -35,6 +35,9 @@ const RACE_NAMES: Readonly<Record<number, string>> = {
 }
 const RACES = Object.keys(RACE_NAMES).map(Number)
 const LIKED = [1, 2]
+/** The races for power count treasure hunts, each worth this much. */
+const POWER_PER_HUNT = 100
+const LAST_PLACE = 100
 
 /** What a list ranks by: of the player, and of a neighbour by how far that one is. */
 const lists: Readonly<Record<number, [own: (player: Player) => number, other: (neighbour: Neighbour) => number]>> = {
@@ -47,14 +50,14 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
   31: race(C.wishes),
   32: [player => configHub.gemTemplateList.getScore(itemsOf(player)), neighbourScore],
   33: race(C.upgrades),
-  34: race(C.towerFloor),
-  35: race(C.mountHunts),
-  36: race(C.wingHunts),
-  37: race(C.elfHunts),
+  34: [towerFloor, ({ tower }) => tower],
+  35: race(C.mountHunts, POWER_PER_HUNT),
+  36: race(C.wingHunts, POWER_PER_HUNT),
+  37: race(C.elfHunts, POWER_PER_HUNT),
 }
 
-function race(condition: number): (typeof lists)[number] {
-  return [player => totalOf(player, condition), neighbourScore]
+function race(condition: number, unit = 1): (typeof lists)[number] {
+  return [player => totalOf(player, condition) * unit, neighbour => neighbourScore(neighbour) * unit]
 }
 
 function neighbourScore({ zeal }: Neighbour): number {
@@ -72,6 +75,16 @@ type Row = Parameters<typeof M.RankMessage.write>[1]['rows'][number]
 
 const likesOf = (player: Player, userId: number) => Object.values(state(player).likes).filter(ids => ids.includes(userId)).length
 
+/** In a race a place stays empty unless somebody has the score that it needs. */
+function bestPlace(type: number, score: number, from: number): number {
+  const awardType = RACES.includes(type) && configHub.rankActivityTemplatelist.getTempInfo(type)?.awardsType
+  if (!awardType) return from
+  let place = from
+  while (place <= LAST_PLACE && score < (configHub.rankAwardTemplateList.getTempByRank(awardType, place)?.valueLimit ?? 0))
+    place++
+  return place
+}
+
 function ranked(player: Player, type: number): Row[] {
   const [own, other] = lists[type]
   const mine = profile(player)
@@ -81,10 +94,15 @@ function ranked(player: Player, type: number): Row[] {
     score: other(one),
     liked: Math.round(one.zeal * 30) + likesOf(player, one.id),
   }))
+  let place = 0
   return [...others, ...(self.score > 0 ? [self] : [])]
     .sort((a, b) => b.score - a.score)
-    .map((one, i) => ({
-      rank: i + 1,
+    .map(one => {
+      place = bestPlace(type, one.score, place + 1)
+      return { ...one, place }
+    })
+    .map(one => ({
+      rank: one.place,
       serverId: one.serverId,
       userId: one.id,
       nick: one.nick,
@@ -101,6 +119,10 @@ function ranked(player: Player, type: number): Row[] {
       chenghaoId: one.chenghaoId,
     }))
 }
+
+/** A race lists all places that win something. */
+const shown = (player: Player, type: number) =>
+  ranked(player, type).filter(({ rank }) => rank <= (RACES.includes(type) ? LAST_PLACE : SHOWN))
 
 const tellLikes = (player: Player, type: number) =>
   player.send(M.RankLikesMessage, { type, userIds: state(player).likes[type] ?? [] })
@@ -160,7 +182,7 @@ export const ranks: Feature = {
   requests: [
     on(M.RankRequest, (player, { type }) => {
       if (type === M.CLUBS) tellClubs(player)
-      if (lists[type]) player.send(M.RankMessage, { type, rows: ranked(player, type).slice(0, SHOWN) })
+      if (lists[type]) player.send(M.RankMessage, { type, rows: shown(player, type) })
       if (LIKED.includes(type)) tellLikes(player, type)
     }),
     onNotice(M.RankCloseRequest),

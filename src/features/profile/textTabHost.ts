@@ -11,6 +11,8 @@ export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
   /** Text ids or words by panel id. */
   protected abstract readonly labels: Readonly<Record<number, number | string>>
   protected readonly isRightAligned: boolean = false
+  /** Where the tabs are not the common ones. */
+  protected readonly tabPrefab?: string
   private tabs: TabBtn[] = []
 
   override initUI(): void {
@@ -20,13 +22,17 @@ export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
   override createBtnViewList(panelIds: readonly number[]): void {
     super.createBtnViewList(panelIds)
     const bar: TUINode = this.findChild('btnList')!
-    const left = this.isRightAligned ? bar.getSize().x - panelIds.length * TAB_WIDTH : 0
     for (const tab of this.tabs) tab.dispose()
     this.tabs = panelIds.map((id, index) => {
-      const tab = addHostTab(bar, id, this.labels[id], () => id !== this.curPanelId && this.openTab(id))
-      tab.setPosition(left + index * TAB_WIDTH, 0)
+      const tab = addHostTab(bar, id, this.labels[id], () => id !== this.curPanelId && this.openTab(id), this.tabPrefab)
+      tab.setPosition(...this.tabPosition(index, panelIds.length))
       return tab
     })
+  }
+
+  protected tabPosition(index: number, count: number): [x: number, y: number] {
+    const left = this.isRightAligned ? this.findChild('btnList')!.getSize().x - count * TAB_WIDTH : 0
+    return [left + index * TAB_WIDTH, 0]
   }
 
   override setCurPanelId(panelId: number, params?: unknown): void {

@@ -1,5 +1,6 @@
 import { managerHub } from '#hubs'
 import { FigureSlot } from '#scene/models/figureSlot'
+import type { UIModel } from '#scene/models/uiModel'
 import type { TUILabel } from '../kit/tuiLabel'
 import type { TUINode } from '../kit/tuiNode'
 import { HeadItem } from '../widgets/headItem'
@@ -31,6 +32,7 @@ abstract class RankPlace {
 
   constructor(protected readonly node: TUINode) {
     this.title = new WornTitle(node.getChildByName('titlePos'))
+    this.label('nameLabel').setOverflow('ellipsis')
   }
 
   /** Without a player the name reads `vacant`. */
@@ -56,9 +58,16 @@ export class PodiumPlace extends RankPlace {
   private readonly figure: FigureSlot
   private wingId = 0
 
-  constructor(node: TUINode, place: number, offset: readonly [x: number, y: number] = [70, 20]) {
+  /** `effectId` is the figure of a 3D effect that plays at the player's feet. */
+  constructor(node: TUINode, place: number, offset: readonly [x: number, y: number] = [70, 20], effectId = 0) {
     super(node)
-    this.figure = new FigureSlot({ scale: place === 1 ? FIGURE_SCALE.first : FIGURE_SCALE.other, offset, greet: true })
+    const onLoaded = (model: UIModel) => {
+      const effect = effectId > 0 ? managerHub.effectManager.create(effectId) : null
+      if (!effect) return
+      model.addEffect(effect)
+      effect.play()
+    }
+    this.figure = new FigureSlot({ scale: place === 1 ? FIGURE_SCALE.first : FIGURE_SCALE.other, offset, greet: true, onLoaded })
     node.getChildByName('modelPos').addTouchCallBack(this.askForProfile, this)
   }
 

@@ -4,15 +4,22 @@ import { TabBtn } from '#ui/tabs/tabBtn'
 
 /** Of the text, in front and behind. */
 const COLORS = ['#6b3d1e', '#fbe6bd']
+const COMMON_TAB = 'resources/ui/item/item_commonBtn1.lh'
 
 /** Adds the text tab of a panel to a host's bar, not selected. */
-export function addHostTab(bar: TUINode, panelId: number, label: number | string, onTap: () => void): TabBtn {
+export function addHostTab(
+  bar: TUINode,
+  panelId: number,
+  label: number | string,
+  onTap: () => void,
+  prefab = COMMON_TAB,
+): TabBtn {
   const tab = new TabBtn()
   tab.setItemColorArray(COLORS)
   tab.setString(typeof label === 'number' ? text(label) : label)
   tab.setSelected(false)
   bar.addNode(tab)
-  tab.setHierarchy('resources/ui/item/item_commonBtn1.lh')
+  tab.setHierarchy(prefab)
   tab.setData(panelId)
   tab.addTouchCallBack(onTap)
   return tab

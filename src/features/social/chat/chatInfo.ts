@@ -11,6 +11,8 @@ import type * as M from './messages'
 type Lines = Map<number, ChatMessageInfo[]>
 
 const PAGE = 20
+/** Lines stored for each channel. */
+const KEPT = 500
 
 const newestFirst = (a: ChatMessageInfo, b: ChatMessageInfo) => b.sendTime - a.sendTime
 
@@ -47,9 +49,10 @@ export class ChatInfo extends EventDispatcherBase {
     const batch = lines.map(line => {
       const message = new ChatMessageInfo()
       message.setData(line, channel)
-      if (!stored.some(known => isSame(known, message))) stored.push(message)
+      if (!stored.some(known => known.isSameAs(message))) stored.push(message)
       return message
     })
+    if (stored.length > KEPT) this.getMessagelist(channel)!.splice(0, stored.length - KEPT)
     this.event(EventType.Chat_Fight_Update, [stored])
     this.announce(channel, batch, false)
   }
@@ -141,7 +144,12 @@ export class ChatInfo extends EventDispatcherBase {
 
   /** The chat opens: its pages want these lines again. */
   setOnlySelfMsg(): void {
-    for (const [channel, lines] of this._onlySelfLookList) this._curNeedInsetList.set(channel, [...lines])
+    for (const [channel, lines] of this._onlySelfLookList) {
+      // Another account may have logged in since.
+      const own = lines.filter(line => line.isSelf())
+      this._onlySelfLookList.set(channel, own)
+      this._curNeedInsetList.set(channel, [...own])
+    }
   }
 
   /** Tells the open list of new lines. */
@@ -214,6 +222,3 @@ export class ChatInfo extends EventDispatcherBase {
     this.newLastSendTime = 0
   }
 }
-
-const isSame = (a: ChatMessageInfo, b: ChatMessageInfo) =>
-  a.senderId === b.senderId && a.messageContent === b.messageContent && a.sendTime === b.sendTime

@@ -6,7 +6,8 @@ import type { ChatLinesMessage } from './messages'
 
 type Line = Infer<typeof ChatLinesMessage>['lines'][number]
 
-const NOTICE = 2
+/** Rows of a list that are not a player's line. */
+export const ShowType = { time: 1, notice: 2 } as const
 /** From here on it is the system that speaks. */
 const SYSTEM = 100
 
@@ -14,13 +15,17 @@ const SYSTEM = 100
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `setData` brings the fields of the message
 export class ChatMessageInfo extends EventDispatcherBase {
   channelType = 0
-  /** What a list shows: nothing for the line of a player, 1 a time, 2 a notice. */
+  /** A `ShowType`; nothing for the line of a player. */
   showType?: number
+
+  static timeRow(sendTime: number): ChatMessageInfo {
+    return Object.assign(new ChatMessageInfo(), { sendTime, showType: ShowType.time })
+  }
 
   setData(line: Line, channel: number): void {
     Object.assign(this, line)
     this.channelType = channel
-    this.showType = line.type === ChannelType.Notice_Msg ? NOTICE : undefined
+    this.showType = line.type === ChannelType.Notice_Msg ? ShowType.notice : undefined
   }
 
   getShowName(_channel?: number): string {
@@ -29,6 +34,10 @@ export class ChatMessageInfo extends EventDispatcherBase {
 
   isSelf(): boolean {
     return this.senderId === dataHub.selfPlayerInfo.userId
+  }
+
+  isSameAs(other: ChatMessageInfo): boolean {
+    return this.sendTime === other.sendTime && this.senderId === other.senderId && this.messageContent === other.messageContent
   }
 
   isSpecial(): boolean {

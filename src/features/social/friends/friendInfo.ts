@@ -5,7 +5,7 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { text } from '#core/text/yuyanbaoManager'
 import { DAY_SEC, HOUR_SEC, MINUTE_SEC } from '#core/time/durations'
 import { now } from '#core/time/systemDateInfo'
-import { configHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import type * as M from './messages'
 
 type Told = Infer<typeof M.RecommendedMessage>['players'][number]
@@ -14,6 +14,9 @@ type Told = Infer<typeof M.RecommendedMessage>['players'][number]
 const MORE_FRIENDS = 6
 const [GIFT, REQUEST] = [1, 2]
 const [WAITS, CLAIMED] = [1, 2]
+
+/** What the gift button of a friend's row does next. */
+export const GiftStep = { none: 0, claim: 1, give: 2, claimed: 3 } as const
 
 /** A player of one of the lists. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor brings the fields of the message
@@ -26,6 +29,12 @@ export class FriendItemInfo extends EventDispatcherBase {
     super()
     Object.assign(this, told)
   }
+
+  getGiftStep(): (typeof GiftStep)[keyof typeof GiftStep] {
+    if (this.myGiftState === WAITS) return GiftStep.claim
+    if (this.giftSendState === 0) return GiftStep.give
+    return this.myGiftState === CLAIMED ? GiftStep.claimed : GiftStep.none
+  }
 }
 
 export interface FriendItemInfo extends Told {}
@@ -35,8 +44,9 @@ export class FriendInfo extends EventDispatcherBase {
   private readonly _friendList = new Map<number, FriendItemInfo>()
   private _requestList = new Map<number, FriendItemInfo>()
   private _tuijianList = new Map<number, FriendItemInfo>()
-  /** Whom the player has asked since the start. */
+  /** Whom the player has asked since the start, and that player's id. */
   private readonly _hadAddFriendList = new Set<number>()
+  private askerId: number | undefined
   /** What the server calls attention to. */
   private readonly _redMap = new Set<number>()
   /** Free refreshes that were used, and when one comes back in seconds of server time. */
@@ -124,7 +134,17 @@ export class FriendInfo extends EventDispatcherBase {
   /** 1 = a friend, 2 = was asked since the start. */
   isFriend(userId: number): number {
     if (this._friendList.has(userId)) return 1
-    return this._hadAddFriendList.has(userId) ? 2 : 0
+    return this.asked.has(userId) ? 2 : 0
+  }
+
+  /** Another account has asked nobody yet. */
+  private get asked(): Set<number> {
+    const { userId } = dataHub.selfPlayerInfo
+    if (userId !== undefined && userId !== this.askerId) {
+      this._hadAddFriendList.clear()
+      this.askerId = userId
+    }
+    return this._hadAddFriendList
   }
 
   addFriend(userId: number): void {
@@ -132,7 +152,7 @@ export class FriendInfo extends EventDispatcherBase {
       managerHub.tipsManager.showFloatTip('您添加的好友数量已达上线')
       return
     }
-    this._hadAddFriendList.add(userId)
+    this.asked.add(userId)
     managerHub.friendMessageSender.addFriend(userId)
     managerHub.friendMessageSender.sendRemoveTuijian(userId)
     this.removeTuijianFriend(userId)

@@ -3,7 +3,7 @@ import { MessageType as M } from '#net/messageType.table'
 
 // Rank types: 1 gates, 2 power, 3 clubs, 4 tower, 5 sailing, 21 secret realm, 30 to 37 the races of a new server.
 
-export const CLUBS = 3
+export const [GATES, POWER, CLUBS] = [1, 2, 3]
 
 const place = { rank: int8, serverId: int32, userId: int64, nick: string, headId: int32, headFrame: int32, level: int16 }
 /** Of a club: its emblem, flag and level, its members in place of the sex. */

@@ -8,9 +8,8 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import * as M from './messages'
 import { RankItemInfo } from './rankItemInfo'
 
-const [GATES, POWER] = [1, 2]
 /** Players that one may like a day, in every list. */
-const LIKES = 3
+export const LIKES = 3
 const [BOX_RACE, GEM_RACE, HANDBOOK_RACE, TOWER_RACE] = [30, 32, 33, 34]
 /** Races with a mark of their own for having been looked at, and their pages. */
 const RUSHES = [
@@ -41,6 +40,8 @@ export class RankInfo extends EventDispatcherBase {
 
   onUpdateInfo({ type, rows }: Infer<typeof M.RankMessage>): void {
     const lines = new Map<number, RankItemInfo>()
+    // The own club comes in a message of its own.
+    if (type !== M.CLUBS) this.selfRankInfos.delete(type)
     for (const row of rows) {
       const line = new RankItemInfo()
       line.setData(row)
@@ -131,11 +132,11 @@ export class RankInfo extends EventDispatcherBase {
   }
 
   getGateRank(): boolean {
-    return this.getRankRedState(GATES)
+    return this.getRankRedState(M.GATES)
   }
 
   getFightRank(): boolean {
-    return this.getRankRedState(POWER)
+    return this.getRankRedState(M.POWER)
   }
 
   updateRankRed(type: number, isRed: boolean): void {

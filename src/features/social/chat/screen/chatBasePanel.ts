@@ -1,0 +1,21 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { TextTabHost } from '#features/profile/textTabHost'
+import { dataHub } from '#hubs'
+import { ChannelType } from '../channelType'
+
+type View = typeof import('./chatBasePanel.view').default
+
+/** The chat window with a tab for each channel. */
+export class ChatBasePanel extends TextTabHost<View> {
+  protected readonly labels = { [PanelId.chatWorldPanel]: '世界', [PanelId.chatGuildPanel]: '公会' }
+
+  override initUI(): void {
+    dataHub.chatInfo.setOnlySelfMsg()
+    this.initFrame('di', 'DTSKDtips01dagban')
+  }
+
+  protected override openTab(panelId: number): void {
+    dataHub.chatInfo.curChannelType = ChannelType.chatChannelList[this.panelIdList!.indexOf(panelId) + 1]
+    super.openTab(panelId)
+  }
+}

@@ -1,0 +1,142 @@
+import { expect, test } from 'vitest'
+import type { Label, ScrollPanel } from '#engine'
+import { dataHub, managerHub } from '#hubs'
+import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { ClubApplyRequest } from '../../club/messages'
+import { ChatPageRequest, ChatSendRequest } from '../messages'
+import { needsTimeRow } from './chatRules'
+
+const INPUT = 'inputLayer/inputLabel'
+const SETTLED_MS = 1000
+
+const list = (client: ScreenClient) => client.node('itemList') as ScrollPanel
+const lastRow = (client: ScreenClient) => client.cells('itemList').at(-1)!
+const olderRequests = (client: ScreenClient) => client.game.script.received(ChatPageRequest).filter(({ time }) => time > 0)
+
+async function openChat(client: ScreenClient): Promise<void> {
+  await client.closeAll()
+  await client.tap('fightPanel:down/chatBg2')
+  await client.shown('chatWorldPanel')
+  await client.run(SETTLED_MS)
+}
+
+async function say(client: ScreenClient, words: string): Promise<void> {
+  await client.type(INPUT, words)
+  await client.tap('inputLayer/sendBtn')
+  await client.run(SETTLED_MS)
+}
+
+test.each([
+  ['10:00:30', '10:04:30', false],
+  ['10:04:30', '10:05:30', true],
+  ['10:00:00', '11:00:00', true],
+])('lines at %s and %s need a time row between them: %s', (first, second, needs) => {
+  const at = (time: string) => Date.parse(`2030-01-01T${time}Z`)
+  expect(needsTimeRow(at(second), at(first))).toBe(needs)
+})
+
+test('a line with a face comes back as an own bubble; wrong input is cut, cleaned or refused', async () => {
+  const client = await screenClient()
+  const sent = () => client.game.script.received(ChatSendRequest).map(({ text }) => text)
+  await openChat(client)
+  await say(client, '')
+  await client.type(INPUT, '大家<b>好')
+  await client.tap('inputLayer/xiaobiaoqinganniu')
+  await client.tap('facePot/#0/listView/#7')
+  await client.tap('inputLayer/sendBtn')
+  await client.run(SETTLED_MS)
+  expect([sent(), client.isShown('facePot')]).toEqual([['大家好 #7'], false])
+  expect(lastRow(client)).toEqual([dataHub.selfPlayerInfo.nick, '大家好'])
+  const own = `itemList/#${client.cells('itemList').length - 1}`
+  const bubble = client.node(`${own}/chatBg`)
+  expect([client.node(own).x, bubble.x + bubble.width]).toEqual([93, expect.closeTo(401)])
+
+  await say(client, '太快了')
+  await client.run(5000)
+  await say(client, '啊'.repeat(61))
+  await client.run(5000)
+  await client.command('chatBan')
+  await say(client, '禁言了')
+  expect(sent()).toEqual(['大家好 #7', '啊'.repeat(60)])
+})
+
+test('older lines load above without moving the view, and new ones are counted meanwhile', async () => {
+  const client = await screenClient()
+  await openChat(client)
+  await client.drag('itemList', { dy: 300 })
+  const reading = list(client).scrollY
+  await client.command('act', { name: 'chat' })
+  await client.command('act', { name: 'chat' })
+  await client.run(SETTLED_MS)
+  expect([client.text('newMessagePart'), list(client).scrollY]).toEqual(['2条未读消息', reading])
+
+  const height = list(client).contentHeight
+  while (olderRequests(client).length === 0) await client.drag('itemList', { dy: 500 })
+  await client.run(SETTLED_MS)
+  const grown = list(client).contentHeight - height
+  expect(grown).toBeGreaterThan(20 * 150)
+  expect(list(client).scrollY).toBeCloseTo(grown, 0)
+
+  while (olderRequests(client).length === 1) await client.drag('itemList', { dy: 500 })
+  await client.run(SETTLED_MS)
+  list(client).scrollTo(0, 0)
+  expect(client.cells('itemList')[0][0]).toMatch(/^\d{4}年\d+月\d+日 \d\d:\d\d$/)
+  await client.tap('newMessagePart/HYLTJMDITU01')
+  expect([client.isShown('newMessagePart'), list(client).scrollY]).toEqual([false, list(client).verticalBar.max])
+})
+
+test('a recruit link applies to its club, and each tab keeps its own channel and input', async () => {
+  const client = await screenClient({ account: 'new' })
+  await client.command('gate', { gate: 21 })
+  await openChat(client)
+  await client.tap('btnList/=公会')
+  await client.shown('chatGuildPanel')
+  expect([client.isShown('notInClubPart'), client.isShown('inputLayer')]).toEqual([true, false])
+  await client.tap('btnList/=世界')
+  await client.type(INPUT, '世界你好')
+  const label = client.node('itemList/~申请加入/chatLabel') as Label
+  const line = label.layout.lines.findLast(({ pieces }) => pieces.some(piece => piece.link))!
+  await client.tap(label.toStage(line.pieces.find(piece => piece.link)!.x + 8, line.top + 12))
+  expect(client.game.script.received(ClubApplyRequest)).toHaveLength(1)
+
+  // The hidden club list resets too, and must not take the channel.
+  await client.command('club', { place: 1, duty: 4 })
+  await client.backTo('chatWorldPanel')
+  await client.tap('btnList/=公会')
+  await client.run(SETTLED_MS)
+  await client.tap('btnList/=世界')
+  await client.tap('inputLayer/sendBtn')
+  await client.run(5000)
+  await client.tap('btnList/=公会')
+  await say(client, '公会你好')
+  expect(client.game.script.received(ChatSendRequest).map(({ channel, text }) => [channel, text])).toEqual([
+    [1, '世界你好'],
+    [2, '公会你好'],
+  ])
+  expect(client.texts('itemList')).not.toContain('世界你好')
+})
+
+test('the list is whole after a lost connection, and lines for their writer alone stay with that account', async () => {
+  const client = await screenClient()
+  await openChat(client)
+  const height = list(client).contentHeight
+  await client.loseConnection(() => say(client, '丢了'))
+  await client.backTo('chatWorldPanel')
+  expect(list(client).contentHeight).toBe(height)
+  await say(client, '回来了')
+  expect(lastRow(client)).toContain('回来了')
+
+  await client.command('club', { place: 1, duty: 4 })
+  await client.closeAll()
+  dataHub.chatInfo.setSelfMsg(2, 1, '悄悄话')
+  const reopened = async () => {
+    await client.open('chatGuildPanel')
+    await client.run(SETTLED_MS)
+    const texts = client.texts('itemList')
+    managerHub.uiManager.closeAllPanel()
+    return texts
+  }
+  expect(await reopened()).toContain('悄悄话')
+  dataHub.selfPlayerInfo.userId!++
+  expect(await reopened()).not.toContain('悄悄话')
+})

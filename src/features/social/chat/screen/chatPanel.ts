@@ -1,0 +1,213 @@
+import { EventType as E } from '#config/eventType.table'
+import { dataHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { ChannelType } from '../channelType'
+import type { ChatMessageInfo } from '../chatMessageInfo'
+import { ChatFaceView, FACE_KIND } from './chatFaceView'
+import { ChatLog } from './chatLog'
+
+type View = typeof import('./chatPanel.view').default
+
+const PROMPT = '点击输入文字'
+const MOST_CHARACTERS = 60
+/** Between two requests for the first page, and from the last batch to the layout. */
+const PAUSE_MS = 300
+/** Each older page needs a drag this much further past the top than the one before. */
+const PULL = 50
+const [CLOSED, OPEN] = [0, 1]
+
+const serverTime = () => dataHub.systemDateInfo.getSystemTime()
+
+/** The lines of the world channel with the input below them. */
+export class ChatPanel extends BasePanel<View> {
+  protected readonly channel: number = ChannelType.World
+  declare private log: ChatLog
+  private faceView: ChatFaceView | null = null
+  private unread = 0
+  private isReadingHistory = false
+  private isAskingForOlder = false
+  private lastPull = 0
+  private lastFirstPageTime = 0
+  private lastBatchTime = 0
+  private isInFront = false
+
+  override initUI(): void {
+    const { ui } = this
+    this.log = new ChatLog(ui.itemList)
+    ui.itemList.setScrollCallBack(this.onDrag, this)
+    ui.itemList.component!.on('scroll', this.onScroll, this)
+    ui['inputLayer/inputLabel'].setPrompt(PROMPT)
+    ui['inputLayer/sendBtn'].addTouchCallBack(this.send, this)
+    ui['inputLayer/xiaobiaoqinganniu'].addTouchCallBack(this.showFaces, this)
+    ui['newMessagePart/HYLTJMDITU01'].addTouchCallBack(this.showNewest, this)
+    this.setUiShowHide()
+  }
+
+  override initEvent(): void {
+    const { chatInfo, clubInfo } = dataHub
+    this.listen(chatInfo, E.Chat_Msg_Update, this.msgAddUpdate)
+    this.listen(chatInfo, E.Chat_Face_Click, this.addFace)
+    this.listen(chatInfo, E.Chat_FaceView_Close, this.hideFaces)
+    this.listen(clubInfo, E.Club_Info, this.setUiShowHide)
+    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.setUiShowHide)
+  }
+
+  override setParams(): void {
+    super.setParams()
+    if (this.isInFront) return
+    this.isInFront = true
+    this.takeChannel()
+  }
+
+  override hide(): void {
+    super.hide()
+    this.isInFront = false
+    this.stopTick(this.firstPageTick)
+    this.hideFaces()
+  }
+
+  protected canSpeak(): boolean {
+    return true
+  }
+
+  /** Empties the list and loads it again. */
+  setUiShowHide(): void {
+    const { ui } = this
+    const canSpeak = this.canSpeak()
+    ui.inputLayer.setVisible(canSpeak)
+    ui.noMessagePart.setVisible(canSpeak)
+    ui.notInClubPart.setVisible(!canSpeak)
+    if (!canSpeak) this.hideFaces()
+    this.log.clear()
+    this.leaveHistory()
+    this.isAskingForOlder = false
+    if (this.isInFront) this.takeChannel()
+  }
+
+  /** `ChatInfo` and the server follow one list at a time: the one in front. */
+  private takeChannel(): void {
+    const { chatInfo } = dataHub
+    chatInfo.curChannelType = this.channel
+    chatInfo.channelMsgNewTime = this.log.newestTime
+    chatInfo.channelMsgOldTime = this.log.oldestTime
+    this.startTick(this.firstPageTick)
+  }
+
+  private firstPageTick(): void {
+    if (serverTime() - this.lastFirstPageTime <= PAUSE_MS) return
+    this.lastFirstPageTime = serverTime()
+    this.stopTick(this.firstPageTick)
+    managerHub.chatMessageSender.chatPanelOpen(this.channel, OPEN, 0)
+  }
+
+  // ---- lines
+
+  /** The batch has its newest line first. */
+  msgAddUpdate(channel: number, batch: readonly ChatMessageInfo[], isNewer: boolean): void {
+    if (channel !== this.channel || !this.canSpeak()) return
+    const { ui, log } = this
+    ui.noMessagePart.hide()
+    if (!isNewer) this.isAskingForOlder = false
+    const lines = batch.filter(line => !log.has(line))
+    if (lines.length === 0) return
+    for (const line of isNewer ? lines.reverse() : lines) log.add(line, isNewer)
+    if (isNewer && lines.some(line => line.isSelf())) this.leaveHistory()
+    ui.newMessagePart.setVisible(this.isReadingHistory)
+    ui['newMessagePart/label2'].setStringById(10000566, ++this.unread)
+    this.lastBatchTime = serverTime()
+    this.startTick(this.layoutTick)
+  }
+
+  private layoutTick(): void {
+    if (serverTime() - this.lastBatchTime <= PAUSE_MS || !this.log.isLoaded) return
+    this.stopTick(this.layoutTick)
+    this.log.layOut(!this.isReadingHistory)
+  }
+
+  // ---- scrolling
+
+  /** Also for the wheel and for coasting, which are no drags. */
+  private onScroll(): void {
+    this.log.showRowsInSight()
+    if (this.log.isAtBottom) this.leaveHistory()
+    else if (!this.isReadingHistory) {
+      this.isReadingHistory = true
+      this.unread = 0
+    }
+  }
+
+  private onDrag(): void {
+    const { scrollY } = this.log
+    if (scrollY - this.lastPull > -PULL || this.isAskingForOlder) return
+    this.lastPull = scrollY
+    this.isAskingForOlder = true
+    this.ui.itemList.stopScroll()
+    managerHub.chatMessageSender.chatPanelOpen(this.channel, OPEN, dataHub.chatInfo.channelMsgOldTime)
+  }
+
+  private leaveHistory(): void {
+    this.unread = 0
+    this.isReadingHistory = false
+    this.ui.newMessagePart.hide()
+  }
+
+  private showNewest(): void {
+    this.leaveHistory()
+    this.log.jumpToBottom()
+  }
+
+  // ---- writing
+
+  private send(): void {
+    const { chatInfo } = dataHub
+    const { tipsManager, filterManager } = managerHub
+    const input = this.ui['inputLayer/inputLabel']
+    this.hideFaces()
+    const typed = [...input.getCurrentText()]
+    if (typed.length > MOST_CHARACTERS) tipsManager.showFloatDesc(10000797)
+    const words = typed
+      .slice(0, MOST_CHARACTERS)
+      .join('')
+      .replace(/[\r\n]/g, '')
+      .replace(/<[^>]*>/g, '')
+    if (words === '' || words === PROMPT) tipsManager.showFloatDesc(10000798)
+    else if (chatInfo.checkCanSend(this.channel, true)) {
+      filterManager.sendChat(this.channel, ChannelType.Common_msg, words)
+      chatInfo.setChannelLastSendTime(serverTime())
+      input.setString('')
+    }
+  }
+
+  private showFaces(): void {
+    if (!this.faceView) {
+      this.faceView = new ChatFaceView()
+      this.ui.facePot.addNode(this.faceView)
+    }
+    this.ui.facePot.show()
+  }
+
+  private hideFaces(): void {
+    this.ui.facePot.hide()
+  }
+
+  private addFace(kind: number, index: number): void {
+    const input = this.ui['inputLayer/inputLabel']
+    if (kind === FACE_KIND && this.isInFront) input.setString(`${input.getCurrentText()} #${index}`)
+  }
+
+  override dispose(): void {
+    for (const channel of [ChannelType.World, ChannelType.Club]) managerHub.chatMessageSender.chatPanelOpen(channel, CLOSED, 0)
+    dataHub.chatInfo.curChannelType = null
+    this.ui.itemList.component?.off('scroll', this.onScroll, this)
+    super.dispose()
+  }
+}
+
+/** The lines of the player's club. */
+export class ChatGuildPanel extends ChatPanel {
+  protected override readonly channel = ChannelType.Club
+
+  protected override canSpeak(): boolean {
+    return dataHub.clubInfo.hasClub()
+  }
+}

@@ -1,0 +1,33 @@
+import { EventType } from '#config/eventType.table'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { dataHub } from '#hubs'
+import { FrontTabHost } from '../frontTabHost'
+
+type View = typeof import('./friendBasePanel.view').default
+
+const TAB_STEP = 157
+
+/** The window of friends, cat house and raid, with a column of tabs on its right. */
+export class FriendBasePanel extends FrontTabHost<View> {
+  protected readonly labels = {
+    [P.friendTabView]: 10000470,
+    [P.friendTuijianView]: 10000471,
+    [P.friendRequestTabView]: 10000472,
+    [P.catHousePanel]: 10000563,
+    [P.robCatFoodTabView]: 10000611,
+  }
+  protected override readonly tabPrefab = 'resources/ui/friendBasePanel/friendBasePanel_biaoqiananniu.lh'
+
+  override initUI(): void {
+    this.initFrame('haoyoudiban', 'closeBtn')
+  }
+
+  protected override tabPosition(index: number): [number, number] {
+    return [0, index * TAB_STEP]
+  }
+
+  override setZTop(): void {
+    super.setZTop()
+    dataHub.selfPlayerInfo.event(EventType.TabView_ShowUpdate)
+  }
+}

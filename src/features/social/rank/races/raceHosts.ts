@@ -1,0 +1,35 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { dataHub } from '#hubs'
+import type { Layout } from '#view'
+import { FrontTabHost } from '../../frontTabHost'
+import { races } from './races.table'
+
+const TAB_STEP = 170
+
+/** A host of one or two tabs, each named after its race. */
+abstract class RaceHost<V extends Layout> extends FrontTabHost<V> {
+  protected readonly labels = Object.fromEntries(
+    races.flatMap(({ page, preview, texts: [title] }) => [page, preview].map(panelId => [panelId, title])),
+  )
+
+  protected override tabPosition(index: number, count: number): [number, number] {
+    return [(2 - count + index) * TAB_STEP, 0]
+  }
+}
+
+/** The host of the box and the wish race. It shows their banners. */
+export class RankAwardBasePanel extends RaceHost<typeof import('./kaifuBasePanel.view').default> {
+  override initUI(): void {
+    super.initUI()
+    dataHub.rankInfo.updateKaifuRankRed(false)
+  }
+
+  override setCurPanelId(panelId: number): void {
+    super.setCurPanelId(panelId)
+    this.ui.bg1.setVisible(panelId === PanelId.boxRankAwardPanel)
+    this.ui.bg2.setVisible(panelId !== PanelId.boxRankAwardPanel)
+  }
+}
+
+/** The window of an award preview. */
+export class PreviewBasePanel extends RaceHost<typeof import('./previewBasePanel.view').default> {}

@@ -1,0 +1,44 @@
+import { PanelId as P } from '#config/panels/panelId.table'
+
+export interface Race {
+  rankType: number
+  awardType: number
+  page: number
+  /** Its tab among the award previews. */
+  preview: number
+  /** Text ids: name, rules, a player's score, the least score of an empty place. */
+  texts: readonly [title: number, rules: number, score: number, least: number]
+  /** In `outPic`. A race without one shows that of its host. */
+  banner?: string
+  /** Where score is earned. The page closes behind a link that `leaves`. */
+  go: number
+  leaves?: true
+  /** The daily gift: always shown, with a dot while it waits, or only while it waits. */
+  gift?: 'plain' | 'dot' | 'once'
+}
+
+const MOUNT_GIFTS = { go: P.mountGiftAwardPanel, gift: 'once' } as const
+
+export const races: readonly Race[] = [
+  { rankType: 30, awardType: 1, page: P.boxRankAwardPanel,          preview: P.boxRankPreviewPanel,
+    texts: [10000574, 10000763, 10000572, 10000914], go: P.blindBoxPanel, leaves: true },
+  { rankType: 31, awardType: 2, page: P.wishRankAwardPanel,         preview: P.wishRankPreviewPanel,
+    texts: [10000575, 10000576, 10000573, 10000914], go: P.wishBoxPanel, leaves: true },
+  { rankType: 32, awardType: 3, page: P.gemRankAwardPanel,          preview: P.gemRankPreviewPanel,
+    texts: [10000908, 10000909, 10000910, 10000914], banner: 'baoshichongbang.jpg', go: P.gemGiftPanel, gift: 'plain' },
+  { rankType: 33, awardType: 4, page: P.handBookRushRankPanel,      preview: P.handBookRushRankPreviewPanel,
+    texts: [10001022, 10001023, 10000573, 10000914], banner: 'tujianchongbang.jpg', go: P.wishBoxPanel, leaves: true, gift: 'dot' },
+  { rankType: 34, awardType: 5, page: P.advancePrisonRushRankPanel, preview: P.advancePrisonRushRankPreviewPanel,
+    texts: [10001024, 10001025, 10001029, 10001028], banner: 'michengchongbang.jpg', go: P.advancePrisonMainPanel, leaves: true, gift: 'dot' },
+  { rankType: 35, awardType: 6, page: P.mountRankAwardPanel,        preview: P.mountRankPreviewPanel,
+    texts: [10001328, 10091329, 10001354, 10001353], banner: 'zuoqichongbang.jpg', ...MOUNT_GIFTS },
+  { rankType: 36, awardType: 7, page: P.wingRankAwardPanel,         preview: P.wingRankPreviewPanel,
+    texts: [10001379, 10001380, 10001354, 10001353], banner: 'chibangchongbang.jpg', ...MOUNT_GIFTS },
+  { rankType: 37, awardType: 8, page: P.elfRankAwardPanel,          preview: P.elfRankPreviewPanel,
+    texts: [10001403, 10001404, 10001354, 10001353], banner: 'jinglingchongbang.jpg', ...MOUNT_GIFTS },
+]
+
+const WISH_RACE = races[1]
+
+/** The race of a page or a preview tab. */
+export const raceOf = (panelId: number): Race => races.find(({ page, preview }) => page === panelId || preview === panelId) ?? WISH_RACE
