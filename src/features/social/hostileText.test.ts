@@ -2,8 +2,8 @@ import { expect, onTestFinished, test } from 'vitest'
 import { type PanelName, pathOf, shownNodes, shownPanels, textOf } from '#boot/dev/nodePaths'
 import { Label } from '#engine'
 import { dataHub } from '#hubs'
-import { neighboursOf } from '#server/features/social/neighbours'
 import { screenClient } from '#testing/screenClient'
+import { neighboursOf } from '../../../server/features/social/neighbours'
 import { ChannelType } from './chat/channelType'
 import { ChatLinesMessage } from './chat/messages'
 
@@ -21,16 +21,22 @@ const PLACES: readonly (readonly [panel: PanelName, tap?: string])[] = [
   ['friendRequestTabView'],
   ['gateRankPanel'],
   ['gemRankAwardPanel'],
+  ['arenaMainPanel'],
+  ['arenaRankPanel'],
+  ['sailCopyRankPanel'],
 ]
 
 /** What is wrong with the hostile texts in the frontmost panel. Markup that was obeyed leaves no plain start to find. */
 function faults(place: string): string[] {
   const root = shownPanels()[0].component!
-  const labels = shownNodes(root).filter(node => node instanceof Label && node.text.includes('href') && !node.text.includes('申请加入'))
+  const labels = shownNodes(root).filter(
+    node => node instanceof Label && node.text.includes('href') && !node.text.includes('申请加入'),
+  )
   if (labels.length === 0) return [`${place}: shows no hostile text`]
   return (labels as Label[]).flatMap(label => {
     const { lines, pictures } = label.layout
-    const isPlain = textOf(label).includes(START) && pictures.length === 0 && !lines.some(line => line.pieces.some(one => one.link))
+    const isPlain =
+      textOf(label).includes(START) && pictures.length === 0 && !lines.some(line => line.pieces.some(one => one.link))
     const bubble = label.name === 'chatLabel' ? label.parent!.childByName('chatBg')! : label
     const fits = label.textWidth <= bubble.width + 1 && label.textHeight <= bubble.height + 8
     return isPlain && fits ? [] : [`${place}: ${pathOf(label, root)} ${isPlain ? 'stands out' : 'is not plain'}`]
@@ -38,17 +44,17 @@ function faults(place: string): string[] {
 }
 
 test('names and lines made of markup are plain characters inside their frames', async () => {
+  const client = await screenClient()
   const neighbours = neighboursOf(1)
   const nicks = neighbours.map(({ nick }) => nick)
   for (const one of neighbours) Object.assign(one, { nick: HOSTILE })
   onTestFinished(() => {
     for (const [i, one] of neighbours.entries()) Object.assign(one, { nick: nicks[i] })
   })
-  const client = await screenClient()
   const hear = async (channel: number, type: number) => {
     const [known] = dataHub.chatInfo.getMessagelist(channel)!
     const sendTime = dataHub.systemDateInfo.getSystemTime()
-    await client.push(ChatLinesMessage, { channel, lines: [{ ...known, type, messageContent: HOSTILE, sendTime }] })
+    await client.push(ChatLinesMessage, { channel, lines: [{ ...known, type, name: HOSTILE, messageContent: HOSTILE, sendTime }] })
   }
   await client.closeAll()
   await hear(ChannelType.World, ChannelType.Common_msg)

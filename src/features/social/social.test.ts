@@ -52,15 +52,13 @@ describe('leaderboards', () => {
     chenghaoId: 0,
   })
 
-  test('keep the own line when a new list lacks it', () => {
+  test('forget the own line when a new list lacks it', () => {
     const { rankInfo } = dataHub
     hubs.receive(RankMessage, { type: 1, rows: [row(1, 5), row(2, 7), row(1, 6)] })
     expect(rankInfo.getRankTypeList(1).map(line => line.userId)).toEqual([6, 7])
+    expect(rankInfo.getSelfRankInfo(1)).toMatchObject({ rank: 2, value: 12345678901, roleShapeId: 1 })
     hubs.receive(RankMessage, { type: 1, rows: [] })
-    expect([rankInfo.getRankTypeMaxRank(1), rankInfo.getSelfRankInfo(1)]).toMatchObject([
-      0,
-      { rank: 2, value: 12345678901, roleShapeId: 1 },
-    ])
+    expect([rankInfo.getRankTypeMaxRank(1), rankInfo.getSelfRankInfo(1)?.rank]).toEqual([0, undefined])
     expect([rankInfo.getSelfRankInfo(2)?.nick, rankInfo.getSelfRankInfo(3)]).toEqual(['我', null])
     const club = {
       rank: 4,

@@ -101,3 +101,10 @@ test('both channels share one pause; who is banned always hears so', () => {
   expect(chatInfo.checkCanSend(CLUB, false)).toBe(false)
   expect(hubs.told.filter(([name]) => name === 'showFloatDesc')).toEqual([['showFloatDesc', 10000860]])
 })
+
+test('a channel stores its newest 500 lines, also when an older page comes last', () => {
+  for (const from of [201, 401, 1])
+    hubs.receive(M.ChatLinesMessage, { channel: WORLD, lines: Array.from({ length: 200 }, (_, i) => line(from + i)) })
+  const times = dataHub.chatInfo.getMessagelist(WORLD)!.map(({ sendTime }) => sendTime)
+  expect([times.length, times[0], times.at(-1)]).toEqual([500, 101, 600])
+})

@@ -5,7 +5,6 @@ import { dataHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
 import { rankRow } from '#testing/screen/social'
 import { screenClient } from '#testing/screenClient'
-import { rankedClubs } from '#server/features/social/clubs'
 import * as M from './messages'
 
 const [HANDBOOK_RACE, MOUNT_RACE] = [33, 35]
@@ -29,7 +28,7 @@ test('leaders are liked three times a day, and the club tab shows the own club',
   await client.tap('btnList/=公会')
   await client.shown('clubRankPanel')
   await client.run()
-  expect(client.text('selfPos/#0/club/nameLabel')).toBe(rankedClubs(client.player).find(({ isOwn }) => isOwn)!.name)
+  expect(client.text('selfPos/#0/club/nameLabel')).toBe(dataHub.clubInfo.getClubInfo().guildName)
   await client.tap('rankBasePanel:closeBtn')
   expect(client.game.script.received(M.RankCloseRequest)).toHaveLength(2)
 })
