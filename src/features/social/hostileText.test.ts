@@ -21,6 +21,9 @@ const PLACES: readonly (readonly [panel: PanelName, tap?: string])[] = [
   ['friendRequestTabView'],
   ['gateRankPanel'],
   ['gemRankAwardPanel'],
+  ['clubMainPanel'],
+  ['clubInfoPanel', 'btnList/~公会成员'],
+  ['clubInfoPanel', 'btnList/~申请'],
   ['arenaMainPanel'],
   ['arenaRankPanel'],
   ['sailCopyRankPanel'],
@@ -54,8 +57,14 @@ test('names and lines made of markup are plain characters inside their frames', 
   const hear = async (channel: number, type: number) => {
     const [known] = dataHub.chatInfo.getMessagelist(channel)!
     const sendTime = dataHub.systemDateInfo.getSystemTime()
-    await client.push(ChatLinesMessage, { channel, lines: [{ ...known, type, name: HOSTILE, messageContent: HOSTILE, sendTime }] })
+    await client.push(ChatLinesMessage, {
+      channel,
+      lines: [{ ...known, type, name: HOSTILE, messageContent: HOSTILE, sendTime }],
+    })
   }
+  await client.command('club', { duty: 1 })
+  await client.command('act', { name: 'clubApplicant' })
+  await client.command('act', { name: 'clubChat' })
   await client.closeAll()
   await hear(ChannelType.World, ChannelType.Common_msg)
   const found = faults('main screen')

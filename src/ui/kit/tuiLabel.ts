@@ -52,6 +52,12 @@ export class TUILabel extends TUINode {
     else component.text = text
   }
 
+  /** For the name of another player or a club, which may have any length: what does not fit ends in dots. */
+  setClippedString(value: string): void {
+    this.setOverflow('ellipsis')
+    this.setString(value)
+  }
+
   /** 0 is an empty text. */
   setNumber(value?: number): void {
     this.setString(value ? String(value) : '')

@@ -32,13 +32,12 @@ abstract class RankPlace {
 
   constructor(protected readonly node: TUINode) {
     this.title = new WornTitle(node.getChildByName('titlePos'))
-    this.label('nameLabel').setOverflow('ellipsis')
   }
 
   /** Without a player the name reads `vacant`. */
   show(player: RankedPlayer | null, vacant = ''): void {
     this.player = player
-    this.label('nameLabel').setString(player ? player.nick || NO_NAME : vacant)
+    this.label('nameLabel').setClippedString(player ? player.nick || NO_NAME : vacant)
     if (player?.rank) this.label('rankLabel').setString(player.rank)
     this.title.show(player?.chenghaoId)
   }

@@ -52,7 +52,7 @@ export abstract class DuelResultPanel<V extends Layout, Params> extends BasePane
   }
 
   protected showSide(side: 1 | 2, { nick, headId, headFrame, sex }: Duellist): void {
-    this.shared[`nameLabel${side}`].setString(nick)
+    this.shared[`nameLabel${side}`].setClippedString(nick)
     this.heads[side - 1].setHeadInfo(headId, headFrame, sex)
   }
 

@@ -33,7 +33,7 @@ class ArenaRankItemView extends rowsIn<View>('arenaRankPanel').itemView<ScoreRan
     const { ui, data } = this
     drawRankMedal(ui.paiming4, data.rank)
     ui.rankLabel.setString(data.rank)
-    ui.nameLabel.setString(data.nick)
+    ui.nameLabel.setClippedString(data.nick)
     ui.fightLabel.setString(powerText(data.fight))
     ui.scoreLabel.setString(data.score)
     for (const icon of ICONS) ui[icon].setVisible(icon === data.icon)

@@ -99,9 +99,9 @@ export class PlayerInfoPanel extends BasePanel<View, Params> {
 
   private drawRows(profile: OtherPlayerInfo): void {
     const { ui } = this
-    ui['card/row1/valueLabel'].setString(profile.nick)
+    ui['card/row1/valueLabel'].setClippedString(profile.nick)
     ui['card/row2/valueLabel'].setStringById(profile.sex === 1 ? 10000200 : 10000201)
-    ui['card/row3/valueLabel'].setString(profile.guildName || text(10000533))
+    ui['card/row3/valueLabel'].setClippedString(profile.guildName || text(10000533))
     ui['card/row4/valueLabel'].setString(String(profile.userId))
     ui['card/fightLabel'].setString(`${text(10000039)} ${managerHub.commonUtil.getKMNumberStr(profile.fight)}`)
     ui['card/server/valueLabel'].setString(profile.serverName)

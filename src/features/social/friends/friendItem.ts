@@ -20,7 +20,6 @@ export class FriendItem extends rowsIn<View>('friendTabView').friendItem<{ panel
     const head = new HeadItem(ui.headItem)
     head.setHeadInfo(headId, headFameId, sex)
     head.addTouchCallBack(() => commonMessageSender.sendLookPlayerInfo(userId, serverId))
-    ui.nameLabel.setOverflow('ellipsis')
     ui.addBtn.addTouchCallBack(() => dataHub.friendInfo.addFriend(userId))
     ui['requestLayer/jujue'].addTouchCallBack(() => sender.answerFirend(userId, 0))
     ui['requestLayer/tongyi'].addTouchCallBack(() => sender.answerFirend(userId, 1))
@@ -31,7 +30,7 @@ export class FriendItem extends rowsIn<View>('friendTabView').friendItem<{ panel
   override resetView(): void {
     const { ui } = this
     const { panelId, player } = this.data
-    ui.nameLabel.setString(player.nick)
+    ui.nameLabel.setClippedString(player.nick)
     ui.fightLabel.setString(friendPower(player.fight))
     ui.gateLabel.setString(`${player.gate}关`)
     ui.stateLabel.setString(dataHub.friendInfo.getOnlineStateDes(player.lastOnlineTime))

@@ -23,7 +23,7 @@ class SailCopyPassLogItemView extends rowsIn<View>('sailCopyPassLogPanel').itemV
     const reserves = cellsInRow(this.ui['yubei/cellPos'])
     const hasReserves = entry.heroList.length > FIGHTING_PLACES
     ui.rankLabel.setString(entry.rank)
-    ui.nameLabel.setString(entry.nick)
+    ui.nameLabel.setClippedString(entry.nick)
     ui.fightLabel.setStringById(10000187, managerHub.commonUtil.getKMNumberStr(entry.fight))
     new HeadItem(ui.head).setHeadInfo(entry.headId, entry.headBgId, entry.sex)
     ui.head.addTouchCallBack(() => lookAtRival(entry))

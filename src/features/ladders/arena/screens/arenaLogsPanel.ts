@@ -41,7 +41,7 @@ class ArenaLogsItemView extends rowsIn<View>('arenaLogsPanel').itemView<ArenaLog
     ]
     for (const [i, cell] of cells.entries()) cell.setHeroInfo(heroes.get(i + 1) ?? null)
     reserves.setVisible([...heroes.keys()].some(place => place > FIGHTING_PLACES))
-    ui[`nameLabel${side}`].setString(nick)
+    ui[`nameLabel${side}`].setClippedString(nick)
     ui[`rankLabel${side}`].setString(`排名：${rank}`)
     ui[`fightLabel${side}`].setString(powerText(power))
     return new HeadItem(ui[`head${side}`])

@@ -41,7 +41,7 @@ class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFig
     head.setHeadInfo(data.headId, null, data.sex, data.chenghaoId)
     drawRankMedal(ui.paiming4, data.rank)
     ui.rankLabel.setString(data.rank)
-    ui.nameLabel.setString(data.nick)
+    ui.nameLabel.setClippedString(data.nick)
     ui.scoreLabel.setString(data.score)
     ui.headPos.addTouchCallBack(() => lookAtRival(data))
     ui.fightBtn.addTouchCallBack(this.fight, this)

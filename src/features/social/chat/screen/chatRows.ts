@@ -23,8 +23,7 @@ const RULE = { span: 522, short: 130, long: 210 }
 export class ChatMsgItem extends rows.otherChatItem<ChatMessageInfo> {
   override initUI(): void {
     const { ui, data: line } = this
-    ui.nameLabel.setOverflow('ellipsis')
-    ui.nameLabel.setString(line.getShowName(line.channelType))
+    ui.nameLabel.setClippedString(line.getShowName(line.channelType))
     ui.chatLabel.setLeading(LEADING)
     ui.chatLabel.setFaceLabel(true)
     if (line.type === ChannelType.Guild_Spread_Msg) this.drawRecruitLine()
@@ -80,8 +79,7 @@ export class ChatTimeItem extends rows.timeItem<ChatMessageInfo> {
       rule.setSize(width)
     }
     img2.setPosition(RULE.span - width)
-    label.setOverflow('ellipsis')
-    label.setString(isTime ? timeRowText(sendTime) : messageContent)
+    label.setClippedString(isTime ? timeRowText(sendTime) : messageContent)
   }
 }
 

@@ -37,7 +37,7 @@ class ClubListItem extends rowsIn<View>('clubListPanel').listItem<ClubSearchItem
     ui.btn.setString(text(isClosed(club) ? 10000773 : 10000618))
     ui.btn.setSkin(`${SHEET}/${hasThreshold || isClosed(club) ? 'xiaoanniu2' : 'xiaoanniu1'}.png`)
     this.icon.setIconData(club.iconBiaoZi, club.iconBg)
-    ui.label1.setString(club.name)
+    ui.label1.setClippedString(club.name)
     ui.label2.setString(membersText(club))
     ui.label3.setString(powerText(club.fight))
     ui.label4.setVisible(hasThreshold)
@@ -110,7 +110,7 @@ export class ClubListPanel extends BasePanel<View> {
 
   private showDetail(club: ClubSearchItemInfo | null): void {
     const { ui } = this
-    ui['xinxi/label4'].setString(club?.name ?? '')
+    ui['xinxi/label4'].setClippedString(club?.name ?? '')
     ui['xinxi/label5'].setString(club ? membersText(club) : '')
     ui['xinxi/label6'].setString(club ? text(10000070, club.lv) : '')
     ui['xinxi/fight'].setString(club ? text(10000187, powerText(club.fight)) : '')

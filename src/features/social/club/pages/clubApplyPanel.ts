@@ -18,7 +18,7 @@ class ClubApplyItem extends rowsIn<View>('clubApplyPanel').listItem<ClubApplyInf
 
   override resetView(): void {
     const { ui, data: applicant } = this
-    ui.label1.setString(applicant.name)
+    ui.label1.setClippedString(applicant.name)
     ui.label2.setString(applicant.getOnlineStr())
     ui.label3.setStringById(10000682, powerText(applicant.fight))
     ui.label4.setStringById(10000683, applicant.gate)

@@ -29,7 +29,7 @@ class ClubMemberItem extends rowsIn<View>('clubMemberPanel').listItem<ClubMember
   override resetView(): void {
     const { ui, data: member } = this
     ui.ownBg.setVisible(member.userId === dataHub.selfPlayerInfo.userId)
-    ui.label1.setString(member.name)
+    ui.label1.setClippedString(member.name)
     ui.label2.setString(powerText(member.fight))
     ui.label3.setString(dataHub.clubInfo.getDutyColorStr(member.duty))
     ui.label4.setString(member.getOnlineStr())

@@ -82,7 +82,6 @@ export class RankTopItem {
     this.ui = node.ui as PodiumNodes
     this.values = new RankValues(this.ui, rankType)
     this.player = rankType === CLUBS ? null : new PodiumPlace(node, place, FIGURE_OFFSET, place === 1 ? FIRST_PLACE_EFFECT : 0)
-    this.ui.nameLabel.setOverflow('ellipsis')
     this.ui['club/shine'].setVisible(place === 1)
   }
 
@@ -91,7 +90,7 @@ export class RankTopItem {
     this.values.show(line, `${valueName(this.rankType)}:`)
     if (this.player) this.player.show(line, vacant)
     else {
-      this.ui.nameLabel.setString(line?.nick ?? vacant)
+      this.ui.nameLabel.setClippedString(line?.nick ?? vacant)
       this.ui.emptyImg.setVisible(line === null)
     }
   }
@@ -106,7 +105,6 @@ export class RankItem extends rowsIn<View>('rankTabView').rankItem<{ rankType: n
     const isOwn = this.index === OWN_INDEX
     this.player = new RankRowPlayer(this, isOwn)
     this.values = new RankValues(this.ui, this.data.rankType, isOwn)
-    this.ui['club/nameLabel'].setOverflow('ellipsis')
   }
 
   override resetView(): void {
@@ -123,7 +121,7 @@ export class RankItem extends rowsIn<View>('rankTabView').rankItem<{ rankType: n
     this.values.show(line)
     if (isClub) {
       this.player.show({ rank: line.rank, chenghaoId: 0 })
-      ui['club/nameLabel'].setString(line.nick ?? '')
+      ui['club/nameLabel'].setClippedString(line.nick ?? '')
     } else if (line) this.player.show(line)
     else this.drawUnrankedClub()
   }

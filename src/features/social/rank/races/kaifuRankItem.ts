@@ -33,7 +33,6 @@ export class KaifuRankItem extends rowsIn<View>('kaifuTabView').item<RacePlace> 
   override initUI(): void {
     this.head = new HeadItem(this.ui.headPos)
     this.head.addTouchCallBack(this.askForProfile, this)
-    this.ui.nameLabel.setOverflow('ellipsis')
     if (this.data.isOwn) this.ui.bg.setCommonSkin('card_gold')
   }
 
@@ -67,7 +66,7 @@ export class KaifuRankItem extends rowsIn<View>('kaifuTabView').item<RacePlace> 
     const row = configHub.rankAwardTemplateList.getTempByRank(this.data.race.awardType, place, dataHub.serverOpenDay)
     drawRankMedal(ui.paiming4, place)
     ui.rankLabel.setString(place)
-    ui.nameLabel.setString(name)
+    ui.nameLabel.setClippedString(name)
     ui.nameLabel.setPosition(null, score ? NAME_Y.withScore : NAME_Y.alone)
     ui.scoreLabel.setString(score)
     ui.awardList.setItems(row?.awardList ?? [], { align: 'right' })
