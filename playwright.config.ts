@@ -8,7 +8,7 @@ export default defineConfig({
   // Only what hangs: a busy machine is no failure.
   timeout: 300_000,
   expect: { timeout: 120_000 },
-  workers: 2,
+  workers: '50%',
   forbidOnly: !!process.env.CI,
   reporter: [['list']],
   use: {

@@ -2,9 +2,9 @@ import { expect, test } from '@playwright/test'
 import { TEST_PACK } from '../tools/pack'
 import { buildPanelsScript, openPanels } from '../tools/panels/run'
 
-// All checks of `npm run panels`, without the pictures. One share of the samples for each worker.
+// All checks of `npm run panels`, without the pictures. The samples come in shares, which keep all workers busy.
 
-const SHARES = 2
+const SHARES = 8
 /** Only what hangs. */
 const SAMPLE_MS = 20_000
 

@@ -46,6 +46,7 @@ export class ItemInfo extends EventDispatcherBase {
   setTempId(id: number): void {
     this.tempId = id
     this.template = configHub.itemtemplateList.getTemp(id)
+    this.wardrobeTemp = configHub.wardrobeEquipTemplateList.getTemp(id)
     if (!this.template) console.error('道具信息不存在：', id, new Error().stack)
     else if (ItemStateType.isArtifact(this.template.category_id)) this.level = 1
   }
@@ -66,7 +67,6 @@ export class ItemInfo extends EventDispatcherBase {
     details.ringPropertyList?.forEach((propertyId, slot) => {
       this.updateRingPropery(slot, propertyId)
     })
-    this.wardrobeTemp = configHub.wardrobeEquipTemplateList.getTemp(tempId)
     // The wear slots of the wardrobe hold these very records.
     if (this.wardrobeTemp && this.place > 0) dataHub.mountInfo.setEquipWearInfo(this.wardrobeTemp.type, this.place, this)
     const stone = configHub.elfEquipTemplateList.getTemp(tempId)

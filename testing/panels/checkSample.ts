@@ -9,7 +9,7 @@ import type { SteppedClient } from '../screen/steppedClient'
 import { isAllowed, type Tell } from './boxes'
 import { checkButtons } from './buttonChecks'
 import { Leaks } from './leaks'
-import { checkTexts } from './textChecks'
+import { checkTexts, watchTexts } from './textChecks'
 
 const REST_MS = 1500
 const REOPENINGS = 4
@@ -106,17 +106,4 @@ async function close(client: SteppedClient, { panel, account }: AnySample): Prom
     uiManager.showPanel(PanelId.fightPanel)
   }
   await client.run(FADE_MS)
-}
-
-/** The ids that the client asks for from now on, and that have no text. */
-function watchTexts(): Set<string> {
-  const missing = new Set<string>()
-  const texts = managerHub.yuyanbaoManager
-  const getDescript = texts.getDescript.bind(texts)
-  texts.getDescript = (id, ...args) => {
-    const text = getDescript(id, ...args)
-    if (text === String(id) && /^\w*\d{4}\w*$/.test(text)) missing.add(text)
-    return text
-  }
-  return missing
 }

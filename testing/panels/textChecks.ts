@@ -1,5 +1,6 @@
 import { pathOf, textOf } from '#boot/dev/nodePaths'
 import { Image2D, Label, type Node2D, ScrollPanel, stage, TextInput } from '#engine'
+import { managerHub } from '#hubs'
 import { common, exceeds, isAllowed, lineOf, overhang, type Rect, rectOf, type Tell } from './boxes'
 
 const SMALLEST_PX = 18
@@ -37,7 +38,7 @@ function quote(label: Label): string {
   return JSON.stringify(text.length > 24 ? `${text.slice(0, 24)}…` : text)
 }
 
-function checkWords(label: Label, missingIds: ReadonlySet<string>, tell: Tell): void {
+export function checkWords(label: Label, missingIds: ReadonlySet<string>, tell: Tell): void {
   const text = textOf(label)
   const id = text.match(/\w+/g)?.find(word => missingIds.has(word) || /^1000[01]\d{3}(?<!0000)$/.test(word))
   const broken = BROKEN.exec(text)?.[0] ?? (label.rich ? undefined : /<\/?(font|br|img)\b/.exec(text)?.[0])
@@ -88,4 +89,17 @@ function liesOn(upper: Ink, lower: Ink, nodes: readonly Node2D[]): boolean {
     // Frames and badges of cells are mostly transparent.
     return x + y === 0 && node.width > 200 && node.height > 100
   })
+}
+
+/** The ids that the client asks for from now on, and that have no text. */
+export function watchTexts(): Set<string> {
+  const missing = new Set<string>()
+  const texts = managerHub.yuyanbaoManager
+  const getDescript = texts.getDescript.bind(texts)
+  texts.getDescript = (id, ...args) => {
+    const text = getDescript(id, ...args)
+    if (text === String(id) && /^\w*\d{4}\w*$/.test(text)) missing.add(text)
+    return text
+  }
+  return missing
 }

@@ -21,6 +21,7 @@ import { createWorld, type Saved } from '../../server/world'
 import { noon } from '../noon'
 import { Complaints } from './complaints'
 import { directHttp } from './directHttp'
+import { SteppedLine } from './steppedLine'
 
 /** What differs between Node and a page. */
 export interface Host {
@@ -45,7 +46,7 @@ export interface ClientOptions {
   greetings?: boolean
 }
 
-const ACCOUNTS = { showcase: 'tolve', new: 'newcomer' }
+export const ACCOUNTS = { showcase: 'tolve', new: 'newcomer' }
 const SERVER_ID = 1
 const SERVER_TICK_MS = 1000
 const AFTER_LOG_IN_MS = 3000
@@ -60,10 +61,10 @@ export class SteppedClient extends Hand {
   readonly game: GameServer
   /** An action fails on the first of them, unless it is taken before or `isStrict` is off. */
   readonly complaints = new Complaints()
+  readonly line = new SteppedLine(() => this.services.frame.realNow)
   isStrict = true
   private readonly nodes3d = new Set(world3d.root.children)
   private serverTime = 0
-  private isLineDead = false
 
   constructor(
     private readonly host: Host,
@@ -82,7 +83,7 @@ export class SteppedClient extends Hand {
     const services = createSteppedServices({ time, random: seeded(seed + 1) }, () => ({
       loader: host.loader,
       http: directHttp(world),
-      sockets: directSockets(world.game, () => this.isLineDead),
+      sockets: directSockets(world.game, this.line),
     }))
     this.services = services
     usePlatform(services)
@@ -120,6 +121,13 @@ export class SteppedClient extends Hand {
     return this
   }
 
+  /** Leaves for the log-in view, as the platform's "switch account" does, and enters with another name. */
+  async switchAccount(userName: string): Promise<void> {
+    managerHub.sdkApi.switchAccountCallback()
+    await this.shown('startLoginPanel')
+    await this.logIn(userName)
+  }
+
   private async logIn(userName: string): Promise<void> {
     const { startInfo } = dataHub
     const { startController } = managerHub.moduleControllers
@@ -141,9 +149,9 @@ export class SteppedClient extends Hand {
    */
   async loseConnection(meanwhile?: () => Promise<void>): Promise<void> {
     const { link } = this.player
-    this.isLineDead = true
+    this.line.isDead = true
     await meanwhile?.()
-    this.isLineDead = false
+    this.line.isDead = false
     await this.command('drop')
     await this.until(() => this.player.link && this.player.link !== link, 'the new log-in', 30_000)
     await this.run(AFTER_LOG_IN_MS)
@@ -160,6 +168,7 @@ export class SteppedClient extends Hand {
   protected async nextFrame(): Promise<void> {
     await this.finishLoads()
     this.services.step()
+    this.line.step()
     if (this.services.frame.realNow >= this.serverTime + SERVER_TICK_MS) {
       this.serverTime += SERVER_TICK_MS
       this.game.tick()

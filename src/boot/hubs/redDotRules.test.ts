@@ -4,7 +4,7 @@ import { redDotRules } from './redDotRules'
 
 /** Rules that listen to the same event look in this order: later ones lean on what earlier ones have found. */
 const order = `
-  Talent Activity Equip GourmetSupply Club WeekActivity Email WonderActivity EggHouse Hero FirstRecharge SystemFirstOpen
+  Talent Activity Equip GourmetSupply Club Boss WeekActivity Email WonderActivity EggHouse Hero FirstRecharge SystemFirstOpen
   BlindBox HandBook Gift Mission Bag OnHook Copy RobCatFood Vip AdvancePrison MaterialCopy Arena BalanceShop Chat RankAward
   FetterSystem MadeGift ValorBattle StarPattern ActivityTask ChosenEmperor Mine Chenghao Mount
 `

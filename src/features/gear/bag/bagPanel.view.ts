@@ -1,4 +1,6 @@
-import { box, btn, button, dot, emptyLayer, img, itemPlace, items, list, money, page, rich, rowsOf, type Shown, strip, txt, view } from '#view'
+import {
+  box, btn, button, dot, emptyLayer, img, itemPlace, items, list, money, page, rich, rowsOf, type Shown, strip, txt, view,
+} from '#view'
 
 /** An item with its name below, as the grid shows it four in a row. */
 const bagItem = box('', 146, 176,

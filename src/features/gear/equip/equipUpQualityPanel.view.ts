@@ -6,7 +6,8 @@ const side = <const Name extends string>(name: Name, card: 'card_white' | 'card_
     img('glow', 'glow', 210, 210).at(10, -10).set({ visible: card === 'card_white' }),
     itemPlace('cell', 140, { icon: 'gear/weapon5', quality: 5 }).cx().top(24),
     txt('nameLabel', '', 'name', 210).cx().top(174).sample('龙骨长剑'),
-    txt('propLabel', '', card === 'card_white' ? 'good' : 'body', 210).font({ size: 23, bold: true }).cx().top(214).sample('攻击+6240'))
+    txt('propLabel', '', card === 'card_white' ? 'good' : 'body', 210)
+      .font({ size: 23, bold: true }).cx().top(214).sample('攻击+6240'))
 
 export default view('equipUpQualityPanel',
   dialog('装备进阶', 620, 530, {},

@@ -24,7 +24,10 @@ export class PlayerRulerPanel extends BasePanel<View, RulesParams> {
   override initUI(): void {
     this.ui.closeBtn.addTouchCallBack(this.closePanel, this)
     this.ui.scrollView.setScrollType('vertical')
-    this.ui.scrollView.component!.on('scroll', this.scrollPosChange, this)
+    const area = this.ui.scrollView.component!
+    area.on('scroll', this.scrollPosChange, this)
+    // The area still moves while its content is taken apart.
+    this.own({ dispose: () => area.offAll('scroll') })
   }
 
   override setParams(params?: RulesParams | null): void {

@@ -1,6 +1,6 @@
 import {
-  box, button, dialog, ellipse, frames, grid, HUES, INK, img, linear, list, object, picture, plainObject, radiance, rect, repeat, rich,
-  rowsOf, series, skillPlace, strip, stroke, surface, txt, view,
+  box, button, dialog, ellipse, frames, grid, HUES, INK, img, linear, list, object, picture, plainObject, radiance, rect, repeat,
+  rich, rowsOf, series, skillPlace, strip, stroke, surface, txt, view,
 } from '#view'
 
 const table = picture(600, 230,

@@ -1,4 +1,7 @@
-import { blur, box, btn, button, choiceCell, circle, cushion, dialog, emptyLayer, holder, img, itemPlace, list, path, picture, pictureButton, propertyStone, radial, series, stroke, txt, view } from '#view'
+import {
+  blur, box, btn, button, choiceCell, circle, cushion, dialog, emptyLayer, holder, img, itemPlace, list, path, picture,
+  pictureButton, propertyStone, radial, series, stroke, txt, view,
+} from '#view'
 
 /** Middles of the five cells in the forge's picture, the main ring at the top. */
 const CELLS = [[300, 72], [116, 150], [160, 316], [440, 316], [484, 150]]
@@ -9,7 +12,8 @@ const forge = picture(600, 400, () =>
   circle(300, 222, 160, 'none', { ...stroke('#ffd65c', 3), opacity: 0.7 }) +
   circle(300, 222, 146, 'none', { ...stroke('#ffd65c', 5), 'stroke-dasharray': '2 16', opacity: 0.7 }) +
   CELLS.map(cell =>
-    path(`M${cell}L${HEART}`, 'none', { ...stroke('#ff9a2a', 14), filter: blur(4) }) + path(`M${cell}L${HEART}`, 'none', stroke('#fff3a0', 4))).join(''))
+    path(`M${cell}L${HEART}`, 'none', { ...stroke('#ff9a2a', 14), filter: blur(4) }) +
+    path(`M${cell}L${HEART}`, 'none', stroke('#fff3a0', 4))).join(''))
 
 const skillItem = btn('', 112, 104,
   img('bg', 'card_white', 112, 104),

@@ -1,4 +1,7 @@
-import { bar, box, btn, button, checkBox, cushion, dialog, holder, img, itemPlace, medal, pictureButton, refineCost, rich, ringPropertyCard, section, txt, view } from '#view'
+import {
+  bar, box, btn, button, checkBox, cushion, dialog, holder, img, itemPlace, medal, pictureButton, refineCost, rich,
+  ringPropertyCard, section, txt, view,
+} from '#view'
 
 const propertyItem = box('', 560, 64,
   ringPropertyCard('', 560),

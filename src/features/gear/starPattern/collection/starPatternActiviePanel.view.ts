@@ -1,4 +1,7 @@
-import { box, closeHint, fiveStars, holder, img, path, patternSign, picture, resultBand, rich, stroke, titleRibbon, txt, view, zodiacWheel } from '#view'
+import {
+  box, closeHint, fiveStars, holder, img, path, patternSign, picture, resultBand, rich, stroke, titleRibbon, txt, view,
+  zodiacWheel,
+} from '#view'
 
 const propItem = box('', 520, 50,
   img('', 'plate_plain', 520, 50),

@@ -1,7 +1,11 @@
-import { box, btn, button, circle, fiveStars, heroHeader, heroPlace, holder, INK, img, linear, nightPlate, object, patternSign, picture, radial, series, txt, view, zodiacWheel } from '#view'
+import {
+  box, btn, button, circle, fiveStars, heroHeader, heroPlace, holder, INK, img, linear, nightPlate, object, patternSign,
+  picture, radial, series, txt, view, zodiacWheel,
+} from '#view'
 
 const socket = picture(138, 138, () =>
-  circle(69, 70, 66, INK) + circle(69, 69, 63, linear('#e6ecff #8f9cf5@0.5 #4a4ab0')) + circle(69, 69, 56, radial('#0e1040 #2c2f8c')))
+  circle(69, 70, 66, INK) + circle(69, 69, 63, linear('#e6ecff #8f9cf5@0.5 #4a4ab0')) +
+  circle(69, 69, 56, radial('#0e1040 #2c2f8c')))
 const ring = picture(150, 150, () => circle(75, 75, 69, 'none', { stroke: linear('#f0ffd0 #7be040'), 'stroke-width': 10 }))
 
 const starItem = btn('', 138, 164,
@@ -30,8 +34,10 @@ export default view('starPatternEquipMainPanel',
     heroPlace('heroPos', 116, { role: 122, quality: 6 }).at(302, 278),
     box('upView', 704, 460,
       heroHeader(),
-      door('getBtn', '召唤星纹', '获取星纹碎片', 21, () => zodiacWheel(250, 98, 90) + object('crystal-ball', 'violet', 204, 50, 92)).at(30, 118),
-      door('tujianBtn', '星纹图鉴', '激活与升星', 22, () => zodiacWheel(250, 98, 90) + object('spell-book', 'sky', 204, 50, 92)).at(360, 118),
+      door('getBtn', '召唤星纹', '获取星纹碎片', 21,
+        () => zodiacWheel(250, 98, 90) + object('crystal-ball', 'violet', 204, 50, 92)).at(30, 118),
+      door('tujianBtn', '星纹图鉴', '激活与升星', 22,
+        () => zodiacWheel(250, 98, 90) + object('spell-book', 'sky', 204, 50, 92)).at(360, 118),
       button('downBtn', 'blue', '一键卸下', 210).at(82, 344),
       button('wearBtn', 'green', '一键佩戴', 290, 'large').at(372, 334),
     ).at(8, 708).through(),

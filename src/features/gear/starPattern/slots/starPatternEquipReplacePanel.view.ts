@@ -1,4 +1,7 @@
-import { box, btn, dialog, HUES, type Hue, heroPlace, holder, img, itemPlace, letters, list, medal, nightPlate, picture, rich, series, surface, txt, view } from '#view'
+import {
+  box, btn, dialog, HUES, type Hue, heroPlace, holder, img, itemPlace, letters, list, medal, nightPlate, picture, rich, series,
+  surface, txt, view,
+} from '#view'
 
 const mark = (words: string, hue: Hue) =>
   picture(140, 50, () => surface.slab(2, 2, 136, 46, 16, HUES[hue]) + letters(words, 70, 31, 22, 'cream', 0))

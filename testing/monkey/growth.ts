@@ -1,0 +1,37 @@
+import { shownNodes } from '#boot/dev/nodePaths'
+import { stage } from '#engine'
+import { managerHub } from '#hubs'
+import type { Leaks } from '../panels/leaks'
+
+/** Counts at which something has to have risen, without ever falling, to be a leak: caches fill up and then stand. */
+const RISES = 8
+/** A pool holds what one busy screen or fight has needed; no screen needs this many more. */
+const POOL_SLACK = 500
+
+/** Counts listeners, ticks, nodes and pooled objects whenever the main screen is back, and tells what keeps growing. */
+export class Growth {
+  private readonly series = new Map<string, { first: number; last: number; rises: number }>()
+
+  constructor(private readonly leaks: Leaks) {}
+
+  look(): string[] {
+    const counts = new Map<string, number>([['a shown node', shownNodes(stage.root).length]])
+    for (const { what } of this.leaks.look()) counts.set(what, (counts.get(what) ?? 0) + 1)
+    for (const [key, pool] of managerHub.poolManager['pools']) counts.set(`a pooled ${key}`, pool.length)
+    for (const what of this.series.keys()) if (!counts.has(what)) this.series.delete(what)
+    const growing: string[] = []
+    for (const [what, count] of counts) {
+      const series = this.series.get(what)
+      if (!series || count < series.last) {
+        this.series.set(what, { first: count, last: count, rises: 0 })
+        continue
+      }
+      if (count > series.last) series.rises++
+      series.last = count
+      const slack = what.startsWith('a pooled') ? POOL_SLACK : 0
+      if (series.rises >= RISES && count > series.first + slack)
+        growing.push(`${what} keeps growing: ${series.first} to ${count}`)
+    }
+    return growing
+  }
+}

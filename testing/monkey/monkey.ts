@@ -1,0 +1,167 @@
+import { pathOf, shownNodes } from '#boot/dev/nodePaths'
+import { oneOf, seeded } from '#core/math/random'
+import { Label, stage, type TextInput } from '#engine'
+import { dataHub, managerHub } from '#hubs'
+import { Leaks } from '../panels/leaks'
+import { checkWords, watchTexts } from '../panels/textChecks'
+import { ACCOUNTS, type SteppedClient } from '../screen/steppedClient'
+import { differences, Spendings } from './books'
+import { type Control, controlsOnScreen, frontPanel } from './controls'
+import { Curiosity } from './curiosity'
+import { Growth } from './growth'
+
+const MINUTE = 60_000
+const HOUR = 60 * MINUTE
+/** Steps between two returns to the main screen, where the books are compared. */
+const ROUND = 250
+/** Taps and waits after which a way back counts as missing; enough to sit through a replay. */
+const WAY_BACK = 200
+const KEPT_STEPS = 25
+const WAY_OUT = /close|back|DTSKDtips|fanhui|guanbi|cancel|skip|tiaoguo|loginBtn/i
+const WORDS = ['', ' ', '0', '7', '-3', '99999999999', '晨曦', '一个很长很长很长很长很长很长的名字', "<b>a'&%s", 'DAWN2026', '😀']
+
+/** The game did something wrong. */
+export class Finding extends Error {}
+
+/** A random player, who fails with a `Finding` or with the client's own error. All that it does follows from the seed. */
+export class Monkey {
+  /** The names of the panels that were on the screen. */
+  readonly reached = new Set<string>()
+  /** What it did last, oldest first. */
+  readonly lastSteps: string[] = []
+  steps = 0
+  private readonly random: () => number
+  private readonly curiosity: Curiosity
+  private readonly spendings: Spendings
+  private readonly leaks: Leaks
+  private readonly growth: Growth
+  private readonly missingIds = watchTexts()
+
+  /** What happens to a player now and then, with its chance at each step. */
+  private readonly events: [chance: number, name: string, happen: () => Promise<unknown>][] = [
+    [0.01, 'wait', () => this.client.run(4000)],
+    [0.004, 'skip minutes', () => this.client.command('time', { skip: Math.ceil(this.random() * 90) * MINUTE })],
+    [0.0015, 'skip past midnight', () => this.client.command('time', { skip: Math.ceil(24 + this.random() * 12) * HOUR })],
+    [0.003, 'lose the connection', () => this.client.loseConnection(() => this.useControl())],
+    [0.004, 'get answers late', () => this.whileLate()],
+    [0.0004, 'change the account', () => this.changeAccount()],
+  ]
+
+  constructor(
+    private readonly client: SteppedClient,
+    seed: number,
+  ) {
+    this.random = seeded(seed)
+    this.curiosity = new Curiosity(this.random)
+    this.spendings = new Spendings(client)
+    this.leaks = new Leaks(client)
+    this.growth = new Growth(this.leaks)
+  }
+
+  async play(steps: number): Promise<void> {
+    try {
+      for (this.steps = 1; this.steps <= steps; this.steps++) {
+        await this.step()
+        if (this.steps % ROUND === 0) await this.endRound()
+      }
+      await this.endRound()
+    } finally {
+      this.leaks.close()
+    }
+  }
+
+  private async step(): Promise<void> {
+    let roll = this.random()
+    for (const [chance, name, happen] of this.events) {
+      roll -= chance
+      if (roll >= 0 || !this.isLoggedIn) continue
+      this.note(name)
+      await happen()
+      this.spendings.takeRepeated()
+      return this.look()
+    }
+    return this.useControl()
+  }
+
+  private get isLoggedIn(): boolean {
+    return dataHub.loginBinFinish && managerHub.socketManager.isConnect
+  }
+
+  private async useControl(controls = controlsOnScreen()): Promise<void> {
+    if (controls.length === 0) {
+      this.note(`tap into ${frontPanel()}, which has no controls`)
+      await this.client.tap({ x: stage.width / 2, y: stage.height / 2 })
+      return this.look()
+    }
+    const control = this.curiosity.choose(frontPanel(), controls)
+    const isOneTap = await this.use(control)
+    const repeated = this.spendings.takeRepeated()
+    if (isOneTap && repeated.length > 0) throw new Finding(`one tap paid twice: ${repeated[0]}`)
+    this.curiosity.learn(control.key, frontPanel())
+    this.look()
+  }
+
+  /** Answers whether it was a single tap. */
+  private async use({ kind, key, node, at }: Control): Promise<boolean> {
+    const { client, random } = this
+    const isHeld = kind === 'tap' && random() < 0.03
+    const words = kind === 'type' ? oneOf(random, WORDS)! : ''
+    this.note(`${isHeld ? 'hold' : kind} ${key} ${words}`)
+    if (kind === 'scroll') await client.drag(at, { dx: (random() - 0.7) * node.width, dy: (random() - 0.7) * node.height })
+    else await client.hold(at, isHeld ? 1200 : 0)
+    const input = node as TextInput
+    if (kind === 'type' && input.editable && input.isShownIn(stage.root)) {
+      input.type(words)
+      input.blur()
+    }
+    return kind === 'tap' && !isHeld
+  }
+
+  private async whileLate(): Promise<void> {
+    const { line } = this.client
+    line.delayMs = 400 + this.random() * 2000
+    for (let i = 0; i < 12; i++) await this.useControl()
+    line.delayMs = 0
+    await this.client.until(() => line.isQuiet)
+    await this.client.run()
+  }
+
+  private changeAccount(): Promise<void> {
+    const others = Object.values(ACCOUNTS).filter(name => name !== dataHub.startInfo.userName)
+    return this.client.switchAccount(others[0])
+  }
+
+  private look(): void {
+    for (const name of this.client.panels) this.reached.add(name)
+    for (const node of shownNodes(stage.root))
+      if (node instanceof Label)
+        checkWords(node, this.missingIds, (_check, label, fault) => {
+          throw new Finding(`${pathOf(label)} in ${frontPanel()} ${fault}`)
+        })
+  }
+
+  private async endRound(): Promise<void> {
+    await this.goBack()
+    await this.client.run(2000)
+    const faults = [...differences(this.client.player), ...this.growth.look()]
+    if (faults.length > 0) throw new Finding(faults.join('\n'))
+  }
+
+  private async goBack(): Promise<void> {
+    for (let tries = 0; tries < WAY_BACK; tries++) {
+      const controls = controlsOnScreen().filter(one => one.kind === 'tap')
+      const menu = managerHub.uiManager.mainMenu?.component
+      if (this.isLoggedIn && this.client.panels.length === 2 && controls.some(one => menu?.contains(one.node))) return
+      const waysOut = controls.filter(({ node }) => WAY_OUT.test(node.name) || node.width >= stage.width)
+      const choice = oneOf(this.random, waysOut.length > 0 && tries % 4 < 3 ? waysOut : controls)
+      await this.useControl(choice ? [choice] : [])
+      if (tries > 20) await this.client.run(1000)
+    }
+    throw new Finding(`no taps lead back to the main screen from ${this.client.panels.join(', ')}`)
+  }
+
+  private note(step: string): void {
+    this.lastSteps.push(`${this.steps} ${step}`.trim())
+    if (this.lastSteps.length > KEPT_STEPS) this.lastSteps.shift()
+  }
+}

@@ -1,0 +1,27 @@
+import { panelRows } from '#config/panels/panelRecords.table'
+import { wordsOf } from '../screen/complaints'
+import { nodeClient } from '../screen/nodeClient'
+import { Finding, Monkey } from './monkey'
+
+/** The panels that are not among those reached. An item tip opens under a temporary id, and is known by its class. */
+export const missedOf = (reached: ReadonlySet<string>): string[] =>
+  panelRows.flatMap(([, name, panelClass]) => (reached.has(name) || reached.has(panelClass) ? [] : name))
+export const PANEL_COUNT = panelRows.length
+
+/** Every fourth seed begins with a new account, the others with the showcase; all begin on another day of the week. */
+export async function playSeed(seed: number, steps: number, loadCode: () => Promise<void>) {
+  const account = seed % 4 === 0 ? 'new' : 'showcase'
+  const { client, end } = nodeClient({ account, seed, height: seed % 3 === 0 ? 1600 : undefined, greetings: true }, loadCode)
+  try {
+    await client.start()
+    await client.command('weekday', { day: ((seed + 6) % 7) + 1 })
+    const monkey = new Monkey(client, seed)
+    const fault = await monkey.play(steps).then(
+      () => null,
+      error => [...monkey.lastSteps, '', error instanceof Finding ? error.message : wordsOf(error)].join('\n'),
+    )
+    return { fault, steps: Math.min(monkey.steps, steps), reached: monkey.reached }
+  } finally {
+    await end()
+  }
+}

@@ -1,0 +1,38 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { createCanvas, GlobalFonts } from '@napi-rs/canvas'
+import { startSettings } from '#engine'
+import { usePictureLoader } from '#engine/2d/pictures'
+import { type GlyphMeasure, useGlyphMeasure } from '#engine/2d/text/glyphs'
+import { createNodeLoader } from '#engine/node/index'
+import { fontFamily } from '#engine/resourceLoader'
+import { freshPack } from '../../tools/pack'
+import { type ClientOptions, type Host, SteppedClient } from './steppedClient'
+
+// While the module loads: a build of the pack must not count against the time limit of the first test.
+const folder = await freshPack()
+const tables = new Uint8Array(readFileSync(join(folder, 'resources/tl501.txt')))
+
+// Texts are as wide as in a page: Chinese characters are square, all others are measured in the game's font.
+const family = fontFamily(startSettings.font)
+if (!GlobalFonts.register(readFileSync(join(folder, startSettings.font)), family)) throw new Error('the font is unreadable')
+const context = createCanvas(1, 1).getContext('2d')
+context.font = `100px ${family}`
+const measure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 1 : context.measureText(char).width / 100)
+
+const pause = () => new Promise<void>(resolve => setImmediate(resolve))
+
+/** A client in Node that reads the quick pack. It has not started yet, and `end` must be called before the next is made. */
+export function nodeClient(options: ClientOptions | undefined, loadCode: Host['loadCode']) {
+  const loader = createNodeLoader(folder, error => console.error(error))
+  usePictureLoader(loader)
+  useGlyphMeasure(measure)
+  const client = new SteppedClient({ loader, tables, pause, loadCode }, options)
+  async function end(): Promise<void> {
+    await client.close()
+    loader.destroyAll()
+    usePictureLoader(null)
+    useGlyphMeasure(null)
+  }
+  return { client, end }
+}

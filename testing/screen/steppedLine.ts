@@ -1,0 +1,24 @@
+import type { Line } from '../../server/game/directSockets'
+
+/** The line to the server on stepped time. */
+export class SteppedLine implements Line {
+  isDead = false
+  /** Game time that each answer takes. */
+  delayMs = 0
+  private readonly late: { due: number; arrival(): void }[] = []
+
+  constructor(private readonly now: () => number) {}
+
+  get isQuiet(): boolean {
+    return this.late.length === 0
+  }
+
+  deliver(arrival: () => void): void {
+    if (this.delayMs === 0 && this.isQuiet) queueMicrotask(arrival)
+    else this.late.push({ due: this.now() + this.delayMs, arrival })
+  }
+
+  step(): void {
+    while (!this.isQuiet && this.late[0].due <= this.now()) queueMicrotask(this.late.shift()!.arrival)
+  }
+}
