@@ -29,7 +29,7 @@ const DUANS = [
 ] as const
 const duan = (i: number) => duanBadge(i, DUANS[i - 1][0], () => object(DUANS[i - 1][1], 'bone', 46, 44, 68, { ink: 2.6 }))
 const island = (i: number) =>
-  duanBadge(i, DUANS[6 - i][0], () => object('floating-crystal', i > 3 ? 'gold' : 'sky', 46, 44, 68, { ink: 2.6 }))
+  duanBadge(i, DUANS[i - 1][0], () => object('floating-crystal', i > 3 ? 'gold' : 'sky', 46, 44, 68, { ink: 2.6 }))
 
 /** Pictures in `resources/ui/outPic/` without a portrait inside, by name with ending. */
 export const outPic: Pictures = {

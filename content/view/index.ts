@@ -52,6 +52,7 @@
 export { caveDoor, duelRing, gemCave, gemCaveView, valleyMap } from '../paint/copyPlaces'
 export { glade } from '../paint/glade'
 export * from '../paint/growth'
+export * from '../paint/islands'
 export * from '../paint/landscapes'
 export * from '../paint/objects'
 export * from '../paint/offers'

@@ -41,6 +41,7 @@ import { news } from './home/news'
 import { openings } from './home/openings'
 import { preview } from './home/preview'
 import { arena } from './ladders/arena'
+import { emperor } from './ladders/emperor'
 import { farms } from './ladders/farms'
 import { islandWar } from './ladders/islandWar'
 import { valor } from './ladders/valor'
@@ -115,6 +116,7 @@ export const features: Record<string, Feature> = {
   arena,
   valor,
   openings,
+  emperor,
   islandWar,
   farms,
   research,

@@ -60,10 +60,19 @@ export const allValorAwards = [...valorAwards(1, 20, 80), ...valorAwards(2, 150,
 
 // Island war: tiers by score, the last two by rank.
 
-const ISLAND_DUANS = [['浮石', 0, '7a6a58'], ['流云', 1000, '3f7fae'], ['疾风', 1500, '2f8a5a'], ['惊雷', 2000, '6a4ac0'], ['天穹', 2500, 'b06a00'], ['苍穹之主', 3000, 'd0342c']] as const
-export const islandDuans: StoredRow<typeof IslandWarDuanLevelTemplateInfo>[] = ISLAND_DUANS.map(([duanName, duanMinScore, duan_color], i) => ({
-  id: i + 1, duanName, duanMinScore, duanMaxScore: (ISLAND_DUANS[i + 1]?.[1] ?? 10_000) - 1, duan_icon: `islandDuan${i + 1}.png`, duan_color, level_flag: i + 1,
+/** Each tier with the lowest scores of its duans. */
+const ISLAND_TIERS = [
+  ['浮石', [0], 'e8cfa8'], ['流云', [300, 500, 750], '8fdcff'], ['疾风', [1000, 1250, 1500], '9cf07a'], ['惊雷', [1750, 2000, 2250], 'dcb4ff'],
+  ['天穹', [2500], 'ffd84a'], ['苍穹之主', [3000], 'ff9a76'],
+] as const
+const ISLAND_DUANS = ISLAND_TIERS.flatMap(([name, scores, duan_color], tier) =>
+  scores.map((duanMinScore, i) => ({ duanName: scores.length > 1 ? `${name}${'一二三'[i]}段` : name, duanMinScore, duan_color, level_flag: tier + 1 })),
+)
+export const islandDuans: StoredRow<typeof IslandWarDuanLevelTemplateInfo>[] = ISLAND_DUANS.map((duan, i) => ({
+  ...duan, id: i + 1, duanMaxScore: (ISLAND_DUANS[i + 1]?.duanMinScore ?? 10_000) - 1, duan_icon: `islandDuan${duan.level_flag}.png`,
 }))
+const TOP_DUAN = ISLAND_DUANS.length
+const fromTheTop = ISLAND_DUANS.map(({ duanName, level_flag: tier }, i) => ({ id: i + 1, duanName, tier })).reverse()
 
 const [DUAN, WAR_SEASON, BOXES] = [1, 2, 3]
 const ISLAND_PLACES = [[1, 1], [2, 3], [4, 10], [11, 50]] as const
@@ -71,21 +80,21 @@ const island = (id: number, type: number, duanName: string, conditions: string, 
   id, type, duanName, conditions, awardListStr: type === BOXES ? awards(...goods).replaceAll('|', ',') : awards(...goods),
 })
 export const islandAwards = [
-  ...ISLAND_DUANS.map(([name], i) => island(101 + i, DUAN, name, String(i + 1), [[GOLD, 100 * (i + 1)], [WISH, i + 1]])),
-  // Whoever ranks is in the last tier; the others earn the same whatever their rank.
-  ...ISLAND_PLACES.map(([min, max], place) => island(201 + place, WAR_SEASON, `${ISLAND_DUANS[5][0]} ${placeName(min, max)}`, `0,6,${min},${max}`, [[GOLD, share(2000, place)], [universalFragment(6), share(20, place)]])),
-  ...ISLAND_DUANS.slice(0, 5).map(([name], i) => island(210 - i, WAR_SEASON, name, `0,${i + 1},0,0`, [[GOLD, 150 * (i + 1)], [universalFragment(5), 2 * (i + 1)]])),
-  island(301, BOXES, '每日宝箱', '3', [[GOLD, 50], [WISH, 1]]),
+  ...fromTheTop.map(({ id, duanName, tier }) => island(100 + id, DUAN, duanName, String(id), [[GOLD, 50 + 25 * id], [WISH, Math.ceil(tier / 2)]])),
+  // Ranks count in the last duan only. The first row that fits is the player's.
+  ...ISLAND_PLACES.map(([min, max], place) => island(201 + place, WAR_SEASON, `${fromTheTop[0].duanName} ${placeName(min, max)}`, `0,${TOP_DUAN},${min},${max}`, [[GOLD, share(2000, place)], [universalFragment(6), share(20, place)]])),
+  ...fromTheTop.map(({ id, duanName }) => island(210 + id, WAR_SEASON, duanName, `0,${id},0,0`, [[GOLD, 80 + 60 * id], [universalFragment(5), 1 + id]])),
+  island(301, BOXES, '每日宝箱', '3', [[WISH, 1]]),
 ]
 
 /** Whoever ranks may challenge up to five places above. */
-const RANKED = [5, 6]
+const RANKED = [TOP_DUAN - 1, TOP_DUAN]
 const LADDER = 50
 const REACH = 5
 export const islandMatches: StoredRow<typeof IslandWarMatchTemplateInfo>[] = RANKED.flatMap(duanLv =>
   Array.from({ length: LADDER + 1 }, (_, rank) => {
     // Rank 0 is not on the ladder yet and may try its end.
     const own = rank || LADDER + 1
-    return { duanLv, rank, matchArgs: `0,${Math.max(1, own - 1)},${Math.max(1, own - REACH)}` }
+    return { duanLv, rank, matchArgs: `0,${own - 1},${Math.max(1, own - REACH)}` }
   }),
 )

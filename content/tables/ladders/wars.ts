@@ -15,9 +15,11 @@ export const farms: StoredRow<typeof FarmTemplateInfo>[] = FARMS.flatMap(([quali
 
 const EMPEROR = 1
 const STAGE = 200
-const often = [award(I.MONEY_ITEMID_GOLD, 50), award(I.WISH_BOX_CARD, 1), award(I.STAGE_STONE_TEMPLATE_ID, 30), award(I.EQUIP_STONE, 200), award(universalFragment(4), 2), award(Box.gems, 1)]
+/** Ten, which the draw screen's strip spaces evenly. */
+const often = [award(I.MONEY_ITEMID_GOLD, 50), award(I.WISH_BOX_CARD, 1), award(I.STAGE_STONE_TEMPLATE_ID, 30), award(I.EQUIP_STONE, 200), award(universalFragment(4), 2), award(Box.gems, 1),
+  award(I.MONEY_ITEMID_COOPER, 50_000), award(I.SILVEREGG_TEMPLATE_ID, 1), award(I.XILIAN_STONE_TEMPLATE_ID, 10), award(I.ARENA_ITEMID_ID, 1)]
 /** Two draws that take turns. */
 export const emperorDraws: StoredRow<typeof TxohTemplateInfo>[] = [
   [award(universalFragment(6), 80), award(I.MONEY_ITEMID_GOLD, 5000)],
   [award(Box.heroChoice, 3), award(I.MONEY_ITEMID_GOLD, 5000)],
-].map((best, i) => ({ id: i + 1, type: EMPEROR, minDay: 1, maxDay: 9999, ultimateAward: best.join(), commonAward: often.map((id, place) => `${id},${place < 2 ? 25 : 12}`).join('|'), total: String(STAGE) }))
+].map((best, i) => ({ id: i + 1, type: EMPEROR, minDay: 1, maxDay: 9999, ultimateAward: best.join(), commonAward: often.map((id, place) => `${id},${place < 2 ? 14 : 9}`).join('|'), total: String(STAGE) }))

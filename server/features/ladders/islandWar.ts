@@ -1,13 +1,14 @@
 import { VideoConst } from '#battle/replay/videoConst.table'
-import { ConditionType } from '#config/defines/conditionType.table'
 import { PayType } from '#config/items/itemId.table'
+import { oneOf } from '#core/math/random'
 import { strSplitToInt } from '#core/text/numberText'
 import { DAY_SEC } from '#core/time/durations'
 import type { IslandWarAwardTemplateInfo } from '#features/ladders/islandWar/islandWarAwardTemplateList'
+import { IslandAwardType, islandBaseData, seasonAwardOf } from '#features/ladders/islandWar/islandwarRules'
 import * as M from '#features/ladders/islandWar/messages'
 import { configHub } from '#hubs'
 import { RedDotPair } from '#state/redDotPair.table'
-import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
+import { bits, type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { fightAndRecord } from '../fights/fights'
@@ -21,7 +22,7 @@ import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward } from './rankAwards'
 
 /** A war takes a week: Monday to get ready, then the fights, and Sunday for those who took part. */
-const [READY, OPEN, LAST] = [1, 2, 3]
+const [CLOSED, READY, OPEN, LAST] = [0, 1, 2, 3]
 const STAGES = [
   [READY, 1],
   [OPEN, 6],
@@ -30,10 +31,9 @@ const STAGES = [
 const [BY_SCORE, BY_RANK, LADDER] = [1, 2, 3]
 const PLACES = 50
 /** Duans from which ranks count, and the one of the ladder's top. */
-const [RANKED, TOP] = [5, 6]
-const [DUAN_AWARD, SEASON_AWARD, DAY_BOX] = [1, 2, 3]
+const [RANKED, TOP] = [11, 12]
 const [FREE_TICKETS, FREE_REFRESHES] = [5, 3]
-const LOST = 20
+const [LOST, DEFENCE] = [20, 10]
 const LINES = 30
 const VETERAN_SCORE = 260
 
@@ -48,13 +48,16 @@ const state = playerState('islandWar', ({ veteran, server }) => ({
   best: veteran ? duanOf(VETERAN_SCORE) : 0,
   claimed: [] as number[],
   log: [] as Line[],
+  wasAttacked: false,
   /** Where the five neighbours begin that are offered. */
   from: 0,
+  refreshed: 0,
   // Every day anew
   tickets: FREE_TICKETS,
   bought: 0,
   refreshes: FREE_REFRESHES,
-  boxes: 0,
+  /** Each of the first few earns a box. */
+  fights: 0,
   boxesClaimed: 0,
 }))
 
@@ -62,7 +65,8 @@ const state = playerState('islandWar', ({ veteran, server }) => ({
 function own(player: Player) {
   const part = state(player)
   const war = player.server.clock.week
-  if (part.war !== war) Object.assign(part, { war, isIn: false, score: 0, rank: 0, best: 0, claimed: [], log: [] })
+  if (part.war !== war)
+    Object.assign(part, { war, isIn: false, score: 0, rank: 0, best: 0, claimed: [], log: [], wasAttacked: false })
   return part
 }
 
@@ -108,6 +112,13 @@ function offered(player: Player): Opponent[] {
   return [0, 1, 2, 3, 4].map(i => ({ who: people[(own(player).from + i) % people.length], rank: 0, winScore: 80 - i * 10 }))
 }
 
+/** Three of those in range; a refresh shifts them. */
+function threeOffered(player: Player): Opponent[] {
+  const all = offered(player)
+  const first = own(player).refreshed % Math.max(all.length - 2, 1)
+  return all.slice(first, first + 3)
+}
+
 /** Others of about the player's power. */
 function turn(player: Player): void {
   const people = neighboursOf(player.serverId)
@@ -133,7 +144,7 @@ function tellOpponents(player: Player): void {
       playerCount: neighboursOf(player.serverId).length + 1,
       opponents: offered(player).map(({ who, winScore }) => ({ ...withHead(who), winScore })),
     })
-  else if (duanLevel < TOP) player.send(M.IslandOpenMessage, { kind: BY_RANK, ranked: offered(player).slice(-3).map(withFigure) })
+  else if (duanLevel < TOP) player.send(M.IslandOpenMessage, { kind: BY_RANK, ranked: threeOffered(player).map(withFigure) })
   else tellLadder(player)
 }
 
@@ -156,7 +167,7 @@ const tellTickets = (player: Player) =>
   player.send(M.IslandTicketMessage, { free: own(player).tickets, bought: own(player).bought })
 const tellRefreshes = (player: Player) => player.send(M.IslandRefreshMessage, { times: own(player).refreshes })
 const tellBoxes = (player: Player) =>
-  player.send(M.IslandDayAwardMessage, { earned: own(player).boxes, claimed: own(player).boxesClaimed })
+  player.send(M.IslandDayAwardMessage, { earned: boxesOf(player), claimed: own(player).boxesClaimed })
 const tellDuanAwards = (player: Player) =>
   player.send(M.IslandDuanAwardMessage, { bestDuan: own(player).best, claimed: own(player).claimed })
 
@@ -173,12 +184,8 @@ function tellAll(player: Player): void {
 
 // What the player does
 
-const [ticketItem, mostTickets, refreshPrice] = [1, 2, 4]
-const base = (index: number): number =>
-  Number(configHub.conditionTemplateList.getValueList(ConditionType.Island_Base_Data)[index])
-
 const spendTicket = (player: Player): boolean => {
-  if (own(player).tickets === 0) return take(player, [{ itemId: base(ticketItem), count: 1 }])
+  if (own(player).tickets === 0) return take(player, [{ itemId: islandBaseData().ticketId, count: 1 }])
   own(player).tickets--
   return true
 }
@@ -194,6 +201,7 @@ function fight(player: Player, userId: number): void {
   const teams = { own: playerSide(player), enemy: neighbourSide(enemy.who) }
   const { isWin, videoId } = fightAndRecord(player, { type: VideoConst.Video_Type12, ...teams })
   part.score = Math.max(0, part.score + (isWin ? enemy.winScore : -LOST))
+  part.fights++
   if (isWin) win(player, enemy)
   const after = standing(player)
   part.best = Math.max(part.best, after.duanLevel)
@@ -212,20 +220,10 @@ function fight(player: Player, userId: number): void {
       myDuanLevel_new: after.duanLevel,
       myScore_new: after.score,
       myRank_new: after.rank,
-      dayAwardTimes: part.boxes,
+      dayAwardTimes: part.fights,
     },
   })
-  part.log.unshift({
-    ...named(enemy.who),
-    isWin,
-    headId,
-    headBgId: headKuang,
-    videoId,
-    changeDuan: after.duanLevel - before.duanLevel,
-    changeRank: after.rank - before.rank,
-    changeScore: after.score - before.score,
-  })
-  part.log.splice(LINES)
+  note(player, enemy.who, { isWin, videoId }, before)
   tellDuan(player)
   tellTickets(player)
   tellDuanAwards(player)
@@ -234,22 +232,51 @@ function fight(player: Player, userId: number): void {
   tellOpponents(player)
 }
 
+/** Writes a fight into the log, with the duan in which it was fought. Who has no rank counts as the next after the last. */
+function note(
+  player: Player,
+  enemy: Neighbour,
+  outcome: Pick<Line, 'isWin' | 'videoId'>,
+  before: ReturnType<typeof standing>,
+): void {
+  const { log, rank, score } = own(player)
+  const changeRank = (before.rank || PLACES + 1) - (rank || PLACES + 1)
+  log.unshift({ ...withHead(enemy), ...outcome, changeDuan: before.duanLevel, changeRank, changeScore: score - before.score })
+  log.splice(LINES)
+}
+
+/** A neighbour attacks a player who still plays for score; a defence moves the score, but never the duan. */
+function defend(player: Player, random: () => number): void {
+  const part = own(player)
+  const before = standing(player)
+  if (!part.isIn || stageOf(player).stage !== OPEN || before.duanLevel >= RANKED) return
+  const { who } = oneOf(random, offered(player))
+  const teams = { own: playerSide(player), enemy: neighbourSide(who) }
+  const { isWin, videoId } = fightAndRecord(player, { type: VideoConst.Video_Type12, ...teams, isSkipped: true })
+  const score = Math.max(0, part.score + (isWin ? DEFENCE : -DEFENCE))
+  if (duanOf(score) === before.duanLevel) part.score = score
+  part.wasAttacked = true
+  note(player, who, { isWin, videoId }, before)
+  tellDuan(player)
+}
+
 function win(player: Player, enemy: Opponent): void {
   const part = own(player)
   if (enemy.rank && (!part.rank || enemy.rank < part.rank)) part.rank = enemy.rank
-  part.boxes = Math.min(part.boxes + 1, boxRow()?.conditions[0] ?? 0)
   counted(player, 'islandWins')
 }
 
 const awardsOf = ({ awardListStr }: IslandWarAwardTemplateInfo) =>
   configHub.awardTemplateList.getPropsByIds(strSplitToInt(awardListStr.replaceAll(',', '|'), '|'))
 
-const boxRow = () => configHub.islandWarAwardTemplateList.getListByType(DAY_BOX).at(0)
+const boxRow = () => configHub.islandWarAwardTemplateList.getListByType(IslandAwardType.day).at(0)
+
+const boxesOf = (player: Player): number => Math.min(own(player).fights, boxRow()?.conditions[0] ?? 0)
 
 function claimDuans(player: Player, awardId: number): void {
   const { best, claimed } = own(player)
   const rows = configHub.islandWarAwardTemplateList
-    .getListByType(DUAN_AWARD)
+    .getListByType(IslandAwardType.duan)
     .filter(row => (!awardId || row.id === awardId) && row.conditions[0] <= best && !claimed.includes(row.id))
   if (rows.length === 0) refuse(Reason.nothingToClaim)
   claimed.push(...rows.map(row => row.id))
@@ -262,11 +289,7 @@ function paySeason(player: Player, day: number): void {
   const { clock } = player.server
   const { war, isIn, score, rank } = state(player)
   if (!isIn || war !== clock.weekOf(day) || war === clock.week) return
-  const rows = configHub.islandWarAwardTemplateList.getListByType(SEASON_AWARD)
-  const earned = rows
-    .filter(({ conditions: [, duan, first, last] }) => duan <= duanOf(score) && (!last || (first <= rank && rank <= last)))
-    .sort((a, b) => b.conditions[1] - a.conditions[1])
-    .at(0)
+  const earned = seasonAwardOf(duanOf(score), rank)
   if (earned) mailRankAward(player, '浮岛争霸赛季', earned.duanName, awardsOf(earned))
 }
 
@@ -284,8 +307,8 @@ export const islandWar: Feature = {
   // After the gate: a client for which the war is still locked forgets the player's standing.
   login: { offers: tellAll },
   requests: [
-    onNotice(M.IslandOpenRequest, player => {
-      if (stageOf(player).stage !== OPEN && !own(player).isIn) return
+    on(M.IslandOpenRequest, player => {
+      if (stageOf(player).stage !== OPEN && !own(player).isIn) refuse(Reason.closed)
       if (!own(player).isIn || own(player).from === 0) turn(player)
       own(player).isIn = true
       own(player).best ||= duanOf(0)
@@ -296,40 +319,61 @@ export const islandWar: Feature = {
     on(M.IslandRefreshRequest, player => {
       const part = own(player)
       if (part.refreshes > 0) part.refreshes--
-      else if (!pay(player, PayType.Gold, base(refreshPrice))) return
+      else if (!pay(player, PayType.Gold, islandBaseData().refreshPrice)) return
+      part.refreshed++
       turn(player)
       tellRefreshes(player)
       tellOpponents(player)
     }),
     on(M.IslandTicketRequest, (player, { count }) => {
       const part = own(player)
-      for (let i = 0; i < count && countOf(player, base(ticketItem)) < base(mostTickets); i++) {
+      const { ticketId, mostTickets } = islandBaseData()
+      for (let i = 0; i < count && countOf(player, ticketId) < mostTickets; i++) {
         const price = configHub.conditionTemplateList.getIslandwarTicketPrice(part.bought + 1)
         if (price < 0 || !pay(player, PayType.Gold, price)) break
         part.bought++
-        giveAwards(player, [{ tempId: base(ticketItem), count: 1 }])
+        giveAwards(player, [{ tempId: ticketId, count: 1 }])
       }
       tellTickets(player)
     }),
     on(M.IslandPrepareRequest, (player, { userId }) => tellTeam(player, userId)),
     on(M.IslandFightRequest, (player, { userId }) => fight(player, userId)),
-    on(M.IslandLogRequest, player => player.send(M.IslandLogMessage, { fights: own(player).log })),
+    on(M.IslandLogRequest, player => {
+      own(player).wasAttacked = false
+      player.send(M.IslandLogMessage, { fights: own(player).log })
+    }),
     on(M.IslandDuanAwardRequest, (player, { awardId }) => claimDuans(player, awardId)),
     on(M.IslandDayAwardRequest, player => {
       const part = own(player)
-      if (part.boxesClaimed >= part.boxes) refuse(Reason.nothingToClaim)
+      if (part.boxesClaimed >= boxesOf(player)) refuse(Reason.nothingToClaim)
       part.boxesClaimed++
       tellBoxes(player)
       giveAwards(player, awardsOf(boxRow()!))
     }),
   ],
+  acts: { islandAttack: defend },
+  commands: {
+    /** Puts the player into the war with a score, a rank, free tickets and fights of the day. */
+    island(player, { score = 0, rank = 0, tickets = FREE_TICKETS, fights = 0 }) {
+      const counts = { score: Number(score), rank: Number(rank), tickets: Number(tickets), fights: Number(fights) }
+      Object.assign(own(player), counts, { isIn: true, best: duanOf(counts.score) })
+      turn(player)
+      tellAll(player)
+      tellOpponents(player)
+    },
+  },
   redDots(player) {
     const canFight = stageOf(player).stage === OPEN && own(player).isIn && own(player).tickets > 0
-    return [[RedDotPair.islandWar, bits(canFight)]]
+    return [[RedDotPair.islandWar, bits(canFight, own(player).wasAttacked)]]
   },
-  endDay: paySeason,
+  endDay(player, day) {
+    const { clock } = player.server
+    paySeason(player, day)
+    // Only a closed war makes the client forget the standing.
+    if (clock.weekOf(day) !== clock.week) player.send(M.IslandTimeMessage, { stage: CLOSED, endTime: 0 })
+  },
   newDay(player) {
-    Object.assign(own(player), { tickets: FREE_TICKETS, bought: 0, refreshes: FREE_REFRESHES, boxes: 0, boxesClaimed: 0 })
+    Object.assign(own(player), { tickets: FREE_TICKETS, bought: 0, refreshes: FREE_REFRESHES, fights: 0, boxesClaimed: 0 })
     tellAll(player)
   },
 }

@@ -25,7 +25,7 @@ test('who wins on the islands rises', async () => {
   expect([war.curDayCanGetTimes, war.curDayHasGetTimes]).toEqual([3, 0])
   await after(() => sender.sendGetDayAward())
   await after(() => sender.sendGetDuanAward(0))
-  expect([war.curDayHasGetTimes, war.myHasGetIds.length]).toEqual([1, 1])
+  expect([war.curDayHasGetTimes, war.myHasGetIds.length]).toEqual([1, war.myBestDuanLevel])
   await after(() => sender.sendBuyTicket(1))
   expect(war.hasBuyTicketTimes).toBe(1)
   // Nobody is fought without a ticket.

@@ -18,6 +18,7 @@ import { HandBookRedDotTester } from '#features/heroes/handBook/handBookRedDotTe
 import { HeroRedDotTester } from '#features/heroes/main/heroRedDotTester'
 import { OnHookRedDotTester } from '#features/home/onHook/onHookRedDotTester'
 import { ArenaRedDotTester } from '#features/ladders/arena/arenaRedDotTester'
+import { ChosenEmperorRedDotTester } from '#features/ladders/emperor/chosenEmperorRedDotTester'
 import { ValorBattleRedDotTester } from '#features/ladders/valor/valorBattleRedDotTester'
 import { MountRedDotTester } from '#features/leader/wardrobe/mountRedDotTester'
 import { MissionRedDotTester } from '#features/profile/mission/missionRedDotTester'
@@ -71,7 +72,7 @@ export const redDotRules: readonly RedDotRule[] = [
   ValorBattleRedDotTester,
   StarPatternRedDotTester,
   ActivityTaskRedDotTester,
-  // ChosenEmperorRedDotTester
+  ChosenEmperorRedDotTester,
   MineRedDotTester,
   ChenghaoRedDotTester,
   MountRedDotTester,

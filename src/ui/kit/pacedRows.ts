@@ -9,8 +9,9 @@ export function setPacedRows<Row extends TUINode, Data>(
   list: TUIList,
   records: readonly Data[],
   rowClass: RowClass<Row, Data>,
+  pauseMs = PAUSE_MS,
 ): void {
-  list.setDelay(PAUSE_MS)
+  list.setDelay(pauseMs)
   list.setRows(records, rowClass, {
     setup(row) {
       row.playAlphaAnim(0.5, 1, ENTRY_MS)

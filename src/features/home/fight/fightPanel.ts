@@ -111,8 +111,8 @@ export class FightPanel extends BasePanel<HudView> {
   }
 
   private showEmperorAward(): void {
-    const draw = dataHub.chosenEmperorInfoList.getItemInfoByType(configHub.txohTemplateList.TXOH_TYPE)
-    if (draw) this.showPanel(PanelId.chosenEmperorAwardPanel as number, [draw])
+    const draw = dataHub.chosenEmperorInfoList.getOpenDraw()
+    if (draw) this.showPanel(PanelId.chosenEmperorAwardPanel, [draw])
   }
 
   private onScreenClick({ stageX, stageY, target }: Touch): void {

@@ -48,7 +48,7 @@ export const iconCountdowns: Readonly<Record<number, CountdownSource | undefined
   [I.limitTimeSkin]:           { seconds: () => dataHub.wonderActivityInfo.getLimitTimeSkinSurplusTime() },
   [I.islandWarActivity]:       { seconds: () => until(dataHub.islandwarInfo.currentEndTime ?? 0), isRed: () => dataHub.islandwarInfo.currentStage !== ISLAND_FIGHT_STAGE },
   [I.farm]:                    { seconds: () => farmPhase().seconds, isRed: () => farmPhase().isPause },
-  [I.chosenEmperor]:           { seconds: () => until(dataHub.chosenEmperorInfoList.getItemInfoByType(configHub.txohTemplateList.TXOH_TYPE)?.endTime), runsAtZero: true, endText: 10000718 },
+  [I.chosenEmperor]:           { seconds: () => until(dataHub.chosenEmperorInfoList.getOpenDraw()?.endTime), runsAtZero: true, endText: 10000718 },
   [I.shuangziGift]:            { seconds: () => dataHub.activityInfo.getNewheroLeftTime(ActivityTempType.Shuangzi_Gift_Index) },
   [I.mountRank]:               { seconds: rank('mount_RankType') },
   [I.wingRank]:                { seconds: rank('wing_RankType') },

@@ -67,7 +67,7 @@ test('an icon counts down, and at the end leaves or keeps its last word', async 
   const client = await screenClient()
   expect([90_000, 86_400, 3661].map(iconTimeText)).toEqual(['1天1小时', '24:00:00', '01:01:01'])
   dataHub.farmInfo.updateOpenTime(now() + 3)
-  const [{ id }] = configHub.txohTemplateList.getAll()
+  const { id } = dataHub.chosenEmperorInfoList.getOpenDraw()!
   await client.push(ChosenEmperorOpenMessage, { id, isOpen: true, endTime: now() + 3 })
   const [farm, emperor] = [IconId.farm, IconId.chosenEmperor].map(icon => `top/iconGroup6/icon${icon}`)
   await client.until(() => client.text(emperor) === '00:00:02' && client.text(farm) === '00:00:02')

@@ -1,11 +1,18 @@
 import { EventType } from '#config/eventType.table'
 import { isSystemOpen } from '#config/guide/openRules'
+import { AlertType } from '#config/panels/alertType'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub } from '#hubs'
-import type { ChosenEmperorOpenMessage } from './messages'
+import type { ItemInfo } from '#state/itemInfo'
+import type * as M from './messages'
 import type { TxohTemplateInfo } from './txohTemplateList'
+
+export type WinnerLog = Infer<typeof M.ChosenEmperorLogsMessage>['logs'][number]
+
+/** The one row of a log without winners. */
+const NO_WINNER: WinnerLog = { time: 0, name: '', lotteryCount: 0 }
 
 /** One emperor draw. */
 export class ChosenEmperorItemInfo extends EventDispatcherBase {
@@ -14,6 +21,14 @@ export class ChosenEmperorItemInfo extends EventDispatcherBase {
   isOpen = false
   /** In seconds of server time. A draw may stay open beyond it. */
   endTime = 0
+  curStage?: number
+  /** Entries of the current stage: everybody's, and the player's own. */
+  lotteryCount?: number
+  selfLottery?: number
+  /** The latest first. */
+  logsList: readonly WinnerLog[] = []
+  /** The common awards in the order in which the draw screen last showed them. */
+  showAwardInfoList: ItemInfo[] = []
 
   setId(id: number): void {
     this.id = id
@@ -25,6 +40,22 @@ export class ChosenEmperorItemInfo extends EventDispatcherBase {
     this.endTime = endTime
     this.event(EventType.ChosenEmperor_Open)
   }
+
+  onUpdateInfo(curStage: number, lotteryCount: number): void {
+    this.curStage = curStage
+    this.lotteryCount = lotteryCount
+    this.event(EventType.ChosenEmperor_Info)
+  }
+
+  onUpdateBuy(selfLottery: number): void {
+    this.selfLottery = selfLottery
+    this.event(EventType.ChosenEmperor_Buy)
+  }
+
+  onUpdateLogs(logs: readonly WinnerLog[]): void {
+    this.logsList = logs
+    this.event(EventType.ChosenEmperor_Logs)
+  }
 }
 
 /** The emperor draws that the server has named. */
@@ -33,10 +64,22 @@ export class ChosenEmperorInfoList extends EventDispatcherBase {
   isOpenAward = false
   private readonly draws = new Map<number, ChosenEmperorItemInfo>()
 
-  receiveOpen({ id, isOpen, endTime }: Infer<typeof ChosenEmperorOpenMessage>): void {
+  receiveOpen({ id, isOpen, endTime }: Infer<typeof M.ChosenEmperorOpenMessage>): void {
     this.getItemInfo(id).onUpdateOpen(isOpen, endTime)
     this.event(EventType.ChosenEmperorList_Open_Update)
     if (!isOpen) this.setOpenNotice()
+  }
+
+  receiveInfo({ id, curStage, lotteryCount }: Infer<typeof M.ChosenEmperorInfoMessage>): void {
+    this.getItemInfo(id).onUpdateInfo(curStage, lotteryCount)
+  }
+
+  receiveBuy({ id, selfLottery }: Infer<typeof M.ChosenEmperorBuyMessage>): void {
+    this.getItemInfo(id).onUpdateBuy(selfLottery)
+  }
+
+  receiveLogs({ id, logs }: Infer<typeof M.ChosenEmperorLogsMessage>): void {
+    this.getItemInfo(id).onUpdateLogs(logs.length > 0 ? logs.toSorted((a, b) => b.time - a.time) : [NO_WINNER])
   }
 
   receiveNotice(isOpenAward: boolean): void {
@@ -47,6 +90,12 @@ export class ChosenEmperorInfoList extends EventDispatcherBase {
   /** Takes the notice away. */
   setOpenNotice(): void {
     this.receiveNotice(false)
+  }
+
+  /** The draw screen was seen today. */
+  updateOhRed(): void {
+    AlertType.saveAlert(AlertType.OHChosenEmperor_Red)
+    this.event(EventType.ChosenEmperorList_AlertRed_Update)
   }
 
   getItemInfo(id: number): ChosenEmperorItemInfo {
@@ -64,8 +113,13 @@ export class ChosenEmperorInfoList extends EventDispatcherBase {
     return [...this.draws.values()].find(draw => draw.isOpen && draw.txohTemplateInfo?.type === type)
   }
 
+  /** The draw that the screens show. */
+  getOpenDraw(): ChosenEmperorItemInfo | undefined {
+    return this.getItemInfoByType(configHub.txohTemplateList.TXOH_TYPE)
+  }
+
   getOhIsOpen(): boolean {
-    return !!this.getItemInfoByType(configHub.txohTemplateList.TXOH_TYPE) && isSystemOpen(PanelId.chosenEmperorPanel)
+    return !!this.getOpenDraw() && isSystemOpen(PanelId.chosenEmperorPanel)
   }
 
   clear(): void {

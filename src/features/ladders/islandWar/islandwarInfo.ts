@@ -7,15 +7,17 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { islandPages } from '#features/activities/week/eventPages'
 import { configHub, dataHub, managerHub } from '#hubs'
+import type { IslandWarAwardTemplateInfo } from './islandWarAwardTemplateList'
 import { IslandwarPlayerInfo } from './islandwarPlayerInfo'
+import { IslandAwardType } from './islandwarRules'
 import type * as M from './messages'
 
 export type IslandwarResultInfo = NonNullable<Infer<typeof M.IslandFightMessage>['result']>
 
 type Ranked = NonNullable<Infer<typeof M.IslandOpenMessage>['ranked']>[number]
 
-const [FIRST_STAGE, LAST_STAGE] = [1, 3]
-const DUAN_AWARD = 1
+const FIRST_STAGE = 1
+export const LAST_STAGE = 3
 /** In the order in which they close. */
 const PANELS = [
   P.islandwarFirstPanel,
@@ -120,7 +122,7 @@ export class IslandwarInfo extends EventDispatcherBase {
   }
 
   updateFightLog(fights: Infer<typeof M.IslandLogMessage>['fights']): void {
-    this.event(EventType.Islandwar_Fight_Log_Update, fights.map(playerOf))
+    this.event(EventType.Islandwar_Fight_Log_Update, [fights.map(playerOf)])
   }
 
   updateDuanAward({ bestDuan, claimed }: Infer<typeof M.IslandDuanAwardMessage>): void {
@@ -146,15 +148,16 @@ export class IslandwarInfo extends EventDispatcherBase {
     )
   }
 
+  canClaimDuanAward({ id, conditions: [duan] }: IslandWarAwardTemplateInfo): boolean {
+    return this.myBestDuanLevel !== undefined && duan <= this.myBestDuanLevel && !this.myHasGetIds.includes(id)
+  }
+
+  hasDuanAward(): boolean {
+    return configHub.islandWarAwardTemplateList.getListByType(IslandAwardType.duan).some(row => this.canClaimDuanAward(row))
+  }
+
   checkCanGetAward(): void {
-    const best = this.myBestDuanLevel
-    const waits =
-      this.curDayCanGetTimes > this.curDayHasGetTimes ||
-      (best !== undefined &&
-        configHub.islandWarAwardTemplateList
-          .getListByType(DUAN_AWARD)
-          .some(({ id, conditions: [duan] }) => duan <= best && !this.myHasGetIds.includes(id)))
-    managerHub.redDotManager.show(RedDot.islandwarAward, waits)
+    managerHub.redDotManager.show(RedDot.islandwarAward, this.curDayCanGetTimes > this.curDayHasGetTimes || this.hasDuanAward())
   }
 
   // The event beside the war

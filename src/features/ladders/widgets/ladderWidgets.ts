@@ -17,10 +17,15 @@ export function drawRankMedal(medal: TUIImage, rank: number): void {
 export const goldPriceText = (price: number): string =>
   configHub.uiConst.getImageStr(managerHub.pathManager.getCommonPic('icon_baoshi'), PRICE_ICON, PRICE_ICON) + price
 
-/** Asks whether to buy one ticket. The price is read again at the answer: another purchase may have raised it. */
-export function askToBuyOne(itemId: number, price: () => number, buy: () => void): void {
-  const name = configHub.itemtemplateList.getTemp(itemId)?.name
-  managerHub.tipsManager.showDialogTip(text(10001073, goldPriceText(price()), `${name}X1`), () => {
+/** Asks before gold is spent. The price is read again at the answer: another purchase may have raised it. */
+export function confirmGoldPrice(question: string, price: () => number, buy: () => void): void {
+  managerHub.tipsManager.showDialogTip(question, () => {
     if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, price(), true)) buy()
   })
+}
+
+/** Asks whether to buy one ticket. */
+export function askToBuyOne(itemId: number, price: () => number, buy: () => void): void {
+  const name = configHub.itemtemplateList.getTemp(itemId)?.name
+  confirmGoldPrice(text(10001073, goldPriceText(price()), `${name}X1`), price, buy)
 }

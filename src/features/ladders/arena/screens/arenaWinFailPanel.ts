@@ -4,6 +4,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import type { IslandwarResultInfo } from '../../islandWar/islandwarInfo'
+import { IslandAwardType, OpenMode } from '../../islandWar/islandwarRules'
 import { DuelResultPanel } from '../../widgets/duelResultPanel'
 
 type View = typeof import('./arenaWinFailPanel.view').default
@@ -13,7 +14,6 @@ const AWARD = { scale: 0.8, step: 120, size: 117 }
 const SCORE_POP = { from: 2, ms: 700 }
 /** Who is not among the ranked fifty counts as the next. */
 const UNRANKED = 51
-const DAILY_AWARDS = 3
 const NOTICE_COLOUR = '#a49688'
 
 /** The result of an arena fight, a fight of the island war, and a duel for nothing. */
@@ -62,7 +62,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
 
   private drawIslandWar(result: IslandwarResultInfo): void {
     const { ui } = this
-    const [daily] = configHub.islandWarAwardTemplateList.getListByType(DAILY_AWARDS)
+    const [daily] = configHub.islandWarAwardTemplateList.getListByType(IslandAwardType.day)
     this.showOwnSide()
     this.showSide(2, {
       nick: result.enemyNick,
@@ -76,7 +76,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
       this.drawAwards(configHub.awardTemplateList.getPropsByStr(daily.awardListStr))
     } else ui.noticeLabel.setStringById(10001143)
     this.showOutcome(result.isWin)
-    managerHub.islandwarMessageSender.sendOpenInfo(1)
+    managerHub.islandwarMessageSender.sendOpenInfo(OpenMode.look)
   }
 
   private drawIslandChange({

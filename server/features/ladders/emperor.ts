@@ -1,0 +1,121 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { oneOf } from '#core/math/random'
+import { DAY_SEC } from '#core/time/durations'
+import * as M from '#features/ladders/emperor/messages'
+import { configHub } from '#hubs'
+import { MoneyChosenEmperorMessage } from '#net/messages'
+import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import type { Player } from '../../game/player'
+import { Reason, refuse } from '../../game/refusal'
+import { giveAwards } from '../gear/bag'
+import { hasReached } from '../home/openings'
+import { profile } from '../profile/player'
+import { sociableOf } from '../social/neighbours'
+import { mailRankAward } from './rankAwards'
+
+const WEEK_DAYS = 7
+const DAILY_COINS = 5
+const LOG_LINES = 20
+/** Entries of the neighbours: those that a stage begins with, and the most of one visit. */
+const [HEAD_START, MOST_AT_ONCE] = [60, 40]
+
+type Line = Parameters<typeof M.ChosenEmperorLogsMessage.write>[1]['logs'][number]
+
+const freshDraw = (week: number) => ({ week, stage: 1, entries: HEAD_START, own: 0, logs: [] as Line[], hasNews: false })
+const state = playerState('emperorDraw', ({ server }) => ({ coins: DAILY_COINS, ...freshDraw(server.clock.week) }))
+
+/** The draws of the table take turns, a week each. */
+function drawOf(player: Player) {
+  const draws = configHub.txohTemplateList.getAll()
+  return draws[state(player).week % draws.length]
+}
+
+const isUnlocked = (player: Player) => hasReached(player, PanelId.chosenEmperorPanel)
+const tellCoins = (player: Player) => player.send(MoneyChosenEmperorMessage, { count: state(player).coins })
+
+function tellStage(player: Player): void {
+  const { id } = drawOf(player)
+  const { stage, entries, own } = state(player)
+  player.send(M.ChosenEmperorInfoMessage, { id, curStage: stage, lotteryCount: entries })
+  player.send(M.ChosenEmperorBuyMessage, { id, selfLottery: own })
+}
+
+function tellAll(player: Player): void {
+  if (!isUnlocked(player)) return
+  const { midnight, weekday } = player.server.clock
+  const endTime = midnight + (WEEK_DAYS - weekday) * DAY_SEC
+  player.send(M.ChosenEmperorOpenMessage, { id: drawOf(player).id, isOpen: true, endTime })
+  player.send(M.ChosenEmperorNoticeMessage, { isOpenAward: state(player).hasNews })
+  tellCoins(player)
+}
+
+/** A full stage gets its winner, each entry with the same chance, and the next one begins. */
+function addEntries(player: Player, count: number, random: () => number): void {
+  const part = state(player)
+  const { total, ultimateAward } = drawOf(player)
+  part.entries += count
+  if (part.entries >= Number(total)) {
+    const winner =
+      random() * Number(total) < part.own
+        ? { name: profile(player).nick, lotteryCount: part.own }
+        : { name: oneOf(random, sociableOf(player.serverId)).nick, lotteryCount: 1 + Math.floor(random() * MOST_AT_ONCE) }
+    if (winner.name === profile(player).nick) mailRankAward(player, '天选之王', '终极大奖', ultimateAward)
+    const logs = [{ time: player.server.clock.seconds, ...winner }, ...part.logs].slice(0, LOG_LINES)
+    Object.assign(part, { stage: part.stage + 1, entries: 0, own: 0, logs, hasNews: true })
+    player.send(M.ChosenEmperorNoticeMessage, { isOpenAward: true })
+  }
+  tellStage(player)
+}
+
+function enter(player: Player, id: number): void {
+  const part = state(player)
+  const random = () => player.server.random()
+  if (id !== drawOf(player).id || !isUnlocked(player)) refuse(Reason.closed)
+  if (part.coins === 0) refuse(Reason.tooPoor)
+  part.coins--
+  part.own++
+  tellCoins(player)
+  addEntries(player, 1, random)
+  giveAwards(player, [oneOf(random, drawOf(player).commonAward)])
+}
+
+/** A draw in stages, which the player and the neighbours fill with entries. Its coins come with each day. */
+export const emperor: Feature = {
+  login: { offers: tellAll },
+  opens: { [PanelId.chosenEmperorPanel]: tellAll },
+  requests: [
+    onNotice(M.ChosenEmperorInfoRequest, (player, { flag }) => {
+      if (flag === 1) tellStage(player)
+    }),
+    on(M.ChosenEmperorBuyRequest, (player, { id }) => enter(player, id)),
+    on(M.ChosenEmperorLogsRequest, (player, { id }) => {
+      state(player).hasNews = false
+      player.send(M.ChosenEmperorLogsMessage, { id, logs: id === drawOf(player).id ? state(player).logs : [] })
+    }),
+  ],
+  acts: {
+    emperorEntries(player, random) {
+      if (isUnlocked(player)) addEntries(player, 1 + Math.floor(random() * MOST_AT_ONCE), random)
+    },
+  },
+  commands: {
+    /** Sets the coins, or lets neighbours fill the stage until so many entries are `left`. */
+    emperor(player, { coins, left }) {
+      const part = state(player)
+      part.coins = Number(coins ?? part.coins)
+      tellCoins(player)
+      if (left === undefined) return
+      addEntries(player, Number(drawOf(player).total) - Number(left) - part.entries, () => player.server.random())
+    },
+  },
+  newDay(player) {
+    const part = state(player)
+    const { week } = player.server.clock
+    if (part.week !== week) {
+      player.send(M.ChosenEmperorOpenMessage, { id: drawOf(player).id, isOpen: false, endTime: 0 })
+      Object.assign(part, freshDraw(week))
+    }
+    if (isUnlocked(player)) part.coins += DAILY_COINS
+    tellAll(player)
+  },
+}

@@ -1,0 +1,65 @@
+import { managerHub } from '#hubs'
+import type { ItemInfo } from '#state/itemInfo'
+import type { ItemGrid } from '#ui/cells/itemGrid'
+import { Owner } from '#ui/kit/owner'
+import type { TUIList } from '#ui/kit/tuiList'
+
+const CELL = { size: 100, gap: 20, scale: 0.7 }
+const START_MS = 300
+const STEP = { ms: 10, px: 2 }
+/** With ten awards a cell that wraps here keeps the gap to the one before it. */
+const WRAP_X = -200
+
+/** Item cells that run through a list from right to left, without end. */
+export class AwardMarquee extends Owner {
+  private cells: ItemGrid[] = []
+  private awards: ItemInfo[] = []
+  private clock = 0
+
+  constructor(private readonly list: TUIList) {
+    super()
+    list.setScrollType('none')
+  }
+
+  /** `awards` is kept in the order of the cells, so the next showing goes on from there. */
+  show(awards: ItemInfo[]): void {
+    for (const cell of this.cells) cell.dispose()
+    this.awards = awards
+    this.clock = 0
+    this.cells = awards.map((award, i) => {
+      const cell = managerHub.tCreator.createItemGrid()
+      cell.setItemInfo(award)
+      cell.setScale(CELL.scale, CELL.scale)
+      cell.setPosition(i * (CELL.size + CELL.gap), 0)
+      cell.addTouchTip()
+      this.list.getItemNode().addNode(cell)
+      return cell
+    })
+    // A list clips only content that is larger than itself.
+    this.list.setContentViewSize(this.list.getViewportWidth() - WRAP_X)
+    this.stopTick(this.onTick)
+    this.startTimer(START_MS, this.run)
+  }
+
+  private run(): void {
+    this.startTick(this.onTick)
+  }
+
+  private onTick(ms: number): void {
+    this.clock += ms
+    if (this.clock < STEP.ms) return
+    this.clock = 0
+    for (const cell of this.cells) {
+      const node = cell.component
+      if (!node) continue
+      node.x -= STEP.px
+      if (node.x > WRAP_X) continue
+      node.x = this.cells.length * CELL.size
+      this.awards.push(...this.awards.splice(this.awards.indexOf(cell.getItemInfo()!), 1))
+    }
+  }
+
+  dispose(): void {
+    this.endStarted()
+  }
+}

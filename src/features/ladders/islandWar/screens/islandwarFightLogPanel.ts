@@ -1,0 +1,70 @@
+import { VideoConst } from '#battle/replay/videoConst.table'
+import { EventType as E } from '#config/eventType.table'
+import { showStatistics } from '#features/home/result/resultParts'
+import { dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { setPacedRows } from '#ui/kit/pacedRows'
+import { fitDialogToList } from '#ui/kit/resizeDialog'
+import { BasePanel } from '#ui/panels/basePanel'
+import { HeadItem } from '#ui/widgets/headItem'
+import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
+import { drawStandingIcon, lookAtPlayer } from './islandwarWidgets'
+
+type View = typeof import('./islandwarFightLogPanel.view').default
+
+const [RANKED_DUAN, TOP_DUAN] = [11, 12]
+const [GREEN_QUALITY, RED_QUALITY] = [1, 5]
+const MOST_LIST_HEIGHT = 778
+const ROW_PAUSE_MS = 10
+const STATISTICS_GUARD_MS = 1000
+
+class IslandwarFightLogItemView extends rowsIn<View>('islandwarFightLogPanel').itemView<IslandwarPlayerInfo> {
+  override initUI(): void {
+    const { ui, data: entry } = this
+    const { isWin = false, changeDuan, changeRank = 0, changeScore = 0 } = entry
+    const isByRank = changeRank !== 0 || changeDuan === TOP_DUAN || (changeDuan === RANKED_DUAN && !isWin)
+    ui.shengliwenzi.setVisible(isWin)
+    ui.shibaiwenzi.setVisible(!isWin)
+    ui.nameLabel.setString(entry.nick)
+    ui.label1.setStringById(isByRank ? 10000839 : 10001136)
+    drawStandingIcon(ui.icon, isByRank ? 'rank' : 'score')
+    ui.scoreLabel.setQuaityColor(isWin ? GREEN_QUALITY : RED_QUALITY)
+    ui.scoreLabel.setString(`${isWin ? '+' : '-'}${Math.abs(isByRank ? changeRank : changeScore)}`)
+    new HeadItem(ui.head).setHeadInfo(entry.headId, entry.headBgId, entry.sex)
+    ui.head.addTouchCallBack(() => lookAtPlayer(entry))
+    ui.shujutubiao.setTouchCD(STATISTICS_GUARD_MS)
+    ui.shujutubiao.addTouchCallBack(this.showStatistics, this)
+  }
+
+  private showStatistics(): void {
+    const record = dataHub.videoList.getVideo(this.data.videoId!)
+    record.type = VideoConst.Video_Type12
+    showStatistics(record)
+  }
+}
+
+export class IslandwarFightLogPanel extends BasePanel<View> {
+  override initUI(): void {
+    this.initFrame('panelBg', 'DTSKDtips01dagban')
+  }
+
+  override initEvent(): void {
+    this.listen(dataHub.islandwarInfo, E.Islandwar_Fight_Log_Update, this.updateList)
+    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.requestLog)
+  }
+
+  override setParams(): void {
+    super.setParams()
+    this.requestLog()
+  }
+
+  private requestLog(): void {
+    managerHub.islandwarMessageSender.sendFightLog()
+  }
+
+  private updateList(entries: readonly IslandwarPlayerInfo[]): void {
+    setPacedRows(this.ui.content, entries, IslandwarFightLogItemView, ROW_PAUSE_MS)
+    this.ui.emptyLayer.setVisible(entries.length === 0)
+    if (entries.length > 0) fitDialogToList(this.ui.panelBg, this.ui.content, MOST_LIST_HEIGHT)
+  }
+}

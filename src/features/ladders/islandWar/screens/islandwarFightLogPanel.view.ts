@@ -1,0 +1,18 @@
+import { box, button, dialog, emptyLog, headPlace, img, list, outcomeMark, rowsOf, txt, view } from '#view'
+
+const itemView = box('', 564, 125,
+  img('bg', 'card_white', 564, 125),
+  img('shengliwenzi', outcomeMark(true)).at(10, 25),
+  img('shibaiwenzi', outcomeMark(false)).at(10, 25),
+  headPlace('head', 92).at(86, 15),
+  txt('nameLabel', '', 'name', 246, 'left').font({ size: 24 }).at(188, 24).sample('爱睡觉的行者'),
+  txt('label1', '', 'body', 96, 'left').at(188, 68).sample('我的积分'),
+  img('icon', 'toumingtuceng', 34, 34).at(286, 65),
+  txt('scoreLabel', '', 'name', 100, 'left').font({ size: 24 }).at(324, 66).sample('+80'),
+  button('shujutubiao', 'blue', '统计', 108, 'small').right(14).top(35))
+
+export default view('islandwarFightLogPanel',
+  dialog('争霸战报', 640, 480, { bg: 'panelBg', close: 'DTSKDtips01dagban' },
+    list('content', 564, 378, rowsOf('islandwarFightLogPanel', 'itemView', [{}, {}, {}], { gap: [0, 5] })).at(38, 64),
+    emptyLog()),
+  { rows: { itemView } })

@@ -1,0 +1,107 @@
+import {
+  box, btn, bubble, button, captionedMedal, frames, GOLD, headPlace, holder, img, islet, list, money, page, pictureButton,
+  rankMedal, series, symbol, tierIsland, timePlate, txt, view,
+} from '#view'
+
+const power = (w: number, align?: 'left') =>
+  txt('fightLabel', '', 'gold', w, align).font({ size: 20, out: '#941500', ow: 4 }).sample('战力：1032万')
+const selfTag = () => img('selfTag', symbol.tag('我', 'green')).hide()
+const centred = { centerX: 0, centerY: 0 }
+
+const oneStageTab = box('', 720, 1280,
+  img('tierImg', tierIsland(1)).as('lingkong1').at(80, 262),
+  img('ribbon', 'ribbon', 420, 88).cx().top(764),
+  txt('duanLabel', '', 'title', 280).font({ size: 36, out: '#3a2e29', ow: 5 }).cx().top(777).sample('浮石之岛'),
+  txt('playerLabel', '', 'heading', 420).font({ size: 24, out: '#88450f' }).cx().top(852).sample('111名冒险者正在争霸'),
+  img('guideIsland', islet(210)).at(117, 1054),
+  holder('figurePos', 0),
+  box('scoreLayer', 360, 96,
+    img('bubble', bubble(360, 96, 'left')).as('scoreBubble'),
+    txt('scoreLabel', '', 'name', 330).font({ size: 24 }).cx().top(22).sample('再获得40积分即可晋级'),
+  ).at(290, 906),
+).pin(centred).through()
+
+const twoStageItem = box('', 230, 510,
+  img('stand', islet(226, GOLD)).top(258).left(2),
+  holder('moxing', 120, 240).at(55, 60),
+  img('plate', 'plate', 220, 104).at(5, 336),
+  img('rankImg', 'toumingtuceng', 36, 36).at(68, 338),
+  txt('rankLabel', '', 'num', 70, 'left').font({ size: 26 }).at(110, 338).sample('12'),
+  txt('nameLabel', '', 'hud', 204).font({ size: 22 }).cx().top(374).sample('爱睡觉的行者'),
+  power(204).cx().top(405),
+  selfTag().at(166, 324),
+  button('btn', 'green', '挑战', 150, 'small').cx().top(446)).through()
+
+const twoStageTab = box('', 720, 1280,
+  holder('item0', 230, 510).at(20, 770),
+  holder('item2', 230, 510).at(470, 770),
+  holder('item1', 230, 510).at(245, 406),
+).pin({ centerX: 0, centerY: -120 }).through()
+
+const fourStageTab = box('', 720, 1280,
+  img('rays', 'rays', 560, 560).at(80, 186),
+  holder('pos2', 230, 510).at(20, 630),
+  holder('pos3', 230, 510).at(470, 656),
+  holder('pos0', 230, 510).at(245, 286),
+).pin(centred).through()
+
+const fourStageItem = box('', 330, 270,
+  img('island', islet(290)).at(20, 106),
+  img('card', 'card_white', 310, 116).at(10, 22),
+  headPlace('head', 92).at(20, 32),
+  img('rankImg', 'toumingtuceng', 34, 34).at(120, 30),
+  txt('rankLabel', '', 'gold', 70, 'left').font({ size: 26 }).at(158, 29).sample('12'),
+  txt('nameLabel', '', 'name', 190, 'left').font({ size: 22 }).at(120, 66).sample('爱睡觉的行者'),
+  power(190, 'left').at(120, 97),
+  selfTag().at(256, 12),
+  button('btn', 'green', '挑战', 150, 'small').cx().top(140)).through()
+
+const threeStageTab = box('', 720, 1280,
+  list('content', 720, 1036).pin({ top: 140, bottom: 104 }).top(140)
+    .allow('covered', 'the map scrolls under the bars').allow('overlap', 'the map scrolls under the bars'),
+).pin({ centerX: 0, top: 0, bottom: 0 }).through()
+
+const medalButton = <const Name extends string>(name: Name, ...look: Parameters<typeof captionedMedal>) =>
+  pictureButton(name, captionedMedal(...look))
+
+export default view('islandwarMainPanel',
+  page('浮岛争霸', { paper: false, scene: 'resources/ui/outPic/islandwarPanelBg.jpg' },
+    pictureButton('ruleBtn', 'info', 48, 48).at(262, 18),
+    money('ticketPos').at(530, 20),
+    box('topLayer', 720, 160,
+      img('bg', 'card_blue', 760, 180).at(-20, -14),
+      img('ownBg', 'plate', 330, 88).at(44, 10),
+      headPlace('head', 100).at(10, 4),
+      img('ownImg', 'toumingtuceng', 42, 42).at(118, 15),
+      txt('ownLabel', '', 'num', 170, 'left').font({ size: 30, valign: 'middle' }).at(166, 16).sample('1260'),
+      power(216, 'left').at(118, 62),
+      timePlate('timeLabel', 430).at(10, 110),
+      txt('freeTimesLabel', '', 'name', 240, 'right').font({ size: 24 }).right(20).top(116).sample('免费次数：5'),
+      medalButton('activityBtn', '活动', 'present', 'gold', 'ruby', 104).at(390, 4),
+      medalButton('duanBtn', '段位', 'rank-3', 'gold', 'violet', 104).at(498, 4),
+      medalButton('seasonBtn', '赛季', 'trophy-cup', 'gold', 'sky', 104).at(606, 4),
+    ).top(108).through(),
+    box('downLayer', 720, 320,
+      medalButton('dayAwardBtn', '宝箱', 'locked-chest', 'gold', 'fire', 104).at(122, 210),
+      btn('btn', 264, 76,
+        img('btn', 'btn_green', 216, 76).left(24),
+        txt('label', '匹配对手', 'heading', 200).font({ color: '#fffef4', out: '#1f5c14' }).cx().top(14),
+      ).at(228, 232),
+      medalButton('logBtn', '战报', 'scroll-unfurled', 'paper', 'teal', 104).at(496, 210),
+      medalButton('lineUpBtn', '编队', 'three-friends', 'bone', 'night', 104).at(606, 210),
+      img('liaotianqipao', bubble(300, 96, 'left')).at(326, 130).hide(),
+      txt('desLabel', '点这里，向前三名发起挑战！', 'name', 284).font({ size: 20 }).at(334, 154).hide(),
+      box('boxLayer', 360, 190,
+        img('bg', 'card_gold', 360, 190),
+        txt('titleLabel', '今日对战奖励', 'name').font({ size: 24 }).at(22, 14),
+        txt('countLabel', '', 'name', 140, 'right').font({ size: 24 }).right(22).top(14).sample('2/3'),
+        series(0, 2, i => [
+          holder(`cellPos${i}`, 84).at(28 + i * 110, 54),
+          txt(`label${i}`, '', 'good', 104).font({ size: 20 }).at(18 + i * 110, 142).sample('对战1次'),
+        ]),
+      ).at(12, 14).through().hide().allow('overlap', 'the boxes open over the view').allow('covered', 'as above'),
+    ).top(960).follow('bottom').through()),
+  {
+    rows: { oneStageTab, twoStageTab, threeStageTab, fourStageTab, twoStageItem, fourStageItem },
+    pictures: { ...frames('lingkong', 2, 6, tierIsland), ...frames('rank', 1, 3, rankMedal) },
+  })

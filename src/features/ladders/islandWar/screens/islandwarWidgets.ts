@@ -1,0 +1,137 @@
+import { PayType } from '#config/items/itemId.table'
+import { platform } from '#core/platform'
+import { text } from '#core/text/yuyanbaoManager'
+import { now } from '#core/time/systemDateInfo'
+import { goldPicture } from '#features/shops/buy/price'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { ItemGrid } from '#ui/cells/itemGrid'
+import type { TUIButton } from '#ui/kit/tuiButton'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUILabel } from '#ui/kit/tuiLabel'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { MoneyItem } from '#ui/widgets/moneyItem'
+import { confirmGoldPrice } from '../../widgets/ladderWidgets'
+import type { IslandWarAwardTemplateInfo } from '../islandWarAwardTemplateList'
+import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
+import { islandBaseData, ticketPrice } from '../islandwarRules'
+
+export const StandingIcon = { score: 'islandwarclow', rank: 'islandwarrank' } as const
+export const CLAIM_GLOW = { effect: 500001, centre: 42 }
+export const AWARD_STEP = 94
+/** Days, hours and minutes; seconds in the last minute. */
+export const STAGE_TIME_FORMAT = 7
+const AWARD_SCALE = 0.6
+const FIRST_PLAYER_ID = 1_000_000_000
+const [FIGHT_GUARD_MS, REFRESH_GUARD_MS] = [1000, 500]
+const LACKS_ITEM = 10000311
+
+export const secondsOfStage = (): number => (dataHub.islandwarInfo.currentEndTime ?? 0) - now()
+
+export const drawStandingIcon = (picture: TUIImage, kind: keyof typeof StandingIcon): void =>
+  picture.loadSheetPic(configHub.uiConst.MoneyIconSheet, StandingIcon[kind])
+
+export const drawPower = (label: TUILabel, power: number): void =>
+  label.setStringById(10000187, managerHub.commonUtil.getKMNumberStr(power))
+
+/** A duan's badge with its name, or another name, in the duan's colour. */
+export function drawDuan(picture: TUIImage, label: TUILabel, duanLevel: number, name?: string): void {
+  const duan = configHub.islandWarDuanLevelTemplateList.getTemp(duanLevel)
+  if (!duan) return
+  picture.loadOutPic(duan.getIconPath())
+  label.setString(name ? configHub.uiConst.getColorString(name, `#${duan.duan_color}`) : duan.getIconColor())
+}
+
+/** The cells of a duan or season award, side by side. A tap shows the item's tip. */
+export const addAwardCells = (place: TUINode, award: IslandWarAwardTemplateInfo): ItemGrid[] =>
+  configHub.awardTemplateList.getPropsByStr(award.awardListStr, '|').map((item, i) => {
+    const cell = managerHub.tCreator.createItemGrid()
+    cell.setItemInfo(item)
+    cell.setScale(AWARD_SCALE, AWARD_SCALE)
+    cell.setPosition(AWARD_STEP * i, 0)
+    cell.addTouchTip()
+    place.addNode(cell)
+    return cell
+  })
+
+export function lookAtPlayer({ userId, serverId }: IslandwarPlayerInfo): void {
+  if (userId < FIRST_PLAYER_ID) managerHub.tipsManager.showFloatDesc(10001144)
+  else managerHub.commonMessageSender.sendLookPlayerInfo(userId, serverId)
+}
+
+// Tickets
+
+const ticketCount = () => dataHub.itemInfoList.getItemCount(islandBaseData().ticketId)
+
+function ticketPicture(width: number, height = width): string {
+  const { uiConst } = configHub
+  const picture = managerHub.pathManager.getAtlasOnce(uiConst.MoneyIconSheet, String(islandBaseData().ticketId))
+  return uiConst.getImageStr(picture, width, height)
+}
+
+function askForTicket(): void {
+  const question = text(10001127, goldPicture(), ticketPrice(), ticketPicture(36))
+  confirmGoldPrice(question, ticketPrice, () => managerHub.islandwarMessageSender.sendBuyTicket(1))
+}
+
+export function addTicketBar(place: TUINode): void {
+  const { ticketId, mostTickets } = islandBaseData()
+  const bar = new MoneyItem(place)
+  bar.setInfo(ticketId)
+  bar.setAddBtnCallBack(() => {
+    if (ticketCount() >= mostTickets) managerHub.tipsManager.showFloatDesc(10000398)
+    else if (ticketPrice() < 0) managerHub.tipsManager.showFloatDesc(10001153)
+    else askForTicket()
+  })
+}
+
+export const drawFreeTickets = (label: TUILabel): void => label.setStringById(10001132, dataHub.islandwarInfo.freeTicketTimes)
+
+// Requests
+
+/** Runs `send` unless it has run within the last `ms`. */
+function guarded<Args extends unknown[]>(ms: number, send: (...args: Args) => void): (...args: Args) => void {
+  let freeAt = 0
+  return (...args) => {
+    if (platform.frame.now < freeAt) return
+    freeAt = platform.frame.now + ms
+    send(...args)
+  }
+}
+
+/** Makes the tap handler of one fight button. */
+export function fightHandler(opponent: () => IslandwarPlayerInfo | undefined): () => void {
+  const send = guarded(FIGHT_GUARD_MS, ({ userId, rank }: IslandwarPlayerInfo) =>
+    managerHub.islandwarMessageSender.sendFight(userId, rank),
+  )
+  return () => {
+    const { isFighting, freeTicketTimes } = dataHub.islandwarInfo
+    const enemy = opponent()
+    if (!isFighting) managerHub.tipsManager.showFloatDesc(10001147)
+    else if (freeTicketTimes <= 0 && ticketCount() <= 0) {
+      if (ticketPrice() >= 0) askForTicket()
+      managerHub.tipsManager.showFloatDesc(LACKS_ITEM, configHub.itemtemplateList.getTemp(islandBaseData().ticketId)?.name)
+    } else if (enemy) send(enemy)
+  }
+}
+
+/** The button shows the ticket once the free fights are used up. */
+export function drawFightButton(button: TUIButton, ticketWidth: number, ticketHeight: number): void {
+  button.setRich(true)
+  button.setString(text(10001137, dataHub.islandwarInfo.freeTicketTimes > 0 ? '' : ticketPicture(ticketWidth, ticketHeight)))
+}
+
+/** Makes the tap handler of one refresh button. */
+export function refreshHandler(): () => void {
+  const send = guarded(REFRESH_GUARD_MS, () => managerHub.islandwarMessageSender.sendRefresh())
+  return () => {
+    const isFree = dataHub.islandwarInfo.freeRefreshTimes > 0
+    if (isFree || dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, islandBaseData().refreshPrice, true)) send()
+  }
+}
+
+export function drawRefreshButton(button: TUIButton): void {
+  button.setRich(true)
+  button.setString(
+    dataHub.islandwarInfo.freeRefreshTimes > 0 ? text(10000493) : `${goldPicture()} X${islandBaseData().refreshPrice}`,
+  )
+}
