@@ -1,23 +1,239 @@
-import { EventType } from '#config/eventType.table'
+import { EventType as E } from '#config/eventType.table'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
-import type { RobCatFoodMyItemInfo } from './robCatFoodInfos'
+import { SECOND_MS } from '#core/time/durations'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { heroesByPlace } from '#state/shownHero'
+import { type Candidate, CatHouseInviteInfo, CatHouseLogInfo, CatHouseMemberInfo } from './catHouseInfos'
+import { HOUSE_SIZE, raidLimits } from './catRules'
+import * as M from './messages'
+import { RobCatFoodItemInfo, RobCatFoodMyItemInfo, RobCatFoodRecordInfo } from './robCatFoodInfos'
 
-/** The player's part in the cat-food raid. */
+const HOLDER_CHANGED = '占领玩家有变更，关闭本界面后将自动刷新'
+
+const candidates = (players: readonly Candidate[]) => players.map(one => new CatHouseInviteInfo().setData(one))
+
+function tellIfChanged(result: number): void {
+  if (result === M.RaidResult.gone || result === M.RaidResult.otherHolder) managerHub.tipsManager.showFloatTip(HOLDER_CHANGED)
+}
+
+/** The player's cat house and part in the cat-food raid. */
 export class CatHourseInfo extends EventDispatcherBase {
-  /** The player's own slots, by quality. */
-  readonly mySlots = new Map<number, RobCatFoodMyItemInfo>()
+  /** Above 0 while the player belongs to a house. */
+  id = 0
+  leaderId = 0
+  memberNum = 0
+  readonly maxRoomNum = HOUSE_SIZE
+  /** The players of the house, the leader included. */
+  friendsList: CatHouseMemberInfo[] = []
+  /** The leader. */
+  catHourseFriendsInfo: CatHouseMemberInfo | null = null
+  // Earnings that wait: the own ones, and those from the other players.
+  selfShouYINum = 0
+  memberShouYINum = 0
+  guajiTimeSeconds = 0
+  playCatTimes = 0
+  // Milliseconds of server time: the last collection and the last play.
+  getTime = 0
+  playCatTime = 0
+  /** Found by the last search, for invitations or for help. */
+  serchList: CatHouseInviteInfo[] = []
+  /** The server second of the last refresh of either search. */
+  frushTime = 0
+  /** Who was last asked for help, ready for a rich text. */
+  selectNick = ''
+  inviteList: CatHouseInviteInfo[] = []
+  logList: CatHouseLogInfo[] = []
 
-  /** The heroes that are busy holding a food. */
-  getMyRobHeroIds(): number[] {
-    return [...this.mySlots.values()].flatMap(slot => slot.useHeroIds)
+  robTicketCount = 0
+  /** The server second from which the next ticket comes back. */
+  robTicketTime = 0
+  /** The own slots, by quality. */
+  readonly robMyItemInfos = new Map<number, RobCatFoodMyItemInfo>()
+  /** By food id. */
+  readonly robFoodList = new Map<number, RobCatFoodItemInfo>()
+  robRcordList: RobCatFoodRecordInfo[] = []
+  /** The quality of the food of the last accepted raid, 0 before any. */
+  successGetFoodId = 0
+
+  // ---- the house
+
+  onCatHourseInfoReturn({ id, leaderId, memberNum }: Infer<typeof M.HouseMessage>): void {
+    this.id = id
+    this.leaderId = leaderId
+    this.memberNum = memberNum
+    if (id > 0) this.catHourseFriendsInfo = this.friendsList.find(one => one.userId === leaderId) ?? this.catHourseFriendsInfo
+    else {
+      this.catHourseFriendsInfo = null
+      this.friendsList = []
+      this.event(E.CatHourse_Friends_Update)
+    }
+    this.event(E.CatHourse_Update)
+  }
+
+  onCatHourseFriendReturn({ members }: Infer<typeof M.MembersMessage>): void {
+    this.friendsList = members.map(one => new CatHouseMemberInfo().setData(one))
+    this.memberNum = members.length
+    this.catHourseFriendsInfo = this.friendsList.find(one => one.userId === this.leaderId) ?? null
+    this.catHourseFriendsInfo?.setLearder(true)
+    this.event(E.CatHourse_Friends_Update)
+  }
+
+  onCatHourseGetReturn({ own, fromMembers, getTime, idleSeconds }: Infer<typeof M.EarningsMessage>): void {
+    this.selfShouYINum = own
+    this.memberShouYINum = fromMembers
+    this.getTime = getTime * SECOND_MS
+    this.guajiTimeSeconds = idleSeconds
+    this.event(E.CatHourse_GetTime_Update)
+  }
+
+  onCatHoursePlayReturn({ count, time }: Infer<typeof M.PlaysMessage>): void {
+    this.playCatTimes = count
+    this.playCatTime = time * SECOND_MS
+    this.event(E.CatHourse_PlayCat_Update)
+  }
+
+  onCatHourseInviteListReturn(players: readonly Candidate[]): void {
+    this.serchList = candidates(players)
+    this.event(E.CatHourse_InviteSearchResult_Update)
+  }
+
+  onCatHourseHelpListReturn(players: readonly Candidate[]): void {
+    this.onCatHourseInviteListReturn(players)
+  }
+
+  onCatHourseInviteReturn(result: number): void {
+    if (result === M.InviteResult.sent) this.event(E.CatHourse_Invest_Success)
+    else if (result === M.InviteResult.hasHouse) managerHub.tipsManager.showFloatDesc(10000514)
+    else if (result === M.InviteResult.askedToday) managerHub.tipsManager.showFloatDesc(10000515)
+  }
+
+  onCatHourseHelpReturn(result: number): void {
+    if (result === M.HELPED) managerHub.tipsManager.showFloatDesc(10000695, this.selectNick)
+  }
+
+  onCatHourseLogReturn({ lines }: Infer<typeof M.HouseLogMessage>): void {
+    this.logList = lines.map(line => new CatHouseLogInfo().setData(line))
+    this.event(E.CatHourse_Log_Update)
+  }
+
+  onCatHourseBeiInviteListReturn(players: readonly Candidate[]): void {
+    this.inviteList = candidates(players)
+    this.event(E.CatHourse_Invite_Update)
+  }
+
+  /** The house itself comes in messages of its own. */
+  onCatHourseBeiInviteResultReturn(): void {}
+
+  getHaveCatHourse(): boolean {
+    return this.catHourseFriendsInfo !== null
+  }
+
+  getHourseLeader(): CatHouseMemberInfo | null {
+    return this.catHourseFriendsInfo
+  }
+
+  leaderIsSelf(): boolean {
+    return this.catHourseFriendsInfo?.userId === dataHub.selfPlayerInfo.userId
+  }
+
+  deleteOneSerchInfo(candidate: CatHouseInviteInfo): void {
+    this.serchList = this.serchList.filter(one => one !== candidate)
+    this.event(E.CatHourse_InviteSearchResult_Update)
+  }
+
+  // ---- the raid
+
+  robCatFoodTicketUpdate({ count, time }: Infer<typeof M.TicketsMessage>): void {
+    this.robTicketCount = count
+    this.robTicketTime = time
+    this.event(E.RobCatFood_Time_Update)
+  }
+
+  robCatFoodMyInfoUpdate({ slots }: Infer<typeof M.SlotsMessage>): void {
+    for (const slot of slots)
+      this.robMyItemInfos.set(slot.quality, Object.assign(this.robMyItemInfos.get(slot.quality) ?? new RobCatFoodMyItemInfo(), slot))
+    this.event(E.RobCatFood_MyInfo_Update)
+  }
+
+  robCatFoodListUpdate({ mode, foods = [], goneIds = [] }: Infer<typeof M.FoodsMessage>): void {
+    const list = this.robFoodList
+    const isOtherList = mode === M.ListChange.replace || mode === M.ListChange.remove || foods.some(one => !list.has(one.foodId))
+    if (mode === M.ListChange.replace) list.clear()
+    for (const food of foods) list.set(food.foodId, Object.assign(list.get(food.foodId) ?? new RobCatFoodItemInfo(), food))
+    for (const id of goneIds) list.delete(id)
+    if (isOtherList) this.event(E.RobCatFood_List_Update)
+    else this.event(E.RobCatFood_ListInfo_Update, [foods.map(one => one.foodId)])
+  }
+
+  robCatFoodRobTarUpdate({ foodId, result, team }: Infer<typeof M.TargetMessage>): void {
+    const food = this.robFoodList.get(foodId)
+    tellIfChanged(result)
+    if (!food || !team) return
+    food.fight = team.fight
+    food.heroList = heroesByPlace(team.heroes)
+    managerHub.uiManager.showPanel(PanelId.robCatFoodInfoPanel, food)
+  }
+
+  robCatFoodBattleUpdate({ foodId, result }: Infer<typeof M.RaidMessage>): void {
+    const food = this.robFoodList.get(foodId)
+    tellIfChanged(result)
+    if (food && result === M.RaidResult.accepted) this.successGetFoodId = food.quality
+  }
+
+  // Slots, tickets and the list carry the effects of a collection and of a purchase.
+  robCatFoodGetAwardUpdate(): void {}
+  robCatFoodBuyCountUpdate(): void {}
+
+  robCatFoodRecordUpdate({ raids }: Infer<typeof M.RaidLogMessage>): void {
+    for (const raid of raids) this.robRcordList.push(new RobCatFoodRecordInfo().setData(raid, dataHub.selfPlayerInfo.userId))
+    this.event(E.RobCatFood_Logs)
+  }
+
+  clearRecordList(): void {
+    this.robRcordList = []
   }
 
   /** The raid line-up is confirmed: the open raid dialog sends it. */
   robCatFoodBattleEvt(): void {
-    this.event(EventType.RobCatFood_Battle)
+    this.event(E.RobCatFood_Battle)
   }
 
+  /** The heroes that are busy holding a food. */
+  getMyRobHeroIds(): number[] {
+    return [...this.robMyItemInfos.values()].flatMap(slot => slot.useHeroIds)
+  }
+
+  get hasTicketsToRaid(): boolean {
+    return this.robTicketCount >= raidLimits().ticketsNeeded
+  }
+
+  /** A food can be collected, or one can be taken. */
+  getRobCatFoodRedDot(): boolean {
+    const slots = this.robMyItemInfos
+    for (const slot of slots.values()) if (slot.holdsFood && now() >= slot.endTime && !slot.isAtDayLimit) return true
+    for (const quality of configHub.robCatFoodTemplateList.getRobCatFoodTemplateList().keys()) {
+      const slot = slots.get(quality)
+      if (!slot?.holdsFood && !slot?.isAtDayLimit && this.hasTicketsToRaid) return true
+    }
+    return false
+  }
+
+  /** The house's id, leader and size stay until the server tells them again. */
   clear(): void {
-    this.mySlots.clear()
+    this.friendsList = []
+    this.logList = []
+    this.inviteList = []
+    this.serchList = []
+    this.catHourseFriendsInfo = null
+    this.selfShouYINum = this.memberShouYINum = this.getTime = this.guajiTimeSeconds = 0
+    this.playCatTimes = this.playCatTime = this.frushTime = 0
+    this.selectNick = ''
+    this.robTicketCount = this.robTicketTime = this.successGetFoodId = 0
+    this.robMyItemInfos.clear()
+    this.robFoodList.clear()
+    this.clearRecordList()
   }
 }

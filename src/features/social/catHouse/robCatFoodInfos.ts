@@ -1,5 +1,9 @@
+import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import type { HeroItemInfo } from '#state/heroItemInfo'
+import { heroesByPlace } from '#state/shownHero'
+import { foodOf } from './catRules'
+import type { RaidLogMessage } from './messages'
 
 /** What the player guards of one quality. */
 export class RobCatFoodMyItemInfo extends EventDispatcherBase {
@@ -9,6 +13,15 @@ export class RobCatFoodMyItemInfo extends EventDispatcherBase {
   /** Seconds of server time. */
   endTime = 0
   useHeroIds: number[] = []
+
+  get holdsFood(): boolean {
+    return this.foodId > 0
+  }
+
+  /** Today's collections of its quality are used up. */
+  get isAtDayLimit(): boolean {
+    return this.isReceiveCount >= (foodOf(this.quality)?.dayTimes ?? 0)
+  }
 
   dispose(): void {}
 }
@@ -55,6 +68,23 @@ export class RobCatFoodRecordInfo {
   headBg2 = 0
   fight2 = 0
   heroInfoList2 = new Map<number, HeroItemInfo>()
+
+  setData({ attackerWon, videoId, time, attacker, defender }: Infer<typeof RaidLogMessage>['raids'][number], ownId: number): this {
+    this.isAttackWin = (attackerWon === 1) !== (defender.userId === ownId)
+    this.videoId = videoId
+    this.time = time
+    for (const n of [1, 2] as const) {
+      const side = n === 1 ? attacker : defender
+      this[`userId${n}`] = side.userId
+      this[`nick${n}`] = side.nick
+      this[`headId${n}`] = side.headId
+      this[`sex${n}`] = side.sex
+      this[`headBg${n}`] = side.headBg
+      this[`fight${n}`] = side.fight
+      this[`heroInfoList${n}`] = heroesByPlace(side.heroes)
+    }
+    return this
+  }
 
   dispose(): void {}
 }

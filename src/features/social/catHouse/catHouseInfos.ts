@@ -1,0 +1,84 @@
+import type { Infer } from '#core/binary/layout'
+import { EventDispatcherBase } from '#core/eventDispatcherBase'
+import { text } from '#core/text/yuyanbaoManager'
+import { SECOND_MS } from '#core/time/durations'
+import { dataHub } from '#hubs'
+import { type HelpListMessage, type HouseLogMessage, HouseLogType, type MembersMessage } from './messages'
+
+/** The three lists of other players each carry some of these fields. */
+export type Candidate = Partial<Infer<typeof HelpListMessage>['players'][number]>
+
+class HousePlayer extends EventDispatcherBase {
+  userId = 0
+  serverId = 0
+  nick = ''
+  headId = 0
+  sex = 1
+  headFrame = 0
+  /** What the player earns an hour. */
+  value = 0
+}
+
+/** A player of the own house. */
+export class CatHouseMemberInfo extends HousePlayer {
+  copper = 0
+  isLeader = false
+
+  setData(record: Infer<typeof MembersMessage>['members'][number]): this {
+    return Object.assign(this, record)
+  }
+
+  setLearder(flag: boolean): void {
+    this.isLeader = flag
+  }
+
+  isLearder(): boolean {
+    return this.isLeader
+  }
+
+  /** For a player without a house. */
+  copySelf(): this {
+    const { userId, nick, headId, headKuang, userSex } = dataHub.selfPlayerInfo
+    return Object.assign(this, { userId, nick, headId, headFrame: headKuang, sex: userSex, value: 0 })
+  }
+}
+
+/** Somebody to invite or to help, or who has invited the player. */
+export class CatHouseInviteInfo extends HousePlayer {
+  /** 0 without a house. */
+  catHouseId = 0
+  memberNum = 0
+
+  setData(record: Candidate): this {
+    return Object.assign(this, record)
+  }
+
+  haveCatHouse(): boolean {
+    return this.catHouseId > 0
+  }
+}
+
+const LOG_TEXTS: Readonly<Record<number, number>> = {
+  [HouseLogType.joined]: 10000558,
+  [HouseLogType.left]: 10000559,
+  [HouseLogType.played]: 10000560,
+  [HouseLogType.removed]: 10000561,
+}
+
+export class CatHouseLogInfo extends EventDispatcherBase {
+  /** Milliseconds of server time. */
+  time = 0
+  type = 0
+  nick = ''
+  value = 0
+
+  setData(line: Infer<typeof HouseLogMessage>['lines'][number]): this {
+    return Object.assign(this, line, { time: line.time * SECOND_MS })
+  }
+
+  /** A rich text: screens pass the nick escaped. */
+  getShowStr(nick = this.nick): string {
+    const textId = LOG_TEXTS[this.type]
+    return textId ? text(textId, nick, this.value) : ''
+  }
+}

@@ -1,0 +1,29 @@
+import { MINUTE_SEC } from '#core/time/durations'
+import { configHub } from '#hubs'
+
+// The numbers of the cat house and the raid, for the client and the server. Times are seconds.
+
+/** Players of one house, the leader included. */
+export const HOUSE_SIZE = 4
+export const FOOD_QUALITIES = [1, 2, 3] as const
+
+export function houseLimits() {
+  const [, idlePerMember, collectPause, , idleAlone] = configHub.conditionTemplateList.getCatLimitGetParams()
+  const [mostPlays, playPause] = configHub.conditionTemplateList.getCatLimitPlayCatParams()
+  return { idlePerMember, collectPause, idleAlone, mostPlays, playPause }
+}
+
+/** The longest idle time that earns. */
+export const idleCap = (memberNum: number, { idleAlone, idlePerMember } = houseLimits()): number =>
+  idleAlone + Math.max(memberNum - 1, 0) * idlePerMember
+
+export function raidLimits() {
+  const [, mostTickets, ticketTime, , ticketPrice, minutePrice, ticketsNeeded] = configHub.conditionTemplateList.getRobCatFoodInfos()
+  return { mostTickets, ticketTime, ticketPrice, minutePrice, ticketsNeeded }
+}
+
+/** Gold for each started minute that a collection still needs. */
+export const earlyCollectionCost = (secondsLeft: number): number =>
+  raidLimits().minutePrice * Math.ceil(Math.max(secondsLeft, 0) / MINUTE_SEC)
+
+export const foodOf = (quality: number) => configHub.robCatFoodTemplateList.getItem(quality)
