@@ -1,7 +1,7 @@
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { text } from '#core/text/yuyanbaoManager'
-import { SECOND_MS } from '#core/time/durations'
+import { DAY_MS, HOUR_MS, SECOND_MS } from '#core/time/durations'
 import { dataHub } from '#hubs'
 import { type HelpListMessage, type HouseLogMessage, HouseLogType, type MembersMessage } from './messages'
 
@@ -81,4 +81,14 @@ export class CatHouseLogInfo extends EventDispatcherBase {
     const textId = LOG_TEXTS[this.type]
     return textId ? text(textId, nick, this.value) : ''
   }
+}
+
+/** The lines of each day of the server, in the order in which the days first occur. */
+export function byServerDay(lines: readonly CatHouseLogInfo[]): CatHouseLogInfo[][] {
+  const days = new Map<number, CatHouseLogInfo[]>()
+  for (const line of lines) {
+    const day = Math.floor((line.time + dataHub.systemDateInfo.timezone * HOUR_MS) / DAY_MS)
+    days.set(day, [...(days.get(day) ?? []), line])
+  }
+  return [...days.values()]
 }

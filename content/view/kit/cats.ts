@@ -1,0 +1,56 @@
+import type { Kid, Skin } from '../node'
+import { box, img, txt } from '../nodes'
+import { button } from './buttons'
+import { awardStrip } from './offers'
+import { headPlace, itemPlace } from './samples'
+import { section } from './widgets'
+
+// What the screens of the cat house and the raid share.
+
+/** The title of a tab on the friends' window. */
+export const catRibbon = (title: string) => [
+  img('', 'ribbon', 440, 92).at(104, 84),
+  txt('titleLabel', title, 'title', 300).font({ size: 36 }).at(174, 99),
+]
+
+/** What a list shows in place of its rows. */
+export const loneCat = <const Name extends string>(name: Name, line: string) =>
+  box(name, 540, 290, img('mao', 'resources/ui/outPic/cat.png', 260, 220).cx(), txt('label', line, 'name', 540).top(236)).hide()
+
+/** Head, name and hourly earnings of a player, for a row 130 high. */
+export const housePlayer = <const Name extends string>(name: Name) => [
+  headPlace('touxiang', 100).at(14, 12),
+  txt(name, '', 'name', 290, 'left').font({ size: 24 }).at(126, 22).sample('星河旅人'),
+  txt('valueTitle', '收益', 'small').font({ size: 20 }).at(126, 70),
+  img('valueIcon', 'icon_jinbi', 32, 32).at(170, 67),
+  txt('numLbl', '', 'good', 90, 'left').at(206, 68).sample('12600'),
+]
+
+/** Who holds a food, the time that it needs, and the food. 560 x 128. */
+export const foodHolder = <Kids extends Kid[]>(...kids: Kids) =>
+  box(
+    'userLayer',
+    560,
+    128,
+    img('bg', 'card_gold', 560, 128),
+    headPlace('headPos', 100).at(14, 13),
+    txt('nameLabel', '', 'name', 320, 'left').at(128, 22).sample('晨曦旅人'),
+    txt('timeLabel', '', 'good', 320, 'left').at(128, 68).sample('剩余时间：01:12:30'),
+    itemPlace('gridPos', 88).at(454, 18),
+    ...kids,
+  )
+
+/** 560 x 140. */
+export const foodAwards = () =>
+  box('awardLayer', 560, 140, section('title', '收获奖励').cx(), awardStrip('itemList', 520, 0.6, 100).at(20, 46))
+
+/** The main button of a food's dialog, with its cost above. 220 x 120. */
+export const foodAction = (hue: 'green' | 'yellow', label: string, icon: Skin) =>
+  box(
+    'btnLayer',
+    220,
+    120,
+    img('icon', icon, 40, 40).at(66, 2),
+    txt('costLabel', '', 'name', 110, 'left').at(112, 5).sample('1'),
+    button('getBtn', hue, label, 220).top(48),
+  )

@@ -1,0 +1,49 @@
+import { EventType as E } from '#config/eventType.table'
+import { dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import type { CatHouseInviteInfo } from '../catHouseInfos'
+import { InviteAnswer } from '../messages'
+import { candidateName, showHead } from './housePlayer'
+
+type View = typeof import('./catHouseInvitePanel.view').default
+
+class CatHouseInviteItem extends rowsIn<View>('catHouseInvitePanel').item<CatHouseInviteInfo> {
+  onAnswer: (answer: number) => void = () => {}
+
+  override initUI(): void {
+    const { ui, data: inviter } = this
+    showHead(ui.touxiang, inviter)
+    ui.playerNameLbl.setString(candidateName(inviter))
+    ui.numLbl.setString(inviter.value)
+    ui.tongyi.addTouchCallBack(() => this.onAnswer(InviteAnswer.accept))
+    ui.jujue.addTouchCallBack(() => this.onAnswer(InviteAnswer.refuse))
+  }
+}
+
+/** The invitations that the player has received. */
+export class CatHouseInvitePanel extends BasePanel<View> {
+  override initEvent(): void {
+    const ask = () => managerHub.catHouseMessageSender.sendBeiInviteList()
+    this.listen(dataHub.catHourseInfo, E.CatHourse_Invite_Update, this.resetView)
+    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, ask)
+    ask()
+  }
+
+  override resetView(): void {
+    const { inviteList } = dataHub.catHourseInfo
+    this.ui.haveLayer.setVisible(inviteList.length > 0)
+    this.ui.noHaveLayer.setVisible(inviteList.length === 0)
+    this.ui['haveLayer/list'].setRows(inviteList, CatHouseInviteItem, {
+      setup: (row, inviter) => (row.onAnswer = answer => this.answer(inviter, answer)),
+      scrollTo: 'same',
+    })
+  }
+
+  private answer(inviter: CatHouseInviteInfo, answer: number): void {
+    const info = dataHub.catHourseInfo
+    managerHub.catHouseMessageSender.sendBeiInviteResult(inviter.userId, answer)
+    info.inviteList = info.inviteList.filter(one => one !== inviter)
+    this.resetView()
+  }
+}

@@ -1,0 +1,14 @@
+import { box, button, housePlayer, img, list, loneCat, rowsOf, view } from '#view'
+
+const item = box('', 573, 130,
+  img('bg', 'card_white', 573, 124),
+  housePlayer('playerNameLbl'),
+  button('jujue', 'blue', '拒绝', 104, 'small').right(128).top(58),
+  button('tongyi', 'green', '同意', 104, 'small').right(16).top(58))
+
+export default view('catHouseInvitePanel',
+  box('', 720, 940,
+    box('haveLayer', 573, 680, list('list', 573, 680, rowsOf('catHouseInvitePanel', 'item', [{}, {}], { gap: [0, 0] }))).at(74, 196),
+    loneCat('noHaveLayer', '还没有收到邀请').cx().top(360),
+  ).through(),
+  { rows: { item } })

@@ -1,0 +1,65 @@
+import { EventType as E } from '#config/eventType.table'
+import { escapeMarkup } from '#engine'
+import { dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { byServerDay, type CatHouseLogInfo } from '../catHouseInfos'
+
+type View = typeof import('./catHouseLogPanel.view').default
+
+/** Of a day's row, beside its text. */
+const DATE_HEIGHT = 50
+
+/** The lines of one day. */
+class CatHouseLogItem extends rowsIn<View>('catHouseLogPanel').item<CatHouseLogInfo[]> {
+  /** 0 until it is drawn. */
+  height = 0
+  onDrawn: () => void = () => {}
+
+  override initUI(): void {
+    const { dateLbl, descLabel } = this.ui
+    const date = new Date(this.data[0].time)
+    dateLbl.setStringById(10000579, date.getMonth() + 1, date.getDate())
+    descLabel.setString(this.data.map(line => line.getShowStr(escapeMarkup(line.nick))).join('<br>'))
+    descLabel.setSize(null, descLabel.getTextHeight())
+    this.height = DATE_HEIGHT + descLabel.getTextHeight()
+    this.setSize(null, this.height)
+    this.onDrawn()
+  }
+}
+
+/** What has happened in the house. */
+export class CatHouseLogPanel extends BasePanel<View> {
+  private days: CatHouseLogItem[] = []
+
+  override initEvent(): void {
+    const ask = () => managerHub.catHouseMessageSender.sendLog()
+    this.listen(dataHub.catHourseInfo, E.CatHourse_Log_Update, this.updateView)
+    this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, ask)
+    ask()
+  }
+
+  private updateView(): void {
+    const list = this.ui['haveLayer/list']
+    for (const day of this.days) day.dispose()
+    this.days = byServerDay(dataHub.catHourseInfo.logList).map(lines => new CatHouseLogItem(lines))
+    this.ui.haveLayer.setVisible(this.days.length > 0)
+    this.ui.noHaveLayer.setVisible(this.days.length === 0)
+    list.setScrollType('vertical')
+    for (const day of this.days) {
+      day.onDrawn = () => this.stackDays()
+      list.getItemNode().addNode(day)
+    }
+  }
+
+  private stackDays(): void {
+    if (this.days.some(day => day.height === 0)) return
+    const list = this.ui['haveLayer/list']
+    let y = 0
+    for (const day of this.days) {
+      day.setPosition(0, y)
+      y += day.height
+    }
+    list.setContentViewSize(list.getViewportWidth(), y)
+  }
+}

@@ -1,0 +1,292 @@
+import { EventType as E } from '#config/eventType.table'
+import { PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { RedDot } from '#config/redDots/redDotId.table'
+import { platform } from '#core/platform'
+import { text } from '#core/text/yuyanbaoManager'
+import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
+import { escapeMarkup } from '#engine'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { SpineEffect } from '#ui/effects/spineEffect'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { HeadItem } from '#ui/widgets/headItem'
+import type { CatHouseMemberInfo } from '../catHouseInfos'
+import { houseLimits, idleCap } from '../catRules'
+import { HouseScreen } from '../messages'
+import { Search } from '../panels'
+
+type View = typeof import('./catHousePanel.view').default
+
+const CAT = { figure: 6013, scale: 1.7 }
+const HEARTS = { figure: 500013, y: -230, scale: 1.8 }
+const TRICK_MS = 2500
+const REFRESH_MS = 10_000
+const LOG_LINK = '1$177$0$0$0$0$0$100'
+const COPPER_ICON = 32
+
+const lookAt = (userId: number) => managerHub.commonMessageSender.sendLookPlayerInfo(userId, 0)
+const openSearch = (type: number) => managerHub.uiManager.showPanel(PanelId.catHouseHelpPanel, { type })
+const tellScreen = (mode: number) => managerHub.catHouseMessageSender.sendFriend(mode)
+/** Milliseconds until a pause of so many seconds after a moment is over. */
+const timeLeft = (since: number, pause: number) => since + pause * SECOND_MS - dataHub.systemDateInfo.getSystemTime()
+const wholeSeconds = (milliseconds: number) => Math.floor(milliseconds / SECOND_MS)
+
+/** The seat of a roommate. */
+class CatHouseFriendItem extends rowsIn<View>('catHousePanel').friendItem<CatHouseMemberInfo | null> {
+  private head!: HeadItem
+
+  override initUI(): void {
+    this.head = new HeadItem(this.ui.touxiang)
+    this.head.addTouchCallBack(() => this.data && lookAt(this.data.userId))
+    this.ui.jia.addTouchCallBack(this.invite, this)
+  }
+
+  override resetView(): void {
+    const member = this.data
+    this.ui.jia.setVisible(!member)
+    this.ui.touxiang.setVisible(member !== null)
+    if (member) this.head.setHeadInfo(member.headId, member.headFrame, member.sex)
+  }
+
+  private invite(): void {
+    const info = dataHub.catHourseInfo
+    if (info.getHaveCatHourse() && !info.leaderIsSelf()) managerHub.tipsManager.showFloatDesc(10000508)
+    else openSearch(Search.invite)
+  }
+}
+
+/** The room with the cat, the roommates and the idle earnings. */
+export class CatHousePanel extends BasePanel<View> {
+  private limits = houseLimits()
+  private head!: HeadItem
+  private seats: CatHouseFriendItem[] = []
+  /** Where the view has the invite, help and log icons. */
+  private iconPlaces: { x: number; y: number }[] = []
+  private playClock!: CountDownUtil
+  private cat: SpineEffect | null = null
+  private hourseLeader: CatHouseMemberInfo | null = null
+  /** Milliseconds since the members were last asked for. */
+  private dtime = 0
+  /** Seconds; it counts on between the server's messages. */
+  private showGuajiTime = 0
+  private _playCatAnimalIng = false
+  /** The seconds that the labels show, so that a frame writes no text anew. */
+  private readonly drawn = { idle: -1, pause: -1 }
+
+  private get icons() {
+    return [this.ui['layer/yaoqingtubiao'], this.ui['layer/zhulitubiao'], this.ui['layer/jilutubiao']]
+  }
+
+  override initUI(): void {
+    const { ui } = this
+    const [invite, help, log] = this.icons
+    this.head = new HeadItem(ui['layer/touxiang'])
+    this.head.addTouchCallBack(() => lookAt((this.hourseLeader ?? dataHub.selfPlayerInfo).userId))
+    this.seats = ([1, 2, 3] as const).map(i => {
+      const seat = new CatHouseFriendItem(null)
+      ui[`layer/friendPos${i}`].addNode(seat)
+      return seat
+    })
+    this.iconPlaces = this.icons.map(icon => ({ ...icon.getPosition() }))
+    this.playClock = countDownOn(ui['layer/playCatBtnTimeLbl'])
+    invite.addTouchCallBack(() => openSearch(Search.invite))
+    help.addTouchCallBack(() => openSearch(Search.help))
+    log.addTouchCallBack(() => managerHub.triggerManager.doTriggerByStr(LOG_LINK))
+    ui['layer/qingLiBtn'].addTouchCallBack(() => this.showPanel(PanelId.catRoommatePanel))
+    ui['layer/getBtn'].addTouchCallBack(this.collect, this)
+    ui['layer/playCatBtn'].addTouchCallBack(this.play, this)
+    ui['layer/tipBtn'].addTouchCallBack(() =>
+      this.showPanel(PanelId.playerRullerPanel, { desc: text(10000698), title: text(10000697) }),
+    )
+  }
+
+  override initEvent(): void {
+    const info = dataHub.catHourseInfo
+    this.listen(info, E.CatHourse_Update, this.infoUpdate)
+    this.listen(info, E.CatHourse_Friends_Update, this.friendsUpdate)
+    this.listen(info, E.CatHourse_GetTime_Update, this.getReturn)
+    this.listen(info, E.CatHourse_PlayCat_Update, this.playCatReturn)
+    this.listen(managerHub.gameDispatcher, E.Common_RedDot_Update, this.updateRedInfo)
+    this.startWatching()
+  }
+
+  override setParams(): void {
+    super.setParams()
+    this.updateRedInfo()
+    this.updateView()
+  }
+
+  override show(): void {
+    super.show()
+    this.startWatching()
+  }
+
+  override hide(): void {
+    super.hide()
+    this.stopWatching()
+  }
+
+  private startWatching(): void {
+    this.startTick(this.tick)
+    tellScreen(HouseScreen.shown)
+  }
+
+  private stopWatching(): void {
+    this.stopTick(this.tick)
+    tellScreen(HouseScreen.hidden)
+  }
+
+  // ---- drawing
+
+  private updateView(): void {
+    this.limits = houseLimits()
+    this.friendsUpdate()
+    this.createCat()
+    this.playCatReturn()
+    this.getReturn()
+  }
+
+  private friendsUpdate(): void {
+    const others = dataHub.catHourseInfo.friendsList.filter(one => !one.isLearder())
+    for (const [i, seat] of this.seats.entries()) seat.setData(others[i] ?? null)
+    this.infoUpdate()
+  }
+
+  private infoUpdate(): void {
+    const { ui, head } = this
+    const { catHourseInfo: info, selfPlayerInfo: self } = dataHub
+    const leader = info.getHourseLeader()
+    this.hourseLeader = leader
+    head.unlisten(self)
+    if (leader) head.setHeadInfo(leader.headId, leader.headFrame, leader.sex)
+    else head.setSelfHead()
+    ui['layer/hourLbl'].setStringById(10000370, idleCap(info.memberNum, this.limits) / HOUR_SEC)
+    ui['layer/nameLbl'].setString(escapeMarkup((leader ?? self).nick))
+    ui['layer/playLbl'].setString(`${self.nick}：${text(10000474)}${self.currentGateId}`)
+    ui['layer/qingLiBtn'].setVisible(leader !== null)
+
+    const isShown = [!leader || (info.leaderIsSelf() && info.memberNum < info.maxRoomNum), !leader, true]
+    let slot = 0
+    for (const [i, icon] of this.icons.entries()) {
+      icon.setVisible(isShown[i])
+      if (!isShown[i]) continue
+      const { x, y } = this.iconPlaces[slot++]
+      icon.setPosition(x, y)
+    }
+  }
+
+  private createCat(): void {
+    this.cat?.dispose()
+    this.cat = this.ui['layer/catPos'].component!.addChild(new SpineEffect(), 0)
+    this.cat.setScale(CAT.scale, CAT.scale)
+    this.cat.setResId(CAT.figure)
+    this.cat.play('stand')
+  }
+
+  private getReturn(): void {
+    const { selfShouYINum, memberShouYINum, guajiTimeSeconds } = dataHub.catHourseInfo
+    const { uiConst } = configHub
+    const amounts = [selfShouYINum, memberShouYINum].map(amount => managerHub.commonUtil.getKMNumberStr(amount))
+    const copper = uiConst.getImageStr(uiConst.getIconPathByPaytype(PayType.Copper)!, COPPER_ICON, COPPER_ICON)
+    this.ui['layer/descLbl'].setString(text(10000509, ...amounts) + copper)
+    this.showGuajiTime = guajiTimeSeconds
+  }
+
+  private playCatReturn(): void {
+    const { mostPlays } = this.limits
+    const playsLeft = mostPlays - dataHub.catHourseInfo.playCatTimes
+    this.ui['layer/playCatBtn'].setString(text(10000512, playsLeft, mostPlays))
+    this.ui['layer/playCatBtn'].setGray(true)
+    this.playClock.start(playsLeft > 0 ? wholeSeconds(this.playPauseLeft) : 0, null, this.endPlayPause, null, this)
+  }
+
+  private endPlayPause(): void {
+    this.ui['layer/playCatBtnTimeLbl'].setString('')
+    this.ui['layer/playCatBtn'].setGray(dataHub.catHourseInfo.playCatTimes >= this.limits.mostPlays)
+  }
+
+  private updateRedInfo(): void {
+    const isLit = (id: number) => managerHub.redDotManager.getPopCountById(id) > 0
+    this.ui['layer/jilutubiao'].setReddot(isLit(RedDot.catHouseInviteInfo))
+    this.ui['layer/getBtn'].setReddot(isLit(RedDot.catHouseGuaJi))
+    this.ui['layer/playCatBtn'].setReddot(isLit(RedDot.playCat))
+  }
+
+  private get collectPauseLeft(): number {
+    return timeLeft(dataHub.catHourseInfo.getTime, this.limits.collectPause)
+  }
+
+  private get playPauseLeft(): number {
+    return timeLeft(dataHub.catHourseInfo.playCatTime, this.limits.playPause)
+  }
+
+  private tick(elapsed: number): void {
+    const { ui, drawn, collectPauseLeft } = this
+    const { catHourseInfo: info, systemDateInfo: date } = dataHub
+    this.dtime += elapsed
+    if (this.dtime > REFRESH_MS) {
+      this.dtime = 0
+      tellScreen(HouseScreen.refresh)
+    }
+
+    const pause = collectPauseLeft > 0 ? wholeSeconds(collectPauseLeft) : -1
+    if (pause !== drawn.pause) ui['layer/getBtnTimeLbl'].setString(pause < 0 ? '' : date.secondsToDateString2(pause))
+    drawn.pause = pause
+    ui['layer/getBtn'].setGray(pause >= 0 || (info.selfShouYINum < 0 && info.memberShouYINum < 0))
+
+    const cap = idleCap(info.memberNum, this.limits)
+    if (this.showGuajiTime < cap) this.showGuajiTime += elapsed / SECOND_MS
+    const idle = Math.floor(this.showGuajiTime)
+    if (idle !== drawn.idle) ui['layer/timeLbl'].setString(date.secondsToDateString2(idle))
+    drawn.idle = idle
+    ui['layer/progress'].setPercentNum(idle, cap)
+  }
+
+  // ---- taps
+
+  private collect(): void {
+    const { catHourseInfo: info, systemDateInfo: date } = dataHub
+    const left = this.collectPauseLeft
+    if (left > 0) managerHub.tipsManager.showFloatDesc(10000510, date.secondsToDateString3(wholeSeconds(left)))
+    else if (info.selfShouYINum > 0 || info.memberShouYINum > 0) managerHub.catHouseMessageSender.sendGet()
+  }
+
+  private play(): void {
+    const { tipsManager } = managerHub
+    const left = this.playPauseLeft
+    if (dataHub.catHourseInfo.playCatTimes >= this.limits.mostPlays) tipsManager.showFloatDesc(10000513)
+    else if (left > 0) tipsManager.showFloatDesc(10000511, dataHub.systemDateInfo.secondsToDateString5(wholeSeconds(left)))
+    else if (!this._playCatAnimalIng) this.startTrick()
+  }
+
+  /** The request goes when the hearts have risen. */
+  private startTrick(): void {
+    this._playCatAnimalIng = true
+    this.cat?.play(platform.random() < 0.5 ? 'show_01' : 'show_02', false)
+    this.ui['layer/catPos'].spawnEffect(HEARTS.figure, 0, HEARTS.y, HEARTS.scale)?.setCompleteCallBack(this.sendPlayMessage, this)
+    this.startTimer(TRICK_MS, this.endTrick)
+  }
+
+  private sendPlayMessage(): void {
+    managerHub.catHouseMessageSender.sendPlay()
+  }
+
+  private endTrick(): void {
+    this._playCatAnimalIng = false
+    this.cat?.play('stand')
+  }
+
+  override onDormancy(): void {
+    this.stopWatching()
+    // Its timer ends with the sleep.
+    this.endTrick()
+    super.onDormancy()
+  }
+
+  override dispose(): void {
+    this.stopWatching()
+    super.dispose()
+  }
+}

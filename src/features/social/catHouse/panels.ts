@@ -1,0 +1,32 @@
+import type { WinParams } from '#features/home/result/winPanel'
+import type { PanelModules } from '#ui/panels/panelClasses'
+import type { RobCatFoodItemInfo, RobCatFoodMyItemInfo } from './robCatFoodInfos'
+
+export const panels: PanelModules = {
+  CatHousePanel: () => import('./house/catHousePanel'),
+  CatRoommatePanel: () => import('./house/catRoommatePanel'),
+  CatHouseHelpPanel: () => import('./house/catHouseHelpPanel'),
+  CatHouseLogBasePanel: () => import('./house/catHouseLogBasePanel'),
+  CatHouseLogPanel: () => import('./house/catHouseLogPanel'),
+  CatHouseInvitePanel: () => import('./house/catHouseInvitePanel'),
+  RobCatFoodTabView: () => import('./raid/robCatFoodTabView'),
+  RobCatFoodBuyTicketPanel: () => import('./raid/robCatFoodBuyTicketPanel'),
+  MyCatFoodInfoPanel: () => import('./raid/myCatFoodInfoPanel'),
+  GetCatFoodInfoPanel: () => import('./raid/takeFoodPanels'),
+  RobCatFoodInfoPanel: () => import('./raid/takeFoodPanels'),
+  RobCatFoodLogsPanel: () => import('./raid/robCatFoodLogsPanel'),
+  RobCatFoodWinPanel: () => import('./raid/robCatFoodWinPanel'),
+}
+
+/** Whom the search looks for. */
+export const Search = { invite: 0, help: 1 } as const
+
+declare module '#ui/panels/panelClasses' {
+  interface PanelParams {
+    catHouseHelpPanel: { type: number }
+    myCatFoodInfoPanel: RobCatFoodMyItemInfo
+    getCatFoodInfoPanel: RobCatFoodItemInfo
+    robCatFoodInfoPanel: RobCatFoodItemInfo
+    robCatFoodWinPanel: WinParams
+  }
+}

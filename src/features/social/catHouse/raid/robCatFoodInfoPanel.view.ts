@@ -1,0 +1,11 @@
+import { defenceTeam, dialog, foodAction, foodAwards, foodHolder, img, txt, view } from '#view'
+import { smallItem } from '../../../../../content/sheets/items.table'
+
+export default view('robCatFoodInfoPanel',
+  dialog('', 640, 830, {},
+    foodHolder().at(40, 68),
+    img('', 'plate', 320, 40).cx().top(206),
+    txt('fightLabel', '', 'gold', 310).cx().top(210).sample('战力：128.6万'),
+    defenceTeam().at(40, 256),
+    foodAwards().at(40, 522),
+    foodAction('green', '掠夺', smallItem('paw', 40)).cx().top(668)))
