@@ -28,7 +28,11 @@ const wallpaper = (w: number, h: number, colours: string) =>
 const boards = (top: number, w: number, h: number) =>
   rect(0, top, w, h, 0, linear('#c98648 #e7ae6c@0.4 #c47f42')) +
   repeat(Math.ceil(h / 52), row =>
-    path(`M0 ${top + row * 52} H${w}${repeat(3, i => ` M${i * 230 + ((row * 83) % 200)} ${top + row * 52} v52`)}`, 'none', stroke('#8a522866', 2)),
+    path(
+      `M0 ${top + row * 52} H${w}${repeat(3, i => ` M${i * 230 + ((row * 83) % 200)} ${top + row * 52} v52`)}`,
+      'none',
+      stroke('#8a522866', 2),
+    ),
   )
 
 const windowAt = (x: number, y: number) =>

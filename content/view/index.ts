@@ -35,6 +35,7 @@
 // Draws     skipBox ringGauge ticketButton adButton prizeCell; the painters of their scenes
 // Ranks     rankPodium rankRow rankHeader; `src/ui/rank` fills them
 // Clubs     clubBadge, a flag with its emblem
+// Cats      catRibbon loneCat housePlayer; foodHolder foodAwards foodAction make the dialog of a cat food
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
 // Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;
 //           `pictures: frames('q', 0, 8, i => ...)` those that only the game asks for. Painters: paint/*.ts, the ones of
@@ -69,6 +70,7 @@ export { cellSkin } from '../sheets/common'
 export * from './kit/activities'
 export * from './kit/bosses'
 export * from './kit/buttons'
+export * from './kit/cats'
 export * from './kit/clubs'
 export * from './kit/collecting'
 export * from './kit/draws'

@@ -63,6 +63,8 @@ import { outfitSale } from './shops/outfitSale'
 import { packFeature } from './shops/packs'
 import { payments } from './shops/payments'
 import { shops } from './shops/shops'
+import { catHouse } from './social/catHouse'
+import { catRaid } from './social/catRaid'
 import { chat } from './social/chat'
 import { clubLeading } from './social/club/leading'
 import { clubFeature } from './social/club/membership'
@@ -131,6 +133,8 @@ export const features: Record<string, Feature> = {
   friendFeature,
   chat,
   mail,
+  catHouse,
+  catRaid,
   neighbourActs,
   shops,
   food,

@@ -26,3 +26,7 @@ export function displayHero({ templateId, star, stage, level }: ShownHero): Hero
   hero.level = level
   return hero
 }
+
+/** A team as messages list it. */
+export const heroesByPlace = (heroes: readonly (ShownHero & { place: number })[]): Map<number, HeroItemInfo> =>
+  new Map(heroes.map(hero => [hero.place, displayHero(hero)]))

@@ -10,3 +10,11 @@ export async function tapIcon(client: ScreenClient, iconId: number): Promise<voi
   if (!client.isShown(offer)) await client.tap(`${OFFERS}/ZDJMTBYDshensuo`)
   await client.tap(offer)
 }
+
+/** From the main screen to the first tab of the friends' window. */
+export async function enterFriends(client: ScreenClient): Promise<void> {
+  await client.closeAll()
+  if (!client.isShown('fightPanel:iconGroup1/icon5')) await client.tap('fightPanel:iconGroup1/ZDJMTBYDshensuo')
+  await client.tap('fightPanel:iconGroup1/icon5')
+  await client.shown('friendTabView')
+}

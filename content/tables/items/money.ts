@@ -2,6 +2,8 @@ import { ItemId as I } from '#config/items/itemId.table'
 import { item } from './item'
 
 const [MONEY, MATERIAL, TICKET] = [1, 2, 3]
+/** The pictures of the raid's three qualities. */
+export const CAT_FOODS = [1204011, 1204012, 1204013] as const
 
 /** Money, materials and tickets that the code knows by their ids. */
 export default [
@@ -16,7 +18,7 @@ export default [
   item(1201010,                      MONEY,    '决斗经验',   'bookBlue',      4, '提升决斗宝典等级的经验。'),
   item(1201011,                      MONEY,    '首领经验',   'bookRed',       4, '提升首领宝典等级的经验。'),
   item(1201018,                      MONEY,    '神秘英雄',   'unknownHero',   5, '抽取之后才知道是哪位英雄。'),
-  item(I.ROB_CATFOOD_ID,             TICKET,   '夺粮券',     'catFood',       4, '领取或争夺猫粮需要消耗的票券。'),
+  item(I.ROB_CATFOOD_ID,             TICKET,   '夺粮券',     'pawToken',      4, '领取或争夺猫粮需要消耗的票券。'),
   item(I.ARENA_TEMPLATE_ID,          MONEY,    '竞技积分',   'badge',         4, '决定决斗场排名的积分。'),
   item(I.MONEY_ITEMID_VALOR,         MONEY,    '英勇币',     'coinValor',     4, '在英勇天梯中获得，可在英勇商店兑换珍品。'),
   item(I.VALOR_TICKET,               TICKET,   '天梯挑战券', 'ticketViolet',  4, '挑战英勇天梯需要消耗的票券。'),
@@ -35,6 +37,9 @@ export default [
   item(I.STAGE_STONE_TEMPLATE_ID,    MATERIAL, '进阶石',     'crystal',       4, '用于主角与英雄进阶。'),
   item(I.GOURMET_CANDY,              MATERIAL, '蜂蜜糖果',   'candy',         4, '食用后一段时间内加快冒险速度，主角获得额外技能。'),
   item(1204002,                      MATERIAL, '奶油蛋糕',   'cake',          5, '食用后更长时间内加快冒险速度，主角获得更强的技能。'),
+  item(CAT_FOODS[0],                 MATERIAL, '小鱼干',     'driedFish',     2, '猫咪的日常零食，收集完成后可以换到奖励。'),
+  item(CAT_FOODS[1],                 MATERIAL, '三文鱼罐头', 'catFood',       3, '猫咪爱吃的罐头，收集完成后可以换到不错的奖励。'),
+  item(CAT_FOODS[2],                 MATERIAL, '豪华海鲜拼盘', 'seafood',     4, '猫咪梦寐以求的大餐，收集完成后可以换到丰厚的奖励。'),
   item(I.WISH_BOX_CARD,              TICKET,   '许愿卡',     'card',          5, '在许愿池中召唤英雄需要消耗的卡片。'),
   item(I.SILVEREGG_TEMPLATE_ID,      TICKET,   '银蛋',       'egg',           3, '在孵蛋小屋中打开，获得装备材料。'),
   item(I.GLODEGG_TEMPLATE_ID,        TICKET,   '金蛋',       'eggGold',       5, '在孵蛋小屋中打开，有机会获得珍稀神器。'),

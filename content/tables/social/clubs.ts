@@ -11,6 +11,7 @@ import { awards, type Goods } from '../awards'
 import { gemId } from '../gear/gems'
 import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
+import { CAT_FOODS } from '../items/money'
 import { sayAs } from '../texts'
 
 // Clubs
@@ -41,9 +42,9 @@ export const clubSkills: StoredRow<typeof GuildSkillTemplateInfo>[] = [1, 2, 3, 
 
 // Cats
 
-const FOODS = [['小鱼干', I.ROB_CATFOOD_ID, 6, 1], ['三文鱼罐头', I.ROB_CATFOOD_ID, 4, 2], ['豪华海鲜拼盘', I.ROB_CATFOOD_ID, 2, 4]] as const
-export const catFoods: StoredRow<typeof RobCatFoodTemplateInfo>[] = FOODS.map(([name, itemTemplateId, dayTimes, hours], i) => ({
-  id: i + 1, itemTemplateId, dayTimes, needTime: hours * HOUR_SEC, name,
+const FOODS = [['小鱼干', 6, 1], ['三文鱼罐头', 4, 2], ['豪华海鲜拼盘', 2, 4]] as const
+export const catFoods: StoredRow<typeof RobCatFoodTemplateInfo>[] = FOODS.map(([name, dayTimes, hours], i) => ({
+  id: i + 1, itemTemplateId: CAT_FOODS[i], dayTimes, needTime: hours * HOUR_SEC, name,
   awardList: awards([I.MONEY_ITEMID_COOPER, 20_000 * hours], [I.EQUIP_STONE, 60 * hours], ...(i ? [[I.MONEY_ITEMID_GOLD, 10 * hours] as const] : [])),
 }))
 

@@ -19,6 +19,7 @@ import { rings } from '../gear/rings'
 import { starPatternItems } from '../gear/starPatterns'
 import { Box } from '../items/boxes'
 import { cardOf, composed, fragmentOf, LINKED } from '../items/heroes'
+import { CAT_FOODS } from '../items/money'
 import { soulStones } from '../leader/elves'
 import { Frame, TRAVELLER } from '../leader/looks'
 import { wardrobeDefines } from '../leader/wardrobe'
@@ -68,6 +69,8 @@ export const UNPAID: ReadonlySet<number> = new Set([
   ...TRAVELLER, Frame.first,
   // Pictures for numbers that a screen shows: the experience of passes, a slot that is not drawn yet.
   1201010, 1201011, 1201018,
+  // The raid shows them and pays their awards.
+  ...CAT_FOODS,
   // Link heroes are won whole and gain no stars.
   ...LINKED.map(fragmentOf),
   // They stand for money, and are bought or handed out by the operators.

@@ -212,7 +212,9 @@ export const catHouse: Feature = {
     ),
     on(M.InviteRequest, (player, { userId }) => player.send(M.InviteMessage, { result: invite(player, userId), userId })),
     on(M.HelpListRequest, (player, { mode, name }) =>
-      player.send(M.HelpListMessage, { players: search(player, leaders(player), mode, name).map(one => shownLeader(player, one)) }),
+      player.send(M.HelpListMessage, {
+        players: search(player, leaders(player), mode, name).map(one => shownLeader(player, one)),
+      }),
     ),
     on(M.HelpRequest, (player, { userId }) => {
       moveIn(player, userId)

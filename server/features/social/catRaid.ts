@@ -252,6 +252,11 @@ export const catRaid: Feature = {
   },
   acts: { catFoodRobbery: defend },
   commands: {
+    catTickets(player, { count = 0 }) {
+      take(player, [{ itemId: TICKET, count: countOf(player, TICKET) }])
+      if (Number(count) > 0) give(player, [{ itemId: TICKET, count: Number(count) }])
+      tellTickets(player)
+    },
     /** An idle hero holds a food of the quality, which needs so many more seconds. */
     catFood(player, { quality = 1, seconds = 600 }) {
       const own = state(player)

@@ -41,6 +41,7 @@ import { ChaozhiGiftMessageSender } from '#features/shops/pack/chaozhiGiftMessag
 import { DailyDealMessageSender } from '#features/shops/pack/dailyDealMessageSender'
 import { LimitStoreMessageSender } from '#features/shops/pack/limitStoreMessageSender'
 import { ShopMessageSender } from '#features/shops/shop/shopMessageSender'
+import { CatHouseMessageSender } from '#features/social/catHouse/catHouseMessageSender'
 import { ChatMessageSender } from '#features/social/chat/chatMessageSender'
 import { ClubMessageSender } from '#features/social/club/clubMessageSender'
 import { ClubSkillMessageSender } from '#features/social/club/skill/clubSkillMessageSender'
@@ -80,6 +81,7 @@ export class MessageSenders {
   readonly clubSkillMessageSender = new ClubSkillMessageSender()
   readonly friendMessageSender = new FriendMessageSender()
   readonly chatMessageSender = new ChatMessageSender()
+  readonly catHouseMessageSender = new CatHouseMessageSender()
   readonly emailMessageSender = new EmailMessageSender()
   readonly rankMessageSender = new RankMessageSender()
   // shops

@@ -28,6 +28,7 @@ import { FirstRechargeRedDotTester } from '#features/shops/offers/firstRechargeR
 import { MadeGiftRedDotTester } from '#features/shops/offers/madeGiftRedDotTester'
 import { GiftRedDotTester } from '#features/shops/pack/giftRedDotTester'
 import { BalanceShopRedDotTester, VipRedDotTester } from '#features/shops/vip/vipRedDotTester'
+import { RobCatFoodRedDotTester } from '#features/social/catHouse/robCatFoodRedDotTester'
 import { ChatRedDotTester } from '#features/social/chat/chatRedDotTester'
 import { ClubRedDotTester } from '#features/social/club/clubRedDotTester'
 import { EmailRedDotTester } from '#features/social/mail/emailRedDotTester'
@@ -59,7 +60,7 @@ export const redDotRules: readonly RedDotRule[] = [
   BagRedDotTester,
   OnHookRedDotTester,
   CopyRedDotTester,
-  // RobCatFoodRedDotTester
+  RobCatFoodRedDotTester,
   VipRedDotTester,
   AdvancePrisonRedDotTester,
   MaterialCopyRedDotTester,

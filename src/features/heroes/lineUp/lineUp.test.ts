@@ -68,7 +68,7 @@ test('the raid line-up is filled without busy heroes and without pairs, and conf
   const { catHourseInfo, heroInfoList } = dataHub
   const confirmed = vi.fn()
   catHourseInfo.on(EventType.RobCatFood_Battle, {}, confirmed)
-  catHourseInfo.mySlots.set(1, Object.assign(new RobCatFoodMyItemInfo(), { useHeroIds: [116] }))
+  catHourseInfo.robMyItemInfos.set(1, Object.assign(new RobCatFoodMyItemInfo(), { useHeroIds: [116] }))
   heroInfoList.reserveOpenPlaceList = [6, 7, 8, 10]
   heroInfoList.linkDataList.set(152, 122)
   await client.open('heroBattleSelectPanel', [UpBattleType.RobCatFoodBattle])

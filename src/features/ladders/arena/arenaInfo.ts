@@ -4,7 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Infer } from '#core/binary/layout'
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import type { HeroItemInfo } from '#state/heroItemInfo'
-import { displayHero } from '#state/shownHero'
+import { heroesByPlace } from '#state/shownHero'
 import type * as M from './messages'
 
 /** An opponent on offer. */
@@ -16,8 +16,6 @@ type LogLine = Infer<typeof M.ArenaLogsMessage>['logs'][number]
 type Heroes = ReadonlyMap<number, HeroItemInfo>
 /** A fight of the log, with the heroes by place: 1 to 5 fought, 6 to 10 were reserves. */
 export type ArenaLogInfo = Omit<LogLine, 'heroList1' | 'heroList2'> & { heroList1: Heroes; heroList2: Heroes }
-
-const byPlace = (heroes: LogLine['heroList1']): Heroes => new Map(heroes.map(hero => [hero.place, displayHero(hero)]))
 
 export class ArenaInfo extends EventDispatcherBase {
   /** 0 = not ranked. */
@@ -65,8 +63,8 @@ export class ArenaInfo extends EventDispatcherBase {
   onArenaLogs({ logs }: Infer<typeof M.ArenaLogsMessage>): void {
     this.logsInfoList = logs.map(line => ({
       ...line,
-      heroList1: byPlace(line.heroList1),
-      heroList2: byPlace(line.heroList2),
+      heroList1: heroesByPlace(line.heroList1),
+      heroList2: heroesByPlace(line.heroList2),
     }))
     this.event(EventType.Arena_LogsList)
   }

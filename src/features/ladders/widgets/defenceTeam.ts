@@ -1,5 +1,6 @@
 import { FIGHTING_PLACES } from '#state/heroInfoList'
-import { displayHero, type ShownHero } from '#state/shownHero'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import { heroesByPlace, type ShownHero } from '#state/shownHero'
 import type { HeroGrid } from '#ui/cells/heroGrid'
 import { HeroNameGrid } from '#ui/cells/heroNameGrid'
 import { cellsInRow } from '#ui/cells/teamCells'
@@ -21,20 +22,22 @@ export class DefenceTeam {
 
   /** An entry with template 0 is an empty place. */
   draw(entries: readonly (ShownHero & { place: number })[]): void {
+    const placed = entries.map((entry, i) => ({ ...entry, place: POINTS[i] ?? entry.place }))
+    this.show(heroesByPlace(placed.filter(entry => entry.templateId)))
+  }
+
+  /** By the places of the view, then those of the reserves. Answers the fighters' cells. */
+  show(heroes: ReadonlyMap<number, HeroItemInfo>): readonly HeroNameGrid[] {
     for (const cell of this.fighters) cell.dispose()
-    this.fighters = entries.slice(0, FIGHTING_PLACES).flatMap((entry, i) => {
-      if (!entry.templateId) return []
+    this.fighters = POINTS.filter(place => heroes.has(place)).map(place => {
       const cell = new HeroNameGrid()
-      cell.setHeroInfo(displayHero(entry))
+      cell.setHeroInfo(heroes.get(place)!)
       cell.setScale(CELL_SCALE, CELL_SCALE)
-      this.node.getChildByName(`monsterPos${POINTS[i]}`).addNode(cell)
+      this.node.getChildByName(`monsterPos${place}`).addNode(cell)
       return cell
     })
-    const waiting = entries.slice(FIGHTING_PLACES).filter(entry => entry.templateId)
-    for (const [i, cell] of this.reserves.entries()) {
-      const entry = waiting.find(({ place }) => place === FIGHTING_PLACES + i + 1)
-      cell.setHeroInfo(entry ? displayHero(entry) : null)
-    }
-    this.node.getChildByName('yubei').setVisible(waiting.length > 0)
+    for (const [i, cell] of this.reserves.entries()) cell.setHeroInfo(heroes.get(FIGHTING_PLACES + i + 1) ?? null)
+    this.node.getChildByName('yubei').setVisible(heroes.size > this.fighters.length)
+    return this.fighters
   }
 }

@@ -154,7 +154,10 @@ export class CatHourseInfo extends EventDispatcherBase {
 
   robCatFoodMyInfoUpdate({ slots }: Infer<typeof M.SlotsMessage>): void {
     for (const slot of slots)
-      this.robMyItemInfos.set(slot.quality, Object.assign(this.robMyItemInfos.get(slot.quality) ?? new RobCatFoodMyItemInfo(), slot))
+      this.robMyItemInfos.set(
+        slot.quality,
+        Object.assign(this.robMyItemInfos.get(slot.quality) ?? new RobCatFoodMyItemInfo(), slot),
+      )
     this.event(E.RobCatFood_MyInfo_Update)
   }
 
@@ -188,7 +191,7 @@ export class CatHourseInfo extends EventDispatcherBase {
   robCatFoodBuyCountUpdate(): void {}
 
   robCatFoodRecordUpdate({ raids }: Infer<typeof M.RaidLogMessage>): void {
-    for (const raid of raids) this.robRcordList.push(new RobCatFoodRecordInfo().setData(raid, dataHub.selfPlayerInfo.userId))
+    for (const raid of raids) this.robRcordList.push(new RobCatFoodRecordInfo().setData(raid, dataHub.selfPlayerInfo.userId ?? 0))
     this.event(E.RobCatFood_Logs)
   }
 

@@ -18,7 +18,8 @@ export const idleCap = (memberNum: number, { idleAlone, idlePerMember } = houseL
   idleAlone + Math.max(memberNum - 1, 0) * idlePerMember
 
 export function raidLimits() {
-  const [, mostTickets, ticketTime, , ticketPrice, minutePrice, ticketsNeeded] = configHub.conditionTemplateList.getRobCatFoodInfos()
+  const [, mostTickets, ticketTime, , ticketPrice, minutePrice, ticketsNeeded] =
+    configHub.conditionTemplateList.getRobCatFoodInfos()
   return { mostTickets, ticketTime, ticketPrice, minutePrice, ticketsNeeded }
 }
 

@@ -75,7 +75,12 @@ export const TargetMessage = fromServer(M.Rob_Cat_Food_RobTar, {
   result: int8,
   team: when(({ result }) => result === RaidResult.accepted, record({ fight: int64, heroes })),
 })
-export const RaidRequest = toServer(M.Rob_Cat_Food_Battle, { foodId: int64, quality: int8, userId: int64, places: times(10, int32) })
+export const RaidRequest = toServer(M.Rob_Cat_Food_Battle, {
+  foodId: int64,
+  quality: int8,
+  userId: int64,
+  places: times(10, int32),
+})
 export const RaidMessage = fromServer(M.Rob_Cat_Food_Battle, { foodId: int64, result: int8 })
 export const CollectRequest = toServer(M.Rob_Cat_Food_GetAward, { foodId: int64, quality: int8, kind: int8 })
 export const CollectMessage = fromServer(M.Rob_Cat_Food_GetAward, {})

@@ -69,7 +69,10 @@ export class RobCatFoodRecordInfo {
   fight2 = 0
   heroInfoList2 = new Map<number, HeroItemInfo>()
 
-  setData({ attackerWon, videoId, time, attacker, defender }: Infer<typeof RaidLogMessage>['raids'][number], ownId: number): this {
+  setData(
+    { attackerWon, videoId, time, attacker, defender }: Infer<typeof RaidLogMessage>['raids'][number],
+    ownId: number,
+  ): this {
     this.isAttackWin = (attackerWon === 1) !== (defender.userId === ownId)
     this.videoId = videoId
     this.time = time

@@ -2,23 +2,17 @@ import { expect, test } from 'vitest'
 import { PayType } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { dataHub, managerHub } from '#hubs'
-import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { enterFriends } from '#testing/screen/menuIcons'
+import { screenClient } from '#testing/screenClient'
 import * as M from './messages'
 
 const gold = () => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold)
 const dots = () => [RedDot.friendAward, RedDot.friendRequest].map(id => managerHub.redDotManager.getPopCountById(id))
 
-async function openFriends(client: ScreenClient): Promise<void> {
-  await client.closeAll()
-  if (!client.isShown('fightPanel:iconGroup1/icon5')) await client.tap('fightPanel:iconGroup1/ZDJMTBYDshensuo')
-  await client.tap('fightPanel:iconGroup1/icon5')
-  await client.shown('friendTabView')
-}
-
 test('friends are added and accepted, gifts are exchanged, and both dots go out', async () => {
   const client = await screenClient()
   const { script } = client.game
-  await openFriends(client)
+  await enterFriends(client)
   expect([client.text('wode/countLabel'), dots()]).toEqual([expect.stringMatching(/^5\//), [1, 1]])
   await client.tap('btnList/=推荐')
   await client.tap('itemList2/#0/addBtn')
@@ -40,13 +34,13 @@ test('friends are added and accepted, gifts are exchanged, and both dots go out'
 
   await client.tap('friendBasePanel:closeBtn')
   expect([M.FriendsClosedRequest, M.RecommendedClosedRequest].map(one => script.received(one).length)).toEqual([1, 1])
-  await openFriends(client)
+  await enterFriends(client)
   expect(script.received(M.FriendsRequest)).toHaveLength(2)
 })
 
 test('refreshes are free, then cost what the button says; a lost one leaves the tab working', async () => {
   const client = await screenClient()
-  await openFriends(client)
+  await enterFriends(client)
   await client.tap('btnList/=推荐')
   await client.loseConnection(() => client.tap('addBtn'))
   await client.backTo('friendTuijianView')

@@ -83,7 +83,7 @@ export class CatHousePanel extends BasePanel<View> {
     const { ui } = this
     const [invite, help, log] = this.icons
     this.head = new HeadItem(ui['layer/touxiang'])
-    this.head.addTouchCallBack(() => lookAt((this.hourseLeader ?? dataHub.selfPlayerInfo).userId))
+    this.head.addTouchCallBack(() => lookAt((this.hourseLeader ?? dataHub.selfPlayerInfo).userId ?? 0))
     this.seats = ([1, 2, 3] as const).map(i => {
       const seat = new CatHouseFriendItem(null)
       ui[`layer/friendPos${i}`].addNode(seat)

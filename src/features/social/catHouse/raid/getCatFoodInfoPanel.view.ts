@@ -9,4 +9,4 @@ export default view('getCatFoodInfoPanel',
       rich('timeLabel', '', 340, 'num', 32).font({ align: 'center' }).top(5).sample('获取时间：01:00:00'),
     ).cx().top(170),
     foodAwards().at(40, 232),
-    foodAction('green', '占领', smallItem('paw', 40)).cx().top(378)))
+    foodAction('green', '占领', smallItem('pawToken', 40)).cx().top(378)))

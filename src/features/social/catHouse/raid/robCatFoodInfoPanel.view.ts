@@ -8,4 +8,4 @@ export default view('robCatFoodInfoPanel',
     txt('fightLabel', '', 'gold', 310).cx().top(210).sample('战力：128.6万'),
     defenceTeam().at(40, 256),
     foodAwards().at(40, 522),
-    foodAction('green', '掠夺', smallItem('paw', 40)).cx().top(668)))
+    foodAction('green', '掠夺', smallItem('pawToken', 40)).cx().top(668)))

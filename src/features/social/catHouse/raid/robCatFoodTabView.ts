@@ -83,7 +83,8 @@ export class RobCatFoodTabView extends BasePanel<View> {
   private scrollToQuality(quality: number): void {
     const list = this.ui['infoLayer/itemListView']
     const index = this.foods.findIndex(food => food.quality === quality)
-    if (index >= 0) list.jumpToPos(0, Math.min(list.getItemPosY(index), Math.max(list.getContentHeight() - list.getViewportHeight(), 0)))
+    if (index >= 0)
+      list.jumpToPos(0, Math.min(list.getItemPosY(index), Math.max(list.getContentHeight() - list.getViewportHeight(), 0)))
   }
 
   private buyTickets(): void {

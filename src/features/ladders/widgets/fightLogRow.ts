@@ -1,0 +1,51 @@
+import type { VideoInfo } from '#battle/replay/videoInfo'
+import { showStatistics } from '#features/home/result/resultParts'
+import { dataHub, managerHub } from '#hubs'
+import { FIGHTING_PLACES } from '#state/heroInfoList'
+import type { HeroItemInfo } from '#state/heroItemInfo'
+import { cellsInRow } from '#ui/cells/teamCells'
+import { rowsIn } from '#ui/kit/listRow'
+import { HeadItem } from '#ui/widgets/headItem'
+import { powerText } from './ladderWidgets'
+
+type View = typeof import('../arena/screens/arenaLogsPanel.view').default
+
+const FIGHTERS = { scale: 0.37, step: 54 }
+const RESERVES = { scale: 0.24, step: 37 }
+
+/** One fight of a log: the attacker on the left, the defender on the right. */
+export class FightLogRow<Log extends { videoId: number }> extends rowsIn<View>('arenaLogsPanel').itemView<Log> {
+  override initUI(): void {
+    this.ui.statBtn.addTouchCallBack(() => showStatistics(this.takeRecord()))
+    this.ui.rePlayBtn.addTouchCallBack(() => managerHub.videoMessageSender.sendGetBattleVideoData(this.takeRecord()))
+  }
+
+  /** Answers the side's head, still empty. */
+  protected drawSide(side: 1 | 2, nick: string, power: number, heroes: ReadonlyMap<number, HeroItemInfo>): HeadItem {
+    const { ui } = this
+    const reserves = ui[`reserves${side}`]
+    const cells = [
+      ...cellsInRow(ui[`team${side}`], FIGHTERS.scale, FIGHTERS.step),
+      ...cellsInRow(reserves, RESERVES.scale, side === 1 ? RESERVES.step : -RESERVES.step),
+    ]
+    for (const [i, cell] of cells.entries()) cell.setHeroInfo(heroes.get(i + 1) ?? null)
+    reserves.setVisible([...heroes.keys()].some(place => place > FIGHTING_PLACES))
+    ui[`nameLabel${side}`].setClippedString(nick)
+    ui[`fightLabel${side}`].setString(powerText(power))
+    return new HeadItem(ui[`head${side}`])
+  }
+
+  /** The marks tell whether the player has won. */
+  protected drawOutcome(isWin: boolean, isLeftWarm = isWin): void {
+    const { ui } = this
+    ui.scoreLabel.setColor(isWin ? '#377b06' : '#ff5b5b')
+    ui.winMark.setVisible(isWin)
+    ui.lossMark.setVisible(!isWin)
+    ui.sides.setAnchor(0.5, 0.5)
+    ui.sides.setScale(isLeftWarm ? 1 : -1, 1)
+  }
+
+  protected takeRecord(): VideoInfo {
+    return dataHub.videoList.getVideo(this.data.videoId)
+  }
+}
