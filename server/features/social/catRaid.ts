@@ -257,18 +257,18 @@ export const catRaid: Feature = {
       if (Number(count) > 0) give(player, [{ itemId: TICKET, count: Number(count) }])
       tellTickets(player)
     },
-    /** An idle hero holds a food of the quality, which needs so many more seconds. */
+    /** Idle heroes hold a food of the quality, which needs so many more seconds. */
     catFood(player, { quality = 1, seconds = 600 }) {
       const own = state(player)
       const busy = ownFoods(player).flatMap(food => food.places ?? [])
-      const heroId = Number(Object.keys(heroesOf(player)).find(id => !busy.includes(Number(id))))
+      const idle = Object.keys(heroesOf(player)).map(Number).filter(id => !busy.includes(id))
       const food = ownFood(player, Number(quality)) ?? {
         foodId: ++own.lastId,
         quality: Number(quality),
         holderId: player.id,
         endTime: 0,
         leftTime: 0,
-        places: [heroId],
+        places: idle.slice(0, FIGHTING_PLACES),
       }
       food.endTime = player.server.clock.seconds + Number(seconds)
       if (!own.foods.includes(food)) own.foods.push(food)

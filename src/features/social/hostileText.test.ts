@@ -19,6 +19,11 @@ const PLACES: readonly (readonly [panel: PanelName, tap?: string])[] = [
   ['friendTabView', 'itemList/#0/headItem/#0'],
   ['friendTuijianView'],
   ['friendRequestTabView'],
+  ['catHousePanel', 'layer/qingLiBtn'],
+  ['catHousePanel', 'layer/yaoqingtubiao'],
+  ['catHouseInvitePanel'],
+  ['robCatFoodTabView'],
+  ['robCatFoodTabView', 'infoLayer/itemListView/#1/robBtn'],
   ['gateRankPanel'],
   ['gemRankAwardPanel'],
   ['clubMainPanel'],
@@ -65,6 +70,8 @@ test('names and lines made of markup are plain characters inside their frames', 
   await client.command('club', { duty: 1 })
   await client.command('act', { name: 'clubApplicant' })
   await client.command('act', { name: 'clubChat' })
+  await client.command('act', { name: 'catInvitation' })
+  await client.command('catHouse')
   await client.closeAll()
   await hear(ChannelType.World, ChannelType.Common_msg)
   const found = faults('main screen')

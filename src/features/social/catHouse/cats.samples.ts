@@ -31,7 +31,7 @@ function askForHolder(): void {
 
 export default [
   { panel: 'catHousePanel', prepare: withMates },
-  { panel: 'catHousePanel', name: 'alone', act: hand => hand.tap('layer/playCatBtn'), restMs: 200 },
+  { panel: 'catHousePanel', name: 'alone' },
   { panel: 'catRoommatePanel', prepare: withMates },
   { panel: 'catHouseHelpPanel', params: () => ({ type: Search.invite }) },
   { panel: 'catHouseHelpPanel', name: 'help', params: () => ({ type: Search.help }) },

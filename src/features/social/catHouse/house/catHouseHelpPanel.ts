@@ -24,7 +24,7 @@ class CatHouseHelpItem extends rowsIn<View>('catHouseHelpPanel').item<CatHouseIn
     const { ui, data: one, isInviting } = this
     const hasCount = !isInviting && one.memberNum > 0
     showHead(ui.touxiang, one).addTouchCallBack(() => managerHub.commonMessageSender.sendLookPlayerInfo(one.userId, 0))
-    ui.playNameLbl.setString(candidateName(one))
+    ui.playNameLbl.setClippedString(candidateName(one))
     ui.numLbl.setString(one.value)
     ui.Label1.setVisible(hasCount)
     ui.peopleNumLbl.setString(hasCount ? `${one.memberNum}/${dataHub.catHourseInfo.maxRoomNum}` : '')

@@ -14,7 +14,7 @@ class CatHouseInviteItem extends rowsIn<View>('catHouseInvitePanel').item<CatHou
   override initUI(): void {
     const { ui, data: inviter } = this
     showHead(ui.touxiang, inviter)
-    ui.playerNameLbl.setString(candidateName(inviter))
+    ui.playerNameLbl.setClippedString(candidateName(inviter))
     ui.numLbl.setString(inviter.value)
     ui.tongyi.addTouchCallBack(() => this.onAnswer(InviteAnswer.accept))
     ui.jujue.addTouchCallBack(() => this.onAnswer(InviteAnswer.refuse))

@@ -163,8 +163,8 @@ export class CatHousePanel extends BasePanel<View> {
     if (leader) head.setHeadInfo(leader.headId, leader.headFrame, leader.sex)
     else head.setSelfHead()
     ui['layer/hourLbl'].setStringById(10000370, idleCap(info.memberNum, this.limits) / HOUR_SEC)
-    ui['layer/nameLbl'].setString(escapeMarkup((leader ?? self).nick))
-    ui['layer/playLbl'].setString(`${self.nick}：${text(10000474)}${self.currentGateId}`)
+    ui['layer/nameLbl'].setClippedString(escapeMarkup((leader ?? self).nick))
+    ui['layer/playLbl'].setClippedString(`${self.nick}：${text(10000474)}${self.currentGateId}`)
     ui['layer/qingLiBtn'].setVisible(leader !== null)
 
     const isShown = [!leader || (info.leaderIsSelf() && info.memberNum < info.maxRoomNum), !leader, true]

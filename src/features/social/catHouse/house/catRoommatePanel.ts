@@ -19,7 +19,7 @@ class CatRoommateItem extends rowsIn<View>('catRoommatePanel').item<CatHouseMemb
     if (!member) return
     const isSelf = member.userId === dataHub.selfPlayerInfo.userId
     showHead(ui['hasLayer/touxiang'], member)
-    ui['hasLayer/playerLbl'].setString(member.nick)
+    ui['hasLayer/playerLbl'].setClippedString(member.nick)
     ui['hasLayer/numLbl'].setString(managerHub.commonUtil.getKMNumberStr(member.value))
     ui['hasLayer/leaderMark'].setVisible(member.isLearder())
     ui['hasLayer/leaderLbl'].setVisible(member.isLearder())

@@ -9,7 +9,7 @@ const item = box('', 581, 135,
     button('btn', 'blue', '', 130).right(18).top(26)),
   box('noLayer', 581, 126,
     img('bg', 'hollow', 581, 126),
-    img('paw', silhouette('paw', 64, '#a0703f')).at(196, 30),
+    img('paw', silhouette('paw-print', 64, '#a0703f')).at(196, 30),
     txt('label', '虚位以待', 'name').font({ color: '#a0703f' }).at(274, 46),
   ).hide())
 

@@ -42,7 +42,7 @@ export class MyCatFoodInfoPanel extends BasePanel<View, RobCatFoodMyItemInfo> {
     const { ui } = this
     const { quality } = this.params
     ui.titleLabel.setString(foodOf(quality)?.name ?? '')
-    ui['userLayer/nameLabel'].setString(dataHub.selfPlayerInfo.nick)
+    ui['userLayer/nameLabel'].setClippedString(dataHub.selfPlayerInfo.nick)
     showFood(ui['userLayer/gridPos'], quality)
     showFoodAwards(ui['awardLayer/itemList'], quality)
     this.updateTime()

@@ -38,7 +38,7 @@ export class RobCatFoodItem extends rows.catFoodItem<RobCatFoodItemInfo> {
     ui.bg.setSkin(pictureOf(`card${quality}`))
     ui.nameLabel.setString(name)
     showFood(ui.gridPos, quality)
-    ui.nickLabel.setString(nick || '无人占领')
+    ui.nickLabel.setClippedString(nick || '无人占领')
     ui.fightLabel.setStringById(10000187, managerHub.commonUtil.getKMNumberStr(fight))
     ui.getBtn.setVisible(isFree)
     ui.robBtn.setVisible(!isFree)

@@ -4,7 +4,7 @@ import {
 import { foodBowl, foodCard, pantry } from '../../../../../content/paint/cats'
 import { smallItem } from '../../../../../content/sheets/items.table'
 
-const FOODS = [['double-fish', 'teal'], ['canned-fish', 'steel'], ['crab', 'ruby']] as const
+const FOODS = [['double-fish', 'teal'], ['canned-fish', 'steel'], ['shrimp', 'ruby']] as const
 const card = (quality: number) => foodCard(QUALITIES[quality + 1])
 const bowl = (quality: number) => foodBowl(QUALITIES[quality + 1], FOODS[quality - 1][0], FOODS[quality - 1][1])
 

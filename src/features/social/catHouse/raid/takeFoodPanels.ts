@@ -93,7 +93,7 @@ export class RobCatFoodInfoPanel extends TakeFoodPanel<RobView> {
   protected updateView(food: RobCatFoodItemInfo): void {
     const { ui } = this
     this.head.setHeadInfo(food.headId, food.headBg, food.sex)
-    ui['userLayer/nameLabel'].setString(food.nick)
+    ui['userLayer/nameLabel'].setClippedString(food.nick)
     ui.fightLabel.setStringById(10000187, managerHub.commonUtil.getKMNumberStr(food.fight))
     showFood(ui['userLayer/gridPos'], food.quality)
     this.clock.start(food.robTime - now())
