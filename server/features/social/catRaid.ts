@@ -261,7 +261,9 @@ export const catRaid: Feature = {
     catFood(player, { quality = 1, seconds = 600 }) {
       const own = state(player)
       const busy = ownFoods(player).flatMap(food => food.places ?? [])
-      const idle = Object.keys(heroesOf(player)).map(Number).filter(id => !busy.includes(id))
+      const idle = Object.keys(heroesOf(player))
+        .map(Number)
+        .filter(id => !busy.includes(id))
       const food = ownFood(player, Number(quality)) ?? {
         foodId: ++own.lastId,
         quality: Number(quality),

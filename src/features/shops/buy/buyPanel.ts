@@ -88,10 +88,14 @@ export class BuyPanel<Params = BuyParams> extends BasePanel<View, Params> {
     return dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(this._payType)
   }
 
+  protected get priceColors(): readonly [enough: string, tooLittle: string] {
+    return [configHub.uiConst.color_black, configHub.uiConst.color_red]
+  }
+
   updatePrice(): void {
-    const { color_black, color_red } = configHub.uiConst
+    const [enough, tooLittle] = this.priceColors
     const total = this.unitPrice * this.countBar.getCurCount()
-    drawPrice(this.ui['buyBtn/price'], this._payType, total, this.money >= total ? color_black : color_red)
+    drawPrice(this.ui['buyBtn/price'], this._payType, total, this.money >= total ? enough : tooLittle)
   }
 
   onConfirmClick(): void {

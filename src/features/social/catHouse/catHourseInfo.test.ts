@@ -14,15 +14,27 @@ const food = (foodId: number) => ({ foodId, quality: 3, ...holder, state: 1, rob
 
 test('the house on the wire', () => {
   expectBytes(M.MembersMessage, { members: [{ ...face, value: 5, copper: 6 }] }, `01 ${FACE} 0500000000000000 0600000000000000`)
-  expectBytes(M.EarningsMessage, { own: 1, fromMembers: 2, getTime: 3, idleSeconds: 4 }, '0100000000000000 0200000000000000 03000000 04000000')
+  expectBytes(
+    M.EarningsMessage,
+    { own: 1, fromMembers: 2, getTime: 3, idleSeconds: 4 },
+    '0100000000000000 0200000000000000 03000000 04000000',
+  )
   expectBytes(
     M.InviteListMessage,
     { players: [{ userId: 2, nick: 'a', headId: 3, headFrame: 4, value: 5 }] },
     '01 0200000000000000 0100 61 03000000 04000000 05000000',
   )
-  expectBytes(M.HelpListMessage, { players: [{ catHouseId: 9, ...face, value: 5, memberNum: 3 }] }, `01 0900000000000000 ${FACE} 05000000 03`)
+  expectBytes(
+    M.HelpListMessage,
+    { players: [{ catHouseId: 9, ...face, value: 5, memberNum: 3 }] },
+    `01 0900000000000000 ${FACE} 05000000 03`,
+  )
   expectBytes(M.InvitationsMessage, { players: [{ catHouseId: 9, ...face, value: 5 }] }, `01 0900000000000000 ${FACE} 05000000`)
-  expectBytes(M.HouseLogMessage, { lines: [{ time: 1, type: 3, nick: 'a', value: 5 }] }, '01 01000000 03 0100 61 0500000000000000')
+  expectBytes(
+    M.HouseLogMessage,
+    { lines: [{ time: 1, type: 3, nick: 'a', value: 5 }] },
+    '01 01000000 03 0100 61 0500000000000000',
+  )
 })
 
 test('the raid on the wire', () => {
@@ -33,7 +45,11 @@ test('the raid on the wire', () => {
   )
   expectBytes(M.FoodsMessage, { mode: 2, foods: [food(9)] }, `02 01 0900000000000000 03 ${HOLDER} 01 06000000 07000000`)
   expectBytes(M.FoodsMessage, { mode: 3, goneIds: [9] }, '03 01 0900000000000000')
-  expectBytes(M.TargetMessage, { foodId: 9, result: 1, team: { fight: 5, heroes } }, `0900000000000000 01 0500000000000000 ${HEROES}`)
+  expectBytes(
+    M.TargetMessage,
+    { foodId: 9, result: 1, team: { fight: 5, heroes } },
+    `0900000000000000 01 0500000000000000 ${HEROES}`,
+  )
   expectBytes(M.TargetMessage, { foodId: 9, result: 2 }, '0900000000000000 02')
   expectBytes(
     M.RaidRequest,
@@ -63,7 +79,11 @@ test('the leader is known once both the house and its members have come, and goe
   expect([info.getHourseLeader()?.userId, info.friendsList.map(one => one.isLearder())]).toEqual([2, [false, true]])
   fired.length = 0
   info.onCatHourseInfoReturn({ id: 0, leaderId: 0, memberNum: 0 })
-  expect([info.getHaveCatHourse(), info.friendsList, fired]).toEqual([false, [], [[E.CatHourse_Friends_Update], [E.CatHourse_Update]]])
+  expect([info.getHaveCatHourse(), info.friendsList, fired]).toEqual([
+    false,
+    [],
+    [[E.CatHourse_Friends_Update], [E.CatHourse_Update]],
+  ])
 })
 
 test.each([

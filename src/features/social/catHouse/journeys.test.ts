@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest'
+import { middleOf } from '#boot/dev/nodePaths'
 import { PayType } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
-import { tapIcon } from '#testing/screen/menuIcons'
+import { enterFriends } from '#testing/screen/menuIcons'
 import { watchReplay } from '#testing/screen/modes'
 import { moneyOf, takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import * as M from './messages'
 
-const FRIEND_ICON = 5
 const isLit = (id: number) => managerHub.redDotManager.getPopCountById(id) > 0
 const confirm = (client: ScreenClient) => client.tap('dialogTipPanel:rightBtn')
 
 async function enter(tab: 'catHousePanel' | 'robCatFoodTabView') {
   const client = await screenClient()
-  await tapIcon(client, FRIEND_ICON)
+  await enterFriends(client)
   await client.tap(`friendBasePanel:btnList/#${tab === 'catHousePanel' ? 3 : 4}`)
   await client.shown(tab)
   await client.run()
@@ -23,8 +23,7 @@ async function enter(tab: 'catHousePanel' | 'robCatFoodTabView') {
 }
 
 const house = (name: string) => `catHousePanel:layer/${name}`
-const icons = (client: ScreenClient) =>
-  ['yaoqingtubiao', 'zhulitubiao', 'jilutubiao'].filter(name => client.isShown(house(name)))
+const icons = (client: ScreenClient) => ['yaoqingtubiao', 'zhulitubiao', 'jilutubiao'].filter(name => client.isShown(house(name)))
 
 test('a roommate raises the cap, the cat plays before the request goes, and collecting starts a pause', async () => {
   const client = await enter('catHousePanel')
@@ -87,11 +86,20 @@ test('the log groups its lines by the days of the server and shows markup in a n
   await client.shown('catHouseLogPanel')
   const { midnight } = client.game.clock
   const line = (time: number, nick: string) => ({ time, type: M.HouseLogType.joined, nick, value: 0 })
-  await client.push(M.HouseLogMessage, { lines: [line(midnight + 60, '<br>{1}'), line(midnight - 60, '乙'), line(midnight + 9, '丙')] })
+  await client.push(M.HouseLogMessage, {
+    lines: [line(midnight + 60, '<br>{1}'), line(midnight - 60, '乙'), line(midnight + 9, '丙')],
+  })
   expect(client.texts('catHouseLogPanel:haveLayer').filter(text => text.includes('猫屋'))).toEqual([
     expect.stringMatching(/^<br>\{1\} 住进了猫屋\s*丙/),
     '乙 住进了猫屋',
   ])
+
+  await client.push(M.HouseLogMessage, { lines: Array.from({ length: 40 }, () => line(midnight, '丁')) })
+  const top = () => middleOf(client.node('haveLayer/list/#0')).y
+  const before = top()
+  await client.drag('haveLayer/list', { dy: -200 })
+  await client.run(1000)
+  expect(top()).toBeLessThan(before - 150)
 })
 
 test('a play that is cut off by closing or by a lost connection can be made again', async () => {
@@ -189,11 +197,18 @@ test('tickets are bought up to the most; a robbery closes the dialog and shows a
   const client = await enter('robCatFoodTabView')
   await client.command('catTickets', { count: 0 })
   await client.tap(raid('itemListView/#1/robBtn'))
-  expect([client.game.script.received(M.TargetRequest), client.text(raid('timeLabel'))]).toEqual([[], expect.stringMatching(/后恢复$/)])
+  expect([client.game.script.received(M.TargetRequest), client.text(raid('timeLabel'))]).toEqual([
+    [],
+    expect.stringMatching(/后恢复$/),
+  ])
   await client.tap(raid('addBtn'))
   await client.tap('layer1/btn5')
   await client.tap('buyBtn')
   expect([client.text(raid('moneyLabel')), client.text(raid('timeLabel'))]).toEqual(['10/10', ''])
+
+  await client.tap(bowl(1, 'icon'))
+  await client.tap(raid('itemListView/~小鱼干/getBtn'))
+  await client.tap('getCatFoodInfoPanel:closeBtn')
 
   await client.command('catFood', { quality: 2 })
   await client.tap(bowl(2, 'icon'))
@@ -202,11 +217,11 @@ test('tickets are bought up to the most; a robbery closes the dialog and shows a
   await client.until(() => isLit(RedDot.robCatFootBeiQiang))
   expect(client.isOpen('myCatFoodInfoPanel')).toBe(false)
   await client.tap(raid('recordBtn'))
-  expect([client.text('listView/#0/nameLabel2'), client.isShown('listView/#0/lossMark'), isLit(RedDot.robCatFootBeiQiang)]).toEqual([
-    dataHub.selfPlayerInfo.nick,
-    true,
-    false,
-  ])
+  expect([
+    client.text('listView/#0/nameLabel2'),
+    client.isShown('listView/#0/lossMark'),
+    isLit(RedDot.robCatFootBeiQiang),
+  ]).toEqual([dataHub.selfPlayerInfo.nick, true, false])
   await client.tap('listView/#0/rePlayBtn')
   await watchReplay(client, 'robCatFoodLogsPanel')
 })

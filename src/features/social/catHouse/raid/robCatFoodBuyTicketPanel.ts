@@ -18,6 +18,10 @@ export class RobCatFoodBuyTicketPanel extends BuyPanel<undefined> {
     return raidLimits().ticketPrice
   }
 
+  protected override get priceColors() {
+    return ['#1a2614', '#ce240e'] as const
+  }
+
   protected override sendPurchase(count: number): void {
     managerHub.catHouseMessageSender.sendRobCatFoodBuyCount(count)
   }
