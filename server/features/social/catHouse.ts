@@ -93,13 +93,13 @@ function earnings(player: Player) {
 
 function mayCollect(player: Player): boolean {
   const { own, getTime } = earnings(player)
-  return own > 0 && player.server.clock.seconds >= getTime + houseLimits().collectPause
+  return own > 0 && player.server.clock.seconds >= getTime + houseLimits().oneJianGeTimeSec
 }
 
 function mayPlay(player: Player): boolean {
   const { plays, playTime } = state(player)
-  const { mostPlays, playPause } = houseLimits()
-  return plays < mostPlays && player.server.clock.seconds >= playTime + playPause
+  const { playCatMaxTimes, oneJianPlayCatTimeSec } = houseLimits()
+  return plays < playCatMaxTimes && player.server.clock.seconds >= playTime + oneJianPlayCatTimeSec
 }
 
 function tellHouse(player: Player): void {

@@ -7,15 +7,16 @@ import { configHub } from '#hubs'
 export const HOUSE_SIZE = 4
 export const FOOD_QUALITIES = [1, 2, 3] as const
 
+/** In order: idle time for each roommate, pause between collections, idle time of one player, plays a day, pause between plays. */
 export function houseLimits() {
-  const [, idlePerMember, collectPause, , idleAlone] = configHub.conditionTemplateList.getCatLimitGetParams()
-  const [mostPlays, playPause] = configHub.conditionTemplateList.getCatLimitPlayCatParams()
-  return { idlePerMember, collectPause, idleAlone, mostPlays, playPause }
+  const [, oneMaxTimeSec, oneJianGeTimeSec, , onePeoPelMaxTime] = configHub.conditionTemplateList.getCatLimitGetParams()
+  const [playCatMaxTimes, oneJianPlayCatTimeSec] = configHub.conditionTemplateList.getCatLimitPlayCatParams()
+  return { oneMaxTimeSec, oneJianGeTimeSec, onePeoPelMaxTime, playCatMaxTimes, oneJianPlayCatTimeSec }
 }
 
 /** The longest idle time that earns. */
-export const idleCap = (memberNum: number, { idleAlone, idlePerMember } = houseLimits()): number =>
-  idleAlone + Math.max(memberNum - 1, 0) * idlePerMember
+export const idleCap = (memberNum: number, { onePeoPelMaxTime, oneMaxTimeSec } = houseLimits()): number =>
+  onePeoPelMaxTime + Math.max(memberNum - 1, 0) * oneMaxTimeSec
 
 export function raidLimits() {
   const [, mostTickets, ticketTime, , ticketPrice, minutePrice, ticketsNeeded] =

@@ -195,16 +195,16 @@ export class CatHousePanel extends BasePanel<View> {
   }
 
   private playCatReturn(): void {
-    const { mostPlays } = this.limits
-    const playsLeft = mostPlays - dataHub.catHourseInfo.playCatTimes
-    this.ui['layer/playCatBtn'].setString(text(10000512, playsLeft, mostPlays))
+    const { playCatMaxTimes } = this.limits
+    const playsLeft = playCatMaxTimes - dataHub.catHourseInfo.playCatTimes
+    this.ui['layer/playCatBtn'].setString(text(10000512, playsLeft, playCatMaxTimes))
     this.ui['layer/playCatBtn'].setGray(true)
     this.playClock.start(playsLeft > 0 ? wholeSeconds(this.playPauseLeft) : 0, null, this.endPlayPause, null, this)
   }
 
   private endPlayPause(): void {
     this.ui['layer/playCatBtnTimeLbl'].setString('')
-    this.ui['layer/playCatBtn'].setGray(dataHub.catHourseInfo.playCatTimes >= this.limits.mostPlays)
+    this.ui['layer/playCatBtn'].setGray(dataHub.catHourseInfo.playCatTimes >= this.limits.playCatMaxTimes)
   }
 
   private updateRedInfo(): void {
@@ -215,11 +215,11 @@ export class CatHousePanel extends BasePanel<View> {
   }
 
   private get collectPauseLeft(): number {
-    return timeLeft(dataHub.catHourseInfo.getTime, this.limits.collectPause)
+    return timeLeft(dataHub.catHourseInfo.getTime, this.limits.oneJianGeTimeSec)
   }
 
   private get playPauseLeft(): number {
-    return timeLeft(dataHub.catHourseInfo.playCatTime, this.limits.playPause)
+    return timeLeft(dataHub.catHourseInfo.playCatTime, this.limits.oneJianPlayCatTimeSec)
   }
 
   private tick(elapsed: number): void {
@@ -256,7 +256,7 @@ export class CatHousePanel extends BasePanel<View> {
   private play(): void {
     const { tipsManager } = managerHub
     const left = this.playPauseLeft
-    if (dataHub.catHourseInfo.playCatTimes >= this.limits.mostPlays) tipsManager.showFloatDesc(10000513)
+    if (dataHub.catHourseInfo.playCatTimes >= this.limits.playCatMaxTimes) tipsManager.showFloatDesc(10000513)
     else if (left > 0) tipsManager.showFloatDesc(10000511, dataHub.systemDateInfo.secondsToDateString5(wholeSeconds(left)))
     else if (!this._playCatAnimalIng) this.startTrick()
   }
