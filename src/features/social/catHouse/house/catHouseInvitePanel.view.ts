@@ -8,7 +8,9 @@ const item = box('', 573, 130,
 
 export default view('catHouseInvitePanel',
   box('', 720, 940,
-    box('haveLayer', 573, 680, list('list', 573, 680, rowsOf('catHouseInvitePanel', 'item', [{}, {}], { gap: [0, 0] }))).at(74, 196),
+    box('haveLayer', 573, 680,
+      list('list', 573, 680, rowsOf('catHouseInvitePanel', 'item', [{}, {}], { gap: [0, 0] })),
+    ).at(74, 196),
     loneCat('noHaveLayer', '还没有收到邀请').cx().top(360),
   ).through(),
   { rows: { item } })
