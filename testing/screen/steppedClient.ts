@@ -12,6 +12,7 @@ import { world as world3d } from '#engine/3d/world'
 import { createSteppedServices, type SteppedServices } from '#engine/node/stepped'
 import type { ResourceLoader } from '#engine/resourceLoader'
 import { dataHub, managerHub } from '#hubs'
+import { setGuidePassed } from '../../server/features/profile/player'
 import { directSockets } from '../../server/game/directSockets'
 import type { GameServer } from '../../server/game/gameServer'
 import type { Player } from '../../server/game/player'
@@ -44,6 +45,8 @@ export interface ClientOptions {
   seed?: number
   /** Leaves the panels open that greet the player after the log-in. */
   greetings?: boolean
+  /** A new account meets the newbie guide. Otherwise it has passed all groups and gets no hint to tap. */
+  guide?: boolean
 }
 
 export const ACCOUNTS = { showcase: 'tolve', new: 'newcomer' }
@@ -63,6 +66,8 @@ export class SteppedClient extends Hand {
   readonly complaints = new Complaints()
   readonly line = new SteppedLine(() => this.services.frame.realNow)
   isStrict = true
+  /** Milliseconds of a frame, 60 a second unless set. Longer ones let a test play for an hour. */
+  frameMs: number | undefined
   private readonly nodes3d = new Set(world3d.root.children)
   private serverTime = 0
 
@@ -101,7 +106,7 @@ export class SteppedClient extends Hand {
 
   /** From the start to the log-in view, and on to the main screen unless the account is 'none'. */
   async start(): Promise<this> {
-    const { account = 'showcase', greetings } = this.options
+    const { account = 'showcase', greetings, guide } = this.options
     const before = managerHub
     new Driver({ ...plainScreen(), showRate() {} }).onStart()
     await this.until(() => managerHub !== before, 'the hubs')
@@ -114,8 +119,12 @@ export class SteppedClient extends Hand {
     })
     Reflect.deleteProperty(managerHub, 'showLoadFailure')
     if (account === 'none') return this
+    if (!guide) {
+      setGuidePassed(this.game.role(ACCOUNTS[account], SERVER_ID), true)
+      managerHub.newlyGuideManager.checkShowFightGuide = () => {}
+    }
     await this.logIn(ACCOUNTS[account])
-    if (greetings) return this
+    if (greetings || guide) return this
     managerHub.uiManager.clearLoginOpenPanel()
     await this.closeAll()
     return this
@@ -167,7 +176,7 @@ export class SteppedClient extends Hand {
 
   protected async nextFrame(): Promise<void> {
     await this.finishLoads()
-    this.services.step()
+    this.services.step(1, this.frameMs)
     this.line.step()
     if (this.services.frame.realNow >= this.serverTime + SERVER_TICK_MS) {
       this.serverTime += SERVER_TICK_MS

@@ -162,8 +162,8 @@ const unnamed: Record<number, Value> = {
   173:   [[A.Month_EggTarget, 5], [A.Month_DuelTarget, 5], [A.Week_WishAchieve, 3], [A.Week_BlindBoxAchieve, 3], [A.Week_InteractAchieve, 3]],
   184:   [[A.Type_islandwarGift, 0], [A.Type_ZhuanYuangGift, 0]],
   10001: [...new Set(HEROES.map(one => one.quality))].sort().map(quality => [quality, universalFragment(quality)]),
-  // No figure opens the guide yet.
-  10026: 0,
+  // An animation opens the guide.
+  10026: 1,
 }
 
 const text = (value: Value): string =>

@@ -22,7 +22,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['roleFashionTabView', '时装', 35],      ['roleBulletTabView', '弹道', 35],       ['titlePanel', '头衔', 45],               ['chenghaoPanel', '称号', 30],
   ['elfMainPanel', '精灵', 75],            ['elfBasePanel', '精灵', 75],            ['elfUpdateStarTabView', '精灵升星', 75], ['elfSoulStoneTabView', '魂石', 95], ['collectionMainPanel', '藏品', 85],
   // draws and shops
-  ['wishBoxPanel', '许愿池', 10],          ['eggHousePanel', '孵蛋小屋', 15],       ['blindBoxPanel', '盲盒', 18],            ['customTenDrawPanel', '自选十连', 20],
+  ['wishBoxPanel', '许愿池', 10],          ['eggHousePanel', '孵蛋小屋', 15],       ['blindBoxPanel', '盲盒', 5],             ['customTenDrawPanel', '自选十连', 20],
   ['normalShopPanel', '商店', 10],         ['tenTemplesPanel', '神殿商店', 50],
   ['valorBattleShopPanel', '英勇商店', 70], ['xinWenShopPanel', '星纹商店', 80],    ['balanceShopPanel', '贵族商店', 40, 0, 5], ['pointsShopPanel', '积分商店', 15],
   ['getGoldPanel', '铜币兑换', 20],        ['gourmetSupplyPanel', '美食补给', 12],  ['goldShopPanel', '钻石商城', 3],         ['vipPrivilegePanel', '贵族特权', 3], ['daiBiPanel', '代币商城', 30],
@@ -67,3 +67,4 @@ const ids = new Map(SYSTEMS.map(([panel], i) => [panel, panel === 'clubMainPanel
 
 export const systems: readonly Row[] = [...BY_ROW, ...SYSTEMS.map(([panel, name, ...rule]) => row(ids.get(panel)!, P[panel], name, ...rule))]
 export const systemOf = (panel: keyof typeof P): number => ids.get(panel)!
+export const gateOf = (panel: keyof typeof P): number => SYSTEMS.find(([one]) => one === panel)![2]

@@ -18,6 +18,20 @@ export function tellLineUps(player: Player, types: readonly number[] = lineUpTyp
   player.send(HeroBattleMessage, { lineUps })
 }
 
+/** Puts a hero into every line-up that lacks it and has a fighting place free. */
+export function fillFreePlace(player: Player, heroId: number): void {
+  const changed = lineUpTypes.filter(type => {
+    const { places } = lineUpsOf(player).types[type]
+    const free = places.slice(0, FIGHTING).indexOf(0)
+    if (free < 0 || places.includes(heroId)) return false
+    places[free] = heroId
+    return true
+  })
+  if (changed.length === 0) return
+  tellLineUps(player, changed)
+  updateFight(player)
+}
+
 /** Owned heroes, none twice, reserves only where they are open. */
 function isAllowed(player: Player, places: readonly number[]): boolean {
   const set = places.filter(id => id > 0)

@@ -6,6 +6,7 @@ import { type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give, summed, take } from '../gear/bag'
+import { fillFreePlace } from '../heroes/lineUps'
 import { heroCard } from '../heroes/recruit'
 
 /** A client that lost its connection reports the last win again, as soon as it is back. */
@@ -35,6 +36,14 @@ const RECRUITS: Readonly<Record<number, number>> = { 2: 111, 4: 154, 6: 142, 8: 
 /** Gates between two blind boxes of each kind, from the cheapest. */
 const BOX_EVERY = [5, 10, 20, 50, 100]
 const NEWCOMER_BOX = 1504001
+/** What the guide's lesson after a gate needs, and the box of a new player. */
+const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
+  1: { itemId: NEWCOMER_BOX, count: 1 },
+  10: { itemId: ItemId.WISH_BOX_CARD, count: 1 },
+  12: { itemId: ItemId.GOURMET_CANDY, count: 1 },
+  15: { itemId: ItemId.SILVEREGG_TEMPLATE_ID, count: 1 },
+  28: { itemId: ItemId.ADVANCE_PRISON_TICKET, count: 3 },
+}
 
 /** What a gate pays once: at first all that the next one asks for, later about a quarter of it. Idle time pays the rest. */
 function gateAwards(gate: number): Amount[] {
@@ -46,11 +55,11 @@ function gateAwards(gate: number): Amount[] {
   if (gate % 5 === 0) awards.push({ itemId: ItemId.MONEY_ITEMID_GOLD, count: 20 })
   const box = BOX_EVERY.findLastIndex(every => gate % every === 0)
   if (box >= 0) awards.push({ itemId: FIRST_BLIND_BOX + box, count: 1 })
-  if (gate === 1) awards.push({ itemId: NEWCOMER_BOX, count: 1 })
+  if (LESSON_GIFTS[gate]) awards.push(LESSON_GIFTS[gate])
   return awards
 }
 
-/** A recruit comes in the popup of obtained items, which reveals it. */
+/** A recruit comes in the popup of obtained items, which reveals it, and takes a free place of the line-ups. */
 function recruit(player: Player, before: number, after: number): void {
   const joining = Object.entries(RECRUITS).filter(([gate]) => before < Number(gate) && Number(gate) <= after)
   give(
@@ -58,6 +67,7 @@ function recruit(player: Player, before: number, after: number): void {
     joining.map(([, heroId]) => heroCard(heroId)),
     0,
   )
+  for (const [, heroId] of joining) fillFreePlace(player, heroId)
 }
 
 /** Passes all gates up to this one at once. `tell` gets what they pay, before it is given. */

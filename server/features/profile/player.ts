@@ -71,6 +71,14 @@ export const tellVip = (player: Player) => {
   player.send(RechargeInfoMessage, recharge)
 }
 
+/** Marks all groups of the newbie guide as passed, or none. */
+export function setGuidePassed(player: Player, isPassed: boolean): void {
+  const groups = isPassed ? configHub.guideTemplateList.getAll().map(step => step.merge_type) : []
+  const types = [...new Set(groups.filter(Boolean))].join()
+  profile(player).guideTypes = types
+  player.send(GuideTypeListMessage, { types })
+}
+
 export const playerFeature: Feature = {
   login: {
     player(player) {
@@ -121,6 +129,7 @@ export const playerFeature: Feature = {
     player.send(ServerOpenDaysMessage, daysOf(player))
   },
   commands: {
+    guide: (player, { passed }) => setGuidePassed(player, Boolean(passed)),
     vip(player, { level }) {
       profile(player).vipLevel = Number(level)
       profile(player).vipExp = configHub.vipTemplateList.getItem(Number(level) - 1)?.exp ?? 0

@@ -16,6 +16,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { startOf } from '../activities/activitySchedule'
 import { type Amount, fresh, give, giveAwards, summed, take } from '../gear/bag'
 import { heroCard } from '../heroes/recruit'
+import { heroesOf } from '../heroes/roster'
 import { FIRST_BLIND_BOX, gateOf } from '../home/gates'
 import { daysOf } from '../profile/player'
 import { counted } from '../profile/taskCounts'
@@ -55,12 +56,17 @@ function handOut(player: Player, gains: readonly Amount[]): AwardBlock {
   }
 }
 
+/** The guide's draws wait for a new hero's screen, so a roster this small gets no hero twice. */
+const SMALL_ROSTER = 12
+
 /** One of the heroes of a quality that have come out on the player's server. */
 function anyHero(player: Player, quality: number): Amount {
   const { roleTemplateList: roles } = configHub
   const { openDay } = daysOf(player)
   const pool = roles.getBagList().filter(id => roles.getInfo(id)!.quality === quality && roles.getInfo(id)!.openDays <= openDay)
-  return heroCard(oneOf(player.server.random, pool))
+  const owned = heroesOf(player)
+  const strangers = Object.keys(owned).length < SMALL_ROSTER ? pool.filter(id => !owned[id]) : []
+  return heroCard(oneOf(player.server.random, strangers.length > 0 ? strangers : pool))
 }
 
 /** The odds fall with the quality. */

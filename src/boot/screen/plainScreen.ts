@@ -2,6 +2,7 @@ import { platform } from '#core/platform'
 import { Label, stage } from '#engine'
 import { EffectManager } from '#ui/effects/effectManager'
 import { FonclipManager } from '#ui/fonclipManager'
+import { NewlyGuideManager } from '#ui/guide/newlyGuideManager'
 import { TCreator } from '#ui/kit/tCreator'
 import { PanelClasses } from '#ui/panels/panelClasses'
 import { UIManager } from '#ui/panels/uiManager'
@@ -9,7 +10,6 @@ import { TipsManager } from '#ui/tips/tipsManager'
 import { panelModules } from '../hubs/panelModules'
 import { LoadingView } from '../start/loadingView'
 import type { Screen } from './screenParts'
-import { silentScreen } from './silentScreen'
 
 const root = stage.root
 
@@ -34,8 +34,6 @@ export function plainScreen(): Screen {
   const uiManager = new UIManager(root, new PanelClasses(panelModules))
   let game: typeof import('./gameScreen') | null = null
   return {
-    // The parts that are still to come do nothing.
-    ...silentScreen(),
     visible: true,
     hasMainViews: true,
     scene2d: root,
@@ -44,6 +42,7 @@ export function plainScreen(): Screen {
     tipsManager: new TipsManager(),
     fonclipManager: new FonclipManager(),
     effectManager: new EffectManager(),
+    newlyGuideManager: new NewlyGuideManager(),
     createScenes: () => game?.createScenes() ?? null,
     async prepare() {
       game = await import('./gameScreen')

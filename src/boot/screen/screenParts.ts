@@ -1,14 +1,13 @@
 // What the core asks of the parts that need a screen. Types only: the page brings the real parts, a client without
 // a screen brings silent ones.
 
-import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
 import type { Node2D } from '#engine'
 import type { Resource } from '#engine/services'
 import type { BattleScenes } from '#scene/battleScenes'
 import type { EffectManager } from '#ui/effects/effectManager'
 import type { FonclipManager } from '#ui/fonclipManager'
+import type { NewlyGuideManager } from '#ui/guide/newlyGuideManager'
 import type { TCreator } from '#ui/kit/tCreator'
-import type { BasePanel } from '#ui/panels/basePanel'
 import type { UIManager } from '#ui/panels/uiManager'
 import type { TipsManager } from '#ui/tips/tipsManager'
 
@@ -38,31 +37,6 @@ export interface Screen {
   readonly newlyGuideManager: NewlyGuideManager
   /** After `prepare`; null without a screen. */
   createScenes(): BattleScenes | null
-}
-
-export interface NewlyGuideManager {
-  clearAll(): void
-  doCheckGateSuccess(): void
-  /** Whether a step of the guide runs. */
-  getIsInGuide(): boolean
-  /** Whether the guide holds the fight while the team stands in the scene. */
-  getIsInScene(): boolean
-  /** The team has walked in: the step that waited for it runs. */
-  doNewly(): void
-  /** Runs the steps for the loss of the gate being fought. */
-  doCheckGateFail(): void
-  /** Adds milliseconds to the clock of the prompt to tap; -1 resets it. */
-  checkShowFightGuide(elapsed: number): void
-  /** The tap that the step waited for has failed: the step stays. */
-  donotNext(): void
-  /** The running step. */
-  getGuideTemp(): GuideTemplateInfo | null
-  /** The id of the menu icon that stays hidden until the guide has flown it to its place. */
-  getDelayIcon(): number | null
-  /** True while the step points at a tab of the main menu: nothing else may open. */
-  guideNoOpenPanel(): boolean
-  /** A panel came to the front. */
-  setCurrentPanel(panel: BasePanel, panelId: number): void
 }
 
 export interface LoadingView {

@@ -113,6 +113,7 @@ export abstract class ServerConnection {
 
   /** A dialog above everything that has one way on. */
   protected tell(desc: string, buttonText: number, onBtn1Click: () => void): void {
+    managerHub.newlyGuideManager.interrupt()
     managerHub.tipsManager.showDialogTip2({
       desc,
       btn1Text: text(buttonText),

@@ -49,6 +49,11 @@ export const GuideStep = {
   Win_Tab_Btn:            1183, // WingEquipTabView: raise the stage
   Dian_Gold:              1193, // FunctionPreviewPanel: the award of the first row
   Dian_Go:                1194, // FunctionPreviewPanel: the way there of the first row
+  CommonCopy_Tab:         1203, // CopyMainPanel: the common copy
+  Mine_Tab:               1213, // CopyMainPanel: the mine
+  Sail_Tab:               1223, // CopyMainPanel: the sailing
+  Valor_Tab:              1233, // CopyMainPanel: the valor ladder
+  LeaderCopy_Tab:         1243, // CopyMainPanel: the leader copy
   Recharge_In_Scene:      3001, // in the scene
   Recharge_In_Scene_Two:  3002, // in the scene, after trial heroes
 } as const

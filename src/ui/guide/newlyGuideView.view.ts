@@ -1,15 +1,15 @@
 import { box, btn, img, path, picture, stroke, surface, txt, view } from '#view'
 
 const INK = '#43210f'
-const next = picture(44, 36, () =>
-  path('M8 8 L22 26 L36 8', 'none', stroke(INK, 13)) + path('M8 8 L22 26 L36 8', 'none', stroke('#ffd23a', 7)))
+const next = picture(40, 26, () =>
+  path('M8 6 L20 18 L32 6', 'none', stroke(INK, 11)) + path('M8 6 L20 18 L32 6', 'none', stroke('#ffd23a', 6)))
 
 /** Somebody speaks: the portrait stands behind the box, on the left or, with the box mirrored, on the right. */
 const npcduihua = box('', 720, 400,
   img('heroImg', 'toumingtuceng', 440, 240).sample({ s: 'resources/ui/outPic/xinshouyindaotouxiang/101.png' }),
-  img('NPCdikuang', surface.speech()).at(76, 190),
-  txt('nameLabel', '', 'heading', 150).font({ size: 26 }).at(116, 197).sample('晨锋'),
-  txt('desLabel', '', 'name', 464, 'left').font({ size: 24, wrap: true, lead: 34, valign: 'top' }).size(464, 110).at(128, 250)
+  img('NPCdikuang', surface.speech()).at(76, 198),
+  txt('nameLabel', '', 'heading', 150).font({ size: 26 }).at(116, 205).sample('晨锋'),
+  txt('desLabel', '', 'name', 464, 'left').font({ size: 27, wrap: true, lead: 38, valign: 'top' }).size(464, 100).at(128, 260)
     .sample('你终于醒了！森林里的史莱姆越来越多，快带上伙伴们出发吧。'),
   img('jiantouxiangxiang', next).as('next').at(576, 334))
 

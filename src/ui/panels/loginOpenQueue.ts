@@ -20,7 +20,7 @@ export class LoginOpenQueue {
   ) {}
 
   add(panelId: number, params: unknown): void {
-    if (managerHub.newlyGuideManager.getIsInGuide()) return
+    if (managerHub.newlyGuideManager.getIsShowing()) return
     // A repaired connection repeats the log-in's offers. Only what was won meanwhile may interrupt the player.
     if (dataHub.isResuming && panelId !== PanelId.gateOutlinePanel) return
     this._loginOpenPanelQueue ??= []
@@ -53,7 +53,7 @@ export class LoginOpenQueue {
 
   openNext(): void {
     this._curWaitingCloseOpenPanelId = null
-    if (managerHub.newlyGuideManager.getIsInGuide()) this.clear()
+    if (managerHub.newlyGuideManager.getIsShowing()) this.clear()
     for (;;) {
       const next = this._loginOpenPanelQueue?.shift()
       if (!next) {

@@ -100,6 +100,7 @@ export class FunctionPreviewListItem extends rowsIn<View>('functionPreviewPanel'
   }
 
   override getGuideNode(): TUINode | null {
+    if (!this.component) return null
     const step = managerHub.newlyGuideManager.getGuideTemp()?.id
     if (step === GuideStep.Dian_Gold) return this.ui.gridPos
     if (step !== GuideStep.Dian_Go) return null

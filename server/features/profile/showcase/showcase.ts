@@ -29,7 +29,7 @@ import { heroesOf, lineUpsOf, lineUpTypes, setAllLineUps, stageFor, updateFight 
 import { giveStarredPiece } from '../../leader/wardrobe'
 import { rankedClubs } from '../../social/clubs'
 import { skipMainTasks } from '../missions'
-import { profile, setLevel } from '../player'
+import { setGuidePassed, setLevel } from '../player'
 import { stock } from './stock'
 
 // The account that test builds begin with: one tap from its first awakening. What has rules of its own (wearing, activating,
@@ -184,7 +184,7 @@ function beginTheDay(_player: Player, ask: Ask): void {
 
 export function setUpShowcase(player: Player): void {
   const ask: Ask = (request, value) => player.server.perform(player, request, value)
-  profile(player).guideTypes = [...new Set(configHub.guideTemplateList.getAll().map(step => step.merge_type))].join()
+  setGuidePassed(player, true)
   give(player, stock([...TEAM, ...BENCH].map(([id]) => id)))
   for (const item of itemsOf(player)) if (item.tempId === DATED_ITEM) item.limitTime = player.server.clock.seconds + DATED_SECONDS
   recruitAll(player)

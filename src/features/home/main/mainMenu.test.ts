@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest'
 import { EventType } from '#config/eventType.table'
+import { GuideLink } from '#config/guide/guideLink.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
-import { GuideLink } from './guideLink.table'
 
 test('the marker follows the tabs, and the top bar and the fight show on the first one alone', async () => {
   const client = await screenClient()

@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { GuideLink, isMainTab } from '#config/guide/guideLink.table'
 import { isInIosReview } from '#config/guide/openRules'
 import { PayType } from '#config/items/itemId.table'
 import { PanelId as P } from '#config/panels/panelId.table'
@@ -11,7 +12,6 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { IconId } from '../icons/iconId.table'
-import { GuideLink } from './guideLink.table'
 import { NewsTickerView } from './newsTickerView'
 import { StageTestTools } from './stageTestTools'
 
@@ -167,7 +167,7 @@ export class MainMenu extends BasePanel<View> {
   private tabOfLink(linkId: number): TUINode | null {
     const tabOf = (panelId: number) => this.tabs[configHub.panelInfoList.mainPanelIdList.indexOf(panelId)].button
     if (linkId === GuideLink.leaderTab) return tabOf(P.leaderMainPanel)
-    return linkId >= GuideLink.firstTab && linkId <= GuideLink.lastTab ? tabOf(linkId - GuideLink.firstTab + 1) : null
+    return isMainTab(linkId) ? tabOf(linkId - GuideLink.firstTab + 1) : null
   }
 }
 

@@ -142,6 +142,7 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
   },
   VALOR_ID: {
     redDots: [RedDot.valorBattle],
+    guideStep: GuideStep.Valor_Tab,
     events: () => [[dataHub.valorBattleInfo, E.ValorBattle_UpdateTime, E.ValorBattle_UpdateRank]],
     titles: () => [text(dataHub.valorBattleInfo.isSettleDay() ? 10001000 : 10000999), text(10001002)],
     lines() {
@@ -160,6 +161,7 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
   },
   SAIL_ID: {
     redDots: [RedDot.sailAwardRed, RedDot.sailCountRed],
+    guideStep: GuideStep.Sail_Tab,
     events: () => [[dataHub.sailInfo, E.Sail_Main_Info_Update]],
     titles: titled(10001070, 10001071),
     lines() {
@@ -175,6 +177,7 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
   },
   MINE_ID: {
     redDots: [RedDot.researchRed, RedDot.mineBoonRed, RedDot.mineCarRed, RedDot.mineCarTeamRed, RedDot.mineDaoRed],
+    guideStep: GuideStep.Mine_Tab,
     events: () => [[dataHub.mineInfo, E.Mine_Time_Reply_Update, E.Mine_Item_LIst_Update]],
     titles: () => ['镰刀数量', '车队回复'],
     lines: () => [
@@ -185,12 +188,14 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
   },
   COMMON_ID: {
     redDots: [RedDot.commonCopy],
+    guideStep: GuideStep.CommonCopy_Tab,
     events: () => [[dataHub.commonCopyInfo, E.Common_Copy_Data_Update]],
     titles: () => ['重置倒计时', '剩余总次数'],
     lines: () => [untilMidnight(), dataHub.commonCopyInfo.getAllLeftTimes()],
   },
   LEADER_ID: {
     redDots: [RedDot.leaderCopyFight],
+    guideStep: GuideStep.LeaderCopy_Tab,
     events: () => [[dataHub.leaderCopyInfo, E.Leader_Copy_Left_Life]],
     titles: () => ['重置倒计时', '可出战英雄'],
     lines() {

@@ -8,3 +8,8 @@ export const GuideLink = {
   idleCat:    100007,
   leaderTab:  100008,
 } as const
+
+export const isMainTab = (linkId: number): boolean => linkId >= GuideLink.firstTab && linkId <= GuideLink.lastTab
+
+/** Any of the six tabs of the main menu. */
+export const isMenuTab = (linkId: number): boolean => isMainTab(linkId) || linkId === GuideLink.leaderTab

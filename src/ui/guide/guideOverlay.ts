@@ -1,0 +1,115 @@
+import { Node2D, type Point } from '#engine'
+import { managerHub } from '#hubs'
+import type { EffectObj2D } from '../effects/effectObj2D'
+import type { TUIImage } from '../kit/tuiImage'
+import type { TUINode } from '../kit/tuiNode'
+import { ALL_EDGES, GuideOrder, holdTouches } from './guideLayers'
+
+const FINGER_EFFECT = 500012
+const DARK_ALPHA = 0.8
+/** From a node's position to the fingertip, before the step's offset. */
+const FINGER_SHIFT = { x: 70, y: 50 }
+
+interface Lifted {
+  node: TUINode
+  component: Node2D
+  parent: Node2D
+  index: number
+  /** Stands on `layer3` where the parent is, so the node keeps its place also when its panel moves it. */
+  holder: Node2D
+}
+
+/** What a step of the guide lays over the screen: the dark layer, the node lifted above it, and the finger. */
+export class GuideOverlay {
+  /** On `layer3`, for the next lifted thing. */
+  nextIndex = 0
+  private dark: TUIImage | null = null
+  private finger: EffectObj2D | null = null
+  private lifted: Lifted | null = null
+
+  /** With alpha 1 it is the white ground of the opening. It takes all touches, also while transparent. */
+  creatBg(alpha = DARK_ALPHA): TUIImage {
+    const { layer3, tipLayer } = managerHub.uiManager
+    if (!this.dark) {
+      this.dark = managerHub.tCreator.createImage()
+      this.dark.setName('guideBlackBg')
+      this.dark.setParent(layer3, GuideOrder.dark)
+      this.dark.setAlpha(DARK_ALPHA)
+      this.dark.setTouchEnable(true)
+      const node = this.dark.component!
+      node.on('resize', () => node.drawRect(0, 0, node.width, node.height, node.alpha === 1 ? '#ffffff' : '#000000'))
+      node.setEdges(ALL_EDGES)
+    }
+    if (alpha === 1) {
+      this.dark.setAlpha(1)
+      this.dark.component!.drawRect(0, 0, tipLayer.width, tipLayer.height, '#ffffff')
+      holdTouches(tipLayer, true)
+    }
+    return this.dark
+  }
+
+  createFinger({ x, y }: Point): void {
+    if (!this.finger) {
+      this.finger = managerHub.effectManager.createUIEffect(FINGER_EFFECT)
+      if (!this.finger) return
+      this.finger.name = 'guideFinger'
+      this.finger.setParent(managerHub.uiManager.layer3, this.nextIndex)
+      this.finger.play()
+    }
+    this.finger.setPosition(x, y)
+  }
+
+  pointAtField(): void {
+    const { width, height } = managerHub.uiManager.layer3
+    this.createFinger({ x: width / 2, y: height / 2 + 40 })
+  }
+
+  /** Without an offset, half the node's size is taken. */
+  pointAt(node: Node2D, [offsetX = node.width / 2, offsetY = node.height / 2]: readonly number[]): void {
+    const { x, y } = node.placeIn(managerHub.uiManager.layer3)
+    this.createFinger({ x: x + FINGER_SHIFT.x - offsetX, y: y + FINGER_SHIFT.y - offsetY })
+  }
+
+  removeFinger(): void {
+    this.finger?.dispose()
+    this.finger = null
+  }
+
+  /** Null also when the node's panel has disposed it meanwhile, as a list does that is filled anew. */
+  get liftedNode(): TUINode | null {
+    const { lifted } = this
+    return lifted && lifted.component.parent === lifted.holder && !lifted.parent.destroyed ? lifted.node : null
+  }
+
+  lift(node: TUINode): void {
+    const { layer3 } = managerHub.uiManager
+    const component = node.component!
+    const parent = component.parent!
+    const corner = parent.toStage(0, 0)
+    const { x, y } = layer3.fromStage(corner.x, corner.y)
+    const holder = layer3.addChild(new Node2D(), this.nextIndex++)
+    holder.name = 'guideLifted'
+    holder.setPosition(x, y)
+    holder.setSize(parent.width, parent.height)
+    holder.setScale(parent.absoluteScaleX / layer3.absoluteScaleX, parent.absoluteScaleY / layer3.absoluteScaleY)
+    this.lifted = { node, component, parent, index: component.index, holder }
+    holder.addChild(component)
+  }
+
+  putBack(): void {
+    if (!this.lifted) return
+    const { node, component, parent, index, holder } = this.lifted
+    this.lifted = null
+    node.setGuideHandler(null)
+    if (component.parent === holder) parent.addChild(component, index)
+    holder.destroy()
+    this.nextIndex--
+  }
+
+  clear(): void {
+    this.dark?.dispose()
+    this.dark = null
+    this.removeFinger()
+    this.putBack()
+  }
+}

@@ -1,0 +1,410 @@
+import { GuideGroup } from '#config/guide/guideGroup.table'
+import { isMainTab, isMenuTab } from '#config/guide/guideLink.table'
+import { GuideStep as S } from '#config/guide/guideStep.table'
+import type { GuideTemplateInfo as Step } from '#config/guide/guideTemplateList'
+import { PanelId as P } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { SpineEffect } from '../effects/spineEffect'
+import type { TUINode } from '../kit/tuiNode'
+import type { BasePanel } from '../panels/basePanel'
+import { GuideOrder, holdTouches } from './guideLayers'
+import { GuideOverlay } from './guideOverlay'
+import { IconFlight } from './iconFlight'
+import { NewlyGuideView } from './newlyGuideView'
+import { NewlyOpenView } from './newlyOpenView'
+
+const OPENING = { defineKey: 10026, figureId: 6021 }
+/** A run that begins with one of these waits until the team has walked in. */
+const IN_SCENE: readonly number[] = [S.Gourmet_Open, S.Gourmet_Area_Click, S.Recharge_In_Scene]
+const WEAK_CLICKS: readonly number[] = [
+  S.Elf_Up_Star,
+  S.Elf_Upgrade_Btn,
+  S.Mount_Tab_Btn,
+  S.Mount_Tab_Huan,
+  S.Mount_Tab_Equip,
+  S.Mount_Tab_Dan,
+  S.Win_Tab_Btn,
+]
+const REPORTS: Readonly<Record<number, string>> = { [GuideGroup.opening]: 'start_guide', [GuideGroup.last]: 'finish_guide' }
+/** Frames on which a node must be there before it is lifted: its list settles meanwhile. */
+const SETTLE_FRAMES = 5
+/** A step whose node does not come, as after a lost draw, would hold the screen for good. */
+const NODE_PATIENCE_MS = 20_000
+const IDLE_HINT_MS = 2000
+
+const gateController = () => managerHub.moduleControllers.gateSceneController?.gateController
+
+/**
+ * Runs the newbie guide. A run is the steps of one passed or lost gate; the stage builds no chapter while a step is current.
+ * A step shows a view, opens its panel, lifts the node that the panel offers (`getGuideNode`) and waits for its tap.
+ */
+export class NewlyGuideManager {
+  private steps: readonly Step[] = []
+  private index = -1
+  private step: Step | null = null
+  private stepPanelIds: readonly number[] = []
+  private wantedPanelId: number | null = null
+  private delayIconId: number | null = null
+  private isInScene = false
+  private readonly overlay = new GuideOverlay()
+  private view: NewlyGuideView | NewlyOpenView | null = null
+  private guidePanel: BasePanel | null = null
+  private nodeFrames = 0
+  private nodeWaitMs = 0
+  private flight: IconFlight | null = null
+  private movePanel: BasePanel | null = null
+  private idleMs: number | null = null
+  private opening: SpineEffect | null = null
+
+  // ---- questions
+
+  getGuideTemp(): Step | null {
+    return this.step
+  }
+
+  /** False before the first gate is passed: the stage runs behind the opening dialog. */
+  getIsInGuide(): boolean {
+    return dataHub.selfPlayerInfo.currentGateId > 0 && this.step !== null
+  }
+
+  /** Whether pop-ups must keep away; also during the opening, which does not hold the stage. */
+  getIsShowing(): boolean {
+    return this.step !== null || this.opening !== null
+  }
+
+  /** Whether the guide holds the fight while the team stands in the scene. */
+  getIsInScene(): boolean {
+    return this.isInScene
+  }
+
+  /** The id of the menu icon that stays hidden until it has flown to its place. */
+  getDelayIcon(): number | null {
+    return this.delayIconId
+  }
+
+  guideNoOpenPanel(): boolean {
+    return isMainTab(this.step?.link_iconid ?? 0)
+  }
+
+  /** Whether the guided tap only moves the guide on, without the node's own action. */
+  checkIsWeakClicks(stepId: number): boolean {
+    return WEAK_CLICKS.includes(stepId)
+  }
+
+  // ---- the start of a run
+
+  doCheckGateSuccess(): void {
+    const { currentGateId, passGuideType } = dataHub.selfPlayerInfo
+    const gate = gateController()
+    // A new log-in tells the server's day before the gate and the passed groups.
+    if (!gate || currentGateId < 0) return
+    this.isInScene = false
+    this.setSteps(configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType))
+    const [first] = this.steps
+    if (first?.merge_type === GuideGroup.opening && configHub.conditionTemplateList.getValueNumber(OPENING.defineKey) === 1)
+      this.playOpening()
+    else if (first && IN_SCENE.includes(first.id)) {
+      this.isInScene = true
+      gate.clearErroTime()
+    } else if (!this.step) this.doNewly()
+  }
+
+  doCheckGateFail(): void {
+    if (!managerHub.socketManager.isConnect) {
+      this.abandon()
+      return
+    }
+    this.setSteps(configHub.guideTemplateList.getCurrentFailList(dataHub.selfPlayerInfo.currentGateId + 1))
+    this.doNewly()
+  }
+
+  private setSteps(steps: readonly Step[]): void {
+    this.steps = steps
+    // A step that runs on, like the opening dialog while the first gate is won, must not cost the new list its first steps.
+    this.index = this.step ? steps.indexOf(this.step) : -1
+    this.stepPanelIds = steps.map(step => step.panel_id)
+  }
+
+  private playOpening(): void {
+    const { tipLayer, CANVAS_HEIGH } = managerHub.uiManager
+    this.overlay.creatBg(1)
+    if (this.opening) return
+    this.opening = tipLayer.addChild(new SpineEffect())
+    this.opening.setPosition(tipLayer.width / 2, (tipLayer.height - CANVAS_HEIGH) / 2 + CANVAS_HEIGH)
+    this.opening.setResId(OPENING.figureId)
+    managerHub.audioManager.stopPlayMusic()
+    this.opening.play('show', false, this.startSpinComplete, this, true)
+  }
+
+  private startSpinComplete(): void {
+    holdTouches(managerHub.uiManager.tipLayer, false)
+    this.opening = null
+    this.doNewly()
+    managerHub.audioManager.continuePlayMusic()
+  }
+
+  // ---- steps
+
+  /** Goes on to the next step. */
+  doNewly(): void {
+    const left = this.step
+    this.clear()
+    if (this.steps.length === 0 || dataHub.videoList.isPlayingVideo) {
+      // A silent reconnect empties the list of a group that is saved; the stage must not wait for it.
+      if (left) this.endRun()
+      this.stepPanelIds = []
+      return
+    }
+    if (left?.id === S.New_Hero_Close) this.saveGuideType(left.merge_type)
+    const step = this.steps[++this.index]
+    if (!step) {
+      this.endRun()
+      return
+    }
+    this.step = step
+    this.overlay.nextIndex = GuideOrder.dark
+    const dark = this.overlay.creatBg()
+    if (!step.is_black) dark.setAlpha(0)
+    if (step.merge_type !== GuideGroup.blindBox) this.saveGuideType(step.merge_type)
+    const { NEWLY_OPEN, NEWLY_Hero } = configHub.guideTemplateList
+    if (step.type === NEWLY_OPEN) this.announce(step)
+    else if (step.type === NEWLY_Hero) this.lendHeroes(step)
+    else this.explain(step)
+  }
+
+  private announce(step: Step): void {
+    closeAllPanels()
+    if (!this.step) return
+    this.delayIconId = step.link_iconid
+    this.showWanted(P.fightPanel)
+    this.view = new NewlyOpenView()
+    this.view.setTemp(step, this.doOpenNext, this, this.createMoveIcon)
+    this.overlay.nextIndex = GuideOrder.lifted
+  }
+
+  private explain(step: Step): void {
+    const { panel_id: panelId, link_iconid: linkId } = step
+    this.wantedPanelId = panelId
+    this.showView(step, this.doNewly)
+    this.overlay.nextIndex = GuideOrder.lifted
+    if (step.finger && (panelId > 0 || linkId > 0)) managerHub.tickManager.addTick(this.tickItem, this)
+    if (panelId > 0) this.openPanelOf(step)
+    else if (panelId === 0 && step.finger) {
+      if (linkId <= 0) this.overlay.pointAtField()
+      else {
+        closeAllPanels()
+        this.showWanted(isMenuTab(linkId) ? P.mainMenu : P.fightPanel)
+      }
+    }
+  }
+
+  private showView(step: Step, onEnd: () => void): void {
+    this.view = new NewlyGuideView()
+    this.view.setTemp(step, onEnd, this)
+  }
+
+  private openPanelOf({ id, panel_id: panelId }: Step): void {
+    const { uiManager } = managerHub
+    if (uiManager.isNormalPanel(panelId)) {
+      uiManager.clearSomeInLoad()
+      uiManager.closePanel(P.getItemPanel)
+      uiManager.closePanel(P.newHeroGetPanel)
+    } else closeAllPanels()
+    if (panelId !== P.newHeroGetPanel && configHub.guideType.getIsAutoShowPanel(id))
+      uiManager.showPanel(panelId === P.elfBasePanel ? P.elfUpdateStarTabView : panelId)
+    if (panelId !== P.firstRechargePanel) return
+    this.dropStep()
+    gateController()?.startInitByChapter()
+  }
+
+  private showWanted(panelId: number): void {
+    this.wantedPanelId = panelId
+    managerHub.uiManager.showPanel(panelId)
+  }
+
+  private lendHeroes({ content }: Step): void {
+    const sequel = this.steps.find(step => step.id === S.Recharge_In_Scene_Two)
+    this.dropStep()
+    gateController()?.useFirstRechargeHero(content)
+    this.isInScene = sequel !== undefined
+    if (sequel) this.steps = [sequel]
+  }
+
+  saveGuideType(group: number): void {
+    const passed = dataHub.selfPlayerInfo.passGuideType
+    if (group === GuideGroup.none || group === GuideGroup.repeated || passed.includes(group)) return
+    passed.push(group)
+    managerHub.commonMessageSender.sendGuideType(passed.join())
+    if (REPORTS[group]) managerHub.sdkApi.sendData(REPORTS[group])
+  }
+
+  // ---- the node that a step points at
+
+  /** The UI manager tells of every panel that comes to the front. */
+  setCurrentPanel(panel: BasePanel, panelId: number): void {
+    const { uiManager } = managerHub
+    const { wantedPanelId: wanted } = this
+    if (wanted === null) return
+    // A host that wakes is not reported itself, only its tab is.
+    const shown = panelId === wanted ? panel : panel.panelInfo.groupId === wanted && uiManager.getHost(wanted)
+    if (!shown) {
+      // An offer that opens with the same gate would lie behind the announcement, whose end closes it anyway.
+      const isInTheWay = this.view instanceof NewlyOpenView && uiManager.isNormalPanel(panelId)
+      if (!isInTheWay && panelId !== P.mainMenu && !this.stepPanelIds.includes(panelId)) return
+      if (uiManager.isNormalPanel(panelId)) uiManager.closePanel(panelId)
+      if (wanted >= 0 && !uiManager.isNormalPanel(wanted)) uiManager.showPanel(wanted)
+    } else if (this.step?.type === configHub.guideTemplateList.NEWLY_OPEN) this.movePanel = shown
+    else {
+      this.overlay.putBack()
+      this.guidePanel = shown
+      managerHub.tickManager.addTick(this.tickItem, this)
+    }
+  }
+
+  /** Goes on while the node is lifted, since its panel may replace it. */
+  private tickItem(elapsed: number): void {
+    if (this.overlay.liftedNode) return
+    this.overlay.putBack()
+    const node = this.guidePanel?.component ? this.guidePanel.getGuideNode() : null
+    if (node?.component?.parent) {
+      if (++this.nodeFrames >= SETTLE_FRAMES) this.createGuideByPanel(node)
+      return
+    }
+    this.overlay.removeFinger()
+    this.nodeWaitMs += elapsed
+    if (this.step?.finger && this.nodeWaitMs >= NODE_PATIENCE_MS) this.abandon()
+  }
+
+  private createGuideByPanel(node: TUINode): void {
+    const { id, finger, offset } = this.step!
+    this.nodeFrames = this.nodeWaitMs = 0
+    node.setGuideHandler(this.doNewly, this, this.checkIsWeakClicks(id))
+    this.overlay.lift(node)
+    if (finger) this.overlay.pointAt(node.component!, offset)
+    else this.overlay.removeFinger()
+  }
+
+  // ---- the flight of a new function's icon
+
+  private createMoveIcon(): void {
+    this.flight = new IconFlight((this.view as NewlyOpenView).getIcon(), this.step!.link_iconid, () => this.clear())
+    managerHub.tickManager.addTick(this.moveIconMotion, this)
+  }
+
+  private doOpenNext(): void {
+    this.movePanel = null
+    closeAllPanels()
+    this.showWanted(P.fightPanel)
+    this.disposeView()
+  }
+
+  private moveIconMotion(): void {
+    if (!this.movePanel || this.view || !this.flight!.advance(this.movePanel)) return
+    this.endFlight()
+    this.doNewly()
+  }
+
+  private endFlight(): void {
+    this.flight?.dispose()
+    this.flight = this.movePanel = null
+    managerHub.tickManager.removeTick(this.moveIconMotion, this)
+    holdTouches(managerHub.uiManager.layer3, false)
+  }
+
+  // ---- the hint to tap in the first gates
+
+  /** Adds milliseconds to the idle time; a negative value resets it. */
+  checkShowFightGuide(elapsed: number): void {
+    const { uiManager } = managerHub
+    if (this.step || this.view || this.opening) return
+    if (uiManager.getCurrentPanel() || uiManager.getCurMainView()?.getPanelId() !== P.fightPanel) return
+    this.idleMs = this.idleMs === null || elapsed < 0 ? 0 : this.idleMs + elapsed
+    if (this.idleMs < IDLE_HINT_MS) return
+    this.idleMs = 0
+    const hint = configHub.guideTemplateList.getInfo(S.Fight_Guide_ID)
+    if (!hint) return
+    this.showView(hint, this.clear)
+    this.overlay.nextIndex = GuideOrder.view
+    this.overlay.pointAtField()
+  }
+
+  // ---- the end of a run
+
+  private endRun(): void {
+    const wasInScene = this.isInScene
+    this.dropStep()
+    if (dataHub.selfPlayerInfo.currentGateId <= 0) return
+    this.isInScene = false
+    if (wasInScene) gateController()?.doGuideStartFight()
+    else gateController()?.startInitByChapter()
+  }
+
+  /** Skips the rest of the run. */
+  doPassGuide(): void {
+    if (this.step?.merge_type === GuideGroup.blindBox) return
+    this.dropRun()
+    managerHub.uiManager.checkShowScene()
+    gateController()?.startInitByChapter()
+  }
+
+  /** The draw that the run was about can't take place. */
+  donotNext(): void {
+    const group = this.step?.merge_type
+    if (group === GuideGroup.blindBox || group === GuideGroup.wish) this.abandon()
+  }
+
+  /** The connection is gone. The next step would close the dialog that tells of it. */
+  interrupt(): void {
+    if (this.getIsShowing() || this.isInScene) this.abandon()
+  }
+
+  private abandon(): void {
+    this.clearAll()
+    gateController()?.startInitByChapter()
+  }
+
+  private dropStep(): void {
+    this.index = -1
+    this.step = null
+    this.clear()
+  }
+
+  private dropRun(): void {
+    this.dropStep()
+    this.endFlight()
+    this.setSteps([])
+    this.isInScene = false
+  }
+
+  private disposeView(): void {
+    this.view?.dispose()
+    this.view = null
+  }
+
+  /** Removes what the current step shows. */
+  clear(): void {
+    this.wantedPanelId = this.delayIconId = this.guidePanel = null
+    this.nodeFrames = this.nodeWaitMs = 0
+    this.overlay.clear()
+    this.disposeView()
+    managerHub.tickManager.removeTick(this.tickItem, this)
+  }
+
+  clearAll(): void {
+    this.dropRun()
+    this.idleMs = null
+    if (!this.opening) return
+    this.opening.dispose()
+    this.opening = null
+    holdTouches(managerHub.uiManager.tipLayer, false)
+  }
+}
+
+function closeAllPanels(): void {
+  const { uiManager } = managerHub
+  // At the first entry nothing is open, and closing would drop the loads of the main screens.
+  if (!uiManager.mainMenu) return
+  uiManager.closeAllPanel()
+  // The leader's screens stood in place of a main view.
+  if (!uiManager.getCurMainView()) uiManager.showPanel(P.fightPanel)
+}

@@ -1,0 +1,118 @@
+import type { Hand } from '#boot/dev/hand'
+import { aimAt, findNode, shownPanels } from '#boot/dev/nodePaths'
+import { PanelId } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
+import { MINUTE_MS } from '#core/time/durations'
+import { type Node2D, type Point, stage } from '#engine'
+import { hitTest } from '#engine/2d/hitTest'
+import { heroOffer, type LevelOffer, leaderOffer } from '#features/heroes/growth/levelOffer'
+import { shownMainTask } from '#features/home/fight/mainTaskBar'
+import { TaskState } from '#features/profile/mission/missionInfoList'
+import { dataHub, managerHub } from '#hubs'
+
+const CLOSERS = ['sureBtn', 'closeBtn', 'DTSKDtips01dagban', 'bottomLayer/closeBtn', 'bottomlayer11/closeBtn', 'backBtn']
+const Tab = { fight: 'mainMenu:down/icon1', heroes: 'mainMenu:down/icon3', equipment: 'mainMenu:down/icon4' }
+/** Milliseconds: between two taps, to read a line, between two visits to the heroes, between two idle rewards. */
+const Pace = { tap: 400, read: 1500, grow: 45_000, idle: 5 * MINUTE_MS }
+
+/** What the guide has put on its layer under this name. */
+export const guidePart = (name: string): Node2D | null => managerHub.uiManager.layer3.childByName(name)
+export const fingertip = (): Point | undefined => guidePart('guideFinger')?.toStage(0, 0)
+
+const canTap = (path: string) => typeof aimAt(path) !== 'string'
+const canBuy = ({ kind, isAffordable }: LevelOffer) => isAffordable && (kind === 'level' || kind === 'stage')
+const team = () => dataHub.heroInfoList.getBattleHeroIds().map(id => dataHub.heroInfoList.getHeroItemInfo(id)!)
+const canEquip = (heroId: number) => !!dataHub.equipInfoList.getOneKeyUpgradeList(heroId)?.arr.length
+
+/**
+ * Somebody who has never seen the game: reads the dialogs, taps where the finger points, closes what pops up, claims the
+ * main task and the idle rewards, and now and then raises what can be paid. Each turn looks at the screen anew.
+ */
+export class NewPlayer {
+  private grownAt = 0
+  private idleClaimAt = 0
+
+  constructor(
+    private readonly hand: Hand,
+    /** Called when a step of the guide has been read, before the tap. */
+    private readonly onRead: () => void = () => {},
+  ) {}
+
+  private get now(): number {
+    return platform.frame.realNow
+  }
+
+  async turn(): Promise<void> {
+    if (managerHub.newlyGuideManager.getGuideTemp() || guidePart('newlyGuideView')) await this.followGuide()
+    else if (dataHub.videoList.isPlayingVideo) await this.hand.run()
+    else if (managerHub.uiManager.getCurrentPanel()) await this.leavePanel()
+    else if (this.hand.isOpen('heroMainPanel')) await this.raiseLevels()
+    else if (this.hand.isOpen('equipMainPanel')) await this.raiseEquipment()
+    else if (this.hand.isOpen('fightPanel')) await this.watchFight()
+    else await this.tap(Tab.fight)
+    await this.hand.run(Pace.tap)
+  }
+
+  /** One tap of the guide's step, if it asks for one. */
+  async followGuide(): Promise<void> {
+    const { newlyGuideManager } = managerHub
+    const step = newlyGuideManager.getGuideTemp()
+    if (step) await this.hand.run(Pace.read)
+    if (step !== newlyGuideManager.getGuideTemp()) return
+    this.onRead()
+    const spot = fingertip() ?? (guidePart('newlyGuideView') && { x: stage.width / 2, y: stage.height / 2 })
+    const lifted = guidePart('guideLifted')
+    if (spot && lifted && !lifted.contains(hitTest(stage.root, spot.x, spot.y)))
+      throw new Error(`the finger of step ${step?.id} misses`)
+    if (spot) await this.hand.tap(spot)
+  }
+
+  private async tap(path: string): Promise<boolean> {
+    const spot = aimAt(path)
+    if (typeof spot !== 'string') await this.hand.tap(spot)
+    return typeof spot !== 'string'
+  }
+
+  private async leavePanel(): Promise<void> {
+    const [name] = this.hand.panels
+    if (name === 'heroUpStagePreview' && !findNode('btnLayer/upBtn/#0')?.gray && (await this.tap('btnLayer/upBtn'))) return
+    if (name === 'onHookPanel' && (await this.tap('btn2'))) return
+    if (name === 'createRoleGift' && (await this.tap('=领取'))) return
+    const closer = CLOSERS.find(canTap)
+    if (closer) await this.tap(closer)
+    else if (!shownPanels().some(panel => panel.getPanelId() === PanelId.leaderMainPanel) || !(await this.tap(Tab.fight)))
+      await this.hand.tapOutside()
+  }
+
+  private async watchFight(): Promise<void> {
+    if (shownMainTask()?.getState() === TaskState.claimable) await this.tap('fightPanel:taskLayer/RWTSheidi')
+    else if (this.now > this.idleClaimAt + Pace.idle) {
+      this.idleClaimAt = this.now
+      await this.tap('fightPanel:down/dialogBtn')
+    } else if (this.now > this.grownAt + Pace.grow) {
+      this.grownAt = this.now
+      await this.tap(Tab.heroes)
+    }
+  }
+
+  /** The lowest hero first; the leader when all have caught up. */
+  private async raiseLevels(): Promise<void> {
+    const heroes = team().sort((a, b) => a.getLevel() - b.getLevel())
+    const hero = heroes.find(one => canBuy(heroOffer(one)))
+    const haveCaughtUp = heroes.every(one => heroOffer(one).kind !== 'level')
+    if (hero) {
+      const isLate = team().indexOf(hero) > 1
+      if (!(await this.tap(`heroList/~${hero.getName()}/infoLayer/upBtn`)))
+        await this.hand.drag(stage.root.toStage(200, 800), { dy: isLate ? -300 : 300 })
+    } else if (haveCaughtUp && canBuy(leaderOffer())) await this.tap('myInfoLayer/upBtn')
+    else await this.tap(managerHub.systemOpenTester.isCanShow(PanelId.equipMainPanel) ? Tab.equipment : Tab.fight)
+  }
+
+  private async raiseEquipment(): Promise<void> {
+    const heroes = team()
+    const [weakest] = heroes.toSorted((a, b) => a.getEquipLevel(1) - b.getEquipLevel(1))
+    if (canEquip(weakest.templateId) && (await this.tap(`heroList/#${heroes.indexOf(weakest)}`))) await this.tap('upgradeBtn')
+    this.grownAt = this.now
+    await this.tap(Tab.fight)
+  }
+}
