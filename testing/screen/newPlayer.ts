@@ -1,5 +1,5 @@
 import type { Hand } from '#boot/dev/hand'
-import { aimAt, findNode, shownPanels } from '#boot/dev/nodePaths'
+import { aimAt, findNode, middleOf, obstacleOf, shownNodes, shownPanels } from '#boot/dev/nodePaths'
 import { PanelId } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
 import { MINUTE_MS } from '#core/time/durations'
@@ -9,8 +9,9 @@ import { heroOffer, type LevelOffer, leaderOffer } from '#features/heroes/growth
 import { shownMainTask } from '#features/home/fight/mainTaskBar'
 import { TaskState } from '#features/profile/mission/missionInfoList'
 import { dataHub, managerHub } from '#hubs'
+import { UpgradeCode } from '#state/equipInfoList'
 
-const CLOSERS = ['sureBtn', 'closeBtn', 'DTSKDtips01dagban', 'bottomLayer/closeBtn', 'bottomlayer11/closeBtn', 'backBtn']
+const CLOSERS = [/^(closeBtn|backBtn|close|DTSKDtips01dagban)$/, /^sureBtn$/]
 const Tab = { fight: 'mainMenu:down/icon1', heroes: 'mainMenu:down/icon3', equipment: 'mainMenu:down/icon4' }
 /** Milliseconds: between two taps, to read a line, between two visits to the heroes, between two idle rewards. */
 const Pace = { tap: 400, read: 1500, grow: 45_000, idle: 5 * MINUTE_MS }
@@ -19,10 +20,12 @@ const Pace = { tap: 400, read: 1500, grow: 45_000, idle: 5 * MINUTE_MS }
 export const guidePart = (name: string): Node2D | null => managerHub.uiManager.layer3.childByName(name)
 export const fingertip = (): Point | undefined => guidePart('guideFinger')?.toStage(0, 0)
 
-const canTap = (path: string) => typeof aimAt(path) !== 'string'
 const canBuy = ({ kind, isAffordable }: LevelOffer) => isAffordable && (kind === 'level' || kind === 'stage')
 const team = () => dataHub.heroInfoList.getBattleHeroIds().map(id => dataHub.heroInfoList.getHeroItemInfo(id)!)
-const canEquip = (heroId: number) => !!dataHub.equipInfoList.getOneKeyUpgradeList(heroId)?.arr.length
+function canEquip(heroId: number): boolean {
+  const plan = dataHub.equipInfoList.getOneKeyUpgradeList(heroId)
+  return !!plan?.arr.length && plan.code !== UpgradeCode.material
+}
 
 /**
  * Somebody who has never seen the game: reads the dialogs, taps where the finger points, closes what pops up, claims the
@@ -31,6 +34,8 @@ const canEquip = (heroId: number) => !!dataHub.equipInfoList.getOneKeyUpgradeLis
 export class NewPlayer {
   private grownAt = 0
   private idleClaimAt = 0
+  /** One hero a visit. */
+  private hasEquipped = false
 
   constructor(
     private readonly hand: Hand,
@@ -78,8 +83,9 @@ export class NewPlayer {
     if (name === 'heroUpStagePreview' && !findNode('btnLayer/upBtn/#0')?.gray && (await this.tap('btnLayer/upBtn'))) return
     if (name === 'onHookPanel' && (await this.tap('btn2'))) return
     if (name === 'createRoleGift' && (await this.tap('=领取'))) return
-    const closer = CLOSERS.find(canTap)
-    if (closer) await this.tap(closer)
+    const nodes = shownNodes(stage.root)
+    const [closer] = CLOSERS.flatMap(names => nodes.filter(node => names.test(node.name) && !obstacleOf(node)))
+    if (closer) await this.hand.tap(middleOf(closer))
     else if (!shownPanels().some(panel => panel.getPanelId() === PanelId.leaderMainPanel) || !(await this.tap(Tab.fight)))
       await this.hand.tapOutside()
   }
@@ -111,8 +117,10 @@ export class NewPlayer {
   private async raiseEquipment(): Promise<void> {
     const heroes = team()
     const [weakest] = heroes.toSorted((a, b) => a.getEquipLevel(1) - b.getEquipLevel(1))
-    if (canEquip(weakest.templateId) && (await this.tap(`heroList/#${heroes.indexOf(weakest)}`))) await this.tap('upgradeBtn')
+    const isDue = !this.hasEquipped && canEquip(weakest.templateId)
+    this.hasEquipped = isDue
     this.grownAt = this.now
-    await this.tap(Tab.fight)
+    if (!isDue) await this.tap(Tab.fight)
+    else if (await this.tap(`heroList/#${heroes.indexOf(weakest)}`)) await this.tap('upgradeBtn')
   }
 }

@@ -118,11 +118,8 @@ export class SteppedClient extends Hand {
       managerHub.prepareFeatures(done)
     })
     Reflect.deleteProperty(managerHub, 'showLoadFailure')
+    if (!guide) managerHub.newlyGuideManager.checkShowFightGuide = () => {}
     if (account === 'none') return this
-    if (!guide) {
-      setGuidePassed(this.game.role(ACCOUNTS[account], SERVER_ID), true)
-      managerHub.newlyGuideManager.checkShowFightGuide = () => {}
-    }
     await this.logIn(ACCOUNTS[account])
     if (greetings || guide) return this
     managerHub.uiManager.clearLoginOpenPanel()
@@ -137,7 +134,9 @@ export class SteppedClient extends Hand {
     await this.logIn(userName)
   }
 
-  private async logIn(userName: string): Promise<void> {
+  /** For the account 'none', from the log-in view. */
+  async logIn(userName: string): Promise<void> {
+    if (!this.options.guide) setGuidePassed(this.game.role(userName, SERVER_ID), true)
     const { startInfo } = dataHub
     const { startController } = managerHub.moduleControllers
     startInfo.userName = userName

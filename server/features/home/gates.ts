@@ -1,5 +1,6 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { ItemId } from '#config/items/itemId.table'
+import { clamp } from '#core/math/geometry'
 import { configHub } from '#hubs'
 import { GatePassMessage, GatePassResMessage, GatePassResRequest, GateSkipMessage, GateSkipRequest } from '#net/messages'
 import { type Feature, on, onNotice, playerState } from '../../game/feature'
@@ -36,6 +37,7 @@ const RECRUITS: Readonly<Record<number, number>> = { 2: 111, 4: 154, 6: 142, 8: 
 /** Gates between two blind boxes of each kind, from the cheapest. */
 const BOX_EVERY = [5, 10, 20, 50, 100]
 const NEWCOMER_BOX = 1504001
+const FIRST_ELF_PIECE = 1139001
 /** What the guide's lesson after a gate needs, and the box of a new player. */
 const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
   1: { itemId: NEWCOMER_BOX, count: 1 },
@@ -43,14 +45,26 @@ const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
   12: { itemId: ItemId.GOURMET_CANDY, count: 1 },
   15: { itemId: ItemId.SILVEREGG_TEMPLATE_ID, count: 1 },
   28: { itemId: ItemId.ADVANCE_PRISON_TICKET, count: 3 },
+  75: { itemId: FIRST_ELF_PIECE, count: 10 },
 }
 
-/** What a gate pays once: at first all that the next one asks for, later about a quarter of it. Idle time pays the rest. */
+/** The gates of the first hour, up to this one, pay all that the next one asks for. Later ones pay about a quarter of it. */
+const FIRST_HOUR = 130
+const BOOST = { from: 30, gatesPerStep: 10, most: 4 }
+
+/** The boosted amount never falls: it stays level until the plain one has caught up. */
+function boosted(gate: number, plain: (gate: number) => number): number {
+  const early = Math.min(gate, FIRST_HOUR)
+  const factor = clamp(1 + (early - BOOST.from) / BOOST.gatesPerStep, 1, BOOST.most)
+  return Math.max(Math.round(plain(early) * factor), plain(gate))
+}
+
+/** What a gate pays once. Idle time pays the rest. */
 function gateAwards(gate: number): Amount[] {
   const awards: Amount[] = [
-    { itemId: ItemId.MONEY_ITEMID_COOPER, count: 100 + gate * 40 + Math.floor(gate ** 3 / 250) * 10 },
-    { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: 6 + Math.floor(gate / 2) },
-    { itemId: ItemId.EQUIP_STONE, count: 10 + gate * 3 },
+    { itemId: ItemId.MONEY_ITEMID_COOPER, count: boosted(gate, n => 100 + n * 40 + Math.floor(n ** 3 / 250) * 10) },
+    { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: boosted(gate, n => 6 + Math.floor(n / 2)) },
+    { itemId: ItemId.EQUIP_STONE, count: boosted(gate, n => 10 + n * 3) },
   ]
   if (gate % 5 === 0) awards.push({ itemId: ItemId.MONEY_ITEMID_GOLD, count: 20 })
   const box = BOX_EVERY.findLastIndex(every => gate % every === 0)

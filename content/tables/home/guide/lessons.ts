@@ -102,14 +102,20 @@ const company: Row[] = [
     announce('leaderMainPanel', '主角', GuideLink.leaderTab),
     pointAtTab('leaderMainPanel', mentor('队长也该有身像样的行头，全队都跟着沾光。')),
   ]),
+  ...lesson(38, 17, '冒险旅程', [
+    pointAtLink(IconId.adventureTrip, high, mentor('我们走过的每一步，都记在这里。')),
+    { ...point(S.Adventure_Role, 'adventureTripPanel', low, mentor('走到终点，这身衣服就是你的。')), ...fingerAt(40, 40) },
+    point(S.Adventure_Role_Shape, 'roleShapeLookPanel', high, player('这个我要定了！')),
+    point(S.Adventure_Item, 'adventureTripPanel', high, mentor('那就从这件小事做起吧。')),
+  ]),
 ]
 
-/** Announces a mode and leads to its card in the hub; further steps lead into its first fight. */
+/** Announces a mode and leads to its card in the hub; further steps lead into its first fight. The last card stays low. */
 const mode = (gate: number, group: number, panel: Panel, name: string, card: number, lure: string, about: string, ...more: Step[]): Row[] =>
   lesson(gate, group, name, [
     announce(panel, name, tabOf('copyMainPanel')),
     pointAtTab('copyMainPanel', mentor(lure)),
-    point(card, 'copyMainPanel', low, mentor(about)),
+    point(card, 'copyMainPanel', card === S.LeaderCopy_Tab ? high : low, mentor(about)),
     ...more,
   ])
 
@@ -119,7 +125,8 @@ const modes: Row[] = [
   ...mode(gateOf('advancePrisonMainPanel'), 22, 'advancePrisonMainPanel', '地下迷宫', S.DixiaMicheng_Tab, '脚底下有风……下面是空的！', '迷宫越往下走，宝箱就越大。',
     point(S.DixiaMicheng_Btn, 'advancePrisonMainPanel', middle, mentor('先从第一层探起。')),
     point(S.DixiaMicheng_Gtn_Two, 'advancePrisonInfoPanel', high, mentor('守卫不算强，上！'))),
-  ...mode(32, 23, 'bossMainPanel', '首领讨伐', S.Boss_Tab, '听见那声吼了吗？来了个大家伙。', '打不倒也没关系，伤害越高奖励越多。'),
+  ...mode(31, 23, 'bossMainPanel', '首领讨伐', S.Boss_Tab, '听见那声吼了吗？来了个大家伙。', '打不倒也没关系，伤害越高奖励越多。',
+    point(S.Boss_Btn, 'bossMainPanel', high, mentor('深呼吸……使劲打就对了！'))),
   ...mode(gateOf('materialCopyMainPanel'), 24, 'materialCopyMainPanel', '失落秘境', S.ShiluoMijing_Tab, '石头不够用了？我知道一个好地方。', '养成用的材料，这里每天都有。',
     point(S.ShiluoMijing_Btn, 'materialCopyMainPanel', high, mentor('打赢一次，以后就能直接扫荡。')),
     point(S.ShiluoMijing_Btn_Two, 'materialCopyInfoPanel', high, mentor('口袋准备好了吗？出发！'))),
@@ -131,6 +138,7 @@ const modes: Row[] = [
   ...mode(gateOf('gemCopyMainPanel'), 28, 'gemCopyMainPanel', '宝石秘境', S.GemCopy_Tab, '那边山洞里一闪一闪的！', '翻开格子找宝箱，宝石能镶在装备上。'),
   ...mode(gateOf('sailCopySelectPanel') + 2, 29, 'sailCopySelectPanel', '扬帆远航', S.Sail_Tab, '是海！我还从来没坐过船呢。', '沿途的海盗，个个都是移动的宝箱。'),
   ...mode(gateOf('valorBattleMainPanel'), 30, 'valorBattleMainPanel', '英勇天梯', S.Valor_Tab, '我们的名声都传到别的大陆去了。', '开服第三天起，可与远方强者较量。'),
+  ...mode(gateOf('leaderCopyMainPanel'), 31, 'leaderCopyMainPanel', '一战到底', S.LeaderCopy_Tab, '敢不敢来一场真正的试炼？', '一场接一场，看你能走多远。'),
 ]
 
 const growth: Row[] = [
@@ -169,13 +177,22 @@ const growth: Row[] = [
     announce('collectionMainPanel', '藏品', tabOf('heroMainPanel')),
     talk(mentor('路上捡的稀罕物别扔，摆进藏品里也能长本事。')),
   ]),
+  ...lesson(gateOf('elfSoulStoneTabView'), 48, '魂石', [
+    pointAtLink(IconId.jingLing, middle, mentor('精灵也能戴首饰了，那叫魂石。')),
+  ]),
+  ...lesson(105, 49, '英雄契约', [
+    pointAtTab('heroMainPanel', mentor('花信不用升级：和别的英雄缔结契约，她就跟对方一样强。')),
+  ]),
+  ...lesson(110, 50, '羁绊', [
+    pointAtTab('heroMainPanel', mentor('合得来的英雄凑齐了，就去图鉴里点亮羁绊。')),
+  ]),
+  ...lesson(115, 51, '共鸣', [
+    pointAtTab('heroMainPanel', mentor('没上场的伙伴也没闲着，看看共鸣。')),
+  ]),
 ]
 
-const farewell: Row[] = lesson(gateOf('leaderCopyMainPanel'), G.last, '一战到底', [
-  talk(mentor('晨曦之石就在前面了！我能教你的，也都教完啦。'), player('剩下的路，我来带。')),
-  announce('leaderCopyMainPanel', '一战到底', tabOf('copyMainPanel')),
-  pointAtTab('copyMainPanel', mentor('最后送你一场真正的试炼。')),
-  point(S.LeaderCopy_Tab, 'copyMainPanel', high, mentor('一场接一场，看你能走多远。')),
+const farewell: Row[] = lesson(120, G.last, '远征', [
+  talk(mentor('我能教你的，都教完啦。'), player('晨曦之石还远着呢。接下来我带路。'), mentor('累了就歇歇，猫会替我们捡钱的！')),
 ])
 
 /** The first boss that a team loses to when nobody has raised it. The lesson comes at every loss there. */
