@@ -17,13 +17,20 @@ const RULES = {
 /** What a boss is good at; the first kind of mark stands for a strength. */
 const [STRONG, WEAK] = [1, 2]
 type Boss = readonly [id: number, kind: number, index: number, role: number, map: number, ...marks: [number, string][]]
-const BOSSES: Boss[] = [
+const TIMED_BOSSES: Boss[] = [
   [101, DAY, 1, 1005, 1001, [STRONG, '生命'], [WEAK, '范围']],  [102, DAY, 2, 1011, 1002, [STRONG, '防御'], [WEAK, '魔法']],
   [103, DAY, 3, 1009, 1004, [STRONG, '速度'], [WEAK, '控制']],  [104, DAY, 4, 1022, 1003, [STRONG, '雷电'], [WEAK, '物理']],
   [105, DAY, 5, 1030, 1001, [STRONG, '暴击'], [WEAK, '减防']],  [106, DAY, 6, 1024, 1004, [STRONG, '冰冻'], [WEAK, '灼烧']], [107, DAY, 7, 1012, 1003, [STRONG, '灼烧'], [WEAK, '冰冻']],
   [201, WEEK, 1, 1019, 1002, [STRONG, '召唤'], [WEAK, '范围'], [WEAK, '治疗']], [202, WEEK, 2, 1013, 1004, [STRONG, '护盾'], [WEAK, '魔法'], [WEAK, '破甲']],
   [203, WEEK, 3, 1025, 1001, [STRONG, '治疗'], [WEAK, '减疗'], [WEAK, '灼烧']],
-  ...[1005, 1025, 1011, 1009, 1019, 1013, 1022, 1030, 1012, 1024].map((role, i): Boss => [301 + i, CLUB, i + 1, role, 1001 + (i % 4)]),
+]
+/** The club meets the same bosses again, with their maps and marks. */
+const BOSSES: Boss[] = [
+  ...TIMED_BOSSES,
+  ...[1005, 1025, 1011, 1009, 1019, 1013, 1022, 1030, 1012, 1024].map((role, i): Boss => {
+    const [, , , , ...look] = TIMED_BOSSES.find(boss => boss[3] === role)!
+    return [301 + i, CLUB, i + 1, role, ...look]
+  }),
 ]
 
 /** Damage that reaches each tier of a day or week boss. */
@@ -38,15 +45,15 @@ export const bosses: StoredRow<typeof BossTemplateInfo>[] = BOSSES.map(([id, typ
 }))
 
 const PLACES = [[1, 1], [2, 2], [3, 3], [4, 10], [11, 50], [51, 100], [101, 9999]] as const
-const share = (count: number, place: number) => Math.max(1, Math.round(count * 0.7 ** place))
+const share = (count: number, place: number) => Math.max(1, Math.round(Number((count * 0.7 ** place).toPrecision(2))))
 const [PERSONAL, OF_CLUBS] = [1, 2]
 const places = (id: number, type: number, awardType: number, goods: (place: number) => string): StoredRow<typeof BossRankAwardTemplateInfo>[] =>
   PLACES.map(([rankMin, rankMax], place) => ({ id, type, awardType, rankMin, rankMax, awardList: goods(place) }))
 
 export const bossRanks = [
   ...BOSSES.filter(([, kind]) => kind === WEEK).flatMap(([id]) => [
-    ...places(id, WEEK, PERSONAL, place => awards([GOLD, share(500, place)], [universalFragment(5), share(10, place)])),
-    ...places(id, WEEK, OF_CLUBS, place => awards([GOLD, share(300, place)], [CLUB_MONEY, share(1000, place)])),
+    ...places(id, WEEK, PERSONAL, place => awards([GOLD, share(500, place)], [universalFragment(5), share(10, place)], [STONE, share(200, place)])),
+    ...places(id, WEEK, OF_CLUBS, place => awards([GOLD, share(300, place)], [CLUB_MONEY, share(1000, place)], [COPPER, share(200_000, place)])),
   ]),
-  ...places(301, CLUB, PERSONAL, place => awards([CLUB_MONEY, share(300, place)], [COPPER, share(100_000, place)])),
+  ...places(301, CLUB, PERSONAL, place => awards([CLUB_MONEY, share(300, place)], [COPPER, share(100_000, place)], [STONE, share(50, place)])),
 ]

@@ -10,7 +10,7 @@ import { type Neighbour, neighbourOf } from '../social/neighbours'
 /** A boss hits like a fighter with this share of the team's power. */
 const MIGHT = 0.4
 /** Damage that a team deals in a fight for each point of its power, roughly. */
-const DAMAGE_BY_POWER = 40
+export const DAMAGE_BY_POWER = 40
 
 /** Answers the damage. The replay counts as won however it ends: only the damage matters. */
 export function fightBoss(player: Player, type: number, boss: BossTemplateInfo, totalHp: number, hp = totalHp): number {

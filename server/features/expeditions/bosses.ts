@@ -18,7 +18,7 @@ import { amountsOf, give, pay, summed } from '../gear/bag'
 import { mailRankAward } from '../ladders/rankAwards'
 import { clubIdOf, rankedClubs } from '../social/clubs'
 import { neighboursOf } from '../social/neighbours'
-import { damageOf, fightBoss, rankIn, rankingOf } from './bossFights'
+import { DAMAGE_BY_POWER, damageOf, fightBoss, rankIn, rankingOf } from './bossFights'
 import { setClubBoss } from './clubBoss'
 
 const { BossKind } = M
@@ -62,10 +62,10 @@ const playerRanking = (player: Player, best: number) =>
     [player.id]: best,
   })
 
-/** A club deals about its power; the player's own adds his best. */
+/** A club deals damage by its power; the player's own adds his best. */
 const clubRanking = (player: Player, best: number) =>
   rankedClubs(player)
-    .map(club => ({ club, hurt: Math.round(club.fight + (club.isOwn ? best : 0)) }))
+    .map(club => ({ club, hurt: Math.round(club.fight * DAMAGE_BY_POWER + (club.isOwn ? best : 0)) }))
     .sort((a, b) => b.hurt - a.hurt)
     .map(({ club, hurt }, i) => ({
       rank: i + 1,

@@ -38,6 +38,12 @@ export default [
   { panel: 'bossListPanel', ...fromTab(2, 'listBtn') },
   { panel: 'bossNewlogPanel', params: result, act: hand => hand.run(8000) },
   { panel: 'bossWinPanel', params: () => [null, null, result()] as const, act: hand => hand.run(1500) },
+  {
+    panel: 'bossWinPanel',
+    name: 'many',
+    params: () => [null, null, { ...result(), list: [...awards(), ...awards(), ...awards()] }] as const,
+    act: hand => hand.run(2500),
+  },
   { panel: 'bossWinPanel', name: 'club', params: () => [awards()] as const },
   { panel: 'videoBossFightPanel', once: true, open: hand => hand.command('replay', { type: 5, win: true }) },
 ] satisfies Sample[]

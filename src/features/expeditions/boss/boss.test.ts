@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest'
+import { ItemId } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
+import type { ScrollPanel } from '#engine'
 import { dataHub, managerHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
 import { enterMode, watchReplay } from '#testing/screen/modes'
 import { moneyOf } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { expectBytes } from '#testing/wireBytes'
-import { tiersReached, trackLength } from './bossRules'
+import { isSundayNight, tiersReached, trackLength } from './bossRules'
 import type { DamageTier } from './bossTemplateList'
 import { short } from './lists/bossRows'
 import * as M from './messages'
@@ -20,6 +23,11 @@ test.each([
 ])('a damage of %i reaches %i tiers and %i pixels of the track', (damage, tiers, length) =>
   expect([tiersReached(TIERS, damage), trackLength(TIERS, damage)]).toEqual([tiers, length]),
 )
+
+test('only the last hour of a Sunday is the rest of the week boss', () => {
+  const hours = [new Date(2026, 0, 4, 22, 59), new Date(2026, 0, 4, 23), new Date(2026, 0, 5, 0), new Date(2026, 0, 5, 23)]
+  expect(hours.map(isSundayNight)).toEqual([false, true, false, false])
+})
 
 test('the three layouts of a ranking', () => {
   const player = { userId: 1, nick: 'a', headId: 2, sex: 1, headBgId: 3, fight: 4, hurt: 5, rank: 6, chenghaoId: 7 }
@@ -75,12 +83,31 @@ test('a first fight against the day boss counts its tiers, rolls the new best in
   expect(client.node('lower/damageLayer/track/#1').width).toBeGreaterThanOrEqual(10 + boxCount * 165)
   await client.tap('awardBtn')
   expect(client.isShown('content/~已达成/yilingqu')).toBe(true)
+  await client.backTo('bossMainPanel')
+  await client.tap('rankBtn')
+  expect([client.text('own/rankLabel'), client.text('own/hurtLabel')]).toEqual([`${rank}`, `最高伤害：${short(hurt)}`])
 
   await client.command('boss', { damage: 1e12 })
   await client.backTo('bossMainPanel')
   await fight(client)
   await watchReplay(client, 'bossWinPanel')
   expect(client.isShown('dayWeekNoAwardLabel')).toBe(true)
+})
+
+test('a long list of awards slides to its last cell', async () => {
+  const client = await screenClient()
+  const list = Array.from({ length: 14 }, (_, i) => ItemInfo.of(ItemId.MONEY_ITEMID_GOLD, 101 + i))
+  await client.open('bossWinPanel', [
+    null,
+    null,
+    { bossId: 0, rank: 1, hurt: 1, nextHurt: 2, boxCount: 1, isNewLog: false, list },
+  ])
+  await client.run(3000)
+  const content = client.node('dayWeekAward/content') as ScrollPanel
+  expect([content.scrollY + content.height, client.texts('dayWeekAward/content').at(-1)]).toEqual([
+    expect.closeTo(5 * 140 - 23, -1),
+    '114',
+  ])
 })
 
 test('the week boss costs gold after its free fights, and closes an hour before its end', async () => {
@@ -105,7 +132,7 @@ test('the week boss costs gold after its free fights, and closes an hour before 
   await client.backTo('bossMainPanel')
   await client.tap('awardBtn')
   await client.tap('=个人排名')
-  expect(client.texts('awardLayer/own/cellPos')).toEqual(['500', '10'])
+  expect(client.texts('awardLayer/own/cellPos')).toEqual(['500', '10', '200'])
   await client.backTo('bossMainPanel')
 
   await client.command('weekday', { day: 7, hour: 23.2 })
@@ -113,10 +140,27 @@ test('the week boss costs gold after its free fights, and closes an hour before 
   await client.tap('bossMainPanel:tab1')
   await fight(client)
   expect([client.text('bossMainPanel:fightBtn'), client.game.script.received(M.BossFightRequest).length]).toEqual(['已结束', 4])
+  expect(client.texts().filter(line => line === '已结束')).toHaveLength(2)
+})
+
+test.each([
+  [0, 'bossDCRankPanel:content/#0/rankLabel'],
+  [1, 'bossWeekRankPanel:personalLayer/content/#0/rankLabel'],
+])('the ranking of tab %i is asked for again when its request is lost with the line', async (tab, first) => {
+  const client = await atBoss(tab)
+  await client.loseConnection(() => client.tap('rankBtn'))
+  await client.run()
+  expect(client.text(first)).toBe('1')
 })
 
 test('the club boss loses HP, is killed, and keeps its damage log; a fight that is lost with the line costs nothing', async () => {
-  const client = await atBoss(2)
+  const client = await screenClient()
+  await client.tap('fightPanel:iconGroup1/ZDJMTBYDshensuo')
+  await client.tap('fightPanel:iconGroup1/icon7')
+  await client.shown('clubMainPanel')
+  await client.tap('clubMainPanel:=公会首领')
+  await client.shown('bossMainPanel')
+  await client.run()
   const hp = () => Number.parseFloat(client.text('bossMainPanel:hpLayer/label'))
   const before = hp()
   await client.loseConnection(() => fight(client))
@@ -140,4 +184,5 @@ test('the club boss loses HP, is killed, and keeps its damage log; a fight that 
   expect([hp(), client.isShown('content/#2/yijisha'), client.isShown('content/#4/tip')]).toEqual([100, true, false])
   await client.tap('content/#2/tip')
   expect(client.text('bossDCRankPanel:own/rankLabel')).toBe('6')
+  expect(client.text('bossDCRankPanel:content/#0/hurtLabel')).toMatch(/^伤害/)
 })

@@ -8,6 +8,8 @@ import { BossKind } from './messages'
 
 /** Fights against the week boss end so long before its period. */
 export const WEEK_CLOSES_SEC = HOUR_SEC
+/** They also rest in the last hour of the device's own week, whenever the period ends. */
+export const isSundayNight = (date: Date): boolean => date.getDay() === 0 && date.getHours() === 23
 export const RankAwardType = { personal: 1, ofClubs: 2 } as const
 
 /** Free fights a week, and the gold for each further one. */

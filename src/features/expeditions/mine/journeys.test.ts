@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { ItemId as I, PayType } from '#config/items/itemId.table'
 import { now } from '#core/time/systemDateInfo'
-import { dataHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { closeOffers } from '#testing/screen/heroTab'
 import { enterMode } from '#testing/screen/modes'
 import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
@@ -59,6 +59,11 @@ test('the sickle digs on until the board scrolls, and opens a chest that has hal
   await takeAwards(client)
   expect(requests(client).at(-1)).toEqual({ kind: 4, column: start + 4, row: 2 })
   expect(have(I.LIAN_DAO_ID)).toBe(sickles - 3)
+
+  await client.tap('down/closeBtn')
+  await enterMode(client, '秘境花园', 'mineMainPanel')
+  await client.tap(cell(client, 1, 3))
+  expect(client.texts()).toContain('这里已经清理干净了')
 })
 
 test.each<[string, (client: ScreenClient) => Promise<void>, number?]>([
@@ -178,6 +183,18 @@ test('leaving in the middle of a motion, and a lost connection, lock no tool', a
   expect(client.text('floatLayer')).toBe('2000')
 })
 
+test('a whole map that comes while the board scrolls locks no tool', async () => {
+  const client = await inMine()
+  await client.tap(cell(client, 4, 4))
+  await idle(client)
+  managerHub.copyMessageSender.sendMineFunc(dataHub.mineInfo.DAO_Type, dataHub.mineInfo.currentMetres + 4, 4)
+  await client.until(() => client.node('center/content/cells').x < 0, 'the scroll')
+  expect(dataHub.mineInfo.currentPlayMotionType).not.toBeNull()
+  await client.command('mine', { rows: LANE })
+  await client.tap(cell(client, 2, 3))
+  expect(client.text('floatLayer')).toBe('2000')
+})
+
 test('research lights the line to the next row and raises the cap of the sickles', async () => {
   const client = await inMine()
   const cap = () => client.text('mineMainPanel:down/countLabel').split('/')[1]
@@ -194,9 +211,12 @@ test('research lights the line to the next row and raises the cap of the sickles
     '识矿之眼达到3级',
   ])
   await client.tapOutside()
+  const isLit = () => client.isShown('researchSkillPanel:skillList/lines/#2/line11')
+  expect(isLit()).toBe(false)
   await client.tap('=识矿之眼')
   for (let level = 0; level < 3; level++) await client.tap('panelLayer/cailiaoLayer/btn')
   await client.tapOutside()
+  expect(isLit()).toBe(true)
   await client.tap('=轻装上阵')
   take(client.player, [{ itemId: I.RESEARCH_ITEM_ID, count: countOf(client.player, I.RESEARCH_ITEM_ID) - 120 }])
   await client.tap('panelLayer/cailiaoLayer/btn')

@@ -88,6 +88,7 @@ export class ResearchSkillPanel extends BasePanel<View> {
     const list = this.ui.skillList
     const width = list.getViewportWidth()
     const tree = treeRows()
+    list.getItemNode().setName('lines')
     for (const layer of this.layers) layer.dispose()
     this.layers = tree.flatMap((groups, index) => {
       const [skills, lines] = [new ResearchSkillLayerItem(groups), new ResearchLineLayerItem(groups)]

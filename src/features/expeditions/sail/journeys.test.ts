@@ -123,6 +123,16 @@ test('a pirate out of reach is refused, and a lost connection leaves the map wor
   await fight(client, true)
 })
 
+test('an entry from the list that is lost with the line leaves the other seas open', async () => {
+  const client = await atSea(3, 5)
+  await client.tap('downLayer/selectBtn')
+  await client.loseConnection(() => client.tap('content/#0'))
+  await client.closeAll()
+  await enterMode(client, '扬帆远航', 'sailCopyMainPanel')
+  await client.tap('downLayer/selectBtn')
+  expect([client.isShown('content/#1/suo'), client.text('content/#1/barLabel')]).toEqual([false, '25/30'])
+})
+
 test('the formed team meets the conditions on careers, and the server takes it', async () => {
   const client = await screenClient()
   const [TWO_ASSASSINS, NO_TANK] = [16, 21]

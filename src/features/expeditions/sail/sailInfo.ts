@@ -125,7 +125,7 @@ export class SailInfo extends EventDispatcherBase {
     this.currentInsideId = 1
     this.isFirstUpdate = true
     this.currentId = this.currentShipList = this.currentResult = null
-    this.passLogId = this.passLogIndex = this.passLogList = null
+    this.passLogId = this.passLogIndex = this.passLogList = this.isItemSelecteEnter = null
   }
 }
 

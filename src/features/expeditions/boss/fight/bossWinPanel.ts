@@ -1,5 +1,5 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
-import { createVerdict, playReplay, playVerdict, showStatistics, Verdict } from '#features/home/result/resultParts'
+import { createVerdict, dropRecord, playReplay, playVerdict, showStatistics, Verdict } from '#features/home/result/resultParts'
 import { dataHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { SpineEffect } from '#ui/effects/spineEffect'
@@ -13,11 +13,14 @@ type Params = PanelParams['bossWinPanel']
 
 /** A cell comes every three frames of thirty a second, and the list rests a little after the last. */
 const REVEAL = { cellMs: 100, restMs: 1100, entryMs: 500 }
+/** Of the awards, in pixels; more rows scroll. */
+const GRID = { columns: 3, cell: 117, step: 140, mostRows: 2.5 }
 
 /** What a boss fight has earned. */
 export class BossWinPanel extends BasePanel<View, Params> {
   private record: VideoInfo | null = null
   private verdict!: SpineEffect
+  private revealMs = 0
 
   override initUI(): void {
     const { ui } = this
@@ -38,6 +41,7 @@ export class BossWinPanel extends BasePanel<View, Params> {
     ui.dayWeekNoAwardLabel.setVisible((clubAwards ?? result?.list ?? []).length === 0)
     if (clubAwards) {
       ui['clubAward/label1'].setVisible(!!dataHub.bossInfo.clubBossResultKill)
+      ui['clubAward/title'].setVisible(!dataHub.bossInfo.clubBossResultKill)
       ui['clubAward/cellPos'].setItems(clubAwards, { align: 'center' })
     } else if (result) this.drawDamage(result)
   }
@@ -47,7 +51,18 @@ export class BossWinPanel extends BasePanel<View, Params> {
     ui['dayWeekAward/barLabel'].setString(`${short(hurt)}/${short(nextHurt)}`)
     ui['dayWeekAward/ZDJMjindutiao'].setPercent(nextHurt ? hurt / nextHurt : 1)
     ui['dayWeekAward/countLabel'].setString(boxCount)
+    this.fitBand(list.length)
     this.reveal(list)
+  }
+
+  /** The view has room for one row of awards. */
+  private fitBand(count: number): void {
+    const { ui } = this
+    const list = ui['dayWeekAward/content']
+    const rows = Math.min(Math.max(Math.ceil(count / GRID.columns), 1), GRID.mostRows)
+    const extra = GRID.cell + (rows - 1) * GRID.step - list.getSize().y
+    for (const node of [list, ui['dayWeekAward/band']]) node.setSize(null, node.getSize().y + extra)
+    ui['dayWeekAward/sureBtn'].doMove(0, extra)
   }
 
   /** The list follows its newest cell, and takes no touches meanwhile. */
@@ -55,7 +70,6 @@ export class BossWinPanel extends BasePanel<View, Params> {
     const list = this.ui['dayWeekAward/content']
     list.setTouchEnable(false)
     list.setDelay(REVEAL.cellMs)
-    list.setAutoToBottom(true)
     list.setItems(awards, {
       setup(cell) {
         cell.playAlphaAnim(0.8, 1, REVEAL.entryMs)
@@ -63,17 +77,28 @@ export class BossWinPanel extends BasePanel<View, Params> {
       },
     })
     this.startTimer(awards.length * REVEAL.cellMs + REVEAL.restMs, this.endReveal)
+    this.revealMs = 0
+    this.startTick(this.slide)
+  }
+
+  /** A pixel a millisecond, as far as the row of the newest cell. */
+  private slide(elapsed: number): void {
+    const list = this.ui['dayWeekAward/content'].component!
+    this.revealMs += elapsed
+    const row = Math.floor(this.revealMs / REVEAL.cellMs / GRID.columns)
+    const bottom = row * GRID.step + GRID.cell - list.height
+    if (list.scrollY < bottom) list.scrollTo(0, Math.min(list.scrollY + elapsed, bottom))
   }
 
   private endReveal(): void {
     const list = this.ui['dayWeekAward/content']
     list.setDelay(0)
-    list.setAutoToBottom(false)
+    this.stopTick(this.slide)
     list.setTouchEnable(true)
   }
 
   override dispose(): void {
-    if (this.record) dataHub.videoList.clearVideo(this.record.videoId)
+    this.record = dropRecord(this.record)
     super.dispose()
   }
 }

@@ -24,6 +24,11 @@ export class BossDCRankPanel extends BasePanel<View, Params> {
     drawOwnPlayer(this.ownRow)
   }
 
+  override initEvent(): void {
+    // The request may have been lost with the connection.
+    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, () => this.setParams(this.params))
+  }
+
   override setParams(params: Params): void {
     super.setParams(params)
     const { bossInfo } = dataHub
@@ -38,7 +43,10 @@ export class BossDCRankPanel extends BasePanel<View, Params> {
       this.drawClubRows([])
       this.listen(bossInfo, EventType.Club_Boss_Log, this.drawClubRows)
       managerHub.bossMessageSender.sendClubBossLog(killedBossId)
-    } else this.drawClubRows(bossInfo.clubBossRankList ?? [])
+    } else {
+      this.drawClubRows(bossInfo.clubBossRankList ?? [])
+      if (!bossInfo.clubBossRankList) this.listen(bossInfo, EventType.Club_Boss_Rank, () => this.setParams(params))
+    }
   }
 
   private drawClubRows(rows: readonly BossRankInfo[]): void {

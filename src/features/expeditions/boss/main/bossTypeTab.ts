@@ -11,6 +11,7 @@ type View = typeof import('./bossMainPanel.view').default
 
 /** By kind, from the day boss on. */
 export const BOSS_DOTS = [RedDot.dayBoss, RedDot.weekBoss, RedDot.clubBoss]
+const NAME_Y = { aboveLine: 10, alone: 23 }
 const SYSTEMS = ['Day_Boss_Id', 'Week_Boss_Id', 'Club_Boss_Id'] as const
 
 /** The tab of one kind of boss, with the time that it has left or the reason why it is locked. */
@@ -35,6 +36,8 @@ export class BossTypeTab {
     ui.btn.setColor(this.isLocked ? '#a0a0a0' : '#ffffff')
     ui.lock.setVisible(this.isLocked)
     ui.lockLabel.setString(this.isLocked ? managerHub.systemOpenTester.getNoOpenDesc(null, system) : '')
+    // The club boss has no countdown, so its name stands alone.
+    if (this.kind === BossKind.club) ui.nameLabel.setPosition(null, this.isLocked ? NAME_Y.aboveLine : NAME_Y.alone)
     if (!this.isLocked) return
     ui.selected.hide()
     this.clock.hide()

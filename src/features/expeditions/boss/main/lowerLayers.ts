@@ -81,12 +81,12 @@ class BossMainRankItem extends rows.rankItemLayer<BossRankInfo | undefined> {
   override initUI(): void {
     const { ui, data: row } = this
     ui.stripe.setVisible(this.index % 2 === 0)
-    ui.paiming4.setVisible(!!row)
+    ui.rank.setVisible(!!row)
     ui.nameLabel.setString(row?.nick ?? text(VACANT_TEXT))
     ui.hurtLabel.setString(row ? damageLine(DamageText.againstClubBoss, row.hurt) : text(VACANT_TEXT))
     if (!row) return
-    drawRankMedal(ui.paiming4, row.rank)
-    ui.rankLabel.setString(row.rank)
+    drawRankMedal(ui['rank/paiming4'], row.rank)
+    ui['rank/rankLabel'].setString(row.rank)
     new HeadItem(ui.head).setHeadInfo(row.headId, row.headBgId, row.sex)
   }
 }

@@ -21,7 +21,7 @@ export default view('gardenMonthlyCardPanel',
     img('', 'ribbon_green', 440, 92).cx().top(316),
     txt('titleLabel', '', 'title', 300).font({ size: 32, out: '#1d5a12' }).cx().top(332).sample('月卡特权'),
     list('equityList', 469, 374, rowsOf('gardenMonthlyCardPanel', 'item', [{}, {}, {}])).cells({ gap: [0, 5] }).cx().top(414),
-    txt('timeDownLabel', '', 'good', 500).font({ size: 24 }).cx().top(792).sample('未激活'),
+    txt('timeDownLabel', '', 'name', 500).font({ size: 24, color: '#e0761a' }).cx().top(792).sample('未激活'),
     button('oneKeyBuyBtn', 'yellow', '', 300, 'large').cx().top(826),
     txt('tipsLabel', '', 'small', 540).cx().top(922)),
   { rows: { item } })

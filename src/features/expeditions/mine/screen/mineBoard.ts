@@ -18,7 +18,8 @@ export class MineBoard extends Owner {
   private originMetres: number | null = null
   private autoMetres = 0
   private autoStep = 0
-  private done: () => void = () => {}
+  /** Waits for the scroll or the auto dig. */
+  private done: (() => void) | null = null
 
   constructor(
     private readonly content: TUINode,
@@ -32,7 +33,13 @@ export class MineBoard extends Owner {
     return this.originMetres !== null && dataHub.mineInfo.currentPlayMotionType === null && !this._hasNewItemShow
   }
 
-  /** Lays out the window as the records have it, and drops whatever was moving. */
+  /** Lays out the window anew and drops whatever was moving, with what waited for it. */
+  reset(): void {
+    this.done = null
+    this.rebuild()
+  }
+
+  /** Lays out the window as the records have it. A scroll or an auto dig that was running counts as finished. */
   rebuild(): void {
     const { mineInfo } = dataHub
     this.stopTick(this.scrollOn)
@@ -43,6 +50,13 @@ export class MineBoard extends Owner {
     this.originMetres = mineInfo.currentAllList.size > 0 ? mineInfo.currentMetres : null
     this.scrollTo(0)
     this.addViews(mineInfo.getWindow(), 0)
+    this.finish()
+  }
+
+  private finish(): void {
+    const { done } = this
+    this.done = null
+    done?.()
   }
 
   /** The columns that an advance has brought; they wait beyond the right edge. */
@@ -74,7 +88,7 @@ export class MineBoard extends Owner {
   follow(done: () => void): void {
     this.done = done
     if (this._hasNewItemShow) this.startTick(this.scrollOn)
-    else done()
+    else this.finish()
   }
 
   private scrollOn(): void {
@@ -87,7 +101,7 @@ export class MineBoard extends Owner {
     this._hasNewItemShow = false
     for (const view of this.views) if (view.getVecX() < currentMetres) view.dispose()
     this.views = this.views.filter(view => view.getVecX() >= currentMetres)
-    this.done()
+    this.finish()
   }
 
   private scrollTo(pixels: number): void {
@@ -107,9 +121,7 @@ export class MineBoard extends Owner {
   private digNext(): void {
     const step = this.autoStep++
     dataHub.mineInfo.recordAt(this.autoMetres + (step % SIZE) + 1, Math.floor(step / SIZE) + 1)?.toPlayChangeEvent()
-    if (this.autoStep < SIZE * SIZE) return
-    this.rebuild()
-    this.done()
+    if (this.autoStep === SIZE * SIZE) this.rebuild()
   }
 
   dispose(): void {

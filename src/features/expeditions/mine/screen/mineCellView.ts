@@ -46,7 +46,7 @@ export class MineCellView extends TUINode {
     this.setName(`cell${record.vecX}_${record.vecY}`)
     this.listen(record, EventType.Mine_Item_Update, this.itemUpdate)
     this.listen(record, EventType.Mine_Item_Light_Update, this.itemLightUpdate)
-    if (record.stateId === 0) this.setPrefab(dugCell())
+    if (record.stateId === 0) this.setPrefab(dugCell(record))
     else this.setHierarchy(`resources/ui/mineMainPanel/mineMainPanel_${record.type === 1 ? 'award' : 'board'}ItemView.lh`)
   }
 
@@ -200,14 +200,16 @@ export class MineCellView extends TUINode {
 }
 
 /** Open ground is part of the lawn: its view is only the darkness over it. */
-function dugCell(): Node2D {
-  const { ITEM_WIDTH, ITEM_HEIGH } = dataHub.mineInfo
+function dugCell(record: MineItemInfo): Node2D {
+  const { mineInfo } = dataHub
+  // An opened chest stays the one record of its four cells.
+  const span = mineInfo.recordAt(record.vecX + 1, record.vecY) === record ? 2 : 1
   const cell = new Node2D()
-  cell.setSize(ITEM_WIDTH, ITEM_HEIGH)
+  cell.setSize(span * mineInfo.ITEM_WIDTH, span * mineInfo.ITEM_HEIGH)
   const mask = cell.addChild(new Image2D())
   mask.name = 'zhezhao'
   mask.skin = minePicture('HYWBDKzhezhao03')
   mask.sizeGrid = '7,7,7,7,0'
-  mask.setSize(ITEM_WIDTH, ITEM_HEIGH)
+  mask.setSize(cell.width, cell.height)
   return cell
 }

@@ -103,7 +103,7 @@ export class MineMainPanel extends BasePanel<View> {
     if (dataHub.mineInfo.currentAllList.size === 0) managerHub.copyMessageSender.sendMineInfo()
     this.tools.reset()
     this.motions.stop()
-    this.board.rebuild()
+    this.board.reset()
     this.updateBubble(RedDot.mineCarTeamRed)
     this.updateBubble(RedDot.mineCarRed)
     this.updateAdTimes()

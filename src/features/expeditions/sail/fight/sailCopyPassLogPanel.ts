@@ -43,6 +43,8 @@ export class SailCopyPassLogPanel extends BasePanel<View, Params> {
 
   override initEvent(): void {
     this.listen(dataHub.sailInfo, EventType.Sail_Pass_Log_Update, this.updateView)
+    // Like the fight info that it was opened from.
+    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.closePanel)
   }
 
   override setParams(params: Params): void {

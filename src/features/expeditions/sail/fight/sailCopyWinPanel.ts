@@ -1,7 +1,7 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { createVerdict, playReplay, playVerdict, showStatistics, Verdict } from '#features/home/result/resultParts'
+import { createVerdict, dropRecord, playReplay, playVerdict, showStatistics, Verdict } from '#features/home/result/resultParts'
 import { dataHub, managerHub } from '#hubs'
 import { showItem } from '#ui/cells/showItem'
 import type { SpineEffect } from '#ui/effects/spineEffect'
@@ -74,7 +74,7 @@ export class SailCopyWinPanel extends BasePanel<View, Params> {
 
   override dispose(): void {
     if (this.passedCopyId) offerNextCopy(this.passedCopyId)
-    if (this.record) dataHub.videoList.clearVideo(this.record.videoId)
+    this.record = dropRecord(this.record)
     super.dispose()
   }
 }

@@ -9,11 +9,16 @@ export class SailCopyRankPanel extends ScoreRankPanel {
   override initUI(): void {
     super.initUI()
     this.drawOwn(0, 0, dataHub.selfPlayerInfo.fight)
-    managerHub.rankMessageSender.sendUpdateRankInfo(dataHub.sailInfo.rankType)
+    this.askServer()
   }
 
   override initEvent(): void {
     this.listen(dataHub.rankInfo, EventType.Rank_Info_Update, this.updateView)
+    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.askServer)
+  }
+
+  private askServer(): void {
+    managerHub.rankMessageSender.sendUpdateRankInfo(dataHub.sailInfo.rankType)
   }
 
   private updateView(type: number): void {
