@@ -1,5 +1,6 @@
 import { copyBuilding } from '../paint/copyPlaces'
 import { timeRift } from '../paint/dungeons'
+import { farmlandScene, farmPicture } from '../paint/farms'
 import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds'
 import { curtain, talentTree } from '../paint/growth'
 import { arena, banner, hall, meadow } from '../paint/landscapes'
@@ -39,6 +40,7 @@ export const outPic: Pictures = {
   'hallViolet.jpg': () => hall('violet'),
   'hallGreen.jpg': () => hall('green'),
   'arena.jpg': () => arena(),
+  'farmland.jpg': () => picture(720, 1600, () => farmlandScene(720, 1600, 400), { scale: 1 }),
   'awakeningShrine.jpg': awakeningShrine,
   'talentTree.jpg': talentTree,
   'panelBg1.png': () => hall('wood'),
@@ -101,9 +103,7 @@ export const outPic: Pictures = {
   // modes, ladders, shops
   ...series('valorDuan', '.png', 1, 6, duan),
   ...series('islandDuan', '.png', 1, 6, island),
-  ...series('huayuanjianzhu', '.png', 0, 3, i =>
-    plainObject((['barn', 'farmer', 'windmill', 'castle'] as const)[i], (['wood', 'leaf', 'ruby', 'gold'] as const)[i], 150),
-  ),
+  ...series('huayuanjianzhu', '.png', 0, 3, farmPicture),
   ...series('commonCopy/jianzhu00', '.png', 1, 3, i => copyBuilding((['forge', 'tower', 'library'] as const)[i - 1])),
   'commonCopy/jianzhu9999.png': () => copyBuilding('ruin'),
   ...series('sail/copy', '.png', 1, 5, seaBanner),

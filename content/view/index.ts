@@ -34,6 +34,7 @@
 // Offers    tabBanner packCard limitNote awardStrip tapGround; painters showWindow podium present
 // Draws     skipBox ringGauge ticketButton adButton prizeCell; the painters of their scenes
 // Ranks     rankPodium rankRow rankHeader; `src/ui/rank` fills them
+// Farms     farmImage farmOutput farmPurse farmFilter farmIcon; painters farmland farmstead
 // Clubs     clubBadge, a flag with its emblem
 // Cats      catRibbon loneCat housePlayer; foodHolder foodAwards foodAction make the dialog of a cat food
 // Cells     itemPlace heroPlace skillPlace headPlace, and items() heroes() skills() tabs() rowsOf() to fill lists.
@@ -51,6 +52,7 @@
 // `this.ui.itemList`. A wrong name or kind doesn't compile. See "A new panel" in docs/architecture.md.
 
 export { caveDoor, duelRing, gemCave, gemCaveView, valleyMap } from '../paint/copyPlaces'
+export { farmland, farmstead } from '../paint/farms'
 export { glade } from '../paint/glade'
 export * from '../paint/growth'
 export * from '../paint/islands'
@@ -75,6 +77,7 @@ export * from './kit/clubs'
 export * from './kit/collecting'
 export * from './kit/draws'
 export * from './kit/elves'
+export * from './kit/farms'
 export * from './kit/gear'
 export * from './kit/heroes'
 export * from './kit/ladders'

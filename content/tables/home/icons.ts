@@ -15,7 +15,7 @@ const ICONS: readonly (readonly [group: number, ...icons: (readonly [id: number,
     [213, 'pigGiftPanel'], [214, 'madeGiftTabView'], [215, 'exclusivePrivilegePanel'], [216, 'heroTehuiPanel'], [217, 'limitTimeSkinPanel'], [218, 'xuanZhuangTeMaiRoleShapeTabView'], [229, 'createRoleGift'], [234, 'dailySalePanel'], [237, 'onlineAwardPanel'], [239, 'daiBiPanel'], [208, 'wenJuanStar'], [203, 'chaozhiGiftPanel'],
     [221, 'starPatternActivityPanel'], [222, 'shenBingLiQiPanel'], [225, 'peerlessBaoDianPanel'], [226, 'shuangziActivityPanel'], [231, 'dailyDoublePanel'], [233, 'mountsActPanel'], [235, 'wingActPanel'], [236, 'elfActPanel'], [238, 'accumulatedTreasurePanel']],
   [6, [209, 'customTenDrawPanel'], [205, 'rankAwardBasePanel'], [210, 'witchExpressPanel'], [212, 'gemAwardBasePanel'], [219, 'handBookRushRankPanel'], [220, 'advancePrisonRushRankPanel'], [223, 'islandwarMainPanel'],
-    [224, 'farmActivityBasePanel'], [227, 'chosenEmperorPanel'], [228, 'mountRankAwardPanel'], [230, 'wingRankAwardPanel'], [232, 'elfRankAwardPanel']],
+    [224, 'farmMainPanel'], [227, 'chosenEmperorPanel'], [228, 'mountRankAwardPanel'], [230, 'wingRankAwardPanel'], [232, 'elfRankAwardPanel']],
 ]
 export const menuIcons: StoredRow<typeof IconTemplateInfo>[] = ICONS.flatMap(([group, ...icons]) =>
   icons.map(([id, panel], i) => ({ id, group, sort: i + 1, path: MENU_ICON_SHEET, trigger: link(P[panel]) })),

@@ -49,6 +49,10 @@ const KINDS: Partial<Record<keyof typeof C, [title: string, text: string, panelI
   monthCard:    ['月卡之友', '开通月卡', P.exclusivePrivilegePanel],
   vipLevel:     ['尊贵身份', '贵族等级达到{0}级', P.vipPrivilegePanel],
   share:        ['呼朋引伴', '分享游戏{0}次', 0],
+  farmsTaken:   ['圈地为王', '占领庄园{0}次', P.farmMainPanel],
+  farmWins:     ['攻城略地', '抢夺庄园获胜{0}次', P.farmMainPanel],
+  farmDefences: ['固若金汤', '成功防守庄园{0}次', P.farmMainPanel],
+  farmScore:    ['五谷丰登', '累计获得{0}庄园积分', P.farmMainPanel],
   waves:        ['勇退强敌', '击退{0}波怪物', P.mainMenu],
   openPanel:    ['至尊礼遇', '查看至尊特权', P.supremePrivilegePanel],
 }
@@ -154,8 +158,11 @@ export const handbookTasks = [
   { day: 0, tab: 1, tasks: longGoals.map(([kind, count, need_gate = 0], i) => task(T.RiskHandbook_Type, 220001 + i, kind, count, [[GOLD, 100], [WISH, 2]], { active: HANDBOOK_EXP, need_gate })) },
   ...DAYS.flatMap(day => TABS.map(tab => ({ day, tab, tasks: pick(T.RiskHandbook_Type, 220000, day, tab, 3, { active: HANDBOOK_EXP, need_reg_days: day }) }))),
 ]
-for (const type of [T.AdventureTrip_Type, T.Farm_Type])
-  for (const day of type === T.AdventureTrip_Type ? DAYS : [1, 2]) pick(type, type * 10_000, day, (type % 3) + 1, 6, { need_gate: day > 4 ? 20 * day : 0 })
+for (const day of DAYS) pick(T.AdventureTrip_Type, T.AdventureTrip_Type * 10_000, day, (T.AdventureTrip_Type % 3) + 1, 6, { need_gate: day > 4 ? 20 * day : 0 })
+const FARM_GOALS = [['farmsTaken', 1, 5, 15], ['farmWins', 1, 5, 20], ['farmDefences', 1, 3, 10], ['farmScore', 500, 5000, 20_000]] as const
+for (const [i, [kind, ...counts]] of FARM_GOALS.entries())
+  for (const [step, count] of counts.entries())
+    task(T.Farm_Type, T.Farm_Type * 10_000 + step * 10 + i + 1, kind, count, [[GOLD, 50 * (step + 1)], [I.FARM_COIN_ID, 200 * (step + 1)], [I.FARM_AFK_ITEM_ID, step + 1]])
 
 /** The tasks of a promotion pay the tickets of its draw. */
 const promotions: [type: number, draw: keyof typeof C, ticket: number][] = [

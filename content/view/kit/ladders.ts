@@ -101,6 +101,18 @@ export const duelResult = <Kids extends Kid[]>(bandHeight: number, ...kids: Kids
 export const awardCells = <const Name extends string>(name: Name, w: number) =>
   strip(name, w, 90, items([{ icon: 'key', quality: 4 }], { zoom: 0.6, gap: [8, 0] }))
 
+/** The awards of one rank or of a range of ranks; see `drawRankRange`. */
+export const rankAwardRow = () =>
+  box(
+    '',
+    565,
+    125,
+    img('bg', 'card_white', 565, 120),
+    rankPlate('rankLabel').at(32, 20),
+    txt('rangeLabel', '', 'name', 144).at(10, 42).sample('11-50'),
+    awardCells('itemList', 390).at(164, 15),
+  )
+
 /** The nodes of `RankAwardPage`, for a tab of the award host. `own` stands left of the player's own awards. */
 export const rankAwardPage = <Own extends Kid[]>(rows: Filling, ...own: Own) =>
   box(
@@ -123,13 +135,13 @@ export const rankAwardPage = <Own extends Kid[]>(rows: Filling, ...own: Own) =>
     txt('tipsLabel', '', 'small', 560).cx().top(992),
   ).through()
 
-/** Five places in battle order, with names below the cells, and the reserves: the nodes of `DefenceTeam`. 560 x 250. */
-export const defenceTeam = () =>
+/** Five places in battle order, with names below the cells, and the reserves: the nodes of `DefenceTeam`. 560 wide. */
+export const defenceTeam = (h = 250) =>
   box(
     '',
     560,
-    250,
-    img('', 'hollow', 560, 250),
+    h,
+    img('', 'hollow', 560, h),
     txt('teamTitle', '防守阵容', 'name', 200).font({ size: 23 }).cx().top(10),
     series(1, 5, i => holder(`monsterPos${i}`, 100, 130).at([0, 232, 340, 124, 448, 16][i], 50)),
     reserveRow().at(120, 190),

@@ -4,8 +4,6 @@ import { BasePanel } from '#ui/panels/basePanel'
 import type { TabBtn } from '#ui/tabs/tabBtn'
 import type { Layout } from '#view'
 
-const TAB_WIDTH = 168
-
 /** A host with one text tab for each of its panels. Its view has "panelBg", "closeBtn" and the bar "btnList". */
 export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
   /** Text ids or words by panel id. */
@@ -13,6 +11,7 @@ export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
   protected readonly isRightAligned: boolean = false
   /** Where the tabs are not the common ones. */
   protected readonly tabPrefab?: string
+  protected readonly tabWidth: number = 168
   private tabs: TabBtn[] = []
 
   override initUI(): void {
@@ -31,8 +30,8 @@ export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
   }
 
   protected tabPosition(index: number, count: number): [x: number, y: number] {
-    const left = this.isRightAligned ? this.findChild('btnList')!.getSize().x - count * TAB_WIDTH : 0
-    return [left + index * TAB_WIDTH, 0]
+    const left = this.isRightAligned ? this.findChild('btnList')!.getSize().x - count * this.tabWidth : 0
+    return [left + index * this.tabWidth, 0]
   }
 
   override setCurPanelId(panelId: number, params?: unknown): void {

@@ -8,10 +8,10 @@ import { now } from '#core/time/systemDateInfo'
 import { farmPages } from '#features/activities/week/eventPages'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { FarmClubInfo, FarmFightLogInfo, FarmItemInfo, FarmPlayerInfo } from './farmInfos'
+import { FARM_PLACES } from './farmRules'
 import type { FarmTemplateInfo } from './farmTemplateList'
 import type * as M from './messages'
 
-const PLACES = 5
 /** Texts of the names, by quality. */
 const NAMES: Readonly<Record<number, number>> = { 2: 10001233, 3: 10001234, 4: 10001235, 5: 10001236 }
 
@@ -184,6 +184,11 @@ export class FarmInfo extends EventDispatcherBase {
 
   // Players, clubs and farms
 
+  /** A farm that the table lacks is empty. */
+  getFarm(farmId: number): FarmItemInfo {
+    return this.farmList?.get(farmId) ?? new FarmItemInfo(farmId)
+  }
+
   getSelfPlayerInfo(): FarmPlayerInfo | null {
     return this.playInfoList.get(dataHub.selfPlayerInfo.userId!) ?? null
   }
@@ -219,7 +224,7 @@ export class FarmInfo extends EventDispatcherBase {
     return farms.filter(({ id }) => {
       const farm = this.farmList?.get(id)
       if (ofOwnClub && !(clubId && farm?.hasSameClubMember(clubId))) return false
-      return !withFreePlace || (farm?.playerList.length ?? 0) < PLACES
+      return !withFreePlace || (farm?.playerList.length ?? 0) < FARM_PLACES
     })
   }
 

@@ -17,7 +17,7 @@ export class FarmMessageSender extends MessageSender {
     this.receive(M.FarmOccupiedMessage, ({ farmId }) => info.updateSelfOccupyId(farmId))
   }
 
-  /** 1 = the main screen opened, 0 = it closed, 2 = the idle output opened. */
+  /** One of `FarmPanelState`. */
   sendFarmPanelState(state: number): void {
     this.send(M.FarmPanelRequest, { state })
   }

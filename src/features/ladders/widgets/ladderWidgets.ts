@@ -2,6 +2,7 @@ import { PayType } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUILabel } from '#ui/kit/tuiLabel'
 
 const MEDALS = 3
 const PRICE_ICON = 32
@@ -16,6 +17,19 @@ export function drawRankMedal(medal: TUIImage, rank: number): void {
 /** Rich text: the icon of gold, and an amount. */
 export const goldPriceText = (price: number): string =>
   configHub.uiConst.getImageStr(managerHub.pathManager.getCommonPic('icon_baoshi'), PRICE_ICON, PRICE_ICON) + price
+
+/** A single rank on its medal, or a range without one. */
+export function drawRankRange(
+  ui: { paiming4: TUIImage; rankLabel: TUILabel; rangeLabel: TUILabel },
+  min: number,
+  max: number,
+): void {
+  const isOneRank = min === max
+  drawRankMedal(ui.paiming4, min)
+  ui.paiming4.setVisible(isOneRank)
+  ui.rankLabel.setString(isOneRank ? min : '')
+  ui.rangeLabel.setString(isOneRank ? '' : `${min}-${max}`)
+}
 
 /** Asks before gold is spent. The price is read again at the answer: another purchase may have raised it. */
 export function confirmGoldPrice(question: string, price: () => number, buy: () => void): void {

@@ -25,6 +25,9 @@ export const TaskCondition = {
   leaderDamage:  23,  // reported by the client
   recharge:      25,  // in hundredths
   monthCard:     34,  // hidden in store review
+  farmWins:      37,
+  farmScore:     38,
+  farmDefences:  39,
   share:         41,  // shared by the client
   vipLevel:      51,  // hidden in store review
   waves:         62,  // reported by the client

@@ -3,7 +3,7 @@ import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { setPacedRows } from '#ui/kit/pacedRows'
-import { drawRankMedal } from '../../widgets/ladderWidgets'
+import { drawRankMedal, drawRankRange } from '../../widgets/ladderWidgets'
 import { AwardPeriod, RankAwardPage } from '../../widgets/rankAwardPage'
 import { type ArenaAwardTemplateInfo, ArenaAwardType } from '../arenaAwardTemplateList'
 
@@ -13,11 +13,7 @@ class ArenaAwardItemView extends rowsIn<View>('arenaAwardPanel').itemView<ArenaA
   override initUI(): void {
     const { ui } = this
     const { minRank, maxRank, awardList } = this.data
-    const isOneRank = minRank === maxRank
-    drawRankMedal(ui.paiming4, minRank)
-    ui.paiming4.setVisible(isOneRank)
-    ui.rankLabel.setString(isOneRank ? minRank : '')
-    ui.rangeLabel.setString(isOneRank ? '' : `${minRank}-${maxRank}`)
+    drawRankRange(ui, minRank, maxRank)
     ui.itemList.setItems(awardList)
   }
 }

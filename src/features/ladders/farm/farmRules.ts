@@ -1,0 +1,67 @@
+import { ConditionType } from '#config/defines/conditionType.table'
+import { now } from '#core/time/systemDateInfo'
+import { configHub, dataHub } from '#hubs'
+import type { FarmPlayerInfo } from './farmInfos'
+import type { FarmTemplateInfo } from './farmTemplateList'
+
+export const FARM_PLACES = 5
+/** Qualities run from this one up, one for each tab. */
+export const LOWEST_QUALITY = 2
+/** Idle output stops growing after so many seconds. */
+export const MAX_IDLE_SEC = 21_600
+const MINUTES_AN_HOUR = 60
+
+/** What a screen tells the server about itself. */
+export const FarmPanelState = { closed: 0, opened: 1, idleOutput: 2 } as const
+
+export interface FarmPhase {
+  /** The time before the first window is a rest too. */
+  kind: 'rest' | 'fight' | 'lastFight' | 'settling' | 'over'
+  secondsLeft: number
+}
+
+export function farmPhase(time = now()): FarmPhase {
+  const war = dataHub.farmInfo
+  if (time >= war.endTime) return { kind: 'over', secondsLeft: 0 }
+  const windows = [
+    [war.day1StartTime, war.day1EndTime, 'fight'],
+    [war.day2StartTime, war.day2EndTime, 'fight'],
+    [war.day3StartTime, war.day3EndTime, 'lastFight'],
+  ] as const
+  for (const [start, end, kind] of windows) {
+    if (time <= start) return { kind: 'rest', secondsLeft: start - time }
+    if (time < end) return { kind, secondsLeft: end - time }
+  }
+  return { kind: 'settling', secondsLeft: war.endTime - time }
+}
+
+/** Whether the main screen can be entered. */
+export const isFarmOpen = ({ kind }: FarmPhase): boolean => kind !== 'rest' && kind !== 'over'
+
+/** What one place yields in an hour, with a bonus in percent. */
+export function hourlyOutput(farm: Pick<FarmTemplateInfo, 'dropScore' | 'dropCoin'>, bonus = 0): { score: number; coin: number } {
+  const hourly = (perMinute: number) => Math.ceil(perMinute * MINUTES_AN_HOUR * (1 + bonus / 100))
+  return { score: hourly(farm.dropScore), coin: hourly(farm.dropCoin) }
+}
+
+/** The bonus in percent for so many members of the holding club. */
+export const clubBonus = (members: number): number => configHub.conditionTemplateList.getFarmClubAddRate(members) ?? 0
+
+export const isOwnClub = (clubId: number): boolean => clubId > 0 && clubId === dataHub.clubInfo.getGuidId()
+
+/** The farm on which the player's own row sits. */
+export const heldFarm = (): FarmTemplateInfo | null =>
+  configHub.farmTemplateList.getTempById(dataHub.farmInfo.getSelfPlayerInfo()?.farmId ?? 0)
+
+/** Seconds for which a place cannot be attacked; 0 or less when it can. */
+export const protectionLeft = ({ occupyTime }: Pick<FarmPlayerInfo, 'occupyTime'>, time = now()): number =>
+  occupyTime + configHub.conditionTemplateList.getValueNumber(ConditionType.Farm_Procted_Time) - time
+
+export type PlaceState = 'free' | 'own' | 'mate' | 'protected' | 'open'
+
+export function placeState(occupant: FarmPlayerInfo | null): PlaceState {
+  if (!occupant) return 'free'
+  if (occupant.id === dataHub.selfPlayerInfo.userId) return 'own'
+  if (isOwnClub(occupant.clubId)) return 'mate'
+  return protectionLeft(occupant) > 0 ? 'protected' : 'open'
+}

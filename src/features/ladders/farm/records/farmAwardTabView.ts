@@ -1,0 +1,64 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { now } from '#core/time/systemDateInfo'
+import type { RankAwardTemplateInfo } from '#features/social/rank/rankAwardTemplateList'
+import { configHub, dataHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { drawRankRange } from '../../widgets/ladderWidgets'
+import { FarmText } from '../screens/farmWidgets'
+
+type View = typeof import('./farmAwardTabView.view').default
+
+class FarmAwardTabItem extends rowsIn<View>('farmAwardTabView').item<RankAwardTemplateInfo> {
+  override initUI(): void {
+    const { min_rank, max_rank, awardList } = this.data
+    drawRankRange(this.ui, min_rank, max_rank)
+    this.ui.itemList.setItems(awardList)
+  }
+}
+
+/** The rank that earns an award; 0 = none. */
+function ownRank(ofClubs: boolean): number {
+  const { farmInfo, clubInfo } = dataHub
+  if (ofClubs)
+    return clubInfo.hasClub() ? (farmInfo.getClubSortList().find(club => club === farmInfo.getSelfClubInfo())?.rank ?? 0) : 0
+  const self = farmInfo.getSelfPlayerInfo()
+  return self?.score ? farmInfo.getPlayerSortList().indexOf(self) + 1 : 0
+}
+
+/** The awards of the players' or of the clubs' ranking, by the id under which it is opened. */
+export class FarmAwardTabView extends BasePanel<View> {
+  private clock!: CountDownUtil
+
+  override initUI(): void {
+    this.setTouchThrough(true)
+    this.clock = countDownOn(this.ui.timeLabel, 0, 0, 10001246)
+    this.ui.tipsLabel.setString('排名奖励将在活动结束后通过邮件发放')
+  }
+
+  override setParams(params?: unknown): void {
+    super.setParams(params)
+    const { ui } = this
+    const table = configHub.rankAwardTemplateList
+    const ofClubs = this.getPanelId() === PanelId.farmAwardTabView2
+    const type = ofClubs ? table.farm_club_awardType : table.farm_personal_awardType
+    const rank = ownRank(ofClubs)
+    ui['own/titleLabel'].setStringById(ofClubs ? FarmText.clubRanking : FarmText.playerRanking)
+    if (!ofClubs) ui['own/noLabel'].setStringById(FarmText.noRanks)
+    ui.awardList.setRows(table.getList(type), FarmAwardTabItem)
+    this.drawOwn(rank > 0 ? table.getTempByRank(type, rank) : null)
+    const secondsLeft = dataHub.farmInfo.day3EndTime - now()
+    if (secondsLeft > 0) this.clock.start(secondsLeft)
+    else ui.timeLabel.setStringById(FarmText.warOver)
+  }
+
+  private drawOwn(award: RankAwardTemplateInfo | null): void {
+    const { ui } = this
+    const plate = { paiming4: ui['own/paiming4'], rankLabel: ui['own/rankLabel'], rangeLabel: ui['own/rangeLabel'] }
+    for (const node of Object.values(plate)) node.setVisible(award !== null)
+    if (award) drawRankRange(plate, award.min_rank, award.max_rank)
+    ui['own/noLabel'].setVisible(award === null)
+    ui['own/itemList'].setItems(award?.awardList ?? [])
+  }
+}

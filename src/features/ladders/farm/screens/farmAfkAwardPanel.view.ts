@@ -1,0 +1,15 @@
+import { button, chest, dialog, farmland, farmstead, group, img, itemPlace, txt, view } from '#view'
+
+const harvest = farmland(540, 210, 100, () => group('translate(50 0) scale(.94)', farmstead(1)) + chest(340, 56, 150, { open: true }))
+
+export default view('farmAfkAwardPanel',
+  dialog('庄园产出', 620, 690, {},
+    img('harvest', harvest).at(40, 64),
+    txt('descLabel', '占领庄园期间持续产出，最多累计6小时', 'body', 540).cx().top(288),
+    img('', 'hollow', 540, 210).at(40, 330),
+    txt('timeLabel', '', 'good', 500).font({ size: 25 }).cx().top(346).sample('累计时长：01:20:00'),
+    itemPlace('cell1', 117).at(170, 398),
+    itemPlace('cell2', 117).at(333, 398),
+    txt('noAwardLabel', '暂无产出，稍后再来看看吧', 'name', 500).cx().top(418),
+    button('btn1', 'blue', '加速', 210).at(60, 570),
+    button('btn2', 'yellow', '领取', 260, 'large').at(300, 558)))

@@ -1,0 +1,103 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { dataHub, managerHub } from '#hubs'
+import { rowsIn } from '#ui/kit/listRow'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { HeadItem } from '#ui/widgets/headItem'
+import type { FarmPlayerInfo } from '../farmInfos'
+import { clubBonus, heldFarm, isOwnClub, type PlaceState, placeState, protectionLeft } from '../farmRules'
+import { FarmText, largeNumber } from './farmWidgets'
+
+type View = typeof import('./farmDetailPanel.view').default
+
+const TAKEN_EFFECT = [500063, 286, 74] as const
+/** The club label of a free place stands alone, larger and in the middle. */
+const [CLUB_LABEL, FREE_LABEL] = [
+  { size: 20, y: 73 },
+  { size: 26, y: 54 },
+]
+const BUTTONS: Partial<Record<PlaceState, { textId: number; skin: string }>> = {
+  free: { textId: 10001196, skin: 'btn_green' },
+  protected: { textId: 10001200, skin: 'btn_grey' },
+  open: { textId: 10001202, skin: 'btn_yellow' },
+}
+
+interface Place {
+  farmId: number
+  occupant: FarmPlayerInfo | null
+}
+
+function clubText({ clubId }: FarmPlayerInfo): string {
+  return text(FarmText.club) + (clubId > 0 ? dataHub.farmInfo.getClubNameById(clubId) : text(FarmText.noClub))
+}
+
+/** One of the five places of a farm. */
+export class FarmDetailItemView extends rowsIn<View>('farmDetailPanel').itemView<Place> {
+  private head!: HeadItem
+  private protection!: CountDownUtil
+
+  override initUI(): void {
+    this.head = new HeadItem(this.ui.headCell)
+    this.protection = countDownOn(this.ui.scoreLabel)
+    this.ui.btn.addTouchCallBack(this.act, this)
+  }
+
+  override setData(place: Place): void {
+    const before = this.data
+    super.setData(place)
+    const isNewHere = before.farmId === place.farmId && before.occupant?.id !== place.occupant?.id
+    if (isNewHere && placeState(place.occupant) === 'own') this.spawnEffect(...TAKEN_EFFECT)
+  }
+
+  override resetView(): void {
+    const { ui } = this
+    const { farmId, occupant } = this.data
+    const state = placeState(occupant)
+    const button = BUTTONS[state]
+    const [holderId, members] = dataHub.farmInfo.getFarm(farmId).getOccupyClubInfo()
+    ui.free.setVisible(state === 'free')
+    ui.selfBg.setVisible(state === 'own')
+    ui.mateMark.setVisible(state === 'mate')
+    ui.bonus.setVisible(isOwnClub(holderId) && occupant?.clubId === holderId)
+    ui['bonus/label'].setString(`${clubBonus(members)}%`)
+    ui.btn.setVisible(button !== undefined)
+    if (button) {
+      ui.btn.setString(text(button.textId))
+      ui.btn.setCommonSkin(button.skin)
+    }
+    this.drawOccupant(occupant)
+    this.drawScore(occupant, state)
+  }
+
+  private drawOccupant(occupant: FarmPlayerInfo | null): void {
+    const { ui } = this
+    ui.headCell.setVisible(occupant !== null)
+    if (occupant) this.head.setHeadInfo(occupant.headId, occupant.headKuang, occupant.sex)
+    ui.nameLabel.setString(occupant?.name ?? '')
+    ui.fightLabel.setString(occupant ? text(FarmText.power, largeNumber(occupant.fight)) : '')
+    ui.serverLabel.setString(occupant ? text(FarmText.server) + occupant.serverName : '')
+    ui.clubLabel.setString(occupant ? clubText(occupant) : text(10001195))
+    ui.clubLabel.setFontSize(occupant ? CLUB_LABEL.size : FREE_LABEL.size)
+    ui.clubLabel.setPosition(null, occupant ? CLUB_LABEL.y : FREE_LABEL.y)
+  }
+
+  private drawScore(occupant: FarmPlayerInfo | null, state: PlaceState): void {
+    const { ui, protection } = this
+    protection.clearEndCB()
+    protection.stop()
+    ui.scoreIcon.setVisible(state !== 'free' && state !== 'protected')
+    if (!occupant) ui.scoreLabel.setString('')
+    else if (state === 'protected') protection.start(protectionLeft(occupant), null, this.resetView, null, this)
+    else ui.scoreLabel.setString(text(10001201) + largeNumber(occupant.score))
+  }
+
+  private act(): void {
+    const { farmId, occupant } = this.data
+    const { tipsManager, uiManager, farmMessageSender } = managerHub
+    if (!occupant) {
+      if (heldFarm()?.id === farmId) tipsManager.showFloatDesc(10001253)
+      else tipsManager.showDialogTip(text(10001231), () => farmMessageSender.sendOccupy(farmId))
+    } else if (protectionLeft(occupant) > 0) tipsManager.showFloatDesc(10001194)
+    else uiManager.showPanel(PanelId.farmPvpInfoPanel, [occupant, farmId])
+  }
+}

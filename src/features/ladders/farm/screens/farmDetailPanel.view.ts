@@ -1,0 +1,38 @@
+import {
+  box, button, clubBadge, dialog, farmIcon, farmImage, farmland, farmOutput, farmPurse, headPlace, holder, img, plainObject,
+  series, symbol, txt, view,
+} from '#view'
+
+const itemView = box('', 572, 148,
+  img('bg', 'card_white', 572, 144),
+  img('selfBg', 'card_gold', 572, 144),
+  box('free', 124, 124, img('bg', 'hollow', 112, 112).mid(), img('flag', plainObject('flying-flag', 'bone', 76)).mid()).at(10, 10),
+  headPlace('headCell', 104).at(20, 20),
+  img('mateMark', symbol.tag('盟友', 'green')).at(6, 4),
+  txt('nameLabel', '', 'name', 230, 'left').font({ size: 24 }).at(142, 10).sample('爱睡觉的行者'),
+  txt('fightLabel', '', 'body', 230, 'left').font({ size: 20, color: '#e0761a', bold: true }).at(142, 44).sample('战力：1032万'),
+  txt('clubLabel', '', 'body', 232, 'left').font({ size: 20 }).at(142, 73).sample('公会：晨曦之光'),
+  txt('serverLabel', '', 'small', 230, 'left').at(142, 103).sample('区服：初阳原野'),
+  farmIcon('scoreIcon', 'score').at(378, 16),
+  txt('scoreLabel', '', 'name', 152).font({ size: 21 }).at(408, 18).sample('积分：1.2万'),
+  box('bonus', 156, 48,
+    img('bg', 'card_green', 156, 48),
+    txt('title', '加成', 'name').font({ size: 21 }).at(20, 10),
+    txt('label', '', 'good', 76).font({ size: 24 }).at(68, 8).sample('10%'),
+  ).at(404, 72),
+  button('btn', 'green', '', 156).at(404, 58))
+
+export default view('farmDetailPanel',
+  dialog('', 652, 1130, {},
+    img('scene', farmland(572, 276, 130)).at(40, 62),
+    farmImage('farmImg', 290).at(42, 120),
+    farmPurse('energy', 'energy').at(226, 68),
+    farmPurse('score', 'score').at(422, 68),
+    img('', 'plate', 270, 208).at(334, 122),
+    box('clubFlag', 46, 50, clubBadge('huizhang', 'tubiao', 46)).at(548, 130),
+    txt('clubLabel', '', 'gold', 196, 'left').at(348, 134).sample('晨曦之光'),
+    txt('countLabel', '', 'hud', 246, 'left').at(348, 180).sample('公会成员：3'),
+    txt('rateLabel', '', 'hud', 246, 'left').font({ color: '#b9ff6a' }).at(348, 212).sample('产出加成：10%'),
+    farmOutput('hud', [0, 36]).at(348, 250),
+    series(1, 5, n => holder(`place${n}`, 572, 148).at(40, 202 + n * 148))),
+  { rows: { itemView } })

@@ -1,0 +1,50 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, managerHub } from '#hubs'
+import { BasePanel } from '#ui/panels/basePanel'
+import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
+import { type FarmPhase, farmPhase, isFarmOpen } from '../farmRules'
+import { FarmText } from './farmWidgets'
+
+type View = typeof import('./farmPopPanel.view').default
+
+const CLOCK_TEXTS: Record<FarmPhase['kind'], number> = {
+  fight: 10001226,
+  lastFight: 10001226,
+  rest: 10001227,
+  settling: 10001228,
+  over: FarmText.warOver,
+}
+
+/** Tells where the war's clock stands, and leads to the farms. */
+export class FarmPopPanel extends BasePanel<View> {
+  private clock!: CountDownUtil
+
+  override initUI(): void {
+    const { guoyuannongchang, kuang, gou, checkBoxLabel, btn, timeLabel } = this.ui
+    this.clock = countDownOn(timeLabel)
+    guoyuannongchang.setTouchEnable(true)
+    kuang.setSelectIcon(gou)
+    for (const node of [kuang, checkBoxLabel]) node.addTouchCallBack(() => kuang.setSelected(!kuang.getSelected()))
+    btn.addTouchCallBack(this.enter, this)
+  }
+
+  override setParams(params?: unknown): void {
+    super.setParams(params)
+    const { kuang, checkBoxLabel, btn } = this.ui
+    const phase = farmPhase()
+    this.clock.setLabelFormat(CLOCK_TEXTS[phase.kind])
+    this.clock.start(phase.secondsLeft)
+    btn.setGray(!isFarmOpen(phase))
+    kuang.setSelected(false)
+    for (const node of [kuang, checkBoxLabel]) node.setVisible(phase.kind === 'fight' || phase.kind === 'lastFight')
+  }
+
+  private enter(): void {
+    const { alertType } = configHub
+    const phase = farmPhase()
+    if (this.ui.kuang.getSelected()) alertType.saveAlert(alertType.Farm_Pop)
+    if (isFarmOpen(phase)) this.showPanel(PanelId.farmMainPanel)
+    else managerHub.tipsManager.showFloatDesc(phase.kind === 'over' ? FarmText.warOver : 10001229)
+    this.closePanel()
+  }
+}

@@ -1,0 +1,140 @@
+import { EventType } from '#config/eventType.table'
+import { ItemId } from '#config/items/itemId.table'
+import { text } from '#core/text/yuyanbaoManager'
+import { ClubIconView } from '#features/social/club/clubIconView'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { ItemInfo } from '#state/itemInfo'
+import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUILabel } from '#ui/kit/tuiLabel'
+import type { TUINode } from '#ui/kit/tuiNode'
+import { confirmGoldPrice, goldPriceText } from '../../widgets/ladderWidgets'
+import type { FarmClubInfo } from '../farmInfos'
+import { hourlyOutput, LOWEST_QUALITY } from '../farmRules'
+import type { FarmTemplateInfo } from '../farmTemplateList'
+
+// The code of the nodes in `content/view/kit/farms.ts`.
+
+export const FarmText = {
+  power: 10001197,
+  club: 10001198,
+  server: 10001199,
+  perHour: 10001205,
+  noHolder: 10001206,
+  noClub: 10001208,
+  noMatch: 10001258,
+  warOver: 10001232,
+  playerRanking: 10001191,
+  clubRanking: 10001192,
+  noRanks: 10001193,
+} as const
+
+export const PLACE_NUMBERS = [1, 2, 3, 4, 5] as const
+
+/** The tabs of the qualities. */
+export const QUALITY_TABS = [1, 2, 3, 4] as const
+export type QualityTab = (typeof QUALITY_TABS)[number]
+export const qualityOfTab = (tab: QualityTab): number => tab - 1 + LOWEST_QUALITY
+export const tabOfQuality = (quality: number) => (quality - LOWEST_QUALITY + 1) as QualityTab
+
+export const largeNumber = (value: number): string => managerHub.commonUtil.getKMNumberStr(value)
+
+export function drawFarmPicture(image: TUIImage, quality: number): void {
+  image.loadOutPic(`resources/ui/outPic/huayuanjianzhu${quality - LOWEST_QUALITY}.png`)
+}
+
+export function drawFarmName(label: TUILabel, quality: number): void {
+  label.setOutLine(configHub.uiConst.getStyleByQuality(quality, true)?.[1])
+  label.setString(dataHub.farmInfo.getFarmNameByQuality(quality))
+}
+
+export function drawOutput(ui: Record<'scoreLabel' | 'coinLabel', TUILabel>, farm: FarmTemplateInfo, bonus = 0): void {
+  const { score, coin } = hourlyOutput(farm, bonus)
+  ui.scoreLabel.setString(largeNumber(score) + text(FarmText.perHour))
+  ui.coinLabel.setString(largeNumber(coin) + text(FarmText.perHour))
+}
+
+/** Hidden without a club. */
+export function drawClubFlag(flag: TUINode, club: FarmClubInfo | null): void {
+  flag.setVisible(club !== null)
+  if (!club) return
+  const view = new ClubIconView()
+  view.setIcon(flag.getChildByName('huizhang', 'Image'), flag.getChildByName('tubiao', 'Image'))
+  view.setIconData(club.iconBiaoZi || 1, club.iconBg || 1)
+}
+
+/** Name and flag of the club that holds a farm. Answers that club. */
+export function drawHolder(ui: { clubLabel: TUILabel; clubFlag: TUINode }, farmId: number): FarmClubInfo | null {
+  const { farmInfo } = dataHub
+  const club = farmInfo.getClubInfoById(farmInfo.getFarm(farmId).getOccupyClubInfo()[0])
+  ui.clubLabel.setString(club?.clubName ?? text(FarmText.noHolder))
+  drawClubFlag(ui.clubFlag, club)
+  return club
+}
+
+/** Lays a mark over the middle of a button beside it. */
+export function markButton(mark: TUINode, button: TUINode): void {
+  mark.setPosition(button.getPosition().x + (button.getSize().x - mark.getSize().x) / 2, null)
+}
+
+export function addItemTip(icon: TUINode, itemId: number): void {
+  icon.addTouchCallBack(() => managerHub.tipsManager.showItemTip(ItemInfo.of(itemId, 1)))
+}
+
+export function offerEnergy(): void {
+  const { farmInfo } = dataHub
+  const price = () => farmInfo.getEnegyBuyPrice()
+  const buy = () => managerHub.farmMessageSender.sendBuyEnegy()
+  if (farmInfo.isMaxEnegy()) managerHub.tipsManager.showFloatDesc(10001224)
+  else confirmGoldPrice(text(10001073, goldPriceText(price()), text(10001225)), price, buy)
+}
+
+/** Keeps the purses "energy" and "score" of a panel current. */
+export function connectPurses(panel: TUINode): void {
+  const { farmInfo } = dataHub
+  const draw = () => {
+    const most = configHub.conditionTemplateList.getFarmEnegyMaxLimit()
+    panel.getChildByName('energy/label', 'Label').setString(`${farmInfo.enegy}/${most}`)
+    panel.getChildByName('score/label', 'Label').setString(largeNumber(farmInfo.gotScore))
+  }
+  addItemTip(panel.getChildByName('energy/icon'), ItemId.FARM_ENEGY_ID)
+  addItemTip(panel.getChildByName('score/icon'), ItemId.FARM_SCORE_ID)
+  panel.getChildByName('energy/addBtn', 'Button').addTouchCallBack(() => farmInfo.checkCanOpenPanel() && offerEnergy())
+  panel.listen(farmInfo, [EventType.Farm_Enegy_Update, EventType.Farm_Main_Info], draw)
+  draw()
+}
+
+type FilterFlag = `select${'SameClub' | 'EmptyFarm'}${'' | 2}`
+
+/** The check boxes "clubFilter" and "emptyFilter" of a panel, each over a flag of the war's record. */
+export class FarmFilters {
+  constructor(
+    private readonly panel: TUINode,
+    private readonly clubFlag: FilterFlag,
+    private readonly emptyFlag: FilterFlag,
+    private readonly changed: () => void,
+  ) {
+    this.connect('clubFilter', 10001212, () =>
+      dataHub.clubInfo.hasClub() ? this.toggle(clubFlag) : managerHub.tipsManager.showFloatDesc(FarmText.noClub),
+    )
+    this.connect('emptyFilter', 10001213, () => this.toggle(emptyFlag))
+  }
+
+  private connect(name: string, textId: number, tapped: () => void): void {
+    this.panel.getChildByName(`${name}/label`, 'Label').setStringById(textId)
+    this.panel.getChildByName(name, 'Button').addTouchCallBack(tapped)
+  }
+
+  private toggle(flag: FilterFlag): void {
+    dataHub.farmInfo[flag] = !dataHub.farmInfo[flag]
+    this.changed()
+  }
+
+  /** Draws the ticks, and answers the farms that pass. Quality 0 = all. */
+  apply(quality: number): FarmTemplateInfo[] {
+    const { farmInfo } = dataHub
+    const [ofOwnClub, withFreePlace] = [farmInfo[this.clubFlag], farmInfo[this.emptyFlag]]
+    this.panel.getChildByName('clubFilter/gou').setVisible(ofOwnClub)
+    this.panel.getChildByName('emptyFilter/gou').setVisible(withFreePlace)
+    return farmInfo.getFarmShowListByParams(quality, ofOwnClub, withFreePlace)
+  }
+}
