@@ -146,7 +146,7 @@ const yieldOf = (farmId: number, minutes: number) => {
 function waiting(player: Player) {
   const { farmId, since, bonus } = own(player)
   const time = farmId ? Math.min(Math.max(0, player.server.clock.seconds - since), MAX_IDLE_SEC) : 0
-  return { time, ...yieldOf(farmId, (time / MINUTE_SEC) * (1 + bonus / 100)) }
+  return { time, ...yieldOf(farmId, (time * (100 + bonus)) / (100 * MINUTE_SEC)) }
 }
 
 function tellOutput(player: Player): void {

@@ -10,12 +10,11 @@ const atHour = (hour: number) => async (hand: Hand) => {
   await hand.backTo('fightPanel')
 }
 
-const atWar = (place: object, clubPlace?: number) => async (hand: Hand) => {
+const atWar = (place: object) => async (hand: Hand) => {
   await atHour(15.1)(hand)
-  if (clubPlace) await hand.command('club', { place: clubPlace })
   await hand.command('farm', place)
 }
-const holding = atWar({ farm: 402, hours: 4.5, energy: 2 }, 1)
+const holding = atWar({ farm: 402, hours: 4.5, energy: 2 })
 const homeless = atWar({ farm: 0 })
 
 const fromMain =
@@ -43,13 +42,13 @@ export default [
   { panel: 'farmMainPanel', name: 'royal', prepare: homeless, act: hand => hand.tap('tab4') },
   { panel: 'farmListPanel', prepare: holding, open: fromMain('listBtn') },
   { panel: 'farmDetailPanel', prepare: holding, open: detailOf(402) },
-  { panel: 'farmDetailPanel', name: 'foreign', prepare: homeless, open: detailOf(501) },
+  { panel: 'farmDetailPanel', name: 'held', prepare: homeless, open: detailOf(501) },
   {
     panel: 'farmPvpInfoPanel',
     prepare: holding,
     async open(hand) {
       await detailOf(501)(hand)
-      await hand.tap('place1/farmDetailPanel_itemView/btn')
+      await hand.tap('place4/farmDetailPanel_itemView/btn')
     },
   },
   {

@@ -54,9 +54,10 @@ test('a free place is taken, yields, is sped up and completes a task', async () 
     '累计时长：06:00:00',
     true,
   ])
+  // 120 an hour, and 15% for the four members of the club on this farm.
   await client.tap('btn2')
   await client.backTo('farmMainPanel')
-  expect([client.text('score'), moneyOf(PayType.Farm) - coins, client.isShown('afk/btn/frame2')]).toEqual(['720', 720, false])
+  expect([client.text('score'), moneyOf(PayType.Farm) - coins, client.isShown('afk/btn/frame2')]).toEqual(['828', 828, false])
 
   await client.command('give', { item: ItemId.FARM_AFK_ITEM_ID, count: 2 })
   await client.backTo('farmMainPanel')
@@ -66,7 +67,7 @@ test('a free place is taken, yields, is sped up and completes a task', async () 
   expect(client.text('centerLayer/cell1')).toBe('720')
   await client.tap('centerLayer/btn')
   await client.backTo('farmMainPanel')
-  expect([client.text('score'), moneyOf(PayType.Farm) - coins, dot(RedDot.farmAchieve)]).toEqual(['1440', 1440, 1])
+  expect([client.text('score'), moneyOf(PayType.Farm) - coins, dot(RedDot.farmAchieve)]).toEqual(['1548', 1548, 1])
 
   const gold = moneyOf()
   await client.tap('achieveBtn')
@@ -116,8 +117,9 @@ test('an occupant is driven out, a neighbour takes the place back, and alert and
 test('filters, list and rankings follow the club', async () => {
   const client = await atWar({ farm: 402 })
   expect(client.isShown('farmList/#1/selfFlag')).toBe(true)
-  await client.command('club', { place: 1 })
-  await client.backTo('farmMainPanel')
+  await client.tap('tab4')
+  await client.tap('clubFilter')
+  expect(client.text('farmList/#0/clubLabel')).toBe(dataHub.farmInfo.getSelfClubInfo()!.clubName)
   await client.tap('listBtn')
   await client.tap('farmListPanel:quality4')
   await client.tap('farmListPanel:emptyFilter')
@@ -170,12 +172,12 @@ test('energy is offered when it has run out, and a lost connection leaves the sc
   expect(client.text('recoverLabel')).toMatch(/^00:29:/)
   await client.tap('tab4')
   await client.tap('farmList/#0/farmImg')
-  await client.tap(place(1, 'btn'))
+  await client.tap(place(4, 'btn'))
   await client.tap('battleBtn')
   await client.tap(YES)
   expect([gold - moneyOf(), client.text('farmDetailPanel:energy')]).toEqual([20, '1/20'])
 
-  await client.tap(place(1, 'btn'))
+  await client.tap(place(4, 'btn'))
   await client.loseConnection(() => client.tap('battleBtn'))
   await client.backTo('farmDetailPanel')
   expect([client.text('farmDetailPanel:energy'), client.game.script.received(FarmFightRequest).length]).toEqual(['1/20', 1])
