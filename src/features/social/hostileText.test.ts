@@ -32,6 +32,9 @@ const PLACES: readonly (readonly [panel: PanelName, tap?: string])[] = [
   ['arenaMainPanel'],
   ['arenaRankPanel'],
   ['sailCopyRankPanel'],
+  ['farmListPanel'],
+  ['farmListPanel', 'listView/#0/goBtn'],
+  ['farmRankTabView'],
 ]
 
 /** What is wrong with the hostile texts in the frontmost panel. Markup that was obeyed leaves no plain start to find. */
@@ -68,6 +71,7 @@ test('names and lines made of markup are plain characters inside their frames', 
     })
   }
   await client.command('club', { duty: 1 })
+  await client.command('farm')
   await client.command('act', { name: 'clubApplicant' })
   await client.command('act', { name: 'clubChat' })
   await client.command('act', { name: 'catInvitation' })

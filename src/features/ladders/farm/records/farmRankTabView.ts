@@ -44,7 +44,7 @@ function drawEntry({ ui }: EntryNode, headItem: HeadItem, { rank, name, fight, s
   ui.paiming4.setVisible(rank > 0)
   if (rank > 0) drawRankMedal(ui.paiming4, rank)
   ui.rankLabel.setString(rank || text(10001237))
-  ui.nameLabel.setString(name)
+  ui.nameLabel.setClippedString(name)
   ui.fightLabel.setStringById(FarmText.power, largeNumber(fight))
   ui.serverLabel.setString(text(FarmText.server) + serverName)
   ui.scoreLabel.setString(score === 0 && rank > 0 ? text(10001257) : largeNumber(score))

@@ -73,10 +73,10 @@ export class FarmDetailItemView extends rowsIn<View>('farmDetailPanel').itemView
     const { ui } = this
     ui.headCell.setVisible(occupant !== null)
     if (occupant) this.head.setHeadInfo(occupant.headId, occupant.headKuang, occupant.sex)
-    ui.nameLabel.setString(occupant?.name ?? '')
+    ui.nameLabel.setClippedString(occupant?.name ?? '')
     ui.fightLabel.setString(occupant ? text(FarmText.power, largeNumber(occupant.fight)) : '')
     ui.serverLabel.setString(occupant ? text(FarmText.server) + occupant.serverName : '')
-    ui.clubLabel.setString(occupant ? clubText(occupant) : text(10001195))
+    ui.clubLabel.setClippedString(occupant ? clubText(occupant) : text(10001195))
     ui.clubLabel.setFontSize(occupant ? CLUB_LABEL.size : FREE_LABEL.size)
     ui.clubLabel.setPosition(null, occupant ? CLUB_LABEL.y : FREE_LABEL.y)
   }

@@ -33,7 +33,7 @@ class FarmListItemView extends rowsIn<View>('farmListPanel').itemView<FarmTempla
     ui.serverLabel.setString(club?.serverName ?? '')
     ui.countLabel.setString(`(${playerList.length}/${FARM_PLACES})`)
     for (const place of PLACE_NUMBERS) {
-      ui[`nameLabel${place}`].setString(playerList[place - 1]?.name ?? '无')
+      ui[`nameLabel${place}`].setClippedString(playerList[place - 1]?.name ?? '无')
       ui[`person${place}`].setSkin(personMark(place <= playerList.length))
     }
     ui.goBtn.addTouchCallBack(() => {

@@ -190,7 +190,7 @@ export class FarmMainPanel extends BasePanel<View> {
     const best = first?.totalScore > 0 ? first : null
     ui.selfMark.setVisible(held !== null)
     if (held) markButton(ui.selfMark, ui[`tab${tabOfQuality(held.quality)}`])
-    ui['best/clubLabel'].setString(best?.clubName ?? text(10001215))
+    ui['best/clubLabel'].setClippedString(best?.clubName ?? text(10001215))
     ui['best/noClub'].setVisible(!best)
     drawClubFlag(ui['best/clubFlag'], best)
     this.drawIdleButton()

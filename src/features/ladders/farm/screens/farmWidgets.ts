@@ -66,7 +66,7 @@ export function drawClubFlag(flag: TUINode, club: FarmClubInfo | null): void {
 export function drawHolder(ui: { clubLabel: TUILabel; clubFlag: TUINode }, farmId: number): FarmClubInfo | null {
   const { farmInfo } = dataHub
   const club = farmInfo.getClubInfoById(farmInfo.getFarm(farmId).getOccupyClubInfo()[0])
-  ui.clubLabel.setString(club?.clubName ?? text(FarmText.noHolder))
+  ui.clubLabel.setClippedString(club?.clubName ?? text(FarmText.noHolder))
   drawClubFlag(ui.clubFlag, club)
   return club
 }
