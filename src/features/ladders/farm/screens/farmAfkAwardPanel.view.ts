@@ -1,6 +1,7 @@
 import { button, chest, dialog, farmland, farmstead, group, img, itemPlace, txt, view } from '#view'
 
-const harvest = farmland(540, 210, 100, () => group('translate(50 0) scale(.94)', farmstead(1)) + chest(340, 56, 150, { open: true }))
+const harvest = farmland(540, 210, 100, () =>
+  group('translate(50 0) scale(.94)', farmstead(1)) + chest(340, 56, 150, { open: true }))
 
 export default view('farmAfkAwardPanel',
   dialog('庄园产出', 620, 690, {},
