@@ -35,7 +35,7 @@ export const passPictures: readonly (PassLook & { head: string; poster: string; 
     head: 'outPic/zhengtubaodianBANNER', poster: 'zhengtubaodianwenzi' },
   { title: '觉醒宝典', colour: 'pink', emblem: 'sunbeams', figure: () => photo(20152, 'full', 0, 0, 390, 348),
     head: 'outPic/juxingbaodianditu', poster: 'juexingbaodianxiaoditu' },
-  { title: '天域宝典', colour: 'sky', emblem: 'floating-crystal', figure: () => photo(20148, 'full', 0, 0, 390, 348),
+  { title: '争霸宝典', colour: 'sky', emblem: 'floating-crystal', figure: () => photo(20148, 'full', 0, 0, 390, 348),
     head: 'outPic/tianyubaodianditu', poster: 'tianyubaodianxiaoditu' },
   { title: '庄园宝典', colour: 'wood', emblem: 'wheat', figure: () => photo(20159, 'full', 0, 0, 390, 348),
     head: 'outPic/zhuangyuanbaodianditu', poster: 'zhuangyuanbaodianwenzi' },

@@ -137,7 +137,7 @@ export const tabs: readonly PanelMedal[] = [
   [P.shenqiEggTargetPanel,                '金蛋达标', 'big-egg',            'bone',   'leaf'],
   [P.zhengBaActivityGiftPanel,            '争霸礼包', 'present',            'leaf',   'ruby',   '#ffe08a'],
   [P.zhengBaActivityTargetPanel,          '争霸达标', 'bullseye',           'ruby',   'sky'],
-  [P.tianYuzhengBaBaoDianPanel,           '天域宝典', 'island',             'leaf',   'violet'],
+  [P.tianYuzhengBaBaoDianPanel,           '争霸宝典', 'island',             'leaf',   'violet'],
   [P.farmActivityGiftPanel,               '庄园礼包', 'present',            'gold',   'leaf',   '#c8342c'],
   [P.farmActivityTargetPanel,             '庄园达标', 'wheat',              'gold',   'teal'],
   [P.farmActivityBaoDianPanel,            '庄园宝典', 'barn',               'ruby',   'sky',    '#fff4dc'],

@@ -23,7 +23,7 @@ const suitRules = (what: string, places: number) => rules(
 export default {
   10001324: '主角',
   10001325: '坐骑',
-  10001326: '翅膀',
+  10001326: '羽翼',
 
   // Suits by quality
   10001341: '普通套装',
@@ -40,10 +40,10 @@ export default {
   // Rules
   10001367: '坐骑套装',
   10001368: '主角套装',
-  10001369: '翅膀套装',
+  10001369: '羽翼套装',
   10001370: suitRules('坐骑', 4),
   10001371: suitRules('主角', 6),
-  10001372: suitRules('翅膀', 4),
+  10001372: suitRules('羽翼', 4),
   10001502: rules(
     '主角的属性加成对所有上阵英雄生效。',
     '提升主角的等级与阶数，可获得更高的属性加成。',
@@ -52,8 +52,8 @@ export default {
   10001503: equipRules('主角', 6),
   10001504: starRules('坐骑'),
   10001505: equipRules('坐骑', 4),
-  10001506: starRules('翅膀'),
-  10001507: equipRules('翅膀', 4),
+  10001506: starRules('羽翼'),
+  10001507: equipRules('羽翼', 4),
 
   // elves
   10001400: '镶嵌魂石',

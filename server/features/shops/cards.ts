@@ -8,6 +8,7 @@ import { type Feature, on, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
+import { tellGrowth } from '../heroes/roster'
 import { hasReached } from '../home/openings'
 import { daysOf, profile } from '../profile/player'
 
@@ -98,6 +99,8 @@ function buy(player: Player, type: number): void {
   const until = type === PERPETUAL ? 0 : Math.max(player.server.clock.midnight, known?.until ?? 0) + row.effectDays * DAY_SEC
   state(player)[type] = { until, claimed: known?.claimed ?? 0 }
   tell(player)
+  // A supreme tier raises the looks.
+  if (type >= FIRST_TIER) tellGrowth(player)
   giveAwards(player, configHub.privilegeCardTemplateList.getListByOpenDay(row.payAward, daysOf(player).openDay))
 }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
+import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub } from '#hubs'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { placeOf } from './wardrobe/strengthenRules'
@@ -163,6 +164,19 @@ test('the mount is trained to a new look, takes pills, and swaps its pages', asy
   await client.tap(`${BOTTOM}/btn`)
   await floated(client, '培养暂达上限')
   expect([client.text(`${BOTTOM}/btn`), client.text(`${BOTTOM}/addProp1`)]).toEqual(['暂达上限', ''])
+})
+
+test('a supreme privilege raises the totals of the mount and the power', async () => {
+  const client = await screenClient()
+  await enter(client, 'tab1')
+  const attack = () => Number(client.text(`mountEquipTabView:${BOTTOM}/propValue1`))
+  const [plain, before] = [attack(), power()]
+  await client.command('pay', {
+    product: configHub.rechargeTemplateList.getTmpByTypePrice(RechargeFamily.Type_SupremeONE + 3, 198)!.id,
+  })
+  await client.closeAll()
+  await client.open('mountEquipTabView')
+  expect([attack(), power() > before]).toEqual([Math.floor(plain * 1.08), true])
 })
 
 test('a wing that lacks star items leads to their ways or their synthesis, and is then trained', async () => {

@@ -1,7 +1,7 @@
 import type { TUINode } from '../kit/tuiNode'
 import type { EffectObj2D } from './effectObj2D'
 
-export const ROW_EFFECT = 500022
+const ROW_EFFECT = 500022
 const running = new WeakMap<TUINode, EffectObj2D>()
 
 /** Sweeps a light once over a row whose value has changed, in place of one that still runs there. */

@@ -1,22 +1,19 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
 import { dataHub, managerHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
-import { grantPayments, moneyOf, takeAwards } from '#testing/screen/shopping'
+import { claimAt, grantPayments, moneyOf, passMidnight } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { counted } from '../../../../server/features/profile/taskCounts'
 import { ActivityTempType as A } from '../week/activityTempType'
+import { passAdverts } from './passPages.table'
 import { levelProgress, levelsGained } from './passRules'
 import { activityOf } from './progressAwardInfo'
 
 const Icon = { welfare: 6, peerless: 225 }
 const DUEL = A.ProgressAward_JueDou
-
-async function claim(client: ScreenClient, target: string): Promise<void> {
-  await client.tap(target)
-  await takeAwards(client)
-}
 
 async function openDuelPass(client: ScreenClient): Promise<void> {
   await tapIcon(client, Icon.welfare)
@@ -39,14 +36,14 @@ test('the duel pass is bought, claimed on both tracks, raised for gold and previ
 
   // The list opens on the last level claimed.
   const row = 'itemList/~7'
-  await claim(client, `${row}/cell1`)
+  await claimAt(client, `${row}/cell1`)
   const claimedAt = (at: number) => [true, false].map(isFree => dataHub.progressAwardInfo.isRewardGet(DUEL, at, isFree))
   expect(claimedAt(10)).toEqual([true, false])
 
   await client.tap('buyBtn')
   await client.tap('progressRewardsBuyPanel:buyBtn')
   expect([paid, client.text('progressRewardsBuyPanel:buyBtn')]).toEqual([[68], '一键领取'])
-  await claim(client, 'progressRewardsBuyPanel:buyBtn')
+  await claimAt(client, 'progressRewardsBuyPanel:buyBtn')
   await client.tap('progressRewardsBuyPanel:buyBtn')
   expect([client.text('progressRewardsBuyPanel:buyBtn'), client.texts().includes('暂无可领取的奖励')]).toEqual(['已领取', false])
   await client.tap('progressRewardsBuyPanel:closeBtn')
@@ -93,8 +90,42 @@ test('a claim that is lost with the connection can be made again', async () => {
   await openDuelPass(client)
   await client.loseConnection(() => client.tap('buyBtn'))
   await client.backTo('jueDouBaoDianPanel')
-  await claim(client, 'buyBtn')
+  await claimAt(client, 'buyBtn')
   expect(client.text('buyBtn')).toBe('已领取')
+})
+
+test.each([
+  ['peerlessBaoDianPanel', A.ProgressAward_Peerless5],
+  ['gardenActivityBaoDianPanel', A.ProgressAward_Garden],
+] as const)('%s stays open over a lost connection, and claims after it', async (panel, type) => {
+  const client = await screenClient()
+  await client.command('pass', { type, exp: 5, bought: true })
+  await client.open(panel)
+  await client.loseConnection(() => client.tap('btnLayer'))
+  await client.backTo(panel)
+  await claimAt(client, 'btnLayer')
+  expect(client.text('btnLayer')).toBe('已领取')
+})
+
+test('passes earn experience in play, and one is advertised at the first log-in of a new day', async () => {
+  const client = await screenClient()
+  const earned = async (type: number, condition: Parameters<typeof counted>[1]) => {
+    const before = dataHub.progressAwardInfo.getExp(type)
+    counted(client.player, condition, 2)
+    await client.run(2000)
+    return dataHub.progressAwardInfo.getExp(type) - before
+  }
+  expect(await earned(A.ProgressAward_ShouLing, 'bossFights')).toBe(40)
+  expect(await earned(A.ProgressAward_ZhengTu, 'dailyPoints')).toBe(2)
+  expect(await earned(A.ProgressAward_Garden, 'mineDigs')).toBe(10)
+
+  const queued = vi.spyOn(managerHub.uiManager, 'addLoginOpenPanel')
+  const adverts = () => queued.mock.calls.filter(([panelId]) => panelId in passAdverts).length
+  await passMidnight(client)
+  await client.loseConnection(async () => {})
+  expect(adverts()).toBe(1)
+  await client.loseConnection(async () => {})
+  expect(adverts()).toBe(1)
 })
 
 test('levels and their bar follow the experience up to the top', async () => {
@@ -114,7 +145,7 @@ test('the tower pass goes on to its second variant, and a bought awakening pass 
   const client = await screenClient()
   await client.command('pass', { type: A.ProgressAward_DiCheng, exp: 100, bought: true })
   await client.open('diChengBaoDianPanel')
-  await claim(client, 'buyBtn')
+  await claimAt(client, 'buyBtn')
   expect([client.cells('itemList')[0][0], client.text('buyBtn'), client.isShown('time')]).toEqual(['300', '￥98', false])
   await client.open('awakeningBaoDianPanel')
   await client.run()
@@ -134,7 +165,7 @@ test('all four peerless tracks are bought on the first day and claimed at once',
   await client.tap('buyBtn')
   await client.tap('peerlessBaoDianBuyPanel:closeBtn')
   expect([paid, client.isShown('offer'), client.text('timeLabel').startsWith('活动剩余')]).toEqual([[198], false, true])
-  await claim(client, 'btnLayer')
+  await claimAt(client, 'btnLayer')
   expect(A.ProgressAward_PeerlessList.map(type => dataHub.progressAwardInfo.isRewardGet(type, 1, false))).toEqual(
     Array(4).fill(true),
   )
@@ -166,7 +197,7 @@ test('the garden pass gives at once what its buy page has listed, bonus levels i
   const gems = listed.map(cell => cell.getItemInfo()).find(item => item.tempId === ItemId.MONEY_ITEMID_GOLD).count
   await client.tap('buyBtn')
   const gold = moneyOf()
-  await claim(client, 'buyBtn')
+  await claimAt(client, 'buyBtn')
   await client.tap('peerlessBaoDianBuyPanel:closeBtn')
   expect([moneyOf() - gold, level(client), client.isShown('previewBtn')]).toEqual([gems, 'Lv.15 40/100', true])
 })

@@ -140,8 +140,7 @@ export class PassTrack {
     for (const row of list.getItems()) row.setData(row.data)
     if (this.isScrolled) return
     this.isScrolled = true
-    const top = list.getItemPosY(rowToShow(this.levels)) - ROW_GAP
-    list.jumpToPos(0, Math.max(Math.min(top, list.getContentHeight() - list.getViewportHeight()), 0))
+    list.jumpToPos(0, Math.max(list.getItemPosY(rowToShow(this.levels)) - ROW_GAP, 0))
   }
 }
 

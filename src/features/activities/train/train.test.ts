@@ -1,16 +1,10 @@
 import { expect, test } from 'vitest'
 import { dataHub } from '#hubs'
 import { tapIcon } from '#testing/screen/menuIcons'
-import { moneyOf, newShopper, passMidnight, takeAwards } from '#testing/screen/shopping'
-import type { ScreenClient } from '#testing/screenClient'
+import { claimAt, moneyOf, newShopper, passMidnight } from '#testing/screen/shopping'
 import { ActivityTypeId } from '../week/activityTypeId.table'
 
 const TRAIN_ICON = 211
-
-async function claim(client: ScreenClient, target: string): Promise<void> {
-  await client.tap(target)
-  await takeAwards(client)
-}
 
 test('a new player claims a task, buys the packs of the day and opens a box', async () => {
   const { client, paid } = await newShopper()
@@ -21,28 +15,28 @@ test('a new player claims a task, buys the packs of the day and opens a box', as
 
   // A box that is not reached only shows what it holds.
   let gold = moneyOf()
-  await claim(client, 'box1')
+  await claimAt(client, 'box1')
   expect(moneyOf()).toBe(gold)
   await client.loseConnection(() => client.tap('listView/#0/btn'))
   await client.backTo('growthTrainPanel')
-  await claim(client, 'listView/#0/btn')
+  await claimAt(client, 'listView/#0/btn')
   expect([client.text('expLabel'), client.text('listView/#3/btn'), client.isShown('day1/dot')]).toEqual([
     '120/600',
     '已领取',
     false,
   ])
   gold = moneyOf()
-  await claim(client, 'box1')
+  await claimAt(client, 'box1')
   expect([moneyOf() - gold, client.isShown('box1/open')]).toEqual([100, true])
 
   await client.tap('tabList/#3')
-  await claim(client, 'listView/#0/btn')
+  await claimAt(client, 'listView/#0/btn')
   gold = moneyOf()
   await client.tap('listView/~钻石补给/btn')
   expect([gold - moneyOf(), paid]).toEqual([100, []])
-  await claim(client, 'listView/#0/btn')
+  await claimAt(client, 'listView/#0/btn')
   await client.tap('listView/~豪华补给/btn')
-  await claim(client, 'listView/#0/btn')
+  await claimAt(client, 'listView/#0/btn')
   expect([paid, client.isShown('tabList/#3/gou'), client.isShown('tabList/#3/dot')]).toEqual([[6], true, false])
 })
 

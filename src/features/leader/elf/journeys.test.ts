@@ -1,5 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
+import type { Label } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
@@ -102,6 +104,22 @@ test('the list is sorted and shows the cost of the next star; the top and an ina
   expect([client.text(RAISE), client.text('levelLayer/countLabel')]).toEqual(['未激活', '30/29'])
   await client.tap(RAISE)
   await floated(client, '请先激活该精灵')
+})
+
+test('loot does not move the list; a star that lacks pieces shows its cost in red', async () => {
+  const client = await enter([1, 2, 3, 4, 5, 6, 7, 8])
+  const scrolled = () =>
+    managerHub.uiManager.getPanel(PanelId.elfMainPanel)!.findChild('bottomLayer')!.findChild('listView', 'List')!.getScrollPos().y
+  await client.drag(ROWS, { dy: -300 })
+  await client.run(2000)
+  const before = scrolled()
+  await client.command('give', { item: FRUIT, count: 50 })
+  await client.run(5000)
+  expect([before > 0, scrolled()]).toEqual([true, before])
+
+  await client.closeAll()
+  await client.open('elfUpdateStarTabView')
+  expect((client.node('levelLayer/countLabel') as Label).color).toBe(0xff0000)
 })
 
 test('the host pages through the strip, sums all elves and explains its tab', async () => {

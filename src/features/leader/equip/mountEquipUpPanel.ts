@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
+import { flashRow } from '#ui/effects/flashRow'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
@@ -9,7 +10,7 @@ import { propertyName } from '../wardrobe/wardrobeRules'
 import { wearers } from '../wardrobe/wearers.table'
 import { type LeaderEquipItemView, showPlace } from './leaderEquipItemView'
 import { MountEquipUpBagItem } from './mountEquipUpBagItem'
-import { ROW_EFFECT, WEARER_NAMES } from './wardrobeDrawing'
+import { WEARER_NAMES } from './wardrobeDrawing'
 
 type View = typeof import('./mountEquipUpPanel.view').default
 type Params = PanelParams['mountEquipUpPanel']
@@ -83,8 +84,7 @@ export class MountEquipUpPanel extends BasePanel<View, Params> {
       ui[`${row}/addProp`].setString(isMax ? '已达上限' : valuesAt(preview.level)[i])
       ui[`${row}/addProp`].setVisible(showsNext)
       ui[`${row}/xiaolvjiantouliangshenlv`].setVisible(showsNext)
-      if (this.shownLevel >= 0 && this.shownLevel !== level)
-        ui[`${row}/propValue`].spawnEffect(ROW_EFFECT, 0, 10)?.setScale(0.5, 1)
+      if (this.shownLevel >= 0 && this.shownLevel !== level) flashRow(ui[`${row}/propValue`], 0, 10, 0.5)
     }
     this.shownLevel = level
     for (const cell of (ui.ListView as TUIList<MountEquipUpBagItem>).getItems()) cell.updateCount()

@@ -6,8 +6,6 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { suitName } from '../wardrobe/wardrobeRules'
 
-export { ROW_EFFECT } from '#ui/effects/flashRow'
-
 export const WARDROBE_SHEET = '31206401zhujuezhuangbeipinzhi/31206401zhujuezhuangbeipinzhi'
 /** Plus the suit's quality. */
 export const SUIT_EFFECTS = 500077

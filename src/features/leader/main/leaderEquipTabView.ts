@@ -34,7 +34,7 @@ const ENTRIES = [
 
 /** The leader's tab: its figure with what it adds to every hero, and its equipment page. */
 export class LeaderEquipTabView extends BasePanel<View, Params> {
-  private readonly figure = new HeroFigure({ rotation: [0, -35, 0], offset: [200, 230] })
+  private readonly figure = new HeroFigure({ rotation: [0, -35, 0], offset: [200, 230], scale: 0.88 })
   private equipment!: EquipPage
   private showsEquipment = false
 

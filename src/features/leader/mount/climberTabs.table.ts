@@ -16,5 +16,5 @@ interface ClimberTab {
 /** In what the tabs of the mount and the wing differ, beside `wearers` and `climbers`. */
 export const climberTabs: Readonly<Record<number, ClimberTab>> = {
   [ShapeType.mount]: { scene: 'pasture', zoom: 1,    lift: 0,   outfitPanel: P.fantasyMountTabView, outfitRed: RedDot.roleMount, starRules: 10001504, equipRules: 10001505 },
-  [ShapeType.wing]:  { scene: 'clouds',  zoom: 0.72, lift: 170, outfitPanel: P.fantasyWingTabView,  outfitRed: RedDot.roleWing,  starRules: 10001506, equipRules: 10001507 },
+  [ShapeType.wing]:  { scene: 'clouds',  zoom: 0.66, lift: 170, outfitPanel: P.fantasyWingTabView,  outfitRed: RedDot.roleWing,  starRules: 10001506, equipRules: 10001507 },
 }

@@ -7,11 +7,12 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
+import { flashRow } from '#ui/effects/flashRow'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ShapeStarLayerManager } from '#ui/widgets/shapeStarLayerManager'
 import { EquipPage } from '../equip/equipPage'
-import { ROW_EFFECT, showRules } from '../equip/wardrobeDrawing'
+import { showRules } from '../equip/wardrobeDrawing'
 import { LookFigure } from '../main/lookFigure'
 import { STARS_A_STAGE } from '../wardrobe/mountItemInfo'
 import { growthTotals, propertyName, RATE_PROPERTIES, recipesTowards } from '../wardrobe/wardrobeRules'
@@ -145,7 +146,7 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
     }
     this.updateCosts()
     if (shownStar > 0 && star !== shownStar)
-      for (const n of [...VALUE_ROWS, ...RATE_ROWS]) ui[`${BOTTOM}/propBg${n}`].spawnEffect(ROW_EFFECT, 150, 20)?.setScale(0.5, 1)
+      for (const n of [...VALUE_ROWS, ...RATE_ROWS]) flashRow(ui[`${BOTTOM}/propBg${n}`], 150, 20, 0.5)
     if (isNewShape) {
       ui['upLayer/nameLabel'].setString(shape.name)
       this.figure.showLook(ui['stateLayer/fashionPot'], shape)

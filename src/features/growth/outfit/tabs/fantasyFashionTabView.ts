@@ -1,11 +1,11 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { text } from '#core/text/yuyanbaoManager'
-import { ROW_EFFECT } from '#features/leader/equip/wardrobeDrawing'
 import { climberTabs } from '#features/leader/mount/climberTabs.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
+import { flashRow } from '#ui/effects/flashRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ShapeStarLayerManager } from '#ui/widgets/shapeStarLayerManager'
 import { type IdParam, idIn } from '../idParam'
@@ -180,7 +180,7 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
     nameLabel.setString(gain ? `${value.getName()}\t${value.getValueStr()}` : value.getName())
     valueLabel.setString(gain ? `+${gain.getValueStr()}` : value.getValueStr())
     valueLabel.setColor(gain ? VALUE_COLORS.gain : VALUE_COLORS.plain)
-    if (flash) ground.spawnEffect(ROW_EFFECT, 140, 14)?.setScale(0.5, 1)
+    if (flash) flashRow(ground, 140, 14, 0.5)
   }
 
   // ---- taps

@@ -12,7 +12,7 @@ type View = typeof import('./elfLevelTabView.view').default
 export interface Offer {
   caption: string
   /** None at the maximum. */
-  cost?: { itemId: number; count: string; color?: string }
+  cost?: { itemId: number; count: string; isEnough: boolean }
 }
 
 /** Base of the level and the star tab: properties with their gains, a cost and a button, for the selected elf. */
@@ -22,7 +22,7 @@ export abstract class ElfGrowthTab extends BasePanel<View> {
   private drawnStep: number | null = null
 
   protected abstract offerFor(elf: ElfTemplateInfo): Offer
-  protected abstract drawProperties(elf: ElfTemplateInfo): void
+  protected abstract updatePro(elf: ElfTemplateInfo): void
   protected abstract hasDot(): boolean
   /** The button was tapped for an active elf. */
   protected abstract raise(elf: ElfTemplateInfo): void
@@ -57,7 +57,7 @@ export abstract class ElfGrowthTab extends BasePanel<View> {
   }
 
   override resetView(): void {
-    if (this.elf) this.drawProperties(this.elf)
+    if (this.elf) this.updatePro(this.elf)
     this.drawOffer()
     this.updateLevelBtnRed()
   }
@@ -73,7 +73,7 @@ export abstract class ElfGrowthTab extends BasePanel<View> {
     if (!cost) return
     showCostIcon(ui['levelLayer/icon'], cost.itemId)
     ui['levelLayer/countLabel'].setString(cost.count)
-    if (cost.color) ui['levelLayer/countLabel'].setColor(cost.color)
+    ui['levelLayer/countLabel'].setColor(cost.isEnough ? configHub.uiConst.color_green : configHub.uiConst.color_red)
   }
 
   private onButton(): void {

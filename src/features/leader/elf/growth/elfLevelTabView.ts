@@ -36,14 +36,10 @@ export class ElfLevelTabView extends ElfGrowthTab {
     const need = this.nextRow?.needNum
     if (need === undefined) return { caption: '已达上限' }
     const held = dataHub.itemInfoList.getItemCount(LEVEL_ITEM)
-    const { color_green, color_red } = configHub.uiConst
-    return {
-      caption: '升级',
-      cost: { itemId: LEVEL_ITEM, count: `${held}/${need}`, color: held >= need ? color_green : color_red },
-    }
+    return { caption: '升级', cost: { itemId: LEVEL_ITEM, count: `${held}/${need}`, isEnough: held >= need } }
   }
 
-  protected override drawProperties(elf: ElfTemplateInfo): void {
+  protected override updatePro(elf: ElfTemplateInfo): void {
     showElfSkill(this.skill, elf)
     this.ui['levelLayer/skillLayer/skillName'].setString(skillNameOf(elf))
     const short = (value: number) => managerHub.commonUtil.getKMNumberStr(value)

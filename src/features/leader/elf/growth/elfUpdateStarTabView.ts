@@ -26,10 +26,10 @@ export class ElfUpdateStarTabView extends ElfGrowthTab {
     const need = piecesFor(elf, this.record.star + 1)
     if (need === undefined) return { caption: text(10000046) }
     const held = dataHub.itemInfoList.getItemCount(elf.oneItemId)
-    return { caption: text(10000171), cost: { itemId: elf.oneItemId, count: `${need}/${held}` } }
+    return { caption: text(10000171), cost: { itemId: elf.oneItemId, count: `${need}/${held}`, isEnough: held >= need } }
   }
 
-  protected override drawProperties(elf: ElfTemplateInfo): void {
+  protected override updatePro(elf: ElfTemplateInfo): void {
     const { elfStarTemplateList: table, propertyType } = configHub
     const star = this.record.star || 1
     // A blank record must not be remembered: its real stars would come as a gain.

@@ -1,5 +1,5 @@
+import { flashRow } from '#ui/effects/flashRow'
 import type { TUINode } from '#ui/kit/tuiNode'
-import { ROW_EFFECT } from '../../equip/wardrobeDrawing'
 
 const TILES = 6
 const Color = { gain: '#8bdd33', plain: '#fff4cb' } as const
@@ -40,6 +40,6 @@ export class PropertyTiles {
   /** Counted from 0. */
   flash(index: number): void {
     const n = index + 1
-    this.layer.findChild(`tile${n}`)?.findChild(`${this.groundName}${n}`)?.spawnEffect(ROW_EFFECT, 150, 20)?.setScale(0.5, 1)
+    flashRow(this.layer.getChildByName(`tile${n}`).getChildByName(`${this.groundName}${n}`), 150, 20, 0.5)
   }
 }

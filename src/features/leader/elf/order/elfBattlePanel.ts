@@ -23,11 +23,11 @@ const float = (words: string) => managerHub.tipsManager.showFloatTip(words)
 
 class ElfBattleItemView extends rowsIn<View>('elfBattlePanel').itemView<ElfTemplateInfo> {
   battleType: number = UpBattleType.MainLine
-  onButton: () => void = () => {}
+  private onButton?: () => void
 
   override initUI(): void {
     showElfSkill(addElfSkillCell(this.ui.skillPos), this.data)
-    this.ui.btn.addTouchCallBack(() => this.onButton())
+    this.ui.btn.addTouchCallBack(() => this.onButton?.())
     this.listen(dataHub.heroInfoList, EventType.HeroBattleSelectList_Update, this.updateBattleState)
   }
 
@@ -39,8 +39,16 @@ class ElfBattleItemView extends rowsIn<View>('elfBattlePanel').itemView<ElfTempl
     this.updateBattleState()
   }
 
+  setBtnCallBack(onButton: () => void): void {
+    this.onButton = onButton
+  }
+
+  private getIsBattle(): boolean {
+    return dataHub.heroInfoList.getBattleElfList(this.battleType).includes(this.data.id)
+  }
+
   private updateBattleState(): void {
-    const isInOrder = dataHub.heroInfoList.getBattleElfList(this.battleType).includes(this.data.id)
+    const isInOrder = this.getIsBattle()
     this.ui.btn.setString(isInOrder ? '下阵' : '上阵')
     this.ui.btn.setCommonSkin(isInOrder ? 'btn_btn201' : 'btn_btn202')
     this.ui.jinglingyishangzhen.setVisible(isInOrder)
@@ -86,7 +94,7 @@ export class ElfBattlePanel extends BasePanel<View, Params> {
     this.ui.listView.setRows(elves, ElfBattleItemView, {
       setup: (row, elf) => {
         row.battleType = this.battleType
-        row.onButton = () => this.itemClickHandler(elf.id)
+        row.setBtnCallBack(() => this.itemClickHandler(elf.id))
       },
     })
   }

@@ -29,14 +29,14 @@ export class ElfMainPanel extends BasePanel<View, Params> {
 
   override initEvent(): void {
     this.listen(dataHub.heroInfoList, EventType.HeroBattleSelectList_Update, this.updateUpBattle)
-    this.listen(dataHub.elfInfo, EventType.Elf_Data_RedLevel, this.onUpdateElfData)
+    this.listen(dataHub.elfInfo, EventType.Elf_Data_RedLevel, () => this.onUpdateElfData('same'))
   }
 
   override setParams(params?: Params): void {
     super.setParams(params)
     this.battleType = params?.[0] || UpBattleType.MainLine
     this.updateUpBattle()
-    this.onUpdateElfData()
+    this.onUpdateElfData(0)
   }
 
   private get order(): readonly number[] {
@@ -47,10 +47,12 @@ export class ElfMainPanel extends BasePanel<View, Params> {
     for (const [i, stand] of this.stands.entries()) stand.showElf(this.order[i])
   }
 
-  private onUpdateElfData(): void {
+  /** Loot renews the dots at any time, which must not move the list. */
+  private onUpdateElfData(scrollTo: 0 | 'same'): void {
     const elves = listedElves(this.order)
     this.ui['bottomLayer/noneLayer'].setVisible(elves.length === 0)
     this.ui['bottomLayer/listView'].setRows(elves, ElfMainItemView, {
+      scrollTo,
       setup: row => {
         row.battleType = this.battleType
       },

@@ -28,7 +28,7 @@ export class ElfEquipPanel extends StoneChoicePanel<Params> {
     ui.downLabel.setStringById(10001414)
     ui.downLabel.show()
     ui.elfobtainBtn.show()
-    ui.elfobtainBtn.addTouchCallBack(() => this.showPanel(PanelId.commonCopyMainPanel))
+    ui.elfobtainBtn.addTouchCallBack(this.onElfobtainBtnClick, this)
   }
 
   override initEvent(): void {
@@ -51,9 +51,18 @@ export class ElfEquipPanel extends StoneChoicePanel<Params> {
   }
 
   private updateBagList(): void {
+    this.updateCurItem()
+    this.choice.show(stonesToChoose(this.params.place))
+  }
+
+  private updateCurItem(): void {
     this.cell.setData(this.worn, this.params.place)
     this.drawCurrent()
-    this.choice.show(stonesToChoose(this.params.place))
+  }
+
+  /** Soul stones drop in the common copy. */
+  private onElfobtainBtnClick(): void {
+    this.showPanel(PanelId.commonCopyMainPanel)
   }
 
   protected override onCurItemClick(): void {
