@@ -123,7 +123,7 @@ export const tabs: readonly PanelMedal[] = [
   [P.fantasyWingTabView,                  '幻化羽翼', 'angel-wings',        'bone',   'violet'],
   [P.xuanZhuangTeMaiRoleShapeTabView,     '时装特卖', 'cape',               'pink',   'violet'],
   [P.xuanZhuangTeMaiRoleMountTabView,     '坐骑特卖', 'horse-head',         'gold',   'ruby'],
-  [P.xuanZhuangTeMaiRoleWingTabView,      '羽翼特卖', 'fairy-wings',        'teal',   'pink'],
+  [P.xuanZhuangTeMaiRoleWingTabView,      '羽翼特卖', 'feathered-wing',     'bone',   'sky'],
   [P.xuanZhuangTeMaiRoleJingLingTabView,  '精灵特卖', 'fairy',              'gold',   'leaf'],
   [P.xuanZhuangTeMaiRoleBulletTabView,    '弹道特卖', 'flaming-arrow',      'fire',   'sky'],
   [P.starPatternChouJiangTabView,         '星纹召唤', 'crystal-ball',       'violet', 'night'],

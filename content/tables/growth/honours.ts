@@ -16,12 +16,11 @@ import { say } from '../texts'
 
 /** Titles of the ladder, five steps each. */
 export const TITLES = ['见习冒险者', '正式冒险者', '精英冒险者', '王国骑士', '王国将军', '晨曦守护', '大陆传说', '永恒星辰'] as const
-const TITLE_SHEET = 'titles/titles'
 export const STEPS = 5
 export const titles: StoredRow<typeof TitleTemplateInfo>[] = Array.from({ length: TITLES.length * STEPS }, (_, below) => ({
   level: below + 1, needTower: Math.max(below * 8, 1), needItems: `${I.TITLE_ITEM_ID},${10 + below * 6}`,
   props: power((below + 1) * 80),
-  path: `${TITLE_SHEET},title${below + 1}`,
+  path: `ladderTitles/ladderTitles,title${below + 1}`,
 }))
 
 /** Honorific titles: how long one activation lasts in days (the screen shows 99 hours at most), 0 = for good. */
@@ -43,7 +42,7 @@ const honourItem = (i: number) => 1320001 + i
 export const Honour = { novice: honourItem(0), slayer: honourItem(1), walker: honourItem(2), champion: honourItem(3), rich: honourItem(4), popular: honourItem(5), herald: honourItem(6) }
 export const honours: StoredRow<typeof ChenghaoTemplateInfo>[] = HONOURS.map(([name, days, , attack, where], i) => ({
   id: i + 1, effectId: HONOUR_EFFECTS[i] ?? 0, validDate: days ? days * DAY_SEC : -1, sort: i + 1, visible: true, needItems: `${honourItem(i)},1`,
-  props: honourProps(attack, HONOUR_RATES[i]), path: `${TITLE_SHEET},honour${i + 1}`, desc: `${say(name)}|${say(where)}`,
+  props: honourProps(attack, HONOUR_RATES[i]), path: `titles/titles,honour${i + 1}`, desc: `${say(name)}|${say(where)}`,
 }))
 
 // The collection: suits of three treasures, four suits of each quality.
@@ -51,11 +50,11 @@ export const honours: StoredRow<typeof ChenghaoTemplateInfo>[] = HONOURS.map(([n
 type Treasure = [name: string, pic: ItemPicture]
 const SUITS: [name: string, quality: number, ...Treasure[]][] = [
   ['旅人行囊', 4, ['旧罗盘', 'compass'],     ['怀表', 'clock'],       ['藏宝图', 'map']],
-  ['乡间小屋', 4, ['木琴', 'harp'],          ['小铜镜', 'mirror'],    ['油灯', 'lamp']],
+  ['乡间小屋', 4, ['小竖琴', 'harp'],          ['小铜镜', 'mirror'],    ['油灯', 'lamp']],
   ['森林来信', 4, ['四叶草', 'clover'],      ['鹿角号', 'horn'],      ['干玫瑰', 'rose']],
   ['港口回忆', 4, ['船锚', 'anchor'],        ['船猫爪印', 'paw'],       ['沙漏', 'hourglass']],
   ['王室秘藏', 5, ['黄金圣杯', 'chalice'],   ['小王冠', 'crown'],     ['狮纹章', 'lion']],
-  ['星象台',   5, ['月之石', 'moon'],        ['日之石', 'sun'],       ['星尘瓶', 'starDust']],
+  ['星象台',   5, ['月之石', 'moon'],        ['日之石', 'sun'],       ['星之尘', 'starDust']],
   ['龙之巢',   5, ['龙首雕像', 'dragonHead'], ['龙焰珠', 'orbFire'],  ['龙羽', 'feather']],
   ['魔女阁楼', 5, ['水晶球', 'orb'],         ['魔法书', 'bookMagic'], ['秘药', 'potionViolet']],
 ]

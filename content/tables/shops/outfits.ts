@@ -14,9 +14,9 @@ const TIERS = [[3000, '普通豪礼', 1], [6800, '中级豪礼', 3], [12800, '�
 /** A look of a kind, counted from the best one, with the items of both sexes and how many activate it. */
 function look(kind: number, rank = 1) {
   const { id, needItem } = looks.filter(one => one.type === kind).at(-rank)!
-  return { id, items: needItem.split('|').map(need => Number(need.split(',')[0])), count: 10, what: '，升星提高全队属性' }
+  return { id, items: needItem.split('|').map(need => Number(need.split(',')[0])), count: 10, what: '每升一星，全队属性都会提高' }
 }
-const elf = { id: elves.at(-1)!.id, items: [elves.at(-1)!.oneItemId], count: 40, what: '，与你一同冒险' }
+const elf = { id: elves.at(-1)!.id, items: [elves.at(-1)!.oneItemId], count: 40, what: '想和你一起去冒险' }
 
 /** The id is that of the first tier. */
 const CHAINS: [id: number, type: number, title: string, tiers: number, sold: typeof elf][] = [

@@ -3,13 +3,14 @@ import { openPanel } from '#boot/dev/nodePaths'
 import { PayType } from '#config/items/itemId.table'
 import { configHub, dataHub } from '#hubs'
 import { CollectionMessage } from '#net/messages'
+import { HeroItemInfo } from '#state/heroItemInfo'
+import { floated } from '#testing/screen/floats'
 import { goToHero, goToHeroes } from '#testing/screen/heroTab'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import type { TalentMainPanel } from './talent/talentMainPanel'
 
 const power = () => dataHub.selfPlayerInfo.fight
 const count = (itemId: number) => dataHub.itemInfoList.getItemCount(itemId)
-const floated = (client: ScreenClient, words: string) => client.until(() => client.texts().includes(words), `the float ${words}`)
 
 describe('talents', () => {
   const [HERO, PAGE] = [116, 1211001]
@@ -63,14 +64,28 @@ describe('talents', () => {
     await client.open('talentUpgradePanel', [dataHub.talentInfo.TYPE_UPGRADE, HERO, 11, false])
     await client.tap('infoLayer/layer3/btn1')
     await floated(client, '天赋书页不足')
+    expect(client.isShown(`${ROOT}/#0/red`)).toBe(false)
     await client.command('give', { item: PAGE, count: 10 })
-    await client.closeAll()
-    await client.open('talentUpgradePanel', [dataHub.talentInfo.TYPE_UPGRADE, HERO, 11, false])
+    await client.backTo('talentUpgradePanel')
+    expect([client.text('infoLayer/layer3/label9'), client.isShown(`${ROOT}/#0/red`)]).toEqual(['10/10', true])
+    await client.loseConnection(() => client.tap('infoLayer/layer3/btn1'))
+    await client.backTo('talentUpgradePanel')
     await client.tap('infoLayer/layer3/btn1')
     const shown = ['label1', 'layer2/label7', 'layer3/label9', 'layer3/btn1'].map(path => client.text(`infoLayer/${path}`))
     expect(shown).toEqual(['天赋详情', '攻击150', '', '已满级'])
     await client.tap('infoLayer/layer3/btn1')
     await floated(client, '已经升到满级了')
+  })
+
+  test('a record that is only viewed shows its own levels, and a locked skill is called a skill', async () => {
+    const client = await screenClient()
+    const viewed = new HeroItemInfo(122)
+    viewed.updateTalent(21, 4)
+    await client.open('talentMainPanel', [dataHub.talentInfo.TYPE_CHECK, 122, viewed])
+    expect([tree().getTotalLevel(), labels(client, '4/5'), labels(client, '未解锁')]).toEqual([4, 1, 21])
+    expect(client.isShown('resetBtn')).toBe(false)
+    await client.open('talentUpgradePanel', [dataHub.talentInfo.TYPE_LOCK, 122, 81, true])
+    expect(client.text('infoLayer/layer1/label5')).toBe('类型：技能天赋')
   })
 
   test('the hidden break-through takes its steps in order', async () => {

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub } from '#hubs'
+import { floated } from '#testing/screen/floats'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { placeOf } from './wardrobe/strengthenRules'
 import { betterPieces, freePieces } from './wardrobe/wardrobeRules'
@@ -20,8 +21,6 @@ async function enter(client: ScreenClient, tab?: string): Promise<void> {
   await client.shown('leaderEquipTabView')
   if (tab) await client.tap(`leaderMainPanel:ding/${tab}`)
 }
-
-const floated = (client: ScreenClient, words: string) => client.until(() => client.texts().includes(words), `the float ${words}`)
 
 async function openStrengthen(client: ScreenClient, cell: number): Promise<void> {
   await enter(client)

@@ -1,7 +1,7 @@
-import { box, GILT, img, linear, picture, QUALITIES, rect, series, stroke, titleRibbon, txt, view } from '#view'
+import { box, img, linear, picture, QUALITIES, rect, series, stroke, titleRibbon, txt, view } from '#view'
 
 const plate = (quality: number) =>
-  picture(190, 52, () => rect(2, 2, 186, 48, 24, linear(`${QUALITIES[quality][2]} #2a1030`), stroke(linear(GILT), 3)))
+  picture(190, 52, () => rect(2, 2, 186, 48, 24, linear('#2a1030 #120818'), stroke(linear(QUALITIES[quality].join(' ')), 3)))
 const redPlate = plate(5)
 /** Middles of the three treasures; the first stands in front. */
 const PLACES = [[360, 700], [135, 660], [585, 660]]

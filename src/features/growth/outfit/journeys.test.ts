@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { floated } from '#testing/screen/floats'
 import { findInBag } from '#testing/screen/gearEntries'
 import { tapIcon } from '#testing/screen/menuIcons'
 import { newShopper, takeAwards } from '#testing/screen/shopping'
@@ -14,10 +15,10 @@ const [SPRING_ITEM, SPRING_ITEM_FEMALE, NIGHT_ITEM] = [1_135_003, 1_135_004, 1_1
 const RAVEN_WING_ITEM = 1_136_006
 const SALE_ICON = 218
 const [NAME, WEAR, UP, COST] = ['nameLbl', 'wearingBtn', 'upStarBtn', 'needItemLayer'].map(name => `centerLayer/${name}`)
+const FLASH = 'centerLayer/proLayer/bg1/effectObj2D'
 const BUY = 'centerLayer/buyBtn'
 
 const count = (itemId: number) => dataHub.itemInfoList.getItemCount(itemId)
-const floated = (client: ScreenClient, words: string) => client.until(() => client.texts().includes(words), `the float ${words}`)
 const firstRow = (client: ScreenClient) =>
   ['proNameLbl1', 'proValueLbl1'].map(name => client.text(`centerLayer/proLayer/${name}`))
 
@@ -48,7 +49,9 @@ test('an outfit is activated, raised and worn; what is missing or at its top say
   await client.backTo('roleFashionTabView')
   await client.loseConnection(() => client.tap(UP))
   await client.backTo('roleFashionTabView')
+  expect(client.isShown(FLASH)).toBe(false)
   await client.tap(UP)
+  await client.until(() => client.isShown(FLASH), 'the flash of a row')
   expect(client.text(NAME)).toMatch(/春祭\s2星/)
   await client.tap(WEAR)
   expect([dataHub.selfPlayerInfo.roleShapeId, client.text(WEAR)]).toEqual([SPRING, '穿戴中'])

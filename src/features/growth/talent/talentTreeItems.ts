@@ -45,6 +45,7 @@ class TalentSkillItem extends rows.skillItem<{ tree: TalentTree; groupId: number
     this.cell = addTalentCell(this.ui.grid)
     this.ui.touch.addTouchCallBack(this.onClickNode, this)
     this.listen(dataHub.talentInfo, EventType.Talent_Info_Update, this.resetView)
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.drawDot)
   }
 
   override resetView(): void {
@@ -63,9 +64,14 @@ class TalentSkillItem extends rows.skillItem<{ tree: TalentTree; groupId: number
         : `${property.getName()}\n${property.getValueStr()}`,
     )
     ui.label2.setString(this.levelText(level))
-    ui.red.setVisible(this.isOwnTree && talentInfo.canUpgradeGroupId(tree.roleId, groupId))
+    this.drawDot()
     this.cell.setIcon(row.skillIconPath[0], row.skillIconPath[1])
     this.cell.setSkillIsAction(level !== talentInfo.LEVEL_LOCK)
+  }
+
+  private drawDot(): void {
+    const { tree, groupId } = this.data
+    this.ui.red.setVisible(this.isOwnTree && dataHub.talentInfo.canUpgradeGroupId(tree.roleId, groupId))
   }
 
   private levelText(level: number): string {

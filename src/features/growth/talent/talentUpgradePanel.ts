@@ -35,7 +35,9 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
   }
 
   override initEvent(): void {
-    this.listen(dataHub.talentInfo, EventType.Talent_Info_Update, this.onTalentUpdate)
+    this.listen(dataHub.talentInfo, EventType.Talent_Info_Update, this.refresh)
+    // The cost cell's tip leads to ways to get the item.
+    this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.refresh)
   }
 
   override setParams(params?: Params): void {
@@ -47,7 +49,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
     this.layOut()
   }
 
-  private onTalentUpdate(): void {
+  private refresh(): void {
     if (this.showType === dataHub.talentInfo.TYPE_UPGRADE) this.updateUI()
   }
 
@@ -83,7 +85,9 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
 
   private drawBase(row: TalentTemplateInfo, level: number, canRise: boolean): void {
     const { ui } = this
-    const [, , , isTop] = this.params
+    const [, , groupId, isTop] = this.params
+    // The row of level 0 lists no skill yet.
+    const kindRow = configHub.talentTemplateList.getTmpByGroupIdLevel(groupId, Math.max(row.level, 1)) ?? row
     ui['infoLayer/layer1'].show()
     ui['infoLayer/layer1/img'].setVisible(isTop && !canRise)
     ui['infoLayer/layer1/label2'].setStringById(row.nameLangId)
@@ -92,7 +96,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
     ui['infoLayer/layer1/uparrow'].setVisible(canRise)
     ui['infoLayer/layer1/label4'].setVisible(canRise)
     ui['infoLayer/layer1/label4'].setString(`LV.${level + 1}`)
-    ui['infoLayer/layer1/label5'].setStringById(10000304, text(row.passSkillIds.length > 0 ? 10000306 : 10000305))
+    ui['infoLayer/layer1/label5'].setStringById(10000304, text(kindRow.passSkillIds.length > 0 ? 10000306 : 10000305))
     this.cell.setIcon(row.skillIconPath[0], row.skillIconPath[1])
   }
 

@@ -14,6 +14,7 @@ export class ChenghaoItem extends rowsIn<View>('chenghaoPanel').item<ChenghaoTem
   override initUI(): void {
     this.picture = new WornTitle(this.ui.img)
     this.listen(dataHub.chenghaoInfo, [E.Chenghao_Info_Update, E.Chenghao_Wear_Update], this.updateMarks)
+    this.listen(dataHub.itemInfoList, E.ItemList_Update, this.updateMarks)
   }
 
   setSelected(flag: boolean): void {

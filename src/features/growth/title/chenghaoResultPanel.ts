@@ -13,7 +13,7 @@ type Params = PanelParams['chenghaoResultPanel']
 /** Seconds left before and after an extension. */
 type Validity = readonly [before: number, after: number]
 
-const PICTURE_SCALE = 2
+const PICTURE_SCALE = 1.5
 const LIST_X = { fresh: 135, extended: 198 }
 /** Of the band above and below the rows, together. */
 const BAND_PADDING = 60

@@ -13,11 +13,7 @@ export const activeProperties = (honours: readonly Honour[]): PropertyItem[] =>
   honours.filter(({ id }) => dataHub.chenghaoInfo.isActive(id)).flatMap(({ props }) => props)
 
 /** One sum for each property id, in the order in which the ids first appear. */
-function merged(properties: readonly PropertyItem[]): PropertyItem[] {
-  const sums = new Map<number, number>()
-  for (const { id, proValue } of properties) sums.set(id, (sums.get(id) ?? 0) + proValue)
-  return [...sums].map(([id, sum]) => configHub.propertyType.createPropertyItem(id, sum))
-}
+const merged = (properties: PropertyItem[]): PropertyItem[] => configHub.propertyType.addPropertysList([], properties)
 
 export interface TotalChange {
   after: PropertyItem

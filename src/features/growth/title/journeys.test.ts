@@ -1,13 +1,12 @@
 import { expect, test } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { dataHub } from '#hubs'
+import { floated } from '#testing/screen/floats'
 import { findInBag } from '#testing/screen/gearEntries'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 
 const STONE = ItemId.TITLE_ITEM_ID
 const [CHAMPION, CHAMPION_ITEM] = [4, 1_320_004]
-
-const floated = (client: ScreenClient, words: string) => client.until(() => client.texts().includes(words), `the float ${words}`)
 
 async function enter(client: ScreenClient, button: 'titleBtn' | 'touxianBtn'): Promise<void> {
   await client.tap('mainMenu:down/icon2')
@@ -76,6 +75,8 @@ test('a timed honorific is activated, worn, extended by a second item, and runs 
   expect([client.text('nameLbl'), client.text('timeLbl'), client.text('btn')]).toEqual(['初出茅庐', '永久', '取消佩戴'])
   await client.tap('listView/~决斗场赛季第一名')
   expect([client.text('timeLbl'), client.text('moneyLbl')]).toEqual(['72小时', '1/1'])
+  await client.loseConnection(() => client.tap('btn'))
+  await client.backTo('chenghaoPanel')
   await client.tap('btn')
   await client.shown('chenghaoResultPanel')
   expect((await rowsOf(client, 'chenghaoResultPanel:listView', 4))[3]).toEqual(['攻击加成', '0%', '1.8%'])

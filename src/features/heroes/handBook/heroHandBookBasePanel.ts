@@ -92,6 +92,8 @@ export class HeroHandBookBasePanel extends BasePanel<View> {
     super.setCurPanelId(panelId, params)
     for (const tab of this._btnList) tab.setSelected(tab.getData() === panelId)
     this.ui['center/titleLabel'].setStringById(TABS[panelId].textId)
+    this.ui['center/scoreHint'].setVisible(panelId !== P.fetterSystemTabView)
+    this.ui['center/bondHint'].setVisible(panelId === P.fetterSystemTabView)
   }
 
   private updateView(): void {

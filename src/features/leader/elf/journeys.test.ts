@@ -4,6 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { Label } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
+import { floated } from '#testing/screen/floats'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { TUINode } from '#ui/kit/tuiNode'
 
@@ -17,7 +18,6 @@ const stone = (place: number, level: number) => 1_480_000 + place * 100 + level
 const elf = (id: number) => dataHub.elfInfo.getItemInfo(id)
 const order = (type?: number) => dataHub.heroInfoList.getBattleElfList(type)
 const wornLevels = (id: number) => [1, 2, 3, 4].map(place => elf(id).getEquipInfoMapByPlace(place)?.level ?? 0)
-const floated = (client: ScreenClient, words: string) => client.until(() => client.texts().includes(words), `the float ${words}`)
 const tab = (client: ScreenClient, index: number) => client.tap(`elfBasePanel:bottomLayer/btnList/#${index}`)
 
 /** Counts the effects of an id since it was last asked. */

@@ -36,7 +36,7 @@ export default view('xuanZhuangTeMaiTabView',
         medalButton('yulan', '预览', ['magnifying-glass', 'bone', 'violet'], 84).at(618, 300),
       ).top(ABOVE).follow('middle'),
       txt('nameLbl', '', 'gold', 400).font({ size: 36, valign: 'top' }).cx().top(283).sample('夜巡'),
-      txt('descLbl2', '', 'hud', 600).font({ size: 22 }).cx().top(ABOVE + 242).sample('夜巡，升星提高全队属性'),
+      txt('descLbl2', '', 'hud', 600).font({ size: 22 }).cx().top(ABOVE + 242).sample('夜巡每升一星，全队属性都会提高'),
       box('', 720, 390,
         img('', 'frame', 704, 390).left(8),
         series(1, 3, n =>
