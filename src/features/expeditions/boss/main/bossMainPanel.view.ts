@@ -69,7 +69,7 @@ export default view('bossMainPanel',
         img('bg', 'hollow', 672, 206).at(4, 62),
         strip('track', 656, 170).at(12, 84),
       ).at(20, 112).hide(),
-      list('rankList', 680, 292, rowsOf('bossMainPanel', 'rankItemLayer', [{}, {}])).at(20, 112).hide(),
+      list('rankList', 680, 292, rowsOf('bossMainPanel', 'rankItemLayer', [{}, {}], { gap: [0, 0] })).at(20, 112).hide(),
     ).top(756).follow('bottom'),
     foot(
       btn('fightBtn', 300, 92,
