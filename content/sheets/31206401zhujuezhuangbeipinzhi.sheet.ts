@@ -18,9 +18,9 @@ export default {
     ),
     ...numbered('t', 0, 10, wardrobeTile),
     ...numbered('', 0, 10, platform),
-    hexin07: core('crown', 'gold', 'ruby'),
-    hexin06: core('horse-head', 'leather', 'leaf'),
-    hexin04: core('feathered-wing', 'bone', 'sky'),
+    hexin07: core('winged-shield', 'gold', 'ruby'),
+    hexin06: core('pegasus', 'bone', 'leaf'),
+    hexin04: core('winged-emblem', 'bone', 'sky'),
     elf0: silhouette('floating-crystal', 96),
   }),
 } satisfies SharedSheet

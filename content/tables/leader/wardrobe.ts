@@ -26,7 +26,7 @@ const places: [type: number, bag: number, category: number, names: string[], ...
     ['战旗', 'banner', P.attack, 40], ['头冠', 'helmetMark', P.defence, 8], ['披风', 'cape', P.hp, 400],
     ['护手', 'gloves', P.attack, 30], ['腰带', 'belt', P.defence, 6], ['肩甲', 'shoulder', P.hp, 300]],
   [MOUNT, Bag.mount, 51, ['粗麻', '皮革', '青铜', '精钢', '秘银', '龙骨', '圣辉', '星陨'],
-    ['鞍', 'saddle', P.hp, 350], ['蹄铁', 'horseshoe', P.defence, 7], ['辔头', 'bridle', P.attack, 35], ['马镫', 'stirrup', P.defence, 6]],
+    ['鞍', 'saddle', P.hp, 350], ['蹄铁', 'horseshoe', P.defence, 7], ['辔头', 'bridle', P.attack, 35], ['肚带', 'stirrup', P.defence, 6]],
   [WING, Bag.wing, 61, ['微风', '晨露', '流云', '霜花', '月华', '虹光', '圣辉', '星陨'],
     ['主羽', 'wingFeathered', P.attack, 38], ['副羽', 'wingAngel', P.hp, 380], ['薄翼', 'wingFairy', P.defence, 7], ['翼骨', 'wingBat', P.attack, 32]],
 ]

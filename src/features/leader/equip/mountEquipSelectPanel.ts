@@ -63,6 +63,7 @@ export class MountEquipSelectPanel extends BasePanel<View, Params> {
     this.topCell?.setData(piece)
     ui.propList.setRows(piece ? [pieceProperty(piece)] : [], MountEquipSelectPropItem)
     ui.noEquipLabel.setVisible(!piece)
+    ui.wearBtn.setGray(!piece || piece.place > 0)
     this.drawSuit(piece)
   }
 

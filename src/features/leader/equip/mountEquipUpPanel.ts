@@ -77,6 +77,7 @@ export class MountEquipUpPanel extends BasePanel<View, Params> {
     const preview = levelAt(curve, exp + dataHub.mountInfo.selectAllExp)
     const valuesAt = (at: number) => [`Lv.${at}`, piece.wardrobeTemp!.getPropValueByLevel(at, piece.level)]
     const showsNext = isMax || preview.level > level
+    for (const button of [ui.oneKeyBtn, ui.qianghuaBtn]) button.setGray(isMax)
     ui.bar.setPercent(isMax ? 1 : preview.gathered / preview.cost)
     ui.barLabel.setString(isMax ? '已达满级' : `${preview.gathered}/${preview.cost}`)
     for (const [i, row] of ROWS.entries()) {
