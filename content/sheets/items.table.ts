@@ -93,6 +93,9 @@ const THINGS = {
   crown:         ['crown', 'gold'],
   laurel:        ['laurel-crown', 'leaf'],
   badge:         ['star-medal','gold'],
+  markSword:     ['broadsword', 'fire'],
+  markShield:    ['shield', 'sky'],
+  markHeart:     ['hearts', 'leaf'],
   sealClub:      ['flower-emblem', 'ruby'],
   helmetMark:    ['spartan-helmet', 'gold'],
   // gear of leader, mount and wing, elves

@@ -17,13 +17,15 @@ const realmGate = (floor: number) => 48 + floor * 3
 /** Power of the floors past the table, which goes on where the last row ends: see `advanceFight_Params`. */
 export const TOWER_BEYOND = [formulaBase(towerGate(TOWER_FLOORS)), 30, TOWER_FLOORS, 200]
 const FLOORS_A_BASE = 10
+/** Neighbouring floors have different guards. */
+const GUARD_KINDS = 3
 const MAPS = [1003, 1001, 1004, 1002]
 
 const HINTS = [
   '前排坚守，后排输出，阵容均衡更稳妥。',
-  '敌方回复能力很强，带上减疗的英雄。',
+  '敌方回复能力很强，需要足够的爆发伤害。',
   '敌人成群结队，范围技能效果最好。',
-  '首领攻势凶猛，辅助英雄不可或缺。',
+  '首领攻势凶猛，集中火力才能速战速决。',
 ]
 const strongest = HEROES.filter(one => one.quality > 4).map(one => one.role)
 /** Five heroes, the first of whom is the core. */
@@ -32,7 +34,7 @@ const lineUp = (turn: number) => Array.from({ length: 5 }, (_, i) => [strongest[
 export const towerFloors: StoredRow<typeof AdvancePrisonTemplateInfo>[] = Array.from({ length: TOWER_FLOORS }, (_, before) => {
   const id = before + 1
   const showFight = Math.round(teamPower(towerGate(id)))
-  const team = squad(showFight)
+  const team = squad(showFight, before % GUARD_KINDS)
   const turn = Math.floor(before / FLOORS_A_BASE)
   return {
     id, base: turn + 1, floor: (before % FLOORS_A_BASE) + 1, showFight, showRole: leaderOf(team), feLimit: 0, monsterList: team.join(), mapId: MAPS[turn % MAPS.length],

@@ -18,6 +18,9 @@ import { neighboursOf } from '../social/neighbours'
 /** So many lost fights close the realm for so many seconds. */
 const [MOST_FAILURES, LOCK] = [10, 7200]
 
+/** The first passes are shared among so many of the best players. */
+const RIVALS = 4
+
 const state = playerState('secretRealm', ({ veteran }) => ({
   floor: veteran ? 72 : 0,
   failures: 0,
@@ -56,10 +59,12 @@ function fight(player: Player): void {
 const firsts = () => configHub.conditionTemplateList.getValueList2(ConditionType.ShiKongMiJingFirstPass)
 
 function firstPasses(player: Player) {
-  const [best] = [...neighboursOf(player.serverId)].sort((a, b) => b.realm - a.realm)
-  return firsts()
-    .filter(([floor]) => floor <= best.realm)
-    .map(([floorId]) => ({
+  const leaders = [...neighboursOf(player.serverId)].sort((a, b) => b.realm - a.realm).slice(0, RIVALS)
+  return firsts().flatMap(([floorId], i) => {
+    const passed = leaders.filter(one => one.realm >= floorId)
+    if (passed.length === 0) return []
+    const best = passed[i % passed.length]
+    return {
       floorId,
       time: player.server.clock.midnight - 9 * DAY_SEC + floorId * HOUR_SEC,
       useId: best.id,
@@ -69,7 +74,8 @@ function firstPasses(player: Player) {
       level: best.level,
       sex: best.sex,
       headKuang: best.headKuang,
-    }))
+    }
+  })
 }
 
 /** The tower of five floors a base that is fought with the main team. */

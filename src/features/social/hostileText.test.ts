@@ -35,6 +35,8 @@ const PLACES: readonly (readonly [panel: PanelName, tap?: string])[] = [
   ['farmListPanel'],
   ['farmListPanel', 'listView/#0/goBtn'],
   ['farmRankTabView'],
+  ['ShiKongMiJingPanel', 'shoutongjianglianniu'],
+  ['ShiKongMiJingPanel', 'paihanganniu'],
 ]
 
 /** What is wrong with the hostile texts in the frontmost panel. Markup that was obeyed leaves no plain start to find. */

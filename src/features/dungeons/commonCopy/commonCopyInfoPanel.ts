@@ -9,11 +9,11 @@ import type { CommonCopyTemplateInfo } from './commonCopyTemplateList'
 import { spendTry } from './spendTry'
 
 type View = typeof import('./commonCopyInfoPanel.view').default
-/** `lift`: pixels above the stand, for what has no feet. */
+/** `lift`: pixels above the stand. Wings have no feet, and an elf hovers by itself. */
 type Figure = readonly [figureId: number, pose?: FigurePose, lift?: number]
 
 const FIGURES: Readonly<Record<number, Figure>> = { 1: [7101], 2: [8102, { rotation: [-90, 0, 0] }, 100] }
-const OTHER_FIGURE: Figure = [9101]
+const OTHER_FIGURE: Figure = [9101, {}, -30]
 const FIGURE_Y = 422
 const TIMES = { alone: 300, besideTicket: 194, y: 883 }
 const AWARD_STEP = 112

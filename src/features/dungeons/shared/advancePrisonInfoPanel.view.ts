@@ -1,20 +1,20 @@
 import { box, button, closeButton, holder, img, items, medalButton, section, series, strip, txt, view } from '#view'
 import { guardHall } from '../../../../content/paint/dungeons'
 
-/** Middles of the five monster places in the hall, at their lower edge. */
-const STANDS = [[276, 300], [120, 350], [432, 350], [198, 494], [354, 494]] as const
+/** Middles of the five monster places in the hall, at their lower edge. The fourth, the leader's, is the doorway. */
+const STANDS = [[120, 350], [198, 494], [432, 350], [276, 300], [354, 494]] as const
 const HALL = { x: 84, y: 250 }
 
 export default view('advancePrisonInfoPanel',
   box('', 720, 1280,
     img('panelBg', 'frame', 632, 917).at(44, 186),
     img('', 'ribbon', 480, 92).cx().top(140),
-    txt('titleLabel', '', 'title', 340).font({ size: 34 }).cx().top(156).sample('深度24 第7层'),
+    txt('titleLabel', '', 'title', 340).font({ size: 34 }).cx().top(156).sample('关卡 24-7'),
     closeButton().at(626, 166),
     img('', guardHall(STANDS)).as('hall').at(HALL.x, HALL.y),
     img('', 'plate', 380, 50).cx().top(266),
-    txt('', '推荐', 'hud', 60).font({ size: 24 }).at(228, 275),
-    txt('fightLabel', '', 'gold', 250, 'left').at(286, 275).sample('战力：128.6万'),
+    txt('', '推荐', 'hud', 60).font({ size: 24 }).at(246, 275),
+    txt('fightLabel', '', 'gold', 240, 'left').at(304, 275).sample('战力：128.6万'),
     series(1, 5, i => holder(`monsterPos${i}`, 110, 135).at(HALL.x + STANDS[i - 1][0] - 55, HALL.y + STANDS[i - 1][1] - 135)),
     box('tongguanjiangli', 552, 160,
       section('', '通关奖励').cx(),

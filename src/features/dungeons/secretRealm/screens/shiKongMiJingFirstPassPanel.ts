@@ -31,7 +31,7 @@ class ShiKongMiJingFirstPassItem extends rowsIn<View>('shiKongMiJingFristPassPan
     const [floor, ...awardIds] = this.data
     const first = dataHub.shiKongMiJingInfo.getFirstPassInfo(floor)
     ui.titleLabel.setStringById(10000432, floor)
-    ui.nameLabel.setString(first?.name ?? text(10000156))
+    ui.nameLabel.setClippedString(first?.name ?? text(10000156))
     ui.timeBtn.setVisible(first !== undefined)
     ui.timeLayer.hide()
     ui.awardList.setItems(configHub.awardTemplateList.getPropsByIds(awardIds))

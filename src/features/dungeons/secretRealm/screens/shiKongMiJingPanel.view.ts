@@ -15,12 +15,13 @@ const bossTab = picture(120, 120, () =>
 const arrow = picture(52, 52, () => path('M16 4 H36 V24 H48 L26 48 L4 24 H16Z', linear('#d9ff8a #4db92c'), stroke(INK, 4)))
 
 /** Left, top and zoom of the monsters' frames on the rock; the leader stands in the middle. */
-const STANDS = [[278, 440, 2.1], [150, 520, 1.5], [453, 520, 1.5], [218, 640, 1.5], [385, 640, 1.5]] as const
+const STANDS = [[150, 530, 1.5], [453, 530, 1.5], [218, 652, 1.5], [278, 470, 2.1], [385, 652, 1.5]] as const
+const LEADER = 4
 const stand = <const I extends 1 | 2 | 3 | 4 | 5>(i: I) => {
   const [x, y, zoom] = STANDS[i - 1]
   return box(`monster${i}`, 78, 78,
     img('', 'ground_shadow', 96, 26).at(-9, 64),
-    img('', i === 1 ? 'cells_beibaodibg06' : 'cells_beibaodibg04', 156, 156).zoom(0.5),
+    img('', i === LEADER ? 'cells_beibaodibg06' : 'cells_beibaodibg04', 156, 156).zoom(0.5),
     img('icon', 'roleIcon/1011', 114, 112).zoom(0.6).at(5, 5),
   ).zoom(zoom).at(x, y)
 }

@@ -1,5 +1,5 @@
 import {
-  bar, box, btn, button, chest, circle, GOLD, HUES, INK, img, linear, list, medalButton, object, pageFoot, pageHead, photo,
+  bar, box, btn, button, chest, circle, GOLD, HUES, INK, img, linear, list, medal, medalButton, pageFoot, pageHead, photo,
   picture, pictureButton, plainObject, radial, rect, rowsOf, stroke, surface, titlePlate, txt, view, word,
 } from '#view'
 import { liftCar, towerBar, towerRoom } from '../../../../../content/paint/dungeons'
@@ -15,8 +15,8 @@ const glowFrame = picture(90, 90, () =>
 const warmth = picture(60, 60, () => rect(0, 0, 60, 60, 0, radial('#ffd65c/.05 #ffd65c/.22', 0.5, 0.5, 0.7)))
 const baseBadge = picture(100, 100, () =>
   circle(50, 50, 46, linear(GOLD.join(' ')), stroke(INK, 4)) + circle(50, 50, 36, radial('#e2462f #7c1a20'), stroke(INK, 2)))
-const crush = picture(96, 90, () =>
-  surface.slab(3, 3, 90, 80, 22, HUES.blue) + object('boot-stomp', 'bone', 26, 8, 44, { ink: 2.4 }))
+/** The button's effect runs round this plate. */
+const crushPlate = picture(88, 36, () => surface.slab(1, 1, 86, 34, 16, HUES.blue))
 
 const roomItemView = box('', 730, 283,
   img('roomBg', towerRoom(false)).as('room'),
@@ -76,9 +76,11 @@ export default view('advancePrisonMainPanel',
         txt('moneyLabel', '', 'hud', 110).font({ size: 24 }).at(284, 45).sample('消耗：1'),
         img('moneyIcon', key).as('key').at(392, 39),
         button('battleBtn', 'green', '挑战', 260, 'large').cx().top(118),
-        btn('nianyatongguan', 96, 90, img('btn', crush).as('crush'),
-          txt('label', '碾压', 'hud', 90).font({ size: 24 }).cx().top(48))
-          .at(560, 120).hide(),
+        btn('nianyatongguan', 96, 110,
+          img('btn', medal('boot-stomp', 'bone', 'sky', 84)).as('crush').cx(),
+          img('', crushPlate).as('crushPlate').at(7, 64),
+          txt('label', '碾压', 'hud', 80).font({ size: 22 }).at(11, 65),
+        ).at(560, 106).hide(),
       ).through(),
     ).top(1063).follow('bottom'),
   ),
