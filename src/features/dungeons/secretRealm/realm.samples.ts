@@ -17,6 +17,7 @@ export default [
   { panel: 'ShiKongMiJingPanel', name: 'done', prepare: at({ floor: 1000 }) },
   { panel: 'shiKongMiJingFloorAwardPanel', prepare: at({ floor: 85 }) },
   { panel: 'shiKongMiJingFristPassPanel', prepare: claimOne, act: hand => hand.tap('itemList/#0/timeBtn') },
+  { panel: 'shiKongMiJingFristPassPanel', name: 'vacant', prepare: claimOne, act: hand => hand.drag('itemList', { dy: -600 }) },
   { panel: 'shiKongMiJingInfoPanel', prepare: at({ floor: 72 }), params: () => [73] },
   {
     panel: 'shiKongMiJingWinPanel',

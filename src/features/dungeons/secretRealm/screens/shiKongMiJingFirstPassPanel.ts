@@ -32,6 +32,7 @@ class ShiKongMiJingFirstPassItem extends rowsIn<View>('shiKongMiJingFristPassPan
     const first = dataHub.shiKongMiJingInfo.getFirstPassInfo(floor)
     ui.titleLabel.setStringById(10000432, floor)
     ui.nameLabel.setClippedString(first?.name ?? text(10000156))
+    ui.vacant.setVisible(first === undefined)
     ui.timeBtn.setVisible(first !== undefined)
     ui.timeLayer.hide()
     ui.awardList.setItems(configHub.awardTemplateList.getPropsByIds(awardIds))

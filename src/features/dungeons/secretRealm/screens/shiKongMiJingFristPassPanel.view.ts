@@ -1,10 +1,13 @@
-import { box, button, dialog, headPlace, img, items, list, medal, pictureButton, rowsOf, strip, txt, view } from '#view'
+import {
+  box, button, dialog, headPlace, img, items, list, medal, pictureButton, rowsOf, silhouette, strip, txt, view,
+} from '#view'
 
 const item = box('', 573, 180,
   img('', 'card_white', 573, 174),
   img('', 'chip', 549, 42).at(12, 10),
   txt('titleLabel', '', 'name', 260, 'left').font({ size: 24 }).at(28, 15).sample('全服首位通过50关'),
   headPlace('headPos', 100).at(18, 60),
+  img('vacant', silhouette('laurel-crown', 68, '#d6e8ff')).at(34, 77).hide(),
   txt('nameLabel', '', 'name', 260, 'left').font({ size: 23, color: '#e0761a' }).at(130, 58).sample('星河旅人'),
   strip('awardList', 270, 68, items([{ icon: 'key', quality: 4 }], { gap: [8, 0], zoom: 0.46 })).at(130, 92),
   button('btn', 'yellow', '领取', 146).right(18).top(76),
