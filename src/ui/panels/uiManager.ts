@@ -460,6 +460,8 @@ export class UIManager extends UILayers {
 
   setScene3DVisible(flag: boolean): void {
     managerHub.moduleControllers.gateSceneController?.setVisible(flag)
+    // Bars and numbers go with their fighters. `visible` tells which scene runs.
+    this.sceneLayer.alpha = flag ? 1 : 0
   }
 
   checkShowScene(): void {
