@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { eventually } from '#testing/eventually'
 import { ResourceLoader } from './resourceLoader'
 import type { Resource } from './services'
 
@@ -20,7 +21,7 @@ beforeEach(() => {
         signal,
         async end(text) {
           resolve(new Response(text, { status: text === null ? 404 : 200 }))
-          await vi.waitFor(() => expect(settled.has(address)).toBe(true))
+          await eventually(() => expect(settled.has(address)).toBe(true))
         },
       })
     })
@@ -91,7 +92,7 @@ test('a cancelled request is silent and gives its place away; asked for again it
   loader.cancel('0.txt')
   loader.load('0.txt', 'text', heard)
   expect(downloads[0].signal.aborted).toBe(true)
-  await vi.waitFor(() => expect(addresses()).toHaveLength(9))
+  await eventually(() => expect(addresses()).toHaveLength(9))
   expect(addresses()[8]).toBe('0.txt')
   await downloads[8].end('again')
   expect(heard.mock.calls[0][0].data).toBe('again')

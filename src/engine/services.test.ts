@@ -3,6 +3,7 @@ import { createServer, type Server } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { type WebSocket, WebSocketServer } from 'ws'
+import { eventually } from '#testing/eventually'
 import { type Host, hostShell } from './browser/shell'
 import { createNodeServices } from './node'
 
@@ -38,29 +39,29 @@ test('a socket tells a lost connection from one that never opened, and a detache
   const [other] = await arrived
   const received: number[][] = []
   other.on('message', (data: Buffer) => received.push([...data]))
-  await vi.waitFor(() => expect(heard.open).toHaveBeenCalledOnce())
+  await eventually(() => expect(heard.open).toHaveBeenCalledOnce())
 
   // The sender's buffer is pooled: it changes as soon as the call returns.
   const bytes = new Uint8Array(3000).fill(7)
   socket.send(bytes)
   bytes.fill(0)
-  await vi.waitFor(() => expect(received).toHaveLength(1))
+  await eventually(() => expect(received).toHaveLength(1))
   expect(received[0]).toEqual(new Array(3000).fill(7))
 
   other.send(new Uint8Array([1, 2, 3]))
-  await vi.waitFor(() => expect(heard.message).toHaveBeenCalledWith(new Uint8Array([1, 2, 3])))
+  await eventually(() => expect(heard.message).toHaveBeenCalledWith(new Uint8Array([1, 2, 3])))
   other.terminate()
-  await vi.waitFor(() => expect(heard.close).toHaveBeenCalledOnce())
+  await eventually(() => expect(heard.close).toHaveBeenCalledOnce())
   expect(heard.error).not.toHaveBeenCalled()
 
   const refused = listener()
   client.connect('ws://127.0.0.1:1', refused)
-  await vi.waitFor(() => expect(refused.error).toHaveBeenCalledOnce())
+  await eventually(() => expect(refused.error).toHaveBeenCalledOnce())
   expect(refused.close).not.toHaveBeenCalled()
 
   const replaced = listener()
   const old = client.connect(`ws://${address}`, replaced)
-  await vi.waitFor(() => expect(replaced.open).toHaveBeenCalled())
+  await eventually(() => expect(replaced.open).toHaveBeenCalled())
   old.detach()
   for (const one of sockets.clients) one.terminate()
   const next = listener()

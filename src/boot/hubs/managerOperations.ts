@@ -110,7 +110,7 @@ export class HubOperations extends Hub {
     }
     // The last one asked for loads first: the dialog, which must be there when the connection is not.
     const dialog = configHub.panelInfoList.getPanelInfo(PanelId.dialogTipPanel)!
-    const infos = [...preTabLoadList.toReversed(), ...preLoadList.toReversed(), dialog].filter(info => uiManager.isBuilt(info))
+    const infos = [...preTabLoadList.toReversed(), ...preLoadList.toReversed(), dialog]
     for (const info of infos) {
       queue(info.panelPath, PreloadType.prefab)
       queue(info.spriteSheetPath, PreloadType.spriteSheet)

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { PanelId } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ServerListData } from '#net/serverData'
+import { eventually } from '#testing/eventually'
 import { testScreen } from '#testing/testScreen'
 import type { BasePanel } from '#ui/panels/basePanel'
 import { compile } from '../../../content/view/view'
@@ -39,11 +40,12 @@ beforeEach(() => {
     for (const [file, prefab] of Object.entries(prefabs)) screen.files.set(`resources/ui/${name}/${file}.lh`, prefab)
   }
   configHub.gameConfig.sdkId = 100
+  vi.spyOn(managerHub, 'preLoadLH').mockImplementation(() => {})
 })
 
 async function open<Panel extends BasePanel>(panelId: number, params?: unknown): Promise<Panel> {
   managerHub.uiManager.showPanel(panelId, params)
-  await vi.waitFor(() => {
+  await eventually(() => {
     screen.services.step()
     expect(managerHub.uiManager.hasShowPanel(panelId)).toBe(true)
   })

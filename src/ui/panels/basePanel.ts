@@ -132,7 +132,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   }
 
   /** The dialog keeps it: it must open without a connection. */
-  protected releaseSheet(): void {
+  private releaseSheet(): void {
     const info = this.panelInfo
     if (info.spriteSheetPath && info.panelId !== PanelId.dialogTipPanel)
       managerHub.loaderManager.removeLoader(info.spriteSheetPath, info.loadSheetComplete, info)

@@ -34,10 +34,6 @@ export class PanelClasses {
 
   constructor(private readonly modules: PanelModules) {}
 
-  has(name: string): boolean {
-    return name in this.modules
-  }
-
   /** One after the other: whoever opens a panel meanwhile goes first. */
   preLoad([name, ...others]: readonly string[]): void {
     if (name !== undefined) this.load(name, () => this.preLoad(others))

@@ -15,11 +15,6 @@ export class PanelLoader {
 
   constructor(private readonly classes: PanelClasses) {}
 
-  /** Has a class of its own. */
-  isBuilt(info: PanelInfo): boolean {
-    return this.classes.has(info.panelClass)
-  }
-
   preLoadCode(infos: readonly PanelInfo[]): void {
     this.classes.preLoad(infos.map(info => info.panelClass))
   }
@@ -32,21 +27,14 @@ export class PanelLoader {
   doLoad(info: PanelInfo, done: PanelLoaded): void {
     this._isLoadPanelInfo = info
     this.done = done
-    const { className, sheet } = this.partsOf(info)
-    this.classes.load(className, () => {})
+    const sheet = info.spriteSheetPath
+    this.classes.load(info.panelClass, () => {})
     if (!sheet) {
       this.loadPanel(info)
       return
     }
     info.setSheetComplete(this.sheetComplete, this)
     managerHub.loaderManager.loadSpriteSheet(sheet, info.loadSheetComplete, info, info.priority, null, info)
-  }
-
-  /** A panel without a class has a placeholder. */
-  private partsOf(info: PanelInfo): { className: string; prefab: string; sheet: string | undefined } {
-    return this.isBuilt(info)
-      ? { className: info.panelClass, prefab: info.panelPath, sheet: info.spriteSheetPath }
-      : { className: 'PlaceholderPanel', prefab: 'resources/ui/placeholderPanel/placeholderPanel.lh', sheet: undefined }
   }
 
   private sheetComplete(sheet: Resource | null, info: PanelInfo): void {
@@ -57,14 +45,14 @@ export class PanelLoader {
 
   private loadPanel(info: PanelInfo): void {
     managerHub.uiManager.checkShowClowSpine(info.panelId)
-    managerHub.loaderManager.loadHierarchy(this.partsOf(info).prefab, this.prefabComplete, this, info.priority, null, info)
+    managerHub.loaderManager.loadHierarchy(info.panelPath, this.prefabComplete, this, info.priority, null, info)
   }
 
   private prefabComplete(prefab: Resource | null, info: PanelInfo): void {
     if (!this.isLoading(info)) return
     if (!prefab) this.finish(info, null, null)
     else
-      this.classes.load(this.partsOf(info).className, panelClass => {
+      this.classes.load(info.panelClass, panelClass => {
         if (this.isLoading(info)) this.finish(info, prefab.data as Prefab, panelClass)
       })
   }
@@ -83,13 +71,13 @@ export class PanelLoader {
 
   /** Nobody needs the files of a panel that was not made. */
   release(info: PanelInfo): void {
-    const { sheet } = this.partsOf(info)
+    const sheet = info.spriteSheetPath
     if (sheet) managerHub.loaderManager.removeLoader(sheet, info.loadSheetComplete, info)
     this.releasePrefab(info)
   }
 
   /** A panel that stands holds its pictures itself. */
   releasePrefab(info: PanelInfo): void {
-    managerHub.loaderManager.removeLoader(this.partsOf(info).prefab, this.prefabComplete, this)
+    managerHub.loaderManager.removeLoader(info.panelPath, this.prefabComplete, this)
   }
 }

@@ -77,10 +77,6 @@ export class UIManager extends UILayers {
     return this._basePanelList.get(groupId)
   }
 
-  isBuilt(info: PanelInfo): boolean {
-    return this.loader.isBuilt(info)
-  }
-
   getCurrentPanel(): BasePanel | null {
     return this._panelList[0] ?? null
   }
