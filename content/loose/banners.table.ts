@@ -11,7 +11,7 @@ export const banners: readonly [name: string, title: string, land: LandName, fro
   // races
   ['manghechongbang.jpg',        '盲盒冲榜', 'dusk',   () => photo(20122, 'full', 400, 12, 310, 288)],
   ['xuyuanchongbang.jpg',        '许愿冲榜', 'snow',   () => photo(20146, 'full', 400, 12, 310, 288)],
-  ['baoshichongbang.jpg',        '宝石冲榜', 'night',  () => photo(20163, 'full', 400, 12, 310, 288)],
+  ['baoshichongbang.jpg',        '宝石冲榜', 'autumn', () => photo(20163, 'full', 400, 12, 310, 288)],
   ['tujianchongbang.jpg',        '图鉴冲榜', 'spring', () => photo(20134, 'full', 400, 12, 310, 288)],
   ['michengchongbang.jpg',       '迷宫冲榜', 'night',  () => photo(20162, 'full', 400, 12, 310, 288)],
   ['zuoqichongbang.jpg',         '坐骑冲榜', 'autumn', () => photo(7104, 'full', 400, 12, 310, 288)],

@@ -76,7 +76,7 @@ const climbingTree = (x: number, y: number) => {
   )
 }
 
-/** 592 x 982: the cat's place is the middle of the rug, at (296, 520). */
+/** 592 x 982: the cat's place is the middle of the rug, at (296, 520). A higher room gets more wall. */
 export const catRoom = () =>
   picture(
     592,
@@ -95,8 +95,21 @@ export const catRoom = () =>
       object('wool', 'sky', 470, 500, 68) +
       object('fish-bucket', 'teal', 14, 520, 70) +
       rect(0, 0, 592, 982, 0, radial('#43210f/0@0.7 #43210f/.25', 0.5, 0.5, 0.75)),
-    { round: 18 },
+    { round: 18, slice: [42, 20, 932, 20] },
   )
+
+/** A string of pennants, 552 x 96. */
+export const bunting = () =>
+  picture(552, 96, () => {
+    const pennant = (i: number) => {
+      const along = (i + 1) / 9
+      const shape = path('M-24 0 H24 L0 54Z', ['#ff7c9c', '#ffd65c', '#5fd0bb', '#a98cff'][i % 4], line)
+      const place = `translate(${8 + 536 * along} ${8 + 112 * along * (1 - along)}) rotate(${12 - 24 * along})`
+      return group(place, shape, paw(0, 18, 18, '#fff'))
+    }
+    const nails = repeat(2, i => circle(8 + i * 536, 8, 5, '#ffd65c', line))
+    return path('M8 8 Q276 64 544 8', 'none', line) + repeat(8, pennant) + nails
+  })
 
 /** A roommate's seat. */
 export const cushion = () =>

@@ -8,7 +8,6 @@ import type { GuildTemplateInfo } from '#features/social/club/guildTemplateList'
 import type { RankActivityTemplateInfo } from '#features/social/rank/rankActivityTemplateList'
 import type { RankAwardTemplateInfo } from '#features/social/rank/rankAwardTemplateList'
 import { awards, type Goods } from '../awards'
-import { gemId } from '../gear/gems'
 import { Box } from '../items/boxes'
 import { universalFragment } from '../items/heroes'
 import { CAT_FOODS } from '../items/money'
@@ -58,7 +57,7 @@ const WEEKS = [{ min_Day: 0, max_Day: 7, lower: 0 }, { min_Day: 8, max_Day: 9999
 /** By award type: the score that its best places need at least, and what the first place earns. */
 const RACES: readonly (readonly [type: number, least: number, ...best: Goods[]])[] = [
   [1, 360, [universalFragment(6), 40], [Box.heroes, 10]],      [2, 300, [universalFragment(6), 40], [I.WISH_BOX_CARD, 50]],
-  [3, 200, [gemId(1, 6), 2], [I.MONEY_ITEMID_GOLD, 2000]],     [4, 100, [universalFragment(5), 60], [I.MONEY_ITEMID_GOLD, 2000]],
+  [3, 200, [Box.gemChoice, 14], [I.MONEY_ITEMID_GOLD, 2000]],     [4, 100, [universalFragment(5), 60], [I.MONEY_ITEMID_GOLD, 2000]],
   [5, 60, [Box.treasure, 10], [I.MONEY_ITEMID_GOLD, 2000]],    [6, 25_000, [1310003, 60], [I.MONEY_ITEMID_GOLD, 2000]],
   [7, 40_000, [1311003, 60], [I.MONEY_ITEMID_GOLD, 2000]],         [8, 20_000, [I.ELF_LEVEL_ITEM_ID, 600], [I.MONEY_ITEMID_GOLD, 2000]],
   [11, 0, [I.MONEY_ITEMID_GOLD, 2000], [I.FARM_COIN_ID, 3000]], [12, 0, [I.MONEY_ITEMID_GOLD, 1500], [I.FARM_COIN_ID, 2000]],
@@ -67,7 +66,7 @@ const part = (goods: readonly Goods[], place: number) => awards(...goods.map(([i
 export const raceAwards: StoredRow<typeof RankAwardTemplateInfo>[] = RACES.flatMap(([type, least, ...best]) => [
   ...(least > 0 ? WEEKS : [{ ...always, lower: 0 }]).flatMap(({ lower, ...days }) =>
     PLACES.map(([min_rank, max_rank, times], place) => ({ type, ...days, min_rank, max_rank, valueLimit: Math.round(least * times), awardList: part(best, place + lower) }))),
-  { type, ...always, min_rank: CLOSING, max_rank: 9999, valueLimit: 0, awardList: part(best, PLACES.length) },
+  { type, ...always, min_rank: CLOSING, max_rank: 9999, valueLimit: 0, awardList: part(best, PLACES.length + 1) },
 ])
 /** Races of the ranks, by their types from 30 on. */
 export const races: StoredRow<typeof RankActivityTemplateInfo>[] = [1, 2, 3, 4, 5, 6, 7, 8].map(awardsType => ({ type: 29 + awardsType, awardsType }))

@@ -13,7 +13,7 @@ import { rankedClubs } from './clubs'
 import { lastSeen, neighbourOf, sociableOf } from './neighbours'
 
 const [NOTHING, WAITS, CLAIMED] = [0, 1, 2]
-const SHOWN = 6
+const SHOWN = 10
 const REFRESH_TIME = 1800
 const MORE_FRIENDS = 6
 /** No neighbour asks while so many wait for an answer. */

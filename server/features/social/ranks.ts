@@ -48,7 +48,7 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
   21: [realmFloor, ({ realm }) => realm],
   30: race(C.blindBoxes),
   31: race(C.wishes),
-  32: [player => configHub.gemTemplateList.getScore(itemsOf(player)), neighbourScore],
+  32: [player => configHub.gemTemplateList.getScore(itemsOf(player)), neighbour => neighbourScore(neighbour, 0)],
   33: race(C.upgrades),
   34: [towerFloor, ({ tower }) => tower],
   35: race(C.mountHunts, POWER_PER_HUNT),
@@ -57,11 +57,12 @@ const lists: Readonly<Record<number, [own: (player: Player) => number, other: (n
 }
 
 function race(condition: number, unit = 1): (typeof lists)[number] {
-  return [player => totalOf(player, condition) * unit, neighbour => neighbourScore(neighbour) * unit]
+  return [player => totalOf(player, condition) * unit, neighbour => neighbourScore(neighbour, condition) * unit]
 }
 
-function neighbourScore({ zeal }: Neighbour): number {
-  return Math.round(1000 * zeal ** 2)
+/** Each seed puts other neighbours in front. */
+function neighbourScore({ zeal }: Neighbour, seed: number): number {
+  return Math.round(1000 * ((zeal + seed * 0.137) % 1) ** 2)
 }
 
 const state = playerState('ranks', () => ({

@@ -3,6 +3,7 @@ import { type PanelName, pathOf, shownNodes, shownPanels, textOf } from '#boot/d
 import { Label } from '#engine'
 import { dataHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
+import { clubOf, clubsOf, note } from '../../../server/features/social/clubs'
 import { neighboursOf } from '../../../server/features/social/neighbours'
 import { ChannelType } from './chat/channelType'
 import { ChatLinesMessage } from './chat/messages'
@@ -11,8 +12,8 @@ const START = '{0}<a'
 const TAGS = `${START} href='join'>1|2|3|4</a><font color=#ff0000><br><img src='https://example.org/a.png'></img>`
 const HOSTILE = `${TAGS}<img src='resources/ui/outPic/hall.jpg'></img>&lt;`.padEnd(500, 'W')
 
-/** Screens that show other players, with the tap that leads to them where one is needed. */
-const PLACES: readonly (readonly [panel: PanelName, tap?: string])[] = [
+/** Screens that show other players, with the taps that lead to them. */
+const PLACES: readonly (readonly [panel: PanelName, ...taps: string[]])[] = [
   ['chatWorldPanel'],
   ['chatGuildPanel'],
   ['friendTabView'],
@@ -26,7 +27,13 @@ const PLACES: readonly (readonly [panel: PanelName, tap?: string])[] = [
   ['robCatFoodTabView', 'infoLayer/itemListView/#1/robBtn'],
   ['gateRankPanel'],
   ['gemRankAwardPanel'],
+  ['clubRankPanel'],
+  ['clubListPanel'],
   ['clubMainPanel'],
+  ['clubLogPanel'],
+  ['clubInfoPanel'],
+  ['clubInfoPanel', 'guanli'],
+  ['clubInfoPanel', 'btnList/~公会成员', 'list/#2/diandiandian', 'group/btn4'],
   ['clubInfoPanel', 'btnList/~公会成员'],
   ['clubInfoPanel', 'btnList/~申请'],
   ['arenaMainPanel'],
@@ -72,7 +79,10 @@ test('names and lines made of markup are plain characters inside their frames', 
       lines: [{ ...known, type, name: HOSTILE, messageContent: HOSTILE, sendTime }],
     })
   }
+  const { player } = client
+  for (const club of clubsOf(player)) Object.assign(club, { name: HOSTILE, notice: HOSTILE })
   await client.command('club', { duty: 1 })
+  note(player, clubOf(player)!, neighbours[0].id, '加入了公会')
   await client.command('farm')
   await client.command('act', { name: 'clubApplicant' })
   await client.command('act', { name: 'clubChat' })
@@ -81,10 +91,10 @@ test('names and lines made of markup are plain characters inside their frames', 
   await client.closeAll()
   await hear(ChannelType.World, ChannelType.Common_msg)
   const found = faults('main screen')
-  for (const [panel, tap] of PLACES) {
+  for (const [panel, ...taps] of PLACES) {
     await client.closeAll()
     await client.open(panel)
-    if (tap) await client.tap(tap)
+    for (const tap of taps) await client.tap(tap)
     const channel = dataHub.chatInfo.curChannelType
     if (channel) for (const type of [ChannelType.Common_msg, ChannelType.Notice_Msg]) await hear(channel, type)
     await client.run(1000)

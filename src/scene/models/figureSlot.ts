@@ -22,6 +22,8 @@ export interface FigurePose {
   texture?: readonly [width: number, height: number]
   /** Figure id of a wing. */
   wing?: number
+  /** Below 1 where figures stand close together. */
+  wingScale?: number
   /** Plays "show" once loaded. */
   greet?: boolean
   /** May come inside `show`. */
@@ -55,11 +57,22 @@ export class FigureSlot {
     const figure = configHub.figureTemplateList.getInfo(figureId)
     const node = container instanceof Node2D ? container : container.component
     if (!figure || !node) return null
-    const { offset, scale = 1, rowScale, rotation, texture, wing = 0, greet, onLoaded } = { ...this.pose, ...changes }
+    const {
+      offset,
+      scale = 1,
+      rowScale,
+      rotation,
+      texture,
+      wing = 0,
+      wingScale = 1,
+      greet,
+      onLoaded,
+    } = { ...this.pose, ...changes }
     const model = new UIModel()
     this.current = model
     if (!(container instanceof Node2D)) container.own(model)
     model.setWingId(wing)
+    model.wingScale = wingScale
     model.setResInfo(figure)
     model.setContainer(node)
     if (rowScale) model.setScale(scale * figure.scale.x, scale * figure.scale.y, scale * figure.scale.z)

@@ -39,6 +39,8 @@ export class UIModel extends TlModel {
   static readonly SCREEN_W = 720
   static readonly SCREEN_H = 1280
 
+  /** Set before the wing has loaded. */
+  wingScale = 1
   private readonly layer = UIModel.getCurrentLayer()
   private readonly sprite = new ModelSprite(this)
   private camera: Camera3D | null = null
@@ -130,7 +132,11 @@ export class UIModel extends TlModel {
 
   protected override loadWinCompleteHandler(file: Resource | null): void {
     super.loadWinCompleteHandler(file)
-    if (this.wing) this.setChildToLayer(this.wing, this.layer)
+    const { wing, wingScale } = this
+    if (!wing) return
+    const { x, y, z } = wing.scale
+    wing.setScale(x * wingScale, y * wingScale, z * wingScale)
+    this.setChildToLayer(wing, this.layer)
   }
 
   protected override disposed(): void {

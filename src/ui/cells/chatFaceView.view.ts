@@ -9,7 +9,7 @@ const faces = new FaceDataList().datas.map(([first]) => first)
 export default view('chatFaceView',
   box('', 640, 420,
     img('bg', 'frame', 640, 420),
-    list('listView', 530, 330,
+    list('listView', 530, 356,
       rowsOf('chatFaceView', 'item', faces.map(face => ({ icon: { s: `resources/ui/atlas/face/face/${face}.png` } })),
-        { cols: 7, gap: [30, 30] })).at(55, 46)),
+        { cols: 7, gap: [30, 30] })).at(55, 36)),
   { rows: { item } })

@@ -24,6 +24,8 @@ const NO_NAME = '玩家名字'
 const MALE = 1
 const PLAIN_FIGURE = { male: 3001, female: 3002 }
 const FIGURE_SCALE = { first: 0.5, other: 0.46 }
+/** At full size wings cover the next place. */
+const WING_SCALE = 0.58
 
 /** Place number, name and title in the nodes of `rankPodium` or `rankRow`. All that it makes ends with `node`. */
 abstract class RankPlace {
@@ -82,7 +84,7 @@ export class PodiumPlace extends RankPlace {
     const figureId = fashionId > 0 ? fashionId : plain
     if (figureId === this.figure.figureId && wingId === this.wingId) return
     this.wingId = wingId
-    this.figure.show(this.node.getChildByName('modelPos'), figureId, { wing: wingId })
+    this.figure.show(this.node.getChildByName('modelPos'), figureId, { wing: wingId, wingScale: WING_SCALE })
   }
 }
 

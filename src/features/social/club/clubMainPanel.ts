@@ -128,7 +128,7 @@ export class ClubMainPanel extends BasePanel<View> {
 
   private updateSummary(): void {
     const { guildName, memCount, fight, iconBiaoZi, iconBg } = dataHub.clubInfo.getClubInfo()
-    this.ui['info/label1'].setString(guildName)
+    this.ui['info/label1'].setClippedString(guildName)
     this.ui['info/label2'].setStringById(10000187, powerText(fight))
     this.ui['info/label3'].setString(memCount)
     this.icon.setIconData(iconBiaoZi, iconBg)

@@ -1,4 +1,4 @@
-import { box, btn, closeButton, holder, INK, img, linear, path, picture, stroke, txt, view } from '#view'
+import { box, btn, closeButton, fullHeight, holder, INK, img, linear, path, picture, stroke, txt, view } from '#view'
 
 /** A bookmark that stands out of the frame's right edge. */
 const bookmark = (w: number, colours: string) =>
@@ -12,11 +12,11 @@ const biaoqiananniu = btn('', 76, 152,
   img('bg2', bookmark(76, '#ffd978 #fff4dc@0.5 #fff0c4')).as('front').hide(),
   txt('label', '', 'tab', 36).font({ wrap: true, valign: 'middle' }).size(36, 140).at(14, 6))
 
-/** The tabs lie on "haoyoudiban": x 32 to 616, y 190 to 1140, with a ribbon of their own above. */
+/** The tabs lie on "haoyoudiban": x 32 to 616, y 190 to 1140, with a ribbon of their own above. All grow with the screen. */
 export default view('friendBasePanel',
-  box('', 720, 1280,
+  fullHeight(box('', 720, 1280,
     img('haoyoudiban', 'frame', 648, 1040).top(130),
     holder('btnList', 76, 780).at(643, 220),
     closeButton().at(600, 110),
-  ).through(),
+  ).through(), { seam: 1100 }),
   { rows: { biaoqiananniu } })

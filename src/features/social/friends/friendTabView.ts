@@ -55,8 +55,8 @@ const hasFreeRefresh = () => configHub.conditionTemplateList.getFriendParams().f
 /** The list of friends, of recommended players or of applicants. */
 export class FriendTabView extends BasePanel<View> {
   declare private countDown: CountDownUtil
-  /** Of the refresh button while the countdown stands below it. */
-  private raisedY = 0
+  /** How much higher the refresh button stands while the countdown is below it. */
+  private rise = 0
 
   private get tab(): Tab {
     return TABS[this.getPanelId()]
@@ -77,7 +77,7 @@ export class FriendTabView extends BasePanel<View> {
     ui['noLayer/noLabel'].setStringById(tab.empty)
     new HeadItem(ui['wode/headItem']).setSelfHead()
     this.countDown = countDownOn(ui.timeLabel, DAYS_FORMAT, 0, 10000595)
-    this.raisedY = ui.addBtn.getPosition().y
+    this.rise = ui.btn.getPosition().y - ui.addBtn.getPosition().y
     ui.addBtn.addTouchCallBack(this.refresh, this)
     ui.btn.addTouchCallBack(this.exchangeAllGifts, this)
     ui.onekeyBtn.addTouchCallBack(this.addAll, this)
@@ -99,6 +99,7 @@ export class FriendTabView extends BasePanel<View> {
     const { nick, fight } = dataHub.selfPlayerInfo
     ui['wode/nameLabel'].setString(nick)
     ui['wode/fightLabel'].setString(friendPower(fight))
+    ui['wode/countLabel'].setString(dataHub.friendInfo.getFriendCount())
     ui.noLayer.hide()
     this.list.setRows([], FriendItem)
     this.tab.open()
@@ -135,7 +136,7 @@ export class FriendTabView extends BasePanel<View> {
     // Only the server knows that a free refresh has come back.
     this.countDown.start(wait, null, wait > 0 ? this.tab.open : null, undefined, this)
     ui.timeLabel.setVisible(!isFree)
-    for (const button of [ui.addBtn, ui.onekeyBtn]) button.setPosition(null, isFree ? ui.btn.getPosition().y : this.raisedY)
+    for (const button of [ui.addBtn, ui.onekeyBtn]) button.setPosition(null, ui.btn.getPosition().y - (isFree ? 0 : this.rise))
   }
 
   private refresh(): void {

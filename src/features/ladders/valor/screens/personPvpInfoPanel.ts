@@ -61,8 +61,8 @@ export class PersonPvpInfoPanel extends BasePanel<View, ValorBattlePlayerInfo> {
     const group = duan ? configHub.uiConst.getColorString(`${duan.name}组`, duan.getFontColorStr()) : ''
     this.drawCost()
     ui.serverLabel.setString(team.serverName)
-    ui.clubLabel.setString(team.clubName ? text(10001086, team.clubName) : text(10001085))
-    ui.nameLabel.setString(nick)
+    ui.clubLabel.setClippedString(team.clubName ? text(10001086, team.clubName) : text(10001085))
+    ui.nameLabel.setClippedString(nick)
     ui.fightLabel.setStringById(10001009, managerHub.commonUtil.getKMNumberStr(team.fight))
     ui.descLabel.setStringById(rank < valor.getRank() ? 10001087 : 10001088)
     ui.rankLabel.setString(`${group}  组内排名:${rank}`)

@@ -1,7 +1,7 @@
 import {
-  bar, box, button, captionedMedal, catRibbon, headPlace, holder, img, pictureButton, rich, series, txt, view,
+  bar, box, button, captionedMedal, catRibbon, fullHeight, headPlace, holder, img, pictureButton, rich, series, txt, view,
 } from '#view'
-import { catRoom, cushion } from '../../../../../content/paint/cats'
+import { bunting, catRoom, cushion } from '../../../../../content/paint/cats'
 
 const friendItem = box('', 150, 136,
   img('seat', cushion()).top(72),
@@ -10,10 +10,12 @@ const friendItem = box('', 150, 136,
   txt('moneyLbl', '', 'num', 150).top(104))
 
 export default view('catHousePanel',
-  box('', 720, 1280,
-    img('room', catRoom()).at(28, 160),
+  fullHeight(box('', 720, 1280,
+    img('room', catRoom()).at(28, 160).pin({ top: 160, bottom: 138 }),
+    // Behind the owner's card until a tall screen makes the wall higher.
+    img('bunting', bunting(), 450, 78).at(52, 222).follow('middle'),
     catRibbon('猫咪小屋'),
-    box('layer', 720, 1280,
+    fullHeight(box('layer', 720, 1280,
       img('headBg', 'card_white', 568, 120).at(40, 188),
       headPlace('touxiang', 96).at(52, 198),
       rich('nameLbl', '', 270, 'name', 36).at(160, 206).sample('晨曦旅人'),
@@ -37,6 +39,6 @@ export default view('catHousePanel',
       rich('descLbl', '', 540, 'name', 36).font({ size: 23, align: 'center' }).at(54, 1000),
       button('getBtn', 'yellow', '领取收益', 250).at(199, 1046),
       txt('getBtnTimeLbl', '', 'bad', 130, 'left').at(462, 1066).sample('00:09:59'),
-    ).through(),
-  ).through(),
+    ).through(), { seam: 680 }),
+  ).through()),
   { rows: { friendItem } })

@@ -1,5 +1,6 @@
 import {
-  bar, box, button, catRibbon, frames, holder, img, itemPlace, list, pictureButton, QUALITIES, rowsOf, series, txt, view,
+  bar, box, button, catRibbon, frames, fullHeight, holder, img, itemPlace, list, pictureButton, QUALITIES, rowsOf, series, txt,
+  view,
 } from '#view'
 import { foodBowl, foodCard, pantry } from '../../../../../content/paint/cats'
 import { smallItem } from '../../../../../content/sheets/items.table'
@@ -29,9 +30,9 @@ const myItem = box('', 180, 236,
   txt('countLabel', '', 'hud', 50, 'left').font({ size: 19 }).at(94, 2).sample('0/6'))
 
 export default view('robCatFoodPanel',
-  box('', 720, 1280,
+  fullHeight(box('', 720, 1280,
     catRibbon('猫粮争夺'),
-    box('infoLayer', 720, 1280,
+    fullHeight(box('infoLayer', 720, 1280,
       img('moneyBg', 'plate', 150, 38).at(52, 191),
       img('moneyIcon', smallItem('pawToken', 48)).at(36, 185),
       txt('moneyLabel', '', 'num', 84).at(82, 195).sample('5/10'),
@@ -46,6 +47,6 @@ export default view('robCatFoodPanel',
       img('pantry', pantry()).at(28, 842),
       txt('titleLabel2', '我的猫粮', 'heading', 300).font({ size: 27 }).at(174, 850),
       series(1, 3, i => holder(`myItemPos${i}`, 180, 236).at(42 + (i - 1) * 192, 898)),
-    ).through(),
-  ).through(),
+    ).through()),
+  ).through()),
   { rows: { catFoodItem, myItem }, pictures: { ...frames('card', 2, 3, card), ...frames('maoliang0', 2, 3, bowl) } })

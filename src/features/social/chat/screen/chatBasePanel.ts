@@ -5,6 +5,9 @@ import { ChannelType } from '../channelType'
 
 type View = typeof import('./chatBasePanel.view').default
 
+/** A picture outside a sheet has no nine-grid margins of its own. */
+const FRAME_GRID = '80,80,80,80'
+
 /** The chat window with a tab for each channel. */
 export class ChatBasePanel extends TextTabHost<View> {
   protected readonly labels = { [PanelId.chatWorldPanel]: '世界', [PanelId.chatGuildPanel]: '公会' }
@@ -12,6 +15,7 @@ export class ChatBasePanel extends TextTabHost<View> {
   override initUI(): void {
     dataHub.chatInfo.setOnlySelfMsg()
     this.initFrame('di', 'DTSKDtips01dagban')
+    this.ui.di.setSizeGrid(FRAME_GRID)
   }
 
   protected override openTab(panelId: number): void {

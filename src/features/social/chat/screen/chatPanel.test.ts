@@ -1,9 +1,9 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { Label, ScrollPanel } from '#engine'
 import { dataHub, managerHub } from '#hubs'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
 import { ClubApplyRequest } from '../../club/messages'
-import { ChatPageRequest, ChatSendRequest } from '../messages'
+import { ChatLinesMessage, ChatPageRequest, ChatSendRequest } from '../messages'
 import { needsTimeRow } from './chatRules'
 
 const INPUT = 'inputLayer/inputLabel'
@@ -58,6 +58,24 @@ test('a line with a face comes back as an own bubble; wrong input is cut, cleane
   await client.command('chatBan')
   await say(client, '禁言了')
   expect(sent()).toEqual(['大家好 #7', '啊'.repeat(60)])
+})
+
+test('a second account reads the line and answers it; on a tall screen the list grows', async () => {
+  const client = await screenClient({ height: 1600 })
+  const { game } = client
+  await openChat(client)
+  await say(client, '有人吗')
+  const other = game.role('other', client.player.serverId)
+  const told = vi.spyOn(other, 'send')
+  game.perform(other, ChatPageRequest, { channel: 1, isOpen: 1, time: 0 })
+  const line = expect.objectContaining({ senderId: client.player.id, messageContent: '有人吗' })
+  expect(told).toHaveBeenCalledWith(ChatLinesMessage, { channel: 1, lines: expect.arrayContaining([line]) })
+
+  game.perform(other, ChatSendRequest, { channel: 1, type: 1, text: '我在' })
+  await client.run(SETTLED_MS)
+  expect(lastRow(client)).toContain('我在')
+  expect(client.node(`itemList/#${client.cells('itemList').length - 1}`).x).toBe(28)
+  expect([list(client).height, list(client).scrollY]).toEqual([756 + 320, list(client).verticalBar.max])
 })
 
 test('older lines load above without moving the view, and new ones are counted meanwhile', async () => {

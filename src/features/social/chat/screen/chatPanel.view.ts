@@ -1,7 +1,7 @@
 import { FaceDataList } from '#config/chat/faceDataList'
 import {
-  box, btn, button, clubBadge, headPlace, holder, img, input, linear, list, medal, path, picture, pictureButton, rect, rich,
-  stroke, txt, view,
+  box, btn, button, clubBadge, fullHeight, headPlace, holder, img, input, linear, list, medal, path, picture, pictureButton,
+  rect, rich, stroke, txt, view,
 } from '#view'
 
 type Colours = readonly [fill: string, edge: string]
@@ -39,24 +39,23 @@ const hint = <const Name extends string>(name: Name, glyph: string, words: strin
   box(name, 500, 280,
     img('', medal(glyph, 'paper', 'night', 200)).as(name).cx(),
     txt('label', words, 'name', 500).top(222),
-  ).at(110, 470)
+  ).at(110, 470).follow('middle')
 
 export default view('chatPanel',
-  box('', 720, 1280,
-    list('itemList', 678, 756).at(21, 242),
+  fullHeight(box('', 720, 1280,
+    list('itemList', 678, 756).at(21, 242).pin({ top: 242, bottom: 282 }),
     hint('noMessagePart', 'chat-bubble', '还没有人发言，来打个招呼吧'),
-    hint('notInClubPart', 'flying-flag', '加入公会后，就能和会友聊天').hide(),
+    hint('notInClubPart', 'flying-flag', '加入公会后，就能和公会成员聊天').hide(),
     box('newMessagePart', 260, 54,
       btn('HYLTJMDITU01', 260, 54, img('btn', 'btn_blue_s', 260, 54)),
-      img('', 'small_arrow').at(18, 15),
-      txt('label2', '', 'num', 200).at(46, 10).sample('3条未读消息'),
-    ).at(230, 936).hide().allow('overlap', 'it floats over the lines'),
+      txt('label2', '', 'num', 200).at(30, 10).sample('3条未读消息'),
+    ).at(230, 936).follow('bottom').hide().allow('overlap', 'it floats over the lines'),
     box('inputLayer', 660, 84,
       img('', 'hollow', 402, 68).at(82, 8),
       input('inputLabel', '点击输入文字', 370, 56).font({ size: 24 }).at(98, 14),
-      pictureButton('xiaobiaoqinganniu', `resources/ui/atlas/face/face/${smile}.png`, 76, 76).top(4),
+      pictureButton('xiaobiaoqinganniu', `resources/ui/atlas/face/face/${smile}.png`, 76, 76).top(0),
       button('sendBtn', 'green', '发送', 164).at(494, 6),
-    ).at(30, 1010),
-    holder('facePot', 640, 420).at(40, 590).hide(),
-  ).through(),
+    ).at(30, 1010).follow('bottom'),
+    holder('facePot', 640, 420).at(40, 590).follow('bottom').hide(),
+  ).through()),
   { rows: { selfChatItem: chatItem('self'), otherChatItem: chatItem('other'), timeItem } })

@@ -12,6 +12,7 @@ import { isClosed, joinRefusal } from './joinRules'
 type View = typeof import('./clubListPanel.view').default
 
 const SHEET = 'resources/ui/clubListPanel/clubListPanel'
+const BUTTON_Y = { alone: 24, aboveThreshold: 14 }
 
 const membersText = (club: ClubSearchItemInfo) => `${club.memCount}/${club.getMaxMemCount()}`
 
@@ -40,6 +41,7 @@ class ClubListItem extends rowsIn<View>('clubListPanel').listItem<ClubSearchItem
     ui.label1.setClippedString(club.name)
     ui.label2.setString(membersText(club))
     ui.label3.setString(powerText(club.fight))
+    for (const node of [ui.btn, ui.shenqing]) node.setPosition(null, hasThreshold ? BUTTON_Y.aboveThreshold : BUTTON_Y.alone)
     ui.label4.setVisible(hasThreshold)
     ui.label4.setStringById(10000661, powerText(club.checkFight))
   }

@@ -74,7 +74,7 @@ export class ClubInfoPanel extends BasePanel<View> {
     const { clubInfo } = dataHub
     const { guildTemplatelist: levels } = configHub
     const club = clubInfo.getClubInfo()
-    ui['info1/label'].setString(club.guildName)
+    ui['info1/label'].setClippedString(club.guildName)
     ui['info2/label'].setString(`${club.memCount}/${club.getMaxMemCount()}`)
     ui['info3/label'].setString(club.lv)
     ui.label4.setString(powerText(club.fight))

@@ -12,9 +12,16 @@ import { showPersonHead } from './personHead'
 type View = typeof import('./clubMemberPanel.view').default
 
 const [ONLINE, OFFLINE] = ['#44790b', '#7c4a21']
-const MENU = { padding: 16, step: 62, gap: 8 }
+const MENU = { padding: 16, step: 62, gap: 8, pointerDrop: 40 }
+/** In a question, in characters. */
+const LONGEST_NAME = 16
 /** By slot. */
 const MENU_BUTTONS = ['group/btn1', 'group/btn2', 'group/btn3', 'group/btn4'] as const
+
+function shortened(name: string): string {
+  const characters = [...name]
+  return characters.length > LONGEST_NAME ? `${characters.slice(0, LONGEST_NAME).join('')}…` : name
+}
 
 class ClubMemberItem extends rowsIn<View>('clubMemberPanel').listItem<ClubMemberInfo> {
   openMenu = (): void => {}
@@ -78,6 +85,7 @@ export class ClubMemberPanel extends BasePanel<View> {
     const rowTop = ui.list.getPosition().y + ui.list.getItemPosY(index) - ui.list.getScrollPos().y
     for (const node of [ui.group, ui['group/bg']]) node.setSize(null, height)
     ui.group.setPosition(null, Math.max(rowTop - height / 2, 0))
+    ui['group/pointer'].setPosition(null, height / 2 + MENU.pointerDrop)
     ui.group.show()
     ui.menuMask.show()
   }
@@ -98,7 +106,7 @@ export class ClubMemberPanel extends BasePanel<View> {
     }
     tipsManager.showDialogTip2({
       title: text(title),
-      desc: text(question, escapeMarkup(name)),
+      desc: text(question, escapeMarkup(shortened(name))),
       onBtn1Click: () => {
         if (duty === undefined) clubMessageSender.sendKick(userId)
         else clubMessageSender.sendMemTypeUpdate(userId, duty)

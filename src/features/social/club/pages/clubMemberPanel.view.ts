@@ -1,6 +1,6 @@
 import {
-  box, button, circle, clubTab, HUES, headPlace, img, list, picture, pictureButton, repeat, rich, rowsOf, series, surface, txt,
-  view,
+  box, button, circle, clubTab, HUES, headPlace, img, list, path, picture, pictureButton, repeat, rich, rowsOf, series,
+  surface, txt, view,
 } from '#view'
 
 const dots = picture(68, 60, () => surface.slab(2, 2, 64, 54, 18, HUES.blue) + repeat(3, i => circle(19 + i * 15, 27, 5, '#fff')))
@@ -23,6 +23,7 @@ export default view('clubMemberPanel',
     img('menuMask', 'toumingzhezhao', 720, 1280).pin({ top: 0, bottom: 0 }).hide(),
     box('group', 250, 300,
       img('bg', surface.plate(18, 1), 250, 300),
+      img('pointer', picture(20, 28, () => path('M0 0 L20 14 L0 28Z', '#1c1030'))).left(246),
       series(1, 4, i => button(`btn${i}`, i === 4 ? 'yellow' : 'blue', '转让会长', 218, 'small').at(16, 16 + (i - 1) * 62)),
-    ).at(340, 300).hide().allow('overlap', 'the menu lies over the rows')),
+    ).at(332, 300).hide().allow('overlap', 'the menu lies over the rows')),
   { rows: { listItem } })

@@ -6,9 +6,11 @@ import { clubHall } from '../../../../../content/paint/clubYard'
 
 const pen = medal('quill-ink', 'paper', 'sky', 60)
 const caption = <const Name extends string>(name: Name, words: string) => txt(name, words, 'name').font({ size: 24 })
+const notice = () =>
+  rich('content', '', 460, 'body', 34).font({ size: 24 }).size(460, 172).left(20).sample('欢迎加入我们，一起冒险吧！')
 
 const founding = poster(560, 250, ['#ffc08a', '#e2462f', '#8a1c28'], () =>
-  letters('竖起旗帜', 156, 110, 56, 'cream') + letters('召集伙伴', 156, 190, 56, 'cream'))
+  letters('高举战旗', 156, 112, 64, 'gold') + letters('召集伙伴', 156, 196, 64, 'gold'))
 
 const layer1 = box('layer1', 560, 680,
   img('founding', founding),
@@ -19,7 +21,8 @@ const layer1 = box('layer1', 560, 680,
   pictureButton('xiugai', pen).right(8).top(310),
   caption('noticeTitle', '公会公告').at(4, 394),
   img('', 'hollow', 560, 190).top(432),
-  rich('content', '', 520, 'body', 34).font({ size: 24 }).size(520, 160).at(20, 448).sample('欢迎加入我们，一起冒险吧！'),
+  notice().top(446),
+  pictureButton('noticeBtn', pen).right(8).top(554),
   txt('vipLabel', '', 'small', 560).font({ size: 21 }).top(638).sample('VIP2及以上可创建公会'))
 
 const layer2 = box('layer2', 560, 680,
@@ -41,7 +44,7 @@ const option = <const Name extends string>(name: Name, title: string, meaning: s
 const layer3 = box('layer3', 560, 680,
   caption('noticeTitle', '公会公告').at(4, 4),
   img('', 'hollow', 560, 200).top(42),
-  rich('content', '', 460, 'body', 34).font({ size: 24 }).size(460, 172).at(20, 56).sample('欢迎加入我们，一起冒险吧！'),
+  notice().top(56),
   pictureButton('xiugai', pen).right(10).top(172),
   caption('ruleTitle', '加入方式').at(4, 260),
   option('opt1', '自由加入', '任何冒险者都可以直接加入').top(300),

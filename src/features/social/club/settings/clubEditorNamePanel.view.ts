@@ -7,6 +7,6 @@ export default view('clubEditorNamePanel',
     txt('limitLabel', '', 'small', 500).font({ size: 21 }).at(50, 170).sample('最多7个字'),
     btn('btn', 240, 72,
       img('btn', 'btn_green', 240, 72),
-      img('icon', 'icon_baoshi', 44, 44).at(42, 11),
+      img('icon', 'icon_baoshi', 44, 44).at(62, 11),
       txt('label', '', 'heading', 120).font({ size: 27, out: '#25701a' }).cx().top(14).sample('300'),
     ).cx().top(226)))

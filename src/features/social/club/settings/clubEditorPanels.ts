@@ -5,6 +5,9 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { PROMPT_COLOR } from '../clubTexts'
 import type { OpenType } from '../panels'
 
+/** Of the button's label beside the gold icon. */
+const PRICE_X = 82
+
 // The text filter hands on what these dialogs submit, and closes them.
 
 export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNamePanel.view').default, OpenType> {
@@ -22,6 +25,7 @@ export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNa
     super.setParams(params)
     this.ui.btn.setString(this.isRenaming ? configHub.conditionTemplateList.getClubRenameCost() : text(10000119))
     this.ui['btn/icon'].setVisible(this.isRenaming)
+    if (this.isRenaming) this.ui.btn.setLabelPos(PRICE_X)
   }
 
   private get isRenaming(): boolean {

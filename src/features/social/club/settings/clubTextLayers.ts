@@ -31,7 +31,8 @@ export class ClubNoticeEditor extends Owner {
     ui['layer1/name'].setString(configHub.uiConst.getColorString(text(10000689), PROMPT_COLOR))
     ui['layer1/name'].addTouchCallBack(editName)
     ui['layer1/xiugai'].addTouchCallBack(editName)
-    ui['layer1/content'].addTouchCallBack(() => editNotice(clubInfo.Open_Type_Create))
+    for (const node of [ui['layer1/content'], ui['layer1/noticeBtn']])
+      node.addTouchCallBack(() => editNotice(clubInfo.Open_Type_Create))
     ui['layer1/vipLabel'].setStringById(10001317, buildLimit().vipLevel)
     this.takeNotice(text(buildLimit().defaultNotice))
     this.listen(clubInfo, E.Club_RenameEditor, this.takeName)
@@ -104,7 +105,7 @@ export class ClubSettingEditor extends Owner {
   private refresh(): void {
     const { clubInfo } = dataHub
     const threshold = clubInfo.getRequestData()
-    this.ui['layer3/content'].setString(escapeMarkup(this.getNotice()))
+    this.ui['layer3/content'].setClippedString(escapeMarkup(this.getNotice()))
     this.ui['layer3/fight/fightInput'].setString(threshold > 0 ? String(threshold) : '')
     this.showRule(clubInfo.getRequestType())
   }

@@ -70,7 +70,8 @@ export class ClubSkillPanel extends BasePanel<SkillView, Params> {
 
   override setParams(params?: Params): void {
     super.setParams(params)
-    const [career, groupId] = (params?.every(value => value > 0) ? params : firstUnfinished()) ?? [this.career, this.groupId]
+    const isChosen = params && CAREERS.includes(params[0]) && params[1] > 0
+    const [career, groupId] = (isChosen ? params : firstUnfinished()) ?? [this.career, this.groupId]
     this.showCareer(career, groupId)
   }
 

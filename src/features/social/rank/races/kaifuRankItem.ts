@@ -38,6 +38,7 @@ export class KaifuRankItem extends rowsIn<View>('kaifuTabView').item<RacePlace> 
 
   override resetView(): void {
     const { holder } = this.data
+    this.ui.vacantImg.setVisible(typeof holder === 'number')
     if (typeof holder === 'number') this.drawEmptyPlace(holder)
     else this.drawPlayer(holder)
   }

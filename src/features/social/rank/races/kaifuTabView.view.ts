@@ -1,12 +1,13 @@
 import {
-  awardCells, box, btn, headPlace, holder, img, letters, list, medalButton, money, page, picture, rankMedals, rankPlate, rowsOf,
-  timePlate, txt, view,
+  awardCells, box, btn, headPlace, holder, img, letters, list, medalButton, money, page, picture, plainObject, rankMedals,
+  rankPlate, rowsOf, timePlate, txt, view,
 } from '#view'
 
 const item = box('', 669, 130,
   img('bg', 'card_white', 661, 124).at(4, 2),
   rankPlate('rankLabel').at(6, 24),
   headPlace('headPos', 96).at(100, 16),
+  img('vacantImg', plainObject('laurel-crown', 'gold', 64)).at(116, 34).hide(),
   txt('nameLabel', '', 'name', 230, 'left').font({ size: 24 }).at(205, 28).sample('星河旅人'),
   txt('scoreLabel', '', 'name', 250, 'left').font({ size: 21, color: '#e0761a' }).at(205, 68).sample('积分：1280'),
   awardCells('awardList', 190).cells({ gap: [2, 0] }).at(464, 20))
