@@ -44,7 +44,7 @@ test('refreshes are free, then cost what the button says; a lost one leaves the 
   await client.tap('btnList/=推荐')
   await client.loseConnection(() => client.tap('addBtn'))
   await client.backTo('friendTuijianView')
-  expect(client.cells('itemList2')).toHaveLength(6)
+  expect(client.cells('itemList2')).toHaveLength(10)
   const before = gold()
   for (let i = 0; i < 5; i++) await client.tap('addBtn')
   expect([gold(), client.text('addBtn'), client.isShown('timeLabel')]).toEqual([before, '刷新10 ', true])
