@@ -228,6 +228,12 @@ test('a skill is raised with club coin, and the reset of its career pays the coi
   expect(effects).not.toHaveBeenCalledWith(500021)
 })
 
+test('a link to the skills with an unknown career shows the first unfinished skill', async () => {
+  const client = await screenClient()
+  await client.open('clubSkillPanel', [7, 1])
+  expect(client.text('nameLbl')).toBe('勇武')
+})
+
 test('the log has a header for each day, and long entries push the next ones down', async () => {
   const { client } = await start()
   await client.tap('center/enter4/bg')
