@@ -31,7 +31,7 @@ export const arenaAwards: StoredRow<typeof ArenaAwardTemplateInfo>[] = [
 // Valor ladder: six duans with groups of at most a hundred.
 
 const GROUP = 100
-const VALOR_DUANS = [['青铜', 'a8653a'], ['白银', '5a6c84'], ['黄金', 'b87400'], ['铂金', '1f8a8a'], ['钻石', '2f62d8'], ['王者', 'd8342c']] as const
+const VALOR_DUANS = [['青铜', 'f0b080'], ['白银', 'd4e0f0'], ['黄金', 'ffd23e'], ['铂金', '7fe8d0'], ['钻石', '8cc8ff'], ['王者', 'ff8a70']] as const
 const RISING = 10
 const FALLING = 81
 const KING = VALOR_DUANS.length
@@ -50,12 +50,12 @@ export const valorDuans: StoredRow<typeof ValorBattleDuanTemplateInfo>[] = VALOR
 const VALOR_PLACES = [[1, 1], [2, 3], [4, 10], [11, 50], [51, GROUP]] as const
 const placeName = (min: number, max: number) => (min === max ? `第${min}名` : `第${min}-${max}名`)
 const valorAwards = (type: number, gold: number, coins: number): StoredRow<typeof ValorBattleAwardTemplateInfo>[] =>
-  VALOR_DUANS.flatMap(([name], i) =>
+  VALOR_DUANS.map(([name], i) =>
     VALOR_PLACES.map(([min, max], place) => ({
       id: type * 1000 + (i + 1) * 10 + place, type, name: `${name} ${placeName(min, max)}`, condition: `${i + 1},${min},${max}`,
       awardList: awards([VALOR, share(coins * (i + 2), place)], [GOLD, share(gold * (i + 2), place)]),
     })),
-  )
+  ).reverse().flat()
 export const allValorAwards = [...valorAwards(1, 20, 80), ...valorAwards(2, 150, 600)]
 
 // Island war: tiers by score, the last two by rank.

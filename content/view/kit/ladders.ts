@@ -99,7 +99,7 @@ export const duelResult = <Kids extends Kid[]>(bandHeight: number, ...kids: Kids
 
 /** A row's awards, side by side. */
 export const awardCells = <const Name extends string>(name: Name, w: number) =>
-  strip(name, w, 90, items([{ icon: 'key', quality: 4 }], { zoom: 0.6, gap: [8, 0] }))
+  strip(name, w, 90, items([{ icon: 'key', quality: 4 }], { zoom: 0.6, gap: [2, 0] }))
 
 /** The awards of one rank or of a range of ranks; see `drawRankRange`. */
 export const rankAwardRow = () =>
@@ -119,7 +119,7 @@ export const rankAwardPage = <Own extends Kid[]>(rows: Filling, ...own: Own) =>
     '',
     720,
     1076,
-    timePlate('timeLabel', 440).cx().top(192),
+    timePlate('timeLabel', 400).cx().top(192),
     list('awardList', 565, 574, rows).cx().top(246),
     box(
       'own',

@@ -16,7 +16,7 @@ import { neighbourSide, playerSide } from '../fights/sides'
 import { countOf, giveAwards, pay, take } from '../gear/bag'
 import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
-import { rankedClubs } from '../social/clubs'
+import { clubOf } from '../social/clubs'
 import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
 import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward } from './rankAwards'
@@ -297,7 +297,7 @@ function tellTeam(player: Player, userId: number): void {
   const enemy = neighbourOf(player, userId) ?? refuse('找不到这名对手')
   player.send(M.IslandPrepareMessage, {
     serverNick: player.server.realm.server(enemy.serverId)!.name,
-    clubNick: rankedClubs(player).find(({ members }) => members[userId])?.name ?? '',
+    clubNick: clubOf(player, userId)?.name ?? '',
     heroes: neighbourTeam(enemy).heroes.map((hero, i) => ({ ...hero, place: i + 1, star: hero.starCount })),
   })
 }

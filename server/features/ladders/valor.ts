@@ -13,6 +13,7 @@ import { neighbourSide, playerSide } from '../fights/sides'
 import { countOf, give, pay, take } from '../gear/bag'
 import { FIGHTING } from '../heroes/roster'
 import { profile } from '../profile/player'
+import { clubOf } from '../social/clubs'
 import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
 import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward } from './rankAwards'
@@ -218,7 +219,8 @@ export const valor: Feature = {
       const enemy = opponentAt(player, userId, rank)
       if (!enemy) return
       const monsterList = heroesOf(enemy).map(hero => ({ ...hero, tmpId: hero.templateId }))
-      player.send(M.ValorBattleTeamMessage, { ...homeOf(player, enemy), clubName: '', fight: enemy.fight, monsterList })
+      const clubName = clubOf(player, userId)?.name ?? ''
+      player.send(M.ValorBattleTeamMessage, { ...homeOf(player, enemy), clubName, fight: enemy.fight, monsterList })
     }),
     on(M.ValorBattleFightRequest, (player, { userId, rank }) => challenge(player, userId, rank)),
     on(M.ValorBattleLogRequest, player => player.send(M.ValorBattleLogMessage, { logs: state(player).log })),

@@ -38,6 +38,12 @@ const PLACES: readonly (readonly [panel: PanelName, ...taps: string[]])[] = [
   ['clubInfoPanel', 'btnList/~申请'],
   ['arenaMainPanel'],
   ['arenaRankPanel'],
+  ['valorBattleMainPanel'],
+  ['valorBattleMainPanel', 'kingBtn'],
+  ['valorBattleRankPanel'],
+  ['valorLogPanel'],
+  ['islandwarMainPanel', 'downLayer/btn'],
+  ['chosenEmperorPanel', 'maxAwardBtn'],
   ['sailCopyRankPanel'],
   ['farmListPanel'],
   ['farmListPanel', 'listView/#0/goBtn'],
@@ -88,6 +94,8 @@ test('names and lines made of markup are plain characters inside their frames', 
   await client.command('act', { name: 'clubChat' })
   await client.command('act', { name: 'catInvitation' })
   await client.command('catHouse')
+  await client.command('act', { name: 'valorAttack' })
+  await client.command('emperor', { left: 0 })
   await client.closeAll()
   await hear(ChannelType.World, ChannelType.Common_msg)
   const found = faults('main screen')

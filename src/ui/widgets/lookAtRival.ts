@@ -1,11 +1,11 @@
 import { managerHub } from '#hubs'
 
 /** Robots have the ids up to this one, and no profile. */
-const LAST_ROBOT_ID = 10_000_000
+export const LAST_ROBOT_ID = 10_000_000
 const FROM_A_LIST = 2
 
 /** Opens the profile of somebody in a ranking or a log. */
-export function lookAtRival({ userId, serverId }: { userId: number; serverId: number }): void {
-  if (userId <= LAST_ROBOT_ID) managerHub.tipsManager.showFloatDesc(10001144)
+export function lookAtRival({ userId, serverId }: { userId: number; serverId: number }, lastRobotId = LAST_ROBOT_ID): void {
+  if (userId <= lastRobotId) managerHub.tipsManager.showFloatDesc(10001144)
   else managerHub.commonMessageSender.sendLookPlayerInfo(userId, serverId, FROM_A_LIST)
 }

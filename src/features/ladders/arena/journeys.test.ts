@@ -37,6 +37,8 @@ test('a won fight shows both scores and its awards, and the log plays it again w
   expect(
     ['#0/nameLabel2', '#0/scoreLabel', '#1/nameLabel1', '#1/scoreLabel'].map(path => client.text(`listView/${path}`)),
   ).toEqual([nick, '积分-10', nick, '积分+20'])
+  // The attacker on the left has won both fights.
+  expect([0, 1].map(row => client.node(`listView/#${row}/sides`).scaleX)).toEqual([1, 1])
   await client.tap('listView/#1/rePlayBtn')
   await watchReplay(client, 'arenaLogsPanel')
   await client.tap('listView/#0/statBtn')
@@ -76,6 +78,12 @@ test('refreshes wait a second, the last hour is closed, and a lost connection le
   await client.loseConnection(() => fight(client))
   await client.backTo('arenaMainPanel')
   expect([standing(client), client.cells('opponentList').length > 3]).toEqual([['1340', '5次'], true])
+
+  await client.tap('rankBtn')
+  await client.shown('arenaRankPanel')
+  await client.loseConnection(() => client.run())
+  expect(dataHub.arenaInfo.rankInfoList.length).toBeGreaterThan(0)
+  await client.backTo('arenaMainPanel')
 
   await client.command('weekday', { day: 7, hour: 23.1 })
   await fight(client)

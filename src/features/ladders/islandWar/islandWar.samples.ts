@@ -35,6 +35,7 @@ const main = (name: string, standing: object, path?: string): Sample => ({
 export default [
   { panel: 'islandwarMainPanel' },
   main('boxes', { score: 1100, fights: 2 }, 'downLayer/dayAwardBtn'),
+  main('cloud', { score: 600 }),
   main('storm', { score: 2100 }),
   main('rank', { score: 2600, rank: 30 }),
   main('map', { score: 3200, rank: 12, tickets: 0 }),

@@ -1,11 +1,13 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { PayType } from '#config/items/itemId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { dataHub, managerHub } from '#hubs'
 import { enterMode, watchReplay } from '#testing/screen/modes'
-import { moneyOf } from '#testing/screen/shopping'
+import { moneyOf, takeAwards } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { clubOf } from '../../../../server/features/social/clubs'
 import { ValorBattleFightRequest } from './messages'
-import { slotPlace } from './screens/valorLadder'
+import { slotPlace, ValorLadder } from './screens/valorLadder'
 
 async function onLadder(rank = 8) {
   const client = await screenClient()
@@ -35,6 +37,7 @@ test('ranks beyond the twentieth go on in rows of five', () => {
 
 test('only a win over a higher slot swaps the ranks, and the log shows every fight', async () => {
   const client = await onLadder()
+  const flash = vi.spyOn(ValorLadder.prototype, 'flash')
   const [rival, before] = [client.text(slot(5, 'nameLabel')), tickets(client)]
   expect(await challenge(client, 5, false)).toEqual(['排名：8', '排名：5', '挑战失败,排名不变'])
   expect(await challenge(client, 5, true)).toEqual(['排名：5(↑3)', '排名：8(↓3)', '挑战胜利，对方排名较高，与对方排名互换'])
@@ -44,6 +47,7 @@ test('only a win over a higher slot swaps the ranks, and the log shows every fig
     false,
   ])
   expect((await challenge(client, 6, true))[2]).toBe('挑战胜利，对方排名较低，排名不变')
+  expect(flash.mock.calls).toEqual([[8], [5]])
   await client.tap('logBtn')
   expect([[0, 1, 2].map(i => client.text(`listView/#${i}/rankLabel`)), before - tickets(client)]).toEqual([
     ['我的排名：5', '我的排名：8（+3）', '我的排名：8'],
@@ -80,6 +84,28 @@ test('a ticket is bought, the results close the screens, and the next day brings
   await enterMode(client, '英勇天梯', 'valorBattleMainPanel')
   await client.until(() => client.isOpen('valorBattleUpPanel') && client.text('valorBattleUpPanel:duanLabel') === '铂金段位')
   expect(dataHub.emailInfo.getAllEamilInfo().map(({ title }) => title)).toContain('英勇天梯每日奖励')
+})
+
+test('the valor shop sells a ticket for its coins, and the ladder counts it', async () => {
+  const client = await screenClient()
+  const [coins, before] = [moneyOf(PayType.Valor), dataHub.valorBattleInfo.getTicketCount()]
+  await client.tap('iconGroup0/icon101')
+  await client.shown('normalShopPanel')
+  const tabs = client.cells('shopBaseanel:topLayer/tabList').length
+  for (let i = 0; i < 2; i++) await client.drag('shopBaseanel:topLayer/tabList', { dx: -400 })
+  await client.tap(`shopBaseanel:topLayer/tabList/#${tabs - 1}`)
+  await client.tap('valorBattleShopPanel:itemList/~天梯挑战券/bg')
+  await client.tap('buyPanel:buyBtn')
+  await takeAwards(client)
+  await client.until(() => dataHub.valorBattleInfo.getTicketCount() === before + 1)
+  expect(coins - moneyOf(PayType.Valor)).toBe(60)
+})
+
+test('a defence team names the club of its owner', async () => {
+  const client = await onLadder()
+  const club = clubOf(client.player, dataHub.valorBattleInfo.getRankInfo(5)!.userId)!
+  await client.tap(slot(5, 'head'))
+  expect(client.text('personPvpInfoPanel:clubLabel')).toBe(`公会：${club.name}`)
 })
 
 test('an opponent who has moved is not fought, and a lost challenge costs no ticket', async () => {

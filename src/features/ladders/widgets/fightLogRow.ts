@@ -36,7 +36,7 @@ export class FightLogRow<Log extends { videoId: number }> extends rowsIn<View>('
   }
 
   /** The marks tell whether the player has won. */
-  protected drawOutcome(isWin: boolean, isLeftWarm = isWin): void {
+  protected drawOutcome(isWin: boolean, isLeftWarm: boolean): void {
     const { ui } = this
     ui.scoreLabel.setColor(isWin ? '#377b06' : '#ff5b5b')
     ui.winMark.setVisible(isWin)

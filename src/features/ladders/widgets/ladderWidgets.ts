@@ -1,11 +1,15 @@
 import { PayType } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
+import { fitDialogToList } from '#ui/kit/resizeDialog'
 import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
+import type { TUIList } from '#ui/kit/tuiList'
+import type { TUINode } from '#ui/kit/tuiNode'
 
 const MEDALS = 3
 const PRICE_ICON = 32
+const MOST_LOG_HEIGHT = 880
 
 export const powerText = (power: number): string => `战力：${managerHub.commonUtil.getKMNumberStr(power)}`
 
@@ -29,6 +33,12 @@ export function drawRankRange(
   ui.paiming4.setVisible(isOneRank)
   ui.rankLabel.setString(isOneRank ? min : '')
   ui.rangeLabel.setString(isOneRank ? '' : `${min}-${max}`)
+}
+
+/** Makes the dialog of a filled log as high as its rows, or shows its notice while it has none. */
+export function fitLog(ui: { bg: TUINode; listView: TUIList; emptyLayer: TUINode }, rows: number): void {
+  ui.emptyLayer.setVisible(rows === 0)
+  if (rows > 0) fitDialogToList(ui.bg, ui.listView, MOST_LOG_HEIGHT)
 }
 
 /** Asks before gold is spent. The price is read again at the answer: another purchase may have raised it. */

@@ -23,7 +23,7 @@ const itemView = box('', 564, 320,
   button('rePlayBtn', 'green', '回放', 130, 'small').right(16).top(242))
 
 export default view('arenaLogsPanel',
-  dialog('战报', 640, 1010, {},
-    list('listView', 564, 910, rowsOf('arenaLogsPanel', 'itemView', [{}, {}])).at(38, 64),
+  dialog('战报', 640, 440, {},
+    list('listView', 564, 340, rowsOf('arenaLogsPanel', 'itemView', [{}, {}])).at(38, 64),
     emptyLog()),
   { rows: { itemView } })

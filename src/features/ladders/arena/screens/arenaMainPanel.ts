@@ -15,7 +15,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import { HeadItem } from '#ui/widgets/headItem'
-import { lookAtRival } from '#ui/widgets/lookAtRival'
+import { LAST_ROBOT_ID, lookAtRival } from '#ui/widgets/lookAtRival'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { drawRankMedal, powerText } from '../../widgets/ladderWidgets'
 import type { ArenaFightInfo } from '../arenaInfo'
@@ -28,6 +28,8 @@ const LAST_SHOWN_RANK = 100
 const FIGHTS_BEFORE_SKIP = 10
 const [CURRENT_OPPONENTS, NEW_OPPONENTS] = [0, 1]
 const MOST_TICKETS = 999_999
+/** The limit of the opponent list is one below that of the rankings. */
+const LAST_ROBOT_OPPONENT = LAST_ROBOT_ID - 1
 
 const ownPower = () => dataHub.heroInfoList.getCombatByBattleType(UpBattleType.MainLine)
 const buyTickets = () => managerHub.uiManager.showPanel(PanelId.buyPanel, [configHub.shopType.arenaTempId, MOST_TICKETS, null, 1])
@@ -43,7 +45,7 @@ class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFig
     ui.rankLabel.setString(data.rank)
     ui.nameLabel.setClippedString(data.nick)
     ui.scoreLabel.setString(data.score)
-    ui.headPos.addTouchCallBack(() => lookAtRival(data))
+    ui.headPos.addTouchCallBack(() => lookAtRival(data, LAST_ROBOT_OPPONENT))
     ui.fightBtn.addTouchCallBack(this.fight, this)
     this.listen(dataHub.heroInfoList, E.HeroBattleSelectList_Update, this.resetView)
   }
@@ -82,7 +84,7 @@ export class ArenaMainPanel extends BasePanel<View> {
     ui['infoLayer/skipBox'].addTouchCallBack(this.checkClickHandler, this)
     ui['infoLayer/refreshBtn'].addTouchCallBack(this.refresh, this)
     ui.ruleBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { title: text(10000567), desc: text(10000568) }))
-    ui.passBtn.addTouchCallBack(() => isPassOpen(true) && this.showPanel(PanelId.jueDouBaoDianPanel as number))
+    ui.passBtn.addTouchCallBack(() => isPassOpen(true) && this.showPanel(PanelId.jueDouBaoDianPanel))
     ui.awardBtn.addTouchCallBack(() => this.showPanel(PanelId.arenaAwardDayPanel))
     ui.lineUpBtn.addTouchCallBack(() => this.showPanel(PanelId.heroBattleSelectPanel, [UpBattleType.MainLine]))
     ui.logBtn.addTouchCallBack(() => this.showPanel(PanelId.arenaLogsPanel))

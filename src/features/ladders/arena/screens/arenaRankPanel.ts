@@ -9,10 +9,15 @@ export class ArenaRankPanel extends ScoreRankPanel {
     super.initUI()
     const { myRank, myScore, myFight } = dataHub.arenaInfo
     this.drawOwn(myRank, myScore, myFight)
-    managerHub.arenaMessageSender.sendRankList()
+    this.request()
   }
 
   override initEvent(): void {
     this.listen(dataHub.arenaInfo, EventType.Arena_Ranks, () => this.drawRanks(dataHub.arenaInfo.rankInfoList))
+    this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.request)
+  }
+
+  private request(): void {
+    managerHub.arenaMessageSender.sendRankList()
   }
 }

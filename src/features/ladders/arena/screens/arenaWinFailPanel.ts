@@ -14,7 +14,7 @@ const AWARD = { scale: 0.8, step: 120, size: 117 }
 const SCORE_POP = { from: 2, ms: 700 }
 /** Who is not among the ranked fifty counts as the next. */
 const UNRANKED = 51
-const NOTICE_COLOUR = '#a49688'
+const NOTICE = { colour: '#a49688', size: 30 }
 
 /** The result of an arena fight, a fight of the island war, and a duel for nothing. */
 export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
@@ -97,7 +97,8 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
     else if (myScore_new !== myScore_old || (myDuanLevel_new === 1 && myScore_new === 0))
       show(SCORE_TEXT, myScore_new - myScore_old, 'islandwarclow')
     else if (!isWin) {
-      label.setColor(NOTICE_COLOUR)
+      label.setColor(NOTICE.colour)
+      label.setFontSize(NOTICE.size)
       label.setStringById(10001154)
     }
   }

@@ -21,7 +21,7 @@ class ChosenEmperorAwardItemView extends rowsIn<View>('chosenEmperorAwardPanel')
     const { time, name, lotteryCount, prize = null } = this.data
     const isPlaceholder = time === 0
     showItem(ui.awardPot, prize)
-    ui.nameLabel.setString(isPlaceholder ? text(10001277) : name || text(10001276))
+    ui.nameLabel.setClippedString(isPlaceholder ? text(10001277) : name || text(10001276))
     ui.timeLabel.setString(dataHub.systemDateInfo.secondsToDateString17(time * SECOND_MS))
     ui.countLabel.setString(lotteryCount === 0 ? '0' : text(10001275, lotteryCount))
     for (const label of [ui.timeLabel, ui.countLabel]) label.setVisible(!isPlaceholder)

@@ -11,6 +11,8 @@ type View = typeof import('./islandwarDuanAwardPanel.view').default
 
 const ROW_HEIGHT = 134
 const ALL_AWARDS = 0
+/** The glow lies behind a cell, so that it does not cover the count. */
+const GLOW_SCALE = 1.1
 const STATES = { claimable: ['可领取', '#3f9a22'], claimed: ['已领取', '#a0703f'], ahead: ['未达成', '#d8412f'] } as const
 
 class IslandwarDuanAwardItemView extends rowsIn<View>('islandwarDuanAwardPanel').itemView<IslandWarAwardTemplateInfo> {
@@ -38,7 +40,9 @@ class IslandwarDuanAwardItemView extends rowsIn<View>('islandwarDuanAwardPanel')
     ui.stateLabel.setColor(colour)
     for (const cell of this.cells) cell.setSelect(isClaimed, true)
     for (const glow of this.glows) glow?.dispose()
-    this.glows = isClaimable ? this.cells.map((_, i) => ui.cellPos.spawnEffect(effect, centre + AWARD_STEP * i, centre)) : []
+    this.glows = (isClaimable ? this.cells : []).map((_, i) =>
+      ui.glowPos.spawnEffect(effect, centre + AWARD_STEP * i, centre, GLOW_SCALE),
+    )
   }
 
   private onCell(cell: ItemGrid): void {

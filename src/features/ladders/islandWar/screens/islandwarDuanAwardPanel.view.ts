@@ -5,6 +5,7 @@ const itemView = box('', 564, 134,
   img('icon', 'toumingtuceng', 104, 104).at(10, 13),
   rich('iconLabel', '', 130, 'name', 32).font({ size: 25, out: '#3a2e29', ow: 3 }).at(118, 30).sample('流云一段'),
   txt('numLabel', '', 'body', 130, 'left').font({ size: 20 }).at(118, 72).sample('1000-1249'),
+  holder('glowPos', 0).at(258, 24),
   holder('cellPos', 188, 88).at(256, 22),
   txt('stateLabel', '', 'name', 104).font({ size: 22 }).right(10).top(51).sample('可领取'))
 

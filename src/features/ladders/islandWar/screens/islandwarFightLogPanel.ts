@@ -4,9 +4,9 @@ import { showStatistics } from '#features/home/result/resultParts'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { setPacedRows } from '#ui/kit/pacedRows'
-import { fitDialogToList } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import { HeadItem } from '#ui/widgets/headItem'
+import { fitLog } from '../../widgets/ladderWidgets'
 import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
 import { drawStandingIcon, lookAtPlayer } from './islandwarWidgets'
 
@@ -14,7 +14,6 @@ type View = typeof import('./islandwarFightLogPanel.view').default
 
 const [RANKED_DUAN, TOP_DUAN] = [11, 12]
 const [GREEN_QUALITY, RED_QUALITY] = [1, 5]
-const MOST_LIST_HEIGHT = 778
 const ROW_PAUSE_MS = 10
 const STATISTICS_GUARD_MS = 1000
 
@@ -25,7 +24,7 @@ class IslandwarFightLogItemView extends rowsIn<View>('islandwarFightLogPanel').i
     const isByRank = changeRank !== 0 || changeDuan === TOP_DUAN || (changeDuan === RANKED_DUAN && !isWin)
     ui.shengliwenzi.setVisible(isWin)
     ui.shibaiwenzi.setVisible(!isWin)
-    ui.nameLabel.setString(entry.nick)
+    ui.nameLabel.setClippedString(entry.nick)
     ui.label1.setStringById(isByRank ? 10000839 : 10001136)
     drawStandingIcon(ui.icon, isByRank ? 'rank' : 'score')
     ui.scoreLabel.setQuaityColor(isWin ? GREEN_QUALITY : RED_QUALITY)
@@ -63,8 +62,8 @@ export class IslandwarFightLogPanel extends BasePanel<View> {
   }
 
   private updateList(entries: readonly IslandwarPlayerInfo[]): void {
-    setPacedRows(this.ui.content, entries, IslandwarFightLogItemView, ROW_PAUSE_MS)
-    this.ui.emptyLayer.setVisible(entries.length === 0)
-    if (entries.length > 0) fitDialogToList(this.ui.panelBg, this.ui.content, MOST_LIST_HEIGHT)
+    const { panelBg, content, emptyLayer } = this.ui
+    setPacedRows(content, entries, IslandwarFightLogItemView, ROW_PAUSE_MS)
+    fitLog({ bg: panelBg, listView: content, emptyLayer }, entries.length)
   }
 }

@@ -13,7 +13,7 @@ type View = typeof import('./islandwarFightPanel.view').default
 class IslandwarFightItemView extends rowsIn<View>('islandwarFightPanel').itemView<IslandwarPlayerInfo> {
   override initUI(): void {
     const { ui, data: player } = this
-    ui.nameLabel.setString(player.nick)
+    ui.nameLabel.setClippedString(player.nick)
     ui.scoreLabel.setString(`+${player.winScore}`)
     W.drawStandingIcon(ui.icon, 'score')
     W.drawPower(ui.fighLabel, player.fight)

@@ -22,27 +22,28 @@ const oneStageTab = box('', 720, 1280,
 ).pin(centred).through()
 
 const twoStageItem = box('', 230, 510,
-  img('stand', islet(226, GOLD)).top(258).left(2),
-  holder('moxing', 120, 240).at(55, 60),
-  img('plate', 'plate', 220, 104).at(5, 336),
+  img('stand', islet(190, GOLD)).top(262).cx(),
+  // At this zoom the widest wings of the outer cards stay on the screen.
+  holder('moxing', 120, 240).zoom(0.66).at(75, 140),
+  img('plate', 'card_blue', 220, 112).at(5, 332),
   img('rankImg', 'toumingtuceng', 36, 36).at(68, 338),
   txt('rankLabel', '', 'num', 70, 'left').font({ size: 26 }).at(110, 338).sample('12'),
-  txt('nameLabel', '', 'hud', 204).font({ size: 22 }).cx().top(374).sample('爱睡觉的行者'),
+  txt('nameLabel', '', 'name', 204).font({ size: 22 }).cx().top(374).sample('爱睡觉的行者'),
   power(204).cx().top(405),
   selfTag().at(166, 324),
   button('btn', 'green', '挑战', 150, 'small').cx().top(446)).through()
 
 const twoStageTab = box('', 720, 1280,
-  holder('item0', 230, 510).at(20, 770),
-  holder('item2', 230, 510).at(470, 770),
-  holder('item1', 230, 510).at(245, 406),
+  holder('item0', 230, 510).at(70, 780),
+  holder('item2', 230, 510).at(420, 780),
+  holder('item1', 230, 510).at(245, 336),
 ).pin({ centerX: 0, centerY: -120 }).through()
 
 const fourStageTab = box('', 720, 1280,
-  img('rays', 'rays', 560, 560).at(80, 186),
-  holder('pos2', 230, 510).at(20, 630),
-  holder('pos3', 230, 510).at(470, 656),
-  holder('pos0', 230, 510).at(245, 286),
+  img('rays', 'rays', 560, 560).at(80, 130),
+  holder('pos2', 230, 510).at(70, 646),
+  holder('pos3', 230, 510).at(420, 660),
+  holder('pos0', 230, 510).at(245, 216),
 ).pin(centred).through()
 
 const fourStageItem = box('', 330, 270,

@@ -18,7 +18,7 @@ const TOP_COLOURS = ['#ffef38', '#e6e6e6', '#ffcea8']
 
 function drawPlayer({ ui }: Card, rank: number, player: IslandwarPlayerInfo | undefined): void {
   ui.rankLabel.setString(rank)
-  ui.nameLabel.setString(player?.nick ?? '虚位以待')
+  ui.nameLabel.setClippedString(player?.nick ?? '虚位以待')
   ui.selfTag.setVisible(player?.userId === dataHub.selfPlayerInfo.userId)
   ui.fightLabel.setVisible(!!player)
   drawPower(ui.fightLabel, player?.fight ?? 0)

@@ -1,14 +1,15 @@
-import { button, defenceTeam, dialog, headPlace, img, poster, rich, txt, view } from '#view'
+import { button, defenceTeam, dialog, headPlace, img, object, poster, rich, txt, view } from '#view'
 
 export default view('personPvpInfoPanel',
   dialog('挑战对手', 640, 800, {},
-    img('banner', poster(560, 190, ['#ffd9a0', '#d8552f', '#5a1430'], () => '')).at(40, 64),
+    img('banner', poster(560, 190, ['#ffd9a0', '#d8552f', '#5a1430'],
+      () => object('crossed-swords', 'gold', 410, 26, 136))).at(40, 64),
     headPlace('head', 132).at(62, 92),
-    txt('nameLabel', '', 'heading', 370, 'left').at(214, 80).sample('爱睡觉的行者'),
-    txt('fightLabel', '', 'gold', 370, 'left').at(214, 126).sample('战力：1032万'),
-    txt('serverLabel', '', 'hud', 370, 'left').font({ size: 21 }).at(214, 166).sample('初阳原野'),
-    txt('clubLabel', '', 'hud', 370, 'left').font({ size: 21 }).at(214, 200).sample('公会：晨曦之光'),
-    rich('rankLabel', '', 560, 'name', 34).font({ align: 'center' }).at(40, 270).sample('黄金段位组  组内排名:5'),
+    txt('nameLabel', '', 'heading', 236, 'left').at(214, 80).sample('爱睡觉的行者'),
+    txt('fightLabel', '', 'gold', 236, 'left').at(214, 126).sample('战力：1032万'),
+    txt('serverLabel', '', 'hud', 236, 'left').font({ size: 21 }).at(214, 166).sample('初阳原野'),
+    txt('clubLabel', '', 'hud', 236, 'left').font({ size: 21 }).at(214, 200).sample('公会：晨曦之光'),
+    rich('rankLabel', '', 560, 'heading', 36).font({ size: 25, align: 'center' }).at(40, 270).sample('黄金段位组  组内排名:5'),
     defenceTeam().at(40, 318),
     txt('descLabel', '', 'body', 560).cx().top(582).sample('对方排名比你高，获胜后将互换排名'),
     img('ticketIcon', 'toumingtuceng', 40, 40).at(356, 622),

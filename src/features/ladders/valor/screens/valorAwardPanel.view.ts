@@ -1,15 +1,15 @@
 import { awardCells, box, img, rankAwardPage, rich, rowsOf, view } from '#view'
 
-const duan = (top: number) => [
-  img('badge', 'toumingtuceng', 84, 84).at(42, top),
-  rich('duanLabel', '', 164, 'name', 26).font({ size: 19, align: 'center' }).at(2, top + 82).sample('黄金 第4-10名'),
-]
+const outline = { out: '#3a2e29', ow: 3 }
 
 const item = box('', 565, 125,
   img('bg', 'card_white', 565, 120),
-  duan(4),
-  awardCells('itemList', 380).at(174, 15))
+  img('badge', 'toumingtuceng', 100, 100).at(12, 8),
+  rich('duanLabel', '', 240, 'name', 34).font({ size: 25, ...outline }).at(120, 42).sample('黄金 第4-10名'),
+  awardCells('itemList', 186).at(366, 15))
 
 export default view('valorAwardPanel',
-  rankAwardPage(rowsOf('valorAwardPanel', 'item', [{}, {}, {}]), duan(42)),
+  rankAwardPage(rowsOf('valorAwardPanel', 'item', [{}, {}, {}]),
+    img('badge', 'toumingtuceng', 78, 78).at(45, 44),
+    rich('duanLabel', '', 164, 'name', 26).font({ size: 19, align: 'center', ...outline }).at(2, 122).sample('黄金段位')),
   { rows: { item } })

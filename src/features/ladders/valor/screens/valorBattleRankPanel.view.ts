@@ -3,12 +3,12 @@ import { box, dialog, headPlace, holder, img, list, rich, rowsOf, txt, view } fr
 const listItem = box('', 564, 125,
   img('bg', 'card_white', 564, 121),
   headPlace('head', 96).at(14, 12),
-  holder('titlePos', 0).at(364, 84),
+  holder('titlePos', 0).at(364, 92),
   txt('nameLabel', '', 'name', 290, 'left').font({ size: 24 }).at(124, 10).sample('爱睡觉的行者'),
   txt('fightLabel', '', 'body', 290, 'left').font({ color: '#e0761a', bold: true }).at(124, 46).sample('战力：1032万'),
   txt('serverLabel', '', 'small', 170, 'left').at(124, 80).sample('初阳原野'),
-  img('badge', 'toumingtuceng', 84, 84).at(452, 2),
-  rich('duanLabel', '', 124, 'name', 28).font({ size: 20, align: 'center' }).at(432, 86).sample('黄金段位'))
+  img('badge', 'toumingtuceng', 78, 78).at(455, 6),
+  rich('duanLabel', '', 124, 'name', 28).font({ size: 20, align: 'center', out: '#3a2e29', ow: 3 }).at(432, 83).sample('黄金段位'))
 
 export default view('valorBattleRankPanel',
   dialog('天梯排行', 640, 1010, {},

@@ -9,8 +9,9 @@ type View = typeof import('./valorBattleWorldRankPanel.view').default
 
 const RANKS = [1, 2, 3] as const
 const SCALES = [0.5, 0.46, 0.46]
-/** The figure's feet stand on its pedestal. */
-const OFFSET = [110, 111] as const
+const OFFSET = [70, 35] as const
+/** The view's places for the teams, by rank. */
+const SLOTS = { 1: 'slot2', 2: 'slot1', 3: 'slot3' } as const
 
 class ValorBattleWorldRankSlotItem extends rowsIn<View>('valorBattleWorldRankPanel').slotItem<ValorBattleKingInfo> {
   override initUI(): void {
@@ -38,7 +39,7 @@ export class ValorBattleWorldRankPanel extends BasePanel<View, readonly ValorBat
   private drawStatue(rank: 1 | 2 | 3, king: ValorBattleKingInfo): void {
     const { ui } = this
     const place = ui[`renList/ren${rank}/modelPos`]
-    ui[`renList/ren${rank}/nameLabel`].setString(king.nick)
+    ui[`renList/ren${rank}/nameLabel`].setClippedString(king.nick)
     ui[`renList/ren${rank}/serverLabel`].setString(`【${king.serverName}】`)
     this.figures[rank - 1].show(place, king.styleId, { wing: king.wingId })
     place.addTouchCallBack(() => {
@@ -47,6 +48,6 @@ export class ValorBattleWorldRankPanel extends BasePanel<View, readonly ValorBat
     })
     this.teams[rank]?.dispose()
     this.teams[rank] = new ValorBattleWorldRankSlotItem(king)
-    ui[`slot${rank}`].addNode(this.teams[rank])
+    ui[SLOTS[rank]].addNode(this.teams[rank])
   }
 }

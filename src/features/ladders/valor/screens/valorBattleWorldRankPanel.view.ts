@@ -4,9 +4,13 @@ import {
 
 const MARBLE: Shades = ['#fff6d8', '#c9a24a', '#6a4a1c']
 /** The feet of the statues, by rank. */
-const FEET = [[], [360, 420], [136, 500], [584, 500]] as const
-const pedestals = picture(720, 260, () =>
-  [2, 3, 1].map(rank => podium(FEET[rank][0]!, FEET[rank][1]! - 360, 104, MARBLE)).join(''))
+const FEET = [[], [360, 372], [168, 540], [552, 540]] as const
+/** The widest wings of the outer statues stay on the screen. */
+const ZOOM = [0, 0.86, 0.72, 0.72]
+/** The first stands in front of the others' wings. */
+const BACK_TO_FRONT = [2, 3, 1] as const
+const pedestals = picture(720, 300, () =>
+  BACK_TO_FRONT.map(rank => podium(FEET[rank][0], FEET[rank][1] - 320, 88, MARBLE)).join(''))
 
 const slotItem = box('', 690, 160,
   img('bg', 'card_gold', 690, 156),
@@ -15,18 +19,22 @@ const slotItem = box('', 690, 160,
 
 export default view('valorBattleWorldRankPanel',
   page('英勇天梯', { paper: false },
-    img('pedestals', pedestals).top(360),
+    img('pedestals', pedestals).top(320),
     box('renList', 720, 660,
-      series(1, 3, rank =>
+      BACK_TO_FRONT.map(rank =>
         box(`ren${rank}`, 220, 400,
-          holder('modelPos', 220, 300),
+          holder('modelPos', 140, 224).zoom(ZOOM[rank]).at(110 - 70 * ZOOM[rank], 290 - 214 * ZOOM[rank]),
           img('plate', 'plate', 208, 68).at(6, 340),
+          img('medal', rankMedal(rank)).zoom(0.56).at(89, 298),
+          txt('rankLabel', String(rank), 'num', 40).font({ size: 20 }).at(90, 305),
           txt('nameLabel', '', 'gold', 196).font({ size: 22 }).at(12, 344).sample('爱睡觉的行者'),
           txt('serverLabel', '', 'hud', 196).font({ size: 18 }).at(12, 376).sample('【初阳原野】'),
         ).at(FEET[rank][0] - 110, FEET[rank][1] - 290)),
     ).through(),
+    holder('slot2', 690, 160).at(15, 672),
+    holder('slot1', 690, 160).at(15, 836),
+    holder('slot3', 690, 160).at(15, 1000),
     series(1, 3, rank => [
-      holder(`slot${rank}`, 690, 160).at(15, 508 + rank * 164),
       img(`medal${rank}`, rankMedal(rank)).at(32, 546 + rank * 164),
       txt(`rankLabel${rank}`, String(rank), 'num', 60).font({ size: 30 }).at(40, 563 + rank * 164),
     ])),

@@ -53,7 +53,7 @@ class ValorBattleRankItem extends ListRow<RowOf<View, 'topthreeItem'>, ValorBatt
     const duan = valor.getCurDuanTemp()
     ui.rankLabel.setString(rank)
     if (RANK_COLOURS[rank]) ui.rankLabel.setColor(RANK_COLOURS[rank])
-    ui.nameLabel.setString(nick)
+    ui.nameLabel.setClippedString(nick)
     ui.nameLabel.setColor(isOwn ? '#34e083' : '#ffffff')
     ui.selfImg.setVisible(isOwn)
     ui.selfTag.setVisible(isOwn)

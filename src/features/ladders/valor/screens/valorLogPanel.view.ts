@@ -10,7 +10,7 @@ const item = box('', 564, 135,
   button('statBtn', 'blue', '统计', 108, 'small').right(14).top(38))
 
 export default view('valorLogPanel',
-  dialog('天梯战报', 640, 910, {},
-    list('listView', 564, 810, rowsOf('valorLogPanel', 'item', [{}, {}, {}])).at(38, 64),
+  dialog('天梯战报', 640, 480, {},
+    list('listView', 564, 380, rowsOf('valorLogPanel', 'item', [{}, {}, {}])).at(38, 64),
     emptyLog()),
   { rows: { item } })

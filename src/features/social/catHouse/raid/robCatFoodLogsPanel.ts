@@ -1,6 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { FightLogRow } from '#features/ladders/widgets/fightLogRow'
+import { fitLog } from '#features/ladders/widgets/ladderWidgets'
 import { dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { RobCatFoodRecordInfo } from '../robCatFoodInfos'
@@ -41,6 +42,6 @@ export class RobCatFoodLogsPanel extends BasePanel<View> {
     const raids = dataHub.catHourseInfo.robRcordList
     managerHub.redDotManager.changePopCount(RedDot.robCatFootBeiQiang, 0)
     this.ui.listView.setRows(raids, RobCatFoodLogItem)
-    this.ui.emptyLayer.setVisible(raids.length === 0)
+    fitLog(this.ui, raids.length)
   }
 }
