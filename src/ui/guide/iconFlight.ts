@@ -16,7 +16,7 @@ function targetOf(linkId: number, { x, y }: Point): Point {
   if (isMenuTab(linkId)) return { x: x - 50, y: bottom - 200 }
   if (linkId === GuideLink.foodBubble) return { x: x - 70, y: y - 110 }
   if (linkId === GuideLink.copper) return { x: x + 10, y: y - 120 }
-  if (linkId === GuideLink.idleCat) return { x: x - 60, y: bottom - 320 }
+  if (linkId === GuideLink.idleCat) return { x: x - 60, y: y - 80 }
   return { x: x - 80, y: y - 100 }
 }
 

@@ -3,6 +3,7 @@ import { isMainTab, isMenuTab } from '#config/guide/guideLink.table'
 import { GuideStep as S } from '#config/guide/guideStep.table'
 import type { GuideTemplateInfo as Step } from '#config/guide/guideTemplateList'
 import { PanelId as P } from '#config/panels/panelId.table'
+import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '../effects/spineEffect'
 import type { TUINode } from '../kit/tuiNode'
@@ -13,7 +14,8 @@ import { IconFlight } from './iconFlight'
 import { NewlyGuideView } from './newlyGuideView'
 import { NewlyOpenView } from './newlyOpenView'
 
-const OPENING = { defineKey: 10026, figureId: 6021 }
+/** An animation whose file does not come would leave the screen white for good. */
+const OPENING = { defineKey: 10026, figureId: 6021, patienceMs: 10_000 }
 /** A run that begins with one of these waits until the team has walked in. */
 const IN_SCENE: readonly number[] = [S.Gourmet_Open, S.Gourmet_Area_Click, S.Recharge_In_Scene]
 const WEAK_CLICKS: readonly number[] = [
@@ -106,7 +108,7 @@ export class NewlyGuideManager {
     else if (first && IN_SCENE.includes(first.id)) {
       this.isInScene = true
       gate.clearErroTime()
-    } else if (!this.step) this.doNewly()
+    } else if (!this.getIsShowing()) this.doNewly()
   }
 
   doCheckGateFail(): void {
@@ -133,13 +135,21 @@ export class NewlyGuideManager {
     this.opening.setPosition(tipLayer.width / 2, (tipLayer.height - CANVAS_HEIGH) / 2 + CANVAS_HEIGH)
     this.opening.setResId(OPENING.figureId)
     managerHub.audioManager.stopPlayMusic()
-    this.opening.play('show', false, this.startSpinComplete, this, true)
+    this.opening.play('show', false, this.startSpinComplete, this)
+    platform.timer.once(OPENING.patienceMs, this, this.startSpinComplete)
   }
 
   private startSpinComplete(): void {
-    holdTouches(managerHub.uiManager.tipLayer, false)
-    this.opening = null
+    this.endOpening()
     this.doNewly()
+  }
+
+  private endOpening(): void {
+    if (!this.opening) return
+    platform.timer.clearAll(this)
+    this.opening.dispose()
+    this.opening = null
+    holdTouches(managerHub.uiManager.tipLayer, false)
     managerHub.audioManager.continuePlayMusic()
   }
 
@@ -393,10 +403,7 @@ export class NewlyGuideManager {
   clearAll(): void {
     this.dropRun()
     this.idleMs = null
-    if (!this.opening) return
-    this.opening.dispose()
-    this.opening = null
-    holdTouches(managerHub.uiManager.tipLayer, false)
+    this.endOpening()
   }
 }
 
