@@ -241,7 +241,7 @@ export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
   6009: actor(WISH_BOX, 190, 'stand', { show_01: ['open', 2, 10, fountain('star', 120)], show_02: ['open', 2, 10, fountain('star', 120, 24)] }, magic('#ffdc6a', 280, 110)),
   6010: actor(CAT, 210, 'stand', { show: ['win', 1.3, 10, fountain('coin', 110, 18)] }),
   6012: actor(hero(151), 350, 'idle', {}, magic('#ffe9a0', 300, 190)),
-  6013: actor(CAT, 170, 'stand', { show: ['win', 1.2, 10], show_01: ['show', 1.2, 10], show_02: ['attack', 0.8, 8], run: ['run', 0.6, 8] }),
+  6013: actor(CAT, 170, 'stand', { show: ['win', 1.2, 10], show_01: ['show', 2.4, 10, [], 2], show_02: ['attack', 2.4, 8, [], 3], run: ['run', 0.6, 8] }),
   6015: verdict('胜利', 'gold', '#ffdc6a', true),
   6016: verdict('失败', 'silver', '#8aa4d8', false),
   6017: actor(hero(146), 380, 'idle', {}, magic('#d8ff9a', 300, 170)),

@@ -4,8 +4,9 @@ export const screenEffectPath = (figure: number): string => `resources/res/spine
 /** Effects by how long they play, in milliseconds. What plays for 0 stays until its owner takes it away. */
 export const SCREEN_EFFECTS: readonly (readonly [playTime: number, ...ids: number[]])[] = [
   // the game waits for their end
-  [900,  500013, 500022, 500033, 500034, 500037, 500038, 500041, 500064],
+  [900,  500022, 500033, 500034, 500037, 500038, 500041, 500064],
   [1400, 500058],
+  [2200, 500013],
   // flashes
   [500,  500018, 500099],
   [1000, 500009, 500014, 500017, 500021, 500023, 500024, 500025, 500026, 500027, 500028, 500029, 500030, 500031, 500036, 500040, 500043],

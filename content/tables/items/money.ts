@@ -18,7 +18,7 @@ export default [
   item(1201010,                      MONEY,    '决斗经验',   'bookBlue',      4, '提升决斗宝典等级的经验。'),
   item(1201011,                      MONEY,    '首领经验',   'bookRed',       4, '提升首领宝典等级的经验。'),
   item(1201018,                      MONEY,    '神秘英雄',   'unknownHero',   5, '抽取之后才知道是哪位英雄。'),
-  item(I.ROB_CATFOOD_ID,             TICKET,   '夺粮券',     'pawToken',      4, '领取或争夺猫粮需要消耗的票券。'),
+  item(I.ROB_CATFOOD_ID,             TICKET,   '夺粮体力',   'pawToken',      4, '占领或掠夺猫粮时消耗，会随时间恢复。'),
   item(I.ARENA_TEMPLATE_ID,          MONEY,    '竞技积分',   'badge',         4, '决定决斗场排名的积分。'),
   item(I.MONEY_ITEMID_VALOR,         MONEY,    '英勇币',     'coinValor',     4, '在英勇天梯中获得，可在英勇商店兑换珍品。'),
   item(I.VALOR_TICKET,               TICKET,   '天梯挑战券', 'ticketViolet',  4, '挑战英勇天梯需要消耗的票券。'),

@@ -32,6 +32,7 @@ function askForHolder(): void {
 export default [
   { panel: 'catHousePanel', prepare: withMates },
   { panel: 'catHousePanel', name: 'alone' },
+  { panel: 'catHousePanel', name: 'trick', act: hand => hand.tap('layer/playCatBtn'), restMs: 1100 },
   { panel: 'catRoommatePanel', prepare: withMates },
   { panel: 'catHouseHelpPanel', params: () => ({ type: Search.invite }) },
   { panel: 'catHouseHelpPanel', name: 'help', params: () => ({ type: Search.help }) },

@@ -36,9 +36,13 @@ test('a roommate raises the cap, the cat plays before the request goes, and coll
   await client.tap('MSJMfdan')
   expect(client.isShown('catHouseHelpPanel:noLayer')).toBe(true)
   await client.tap('catHouseHelpPanel:closeBtn')
+  await client.tap(house('friendPos2/#0/jia'))
+  expect(client.text('catHouseHelpPanel:inputLbl')).not.toContain('查无此人')
+  await client.tap('catHouseHelpPanel:closeBtn')
   expect([client.text(house('hourLbl')), icons(client)]).toEqual(['9小时', ['yaoqingtubiao', 'jilutubiao']])
 
   for (let taps = 0; taps < 2; taps++) await client.tap(house('playCatBtn'))
+  await client.run(1200)
   expect(client.game.script.received(M.PlayRequest)).toEqual([])
   await takeAwards(client)
   expect([client.game.script.received(M.PlayRequest).length, client.text(house('playCatBtn'))]).toEqual([1, '逗猫 4/5'])
@@ -109,16 +113,14 @@ test('a play that is cut off by closing or by a lost connection can be made agai
   await client.tap(house('getBtn'))
   await takeAwards(client)
 
-  client.game.script.ignore(M.PlayRequest)
   await client.tap(house('playCatBtn'))
   await client.tap('friendBasePanel:closeBtn')
-  await client.run(3000)
   expect(client.game.script.received(M.MembersRequest).at(-1)).toEqual({ mode: M.HouseScreen.hidden })
-  client.game.script.restore(M.PlayRequest)
   await client.open('catHousePanel')
   await client.tap(house('playCatBtn'))
   await takeAwards(client)
-  expect(dataHub.catHourseInfo.playCatTimes).toBe(1)
+  await client.run(3000)
+  expect([dataHub.catHourseInfo.playCatTimes, client.game.script.received(M.PlayRequest).length]).toEqual([1, 1])
 })
 
 const raid = (name: string) => `robCatFoodTabView:infoLayer/${name}`
@@ -171,7 +173,9 @@ test('a free food is taken after a lost connection and given up; a bowl gets rea
   await client.backTo('robCatFoodTabView')
   await client.tap(raid('itemListView/#0/getBtn'))
   await sendLineUp(client, 'getCatFoodInfoPanel')
-  await client.tap(bowl(3, 'icon'))
+  await client.drag(raid('itemListView'), { dy: -200 })
+  await client.run(1000)
+  await client.tap(raid('itemListView/~已占领/robBtn'))
   await client.tap('giveUpBtn')
   await confirm(client)
   expect([client.text(bowl(3, 'stateLabel')), client.cells(raid('itemListView'))[0].join()]).toEqual([

@@ -78,6 +78,7 @@ export class CatHouseHelpPanel extends BasePanel<View, Params> {
 
   override setParams(params?: Params | null): void {
     super.setParams(params)
+    this.ui.inputLbl.setString('')
     this.updateView()
     this.ui.titleLbl.setStringById(this.isInviting ? 10000505 : 10000506)
     this.ask(SearchMode.first)

@@ -15,5 +15,5 @@ export default view('catHouseHelpPanel',
     button('MSJMfdan', 'blue', '搜索', 122, 'small').at(495, 70),
     list('list', 573, 720, rowsOf('catHouseHelpPanel', 'item', [{}, {}, {}], { gap: [0, 0] })).at(44, 142),
     loneCat('noLayer', '没有找到合适的玩家').cx().top(330),
-    button('btn', 'yellow', '换一批', 240).cx().top(878)),
+    button('btn', 'blue', '换一批', 240).cx().top(878)),
   { rows: { item } })

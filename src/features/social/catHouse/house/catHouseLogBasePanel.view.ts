@@ -1,6 +1,7 @@
 import { dialog, holder, img, view } from '#view'
+import { tabRail } from '../../../../../content/paint/cats'
 
 export default view('catHouseLogBasePanel',
   dialog('猫屋记录', 660, 874, {},
-    img('', 'ruler', 580, 4).at(40, 132),
+    img('rail', tabRail()).at(38, 118),
     holder('btnList', 336, 72).at(52, 66)))

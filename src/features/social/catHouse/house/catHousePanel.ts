@@ -7,6 +7,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { HOUR_SEC, SECOND_MS } from '#core/time/durations'
 import { escapeMarkup } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
+import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { SpineEffect } from '#ui/effects/spineEffect'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -66,6 +67,7 @@ export class CatHousePanel extends BasePanel<View> {
   private iconPlaces: { x: number; y: number }[] = []
   private playClock!: CountDownUtil
   private cat: SpineEffect | null = null
+  private hearts: EffectObj2D | null = null
   private hourseLeader: CatHouseMemberInfo | null = null
   /** Milliseconds since the members were last asked for. */
   private dtime = 0
@@ -265,11 +267,13 @@ export class CatHousePanel extends BasePanel<View> {
   private startTrick(): void {
     this._playCatAnimalIng = true
     this.cat?.play(platform.random() < 0.5 ? 'show_01' : 'show_02', false)
-    this.ui['layer/catPos'].spawnEffect(HEARTS.figure, 0, HEARTS.y, HEARTS.scale)?.setCompleteCallBack(this.sendPlayMessage, this)
+    this.hearts = this.ui['layer/catPos'].spawnEffect(HEARTS.figure, 0, HEARTS.y, HEARTS.scale)
+    this.hearts?.setCompleteCallBack(this.sendPlayMessage, this)
     this.startTimer(TRICK_MS, this.endTrick)
   }
 
   private sendPlayMessage(): void {
+    this.hearts = null
     managerHub.catHouseMessageSender.sendPlay()
   }
 
@@ -280,7 +284,9 @@ export class CatHousePanel extends BasePanel<View> {
 
   override onDormancy(): void {
     this.stopWatching()
-    // Its timer ends with the sleep.
+    // Closing calls the trick off: no play is used, and no award opens over another screen.
+    this.hearts?.dispose()
+    this.hearts = null
     this.endTrick()
     super.onDormancy()
   }
