@@ -140,6 +140,8 @@ const CROPS = ['#f3d566 #dfb040', '#a5de72 #7cc04e', '#c9e878 #a0cc54', '#e8b86a
 /** Hills of fields under a summer sky. */
 export function farmlandScene(w: number, h: number, horizon: number): string {
   const by = chance(11)
+  // Under a low sky the clouds shrink, or the edge would cut them.
+  const sky = Math.min(horizon / 190, 1)
   const hillTop = (i: number) => horizon + i * i * 11 + i * 26
   const hill = (i: number) => {
     const [y, tilt] = [hillTop(i), (i % 2 ? 1 : -1) * (16 + i * 7)]
@@ -153,8 +155,8 @@ export function farmlandScene(w: number, h: number, horizon: number): string {
   }
   return (
     rect(0, 0, w, horizon + 60, 0, linear('#3f9df0 #8fd4fb@0.6 #fff2cf')) +
-    cloud(40, horizon - 90, 0.8, 0.9) +
-    cloud(w * 0.62, horizon - 120, 1, 0.9) +
+    cloud(40, horizon - 90 * sky, 0.8 * sky, 0.9) +
+    cloud(w * 0.62, horizon - 120 * sky, sky, 0.9) +
     path(
       `M0 ${horizon - 20} Q${w * 0.2} ${horizon - 100} ${w * 0.45} ${horizon - 30} T${w} ${horizon - 60} V${h} H0Z`,
       '#a9d8d4',

@@ -332,7 +332,11 @@ export const farms: Feature = {
     }),
     on(M.FarmFightRequest, (player, { farmId }) => fight(player, farmId)),
   ],
-  redDots: player => [[RedDotPair.farm, bits(waiting(player).time >= WORTH_CLAIMING, own(player).hasUnseenLoss)]],
+  redDots(player) {
+    const { farmId, hasUnseenLoss } = own(player)
+    const couldTakePlace = !farmId && isFightTime(player) && hasReached(player, PanelId.farmMainPanel)
+    return [[RedDotPair.farm, bits(waiting(player).time >= WORTH_CLAIMING, hasUnseenLoss, couldTakePlace)]]
+  },
   acts: { farmAttack: defend },
   commands: {
     /** The player has held a place on this farm for so many hours; farm 0 is none. */

@@ -1,13 +1,13 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { ItemId, PayType } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { IconId } from '#features/home/icons/iconId.table'
-import { dataHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { watchReplay } from '#testing/screen/modes'
 import { moneyOf } from '#testing/screen/shopping'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
-import { hourlyOutput } from './farmRules'
+import { hourlyOutput, protectionLeft } from './farmRules'
 import { FarmAlertMessage, FarmFightRequest } from './messages'
 
 const ICON = `top/iconGroup6/icon${IconId.farm}`
@@ -38,9 +38,11 @@ test('the bonus is applied in double precision and rounded up', () => {
 test('a free place is taken, yields, is sped up and completes a task', async () => {
   const client = await atWar({ farm: 0 })
   expect([client.text('afk/btn'), client.isShown('selfMark'), client.isShown('jumpBtn')]).toEqual(['未占领庄园', false, false])
+  expect(dot(RedDot.farmTip)).toBe(1)
   await client.tap('farmList/#0/farmImg')
   await client.tap(place(4, 'btn'))
   await client.tap(YES)
+  expect(dot(RedDot.farmTip)).toBe(0)
   await client.tap(place(5, 'btn'))
   expect(client.texts()).toContain('你已经在这座庄园中了')
   await client.tap('farmDetailPanel:closeBtn')
@@ -86,6 +88,11 @@ test('an occupant is driven out, a neighbour takes the place back, and alert and
   await client.tap(place(3, 'btn'))
   await client.tap('battleBtn')
   await watchReplay(client, 'farmWinPanel')
+  await client.tap('farmWinPanel:rePlayBtn')
+  await watchReplay(client, 'farmWinPanel')
+  await client.tap('farmWinPanel:statBtn')
+  await client.shown('fightResultDataPanel')
+  await client.backTo('farmWinPanel')
   await client.tap('farmWinPanel:btn')
   await client.tap(YES)
   await client.backTo('farmDetailPanel')
@@ -185,4 +192,51 @@ test('energy is offered when it has run out, and a lost connection leaves the sc
   await client.tap(YES)
   await client.backTo('farmMainPanel')
   expect(client.isShown('farmList/#0/selfFlag')).toBe(true)
+})
+
+test('a protected occupant can be attacked once his countdown has run out', async () => {
+  const client = await atWar({ farm: 201 })
+  await client.tap('tab4')
+  await client.tap('farmList/#1/farmImg')
+  const occupant = dataHub.farmInfo.getFarm(502).playerList[1]
+  occupant.occupyTime -= protectionLeft(occupant) - 5
+  dataHub.farmInfo.updatePlayerInfo({ players: [] })
+  expect([client.text(place(2, 'scoreLabel')), client.isShown(place(2, 'scoreIcon'))]).toEqual(['00:00:05', false])
+  await client.run(7000)
+  expect([client.text(place(2, 'btn')), client.text(place(2, 'scoreLabel'))]).toEqual(['抢夺', expect.stringContaining('积分')])
+  await client.tap(place(2, 'btn'))
+  expect(client.panels[0]).toBe('farmPvpInfoPanel')
+})
+
+test('the announcement stays away for the day only when its box is ticked', async () => {
+  const client = await atWar({ farm: 0 })
+  const { alertType } = configHub
+  const comesAgain: boolean[] = []
+  for (const taps of [[], ['kuang', 'checkBoxLabel'], ['kuang']]) {
+    await client.backTo('fightPanel')
+    await client.open('farmPopPanel')
+    for (const node of [...taps, 'btn']) await client.tap(`farmPopPanel:${node}`)
+    expect(client.panels[0]).toBe('farmMainPanel')
+    comesAgain.push(alertType.getIsShow(alertType.Farm_Pop))
+  }
+  expect(comesAgain).toEqual([true, true, false])
+})
+
+test('without a club, a best club or a speed item the screens say so', async () => {
+  const client = await atWar({ farm: 201 })
+  const { farmInfo, clubInfo, itemInfoList } = dataHub
+  vi.spyOn(clubInfo, 'hasClub').mockReturnValue(false)
+  await client.tap('clubFilter')
+  expect([client.texts().includes('未加入公会'), farmInfo.selectSameClub]).toEqual([true, false])
+
+  vi.spyOn(itemInfoList, 'getItemInfoByTempId').mockReturnValue(null)
+  await client.tap('afk/btn')
+  await client.tap('btn1')
+  expect([client.text('topLayer/countLabel'), client.text('centerLayer/cell1')]).toEqual(['0', '0'])
+  await client.tap('centerLayer/btn')
+  expect(client.texts()).toContain('庄园沙漏不足')
+
+  farmInfo.clearRankData()
+  farmInfo.updatePlayerInfo({ players: [] })
+  expect([client.isShown('best'), client.text('noBest')]).toEqual([false, '暂无公会上榜'])
 })

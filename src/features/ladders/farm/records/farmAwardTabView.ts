@@ -18,13 +18,16 @@ class FarmAwardTabItem extends rowsIn<View>('farmAwardTabView').item<RankAwardTe
   }
 }
 
-/** The rank that earns an award; 0 = none. */
-function ownRank(ofClubs: boolean): number {
+/** The rank by which the own award is looked up; null = none. Sorting writes the ranks, and leaves 0 to an idle club. */
+function ownRank(ofClubs: boolean): number | null {
   const { farmInfo, clubInfo } = dataHub
-  if (ofClubs)
-    return clubInfo.hasClub() ? (farmInfo.getClubSortList().find(club => club === farmInfo.getSelfClubInfo())?.rank ?? 0) : 0
+  if (ofClubs) {
+    farmInfo.getClubSortList()
+    return clubInfo.hasClub() ? (farmInfo.getSelfClubInfo()?.rank ?? null) : null
+  }
+  farmInfo.getPlayerSortList()
   const self = farmInfo.getSelfPlayerInfo()
-  return self?.score ? farmInfo.getPlayerSortList().indexOf(self) + 1 : 0
+  return self?.score ? self.rank : null
 }
 
 /** The awards of the players' or of the clubs' ranking, by the id under which it is opened. */
@@ -47,7 +50,7 @@ export class FarmAwardTabView extends BasePanel<View> {
     ui['own/titleLabel'].setStringById(ofClubs ? FarmText.clubRanking : FarmText.playerRanking)
     if (!ofClubs) ui['own/noLabel'].setStringById(FarmText.noRanks)
     ui.awardList.setRows(table.getList(type), FarmAwardTabItem)
-    this.drawOwn(rank > 0 ? table.getTempByRank(type, rank) : null)
+    this.drawOwn(rank === null ? null : table.getTempByRank(type, rank))
     const secondsLeft = dataHub.farmInfo.day3EndTime - now()
     if (secondsLeft > 0) this.clock.start(secondsLeft)
     else ui.timeLabel.setStringById(FarmText.warOver)

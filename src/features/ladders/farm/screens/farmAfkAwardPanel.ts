@@ -31,11 +31,12 @@ export class FarmAfkAwardPanel extends BasePanel<View> {
   }
 
   private drawOutput(): void {
-    const { cell1, cell2, timeLabel, noAwardLabel } = this.ui
+    const { cell1, cell2, timeLabel, noAwardLabel, btn2 } = this.ui
     const { canGetScore, canGetCoin, handupTime } = dataHub.farmInfo
     const isWaiting = hasOutput()
     for (const cell of [cell1, cell2]) cell.setVisible(isWaiting)
     noAwardLabel.setVisible(!isWaiting)
+    btn2.setGray(!isWaiting)
     timeLabel.setString(isWaiting ? text(10001186) + dataHub.systemDateInfo.secondsToDateString2(handupTime) : '')
     if (!isWaiting) return
     showItem(cell1, ItemInfo.of(ItemId.FARM_SCORE_ID, canGetScore))

@@ -1,4 +1,4 @@
-import { button, chest, dialog, farmland, farmstead, group, img, itemPlace, txt, view } from '#view'
+import { box, button, chest, dialog, farmland, farmstead, group, img, itemPlace, silhouette, txt, view } from '#view'
 
 const harvest = farmland(540, 210, 100, () =>
   group('translate(50 0) scale(.94)', farmstead(1)) + chest(340, 56, 150, { open: true }))
@@ -11,6 +11,9 @@ export default view('farmAfkAwardPanel',
     txt('timeLabel', '', 'good', 500).font({ size: 25 }).cx().top(346).sample('累计时长：01:20:00'),
     itemPlace('cell1', 117).at(170, 398),
     itemPlace('cell2', 117).at(333, 398),
-    txt('noAwardLabel', '暂无产出，稍后再来看看吧', 'name', 500).cx().top(418),
+    box('noAwardLabel', 500, 166,
+      img('picture', silhouette('basket', 116)).cx(),
+      txt('label', '暂无产出，稍后再来看看吧', 'name', 500).top(126),
+    ).cx().top(350),
     button('btn1', 'blue', '加速', 210).at(60, 570),
     button('btn2', 'yellow', '领取', 260, 'large').at(300, 558)))

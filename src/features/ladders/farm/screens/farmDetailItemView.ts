@@ -11,11 +11,9 @@ import { FarmText, largeNumber } from './farmWidgets'
 type View = typeof import('./farmDetailPanel.view').default
 
 const TAKEN_EFFECT = [500063, 286, 74] as const
-/** The club label of a free place stands alone, larger and in the middle. */
-const [CLUB_LABEL, FREE_LABEL] = [
-  { size: 20, y: 73 },
-  { size: 26, y: 54 },
-]
+/** In a free place the club label and the button stand alone, in the middle. */
+const TAKEN_LAYOUT = { clubSize: 20, clubY: 73, buttonY: 58 }
+const FREE_LAYOUT = { clubSize: 26, clubY: 54, buttonY: 36 }
 const BUTTONS: Partial<Record<PlaceState, { textId: number; skin: string }>> = {
   free: { textId: 10001196, skin: 'btn_green' },
   protected: { textId: 10001200, skin: 'btn_grey' },
@@ -77,8 +75,10 @@ export class FarmDetailItemView extends rowsIn<View>('farmDetailPanel').itemView
     ui.fightLabel.setString(occupant ? text(FarmText.power, largeNumber(occupant.fight)) : '')
     ui.serverLabel.setString(occupant ? text(FarmText.server) + occupant.serverName : '')
     ui.clubLabel.setClippedString(occupant ? clubText(occupant) : text(10001195))
-    ui.clubLabel.setFontSize(occupant ? CLUB_LABEL.size : FREE_LABEL.size)
-    ui.clubLabel.setPosition(null, occupant ? CLUB_LABEL.y : FREE_LABEL.y)
+    const { clubSize, clubY, buttonY } = occupant ? TAKEN_LAYOUT : FREE_LAYOUT
+    ui.clubLabel.setFontSize(clubSize)
+    ui.clubLabel.setPosition(null, clubY)
+    ui.btn.setPosition(null, buttonY)
   }
 
   private drawScore(occupant: FarmPlayerInfo | null, state: PlaceState): void {

@@ -83,6 +83,7 @@ export class FarmMainPanel extends BasePanel<View> {
     addItemTip(ui['coin/icon'], ItemId.FARM_COIN_ID)
     ui['emptyNote/label'].setStringById(FarmText.noMatch)
     ui['best/titleLabel'].setStringById(10001252)
+    ui['noBest/clubLabel'].setStringById(10001215)
     for (const tab of QUALITY_TABS) {
       drawFarmName(ui[`tab${tab}/label`], qualityOfTab(tab))
       ui[`tab${tab}`].addTouchCallBack(() => this.selectTab(tab))
@@ -190,8 +191,9 @@ export class FarmMainPanel extends BasePanel<View> {
     const best = first?.totalScore > 0 ? first : null
     ui.selfMark.setVisible(held !== null)
     if (held) markButton(ui.selfMark, ui[`tab${tabOfQuality(held.quality)}`])
-    ui['best/clubLabel'].setClippedString(best?.clubName ?? text(10001215))
-    ui['best/noClub'].setVisible(!best)
+    ui.best.setVisible(best !== null)
+    ui.noBest.setVisible(best === null)
+    ui['best/clubLabel'].setClippedString(best?.clubName ?? '')
     drawClubFlag(ui['best/clubFlag'], best)
     this.drawIdleButton()
   }
