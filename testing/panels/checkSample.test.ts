@@ -65,11 +65,22 @@ test('a panel that does not open', async () => {
 })
 
 test('too many draw calls, and textures that pile up', async () => {
-  let textures = 0
-  const canvas: Canvas = { look: () => 41, countTextures: () => textures }
-  const sample = spoilt(() => textures++)
+  const textures: object[] = []
+  const canvas: Canvas = { look: () => 41, textures: () => [...textures] }
+  const sample = spoilt(() => textures.push({}))
   expect(await checkSample(await screenClient(), sample, canvas)).toEqual([
     'takes 41 draw calls, more than 40',
     'a texture is left behind with each opening',
   ])
+})
+
+test('textures that the battle loads between the openings are not held against the panel', async () => {
+  const ofBattle: object[] = []
+  function textures(): object[] {
+    if (panel()) return [...ofBattle, {}]
+    ofBattle.push({})
+    return [...ofBattle]
+  }
+  const sample = spoilt(() => {})
+  expect(await checkSample(await screenClient(), sample, { look: () => 1, textures })).toEqual([])
 })

@@ -21,8 +21,8 @@ const FADE_MS = 1000
 export interface Canvas {
   /** Draws the screen as it is now, and answers how many draw calls a node takes, its 3D figures aside. */
   look(root: Node2D | null): number
-  /** Brings the canvas up to date, and answers how many textures exist. */
-  countTextures(): number
+  /** Brings the canvas up to date, and answers the textures that exist now. */
+  textures(): readonly object[]
 }
 
 /** Shows a sample in a client that has just started, and answers all that is wrong with its panel. */
@@ -87,12 +87,15 @@ async function checkReopening(client: SteppedClient, sample: AnySample, leaks: L
   let growing: string[] | undefined
   for (let round = 0; round < REOPENINGS && growing?.length !== 0; round++) {
     const before = leaks.look()
-    const textures = canvas?.countTextures() ?? 0
+    const closed = canvas?.textures() ?? []
     await openSample(client, sample)
     await client.run(sample.restMs ?? REST_MS)
-    canvas?.countTextures()
+    const opened = canvas?.textures() ?? []
     await close(client, sample)
-    const grown = [...leaks.growth(before), ...((canvas?.countTextures() ?? 0) > textures ? ['a texture'] : [])]
+    const left = canvas?.textures() ?? []
+    // What is first drawn after the closing belongs to the battle or the main screen.
+    const keepsTexture = left.length > closed.length && left.some(one => opened.includes(one) && !closed.includes(one))
+    const grown = [...leaks.growth(before), ...(keepsTexture ? ['a texture'] : [])]
     growing = grown.filter(what => growing?.includes(what) ?? true)
   }
   return growing!.map(what => `${what} is left behind with each opening`)

@@ -174,9 +174,9 @@ const page: PanelsPage = {
         if (root) drawCalls = callsOf(root)
         return drawCalls
       },
-      countTextures() {
+      textures() {
         draw()
-        return graphics.textures.size
+        return [...graphics.textures]
       },
     }
 
