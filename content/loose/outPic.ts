@@ -5,7 +5,7 @@ import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds
 import { curtain, talentTree } from '../paint/growth'
 import { arena, banner, hall, meadow } from '../paint/landscapes'
 import { object } from '../paint/objects'
-import { bubble, cloudSea, duanBadge, parchment, passingHills, seaMap, skyTrunk, towerWall } from '../paint/places'
+import { bubble, cloudSea, duanBadge, hangingBubble, parchment, passingHills, seaMap, skyTrunk, towerWall } from '../paint/places'
 import { seaBanner } from '../paint/sea'
 import { frame, hollow, selection, slab, thinPaper } from '../paint/surfaces'
 import { type Picture, picture } from '../paint/svg'
@@ -94,7 +94,7 @@ export const outPic: Pictures = {
         letters('跃关', 61, 69, 21, 'gold'),
     ),
   'guaiwuqipao001.png': () => bubble(271, 134),
-  'xiaoqipaotiaoxin.png': () => bubble(188, 85, 'left'),
+  'xiaoqipaotiaoxin.png': () => hangingBubble(188, 85),
   'board/dikuang.png': () => tall(600, 300, frame()),
   'dikuang.png': () => tall(680, 1090, frame()),
   'diban.png': () => tall(600, 150, thinPaper()),

@@ -183,17 +183,25 @@ export const passingHills = (): Picture =>
     { scale: 1 },
   )
 
+const bubbleBody = (outline: string) =>
+  path(outline, '#1a0606', { opacity: 0.3, filter: blur(2), transform: 'translate(0 3)' }) +
+  path(outline, INK, stroke(INK, 5)) +
+  path(outline, linear(`#ffffff ${PAPER[0]}@0.6 ${PAPER[1]}`))
+
 /** A bubble with a tail at the lower right, for what somebody in the scene says. */
 export const bubble = (w: number, h: number, tail: 'right' | 'left' = 'right'): Picture =>
   picture(w, h, () => {
     const foot = h - 24
     const x = tail === 'right' ? w - 62 : 42
     const d = `M22 4 H${w - 22} Q${w - 4} 4 ${w - 4} 22 V${foot - 20} Q${w - 4} ${foot} ${w - 22} ${foot} H${x + 26} L${x + (tail === 'right' ? 34 : -4)} ${h - 4} L${x} ${foot} H22 Q4 ${foot} 4 ${foot - 20} V22 Q4 4 22 4Z`
-    return (
-      path(d, '#1a0606', { opacity: 0.3, filter: blur(2), transform: 'translate(0 3)' }) +
-      path(d, INK, stroke(INK, 5)) +
-      path(d, linear(`#ffffff ${PAPER[0]}@0.6 ${PAPER[1]}`))
-    )
+    return bubbleBody(d)
+  })
+
+/** A bubble that hangs below what it speaks of. */
+export const hangingBubble = (w: number, h: number): Picture =>
+  picture(w, h, () => {
+    const top = `M16 14 H${w / 2 - 11} l11 -10 l11 10 H${w - 16} q13 0 13 13`
+    return bubbleBody(`${top} V${h - 18} q0 13 -13 13 H16 q-13 0 -13 -13 V27 q0 -13 13 -13Z`)
   })
 
 /** Steps of a ladder: a shield that gains wings, stars and a crown, 160 x 160. */

@@ -43,7 +43,7 @@ export const MENU_ICONS: Readonly<Record<number, readonly [caption: string, glyp
   221: ['星纹活动', 'star-formation',      'sky',     'violet'],
   222: ['神兵利器', 'crossed-swords',      'steel',   'fire'],
   223: ['浮岛争霸', 'floating-platforms',  'teal',    'sky'],
-  224: ['庄园活动', 'barn',                'wood',    'leaf'],
+  224: ['庄园争夺', 'barn',                'wood',    'leaf'],
   225: ['绝世宝典', 'book-aura',           'gold',    'ruby'],
   226: ['双子好礼', 'two-shadows',         'violet',  'sky'],
   227: ['天选之王', 'queen-crown',         'gold',    'ruby'],
