@@ -48,6 +48,19 @@ export const outcomeMark = (isWin: boolean) =>
     )
   })
 
+/** A fight of a log: its outcome and the opponent's head, which `drawLogHead` fills. Texts begin at x 188. */
+export const logRow = <Kids extends Kid[]>(...kids: Kids) =>
+  box(
+    '',
+    564,
+    125,
+    img('bg', 'card_white', 564, 125),
+    img('shengliwenzi', outcomeMark(true)).at(10, 25),
+    img('shibaiwenzi', outcomeMark(false)).at(10, 25),
+    headPlace('head', 92).at(86, 15),
+    ...kids,
+  )
+
 /** What a log shows in place of its rows while it has none. */
 export const emptyLog = () =>
   box(

@@ -6,6 +6,7 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
+import { HeadItem } from '#ui/widgets/headItem'
 
 const MEDALS = 3
 const PRICE_ICON = 32
@@ -33,6 +34,13 @@ export function drawRankRange(
   ui.paiming4.setVisible(isOneRank)
   ui.rankLabel.setString(isOneRank ? min : '')
   ui.rangeLabel.setString(isOneRank ? '' : `${min}-${max}`)
+}
+
+/** Marks the outcome in a `logRow`, and answers its head, still empty. */
+export function drawLogHead(ui: Record<'shengliwenzi' | 'shibaiwenzi' | 'head', TUINode>, isWin: boolean): HeadItem {
+  ui.shengliwenzi.setVisible(isWin)
+  ui.shibaiwenzi.setVisible(!isWin)
+  return new HeadItem(ui.head)
 }
 
 /** Makes the dialog of a filled log as high as its rows, or shows its notice while it has none. */

@@ -7,7 +7,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { fitDialogToList } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
-import { HeadItem } from '#ui/widgets/headItem'
+import { drawLogHead } from '../../widgets/ladderWidgets'
 import type { FarmFightLogInfo } from '../farmInfos'
 
 type View = typeof import('./farmLogPanel.view').default
@@ -23,12 +23,10 @@ class FarmLogItem extends rowsIn<View>('farmLogPanel').item<FarmFightLogInfo> {
     const farmName = farm
       ? configHub.uiConst.getColorStyleStrByQuality(dataHub.farmInfo.getFarmNameByQuality(farm.quality, false), farm.quality)
       : ''
-    ui.shibaiwenzi.setVisible(isAttackWin)
-    ui.shengliwenzi.setVisible(!isAttackWin)
     ui.contentLabel.setStringById(isAttackWin ? 10001209 : 10001210, escapeMarkup(name), farmName)
     ui.timeLabel.setStringById(10000485, Math.max(Math.ceil((now() - time) / HOUR_SEC), 0))
     ui.serverLabel.setString(serverName)
-    new HeadItem(ui.headCell).setHeadInfo(headId, headKuang, sex)
+    drawLogHead(ui, !isAttackWin).setHeadInfo(headId, headKuang, sex)
     ui.goBtn.setVisible(isAttackWin)
     ui.goBtn.addTouchCallBack(() => farm && managerHub.uiManager.showPanel(PanelId.farmDetailPanel, [farm]))
   }

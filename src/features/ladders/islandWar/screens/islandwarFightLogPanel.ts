@@ -5,8 +5,7 @@ import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { setPacedRows } from '#ui/kit/pacedRows'
 import { BasePanel } from '#ui/panels/basePanel'
-import { HeadItem } from '#ui/widgets/headItem'
-import { fitLog } from '../../widgets/ladderWidgets'
+import { drawLogHead, fitLog } from '../../widgets/ladderWidgets'
 import type { IslandwarPlayerInfo } from '../islandwarPlayerInfo'
 import { drawStandingIcon, lookAtPlayer } from './islandwarWidgets'
 
@@ -22,14 +21,12 @@ class IslandwarFightLogItemView extends rowsIn<View>('islandwarFightLogPanel').i
     const { ui, data: entry } = this
     const { isWin = false, changeDuan, changeRank = 0, changeScore = 0 } = entry
     const isByRank = changeRank !== 0 || changeDuan === TOP_DUAN || (changeDuan === RANKED_DUAN && !isWin)
-    ui.shengliwenzi.setVisible(isWin)
-    ui.shibaiwenzi.setVisible(!isWin)
     ui.nameLabel.setClippedString(entry.nick)
     ui.label1.setStringById(isByRank ? 10000839 : 10001136)
     drawStandingIcon(ui.icon, isByRank ? 'rank' : 'score')
     ui.scoreLabel.setQuaityColor(isWin ? GREEN_QUALITY : RED_QUALITY)
     ui.scoreLabel.setString(`${isWin ? '+' : '-'}${Math.abs(isByRank ? changeRank : changeScore)}`)
-    new HeadItem(ui.head).setHeadInfo(entry.headId, entry.headBgId, entry.sex)
+    drawLogHead(ui, isWin).setHeadInfo(entry.headId, entry.headBgId, entry.sex)
     ui.head.addTouchCallBack(() => lookAtPlayer(entry))
     ui.shujutubiao.setTouchCD(STATISTICS_GUARD_MS)
     ui.shujutubiao.addTouchCallBack(this.showStatistics, this)

@@ -1,10 +1,6 @@
-import { box, button, dialog, emptyLog, headPlace, img, list, outcomeMark, rowsOf, txt, view } from '#view'
+import { button, dialog, emptyLog, img, list, logRow, rowsOf, txt, view } from '#view'
 
-const itemView = box('', 564, 125,
-  img('bg', 'card_white', 564, 125),
-  img('shengliwenzi', outcomeMark(true)).at(10, 25),
-  img('shibaiwenzi', outcomeMark(false)).at(10, 25),
-  headPlace('head', 92).at(86, 15),
+const itemView = logRow(
   txt('nameLabel', '', 'name', 246, 'left').font({ size: 24 }).at(188, 24).sample('爱睡觉的行者'),
   txt('label1', '', 'body', 96, 'left').at(188, 68).sample('我的积分'),
   img('icon', 'toumingtuceng', 34, 34).at(286, 65),

@@ -3,8 +3,7 @@ import { showStatistics } from '#features/home/result/resultParts'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
-import { HeadItem } from '#ui/widgets/headItem'
-import { fitLog } from '../../widgets/ladderWidgets'
+import { drawLogHead, fitLog } from '../../widgets/ladderWidgets'
 import type { ValorBattleLogInfo } from '../valorBattleInfo'
 
 type View = typeof import('./valorLogPanel.view').default
@@ -14,9 +13,7 @@ class ValorLogItem extends rowsIn<View>('valorLogPanel').item<ValorBattleLogInfo
     const { ui } = this
     const { isWin, name, rankStart, rankEnd, headId, headFrame, sex, userId, serverId, videoId } = this.data
     const change = rankEnd === rankStart ? '' : `（${isWin ? '+' : '-'}${Math.abs(rankEnd - rankStart)}）`
-    const head = new HeadItem(ui.head)
-    ui.winMark.setVisible(isWin)
-    ui.lossMark.setVisible(!isWin)
+    const head = drawLogHead(ui, isWin)
     ui.nameLabel.setClippedString(`对手：${name}`)
     ui.rankLabel.setString(`我的排名：${rankStart}${change}`)
     ui.rankLabel.setColor(isWin ? '#43790b' : '#ff0000')
