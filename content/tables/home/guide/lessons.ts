@@ -121,7 +121,7 @@ const mode = (gate: number, group: number, panel: Panel, name: string, card: num
 
 const modes: Row[] = [
   ...mode(gateOf('arenaMainPanel'), 21, 'arenaMainPanel', '决斗场', S.Juedouchang_Tab, '光打魔物多没劲，去会会别的队伍！', '名次越高，每天的奖励越多。',
-    point(S.Juedouchang_Btn, 'arenaMainPanel', high, mentor('就他了，看着挺好欺负。'))),
+    point(S.Juedouchang_Btn, 'arenaMainPanel', high, mentor('挑个厉害的试试，输了也不丢人。'))),
   ...mode(gateOf('advancePrisonMainPanel'), 22, 'advancePrisonMainPanel', '地下迷宫', S.DixiaMicheng_Tab, '脚底下有风……下面是空的！', '迷宫越往下走，宝箱就越大。',
     point(S.DixiaMicheng_Btn, 'advancePrisonMainPanel', middle, mentor('先从第一层探起。')),
     point(S.DixiaMicheng_Gtn_Two, 'advancePrisonInfoPanel', high, mentor('守卫不算强，上！'))),

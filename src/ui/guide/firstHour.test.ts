@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { GuideGroup } from '#config/guide/guideGroup.table'
+import { GuideStep } from '#config/guide/guideStep.table'
+import { platform } from '#core/platform'
+import { MINUTE_MS, SECOND_MS } from '#core/time/durations'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { NewPlayer } from '#testing/screen/newPlayer'
+import { screenClient } from '#testing/screenClient'
+
+const HOUR = 60 * MINUTE_MS
+const LONGEST_WAIT = 5 * MINUTE_MS
+
+test('a new player is led to the end of the guide, and never waits long in the first hour', async () => {
+  const client = await screenClient({ account: 'new', guide: true })
+  client.frameMs = 50
+  const began = platform.frame.realNow
+  const time = () => platform.frame.realNow - began
+  const { selfPlayerInfo: self, heroInfoList } = dataHub
+  const { newlyGuideManager: guide, moduleControllers } = managerHub
+
+  const shownSteps = new Set<number>()
+  let firstFight = Number.POSITIVE_INFINITY
+  let firstDraw = Number.POSITIVE_INFINITY
+  client.services.frame.add(() => {
+    const id = guide.getGuideTemp()?.id
+    if (id) shownSteps.add(id)
+    if (moduleControllers.gateSceneController!.sceneInfo.isBattleFighting) firstFight = Math.min(firstFight, time())
+    if (id === GuideStep.New_Hero_Close && client.isOpen('newHeroGetPanel')) firstDraw = Math.min(firstDraw, time())
+  })
+
+  // New is a lesson or a hero. The last lesson ends what the guide has to show.
+  const isOver = () => self.passGuideType.includes(GuideGroup.last) && !guide.getGuideTemp()
+  const gate = { value: 0, since: 0 }
+  const news = { value: 0, since: 0 }
+  const player = new NewPlayer(client)
+  while (time() < HOUR || !isOver()) {
+    await player.turn()
+    const count = self.passGuideType.length + heroInfoList.getHeroInfoMap().size
+    if (count !== news.value) Object.assign(news, { value: count, since: time() })
+    if (self.currentGateId !== gate.value) Object.assign(gate, { value: self.currentGateId, since: time() })
+    const where = `after gate ${gate.value}, in minute ${Math.ceil(time() / MINUTE_MS)}, on ${client.panels[0]}`
+    const patience = time() < HOUR ? LONGEST_WAIT : 3 * LONGEST_WAIT
+    expect(time() - gate.since, `held ${where}`).toBeLessThanOrEqual(patience)
+    expect(time() - news.since, `nothing new ${where}`).toBeLessThanOrEqual(patience)
+  }
+
+  expect(firstFight).toBeLessThanOrEqual(30 * SECOND_MS)
+  expect(firstDraw).toBeLessThanOrEqual(5 * MINUTE_MS)
+  // No lesson broke off. Steps that show nothing end within the frame in which they begin.
+  const missed = configHub.guideTemplateList.getAll().filter(step => step.type < 2 && step.content && !shownSteps.has(step.id))
+  expect(missed.map(step => `${step.sysName} ${step.id}`)).toEqual([])
+}, 1_200_000)

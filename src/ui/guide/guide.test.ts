@@ -1,0 +1,244 @@
+import { expect, test, vi } from 'vitest'
+import { GuideGroup } from '#config/guide/guideGroup.table'
+import { GuideStep as S } from '#config/guide/guideStep.table'
+import { PanelId } from '#config/panels/panelId.table'
+import { configHub, dataHub, managerHub } from '#hubs'
+import { fingertip, guidePart, NewPlayer } from '#testing/screen/newPlayer'
+import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { FIRST_BLIND_BOX } from '../../../server/features/home/gates'
+import { profile } from '../../../server/features/profile/player'
+
+const Gate = { levels: 1, blindBox: 5, wish: 10, food: 12, trial: 17, wall: 20 }
+const MIDDLE = { x: 360, y: 640 }
+const WORDS = 'layer3/newlyGuideView/npcduihua/desLabel'
+const SKIP = 'layer3/newlyGuideView/skip'
+const LONG = 60_000
+
+const stepId = () => managerHub.newlyGuideManager.getGuideTemp()?.id
+const scene = () => managerHub.moduleControllers.gateSceneController!
+const saved = (client: ScreenClient) => profile(client.player).guideTypes.split(',').map(Number)
+const untilFinger = (client: ScreenClient) => client.until(() => guidePart('guideLifted') && fingertip())
+const tapFinger = async (client: ScreenClient) => client.tap(await untilFinger(client))
+
+/** The player wins a gate whose lesson is still to come. */
+async function winGate(client: ScreenClient, gate: number): Promise<void> {
+  await client.command('guide', { passed: true })
+  await client.command('gate', { gate: gate - 1 })
+  await client.command('guide', { passed: false })
+  managerHub.commonMessageSender.sendGatePass()
+  await client.until(() => dataHub.selfPlayerInfo.currentGateId === gate)
+}
+
+async function logInAgain(client: ScreenClient, start: () => unknown): Promise<void> {
+  const { link } = client.player
+  await start()
+  await client.until(() => client.player.link && client.player.link !== link, 'the new log-in')
+  await client.run()
+}
+
+async function followUntil(client: ScreenClient, isThere: () => boolean): Promise<void> {
+  const player = new NewPlayer(client)
+  for (let taps = 0; taps < 40 && !isThere(); taps++) await player.followGuide()
+  expect(isThere()).toBe(true)
+}
+
+/** Nothing of the guide is left, the stage fights, and the tabs answer. */
+async function expectFreePlay(client: ScreenClient): Promise<void> {
+  const { layer3, tipLayer } = managerHub.uiManager
+  await client.until(() => !stepId() && scene().gateController.loop.isFighting, 'the stage to go on')
+  expect(layer3.children.map(node => node.name).filter(name => /^(guide|newly)/.test(name))).toEqual([])
+  expect([layer3.touchThrough, tipLayer.touchThrough]).toEqual([true, true])
+  managerHub.uiManager.clearLoginOpenPanel()
+  await client.closeAll()
+  for (const tab of [3, 1]) await client.tap(`mainMenu:down/icon${tab}`)
+  expect(client.panels[0]).toBe('fightPanel')
+}
+
+test('the opening plays, its dialog types itself out, and a new log-in does not repeat it', async () => {
+  const client = await screenClient({ account: 'new', guide: true })
+  const report = vi.spyOn(managerHub.sdkApi, 'sendData')
+  dataHub.selfPlayerInfo.userSex = 2
+  expect([guidePart('guideBlackBg')?.alpha, managerHub.uiManager.tipLayer.touchThrough, stepId()]).toEqual([1, false, undefined])
+
+  await client.until(() => client.isShown(WORDS) && client.text(WORDS))
+  expect(client.text(WORDS)).toBe('姑')
+  await client.tap(MIDDLE)
+  expect([client.text(WORDS), client.panels[0]]).toEqual(['姑娘，快醒醒！晨曦之石被抢走了！', 'fightPanel'])
+  await client.tap(MIDDLE)
+  await client.run()
+  expect(client.text('layer3/newlyGuideView/npcduihua/nameLabel')).toBe(dataHub.selfPlayerInfo.nick)
+  expect([saved(client), report.mock.calls]).toEqual([[GuideGroup.opening], [['start_guide']]])
+
+  await logInAgain(client, () => managerHub.reConnect())
+  expect(managerHub.uiManager.tipLayer.childCount).toBe(0)
+  // The server is days old, so the line for latecomers is all that is left.
+  expect(managerHub.newlyGuideManager.getGuideTemp()?.openDay).toBe(3)
+})
+
+test('a gate that is won during the opening dialog keeps its whole lesson', async () => {
+  const client = await screenClient({ account: 'new', guide: true })
+  await client.until(() => dataHub.selfPlayerInfo.currentGateId === 1, 'the first gate', LONG)
+  await followUntil(client, () => stepId() === S.Hero_Up_Btn)
+})
+
+test('the hint comes after two idle seconds on the bare fight, and its tap fires the skill', async () => {
+  const client = await screenClient({ account: 'new', guide: true })
+  await client.command('guide', { passed: true })
+  // The last gate with taps, whose first wave outlasts the test.
+  await client.command('gate', { gate: 4 })
+  await client.until(() => !managerHub.newlyGuideManager.getIsShowing())
+  scene().gateController.startInitByChapter()
+  await client.until(() => scene().gateController.loop.isFighting)
+  await client.run(1800)
+  expect(fingertip()).toBeUndefined()
+  await client.run(300)
+  expect([fingertip(), client.text('layer3/newlyGuideView'), guidePart('guideBlackBg')]).toEqual([
+    { x: 360, y: 680 },
+    '点击屏幕释放技能',
+    null,
+  ])
+
+  const skill = vi.spyOn(scene().sceneInfo.sceneObjList.leader!, 'useLeaderNormalSkill')
+  await client.tap(MIDDLE)
+  expect([skill.mock.calls.length, fingertip()]).toEqual([1, undefined])
+  for (const elapsed of [1500, -1, 1500]) managerHub.newlyGuideManager.checkShowFightGuide(elapsed)
+  await client.tap('mainMenu:down/icon3')
+  managerHub.newlyGuideManager.checkShowFightGuide(2500)
+  expect(fingertip()).toBeUndefined()
+})
+
+test('the finger leads to the heroes, where the leader and a hero rise', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.levels)
+  await untilFinger(client)
+  expect([guidePart('guideBlackBg')?.alpha, guidePart('guideLifted')?.childAt(0)?.name]).toEqual([0.8, 'icon3'])
+  managerHub.uiManager.showPanel(PanelId.playerInfoPanel, [0])
+  await client.tap({ x: 60, y: 60 })
+  await client.run(2000)
+  expect([client.panels[0], scene().gateController.loop.isCreated]).toEqual(['fightPanel', false])
+
+  for (let step = 0; step < 4; step++) await tapFinger(client)
+  const [heroId] = dataHub.heroInfoList.getBattleHeroIds()
+  expect([profile(client.player).level, dataHub.heroInfoList.getHeroItemInfo(heroId)!.level]).toEqual([11, 11])
+  await expectFreePlay(client)
+})
+
+test('a new function is announced, and its icon shows only when it has flown to its place', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.wish)
+  await client.run(1000)
+  const place = client.node('fightPanel:iconGroup0/icon105')
+  expect([client.text('layer3/newlyOpenView/nameLabel'), place.visible]).toEqual(['许愿池', false])
+
+  const icon = await client.until(() => guidePart('guideIcon'))
+  await client.until(() => icon.destroyed)
+  const middle = place.toStage(place.width / 2, place.height / 2)
+  expect(Math.hypot(icon.x - middle.x, icon.y - middle.y)).toBeLessThan(25)
+  expect([icon.scale < 0.4, place.visible, guidePart('effectObj2D') !== null]).toEqual([true, true, true])
+
+  await followUntil(client, () => !stepId())
+  expect([dataHub.heroInfoList.getHeroInfoMap().size, client.isOpen('wishBoxPanel')]).toEqual([2, false])
+  await expectFreePlay(client)
+})
+
+test('the food is eaten while the fighters wait, and a trial hero fights one gate', async () => {
+  const client = await screenClient({ account: 'new' })
+  const { sceneInfo, gateController } = scene()
+  await winGate(client, Gate.food)
+  await client.until(() => stepId() === S.Gourmet_Open)
+  expect([sceneInfo.sceneObjList.getSelfList().length, gateController.loop.isFighting]).toEqual([1, false])
+  await followUntil(client, () => stepId() === S.Gourmet_Close_Btn)
+  expect([gateController.loop.isFighting, dataHub.gourmetSupplyInfo.getCurId()]).toEqual([false, 1])
+  await tapFinger(client)
+  await client.until(() => gateController.loop.isFighting)
+
+  await winGate(client, Gate.trial)
+  await client.until(() => stepId() === S.Recharge_In_Scene)
+  await followUntil(client, () => !stepId())
+  await client.until(() => stepId() === S.Recharge_In_Scene_Two)
+  expect(sceneInfo.sceneObjList.getSelfList().map(one => one.template?.id)).toEqual([151])
+  await followUntil(client, () => !stepId())
+  await client.until(stepId, 'the trial hero to win', LONG)
+  await followUntil(client, () => !stepId())
+  await client.shown('firstRechargePanel')
+  await expectFreePlay(client)
+})
+
+test('a lost gate runs its lesson in place of the fail panel', async () => {
+  const client = await screenClient({ account: 'new' })
+  await client.command('gate', { gate: Gate.wall - 1 })
+  scene().gateController.startInitByChapter()
+  await client.closeAll()
+  await client.until(() => stepId() === S.Gate_Fail_Hero, 'the loss', 3 * LONG)
+  await followUntil(client, () => !stepId())
+  expect([client.isOpen('gateFailPanel'), profile(client.player).level > 1]).toEqual([false, true])
+  expect(saved(client)).not.toContain(GuideGroup.repeated)
+  await expectFreePlay(client)
+})
+
+test('the box lesson cannot be skipped, is saved with its hero, and ends when its draw is lost', async () => {
+  const client = await screenClient({ account: 'new' })
+  await winGate(client, Gate.blindBox)
+  await followUntil(client, () => stepId() === S.Bind_One_Btn)
+  await client.run(21_000)
+  expect([stepId(), client.isShown(SKIP)]).toEqual([S.Bind_One_Btn, false])
+  await client.loseConnection(async () => {
+    await tapFinger(client)
+    await client.run(3000)
+  })
+  await client.until(() => !stepId(), 'the guide to give up', LONG)
+  expect(saved(client)).not.toContain(GuideGroup.blindBox)
+  await expectFreePlay(client)
+
+  await winGate(client, Gate.blindBox)
+  await followUntil(client, () => stepId() === S.New_Hero_Close)
+  await untilFinger(client)
+  expect(saved(client)).not.toContain(GuideGroup.blindBox)
+  await tapFinger(client)
+  expect(saved(client)).toContain(GuideGroup.blindBox)
+})
+
+test.each([0, 1])('a page that is loaded in the box lesson goes on, with %i boxes left', async boxes => {
+  const client = await screenClient({ account: 'none', guide: true })
+  const player = client.game.role('reloader', 1)
+  client.game.command(player, 'gate', { gate: Gate.blindBox })
+  if (boxes) client.game.command(player, 'give', { item: FIRST_BLIND_BOX, count: boxes })
+  await client.logIn('reloader')
+  await followUntil(client, () => !stepId())
+  expect(saved(client).includes(GuideGroup.blindBox)).toBe(boxes > 0)
+  await expectFreePlay(client)
+})
+
+const BREAKS: Record<string, (client: ScreenClient) => Promise<unknown>> = {
+  // An announcement has no button, and ends by itself.
+  'a skip': client => client.tap(SKIP),
+  'a dialog that is left alone': client => client.until(() => !stepId(), 'the time-out', LONG),
+  'a new log-in': client => logInAgain(client, () => managerHub.reConnect()),
+  'a silent reconnect': async client => {
+    await client.loseConnection()
+    await followUntil(client, () => !stepId())
+  },
+  'a kick': async client => {
+    await client.command('kick', { reason: 1 })
+    await client.run(5000)
+    await logInAgain(client, () => client.tap('dialogTipPanel:rightBtn'))
+  },
+}
+
+test.each(Object.keys(BREAKS))(
+  '%s at any step leaves the player free to go on',
+  async name => {
+    const client = await screenClient({ account: 'new' })
+    client.frameMs = 50
+    for (const gate of [Gate.levels, Gate.food])
+      for (const { id } of configHub.guideTemplateList.getCurrentGuideList(gate, [])) {
+        await winGate(client, gate)
+        await client.until(stepId)
+        await followUntil(client, () => stepId() === id)
+        await client.run(500)
+        await BREAKS[name](client)
+        await expectFreePlay(client)
+      }
+  },
+  240_000,
+)
