@@ -14,8 +14,9 @@ test('from the page load through a won gate to the idle reward', async ({ page, 
   await page.waitForFunction(() => game.dataHub.startInfo.getCurServerInfo())
   await tap(page, 'startLoginPanel:down/checkBg')
   await tap(page, 'startLoginPanel:down/chooseSever/enterBtn')
-  await tap(page, 'newlyGuideView/skip')
+  await page.waitForFunction(() => game.managerHub.newlyGuideManager.getGuideTemp())
   await servers.command('guide', 'idler', { passed: true })
+  await tap(page, 'layer3/newlyGuideView/skip')
 
   // The team of the new player wins its first gate by itself. Only the gates and hours up to a reward are passed over.
   expect(await page.evaluate(() => game.dataHub.startInfo.userName)).toBe('idler')

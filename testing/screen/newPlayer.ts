@@ -34,8 +34,8 @@ function canEquip(heroId: number): boolean {
 export class NewPlayer {
   private grownAt = 0
   private idleClaimAt = 0
-  /** One hero a visit. */
-  private hasEquipped = false
+  /** Of this visit to the equipment. */
+  private equipTurns = 0
 
   constructor(
     private readonly hand: Hand,
@@ -117,10 +117,10 @@ export class NewPlayer {
   private async raiseEquipment(): Promise<void> {
     const heroes = team()
     const [weakest] = heroes.toSorted((a, b) => a.getEquipLevel(1) - b.getEquipLevel(1))
-    const isDue = !this.hasEquipped && canEquip(weakest.templateId)
-    this.hasEquipped = isDue
     this.grownAt = this.now
-    if (!isDue) await this.tap(Tab.fight)
-    else if (await this.tap(`heroList/#${heroes.indexOf(weakest)}`)) await this.tap('upgradeBtn')
+    if (++this.equipTurns > heroes.length || !canEquip(weakest.templateId)) {
+      this.equipTurns = 0
+      await this.tap(Tab.fight)
+    } else if (await this.tap(`heroList/#${heroes.indexOf(weakest)}`)) await this.tap('upgradeBtn')
   }
 }

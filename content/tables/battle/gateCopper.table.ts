@@ -5,8 +5,8 @@ import { grid } from '../sample'
 const WAVES = 2
 
 export default grid(GateCopperTemplateInfo, ['minGate', 'maxGate', 'copperCount'], [
-  [1,   10,     4],
-  [11,  30,     8],
+  [1,   10,     10],
+  [11,  30,     12],
   [31,  60,     14],
   [61,  100,    22],
   [101, 200,    36],

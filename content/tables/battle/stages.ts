@@ -57,7 +57,10 @@ const bossPlace = '170,330'
 const DELAY = 250
 
 /** The first gates are gentler: the leader's taps alone win them, and a team that nobody has raised reaches the first draw. */
-const easing = (gate: number) => Math.min(1, 0.2 + gate * 0.02)
+const firstGates = (gate: number) => Math.min(1, 0.2 + gate * 0.02)
+/** So are the last ones of the first hour, which a team reaches before idle time has paid it much. */
+const endOfFirstHour = (gate: number) => Math.min(1, Math.max(1 - (gate - 85) * 0.009, 0.58, 1 - (LAST_GATE - gate) * 0.009))
+const easing = (gate: number) => firstGates(gate) * endOfFirstHour(gate)
 
 const monsters: StoredRow<typeof MonsterTemplateInfo>[] = []
 

@@ -49,7 +49,7 @@ const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
 }
 
 /** The gates of the first hour, up to this one, pay all that the next one asks for. Later ones pay about a quarter of it. */
-const FIRST_HOUR = 130
+const FIRST_HOUR = 140
 const BOOST = { from: 30, gatesPerStep: 10, most: 4 }
 
 /** The boosted amount never falls: it stays level until the plain one has caught up. */
@@ -64,7 +64,7 @@ function gateAwards(gate: number): Amount[] {
   const awards: Amount[] = [
     { itemId: ItemId.MONEY_ITEMID_COOPER, count: boosted(gate, n => 100 + n * 40 + Math.floor(n ** 3 / 250) * 10) },
     { itemId: ItemId.STAGE_STONE_TEMPLATE_ID, count: boosted(gate, n => 6 + Math.floor(n / 2)) },
-    { itemId: ItemId.EQUIP_STONE, count: boosted(gate, n => 10 + n * 3) },
+    { itemId: ItemId.EQUIP_STONE, count: boosted(gate, n => 10 + n * 3 + Math.floor(Math.min(n, FIRST_HOUR) ** 2 / 10)) },
   ]
   if (gate % 5 === 0) awards.push({ itemId: ItemId.MONEY_ITEMID_GOLD, count: 20 })
   const box = BOX_EVERY.findLastIndex(every => gate % every === 0)

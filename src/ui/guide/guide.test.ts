@@ -210,8 +210,8 @@ test.each([0, 1])('a page that is loaded in the box lesson goes on, with %i boxe
 })
 
 const BREAKS: Record<string, (client: ScreenClient) => Promise<unknown>> = {
-  // An announcement has no button, and ends by itself.
-  'a skip': client => client.tap(SKIP),
+  // An announcement ends by itself, and the last step of the food has no such button.
+  'a skip': client => (stepId() === S.Gourmet_Close_Btn ? tapFinger(client) : client.tap(SKIP)),
   'a dialog that is left alone': client => client.until(() => !stepId(), 'the time-out', LONG),
   'a new log-in': client => logInAgain(client, () => managerHub.reConnect()),
   'a silent reconnect': async client => {

@@ -13,10 +13,10 @@ const npcduihua = box('', 720, 400,
     .sample('你终于醒了！森林里的史莱姆越来越多，快带上伙伴们出发吧。'),
   img('jiantouxiangxiang', next).as('next').at(576, 334))
 
-/** Asks for a tap on the battle. */
-const tiaoguojuqing = box('', 280, 70,
-  img('', 'float_plate', 420, 60).at(-70, 5),
-  txt('', '点击屏幕释放技能', 'gold', 280).font({ size: 27 }).at(0, 14))
+/** Asks for a tap on the battle, below the hand that points at it. */
+const tiaoguojuqing = box('', 280, 130,
+  img('', 'float_plate', 420, 60).at(-70, 65),
+  txt('', '点击屏幕释放技能', 'gold', 280).font({ size: 27 }).at(0, 74))
 
 const skip = btn('', 120, 50,
   img('btn', 'plate', 120, 46),

@@ -18,6 +18,8 @@ const { high, middle, low } = Box
 const NO_SKIP: Step = { skip: 1 }
 /** Talk about the battlefield, which must be in sight. */
 const IN_SIGHT: Step = { panel_id: P.fightPanel, is_black: false }
+/** For a node in the upper right corner, where the skip button would lie and the hand would leave the screen. */
+const IN_CORNER: Step = { ...NO_SKIP, ...fingerAt(-14, 8) }
 /** Waits for a new hero's screen, which must not be dimmed. */
 const reveal = (id: number): Step => ({ ...point(id, 'newHeroGetPanel', 0), is_black: false, skip: 1 })
 const backToFight = (words: string): Step => pointAtTab('fightPanel', mentor(words))
@@ -68,8 +70,8 @@ const firstSteps: Row[] = [
   ...lesson(gateOf('gourmetSupplyPanel'), 7, '美食补给', [
     { ...announce('gourmetSupplyPanel', '美食补给', GuideLink.foodBubble), id: S.Gourmet_Open },
     { ...pointAtLink(GuideLink.foodBubble, low, mentor('等等，先别打……我的肚子叫得比怪物还响。')), id: S.Gourmet_Area_Click },
-    point(S.Gourmet_Use_Btn, 'gourmetSupplyPanel', high, mentor('吃饱了跑得快、打得疼，你还能多一个技能。')),
-    point(S.Gourmet_Close_Btn, 'gourmetSupplyPanel', low, mentor('嗝——好了，开打！')),
+    point(S.Gourmet_Use_Btn, 'gourmetSupplyPanel', high, mentor('吃饱了跑得快，打得也疼！')),
+    { ...point(S.Gourmet_Close_Btn, 'gourmetSupplyPanel', low, mentor('嗝——好了，开打！')), ...IN_CORNER },
   ]),
 ]
 
@@ -82,9 +84,9 @@ const company: Row[] = [
     pointAtLink(IconId.eggHouse, middle, mentor('蛋里孵出来的不是小鸡，是神器！去敲一个？')),
   ]),
   ...lesson(17, 9, '神秘的援军', [
-    { ...talk(player('前面的魔物好多……'), archer('都歇着吧，这一关交给我。')), id: S.Recharge_In_Scene, ...IN_SIGHT },
+    { ...talkAt(high, player('前面的魔物好多……'), archer('都歇着吧，这一关交给我。')), id: S.Recharge_In_Scene, ...IN_SIGHT },
     trial(TRIAL_HERO),
-    { ...talk(archer('看好了，我只射一轮。')), id: S.Recharge_In_Scene_Two, ...IN_SIGHT },
+    { ...talkAt(high, archer('看好了，我只射一轮。')), id: S.Recharge_In_Scene_Two, ...IN_SIGHT },
   ], { isShenhe: true }),
   ...lesson(18, 13, '首充好礼', [
     talk(player('好厉害！要不要跟我们一起走？'), archer('我叫枫羽。想好了，就来这里找我。')),
@@ -103,9 +105,9 @@ const company: Row[] = [
     pointAtTab('leaderMainPanel', mentor('队长也该有身像样的行头，全队都跟着沾光。')),
   ]),
   ...lesson(38, 17, '冒险旅程', [
-    pointAtLink(IconId.adventureTrip, high, mentor('我们走过的每一步，都记在这里。')),
+    { ...pointAtLink(IconId.adventureTrip, high, mentor('我们走过的每一步，都记在这里。')), ...fingerAt(-22, 0) },
     { ...point(S.Adventure_Role, 'adventureTripPanel', low, mentor('走到终点，这身衣服就是你的。')), ...fingerAt(40, 40) },
-    point(S.Adventure_Role_Shape, 'roleShapeLookPanel', high, player('这个我要定了！')),
+    { ...point(S.Adventure_Role_Shape, 'roleShapeLookPanel', low, player('这个我要定了！')), ...IN_CORNER },
     point(S.Adventure_Item, 'adventureTripPanel', high, mentor('那就从这件小事做起吧。')),
   ]),
 ]
@@ -130,7 +132,7 @@ const modes: Row[] = [
   ...mode(gateOf('materialCopyMainPanel'), 24, 'materialCopyMainPanel', '失落秘境', S.ShiluoMijing_Tab, '石头不够用了？我知道一个好地方。', '养成用的材料，这里每天都有。',
     point(S.ShiluoMijing_Btn, 'materialCopyMainPanel', high, mentor('打赢一次，以后就能直接扫荡。')),
     point(S.ShiluoMijing_Btn_Two, 'materialCopyInfoPanel', high, mentor('口袋准备好了吗？出发！'))),
-  ...mode(gateOf('commonCopyMainPanel'), 25, 'commonCopyMainPanel', '资源遗迹', S.CommonCopy_Tab, '沙子底下露出了一座古塔。', '古人留下的好东西，不拿白不拿。'),
+  ...mode(gateOf('commonCopyMainPanel'), 25, 'commonCopyMainPanel', '百炼秘境', S.CommonCopy_Tab, '想变强，光赶路可不够。', '每天来练几场，奖励不拿白不拿。'),
   ...mode(gateOf('ShiKongMiJingPanel') + 2, 26, 'ShiKongMiJingPanel', '时空幻域', S.ShikongHuanyu_Tab, '天上裂了道缝，有东西在看我们。', '各个时代的首领都困在里面。',
     point(S.ShikongHuanyu_Btn, 'ShiKongMiJingPanel', high, mentor('赢来的钱币能在神殿商店换宝贝。')),
     point(S.ShikongHuanyu_Btn_Two, 'shiKongMiJingInfoPanel', high, mentor('抓紧我，别掉进别的年代去。'))),
@@ -152,16 +154,16 @@ const growth: Row[] = [
   ]),
   ...lesson(gateOf('mountEquipTabView'), 43, '坐骑', [
     announce('mountEquipTabView', '坐骑', GuideLink.leaderTab),
-    pointAtTab('leaderMainPanel', mentor('走了这么远，队长该有匹坐骑了。')),
+    pointAtTab('leaderMainPanel', mentor('队长的坐骑驮了一路，该犒劳它了。')),
     point(S.Mount_Tab, 'leaderMainPanel', middle, mentor('它就拴在这儿。')),
     point(S.Mount_Tab_Btn, 'mountEquipTabView', high, mentor('有材料就来培养它，全队都会变强。')),
     point(S.Mount_Tab_Huan, 'mountEquipTabView', low, mentor('看腻了，还能给它换个模样。')),
-    backToFight('你骑马，我跑步……走吧。'),
+    backToFight('你骑着，我跑着……走吧。'),
   ]),
   ...lesson(gateOf('wingEquipTabView'), 44, '羽翼', [
     announce('wingEquipTabView', '羽翼', GuideLink.leaderTab),
     pointAtTab('leaderMainPanel', mentor('队长，你背上在发光！')),
-    point(S.Win_Tab, 'leaderMainPanel', middle, mentor('是羽翼，晨曦认可你了。')),
+    { ...point(S.Win_Tab, 'leaderMainPanel', middle, mentor('是羽翼，晨曦认可你了。')), ...IN_CORNER },
     point(S.Win_Tab_Btn, 'wingEquipTabView', high, mentor('和坐骑一样，在这里培养它。')),
     backToFight('飞慢点，等等我们！'),
   ]),
@@ -180,18 +182,27 @@ const growth: Row[] = [
   ...lesson(gateOf('elfSoulStoneTabView'), 48, '魂石', [
     pointAtLink(IconId.jingLing, middle, mentor('精灵也能戴首饰了，那叫魂石。')),
   ]),
-  ...lesson(105, 49, '英雄契约', [
+  ...lesson(106, 49, '英雄契约', [
     pointAtTab('heroMainPanel', mentor('花信不用升级：和别的英雄缔结契约，她就跟对方一样强。')),
   ]),
-  ...lesson(110, 50, '羁绊', [
+  ...lesson(112, 50, '羁绊', [
     pointAtTab('heroMainPanel', mentor('合得来的英雄凑齐了，就去图鉴里点亮羁绊。')),
   ]),
-  ...lesson(115, 51, '共鸣', [
+  ...lesson(119, 51, '共鸣', [
     pointAtTab('heroMainPanel', mentor('没上场的伙伴也没闲着，看看共鸣。')),
+  ]),
+  ...lesson(126, 52, '戒指', [
+    pointAtTab('equipMainPanel', mentor('手上还空着呢，有戒指就给我们戴上。')),
+  ]),
+  ...lesson(133, 53, '头衔', [
+    pointAtTab('leaderMainPanel', mentor('走到这一步，队长该有个头衔了。')),
+  ]),
+  ...lesson(139, 54, '英雄升星', [
+    pointAtTab('heroMainPanel', mentor('重复的英雄会变成碎片，攒够了就能升星。后面的路可少不了它。')),
   ]),
 ]
 
-const farewell: Row[] = lesson(120, G.last, '远征', [
+const farewell: Row[] = lesson(146, G.last, '远征', [
   talk(mentor('我能教你的，都教完啦。'), player('晨曦之石还远着呢。接下来我带路。'), mentor('累了就歇歇，猫会替我们捡钱的！')),
 ])
 
