@@ -62,9 +62,9 @@ export const activityBanners: readonly [address: string, title: string, colour: 
   ['outPic/xuyuanlibaoshangtuaaa.jpg',  '星纹礼包', 'violet', 'star-swirl',          () => photo(20136, 'full', 372, -10, 390, 348)],
   ['outPic/starPatternTaskTop.jpg',     '星纹任务', 'teal',   'scroll-unfurled',     () => photo(20132, 'full', 372, -10, 390, 348)],
   ['outPic/XWXJDBshangtu.jpg',          '星级达标', 'night',  'stars-stack',         () => photo(20137, 'full', 372, -10, 390, 348)],
-  ['outPic/CJDBshangtu.jpg',            '召唤达标', 'pink',   'crystal-ball',        () => photo(20131, 'full', 372, -10, 390, 348)],
+  ['outPic/CJDBshangtu.jpg',            '召唤达标', 'pink',   'falling-star',        () => photo(20131, 'full', 372, -10, 390, 348)],
   ['outPic/shenqilibaoshangtu.png',     '神器礼包', 'ruby',   'relic-blade',         () => photo(20133, 'full', 372, -10, 390, 348)],
-  ['outPic/shengqirenwuditu.jpg',       '神器任务', 'steel',  'anvil',               () => photo(20162, 'full', 372, -10, 390, 348)],
+  ['outPic/shengqirenwuditu.jpg',       '神器任务', 'steel',  'scroll-unfurled',     () => photo(20162, 'full', 372, -10, 390, 348)],
   ['outPic/XJDBshangtu.jpg',            '神器达标', 'fire',   'winged-sword',        () => photo(20127, 'full', 372, -10, 390, 348)],
   ['outPic/SQZDDBshangtu.jpg',          '金蛋达标', 'gold',   'egg-clutch',          () => photo(20156, 'full', 372, -10, 390, 348)],
   // wars
@@ -79,11 +79,11 @@ export const activityBanners: readonly [address: string, title: string, colour: 
   ['outPic/activity/top1413.jpg',       '羽翼礼包', 'pink',   'present',             () => photo(8103, 'full', 400, 30, 320, 296)],
   ['outPic/activity/top1414.jpg',       '羽翼任务', 'sky',    'feather',             () => photo(8102, 'full', 400, 30, 320, 296)],
   ['outPic/activity/top1415.jpg',       '寻宝达标', 'night',  'treasure-map',        () => photo(8104, 'full', 400, 30, 320, 296)],
-  ['outPic/activity/top1423.jpg',       '精灵礼包', 'violet', 'present',             () => photo(9108, 'full', 400, 30, 320, 296)],
-  ['outPic/activity/top1424.jpg',       '精灵任务', 'teal',   'fairy',               () => photo(9105, 'full', 400, 30, 320, 296)],
-  ['outPic/activity/top1425.jpg',       '寻宝达标', 'copper', 'treasure-map',        () => photo(9107, 'full', 400, 30, 320, 296)],
-  // single pages; the two without a figure have one in their view
+  ['outPic/activity/top1423.jpg',       '精灵礼包', 'violet', 'present',             () => photo(9108, 'full', 336, -10, 464, 430)],
+  ['outPic/activity/top1424.jpg',       '精灵任务', 'teal',   'fairy',               () => photo(9105, 'full', 336, -10, 464, 430)],
+  ['outPic/activity/top1425.jpg',       '寻宝达标', 'copper', 'treasure-map',        () => photo(9107, 'full', 336, -10, 464, 430)],
+  // single pages; the last two have their figure in their view, and a button in place of the emblems
   ['outPic/gemGiftTop.jpg',             '宝石礼包', 'teal',   'cut-diamond',         () => photo(20163, 'full', 372, -10, 390, 348)],
-  ['outPic/witchExpressTop.jpg',        '魔女快递', 'violet', 'magic-broom',         () => ''],
-  ['outPic/mountGiftTop.jpg',           '', 'fire',   'trophy-cup',          () => ''],
+  ['outPic/witchExpressTop.jpg',        '魔女快递', 'violet', '',                    () => ''],
+  ['outPic/mountGiftTop.jpg',           '', 'fire',   '',                    () => ''],
 ]

@@ -29,7 +29,7 @@ export function dais(x: number, y: number, r: number, of: Material): string {
   )
 }
 
-/** The head of a list page, 720 x 340: title on the left, a figure between two emblems on the right. */
+/** The head of a list page, 720 x 340: title on the left, a figure on the right, two emblems (if any) at its feet. */
 export const activityBanner = (title: string, of: Material, emblem: string, figure: () => string): Picture =>
   picture(
     720,
@@ -38,8 +38,7 @@ export const activityBanner = (title: string, of: Material, emblem: string, figu
       radiance(720, 340, 560, 170, shadesOf(of)) +
       rect(0, 0, 470, 340, 0, linear(`${MATERIALS[of][3]}/.75 ${MATERIALS[of][3]}/0`, 0)) +
       bunting(720) +
-      object(emblem, 'gold', 636, 104, 78, { rotate: 14 }) +
-      object(emblem, 'paper', 408, 60, 54, { rotate: -16 }) +
+      (emblem && object(emblem, 'paper', 296, 264, 52, { rotate: -16 }) + object(emblem, 'gold', 356, 230, 82, { rotate: 12 })) +
       figure() +
       letters(title, 204, 152, 82, 'gold') +
       rect(-4, 326, 728, 16, 0, linear(GOLD.join(' ')), stroke(INK, 3)),
@@ -72,13 +71,15 @@ export function listGround(of: Material): Picture {
 
 /** The band behind the title of a row, 400 x 44. */
 export function titleBand(of: Material): Picture {
-  const [, mid, dark, deep] = MATERIALS[of]
+  const [light, mid, dark, deep] = MATERIALS[of]
+  // Paper carries dark text without an outline, so it stays pale.
+  const face = of === 'paper' ? `${light} ${mid}` : `${mid} ${dark}`
   const shape = 'M2 16 Q2 2 16 2 H396 L378 22 L396 42 H2Z'
   return picture(
     400,
     44,
     () =>
-      path(shape, linear(`${mid} ${dark}`), stroke(deep, 2.5)) +
+      path(shape, linear(face), stroke(deep, 2.5)) +
       path('M14 7 H380', 'none', { ...stroke(lighter(mid, 0.6), 2), opacity: 0.6 }),
   )
 }

@@ -66,10 +66,10 @@ export const passPoster = (look: PassLook): Picture =>
     shadesOf(look.colour),
     400,
     () =>
-      group('translate(250 22)', look.figure()) +
+      group('translate(260 22)', look.figure()) +
       book(look, 150, 250, 0.92) +
       gemHeap(268, 346, 2, 44) +
-      letters(look.title, 186, 134, 68, 'gold'),
+      letters(look.title, 160, 134, 60, 'gold'),
   )
 
 /** A dot of a level track, 26 x 26. */

@@ -72,8 +72,8 @@ function target(actType: number, text: string, pop: string, rounds: number, step
 }
 target(A.Week_WishAchieve,         '许愿{0}次',         '许愿达标', 3, [10, 20, 40, 60, 80, 100], WISH)
 target(A.Week_BlindBoxAchieve,     '打开{0}个盲盒',     '盲盒达标', 3, [5, 10, 20, 30, 40, 50], 1500001)
-target(A.Week_WishEasterEgg,       '再许愿{0}次',       '许愿彩蛋', 3, [50],              WISH)
-target(A.Week_boxEasterEgg,        '再打开{0}个盲盒',   '盲盒彩蛋', 3, [30],              1500003)
+target(A.Week_WishEasterEgg,       '再许愿{0}次',       '许愿彩蛋', 3, [50],              WISH, [universalFragment(5), 5])
+target(A.Week_boxEasterEgg,        '再打开{0}个盲盒',   '盲盒彩蛋', 3, [30],              1500003, [Box.gems, 3])
 target(A.Week_InteractAchieve,     '逗猫{0}次',         '互动达标', 3, [10, 20, 30, 40, 50, 60], WAND)
 target(A.Month_EggTarget,          '孵蛋{0}次',         '孵蛋达标', 1, [50, 150, 300, 400, 500], EGG)
 // The month's second count.
@@ -130,6 +130,8 @@ for (let day = 1; day <= 7; day++) {
   gift(A.Type_GrowthTrainGift, `第${day}站·免费补给`, 0, 1, [[COPPER, 20_000 * day]], undefined, day)
   gift(A.Type_GrowthTrainGift, `第${day}站·钻石补给`, 40 + 60 * day, 1, [[WISH, 1 + day]], FOR_GOLD, day)
   gift(A.Type_GrowthTrainGift, `第${day}站·豪华补给`, 600 * day, 1, [[universalFragment(5), 2 * day], [GOLD, 60 * day]], undefined, day)
+  gift(A.Type_GrowthTrainGift, `第${day}站·至尊补给`, 6800, 1, [[EGG, 8 + day], [Box.gems, 5], [GOLD, 680]], undefined, day)
+  gift(A.Type_GrowthTrainGift, `第${day}站·传说补给`, 12_800, 1, [[Box.heroes, 1], [WISH, 16 + 2 * day], [GOLD, 1280]], undefined, day)
 }
 /** One pack for each of seven days. */
 const promotions: [actType: number, word: string, ticket: number, variants: number][] = [

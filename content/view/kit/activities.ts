@@ -47,8 +47,11 @@ export const timePlate = <const Name extends string>(name: Name, w = 230) =>
       .sample('2天08:15:30'),
   )
 
-/** The slogan below a banner's title. */
-export const slogan = (words: string) => txt('tipsLabel', words, 'heading', 390, 'left').font({ size: 25 }).at(36, 180)
+/** A line below a banner's title. */
+export const bannerLine = <const Name extends string>(name: Name, words: string) =>
+  txt(name, words, 'heading', 390, 'left').font({ size: 25 }).at(36, 180)
+
+export const slogan = (words: string) => bannerLine('tipsLabel', words)
 
 /** Ground, banner and list of a page that `ActivityListPanel` fits to the screen. The further nodes lie on the banner. */
 export const activityPage = <Kids extends Kid[]>(ground: Material, banner: Skin, listHeight: number, ...kids: Kids) => [

@@ -64,7 +64,7 @@ export class WeekBasePanel extends BasePanel<View> {
     this.panelIdList = tabs
     for (const node of [this.ui.tabView, this.ui.MRTHJMxian]) node.doMove(0, uiManager.getAdaptChangeH() / 2)
     if (first === undefined) return
-    fillList(this.ui.tabView, tabs, id => this.createBtn(id), TAB_SIZE, {})
+    fillList(this.ui.tabView, tabs, id => this.createBtn(id), TAB_SIZE, { align: 'center' })
     this.select(first)
   }
 

@@ -38,11 +38,12 @@ export class WeekBlindBoxGiftPanel extends ActivityListPanel<View> {
 
   protected initView(): void {
     const { ui } = this
-    const { type, ground, banner, tip, moneys, link, rules, host } = this.member
+    const { type, ground, banner, tip, hidesRound, moneys, link, rules, host } = this.member
     this._activeType = type
     ui.bg.setSkin(this.getUrlFromPanelAltas(ground))
     ui['topView/topBg'].loadOutPic(`resources/ui/${banner}`)
     if (tip !== undefined) ui['topView/tipsLabel'].setString(typeof tip === 'number' ? text(tip) : tip)
+    ui['topView/motto'].setVisible(tip === '' || hidesRound === true)
     if (moneys) this.addMoney(ui['topView/moneyLayer1'], PayType.Gold, moneys === 'gold' ? undefined : this.clickGold)
     if (moneys === 'gold and copper') this.addMoney(ui['topView/moneyLayer2'], PayType.Copper)
     if (link) this.showLink(...link)

@@ -1,5 +1,5 @@
 import {
-  activityPage, activityRow, box, holder, img, listGround, picture, pictureButton, plainObject, rect, rich, slogan,
+  activityPage, activityRow, bannerLine, box, holder, img, listGround, picture, pictureButton, plainObject, rect, rich, slogan,
   titleBand, view,
 } from '#view'
 
@@ -7,6 +7,7 @@ export default view('weekBlindBoxGiftPanel',
   box('', 720, 1280,
     activityPage('violet', 'toumingtuceng', 608,
       slogan('超值礼包，限时抢购！'),
+      bannerLine('motto', '限时开启，好礼不容错过！').hide(),
       box('link', 150, 44,
         rich('goLabel', '', 150, 'gold', 38).sample('前往决斗场'),
         img('QWJDCWZXHX', picture(16, 4, () => rect(0, 0, 16, 4, 0, '#ffe25e')), 120, 3).at(2, 37),

@@ -4,7 +4,7 @@ const TABS = [
   captionedMedal('星纹礼包', 'present', 'gold', 'violet'),
   captionedMedal('星纹任务', 'scroll-unfurled', 'paper', 'teal'),
   captionedMedal('星级达标', 'stars-stack', 'gold', 'night'),
-  captionedMedal('召唤达标', 'crystal-ball', 'sky', 'pink'),
+  captionedMedal('召唤达标', 'falling-star', 'gold', 'pink'),
 ]
 
 export default view('starPatternActivityPanel',
@@ -28,7 +28,7 @@ export default view('starPatternActivityPanel',
   {
     pictures: {
       tuibiao5: captionedMedal('神器礼包', 'present', 'gold', 'ruby'),
-      tuibiao6: captionedMedal('神器任务', 'anvil', 'steel', 'night'),
+      tuibiao6: captionedMedal('神器任务', 'scroll-unfurled', 'paper', 'night'),
       tuibiao7: captionedMedal('神器达标', 'winged-sword', 'gold', 'fire'),
       tuibiao8: captionedMedal('金蛋达标', 'cosmic-egg', 'gold', 'teal'),
       qianwangzadan: captionedMedal('前往孵蛋', 'egg-clutch', 'gold', 'sky', 132),

@@ -5,7 +5,7 @@ import {
 
 const scene = picture(720, 440, () =>
   meadowScene('spring', 11, 720, 440, 215) + rails(720, 274) +
-    group('translate(378 96) scale(.82)', locomotive(0, 0)) + photo(20158, 'full', 534, 74, 236, 210) +
+    group('translate(372 96) scale(.82)', locomotive(0, 0)) + photo(20158, 'full', 526, 74, 236, 210) +
     letters('成长列车', 196, 166, 80, 'gold') + rails(720, 420))
 
 const CARS = ['ruby', 'fire', 'gold', 'leaf', 'teal', 'sky', 'violet'] as const

@@ -35,9 +35,11 @@ test('a new player claims a task, buys the packs of the day and opens a box', as
   await client.tap('listView/~钻石补给/btn')
   expect([gold - moneyOf(), paid]).toEqual([100, []])
   await claimAt(client, 'listView/#0/btn')
-  await client.tap('listView/~豪华补给/btn')
-  await claimAt(client, 'listView/#0/btn')
-  expect([paid, client.isShown('tabList/#3/gou'), client.isShown('tabList/#3/dot')]).toEqual([[6], true, false])
+  for (const pack of ['豪华补给', '至尊补给', '传说补给']) {
+    await client.tap(`listView/~${pack}/btn`)
+    await claimAt(client, 'listView/#0/btn')
+  }
+  expect([paid, client.isShown('tabList/#3/gou'), client.isShown('tabList/#3/dot')]).toEqual([[6, 68, 128], true, false])
 })
 
 test('a new day is chosen at midnight and stays over a reconnect; after the seventh the page closes', async () => {

@@ -10,9 +10,9 @@ const item = box('', 584, 166,
 
 export default view('adventureTripAwardPanel',
   dialog('旅程奖励', 660, 960, {},
-    img('', 'plate', 300, 46).cx().top(66),
+    img('', 'chip', 300, 46).cx().top(66),
     img('coin', medal('compass', 'gold', 'leaf', 52)).at(166, 63),
-    txt('', '当前积分', 'num').at(234, 74),
-    txt('scoreLabel', '', 'gold', 120).at(340, 73),
+    txt('', '当前积分', 'name').font({ size: 24 }).at(234, 73),
+    txt('scoreLabel', '', 'name', 120).font({ color: '#c2361c' }).at(340, 72),
     list('itemList', 584, 794).cells({ gap: [0, 10] }).at(38, 126)),
   { rows: { item } })
