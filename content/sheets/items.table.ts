@@ -73,6 +73,8 @@ const THINGS = {
   unknownHero:   ['uncertainty', 'gold'],
   crystal:       ['crystal-shine', 'teal'],
   crystals:      ['crystal-growth', 'violet'],
+  sapphire:      ['emerald', 'sky'],
+  shards:        ['crystal-cluster', 'sky'],
   runeStone:     ['rune-stone', 'night'],
   runeFire:      ['rune-stone', 'ruby'],
   orb:           ['crystal-ball', 'sky'],

@@ -5,7 +5,7 @@ import { Bag, item } from '../items/item'
 /** By place: name, picture, and what level 1 gives. */
 const places: [name: string, pic: ItemPicture, property: number, unit: number][] = [
   ['烈焰宝石', 'gemRuby', P.attack, 40],
-  ['碧海宝石', 'gemSky', P.defence, 8],
+  ['碧海宝石', 'sapphire', P.defence, 8],
   ['翡翠宝石', 'gemLeaf', P.hp, 400],
   ['紫晶宝石', 'gemViolet', P.criticalAdd, 60],
 ]

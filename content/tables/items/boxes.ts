@@ -20,7 +20,7 @@ const box = (id: number, category: number, name: string, pic: ItemPicture, quali
 
 const heroesOf = (quality: number, count: number): Goods[] => composed(quality).map(({ role }): Goods => [fragmentOf(role), count])
 const RARITY: [quality: number, name: string, pic: ItemPicture][] = [
-  [3, '稀有', 'crystal'], [4, '史诗', 'crystals'], [5, '传说', 'orb'], [6, '神话', 'orbFire'],
+  [3, '稀有', 'shards'], [4, '史诗', 'crystals'], [5, '传说', 'orb'], [6, '神话', 'orbFire'],
 ]
 
 export const Box = {

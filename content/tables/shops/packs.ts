@@ -56,7 +56,7 @@ pack(5, FIRST, 600, '首充第一天', [[cardOf(FIRST_HERO), 1], [GOLD, 200], [W
 pack(5, FIRST, 600, '首充第二天', [[fragmentOf(FIRST_HERO), 10], [EGG, 3], [STAGE, 100]], first)
 pack(5, FIRST, 600, '首充第三天', [[fragmentOf(FIRST_HERO), 10], [EGG, 5], [Box.heroes, 1]], first)
 
-for (const [i, [price, role]] of [[100, 146], [600, 146], [1200, 143]].entries())
+for (const [i, [price, role]] of [[100, 142], [600, 142], [1200, 143]].entries())
   pack(6, VALUE, price, `超值礼包·${i + 1}`, [[fragmentOf(role), 10], [GOLD, price / 5], [STAGE, 50 * (i + 1)]], { roleId: role })
 const pigs = [[600, 114, 6050, 'saving'], [1800, 114, 6050, 'saving'], [3000, 126, 6051, 'fortune'], [6800, 126, 6051, 'fortune']] as const
 for (const [i, [price, role, figure, title]] of pigs.entries())

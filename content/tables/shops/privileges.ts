@@ -81,7 +81,7 @@ const subjectOf = (id: number) => descOf(id).slice(0, 4)
 export const cards: Card[] = [
   perpetual,
   card(2, R.Type_Monthly_Card, 3000, '月卡', 30, [], '持续30天;每日领取钻石与进阶石;免看广告，直接领取奖励', [[I.MONEY_ITEMID_GOLD, 300], [I.GLODEGG_TEMPLATE_ID, 3], [Box.stones, 1]], [[I.MONEY_ITEMID_GOLD, 100], [I.STAGE_STONE_TEMPLATE_ID, 20]]),
-  card(3, R.Type_weekly_Card, 1200, '周卡', 7, [], '持续7天;每日领取许愿卡', [[I.MONEY_ITEMID_GOLD, 120], [Box.copper, 3]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, 100]]),
+  card(3, R.Type_weekly_Card, 1200, '周卡', 7, [], '持续7天;每日领取许愿卡与强化石', [[I.MONEY_ITEMID_GOLD, 120], [Box.copper, 3]], [[I.WISH_BOX_CARD, 1], [I.EQUIP_STONE, 100]]),
   card(0, 0, 0, '每日免费礼', 0, [], '每日免费领取', [], [[I.MONEY_ITEMID_GOLD, 20], [I.MONEY_ITEMID_COOPER, 10_000]]),
   card(4, R.Type_GemPerks, 3000, '宝石特权', 30, [privilege(GEM_CARD, 2, '宝石秘境每日额外探索2次', known.gemCopyTries)], '持续30天;宝石秘境可自动探索', [[I.MONEY_ITEMID_GOLD, 300], [Box.gems, 5], [I.WISH_BOX_CARD, 5]], [[I.MONEY_ITEMID_GOLD, 30], [Box.gems, 1]]),
   card(5, R.Type_GardenMonthlyCard, 6800, '花园月卡', 30, [

@@ -64,3 +64,7 @@ export const amountChooser = <const Name extends string>(name: Name) =>
 /** The same with a number that can be typed. */
 export const amountInput = <const Name extends string>(name: Name) =>
   amountBar(name, input('inputLabel', '', 134, 50, 'name').font({ size: 24, align: 'center' }).at(3, 1))
+
+/** The arrows at both ends of a foot's tab list, for its `setArrow`. */
+export const moreTabsArrows = () =>
+  [img('moreLeft', 'arrow', 25, 34).at(103, 56).hide(), img('moreRight', 'arrow', 25, 34).at(695, 56).flip().hide()] as const

@@ -17,7 +17,7 @@ import { HeroNameGrid } from './heroNameGrid'
 import nameView from './heroNameGrid.view'
 import itemView from './item.view'
 
-const [PLAIN, ARTIFACT, LEADER, GEM, PATTERN] = [1, 21, 71, 31, 22]
+const [PLAIN, ARTIFACT, LEADER, GEM, PATTERN, FRAGMENT] = [1, 21, 71, 31, 22, 102]
 const [HERO, GOLDEN] = [101, 102]
 
 let screen: ReturnType<typeof testScreen>
@@ -33,6 +33,7 @@ beforeEach(() => {
         item(LEADER, 2),
         item(GEM, 5),
         item(PATTERN, 8),
+        item(FRAGMENT, 5),
       ),
       gemTemplateList: rows(GemTemplateInfo, { item_id: GEM, level: 6 }),
       roleTemplateList: rows(RoleTemplateInfo, role(HERO, 4), role(GOLDEN, 6)),
@@ -92,6 +93,14 @@ test('each kind of item shows what belongs to it', () => {
     ['cells_beibaodibg06', null, '10000071', 0, null, 0],
     ['cells_beibaodibg08', null, null, 0, null, 1],
   ])
+})
+
+test('a fragment is marked until its cell shows something else', () => {
+  const { cell } = itemCell(FRAGMENT)
+  come()
+  expect(isShown(cell, 'frag')).toBe(true)
+  cell.setItemInfo(ItemInfo.of(PLAIN, 1))
+  expect(isShown(cell, 'frag')).toBe(false)
 })
 
 test('a cell keeps what was set before it came, follows its item, and forgets all in the pool', () => {

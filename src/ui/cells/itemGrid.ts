@@ -119,6 +119,8 @@ export class ItemGrid extends BaseGrid<Row> {
   updateCommonItem(): void {
     const item = this._itemInfo!
     this.drawPicture(item)
+    // A hero's card and its fragments have the same portrait.
+    this.setFragmenet(is.isHeroFragment(item.getCategoryId()))
     if (is.isLeaderEquip(item.getCategoryId())) this.setStar(item.level)
     this.showHeroOf(item)
   }

@@ -64,6 +64,7 @@ export class BaseTabPanel extends BasePanel<View> {
   override initUI(): void {
     this._tabList = this.ui['tabBar/tabBtn']
     this._tabList.setCallBacks(this.getItemFunc, this.getIdFunc, this.getLenFunc, this)
+    this._tabList.setArrow(null, null, this.ui['tabBar/moreLeft'], this.ui['tabBar/moreRight'])
     this.initFrame('tabBar/xialan', 'tabBar/closeBtn')
   }
 

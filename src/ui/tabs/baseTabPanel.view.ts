@@ -1,4 +1,4 @@
-import { box, btn, img, list, pictureButton, rowsOf, view } from '#view'
+import { box, btn, img, list, moreTabsArrows, pictureButton, rowsOf, view } from '#view'
 
 /** The picture brings its own caption; the one in front stands on gold. */
 const tabBtn = btn('', 147, 116,
@@ -15,6 +15,7 @@ export default view('baseTabPanel',
         rowsOf('baseTabPanel', 'tabBtn',
           ids.map((id, i) => ({ pic: { s: `resources/ui/atlas/tabIcon/tabIcon/${id}.png` }, selectedPic: { visible: i === 0 } })),
           { cols: 9, gap: [0, 0] })).at(118, 12),
+      ...moreTabsArrows(),
     ).top(1150).pin({ bottom: 0 }),
   ).through(),
   { rows: { tabBtn } })

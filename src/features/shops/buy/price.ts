@@ -22,8 +22,13 @@ export function drawPrice(tag: TUINode, payType: number | null, amount: string |
 }
 
 /** The unit price of goods and their discount badge. */
-export function drawGoodsPrice(ui: { price: TUINode; discount: TUIImage }, goods: ShopTemplateInfo, payType: number): void {
-  drawPrice(ui.price, payType, managerHub.commonUtil.getKMNumberStr(goods.price))
+export function drawGoodsPrice(
+  ui: { price: TUINode; discount: TUIImage },
+  goods: ShopTemplateInfo,
+  payType: number,
+  color?: string,
+): void {
+  drawPrice(ui.price, payType, managerHub.commonUtil.getKMNumberStr(goods.price), color)
   ui.discount.setVisible(goods.discountId > 0)
   if (goods.discountId > 0) ui.discount.loadSheetPic(...managerHub.pathManager.getDiscountIconPath(goods.discountId))
 }

@@ -23,6 +23,7 @@ export class ShopBasePanel extends BasePanel<View> {
   }
 
   override initUI(): void {
+    this.ui['topLayer/tabList'].setArrow(null, null, this.ui['topLayer/moreLeft'], this.ui['topLayer/moreRight'])
     this.initFrame('topLayer/bg', 'topLayer/closeBtn')
   }
 

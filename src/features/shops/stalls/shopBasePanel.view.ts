@@ -1,4 +1,4 @@
-import { box, btn, img, pictureButton, rowsOf, strip, view } from '#view'
+import { box, btn, img, moreTabsArrows, pictureButton, rowsOf, strip, view } from '#view'
 
 const tabBtn = btn('', 145, 114,
   img('select', 'tab_gold', 137, 120).at(4, -4).hide(),
@@ -12,6 +12,7 @@ export default view('shopBasePanel',
       img('bg', 'foot', 720, 290),
       pictureButton('closeBtn', 'back', 84, 80).at(20, 34),
       strip('tabList', 600, 114, rowsOf('shopBasePanel', 'tabBtn', tabs, { cols: 4, gap: [0, 0] })).at(116, 14),
+      ...moreTabsArrows(),
     ).top(1150).pin({ bottom: 0 }),
   ).through(),
   { rows: { tabBtn } })

@@ -14,6 +14,7 @@ type View = typeof import('./totalShopPanel.view').default
 /** By limit type: a day, a week, a month, for good. */
 const LIMIT_TEXTS: Readonly<Record<number, number>> = { 1: 10000136, 2: 10000094, 3: 10000095, 4: 10000096 }
 const SOLD_OUT = 10000125
+const PRICE_COLORS = { enough: '#6b3d1e', tooLittle: '#e00000' }
 
 export interface ShelvedGoods {
   goods: ShopTemplateInfo
@@ -31,13 +32,20 @@ export class TotalShopItem extends rowsIn<View>('totalShopPanel').item<ShelvedGo
   override initUI(): void {
     this.ui.bg.addTouchCallBack(this.onGoodsClick, this)
     this.listen(dataHub.shopInfo, [EventType.Shop_Info, EventType.Shop_FixInfo], this.onStockChange)
+    this.listen(dataHub.selfPlayerInfo.moneyInfo, EventType.Player_Money_Update, this.updatePrice)
   }
 
   override resetView(): void {
     const { goods } = this.data
     showItem(this.ui.gridPos, ItemInfo.of(goods.itemTmpId, goods.itemAmount))
-    drawGoodsPrice(this.ui, goods, this._payType)
+    this.updatePrice()
     this.updateCount()
+  }
+
+  private updatePrice(): void {
+    const { goods } = this.data
+    const canPay = dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(this._payType) >= goods.price
+    drawGoodsPrice(this.ui, goods, this._payType, canPay ? PRICE_COLORS.enough : PRICE_COLORS.tooLittle)
   }
 
   private get remaining(): number {

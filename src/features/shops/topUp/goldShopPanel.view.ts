@@ -23,6 +23,6 @@ export default view('goldShopPanel',
       vipBadge('levelLabel').at(14, 0),
       rich('nextLabel', '', 500, 'name', 34).at(166, 22).sample('再充值15元即可升至VIP4'),
       progress('bar', 'barLabel', 496).at(164, 70),
-    ).at(15, 118),
-    list('itemList', 699, 892, rowsOf('goldShopPanel', 'item', [{}, {}, {}, {}], { cols: 3, gap: [0, 0] })).at(10, 252)),
+    ).at(15, 102),
+    list('itemList', 699, 930, rowsOf('goldShopPanel', 'item', [{}, {}, {}, {}], { cols: 3, gap: [0, 0] })).at(10, 226)),
   { rows: { item: productCell(HUES.purple) }, pictures: frames('zuanshi', 1, 9, i => picture(190, 160, HOARDS[i - 1])) })
