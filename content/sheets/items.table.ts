@@ -73,7 +73,7 @@ const THINGS = {
   unknownHero:   ['uncertainty', 'gold'],
   crystal:       ['crystal-shine', 'teal'],
   crystals:      ['crystal-growth', 'violet'],
-  sapphire:      ['emerald', 'sky'],
+  sapphire:      ['emerald', 'sky', '#d8f4ff'],
   shards:        ['crystal-cluster', 'sky'],
   runeStone:     ['rune-stone', 'night'],
   runeFire:      ['rune-stone', 'ruby'],

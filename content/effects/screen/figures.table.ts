@@ -244,7 +244,7 @@ export const SCREEN_ACTORS: Record<number, ScreenFigure> = {
   6013: actor(CAT, 170, 'stand', { show: ['win', 1.2, 10], show_01: ['show', 2.4, 10, [], 2], show_02: ['attack', 2.4, 8, [], 3], run: ['run', 0.6, 8] }),
   6015: verdict('胜利', 'gold', '#ffdc6a', true),
   6016: verdict('失败', 'silver', '#8aa4d8', false),
-  6017: actor(hero(146), 380, 'idle', {}, magic('#d8ff9a', 300, 170)),
+  6017: actor(hero(142), 380, 'idle', {}, magic('#d8ff9a', 300, 170)),
   6018: actor(hero(143), 380, 'idle', {}, magic('#ffe0a0', 300, 170)),
   6021: opening(),
   6022: actor(hero(131), 320, 'idle', {}, magic('#d0a8ff', 300, 170)),
