@@ -1,6 +1,7 @@
 import { defineConfig } from 'vitest/config'
 
 const name = '**/*.test.ts'
+const monkey = `testing/monkey/${name}`
 
 export default defineConfig({
   test: {
@@ -11,7 +12,12 @@ export default defineConfig({
     hookTimeout: 120_000,
     projects: [
       // Loading the whole client for each file anew takes longer than all tests.
-      { extends: true, test: { name: 'client', include: [`{src,content,testing,tools}/${name}`], isolate: false } },
+      {
+        extends: true,
+        test: { name: 'client', include: [`{src,content,testing,tools}/${name}`], exclude: [monkey], isolate: false },
+      },
+      // A seed must play the same game whatever has run before it.
+      { extends: true, test: { name: 'monkey', include: [monkey] } },
       // The server runs without a client: one that a test has left behind would hide that something needs it.
       { extends: true, test: { name: 'server', include: [`server/${name}`] } },
     ],

@@ -7,12 +7,12 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { HeroItemInfo } from '#state/heroItemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { showMoney } from '#ui/widgets/moneyCounter'
 import { lacksPartner, withStage } from '../growth/heroRules'
 import { OpenType } from '../info/heroTab'
 import { showHeroCell } from '../widgets/heroCell'
 import { ALL_CAREERS, addCareerBar, ofCareer } from '../widgets/heroList'
 import { oneKeyGlow } from '../widgets/lastingEffect'
-import { showMoney } from '../widgets/moneyCounter'
 
 type View = typeof import('./heroBagPanel.view').default
 

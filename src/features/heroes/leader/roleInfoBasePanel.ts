@@ -1,8 +1,8 @@
 import { PayType } from '#config/items/itemId.table'
 import { BasePanel, ON_FOOT } from '#ui/panels/basePanel'
+import { addHostTab } from '#ui/tabs/hostTabs'
 import type { TabBtn } from '#ui/tabs/tabBtn'
-import { addHostTab } from '../widgets/hostTabs'
-import { showMoney } from '../widgets/moneyCounter'
+import { showMoney } from '#ui/widgets/moneyCounter'
 
 type View = typeof import('./roleInfoBasePanel.view').default
 

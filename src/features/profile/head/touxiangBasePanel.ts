@@ -1,6 +1,6 @@
 import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
-import { TextTabHost } from '../textTabHost'
+import { TextTabHost } from '#ui/tabs/textTabHost'
 
 type View = typeof import('./touxiangBasePanel.view').default
 

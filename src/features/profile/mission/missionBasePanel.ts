@@ -1,5 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { TextTabHost } from '../textTabHost'
+import { TextTabHost } from '#ui/tabs/textTabHost'
 
 type View = typeof import('./missionBasePanel.view').default
 

@@ -1,7 +1,7 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { managerHub } from '#hubs'
 import { ON_FOOT } from '#ui/panels/basePanel'
-import { TextTabHost } from '../textTabHost'
+import { TextTabHost } from '#ui/tabs/textTabHost'
 
 type View = typeof import('./otherHeroInfoPanel.view').default
 

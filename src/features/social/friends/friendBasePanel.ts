@@ -1,7 +1,7 @@
 import { EventType } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { dataHub } from '#hubs'
-import { FrontTabHost } from '../frontTabHost'
+import { FrontTabHost } from '#ui/tabs/frontTabHost'
 
 type View = typeof import('./friendBasePanel.view').default
 

@@ -1,5 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { TextTabHost } from '#features/profile/textTabHost'
+import { TextTabHost } from '#ui/tabs/textTabHost'
 
 type View = typeof import('./arenaAwardBasePanel.view').default
 

@@ -5,14 +5,11 @@ import { now } from '#core/time/systemDateInfo'
 import { escapeMarkup } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
-import { fitDialogToList } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
-import { drawLogHead } from '../../widgets/ladderWidgets'
+import { drawLogHead, fitLog } from '../../widgets/ladderWidgets'
 import type { FarmFightLogInfo } from '../farmInfos'
 
 type View = typeof import('./farmLogPanel.view').default
-
-const MOST_LIST_HEIGHT = 860
 
 class FarmLogItem extends rowsIn<View>('farmLogPanel').item<FarmFightLogInfo> {
   override initUI(): void {
@@ -55,8 +52,8 @@ export class FarmLogPanel extends BasePanel<View> {
 
   private drawLog(): void {
     const fights = dataHub.farmInfo.fightLogInfoList?.sort((a, b) => b.time - a.time) ?? []
-    this.ui.emptyLayer.setVisible(fights.length === 0)
-    this.ui.listview.setRows(fights, FarmLogItem)
-    if (fights.length > 0) fitDialogToList(this.ui.bg, this.ui.listview, MOST_LIST_HEIGHT)
+    const { bg, listview, emptyLayer } = this.ui
+    listview.setRows(fights, FarmLogItem)
+    fitLog({ bg, listView: listview, emptyLayer }, fights.length)
   }
 }

@@ -1,5 +1,5 @@
 import { PanelId as P } from '#config/panels/panelId.table'
-import { TextTabHost } from '#features/profile/textTabHost'
+import { TextTabHost } from '#ui/tabs/textTabHost'
 
 const TAB_WIDTH = 170
 

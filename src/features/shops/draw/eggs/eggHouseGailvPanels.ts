@@ -1,9 +1,9 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { TextTabHost } from '#features/profile/textTabHost'
 import { configHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
+import { TextTabHost } from '#ui/tabs/textTabHost'
 
 type View = typeof import('./eggHouseGailvTab.view').default
 type Groups = readonly (readonly number[])[]

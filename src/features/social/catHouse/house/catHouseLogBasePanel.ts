@@ -1,5 +1,5 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { FrontTabHost } from '../../frontTabHost'
+import { FrontTabHost } from '#ui/tabs/frontTabHost'
 
 type View = typeof import('./catHouseLogBasePanel.view').default
 

@@ -1,6 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
-import { TextTabHost } from '#features/profile/textTabHost'
 import { dataHub } from '#hubs'
+import { TextTabHost } from '#ui/tabs/textTabHost'
 import { ChannelType } from '../channelType'
 
 type View = typeof import('./chatBasePanel.view').default

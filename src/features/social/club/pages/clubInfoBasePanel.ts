@@ -1,7 +1,7 @@
 import { EventType as E } from '#config/eventType.table'
 import { PanelId as P } from '#config/panels/panelId.table'
-import { TextTabHost } from '#features/profile/textTabHost'
 import { dataHub, managerHub } from '#hubs'
+import { TextTabHost } from '#ui/tabs/textTabHost'
 
 /** Hosts the details, members and applications of the player's club. */
 export class ClubInfoBasePanel extends TextTabHost<typeof import('./clubInfoBasePanel.view').default> {

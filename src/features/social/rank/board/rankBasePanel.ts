@@ -1,5 +1,5 @@
 import { PanelId as P } from '#config/panels/panelId.table'
-import { FrontTabHost } from '../../frontTabHost'
+import { FrontTabHost } from '#ui/tabs/frontTabHost'
 
 type View = typeof import('./rankBasePanel.view').default
 

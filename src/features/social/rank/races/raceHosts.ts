@@ -1,7 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub } from '#hubs'
+import { FrontTabHost } from '#ui/tabs/frontTabHost'
 import type { Layout } from '#view'
-import { FrontTabHost } from '../../frontTabHost'
 import { races } from './races.table'
 
 const TAB_STEP = 170

@@ -1,5 +1,5 @@
-import { TextTabHost } from '#features/profile/textTabHost'
 import type { Layout } from '#view'
+import { TextTabHost } from './textTabHost'
 
 /** A host whose tabs cover it: its tab bar and its close button stay in front of them. */
 export abstract class FrontTabHost<V extends Layout> extends TextTabHost<V> {

@@ -1,8 +1,8 @@
-import { addHostTab } from '#features/heroes/widgets/hostTabs'
-import type { TUINode } from '#ui/kit/tuiNode'
-import { BasePanel } from '#ui/panels/basePanel'
-import type { TabBtn } from '#ui/tabs/tabBtn'
 import type { Layout } from '#view'
+import type { TUINode } from '../kit/tuiNode'
+import { BasePanel } from '../panels/basePanel'
+import { addHostTab } from './hostTabs'
+import type { TabBtn } from './tabBtn'
 
 /** A host with one text tab for each of its panels. Its view has "panelBg", "closeBtn" and the bar "btnList". */
 export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {

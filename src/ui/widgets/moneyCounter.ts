@@ -1,5 +1,5 @@
-import type { TUINode } from '#ui/kit/tuiNode'
-import { MoneyItem } from '#ui/widgets/moneyItem'
+import type { TUINode } from '../kit/tuiNode'
+import { MoneyItem } from './moneyItem'
 
 /** A money widget in its place, whose add button leads the usual way to more. */
 export function showMoney(place: TUINode, payType: number): void {

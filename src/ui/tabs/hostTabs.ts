@@ -1,6 +1,6 @@
 import { text } from '#core/text/yuyanbaoManager'
-import type { TUINode } from '#ui/kit/tuiNode'
-import { TabBtn } from '#ui/tabs/tabBtn'
+import type { TUINode } from '../kit/tuiNode'
+import { TabBtn } from './tabBtn'
 
 /** Of the text, in front and behind. */
 const COLORS = ['#6b3d1e', '#fbe6bd']
