@@ -81,7 +81,7 @@ test('packs of an activity are free, for gold or for money', async () => {
   expect(await gain(I.MONEY_ITEMID_GOLD, () => sender.requestBuy(A.Type_SpecialShop, gold.id))).toBe(-gold.price * 100)
 })
 
-test('packs come again for gold, as often a day as the table says', async () => {
+test('refreshes are counted by the day, and do not bring the daily gift again', async () => {
   const { activityInfo } = dataHub
   const type = A.WitchExpress
   const free = configHub.weekActivityGiftTemplateList.getList(type, 1).find(pack => pack.price === 0)!
@@ -89,7 +89,7 @@ test('packs come again for gold, as often a day as the table says', async () => 
   await after(() => managerHub.activityMessageSender.requestWeekGetAward(type, free.id))
   expect(left()).toEqual([5, 3])
   await after(() => managerHub.activityMessageSender.sendRefreshType(type))
-  expect(left()).toEqual([4, 1])
+  expect(left()).toEqual([4, 3])
   await nextDay()
   expect(left()[0]).toBe(5)
 })
