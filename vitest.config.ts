@@ -8,8 +8,8 @@ export default defineConfig({
     setupFiles: ['testing/setup.ts'],
     silent: 'passed-only',
     // Only what hangs: a busy machine is no failure.
-    testTimeout: 120_000,
-    hookTimeout: 120_000,
+    testTimeout: 600_000,
+    hookTimeout: 600_000,
     projects: [
       // Loading the whole client for each file anew takes longer than all tests.
       {

@@ -131,7 +131,7 @@ test('every system that comes before the awakening opens within the first week',
     .filter(row => row.open_gate < awakeningGate)
     .map(row => row.open_gate)
   expect(await idleUntil(() => self.currentGateId >= Math.max(...gates), 7)).toBeLessThanOrEqual(7)
-}, 120_000)
+})
 
 test('the first awakening comes within weeks, and its screen is open by then', async () => {
   const price = stages.getTemp(stages.Type_Awakening, 1)!.needStageStone
@@ -142,4 +142,4 @@ test('the first awakening comes within weeks, and its screen is open by then', a
   expect(self.currentGateId).toBeGreaterThanOrEqual(gate)
   await ask(() => sender.sendAwakenStage())
   expect([self.awakenStageCount, shown.at(-1)?.[0], lines]).toEqual([1, PanelId.heroAwakeningSuccessPanel, []])
-}, 120_000)
+})

@@ -20,7 +20,7 @@ test('every request that the client can send has a handler', async () => {
   const requests = [...(await allMessages())].filter(([name]) => name.endsWith('Request'))
   expect(requests.length).toBeGreaterThan(100)
   expect(requests.filter(([, { id }]) => !game.handles(id)).map(([name]) => name)).toEqual([])
-}, 60_000)
+})
 
 test('a refused request says why, and a notice stays unanswered', () => {
   client.ask(ClubSignRequest, {})

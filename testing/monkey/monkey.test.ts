@@ -8,7 +8,7 @@ test.each([
   [1, 250],
   [2, 250],
   [4, 250],
-])('the random player finds nothing wrong with seed %i in %i steps', { timeout: 600_000 }, async (seed, steps) => {
+])('the random player finds nothing wrong with seed %i in %i steps', async (seed, steps) => {
   const { fault, reached } = await playSeed(seed, steps, vi.dynamicImportSettled)
   expect(fault).toBeNull()
   expect(reached.size).toBeGreaterThan(8)

@@ -212,7 +212,7 @@ test('wherever the line breaks, the player ends with the same', async () => {
     const random = seeded(seed)
     expect((await play(breakingLine(random, 1 + Math.floor(random() * 4)))).client, `seed ${seed}`).toEqual(calm.client)
   }
-}, 600_000)
+})
 
 test('a won chapter is not reported for the player who follows a reconnect', async () => {
   const { client, game } = await playing()

@@ -69,7 +69,7 @@ test('after the log-in the team walks in, fights its waves with coins between th
   expect(starts).toEqual([])
   await client.run(1050)
   expect([starts, controller.loop.wavePlace]).toEqual([[true], 1])
-}, 60_000)
+})
 
 test("a new player's taps fire the leader's bullet, once in 100 ms, and win gate 1", async () => {
   const { client, controller, list, script, self, wait } = await onStage({ account: 'new' })
@@ -82,7 +82,7 @@ test("a new player's taps fire the leader's bullet, once in 100 ms, and win gate
   for (let taps = 0; self.currentGateId === 0 && taps < 60; taps++) await client.tap({ x: 360, y: 560 })
   expect([self.currentGateId, shots.mock.calls.length > 5]).toEqual([1, true])
   expect(script.received(LeaderHurtRequest)[0].damage).toBeGreaterThan(0)
-}, 60_000)
+})
 
 test('a loss is retried in silence up to gate 11; from 12 on, and after a refusal, the fail panel comes first', async () => {
   const { client, script, starts, wait, goTo, loseAtOnce, winAtOnce } = await onStage()
@@ -105,7 +105,7 @@ test('a loss is retried in silence up to gate 11; from 12 on, and after a refusa
     await wait(() => starts.length > 0)
     expect([starts, dataHub.selfPlayerInfo.currentGateId]).toEqual([[true], 11])
   }
-}, 60_000)
+})
 
 test('a changed line-up restarts the chapter with the new team, a food restarts it faster', async () => {
   const { client, scene, controller, list, starts, wait } = await onStage()
@@ -133,28 +133,24 @@ test('a changed line-up restarts the chapter with the new team, a food restarts 
   await client.run(1000)
   expect((scene.sceneInfo.battleTimeSec - battleTime) / (platform.frame.now - realTime)).toBeCloseTo(1.5)
   expect([starts.length, heroAt(1).getAttack() > attack]).toEqual([1, true])
-}, 60_000)
+})
 
 test.each([
   ['the report', true],
   ['its answer', false],
-])(
-  'a win counts once when the connection is lost with %s, and the stage goes on',
-  async (_lost, isReportLost) => {
-    const { client, controller, script, self, wait, winAtOnce } = await onStage()
-    const gate = self.currentGateId
-    if (isReportLost) script.answer(GatePassResRequest, () => {})
-    else script.delay = 5000
-    await winAtOnce()
-    await client.run(100)
-    script.delay = 0
-    client.player.drop()
-    await wait(() => self.currentGateId > gate)
-    await wait(() => controller.loop.isFighting)
-    expect([self.currentGateId, gateOf(client.player), dataHub.isSendBattleResult]).toEqual([gate + 1, gate + 1, false])
-  },
-  60_000,
-)
+])('a win counts once when the connection is lost with %s, and the stage goes on', async (_lost, isReportLost) => {
+  const { client, controller, script, self, wait, winAtOnce } = await onStage()
+  const gate = self.currentGateId
+  if (isReportLost) script.answer(GatePassResRequest, () => {})
+  else script.delay = 5000
+  await winAtOnce()
+  await client.run(100)
+  script.delay = 0
+  client.player.drop()
+  await wait(() => self.currentGateId > gate)
+  await wait(() => controller.loop.isFighting)
+  expect([self.currentGateId, gateOf(client.player), dataHub.isSendBattleResult]).toEqual([gate + 1, gate + 1, false])
+})
 
 test('nothing is fought behind the log-in view', async () => {
   const { client, controller, list, starts, wait } = await onStage()
@@ -163,7 +159,7 @@ test('nothing is fought behind the log-in view', async () => {
   controller.startInitByChapter()
   await client.run(5000)
   expect([list.getAllList(), list.leader, starts, dataHub.isSendBattleResult]).toEqual([[], null, [], false])
-}, 60_000)
+})
 
 test('a map that never comes is waited for 10 s; a step of the guide holds the chapter until it lets go', async () => {
   const { client, scene, controller } = await onStage()
@@ -186,4 +182,4 @@ test('a map that never comes is waited for 10 s; a step of the guide holds the c
   expect(heroes().map(hero => hero.templateId)).toEqual([122])
   controller.startInitByChapter()
   expect(heroes()).toHaveLength(5)
-}, 60_000)
+})

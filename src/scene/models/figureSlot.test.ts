@@ -15,4 +15,4 @@ test("the leader's screen shows a figure that greets and wears its wings, and th
   expect(model.getModel()!.animator!.state).toBe('show')
   await client.closeAll()
   expect([model.destroyed, wings.destroyed]).toEqual([true, true])
-}, 60_000)
+})

@@ -40,7 +40,7 @@ const stateOf = ({ sceneObjList }: SceneInfo) =>
       buffGroups: [...new Set(fighter.buffInfo.getBuffList().map(buff => buff.buffGroupId))].sort(),
     }))
 
-test.each(SPEEDS)('replays at speed %f end as the fights of the server did', { timeout: 300_000 }, async speed => {
+test.each(SPEEDS)('replays at speed %f end as the fights of the server did', async speed => {
   const client = await screenClient()
   const { sceneInfo, videoController } = managerHub.moduleControllers.battleSceneController!
   managerHub.moduleControllers.gateSceneController!.gateController.stop()

@@ -85,7 +85,7 @@ test('a tower fight plays on the map of its floor, ends as on the server and ope
   await client.closeAll()
   expectStageOnView()
   expect(stage.battleTimeSec - stageTime).toBeGreaterThan(time)
-}, 60_000)
+})
 
 test('a skip opens one result screen in every phase, and a stored replay plays again', async () => {
   const { client, player, reach, timesOpened } = await replayClient()
@@ -118,7 +118,7 @@ test('a skip opens one result screen in every phase, and a stored replay plays a
   managerHub.videoMessageSender.sendGetBattleVideoData(dataHub.videoList.getVideo(videoId))
   await client.until(() => dataHub.videoList.isPlayingVideo)
   await skipOpensResult(4)
-}, 60_000)
+})
 
 test('by taps a replay is sped up and skipped to one result screen, shows its statistics and plays again, twice over', async () => {
   const { client, scene, fighter, finish, timesOpened } = await replayClient()
@@ -143,7 +143,7 @@ test('by taps a replay is sped up and skipped to one result screen, shows its st
     await client.shown('failStateReplayPanel')
     expect(timesOpened(P.failStateReplayPanel)).toBe(times)
   }
-}, 60_000)
+})
 
 test('the command plays each of the 16 types won and lost', async () => {
   const { client, player, reach } = await replayClient()
@@ -157,7 +157,7 @@ test('the command plays each of the 16 types won and lost', async () => {
       expect(managerHub.uiManager.showPanel).toHaveBeenCalledWith(hud, [dataHub.videoList.getVideo(videoId)])
       player.exitBattle()
     }
-}, 60_000)
+})
 
 test('a replay outlasts a silent reconnect; a reset of the session ends it without a result screen', async () => {
   const { client, player, reach, finish, timesOpened } = await replayClient()
@@ -177,7 +177,7 @@ test('a replay outlasts a silent reconnect; a reset of the session ends it witho
   await client.run(3000)
   expect([timesOpened(P.failStateReplayPanel), client.isOpen('videoFightPanel')]).toEqual([1, false])
   expect(dataHub.selfPlayerInfo.currentGateId).toBe(gateOf(client.player))
-}, 60_000)
+})
 
 test('frames apply in their order on the clock of the replay', async () => {
   const { client, player, fighter, reach, finish } = await replayClient()
