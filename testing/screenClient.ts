@@ -4,7 +4,7 @@ import type { ClientOptions, SteppedClient } from './screen/steppedClient'
 
 export type ScreenClient = SteppedClient
 
-let current: SteppedClient | undefined
+let current: ReturnType<typeof nodeClient> | undefined
 
 /**
  * The real client with its panels and scenes but no canvas, logged in to a server of its own. It ends with the test, and any
@@ -17,11 +17,20 @@ let current: SteppedClient | undefined
  */
 export async function screenClient(options?: ClientOptions): Promise<ScreenClient> {
   if (current) throw new Error('a test has one screen client')
-  const { client, end } = nodeClient(options, vi.dynamicImportSettled)
-  current = client
-  onTestFinished(() => {
-    current = undefined
-    return end()
-  })
-  return client.start()
+  current = nodeClient(options, vi.dynamicImportSettled)
+  onTestFinished(endCurrent)
+  return current.client.start()
+}
+
+/** The page is loaded again: a new client, which knows nothing, meets the server as the old one has left it. */
+export async function reloaded(client: ScreenClient, options?: ClientOptions): Promise<ScreenClient> {
+  const left = { saved: client.saveWorld(), time: client.services.wallClock() }
+  await endCurrent()
+  return screenClient({ ...options, ...left })
+}
+
+async function endCurrent(): Promise<void> {
+  const ending = current
+  current = undefined
+  await ending?.end()
 }

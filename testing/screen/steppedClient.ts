@@ -47,6 +47,8 @@ export interface ClientOptions {
   greetings?: boolean
   /** A new account meets the newbie guide. Otherwise it has passed all groups and gets no hint to tap. */
   guide?: boolean
+  /** What the server holds; a world with only the showcase unless told otherwise. */
+  saved?: Saved
 }
 
 export const ACCOUNTS = { showcase: 'tolve', new: 'newcomer' }
@@ -62,6 +64,8 @@ export class SteppedClient extends Hand {
   readonly services: SteppedServices
   /** The game server. */
   readonly game: GameServer
+  /** A copy of all that the server holds. */
+  readonly saveWorld: () => Saved
   /** An action fails on the first of them, unless it is taken before or `isStrict` is off. */
   readonly complaints = new Complaints()
   readonly line = new SteppedLine(() => this.services.frame.realNow)
@@ -82,9 +86,10 @@ export class SteppedClient extends Hand {
       now: () => this.services?.wallClock() ?? time,
       random: seeded(seed),
       log: this.complaints.serverLog,
-      saved: savedWorld(time, seed, this.complaints.serverLog),
+      saved: options.saved ?? savedWorld(time, seed, this.complaints.serverLog),
     })
     this.game = world.game
+    this.saveWorld = () => JSON.parse(JSON.stringify(world.save()))
     const services = createSteppedServices({ time, random: seeded(seed + 1) }, () => ({
       loader: host.loader,
       http: directHttp(world),

@@ -4,7 +4,7 @@ import { GuideStep as S } from '#config/guide/guideStep.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { fingertip, guidePart, NewPlayer } from '#testing/screen/newPlayer'
-import { type ScreenClient, screenClient } from '#testing/screenClient'
+import { reloaded, type ScreenClient, screenClient } from '#testing/screenClient'
 import { FIRST_BLIND_BOX } from '../../../server/features/home/gates'
 import { profile } from '../../../server/features/profile/player'
 
@@ -225,20 +225,30 @@ const BREAKS: Record<string, (client: ScreenClient) => Promise<unknown>> = {
   },
 }
 
-test.each(Object.keys(BREAKS))(
-  '%s at any step leaves the player free to go on',
-  async name => {
-    const client = await screenClient({ account: 'new' })
-    client.frameMs = 50
-    for (const gate of [Gate.levels, Gate.food])
-      for (const { id } of configHub.guideTemplateList.getCurrentGuideList(gate, [])) {
-        await winGate(client, gate)
-        await client.until(stepId)
-        await followUntil(client, () => stepId() === id)
-        await client.run(500)
-        await BREAKS[name](client)
-        await expectFreePlay(client)
-      }
-  },
-  240_000,
+/** Breaks two lessons off at each of their steps. `breakOff` answers the client that plays on. */
+async function breakAtEachStep(breakOff: (client: ScreenClient) => Promise<ScreenClient>): Promise<void> {
+  let client = await screenClient({ account: 'new' })
+  for (const gate of [Gate.levels, Gate.food])
+    for (const { id } of configHub.guideTemplateList.getCurrentGuideList(gate, [])) {
+      client.frameMs = 50
+      await winGate(client, gate)
+      await client.until(stepId)
+      await followUntil(client, () => stepId() === id)
+      await client.run(500)
+      client = await breakOff(client)
+      await expectFreePlay(client)
+    }
+}
+
+test.each(Object.keys(BREAKS))('%s at any step leaves the player free to go on', name =>
+  breakAtEachStep(client => BREAKS[name](client).then(() => client)),
 )
+
+test('a page that is loaded again at any step leaves the player free to go on', () =>
+  breakAtEachStep(async before => {
+    const gate = dataHub.selfPlayerInfo.currentGateId
+    const client = await reloaded(before, { account: 'new', guide: true })
+    expect(dataHub.selfPlayerInfo.currentGateId).toBeGreaterThanOrEqual(gate)
+    await followUntil(client, () => !stepId())
+    return client
+  }))
