@@ -1,8 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { playSeed } from './playSeed'
 
-// Short runs of `npm run monkey`. What a seed does changes with every new button, so a fault that it has found also gets a
-// test of its own, beside the code that was wrong.
+// Short runs of `npm run monkey`. What longer ones have found is in findings.test.ts.
 
 test.each([
   [1, 250],
