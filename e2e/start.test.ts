@@ -1,3 +1,4 @@
+import { PanelId } from '#config/panels/panelId.table'
 import { expect, test } from './page'
 import { shown, tap } from './touch'
 
@@ -19,11 +20,15 @@ test('from the page load through the log-in into the game, which follows its ser
   await servers.command('level', 'tolve', { level: 90 })
   await expect.poll(level).toBe(90)
 
-  // The servers go down and come back: the client finds them again by itself, with all that happened before.
+  // The servers go down and come back: the client finds them again, with all that happened before.
   const faults = [...complaints]
   await servers.stop()
   await servers.start()
   await servers.command('level', 'tolve', { level: 91 })
+  // It tries once by itself. Where the servers took longer than that to start, it asks.
+  const isAsking = () => page.evaluate(id => game.managerHub.uiManager.hasShowPanel(id), PanelId.dialogTipPanel)
+  await expect.poll(async () => (await level()) === 91 || (await isAsking())).toBe(true)
+  if (await isAsking()) await tap(page, 'dialogTipPanel:rightBtn')
   await expect.poll(level).toBe(91)
   expect(await page.evaluate(() => game.dataHub.isFirstInit)).toBe(false)
   // Whatever was asked for meanwhile was refused.
