@@ -61,7 +61,7 @@ export const places: readonly PanelMedal[] = [
   [P.mineMainPanel,              '秘境花园', 'flowers',              'pink',   'leaf'],
   [P.researchSkillPanel,         '研究院',   'bubbling-flask',       'teal',   'violet'],
   [P.eggHousePanel,              '孵蛋小屋', 'easter-egg',           'pink',   'leaf'],
-  [P.wishBoxPanel,               '许愿池',   'fountain',             'sky',    'teal'],
+  [P.wishBoxPanel,               '许愿池',   'crystal-ball',         'sky',    'night'],
   [P.gourmetSupplyPanel,         '美食',     'meat',                 'fire',   'leaf'],
   [P.artifactHandBoxPanel,       '神器图鉴', 'winged-scepter',       'gold',   'violet'],
   [P.starPatternEquipMainPanel,  '星图',     'star-swirl',           'gold',   'night'],
