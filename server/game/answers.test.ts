@@ -22,6 +22,14 @@ test('every request that the client can send has a handler', async () => {
   expect(requests.filter(([, { id }]) => !game.handles(id)).map(([name]) => name)).toEqual([])
 })
 
+test('every message that the client understands is sent by some feature', async () => {
+  const sources = import.meta.glob<string>(['../**/*.ts', '!**/*.test.ts'], { eager: true, query: '?raw', import: 'default' })
+  const words = new Set(Object.values(sources).flatMap(source => source.match(/\w+Message\b/g) ?? []))
+  const messages = [...(await allMessages()).keys()].filter(name => name.endsWith('Message'))
+  expect(messages.length).toBeGreaterThan(100)
+  expect(messages.filter(name => !words.has(name))).toEqual([])
+})
+
 test('a refused request says why, and a notice stays unanswered', () => {
   client.ask(ClubSignRequest, {})
   expect(floats()).toEqual([])

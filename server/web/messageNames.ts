@@ -11,8 +11,10 @@ export async function allMessages(): Promise<Map<string, Message<unknown>>> {
   const found = new Map<string, Message<unknown>>()
   for (const file of files) {
     const module: Record<string, unknown> = await import(pathToFileURL(join(home, file)).href)
-    for (const [name, value] of Object.entries(module))
+    for (const [name, value] of Object.entries(module)) {
       if (/(Message|Request)$/.test(name)) found.set(name, value as Message<unknown>)
+      else if (Object.hasOwn(Object(value), 'id')) throw new Error(`the message ${name} must end in Message or Request`)
+    }
   }
   return found
 }

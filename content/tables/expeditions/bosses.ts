@@ -7,7 +7,7 @@ import { universalFragment } from '../items/heroes'
 import { say } from '../texts'
 
 const [DAY, WEEK, CLUB] = [1, 2, 3]
-const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, MONEY_ITEMID_CLUB: CLUB_MONEY, STAGE_STONE_TEMPLATE_ID: STONE } = I
+const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_COOPER: COPPER, MONEY_ITEMID_CLUB_Coin: CLUB_COIN, STAGE_STONE_TEMPLATE_ID: STONE } = I
 
 const RULES = {
   [DAY]: say('每日首领可以免费反复讨伐，只记录当天的最高伤害。\n伤害每达到一个档位，即可获得一次该档位的奖励。'),
@@ -41,7 +41,7 @@ const tier = (kind: number) => (damage: number, i: number) =>
 export const bosses: StoredRow<typeof BossTemplateInfo>[] = BOSSES.map(([id, type, index, showRoleId, mapId, ...marks]) => ({
   id, type, index, mapId, uiId: mapId, showRoleId, showLevel: index * 10, bossDes: marks.map(one => one.join()).join('|'), lang: String(RULES[type]),
   // A club boss pays for its ranks in proportion to its own place.
-  awardParam: type === CLUB ? 100 + (index - 1) * 20 : 0, awardList: type === CLUB ? awards([CLUB_MONEY, 100 * index], [GOLD, 20 + index * 5]) : TIERS.map(tier(type)).join(';'),
+  awardParam: type === CLUB ? 100 + (index - 1) * 20 : 0, awardList: type === CLUB ? awards([CLUB_COIN, 100 * index], [GOLD, 20 + index * 5]) : TIERS.map(tier(type)).join(';'),
 }))
 
 const PLACES = [[1, 1], [2, 2], [3, 3], [4, 10], [11, 50], [51, 100], [101, 9999]] as const
@@ -53,7 +53,7 @@ const places = (id: number, type: number, awardType: number, goods: (place: numb
 export const bossRanks = [
   ...BOSSES.filter(([, kind]) => kind === WEEK).flatMap(([id]) => [
     ...places(id, WEEK, PERSONAL, place => awards([GOLD, share(500, place)], [universalFragment(5), share(10, place)], [STONE, share(200, place)])),
-    ...places(id, WEEK, OF_CLUBS, place => awards([GOLD, share(300, place)], [CLUB_MONEY, share(1000, place)], [COPPER, share(200_000, place)])),
+    ...places(id, WEEK, OF_CLUBS, place => awards([GOLD, share(300, place)], [CLUB_COIN, share(1000, place)], [COPPER, share(200_000, place)])),
   ]),
-  ...places(301, CLUB, PERSONAL, place => awards([CLUB_MONEY, share(300, place)], [COPPER, share(100_000, place)], [STONE, share(50, place)])),
+  ...places(301, CLUB, PERSONAL, place => awards([CLUB_COIN, share(300, place)], [COPPER, share(100_000, place)], [STONE, share(50, place)])),
 ]

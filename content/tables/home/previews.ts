@@ -13,7 +13,7 @@ import { systemOf } from './systems'
 /** What opens later, and what its opening pays. Claims are kept in 32 bits. */
 const PREVIEWS: readonly (readonly [panel: keyof typeof P, about: string, ...goods: Goods])[] = [
   ['wishBoxPanel', '许下愿望，召唤强大的新英雄。', I.WISH_BOX_CARD, 2],            ['eggHousePanel', '敲开金蛋，把强力神器带回家。', I.GLODEGG_TEMPLATE_ID, 1],
-  ['clubMainPanel', '与志同道合的伙伴并肩作战。', I.MONEY_ITEMID_CLUB, 100],  ['arenaMainPanel', '与各路冒险者一决高下，登上榜首。', I.ARENA_ITEMID_ID, 5],
+  ['clubMainPanel', '与志同道合的伙伴并肩作战。', I.MONEY_ITEMID_CLUB_Coin, 100],  ['arenaMainPanel', '与各路冒险者一决高下，登上榜首。', I.ARENA_ITEMID_ID, 5],
   ['advancePrisonMainPanel', '挑战层层守卫，赢取珍贵宝箱。', I.ADVANCE_PRISON_TICKET, 3], ['leaderEquipOpenTabView', '为主角打造专属装备。', I.EQUIP_STONE, 300],
   ['materialCopyMainPanel', '每天都有不同的材料等你来取。', I.STAGE_STONE_TEMPLATE_ID, 50], ['talentMainPanel', '点亮天赋，走出自己的道路。', 1211001, 10],
   ['commonCopyMainPanel', '探索古代遗迹，寻找稀有资源。', 1301003, 2],        ['heroGemTabView', '镶嵌宝石，释放装备的潜能。', I.MONEY_ITEMID_GOLD, 100],

@@ -11,7 +11,7 @@ import { Honour } from '../growth/honours'
 import { universalFragment } from '../items/heroes'
 import { Frame } from '../leader/looks'
 
-const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_PVP: PVP, MONEY_ITEMID_VALOR: VALOR, WISH_BOX_CARD: WISH } = I
+const { MONEY_ITEMID_GOLD: GOLD, MONEY_ITEMID_POINTSCOIN: POINTS, MONEY_ITEMID_VALOR: VALOR, WISH_BOX_CARD: WISH } = I
 
 /** Places that share an award, from the best. */
 const PLACES = [[1, 1], [2, 2], [3, 3], [4, 10], [11, 50], [51, 100], [101, 500], [501, 9999]] as const
@@ -22,10 +22,10 @@ const share = (count: number, place: number) => Math.max(1, Math.round(count * 0
 const [SEASON, DAY] = [1, 2]
 const SEASON_TROPHIES: Goods[][] = [[[Honour.champion, 1], [Frame.glory, 1]], [[Frame.glory, 1]], [[Frame.glory, 1]]]
 /** What a fight pays: the server names these rows in its result. */
-awards([PVP, 40], [PVP, 10], [I.MONEY_ITEMID_COOPER, 5000])
+awards([POINTS, 4], [POINTS, 1], [I.MONEY_ITEMID_COOPER, 5000])
 export const arenaAwards: StoredRow<typeof ArenaAwardTemplateInfo>[] = [
-  ...PLACES.map(([minRank, maxRank], i) => ({ type: SEASON, minRank, maxRank, awardList: awards([GOLD, share(1500, i)], [PVP, share(3000, i)], [universalFragment(5), share(20, i)], ...(SEASON_TROPHIES[i] ?? [])) })),
-  ...PLACES.map(([minRank, maxRank], i) => ({ type: DAY, minRank, maxRank, awardList: awards([GOLD, share(150, i)], [PVP, share(300, i)]) })),
+  ...PLACES.map(([minRank, maxRank], i) => ({ type: SEASON, minRank, maxRank, awardList: awards([GOLD, share(1500, i)], [POINTS, share(300, i)], [universalFragment(5), share(20, i)], ...(SEASON_TROPHIES[i] ?? [])) })),
+  ...PLACES.map(([minRank, maxRank], i) => ({ type: DAY, minRank, maxRank, awardList: awards([GOLD, share(150, i)], [POINTS, share(30, i)]) })),
 ]
 
 // Valor ladder: six duans with groups of at most a hundred.

@@ -41,7 +41,7 @@ shelf(1, PayType.Gold, DAY, [
   [Box.gems, 1, 120, 3], [Box.copper, 1, 20, 10], [1211001, 10, 60, 5, { needGate: 40 }], [I.CLEAR_CRASS_DRUG, 1, 40, 5, { openDays: 3 }],
   [Box.stones, 1, 100, 3], [Box.rings, 1, 40, 5, { needGate: 55 }], [Box.leaderGear, 1, 60, 5, { needGate: 30 }], [1318001, 1, 80, 2, { needGate: 50 }], [universalFragment(3), 5, 80, 2],
 ])
-// The shops of clubs and of the arena (2 and 3) have no screen, and so no goods.
+// The shops of clubs and of the arena (2 and 3) have no screen, so they have no goods and nobody gets their coins.
 shelf(4, PayType.TenTemples, DAY, [
   ...legends.slice(3, 6).map(({ role }): Goods => [fragmentOf(role), 2, 500, 3]), [ringId(0, 3), 1, 600, 2], [ringId(1, 4), 1, 1800, 1], [I.XILIAN_STONE_TEMPLATE_ID, 5, 200, 5], [I.STAGE_STONE_TEMPLATE_ID, 30, 150, 5], [I.STARPATTERN_CHOUJIANG_ID, 1, 300, 3],
   [Box.elves, 1, 300, 3, { needGate: 75 }], [Box.collection, 1, 250, 3, { needGate: 85 }], [Box.soulStones, 1, 100, 5, { needGate: 95 }],

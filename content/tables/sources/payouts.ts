@@ -51,8 +51,8 @@ const BY_SERVER: readonly Payout[] = [
   { panel: P.eggHousePanel,               items: ids(artifactItems.filter(one => one.quality <= 6)), needs: I.GLODEGG_TEMPLATE_ID },
   { panel: P.starPatternChouJiangTabView, items: [...ids(starPatternItems), I.MONEY_ITEMPLATE_XINWEN], needs: I.STARPATTERN_CHOUJIANG_ID },
   { panel: P.missionDailyPanel,           items: [I.MISSION_ACTIVE_TEMPLATE_ID] },
-  { panel: P.clubMainPanel,               items: [I.MONEY_ITEMID_CLUB, I.MONEY_ITEMID_CLUB_Coin] },
-  { panel: P.arenaMainPanel,              items: [I.MONEY_ITEMID_PVP, I.ARENA_TEMPLATE_ID] },
+  { panel: P.clubMainPanel,               items: [I.MONEY_ITEMID_CLUB_Coin] },
+  { panel: P.arenaMainPanel,              items: [I.MONEY_ITEMID_POINTSCOIN, I.ARENA_TEMPLATE_ID] },
   { panel: P.advancePrisonMainPanel,      items: [I.TITLE_ITEM_ID, I.ADVANCE_PRISON_TICKET, I.MONEY_ITEMID_BALANCE] },
   { panel: P.ShiKongMiJingPanel,          items: [I.XILIAN_STONE_TEMPLATE_ID] },
   { panel: P.sailCopySelectPanel,         items: [I.MONEY_ITEMID_BALANCE] },
@@ -75,6 +75,8 @@ export const UNPAID: ReadonlySet<number> = new Set([
   ...LINKED.map(fragmentOf),
   // They stand for money, and are bought or handed out by the operators.
   I.DAIBIQUAN_ID, I.TIMELIMITED_DAIBIQUAN_ID, I.RMB_TEMPID,
+  // Their shops have no screen, so nothing could be bought with them.
+  I.MONEY_ITEMID_PVP, I.MONEY_ITEMID_CLUB,
 ])
 
 type Row = Record<string, unknown>

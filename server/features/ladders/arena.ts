@@ -26,8 +26,8 @@ const START = 1000
 /** Points for a won attack and a won defence, and those that a lost fight costs. */
 const [WON, HELD, LOST] = [20, 5, 10]
 const PRIZES = {
-  won: amounts({ [ItemId.MONEY_ITEMID_PVP]: 40, [ItemId.MONEY_ITEMID_COOPER]: 5000 }),
-  lost: amounts({ [ItemId.MONEY_ITEMID_PVP]: 10 }),
+  won: amounts({ [ItemId.MONEY_ITEMID_POINTSCOIN]: 4, [ItemId.MONEY_ITEMID_COOPER]: 5000 }),
+  lost: amounts({ [ItemId.MONEY_ITEMID_POINTSCOIN]: 1 }),
 }
 /** The counts of fights on the wire have one byte. */
 const MOST = 127

@@ -2,6 +2,7 @@ import {
   AccountHeartBeatMessage,
   AccountHeartBeatRequest,
   AccountLoginMessage,
+  ClientLogPostMessage,
   LoginBinFinishMessage,
   OfflineSocketCloseRequest,
   ServerTimeZoneMessage,
@@ -33,5 +34,7 @@ export const account: Feature = {
   commands: {
     drop: player => player.drop(),
     kick: (player, { reason }) => player.link?.kick(Number(reason ?? Kick.Restart)),
+    /** The client sends its log file to the web service. */
+    askLog: player => player.send(ClientLogPostMessage, {}),
   },
 }

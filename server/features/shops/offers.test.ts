@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { EventType } from '#config/eventType.table'
 import { ItemId as I } from '#config/items/itemId.table'
 import { DAY_MS, HOUR_SEC } from '#core/time/durations'
 import { ActivityTempType } from '#features/activities/week/activityTempType'
@@ -7,6 +8,7 @@ import { TaskType as T } from '#features/profile/mission/taskType.table'
 import { AdType } from '#features/shops/ads/adType.table'
 import { FirstRechargeGetMessage, FirstRechargeGetRequest } from '#features/shops/pack/messages'
 import { RechargeFamily as R } from '#features/shops/recharge/rechargeFamily.table'
+import { ShopType } from '#features/shops/shop/shopType'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { playingClient } from '#testing/testClient'
 import { openSystems } from '#testing/testHubs'
@@ -195,4 +197,18 @@ test('ads pay as often as the table says; food lasts for its time', async () => 
 
 test('nothing of this was unknown to the server', () => {
   expect(lines).toEqual([])
+})
+
+test('goods that ran out come back with their week, also for a client that looks at them', async () => {
+  const { shopInfo } = dataHub
+  const [id] = shopInfo.getShopList(ShopType.Shop_PointsCoin)
+  const { amount, price } = configHub.shopTemplateList.getItem(id)!
+  await after(() => give(player, [{ itemId: I.MONEY_ITEMID_POINTSCOIN, count: price * amount }]))
+  await after(() => managerHub.shopMessageSender.sendBuy(id, amount))
+  expect(shopInfo.getShopItemBuyCount(id)).toBe(0)
+  const redrawn = vi.fn()
+  shopInfo.on(EventType.Shop_FixInfo, null, redrawn)
+  for (let days = 0; days < 7; days++) await nextDay()
+  expect(shopInfo.getShopItemBuyCount(id)).toBe(amount)
+  expect(redrawn.mock.lastCall?.[0]).toContain(id)
 })

@@ -21,6 +21,8 @@ const PAGE = 1
 const [NONE, , BY_WEEK, BY_MONTH, FOR_GOOD] = [0, 1, 2, 3, 4]
 /** Shops with a tab whose goods the server chooses. A tab lists its goods before it asks for them. */
 const STOCKED = [ShopType.Shop_Gold, ShopType.Shop_TenTemples, ShopType.Shop_Balance]
+/** Shops with a tab that always sell the same, but a limited number. */
+const FIXED = [ShopType.Shop_Valor, ShopType.Shop_XinWen, ShopType.Shop_Farm, ShopType.Shop_PointsCoin]
 const COPPER_TRADES = 3
 
 const monthOf = ({ server }: Player) => {
@@ -85,6 +87,13 @@ export function tellGoods(player: Player, shopIds: readonly number[]): void {
 /** Clients show this shop without asking for it. */
 const tellFarmShop = (player: Player) =>
   player.send(M.ShopInfoMessage, { goods: goods(player, configHub.shopTemplateList.getShopTmpIdList(ShopType.Shop_Farm, PAGE)) })
+
+/** What was bought of a shop that always sells the same, after some of it has come back. */
+function tellRestocked(player: Player, shopId: number): void {
+  const ids = configHub.shopTemplateList.getShopTmpIdList(shopId, PAGE)
+  player.send(M.ShopClearFixMessage, { shopId, pageType: PAGE })
+  player.send(M.ShopFixInfoMessage, { goods: ids.map(shopTmpId => ({ shopTmpId, buyCount: boughtOf(player, shopTmpId) })) })
+}
 
 function canBuy(player: Player, row: ShopTemplateInfo, count: number): boolean {
   if (count <= 0 || count > Math.max(1, row.maxSingleBuy) || gateOf(player) < row.needGate) return false
@@ -242,7 +251,7 @@ export const shops: Feature = {
       tellStock(player, shopId)
       autoBuy(player, shopId)
     }
-    tellFarmShop(player)
+    for (const shopId of FIXED) tellRestocked(player, shopId)
     player.send(GetGoldMessage, own.trades)
   },
 }

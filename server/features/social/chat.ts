@@ -193,6 +193,9 @@ export const chat: Feature = {
     chatBan(player, { on = true }) {
       state(player).isBanned = Boolean(on)
       tellBan(player)
+      if (!on) return
+      for (const other of player.server.online)
+        if (other.serverId === player.serverId) other.send(M.ChatBanNoticeMessage, { userId: player.id })
     },
   },
   acts: {

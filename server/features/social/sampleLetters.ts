@@ -35,7 +35,7 @@ export const sampleLetters: readonly { age: number; isDone?: true; letter: Lette
     letter: {
       title: '公会的谢礼',
       content: '多亏了你的活跃，公会上周又壮大了不少。这是大家的一点心意，请收下！',
-      attachments: goods([I.MONEY_ITEMID_CLUB, 600], [I.EQUIP_STONE, 2000]),
+      attachments: goods([I.MONEY_ITEMID_CLUB_Coin, 600], [I.EQUIP_STONE, 2000]),
     },
   },
   {

@@ -10,7 +10,7 @@ function itemWithMostWays(): number {
 
 export default [
   { panel: 'itemGetPathPanel', params: itemWithMostWays },
-  { panel: 'itemGetPathPanel', name: 'few', params: () => ItemId.MONEY_ITEMID_CLUB },
+  { panel: 'itemGetPathPanel', name: 'few', params: () => ItemId.MONEY_ITEMID_CLUB_Coin },
   { panel: 'useItemGetPathPanel', params: itemWithMostWays },
   {
     panel: 'useItemGetPathPanel',

@@ -153,7 +153,7 @@ function sign(player: Player): void {
   }
   player.send(M.ClubSignMessage, { sign: true })
   tellSummary(player, club)
-  give(player, amounts({ [ItemId.MONEY_ITEMID_CLUB]: SIGN_AWARD, [ItemId.MONEY_ITEMID_CLUB_Coin]: SIGN_AWARD }), 0)
+  give(player, amounts({ [ItemId.MONEY_ITEMID_CLUB_Coin]: SIGN_AWARD }), 0)
 }
 
 function tellOwnSummary(player: Player): void {

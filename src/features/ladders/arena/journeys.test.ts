@@ -25,7 +25,7 @@ test('a won fight shows both scores and its awards, and the log plays it again w
   expect([client.text('changeLabel1'), client.text('changeLabel2'), client.texts('awardLayer/cellPos')]).toEqual([
     '积分 20',
     '积分 -20',
-    ['5000', '40'],
+    ['5000', '4'],
   ])
   await client.backTo('arenaMainPanel')
   expect([standing(client), dataHub.arenaInfo.myRank < rank]).toEqual([['1360', '4次'], true])

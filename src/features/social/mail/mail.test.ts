@@ -8,7 +8,7 @@ import { screenClient } from '#testing/screenClient'
 import { EmailBatchRequest, EmailsMessage } from './messages'
 
 const dot = () => managerHub.redDotManager.getPopCountById(RedDot.email)
-const clubMoney = () => dataHub.itemInfoList.getItemInfoByTempId(ItemId.MONEY_ITEMID_CLUB)?.count ?? 0
+const clubMoney = () => dataHub.itemInfoList.getItemInfoByTempId(ItemId.MONEY_ITEMID_CLUB_Coin)?.count ?? 0
 
 test('a mail is read and claimed, then all are claimed and deleted', async () => {
   const client = await screenClient()
