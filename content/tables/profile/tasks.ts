@@ -18,7 +18,7 @@ const rows: Task[] = []
 
 /** What to do, and the screen where it is done. */
 const KINDS: Partial<Record<keyof typeof C, [title: string, text: string, panelId: number]>> = {
-  gate:         ['一路向前', '通过第{0}关', P.mainMenu],
+  gate:         ['一路向前', '通过第{0}关', P.fightPanel],
   leaderLevel:  ['主角成长', '主角达到{0}级', P.heroMainPanel],
   logIn:        ['每日登录', '今日登录游戏', 0],
   heroes:       ['群英荟萃', '拥有{0}名英雄', P.heroMainPanel],
@@ -45,7 +45,7 @@ const KINDS: Partial<Record<keyof typeof C, [title: string, text: string, panelI
   artifacts:    ['神兵在手', '拥有{0}件神器', P.equipMainPanel],
   fightPower:   ['战力飙升', '战力达到{0}', P.heroMainPanel],
   recharge:     ['慷慨解囊', '累计充值{0}元', P.goldShopPanel],
-  leaderDamage: ['身先士卒', '主角累计造成{0}点伤害', P.mainMenu],
+  leaderDamage: ['身先士卒', '主角累计造成{0}点伤害', P.fightPanel],
   monthCard:    ['月卡之友', '开通月卡', P.exclusivePrivilegePanel],
   vipLevel:     ['尊贵身份', '贵族等级达到{0}级', P.vipPrivilegePanel],
   share:        ['呼朋引伴', '分享游戏{0}次', 0],
@@ -53,7 +53,7 @@ const KINDS: Partial<Record<keyof typeof C, [title: string, text: string, panelI
   farmWins:     ['攻城略地', '抢夺庄园获胜{0}次', P.farmMainPanel],
   farmDefences: ['固若金汤', '成功防守庄园{0}次', P.farmMainPanel],
   farmScore:    ['五谷丰登', '累计获得{0}庄园积分', P.farmMainPanel],
-  waves:        ['勇退强敌', '击退{0}波怪物', P.mainMenu],
+  waves:        ['勇退强敌', '击退{0}波怪物', P.fightPanel],
   openPanel:    ['至尊礼遇', '查看至尊特权', P.supremePrivilegePanel],
 }
 

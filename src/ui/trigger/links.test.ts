@@ -1,40 +1,71 @@
 import { expect, test, vi } from 'vitest'
 import { nameOfPanel, shownPanels } from '#boot/dev/nodePaths'
 import { PanelId } from '#config/panels/panelId.table'
-import { managerHub } from '#hubs'
+import type { TemplateListName } from '#config/templates/templateLists.table'
+import { TaskCondition } from '#features/profile/mission/taskCondition.table'
+import { configHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 import { allTables } from '../../../content/tables'
+import { FunctionPreviewListItem } from '../preview/previewItem'
 
-// Menu icons, tasks, ways to get an item, modes and the shortcuts of the fail screen all keep their jump links in tables.
+type Row = Record<string, unknown>
 
-const LINK = /1\$[1-9]\d*\$\d+\$[^$"]*(\$-?\d+){4,6}/g
-const withoutCaption = (link: string) => link.replace(/^(1\$\d+\$\d+\$)[^$]*/, (_, head) => `${head}0`)
-/** Only their menu icons lead to these, and are hidden while there is nothing to offer. */
-const offers: number[] = [PanelId.firstRechargePanel, PanelId.timeLimitGiftPanel, PanelId.heroTehuiPanel, PanelId.wenJuanStar]
-const linksIn = (rows: unknown) => JSON.stringify(rows).match(LINK)?.map(withoutCaption) ?? []
-const { iconTemplateList, ...otherTables } = allTables
-const iconLinks = linksIn(iconTemplateList).filter(link => !offers.includes(Number(link.split('$')[1])))
-const links = [...new Set([...iconLinks, ...linksIn(otherTables)])]
+/** Everything in the tables that leads to a screen: where its links stand, and which rows may do without. */
+const KINDS: readonly (readonly [kind: string, table: TemplateListName, field: string, needsNone?: (row: Row) => boolean])[] = [
+  ['menu icon', 'iconTemplateList', 'trigger'],
+  ['mode or shortcut after a loss', 'copyTypeTemplateList', 'trigger'],
+  [
+    'task',
+    'taskTemplateList',
+    'completeHandlers',
+    row => row.condition === TaskCondition.logIn || row.condition === TaskCondition.share,
+  ],
+  ['way to an item', 'itemtemplateList', 'get_deploy', row => !row.get_deploy],
+  ['use of an item', 'itemtemplateList', 'deploy_event', row => !row.deploy_event],
+]
 
-test.each(['showcase', 'new'] as const)(
-  'each link of the tables leads the %s account to a screen or says why not',
-  async account => {
-    const client = await screenClient({ account })
-    const { triggerManager, tipsManager, uiManager } = managerHub
-    const said = vi.spyOn(tipsManager, 'showFloatTip')
-    const dead: string[] = []
-    for (const link of links) {
-      uiManager.closeAllPanel()
-      uiManager.showPanel(PanelId.fightPanel)
-      await client.run(100)
-      said.mockClear()
-      triggerManager.doTriggerByStr(link)
-      await client.run()
-      const [front] = shownPanels()
-      const isThere = front.getPanelId() !== PanelId.fightPanel || link.startsWith(`1$${PanelId.fightPanel}$`)
-      if (!isThere && said.mock.calls.length === 0) dead.push(`${link} stays in ${nameOfPanel(front)}`)
-    }
-    expect(links.length).toBeGreaterThan(50)
-    expect(dead).toEqual([])
-  },
+/** Each different link once: its caption says nothing about where it leads. */
+const links = new Map(
+  KINDS.flatMap(([kind, table, field, needsNone]) =>
+    (allTables[table]!.rows as Row[])
+      .filter(row => !needsNone?.(row))
+      .flatMap(row => String(row[field]).split('|'))
+      .map(link => [link.replace(/^(\d+\$\d+\$\d+\$)[^$]*/, '$10'), kind] as const),
+  ),
 )
+
+/** Offers without anything to offer have no icon; a tap on it says nothing then. */
+const NO_OFFER: number[] = [PanelId.timeLimitGiftPanel, PanelId.heroTehuiPanel, PanelId.wenJuanStar]
+const offers = { new: NO_OFFER, showcase: [...NO_OFFER, PanelId.firstRechargePanel] }
+
+/** Asks once a day whether to take part. */
+const before: Record<number, number> = { [PanelId.farmMainPanel]: PanelId.farmPopPanel }
+
+test.each(['showcase', 'new'] as const)('whatever leads the %s account to a screen does so, or says why not', async account => {
+  const client = await screenClient({ account })
+  const { triggerManager, tipsManager, uiManager } = managerHub
+  const said = vi.spyOn(tipsManager, 'showFloatTip')
+  const dead: string[] = []
+
+  /** Where the screen depends on the player, 0 stands for any. */
+  async function follow(what: string, panelId: number, go: () => void): Promise<void> {
+    uiManager.closeAllPanel()
+    uiManager.showPanel(PanelId.fightPanel)
+    await client.run(100)
+    said.mockClear()
+    go()
+    await client.run()
+    const open = shownPanels().map(panel => panel.getPanelId())
+    const isThere = panelId ? open.includes(panelId) || open.includes(before[panelId]) : open[0] !== PanelId.fightPanel
+    if (!isThere && said.mock.calls.length === 0) dead.push(`${what} leads to ${nameOfPanel(shownPanels()[0])}`)
+  }
+
+  for (const [link, kind] of links) {
+    const panelId = Number(link.split('$')[1])
+    if (!offers[account].includes(panelId)) await follow(`${kind} ${link}`, panelId, () => triggerManager.doTriggerByStr(link))
+  }
+  for (const row of configHub.functionPreviewTemplateList.getTotleList())
+    await follow(`function preview ${row.index}`, 0, () => new FunctionPreviewListItem(row).goHandler())
+  expect(new Set(links.values()).size).toBe(KINDS.length)
+  expect(dead).toEqual([])
+})
