@@ -70,6 +70,39 @@ test('a list that is dragged takes the finger from what lies in it', () => {
   expect(heard).toEqual(['row1 press', 'row1 release', 'row1 click'])
 })
 
+test('a list in a list leaves the finger and the wheel to the outer one where it has nothing more to show', () => {
+  const outer = stage.root.addChild(new ScrollPanel())
+  outer.setSize(400, 300)
+  const inner = outer.content.addChild(new ScrollPanel())
+  inner.setSize(400, 200)
+  add(outer.content, 'foot', 0, 200, 400, 400, [])
+  const row = add(inner.content, 'row', 0, 0, 400, 100, [])
+  const places = () => [inner.scrollY, outer.scrollY]
+  const rest = () => {
+    inner.stop()
+    outer.stop()
+    return places()
+  }
+  drag([200, 150], [200, 140], [200, 80])
+  expect(rest()).toEqual([0, 60])
+
+  outer.scrollTo(0, 0)
+  row.setSize(400, 250)
+  drag([200, 150], [200, 140], [200, 90])
+  expect(rest()).toEqual([50, 0])
+  drag([200, 150], [200, 140], [200, 120])
+  expect(rest()).toEqual([50, 20])
+  stage.pointers.wheel(200, 50, 0, -20)
+  stage.pointers.wheel(200, 50, 0, 20)
+  stage.pointers.wheel(200, 50, 0, 20)
+  expect(places()).toEqual([50, 40])
+  outer.scrollTo(0, 0)
+  inner.scrollTo(0, 0)
+  // Neither can go further: the inner one gives way a little and springs back.
+  drag([200, 50], [200, 60], [200, 100])
+  expect(places()).toEqual([-20, 0])
+})
+
 test('a thing that is dragged inside a list moves instead of the list', () => {
   const list = stage.root.addChild(new ScrollPanel())
   list.setSize(400, 300)

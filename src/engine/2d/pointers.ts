@@ -87,12 +87,7 @@ export class Pointers {
   }
 
   wheel(x: number, y: number, dx: number, dy: number): void {
-    for (let node: Node2D | null = this.#at(x, y); node; node = node.parent) {
-      if (node instanceof ScrollPanel && node.takes(dx, dy)) {
-        node.wheel(dx, dy)
-        return
-      }
-    }
+    scrollerAt(this.#at(x, y), null, dx, dy)?.wheel(dx, dy)
   }
 
   #at(x: number, y: number): Node2D {
@@ -106,22 +101,19 @@ export class Pointers {
     press.gesture = 'free'
     const dx = press.startX - x
     const dy = press.startY - y
-    for (let node: Node2D | null = press.target; node; node = node.parent) {
-      if (node.has('dragStart') || node.has('drag') || node.has('dragEnd')) {
-        press.gesture = 'drag'
-        press.owner = node
-        return
-      }
-      if (node instanceof ScrollPanel && node.takes(dx, dy)) {
-        press.gesture = 'scroll'
-        press.owner = node
-        const panel = node
-        this.#leaveUpTo(press, one => one === panel)
-        // From where it was clear that the finger moves, or the content would jump there.
-        const still = TAP_RANGE / Math.hypot(dx, dy)
-        node.grab(press.startX - dx * still, press.startY - dy * still)
-        return
-      }
+    let dragged: Node2D | null = press.target
+    while (dragged && !(dragged.has('dragStart') || dragged.has('drag') || dragged.has('dragEnd'))) dragged = dragged.parent
+    const panel = scrollerAt(press.target, dragged, dx, dy)
+    if (panel) {
+      press.gesture = 'scroll'
+      press.owner = panel
+      this.#leaveUpTo(press, one => one === panel)
+      // From where it was clear that the finger moves, or the content would jump there.
+      const still = TAP_RANGE / Math.hypot(dx, dy)
+      panel.grab(press.startX - dx * still, press.startY - dy * still)
+    } else if (dragged) {
+      press.gesture = 'drag'
+      press.owner = dragged
     }
   }
 
@@ -165,4 +157,15 @@ export class Pointers {
       this.#report(error)
     }
   }
+}
+
+/** The innermost list below `end` that can still go that way; where none can, the innermost one, which shows its end. */
+function scrollerAt(from: Node2D, end: Node2D | null, dx: number, dy: number): ScrollPanel | null {
+  let innermost: ScrollPanel | null = null
+  for (let node: Node2D | null = from; node && node !== end; node = node.parent) {
+    if (!(node instanceof ScrollPanel && node.takes(dx, dy))) continue
+    if (node.hasRoom(dx, dy)) return node
+    innermost ??= node
+  }
+  return innermost
 }

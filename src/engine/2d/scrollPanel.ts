@@ -136,6 +136,13 @@ export class ScrollPanel extends Node2D {
     return (this.direction === 'horizontal') === Math.abs(dx) > Math.abs(dy)
   }
 
+  /** Whether there is more to see that way. */
+  hasRoom(dx: number, dy: number): boolean {
+    this.#measure()
+    const [bar, way] = Math.abs(dx) > Math.abs(dy) ? [this.horizontalBar, dx] : [this.verticalBar, dy]
+    return way > 0 ? bar.value < bar.max : bar.value > 0
+  }
+
   grab(stageX: number, stageY: number): void {
     this.#measure()
     const { x, y } = this.fromStage(stageX, stageY)
