@@ -195,10 +195,6 @@ test('ads pay as often as the table says; food lasts for its time', async () => 
   expect(gourmetSupplyInfo.getCurId()).toBe(0)
 })
 
-test('nothing of this was unknown to the server', () => {
-  expect(lines).toEqual([])
-})
-
 test('goods that ran out come back with their week, also for a client that looks at them', async () => {
   const { shopInfo } = dataHub
   const [id] = shopInfo.getShopList(ShopType.Shop_PointsCoin)
@@ -207,8 +203,12 @@ test('goods that ran out come back with their week, also for a client that looks
   await after(() => managerHub.shopMessageSender.sendBuy(id, amount))
   expect(shopInfo.getShopItemBuyCount(id)).toBe(0)
   const redrawn = vi.fn()
-  shopInfo.on(EventType.Shop_FixInfo, null, redrawn)
+  shopInfo.on(EventType.Shop_FixInfo, shopInfo, redrawn)
   for (let days = 0; days < 7; days++) await nextDay()
   expect(shopInfo.getShopItemBuyCount(id)).toBe(amount)
   expect(redrawn.mock.lastCall?.[0]).toContain(id)
+})
+
+test('nothing of this was unknown to the server', () => {
+  expect(lines).toEqual([])
 })
