@@ -6,7 +6,7 @@ import { buildPack, TEST_PACK } from './pack'
 import { launchBrowser } from './page'
 import { buildPanelsScript, openPanels, type SampleName } from './panels/run'
 
-// npm run panels -- NAME… | --all [--height 1280,1600] [--full] [--out shots]
+// npm run panels -- NAME… | --all [--height 1280,1600] [--width 960] [--full] [--out shots]
 // Shows each sample (src/boot/dev/sample.ts) in the real client, checks it, and writes its picture and a contact sheet for
 // each feature. A name is a panel, one sample of it (`bagPanel.empty`) or a folder (`mail`, `social/mail`, `social`).
 
@@ -15,6 +15,8 @@ const { values, positionals: names } = parseArgs({
     all: { type: 'boolean', default: false },
     /** Design pixels; phones reach 1600. Several are joined by commas. */
     height: { type: 'string', default: '1280' },
+    /** 960 shows tablets. */
+    width: { type: 'string', default: '720' },
     /** The full resource pack with its fine figures, in place of the quick one. It takes minutes to build. */
     full: { type: 'boolean', default: false },
     out: { type: 'string', default: 'shots' },
@@ -22,7 +24,7 @@ const { values, positionals: names } = parseArgs({
   allowPositionals: true,
 })
 if (!names.length && !values.all) {
-  console.log('npm run panels -- PANEL… or FOLDER… or --all [--height 1280,1600]')
+  console.log('npm run panels -- PANEL… or FOLDER… or --all [--height 1280,1600] [--width 960]')
   process.exit(1)
 }
 
@@ -54,8 +56,10 @@ try {
 }
 
 async function shoot(height: number): Promise<void> {
-  const panels = await openPanels(browser, { script, pack, height, pictures: true })
-  const pathOf = (name: string) => join(values.out, `${name}${height === 1280 ? '' : `-${height}`}.png`)
+  const width = Number(values.width)
+  const panels = await openPanels(browser, { script, pack, width, height, pictures: true })
+  const suffix = (width === 720 ? '' : `-w${width}`) + (height === 1280 ? '' : `-${height}`)
+  const pathOf = (name: string) => join(values.out, `${name}${suffix}.png`)
   const sheets = new Map<string, Shot[]>()
   try {
     for (const name of names)
@@ -81,7 +85,7 @@ async function shoot(height: number): Promise<void> {
       console.log(`sheet ${pathOf(`sheet-${name}`)}`)
     }
     console.log(
-      `${wanted.length} samples at height ${height}, ${faulty} with faults, ${((performance.now() - began) / 1000).toFixed(0)} s`,
+      `${wanted.length} samples at ${width} x ${height}, ${faulty} with faults, ${((performance.now() - began) / 1000).toFixed(0)} s`,
     )
   } finally {
     await panels.close()

@@ -38,7 +38,8 @@ export interface Host {
 export interface ClientOptions {
   /** The showcase unless told otherwise. */
   account?: Account
-  /** Of the stage, in design pixels. */
+  /** Of the stage, in design pixels; wider than the design is a tablet. */
+  width?: number
   height?: number
   /** Where the clocks begin; noon of a Sunday unless told otherwise. */
   time?: number
@@ -80,7 +81,8 @@ export class SteppedClient extends Hand {
     private readonly options: ClientOptions = {},
   ) {
     super()
-    const { time = noon, seed = 1, height = startSettings.designHeight } = options
+    const { time = noon, seed = 1 } = options
+    const { width = startSettings.designWidth, height = startSettings.designHeight } = options
     publishTables(host.tables)
     const world = createWorld({
       now: () => this.services?.wallClock() ?? time,
@@ -98,7 +100,8 @@ export class SteppedClient extends Hand {
     this.services = services
     usePlatform(services)
     clearStage()
-    stage.fit(startSettings.designWidth, height)
+    stage.scaleMode = width > startSettings.designWidth ? 'fixedHeight' : 'fixedWidth'
+    stage.fit(width, height)
     services.frame.add(() => stage.step(services.frame.delta))
   }
 

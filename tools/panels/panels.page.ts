@@ -143,7 +143,7 @@ const page: PanelsPage = {
     }
   },
 
-  async check(id, height) {
+  async check(id, size) {
     const [screen] = await ready
     const sample = samples.find(one => one.id === id)!
     let picture: string | undefined
@@ -180,7 +180,7 @@ const page: PanelsPage = {
       },
     }
 
-    const client = await newClient({ account: sample.account, height })
+    const client = await newClient({ account: sample.account, ...size })
     try {
       const faults = await checkSample(await client.start(), sample, canvas)
       return { faults, picture, drawCalls }

@@ -17,10 +17,17 @@ export interface Checked {
   picture?: string
 }
 
+/** Of the stage, in design pixels. */
+export interface Size {
+  /** 720 unless told otherwise; more is a tablet. */
+  width?: number
+  height: number
+}
+
 /** What panels.page.ts offers. */
 export interface PanelsPage {
   samples: SampleName[]
-  check(id: string, height: number): Promise<Checked>
+  check(id: string, size: Size): Promise<Checked>
   strips: string[]
   /** The frames of a strip, as data URLs. */
   film(name: string, height: number): Promise<string[]>
@@ -69,16 +76,15 @@ export async function buildPanelsScript(): Promise<string> {
   return output[0].code
 }
 
-export interface RunOptions {
+export interface RunOptions extends Size {
   script: string
   /** The folder that holds `resources`. */
   pack: string
-  height: number
   pictures: boolean
 }
 
 /** Serves the script and the pack on a free port, and checks samples one after the other in a page. */
-export async function openPanels(browser: Browser, { script, pack, height, pictures }: RunOptions) {
+export async function openPanels(browser: Browser, { script, pack, width, height, pictures }: RunOptions) {
   const files = sirv(resolve(home, pack), { dev: true })
   const server = createServer((request, response) => {
     if (request.url!.startsWith('/resources/')) files(request, response)
@@ -93,7 +99,8 @@ export async function openPanels(browser: Browser, { script, pack, height, pictu
   const web = await open(server, '127.0.0.1', 0)
 
   async function newPage(): Promise<Page> {
-    const page = await browser.newPage({ viewport: { width: 720, height }, deviceScaleFactor: pictures ? 1 : 0.25 })
+    const viewport = { width: width ?? 720, height }
+    const page = await browser.newPage({ viewport, deviceScaleFactor: pictures ? 1 : 0.25 })
     const errors: string[] = []
     page.on('pageerror', error => errors.push(error.stack ?? error.message))
     await page.goto(`http://127.0.0.1:${web.port}/${pictures ? '?pictures' : ''}`, { timeout: 0 })
@@ -117,7 +124,7 @@ export async function openPanels(browser: Browser, { script, pack, height, pictu
         await page.close()
         page = await newPage()
       }
-      return page.evaluate(([id, height]) => panelsPage.check(id, height), [id, height] as const)
+      return page.evaluate(([id, size]) => panelsPage.check(id, size), [id, { width, height }] as const)
     },
     strips: await page.evaluate(() => panelsPage.strips),
     film: (name: string) => page.evaluate(([name, height]) => panelsPage.film(name, height), [name, height] as const),
