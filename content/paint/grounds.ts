@@ -95,15 +95,6 @@ export const starChart = () =>
     { scale: 1 },
   )
 
-/** Cloth with a soft light in its middle, for small stages. */
-export const clothGround = (w: number, h: number, light: string, dark: string) =>
-  picture(
-    w,
-    h,
-    () => rect(0, 0, w, h, 0, radial(`${light} ${dark}`, 0.5, 0.4, 0.75)) + beams(w / 2, h * 0.45, Math.max(w, h) * 0.7, 0.3),
-    { scale: 1 },
-  )
-
 /** The coloured head of a tip, 530 x 158, by quality. */
 export const tipHead = (quality: number) => {
   const [light, mid, dark] = QUALITIES[Math.min(quality, QUALITIES.length - 1)]

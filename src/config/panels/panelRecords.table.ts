@@ -1,10 +1,11 @@
+import type { BuiltPanels } from '#ui/panels/panelClasses'
 import { PanelId as P } from './panelId.table'
 
 // One record per screen in registration order, which is also the order of tabs and preloads.
 // Flags: d dim layer below, t a tap on it closes, k kept asleep when closed, s no sheet of its own, p loads before others,
 // v the battle stays visible.
 
-export type PanelRow = readonly [id: number, name: keyof typeof P, className: string, view: string, group: number | null, layer: number, adapt: number, opacity: number, flags: string]
+export type PanelRow = readonly [id: number, name: keyof typeof P, className: keyof BuiltPanels, view: string, group: number | null, layer: number, adapt: number, opacity: number, flags: string]
 
 export const panelRows: readonly PanelRow[] = [
   [0,     'mainMenu',                           'MainMenu',                       'mainMenu',                     null,                               1, 2, -1,  ''],

@@ -12,7 +12,6 @@ import {
   int32,
   int64,
   list,
-  longString,
   record,
   string,
   times,
@@ -101,7 +100,6 @@ describe('layouts', () => {
   test('writing refuses what the reader could not read back', () => {
     expect(() => bytesOf(list(int8, int8), Array(128).fill(0))).toThrow(RangeError)
     expect(() => bytesOf(string, 'x'.repeat(40000))).toThrow(RangeError)
-    expect(bytesOf(longString, 'x'.repeat(40000))).toHaveLength(40004)
   })
 
   test('a field can choose its layout by those before it, and a fixed number needs no count', () => {

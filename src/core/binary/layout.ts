@@ -76,12 +76,6 @@ export const string = plain(
   b => b.readString(),
   (b, v: string) => b.writeString(v),
 )
-/** UTF-8 behind a 32-bit byte count. */
-export const longString = plain(
-  4,
-  b => b.readIntString(),
-  (b, v: string) => b.writeIntString(v),
-)
 
 /** A part that no combination below can express: two functions written by hand. */
 export const custom = <T>(read: (from: ByteBuffer) => T, write: (to: ByteBuffer, value: T) => void, min = 0): Codec<T> => ({

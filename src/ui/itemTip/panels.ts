@@ -1,7 +1,7 @@
 import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '../panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   ItemTip: () => import('./itemTip'),
   ItemPreViewTip: () => import('./itemTip'),
   ItemUseTip: () => import('./itemUseTip'),
@@ -10,9 +10,10 @@ export const panels: PanelModules = {
   ItemBatchUseTip: () => import('./itemBatchUseTip'),
   ItemBatchPreviewTip: () => import('./itemBatchPreviewTip'),
   ItemBatchPreviewUseTip: () => import('./itemBatchPreviewTip'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     itemTip: ItemInfo
     itemPreViewTip: ItemInfo

@@ -4,10 +4,18 @@ import type { PanelClass } from './basePanel'
 
 /**
  * Where the classes of panels lie, by their names in the table of panels. Each feature has one `panels.ts`:
- * `export const panels: PanelModules = { EmailPanel: () => import('./emailPanel') }`. The code of a panel is loaded
- * when the panel first opens, or ahead with its prefab.
+ * `export const panels = { EmailPanel: () => import('./emailPanel') } satisfies PanelModules`. The code of a panel is
+ * loaded when the panel first opens, or ahead with its prefab.
  */
 export type PanelModules = Readonly<Record<string, () => Promise<object>>>
+
+/**
+ * The classes that a `panels.ts` names. Each adds its own, so that a row of the table of panels without a class does not
+ * compile: `declare module '#ui/panels/panelClasses' { interface BuiltPanels extends NamesOf<typeof panels> {} }`.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: the features add the members
+export interface BuiltPanels {}
+export type NamesOf<Panels> = { readonly [Name in keyof Panels]: true }
 
 /**
  * What panels are opened with, by the names of their ids. Each `panels.ts` adds its own:

@@ -1,10 +1,11 @@
 import type { PanelModules } from '../panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   FunctionPreviewPanel: () => import('./functionPreviewPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     functionPreviewPanel: undefined
   }

@@ -1,5 +1,9 @@
 import type { PanelModules } from '../panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   BaseTabPanel: () => import('./baseTabPanel'),
+} satisfies PanelModules
+
+declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
 }

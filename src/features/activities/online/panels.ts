@@ -1,3 +1,7 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = { OnlineAwardPanel: () => import('./onlineAwardPanel') }
+export const panels = { OnlineAwardPanel: () => import('./onlineAwardPanel') } satisfies PanelModules
+
+declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
+}

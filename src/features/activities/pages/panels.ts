@@ -2,6 +2,7 @@ import type { PanelModules } from '#ui/panels/panelClasses'
 import type { ActivityTargetRecord } from '../week/activityRecords'
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     targetFloatTip: [targets: ActivityTargetRecord[], changedSlot: number]
   }
@@ -10,7 +11,7 @@ declare module '#ui/panels/panelClasses' {
 const giftPages = () => import('./weekBlindBoxGiftPanel')
 const targetPages = () => import('./weekBlindBoxAchievePanel')
 
-export const panels: PanelModules = {
+export const panels = {
   WeekBlindBoxGiftPanel: giftPages,
   WeekWishGiftPanel: giftPages,
   WeekInteractGiftPanel: giftPages,
@@ -40,4 +41,4 @@ export const panels: PanelModules = {
   MonthBasePanel: () => import('./weekBasePanel'),
   EasterEggTabView: () => import('./easterEggTabView'),
   TargetFloatTips: () => import('./targetFloatTips'),
-}
+} satisfies PanelModules

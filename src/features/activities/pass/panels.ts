@@ -2,6 +2,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '#ui/panels/panelClasses'
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** The type of the pass. */
     progressRewardsBuyPanel: number
@@ -13,10 +14,10 @@ declare module '#ui/panels/panelClasses' {
 
 const buyPages = () => import('./progressRewardsBuyPanel')
 
-export const panels: PanelModules = {
+export const panels = {
   ProgressRewardsPanel: () => import('./progressRewardsPanel'),
   ProgressRewardsBuyPanel: buyPages,
   PeerlessBaoDianBuyPanel: buyPages,
   ProgressRewardsPreviewPanel: () => import('./progressRewardsPreviewPanel'),
   PeerlessBaoDianPanel: () => import('./peerlessBaoDianPanel'),
-}
+} satisfies PanelModules

@@ -4,7 +4,7 @@ const promotions = () => import('./starPatternActivityPanel')
 const taskPages = () => import('./starPatternTaskPanel')
 const dailyPacks = () => import('./witchExpressPanel')
 
-export const panels: PanelModules = {
+export const panels = {
   StarPatternActivityPanel: promotions,
   ShenBingLiQiPanel: promotions,
   StarPatternTaskPanel: taskPages,
@@ -16,4 +16,8 @@ export const panels: PanelModules = {
   MountGiftAwardPanel: dailyPacks,
   GemGiftPanel: () => import('./gemGiftPanel'),
   ShuangziActivityPanel: () => import('./shuangziActivityPanel'),
+} satisfies PanelModules
+
+declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
 }

@@ -1,3 +1,7 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = { GrowthTrainPanel: () => import('./growthTrainPanel') }
+export const panels = { GrowthTrainPanel: () => import('./growthTrainPanel') } satisfies PanelModules
+
+declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
+}

@@ -1,6 +1,6 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   SevenDayStandardPanel: () => import('./sevenDays/sevenDayStandardPanel'),
   SevenLoginPanel: () => import('./sevenDays/sevenLoginPanel'),
   CumulativeRechargeGiftPanel: () => import('./recharge/cumulativeRechargeGiftPanel'),
@@ -10,4 +10,8 @@ export const panels: PanelModules = {
   RiskHandbookPanel: () => import('./handbook/riskHandbookPanel'),
   AccumulatedTreasurePanel: () => import('./gifts/accumulatedTreasurePanel'),
   CreateRoleGiftPanel: () => import('./gifts/createRoleGiftPanel'),
+} satisfies PanelModules
+
+declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
 }

@@ -6,16 +6,17 @@ import type { LeaderCopyTemplateInfo } from './leaderCopyTemplateList'
 
 const results = () => import('./leaderCopyResultPanels')
 
-export const panels: PanelModules = {
+export const panels = {
   LeaderCopyFailPanel: results,
   LeaderCopyInfoPanel: () => import('./leaderCopyInfoPanel'),
   LeaderCopyMainPanel: () => import('./leaderCopyMainPanel'),
   LeaderCopySelectTeamPanel: () => import('./leaderCopySelectTeamPanel'),
   LeaderCopySkillTip: () => import('./leaderCopySkillTip'),
   LeaderCopyWinPanel: results,
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     leaderCopyFailPanel: readonly [record: VideoInfo | null]
     leaderCopyInfoPanel: readonly [gate: LeaderCopyTemplateInfo]

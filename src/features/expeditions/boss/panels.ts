@@ -3,7 +3,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '#ui/panels/panelClasses'
 import type { BossFightResult } from './bossInfo'
 
-export const panels: PanelModules = {
+export const panels = {
   BossClubAwardPanel: () => import('./lists/bossAwardPanels'),
   BossDayAwardPanel: () => import('./lists/bossAwardPanels'),
   BossDCRankPanel: () => import('./lists/bossDCRankPanel'),
@@ -14,9 +14,10 @@ export const panels: PanelModules = {
   BossWeekRankPanel: () => import('./lists/bossWeekRankPanel'),
   BossWinPanel: () => import('./fight/bossWinPanel'),
   VideoBossFightPanel: () => import('./fight/videoBossFightPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     bossDCRankPanel: readonly [kind: number, killedBossId: number | null]
     /** The index of a tab; -1 lets the screen choose. */

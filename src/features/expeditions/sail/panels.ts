@@ -3,7 +3,7 @@ import type { PanelModules } from '#ui/panels/panelClasses'
 import type { SailFightResult } from './sailInfo'
 import type { SailPirateTemplateInfo } from './sailPirateTemplateList'
 
-export const panels: PanelModules = {
+export const panels = {
   SailCopyFastGoPanel: () => import('./map/sailCopyFastGoPanel'),
   SailCopyFightInfoPanel: () => import('./fight/sailCopyFightInfoPanel'),
   SailCopyMainPanel: () => import('./map/sailCopyMainPanel'),
@@ -11,11 +11,12 @@ export const panels: PanelModules = {
   SailCopyRankPanel: () => import('./list/sailCopyRankPanel'),
   SailCopySelectPanel: () => import('./list/sailCopySelectPanel'),
   SailCopyWinPanel: () => import('./fight/sailCopyWinPanel'),
-}
+} satisfies PanelModules
 
 type Pirate = readonly [copyId: number, pirate: SailPirateTemplateInfo]
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     sailCopyFastGoPanel: readonly SailPirateTemplateInfo[]
     sailCopyFightInfoPanel: Pirate

@@ -2,11 +2,11 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   ArtifactEquipTips: () => import('./artifactEquipTips'),
   ArtifactUpgradePanel: () => import('./artifactUpgradePanel'),
   ArtifactSelectPanel: () => import('./artifactSelectPanel'),
-}
+} satisfies PanelModules
 
 export interface ArtifactTipParams {
   /** An `ArtifactTipType`. */
@@ -18,6 +18,7 @@ export interface ArtifactTipParams {
 }
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     artifectEquipTip: ArtifactTipParams
     artifectEquipTipMax: ArtifactTipParams

@@ -1,5 +1,9 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   ArtifactHandBookPanel: () => import('./artifactHandBookPanel'),
+} satisfies PanelModules
+
+declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
 }

@@ -3,15 +3,16 @@ import type { HeroTabParams } from '#features/heroes/info/heroTab'
 import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   HeroGemTabView: () => import('./heroGemTabView'),
   GemEquipPanel: () => import('./gemEquipPanel'),
   GemUpgradePanel: () => import('./gemUpgradePanel'),
   GemTipPanel: () => import('./gemTipPanel'),
   GemPropertyPanel: () => import('./gemPropertyPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     heroGemTabView: HeroTabParams
     gemEquipPanel: { heroId: number; place: number }

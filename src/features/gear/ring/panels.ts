@@ -3,7 +3,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '#ui/panels/panelClasses'
 import type { ChooserMode } from './ringRules'
 
-export const panels: PanelModules = {
+export const panels = {
   RingEquipPanel: () => import('./wear/ringEquipPanel'),
   RingEquipTipPanel: () => import('./wear/ringEquipTipPanel'),
   RingFusePanel: () => import('./fuse/ringFusePanel'),
@@ -12,9 +12,10 @@ export const panels: PanelModules = {
   RingCustomRefinePanel: () => import('./refine/ringCustomRefinePanel'),
   RingRefineResultPanel: () => import('./refine/ringRefineResultPanel'),
   RingRerollAlertPanel: () => import('./refine/ringRerollAlertPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     ringEquipPanel: readonly [heroId: number, place: number]
     ringEquipTipPanel: { isSelf: boolean; itemInfo: ItemInfo; heroInfo: HeroItemInfo | null }

@@ -2,7 +2,7 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { PanelModules } from '#ui/panels/panelClasses'
 import type { StarPatternItemInfo } from './starPatternItemInfo'
 
-export const panels: PanelModules = {
+export const panels = {
   StarPatternChouJiangTabView: () => import('./draw/starPatternChouJiangTabView'),
   StarPatternTabView: () => import('./collection/starPatternTabView'),
   StarPatternTipsPanel: () => import('./collection/starPatternTipsPanel'),
@@ -15,11 +15,12 @@ export const panels: PanelModules = {
   StarPatternPropBasePanel: () => import('./totals/starPatternPropBasePanel'),
   StarPatternPropTabView: () => import('./totals/starPatternPropTabView'),
   StarPatternExPropTabView: () => import('./totals/starPatternExPropTabView'),
-}
+} satisfies PanelModules
 
 export type SlotOfHero = readonly [place: number, hero: HeroItemInfo]
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** `panelParams` is the `SlotOfHero` that the replace button opens. */
     starPatternTipsPanel: { isShowBtn: boolean; starPatternType: number; panelParams?: unknown }

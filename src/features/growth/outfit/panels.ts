@@ -1,16 +1,17 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 import type { IdParam } from './idParam'
 
-export const panels: PanelModules = {
+export const panels = {
   FantasyFashionTabView: () => import('./tabs/fantasyFashionTabView'),
   RoleBulletTabView: () => import('./tabs/fantasyFashionTabView'),
   FantasyWingTabView: () => import('./tabs/fantasyFashionTabView'),
   FantasyMountTabView: () => import('./tabs/fantasyFashionTabView'),
   RoleShapeLookPanel: () => import('./roleShapeLookPanel'),
   XuanZhuangTeMaiTabView: () => import('./sale/xuanZhuangTeMaiTabView'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** An item of the look to select. */
     roleFashionTabView: IdParam

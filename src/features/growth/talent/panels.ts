@@ -1,14 +1,15 @@
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   TalentMainPanel: () => import('./talentMainPanel'),
   TalentUpgradePanel: () => import('./talentUpgradePanel'),
   TalentTuPoSkillPanel: () => import('./talentTuPoSkillPanel'),
   TalentTuPoSuccessPanel: () => import('./talentTuPoSuccessPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   /** Show types are those of `TalentInfo`. */
   interface PanelParams {
     talentMainPanel: [showType: number, roleId: number, hero?: HeroItemInfo | null]

@@ -1,16 +1,17 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 import type { IdParam } from '../outfit/idParam'
 
-export const panels: PanelModules = {
+export const panels = {
   TitlePanel: () => import('./titlePanel'),
   TitleUpPanel: () => import('./titleUpPanel'),
   TitleDescPanel: () => import('./titleDescPanel'),
   TitleUpResultPanel: () => import('./titleUpResultPanel'),
   ChenghaoPanel: () => import('./chenghaoPanel'),
   ChenghaoResultPanel: () => import('./chenghaoResultPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** The honorific to select. */
     chenghaoPanel: IdParam

@@ -2,12 +2,13 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   HeroFashionPanel: () => import('./heroFashionPanel'),
   HeroFashionShowPanel: () => import('./heroFashionShowPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** The hero need not be owned. */
     heroFashionPanel: HeroItemInfo

@@ -1,3 +1,7 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = { TjzrPanel: () => import('./tjzrPanel') }
+export const panels = { TjzrPanel: () => import('./tjzrPanel') } satisfies PanelModules
+
+declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
+}

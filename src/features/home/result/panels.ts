@@ -3,16 +3,17 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '#ui/panels/panelClasses'
 import type { WinParams } from './winPanel'
 
-export const panels: PanelModules = {
+export const panels = {
   FightResultDataPanel: () => import('./fightResultDataPanel'),
   WinPanel: () => import('./winPanel'),
   FailPanel: () => import('./failPanel'),
   GateWinPanel: () => import('./gateWinPanel'),
   GateFailPanel: () => import('./gateFailPanel'),
   FailStateReplayPanel: () => import('./failStateReplayPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     fightResultDataPanel: VideoInfo | null
     winPanel: WinParams

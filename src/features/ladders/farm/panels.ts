@@ -3,7 +3,7 @@ import type { PanelModules } from '#ui/panels/panelClasses'
 import type { FarmPlayerInfo } from './farmInfos'
 import type { FarmTemplateInfo } from './farmTemplateList'
 
-export const panels: PanelModules = {
+export const panels = {
   FarmAchievePanel: () => import('./records/farmAchievePanel'),
   FarmAfkAwardPanel: () => import('./screens/farmAfkAwardPanel'),
   FarmAfkSpeedPanel: () => import('./screens/farmAfkSpeedPanel'),
@@ -18,9 +18,10 @@ export const panels: PanelModules = {
   FarmRankPanel: () => import('./records/farmTabHosts'),
   FarmRankTabView: () => import('./records/farmRankTabView'),
   FarmWinPanel: () => import('./screens/farmWinPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     farmDetailPanel: readonly [farm: FarmTemplateInfo]
     farmPvpInfoPanel: readonly [defender: FarmPlayerInfo, farmId: number]

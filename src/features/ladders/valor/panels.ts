@@ -1,7 +1,7 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 import type { ValorBattleKingInfo, ValorBattlePlayerInfo } from './valorBattleInfo'
 
-export const panels: PanelModules = {
+export const panels = {
   PersonPvpInfoPanel: () => import('./screens/personPvpInfoPanel'),
   ValorAwardDayPanel: () => import('./screens/valorAwardPanels'),
   ValorAwardSeasonPanel: () => import('./screens/valorAwardPanels'),
@@ -11,9 +11,10 @@ export const panels: PanelModules = {
   ValorBattleWorldRankPanel: () => import('./screens/valorBattleWorldRankPanel'),
   ValorFightResultPanel: () => import('./screens/valorFightResultPanel'),
   ValorLogPanel: () => import('./screens/valorLogPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     personPvpInfoPanel: ValorBattlePlayerInfo
     valorBattleUpPanel: readonly [formerDuan: number, newDuan: number]

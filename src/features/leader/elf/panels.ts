@@ -2,7 +2,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { PanelModules } from '#ui/panels/panelClasses'
 import type { ElfTemplateInfo } from './elfTemplateList'
 
-export const panels: PanelModules = {
+export const panels = {
   ElfMainPanel: () => import('./order/elfMainPanel'),
   ElfBattlePanel: () => import('./order/elfBattlePanel'),
   ElfBasePanel: () => import('./growth/elfBasePanel'),
@@ -15,9 +15,10 @@ export const panels: PanelModules = {
   ElfEquipPanel: () => import('./soulStones/elfEquipPanel'),
   ElfEquipTipPanel: () => import('./soulStones/elfEquipTipPanel'),
   ElfEquipUpgradePanel: () => import('./soulStones/elfEquipUpgradePanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** The main line unless a battle type is given. */
     elfMainPanel: readonly [battleType: number] | undefined

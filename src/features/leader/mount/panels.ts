@@ -1,16 +1,17 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   MountEquipTabView: () => import('./mountEquipTabView'),
   WingEquipTabView: () => import('./wingEquipTabView'),
   ItemSynthesisPanel: () => import('./itemSynthesisPanel'),
   ItemSynthesisPanel2: () => import('./itemSynthesisPanel'),
-}
+} satisfies PanelModules
 
 /** Each is [source item, result item, ratio]; the lower grade comes first. */
 export type Recipes = readonly (readonly number[])[]
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** True opens the equipment page. */
     mountEquipTabView: boolean | undefined

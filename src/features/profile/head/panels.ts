@@ -1,7 +1,11 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   TouxiangBasePanel: () => import('./touxiangBasePanel'),
   TouxiangTabView: () => import('./lookPicker'),
   TouxiangKuangTabView: () => import('./lookPicker'),
+} satisfies PanelModules
+
+declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
 }

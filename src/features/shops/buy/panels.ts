@@ -1,10 +1,10 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   AutoBuyPanel: () => import('./autoBuyPanel'),
   BuyGetPanel: () => import('./buyGetPanel'),
   BuyPanel: () => import('./buyPanel'),
-}
+} satisfies PanelModules
 
 export type BuyParams = readonly [
   shopTmpId: number,
@@ -20,6 +20,7 @@ export type BuyParams = readonly [
 ]
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     autoBuyPanel: readonly [shopId: number, pageType: number]
     /** An id that names no goods shows the ways to copper. */

@@ -1,13 +1,14 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   ExclusivePrivilegePanel: () => import('./exclusivePrivilegePanel'),
   GemPerksPanel: () => import('./gemPerksPanel'),
   PrivilegePreviewView: () => import('./privilegePreviewView'),
   SupremePrivilegePanel: () => import('./supremePrivilegePanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** The tier before the one that is shown. */
     privilegePreviewView: readonly [cardType: number]

@@ -4,7 +4,7 @@ const odds = () => import('./eggs/eggHouseGailvPanels')
 const hunts = () => import('./treasure/treasureLotteryPanel')
 const promotions = () => import('./treasure/mountsActPanel')
 
-export const panels: PanelModules = {
+export const panels = {
   EggHousePanel: () => import('./eggs/eggHousePanel'),
   EggHouseUseEggPanel: () => import('./eggs/eggHouseUseEggPanel'),
   EggHouseGailvBasePanel: odds,
@@ -22,9 +22,10 @@ export const panels: PanelModules = {
   MountsActPanel: promotions,
   WingActPanel: promotions,
   ElfActPanel: promotions,
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** None or 0 selects the first kind that the bag holds. */
     blindBoxPanel: readonly [boxItemId?: number] | undefined

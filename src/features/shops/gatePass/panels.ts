@@ -1,11 +1,12 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   TongGuanZhanLingBuyPanel: () => import('./tongGuanZhanLingBuyPanel'),
   TongGuanZhanLingPanel: () => import('./tongGuanZhanLingPanel'),
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** Type 1 is the reminder after the log-in. */
     tongGuanZhanLingBuyPanel: { type: number } | undefined

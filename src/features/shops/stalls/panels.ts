@@ -2,7 +2,7 @@ import type { PanelModules } from '#ui/panels/panelClasses'
 
 const plainTabs = () => import('./plainShopPanels')
 
-export const panels: PanelModules = {
+export const panels = {
   BalanceShopPanel: () => import('./balanceShopPanel'),
   LeaderCopyShop1Panel: plainTabs,
   LeaderCopyShop2Panel: plainTabs,
@@ -14,9 +14,10 @@ export const panels: PanelModules = {
   TenTemplesPanel: plainTabs,
   ValorBattleShopPanel: () => import('./valorBattleShopPanel'),
   XinWenShopPanel: plainTabs,
-}
+} satisfies PanelModules
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     /** 2 opens the farm shop. */
     valorBattleShopPanel: number | undefined

@@ -2,7 +2,7 @@ import type { WinParams } from '#features/home/result/winPanel'
 import type { PanelModules } from '#ui/panels/panelClasses'
 import type { RobCatFoodItemInfo, RobCatFoodMyItemInfo } from './robCatFoodInfos'
 
-export const panels: PanelModules = {
+export const panels = {
   CatHousePanel: () => import('./house/catHousePanel'),
   CatRoommatePanel: () => import('./house/catRoommatePanel'),
   CatHouseHelpPanel: () => import('./house/catHouseHelpPanel'),
@@ -16,12 +16,13 @@ export const panels: PanelModules = {
   RobCatFoodInfoPanel: () => import('./raid/takeFoodPanels'),
   RobCatFoodLogsPanel: () => import('./raid/robCatFoodLogsPanel'),
   RobCatFoodWinPanel: () => import('./raid/robCatFoodWinPanel'),
-}
+} satisfies PanelModules
 
 /** Whom the search looks for. */
 export const Search = { invite: 0, help: 1 } as const
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     catHouseHelpPanel: { type: number }
     myCatFoodInfoPanel: RobCatFoodMyItemInfo

@@ -1,6 +1,6 @@
 import type { PanelModules } from '#ui/panels/panelClasses'
 
-export const panels: PanelModules = {
+export const panels = {
   ClubMainPanel: () => import('./clubMainPanel'),
   ClubListPanel: () => import('./join/clubListPanel'),
   ClubCreatePanel: () => import('./settings/clubCreatePanel'),
@@ -12,12 +12,13 @@ export const panels: PanelModules = {
   ClubApplyPanel: () => import('./pages/clubApplyPanel'),
   ClubLogPanel: () => import('./pages/clubLogPanel'),
   ClubSkillPanel: () => import('./skill/clubSkillPanel'),
-}
+} satisfies PanelModules
 
 /** `Open_Type_Create` or `Open_Type_Edit` of `ClubInfo`. */
 export type OpenType = [openType: number]
 
 declare module '#ui/panels/panelClasses' {
+  interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     clubCreatePanel: OpenType
     clubEditorNamePanel: OpenType
