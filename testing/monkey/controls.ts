@@ -23,22 +23,35 @@ const SPOTS = [
 
 export const frontPanel = (): string => shownPanels().map(nameOfPanel)[0] ?? 'nothing'
 
-/** The controls that lie on top. */
+/** The controls that lie on top, in drawing order. */
 export function controlsOnScreen(): Control[] {
-  const controls: Control[] = []
+  const found: Omit<Control, 'key'>[] = []
+  const nodes = shownNodes(stage.root)
+  for (let i = nodes.length - 1; i > 0; i--) {
+    const node = nodes[i]
+    const isCurtain = fillsStage(node)
+    const kind = node instanceof TextInput ? 'type' : node instanceof ScrollPanel ? 'scroll' : node.listensToTouch && 'tap'
+    if (!kind && !isCurtain) continue
+    const at = kind === 'scroll' ? middleInside(node) : spotOn(node)
+    if (at && kind) found.push({ kind, node, at })
+    // What lies behind a dialog is in no finger's reach.
+    if (at && isCurtain && kind !== 'scroll') break
+  }
   const front = frontPanel()
   const seen = new Map<string, number>()
-  for (const node of shownNodes(stage.root)) {
-    const kind = node instanceof TextInput ? 'type' : node instanceof ScrollPanel ? 'scroll' : node.listensToTouch && 'tap'
-    const at = kind && node !== stage.root && (kind === 'scroll' ? middleInside(node) : spotOn(node))
-    if (!at) continue
+  return found.reverse().map(control => {
     // Nodes that were made in code often share their path.
-    const path = `${front} ${pathOf(node).replace(/#\d+/g, '#')}`
+    const path = `${front} ${pathOf(control.node).replace(/#\d+/g, '#')}`
     const index = seen.get(path) ?? 0
     seen.set(path, index + 1)
-    controls.push({ kind, key: index === 0 ? path : `${path} ${Math.min(index, DISTINCT_CELLS)}`, node, at })
-  }
-  return controls
+    return { ...control, key: index === 0 ? path : `${path} ${Math.min(index, DISTINCT_CELLS)}` }
+  })
+}
+
+function fillsStage(node: Node2D): boolean {
+  if (node.width < stage.width || node.height < stage.height) return false
+  const [from, to] = [node.toStage(0, 0), node.toStage(node.width, node.height)]
+  return from.x <= 0 && from.y <= 0 && to.x >= stage.width && to.y >= stage.height
 }
 
 const hitAt = (point: Point) => (isOnStage(point) ? hitTest(stage.root, point.x, point.y) : null)

@@ -8,10 +8,14 @@ export const missedOf = (reached: ReadonlySet<string>): string[] =>
   panelRows.flatMap(([, name, panelClass]) => (reached.has(name) || reached.has(panelClass) ? [] : name))
 export const PANEL_COUNT = panelRows.length
 
+/** As on a slow phone; twice as many frames would find nothing more. */
+const FRAME_MS = 1000 / 30
+
 /** Every fourth seed begins with a new account, the others with the showcase; all begin on another day of the week. */
 export async function playSeed(seed: number, steps: number, loadCode: () => Promise<void>) {
   const account = seed % 4 === 0 ? 'new' : 'showcase'
   const { client, end } = nodeClient({ account, seed, height: seed % 3 === 0 ? 1600 : undefined, greetings: true }, loadCode)
+  client.frameMs = FRAME_MS
   try {
     await client.start()
     await client.command('weekday', { day: ((seed + 6) % 7) + 1 })

@@ -23,10 +23,11 @@ export function openPanel(name: PanelName): BasePanel | undefined {
   )
 }
 
-const isRegistered = (panelId: number) => Object.values<number>(PanelId).includes(panelId)
+const isRegistered = (panelId: number) => names.has(panelId)
 
-export const nameOfPanel = (panel: BasePanel): string =>
-  Object.entries(PanelId).find(([, id]) => id === panel.getPanelId())?.[0] ?? panel.panelInfo.panelClass
+const names = new Map<number, string>(Object.entries(PanelId).map(([name, id]) => [id, name]))
+
+export const nameOfPanel = (panel: BasePanel): string => names.get(panel.getPanelId()) ?? panel.panelInfo.panelClass
 
 /** From the front to the back. */
 export function shownPanels(): BasePanel[] {

@@ -7,7 +7,7 @@ export abstract class Branch<Self extends Branch<Self, Events>, Events extends o
   name = ''
   #parent: Self | null = null
   #children: Self[] | null = null
-  #sorted: Self[] | null = null
+  #sorted: readonly Self[] | null = null
   #destroyed = false
   #zOrder = 0
 
@@ -140,10 +140,9 @@ export abstract class Branch<Self extends Branch<Self, Events>, Events extends o
 
   /** Children in the order they are drawn: a higher z-order lies above, equal ones keep their order. */
   get drawOrder(): readonly Self[] {
-    if (this.#sorted) return this.#sorted
-    const { children } = this
-    if (children.every(child => child.#zOrder === 0)) return children
-    this.#sorted = [...children].sort((a, b) => a.#zOrder - b.#zOrder)
+    this.#sorted ??= this.children.every(child => child.#zOrder === 0)
+      ? this.children
+      : [...this.children].sort((a, b) => a.#zOrder - b.#zOrder)
     return this.#sorted
   }
 

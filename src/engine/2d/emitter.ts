@@ -32,6 +32,11 @@ export class Emitter<Events extends object> {
     return this.#listeners?.has(type) ?? false
   }
 
+  hasAny(types: readonly (keyof Events)[]): boolean {
+    const listeners = this.#listeners
+    return listeners !== null && types.some(type => listeners.has(type))
+  }
+
   emit<K extends keyof Events>(type: K, value: Events[K]): void {
     const list = this.#listeners?.get(type)
     if (!list) return

@@ -91,7 +91,7 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   protected heightGiven = false
 
   get listensToTouch(): boolean {
-    return touchTypes.some(type => this.has(type))
+    return this.hasAny(touchTypes)
   }
 
   /** What a kind of node does itself with a touch, before its listeners hear of it. */

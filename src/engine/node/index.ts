@@ -1,4 +1,4 @@
-import { readFile } from 'node:fs/promises'
+import { readFileSync } from 'node:fs'
 import { resolve, sep } from 'node:path'
 import { WebSocket } from 'ws'
 import { createDecoders } from '../2d/decoders'
@@ -61,9 +61,13 @@ export function createNodeServices(options: NodeOptions = {}): NodeServices {
   return { ...services, wallClock: Date.now, stop: () => clearInterval(live) }
 }
 
+/** At once: many small files come faster so than through the thread pool. */
 async function readIn(folder: string, address: string): Promise<Response> {
   const path = resolve(folder, address)
   if (!path.startsWith(folder + sep)) throw new Error('outside the resource folder')
-  const bytes = await readFile(path).catch(() => null)
-  return new Response(bytes, { status: bytes ? 200 : 404 })
+  try {
+    return new Response(readFileSync(path))
+  } catch {
+    return new Response(null, { status: 404 })
+  }
 }
