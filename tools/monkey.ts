@@ -17,6 +17,8 @@ if (!first || !/^\d+$/.test(values.steps)) {
 const print = (line: string) => process.stdout.write(`${line}\n`)
 // The client's own log would bury the result.
 console.log = () => {}
+// An error in a lost promise is one of the client's, and must not end the process without the steps that led to it.
+process.on('uncaughtException', error => console.error(error))
 
 const { runner, importsSettled } = await clientModules()
 const { missedOf, PANEL_COUNT, playSeed } =

@@ -1,5 +1,5 @@
-import { shownNodes } from '#boot/dev/nodePaths'
 import { stage } from '#engine'
+import { world } from '#engine/3d/world'
 import { managerHub } from '#hubs'
 import type { Leaks } from '../panels/leaks'
 
@@ -8,6 +8,12 @@ const RISES = 8
 /** A pool holds what one busy screen or fight has needed; no screen needs this many more. */
 const POOL_SLACK = 500
 
+interface Tree {
+  readonly children: readonly Tree[]
+}
+
+const nodesIn = ({ children }: Tree): number => children.reduce((sum, child) => sum + nodesIn(child), 1)
+
 /** Counts listeners, ticks, nodes and pooled objects whenever the main screen is back, and tells what keeps growing. */
 export class Growth {
   private readonly series = new Map<string, { first: number; last: number; rises: number }>()
@@ -15,7 +21,10 @@ export class Growth {
   constructor(private readonly leaks: Leaks) {}
 
   look(): string[] {
-    const counts = new Map<string, number>([['a shown node', shownNodes(stage.root).length]])
+    const counts = new Map<string, number>([
+      ['a node', nodesIn(stage.root)],
+      ['a node of the 3D world', nodesIn(world.root)],
+    ])
     for (const { what } of this.leaks.look()) counts.set(what, (counts.get(what) ?? 0) + 1)
     for (const [key, pool] of managerHub.poolManager['pools']) counts.set(`a pooled ${key}`, pool.length)
     for (const what of this.series.keys()) if (!counts.has(what)) this.series.delete(what)

@@ -12,8 +12,6 @@ import { Growth } from './growth'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
-/** Steps between two returns to the main screen, where the books are compared. */
-const ROUND = 250
 /** Taps and waits after which a way back counts as missing; enough to sit through a replay. */
 const WAY_BACK = 200
 const KEPT_STEPS = 25
@@ -50,6 +48,8 @@ export class Monkey {
   constructor(
     private readonly client: SteppedClient,
     seed: number,
+    /** Steps between two returns to the main screen, where the books are compared. */
+    private readonly round = 250,
   ) {
     this.random = seeded(seed)
     this.curiosity = new Curiosity(this.random)
@@ -62,7 +62,7 @@ export class Monkey {
     try {
       for (this.steps = 1; this.steps <= steps; this.steps++) {
         await this.step()
-        if (this.steps % ROUND === 0) await this.endRound()
+        if (this.steps % this.round === 0) await this.endRound()
       }
       await this.endRound()
     } finally {

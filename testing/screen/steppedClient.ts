@@ -107,7 +107,7 @@ export class SteppedClient extends Hand {
 
   /** The server's record of who is logged in. */
   get player(): Player {
-    const player = this.game.find(dataHub.startInfo.userName)
+    const player = this.ownRole()
     if (!player) throw new Error('nobody is logged in')
     return player
   }
@@ -205,8 +205,13 @@ export class SteppedClient extends Hand {
     return this.host.loadCode()
   }
 
+  private ownRole(): Player | undefined {
+    const { userName, serverId } = dataHub.startInfo
+    return this.game.find(userName, serverId)
+  }
+
   protected askServer(name: string, args: object): unknown {
-    return doCommand(this.game, this.game.find(dataHub.startInfo.userName), name, { ...args })
+    return doCommand(this.game, this.ownRole(), name, { ...args })
   }
 
   protected sendAsServer<T>(message: Message<T>, value: T): void {
