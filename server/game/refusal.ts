@@ -15,5 +15,5 @@ export const Reason = {
   noTries: '今日次数已用完',
   closed: '活动尚未开启或已经结束',
   locked: '尚未满足解锁条件',
-  atMaximum: '已达到上限',
+  atMaximum: '已达上限',
 } as const

@@ -78,7 +78,7 @@ export interface PrefabNode {
 }
 
 /** The checks of `npm run panels` that a view can switch off. */
-export type PanelCheck = 'text' | 'cut' | 'small' | 'overlap' | 'offScreen' | 'covered' | 'noHandler' | 'drawCalls'
+export type PanelCheck = 'text' | 'cut' | 'small' | 'overlap' | 'offScreen' | 'covered' | 'noHandler' | 'hue' | 'drawCalls'
 
 /** How a list arranges its cells. */
 export interface ListFormat {

@@ -1,9 +1,19 @@
-import { middleOf, obstacleOf, shownNodes } from '#boot/dev/nodePaths'
-import { type Node2D, ScrollPanel, stage } from '#engine'
+import { middleOf, obstacleOf, shownNodes, textOf } from '#boot/dev/nodePaths'
+
+import { BUTTON_OUTLINES, OFFER_HUES, outlineOfSkin } from '#config/panels/buttonOutlines.table'
+import { Image2D, Label, type Node2D, ScrollPanel, stage } from '#engine'
 import { lineOf, overhang, rectOf, type Tell } from './boxes'
 
 /** Design pixels of a button's rim that may lie beyond the edge of the screen. */
 const RIM = 12
+
+/** The same offer has the same colour on every screen. */
+const HUES: readonly [caption: RegExp, hue: keyof typeof BUTTON_OUTLINES][] = [
+  [/^(一键)?领取(奖励|收益)?$/, OFFER_HUES.claim],
+  [/^(前往|去充值)$/, OFFER_HUES.go],
+  [/^(￥\d+|\d+元)$/, OFFER_HUES.buy],
+  [/^取消$/, 'blue'],
+]
 
 /** Checks the buttons among the shown nodes of a panel. */
 export function checkButtons(nodes: readonly Node2D[], tell: Tell): void {
@@ -18,7 +28,20 @@ export function checkButtons(nodes: readonly Node2D[], tell: Tell): void {
       tell('offScreen', button, 'the button lies off the screen')
     else if (!shownNodes(button).some(node => node.listensToTouch)) tell('noHandler', button, 'the button has no handler')
     else if (obstacle) tell('covered', button, `the button can't be tapped: ${obstacle}`)
+    checkHue(button, tell)
   }
+}
+
+function checkHue(button: Node2D, tell: Tell): void {
+  const nodes = shownNodes(button)
+  const caption = nodes.find(node => node instanceof Label)
+  const wanted = caption && HUES.find(([words]) => words.test(textOf(caption)))?.[1]
+  const ground = nodes.find(node => node instanceof Image2D && /\/btn_/.test(node.skin)) as Image2D | undefined
+  if (!wanted || !ground || ground.gray) return
+  const skin = /btn_\w+/.exec(ground.skin)![0]
+  const isPlain = skin.startsWith('btn_grey')
+  if (!isPlain && outlineOfSkin(skin) !== BUTTON_OUTLINES[wanted])
+    tell('hue', button, `"${textOf(caption)}" stands on ${skin}, not on a ${wanted} button`)
 }
 
 function isScrolledAway(button: Node2D): boolean {

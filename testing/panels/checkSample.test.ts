@@ -17,6 +17,13 @@ const label = (text: string, values: Partial<Label> = {}) => add(new Label(), { 
 const box = (values: Partial<Node2D> = {}) => add(new Node2D(), { width: 80, height: 80, ...values })
 const button = (values: Partial<Node2D> = {}) => box({ kind: 'btn', ...values }).on('click', () => {})
 
+function offer(skin: string): void {
+  const node = box({ kind: 'btn' })
+  node.on('click', () => {})
+  node.addChild(Object.assign(new Image2D(), { skin: `resources/ui/common/common/${skin}.png` }))
+  node.addChild(Object.assign(new Label(), { fontSize: 24, text: '领取' }))
+}
+
 function spoilt(spoil: () => unknown): AnySample {
   return {
     panel: 'dialogTipPanel',
@@ -45,6 +52,8 @@ const cases: [name: string, spoil: () => unknown, fault: RegExp | null][] = [
   ['a button without a handler', () => box({ kind: 'btn' }), /^extra: the button has no handler/],
   ['a button off the screen', () => button({ x: -300 }), /off the screen/],
   ['a covered button', () => [button(), box({ name: 'lid', touchEnabled: true })], /^extra: .* covered by .*lid/],
+  ['a claim that is not green', () => offer('btn_yellow'), /^extra: "领取" stands on btn_yellow/],
+  ['a green claim', () => offer('btn_green_s'), null],
   ['a missing picture', () => add(new Image2D(), { skin: 'resources/ui/common/common/none.png' }), /missing picture/],
   ['an error', () => panel().startTimer(10, () => JSON.parse('{')), /SyntaxError/],
   ['a panel that closes', () => panel().startTimer(100, panel().closePanel), /has closed again/],

@@ -27,7 +27,7 @@ const SYSTEMS: readonly (readonly [panel: keyof typeof P, name: string, gate: nu
   ['valorBattleShopPanel', '英勇商店', 70], ['xinWenShopPanel', '星纹商店', 80],    ['balanceShopPanel', '贵族商店', 40, 0, 5], ['pointsShopPanel', '积分商店', 15],
   ['getGoldPanel', '铜币兑换', 20],        ['gourmetSupplyPanel', '美食补给', 12],  ['goldShopPanel', '钻石商城', 3],         ['vipPrivilegePanel', '贵族特权', 3], ['daiBiPanel', '代币商城', 30],
   // others
-  ['clubMainPanel', '公会', 20],           ['catHousePanel', '猫咪小屋', 30],       ['robCatFoodTabView', '猫粮争夺', 40],      ['chatBasePanel', '聊天', 5],
+  ['clubMainPanel', '公会', 20],           ['catHousePanel', '猫屋', 30],       ['robCatFoodTabView', '猫粮争夺', 40],      ['chatBasePanel', '聊天', 5],
   // modes
   ['arenaMainPanel', '决斗场', 25],        ['advancePrisonMainPanel', '地下迷宫', 28], ['materialCopyMainPanel', '失落秘境', 35], ['ShiKongMiJingPanel', '时空幻域', 50],
   ['gemCopyMainPanel', '宝石秘境', 60, 0, 5], ['valorBattleMainPanel', '英勇天梯', 70, 3], ['sailCopySelectPanel', '扬帆远航', 65], ['mineMainPanel', '秘境花园', 55],

@@ -44,7 +44,7 @@ export default [
   item(I.SILVEREGG_TEMPLATE_ID,      TICKET,   '银蛋',       'egg',           3, '在孵蛋小屋中打开，获得装备材料。'),
   item(I.GLODEGG_TEMPLATE_ID,        TICKET,   '金蛋',       'eggGold',       5, '在孵蛋小屋中打开，有机会获得珍稀神器。'),
   item(I.DOU_CAT_BANG,               TICKET,   '逗猫棒',     'catWand',       4, '逗猫活动中使用，猫咪会叼来礼物。'),
-  item(I.XILIAN_STONE_TEMPLATE_ID,   MATERIAL, '洗炼石',     'runeStone',     4, '用于洗炼戒指的随机属性。'),
+  item(I.XILIAN_STONE_TEMPLATE_ID,   MATERIAL, '洗练石',     'runeStone',     4, '用于洗练戒指的随机属性。'),
   item(I.STARPATTERN_CHOUJIANG_ID,   TICKET,   '星辰之尘',   'magicDust',     5, '召唤星纹需要消耗的材料。'),
   item(I.FARM_AFK_ITEM_ID,           MATERIAL, '庄园沙漏',   'hourglass',     4, '立即获得一段时间的庄园产出。'),
   item(I.ARENA_ITEMID_ID,            TICKET,   '竞技券',     'ticketRed',     4, '免费次数用完后，挑战决斗场需要消耗的票券。'),

@@ -1,7 +1,7 @@
 /** Top-ups, VIP levels, privilege cards, the copper exchange and food. */
 export default {
   10000771: '再充值<font color=#d8412f>{0}</font>元即可升至<font color=#d45500>{1}</font>',
-  10001496: '您已达到最高贵族等级',
+  10001496: '你已达到最高贵族等级',
   10000617: '升至<font color=#d45500>VIP{0}</font>还需<font color=#d8412f>{1}</font>点经验',
   10001486: '· 代币券可代替现金购买礼包与特权卡，1张抵1元<br/>· 支付时若代币券足够，可选择使用代币券<br/>· 代币券不能用来购买代币券',
 

@@ -6,6 +6,7 @@ import { type CommonPicture, cellSkin } from '../../sheets/common'
 import type { Kid } from '../node'
 import { box, btn, holder, img, rich, series, txt } from '../nodes'
 import { button, pictureButton } from './buttons'
+import { closeHint } from './results'
 
 // Parts that the screens of heroes share. Their code lies in `src/features/heroes/widgets`.
 
@@ -117,8 +118,8 @@ export const resultScreen = <Kids extends Kid[]>(title: string, feet: number, ..
     spotlight(feet),
     ...kids,
     img('titleBg', titleRibbon(title), 530, 106).at(95, 70),
-    button('closeBtn', 'yellow', '确定', 260).at(230, 1160),
-    txt('downLabel', '点击空白处关闭', 'hud', 300).font({ color: '#cfc6e8' }).at(210, 1238),
+    button('closeBtn', 'green', '确定', 260).at(230, 1160),
+    closeHint(1238, 'downLabel'),
   ).through()
 
 const awakeningRow = <const Name extends string>(name: Name, icon: CommonPicture, caption: string, index: number) => {

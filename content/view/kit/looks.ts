@@ -32,7 +32,7 @@ export const titleNeeds = () =>
     '',
     580,
     190,
-    rich('descLbl1', '', 580, 'name', 34).font({ size: 23, align: 'center' }).sample('晋升条件：通关第24层'),
+    rich('descLbl1', '', 580, 'name', 34).font({ size: 23, align: 'center' }).sample('晋升条件：通过第24层'),
     box(
       'cost',
       580,

@@ -31,5 +31,6 @@ export const recordButtons = (top: number) => [
   sideButton('rePlayBtn', '回放', 'anticlockwise-rotation', 'leaf').at(576, top + 68),
 ]
 
-export const closeHint = (top: number) =>
-  txt('closeDescLabel', '点击空白处关闭', 'hud', 400).font({ size: 22, color: '#d8d0ea' }).cx().top(top)
+/** Below everything that a tap beside it closes. */
+export const closeHint = <const Name extends string = 'closeDescLabel'>(top: number, name = 'closeDescLabel' as Name) =>
+  txt(name, '点击空白处关闭', 'hud', 400).font({ size: 22, color: '#d8d0ea' }).cx().top(top)

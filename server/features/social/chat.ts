@@ -184,7 +184,7 @@ export const chat: Feature = {
     }),
     on(M.ChatSendRequest, (player, { channel, type, text }) => {
       if (!CHANNELS.includes(channel) || type !== COMMON || !text || [...text].length > LONGEST) return
-      if (state(player).isBanned) refuse('您已被禁言')
+      if (state(player).isBanned) refuse('你已被禁言')
       if (channel === CLUB && !clubIdOf(player)) refuse('加入公会后才能在公会频道发言')
       say(player, channel, { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }, text)
     }),

@@ -8,6 +8,10 @@ export const BUTTON_OUTLINES = {
   purple: '#4b2480',
   wood:   '#6b3d2b',
 } as const
+export type ButtonHue = keyof typeof BUTTON_OUTLINES
+
+/** What a tap gives: claims are green everywhere, what costs or leads to a task is yellow. */
+export const OFFER_HUES = { claim: 'green', buy: 'yellow', go: 'yellow', done: 'grey' } as const
 
 const NUMBERED_SKINS: Readonly<Record<string, string>> = { btn201: 'yellow', btn202: 'green' }
 

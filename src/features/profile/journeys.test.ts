@@ -114,7 +114,7 @@ test('a gift code pays once, and a debug word never reaches the server', async (
   for (const [code, answer] of [
     ['CHENXI', '兑换成功，礼包已发放'],
     ['CHENXI', '该兑换码已被使用'],
-    ['CHENXI2', '您已领取过同类礼包'],
+    ['CHENXI2', '你已领取过同类礼包'],
     ['pickrgb', '兑换码不存在，请检查后重新输入'],
   ]) {
     await redeem(code)

@@ -1,4 +1,4 @@
-import { outlineOfSkin } from '#config/panels/buttonOutlines.table'
+import { type ButtonHue, outlineOfSkin } from '#config/panels/buttonOutlines.table'
 import type { Align, Node2D, Touch } from '#engine'
 import { configHub, managerHub } from '#hubs'
 import type { Layout } from '#view'
@@ -6,6 +6,9 @@ import { PressScale } from './pressScale'
 import type { TUIImage } from './tuiImage'
 import type { TUILabel } from './tuiLabel'
 import { TUINode } from './tuiNode'
+
+const CAPTION = { color: '#fffef4', outline: 5 }
+const NOTE = { color: '#a0703f' }
 
 /** A node whose first child is its background. It grows while pressed, and a click makes a sound. */
 export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
@@ -86,6 +89,19 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
     skinned?.setCommonSkin(name)
     const [label, outline] = [this.caption?.component, outlineOfSkin(name)]
     if (label && outline) label.strokeColor = outline
+  }
+
+  /** The plain button of another hue, in the size that it has. */
+  setHue(hue: ButtonHue): void {
+    const size = /_[ls](?=\.png$)/.exec(this.findChild('btn', 'Image')?.getSkin() ?? '')?.[0] ?? ''
+    this.setCommonSkin(`btn_${hue}${size}`)
+  }
+
+  /** Shows the caption alone, as a note on paper: there is nothing to do yet, but a tap still says why. */
+  setNote(flag: boolean): void {
+    this.findChild('btn', 'Image')?.setVisible(!flag)
+    this.caption?.setColor(flag ? NOTE.color : CAPTION.color)
+    if (this.caption?.component) this.caption.component.stroke = flag ? 0 : CAPTION.outline
   }
 
   setSkin(skin: string, image?: TUIImage | null): void {

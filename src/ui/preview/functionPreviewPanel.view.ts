@@ -12,7 +12,7 @@ const listItem = box('', 575, 157,
   img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(460, 106).hide(),
   // The light around a prize to claim hangs on this text: it lies 57 to the left and 38 below.
   txt('openLabel', '', 'small', 100).font({ size: 18, bold: true, wrap: true, lead: 24, valign: 'top' }).size(100, 72).at(460, 35)
-    .sample('通关第120关开启'),
+    .sample('通过第120关后开放'),
   img('blackBg', 'cells_zhezhao', 575, 155).hide(),
   img('gou', 'icon_gou', 78, 70).at(361, 36).hide())
 

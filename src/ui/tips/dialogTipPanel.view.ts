@@ -1,7 +1,7 @@
 import { box, button, checkBox, dialog, img, rich, txt, view } from '#view'
 
 export default view('dialogTipPanel',
-  dialog('提 示', 640, 420, { title: 'title' },
+  dialog('提示', 640, 420, { title: 'title' },
     rich('descLabel', '', 540, 'name', 38).font({ align: 'center', valign: 'middle' }).size(540, 170).cx().top(62)
       .sample('确定花费 <font color=#e0761a>500 金币</font> 打开王室宝箱吗？'),
     box('checkBox', 260, 46,

@@ -129,7 +129,7 @@ function create(player: Player, wish: ReturnType<typeof M.ClubCreateRequest.read
   const { conditionTemplateList: defines } = configHub
   const vipLevel = defines.getClubBuildLimit()[3]
   if (clubOf(player)) refuse(HAS_CLUB)
-  if (profile(player).vipLevel < vipLevel) refuse(`VIP${vipLevel}及以上可创建公会`)
+  if (profile(player).vipLevel < vipLevel) refuse(`贵族${vipLevel}级起可创建公会`)
   checkName(player, wish.name)
   checkSettings(wish)
   checkIcons({ ...wish, lv: 1 })

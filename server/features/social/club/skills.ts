@@ -23,7 +23,7 @@ const tellResets = (player: Player) => player.send(M.ClubSkillResetTimesMessage,
 
 function raise(player: Player, groupId: number): void {
   ownClub(player)
-  const next = nextRow(groupId, levelsOf(player)) ?? refuse('该技能已达最高等级')
+  const next = nextRow(groupId, levelsOf(player)) ?? refuse('该技能已满级')
   if (lockOf(groupId, levelsOf(player))) refuse('请先提升前置技能')
   if (!take(player, coins(next.count))) return
   state(player).levels[groupId] = next.level

@@ -158,5 +158,6 @@ export function drawPassButton(button: TUIButton, type: number, price: () => str
   const isBought = passes.isBuyAward(type)
   const isIdle = isBought && !passes.canGetReward(type)
   button.setString(isBought ? text(isIdle ? idleText : PassText.claimAll) : price())
+  button.setHue(isBought ? 'green' : 'yellow')
   button.setGray(isIdle)
 }

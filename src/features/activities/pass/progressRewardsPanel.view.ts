@@ -26,7 +26,7 @@ export default view('progressRewardsPanel',
     ).at(16, 354),
     passTitles(688).at(16, 420),
     list('itemList', 688, 568).cells({ gap: [0, 6] }).at(16, 472),
-    button('qianWangBtn', 'blue', '前往', 200).at(80, 1060),
+    button('qianWangBtn', 'yellow', '前往', 200).at(80, 1060),
     button('buyBtn', 'yellow', '', 320, 'large').at(320, 1050),
     box('floor', 720, 114, img('', 'foot', 720, 274), pictureButton('closeBtn', 'back', 84, 80).at(20, 26)).top(1166))),
   {

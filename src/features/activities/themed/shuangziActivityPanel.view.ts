@@ -27,6 +27,6 @@ export default view('shuangziActivityPanel',
     txt('descLabel', '', 'name', 580).font({ size: 24 }).cx().top(756).sample('限定英雄降临'),
     strip('itemList', 560, 104, items([], { zoom: 0.7, gap: [16, 0] })).cx().top(798),
     button('yellowBtn', 'yellow', '', 310, 'large').at(22, 946),
-    button('blueBtn', 'blue', '', 310, 'large').at(348, 946),
+    button('blueBtn', 'blue', '', 310, 'large').at(348, 946).allow('hue', 'the blue button of the pair'),
     closeButton().right(-12).top(-18),
   ).through())

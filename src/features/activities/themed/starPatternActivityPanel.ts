@@ -158,6 +158,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
     dayLabel.setString(`第${pack.day}天`)
     itemList.setItems(awardSet?.awardList ?? [], { align: 'center' })
     buyBtn.setString(state === GiftState.toBuy ? this.price : text(state === GiftState.done ? ButtonText.done : Text.claim))
+    buyBtn.setHue(state === GiftState.toBuy ? 'yellow' : 'green')
     buyBtn.setGray(state === GiftState.done || (state === GiftState.toBuy && !this.isGiftDay(pack)))
     buyBtn.setReddot(state === GiftState.claimable)
   }

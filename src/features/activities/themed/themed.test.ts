@@ -16,7 +16,7 @@ test('a promotion sells the packs of the days so far and leads to its tasks and 
   expect(managerHub.redDotManager.getPopCountById(RedDot.starPatternActivityNewBagRed)).toBe(1)
   await tapIcon(client, Icon.starPatterns)
   expect(managerHub.redDotManager.getPopCountById(RedDot.starPatternActivityNewBagRed)).toBe(0)
-  expect([offer(), client.isShown('leftBtn')]).toEqual(['第1天 6元购买', false])
+  expect([offer(), client.isShown('leftBtn')]).toEqual(['第1天 ￥6', false])
 
   const today = 7 - Math.floor(dataHub.activityInfo.getLeftTime(A.Type_StarPatternActivity) / DAY_SEC)
   for (let day = 1; day <= today; day++) await client.tap('rightBtn')

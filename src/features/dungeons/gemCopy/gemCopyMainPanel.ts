@@ -23,7 +23,7 @@ const Effect = { finger: 500012, card: 500020, door: 500040 }
 const MAIN_BUTTON: Readonly<Record<number, readonly [textId: number, skin: string]>> = {
   [State.bossReady]: [10000902, 'btn_green'],
   [State.converting]: [10000890, 'btn_yellow'],
-  [State.converted]: [10000889, 'btn_yellow'],
+  [State.converted]: [10000889, 'btn_green'],
   [State.cleared]: [10000891, 'btn_green'],
 }
 

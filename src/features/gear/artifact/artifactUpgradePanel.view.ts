@@ -15,6 +15,6 @@ export default view('artifactUpgradePanel',
       img('costIcon', 'toumingtuceng', 62, 61).at(116, 1),
       rich('costLabel', '', 150, 'name', 36).at(190, 14).sample('3/2'),
     ).cx().top(584),
-    txt('maxLabel', '已达到最高星级', 'name', 400).font({ color: '#e0761a' }).cx().top(598).hide(),
+    txt('maxLabel', '已满星', 'name', 400).font({ color: '#e0761a' }).cx().top(598).hide(),
     button('upgradeBtn', 'green', '升星', 300, 'large').cx().top(664)),
   { rows: { propItem: propertyChangeRow() } })

@@ -1,4 +1,4 @@
-import { box, img, linear, picture, QUALITIES, rect, series, stroke, titleRibbon, txt, view } from '#view'
+import { box, closeHint, img, linear, picture, QUALITIES, rect, series, stroke, titleRibbon, txt, view } from '#view'
 
 const plate = (quality: number) =>
   picture(190, 52, () => rect(2, 2, 186, 48, 24, linear('#2a1030 #120818'), stroke(linear(QUALITIES[quality].join(' ')), 3)))
@@ -24,6 +24,6 @@ export default view('collectionActivePanel',
     img('', 'band', 720, 270).top(790),
     txt('suitLabel', '', 'gold', 400).font({ size: 38 }).at(160, 816).sample('王室秘藏'),
     series(1, 3, i => txt(`propLabel${i}`, '', 'num', 400).font({ size: 28, color: '#b6f55a' }).at(160, 836 + i * 50)),
-    txt('', '点击空白处关闭', 'hud', 300).font({ color: '#cfc6e8' }).at(210, 1110),
+    closeHint(1110),
   ).through(),
   { pictures: { quanlity4: plate(4) } })

@@ -61,7 +61,7 @@ test('an outfit is activated, raised and worn; what is missing or at its top say
   await client.tap('centerLayer/list/~夜巡')
   expect([client.text(UP), client.text(COST), ...firstRow(client)]).toEqual(['已满级', '12', '攻击', '2400'])
   await client.tap(UP)
-  await floated(client, '该外形已升至最高星级')
+  await floated(client, '该外形已满星')
   await client.tap('centerLayer/zongshuxing')
   await client.shown('gemPropertyPanel')
   await client.backTo('roleFashionTabView')

@@ -10,7 +10,7 @@ const item = box('', 652, 256,
     img('', 'plate', 118, 36).at(i * 230 - 177, 202),
     rich(`starLbl${i}`, '', 118, 'num').font({ align: 'center' }).at(i * 230 - 177, 203).sample('3星'),
   ]),
-  button('btn', 'yellow', '共鸣', 160).at(464, 100))
+  button('btn', 'green', '共鸣', 160).at(464, 100))
 
 export default view('gongMingTuJianPanel',
   page('共鸣图鉴', { scene: 'resources/ui/outPic/hallViolet.jpg' },

@@ -56,7 +56,7 @@ export default view('talentMainPanel',
       box('numview', 0, 0).zoom(0.8).at(7, 79),
     ).at(596, 0),
     foot(
-      button('resetBtn', 'blue', '重置', 180).right(24))),
+      button('resetBtn', 'wood', '重置', 180).right(24))),
   {
     rows: { skillItem, skillLayerItem, linkItem, tupoSkilLayer },
     pictures: frames('', 0, 9, digit => picture(38, 60, () => letters(String(digit), 19, 46, 46, 'gold'))),

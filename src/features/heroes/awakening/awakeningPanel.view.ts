@@ -23,7 +23,7 @@ export default view('awakeningPanel',
       rich('conditionLabel', '', 580, 'hud', 36).font({ size: 25, align: 'center' }).at(70, 212),
       itemPlace('costPos', 88, { icon: 'crystal', quality: 4 }).at(250, 280),
       txt('costLabel', '', 'num', 240, 'left').font({ size: 26 }).at(350, 306).sample('24600/5000'),
-      button('awakenBtn', 'yellow', '觉醒', 320, 'large').at(200, 376),
+      button('awakenBtn', 'green', '觉醒', 320, 'large').at(200, 376),
     ).top(796).through(),
     pictureButton('closeBtn', 'back', 84, 80).at(20, 1180),
   ))

@@ -58,7 +58,7 @@ export class HeroHandBookScorePanel extends BasePanel<View, number> {
     ui['progress/bubble/label'].setString(score)
     ui['progress/bubble'].setPosition(Math.min(BUBBLE.left + BUBBLE.way * share, BUBBLE.right))
     ui['progress/bubble'].setVisible(score !== 0)
-    ui.getBtn.setCommonSkin(isReached && !isLast ? 'btn_yellow_l' : 'btn_grey_l')
+    ui.getBtn.setCommonSkin(isReached && !isLast ? 'btn_green_l' : 'btn_grey_l')
     showAwards(ui.awardList, marks.getShowAwardListByCurrentScore(type, lastAim))
     ui.itemList.setRows(marks.getList(type) ?? [], HeroHandBookScoreListItem, { scrollTo })
   }

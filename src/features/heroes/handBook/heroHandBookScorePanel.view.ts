@@ -30,5 +30,5 @@ export default view('heroHandBookScorePanel',
     txt('', '目标奖励', 'name', 200).font({ size: 24 }).at(418, 80),
     awards('awardList').at(376, 122),
     list('itemList', 638, 670, rowsOf('heroHandBookScorePanel', 'listItem', [{}, {}, {}], { gap: [5, 5] })).at(26, 242),
-    button('getBtn', 'yellow', '领取', 280, 'large').cx().top(928)),
+    button('getBtn', 'green', '领取', 280, 'large').cx().top(928)),
   { rows: { listItem } })

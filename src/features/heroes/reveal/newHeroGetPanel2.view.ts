@@ -1,5 +1,5 @@
 import {
-  box, button, GOLD, INK, img, linear, path, picture, pictureButton, QUALITIES, radial, rect, series, stroke, surface, symbol,
+  box, button, closeHint, GOLD, INK, img, linear, path, picture, pictureButton, QUALITIES, radial, rect, series, stroke, surface, symbol,
   txt, view, word,
 } from '#view'
 
@@ -47,8 +47,8 @@ export default view('newHeroGetPanel2',
         txt('propName', '', 'gold', 180, 'left').at(36, 10).sample('攻击'),
         txt('propValue', '', 'num', 180, 'right').font({ size: 26 }).right(36).top(8).sample('1,280'),
       ).cx().top(858 + i * 60)),
-    button('sureBtn', 'yellow', '确定', 280, 'large').cx().top(1116),
-    txt('tipsLabel', '点击空白处关闭', 'hud', 300).font({ color: '#cfc6e8' }).cx().top(1222),
+    button('sureBtn', 'green', '确定', 280, 'large').cx().top(1116),
+    closeHint(1222, 'tipsLabel'),
     pictureButton('closeBtn', 'back', 84, 80).at(20, 1180)),
   {
     pictures: {

@@ -19,7 +19,7 @@ export default view('upStageReturnView',
         ).at(500, 520),
         img('band', resultBand('won'), 572, 248).at(52, 672),
         holder('propPos', 560, 220).at(58, 688),
-        button('closeBtn', 'yellow', '确定', 260).at(208, 936),
+        button('closeBtn', 'green', '确定', 260).at(208, 936),
       ).at(22, 108).through(),
     ).follow('middle').through(),
   ).through())

@@ -47,7 +47,7 @@ test('a closed mode tells its condition, opens with its gate, and the guide find
   await client.closeAll()
   await client.open('copyMainPanel')
   await client.tap('itemListView/~失落秘境')
-  expect(client.texts()).toEqual(expect.arrayContaining([`通关第${gate}关后开放`, `通关第${gate}关后开放失落秘境`]))
+  expect(client.texts()).toEqual(expect.arrayContaining([`通过第${gate}关后开放`, `通过第${gate}关后开放失落秘境`]))
   await client.command('gate', { gate })
   expect(client.isShown('copyMainPanel:itemListView/~失落秘境/lockLayer')).toBe(false)
 

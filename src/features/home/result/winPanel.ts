@@ -87,6 +87,7 @@ export class WinPanel<Extra = unknown> extends BasePanel<WinView, WinParams<Extr
   /** Shows or hides the mode's next step, with the confirm button beside it or alone. Both make way for the awards. */
   protected showNext(flag: boolean, drop: number = this.room.drop): void {
     this.ui.nextLayer.setVisible(flag)
+    this.ui.sureBtn.setHue(flag ? 'blue' : 'green')
     this.ui.nextLayer.setPosition(NEXT.x, NEXT.y + drop)
     this.placeSureBtn(flag ? SURE.beside : SURE.alone, SURE.y + drop)
   }

@@ -6,7 +6,7 @@ const text = box('', 504, 400,
 
 // The panel's code makes frame and scroll area as high as the text asks for.
 export default view('playerRulerPanel',
-  dialog('规 则', 600, 560, { title: 'title' },
+  dialog('规则', 600, 560, { title: 'title' },
     list('scrollView', 504, 425, rowsOf('playerRulerPanel', 'text', [{}])).cx().top(76),
     img('arrow', 'small_arrow', 42, 30).cx().bottom(26)),
   { rows: { text } })

@@ -8,4 +8,4 @@ export default view('redemptionCodePanel',
       .at(230, 100),
     img('', 'hollow', 560, 76).at(40, 226),
     input('codeInput', '请输入兑换码', 512, 56, 'name').at(64, 236),
-    button('okBtn', 'yellow', '兑换', 264).cx().bottom(46)))
+    button('okBtn', 'green', '兑换', 264).cx().bottom(46)))

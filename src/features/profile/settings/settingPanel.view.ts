@@ -21,7 +21,7 @@ const setting = <const Name extends string>(name: Name, glyph: string, disc: Mat
 const btnItem = button('', 'blue', '用户协议', 264)
 
 export default view('settingPanel',
-  dialog('设 置', 640, 690, {},
+  dialog('设置', 640, 690, {},
     setting('row1', 'musical-notes', 'violet', 0),
     setting('row2', 'speaker', 'sky', 1),
     setting('row3', 'vibrating-smartphone', 'teal', 2),

@@ -4,7 +4,7 @@ const itemView = box('', 557, 70,
   img('', 'card_white', 557, 70),
   img('icon', 'toumingtuceng', 56, 56).at(14, 5),
   txt('label', '', 'name', 330, 'left').font({ size: 24 }).at(82, 17),
-  button('goBtn', 'green', '前往', 124, 'small').right(10).top(7))
+  button('goBtn', 'yellow', '前往', 124, 'small').right(10).top(7))
 
 export default view('buyGetPanel',
   buyDialog(985,

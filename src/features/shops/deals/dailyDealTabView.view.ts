@@ -8,7 +8,7 @@ const item = packCard(691, 165, 160,
   img('icon', 'toumingtuceng', 114, 112).at(39, 24),
   awardStrip('itemList', 310, 0.6, 96).at(158, 56),
   limitNote('limitLabel'),
-  packButton(168, false, ['blue', 'yellow']).at(482, 62))
+  packButton(168, false, ['blue', 'yellow']).at(482, 62).allow('hue', 'daily deals have colours of their own'))
 
 const bundle = <const Name extends string>(name: Name, skin: 'btn_blue_l' | 'btn_yellow_l', title: string) =>
   btn(name, 312, 128,

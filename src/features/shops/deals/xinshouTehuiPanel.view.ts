@@ -28,7 +28,7 @@ const item = packCard(691, 165, 160,
     img('MRTHJManniulan', 'btn_blue', 168, 72),
     img('MRTHJManniuhuang', 'btn_yellow', 168, 72),
     txt('label', '', 'heading', 156).font({ size: 27 }).at(6, 14),
-  ).at(482, 62))
+  ).at(482, 62).allow('hue', 'daily deals have colours of their own'))
 
 const welcome = poster(624, 214, ['#d2fff3', '#22b0a6', '#0c5a74'],
   () => object('sprout', 'leaf', 340, 124, 84) + photo(20117, 'full', 380, 4, 262, 234) + letters('新手特惠', 166, 82, 64, 'green'))

@@ -1,12 +1,12 @@
-import { BUTTON_OUTLINES } from '#config/panels/buttonOutlines.table'
+import { BUTTON_OUTLINES, type ButtonHue, OFFER_HUES } from '#config/panels/buttonOutlines.table'
 import { text } from '#core/text/yuyanbaoManager'
+import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
 
 type PackNodes = TUINode<RowOf<typeof import('../limitStore/limitStorePanel.view').default, 'item'>>['ui']
 
 const PRICE_TEXT = 10000159
-const HUES = { buy: 'yellow', claim: 'green', done: 'grey' } as const
 
 /** What the button of a pack offers. */
 export interface PackButton {
@@ -20,7 +20,7 @@ export const priceButton = (price: number): PackButton => ({ label: text(PRICE_T
 export function drawPackButton(
   ui: Pick<PackNodes, 'btn' | 'btn/btn' | 'btn/highlight' | 'btn/label'>,
   { label, state }: PackButton,
-  hues: Readonly<Record<PackButton['state'], keyof typeof BUTTON_OUTLINES>> = HUES,
+  hues: Readonly<Record<PackButton['state'], ButtonHue>> = OFFER_HUES,
 ): void {
   ui['btn/label'].setString(label)
   ui['btn/label'].setOutLine(BUTTON_OUTLINES[hues[state]], 5)
@@ -28,4 +28,12 @@ export function drawPackButton(
   ui['btn/highlight'].setVisible(state === 'claim')
   ui.btn.setGray(state === 'done')
   ui.btn.setReddot(state === 'claim')
+}
+
+/** The same for a plain button. */
+export function drawOffer(button: TUIButton, { label, state }: PackButton): void {
+  button.setString(label)
+  button.setHue(OFFER_HUES[state])
+  button.setGray(state === 'done')
+  button.setReddot(state === 'claim')
 }

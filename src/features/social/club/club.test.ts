@@ -100,7 +100,7 @@ test('a founder accepts members, appoints a vice-president and hands the club ov
   await client.command('vip', { level: 1 })
   await client.tap('clubListPanel:btn')
   await client.tap('clubCreatePanel:btn')
-  expect(floated()).toBe('VIP2及以上可创建公会')
+  expect(floated()).toBe('贵族2级起可创建公会')
   await client.command('vip', { level: 2 })
   await client.backTo('clubCreatePanel')
   await client.tap('btnList/#1')

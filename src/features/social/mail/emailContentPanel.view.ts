@@ -17,4 +17,4 @@ export default view('emailContentPanel',
     ).at(64, 390),
     txt('senderLabel', '', 'body', 300, 'right').right(64).top(600).sample('发件人：系统'),
     txt('sendLabel', '', 'small', 300, 'right').right(64).top(634).sample('发送于2小时前'),
-    button('getBtn', 'yellow', '领取', 240).cx().top(692)))
+    button('getBtn', 'green', '领取', 240).cx().top(692)))

@@ -51,5 +51,5 @@ export default view('emailPanel',
     txt('downLabel', '', 'hud', 300).at(210, 1130).hide(),
     foot(
       button('onekeyDelBtn', 'blue', '一键删除', 200).right(270),
-      button('onekeyGetBtn', 'yellow', '一键领取', 230).right(24))),
+      button('onekeyGetBtn', 'green', '一键领取', 230).right(24))),
   { rows: { emailItem } })

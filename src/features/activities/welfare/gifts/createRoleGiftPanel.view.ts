@@ -22,6 +22,6 @@ export default view('createRoleGiftPanel',
     txt('', '欢迎加入远征，这份心意请收好！', 'name', 540).font({ size: 25 }).cx().top(604),
     strip('itemList', 4 * PITCH - 12, 103, items([], { zoom: 0.7, gap: [12, 0] })).at(98, 652),
     series(1, 4, i => txt(`nameLabel${i}`, '', 'name', PITCH).font({ size: 18 }).at(92 + (i - 1) * PITCH, 758).sample('进阶石')),
-    button('getBtn', 'yellow', '领取', 300, 'large').cx().top(798),
+    button('getBtn', 'green', '领取', 300, 'large').cx().top(798),
     closeButton().right(-8).top(0),
   ).through())

@@ -71,6 +71,7 @@ export class LimitTimeSkinPanel extends BasePanel<View> {
     ui.rechargeLabel.setStringById(Text.recharged, dataHub.selfPlayerInfo.AllRechargeCount / HUNDREDTHS, goal / HUNDREDTHS)
     showItem(ui.gridPos, row.awardList[0] ?? null)
     ui.btn.setReddot(isReached)
+    ui.btn.setHue(isReached ? 'green' : 'yellow')
     ui.btn.setString(text(isReached ? Text.claim : Text.go))
     this.countDown.start(dataHub.wonderActivityInfo.getLimitTimeSkinSurplusTime(), null, this.closePanel, null, this)
   }

@@ -2,6 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { PackState, productOfPack } from '#features/shops/pack/packProduct'
+import { drawOffer } from '#features/shops/pack/packRow'
 import { RebatePosterPanel } from '#features/shops/timeLimit/rebatePosterPanel'
 import { configHub, dataHub, managerHub } from '#hubs'
 
@@ -47,13 +48,9 @@ export class GardenActivityGiftPanel extends RebatePosterPanel {
       limit: row.limitCount,
       secondsLeft: dataHub.gardenActivityInfo.GetTimeLeftDown(now()) - now(),
     })
-    buyBtn.setString(
-      state === PackState.toBuy
-        ? (productOfPack(row)?.priceLabel ?? '')
-        : text(state === PackState.toClaim ? 10001283 : 10001284),
-    )
-    buyBtn.setReddot(state === PackState.toClaim)
-    buyBtn.setGray(state === PackState.done)
+    if (state === PackState.toBuy) drawOffer(buyBtn, { label: productOfPack(row)?.priceLabel ?? '', state: 'buy' })
+    else if (state === PackState.toClaim) drawOffer(buyBtn, { label: text(10001283), state: 'claim' })
+    else drawOffer(buyBtn, { label: text(10001284), state: 'done' })
     this.glow?.setVisible(state !== PackState.done)
   }
 

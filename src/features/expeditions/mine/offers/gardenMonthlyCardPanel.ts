@@ -3,6 +3,7 @@ import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { now } from '#core/time/systemDateInfo'
 import { cardButton, productOf, tapCard } from '#features/shops/card/cardOffer'
+import { drawOffer } from '#features/shops/pack/packRow'
 import { RechargeFamily } from '#features/shops/recharge/rechargeFamily.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -47,13 +48,11 @@ export class GardenMonthlyCardPanel extends BasePanel<View> {
 
   override resetView(): void {
     const { ui } = this
-    const { state, label } = cardButton(cardType(), product())
-    const record = state === 'buy' ? null : dataHub.wonderActivityInfo.getPrivilegeDataByType(cardType())
+    const button = cardButton(cardType(), product())
+    const record = button.state === 'buy' ? null : dataHub.wonderActivityInfo.getPrivilegeDataByType(cardType())
     ui.timeDownLabel.setString(
       record ? text(10001293, dataHub.systemDateInfo.getBetweenTimeDay(now(), record.validDate)) : text(10000196),
     )
-    ui.oneKeyBuyBtn.setString(label)
-    ui.oneKeyBuyBtn.setReddot(state === 'claim')
-    ui.oneKeyBuyBtn.setGray(state === 'done')
+    drawOffer(ui.oneKeyBuyBtn, button)
   }
 }

@@ -57,6 +57,7 @@ export class SailCopyWinPanel extends BasePanel<View, Params> {
     this.startTick(this.stamp)
     showItem(ui.cellPos, firstWinAward()).setSelect(!isFirstWin, true)
     ui.nextBtn.setVisible(!isLast)
+    ui.sureBtn.setHue(isLast ? 'green' : 'blue')
     if (isLast) ui.sureBtn.setPosition((this.getSize().x - ui.sureBtn.getSize().x) / 2)
   }
 

@@ -16,4 +16,4 @@ export default view('farmAfkAwardPanel',
       txt('label', '暂无产出，稍后再来看看吧', 'name', 500).top(126),
     ).cx().top(350),
     button('btn1', 'blue', '加速', 210).at(60, 570),
-    button('btn2', 'yellow', '领取', 260, 'large').at(300, 558)))
+    button('btn2', 'green', '领取', 260, 'large').at(300, 558)))

@@ -14,7 +14,7 @@ const itemView = box('', 564, 216,
   txt('serverLabel', '', 'small', 176, 'left').at(236, 40).sample('初阳原野'),
   farmOutput('name', [0, 32]).at(188, 68),
   txt('countLabel', '', 'good', 130).at(418, 24).sample('(3/5)'),
-  button('goBtn', 'green', '前往', 130, 'small').at(418, 62),
+  button('goBtn', 'yellow', '前往', 130, 'small').at(418, 62),
   img('', 'hollow', 544, 70).at(10, 137),
   series(1, 5, n => [
     img(`person${n}`, taken).as('xiaorentubiaoyou').at(((n - 1) % 3) * 178 + 18, n < 4 ? 143 : 173),

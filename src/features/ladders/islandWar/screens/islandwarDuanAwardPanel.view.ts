@@ -13,5 +13,5 @@ export default view('islandwarDuanAwardPanel',
   dialog('段位奖励', 640, 950, { bg: 'panelBg', close: 'DTSKDtips01dagban' },
     txt('tipsLabel', '每轮争霸首次达到段位，即可领取奖励', 'body', 560).cx().top(66),
     list('content', 564, 716, rowsOf('islandwarDuanAwardPanel', 'itemView', [{}, {}, {}], { gap: [0, 5] })).at(38, 106),
-    button('btn', 'yellow', '一键领取', 240).cx().top(838)),
+    button('btn', 'green', '一键领取', 240).cx().top(838)),
   { rows: { itemView } })

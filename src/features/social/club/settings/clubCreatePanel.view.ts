@@ -23,7 +23,7 @@ const layer1 = box('layer1', 560, 680,
   img('', 'hollow', 560, 190).top(432),
   notice().top(446),
   pictureButton('noticeBtn', pen).right(8).top(554),
-  txt('vipLabel', '', 'small', 560).font({ size: 21 }).top(638).sample('VIP2及以上可创建公会'))
+  txt('vipLabel', '', 'small', 560).font({ size: 21 }).top(638).sample('贵族2级起可创建公会'))
 
 const layer2 = box('layer2', 560, 680,
   img('', picture(560, 170, () => radiance(560, 170, 120, 84, ['#ffe6a0', '#e08a3a', '#7a3a20']), { round: 18 })).as('preview'),
