@@ -48,8 +48,9 @@ export function checkWords(label: Label, missingIds: ReadonlySet<string>, tell: 
 
 function checkFit(label: Label, tell: Tell): void {
   const { size, lines } = label.layout
-  if (size < label.fontSize && size < SMALLEST_PX - 0.05)
-    tell('small', label, `${quote(label)} is shrunk to ${size.toFixed(1)} px`)
+  const seen = size * label.scaleY
+  if (size < label.fontSize && seen < SMALLEST_PX - 0.05)
+    tell('small', label, `${quote(label)} is shrunk to ${seen.toFixed(1)} px`)
   const endsInDots = lines.some(line => line.pieces.at(-1)?.text.endsWith('…'))
   if (label.overflow === 'ellipsis' && endsInDots && !label.text.includes('…')) tell('cut', label, `${quote(label)} ends in dots`)
 }

@@ -3,12 +3,19 @@ import { configHub, managerHub } from '#hubs'
 import type { Layout, NodePath } from '#view'
 import type { TUIImage } from '../kit/tuiImage'
 import { TUINode } from '../kit/tuiNode'
+import { fitBadge } from './badges'
 import { CELL_SIZE } from './cellSize'
 
 export { CELL_SIZE }
 
 /** What the prefabs of all cells have. */
 type SharedPath = 'bg' | 'mask'
+
+/** Texts on cells with their grounds: the size of the text, and the edge that it lies at. */
+const BADGES = [
+  ['countLabel', 'countBg', 22, 'bottom'],
+  ['levelLabel', 'levelBg', 20, 'top'],
+] as const
 
 /** A picture of the common sheet that lies on a cell while it is wanted. */
 interface Extra {
@@ -32,6 +39,7 @@ export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
   private _isBgVisible: boolean | undefined
   private _isSelectBg = false
   private readonly extras = new Map<string, TUIImage>()
+  private fittedScale = 1
 
   override initUI(): void {
     this._icon = this.findChild('icon', 'Image')
@@ -93,6 +101,21 @@ export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
     this.setScale(x / CELL_SIZE, y / CELL_SIZE)
   }
 
+  override setScale(x?: number | null, y?: number | null): void {
+    super.setScale(x, y)
+    if (this.component) this.fitBadges(this.getScale().y)
+  }
+
+  private fitBadges(scale: number): void {
+    if (scale === this.fittedScale || scale <= 0) return
+    this.fittedScale = scale
+    for (const [label, ground, size, edge] of BADGES)
+      for (const name of [label, ground]) {
+        const badge = this._nodeList?.get(name)
+        if (badge) fitBadge(badge, size, scale, edge)
+      }
+  }
+
   // ---- parts
 
   /** What only comes and goes needs no component. */
@@ -142,6 +165,7 @@ export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
     for (const image of this.extras.values()) image.dispose()
     this.extras.clear()
     this._isSelectBg = false
+    this.fitBadges(1)
     super.doClear()
   }
 

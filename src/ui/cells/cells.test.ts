@@ -137,6 +137,22 @@ test('a cell keeps what was set before it came, follows its item, and forgets al
   expect(textOf(again, 'countLabel')).toBe('7')
 })
 
+test('the count of a small cell stays readable, and in its place', () => {
+  const { cell } = itemCell(PLAIN, { count: 36 })
+  come()
+  const label = part(cell, 'countLabel') as Label
+  const look = () => [
+    label.layout.size * label.scaleY,
+    label.x + label.width * label.scaleX,
+    label.y + label.height * label.scaleY,
+  ]
+  const [size, right, bottom] = look()
+  cell.setScale(0.6, 0.6)
+  expect(look()).toEqual([18 / 0.6, right, bottom].map(value => expect.closeTo(value)))
+  cell.setScale(1, 1)
+  expect(look()).toEqual([size, right, bottom])
+})
+
 test('whoever wears an artifact looks out of its cell, unless nobody is to', () => {
   const hero = new HeroItemInfo(HERO)
   vi.spyOn(dataHub.heroInfoList, 'getHeroItemInfo').mockReturnValue(hero)
