@@ -12,7 +12,7 @@ const SIZES = {
 export type ButtonSize = keyof typeof SIZES
 
 /**
- * Green = the main action, yellow = buy or claim, blue = secondary, red = close only. Its nodes are "btn", the
+ * Green = does or claims, yellow = costs or leads somewhere, blue = secondary, red = close only. Its nodes are "btn", the
  * background, under whose name the game changes it, and "label".
  */
 export function button<const Name extends string>(name: Name, hue: Hue, label: string, w = 180, size: ButtonSize = 'normal') {

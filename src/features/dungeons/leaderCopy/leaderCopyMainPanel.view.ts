@@ -1,6 +1,6 @@
 import {
   box, btn, bubble, button, circle, duelRing, heroPlace, holder, INK, img, itemPlace, linear, medal, picture, pictureButton,
-  plainObject, rect, rich, series, stroke, symbol, txt, view,
+  plainObject, rect, rich, series, stroke, symbol, timePlate, txt, view,
 } from '#view'
 
 const BUFFS = [['health-potion', 'pink'], ['sword-brandish', 'ruby'], ['checked-shield', 'sky'], ['wingfoot', 'leaf']] as const
@@ -56,8 +56,7 @@ export default view('leaderCopyMainPanel',
     img('', 'ribbon_red', 500, 92).cx().top(14),
     txt('titleLabel', '一战到底', 'title', 300).font({ size: 32, out: '#7c1a10' }).cx().top(31),
     pictureButton('tipsBtn', 'info', 56, 56).at(644, 26),
-    img('', 'float_plate', 380, 38).cx().top(108),
-    txt('timeLabel', '', 'hud', 320).font({ size: 22 }).cx().top(112).sample('11小时59分后重置'),
+    timePlate('timeLabel', 300).cx().top(105),
     series(1, 4, n => img(`buff${n}`, medal(BUFFS[n - 1][0], 'bone', BUFFS[n - 1][1], 76)).at(18, 70 + (n - 1) * 88).hide()),
     img('', board, 720, 460).as('board').top(718).follow('bottom'),
     box('downLayer', 720, 480,

@@ -59,7 +59,7 @@ test('a missing floor leads to the tower, missing stones to their ways, and the 
   await client.command('give', { item: STONE, count: 10 })
   await client.backTo('titlePanel')
   await client.tap('titlePanel:btn')
-  await floated(client, '通关地下迷宫第1层后才能晋升')
+  await floated(client, '通过地下迷宫第1层后才能晋升')
   await client.shown('advancePrisonMainPanel')
 
   await client.command('title', { level: 40 })

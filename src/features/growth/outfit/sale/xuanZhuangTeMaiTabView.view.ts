@@ -1,6 +1,6 @@
 import {
   awardStrip, box, btn, button, chest, frames, img, list, lookDisplay, lookStage, medalButton, picture, pictureButton, present,
-  radiance, rich, type Shades, series, surface, tabPage, txt, view,
+  radiance, rich, type Shades, series, surface, tabPage, timePlate, txt, view,
 } from '#view'
 
 /** The centre layer begins this far above the screen. */
@@ -58,8 +58,7 @@ export default view('xuanZhuangTeMaiTabView',
       txt('titleLbl', '', 'title', 300).font({ size: 34, out: '#6b1410' }).cx().top(16).sample('月下新装'),
     ).top(106),
     box('bottomLayer', 720, 30,
-      txt('', '剩余时间：', 'body', 200, 'right').font({ size: 21 }).left(160),
-      txt('timeLbl', '', 'good', 200, 'left').font({ size: 21 }).left(362).sample('6天12小时'),
+      timePlate('timeLbl').cx().top(-9),
     ).top(1104).follow('bottom')),
   {
     rows: { preItem },
