@@ -24,7 +24,7 @@ test('the idle panel counts on, asks every ten seconds, and a claim pays and res
   await client.command('idle', { hours: 99 })
   await client.open('onHookPanel')
   expect([client.text('onHookPanel:label1'), client.text('onHookPanel:timeLayer/label')]).toEqual([
-    '已挂机 09:30:00(已满)',
+    '已挂机 09:30:00（已满）',
     '00:00:00',
   ])
 })
