@@ -4,7 +4,7 @@ import { createCanvas, GlobalFonts } from '@napi-rs/canvas'
 import { startSettings } from '#engine'
 import { usePictureLoader } from '#engine/2d/pictures'
 import { type GlyphMeasure, useGlyphMeasure } from '#engine/2d/text/glyphs'
-import { createNodeLoader } from '#engine/node/index'
+import { createNodeLoader, type FileCache } from '#engine/node/index'
 import { fontFamily } from '#engine/resourceLoader'
 import { freshPack } from '../../tools/pack'
 import { type ClientOptions, type Host, SteppedClient } from './steppedClient'
@@ -20,11 +20,13 @@ const context = createCanvas(1, 1).getContext('2d')
 context.font = `100px ${family}`
 const measure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 1 : context.measureText(char).width / 100)
 
+/** Of the pack: a test file opens dozens of clients. */
+const files: FileCache = new Map()
 const pause = () => new Promise<void>(resolve => setImmediate(resolve))
 
 /** A client in Node that reads the quick pack. It has not started yet, and `end` must be called before the next is made. */
 export function nodeClient(options: ClientOptions | undefined, loadCode: Host['loadCode']) {
-  const loader = createNodeLoader(folder, error => console.error(error))
+  const loader = createNodeLoader(folder, error => console.error(error), files)
   usePictureLoader(loader)
   useGlyphMeasure(measure)
   const client = new SteppedClient({ loader, tables, pause, loadCode }, options)

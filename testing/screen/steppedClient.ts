@@ -56,6 +56,7 @@ export const ACCOUNTS = { showcase: 'tolve', new: 'newcomer' }
 const SERVER_ID = 1
 const SERVER_TICK_MS = 1000
 const AFTER_LOG_IN_MS = 3000
+const QUICK_TURNS = 10
 
 /**
  * The whole client with its screens and a stand-in server of its own, on stepped time and seeded chance. Time stands still
@@ -198,7 +199,9 @@ export class SteppedClient extends Hand {
   private async finishLoads(): Promise<void> {
     // Code counts too: else a panel would open sooner where an earlier test has imported it.
     const loadsCode = () => managerHub?.uiManager?.['loader']?.['classes'].loading > 0
-    while (this.host.loader.loading > 0 || loadsCode()) await new Promise(resolve => setTimeout(resolve, 1))
+    // Files that were read before come within a few turns.
+    for (let turns = 0; this.host.loader.loading > 0 || loadsCode(); turns++)
+      await (turns < QUICK_TURNS ? this.host.pause() : new Promise(resolve => setTimeout(resolve, 1)))
   }
 
   protected override loadCode(): Promise<void> {

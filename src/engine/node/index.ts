@@ -24,7 +24,7 @@ export interface NodeServices extends SteppedServices {
 
 const decoders: Decoders = {
   ...createDecoders(async answer => {
-    const size = pictureSize(new Uint8Array(await answer.arrayBuffer()))
+    const size = pictureSize(answer instanceof FileResponse ? answer.file : new Uint8Array(await answer.arrayBuffer()))
     if (!size) throw new Error('no picture')
     return { ...size, pixels: null }
   }),
@@ -33,11 +33,14 @@ const decoders: Decoders = {
   font: { decode: (_answer, url) => fontFamily(url) },
 }
 
-/** Reads the files below a folder; of pictures only their size. */
-export function createNodeLoader(folder: string, report: (error: unknown) => void): ResourceLoader {
+/** The contents of files by their path. */
+export type FileCache = Map<string, Buffer>
+
+/** Reads the files below a folder; of pictures only their size. Loaders that follow each other can share what was read. */
+export function createNodeLoader(folder: string, report: (error: unknown) => void, cache?: FileCache): ResourceLoader {
   const root = resolve(folder)
   return new ResourceLoader(
-    (address, signal) => (/^https?:/.test(address) ? fetch(address, { signal }) : readIn(root, address)),
+    (address, signal) => (/^https?:/.test(address) ? fetch(address, { signal }) : readIn(root, address, cache)),
     decoders,
     report,
   )
@@ -61,13 +64,38 @@ export function createNodeServices(options: NodeOptions = {}): NodeServices {
   return { ...services, wallClock: Date.now, stop: () => clearInterval(live) }
 }
 
-/** At once: many small files come faster so than through the thread pool. */
-async function readIn(folder: string, address: string): Promise<Response> {
+async function readIn(folder: string, address: string, cache: FileCache = new Map()): Promise<Response> {
   const path = resolve(folder, address)
   if (!path.startsWith(folder + sep)) throw new Error('outside the resource folder')
   try {
-    return new Response(readFileSync(path))
+    // At once: many small files come faster so than through the thread pool.
+    const file = cache.get(path) ?? readFileSync(path)
+    cache.set(path, file)
+    return new FileResponse(file)
   } catch {
     return new Response(null, { status: 404 })
+  }
+}
+
+/** Answers at once: the streams of a real response cost more than reading the file. */
+class FileResponse extends Response {
+  /** Shared: only to be read. */
+  readonly file: Buffer
+
+  constructor(file: Buffer) {
+    super()
+    this.file = file
+  }
+
+  override async arrayBuffer(): Promise<ArrayBuffer> {
+    return new Uint8Array(this.file).buffer
+  }
+
+  override async text(): Promise<string> {
+    return new TextDecoder().decode(this.file)
+  }
+
+  override async json(): Promise<unknown> {
+    return JSON.parse(await this.text())
   }
 }
