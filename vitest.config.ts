@@ -10,6 +10,8 @@ export default defineConfig({
     // Only what hangs: a busy machine is no failure.
     testTimeout: 600_000,
     hookTimeout: 600_000,
+    // Each client makes so much that is soon garbage that clearing it away often would cost a tenth of the time.
+    execArgv: ['--max-semi-space-size=64'],
     projects: [
       // Loading the whole client for each file anew takes longer than all tests.
       {
