@@ -98,6 +98,24 @@ export const catRoom = () =>
     { round: 18, slice: [42, 20, 932, 20] },
   )
 
+/** Behind the log, 584 x 700: a corner of the room whose rug has its middle at (292, 566). */
+export const catCorner = () =>
+  picture(
+    584,
+    700,
+    () =>
+      wallpaper(584, 440, '#fff0d8 #ffdcb8') +
+      rect(0, 398, 584, 56, 0, linear('#fff4dc #e9c890'), line) +
+      boards(452, 584, 248) +
+      rect(0, 452, 584, 26, 0, linear('#43210f/.25 #43210f/0')) +
+      ellipse(292, 568, 206, 66, linear('#ffa9c0 #e8588a'), line) +
+      ellipse(292, 566, 182, 53, 'none', { ...stroke('#fff4dc', 4), 'stroke-dasharray': '12 12' }) +
+      climbingTree(84, 512) +
+      object('wool', 'sky', 470, 596, 62) +
+      object('fish-bucket', 'teal', 496, 470, 66),
+    { round: 14 },
+  )
+
 /** A string of pennants, 552 x 96. */
 export const bunting = () =>
   picture(552, 96, () => {
@@ -132,6 +150,20 @@ export const pantry = () =>
     300,
     () => wallpaper(592, 170, '#ffd9b0 #ffc9a0') + boards(150, 592, 150) + rect(-4, 140, 600, 16, 0, wood(), line),
     { round: 18 },
+  )
+
+/** Where a food waits to be taken, 560 x 172. */
+export const counter = () =>
+  picture(
+    560,
+    172,
+    () =>
+      wallpaper(560, 110, '#ffd9b0 #ffc9a0') +
+      boards(108, 560, 64) +
+      rect(-4, 100, 568, 14, 0, wood(), line) +
+      object('dog-bowl', 'violet', 66, 24, 84) +
+      object('fish-bucket', 'teal', 410, 20, 84),
+    { round: 16 },
   )
 
 /** A full bowl, 150 x 124. */

@@ -1,6 +1,7 @@
 import { seeded } from '#core/math/random'
-import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
-import { darker, INK, lighter, PAPER, PAPER_LINE } from './theme'
+import { object } from './objects'
+import { blur, circle, ellipse, faded, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import { darker, INK, lighter, type Matter, PAPER, PAPER_LINE } from './theme'
 
 // Grounds of single features. Those that the game lays one after another begin as they end.
 
@@ -144,6 +145,42 @@ export const parchment = (w = 720, h = 1600): Picture =>
         ),
       ),
     { scale: 1 },
+  )
+
+/** An old map of the world, 430 x 800, pale enough for what lies on it. */
+export const continents = (): Picture =>
+  picture(
+    430,
+    800,
+    () => {
+      const land = (d: string) =>
+        path(d, '#8cc4c8', { ...stroke('#8cc4c8', 26), opacity: 0.35 }) + path(d, linear('#fdf0cd #edd7a2'), stroke('#b98a4a', 3))
+      const mark = (name: string, of: Matter, x: number, y: number, size: number) => faded(0.75, object(name, of, x, y, size))
+      return (
+        rect(0, 0, 430, 800, 0, linear('#e6f3ec #cfe8e4 #e2f0e4')) +
+        repeat(9, i => path(`M0 ${i * 100 - 20} H430`, 'none', { ...stroke('#8cc4c8', 1.5), opacity: 0.5 })) +
+        repeat(5, i => path(`M${i * 100 + 14} 0 V800`, 'none', { ...stroke('#8cc4c8', 1.5), opacity: 0.5 })) +
+        land(
+          'M52 196 Q40 120 112 98 Q176 60 240 104 Q318 92 356 150 Q396 214 330 250 Q282 300 214 268 Q150 306 104 262 Q58 244 52 196Z',
+        ) +
+        land('M150 414 Q178 352 250 372 Q330 348 374 410 Q406 476 350 516 Q300 560 240 524 Q168 530 150 480Z') +
+        land('M44 640 Q60 574 132 590 Q206 574 230 634 Q244 706 176 728 Q96 752 62 708Z') +
+        path('M196 250 Q150 330 214 400 T150 610', 'none', {
+          ...stroke('#d0573a', 5),
+          'stroke-dasharray': '4 14',
+          opacity: 0.8,
+        }) +
+        mark('castle', 'steel', 160, 128, 84) +
+        mark('pine-tree', 'leaf', 92, 170, 52) +
+        mark('mountains', 'wood', 268, 140, 70) +
+        mark('snowflake-2', 'sky', 234, 412, 64) +
+        mark('pine-tree', 'leaf', 306, 430, 50) +
+        mark('palm-tree', 'leaf', 100, 618, 70) +
+        mark('compass', 'gold', 304, 650, 96) +
+        mark('caravel', 'wood', 28, 400, 74)
+      )
+    },
+    { scale: 1, round: 14 },
   )
 
 /** Hills and trees that pass by the report of the journey, 819 x 397; they go on sideways. */

@@ -1,6 +1,6 @@
 import { seeded } from '#core/math/random'
 import { coin, gem, object } from './objects'
-import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import { blur, circle, ellipse, faded, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
 import { darker, INK, lighter, type Material, type Shades, WOOD } from './theme'
 import { letters } from './words'
 
@@ -39,17 +39,35 @@ export const stall = (
       awning(mid),
   )
 
-/** The planks behind a shop's goods. */
+const STORES = [
+  ['barrel', 'wood'],
+  ['amphora', 'copper'],
+  ['wooden-crate', 'wood'],
+  ['swap-bag', 'leather'],
+  ['round-potion', 'teal'],
+  ['spell-book', 'violet'],
+  ['lantern', 'gold'],
+] as const satisfies readonly (readonly [glyph: string, of: Material])[]
+/** Where the list of goods begins, and how high one row of it is. */
+const [GOODS_TOP, GOODS_STEP] = [464, 158]
+
+/** The store room behind a shop's goods: where a list ends, its shelves show. */
 export const shelves = (): Picture =>
   picture(
     720,
     1600,
     () =>
       rect(0, 0, 720, 1600, 0, linear('#3a1c12 #74452a@0.2 #74452a@0.8 #3a1c12', 0)) +
-      repeat(
-        20,
-        i => rect(0, i * 80, 720, 4, 0, INK, { opacity: 0.6 }) + rect(0, i * 80 + 4, 720, 3, 0, WOOD[0], { opacity: 0.2 }),
-      ),
+      repeat(11, i => rect(i * 68 + 18, 0, 3, 1600, 0, INK, { opacity: 0.35 })) +
+      repeat(8, row => {
+        const y = GOODS_TOP + row * GOODS_STEP + GOODS_STEP - 14
+        const goods = repeat(6, i => {
+          const [glyph, of] = STORES[(i * 3 + row * 2) % STORES.length]
+          return object(glyph, of, 34 + i * 112, y - 96, 96)
+        })
+        return rect(0, y + 12, 720, 30, 0, linear('#1a0606/.5 #1a0606/0')) + faded(0.5, goods) + faded(0.8, plank(-8, y, 736, 12))
+      }) +
+      rect(0, 0, 720, 1600, 0, radial('#2a1008/.1 #2a1008/.55', 0.5, 0.6, 0.7)),
     { scale: 1 },
   )
 

@@ -1,3 +1,4 @@
+import { bubble } from '../../paint/places'
 import type { Kid, Skin } from '../node'
 import { box, img, txt } from '../nodes'
 import { button } from './buttons'
@@ -16,6 +17,22 @@ export const catRibbon = (title: string) => [
 /** What a list shows in place of its rows. */
 export const loneCat = <const Name extends string>(name: Name, line: string) =>
   box(name, 540, 290, img('mao', 'resources/ui/outPic/cat.png', 260, 220).cx(), txt('label', line, 'name', 540).top(236)).hide()
+
+/** The cat on the rug of the log's room, behind a list of 581 x 680. */
+export const cornerCat = () => img('', 'resources/ui/outPic/cat.png', 260, 220).as('cat').at(160, 334)
+
+/** What the log shows in place of a list: the cat tells that there is nothing. */
+export const quietCorner = (line: string) =>
+  box(
+    'noHaveLayer',
+    581,
+    680,
+    img('mao', 'resources/ui/outPic/cat.png', 260, 220).at(160, 334),
+    img('', bubble(380, 118, 'left'))
+      .as('bubble')
+      .at(150, 212),
+    txt('label', line, 'name', 340).at(170, 242),
+  ).hide()
 
 /** Head, name and hourly earnings of a player, for a row 130 high. */
 export const housePlayer = <const Name extends string>(name: Name) => [

@@ -1,5 +1,5 @@
 import {
-  box, btn, circle, dialog, frames, headPlace, INK, img, linear, list, picture, radial, rowsOf, stroke, txt, view,
+  box, btn, circle, continents, dialog, frames, headPlace, INK, img, linear, list, picture, radial, rowsOf, stroke, txt, view,
 } from '#view'
 
 /** A lamp: 1 open, 2 and 3 busy, 4 closed. */
@@ -47,6 +47,7 @@ export default view('serversSelectView',
         { areaLabel: '推荐服务器' },
         { areaLabel: '霜月群岛' },
         { areaLabel: '晨曦大陆' }], { gap: [0, 0] })).at(36, 78),
+    img('', continents()).as('map').at(234, 70),
     list('serverListView', 430, 796,
       rowsOf('serversSelectView', 'serverItem', [server('初阳原野', 1, '晨曦旅人', '战力：18.65万'), server('风语峡谷', 1), server('落星湖', 4)],
         { gap: [0, 0] })).at(234, 70)),

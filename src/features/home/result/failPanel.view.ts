@@ -1,4 +1,8 @@
-import { box, btn, closeHint, img, recordButtons, resultBand, row, txt, view } from '#view'
+import { box, btn, closeHint, img, object, picture, recordButtons, resultBand, row, txt, view } from '#view'
+
+/** What the fight has left of the arms, behind the word. */
+const arms = picture(360, 290, () =>
+  object('broken-shield', 'night', 60, 6, 240) + object('shattered-sword', 'steel', 96, 50, 196, { rotate: 8 }))
 
 const goItem = box('', 150, 190,
   btn('btnBg', 150, 190,
@@ -8,6 +12,8 @@ const goItem = box('', 150, 190,
 
 export default view('failPanel',
   box('', 720, 1280,
+    img('', arms).as('arms').cx().top(96),
+    img('', 'resources/ui/outPic/cat.png', 156, 132).as('cat').at(36, 398),
     img('', resultBand('lost'), 720, 370).at(0, 520),
     txt('descLabel', '战斗失败，提升实力后再来吧', 'heading', 700).font({ size: 28 }).cx().top(546),
     row('', 14,

@@ -1,4 +1,4 @@
-import { box, dialog, img, list, rich, rowsOf, view } from '#view'
+import { box, dialog, img, list, medal, rich, rowsOf, view } from '#view'
 
 const text = box('', 504, 400,
   rich('label', '', 504, 'body', 34)
@@ -7,6 +7,7 @@ const text = box('', 504, 400,
 // The panel's code makes frame and scroll area as high as the text asks for.
 export default view('playerRulerPanel',
   dialog('规则', 600, 560, { title: 'title' },
+    img('', medal('white-book', 'paper', 'ruby', 76, '#c98a3c')).as('book').at(26, -38),
     list('scrollView', 504, 425, rowsOf('playerRulerPanel', 'text', [{}])).cx().top(76),
     img('arrow', 'small_arrow', 42, 30).cx().bottom(26)),
   { rows: { text } })

@@ -16,6 +16,11 @@ const HOARDS: readonly (() => string)[] = [
   () =>
     chest(18, 0, 154, { of: 'ruby', open: true }) + gemHeap(95, 74, 3, 42) + gemHeap(46, 148, 3, 36) + gemHeap(144, 148, 3, 36)]
 
+/** What lies in the hall below the goods of a tall screen. */
+const treasury = picture(690, 300, () =>
+  gemHeap(110, 286, 4, 84) + gemHeap(580, 286, 4, 84) + chest(216, 20, 260, { of: 'ruby', open: true }) +
+  gemHeap(346, 132, 3, 66) + gemHeap(238, 296, 2, 62) + gemHeap(462, 296, 2, 62))
+
 export default view('goldShopPanel',
   tabPage('钻石商城', { paper: false, scene: 'resources/ui/outPic/hallViolet.jpg' },
     box('vipLayer', 690, 132,
@@ -24,5 +29,6 @@ export default view('goldShopPanel',
       rich('nextLabel', '', 500, 'name', 34).at(166, 22).sample('再充值15元即可升至VIP4'),
       progress('bar', 'barLabel', 496).at(164, 70),
     ).at(15, 102),
+    box('', 690, 300, img('treasury', treasury)).at(15, 846),
     list('itemList', 699, 930, rowsOf('goldShopPanel', 'item', [{}, {}, {}, {}], { cols: 3, gap: [0, 0] })).at(10, 226)),
   { rows: { item: productCell(HUES.purple) }, pictures: frames('zuanshi', 1, 9, i => picture(190, 160, HOARDS[i - 1])) })

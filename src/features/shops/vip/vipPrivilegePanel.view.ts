@@ -16,8 +16,12 @@ const giftChest = (rank: number) => picture(96, 72, () => chest(8, -6, 80, { of:
 const newMark = picture(55, 26, () =>
   rect(1, 1, 48, 24, 9, HUES.red[1], stroke(HUES.red[2], 2)) + letters('新', 25, 20, 18, 'cream', 0))
 
+/** What lies below the privileges on a tall screen. */
+const guests = poster(444, 230, HUES.purple, () =>
+  photo(20137, 'full', -18, 8, 250, 226) + photo(20122, 'full', 212, 8, 250, 226) + photo(20141, 'full', 82, -4, 280, 250))
+
 export default view('vipPrivilegePanel',
-  tabPage('贵族特权', {},
+  tabPage('贵族特权', { seam: 1104 },
     money('copperPos', 'icon_jinbi').at(356, 20),
     money('goldPos').at(536, 20),
     box('expLayer', 636, 132,
@@ -42,6 +46,7 @@ export default view('vipPrivilegePanel',
     ).at(312, 704),
     txt('activeLabel', '', 'bad', 440).font({ size: 24 }).at(232, 734),
     section('sectionLabel', '专属特权', 140).at(248, 810),
+    box('', 444, 236, img('guests', guests)).at(230, 870),
     img('', 'hollow', 452, 250).at(226, 852),
     rich('descLabel', '', 400, 'body', 36).size(400, 220).at(252, 866)),
   { rows: { tabBtn }, pictures: { new: newMark, ...frames('gift', 0, CHESTS.length - 1, giftChest) } })

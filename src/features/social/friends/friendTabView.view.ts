@@ -1,5 +1,11 @@
 import { BUTTON_OUTLINES } from '#config/panels/buttonOutlines.table'
-import { box, btn, button, fullHeight, headPlace, img, list, medal, pictureButton, rich, rowsOf, txt, view } from '#view'
+import {
+  banner, box, btn, button, fullHeight, headPlace, img, list, medal, photo, pictureButton, rich, rowsOf, txt, view,
+} from '#view'
+
+/** Who might become a friend. */
+const strangers = banner(460, 214, 'spring', 12, () =>
+  photo(20111, 'full', 16, 22, 210, 188) + photo(20154, 'full', 236, 22, 210, 188) + photo(20101, 'full', 112, 6, 232, 208))
 
 const friendItem = box('', 567, 130,
   img('bg', 'card_white', 567, 124).top(2),
@@ -38,7 +44,7 @@ export default view('friendTabView',
     list('itemList', 567, 682, friends).at(40, 338).pin({ top: 338, bottom: 260 }),
     list('itemList2', 567, 816).at(40, 204).pin({ top: 204, bottom: 260 }).hide(),
     box('noLayer', 540, 280,
-      img('', medal('three-friends', 'paper', 'night', 200)).as('nobody').cx(),
+      img('', strangers).as('nobody').cx().top(-6),
       txt('noLabel', '', 'name', 540).top(222),
     ).at(54, 500).follow('middle').hide(),
     button('btn', 'green', '一键赠送领取', 300).at(174, 1054).follow('bottom'),

@@ -1,4 +1,4 @@
-import { box, btn, button, dot, foot, img, items, list, medal, page, rich, rowsOf, type Shown, strip, txt, view } from '#view'
+import { box, btn, button, dot, foot, img, items, list, medal, page, plainObject, rich, rowsOf, type Shown, strip, txt, view } from '#view'
 
 const emailItem = btn('', 644, 164,
   img('bg', 'card_white', 644, 164),
@@ -45,7 +45,8 @@ export default view('emailPanel',
         read('版本更新说明', '5天前', '剩余2天', '新英雄登场，背包整理更快，修复了若干问题。'),
         read('小鱼干送来的体力', '6天前', '剩余1天', '一起去打副本吧！', true)])).at(38, 148),
     box('noEmailBg', 320, 320,
-      img('', medal('envelope', 'paper', 'night', 200)).as('noEmail').cx(),
+      img('mao', 'resources/ui/outPic/cat.png', 260, 220).cx(),
+      img('', plainObject('envelope', 'paper', 92, { inner: '#c98a3c', rotate: -12 })).as('noEmail').at(196, 126),
       txt('label', '还没有邮件', 'name', 320).top(222),
     ).at(200, 440).hide(),
     txt('downLabel', '', 'hud', 300).at(210, 1130).hide(),

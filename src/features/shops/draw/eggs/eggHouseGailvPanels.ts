@@ -13,7 +13,7 @@ const GROUP_TITLES: Readonly<Record<number, number>> = { 5: 10000320, 4: 1000032
 const RATES_TITLE = 10000324
 const COLUMNS = 4
 const CELL_SCALE = 0.8
-const Height = { head: 56, cellLine: 127, textLine: 38, foot: 10, gap: 10 } as const
+const Height = { head: 56, cellLine: 127, textLine: 38, foot: 10, gap: 10, nest: 270 } as const
 
 /** Rates are stored in hundredths of a percent. */
 const percent = (rate: number) => rate / 100
@@ -36,6 +36,7 @@ export class EggHouseGailvItem extends rowsIn<View>('eggHouseGailvTab').item<Odd
     for (const node of [this, ui.bg]) node.setSize(null, height)
     for (const node of [ui.cellLayer, ui.descLabel]) node.setSize(null, height - Height.head)
     ui.descLabel.setVisible(data.kind === 'rates')
+    ui.nest.setVisible(data.kind === 'rates' && height >= Height.nest)
     if (data.kind === 'group') this.drawGroup(data.numbers)
     else this.drawRates(data.numbers)
   }

@@ -9,6 +9,8 @@ type View = typeof import('./catHouseLogPanel.view').default
 
 /** Of a day's row, beside its text. */
 const DATE_HEIGHT = 50
+/** Between the cards of two days. */
+const GAP = 6
 
 /** The lines of one day. */
 class CatHouseLogItem extends rowsIn<View>('catHouseLogPanel').item<CatHouseLogInfo[]> {
@@ -17,13 +19,14 @@ class CatHouseLogItem extends rowsIn<View>('catHouseLogPanel').item<CatHouseLogI
   onDrawn: () => void = () => {}
 
   override initUI(): void {
-    const { dateLbl, descLabel } = this.ui
+    const { bg, dateLbl, descLabel } = this.ui
     const date = new Date(this.data[0].time)
     dateLbl.setStringById(10000579, date.getMonth() + 1, date.getDate())
     descLabel.setString(this.data.map(line => line.getShowStr(escapeMarkup(line.nick))).join('<br>'))
     descLabel.setSize(null, descLabel.getTextHeight())
     this.height = DATE_HEIGHT + descLabel.getTextHeight()
     this.setSize(null, this.height)
+    bg.setSize(null, this.height - GAP)
     this.onDrawn()
   }
 }

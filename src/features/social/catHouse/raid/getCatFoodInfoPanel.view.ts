@@ -1,12 +1,14 @@
 import { box, dialog, foodAction, foodAwards, img, itemPlace, rich, view } from '#view'
+import { counter } from '../../../../../content/paint/cats'
 import { smallItem } from '../../../../../content/sheets/items.table'
 
 export default view('getCatFoodInfoPanel',
   dialog('', 640, 540, {},
-    itemPlace('gridPos', 88).cx().top(68),
+    img('counter', counter()).at(40, 62),
+    itemPlace('gridPos', 88).cx().top(74),
     box('timeLayer', 340, 44,
       img('bg', 'plate', 340, 44),
       rich('timeLabel', '', 340, 'num', 32).font({ align: 'center' }).top(5).sample('获取时间：01:00:00'),
-    ).cx().top(170),
+    ).cx().top(180),
     foodAwards().at(40, 232),
     foodAction('green', '占领', smallItem('pawToken', 40)).cx().top(378)))

@@ -1,8 +1,9 @@
 import { FaceDataList } from '#config/chat/faceDataList'
 import {
-  box, btn, button, clubBadge, fullHeight, headPlace, holder, img, input, linear, list, medal, path, picture, pictureButton,
-  rect, rich, stroke, txt, view,
+  box, btn, button, clubBadge, fullHeight, headPlace, holder, img, input, linear, list, medal, 
+  type Picture, path, picture, pictureButton,rect, rich, stroke, txt, view,
 } from '#view'
+import { clubHall } from '../../../../../content/paint/clubYard'
 
 type Colours = readonly [fill: string, edge: string]
 const [OTHER, OWN]: Colours[] = [['#ffffff', '#d2a467'], ['#d9f7ae', '#6fae44']]
@@ -35,17 +36,17 @@ const timeItem = box('', 607, 25,
   img('img2', rule('#c99a5b #c99a5b/0'), 210, 4).at(312, 11),
   txt('label', '', 'small', 522).font({ size: 20 }).sample('12:30'))
 
-const hint = <const Name extends string>(name: Name, glyph: string, words: string) =>
+const hint = <const Name extends string>(name: Name, subject: Picture, words: string) =>
   box(name, 500, 280,
-    img('', medal(glyph, 'paper', 'night', 200)).as(name).cx(),
+    img('', subject).as(name).cx().bottom(70),
     txt('label', words, 'name', 500).top(222),
   ).at(110, 470).follow('middle')
 
 export default view('chatPanel',
   fullHeight(box('', 720, 1280,
     list('itemList', 678, 756).at(21, 242).pin({ top: 242, bottom: 282 }),
-    hint('noMessagePart', 'chat-bubble', '还没有人发言，来打个招呼吧'),
-    hint('notInClubPart', 'flying-flag', '加入公会后，就能和公会成员聊天').hide(),
+    hint('noMessagePart', medal('chat-bubble', 'paper', 'night', 200), '还没有人发言，来打个招呼吧'),
+    hint('notInClubPart', clubHall(), '加入公会后，就能和公会成员聊天').hide(),
     box('newMessagePart', 260, 54,
       btn('HYLTJMDITU01', 260, 54, img('btn', 'btn_blue_s', 260, 54)),
       txt('label2', '', 'num', 200).at(30, 10).sample('3条未读消息'),

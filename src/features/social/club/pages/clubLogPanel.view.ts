@@ -1,4 +1,10 @@
-import { box, circle, dialog, emptyLayer, GOLD, INK, img, list, picture, rich, txt, view } from '#view'
+import {
+  banner, box, circle, dialog, emptyLayer, GOLD, INK, img, letters, list, object, picture, rich, txt, view,
+} from '#view'
+import { clubHall } from '../../../../../content/paint/clubYard'
+
+const chronicle = banner(580, 170, 'spring', 4, () =>
+  object('scroll-quill', 'paper', 16, 30, 116, { rotate: -8 }) + letters('公会纪事', 252, 106, 56, 'gold'))
 
 const listItem1 = box('', 580, 31,
   img('', 'chip', 580, 42).top(-5),
@@ -11,6 +17,8 @@ const listItem2 = box('', 556, 52,
 
 export default view('clubLogPanel',
   dialog('公会日志', 660, 940, { title: 'label1' },
-    list('list', 580, 826).at(40, 68),
-    emptyLayer('scroll-unfurled', '还没有任何记录').cx().top(300).hide()),
+    img('chronicle', chronicle).at(40, 62),
+    img('hall', clubHall(), 188, 170).at(420, 58),
+    list('list', 580, 650).at(40, 244),
+    emptyLayer('scroll-unfurled', '还没有任何记录').cx().top(430).hide()),
   { rows: { listItem1, listItem2 } })

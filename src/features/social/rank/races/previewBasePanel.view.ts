@@ -1,9 +1,16 @@
-import { box, closeButton, holder, img, tabs, view, word } from '#view'
+import { box, closeButton, GOLD, holder, INK, img, linear, picture, rect, stroke, tabs, txt, view } from '#view'
+
+const rim = picture(60, 60, () =>
+  rect(4, 4, 52, 52, 10, 'none', stroke(INK, 8)) + rect(4, 4, 52, 52, 10, 'none', stroke(linear(GOLD.join(' ')), 4)),
+{ slice: [20, 20, 20, 20] })
 
 export default view('previewBasePanel',
   box('', 720, 1280,
-    img('title', word('奖励预览', 64, 'gold')).cx().top(56),
-    img('panelBg', 'frame_plain', 720, 1000).top(210),
-    holder('btnList', 340, 72, tabs(['盲盒冲榜', '许愿冲榜'])).at(108, 162).through(),
-    closeButton().at(652, 176),
+    img('banner', 'resources/ui/outPic/manghechongbang.jpg', 700, 292).at(10, 58),
+    img('', rim, 708, 300).as('rim').at(6, 54),
+    img('panelBg', 'frame_plain', 720, 912).top(340),
+    img('', 'ribbon', 440, 92).cx().top(8),
+    txt('titleLabel', '奖励预览', 'title', 300).font({ size: 36 }).cx().top(23),
+    holder('btnList', 340, 72, tabs(['盲盒冲榜', '许愿冲榜'])).at(108, 292).through(),
+    closeButton().at(652, 34),
   ).through())

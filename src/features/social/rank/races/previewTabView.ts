@@ -18,7 +18,7 @@ class PreviewTabItem extends rowsIn<View>('previewTabView').item<RankAwardTempla
     for (const place of MEDALS) ui[`paiming${place}`].setVisible(min_rank === place)
     ui.plate.setVisible(min_rank > MEDALS.length)
     ui.rankLabel.setString(min_rank === max_rank ? min_rank : `${min_rank}-${max_rank}`)
-    ui.awardList.setItems(awardList, { align: 'right' })
+    ui.awardList.setItems(awardList)
   }
 }
 

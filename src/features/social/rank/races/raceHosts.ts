@@ -2,7 +2,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { dataHub } from '#hubs'
 import { FrontTabHost } from '#ui/tabs/frontTabHost'
 import type { Layout } from '#view'
-import { races } from './races.table'
+import { raceOf, races } from './races.table'
 
 const TAB_STEP = 170
 
@@ -31,5 +31,10 @@ export class RankAwardBasePanel extends RaceHost<typeof import('./kaifuBasePanel
   }
 }
 
-/** The window of an award preview. */
-export class PreviewBasePanel extends RaceHost<typeof import('./previewBasePanel.view').default> {}
+/** The window of an award preview, below the banner of the race. */
+export class PreviewBasePanel extends RaceHost<typeof import('./previewBasePanel.view').default> {
+  override setCurPanelId(panelId: number): void {
+    super.setCurPanelId(panelId)
+    this.ui.banner.setSkin(`resources/ui/outPic/${raceOf(panelId).banner}`)
+  }
+}

@@ -8,8 +8,10 @@ export interface Race {
   preview: number
   /** Text ids: name, rules, a player's score, the least score of an empty place. */
   texts: readonly [title: number, rules: number, score: number, least: number]
-  /** In `outPic`. A race without one shows that of its host. */
-  banner?: string
+  /** In `outPic`. */
+  banner: string
+  /** Its page is a tab of a host, which shows the banner. */
+  hosted?: true
   /** Where score is earned. The page closes behind a link that `leaves`. */
   go: number
   leaves?: true
@@ -21,9 +23,9 @@ const MOUNT_GIFTS = { go: P.mountGiftAwardPanel, gift: 'once' } as const
 
 export const races: readonly Race[] = [
   { rankType: 30, awardType: 1, page: P.boxRankAwardPanel,          preview: P.boxRankPreviewPanel,
-    texts: [10000574, 10000763, 10000572, 10000914], go: P.blindBoxPanel, leaves: true },
+    texts: [10000574, 10000763, 10000572, 10000914], banner: 'manghechongbang.jpg', hosted: true, go: P.blindBoxPanel, leaves: true },
   { rankType: 31, awardType: 2, page: P.wishRankAwardPanel,         preview: P.wishRankPreviewPanel,
-    texts: [10000575, 10000576, 10000573, 10000914], go: P.wishBoxPanel, leaves: true },
+    texts: [10000575, 10000576, 10000573, 10000914], banner: 'xuyuanchongbang.jpg', hosted: true, go: P.wishBoxPanel, leaves: true },
   { rankType: 32, awardType: 3, page: P.gemRankAwardPanel,          preview: P.gemRankPreviewPanel,
     texts: [10000908, 10000909, 10000910, 10000914], banner: 'baoshichongbang.jpg', go: P.gemGiftPanel, gift: 'plain' },
   { rankType: 33, awardType: 4, page: P.handBookRushRankPanel,      preview: P.handBookRushRankPreviewPanel,
