@@ -4,6 +4,7 @@ import { parseArgs } from 'node:util'
 import { problems } from './pack/problems'
 import { BuildRecord } from './pack/record'
 import { Sources, sha } from './pack/sources'
+import { writeStamps } from './pack/stamps'
 import type { Job, PackOptions, Step } from './pack/step'
 import { keep, restore } from './pack/store'
 import { Workers } from './pack/workers'
@@ -48,6 +49,10 @@ if (!only.length) {
   const files = new Set([...record.made.values()].flatMap(one => one.files))
   for (const file of gone.flatMap(one => one.files)) if (!files.has(file)) rmSync(join(pack.root, file), { force: true })
 }
+writeStamps(
+  pack.root,
+  [...record.made.values()].flatMap(one => one.files),
+)
 release()
 report()
 

@@ -2,10 +2,10 @@ import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
-import sirv from 'sirv'
 import { listen } from './game/listen'
 import { readSaved, writeSaved } from './saveFile'
 import { publishTables } from './tables'
+import { files } from './web/files'
 import { open, type WebOptions, webServer } from './web/webServer'
 import { createWorld } from './world'
 
@@ -37,7 +37,7 @@ world.game.isLively = values.lively
 world.game.role('tolve', 1)
 const server = createServer()
 const closing: (() => unknown)[] = [listen(world.game, server)]
-const client = values.client === 'dev' ? await devClient() : sirv(values.client, { dev: true, single: true, etag: true })
+const client = values.client === 'dev' ? await devClient() : files(values.client, { page: 'index.html' })
 server.on('request', webServer({ ...world, pack, client }))
 const web = await open(server, values.host, Number(values.port))
 closing.push(web.close)

@@ -1,9 +1,9 @@
 import type { IncomingMessage, RequestListener, Server, ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { join } from 'node:path'
-import sirv from 'sirv'
 import { type Api, apiRoutes } from './api'
 import { runCommand } from './commands'
+import { files } from './files'
 import { type Handler, isFromOtherSite } from './http'
 
 export interface WebOptions extends Api {
@@ -13,27 +13,10 @@ export interface WebOptions extends Api {
   client?: (request: IncomingMessage, response: ServerResponse, next: () => void) => void
 }
 
-/** Files that have no type of their own in the outside world. */
-const types: Record<string, string> = {
-  lh: 'application/json',
-  atlas: 'application/json',
-  shader: 'text/plain; charset=utf-8',
-  txt: 'application/octet-stream',
-  TTF: 'font/ttf',
-}
-
 /** Every web service of the game, its resources and its page, on one address. */
 export function webServer(options: WebOptions): RequestListener {
   const routes: Record<string, Handler> = apiRoutes(options)
-  // Files change with the next build of the content: clients ask again, and mostly hear that nothing has.
-  const resources = sirv(join(options.pack, 'resources'), {
-    dev: true,
-    etag: true,
-    setHeaders(response, path) {
-      const type = types[path.slice(path.lastIndexOf('.') + 1)]
-      if (type) response.setHeader('Content-Type', type)
-    },
-  })
+  const resources = files(join(options.pack, 'resources'))
 
   return async (request, response) => {
     const address = request.url?.replace(/\?.*/s, '')

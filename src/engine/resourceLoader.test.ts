@@ -132,3 +132,23 @@ test('a line that breaks for a moment is tried again', async () => {
   vi.useRealTimers()
   expect(done).toHaveBeenCalledExactlyOnceWith('there')
 })
+
+test('loads wait for the stamps, which change an address only with its file; without them all addresses stay as they are', async () => {
+  for (const [stamps, address] of [
+    ['{"a.txt":"v1"}', 'http://cdn/a.txt?v1'],
+    ['{"a.txt":"v2"}', 'http://cdn/a.txt?v2'],
+    ['{"b.txt":"v3"}', 'http://cdn/a.txt'],
+    ['<!doctype html>', 'http://cdn/a.txt'],
+  ]) {
+    const asked: string[] = []
+    const open = async (url: string) => {
+      asked.push(url)
+      return new Response(url.includes('stamps') ? stamps : 'a')
+    }
+    const stamped = new ResourceLoader(open, {}, error => errors.push(error))
+    stamped.basePath = 'http://cdn/'
+    stamped.readStamps('stamps.json')
+    const file = await new Promise<Resource | null>(done => stamped.load('a.txt', 'text', done))
+    expect([file?.url, asked]).toEqual(['a.txt', ['http://cdn/stamps.json', address]])
+  }
+})

@@ -5,6 +5,8 @@ const PARALLEL = 8
 const PAUSES = [300, 1500]
 /** A download that hangs must give its place to others. */
 const LONGEST_DOWNLOAD = 60_000
+/** All others wait for the stamps, which are only of use. */
+const LONGEST_FOR_STAMPS = 10_000
 
 /** Makes a file's bytes what its type yields. */
 export interface Decoder {
@@ -52,6 +54,8 @@ export class ResourceLoader implements Loader {
   /** Waiting and running, in order of arrival. */
   readonly #jobs = new Map<string, Job>()
   #running = 0
+  #stamps: Readonly<Record<string, string>> = {}
+  #stampsComing: Promise<void> | null = null
 
   constructor(
     open: (address: string, signal: AbortSignal) => Promise<Response>,
@@ -70,7 +74,19 @@ export class ResourceLoader implements Loader {
   /** Where a relative address leads. */
   resolve(url: string): string {
     if (/^([a-z][a-z\d+.-]*:|\/)/i.test(url) || this.basePath === '') return url
-    return `${this.basePath.replace(/\/+$/, '')}/${url}`
+    const stamp = this.#stamps[url]
+    return `${this.basePath.replace(/\/+$/, '')}/${url}${stamp ? `?${stamp}` : ''}`
+  }
+
+  readStamps(url: string): void {
+    const read = async () => {
+      this.#stamps = await (await this.#fetch(url, AbortSignal.timeout(LONGEST_FOR_STAMPS))).json()
+    }
+    this.#stampsComing = read()
+      .catch(error => console.warn('files come without stamps:', error))
+      .finally(() => {
+        this.#stampsComing = null
+      })
   }
 
   load: Loader['load'] = (url, type, done, options = {}) => {
@@ -124,6 +140,7 @@ export class ResourceLoader implements Loader {
 
   /** A line that broke for a moment is no missing file: phones change their networks all the time. */
   async #fetch(url: string, signal: AbortSignal): Promise<Response> {
+    if (this.#stampsComing) await this.#stampsComing
     const address = this.resolve(url)
     for (const pause of PAUSES) {
       const answer = await this.#open(address, signal).catch(error => {

@@ -63,6 +63,8 @@ export interface Resource {
 export interface Loader {
   /** Relative addresses resolve against this; set from the version check. */
   basePath: string
+  /** Reads the stamps of all files, which then follow their addresses; loads wait for it. Without stamps all works, but slower. */
+  readStamps(url: string): void
   /** Requests in flight. */
   readonly loading: number
   /** Calls back with nothing on failure, never stays silent. Served in order of arrival, 8 at a time; a loaded file calls back at once. */

@@ -61,7 +61,10 @@ export class Driver {
     config.adminUrl = adminUrl ?? ''
     config.resourenPath = cdn ?? ''
     bootLog('isShenhe:', config.isShenhe, 'configUrl:', configUrl, 'adminUrl:', adminUrl, 'cdn:', cdn)
-    if (!platform.device.isShell) platform.loader.basePath = config.resourenPath
+    if (!platform.device.isShell) {
+      platform.loader.basePath = config.resourenPath
+      if (config.resourenPath && this.screen.visible) platform.loader.readStamps('resources/stamps.json')
+    }
     this.createLoading(texture)
     this.gameSdk.callSdk(SdkCode.WX_POINT, 2)
     if (config.isNoSdkOrTestSdk()) void this.enterGame()

@@ -1,0 +1,143 @@
+import { readFile, stat } from 'node:fs/promises'
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { extname, join, resolve, sep } from 'node:path'
+import { promisify } from 'node:util'
+import { brotliCompress, constants, gzip } from 'node:zlib'
+import { stampOf } from '../../content/pack/stamps'
+
+// Delivers a folder as a web server in production has to: packed, and never twice.
+
+interface FilesOptions {
+  /** The file for paths that name none. */
+  page?: string
+}
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.css': 'text/css; charset=utf-8',
+  '.json': 'application/json',
+  '.lh': 'application/json',
+  '.atlas': 'application/json',
+  '.shader': 'text/plain; charset=utf-8',
+  '.webp': 'image/webp',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.glb': 'model/gltf-binary',
+  '.mp3': 'audio/mpeg',
+  '.TTF': 'font/ttf',
+}
+/** The others, such as pictures, sounds and the font, would hardly shrink. */
+const LOOSE = new Set(['.html', '.js', '.css', '.json', '.lh', '.atlas', '.shader', '.txt', '.glb'])
+/** Packing costs more than it saves. */
+const SMALL = 200
+
+/** Better ones take seconds for the tables alone. */
+const BROTLI_QUALITY = 6
+const packers: Record<string, (data: Buffer) => Promise<Buffer>> = {
+  br: data => promisify(brotliCompress)(data, { params: { [constants.BROTLI_PARAM_QUALITY]: BROTLI_QUALITY } }),
+  gzip: data => promisify(gzip)(data),
+}
+
+/** Names of the client's build hold a hash of the content. */
+const HASHED = /^\/assets\/[^/]+-[\w-]{8}\.\w+$/
+const FOR_GOOD = 'public, max-age=31536000, immutable'
+
+interface Known {
+  /** Changes with the file. */
+  state: string
+  stamp: string
+  packed: Map<string, Promise<Buffer>>
+}
+
+/** Calls `missing` for what the folder doesn't hold. */
+export function files(folder: string, { page }: FilesOptions = {}) {
+  const root = resolve(folder)
+  const known = new Map<string, Known>()
+
+  const find = async (path: string) => {
+    const file = join(root, path)
+    const found = await stat(file).catch(() => null)
+    return found?.isFile() ? { file, state: `${found.ino} ${found.mtimeMs} ${found.size}` } : null
+  }
+
+  return async (request: IncomingMessage, response: ServerResponse, missing: () => void): Promise<void> => {
+    const [address, query] = request.url!.split('?', 2)
+    const path = decoded(address)
+    if (path === null || !join(root, path).startsWith(root + sep) || (request.method !== 'GET' && request.method !== 'HEAD')) {
+      missing()
+      return
+    }
+    const found = (await find(path)) ?? (page && !extname(path) ? await find(page) : null)
+    if (!found) {
+      missing()
+      return
+    }
+    const { file, state } = found
+    let data: Buffer = await readFile(file)
+    let one = known.get(file)
+    if (one?.state !== state) {
+      one = { state, stamp: stampOf(data), packed: new Map() }
+      known.set(file, one)
+    }
+
+    const kind = extname(file)
+    const isLoose = LOOSE.has(kind) && data.length > SMALL
+    const { range, 'if-range': rangeOf, 'if-none-match': had } = request.headers
+    const packing = isLoose && !range ? packingFor(request) : undefined
+    const etag = `"${one.stamp}${data.length.toString(36)}${packing ?? ''}"`
+    response.setHeader('Content-Type', types[kind] ?? 'application/octet-stream')
+    // A stamp that is not the file's own comes from a page that is older than the file.
+    response.setHeader('Cache-Control', HASHED.test(path) || query === one.stamp ? FOR_GOOD : 'no-cache')
+    response.setHeader('ETag', etag)
+    if (isLoose) response.setHeader('Vary', 'Accept-Encoding')
+    if (had?.includes(etag)) {
+      response.writeHead(304).end()
+      return
+    }
+    if (packing) {
+      if (!one.packed.has(packing)) one.packed.set(packing, packers[packing](data))
+      data = await one.packed.get(packing)!
+      response.setHeader('Content-Encoding', packing)
+    } else response.setHeader('Accept-Ranges', 'bytes')
+    const part = range && (!rangeOf || rangeOf === etag) ? partOf(range, data.length) : undefined
+    if (part === null) {
+      response.writeHead(416, { 'Content-Range': `bytes */${data.length}` }).end()
+      return
+    }
+    if (part) {
+      response.statusCode = 206
+      response.setHeader('Content-Range', `bytes ${part.first}-${part.last}/${data.length}`)
+      data = data.subarray(part.first, part.last + 1)
+    }
+    response.setHeader('Content-Length', data.length)
+    response.end(request.method === 'HEAD' ? undefined : data)
+  }
+}
+
+function decoded(address: string): string | null {
+  try {
+    const path = decodeURIComponent(address)
+    return path.includes('\0') ? null : path
+  } catch {
+    return null
+  }
+}
+
+/** The best packing that the client takes. */
+function packingFor({ headers }: IncomingMessage): string | undefined {
+  const taken = String(headers['accept-encoding'] ?? '')
+    .split(',')
+    .filter(one => !/;\s*q=0(\.0*)?\s*$/.test(one))
+    .map(one => one.split(';')[0].trim())
+  return Object.keys(packers).find(name => taken.includes(name))
+}
+
+/** The one part that a range asks for; undefined for what means the whole file, null when the file has no such part. */
+function partOf(range: string, size: number): { first: number; last: number } | null | undefined {
+  const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? []
+  if (from === undefined || (from === '' && to === '')) return undefined
+  const first = from === '' ? Math.max(0, size - Number(to)) : Number(from)
+  const last = from === '' || to === '' ? size - 1 : Math.min(Number(to), size - 1)
+  return first <= last ? { first, last } : null
+}
