@@ -16,9 +16,8 @@ async function merged(weight: 800 | 900, characters: string): Promise<Buffer> {
   return withLettersOf(chinese, await cut(LATIN, PLAIN), PLAIN, LATIN_SIZE)
 }
 
-/** The font that the client loads. Players' names may need letters beyond it: those come from the device. */
-export async function gameFont(further: string): Promise<Buffer> {
-  const characters = commonCharacters() + further
+/** These letters as the client loads them. Players' names may need others: those come from the device. */
+export async function gameFont(characters: string): Promise<Buffer> {
   return subsetFont(await merged(800, characters), characters, { targetFormat: 'woff2' })
 }
 

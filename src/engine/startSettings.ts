@@ -5,6 +5,8 @@ export const startSettings = {
   background: 0x888888,
   /** The game's own font file, and the device's font for what it lacks. */
   font: 'resources/ui/font/font.TTF',
+  /** The letters that it lacks: it holds those of the log-in alone. */
+  moreFont: 'resources/ui/font/more.TTF',
   fontFamily: 'SimSun',
   fontSize: 20,
   /** Milliseconds that the page's first picture (the element `splash`) stays at least. */

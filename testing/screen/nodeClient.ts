@@ -14,10 +14,11 @@ const folder = await freshPack()
 const tables = new Uint8Array(readFileSync(join(folder, 'resources/tl501.txt')))
 
 // Texts are as wide as in a page: Chinese characters are square, all others are measured in the game's font.
-const family = fontFamily(startSettings.font)
-if (!GlobalFonts.register(readFileSync(join(folder, startSettings.font)), family)) throw new Error('the font is unreadable')
+const fonts = [startSettings.font, startSettings.moreFont]
+for (const font of fonts)
+  if (!GlobalFonts.register(readFileSync(join(folder, font)), fontFamily(font))) throw new Error(`${font} is unreadable`)
 const context = createCanvas(1, 1).getContext('2d')
-context.font = `100px ${family}`
+context.font = `100px ${fonts.map(fontFamily).join()}`
 const measure: GlyphMeasure = (_face, char) => (char.codePointAt(0)! > 0x2e7f ? 1 : context.measureText(char).width / 100)
 
 /** Of the pack: a test file opens dozens of clients. */

@@ -1,5 +1,5 @@
 import { panelRows } from '#config/panels/panelRecords.table'
-import { Image2D, Label, Node2D, Prefab, ScrollPanel, stage } from '#engine'
+import { Image2D, Label, Node2D, Prefab, ScrollPanel, stage, startSettings } from '#engine'
 import { openBattle } from './battle'
 import { type Fill, filledView } from './filling'
 import { putModels } from './models'
@@ -15,7 +15,7 @@ if (battle) await openBattle(battle, settings.has('still'), services, screen)
 screen.run(frame)
 
 await Promise.all([
-  loadFile(loader, 'resources/ui/font/font.TTF', 'font'),
+  ...[startSettings.font, startSettings.moreFont].map(font => loadFile(loader, font, 'font')),
   loadFile(loader, 'resources/ui/common/common.atlas', 'sheet'),
 ])
 

@@ -1,5 +1,5 @@
 import { platform } from '#core/platform'
-import { Label, stage } from '#engine'
+import { Label, stage, startSettings } from '#engine'
 import { EffectManager } from '#ui/effects/effectManager'
 import { FonclipManager } from '#ui/fonclipManager'
 import { NewlyGuideManager } from '#ui/guide/newlyGuideManager'
@@ -30,6 +30,14 @@ function rateLabel(): (text: string) => void {
   }
 }
 
+/** The log-in comes with its own letters alone. */
+function moreLetters(): Promise<void> {
+  return new Promise((resolve, reject) => {
+    const { moreFont } = startSettings
+    platform.loader.load(moreFont, 'font', font => (font ? resolve() : reject(new Error(`${moreFont} did not load`))))
+  })
+}
+
 export function plainScreen(): Screen {
   const uiManager = new UIManager(root, new PanelClasses(panelModules))
   let game: typeof import('./gameScreen') | null = null
@@ -45,8 +53,10 @@ export function plainScreen(): Screen {
     newlyGuideManager: new NewlyGuideManager(),
     createScenes: () => game?.createScenes() ?? null,
     async prepare() {
+      // Before the player can read anything that needs them.
+      const letters = platform.device.isMiniGame ? null : moreLetters()
       game = await import('./gameScreen')
-      await game.addGameScreen()
+      await Promise.all([letters, game.addGameScreen()])
     },
     adapt() {
       if (platform.device.isIPad) stage.scaleMode = 'fixedHeight'

@@ -19,6 +19,8 @@ export const screenDecoders = (fontArrived: () => void): Decoders => ({
       fontArrived()
       return face
     },
+    // Any text may show it.
+    users: () => 1,
     destroy: (face: FontFace) => void document.fonts.delete(face),
   },
 })
