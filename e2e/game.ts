@@ -9,6 +9,11 @@ declare global {
 /** Starts the client and enters the first server, up to the main screen. */
 export async function logIn(page: Page, userName = 'tolve'): Promise<void> {
   await page.goto('/')
+  await enter(page, userName)
+}
+
+/** From the log-in view, or before it, into the first server and up to the main screen. */
+export async function enter(page: Page, userName: string): Promise<void> {
   await page.waitForFunction(() => globalThis.game?.managerHub?.moduleControllers.startController.isReady)
   await page.evaluate(() => game.managerHub.moduleControllers.startController.loadServerList())
   await page.waitForFunction(() => game.dataHub.startInfo.serverListComplete)

@@ -29,14 +29,15 @@ export async function openGame({ width = 720, height = 1280, account, before, en
   }
   try {
     await Promise.all([servers.start(), build({ mode: 'test', logLevel: 'error', build: { outDir: client, emptyOutDir: true } })])
-    const page: Page = await browser.newPage({ baseURL: servers.url, viewport: { width, height } })
+    const context = await browser.newContext({ baseURL: servers.url, viewport: { width, height } })
+    // Functions that tsx hands over to the page call this.
+    await context.addInitScript('globalThis.__name = one => one')
+    const page: Page = await context.newPage()
     page.on('pageerror', error => console.error(error.stack))
     page.on('console', message => {
       const text = message.text()
       if (message.type() === 'error' || message.type() === 'warning' || text.includes('捕获到异常')) console.error(text)
     })
-    // Functions that tsx hands over to the page call this.
-    await page.addInitScript('globalThis.__name = one => one')
     if (before) await page.addInitScript(before)
     await (enter?.(page) ?? logIn(page, account))
     return { page, close }
