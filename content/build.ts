@@ -2,6 +2,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync
 import { dirname, join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { problems } from './pack/problems'
+import { Progress } from './pack/progress'
 import { BuildRecord } from './pack/record'
 import { Sources, sha } from './pack/sources'
 import { writeStamps } from './pack/stamps'
@@ -18,6 +19,8 @@ const { values, positionals: only } = parseArgs({
     test: { type: 'boolean', default: false },
     /** Lists all problems, not only the first ones. */
     all: { type: 'boolean', default: false },
+    /** Tells how far it is. */
+    progress: { type: 'boolean', default: false },
   },
   allowPositionals: true,
 })
@@ -37,12 +40,14 @@ const steps = new Map<string, Step>()
 for (const file of readdirSync(join(import.meta.dirname, 'steps')).sort())
   if (/^\w+\.ts$/.test(file)) steps.set(file.slice(0, -3), (await import(`./steps/${file}`)).default)
 
+const progress = values.progress ? new Progress(weighAll) : undefined
 const jobs = new Set<string>()
 const failed: string[] = []
 let made = 0
 const running = new Map<string, Promise<void>>()
 await Promise.all([...steps.keys()].map(run))
 workers.close()
+progress?.end()
 
 if (!only.length) {
   const gone = record.keep(jobs)
@@ -69,7 +74,13 @@ function run(name: string): Promise<void> {
 async function go(name: string): Promise<void> {
   const step = steps.get(name)!
   await Promise.all((step.after ?? []).filter(other => steps.has(other)).map(run))
-  await Promise.all((await step.jobs(pack)).map(job => make(`${name}/${job.name}`, job)))
+  await Promise.all((await step.jobs(pack)).map(job => make(`${name}/${job.name}`, job).then(() => progress?.add(step.weight))))
+}
+
+/** Also the steps that have not begun. */
+async function weighAll(): Promise<number> {
+  const weights = [...steps.values()].map(async step => (await step.jobs(pack)).length * (step.weight ?? 1))
+  return (await Promise.all(weights)).reduce((sum, weight) => sum + weight, 0)
 }
 
 async function make(name: string, job: Job): Promise<void> {
@@ -80,6 +91,7 @@ async function make(name: string, job: Job): Promise<void> {
   const before = record.made.get(name)
   if (before?.key === key && before.files.every(file => existsSync(join(pack.root, file)))) return
   const stored = restore(key, pack.root)
+  if (!stored) progress?.begin()
   const answer = stored ?? (await workers.run(job))
   if ('error' in answer) {
     failed.push(`${name}: ${answer.error}`)

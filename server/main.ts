@@ -1,3 +1,4 @@
+import { once } from 'node:events'
 import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { join, resolve } from 'node:path'
@@ -29,6 +30,7 @@ const { values } = parseArgs({
   },
 })
 
+if (process.send) await toldToOpen()
 const pack = resolve(values.pack)
 publishTables(readFileSync(join(pack, 'resources/tl501.txt')))
 const world = createWorld({ log: line => console.log(line), saved: values.save ? readSaved(values.save) : undefined })
@@ -41,10 +43,21 @@ const client = values.client === 'dev' ? await devClient() : files(values.client
 server.on('request', webServer({ ...world, pack, client }))
 const web = await open(server, values.host, Number(values.port))
 closing.push(web.close)
+if (Number(values.port) !== 0 && web.port !== Number(values.port))
+  console.log(`Port ${values.port} is in use, this is the next free one:`)
 
 const saving = values.save ? setInterval(save, 30_000) : undefined
 console.log(`http://${values.host === '127.0.0.1' ? 'localhost' : values.host}:${web.port}/`)
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)
+
+/** `npm start` builds pack and client meanwhile. If that fails, there is nothing to open. */
+async function toldToOpen(): Promise<void> {
+  const quit = () => process.exit()
+  process.once('disconnect', quit)
+  await once(process, 'message')
+  process.off('disconnect', quit)
+  process.disconnect()
+}
 
 async function stop(): Promise<void> {
   clearInterval(saving)

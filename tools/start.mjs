@@ -6,18 +6,21 @@ import { fail, node, prepare, run } from './setup.mjs'
 
 await prepare()
 const options = process.argv.slice(2)
+// It loads its code while the rest is built, and opens when it is told to.
+const [command, args] = node('server/main.ts', '--save', '.cache/players.json', '--lively', ...options)
+const server = spawn(command, args, { stdio: ['inherit', 'inherit', 'inherit', 'ipc'] })
 const live = options.includes('--client')
 const builds = [
-  run(...node('content/build.ts')),
+  run(...node('content/build.ts', '--progress')),
   live ? 0 : run('npx', ['vite', 'build', '--mode', 'test', '--logLevel', 'warn']),
 ]
 const [content, client] = await Promise.all(builds)
 if (content !== 0) fail('The resource pack could not be built.')
 if (client !== 0) fail('The client could not be built.')
 
-const [command, args] = node('server/main.ts', '--save', '.cache/players.json', '--lively', ...options)
-const server = spawn(command, args, { stdio: 'inherit' })
 // The terminal tells the server too: it saves the players and ends by itself.
 process.on('SIGINT', () => {})
 process.on('SIGTERM', () => server.kill('SIGTERM'))
+if (server.exitCode !== null) process.exit(server.exitCode)
 server.on('exit', code => process.exit(code ?? 1))
+server.send('open')

@@ -4,6 +4,8 @@
 export interface Step {
   /** Steps whose files this one reads: they are finished before its jobs are asked for. */
   after?: string[]
+  /** How long one of its jobs takes, for the progress that is shown: 1 stands for about 20 ms. */
+  weight?: number
   /** What there is to make. Asked at every build, so it only lists: no painting, no heavy imports. */
   jobs(pack: PackOptions): Job[] | Promise<Job[]>
 }

@@ -3,6 +3,7 @@ import type { Step } from '../pack/step'
 
 /** The models of heroes, monsters, mounts, wings, elves and things. */
 export default {
+  weight: 15,
   jobs: () =>
     allFigures().map(({ figure, look }) => ({
       name: `figure ${figure}`,

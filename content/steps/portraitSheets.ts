@@ -5,6 +5,7 @@ import { PORTRAIT_SHEETS, portraitFile } from '../portraits/portraits'
 
 /** The sheets that show heroes, monsters, elves and looks. */
 export default {
+  weight: 30,
   after: ['portraits'],
   jobs: ({ root }) =>
     Object.entries(PORTRAIT_SHEETS).map(([sheet, entries]) => ({

@@ -8,6 +8,7 @@ import { allSittings, portraitsIn } from '../portraits/portraits'
 
 /** Pictures of the figures, taken from their files: those of the shared sheets, and those that paintings ask for. */
 export default {
+  weight: 8,
   after: ['figures'],
   jobs: ({ root }) => {
     const painters = [...filesIn('src', '.view.ts'), ...filesIn('content/loose', '.ts'), ...filesIn('content/sheets', '.ts')]

@@ -5,6 +5,7 @@ import { photosIn } from '../paint/photos'
 
 /** The common sheet and all sheets that several screens share. */
 export default {
+  weight: 30,
   after: ['portraits'],
   jobs: ({ root }) =>
     filesIn('content/sheets', '.sheet.ts').map(file => ({

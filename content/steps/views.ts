@@ -5,6 +5,7 @@ import { photosIn } from '../paint/photos'
 
 /** Prefabs and sheets of all views; they lie beside their panels. */
 export default {
+  weight: 4,
   after: ['portraits'],
   jobs: ({ root }) =>
     filesIn('src', '.view.ts').map(file => ({
