@@ -16,5 +16,5 @@ export default (async (sheet, out) => {
       .toBuffer({ resolveWithObject: true })
     pictures[name] = { w: info.width, h: info.height, data }
   }
-  await writeSheet(out, `resources/ui/atlas/${sheet}`, pictures)
+  await writeSheet(out, `resources/ui/atlas/${sheet}`, pictures, { inPages: true })
 }) satisfies Maker<string>

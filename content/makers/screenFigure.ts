@@ -31,7 +31,7 @@ export default (async ({ id, weapon }, out) => {
     size,
     middle: size[1] * (GROUND - 0.5),
   }
-  if (Object.keys(pictures).length) await writeSheet(out, sheet, pictures)
+  if (Object.keys(pictures).length) await writeSheet(out, sheet, pictures, { trims: true })
   const prefab = scene(figure.motions(own))
   out.write(path, prefab)
   out.need('file', ...picturesOf(prefab))

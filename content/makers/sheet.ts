@@ -7,5 +7,6 @@ import type { SharedSheet } from '../sheets/sheet'
 export default (async (file, out) => {
   const sheet: SharedSheet = (await import(pathToFileURL(file).href)).default
   const name = basename(file, '.sheet.ts')
-  await writeSheet(out, sheet.address ?? `resources/ui/atlas/${name}/${name}`, await sheet.pictures())
+  const address = sheet.address ?? `resources/ui/atlas/${name}/${name}`
+  await writeSheet(out, address, await sheet.pictures(), { inPages: address.includes('/atlas/') && !sheet.isFilm })
 }) satisfies Maker<string>

@@ -8,15 +8,29 @@ import { type Pixels, raster } from './raster'
 import type { Picture } from './svg'
 
 const LARGEST = 2048
+/** Of a texture that comes by itself; six rows of item cells. */
+const PAGE = 1060
 const BORDER = 1
 
-type Placed = Rectangle & { data: { names: string[]; pixels: Pixels } }
+type Placed = Rectangle & { data: { names: string[]; pixels: Pixels; whole?: [number, number, number, number] } }
 
 /** What a sheet is made of: pictures to paint, or pixels painted elsewhere. */
 export type SheetPictures = Record<string, Picture | (Pixels & { slice?: Picture['slice'] })>
 
+export interface SheetOptions {
+  /** Each texture holds pictures that follow one another, and comes only when one of them is shown. */
+  inPages?: boolean
+  /** Leaves out what is empty round the pictures; they must not be sliced then. */
+  trims?: boolean
+}
+
 /** Writes `<address>.atlas` with its textures. A picture in it is then addressed as `<address>/<name>.png`. */
-export async function writeSheet(out: Output, address: string, pictures: SheetPictures): Promise<void> {
+export async function writeSheet(
+  out: Output,
+  address: string,
+  pictures: SheetPictures,
+  { inPages = false, trims = false }: SheetOptions = {},
+): Promise<void> {
   const places = new Map<string, Placed>()
   for (const [name, one] of Object.entries(pictures)) {
     const pixels = 'svg' in one ? await raster(`${address}/${name}`, one, out) : one
@@ -24,30 +38,81 @@ export async function writeSheet(out: Output, address: string, pictures: SheetPi
     const key = `${pixels.w} ${sha(pixels.data)}`
     const known = places.get(key)
     if (known) known.data.names.push(name)
-    else places.set(key, { width: pixels.w, height: pixels.h, x: 0, y: 0, data: { names: [name], pixels } } as Placed)
+    else {
+      const part = trims ? trim(pixels) : { pixels }
+      places.set(key, { width: part.pixels.w, height: part.pixels.h, x: 0, y: 0, data: { names: [name], ...part } } as Placed)
+    }
   }
-  const packer = new MaxRectsPacker(LARGEST, LARGEST, 2 * BORDER, {
-    smart: true,
-    pot: false,
-    square: false,
-    allowRotation: false,
-    border: BORDER,
-  })
-  packer.addArray([...places.values()])
-  const file: SheetFile = { scale: out.scale, sheets: packer.bins.length, frames: {} }
-  for (const [sheet, bin] of packer.bins.entries()) {
+  const bins = inPages ? packPages([...places.values()]) : pack([...places.values()], LARGEST)
+  const file: SheetFile = { scale: out.scale, sheets: bins.length, frames: {} }
+  if (inPages && bins.length > 1) file.pages = bins.map(({ width, height }) => [width, height])
+  for (const [sheet, bin] of bins.entries()) {
     const page: Pixels = { w: bin.width, h: bin.height, data: new Uint8Array(bin.width * bin.height * 4) }
     for (const { x, y, data } of bin.rects as Placed[]) {
       copy(data.pixels, page, x, y)
       for (const name of data.names) {
         const { slice } = pictures[name]
-        file.frames[name] = { sheet, x, y, w: data.pixels.w, h: data.pixels.h, ...(slice && { slice }) }
+        const { whole, pixels } = data
+        file.frames[name] = { sheet, x, y, w: pixels.w, h: pixels.h, ...(whole && { whole }), ...(slice && { slice }) }
       }
     }
     out.write(`${address}${sheet || ''}.webp`, await webp(page))
   }
   out.write(`${address}.atlas`, file)
   out.give('file', ...Object.keys(pictures).map(name => `${address}/${name}.png`))
+}
+
+/** The part that is not empty, with one pixel round it: so its edges fade as before. */
+function trim(from: Pixels): { pixels: Pixels; whole?: [number, number, number, number] } {
+  let [left, top, right, bottom] = [from.w, from.h, 0, 0]
+  for (let y = 0; y < from.h; y++) {
+    for (let x = 0; x < from.w; x++) {
+      if (from.data[(y * from.w + x) * 4 + 3] === 0) continue
+      left = Math.min(left, x)
+      right = Math.max(right, x + 1)
+      top = Math.min(top, y)
+      bottom = y + 1
+    }
+  }
+  if (right === 0) return { pixels: from }
+  left = Math.max(left - 1, 0)
+  top = Math.max(top - 1, 0)
+  const w = Math.min(right + 1, from.w) - left
+  const h = Math.min(bottom + 1, from.h) - top
+  const data = new Uint8Array(w * h * 4)
+  for (let y = 0; y < h; y++) {
+    const at = ((top + y) * from.w + left) * 4
+    data.set(from.data.subarray(at, at + w * 4), y * w * 4)
+  }
+  return { pixels: { w, h, data }, whole: [left, top, from.w, from.h] }
+}
+
+function pack(places: Placed[], size: number) {
+  const packer = new MaxRectsPacker<Placed>(size, size, 2 * BORDER, {
+    smart: true,
+    pot: false,
+    square: false,
+    allowRotation: false,
+    border: BORDER,
+  })
+  packer.addArray(places)
+  return packer.bins
+}
+
+/** Fills one texture after the other, in the order of the pictures. */
+function packPages(places: Placed[]) {
+  const bins: ReturnType<typeof pack> = []
+  for (let rest = places; rest.length > 0; ) {
+    let fits = 1
+    for (let tooMany = rest.length + 1; tooMany - fits > 1; ) {
+      const count = (fits + tooMany) >> 1
+      if (pack(rest.slice(0, count), PAGE).length === 1) fits = count
+      else tooMany = count
+    }
+    bins.push(...pack(rest.slice(0, fits), PAGE))
+    rest = rest.slice(fits)
+  }
+  return bins
 }
 
 /** Puts pixels into a page and repeats their rim around them: without it, stretched pictures fade at the edges. */

@@ -8,6 +8,7 @@ const SKIN = '#ffcb3a'
 
 /** All frames of the chat faces, named as the client plays them. */
 export default {
+  isFilm: true,
   pictures: () => {
     const pictures: Record<string, Picture> = {}
     for (const [i, frames] of new FaceDataList().datas.entries()) {

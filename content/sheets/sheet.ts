@@ -5,6 +5,8 @@ import type { Picture } from '../paint/svg'
 export interface SharedSheet {
   /** Without ending; `resources/ui/atlas/NAME/NAME` when left out. */
   address?: string
+  /** Its pictures follow one another so fast that they must come together. */
+  isFilm?: boolean
   pictures: () => SheetPictures | Promise<SheetPictures>
 }
 

@@ -6,6 +6,8 @@ export interface SheetFile {
   scale: number
   /** Number of texture files: `P.webp`, `P1.webp`, `P2.webp`, ... */
   sheets: number
+  /** Their sizes, when each comes only once a picture in it is shown. Otherwise the sheet comes as a whole. */
+  pages?: [w: number, h: number][]
   frames: Record<string, SheetFrame>
 }
 
@@ -16,6 +18,8 @@ interface SheetFrame {
   y: number
   w: number
   h: number
+  /** Left, top, width and height of the whole picture round it, in pixels, when the rest of that is empty. */
+  whole?: [x: number, y: number, w: number, h: number]
   /** Nine-grid margins top, right, bottom, left in design pixels. */
   slice?: [number, number, number, number]
 }

@@ -56,6 +56,7 @@ export class ResourceLoader implements Loader {
   #running = 0
   #stamps: Readonly<Record<string, string>> = {}
   #stampsComing: Promise<void> | null = null
+  #others = 0
 
   constructor(
     open: (address: string, signal: AbortSignal) => Promise<Response>,
@@ -68,7 +69,13 @@ export class ResourceLoader implements Loader {
   }
 
   get loading(): number {
-    return this.#running
+    return this.#running + this.#others
+  }
+
+  /** Counts further work as a load until it has ended. */
+  async during<T>(work: Promise<T>): Promise<T> {
+    this.#others++
+    return work.finally(() => this.#others--)
   }
 
   /** Where a relative address leads. */

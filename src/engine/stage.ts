@@ -108,6 +108,13 @@ export interface Screen {
   readonly isLost: boolean
   /** The 3D half, once it is loaded. */
   world: WorldPass | null
+  /**
+   * A window has come: it is drawn as soon as all its textures are there. Until then the screen shows what lies below it, or
+   * the picture of before when the window fills it.
+   */
+  receive(node: Node2D, fills: boolean): void
+  /** Such a window is not drawn yet. */
+  readonly isReceiving: boolean
   /** A picture for the UI that something else draws into a texture of its own. */
   createModelPicture(width: number, height: number): ModelPicture
   /** Draws one frame: model pictures, the world, the UI. */

@@ -75,7 +75,7 @@ test('a panel that does not open', async () => {
 
 test('too many draw calls, and textures that pile up', async () => {
   const textures: object[] = []
-  const canvas: Canvas = { look: () => 41, textures: () => [...textures] }
+  const canvas: Canvas = { look: async () => 41, textures: async () => [...textures] }
   const sample = spoilt(() => textures.push({}))
   expect(await checkSample(await screenClient(), sample, canvas)).toEqual([
     'takes 41 draw calls, more than 40',
@@ -85,11 +85,11 @@ test('too many draw calls, and textures that pile up', async () => {
 
 test('textures that the battle loads between the openings are not held against the panel', async () => {
   const ofBattle: object[] = []
-  function textures(): object[] {
+  async function textures(): Promise<object[]> {
     if (panel()) return [...ofBattle, {}]
     ofBattle.push({})
     return [...ofBattle]
   }
   const sample = spoilt(() => {})
-  expect(await checkSample(await screenClient(), sample, { look: () => 1, textures })).toEqual([])
+  expect(await checkSample(await screenClient(), sample, { look: async () => 1, textures })).toEqual([])
 })

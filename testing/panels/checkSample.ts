@@ -20,9 +20,9 @@ const FADE_MS = 1000
 /** What only a page can tell. */
 export interface Canvas {
   /** Draws the screen as it is now, and answers how many draw calls a node takes, its 3D figures aside. */
-  look(root: Node2D | null): number
+  look(root: Node2D | null): Promise<number>
   /** Brings the canvas up to date, and answers the textures that exist now. */
-  textures(): readonly object[]
+  textures(): Promise<readonly object[]>
 }
 
 /** Shows a sample in a client that has just started, and answers all that is wrong with its panel. */
@@ -41,7 +41,7 @@ export async function checkSample(client: SteppedClient, sample: AnySample, canv
     const root = rootOf(sample)
     faults.push(...checkLook(root, missingIds))
     hasLooked = true
-    const calls = canvas?.look(root) ?? 0
+    const calls = (await canvas?.look(root)) ?? 0
     if (calls > MOST_DRAW_CALLS && !isAllowed('drawCalls', openPanel(sample.panel)!.component!))
       faults.push(`takes ${calls} draw calls, more than ${MOST_DRAW_CALLS}`)
 
@@ -49,7 +49,7 @@ export async function checkSample(client: SteppedClient, sample: AnySample, canv
     faults.push(...leaks.orphans(before))
     if (!sample.once) faults.push(...(await checkReopening(client, sample, leaks, canvas)))
   } catch (error) {
-    if (!hasLooked) canvas?.look(null)
+    if (!hasLooked) await canvas?.look(null)
     faults.push(`${hasLooked ? 'when closed and opened again: ' : ''}${error instanceof Stuck ? error.message : wordsOf(error)}`)
   } finally {
     leaks.close()
@@ -87,12 +87,12 @@ async function checkReopening(client: SteppedClient, sample: AnySample, leaks: L
   let growing: string[] | undefined
   for (let round = 0; round < REOPENINGS && growing?.length !== 0; round++) {
     const before = leaks.look()
-    const closed = canvas?.textures() ?? []
+    const closed = (await canvas?.textures()) ?? []
     await openSample(client, sample)
     await client.run(sample.restMs ?? REST_MS)
-    const opened = canvas?.textures() ?? []
+    const opened = (await canvas?.textures()) ?? []
     await close(client, sample)
-    const left = canvas?.textures() ?? []
+    const left = (await canvas?.textures()) ?? []
     // What is first drawn after the closing belongs to the battle or the main screen.
     const keepsTexture = left.length > closed.length && left.some(one => opened.includes(one) && !closed.includes(one))
     const grown = [...leaks.growth(before), ...(keepsTexture ? ['a texture'] : [])]

@@ -1,5 +1,6 @@
 import { launchBrowser } from '../page'
 import { buildPanelsScript, openPanels, type PanelsPage } from '../panels/run'
+import { reference } from './reference'
 import { median, type Result } from './result'
 
 declare const panelsPage: PanelsPage
@@ -31,6 +32,7 @@ export const battleSpeed = (): Promise<Result[]> =>
     const rounds = []
     for (let i = 0; i < ROUNDS; i++) rounds.push({ running: await frames(true), stopped: await frames(false) })
 
+    const unit = await reference(page)
     const devtools = await page.context().newCDPSession(page)
     await devtools.send('HeapProfiler.startSampling', {
       samplingInterval: 1024,
@@ -47,7 +49,7 @@ export const battleSpeed = (): Promise<Result[]> =>
         unit: '',
         most: 80,
       },
-      { name: 'its script time a frame', value: median(rounds.map(one => one.running.ms)), unit: 'ms' },
+      { name: 'its script time a frame', value: median(rounds.map(one => one.running.ms)) / unit, unit: 'ref' },
       {
         name: 'against drawing alone, with the game stopped',
         value: median(rounds.map(one => one.running.ms / one.stopped.ms)),

@@ -8,6 +8,7 @@ import { sampleTables, tableFile } from '../../content/tables/write'
 import type { Item } from '../../server/features/gear/bag'
 import type { Hero } from '../../server/features/heroes/roster'
 import type { Player } from '../../server/game/player'
+import { reference } from './reference'
 import { median, type Result } from './result'
 
 const HEROES = 200
@@ -94,6 +95,7 @@ export async function burstSpeed(): Promise<Result[]> {
   enrich(game.find('tolve')!)
   const bursts: number[] = []
   const later: number[] = []
+  const unit = await reference()
   for (let round = 0; round < ROUNDS; round++) {
     managerHub.reConnect()
     dataHub.loginBinFinish = false
@@ -109,11 +111,11 @@ export async function burstSpeed(): Promise<Result[]> {
   return [
     {
       name: `log-in with ${dataHub.heroInfoList.getHeroCount()} heroes, ${ITEMS} items`,
-      value: median(bursts),
-      unit: 'ms',
+      value: median(bursts) / unit,
+      unit: 'ref',
       most: 50,
     },
-    { name: '  the first time', value: bursts[0], unit: 'ms' },
-    { name: '  longest frame of its red dots', value: median(later), unit: 'ms', most: 33 },
+    { name: '  the first time', value: bursts[0] / unit, unit: 'ref' },
+    { name: '  longest frame of its red dots', value: median(later) / unit, unit: 'ref', most: 33 },
   ]
 }

@@ -3,6 +3,7 @@ import { once } from 'node:events'
 import { cpSync, mkdtempSync, readdirSync, rmSync, symlinkSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { join, resolve } from 'node:path'
+import { reference } from './reference'
 import type { Result } from './result'
 
 const home = resolve(import.meta.dirname, '../..')
@@ -18,6 +19,7 @@ export async function contentSpeed(): Promise<Result[]> {
       if (!LEFT_OUT.includes(name)) cpSync(join(home, name), join(copy, name), { recursive: true })
     symlinkSync(join(home, 'node_modules'), join(copy, 'node_modules'))
     const build = async () => {
+      const unit = await reference()
       const start = performance.now()
       const child = spawn(process.execPath, ['--import', 'tsx', 'content/build.ts'], {
         cwd: copy,
@@ -25,11 +27,11 @@ export async function contentSpeed(): Promise<Result[]> {
       })
       const [code] = await once(child, 'exit')
       if (code !== 0) throw new Error('the content build failed')
-      return (performance.now() - start) / 1000
+      return (performance.now() - start) / unit / 1000
     }
     return [
-      { name: 'resource pack from nothing', value: await build(), unit: 's', most: 180 },
-      { name: 'resource pack when nothing has changed', value: await build(), unit: 's', most: 3 },
+      { name: 'resource pack from nothing', value: await build(), unit: 'kref', most: 180 },
+      { name: 'resource pack when nothing has changed', value: await build(), unit: 'kref', most: 3 },
     ]
   } finally {
     rmSync(copy, { recursive: true })

@@ -1,5 +1,6 @@
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import { bool, fromServer, int8, int16, int32, int64, list, string } from '#core/binary/layout'
+import { reference } from './reference'
 import { median, type Result } from './result'
 
 const HEROES = 30
@@ -84,10 +85,11 @@ export async function decodeSpeed(): Promise<Result[]> {
     )
     written.push(time(() => byHand(view)))
   }
+  const unit = await reference()
   const share = median(written) / median(declared)
   return [
-    { name: 'list message of 30 heroes, declared', value: median(declared) * 1000, unit: 'µs' },
-    { name: 'the same, read by hand', value: median(written) * 1000, unit: 'µs' },
+    { name: 'list message of 30 heroes, declared', value: (median(declared) / unit) * 1000, unit: 'ref/k' },
+    { name: 'the same, read by hand', value: (median(written) / unit) * 1000, unit: 'ref/k' },
     { name: 'speed of the declared one', value: share * 100, unit: '%', least: 33 },
   ]
 }

@@ -3,6 +3,7 @@ import { configHub } from '#hubs'
 import { sampleTeam } from '#testing/sampleTeams'
 import { publishTables } from '../../server/tables'
 import { sampleFile } from '../../server/testing'
+import { reference } from './reference'
 import { median, type Result } from './result'
 
 const FIGHT_TIME = 60_000
@@ -31,21 +32,13 @@ function fightOnce(seed: number): number {
   return performance.now() - start
 }
 
-/** Fixed arithmetic, by which the times of two machines can be compared. */
-function referenceLoop(): number {
-  const start = performance.now()
-  let sum = 0
-  for (let i = 0; i < 10_000_000; i++) sum += Math.sqrt(i)
-  return sum > 0 ? performance.now() - start : 0
-}
-
 /** The simulation alone, on one core. */
 export async function fightSpeed(): Promise<Result[]> {
   publishTables(await sampleFile())
+  const unit = await reference()
   const times = Array.from({ length: RUNS }, (_, seed) => fightOnce(seed))
   return [
-    { name: 'a fight of 60 s, eleven against six', value: median(times), unit: 'ms', most: FIGHT_TIME / 1000 },
-    { name: '  the first, in code that has not run before', value: times[0], unit: 'ms' },
-    { name: '  reference loop', value: median([referenceLoop(), referenceLoop(), referenceLoop()]), unit: 'ms' },
+    { name: 'a fight of 60 s, eleven against six', value: median(times) / unit, unit: 'ref', most: FIGHT_TIME / 1000 },
+    { name: '  the first, in code that has not run before', value: times[0] / unit, unit: 'ref' },
   ]
 }

@@ -3,6 +3,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { TUIList } from '#ui/kit/tuiList'
 import { openGame } from '../game'
 import { timeSteps } from './processorTime'
+import { reference } from './reference'
 import { median, type Result } from './result'
 
 /** A phone's processor against that of this machine. */
@@ -73,14 +74,15 @@ export async function panelSpeed(): Promise<Result[]> {
       const times = await timeSteps(page, ((CELLS / COLUMNS) * ROW - 1000) / STEP, index => scrollTo(page, index * STEP))
       if (round > 0) rounds.push(times)
     }
-    const longest = Math.min(...rounds.map(times => Math.max(...times))) * SLOWER
+    const unit = (await reference(page)) / SLOWER
+    const longest = Math.min(...rounds.map(times => Math.max(...times))) / unit
     const shown = await page.evaluate(() => list!.getItemNode().component!.childCount)
     const session = await page.context().newCDPSession(page)
     await session.send('HeapProfiler.collectGarbage')
     const { usedSize } = await session.send('Runtime.getHeapUsage')
     return [
-      { name: 'list of 1000 icon cells scrolls: longest frame', value: longest, unit: 'ms', most: 33 },
-      { name: 'list of 1000 icon cells scrolls: median frame', value: median(rounds.flat()) * SLOWER, unit: 'ms' },
+      { name: 'list of 1000 icon cells scrolls: longest frame', value: longest, unit: 'ref', most: 33 },
+      { name: 'list of 1000 icon cells scrolls: median frame', value: median(rounds.flat()) / unit, unit: 'ref' },
       { name: 'script memory with all its cells made', value: usedSize / 2 ** 20, unit: 'MB' },
       { name: 'cells that it holds in the tree', value: shown, unit: '', most: 45 },
     ]

@@ -2,6 +2,7 @@ import { readdirSync } from 'node:fs'
 import { join, resolve } from 'node:path'
 import { launchBrowser, openScript } from '../page'
 import { timeSteps } from './processorTime'
+import { reference } from './reference'
 import { median, type Result } from './result'
 
 const FOLDER = 'resources/res/role'
@@ -23,15 +24,16 @@ export async function sceneSpeed(): Promise<Result[]> {
     await page.waitForFunction(() => 'drawFrame' in globalThis)
     const frame = () => page.evaluate(() => drawFrame())
     for (let i = 0; i < FRAMES / 4; i++) await frame()
-    const time = async () => median(await timeSteps(page, FRAMES, async () => void (await frame())))
+    const unit = await reference(page)
+    const time = async () => median(await timeSteps(page, FRAMES, async () => void (await frame()))) / unit
     const normal = await time()
     const devtools = await page.context().newCDPSession(page)
     await devtools.send('Emulation.setCPUThrottlingRate', { rate: 6 })
     const slowed = await time()
     const count = await page.evaluate(() => nodes)
     return [
-      { name: `frame of ${count} UI nodes, 10 fighters, effects, a model`, value: normal, unit: 'ms', most: 2.1 },
-      { name: 'the same with the processor slowed six times', value: slowed, unit: 'ms', most: 11 },
+      { name: `frame of ${count} UI nodes, 10 fighters, effects, a model`, value: normal, unit: 'ref', most: 2.1 },
+      { name: 'the same with the processor slowed six times', value: slowed, unit: 'ref', most: 11 },
       { name: 'draw calls of that frame', value: await frame(), unit: '', most: 60 },
     ]
   } finally {

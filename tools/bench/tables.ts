@@ -2,6 +2,7 @@ import { ByteBuffer } from '#core/binary/byteBuffer'
 import { managerHub } from '#hubs'
 import { testHubs } from '#testing/testHubs'
 import { sampleFile } from '../../server/testing'
+import { reference } from './reference'
 import type { Result } from './result'
 
 /** The longest frame while the sample table file is read, in code that has not run before, as on every start. */
@@ -14,6 +15,7 @@ export async function tableSpeed(): Promise<Result[]> {
   Object.assign(services, { wallClock: Date.now })
   const { templateParser } = managerHub
   const frames: number[] = []
+  const unit = await reference()
   templateParser.start(file, () => {}, managerHub)
   while (!templateParser.isAllParse) {
     const start = performance.now()
@@ -22,7 +24,12 @@ export async function tableSpeed(): Promise<Result[]> {
   }
   console.log = log
   return [
-    { name: `all tables, ${Math.round(file.length / 1024)} KB: longest frame`, value: Math.max(...frames), unit: 'ms', most: 33 },
+    {
+      name: `all tables, ${Math.round(file.length / 1024)} KB: longest frame`,
+      value: Math.max(...frames) / unit,
+      unit: 'ref',
+      most: 33,
+    },
     { name: '  frames', value: frames.length, unit: '' },
   ]
 }

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { launchBrowser, openScript } from '../page'
+import { reference } from './reference'
 import { median, type Result } from './result'
 
 const FRAMES = 120
@@ -24,6 +25,7 @@ export async function uiSpeed(): Promise<Result[]> {
     page.on('pageerror', error => console.error(error))
     await page.waitForFunction(() => 'measure' in globalThis)
     const results: Result[] = []
+    const unit = await reference(page)
     const time = async (name: string, motion: string, nodes: number, most?: number) => {
       const times = await page.evaluate(
         async ([motion, nodes, frames]) => {
@@ -32,7 +34,7 @@ export async function uiSpeed(): Promise<Result[]> {
         },
         [motion, nodes, FRAMES] as const,
       )
-      results.push({ name, value: median(times), unit: 'ms', most })
+      results.push({ name, value: median(times) / unit, unit: 'ref', most })
     }
     await time('600 UI nodes standing still', 'still', 600, 0.3)
     await time('600 UI nodes, the list scrolls', 'scrolling', 600, 0.4)

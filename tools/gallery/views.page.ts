@@ -37,8 +37,8 @@ async function show(views: string[], fill: Fill = 'sample'): Promise<string[]> {
     await putModels(root, services, screen)
     root.setEdges(stretched === 2 ? { centerX: 0, top: 0, bottom: 0 } : { centerX: 0, centerY: 0 })
   }
-  while (loader.loading) await new Promise(requestAnimationFrame)
-  for (let i = 0; i < 3; i++) await new Promise(requestAnimationFrame)
+  // What is drawn asks for its textures.
+  for (let still = 0; still < 3; still = loader.loading ? 0 : still + 1) await new Promise(requestAnimationFrame)
   for (const root of stage.root.children) for (const fault of faults(root)) found.add(fault)
   return [...found]
 }

@@ -1,5 +1,5 @@
 import { samples } from '#boot/dev/samples'
-import { type Node2D, stage } from '#engine'
+import { type Node2D, type Screen, stage } from '#engine'
 import { hierarchyDecoder } from '#engine/3d/hierarchyDecoder'
 import { ResourceLoader } from '#engine/resourceLoader'
 import { openScreen } from '#engine/view/screen'
@@ -13,10 +13,12 @@ import { film, STRIPS } from './strips'
 // The client and its server in one page, on stepped time. Software rendering is what costs: only the frame that becomes a
 // picture reaches the graphics context, the draw calls of all others are just counted.
 
+const BYTES_A_PIXEL = 4
+
 const wantsPictures = new URLSearchParams(location.search).has('pictures')
 console.log = () => {}
 
-const graphics = { calls: 0, paints: false, textures: new Set<WebGLTexture>(), buffers: new Set<WebGLBuffer>() }
+const graphics = { calls: 0, paints: false, textures: new Map<WebGLTexture, number>(), buffers: new Set<WebGLBuffer>() }
 const gl = WebGL2RenderingContext.prototype
 for (const name of [
   'drawArrays',
@@ -35,8 +37,24 @@ for (const name of [
 const { createTexture, deleteTexture } = gl
 gl.createTexture = function () {
   const texture = createTexture.call(this)
-  graphics.textures.add(texture)
+  graphics.textures.set(texture, 0)
   return texture
+}
+// What texture a size belongs to is asked from the context: textures get one rarely.
+const sizeOf = (target: number, width: number, height: number, context: WebGL2RenderingContext) => {
+  if (target === context.TEXTURE_2D)
+    graphics.textures.set(context.getParameter(context.TEXTURE_BINDING_2D), width * height * BYTES_A_PIXEL)
+}
+const { texImage2D, texStorage2D } = gl
+gl.texImage2D = function (this: WebGL2RenderingContext, ...args: unknown[]) {
+  ;(texImage2D as (...args: unknown[]) => void).apply(this, args)
+  const [target, , , width, height, last] = args as number[]
+  const source = args.length < 8 ? (last as unknown as ImageBitmap) : { width, height }
+  sizeOf(target, source.width, source.height, this)
+}
+gl.texStorage2D = function (target, levels, format, width, height) {
+  texStorage2D.call(this, target, levels, format, width, height)
+  sizeOf(target, width, height, this)
 }
 gl.deleteTexture = function (texture) {
   if (texture) graphics.textures.delete(texture)
@@ -89,6 +107,14 @@ async function newClient(options: ClientOptions = {}): Promise<SteppedClient> {
   return new SteppedClient({ loader, tables: new Uint8Array(tables), pause, loadCode: pause }, options)
 }
 
+/** Draws until everything is there that the drawing asks for. */
+async function settle(screen: Screen): Promise<void> {
+  do {
+    while (loader.loading) await pause()
+    screen.draw()
+  } while (loader.loading || screen.isReceiving)
+}
+
 let fightFrame: (isRunning: boolean) => void
 let passing: { client: SteppedClient; leaks: Leaks } | undefined
 
@@ -132,7 +158,8 @@ const page: PanelsPage = {
     const [screen] = await ready
     const client = await newClient({ account: STRIPS[name].account, height })
     try {
-      return await film(await client.start(), STRIPS[name], () => {
+      return await film(await client.start(), STRIPS[name], async () => {
+        await settle(screen)
         graphics.paints = true
         screen.draw()
         graphics.paints = false
@@ -166,7 +193,8 @@ const page: PanelsPage = {
       return all - others
     }
     const canvas: Canvas = {
-      look(root) {
+      async look(root) {
+        await settle(screen)
         graphics.paints = wantsPictures
         draw()
         graphics.paints = false
@@ -174,9 +202,9 @@ const page: PanelsPage = {
         if (root) drawCalls = callsOf(root)
         return drawCalls
       },
-      textures() {
-        draw()
-        return [...graphics.textures]
+      async textures() {
+        await settle(screen)
+        return [...graphics.textures.keys()]
       },
     }
 

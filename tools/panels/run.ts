@@ -81,10 +81,15 @@ export interface RunOptions extends Size {
   /** The folder that holds `resources`. */
   pack: string
   pictures: boolean
+  /** Physical pixels per design pixel; few unless pictures are taken. */
+  ratio?: number
 }
 
 /** Serves the script and the pack on a free port, and checks samples one after the other in a page. */
-export async function openPanels(browser: Browser, { script, pack, width, height, pictures }: RunOptions) {
+export async function openPanels(
+  browser: Browser,
+  { script, pack, width, height, pictures, ratio = pictures ? 1 : 0.25 }: RunOptions,
+) {
   const files = sirv(resolve(home, pack), { dev: true })
   const server = createServer((request, response) => {
     if (request.url!.startsWith('/resources/')) files(request, response)
@@ -100,7 +105,7 @@ export async function openPanels(browser: Browser, { script, pack, width, height
 
   async function newPage(): Promise<Page> {
     const viewport = { width: width ?? 720, height }
-    const page = await browser.newPage({ viewport, deviceScaleFactor: pictures ? 1 : 0.25 })
+    const page = await browser.newPage({ viewport, deviceScaleFactor: ratio })
     const errors: string[] = []
     page.on('pageerror', error => errors.push(error.stack ?? error.message))
     await page.goto(`http://127.0.0.1:${web.port}/${pictures ? '?pictures' : ''}`, { timeout: 0 })

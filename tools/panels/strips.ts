@@ -67,7 +67,7 @@ export const STRIPS: Record<string, Strip> = {
 }
 
 /** Lets the stage run up to the strip's moment and takes its frames. */
-export async function film(client: SteppedClient, strip: Strip, picture: () => string): Promise<string[]> {
+export async function film(client: SteppedClient, strip: Strip, picture: () => Promise<string>): Promise<string[]> {
   const { gateSceneController, battleSceneController } = managerHub.moduleControllers
   const { sceneInfo } = (strip.replay ? battleSceneController : gateSceneController)!
   const { observer, sceneObjList } = sceneInfo
@@ -91,7 +91,7 @@ export async function film(client: SteppedClient, strip: Strip, picture: () => s
   const frames: string[] = []
   for (let i = 0; i < FRAMES; i++) {
     await client.run(strip.step)
-    frames.push(picture())
+    frames.push(await picture())
   }
   return frames
 }

@@ -11,13 +11,27 @@ export interface Bitmap {
   pixels: Pixels | null
 }
 
-export type BitmapReader = (answer: Response) => Promise<Bitmap>
+export type BitmapReader = (answer: Response, url: string) => Promise<Bitmap>
 
 /** Makes loaded files pictures, sheets and prefabs. Images find them by address from then on. */
 export function createDecoders(readBitmap: BitmapReader): Decoders {
   const readFile = async (url: string, answer: Response) => {
-    const { width, height, pixels } = await readBitmap(answer)
+    const { width, height, pixels } = await readBitmap(answer, url)
     return new PictureFile(url, width, height, pixels)
+  }
+  /** A texture that is downloaded when something first shows it. */
+  const remoteFile = (url: string, [width, height]: readonly [number, number], open: () => Promise<Response>) => {
+    let pixels: Pixels | null = null
+    return new PictureFile(url, width, height, {
+      bitmap: null,
+      get isRemote() {
+        return pixels === null
+      },
+      async read() {
+        pixels ??= (await readBitmap(await open(), url)).pixels
+        return pixels!.read!()
+      },
+    })
   }
   return {
     picture: {
@@ -31,13 +45,19 @@ export function createDecoders(readBitmap: BitmapReader): Decoders {
     },
     sheet: {
       async decode(answer, url, loader): Promise<Sheet> {
-        const { scale, sheets, frames }: SheetFile = await answer.json()
+        const { scale, sheets, pages, frames }: SheetFile = await answer.json()
         const folder = url.replace(/\.[^./]+$/, '')
         const names = Array.from({ length: sheets }, (_, index) => `${folder}${index || ''}.webp`)
-        const files = await Promise.all(names.map(async name => readFile(url, await loader.part(name))))
+        const files = pages
+          ? names.map((name, index) => remoteFile(url, pages[index], () => loader.part(name)))
+          : await Promise.all(names.map(async name => readFile(url, await loader.part(name))))
+        if (!pages) for (const file of files) file.mates = files
         const pictures = new Map<string, Picture>()
-        for (const [name, { sheet, x, y, w, h, slice }] of Object.entries(frames))
-          pictures.set(name, { file: files[sheet], x, y, w, h, width: w / scale, height: h / scale, slice })
+        for (const [name, { sheet, x, y, w, h, whole, slice }] of Object.entries(frames)) {
+          const [left, top, width, height] = whole ?? [0, 0, w, h]
+          const filled = whole && { x: left / scale, y: top / scale, width: w / scale, height: h / scale }
+          pictures.set(name, { file: files[sheet], x, y, w, h, width: width / scale, height: height / scale, slice, filled })
+        }
         const loaded = new Sheet(url, pictures, files)
         addSheet(loaded)
         return loaded

@@ -11,8 +11,11 @@ export interface PictureUser {
 
 /** What holds the pixels of a file, and how they can be had again when they were given up. */
 export interface Pixels {
-  bitmap: TexImageSource
+  /** Null until something wants them. */
+  bitmap: TexImageSource | null
   read?(): Promise<ImageBitmap>
+  /** Whether reading them starts with a download. */
+  readonly isRemote?: boolean
 }
 
 /** A loaded picture file with one or many pictures, or a texture that something else draws. */
@@ -26,8 +29,10 @@ export class PictureFile {
   /** What the drawing side made of it. */
   texture: { destroy(): void } | null = null
   destroyed = false
+  /** The files whose textures come and go together: an animation changes between them. */
+  mates: readonly PictureFile[] = [this]
   #bitmap: TexImageSource | null
-  readonly #read: Pixels['read']
+  readonly #pixels: Pixels | null
   #reading: Promise<TexImageSource> | null = null
 
   /** Without pixels, something else fills the texture, or nothing is drawn at all. */
@@ -36,19 +41,32 @@ export class PictureFile {
     this.width = width
     this.height = height
     this.#bitmap = pixels?.bitmap ?? null
-    this.#read = pixels?.read
+    this.#pixels = pixels
     this.upsideDown = upsideDown
   }
 
   /** The pixels. Null where there are none, or for the moment in which they are read again. */
   get bitmap(): TexImageSource | null {
-    if (!this.#bitmap && this.#read && !this.destroyed) void this.readAgain()
+    if (!this.#bitmap && this.isReadable) void this.readAgain()
     return this.#bitmap
+  }
+
+  get hasPixels(): boolean {
+    return this.#bitmap !== null
+  }
+
+  /** Whether pixels can be had that are not here. */
+  get isReadable(): boolean {
+    return this.#pixels?.read !== undefined && !this.destroyed
+  }
+
+  get isRemote(): boolean {
+    return this.#pixels?.isRemote === true
   }
 
   /** Frees the pixels, which take as much memory as the texture. Tells whether it could. */
   giveUpPixels(): boolean {
-    if (!this.#read || !(this.#bitmap instanceof ImageBitmap)) return false
+    if (!this.isReadable || !(this.#bitmap instanceof ImageBitmap)) return false
     for (const user of this.users) if (user.needsPixels) return false
     this.#bitmap.close()
     this.#bitmap = null
@@ -56,9 +74,10 @@ export class PictureFile {
   }
 
   async readAgain(): Promise<TexImageSource> {
-    this.#reading ??= this.#read!()
+    this.#reading ??= this.#pixels!.read!().finally(() => {
+      this.#reading = null
+    })
     const bitmap = await this.#reading
-    this.#reading = null
     if (this.destroyed) (bitmap as ImageBitmap).close()
     else this.#bitmap = bitmap
     return bitmap
@@ -72,6 +91,7 @@ export class PictureFile {
     this.texture?.destroy()
     this.texture = null
     if (typeof ImageBitmap !== 'undefined' && this.#bitmap instanceof ImageBitmap) this.#bitmap.close()
+    this.#bitmap = null
   }
 }
 

@@ -1,10 +1,20 @@
 import { createDecoders } from '../2d/decoders'
+import { pictureSize } from '../2d/pictureSize'
 import { type Decoders, fontFamily } from '../resourceLoader'
 
-/** Decodes off the main thread. The file stays, packed: a lost graphics context asks for its pixels again. */
-async function readBitmap(answer: Response) {
+/** What the screen shows. All other pictures lie in the 3D world, which needs them as soon as they are loaded. */
+const FLAT = /^resources\/(ui|res\/spine)\//
+/** Pixels of a file that is kept decoded: so small ones are shown at once. */
+const SMALL = 2 ** 16
+/** Bytes in which a file tells its size. */
+const HEADER = 64
+
+/** Decodes off the main thread. The packed file stays, and large ones are decoded only when something shows them. */
+async function readBitmap(answer: Response, url: string) {
   const file = await answer.blob()
   const read = () => createImageBitmap(file, { premultiplyAlpha: 'premultiply', colorSpaceConversion: 'none' })
+  const size = FLAT.test(url) ? pictureSize(new Uint8Array(await file.slice(0, HEADER).arrayBuffer())) : null
+  if (size && size.width * size.height > SMALL) return { ...size, pixels: { bitmap: null, read } }
   const bitmap = await read()
   return { width: bitmap.width, height: bitmap.height, pixels: { bitmap, read } }
 }

@@ -5,6 +5,7 @@ import { Label } from '../2d/label'
 import { type Box, identity } from '../2d/matrix'
 import type { NodeView as AnyView, Node2D } from '../2d/node'
 import { Quads } from '../2d/quads'
+import type { Arrivals } from './arrivals'
 import { ClipEffect } from './clip'
 import { showGlow } from './glow'
 import type { PictureTextures } from './pictureTexture'
@@ -20,6 +21,7 @@ export interface Surroundings {
   /** Physical pixels per design pixel. */
   density: number
   readonly texts: Set<TextView>
+  readonly arrivals: Arrivals
 }
 
 const quads = new Quads()
@@ -73,7 +75,7 @@ export class NodeView extends QuadView implements AnyView {
   #showLook(): void {
     const { node } = this
     this.alpha = Math.min(Math.max(node.alpha, 0), 1)
-    this.visible = node.visible
+    this.visible = node.visible && !this.#around.arrivals.has(node)
     this.setFlag(Flag.light, node.additive)
     if (!node.shape) this.ownColor = node.paintColor
     this.lookChanged()
@@ -114,6 +116,7 @@ export class NodeView extends QuadView implements AnyView {
   /** Tells whether views beside the children's have come or gone. */
   #showContent(): number {
     const { node } = this
+    if (this.#text?.isNew && this.#around.arrivals.postpones(node)) return 0
     if (this.#text) return this.#text.update(this.#around.density, this.#crop) ? Change.children : 0
     const file = node.paint(quads.clear())
     const { shape } = node

@@ -1,8 +1,21 @@
 import { ImageSource, Texture, type WebGLRenderer } from 'pixi.js'
+import { Node2D } from '../2d/node'
 import type { PictureFile } from '../2d/picture'
+import type { ResourceLoader } from '../resourceLoader'
+import { rootOf } from './roots'
+
+/** Bytes that go up at once: a large texture as a whole would hold up a frame. */
+const SLICE = 2 ** 19
+const BYTES_A_PIXEL = 4
+/** Milliseconds until a texture that could not be read is tried again. */
+const PAUSE = 5000
+/** Looks for textures that nothing shows, until they go. */
+const PATIENCE = 4
 
 export class FileTexture {
   readonly texture: Texture
+  /** Looks that found nothing on the stage that shows it. */
+  idle = 0
 
   constructor(texture: Texture) {
     this.texture = texture
@@ -13,51 +26,144 @@ export class FileTexture {
   }
 }
 
-/** The textures of picture files, each made when something first shows it. */
+/**
+ * The textures of picture files. Each comes when something first shows it, large ones in slices between the frames, and goes
+ * when nothing on the stage has shown it for a while.
+ */
 export class PictureTextures {
   readonly #renderer: WebGLRenderer
-  /** Files whose pixels only the graphics processor has. */
-  readonly #given = new Set<PictureFile>()
+  readonly #root: Node2D
+  readonly #loader: Pick<ResourceLoader, 'during'>
+  /** Files that have a texture made of their pixels. */
+  readonly #held = new Set<PictureFile>()
+  readonly #coming = new Set<PictureFile>()
+  /** Those of them that need no download. */
+  #near = 0
+  /** Counts lost contexts. */
+  #context = 0
+  #turn: Promise<void> = Promise.resolve()
 
-  constructor(renderer: WebGLRenderer) {
+  constructor(renderer: WebGLRenderer, root: Node2D, loader: Pick<ResourceLoader, 'during'>) {
     this.#renderer = renderer
+    this.#root = root
+    this.#loader = loader
   }
 
+  /** Whether textures are on their way that will be there in a moment. */
+  get isMaking(): boolean {
+    return this.#near > 0
+  }
+
+  /** The empty texture stands in for one that is on its way; who shows the file hears of it. */
   of(file: PictureFile): Texture {
     if (file.texture) return (file.texture as FileTexture).texture
-    // Nobody has drawn it yet.
-    if (!file.bitmap) return Texture.EMPTY
-    const source = new ImageSource({
-      resource: file.bitmap as ImageBitmap,
-      alphaMode: 'premultiplied-alpha',
-      autoGarbageCollect: false,
+    if (file.isReadable && !file.hasPixels) for (const mate of file.mates) this.#fetch(mate)
+    if (this.#coming.has(file) || !file.bitmap) return Texture.EMPTY
+    const source = sourceOf(file.bitmap)
+    this.#renderer.texture.initSource(source)
+    return this.#keep(file, source)
+  }
+
+  #fetch(file: PictureFile): void {
+    if (file.texture || this.#coming.has(file)) return
+    this.#coming.add(file)
+    const near = file.isRemote ? 0 : 1
+    this.#near += near
+    const arrived = () => {
+      this.#coming.delete(file)
+      for (const user of file.users) user.pictureChanged?.()
+    }
+    const making = this.#make(file).then(arrived, error => {
+      console.warn(`could not load a texture of ${file.url}:`, error)
+      setTimeout(arrived, PAUSE)
     })
+    void this.#loader.during(making).then(() => {
+      this.#near -= near
+    })
+  }
+
+  /** One at a time: together they would take as long, and the first would come last. */
+  async #make(file: PictureFile): Promise<void> {
+    await file.readAgain()
+    const turn = this.#turn.then(() => this.#upload(file))
+    this.#turn = turn.catch(() => {})
+    await turn
+  }
+
+  async #upload(file: PictureFile): Promise<void> {
+    const { bitmap } = file
+    if (!bitmap || file.destroyed) return
+    const context = this.#context
+    const { gl, texture: textures } = this.#renderer
+    const source = sourceOf(bitmap)
+    // Only the room for it is made at first.
+    source.uploadMethodId = 'none'
+    textures.resetState()
+    textures.initSource(source)
+    const rows = Math.max(Math.floor(SLICE / BYTES_A_PIXEL / file.width), 1)
+    for (let row = 0; row < file.height; row += rows) {
+      if (row > 0) await new Promise(resolve => setTimeout(resolve))
+      if (!file.hasPixels || context !== this.#context) break
+      textures.resetState()
+      textures.bind(source)
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, row)
+      const height = Math.min(rows, file.height - row)
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, row, file.width, height, gl.RGBA, gl.UNSIGNED_BYTE, bitmap)
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
+    }
+    source.uploadMethodId = 'image'
+    // Otherwise it is made anew when it is next drawn.
+    if (file.hasPixels && context === this.#context) this.#keep(file, source)
+    else source.destroy()
+  }
+
+  #keep(file: PictureFile, source: ImageSource): Texture {
     const texture = new Texture({ source })
     file.texture = new FileTexture(texture)
-    this.#give(file, source)
+    file.giveUpPixels()
+    this.#held.add(file)
     return texture
   }
 
-  #give(file: PictureFile, source: ImageSource): void {
-    this.#renderer.texture.initSource(source)
-    if (!file.giveUpPixels()) return
-    for (const one of this.#given) if (one.destroyed) this.#given.delete(one)
-    this.#given.add(file)
+  /** Every few seconds. */
+  sweep(): void {
+    for (const file of this.#held) {
+      const held = file.texture as FileTexture | null
+      if (!held) this.#held.delete(file)
+      else if (!file.isReadable || file.mates.some(mate => this.#isOnStage(mate))) held.idle = 0
+      else if (++held.idle >= PATIENCE) this.#drop(file, held)
+    }
+  }
+
+  #isOnStage({ users }: PictureFile): boolean {
+    for (const user of users) if (user instanceof Node2D && rootOf(user) === this.#root) return true
+    return false
+  }
+
+  /** What still draws it, out of sight, is made anew when it comes back. */
+  #drop(file: PictureFile, held: FileTexture): void {
+    for (const user of file.users) if (user instanceof Node2D && user.view) rootOf(user).rest()
+    file.texture = null
+    this.#held.delete(file)
+    held.destroy()
   }
 
   /** After a context loss: reads the pixels of all files again. */
   async restore(): Promise<void> {
-    const files = [...this.#given]
-    this.#given.clear()
+    this.#context++
     await Promise.all(
-      files.map(async file => {
-        if (file.destroyed) return
+      [...this.#held].map(async file => {
+        if (!file.texture || !file.isReadable) return
         const pixels = await file.readAgain()
-        if (file.destroyed) return
+        if (!file.texture) return
         const { source } = (file.texture as FileTexture).texture
         source.resource = pixels
-        this.#give(file, source as ImageSource)
+        this.#renderer.texture.initSource(source)
+        file.giveUpPixels()
       }),
     )
   }
 }
+
+const sourceOf = (bitmap: TexImageSource) =>
+  new ImageSource({ resource: bitmap as ImageBitmap, alphaMode: 'premultiplied-alpha', autoGarbageCollect: false })

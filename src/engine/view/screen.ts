@@ -1,12 +1,14 @@
 import type { WebGLRenderer } from 'pixi.js'
 import { Change, changedNodes } from '../2d/changes'
 import { useInkMeasure } from '../2d/digits'
+import type { Node2D } from '../2d/node'
 import { usePictureLoader } from '../2d/pictures'
 import { useGlyphMeasure } from '../2d/text/glyphs'
 import { useTextEditor } from '../2d/textInput'
 import type { FrameClock } from '../frameClock'
 import type { ResourceLoader } from '../resourceLoader'
 import type { ModelPicture, Screen, Stage, WorldPass } from '../stage'
+import { Arrivals } from './arrivals'
 import { screenDecoders } from './decoders'
 import { measureInk } from './ink'
 import { createModelPicture } from './modelPicture'
@@ -15,6 +17,7 @@ import { Pane } from './pane'
 import { PictureTextures } from './pictureTexture'
 import { createRenderer } from './pixi'
 import { listenToPointers } from './pointerEvents'
+import { rootOf } from './roots'
 import { TextAtlas } from './textAtlas'
 import { PageTextEditor } from './textEditor'
 import { measureGlyph } from './textPainter'
@@ -22,6 +25,8 @@ import type { TextView } from './textView'
 
 /** Milliseconds of script that a frame between frames may take. */
 const CHEAP = 5
+/** Frames between two looks for what nothing shows. */
+const SWEEP = 150
 /** How many texts a frame checks for their size. */
 const SETTLED_TEXTS = 12
 
@@ -56,7 +61,7 @@ export async function openScreen(
   if (!gl) throw new Error('this device draws no WebGL2')
   useGlyphMeasure(measureGlyph)
   useInkMeasure(measureInk)
-  const screen = new PageScreen(stage, pane, gl, await createRenderer(canvas, gl))
+  const screen = new PageScreen(stage, pane, gl, await createRenderer(canvas, gl), loader)
   stage.screen = screen
   Object.assign(
     loader.decoders,
@@ -81,13 +86,22 @@ class PageScreen implements Screen {
   isLost = false
   /** The canvas shows something else than the nodes say. */
   #stale = true
+  #frames = 0
+  /** Trees with painted texts that were off the stage at the last sweep. */
+  #away = new Set<Node2D>()
 
-  constructor(stage: Stage, pane: Pane, gl: WebGL2RenderingContext, pixi: WebGLRenderer) {
+  constructor(stage: Stage, pane: Pane, gl: WebGL2RenderingContext, pixi: WebGLRenderer, loader: ResourceLoader) {
     this.#stage = stage
     this.#pane = pane
     this.gl = gl
     this.#pixi = pixi
-    this.#around = { atlas: new TextAtlas(pixi), pictures: new PictureTextures(pixi), density: 1, texts: new Set() }
+    this.#around = {
+      atlas: new TextAtlas(pixi),
+      pictures: new PictureTextures(pixi, stage.root, loader),
+      density: 1,
+      texts: new Set(),
+      arrivals: new Arrivals(),
+    }
     this.#root = new NodeView(stage.root, this.#around)
     // Browsers drop the picture of a page that was away.
     document.addEventListener('visibilitychange', () => {
@@ -150,12 +164,41 @@ class PageScreen implements Screen {
     for (const text of this.#around.texts) text.label.fontArrived()
   }
 
+  get isReceiving(): boolean {
+    return !this.#around.arrivals.isEmpty
+  }
+
+  receive(node: Node2D, fills: boolean): void {
+    this.#around.arrivals.add(node, fills)
+  }
+
+  /** Tells whether the picture of before has to stay. */
+  #advance(): boolean {
+    const { arrivals, pictures } = this.#around
+    if (arrivals.isEmpty) return false
+    // Changes are taken over here, so the next frame finds none.
+    this.#stale = true
+    return arrivals.advance(this.#showChanges, () => pictures.isMaking)
+  }
+
+  /** Frees what draws windows that have been closed for a while. They are drawn anew when they open again. */
+  #sweep(): void {
+    const away = new Set<Node2D>()
+    for (const { label } of this.#around.texts) away.add(rootOf(label))
+    away.delete(this.#stage.root)
+    for (const root of away) if (this.#away.has(root)) root.rest()
+    this.#away = away
+    this.#around.pictures.sweep()
+  }
+
   createModelPicture(width: number, height: number): ModelPicture {
     return createModelPicture(this.#pixi, width, height, this.scale)
   }
 
   draw(): void {
     if (this.isLost) return
+    if (++this.#frames % SWEEP === 0) this.#sweep()
+    if (this.#advance()) return
     const moves = this.#world?.isNeeded ?? false
     let beneath = false
     if (moves) {
@@ -184,6 +227,7 @@ class PageScreen implements Screen {
     // Lists follow the finger at the full rate of the screen, unless the device has enough to do.
     frame.between = elapsed => {
       if (spent < CHEAP && this.#stage.glide(elapsed)) draw()
+      else if (!this.isLost) this.#advance()
     }
   }
 
@@ -200,7 +244,7 @@ class PageScreen implements Screen {
   }
 
   /** Texts may take their size only now, which moves others: the list may grow meanwhile. */
-  #showChanges(): void {
+  readonly #showChanges = (): void => {
     for (let i = 0; i < changedNodes.length; i++) {
       const node = changedNodes[i]
       const view = node.view as NodeView | null

@@ -5,8 +5,8 @@ const PAGE_WIDTH = 2048
 const PAGE_HEIGHT = 1024
 /** Heights of paintings are rounded up to this, so that many can stand in one row. */
 const STEP = 8
-/** What goes up at once, at most, unless it is a single painting. */
-const ROW_WIDTH = 1024
+/** Of the canvas on which texts are painted, unless a single one is higher. */
+const CANVAS_HEIGHT = 512
 
 class Page {
   readonly texture: Texture
@@ -33,13 +33,15 @@ export interface TextSlot extends Slot {
   readonly y: number
 }
 
-/** Paintings side by side that wait to be handed over. */
+/** Paintings side by side that wait to be handed over, in a band of the canvas. */
 interface Row {
-  page: Page
-  x: number
-  y: number
+  readonly page: Page
+  readonly x: number
+  readonly y: number
   end: number
-  height: number
+  readonly height: number
+  /** Upper edge of the band. */
+  readonly top: number
 }
 
 /** Puts many small paintings into few large textures, so that texts share their draw calls. */
@@ -47,10 +49,14 @@ export class TextAtlas {
   readonly #renderer: WebGLRenderer
   readonly #context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
   #pages: Page[] = []
-  #row: Row | null = null
+  #rows: Row[] = []
+  /** Of the canvas, from its upper edge on. */
+  #filled = 0
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer
+    this.#context.canvas.width = PAGE_WIDTH
+    this.#context.canvas.height = CANVAS_HEIGHT
   }
 
   /** Larger paintings must come in pieces. */
@@ -58,63 +64,72 @@ export class TextAtlas {
   readonly maxHeight = PAGE_HEIGHT
 
   /**
-   * Gives a painting its place. It is painted from `at` on, at the upper edge of the canvas. Its outermost pixels touch
-   * those of its neighbours: they should be empty and not be shown.
+   * Gives a painting its place. Its corner is painted at `x` and `y` of the canvas. Its outermost pixels touch those of its
+   * neighbours: they should be empty and not be shown.
    */
-  paint(width: number, height: number, draw: (context: CanvasRenderingContext2D, at: number) => void): TextSlot {
+  paint(width: number, height: number, draw: (context: CanvasRenderingContext2D, x: number, y: number) => void): TextSlot {
     const slot = this.#take(width, Math.ceil(height / STEP) * STEP)
-    const context = this.#context
-    let row = this.#row
     // Each upload costs, however small: what comes to stand side by side goes up as one.
-    if (!row || row.page !== slot.page || row.y !== slot.y || row.end !== slot.x || row.end + width > row.x + ROW_WIDTH) {
-      this.upload()
-      row = { page: slot.page, x: slot.x, y: slot.y, end: slot.x, height: slot.shelf.height }
-      this.#row = row
-      context.canvas.width = Math.max(Math.min(ROW_WIDTH, PAGE_WIDTH - slot.x), width)
-      context.canvas.height = row.height
-    }
-    const at = slot.x - row.x
+    const row = this.#rows.find(one => one.page === slot.page && one.y === slot.y && one.end === slot.x) ?? this.#begin(slot)
     row.end = slot.x + width
+    const context = this.#context
+    const x = slot.x - row.x
     context.save()
     context.beginPath()
-    context.rect(at, 0, width, row.height)
+    context.rect(x, row.top, width, row.height)
     context.clip()
-    draw(context, at)
+    draw(context, x, row.top)
     context.restore()
     return slot
   }
 
-  /** Hands over what was painted last; before anything is drawn. */
+  #begin({ page, x, y, shelf: { height } }: TextSlot): Row {
+    const { canvas } = this.#context
+    if (this.#filled + height > canvas.height) this.upload()
+    if (height > canvas.height) canvas.height = height
+    const row = { page, x, y, end: x, height, top: this.#filled }
+    this.#filled += height
+    this.#rows.push(row)
+    return row
+  }
+
+  /** Hands over what was painted since; before anything is drawn. */
   upload(): void {
-    const row = this.#row
-    if (!row) return
-    this.#row = null
+    if (this.#rows.length === 0) return
     const { gl, texture } = this.#renderer
-    const { texture: target } = texture.getGlSource(row.page.texture.source)
-    gl.activeTexture(gl.TEXTURE0)
-    gl.bindTexture(gl.TEXTURE_2D, target)
-    gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
-    const { x, y, end, height } = row
-    gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, end - x, height, gl.RGBA, gl.UNSIGNED_BYTE, this.#context.canvas)
+    const { canvas } = this.#context
+    for (const { page, x, y, end, height, top } of this.#rows) {
+      const { texture: target } = texture.getGlSource(page.texture.source)
+      gl.activeTexture(gl.TEXTURE0)
+      gl.bindTexture(gl.TEXTURE_2D, target)
+      gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
+      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, top)
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, end - x, height, gl.RGBA, gl.UNSIGNED_BYTE, canvas)
+    }
+    gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
     texture.resetState()
+    this.#context.clearRect(0, 0, PAGE_WIDTH, this.#filled)
+    this.#rows = []
+    this.#filled = 0
   }
 
   free(slot: TextSlot): void {
     const { page } = slot
     // A page from before a context loss is gone.
     if (!this.#pages.includes(page)) return
+    // What takes its place must go up after it.
+    if (this.#rows.some(row => row.page === page && row.y === slot.y && row.x <= slot.x && slot.x < row.end)) this.upload()
     page.shelves.put(slot)
     // One empty page stays ready for the next window.
     if (!page.shelves.isEmpty || !this.#pages.some(one => one !== page && !one.isAsleep && one.shelves.isEmpty)) return
     page.sleep(true)
-    if (this.#row?.page === page) this.#row = null
   }
 
   /** After a context loss everything is to be painted again. */
   reset(): void {
     for (const page of this.#pages) page.texture.destroy(true)
     this.#pages = []
-    this.#row = null
+    this.#rows = []
   }
 
   #take(width: number, height: number): TextSlot {

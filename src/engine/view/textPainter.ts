@@ -60,12 +60,13 @@ export function planLines(
 /** Paints the lines with the corner of the painting at a place of the canvas. */
 export function paintLines(
   context: CanvasRenderingContext2D,
-  at: number,
+  left: number,
+  top: number,
   label: Label,
   lines: readonly TextLine[],
   { x, y, density }: Painting,
 ): void {
-  context.setTransform(density, 0, 0, density, at - x * density, -y * density)
+  context.setTransform(density, 0, 0, density, left - x * density, top - y * density)
   context.font = fontOf({ family: label.family, bold: label.bold }, label.layout.size)
   context.fontKerning = 'none'
   context.textBaseline = 'alphabetic'

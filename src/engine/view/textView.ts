@@ -50,6 +50,11 @@ export class TextView {
     this.#atlas = atlas
   }
 
+  /** Nothing of it has been painted yet. */
+  get isNew(): boolean {
+    return this.#version < 0 && this.#pieces.length === 0
+  }
+
   get furtherViews(): QuadView[] {
     return this.#pieces.slice(1).map(piece => piece.view)
   }
@@ -164,8 +169,8 @@ export class TextView {
     const { label } = this
     const { maxWidth, maxHeight } = this.#atlas
     const plan = planLines(label, piece.lines, this.#density * this.#scale, maxWidth, maxHeight)
-    piece.slot = this.#atlas.paint(plan.pixelWidth, plan.pixelHeight, (context, at) =>
-      paintLines(context, at, label, piece.lines, plan),
+    piece.slot = this.#atlas.paint(plan.pixelWidth, plan.pixelHeight, (context, x, y) =>
+      paintLines(context, x, y, label, piece.lines, plan),
     )
     Object.assign(piece, plan)
   }

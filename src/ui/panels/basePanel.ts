@@ -1,6 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
-import type { Node2D } from '#engine'
+import { type Node2D, stage } from '#engine'
 import type { Edges } from '#engine/2d/edges'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { Layout } from '#view'
@@ -50,6 +50,12 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.followTabs()
     if (this.__isZButtom) this.setZButtom()
     this.showUpdateScene()
+    this.receive()
+  }
+
+  /** No window shows itself half drawn. */
+  private receive(): void {
+    if (this.component) stage.screen?.receive(this.component, !managerHub.uiManager.isNormalPanel(this.getPanelId()))
   }
 
   private followTabs(): void {
@@ -159,6 +165,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.initEvent()
     this.followTabs()
     this.setParent(this._parent)
+    this.receive()
     this.show()
     this.resetView()
   }

@@ -1,0 +1,127 @@
+import { Texture } from 'pixi.js'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { eventually } from '#testing/eventually'
+import { createDecoders } from '../2d/decoders'
+import { Image2D } from '../2d/image2d'
+import { Node2D } from '../2d/node'
+import type { Sheet } from '../2d/pictures'
+import { PictureTextures } from './pictureTexture'
+
+/** Looks, more than a texture of which nothing is seen survives. */
+const A_WHILE = 10
+
+class FakeBitmap {
+  width = 600
+  height = 500
+  isClosed = false
+  close = () => {
+    this.isClosed = true
+  }
+}
+
+let downloads: string[]
+let root: Node2D
+let textures: PictureTextures
+/** Rows of the texture that went up, one entry for each call. */
+let slices: number[]
+
+beforeEach(() => {
+  vi.stubGlobal('ImageBitmap', FakeBitmap)
+  downloads = []
+  slices = []
+  root = new Node2D()
+  const gl = {
+    pixelStorei() {},
+    texSubImage2D: (...args: unknown[]) => slices.push(args[5] as number),
+  }
+  const renderer = { gl, texture: { resetState() {}, initSource() {}, bind() {} } }
+  textures = new PictureTextures(renderer as never, root, { during: work => work })
+})
+
+/** A sheet with one picture on each of two textures. */
+async function loadSheet(isInPages: boolean): Promise<Sheet> {
+  const { sheet } = createDecoders(async () => ({
+    width: 600,
+    height: 500,
+    pixels: { bitmap: null, read: async () => new FakeBitmap() as never },
+  }))
+  const frame = (sheet: number) => ({ sheet, x: 0, y: 0, w: 10, h: 10 })
+  const size = [600, 500]
+  const file = { scale: 1, sheets: 2, frames: { a: frame(0), b: frame(1) }, ...(isInPages && { pages: [size, size] }) }
+  const loader = {
+    part: async (url: string) => {
+      downloads.push(url)
+      return new Response('')
+    },
+  }
+  return (await sheet!.decode(new Response(JSON.stringify(file)), 's/s.atlas', loader as never)) as Sheet
+}
+
+function imageOf(sheet: Sheet, name: string): Image2D {
+  const image = root.addChild(new Image2D())
+  image.picture = sheet.pictures.get(name)!
+  return image
+}
+
+const draw = (image: Image2D) => textures.of(image.picture!.file)
+const isDrawn = (image: Image2D) => draw(image) !== Texture.EMPTY
+
+test('of a sheet in pages only those come that something shows, and who shows them hears of it', async () => {
+  const sheet = await loadSheet(true)
+  expect(downloads).toEqual([])
+  const image = imageOf(sheet, 'b')
+  const changed = vi.spyOn(image, 'pictureChanged')
+  expect(isDrawn(image)).toBe(false)
+  // A download may take long: no window waits for it.
+  expect(textures.isMaking).toBe(false)
+  await eventually(() => expect(changed).toHaveBeenCalled())
+  expect(isDrawn(image)).toBe(true)
+  expect(downloads).toEqual(['s/s1.webp'])
+})
+
+test('other sheets come as a whole, since their animations change between the textures', async () => {
+  const sheet = await loadSheet(false)
+  const [one, other] = [imageOf(sheet, 'a'), imageOf(sheet, 'b')]
+  draw(one)
+  expect(textures.isMaking).toBe(true)
+  await eventually(() => expect(other.picture!.file.texture).not.toBeNull())
+  await eventually(() => expect(textures.isMaking).toBe(false))
+})
+
+test('a large texture goes up in slices', async () => {
+  const image = imageOf(await loadSheet(true), 'a')
+  draw(image)
+  await eventually(() => expect(isDrawn(image)).toBe(true))
+  expect(slices).toEqual([218, 218, 64])
+})
+
+test('a texture that nothing on the stage shows is freed after a while, and comes back', async () => {
+  const sheet = await loadSheet(true)
+  const [seen, closed] = [imageOf(sheet, 'a'), imageOf(sheet, 'b')]
+  for (const image of [seen, closed]) {
+    draw(image)
+    await eventually(() => expect(isDrawn(image)).toBe(true))
+  }
+  closed.detach()
+  // Hidden is not gone: the main screens change all the time.
+  seen.visible = false
+  for (let look = 0; look < A_WHILE; look++) textures.sweep()
+  expect([seen, closed].map(image => image.picture!.file.texture !== null)).toEqual([true, false])
+  root.addChild(closed)
+  expect(isDrawn(closed)).toBe(false)
+  // The packed file has stayed.
+  expect(textures.isMaking).toBe(true)
+  await eventually(() => expect(isDrawn(closed)).toBe(true))
+  expect(downloads).toHaveLength(2)
+})
+
+test('a mask holds its texture, though it hangs on no parent', async () => {
+  const mask = imageOf(await loadSheet(true), 'a')
+  mask.detach()
+  const masked = root.addChild(new Node2D())
+  masked.mask = mask
+  draw(mask)
+  await eventually(() => expect(isDrawn(mask)).toBe(true))
+  for (let look = 0; look < A_WHILE; look++) textures.sweep()
+  expect(mask.picture!.file.texture).not.toBeNull()
+})

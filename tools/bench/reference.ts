@@ -1,0 +1,27 @@
+import type { Page } from '@playwright/test'
+
+/**
+ * Milliseconds of a fixed piece of work, such as game code does: objects, maps, texts, sorting. It takes about one on a good
+ * desktop. All times of the bench are multiples of it, so that a slow or busy machine tells the same as a fast one. It runs
+ * in pages too, so it uses nothing from outside.
+ */
+function fixedWork(): number {
+  const times: number[] = []
+  for (let round = 0; round < 200; round++) {
+    const begun = performance.now()
+    const known = new Map<number, { id: number; name: string; place: number[] }>()
+    let sum = 0
+    for (let i = 0; i < 1000; i++) {
+      const one = { id: i, name: `n${i % 97}`, place: [i, i * 2] }
+      known.set(one.id, one)
+      sum += Math.sqrt(one.place[1]) + one.name.length
+    }
+    const sorted = [...known.values()].sort((a, b) => ((b.id * 7) % 1009) - ((a.id * 7) % 1009))
+    if (sum + sorted.length > 0) times.push(performance.now() - begun)
+  }
+  // The first rounds are slower, in code that has not run before.
+  return times.slice(100).sort((a, b) => a - b)[50] * 10
+}
+
+/** Of this process, or of a page. */
+export const reference = async (page?: Page): Promise<number> => (page ? page.evaluate(fixedWork) : fixedWork())
