@@ -88,6 +88,21 @@ export function radiance(w: number, h: number, x: number, y: number, [light, mid
 export const poster = (w: number, h: number, hue: Shades, front: () => string): Picture =>
   picture(w, h, () => radiance(w, h, w * 0.78, h * 0.45, hue) + front(), { round: 18 })
 
+/** Where a thing for sale stands, 560 x 260: its feet at y 182, its name on the plank below. */
+export const showcase = (): Picture =>
+  picture(
+    560,
+    260,
+    () =>
+      radiance(560, 260, 280, 110, ['#fff6d6', '#f3c678', '#b5743a']) +
+      object('swap-bag', 'leather', 28, 96, 92, { rotate: -4 }) +
+      object('barrel', 'wood', 438, 94, 96) +
+      ellipse(280, 186, 118, 20, '#1a0606', { opacity: 0.3, filter: blur(6) }) +
+      rect(0, 186, 560, 74, 0, linear('#ffe9bf #f0cf96@0.5 #dcae6c'), stroke(INK, 3)) +
+      rect(0, 186, 560, 10, 0, linear('#fff8e6 #ffe9bf')),
+    { round: 16 },
+  )
+
 /** A pyramid of `rows` rows whose lowest one stands on y. */
 export function heap(x: number, y: number, rows: number, size: number, piece: (x: number, y: number, size: number) => string) {
   const line = (row: number) => {

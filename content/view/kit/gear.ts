@@ -1,5 +1,5 @@
 import { silhouette } from '../../paint/objects'
-import { blur, circle, ellipse, picture, radial, rect, stroke } from '../../paint/svg'
+import { blur, circle, ellipse, type Picture, picture, radial, rect, stroke } from '../../paint/svg'
 import { INK } from '../../paint/theme'
 import { box, holder, img, rich, txt } from '../nodes'
 import { itemPlace } from './samples'
@@ -48,12 +48,14 @@ export const choiceCell = (size: number) =>
   )
 
 /** What an empty list shows: a faded picture and the line "noneLabel". */
-export const emptyLayer = (glyph: string, line: string) =>
+export const emptyLayer = (subject: string | Picture, line: string) =>
   box(
     'noneLayer',
     500,
     190,
-    img('emptyPicture', silhouette(glyph, 130, '#b98d58')).cx(),
+    img('emptyPicture', typeof subject === 'string' ? silhouette(subject, 130, '#b98d58') : subject)
+      .cx()
+      .bottom(60),
     txt('noneLabel', line, 'name', 500).font({ size: 24, color: '#a0703f' }).top(146),
   ).hide()
 

@@ -1,5 +1,5 @@
 import { duanBadge } from '../../paint/places'
-import { radiance } from '../../paint/shops'
+import { radiance, showcase } from '../../paint/shops'
 import { picture } from '../../paint/svg'
 import { burstWith } from '../../paint/symbols'
 import { HUES, type Hue, type Shades } from '../../paint/theme'
@@ -47,10 +47,9 @@ export const buyDialog = <Kids extends Kid[]>(h: number, ...kids: Kids) =>
     640,
     h,
     { close: 'DTSKDtips01dagban' },
-    img('', 'hollow', 560, 250).at(40, 70),
-    img('', 'glow', 250, 230).cx().top(60),
-    itemPlace('gridPos', 146, { icon: 'crystal', quality: 3, count: '50' }).cx().top(96),
-    txt('nameLabel', '', 'name', 500).font({ size: 30 }).cx().top(260).sample('进阶石'),
+    img('', showcase()).as('showcase').at(40, 66),
+    itemPlace('gridPos', 146, { icon: 'crystal', quality: 3, count: '50' }).cx().top(102),
+    txt('nameLabel', '', 'name', 500).font({ size: 28 }).cx().top(273).sample('进阶石'),
     amountInput('layer1').cx().top(332),
     btn(
       'buyBtn',

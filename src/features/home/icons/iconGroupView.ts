@@ -199,7 +199,13 @@ export class IconGroupView extends TUINode {
       for (const icon of this.foldingIcons) icon.setFlod(isOpen, this.isHengIcon())
     }
     this.turnArrow(Math.min(Math.max(this.degrees + (sign * OPEN_DEGREES) / FOLD_TICKS, 0), OPEN_DEGREES))
-    if (this.degrees === (isOpen ? OPEN_DEGREES : 0)) this.stopTick(this.foldTick)
+    if (this.degrees !== (isOpen ? OPEN_DEGREES : 0)) return
+    this.stopTick(this.foldTick)
+    // Whole steps end some pixels beside the slots.
+    for (const icon of this.foldingIcons) {
+      if (isOpen) icon.setShow()
+      else icon.setHide()
+    }
   }
 
   private turnArrow(degrees: number): void {

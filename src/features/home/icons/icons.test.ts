@@ -23,6 +23,12 @@ test('a folded group opens on a tap, leads to the bag and folds again', async ()
 
   await client.tap('iconGroup1/ZDJMTBYDshensuo')
   await client.until(() => client.node('iconGroup1/ZDJMTBYDsuo').rotation === 45)
+  // Each in its slot, though the steps of the animation are whole pixels.
+  expect(
+    iconsOf('iconGroup1')
+      .map(icon => cornerOf(icon)[1])
+      .sort((a, b) => b - a),
+  ).toEqual([385, 287, 189, 91, -7, -105])
   await client.tap(BAG)
   await client.shown('bagPanel')
   await client.closeAll()

@@ -1,5 +1,5 @@
 import {
-  banner, box, btn, chest, img, items, list, packButton, photo, rowsOf, type Shown, strip, tabPage, txt, view, word,
+  banner, box, btn, chest, img, items, list, packButton, photo, rowsOf, type Shown, strip, tabPage, timePlate, txt, view, word,
 } from '#view'
 
 /** Cells 100 apart. */
@@ -34,8 +34,7 @@ export default view('limitStorePanel',
     img('', 'photo_frame', 636, 224).at(42, 135),
     img('', word('限时特惠', 62)).as('title').at(64, 156),
     txt('', '全场礼包低至一折', 'heading').font({ size: 25, out: '#4a1c50' }).at(82, 240),
-    img('', 'plate', 244, 38).at(76, 288),
-    txt('timeLabel', '', 'good', 224).font({ color: '#b9ff6a', out: '#174a12', ow: 4 }).at(86, 292).sample('2天 08:15:30'),
+    timePlate('timeLabel', 250).at(70, 286),
     list('itemList', 703, 652,
       rowsOf('limitStorePanel', 'item', [
         pack('每日免费礼包', '限购：0/1', '领取', true, { icon: 'coinCopper', quality: 2, count: '5万' },

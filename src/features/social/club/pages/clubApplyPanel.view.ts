@@ -1,4 +1,9 @@
-import { box, button, clubTab, emptyLayer, foot, headPlace, img, list, rowsOf, txt, view } from '#view'
+import {
+  banner, box, button, clubTab, emptyLayer, foot, headPlace, img, list, photo, rowsOf, txt, view,
+} from '#view'
+
+/** The guard waits for somebody to come. */
+const gate = banner(460, 240, 'spring', 6, () => photo(20119, 'full', 96, 6, 264, 236))
 
 const listItem = box('', 640, 144,
   img('', 'card_white', 640, 144),
@@ -15,7 +20,7 @@ export default view('clubApplyPanel',
     img('', 'chip', 640, 46).at(40, 210),
     txt('label2', '', 'name', 600).font({ size: 23 }).at(60, 217).sample('待处理的申请：3'),
     list('list', 640, 882, rowsOf('clubApplyPanel', 'listItem', [{}, {}, {}])).at(40, 268).pin({ top: 268, bottom: 130 }),
-    emptyLayer('three-friends', '暂时没有入会申请').cx().top(560).follow('middle').hide(),
+    emptyLayer(gate, '暂时没有入会申请').cx().top(600).follow('middle').hide(),
     foot(
       button('btn1', 'blue', '全部拒绝', 200).right(270),
       button('btn2', 'green', '全部同意', 230).right(24),
