@@ -14,7 +14,7 @@ export default [
   item(I.MONEY_ITEMID_CLUB,          MONEY,    '公会币',     'coinClub',      4, '公会颁发的纪念币，记录你与伙伴并肩作战的功绩。'),
   item(I.MISSION_ACTIVE_TEMPLATE_ID, MONEY,    '活跃度',     'lightning',     3, '完成每日任务获得，积累后可领取宝箱。'),
   item(I.ADVANCE_PRISON_TICKET,      TICKET,   '迷宫钥匙',   'keyDungeon',    4, '挑战地下迷宫需要消耗的钥匙，随时间恢复。'),
-  item(I.MONEY_ITEMID_CLUB_Coin,     MONEY,    '公会贡献',   'sealClub',      4, '公会与公会首领颁发，用于学习公会技能。'),
+  item(I.MONEY_ITEMID_CLUB_Coin,     MONEY,    '公会贡献',   'sealClub',      4, '签到与讨伐公会首领时获得，用于学习公会技能。'),
   item(1201010,                      MONEY,    '决斗经验',   'bookBlue',      4, '提升决斗宝典等级的经验。'),
   item(1201011,                      MONEY,    '首领经验',   'bookRed',       4, '提升首领宝典等级的经验。'),
   item(1201018,                      MONEY,    '神秘英雄',   'unknownHero',   5, '抽取之后才知道是哪位英雄。'),
