@@ -23,7 +23,8 @@
 // Order     row col centred grid series: children side by side, below one another, in columns, numbered.
 //           A box without a name only arranges what is in it: the children belong to the node around it.
 // Place     .at(x, y) .left() .top() .right() .bottom() .cx() .cy() .mid(); .follow('bottom') on tall screens.
-// Widgets   button pictureButton closeButton amountChooser section property progress dot starRow starLayer tabBar money
+// Widgets   button pictureButton closeButton closeHint amountChooser section property progress dot starRow starLayer tabBar money
+//           timePlate claimedStamp; "One look" in docs/features.md says what stands for what
 // Heroes    heroHeader heroLinkBlock fiveStars offerButton; resultScreen(title, ...) with resultBand and changeRow
 // Leader    lookStage lookTitle medalButton; suitCentre and suitPaper make an equipment page
 // Elves     elfStand elfPortrait elfPresentation propertyTile; painter glade

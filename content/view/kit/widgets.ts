@@ -68,3 +68,7 @@ export const progress = <const Bar extends string, const Text extends string>(
       .at(10, 1)
       .sample(shown),
   )
+
+/** On what has been claimed, 110 x 40. */
+export const claimedStamp = <const Name extends string>(name: Name) =>
+  box(name, 110, 40, img('stamp', 'flag', 96, 34), txt('label', '已领取', 'num', 84).font({ size: 18 }).at(2, 4))

@@ -33,7 +33,7 @@ export default view('peerlessBaoDianPanel',
       img('JSBDHStishidi', 'plate', 280, 34).cx().top(96),
       txt('btnTipLabel', '', 'gold', 264).font({ size: 20 }).cx().top(99),
     ).at(330, 994),
-    pictureButton('tipsBtn', 'question', 54, 54).at(20, 16).hide(),
+    pictureButton('tipsBtn', 'info', 54, 54).at(20, 16).hide(),
     closeButton().right(-12).top(-18),
   ).through(),
   {

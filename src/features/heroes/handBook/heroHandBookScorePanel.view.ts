@@ -1,4 +1,4 @@
-import { box, button, dialog, img, list, progress, rowsOf, scoreIcon, strip, symbol, txt, view } from '#view'
+import { box, button, claimedStamp, dialog, img, list, progress, rowsOf, scoreIcon, strip, symbol, txt, view } from '#view'
 
 const awards = <const Name extends string>(name: Name) => strip(name, 284, 88).cells({ gap: [8, 0], zoom: 0.6 })
 
@@ -10,10 +10,7 @@ const listItem = box('', 638, 120,
   awards('itemList').at(196, 15),
   img('canGet', symbol.tag('可领取', 'yellow')).right(40).cy().hide(),
   txt('notYet', '未达成', 'small', 100).font({ size: 22 }).right(30).cy(),
-  box('haveGet', 100, 84,
-    img('', 'icon_gou', 60, 54).cx(),
-    txt('', '已领取', 'good', 100).top(54),
-  ).right(30).cy().hide())
+  claimedStamp('haveGet').right(24).cy().hide())
 
 export default view('heroHandBookScorePanel',
   dialog('积分奖励', 690, 1060, { bg: 'panelBg' },

@@ -1,5 +1,5 @@
 import {
-  box, button, clip, dialog, img, medal, object, path, picture, rect, repeat, rich, section, strip, stroke, txt, view,
+  box, button, claimedStamp, clip, dialog, img, medal, object, path, picture, rect, repeat, rich, section, strip, stroke, txt, view,
 } from '#view'
 
 /** Letter paper: the striped edge of air mail, ruled lines, a seal beside the sender. */
@@ -22,10 +22,7 @@ export default view('emailContentPanel',
     box('awardPart', 512, 200,
       section('heading', '附件', 110).cx().top(10),
       strip('itemList', 512, 112).cells({ zoom: 0.7, gap: [10, 0] }).top(64),
-      box('stamp', 110, 40,
-        img('flag', 'flag', 96, 34),
-        txt('label', '已领取', 'num', 84).font({ size: 18 }).at(2, 4),
-      ).right(-10).top(8).hide(),
+      claimedStamp('stamp').right(-10).top(8).hide(),
     ).at(64, 390),
     txt('senderLabel', '', 'body', 300, 'right').right(64).top(600).sample('发件人：系统'),
     txt('sendLabel', '', 'small', 300, 'right').right(64).top(634).sample('发送于2小时前'),

@@ -1,4 +1,6 @@
-import { box, btn, button, dot, foot, img, items, list, medal, page, plainObject, rich, rowsOf, type Shown, strip, txt, view } from '#view'
+import {
+  box, btn, button, claimedStamp, dot, foot, img, items, list, medal, page, plainObject, rich, rowsOf, type Shown, strip, txt, view,
+} from '#view'
 
 const emailItem = btn('', 644, 164,
   img('bg', 'card_white', 644, 164),
@@ -9,10 +11,7 @@ const emailItem = btn('', 644, 164,
   rich('descLabel', '', 380, 'small', 27).at(132, 57).hide().allow('cut', 'a preview ends in dots'),
   strip('itemList', 498, 68).cells({ zoom: 0.45, gap: [6, 0] }).at(128, 54).through(),
   txt('timeLabel', '', 'good', 150, 'right').font({ size: 19 }).right(24).bottom(15),
-  box('haveGotPart', 110, 40,
-    img('stamp', 'flag', 96, 34),
-    txt('label', '已领取', 'num', 84).font({ size: 18 }).at(2, 4),
-  ).right(10).top(66).hide(),
+  claimedStamp('haveGotPart').right(10).top(66).hide(),
   dot(-6, -8))
 
 const waiting = (titleLabel: string, sendLabel: string, timeLabel: string, gifts: Shown[]) =>
