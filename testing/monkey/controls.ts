@@ -1,18 +1,21 @@
-import { isOnStage, middleOf, nameOfPanel, pathOf, shownNodes, shownPanels } from '#boot/dev/nodePaths'
+import { isOnStage, middleOf, nameOfPanel, pathOf, shownNodes, shownPanels, textsIn } from '#boot/dev/nodePaths'
 import { type Node2D, type Point, ScrollPanel, stage, TextInput } from '#engine'
 import { hitTest } from '#engine/2d/hitTest'
 
 /** Something on the screen that a finger reaches now. */
 export interface Control {
   kind: 'tap' | 'scroll' | 'type'
-  /** The same whenever this control is met again. */
-  key: string
+  /** Of the screen and the control, the same for all cells of a list. */
+  path: string
+  /** Tells it from others of the same path: what it says, or its place among them. */
+  label: string
   node: Node2D
   at: Point
 }
 
-/** Cells of a list beyond these count as one control. */
-const DISTINCT_CELLS = 12
+/** Nameless controls of one path beyond these count as one. */
+const DISTINCT_PLACES = 12
+const LABEL_LENGTH = 16
 /** Where a node is tried, in portions of its size: the middle of a dim layer lies under its dialog. */
 const SPOTS = [
   [0.5, 0.5],
@@ -25,7 +28,7 @@ export const frontPanel = (): string => shownPanels().map(nameOfPanel)[0] ?? 'no
 
 /** The controls that lie on top, in drawing order. */
 export function controlsOnScreen(): Control[] {
-  const found: Omit<Control, 'key'>[] = []
+  const found: Omit<Control, 'path' | 'label'>[] = []
   const nodes = shownNodes(stage.root)
   for (let i = nodes.length - 1; i > 0; i--) {
     const node = nodes[i]
@@ -40,12 +43,24 @@ export function controlsOnScreen(): Control[] {
   const front = frontPanel()
   const seen = new Map<string, number>()
   return found.reverse().map(control => {
-    // Nodes that were made in code often share their path.
     const path = `${front} ${pathOf(control.node).replace(/#\d+/g, '#')}`
     const index = seen.get(path) ?? 0
     seen.set(path, index + 1)
-    return { ...control, key: index === 0 ? path : `${path} ${Math.min(index, DISTINCT_CELLS)}` }
+    return { ...control, path, label: saidBy(control.node) || `${Math.min(index, DISTINCT_PLACES)}` }
   })
+}
+
+/** The words of a control, or of the list's cell that it lies in. Numbers change too often to tell anything. */
+function saidBy(node: Node2D): string {
+  let row = node
+  for (let at: Node2D | null = node; at; at = at.parent) if (at.parent?.parent?.parent instanceof ScrollPanel) row = at
+  return (
+    textsIn(row)
+      .join('')
+      .match(/\p{Script=Han}/gu) ?? []
+  )
+    .join('')
+    .slice(0, LABEL_LENGTH)
 }
 
 function fillsStage(node: Node2D): boolean {

@@ -1,3 +1,5 @@
+import { Fight } from '#battle/fight/fight'
+import { FightStatistics } from '#battle/fight/fightStatistics'
 import { stage } from '#engine'
 import { world } from '#engine/3d/world'
 import { managerHub } from '#hubs'
@@ -14,6 +16,9 @@ interface Tree {
 
 const nodesIn = ({ children }: Tree): number => children.reduce((sum, child) => sum + nodesIn(child), 1)
 
+/** A fight of the server ends with all that listens to it, but the list of what runs still holds it. */
+const isServers = (target: object) => target instanceof Fight || target instanceof FightStatistics
+
 /** Counts listeners, ticks, nodes and pooled objects whenever the main screen is back, and tells what keeps growing. */
 export class Growth {
   private readonly series = new Map<string, { first: number; last: number; rises: number }>()
@@ -25,7 +30,7 @@ export class Growth {
       ['a node', nodesIn(stage.root)],
       ['a node of the 3D world', nodesIn(world.root)],
     ])
-    for (const { what } of this.leaks.look()) counts.set(what, (counts.get(what) ?? 0) + 1)
+    for (const { what, target } of this.leaks.look()) if (!isServers(target)) counts.set(what, (counts.get(what) ?? 0) + 1)
     for (const [key, pool] of managerHub.poolManager['pools']) counts.set(`a pooled ${key}`, pool.length)
     for (const what of this.series.keys()) if (!counts.has(what)) this.series.delete(what)
     const growing: string[] = []

@@ -91,22 +91,23 @@ export class Monkey {
     if (controls.length === 0) {
       this.note(`tap into ${frontPanel()}, which has no controls`)
       await this.client.tap({ x: stage.width / 2, y: stage.height / 2 })
+      this.spendings.takeRepeated()
       return this.look()
     }
     const control = this.curiosity.choose(frontPanel(), controls)
     const isOneTap = await this.use(control)
     const repeated = this.spendings.takeRepeated()
     if (isOneTap && repeated.length > 0) throw new Finding(`one tap paid twice: ${repeated[0]}`)
-    this.curiosity.learn(control.key, frontPanel())
+    this.curiosity.learn(control, frontPanel())
     this.look()
   }
 
   /** Answers whether it was a single tap. */
-  private async use({ kind, key, node, at }: Control): Promise<boolean> {
+  private async use({ kind, path, label, node, at }: Control): Promise<boolean> {
     const { client, random } = this
     const isHeld = kind === 'tap' && random() < 0.03
     const words = kind === 'type' ? oneOf(random, WORDS)! : ''
-    this.note(`${isHeld ? 'hold' : kind} ${key} ${words}`)
+    this.note(`${isHeld ? 'hold' : kind} ${path} ${label} ${words}`)
     if (kind === 'scroll') await client.drag(at, { dx: (random() - 0.7) * node.width, dy: (random() - 0.7) * node.height })
     else await client.hold(at, isHeld ? 1200 : 0)
     const input = node as TextInput
