@@ -11,14 +11,20 @@ const LABELS = 40
 
 interface Memory {
   tries: number
+  /** How often it led to a screen never seen before. */
+  finds: number
   /** The screen that it led to last. */
   leadsTo?: string
 }
 
-/** Chooses among controls: the untried ones first, then those that lead to screens with untried ones. */
+const forgetful = (): Memory => ({ tries: 0, finds: 0 })
+
+/** Chooses among controls: untried ones that promise something new, or those that lead to screens with such ones. */
 export class Curiosity {
-  /** By path and label. */
+  /** Of single controls, by path and label. */
   private readonly memories = new Map<string, Map<string, Memory>>()
+  /** Of controls that are alike, by path or by name: most item cells show the same tip, most close buttons close. */
+  private readonly kinds = new Map<string, Memory>()
   /** By screen: the worth of its best control when it was last seen. */
   private readonly worths = new Map<string, number>()
 
@@ -33,18 +39,31 @@ export class Curiosity {
 
   learn({ path, label }: Control, leadsTo: string): void {
     const labels = getOrMake(this.memories, path, () => new Map<string, Memory>())
-    const memory = getOrMake(labels, labels.has(label) || labels.size < LABELS ? label : '', (): Memory => ({ tries: 0 }))
-    memory.tries++
-    memory.leadsTo = leadsTo
+    const own = getOrMake(labels, labels.has(label) || labels.size < LABELS ? label : '', forgetful)
+    const isFind = !this.worths.has(leadsTo)
+    for (const memory of [own, getOrMake(this.kinds, path, forgetful), getOrMake(this.kinds, nameIn(path), forgetful)]) {
+      memory.tries++
+      if (isFind) memory.finds++
+      memory.leadsTo = leadsTo
+    }
   }
 
   private worthOf({ kind, path, label }: Control, screen: string): number {
     const labels = this.memories.get(path)
-    const memory = labels?.get(label) ?? (labels && labels.size > LABELS ? labels.get('') : undefined)
-    if (!memory) return 1
+    if (!labels) return 0.5 + 0.5 * this.promiseOf(nameIn(path))
+    const memory = labels.get(label) ?? (labels.size > LABELS ? labels.get('') : undefined)
+    if (!memory) return 0.2 + 0.8 * this.promiseOf(path)
     const beyond = memory.leadsTo === screen ? 0 : FADING * (this.worths.get(memory.leadsTo!) ?? 0)
     // A way that was often taken for nothing is given up. A list may hold more each time that it is dragged.
     const again = kind === 'scroll' ? 0.6 / (1 + memory.tries) : 0.3 / (1 + memory.tries) ** 2
     return Math.max(again, beyond / (1 + memory.tries / 100))
   }
+
+  private promiseOf(kind: string): number {
+    const { finds, tries } = this.kinds.get(kind) ?? forgetful()
+    return (finds + 1) / (tries + 1)
+  }
 }
+
+/** The last name of a path. */
+const nameIn = (path: string): string => path.match(/[^/# ]+(?=[/#]*$)/)?.[0] ?? ''

@@ -9,6 +9,7 @@ import { differences, Spendings } from './books'
 import { type Control, controlsOnScreen, frontPanel } from './controls'
 import { Curiosity } from './curiosity'
 import { Growth } from './growth'
+import { newSituation } from './situations'
 
 const MINUTE = 60_000
 const HOUR = 60 * MINUTE
@@ -59,8 +60,10 @@ export class Monkey {
   }
 
   async play(steps: number): Promise<void> {
+    const home = dataHub.startInfo.userName
     try {
       for (this.steps = 1; this.steps <= steps; this.steps++) {
+        if (this.steps % this.round === 1) await this.beginRound(home)
         await this.step()
         if (this.steps % this.round === 0) await this.endRound()
       }
@@ -139,6 +142,15 @@ export class Monkey {
         checkWords(node, this.missingIds, (_check, label, fault) => {
           throw new Finding(`${pathOf(label)} in ${frontPanel()} ${fault}`)
         })
+  }
+
+  /** Accounts may have been changed, and servers by taps: half of the rounds lead back to the first. */
+  private async beginRound(home: string): Promise<void> {
+    const { userName, serverId } = dataHub.startInfo
+    if ((userName !== home || serverId !== 1) && this.random() < 0.5) await this.client.switchAccount(home)
+    this.note(await newSituation(this.client, this.random))
+    this.spendings.takeRepeated()
+    this.look()
   }
 
   private async endRound(): Promise<void> {

@@ -11,10 +11,14 @@ export const PANEL_COUNT = panelRows.length
 /** As on a slow phone; twice as many frames would find nothing more. */
 const FRAME_MS = 1000 / 30
 
-/** Every fourth seed begins with a new account, the others with the showcase; all begin on another day of the week. */
+/**
+ * Odd seeds begin with the showcase, even ones with a new account, and every other of these with the guide. All begin on
+ * another day of the week.
+ */
 export async function playSeed(seed: number, steps: number, loadCode: () => Promise<void>) {
-  const account = seed % 4 === 0 ? 'new' : 'showcase'
-  const { client, end } = nodeClient({ account, seed, height: seed % 3 === 0 ? 1600 : undefined, greetings: true }, loadCode)
+  const account = seed % 2 === 0 ? 'new' : 'showcase'
+  const options = { account, seed, height: seed % 3 === 0 ? 1600 : undefined, greetings: true, guide: seed % 4 === 0 } as const
+  const { client, end } = nodeClient(options, loadCode)
   client.frameMs = FRAME_MS
   try {
     await client.start()
