@@ -9,6 +9,8 @@ export interface Control {
   path: string
   /** Tells it from others of the same path: what it says, or its place among them. */
   label: string
+  /** It says something itself, as tabs and cards do, and cells of items don't. */
+  speaks: boolean
   node: Node2D
   at: Point
 }
@@ -28,7 +30,7 @@ export const frontPanel = (): string => shownPanels().map(nameOfPanel)[0] ?? 'no
 
 /** The controls that lie on top, in drawing order. */
 export function controlsOnScreen(): Control[] {
-  const found: Omit<Control, 'path' | 'label'>[] = []
+  const found: Omit<Control, 'path' | 'label' | 'speaks'>[] = []
   const nodes = shownNodes(stage.root)
   for (let i = nodes.length - 1; i > 0; i--) {
     const node = nodes[i]
@@ -46,22 +48,27 @@ export function controlsOnScreen(): Control[] {
     const path = `${front} ${pathOf(control.node).replace(/#\d+/g, '#')}`
     const index = seen.get(path) ?? 0
     seen.set(path, index + 1)
-    return { ...control, path, label: saidBy(control.node) || `${Math.min(index, DISTINCT_PLACES)}` }
+    const label = saidBy(rowOf(control.node)) || `${Math.min(index, DISTINCT_PLACES)}`
+    return { ...control, path, label, speaks: saidBy(control.node) !== '' }
   })
 }
 
-/** The words of a control, or of the list's cell that it lies in. Numbers change too often to tell anything. */
-function saidBy(node: Node2D): string {
+/** The list's cell that a node lies in, or itself. */
+function rowOf(node: Node2D): Node2D {
   let row = node
   for (let at: Node2D | null = node; at; at = at.parent) if (at.parent?.parent?.parent instanceof ScrollPanel) row = at
-  return (
-    textsIn(row)
+  return row
+}
+
+/** The words in a node. Numbers change too often to tell anything. */
+const saidBy = (node: Node2D): string =>
+  (
+    textsIn(node)
       .join('')
       .match(/\p{Script=Han}/gu) ?? []
   )
     .join('')
     .slice(0, LABEL_LENGTH)
-}
 
 function fillsStage(node: Node2D): boolean {
   if (node.width < stage.width || node.height < stage.height) return false

@@ -48,11 +48,12 @@ export class Curiosity {
     }
   }
 
-  private worthOf({ kind, path, label }: Control, screen: string): number {
+  private worthOf({ kind, path, label, speaks }: Control, screen: string): number {
     const labels = this.memories.get(path)
     if (!labels) return 0.5 + 0.5 * this.promiseOf(nameIn(path))
     const memory = labels.get(label) ?? (labels.size > LABELS ? labels.get('') : undefined)
-    if (!memory) return 0.2 + 0.8 * this.promiseOf(path)
+    const least = speaks ? 0.6 : 0.2
+    if (!memory) return least + (1 - least) * this.promiseOf(path)
     const beyond = memory.leadsTo === screen ? 0 : FADING * (this.worths.get(memory.leadsTo!) ?? 0)
     // A way that was often taken for nothing is given up. A list may hold more each time that it is dragged.
     const again = kind === 'scroll' ? 0.6 / (1 + memory.tries) : 0.3 / (1 + memory.tries) ** 2

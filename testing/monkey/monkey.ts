@@ -43,6 +43,7 @@ export class Monkey {
     [0.0015, 'skip past midnight', () => this.client.command('time', { skip: Math.ceil(24 + this.random() * 12) * HOUR })],
     [0.003, 'lose the connection', () => this.client.loseConnection(() => this.useControl())],
     [0.004, 'get answers late', () => this.whileLate()],
+    [0.0004, 'leave the game alone', () => this.leaveAlone()],
     [0.0004, 'change the account', () => this.changeAccount()],
   ]
 
@@ -130,9 +131,23 @@ export class Monkey {
     await this.client.run()
   }
 
-  private changeAccount(): Promise<void> {
+  /** Until the screen is locked. */
+  private async leaveAlone(): Promise<void> {
+    const { frameMs } = this.client
+    this.client.frameMs = 1000
+    await this.client.run(30 * MINUTE)
+    this.client.frameMs = frameMs
+  }
+
+  private async changeAccount(): Promise<void> {
     const others = Object.values(ACCOUNTS).filter(name => name !== dataHub.startInfo.userName)
-    return this.client.switchAccount(others[0])
+    managerHub.sdkApi.switchAccountCallback()
+    await this.client.shown('startLoginPanel')
+    this.look()
+    for (let taps = 0; taps < 10 && this.client.isOpen('startLoginPanel'); taps++) await this.useControl()
+    await this.client.run(3000)
+    // Taps may have entered the game with whatever name was typed.
+    if (this.client.isOpen('startLoginPanel')) await this.client.logIn(others[0])
   }
 
   private look(): void {
