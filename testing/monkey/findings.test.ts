@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { middleOf } from '#boot/dev/nodePaths'
+import { middleOf, obstacleOf } from '#boot/dev/nodePaths'
 import { stage } from '#engine'
 import { managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
@@ -28,4 +28,13 @@ test('the rules close without an error while their text still springs back', asy
   stage.pointers.up(1, x, y + 300)
   await client.tapOutside()
   expect(client.isOpen('playerRullerPanel')).toBe(false)
+})
+
+test('taps do not go through the log-in view to the screen of the player who has left', async () => {
+  const client = await screenClient()
+  const icons = ['mainMenu:down/icon6', 'fightPanel:down/dialogBtn'].map(path => client.node(path))
+  managerHub.sdkApi.switchAccountCallback()
+  await client.shown('startLoginPanel')
+  await client.run()
+  expect(icons.map(obstacleOf)).toEqual([expect.stringMatching(/covered|hidden/), expect.stringMatching(/covered|hidden/)])
 })

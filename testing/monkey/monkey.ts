@@ -16,6 +16,8 @@ const HOUR = 60 * MINUTE
 /** Taps and waits after which a way back counts as missing; enough to sit through a replay. */
 const WAY_BACK = 200
 const KEPT_STEPS = 25
+/** Pixels that a finger may slide over a button, such as the one that unlocks the screen. */
+const SLIDE = 600
 const WAY_OUT = /close|back|DTSKDtips|fanhui|guanbi|cancel|skip|tiaoguo|loginBtn/i
 const WORDS = ['', ' ', '0', '7', '-3', '99999999999', '晨曦', '一个很长很长很长很长很长很长的名字', "<b>a'&%s", 'DAWN2026', '😀']
 
@@ -109,17 +111,20 @@ export class Monkey {
   /** Answers whether it was a single tap. */
   private async use({ kind, path, label, node, at }: Control): Promise<boolean> {
     const { client, random } = this
-    const isHeld = kind === 'tap' && random() < 0.03
-    const words = kind === 'type' ? oneOf(random, WORDS)! : ''
-    this.note(`${isHeld ? 'hold' : kind} ${path} ${label} ${words}`)
-    if (kind === 'scroll') await client.drag(at, { dx: (random() - 0.7) * node.width, dy: (random() - 0.7) * node.height })
-    else await client.hold(at, isHeld ? 1200 : 0)
+    const roll = random()
+    const deed = kind !== 'tap' ? kind : roll < 0.03 ? 'hold' : roll < 0.08 ? 'slide' : 'tap'
+    const words = deed === 'type' ? oneOf(random, WORDS) : ''
+    this.note(`${deed} ${path} ${label} ${words}`)
+    const reach = deed === 'slide' ? { width: SLIDE, height: SLIDE } : node
+    if (deed === 'scroll' || deed === 'slide')
+      await client.drag(at, { dx: (random() - 0.7) * reach.width, dy: (random() - 0.7) * reach.height })
+    else await client.hold(at, deed === 'hold' ? 1200 : 0)
     const input = node as TextInput
-    if (kind === 'type' && input.editable && input.isShownIn(stage.root)) {
+    if (deed === 'type' && input.editable && input.isShownIn(stage.root)) {
       input.type(words)
       input.blur()
     }
-    return kind === 'tap' && !isHeld
+    return deed === 'tap'
   }
 
   private async whileLate(): Promise<void> {

@@ -45,6 +45,8 @@ export class StartLoginPanel extends BasePanel<View> {
   private createBackground(): void {
     const background = managerHub.tCreator.createImage()
     this.addNode(background, 0)
+    // After a change of account the main screen still lies behind.
+    background.setTouchEnable(true)
     background.loadImage(`${LOADING}/loadingBg.jpg`, () => background.component?.setEdges({ centerX: 0, centerY: 0 }), this)
   }
 
