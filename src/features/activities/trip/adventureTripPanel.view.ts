@@ -1,7 +1,7 @@
 import {
-  box, btn, bubble, button, chest, circle, foot, fullHeight, GOLD, INK, img, itemPlace, linear, list, listGround, medal,
-  type Picture, path, picture, pictureButton, plainColour, progress, radial, rect, strip, stroke, trackDot, tripRoad, tripSky,
-  tripWoods, txt, view, word,
+  box, btn, bubble, button, chest, circle, copperHeap, foot, fullHeight, GOLD, gemHeap, INK, img, itemPlace, linear, list,
+  listGround, medal, type Picture, path, photo, picture, pictureButton, plainColour, progress, radial, rect, repeat, strip, stroke,
+  trackDot, tripRoad, tripSky, tripWoods, txt, view, word,
 } from '#view'
 
 const coin = medal('compass', 'gold', 'leaf', 48)
@@ -38,6 +38,13 @@ const trackItem = box('', 88, 160,
 const bar = box('', 60, 120,
   img('track', plainColour('#1c1024'), 60, 12).top(108),
   img('fill', plainColour('#ffc02e'), 60, 8).top(110))
+
+/** The end of the trip: two of the party beside what they have found. */
+const feast = picture(700, 300, () =>
+  repeat(26, i => rect(20 + ((i * 137) % 660), (i * 71) % 190, 12, 8, 2, ['#ffd65c', '#ff7a6a', '#7cd6ff', '#b9ff6a'][i % 4],
+    { transform: `rotate(${i * 40} ${20 + ((i * 137) % 660)} ${(i * 71) % 190})` })) +
+  photo(20101, 'full', 10, 40, 280, 250) + photo(20142, 'full', 420, 40, 280, 250) +
+  chest(220, 26, 260, { open: true }) + copperHeap(232, 296, 2, 60) + gemHeap(468, 296, 2, 56))
 
 export default view('adventureTripPanel',
   fullHeight(box('', 720, 1280,
@@ -79,7 +86,7 @@ export default view('adventureTripPanel',
       img('down', arrow('M7 7 L18 18 L29 7')).cx(),
     ).top(1132),
     box('complete', 720, 340,
-      img('chest', picture(260, 260, () => chest(0, 0, 260, { open: true }))).cx(),
+      img('feast', feast).cx().top(-24),
       txt('label', '旅程圆满完成！', 'heading', 640).cx().top(280),
     ).top(730).hide(),
     foot(
