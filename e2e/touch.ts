@@ -6,13 +6,30 @@ declare const loadNodePaths: () => Promise<typeof import('#boot/dev/nodePaths')>
 
 const POLLING = { intervals: [30, 60, 120], timeout: 120_000 }
 
+/** Waits until something is so in the page, and answers it. A failure tells what was waited for. */
+export async function until<T, A = void>(
+  page: Page,
+  what: string,
+  ask: (arg: A) => T,
+  arg?: A,
+): Promise<NonNullable<Awaited<T>>> {
+  const answer = await page.waitForFunction(ask as never, arg).catch(cause => {
+    throw new Error(`waited in vain for ${what}`, { cause })
+  })
+  return answer.jsonValue() as Promise<NonNullable<Awaited<T>>>
+}
+
 /** Waits until a panel is open. */
 export async function shown(page: Page, panel: PanelName): Promise<void> {
-  await page
-    .waitForFunction(id => globalThis.game?.managerHub?.uiManager.hasShowPanel(id), PanelId[panel])
-    .catch(cause => {
-      throw new Error(`waited in vain for ${panel} to open`, { cause })
-    })
+  await until(
+    page,
+    `${panel} to open`,
+    id => {
+      const { uiManager } = globalThis.game?.managerHub ?? {}
+      return uiManager?.hasShowPanel(id) || uiManager?.getCurMainView()?.getPanelId() === id
+    },
+    PanelId[panel] as number,
+  )
 }
 
 /** The point of the page at which a finger reaches a node, or why there is none now. */
@@ -47,4 +64,30 @@ export async function tap(page: Page, path: string): Promise<void> {
   }
   await expect.poll(obstacle, { ...POLLING, message: `waiting for a tap on "${path}"` }).toBeNull()
   await page.mouse.click(point.x, point.y)
+}
+
+/** Whether a panel has popped up over a node, such as a new hero or an offer. */
+async function isUnderPanel(path: string): Promise<boolean> {
+  const front = game.managerHub.uiManager.getCurrentPanel()?.component
+  const node = (await loadNodePaths()).findNode(path)
+  return !!front && !!node && !front.contains(node)
+}
+
+/**
+ * Taps a node until something is so, and closes what pops up over it. On a busy machine that may happen right under the
+ * finger, or the list be drawn anew, or the connection break: a player taps again.
+ */
+export async function tapUntil<A = void>(page: Page, path: string, ask: (arg: A) => unknown, arg?: A): Promise<void> {
+  await expect(async () => {
+    if (await page.evaluate(ask as never, arg)) return
+    if (await page.evaluate(isUnderPanel, path)) {
+      const closer = await page.evaluate(aim, 'closeBtn')
+      // Beside a panel without such a button, and where the main screen takes no taps.
+      const { x, y } = typeof closer === 'string' ? { x: 2, y: 330 } : closer
+      await page.mouse.click(x, y)
+      throw new Error('a panel lies over it')
+    }
+    await tap(page, path)
+    await page.waitForFunction(ask as never, arg, { timeout: 20_000 })
+  }, `tapping "${path}" until ${ask}`).toPass({ timeout: 300_000 })
 }
