@@ -157,11 +157,11 @@ const draw = (type: number, actType: number, ticket: number, shown: Goods[]): St
 const rare: Goods[] = [[universalFragment(6), 5], [universalFragment(5), 10], [Box.heroes, 1], [GOLD, 500], [WISH, 5], [EGG, 3], [I.STAGE_STONE_TEMPLATE_ID, 300], [COPPER, 200_000]]
 export const draws = [
   draw(9, A.Type_DouDouCat, WAND, [[universalFragment(5), 3], [Box.gems, 1], [EGG, 2], [GOLD, 100], [COPPER, 50_000], [WISH, 1], [I.EQUIP_STONE, 500], [I.STAGE_STONE_TEMPLATE_ID, 100]]),
-  draw(11, A.Type_MountTreasure, I.Mount_TreasureLottery_ID, [[1138004, 10], [1310003, 20], ...rare]),
-  draw(12, A.Type_WingTreasure, I.Wing_TreasureLottery_ID, [[1136004, 10], [1311003, 20], ...rare]),
+  draw(11, A.Type_MountTreasure, I.Mount_TreasureLottery_ID, [[1138004, 1], [1310003, 20], ...rare]),
+  draw(12, A.Type_WingTreasure, I.Wing_TreasureLottery_ID, [[1136004, 1], [1311003, 20], ...rare]),
   draw(13, A.Type_ElfTreasure, I.Elf_TreasureLottery_ID, [[1139008, 10], [I.ELF_LEVEL_ITEM_ID, 200], ...rare]),
 ]
 // The prizes among which a player of the treasure hunts chooses.
-prizeAs(A.Type_MountTreasure, 2, [1138005, 10], [1138006, 10], [1138004, 20])
-prizeAs(A.Type_WingTreasure, 2, [1136005, 10], [1136006, 10], [1136004, 20])
+prizeAs(A.Type_MountTreasure, 2, [1138005, 1], [1138006, 1], [1138004, 2])
+prizeAs(A.Type_WingTreasure, 2, [1136005, 1], [1136006, 1], [1136004, 2])
 prizeAs(A.Type_ElfTreasure, 2, [1139008, 40], [1139007, 40], [1139006, 40])

@@ -64,7 +64,7 @@ const OUTFITS: [id: number, name: string, quality: number, bySex?: true][] = [
   [3031, '夜巡', 6],
 ]
 const outfits = OUTFITS.map(([id, name, quality, bySex], i) =>
-  look(id, Kind.outfit, name, bySex ? `${outfitItem(i)},10,1|${outfitItem(i, true)},10,2` : `${outfitItem(i)},10,0`, {
+  look(id, Kind.outfit, name, bySex ? `${outfitItem(i)},1,1|${outfitItem(i, true)},1,2` : `${outfitItem(i)},1,0`, {
     quality, maleShow: String(id), femaleShow: String(id + 1),
   }),
 )
@@ -78,7 +78,7 @@ const BULLETS: [name: string, quality: number, effect: EffectName][] = [
 const bulletItem = (i: number) => 1137001 + i
 const bullets = BULLETS.map(([name, quality, effect], i) => {
   const figure = String(EFFECTS[effect].figure)
-  return look(5101 + i, Kind.bullet, name, `${bulletItem(i)},10,0`, { quality, maleShow: figure, femaleShow: figure, uiShowEffectId: BULLET_ON_SCREEN + i })
+  return look(5101 + i, Kind.bullet, name, `${bulletItem(i)},1,0`, { quality, maleShow: figure, femaleShow: figure, uiShowEffectId: BULLET_ON_SCREEN + i })
 })
 
 // The first of the mounts and wings come with the stars of their ladder, the others by their items.
@@ -87,7 +87,7 @@ export const ON_LADDER = 3
 const worn = (type: number, items: number) => (one: { figure: number; name: string }, i: number) => {
   const show = { maleShow: String(one.figure), femaleShow: String(one.figure) }
   const free = i >= ON_LADDER
-  return look(one.figure - 100, type, one.name, free ? `${items + i},10,0` : '', { ...show, quality: free ? i + 1 : 0 })
+  return look(one.figure - 100, type, one.name, free ? `${items + i},1,0` : '', { ...show, quality: free ? i + 1 : 0 })
 }
 const wings = WINGS.map(worn(Kind.wing, 1136001))
 const mounts = MOUNTS.map(worn(Kind.mount, 1138001))
@@ -112,7 +112,7 @@ export const lookStars: StoredRow<typeof WardrobeHxTemplateInfo>[] = starred.fla
       const grown = (property: number, share: number) => `${property},${Math.round(unit[property] * share * (quality - 2) * star)}`
       const others = [P.attack, P.defence, P.hp].filter(one => one !== main)
       return {
-        type, star, quality, needNum: 10,
+        type, star, quality, needNum: 1,
         fixPropList: [grown(main, 1), ...others.map(one => grown(one, 0.4))].join('|'),
         ratePropList: [P.attack, P.defence, P.hp].map(one => (one === main ? (quality - 2) * 20 * star : quality > 4 ? 10 * star : 0)).join(','),
       }

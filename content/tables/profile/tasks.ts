@@ -183,7 +183,7 @@ for (const [type, draw, ticket] of promotions) {
 export const tasks: readonly Task[] = rows
 
 /** The trip's big awards; the last is an outfit for each sex. */
-const TRIP_PRIZES: Goods[][] = [[[Box.heroes, 1]], [[WISH, 10]], [[I.GLODEGG_TEMPLATE_ID, 10]], [[Box.heroes, 5]], [[outfitItem(1), 10], [outfitItem(1, true), 10]]]
+const TRIP_PRIZES: Goods[][] = [[[Box.heroes, 1]], [[WISH, 10]], [[I.GLODEGG_TEMPLATE_ID, 10]], [[Box.heroes, 5]], [[outfitItem(1), 1], [outfitItem(1, true), 1]]]
 
 /** Boxes of the activity scores. */
 const boxes = (type: number, scores: number[], goods: (i: number) => Goods[]): StoredRow<typeof TaskActiveTemplateInfo>[] =>

@@ -66,10 +66,10 @@ const gathered: Amount[] = [
   ...series(1_311_001, 1, 3, 30),
   ...series(1_312_001, 1, 2, 15),
   ...series(1_313_001, 1, 2, 15),
-  ...series(1_135_001, 2, 3, 12), // outfits and bullets
-  ...series(1_137_001, 1, 3, 12),
-  ...series(1_136_004, 1, 3, 22), // looks of wings and mounts
-  ...series(1_138_004, 1, 3, 22),
+  ...series(1_135_001, 2, 3, 1), // outfits and bullets
+  ...series(1_137_001, 1, 3, 1),
+  ...series(1_136_004, 1, 3, 2), // looks of wings and mounts
+  ...series(1_138_004, 1, 3, 2),
   ...series(1_320_002, 1, 3, 1), // honorific titles
   ...series(1_491_011, 1, 3, 3), // treasures
   ...series(1_491_051, 1, 3, 2),

@@ -36,16 +36,16 @@ test('an outfit is activated, raised and worn; what is missing or at its top say
   await floated(client, '已经穿戴在身上了')
 
   await client.tap('centerLayer/list/~春祭')
-  expect([client.text(WEAR), client.isShown(UP), client.text(COST)]).toEqual(['激活', false, '10/12'])
+  expect([client.text(WEAR), client.isShown(UP), client.text(COST)]).toEqual(['激活', false, '1/1'])
   expect(firstRow(client)).toEqual(['攻击', '180'])
   const power = dataHub.selfPlayerInfo.fight
   await client.tap(WEAR)
-  expect([client.text(WEAR), client.text(COST), firstRow(client)[1]]).toEqual(['穿戴', '10/2', '+180'])
+  expect([client.text(WEAR), client.text(COST), firstRow(client)[1]]).toEqual(['穿戴', '1/0', '+180'])
   expect(dataHub.selfPlayerInfo.fight).toBeGreaterThan(power)
   await client.tap(UP)
   await floated(client, '时装「春祭」·男不足')
 
-  await client.command('give', { item: SPRING_ITEM, count: 8 })
+  await client.command('give', { item: SPRING_ITEM, count: 1 })
   await client.backTo('roleFashionTabView')
   await client.loseConnection(() => client.tap(UP))
   await client.backTo('roleFashionTabView')
@@ -59,7 +59,7 @@ test('an outfit is activated, raised and worn; what is missing or at its top say
 
   await client.command('look', { id: NIGHT, stars: 10 })
   await client.tap('centerLayer/list/~夜巡')
-  expect([client.text(UP), client.text(COST), ...firstRow(client)]).toEqual(['已满级', '12', '攻击', '2400'])
+  expect([client.text(UP), client.text(COST), ...firstRow(client)]).toEqual(['已满级', '1', '攻击', '2400'])
   await client.tap(UP)
   await floated(client, '该外形已满星')
   await client.tap('centerLayer/zongshuxing')
@@ -88,7 +88,7 @@ test.each([
     await client.shown(panel)
     await client.tap(`centerLayer/list/~${bought}`)
     for (const button of [WEAR, UP, WEAR]) await client.tap(button)
-    expect([worn(), client.text(COST)]).toEqual([bought, '10/2'])
+    expect([worn(), client.text(COST)]).toEqual([bought, '1/0'])
 
     await client.tap(`centerLayer/list/~${staged}`)
     expect([client.text('centerLayer/lockLabel'), client.isShown(WEAR), client.isShown(COST)]).toEqual([
@@ -142,7 +142,7 @@ test('the sale is paid and claimed tier by tier, gives the items of one sex, and
   await client.backTo('xuanZhuangTeMaiRoleShapeTabView')
   await client.tap(BUY)
   await takeAwards(client)
-  expect([count(NIGHT_ITEM), client.text(BUY)]).toEqual([10, '已领取'])
+  expect([count(NIGHT_ITEM), client.text(BUY)]).toEqual([1, '已领取'])
   await client.tap('centerLayer/btnList/~中级豪礼/btn')
   await client.tap(BUY)
   expect([paid, client.text(BUY)]).toEqual([[30, 68], '领取'])
@@ -152,7 +152,7 @@ test('the sale is paid and claimed tier by tier, gives the items of one sex, and
   await client.tap(BUY)
   await client.tap(BUY)
   await takeAwards(client)
-  expect([count(SPRING_ITEM), count(SPRING_ITEM_FEMALE)].sort()).toEqual([0, 10])
+  expect([count(SPRING_ITEM), count(SPRING_ITEM_FEMALE)].sort()).toEqual([0, 1])
   await client.tap('centerLayer/yulan')
   await client.shown('roleFashionTabView')
   expect(client.text(`roleFashionTabView:${NAME}`)).toBe('春祭')
