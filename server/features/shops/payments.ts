@@ -11,6 +11,9 @@ import { profile, tellVip } from '../profile/player'
 /** What products of a family bring, counted in their gold. */
 const currencies: Readonly<Record<number, number>> = { 1: ItemId.MONEY_ITEMID_GOLD, 52: ItemId.DAIBIQUAN_ID }
 
+/** As many as the message holds. */
+const MOST_IDS = 127
+
 const state = playerState('payments', () => ({ bought: [] as number[], isInternal: false }))
 
 /** One road for everything that is paid with money, however it was paid: the product's feature does the rest. */
@@ -23,7 +26,7 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
   const { bought } = state(player)
   const isFirst = !bought.includes(productId)
   if (isFirst) bought.push(productId)
-  player.send(RechargeReturnMessage, { productIds: bought })
+  player.send(RechargeReturnMessage, { productIds: [productId] })
 
   const own = profile(player)
   own.vipExp += product.vip_exp
@@ -74,7 +77,9 @@ function payWith(player: Player, items: number[], productId: number): boolean {
 export const payments: Feature = {
   login: {
     player(player) {
-      player.send(RechargeReturnMessage, { productIds: state(player).bought })
+      const { bought } = state(player)
+      for (let i = 0; i < bought.length; i += MOST_IDS)
+        player.send(RechargeReturnMessage, { productIds: bought.slice(i, i + MOST_IDS) })
       player.send(DaiBiBuyMessage, { packs: [] })
       if (state(player).isInternal) player.send(InternalPlayerMessage, { internal: 1 })
     },
