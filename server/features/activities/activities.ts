@@ -170,10 +170,15 @@ function packOf(player: Player, row: WeekActivityGiftTemplateInfo) {
 
 const packRows = (type: number) => configHub.weekActivityGiftTemplateList.getAll().filter(row => row.actType === type)
 
+/** Packs of the growth train wait for their day. */
+const isAhead = (player: Player, { actType, day }: WeekActivityGiftTemplateInfo) =>
+  actType === ActivityTypeId.Type_GrowthTrainGift && day > daysOf(player).roleDay
+
 function tellPacks(player: Player, type: number): void {
   const packs = packRows(type).map(row => {
     const { bought, claimed } = packOf(player, row)
-    return { id: row.id, buyTimes: bought, getTimes: claimed }
+    // Clients light a dot for every free pack, also for one that can't be reached yet.
+    return isAhead(player, row) ? { id: row.id, buyTimes: 1, getTimes: 1 } : { id: row.id, buyTimes: bought, getTimes: claimed }
   })
   player.send(M.ActivityGiftMessage, { type, packs })
 }
@@ -181,7 +186,8 @@ function tellPacks(player: Player, type: number): void {
 function claimPack(player: Player, row: WeekActivityGiftTemplateInfo): void {
   const pack = packOf(player, row)
   const isFree = row.price === 0 && row.severIndex !== BY_AD
-  if (startOf(player, row.actType) === undefined || pack.claimed >= row.limitNum) refuse(Reason.nothingToClaim)
+  if (startOf(player, row.actType) === undefined || isAhead(player, row) || pack.claimed >= row.limitNum)
+    refuse(Reason.nothingToClaim)
   if (!(isFree ? pack.claimed === 0 : pack.bought > pack.claimed)) refuse(Reason.nothingToClaim)
   if (isFree) pack.bought++
   pack.claimed++

@@ -7,7 +7,8 @@ import { ActivityListMessage } from '#features/activities/week/messages'
 import { TaskCondition as C } from '#features/profile/mission/taskCondition.table'
 import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
-import { type Feature, on, onNotice, playerState } from '../../game/feature'
+import { RedDotPair } from '#state/redDotPair.table'
+import { bits, type Feature, on, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { realmFloor } from '../dungeons/secretRealm'
@@ -41,6 +42,20 @@ const done: Readonly<Record<number, [condition: number, exp: number]>> = {
 }
 /** The handbook and the train get theirs from their tasks. */
 const PASSES = [A.ProgressAward_MaoXian, A.Type_GrowthTrain, ...Object.keys({ ...reached, ...done }).map(Number)]
+/** A client that hears of a pass before it knows the player's gate leaves its dot dark: these pairs come last. */
+const DOTS: readonly (readonly [type: number, pair: number])[] = [
+  [A.ProgressAward_ShouLing, RedDotPair.bossPass],
+  [A.ProgressAward_JueDou, RedDotPair.duelPass],
+  [A.ProgressAward_MaoXian, RedDotPair.adventurePass],
+  [A.ProgressAward_DiCheng, RedDotPair.towerPass],
+  [A.ProgressAward_ShiKong, RedDotPair.realmPass],
+  [A.ProgressAward_ZhengTu, RedDotPair.roadPass],
+  [A.ProgressAward_Awakening, RedDotPair.awakeningPass],
+  ...A.ProgressAward_PeerlessList.map((type, i) => [type, RedDotPair.peerlessPass1 + i] as const),
+  [A.ProgressAward_islandwarBaoDian, RedDotPair.islandPass],
+  [A.ProgressAward_ZhuangYuan, RedDotPair.farmPass],
+  [A.ProgressAward_Garden, RedDotPair.minePass],
+]
 /** They take turns to greet the player. */
 const ADVERTISED = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_DiCheng, A.ProgressAward_Peerless1]
 const SHOWCASE_EXP = 1040
@@ -129,6 +144,11 @@ function bought(player: Player, family: number, price: number, index: number): v
   for (const type of tracksOf(index)) unlock(player, type)
 }
 
+function hasAward(player: Player, type: number): boolean {
+  const own = passOf(player, type)
+  return levelsOf(player, type).some(({ level }) => level > own.free || (own.isBuy && level > own.paid))
+}
+
 function claim(player: Player, type: number): ItemInfo[] {
   const own = passOf(player, type)
   const { openDay } = daysOf(player)
@@ -165,6 +185,7 @@ function advertise(player: Player): void {
 export const passes: Feature = {
   login: { activities: tellAll, offers: advertise },
   opens: atPassGates(tellAll),
+  redDots: player => DOTS.map(([type, pair]) => [pair, bits(hasAward(player, type))]),
   requests: [
     onNotice(PassRequest, (player, { actType }) => {
       for (const type of tracksOf(actType)) tell(player, type)

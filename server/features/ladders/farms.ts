@@ -334,7 +334,7 @@ export const farms: Feature = {
   ],
   redDots(player) {
     const { farmId, hasUnseenLoss } = own(player)
-    const couldTakePlace = !farmId && isFightTime(player) && hasReached(player, PanelId.farmMainPanel)
+    const couldTakePlace = !farmId && own(player).enegy > 0 && isFightTime(player) && hasReached(player, PanelId.farmMainPanel)
     return [[RedDotPair.farm, bits(waiting(player).time >= WORTH_CLAIMING, hasUnseenLoss, couldTakePlace)]]
   },
   acts: { farmAttack: defend },

@@ -364,6 +364,7 @@ export const draws: Feature = {
   redDots: player => [
     [RedDotPair.eggHouse, bits(state(player).eggs.freeAt <= player.server.clock.seconds)],
     [RedDotPair.wishBox, bits(state(player).wishes.used < freeWishes())],
+    [RedDotPair.blindBox, bits(state(player).boxes.score >= boxScoreNeeded(state(player).boxes.step))],
   ],
   newDay(player) {
     state(player).wishes = { used: 0, nextAt: 0 }

@@ -227,12 +227,13 @@ function claimOnline(player: Player, id: number): void {
 export const offers: Feature = {
   login: {
     activities(player) {
-      tellSales(player)
       tellTwins(player)
-      tellOnline(player)
       tellMade(player)
     },
     offers(player) {
+      // Their dots are tested when they come, and stay dark for a system that seems closed.
+      tellSales(player)
+      tellOnline(player)
       tellTwinsEnd(player)
       tellDeals(player)
       for (const { id, gate } of GATE_OFFERS)

@@ -1,4 +1,5 @@
 import { ItemId, PayType } from '#config/items/itemId.table'
+import { PanelId } from '#config/panels/panelId.table'
 import { DAY_SEC } from '#core/time/durations'
 import { copperOfUse } from '#features/shops/gold/copper'
 import { ExchangeMessage, ExchangeRequest, GetGoldMessage, GetGoldRequest } from '#features/shops/gold/messages'
@@ -13,6 +14,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { give, giveAwards, pay } from '../gear/bag'
 import { gateOf } from '../home/gates'
+import { hasReached } from '../home/openings'
 import { daysOf, profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 
@@ -119,6 +121,9 @@ function buy(player: Player, id: number, count: number): void {
 
 const mayAutoBuy = (player: Player, shopId: number) =>
   profile(player).vipLevel >= configHub.conditionTemplateList.getShopAutoBuyVipLv(shopId, PAGE)
+
+/** The player may tick goods, and has never done so. */
+const offersAutoBuy = (player: Player, shopId: number) => mayAutoBuy(player, shopId) && !state(player).autoBuy[shopId]
 
 /** Buys what is left of the ticked goods that are in stock. With a `source` the player is shown what came. */
 function autoBuy(player: Player, shopId: number, source?: number): void {
@@ -234,7 +239,11 @@ export const shops: Feature = {
   ],
   redDots: player => [
     [RedDotPair.copper, bits(state(player).trades.free < configHub.conditionTemplateList.getGoldInfo().freeCount)],
-    [RedDotPair.shopAutoList, bits(mayAutoBuy(player, ShopType.Shop_Gold) && !state(player).autoBuy[ShopType.Shop_Gold])],
+    [RedDotPair.shopAutoList, bits(offersAutoBuy(player, ShopType.Shop_Gold))],
+    [
+      RedDotPair.shopAutoList2,
+      bits(hasReached(player, PanelId.balanceShopPanel) && offersAutoBuy(player, ShopType.Shop_Balance)),
+    ],
   ],
   newDay(player) {
     const own = state(player)
