@@ -21,14 +21,14 @@ export async function testClient({ wire = sockets => sockets, ...options }: Test
   return { ...world, client }
 }
 
-/** A client whose player has logged in. */
-export async function playingClient(options?: TestClientOptions) {
+/** A client whose player has logged in, by default the showcase. */
+export async function playingClient(options?: TestClientOptions, userName = 'tolve') {
   const world = await testClient(options)
   const { client, game } = world
-  await client.logIn()
+  await client.logIn(userName)
   return {
     ...world,
-    player: game.find('tolve')!,
+    player: game.find(userName)!,
     /** Does something, and lets requests and answers pass. */
     async after(act: () => void): Promise<void> {
       act()

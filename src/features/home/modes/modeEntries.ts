@@ -176,7 +176,17 @@ const ENTRIES: Readonly<Record<ModeKey, ModeEntry>> = {
     },
   },
   MINE_ID: {
-    redDots: [RedDot.researchRed, RedDot.mineBoonRed, RedDot.mineCarRed, RedDot.mineCarTeamRed, RedDot.mineDaoRed],
+    redDots: [
+      RedDot.researchRed,
+      RedDot.mineBoonRed,
+      RedDot.mineCarRed,
+      RedDot.mineCarTeamRed,
+      RedDot.mineDaoRed,
+      RedDot.mineAutoRed,
+      RedDot.gardenActivityGiftRed,
+      RedDot.gardenMonthlyCardRed,
+      RedDot.gardenActivityBaoDianRed,
+    ],
     guideStep: GuideStep.Mine_Tab,
     events: () => [[dataHub.mineInfo, E.Mine_Time_Reply_Update, E.Mine_Item_LIst_Update]],
     titles: () => ['镰刀数量', '车队回复'],

@@ -1,0 +1,76 @@
+import { type PanelName, pathOf, shownNodes, shownPanels } from '#boot/dev/nodePaths'
+import { Image2D, type Node2D, ScrollPanel, stage } from '#engine'
+import { configHub, managerHub } from '#hubs'
+import { type Control, controlsOnScreen, frontPanel } from '../monkey/controls'
+import type { SteppedClient } from './steppedClient'
+
+/** The red dots shown in some nodes. */
+export function dotsIn(...roots: Node2D[]): Node2D[] {
+  const { Reddot, ReddotNum } = configHub.uiConst
+  const skins = [Reddot, ReddotNum].map(name => managerHub.pathManager.getCommonPic(name))
+  const nodes = new Set(roots.flatMap(root => shownNodes(root)))
+  return [...nodes].filter(node => node instanceof Image2D && skins.includes(node.skin))
+}
+
+/** Parts of a path that only choose what is shown: each is worth one tap. */
+const CHOICES = /btnList|tabBar|tabBtn|tabList|\/day\d/
+const MOST_TAPS = 30
+/** Taps on one thing that may change nothing. */
+const PATIENCE = 2
+const ANIMATION_MS = 4000
+
+/** What can be tapped in the front panel and carries a dot, the things themselves before the tabs that show them. */
+function lit(): (Control & { path: string })[] {
+  const controls = controlsOnScreen().filter(one => one.kind === 'tap')
+  const found = dotsIn(shownPanels()[0].component!).flatMap(dot => {
+    const owner = dot.parent!
+    const control =
+      controls.find(one => one.node === owner) ??
+      controls.find(one => owner.contains(one.node)) ??
+      controls.findLast(one => one.node.contains(owner))
+    return control ? { ...control, path: pathOf(control.node) } : []
+  })
+  return found.sort((a, b) => Number(CHOICES.test(a.path)) - Number(CHOICES.test(b.path)))
+}
+
+/** Scrolls the lists of the front panel until something is found. */
+async function scrolledTo<T>(client: SteppedClient, find: () => T | undefined): Promise<T | undefined> {
+  for (const list of shownNodes(shownPanels()[0].component!)) {
+    if (!(list instanceof ScrollPanel)) continue
+    for (const [bar, room] of [
+      [list.horizontalBar, list.width],
+      [list.verticalBar, list.height],
+    ] as const) {
+      for (bar.value = 0; bar.value < bar.max; ) {
+        bar.value = Math.min(bar.value + room / 2, bar.max)
+        await client.run(100)
+        const found = find()
+        if (found) return found
+      }
+    }
+  }
+  return undefined
+}
+
+/** Taps whatever carries a dot in an open panel, and closes what that opens, until the count of an id is 0. */
+export async function followDot(client: SteppedClient, redDotId: number): Promise<boolean> {
+  const isLit = () => managerHub.redDotManager.getPopCountById(redDotId) > 0
+  const home = frontPanel() as PanelName
+  const tried = new Map<string, number>()
+  const next = () => lit().find(({ key, path }) => (tried.get(key) ?? 0) < (CHOICES.test(path) ? 1 : PATIENCE))
+  for (let taps = 0; taps < MOST_TAPS && isLit(); taps++) {
+    const control = next() ?? (await scrolledTo(client, next))
+    if (!control) {
+      // What was tapped last may still be playing.
+      if (frontPanel() === home) await client.run(ANIMATION_MS)
+      if (frontPanel() === home) return !isLit()
+      await client.backTo(home)
+      continue
+    }
+    const dots = dotsIn(stage.root).length
+    await client.tap(control.at)
+    if (CHOICES.test(control.path) || dotsIn(stage.root).length === dots)
+      tried.set(control.key, (tried.get(control.key) ?? 0) + 1)
+  }
+  return !isLit()
+}
