@@ -64,7 +64,7 @@ test('the guide is led to the last award, which is given by sex; the trip closes
   const before = owned()
   await client.tap('big/icon')
   await takeAwards(client)
-  expect(owned().map((count, i) => count - before[i])).toEqual(dataHub.selfPlayerInfo.userSex === 1 ? [10, 0] : [0, 10])
+  expect(owned().map((count, i) => count - before[i])).toEqual(dataHub.selfPlayerInfo.userSex === 1 ? [1, 0] : [0, 1])
   expect([client.text('complete'), client.isShown('taskList')]).toEqual([expect.stringMatching(/\d\d:\d\d:\d\d后关闭$/), false])
   await client.command('time', { to: (dataHub.systemDateInfo.getTimeStampTodayHour() + 1) * 1000 })
   await client.until(() => !client.isOpen('adventureTripPanel'))
