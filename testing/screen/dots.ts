@@ -1,4 +1,4 @@
-import { type PanelName, pathOf, shownNodes, shownPanels } from '#boot/dev/nodePaths'
+import { type PanelName, shownNodes, shownPanels } from '#boot/dev/nodePaths'
 import { Image2D, type Node2D, ScrollPanel, stage } from '#engine'
 import { configHub, managerHub } from '#hubs'
 import { type Control, controlsOnScreen, frontPanel } from '../monkey/controls'
@@ -20,7 +20,7 @@ const PATIENCE = 2
 const ANIMATION_MS = 4000
 
 /** What can be tapped in the front panel and carries a dot, the things themselves before the tabs that show them. */
-function lit(): (Control & { path: string })[] {
+function lit(): Control[] {
   const controls = controlsOnScreen().filter(one => one.kind === 'tap')
   const found = dotsIn(shownPanels()[0].component!).flatMap(dot => {
     const owner = dot.parent!
@@ -28,7 +28,7 @@ function lit(): (Control & { path: string })[] {
       controls.find(one => one.node === owner) ??
       controls.find(one => owner.contains(one.node)) ??
       controls.findLast(one => one.node.contains(owner))
-    return control ? { ...control, path: pathOf(control.node) } : []
+    return control ?? []
   })
   return found.sort((a, b) => Number(CHOICES.test(a.path)) - Number(CHOICES.test(b.path)))
 }
@@ -52,12 +52,14 @@ async function scrolledTo<T>(client: SteppedClient, find: () => T | undefined): 
   return undefined
 }
 
+const keyOf = ({ path, label }: Control) => `${path} ${label}`
+
 /** Taps whatever carries a dot in an open panel, and closes what that opens, until the count of an id is 0. */
 export async function followDot(client: SteppedClient, redDotId: number): Promise<boolean> {
   const isLit = () => managerHub.redDotManager.getPopCountById(redDotId) > 0
   const home = frontPanel() as PanelName
   const tried = new Map<string, number>()
-  const next = () => lit().find(({ key, path }) => (tried.get(key) ?? 0) < (CHOICES.test(path) ? 1 : PATIENCE))
+  const next = () => lit().find(one => (tried.get(keyOf(one)) ?? 0) < (CHOICES.test(one.path) ? 1 : PATIENCE))
   for (let taps = 0; taps < MOST_TAPS && isLit(); taps++) {
     const control = next() ?? (await scrolledTo(client, next))
     if (!control) {
@@ -70,7 +72,7 @@ export async function followDot(client: SteppedClient, redDotId: number): Promis
     const dots = dotsIn(stage.root).length
     await client.tap(control.at)
     if (CHOICES.test(control.path) || dotsIn(stage.root).length === dots)
-      tried.set(control.key, (tried.get(control.key) ?? 0) + 1)
+      tried.set(keyOf(control), (tried.get(keyOf(control)) ?? 0) + 1)
   }
   return !isLit()
 }
