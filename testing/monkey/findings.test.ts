@@ -31,10 +31,9 @@ test('the rules close without an error while their text still springs back', asy
 })
 
 test('taps do not go through the log-in view to the screen of the player who has left', async () => {
-  const client = await screenClient()
+  const client = await screenClient({ height: 1600 })
   const icons = ['mainMenu:down/icon6', 'fightPanel:down/dialogBtn'].map(path => client.node(path))
   managerHub.sdkApi.switchAccountCallback()
   await client.shown('startLoginPanel')
-  await client.run()
   expect(icons.map(obstacleOf)).toEqual([expect.stringMatching(/covered|hidden/), expect.stringMatching(/covered|hidden/)])
 })

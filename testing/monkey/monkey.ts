@@ -176,8 +176,18 @@ export class Monkey {
   private async endRound(): Promise<void> {
     await this.goBack()
     await this.client.run(2000)
-    const faults = [...differences(this.client.player), ...this.growth.look()]
+    const faults = [...(await this.differences()), ...this.growth.look()]
     if (faults.length > 0) throw new Finding(faults.join('\n'))
+  }
+
+  /** What remains different: the stage may pay at any time, and the client reads that with its next frame. */
+  private async differences(): Promise<string[]> {
+    let found = differences(this.client.player)
+    for (let looks = 0; found.length > 0 && looks < 5; looks++) {
+      await this.client.run(100)
+      found = differences(this.client.player)
+    }
+    return found
   }
 
   private async goBack(): Promise<void> {

@@ -33,6 +33,7 @@ export class StartLoginPanel extends BasePanel<View> {
     managerHub.hideLoading()
     managerHub.preLoadLH()
     this.createBackground()
+    this.catchTaps()
     this.initUp()
     this.initDown()
     const extra = managerHub.uiManager.getAdaptChangeH() * 0.5
@@ -45,9 +46,16 @@ export class StartLoginPanel extends BasePanel<View> {
   private createBackground(): void {
     const background = managerHub.tCreator.createImage()
     this.addNode(background, 0)
-    // After a change of account the main screen still lies behind.
-    background.setTouchEnable(true)
     background.loadImage(`${LOADING}/loadingBg.jpg`, () => background.component?.setEdges({ centerX: 0, centerY: 0 }), this)
+  }
+
+  /** After a change of account the main screen still lies behind, and a tap there would close this panel. */
+  private catchTaps(): void {
+    const area = managerHub.tCreator.createNode()
+    this.addNode(area, 0)
+    area.setSize(stage.width, stage.height)
+    area.setTouchEnable(true)
+    area.component?.setEdges({ centerX: 0, centerY: 0 })
   }
 
   private initUp(): void {
