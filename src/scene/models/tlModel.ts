@@ -101,7 +101,8 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
     this.onReady()
   }
 
-  private get hasInstance(): boolean {
+  /** Whether the figure has come. */
+  get hasInstance(): boolean {
     return this.instance?.destroyed === false
   }
 

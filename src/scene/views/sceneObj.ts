@@ -66,6 +66,7 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
     this.bloodBar.setInfo(this.info)
     const layer = this.scene.type === SceneType.gate ? uiManager.sceneLayer : uiManager.sceneLayer2
     layer.addChild(this.bloodBar, 0)
+    this.updateNameVisible()
   }
 
   initDialog(): void {
@@ -113,6 +114,7 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
   }
 
   protected characterLoadComplete(): void {
+    this.updateNameVisible()
     if (!this.info?.getIsDead()) this.initShadow()
   }
 
@@ -177,7 +179,9 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
   }
 
   updateNameVisible(): void {
-    if (this.bloodBar) this.bloodBar.visible = this.visible && this.showBloodBar() && !this.info?.buffInfo.getIsHideBloodBar()
+    // A bar without its figure, while that loads, would hang in the air.
+    const isShown = this.visible && this.model?.hasInstance === true && this.showBloodBar()
+    if (this.bloodBar) this.bloodBar.visible = isShown && !this.info?.buffInfo.getIsHideBloodBar()
   }
 
   updateShadow(isShown: boolean): void {
