@@ -3,7 +3,7 @@ import { PreloadType } from '#core/loading/loaderManager'
 import { platform } from '#core/platform'
 import { stage } from '#engine'
 import { openWorld } from '#engine/3d/index'
-import { FightNumPanel } from '#features/home/main/fightNumPanel'
+import { FightRise } from '#features/home/main/fightRise'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BattleScenes } from '#scene/battleScenes'
 import { connectWorld } from '#scene/connectWorld'
@@ -18,7 +18,7 @@ export async function addGameScreen(): Promise<void> {
   const world = openWorld(stage.screen, platform.frame, platform.loader)
   connectWorld()
   managerHub.tCreator.cells = cells
-  dataHub.selfPlayerInfo.createFightNum = (base, added) => new FightNumPanel(base, added)
+  dataHub.selfPlayerInfo.createFightNum = (base, added) => new FightRise(base, added)
   const { loaderManager, pathManager } = managerHub
   // Most items have their pictures where money has its own.
   const sheet = configHub.itemtemplateList.getTemp(ItemId.MONEY_ITEMID_GOLD)?.sheet_pic

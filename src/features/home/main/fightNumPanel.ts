@@ -23,6 +23,8 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
   private mask: TUIMaskBar | null = null
   /** The server's second at which the last column stopped. */
   private hideTime = 0
+  /** It has gone by itself. */
+  isOver = false
 
   constructor(
     private readonly base: number,
@@ -108,7 +110,9 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
   }
 
   private hideTick(): void {
-    if (dataHub.systemDateInfo.getSystemTimeSec() > this.hideTime + 1) this.dispose()
+    if (dataHub.systemDateInfo.getSystemTimeSec() <= this.hideTime + 1) return
+    this.isOver = true
+    this.dispose()
   }
 }
 

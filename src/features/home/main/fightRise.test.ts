@@ -1,0 +1,22 @@
+import { expect, test } from 'vitest'
+import { managerHub } from '#hubs'
+import { screenClient } from '#testing/screenClient'
+
+const popup = () => managerHub.uiManager.layer3.children.find(node => node.find('root/mask'))
+
+test('a rise of the power waits until the hero who brings it was presented', async () => {
+  const client = await screenClient({ account: 'new' })
+  await client.command('gate', { gate: 1 })
+  managerHub.commonMessageSender.sendGatePass()
+  await client.shown('newHeroGetPanel')
+  for (let second = 0; second < 4; second++) {
+    expect(popup()).toBeUndefined()
+    await client.run(1000)
+  }
+  await client.tap('newHeroGetPanel:sureBtn')
+  await client.until(() => client.isOpen('getItemPanel') && !client.isOpen('newHeroGetPanel'))
+  expect(popup()).toBeUndefined()
+  await client.backTo('fightPanel')
+  await client.until(popup)
+  await client.until(() => !popup())
+})

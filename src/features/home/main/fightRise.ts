@@ -1,0 +1,49 @@
+import { PanelId } from '#config/panels/panelId.table'
+import { managerHub } from '#hubs'
+import { FightNumPanel } from './fightNumPanel'
+
+/** They have their subject in the middle of the screen. */
+const PRESENTATIONS = [PanelId.getItemPanel, PanelId.newHeroGetPanel, PanelId.elfNewGetPanel]
+/** Milliseconds after which the popup need not come again. */
+const SEEN = 1000
+
+const currentStep = () => managerHub.newlyGuideManager.getGuideTemp()
+
+/** Shows a rise of the player's power. The popup gives way to what is presented or said, and waits until that is over. */
+export class FightRise {
+  private popup: FightNumPanel | null = null
+  private shownMs = 0
+  /** A lesson in which the power rises shows it. */
+  private readonly step = currentStep()
+
+  constructor(
+    private readonly base: number,
+    private readonly added: number,
+  ) {
+    managerHub.tickManager.addTick(this.tick, this)
+  }
+
+  private get isMiddleTaken(): boolean {
+    const step = currentStep()
+    return (step !== null && step !== this.step) || PRESENTATIONS.some(panelId => managerHub.uiManager.isComing(panelId))
+  }
+
+  private tick(elapsed: number): void {
+    const { popup } = this
+    if (popup?.isOver || (this.isMiddleTaken && this.shownMs > SEEN)) this.dispose()
+    else if (this.isMiddleTaken) this.removePopup()
+    else if (!popup) this.popup = new FightNumPanel(this.base, this.added)
+    else if (popup.component) this.shownMs += elapsed
+  }
+
+  private removePopup(): void {
+    this.popup?.dispose()
+    this.popup = null
+    this.shownMs = 0
+  }
+
+  dispose(): void {
+    managerHub.tickManager.removeTick(this.tick, this)
+    this.removePopup()
+  }
+}
