@@ -31,7 +31,9 @@ const caps = (first: number, last: number, top: number, curve: number) => (stage
   const unit = cap < 500 ? 10 : 50
   return Math.round(cap / unit) * unit
 }
-const levelCap = caps(20, LAST_STAGE, AWAKENING_LEVEL, 2.5)
+const wholeCap = caps(20, LAST_STAGE, AWAKENING_LEVEL, 2.5)
+/** Everybody begins at level 1: steps of ten lead just to a cap, and the red dots, which ask for ten, show up to there. */
+const levelCap = (stage: number) => wholeCap(stage) + (stage < LAST_STAGE ? 1 : 0)
 // A level at the last cap belongs to no stage, so that cap lies above the highest level.
 const equipmentCap = caps(10, LAST_EQUIPMENT_STAGE, HIGHEST_LEVEL + 50, 4)
 

@@ -122,12 +122,12 @@ describe('awakening', () => {
 
 test('the hero command sets what it names, keeps the rest, and refuses what no hero can have', () => {
   const { player, command } = newcomer()
-  command('hero', { id: MAGE, level: 41, stars: 7 })
-  expect(heroOf(player, MAGE)).toMatchObject({ level: 41, stage: 2, starCount: 7 })
+  command('hero', { id: MAGE, level: 42, stars: 7 })
+  expect(heroOf(player, MAGE)).toMatchObject({ level: 42, stage: 2, starCount: 7 })
   command('hero', { id: MAGE, stage: 5 })
   for (const wrong of [{ id: 1001 }, { level: 0 }, { level: 'ten' }, { stage: 999 }, { stars: -1 }])
     expect(() => command('hero', { id: MAGE, ...wrong })).toThrow()
-  expect(heroOf(player, MAGE)).toMatchObject({ level: 41, stage: 5, starCount: 7 })
+  expect(heroOf(player, MAGE)).toMatchObject({ level: 42, stage: 5, starCount: 7 })
 })
 
 test('the price of a level never falls, up to the highest', () => {

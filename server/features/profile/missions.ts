@@ -78,9 +78,13 @@ const begins = (player: Player, row: TaskTemplateInfo): boolean =>
   (row.need_reg_days <= 1 || row.need_reg_days <= daysOf(player).roleDay) &&
   (row.preTaskId === 0 || (state(player).tasks[row.preTaskId]?.claimed ?? false))
 
+/** Their tasks count all that was ever done: what the guide has asked for is not asked for again. */
+const COUNTS_EVER: readonly number[] = [T.MainTask_Type, T.Achievement_Type]
+
 function taskOf(player: Player, row: TaskTemplateInfo): Task {
   const { tasks } = state(player)
-  tasks[row.id] ??= { from: totalOf(player, row.condition, row.needId), claimed: false, told: -1 }
+  const from = COUNTS_EVER.includes(row.type) ? 0 : totalOf(player, row.condition, row.needId)
+  tasks[row.id] ??= { from, claimed: false, told: -1 }
   return tasks[row.id]
 }
 
