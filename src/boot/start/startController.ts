@@ -280,7 +280,10 @@ export class StartController extends ServerConnection {
   }
 
   private checkCanEnterGameScene(): void {
-    if (this.isReady && this._hasLoginComplete && this._shaderCompileComplete) this.enterGameScene()
+    if (!this.isReady || !this._hasLoginComplete || !this._shaderCompileComplete) return
+    if (!dataHub.isFirstInit) this.enterGameScene()
+    // A second log-in may come meanwhile.
+    else managerHub.newlyGuideManager.loadOpening(() => dataHub.isFirstInit && this.enterGameScene())
   }
 
   private enterGameScene(): void {

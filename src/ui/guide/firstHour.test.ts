@@ -46,10 +46,10 @@ test('a new player is led to the end of the guide, and never waits long in the f
 
   expect(firstFight).toBeLessThanOrEqual(30 * SECOND_MS)
   expect(firstDraw).toBeLessThanOrEqual(5 * MINUTE_MS)
-  // No lesson broke off. The line for latecomers gives way when the first gate is won during the opening.
+  // No lesson broke off.
   const { guideTemplateList: table } = configHub
   const shownTypes = [table.NEWLY_OPEN, table.NEWLY_DIALOG]
-  const expected = table.getAll().filter(step => shownTypes.includes(step.type) && step.content && step.openDay <= 1)
+  const expected = table.getAll().filter(step => shownTypes.includes(step.type) && step.content)
   const missed = expected.filter(step => !shownSteps.has(step.id))
   expect(missed.map(step => `${step.sysName} ${step.id}`)).toEqual([])
 }, 1_200_000)

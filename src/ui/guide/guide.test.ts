@@ -7,6 +7,7 @@ import { fingertip, guidePart, NewPlayer } from '#testing/screen/newPlayer'
 import { reloaded, type ScreenClient, screenClient } from '#testing/screenClient'
 import { FIRST_BLIND_BOX } from '../../../server/features/home/gates'
 import { profile } from '../../../server/features/profile/player'
+import { GuideOverlay } from './guideOverlay'
 
 const Gate = { levels: 1, blindBox: 5, wish: 10, food: 12, trial: 17, wall: 20 }
 const MIDDLE = { x: 360, y: 640 }
@@ -63,7 +64,7 @@ test('the opening plays, its dialog types itself out, and a new log-in does not 
   await client.until(() => client.isShown(WORDS) && client.text(WORDS))
   expect(client.text(WORDS)).toBe('姑')
   await client.tap(MIDDLE)
-  expect([client.text(WORDS), client.panels[0]]).toEqual(['姑娘，快醒醒！晨曦之石被抢走了！', 'fightPanel'])
+  expect([client.text(WORDS), client.panels[0]]).toEqual(['姑娘，快跟上！晨曦之石被抢走了！', 'fightPanel'])
   await client.tap(MIDDLE)
   await client.run()
   expect(client.text('layer3/newlyGuideView/npcduihua/nameLabel')).toBe(dataHub.selfPlayerInfo.nick)
@@ -75,10 +76,27 @@ test('the opening plays, its dialog types itself out, and a new log-in does not 
   expect(managerHub.newlyGuideManager.getGuideTemp()?.openDay).toBe(3)
 })
 
-test('a gate that is won during the opening dialog keeps its whole lesson', async () => {
+test.each(['read', 'skipped'])('a gate won during the opening dialog keeps its lesson when that is %s', async how => {
   const client = await screenClient({ account: 'new', guide: true })
   await client.until(() => dataHub.selfPlayerInfo.currentGateId === 1, 'the first gate', LONG)
+  if (how === 'skipped') await client.tap(SKIP)
+  await followUntil(client, () => managerHub.newlyGuideManager.getGuideTemp()?.openDay === 3)
   await followUntil(client, () => stepId() === S.Hero_Up_Btn)
+})
+
+test('the hand stays on the screen, whatever corner it points into', async () => {
+  const client = await screenClient()
+  const { layer3 } = managerHub.uiManager
+  const overlay = new GuideOverlay()
+  for (const x of [40, layer3.width - 40])
+    for (const y of [40, layer3.height - 40]) {
+      overlay.createFinger({ x, y })
+      await client.until(() => guidePart('guideFinger')!.childCount > 0)
+      const palm = guidePart('guideFinger')!.toStage(70, 80)
+      expect([palm.x > 0 && palm.x < layer3.width, palm.y > 0 && palm.y < layer3.height]).toEqual([true, true])
+      expect(fingertip()).toEqual({ x, y })
+    }
+  overlay.clear()
 })
 
 test('the hint comes after two idle seconds on the bare fight, and its tap fires the skill', async () => {
@@ -110,7 +128,7 @@ test('the hint comes after two idle seconds on the bare fight, and its tap fires
 test('the finger leads to the heroes, where the leader and a hero rise', async () => {
   const client = await screenClient({ account: 'new' })
   await winGate(client, Gate.levels)
-  await untilFinger(client)
+  await followUntil(client, () => fingertip() !== undefined)
   expect([guidePart('guideBlackBg')?.alpha, guidePart('guideLifted')?.childAt(0)?.name]).toEqual([0.8, 'icon3'])
   managerHub.uiManager.showPanel(PanelId.playerInfoPanel, [0])
   await client.tap({ x: 60, y: 60 })
@@ -213,7 +231,11 @@ const BREAKS: Record<string, (client: ScreenClient) => Promise<unknown>> = {
   // An announcement ends by itself, and the last step of the food has no such button.
   'a skip': client => (stepId() === S.Gourmet_Close_Btn ? tapFinger(client) : client.tap(SKIP)),
   'a dialog that is left alone': client => client.until(() => !stepId(), 'the time-out', LONG),
-  'a new log-in': client => logInAgain(client, () => managerHub.reConnect()),
+  'a new log-in': async client => {
+    await logInAgain(client, () => managerHub.reConnect())
+    // It offers what the gate has left.
+    await followUntil(client, () => !stepId())
+  },
   'a silent reconnect': async client => {
     await client.loseConnection()
     await followUntil(client, () => !stepId())
@@ -222,6 +244,7 @@ const BREAKS: Record<string, (client: ScreenClient) => Promise<unknown>> = {
     await client.command('kick', { reason: 1 })
     await client.run(5000)
     await logInAgain(client, () => client.tap('dialogTipPanel:rightBtn'))
+    await followUntil(client, () => !stepId())
   },
 }
 

@@ -9,6 +9,8 @@ const FINGER_EFFECT = 500012
 const DARK_ALPHA = 0.8
 /** From a node's position to the fingertip, before the step's offset. */
 const FINGER_SHIFT = { x: 70, y: 50 }
+/** Pixels that the hand takes to the right of the fingertip and below it. */
+const HAND = 116
 
 interface Lifted {
   node: TUINode
@@ -57,6 +59,9 @@ export class GuideOverlay {
       this.finger.play()
     }
     this.finger.setPosition(x, y)
+    // Where it would leave the screen it comes from the other side.
+    const { width, height } = managerHub.uiManager.layer3
+    this.finger.setScale(x + HAND > width ? -1 : 1, y + HAND > height ? -1 : 1)
   }
 
   pointAtField(): void {

@@ -11,6 +11,7 @@ import type { BasePanel } from '../panels/basePanel'
 import { GuideOrder, holdTouches } from './guideLayers'
 import { GuideOverlay } from './guideOverlay'
 import { IconFlight } from './iconFlight'
+import { loadFilm } from './loadFilm'
 import { NewlyGuideView } from './newlyGuideView'
 import { NewlyOpenView } from './newlyOpenView'
 
@@ -33,6 +34,12 @@ const SETTLE_FRAMES = 5
 /** A step whose node does not come, as after a lost draw, would hold the screen for good. */
 const NODE_PATIENCE_MS = 20_000
 const IDLE_HINT_MS = 2000
+
+const openingFigure = () => configHub.figureTemplateList.getInfo(OPENING.figureId)
+const startsWithOpening = (first: Step | undefined): boolean =>
+  first?.merge_type === GuideGroup.opening &&
+  configHub.conditionTemplateList.getValueNumber(OPENING.defineKey) === 1 &&
+  openingFigure() !== null
 
 const gateController = () => managerHub.moduleControllers.gateSceneController?.gateController
 
@@ -103,8 +110,7 @@ export class NewlyGuideManager {
     this.isInScene = false
     this.setSteps(configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType))
     const [first] = this.steps
-    if (first?.merge_type === GuideGroup.opening && configHub.conditionTemplateList.getValueNumber(OPENING.defineKey) === 1)
-      this.playOpening()
+    if (startsWithOpening(first)) this.playOpening()
     else if (first && IN_SCENE.includes(first.id)) {
       this.isInScene = true
       gate.clearErroTime()
@@ -125,6 +131,19 @@ export class NewlyGuideManager {
     // A step that runs on, like the opening dialog while the first gate is won, must not cost the new list its first steps.
     this.index = this.step ? steps.indexOf(this.step) : -1
     this.stepPanelIds = steps.map(step => step.panel_id)
+  }
+
+  /** Before the first entry: loads the opening if it is about to play, and goes on in any case. */
+  loadOpening(goOn: () => void): void {
+    const { currentGateId, passGuideType } = dataHub.selfPlayerInfo
+    const [first] = configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType)
+    if (startsWithOpening(first)) loadFilm(openingFigure()!.path, OPENING.patienceMs, goOn)
+    else goOn()
+  }
+
+  /** A gate was won during the last step of the run before. Its own steps have still to begin. */
+  private get isOutrun(): boolean {
+    return this.step !== null && this.index < 0 && this.steps.length > 0
   }
 
   private playOpening(): void {
@@ -254,6 +273,8 @@ export class NewlyGuideManager {
   setCurrentPanel(panel: BasePanel, panelId: number): void {
     const { uiManager } = managerHub
     const { wantedPanelId: wanted } = this
+    // The hint to tap would lie over the panel.
+    if (!this.step && this.view && uiManager.isNormalPanel(panelId)) this.clear()
     if (wanted === null) return
     // A host that wakes is not reported itself, only its tab is.
     const shown = panelId === wanted ? panel : panel.panelInfo.groupId === wanted && uiManager.getHost(wanted)
@@ -352,6 +373,10 @@ export class NewlyGuideManager {
   /** Skips the rest of the run. */
   doPassGuide(): void {
     if (this.step?.merge_type === GuideGroup.blindBox) return
+    if (this.isOutrun) {
+      this.doNewly()
+      return
+    }
     this.dropRun()
     managerHub.uiManager.checkShowScene()
     gateController()?.startInitByChapter()

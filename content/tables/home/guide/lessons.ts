@@ -14,25 +14,24 @@ import {
 // The first hour. No lesson lies at a gate that brings a recruit (2, 4, 6, 8, 90): the guide would swallow the reveal.
 // What a lesson spends is paid by its gate, see `LESSON_GIFTS` in server/features/home/gates.ts.
 
-const { high, middle, low } = Box
+const { high, middle, overButton, low } = Box
 const NO_SKIP: Step = { skip: 1 }
 /** Talk about the battlefield, which must be in sight. */
 const IN_SIGHT: Step = { panel_id: P.fightPanel, is_black: false }
-/** For a node in the upper right corner, where the skip button would lie and the hand would leave the screen. */
-const IN_CORNER: Step = { ...NO_SKIP, ...fingerAt(-14, 8) }
 /** Waits for a new hero's screen, which must not be dimmed. */
 const reveal = (id: number): Step => ({ ...point(id, 'newHeroGetPanel', 0), is_black: false, skip: 1 })
 const backToFight = (words: string): Step => pointAtTab('fightPanel', mentor(words))
 
-const GREETING = sayAs(2, '小哥，快醒醒！晨曦之石被抢走了！')
-sayAs(30, '姑娘，快醒醒！晨曦之石被抢走了！')
+const GREETING = sayAs(2, '小哥，快跟上！晨曦之石被抢走了！')
+sayAs(30, '姑娘，快跟上！晨曦之石被抢走了！')
 
 const firstSteps: Row[] = [
   ...lesson(-1, G.none, '', [{ ...prompt, id: S.Fight_Guide_ID }]),
   ...lesson(0, G.opening, '远征', [
     talk(mentor(GREETING), player('没有它，明天就不会天亮了……追！'), mentor('我来开路，你点点屏幕就能帮我！')),
   ], { is_black: false }),
-  ...lesson(0, 11, '远征', [talk(mentor('别的队伍已经出发好几天了。别慌，我们抄近路！'))], { openDay: 3, is_black: false }),
+  // The first gate is often won before the opening has been read.
+  ...lesson(1, 11, '远征', [talk(mentor('别的队伍已经出发好几天了。别慌，我们抄近路！'))], { openDay: 3, is_black: false }),
   ...lesson(1, 2, '英雄升级', [
     pointAtTab('heroMainPanel', mentor('漂亮！捡到的铜币别攒着，跟我来。')),
     point(S.Hero_Up_Btn, 'heroMainPanel', low, mentor('队长先升级，我们才能跟着升。')),
@@ -40,12 +39,12 @@ const firstSteps: Row[] = [
     backToFight('浑身是劲！回去找史莱姆试试手。'),
   ]),
   ...lesson(3, 3, '主线任务', [
-    { ...talkAt(middle, mentor('下面是主线任务，发光了就点它领奖。'), player('不知道做什么的时候，就跟着它走。')), ...IN_SIGHT },
+    { ...talkAt(high, mentor('下面是主线任务，发光了就点它领奖。'), player('不知道做什么的时候，就跟着它走。')), ...IN_SIGHT },
   ]),
   ...lesson(gateOf('blindBoxPanel'), G.blindBox, '盲盒', [
     announce('blindBoxPanel', '盲盒', tabOf('blindBoxPanel')),
     pointAtTab('blindBoxPanel', mentor('捡到个盒子……里面好像有人在敲！')),
-    point(S.Bind_One_Btn, 'blindBoxPanel', high, mentor('快打开，别把人家闷坏了。')),
+    point(S.Bind_One_Btn, 'blindBoxPanel', overButton, mentor('快打开，别把人家闷坏了。')),
     reveal(S.New_Hero_Close),
     backToFight('又多一位伙伴！在英雄页的布阵里可以换人上场。'),
   ], NO_SKIP),
@@ -63,15 +62,15 @@ const firstSteps: Row[] = [
   ...lesson(gateOf('wishBoxPanel'), G.wish, '许愿池', [
     announce('wishBoxPanel', '许愿池', IconId.wishBox),
     pointAtLink(IconId.wishBox, middle, mentor('听说对着这个池子许愿，会有英雄应声而来。')),
-    point(S.Wish_One_Btn, 'wishBoxPanel', high, player('那我要一个又强又不吃饭的。')),
+    point(S.Wish_One_Btn, 'wishBoxPanel', overButton, player('那我要一个又强又不吃饭的。')),
     reveal(S.New_Hero_Close3),
     point(S.Wish_Close_Btn, 'wishBoxPanel', middle, mentor('每天都能免费许一次，明天再来！')),
   ]),
   ...lesson(gateOf('gourmetSupplyPanel'), 7, '美食补给', [
     { ...announce('gourmetSupplyPanel', '美食补给', GuideLink.foodBubble), id: S.Gourmet_Open },
     { ...pointAtLink(GuideLink.foodBubble, low, mentor('等等，先别打……我的肚子叫得比怪物还响。')), id: S.Gourmet_Area_Click },
-    point(S.Gourmet_Use_Btn, 'gourmetSupplyPanel', high, mentor('吃饱了跑得快，打得也疼！')),
-    { ...point(S.Gourmet_Close_Btn, 'gourmetSupplyPanel', low, mentor('嗝——好了，开打！')), ...IN_CORNER },
+    point(S.Gourmet_Use_Btn, 'gourmetSupplyPanel', overButton, mentor('吃饱了跑得快，打得也疼！')),
+    { ...point(S.Gourmet_Close_Btn, 'gourmetSupplyPanel', low, mentor('嗝——好了，开打！')), ...NO_SKIP },
   ]),
 ]
 
@@ -107,7 +106,7 @@ const company: Row[] = [
   ...lesson(38, 17, '冒险旅程', [
     { ...pointAtLink(IconId.adventureTrip, high, mentor('我们走过的每一步，都记在这里。')), ...fingerAt(-22, 0) },
     { ...point(S.Adventure_Role, 'adventureTripPanel', low, mentor('走到终点，这身衣服就是你的。')), ...fingerAt(40, 40) },
-    { ...point(S.Adventure_Role_Shape, 'roleShapeLookPanel', low, player('这个我要定了！')), ...IN_CORNER },
+    { ...point(S.Adventure_Role_Shape, 'roleShapeLookPanel', low, player('这个我要定了！')), ...NO_SKIP },
     point(S.Adventure_Item, 'adventureTripPanel', high, mentor('那就从这件小事做起吧。')),
   ]),
 ]
@@ -163,7 +162,7 @@ const growth: Row[] = [
   ...lesson(gateOf('wingEquipTabView'), 44, '羽翼', [
     announce('wingEquipTabView', '羽翼', GuideLink.leaderTab),
     pointAtTab('leaderMainPanel', mentor('队长，你背上在发光！')),
-    { ...point(S.Win_Tab, 'leaderMainPanel', middle, mentor('是羽翼，晨曦认可你了。')), ...IN_CORNER },
+    { ...point(S.Win_Tab, 'leaderMainPanel', middle, mentor('是羽翼，晨曦认可你了。')), ...NO_SKIP },
     point(S.Win_Tab_Btn, 'wingEquipTabView', high, mentor('和坐骑一样，在这里培养它。')),
     backToFight('飞慢点，等等我们！'),
   ]),

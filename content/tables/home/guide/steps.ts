@@ -13,7 +13,7 @@ export type Panel = keyof typeof P
 const [ANNOUNCEMENT, DIALOG, PROMPT, TRIAL] = [0, 1, 2, 3]
 
 /** Tops of the dialog box on a screen of 1280. It is 380 high and must leave the node free that the finger points at. */
-export const Box = { high: 130, middle: 420, low: 720 } as const
+export const Box = { high: 130, middle: 420, overButton: 590, low: 720 } as const
 
 /** A line without its place: side, portrait, speaker and text. */
 type Line = string
