@@ -59,6 +59,16 @@ test('a picture that fails counts as settled and is asked for again; a late one 
   expect([shown(), done.mock.calls.length]).toEqual(['de-', 2])
 })
 
+test('a map that was prepared shows complete from its first frame', () => {
+  const { map, change, shown, screen } = openMap()
+  change(1001)
+  map.prepare(2)
+  screen.services.step(4)
+  expect(shown()).toBe('abc')
+  change(2, 0)
+  expect(shown()).toBe('de-')
+})
+
 test('pictures scroll at their speeds with the wind, and the map on show is ready again at once', () => {
   const { screen, map, change, offsets, done } = openMap()
   const winds = () => screen.sceneRoot.children.filter(node => node.name === 'effectObj').length

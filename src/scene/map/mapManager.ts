@@ -3,7 +3,7 @@ import { configHub, managerHub } from '#hubs'
 import type { Tl3DEffect } from '../effects/tl3DEffect'
 import type { SceneContext } from '../sceneContext'
 import { type Callback, NO_CALLBACK } from '../values'
-import { MAP_PLANES, MapPlane } from './mapPlane'
+import { MAP_PLANES, MapPlane, mapPictureUrl } from './mapPlane'
 
 const WIND_EFFECT = 400001
 
@@ -16,6 +16,8 @@ export class MapManager {
   private awaited = 0
   private onComplete: Callback = NO_CALLBACK
   private wind: Tl3DEffect | null = null
+  /** Pictures of the map that comes next. */
+  private prepared: string[] = []
 
   constructor(private readonly scene: Pick<SceneContext, 'type' | 'sceneRoot'>) {}
 
@@ -41,6 +43,17 @@ export class MapManager {
     this.awaited = this.planes.length
     for (const [index, plane] of this.planes.entries()) plane.load(map.map[index], hasFailed => this.settle(hasFailed))
   }
+
+  /** Holds the pictures of the map that comes next, which would else begin in the dark. */
+  prepare(mapId: number): void {
+    const map = this.mapOf(mapId)
+    const urls = map && map.id !== this.mapId ? map.map.filter(name => name !== '').map(mapPictureUrl) : []
+    for (const url of this.prepared) if (!urls.includes(url)) managerHub.loaderManager.removeLoader(url, this.hold, this)
+    for (const url of urls) managerHub.loaderManager.loadTexture(url, this.hold, this)
+    this.prepared = urls
+  }
+
+  private hold(): void {}
 
   private mapOf(mapId?: number | null): MapTemplateInfo | null {
     const maps = configHub.mapTemplateList

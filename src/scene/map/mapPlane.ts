@@ -10,6 +10,8 @@ export const MAP_PLANES = [
   { width: 20, scale: 1.96, x: 9.55, y: -116.2, z: -250, speed: SceneConst.MAP_MOVE_SPEED / 4 },
   { width: 10, scale: 2.22, x: 0, y: -139.5, z: -300, speed: SceneConst.MAP_MOVE_SPEED / 8 },
 ] as const
+export const mapPictureUrl = (name: string): string => `resources/res/gate/${name}.png`
+
 const DEPTH = 19
 const TILT = 65
 
@@ -38,7 +40,7 @@ export class MapPlane extends Plane3D {
       onSettled(false)
       return
     }
-    this.url = `resources/res/gate/${name}.png`
+    this.url = mapPictureUrl(name)
     managerHub.loaderManager.loadTexture(this.url, this.loaded, this)
   }
 
