@@ -83,7 +83,7 @@ export const limitedOffers: StoredRow<typeof TimeLimitGiftTemplateInfo>[] = ([
   [105, 2, 600,  '强化石告急', 450, [[EQUIP, 1500], [GOLD, 60]]],
 ] as [number, number, number, string, number, Goods[]][]).map(([id, type, price, name, percentage, goods]) => ({
   id, type, price: sell(R.Type_LimitGift_Type, price, name), condition: String(id), limit: 1, duration: 7200, percentage,
-  descript: String(say(`${name}！这份礼包只留两个小时。`)), awards: awards(...goods),
+  descript: String(say(`${name}！礼包只留两小时。`)), awards: awards(...goods),
 }))
 
 /** Packs of the first seven days: each has three for diamonds and two for money. */

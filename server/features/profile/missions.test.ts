@@ -13,7 +13,10 @@ test('what was done before a main task came counts for it', async () => {
   const rows = configHub.taskTemplateList.getAll().filter(row => row.condition === TaskCondition.wishes)
   const taskOf = (type: number) => rows.find(row => row.type === type)!.id
   const main = configHub.taskTemplateList.getAll().filter(row => row.type === TaskType.MainTask_Type)
-  skipMainTasks(player, main.findIndex(row => row.id === taskOf(TaskType.MainTask_Type)))
+  skipMainTasks(
+    player,
+    main.findIndex(row => row.id === taskOf(TaskType.MainTask_Type)),
+  )
 
   const client = new TestClient(game).logIn('dreamer')
   const told = client.heard(MissionMessage).flatMap(({ tasks }) => tasks)

@@ -11,6 +11,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { LoginRepeatUtil } from '#net/loginRepeatUtil'
 import type { ServerListData, UserData } from '#net/serverData'
 import type { LoadingView } from '../screen/screenParts'
+import { loadFirstScene } from './firstScene'
 import { ServerConnection } from './serverConnection'
 
 const DEFAULT_ACCOUNT = 'tolve'
@@ -283,7 +284,7 @@ export class StartController extends ServerConnection {
     if (!this.isReady || !this._hasLoginComplete || !this._shaderCompileComplete) return
     if (!dataHub.isFirstInit) this.enterGameScene()
     // A second log-in may come meanwhile.
-    else managerHub.newlyGuideManager.loadOpening(() => dataHub.isFirstInit && this.enterGameScene())
+    else loadFirstScene(() => dataHub.isFirstInit && this.enterGameScene())
   }
 
   private enterGameScene(): void {

@@ -3,7 +3,7 @@ import { configHub, managerHub } from '#hubs'
 import type { Tl3DEffect } from '../effects/tl3DEffect'
 import type { SceneContext } from '../sceneContext'
 import { type Callback, NO_CALLBACK } from '../values'
-import { MAP_PLANES, MapPlane, mapPictureUrl } from './mapPlane'
+import { MAP_PLANES, MapPlane } from './mapPlane'
 
 const WIND_EFFECT = 400001
 
@@ -47,7 +47,7 @@ export class MapManager {
   /** Holds the pictures of the map that comes next, which would else begin in the dark. */
   prepare(mapId: number): void {
     const map = this.mapOf(mapId)
-    const urls = map && map.id !== this.mapId ? map.map.filter(name => name !== '').map(mapPictureUrl) : []
+    const urls = map && map.id !== this.mapId ? map.getPictures() : []
     for (const url of this.prepared) if (!urls.includes(url)) managerHub.loaderManager.removeLoader(url, this.hold, this)
     for (const url of urls) managerHub.loaderManager.loadTexture(url, this.hold, this)
     this.prepared = urls

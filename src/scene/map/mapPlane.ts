@@ -1,4 +1,5 @@
 import { SceneConst } from '#config/battle/sceneConst.table'
+import { mapPictureUrl } from '#config/gates/mapTemplateList'
 import type { Picture } from '#engine'
 import { type Node3D, Plane3D } from '#engine/3d/index'
 import type { Resource } from '#engine/services'
@@ -10,8 +11,6 @@ export const MAP_PLANES = [
   { width: 20, scale: 1.96, x: 9.55, y: -116.2, z: -250, speed: SceneConst.MAP_MOVE_SPEED / 4 },
   { width: 10, scale: 2.22, x: 0, y: -139.5, z: -300, speed: SceneConst.MAP_MOVE_SPEED / 8 },
 ] as const
-export const mapPictureUrl = (name: string): string => `resources/res/gate/${name}.png`
-
 const DEPTH = 19
 const TILT = 65
 

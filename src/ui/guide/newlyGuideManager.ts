@@ -11,7 +11,6 @@ import type { BasePanel } from '../panels/basePanel'
 import { GuideOrder, holdTouches } from './guideLayers'
 import { GuideOverlay } from './guideOverlay'
 import { IconFlight } from './iconFlight'
-import { loadFilm } from './loadFilm'
 import { NewlyGuideView } from './newlyGuideView'
 import { NewlyOpenView } from './newlyOpenView'
 
@@ -133,12 +132,12 @@ export class NewlyGuideManager {
     this.stepPanelIds = steps.map(step => step.panel_id)
   }
 
-  /** Before the first entry: loads the opening if it is about to play, and goes on in any case. */
-  loadOpening(goOn: () => void): void {
+  /** What the opening shows, if it is about to play. */
+  getOpeningFiles(): string[] {
     const { currentGateId, passGuideType } = dataHub.selfPlayerInfo
     const [first] = configHub.guideTemplateList.getCurrentGuideList(currentGateId, passGuideType)
-    if (startsWithOpening(first)) loadFilm(openingFigure()!.path, OPENING.patienceMs, goOn)
-    else goOn()
+    const path = startsWithOpening(first) && openingFigure()!.path
+    return path ? [path, path.replace(/\.lh$/, '.atlas')] : []
   }
 
   /** A gate was won during the last step of the run before. Its own steps have still to begin. */

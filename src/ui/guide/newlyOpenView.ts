@@ -40,7 +40,10 @@ export class NewlyOpenView extends TUINode<View> {
   }
 
   private sheetComplete(sheet: Resource | null): void {
-    if (sheet) this.setHierarchy(`${PATH}.lh`)
+    if (!sheet) return
+    const [iconSheet] = parseContent(this.step.content)
+    // The rays begin with the icon in them, or without it if its file never comes.
+    this.loadSheet(managerHub.pathManager.getAtlasUrl(iconSheet), () => this.setHierarchy(`${PATH}.lh`))
   }
 
   override initUI(): void {

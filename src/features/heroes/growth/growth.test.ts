@@ -52,15 +52,15 @@ test('leader and hero gain levels and stages from the hero tab', async () => {
   const client = await screenClient()
   // The fight would earn copper meanwhile.
   managerHub.moduleControllers.gateSceneController?.gateController.stop()
-  await client.command('level', { level: 15 })
-  await client.command('hero', { id: 116, level: 10 })
+  await client.command('level', { level: 16 })
+  await client.command('hero', { id: 116, level: 11 })
   await goToHeroes(client)
   const before = copper()
   await client.tap('myInfoLayer/upBtn')
   await client.run(400)
-  expect(client.text('myInfoLayer/barLayer')).toBe('20/20')
+  expect(client.text('myInfoLayer/barLayer')).toBe('21/21')
   await client.tap('heroList/#0/infoLayer/upBtn')
-  expect(heroOf(116).level).toBe(20)
+  expect(heroOf(116).level).toBe(21)
   expect(copper()).toBeLessThan(before)
   expect(client.text('heroList/#0/infoLayer/upBtn')).toBe('已达上限')
 
@@ -69,7 +69,7 @@ test('leader and hero gain levels and stages from the hero tab', async () => {
   await client.tap('btnLayer/upBtn')
   await client.shown('heroUpStageReturnPanel')
   await client.run(1000)
-  expect(client.texts('propLayer')).toEqual(expect.arrayContaining(['0%', '1%', '20', '40']))
+  expect(client.texts('propLayer')).toEqual(expect.arrayContaining(['0%', '1%', '21', '41']))
   await client.closeAll()
 
   await client.tap('heroList/#0/infoLayer/upBtn')

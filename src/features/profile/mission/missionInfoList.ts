@@ -133,6 +133,8 @@ export class MissionInfoList extends EventDispatcherBase {
   private checkMainTask(): void {
     // The log-in tells the tasks before the gate: asking for the tip then would float its lock message.
     if (!isSystemOpen(PanelId.mainTaskTip)) return
+    // It would lie over what the guide shows. The next change of a task asks again.
+    if (managerHub.newlyGuideManager.getIsShowing()) return
     const task = this.getMainTaskItemInfo()
     if (task?.template?.finishShowTip && task.getState() === TaskState.claimable && task.taskId !== this.hadShowMainTaskId)
       managerHub.uiManager.showPanel(PanelId.mainTaskTip, task)

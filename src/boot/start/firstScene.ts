@@ -1,0 +1,42 @@
+import { platform } from '#core/platform'
+import { configHub, dataHub, managerHub } from '#hubs'
+
+/** Milliseconds. */
+const PATIENCE = 10_000
+/** By then whoever shows the files holds them. */
+const HOLD = 3000
+
+/** The opening of a new player, and the map that the battle begins on. */
+function firstFiles(): string[] {
+  const gate = configHub.gateTemplateList.getListAfter(dataHub.selfPlayerInfo.currentGateId)
+  const map = configHub.mapTemplateList.getInfo(gate?.[0].mapId ?? 0)
+  return [...managerHub.newlyGuideManager.getOpeningFiles(), ...(map?.getPictures() ?? [])]
+}
+
+/** Fetches what the game begins with, which would else be a white or a black screen. Goes on in any case. */
+export function loadFirstScene(goOn: () => void): void {
+  const { hasScreen, loaderManager } = managerHub
+  const files = hasScreen ? firstFiles() : []
+  const owner = {}
+  let missing = files.length
+  const enter = () => {
+    platform.timer.clear(owner, enter)
+    missing = 0
+    goOn()
+  }
+  const arrived = () => {
+    if (--missing === 0) enter()
+  }
+  if (missing === 0) {
+    enter()
+    return
+  }
+  platform.timer.once(PATIENCE, owner, enter)
+  platform.timer.once(PATIENCE + HOLD, owner, () => {
+    for (const url of files) loaderManager.removeLoader(url, arrived, owner)
+  })
+  for (const url of files)
+    if (url.endsWith('.lh')) loaderManager.loadHierarchy(url, arrived, owner)
+    else if (url.endsWith('.atlas')) loaderManager.loadSpriteSheet(url, arrived, owner)
+    else loaderManager.loadTexture(url, arrived, owner)
+}
