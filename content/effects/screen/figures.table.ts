@@ -174,7 +174,7 @@ const opening = (): ScreenFigure => {
       show: {
         length: 2000,
         parts: [
-          { picture: own.picture('sky'), size: [760, 1620], y: -640, alpha: [[0, 1], [0.6, 1, 'in'], [1, 0]] },
+          { picture: own.picture('sky'), size: [760, 1620], y: -640 },
           { picture: 'rays', size: 1300, y: -740, colour: '#fff2b8', add: true, alpha: [[0, 0], [0.3, 0.8], [0.7, 0.6], [1, 0]], spin: [[0, 0], [1, 40]] },
           ...Array.from({ length: 12 }, (_, i): Drawn => {
             const side = i % 2 ? 1 : -1
