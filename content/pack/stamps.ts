@@ -8,12 +8,15 @@ import { join } from 'node:path'
 /** Written by the build and asked for before all other files. */
 export const STAMPS = 'resources/stamps.json'
 
+const FOR_DEVELOPERS = 'resources/preview/'
+
 export const stampOf = (data: Uint8Array): string => createHash('sha1').update(data).digest('base64url').slice(0, 4)
 
 /** Writes down the stamps of a pack's files. */
 export function writeStamps(root: string, files: Iterable<string>): void {
   const stamps: Record<string, string> = {}
-  for (const file of [...files].sort()) if (existsSync(join(root, file))) stamps[file] = stampOf(readFileSync(join(root, file)))
+  for (const file of [...files].sort())
+    if (!file.startsWith(FOR_DEVELOPERS) && existsSync(join(root, file))) stamps[file] = stampOf(readFileSync(join(root, file)))
   const path = join(root, STAMPS)
   const text = JSON.stringify(stamps)
   if (existsSync(path) && readFileSync(path, 'utf8') === text) return

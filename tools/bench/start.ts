@@ -7,6 +7,7 @@ import type { Result } from './result'
 /** A slow phone line: milliseconds of latency, bytes a second. */
 const LINE = { latency: 150, downloadThroughput: 200_000, uploadThroughput: 200_000 }
 const PATIENCE = 300_000
+const QUIET_MS = 10_000
 const MUSIC = /\/audio\/200\d\.mp3/
 
 /** What a player waits for on a slow line with nothing at hand, and what a second visit still loads. */
@@ -47,16 +48,6 @@ function showsFight(): boolean {
   return views.some(view => view.getObjInfo()?.isEnemy) && views.every(view => view.model?.getModel())
 }
 
-/** In the page: nothing has loaded for a while. */
-async function isQuiet(): Promise<boolean> {
-  const { loaderManager } = game.managerHub
-  for (const start = performance.now(); performance.now() - start < 3000; ) {
-    if (loaderManager.currentLoading > 0) return false
-    await new Promise(requestAnimationFrame)
-  }
-  return true
-}
-
 /** From the address to a running fight. */
 async function visit(context: BrowserContext, account: string) {
   const page = await context.newPage()
@@ -64,6 +55,7 @@ async function visit(context: BrowserContext, account: string) {
   const devtools = await context.newCDPSession(page)
   const files = new Map<string, { url: string; bytes: number }>()
   let messages = 0
+  let lastNews = 0
   devtools.on('Network.requestWillBeSent', ({ requestId, request }) => files.set(requestId, { url: request.url, bytes: 0 }))
   devtools.on('Network.dataReceived', ({ requestId, dataLength, encodedDataLength }) => {
     files.get(requestId)!.bytes += encodedDataLength || dataLength
@@ -71,6 +63,7 @@ async function visit(context: BrowserContext, account: string) {
   // With the headers.
   devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
     files.get(requestId)!.bytes = encodedDataLength
+    lastNews = performance.now()
   })
   devtools.on('Network.webSocketFrameReceived', ({ response }) => {
     messages += Buffer.byteLength(response.payloadData, 'base64')
@@ -94,8 +87,8 @@ async function visit(context: BrowserContext, account: string) {
     for (const { url, bytes } of [...files.values()].sort((a, b) => b.bytes - a.bytes).slice(0, Number(process.env.FILES)))
       console.log(`${(bytes / 1024).toFixed(1).padStart(8)} KB ${url}`)
   }
-  // The player stays until all has come that is loaded ahead.
-  await page.waitForFunction(isQuiet)
+  // The player stays until nothing more comes.
+  while (performance.now() - lastNews < QUIET_MS) await page.waitForTimeout(QUIET_MS / 10)
   await page.close()
   return { seconds, login, script, fight }
 }
