@@ -16,6 +16,9 @@ import { ServerConnection } from './serverConnection'
 
 const DEFAULT_ACCOUNT = 'tolve'
 const TEST_AGENT = 2
+const TEXT_PACKS = ['resources/languageC.txt', 'resources/descriptC.txt']
+const FONT = 'resources/ui/font/font.TTF'
+const COMMON_SHEET = 'resources/ui/common/common.atlas'
 
 interface WebAnswer<T> {
   rs: number | string
@@ -45,6 +48,24 @@ export class StartController extends ServerConnection {
     managerHub.shaderCompileManager.startCompile()
     this.loadTemplates().catch(reportError)
     this.loadResources().catch(reportError)
+    if (managerHub.hasMainViews) this.sendAhead()
+  }
+
+  /**
+   * The steps below ask for one file after the other, which costs a slow line its latency each time. So all set out now. Bytes
+   * are not kept: a damaged file must come anew when the player tries again.
+   */
+  private sendAhead(): void {
+    const { device, loader } = platform
+    for (const url of TEXT_PACKS) loader.load(url, 'bytes', () => {}, { cache: false })
+    if (!device.isMiniGame) loader.load(FONT, 'font', () => {})
+    loader.load(COMMON_SHEET, 'sheet', () => {})
+    const panels = [PanelId.mainMenu, PanelId.fightPanel, PanelId.startLoginPanel]
+    for (const panel of panels) {
+      loader.load(viewFile(panel, 'atlas'), 'sheet', () => {})
+      loader.load(viewFile(panel, 'lh'), 'prefab', () => {})
+    }
+    managerHub.uiManager.preLoadCode([configHub.panelInfoList.getPanelInfo(PanelId.startLoginPanel)!])
   }
 
   // What loads
@@ -66,10 +87,10 @@ export class StartController extends ServerConnection {
     }
     managerHub.showLoading(5)
     sdkApi.onPointTest(6)
-    await this.texts('resources/languageC.txt')
+    await this.texts(TEXT_PACKS[0])
     managerHub.showLoading(7)
     sdkApi.onPointTest(7)
-    await this.texts('resources/descriptC.txt')
+    await this.texts(TEXT_PACKS[1])
     managerHub.showLoading(8)
     if (hasScreen) await this.loadScreenFiles()
     this._allResComplete = true
@@ -79,11 +100,11 @@ export class StartController extends ServerConnection {
   private async loadScreenFiles(): Promise<void> {
     const { sdkApi } = managerHub
     if (!platform.device.isMiniGame) {
-      await this.file('resources/ui/font/font.TTF', 'font')
+      await this.file(FONT, 'font')
       managerHub.showLoading(5)
     }
     sdkApi.onPointTest(8)
-    await this.sheet('resources/ui/common/common.atlas')
+    await this.sheet(COMMON_SHEET)
     managerHub.showLoading(15)
     if (!managerHub.hasMainViews) return
     sdkApi.onPointTest(9)
