@@ -17,6 +17,7 @@ export async function startSize(): Promise<Result[]> {
   try {
     // Two new players: so both visits show the same.
     const first = await visit(context, 'mia')
+    await first.end()
     const second = await visit(context, 'leo')
     return [
       { name: 'from the address to the log-in view on a line of 1.6 Mbit/s', value: first.seconds, unit: 's' },
@@ -63,7 +64,8 @@ async function visit(context: BrowserContext, account: string) {
   // With the headers.
   devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
     files.get(requestId)!.bytes = encodedDataLength
-    lastNews = performance.now()
+    // What the browser has kept is no news.
+    if (encodedDataLength > 0) lastNews = performance.now()
   })
   devtools.on('Network.webSocketFrameReceived', ({ response }) => {
     messages += Buffer.byteLength(response.payloadData, 'base64')
@@ -87,8 +89,10 @@ async function visit(context: BrowserContext, account: string) {
     for (const { url, bytes } of [...files.values()].sort((a, b) => b.bytes - a.bytes).slice(0, Number(process.env.FILES)))
       console.log(`${(bytes / 1024).toFixed(1).padStart(8)} KB ${url}`)
   }
-  // The player stays until nothing more comes.
-  while (performance.now() - lastNews < QUIET_MS) await page.waitForTimeout(QUIET_MS / 10)
-  await page.close()
-  return { seconds, login, script, fight }
+  /** The player stays until nothing more comes. */
+  const end = async () => {
+    while (performance.now() - lastNews < QUIET_MS) await page.waitForTimeout(QUIET_MS / 10)
+    await page.close()
+  }
+  return { seconds, login, script, fight, end }
 }
