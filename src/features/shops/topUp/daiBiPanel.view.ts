@@ -9,9 +9,9 @@ const fan = (count: number, x: number, y: number, size: number) =>
     return object('ticket', i % 2 ? 'fire' : 'gold', x + turn * 17, y + Math.abs(turn) * 4, size, { rotate: turn * 16 - 12 })
   })
 
-/** What lies in the hall below the goods of a tall screen. */
-const stock = picture(600, 290, () =>
-  fan(5, 60, 120, 140) + fan(5, 400, 120, 140) + chest(170, 20, 250, { of: 'leaf', open: true }) + fan(3, 250, 16, 110))
+/** What lies in the hall below the goods of a tall screen. On others the three columns hide it. */
+const stock = picture(680, 290, () =>
+  fan(5, 56, 150, 100) + fan(5, 522, 150, 100) + chest(241, 76, 196, { of: 'leaf', open: true }) + fan(3, 299, 66, 80))
 
 export default view('daiBiPanel',
   tabPage('代币商城', { paper: false, scene: 'resources/ui/outPic/hallGreen.jpg' },
@@ -20,7 +20,7 @@ export default view('daiBiPanel',
         fan(3, 352, 132, 96) + photo(20134, 'full', 420, 4, 260, 236) + letters('代币特惠', 190, 104, 72, 'gold'))).at(20, 126),
     img('', 'photo_frame', 692, 250).at(14, 121),
     txt('', '一券抵一元，礼包随心购', 'heading').font({ size: 26, out: '#1d5a12' }).at(58, 264),
-    box('', 600, 290, img('stock', stock)).at(60, 712),
+    box('', 680, 290, img('stock', stock)).at(20, 712),
     list('itemList', 699, 630, rowsOf('daiBiPanel', 'item', [{}, {}, {}, {}], { cols: 3, gap: [0, 0] })).at(10, 378),
     img('', 'plate', 690, 124).at(15, 1012),
     rich('descLabel', '', 646, 'hud', 32).font({ size: 21 }).at(38, 1026)),

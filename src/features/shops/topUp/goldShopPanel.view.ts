@@ -16,10 +16,9 @@ const HOARDS: readonly (() => string)[] = [
   () =>
     chest(18, 0, 154, { of: 'ruby', open: true }) + gemHeap(95, 74, 3, 42) + gemHeap(46, 148, 3, 36) + gemHeap(144, 148, 3, 36)]
 
-/** What lies in the hall below the goods of a tall screen. */
+/** What lies in the hall below the goods of a tall screen. On others the three columns hide it. */
 const treasury = picture(690, 300, () =>
-  gemHeap(110, 286, 4, 84) + gemHeap(580, 286, 4, 84) + chest(216, 20, 260, { of: 'ruby', open: true }) +
-  gemHeap(346, 132, 3, 66) + gemHeap(238, 296, 2, 62) + gemHeap(462, 296, 2, 62))
+  gemHeap(111, 284, 4, 62) + gemHeap(577, 284, 4, 62) + chest(246, 88, 196, { of: 'ruby', open: true }) + gemHeap(344, 176, 3, 50))
 
 export default view('goldShopPanel',
   tabPage('钻石商城', { paper: false, scene: 'resources/ui/outPic/hallViolet.jpg' },
