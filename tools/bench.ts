@@ -3,6 +3,7 @@ import { burstSpeed } from './bench/burst'
 import { contentSpeed } from './bench/content'
 import { decodeSpeed } from './bench/decode'
 import { fightSpeed } from './bench/fight'
+import { panelMemory } from './bench/memory'
 import { panelSpeed } from './bench/panels'
 import type { Result } from './bench/result'
 import { sceneSpeed } from './bench/scene'
@@ -30,6 +31,7 @@ const measurements: Record<string, () => Promise<Result[]>> = {
   gates: gateGrowth,
   ui: uiSpeed,
   panels: panelSpeed,
+  memory: panelMemory,
   content: contentSpeed,
 }
 

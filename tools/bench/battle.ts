@@ -12,10 +12,16 @@ const GATES = 1000
 type Panels = Awaited<ReturnType<typeof openPanels>>
 
 /** The whole game in a page, on stepped time. Draw calls are counted and dropped, so the software renderer has no share. */
-async function inGame(measure: (page: Panels['page']) => Promise<Result[]>): Promise<Result[]> {
+export async function inGame(measure: (page: Panels['page']) => Promise<Result[]>, ratio?: number): Promise<Result[]> {
   const browser = await launchBrowser()
   try {
-    const panels = await openPanels(browser, { script: await buildPanelsScript(), pack: '.', height: 1280, pictures: false })
+    const panels = await openPanels(browser, {
+      script: await buildPanelsScript(),
+      pack: '.',
+      height: 1280,
+      pictures: false,
+      ratio,
+    })
     return await measure(panels.page).finally(panels.close)
   } finally {
     await browser.close()

@@ -6,6 +6,7 @@ import { openScreen } from '#engine/view/screen'
 import { type Canvas, checkSample } from '#testing/panels/checkSample'
 import { Leaks } from '#testing/panels/leaks'
 import { type ClientOptions, SteppedClient } from '#testing/screen/steppedClient'
+import { PanelTour } from './panelTour'
 import type { PanelsPage } from './run'
 import { countHeld, passGates, startCrowdedFight } from './stageLoad'
 import { film, STRIPS } from './strips'
@@ -116,6 +117,7 @@ async function settle(screen: Screen): Promise<void> {
 }
 
 let fightFrame: (isRunning: boolean) => void
+let tour: PanelTour
 let passing: { client: SteppedClient; leaks: Leaks } | undefined
 
 const page: PanelsPage = {
@@ -139,6 +141,13 @@ const page: PanelsPage = {
     }
     return { ms: (performance.now() - begun) / count, calls }
   },
+  async startTour() {
+    const [screen] = await ready
+    tour = new PanelTour(await (await newClient()).start(), () => screen.draw())
+    return { frame: await tour.watchStage(), textures: page.textureBytes() }
+  },
+  tour: names => tour.go(names),
+  textureBytes: () => [...graphics.textures.values()].reduce((sum, bytes) => sum + bytes, 0),
   async passGates() {
     const [screen] = await ready
     if (!passing) {

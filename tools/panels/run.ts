@@ -4,6 +4,7 @@ import type { Browser, Page } from '@playwright/test'
 import sirv from 'sirv'
 import { build, type Plugin } from 'vite'
 import { open } from '../../server/web/webServer'
+import type { Tour } from './panelTour'
 
 export interface SampleName {
   id: string
@@ -34,6 +35,11 @@ export interface PanelsPage {
   /** Sets up the crowded fight that `frames` runs and draws, or only draws. */
   startFight(): Promise<void>
   frames(count: number, isRunning: boolean): { ms: number; calls: number }
+  /** Enters the game. The textures' bytes on the main screen, and the milliseconds of its median frame. */
+  startTour(): Promise<{ textures: number; frame: number }>
+  /** Opens and closes the panels, all unless some are named. */
+  tour(names?: readonly string[]): Promise<Tour>
+  textureBytes(): number
   /** One pass through all maps, and what is held after it. The buffers are those of geometries. */
   passGates(): Promise<Record<'gates' | 'textures' | 'buffers' | 'nodes' | 'listeners', number>>
 }

@@ -1,0 +1,60 @@
+import type { Page } from '@playwright/test'
+import type { PanelsPage } from '../panels/run'
+import { inGame } from './battle'
+import { median, type Result } from './result'
+
+declare const panelsPage: PanelsPage
+
+/** The canvas of a phone 1080 pixels wide. */
+const RATIO = 1.5
+const LONGEST_FRAME = 6
+/** Whatever else the machine does slows single frames down: what looks slow is opened anew, with its files at hand. */
+const ROUNDS = 3
+
+async function heapOf(page: Page): Promise<number> {
+  const devtools = await page.context().newCDPSession(page)
+  await devtools.send('HeapProfiler.collectGarbage')
+  const { usedSize } = await devtools.send('Runtime.getHeapUsage')
+  await devtools.detach()
+  return usedSize
+}
+
+/** What the main screen holds, what the panels leave behind, and how long the frames take in which they open. */
+export async function panelMemory(): Promise<Result[]> {
+  const slowest = new Map<string, number>()
+  const results = await inGame(async page => {
+    const before = await page.evaluate(() => panelsPage.startTour())
+    const heapBefore = await heapOf(page)
+    const tour = await page.evaluate(() => panelsPage.tour())
+    const after = await page.evaluate(() => panelsPage.textureBytes())
+    const heapAfter = await heapOf(page)
+    for (const [panel, ms] of tour.longest) slowest.set(panel, ms / before.frame)
+    return [
+      { name: 'textures held on the main screen', value: before.textures / 2 ** 20, unit: 'MiB', most: 128 },
+      {
+        name: `  after ${tour.longest.length} panels have opened and closed`,
+        value: after / before.textures,
+        unit: 'times',
+        most: 1.5,
+      },
+      { name: '  script heap then, the server in the page among it', value: heapAfter / heapBefore, unit: 'times', most: 1.5 },
+      { name: '  panels that did not open', value: tour.missed.length, unit: '' },
+    ]
+  }, RATIO)
+  for (let round = 1; round < ROUNDS; round++) {
+    const names = [...slowest].filter(([, times]) => times > LONGEST_FRAME).map(([panel]) => panel)
+    if (names.length === 0) break
+    await inGame(async page => {
+      const { frame } = await page.evaluate(() => panelsPage.startTour())
+      const { longest } = await page.evaluate(names => panelsPage.tour(names), names)
+      for (const [panel, ms] of longest) slowest.set(panel, Math.min(ms / frame, slowest.get(panel)!))
+      return []
+    }, RATIO)
+  }
+  const [panel, times] = [...slowest].sort((a, b) => b[1] - a[1])[0]
+  return [
+    ...results,
+    { name: `longest frame while a panel opens (${panel})`, value: times, unit: 'stage', most: LONGEST_FRAME },
+    { name: '  that of the median panel', value: median([...slowest.values()]), unit: 'stage' },
+  ]
+}
