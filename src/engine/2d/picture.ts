@@ -26,6 +26,8 @@ export class PictureFile {
   /** Rows lie from the bottom up. */
   readonly upsideDown: boolean
   readonly users = new Set<PictureUser>()
+  /** Told when the file goes, too, but they don't keep it. */
+  readonly copies = new Set<PictureUser>()
   /** What the drawing side made of it. */
   texture: { destroy(): void } | null = null
   destroyed = false
@@ -67,7 +69,7 @@ export class PictureFile {
   /** Frees the pixels, which take as much memory as the texture. Tells whether it could. */
   giveUpPixels(): boolean {
     if (!this.isReadable || !(this.#bitmap instanceof ImageBitmap)) return false
-    for (const user of this.users) if (user.needsPixels) return false
+    for (const copy of this.copies) if (copy.needsPixels) return false
     this.#bitmap.close()
     this.#bitmap = null
     return true
@@ -86,8 +88,9 @@ export class PictureFile {
   destroy(): void {
     if (this.destroyed) return
     this.destroyed = true
-    for (const user of [...this.users]) user.pictureLost()
+    for (const user of new Set([...this.users, ...this.copies])) user.pictureLost()
     this.users.clear()
+    this.copies.clear()
     this.texture?.destroy()
     this.texture = null
     if (typeof ImageBitmap !== 'undefined' && this.#bitmap instanceof ImageBitmap) this.#bitmap.close()

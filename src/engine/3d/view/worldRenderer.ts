@@ -109,6 +109,7 @@ export class WorldRenderer implements WorldPass {
   }
 
   #update(): void {
+    this.#textures.sweep()
     this.#planes.update()
     for (const [camera, batch] of this.#batches) {
       if (!camera.destroyed) continue

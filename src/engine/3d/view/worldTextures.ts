@@ -14,7 +14,17 @@ export class WorldTextures {
       texture = new WorldTexture(file, bitmap, () => this.#textures.delete(file))
       this.#textures.set(file, texture)
     }
+    texture.isAsked = true
+    file.users.add(texture)
     return texture.image ? texture : null
+  }
+
+  /** Before each frame. What the last one has not shown keeps no file: backdrops of past maps must go. */
+  sweep(): void {
+    for (const [file, texture] of this.#textures) {
+      if (!texture.isAsked) file.users.delete(texture)
+      texture.isAsked = false
+    }
   }
 
   /** The graphics context is a new one and knows none of them. */
@@ -26,6 +36,8 @@ export class WorldTextures {
 class WorldTexture extends Texture implements PictureUser {
   /** Until the graphics processor has them. */
   needsPixels = true
+  /** Since the last sweep. */
+  isAsked = false
   readonly #file: PictureFile
   readonly #gone: () => void
 
@@ -42,7 +54,7 @@ class WorldTexture extends Texture implements PictureUser {
       this.needsPixels = false
       file.giveUpPixels()
     }
-    file.users.add(this)
+    file.copies.add(this)
   }
 
   async restore(): Promise<void> {
