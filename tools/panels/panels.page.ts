@@ -155,6 +155,8 @@ const page: PanelsPage = {
       passing = { leaks: new Leaks(client), client: await client.start() }
     }
     const gates = await passGates(passing.client, () => screen.draw())
+    // The second frame tells what the stage no longer shows.
+    for (let i = 0; i < 2; i++) screen.draw()
     const held = await countHeld(passing.client, passing.leaks)
     screen.draw()
     return { gates, ...held, textures: graphics.textures.size, buffers: graphics.buffers.size }

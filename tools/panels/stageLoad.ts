@@ -17,6 +17,8 @@ const HARD_GATE = 305
 const PASS = { from: 20, to: 120 }
 const TOP_SPEED = 5
 const PATIENCE_MS = 120_000
+/** Files that nobody uses are gone by then, also the maps of past gates. */
+const SWEEP_MS = 150_000
 
 const gateScene = () => managerHub.moduleControllers.gateSceneController!
 
@@ -81,7 +83,7 @@ export async function passGates(client: SteppedClient, draw: () => void): Promis
 export async function countHeld(client: SteppedClient, leaks: Leaks): Promise<{ nodes: number; listeners: number }> {
   gateScene().gateController.stop()
   managerHub.poolManager.clearAllObjCache(SceneType.gate)
-  await client.run(15_000)
+  await client.run(SWEEP_MS)
   return { nodes: countNodes(stage.root) + countNodes(world.root), listeners: leaks.look().length }
 }
 
