@@ -21,7 +21,7 @@ const damage = () =>
 export const playerRank = () => [
   rankOrNone(),
   headPlace('head', 92).at(104, 16),
-  holder('titlePos', 0).at(496, 28),
+  holder('titlePos', 0).zoom(1.5).at(482, 32),
   txt('nameLabel', '', 'name', 230, 'left').font({ size: 24 }).at(206, 12).sample('爱睡觉的行者'),
   txt('fightLabel', '', 'body', 230, 'left').font({ size: 20 }).at(206, 50).sample('战力：1032万'),
   txt('serverLabel', '', 'small', 136, 'left').at(206, 86),

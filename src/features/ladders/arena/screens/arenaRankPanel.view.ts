@@ -3,9 +3,9 @@ import { box, dialog, headPlace, holder, img, list, plainObject, rankMedals, ran
 const laurel = plainObject('laurels-trophy', 'gold', 44)
 const player = () => [
   headPlace('headCell', 96).at(106, 18),
-  holder('titlePos', 0).at(274, 26),
-  txt('nameLabel', '', 'name', 220, 'left').font({ size: 24 }).at(214, 44).sample('爱睡觉的行者'),
-  txt('fightLabel', '', 'body', 220, 'left').font({ color: '#e0761a', bold: true }).at(214, 82).sample('战力：1032万'),
+  holder('titlePos', 0).zoom(1.5).at(282, 27),
+  txt('nameLabel', '', 'name', 220, 'left').font({ size: 24 }).at(214, 49).sample('爱睡觉的行者'),
+  txt('fightLabel', '', 'body', 220, 'left').font({ color: '#e0761a', bold: true }).at(214, 86).sample('战力：1032万'),
   img('jingjijifen', laurel).at(470, 22),
   img('star', 'xingxing01', 44, 44).at(470, 22),
   txt('scoreLabel', '', 'name', 112).at(436, 70).sample('1340'),
