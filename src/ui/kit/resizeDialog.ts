@@ -9,6 +9,36 @@ export function resizeDialog(bg: TUINode, extra: number): void {
   frame.y -= extra / 2
 }
 
+/**
+ * Makes the list of a choice, and the ground it lies on, as high as its rows, up to the height that they have in the view.
+ * What is `below` moves along. An empty list keeps its full height for its notice.
+ */
+export class ChoiceFit {
+  private readonly fullHeight: number
+
+  constructor(
+    private readonly bg: TUINode,
+    private readonly ground: TUINode,
+    private readonly list: TUIList,
+    private readonly below: readonly TUINode[],
+  ) {
+    this.fullHeight = list.getSize().y
+  }
+
+  fit(): void {
+    const { bg, ground, list, below, fullHeight } = this
+    const rows = list.getContentHeight()
+    const height = rows > 0 ? Math.min(rows, fullHeight) : fullHeight
+    const extra = height - list.getSize().y
+    if (extra === 0) return
+    resizeDialog(bg, extra)
+    ground.setSize(null, ground.getSize().y + extra)
+    for (const node of below) node.setPosition(null, node.getPosition().y + extra)
+    list.setSize(null, height)
+    list.refreshNow()
+  }
+}
+
 /** Makes a filled list, the last thing in its dialog, as high as its rows; above `maxHeight` it scrolls. */
 export function fitDialogToList(bg: TUINode, list: TUIList, maxHeight: number): void {
   const height = Math.min(list.getContentHeight(), maxHeight)

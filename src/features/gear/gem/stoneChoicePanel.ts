@@ -1,4 +1,5 @@
 import type { ItemInfo } from '#state/itemInfo'
+import { ChoiceFit } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ChoiceCell, ItemChoice } from '../widgets/itemChoice'
 import { showItemName } from '../widgets/itemName'
@@ -32,6 +33,7 @@ export abstract class StoneChoicePanel<Params> extends BasePanel<View, Params> {
     this.initFrame('bg', 'closeBtn')
     this.cell = new HeroGemItem(ui.item, `${ROWS}_gemItem.lh`, this.kind)
     this.choice = new ItemChoice(ui.list, ui.noneLayer, GemEquipBagItem, {
+      fit: new ChoiceFit(ui.bg, ui.ground, ui.list, [ui.btn, ui.elfobtainBtn, ui.downLabel]),
       onSelect: stone => ui.btn.setGray(!stone || !this.canWear(stone)),
     })
     ui.item.addTouchCallBack(this.onCurItemClick, this)

@@ -5,6 +5,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
 import { ListRow, type RowClass } from '#ui/kit/listRow'
+import type { ChoiceFit } from '#ui/kit/resizeDialog'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
@@ -47,6 +48,8 @@ export interface ChoiceOptions<Cell> {
   /** A tap on the selected cell unselects it. */
   toggles?: boolean
   onSelect?(item: ItemInfo | null): void
+  /** Makes the dialog as high as the choice. */
+  fit?: ChoiceFit
   /** Gets each new cell, before it has nodes. */
   setup?(cell: Cell): void
 }
@@ -73,6 +76,7 @@ export class ItemChoice<Cell extends ChoiceCell = ChoiceCell> {
         this.options.setup?.(cell)
       },
     })
+    this.options.fit?.fit()
     if (selectsFirst) this.selectFirst()
     else this.select(null)
   }

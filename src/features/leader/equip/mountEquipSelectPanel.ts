@@ -3,6 +3,7 @@ import { bestQuality, descending, highestLevel, lowestTemplate, sortItems } from
 import { PropertyRow } from '#features/gear/widgets/propertyRows'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
+import { ChoiceFit } from '#ui/kit/resizeDialog'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
@@ -43,6 +44,7 @@ export class MountEquipSelectPanel extends BasePanel<View, Params> {
     const { ui } = this
     this.initFrame('bg', 'closeBtn')
     this.choice = new ItemChoice(ui.listView, ui.noneLayer, MountEquipSelectBagItem, {
+      fit: new ChoiceFit(ui.bg, ui.ground, ui.listView, [ui.wearBtn]),
       onSelect: piece => this.drawChoice(piece),
     })
     ui.wearBtn.addTouchCallBack(this.wear, this)
@@ -79,7 +81,7 @@ export class MountEquipSelectPanel extends BasePanel<View, Params> {
     for (const i of SUIT_LINES) {
       const label = ui[`tzPropLabel${i}`]
       label.setVisible(i < rates.length)
-      if (rates[i]) label.setString(`${rates[i].getName()}: +${rates[i].getValueStr()}${suffix}`)
+      if (rates[i]) label.setString(`${rates[i].getName()}：+${rates[i].getValueStr()}${suffix}`)
       label.setColor(color)
     }
     ui.taozhuangLabel.setString(`${suitName(quality)}${count}/${total}`)
