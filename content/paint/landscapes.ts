@@ -121,7 +121,7 @@ export const cloud = (x: number, y: number, scale: number, opacity: number) => {
     [-28, 10, 22],
   ]
   const layer = (colour: string, dy: number) =>
-    puffs.map(([px, py, r]) => circle(px, py + dy, r, colour)).join('') + rect(-50, dy + 4, 186, 28, 14, colour)
+    puffs.map(([px, py, r]) => circle(px, py + dy, r, colour)).join('') + ellipse(43, dy + 15, 94, 20, colour)
   return group(`translate(${x} ${y}) scale(${scale})`, faded(opacity, layer('#b9d6f2', 6), layer('#ffffff', 0)))
 }
 

@@ -9,7 +9,7 @@ import { HeroUpStageUpProItem, NewSkill, StageRows } from './stageRows'
 type View = typeof import('./upStageReturnView.view').default
 
 const INFO = 'popup/infoLayer'
-const LAYOUT = { leader: { height: 1028, infoY: 108 }, hero: { height: 1083, infoY: 80.5 } }
+const LAYOUT = { leader: { height: 1028, infoY: 108, buttonY: 936 }, hero: { height: 1083, infoY: 80.5, buttonY: 960 } }
 
 /** The plainer result of a stage-up, in a window and without flying rows. */
 export class HeroUpgradeReturnView extends BasePanel<View, number> {
@@ -20,7 +20,7 @@ export class HeroUpgradeReturnView extends BasePanel<View, number> {
   override initUI(): void {
     const { ui } = this
     this.initFrame('popup/panelBg', `${INFO}/closeBtn`)
-    ui[INFO].spawnEffect(TITLE_EFFECT, 338, 115)
+    ui[INFO].spawnEffect(TITLE_EFFECT, 338, 35)
     ui[`${INFO}/stageLabel`].setAnchor(0.5, 0.5)
     ui[`${INFO}/stageLabel`].playScaleAnim(2, 1, 800)
   }
@@ -35,9 +35,10 @@ export class HeroUpgradeReturnView extends BasePanel<View, number> {
     ui[`${INFO}/stageLabel`].setStringById(10000179, hero?.stage ?? userStage)
     this._skillGrid.show(ui[`${INFO}/newSkillLayer`], hero ? skillOfStage(hero, hero.stage, hero.starCount) : undefined)
     this._upProItemList.show(ui[`${INFO}/propPos`], hero ? heroChanges(hero, 'last', hero.stage) : leaderChanges('last'))
-    const { height, infoY } = hero ? LAYOUT.hero : LAYOUT.leader
+    const { height, infoY, buttonY } = hero ? LAYOUT.hero : LAYOUT.leader
     ui['popup/panelBg'].setSize(null, height)
     ui['popup/panelBg'].setPosition(null, (ui.popup.getSize().y - height) / 2)
     ui[INFO].setPosition(null, infoY)
+    ui[`${INFO}/closeBtn`].setPosition(null, buttonY)
   }
 }

@@ -1,16 +1,16 @@
 import { box, button, holder, img, picture, radial, rect, resultBand, skillPlace, titleRibbon, txt, view } from '#view'
 
-const ground = picture(280, 230, () => rect(0, 0, 280, 230, 10, radial('#8fa4ff #4054c4@0.55 #232f8c', 0.5, 0.5, 0.75)))
+const ground = picture(280, 310, () => rect(0, 0, 280, 310, 10, radial('#8fa4ff #4054c4@0.55 #232f8c', 0.5, 0.5, 0.75)))
 
 export default view('upStageReturnView',
   box('', 720, 1280,
     box('popup', 720, 1280,
       img('panelBg', 'frame', 632, 1028).at(44, 126),
       box('infoLayer', 676, 1000,
-        img('ground', ground, 572, 560).at(52, 112),
-        img('', 'rays', 520, 520).at(78, 140),
+        img('ground', ground, 572, 620).at(52, 50),
+        img('', 'rays', 520, 520).at(78, 110),
         img('', 'ground_shadow', 260, 70).at(208, 540),
-        img('', titleRibbon('进阶成功')).as('title').at(88, 66),
+        img('', titleRibbon('进阶成功')).as('title').at(88, -14),
         holder('rolePos', 230, 400).at(223, 190).sample({ model: { figure: 20122, scale: 0.8 } }),
         txt('stageLabel', '', 'gold', 300).font({ size: 36 }).at(188, 614).sample('进阶至 +7'),
         box('newSkillLayer', 112, 136,

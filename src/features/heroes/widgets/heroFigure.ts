@@ -4,6 +4,9 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { figureOf } from '../growth/heroRules'
 
+/** At full size spread wings leave the screen. */
+const WING_SCALE = 0.74
+
 /** The leader without an outfit, by the player's sex. */
 export const plainLeaderFigure = (): number => 3000 + dataHub.selfPlayerInfo.userSex
 
@@ -17,6 +20,6 @@ export class HeroFigure extends FigureSlot {
 
   showLeader(container: TUINode, changes?: FigurePose): void {
     const { roleShapeFigureId, roleWingFigureId } = dataHub.selfPlayerInfo
-    this.show(container, roleShapeFigureId || plainLeaderFigure(), { wing: roleWingFigureId, ...changes })
+    this.show(container, roleShapeFigureId || plainLeaderFigure(), { wing: roleWingFigureId, wingScale: WING_SCALE, ...changes })
   }
 }

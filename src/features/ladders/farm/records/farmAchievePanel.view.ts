@@ -11,6 +11,6 @@ const itemView = box('', 564, 178,
   button('btn', 'yellow', '', 164).at(382, 90))
 
 export default view('farmAchievePanel',
-  dialog('庄园成就', 640, 1010, { bg: 'bg1', ribbon: 'ribbon_green' },
+  dialog('庄园成就', 640, 1010, { bg: 'bg1' },
     list('listView', 564, 910, rowsOf('farmAchievePanel', 'itemView', [{}, {}, {}], { gap: [0, 6] })).at(38, 64)),
   { rows: { itemView } })

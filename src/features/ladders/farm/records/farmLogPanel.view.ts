@@ -7,7 +7,7 @@ const item = logRow(
   button('goBtn', 'yellow', '前往', 112, 'small').at(442, 52))
 
 export default view('farmLogPanel',
-  dialog('防守战报', 640, 780, { ribbon: 'ribbon_green' },
+  dialog('防守战报', 640, 780, {},
     list('listview', 564, 680, rowsOf('farmLogPanel', 'item', [{}, {}, {}], { gap: [0, 6] })).at(38, 64),
     emptyLog()),
   { rows: { item } })
