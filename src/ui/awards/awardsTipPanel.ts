@@ -71,7 +71,8 @@ export class AwardsTipPanel extends BasePanel<View, any> {
     this.hasMovedHeader = true
     const list = this.ui.itemList
     const width = CELL.width * count + 45 * (count - 1)
-    list.setPosition(75 + (count < CELL.columns ? (564 - width) / 2 : 0), y)
+    const lower = managerHub.uiManager.getAdaptChangeH() / 2
+    list.setPosition(75 + (count < CELL.columns ? (564 - width) / 2 : 0), y + lower)
     list.setSize(null, height)
     list.removeAllItems()
     list.setGap(CELL.gapX, CELL.gapY)

@@ -4,10 +4,10 @@ import { box, img, items, list, rowsOf, titleRibbon, txt, view } from '#view'
 export default view('heroHandBookAwardPanel',
   box('', 720, 1280,
     img('heidi', 'shade', 720, 1280).pin({ left: 0, right: 0, top: 0, bottom: 0 }),
-    img('jianglitubiao', 'rays', 560, 560).at(80, -58),
-    img('jiesuanwenbendi', 'float_plate', 620, 52).at(50, 288),
-    img('jiangliyulan', titleRibbon('奖励预览')).at(110, 172),
-    txt('scoreLabel', '', 'gold', 560).font({ size: 27 }).at(80, 296).sample('通关第 50 层可获得'),
+    img('jianglitubiao', 'rays', 560, 560).at(80, -58).follow('middle'),
+    img('jiesuanwenbendi', 'float_plate', 620, 52).at(50, 288).follow('middle'),
+    img('jiangliyulan', titleRibbon('奖励预览')).at(110, 172).follow('middle'),
+    txt('scoreLabel', '', 'gold', 560).font({ size: 27 }).at(80, 296).follow('middle').sample('通关第 50 层可获得'),
     list('itemList', 567, 638,
       rowsOf('getItemPanel', 'getItem',
         ['紫晶', '王室宝箱', '红宝石', '秘法之书'].map((name, i) => ({
@@ -15,5 +15,5 @@ export default view('heroHandBookAwardPanel',
           cell: {
             fill: items([{ icon: (['gemViolet', 'chestWood', 'gemRuby', 'bookViolet'] as const)[i], quality: 4, count: '5' }]),
           },
-        })), { cols: 3, gap: [26, 37], zoom: 0.92 })).at(75, 385),
+        })), { cols: 3, gap: [26, 37], zoom: 0.92 })).at(75, 385).follow('middle'),
   ).through())
