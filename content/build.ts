@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync
 import { dirname, join, resolve } from 'node:path'
 import { parseArgs } from 'node:util'
 import { problems } from './pack/problems'
-import { Progress } from './pack/progress'
+import { Progress, weigh } from './pack/progress'
 import { BuildRecord } from './pack/record'
 import { Sources, sha } from './pack/sources'
 import { writeStamps } from './pack/stamps'
@@ -40,7 +40,7 @@ const steps = new Map<string, Step>()
 for (const file of readdirSync(join(import.meta.dirname, 'steps')).sort())
   if (/^\w+\.ts$/.test(file)) steps.set(file.slice(0, -3), (await import(`./steps/${file}`)).default)
 
-const progress = values.progress ? new Progress(weighAll) : undefined
+const progress = values.progress ? new Progress(() => weigh(steps.values(), pack)) : undefined
 const jobs = new Set<string>()
 const failed: string[] = []
 let made = 0
@@ -75,12 +75,6 @@ async function go(name: string): Promise<void> {
   const step = steps.get(name)!
   await Promise.all((step.after ?? []).filter(other => steps.has(other)).map(run))
   await Promise.all((await step.jobs(pack)).map(job => make(`${name}/${job.name}`, job).then(() => progress?.add(step.weight))))
-}
-
-/** Also the steps that have not begun. */
-async function weighAll(): Promise<number> {
-  const weights = [...steps.values()].map(async step => (await step.jobs(pack)).length * (step.weight ?? 1))
-  return (await Promise.all(weights)).reduce((sum, weight) => sum + weight, 0)
 }
 
 async function make(name: string, job: Job): Promise<void> {

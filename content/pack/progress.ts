@@ -1,5 +1,13 @@
+import type { PackOptions, Step } from './step'
+
 /** Milliseconds between two lines where lines can't be replaced. */
 const PAUSE = 10_000
+
+/** The weight of all jobs, also of steps that have not begun. */
+export async function weigh(steps: Iterable<Step>, pack: PackOptions): Promise<number> {
+  const weights = [...steps].map(async step => (step.weight ? (await step.jobs(pack)).length * step.weight : 0))
+  return (await Promise.all(weights)).reduce((sum, weight) => sum + weight, 0)
+}
 
 /** Tells how far a build is once it has something to make: in one line of a terminal, elsewhere in a line now and then. */
 export class Progress {
@@ -14,7 +22,7 @@ export class Progress {
     this.total ??= this.weighAll()
   }
 
-  add(weight = 1): void {
+  add(weight = 0): void {
     this.weight += weight
     void this.total?.then(total => this.show(`Painting the game: ${Math.min(Math.floor((100 * this.weight) / total), 100)} %`))
   }

@@ -4,7 +4,10 @@
 export interface Step {
   /** Steps whose files this one reads: they are finished before its jobs are asked for. */
   after?: string[]
-  /** How long one of its jobs takes, for the progress that is shown: 1 stands for about 20 ms. */
+  /**
+   * How long one of its jobs takes, for the progress that is shown: 1 stands for about 20 ms. A step that has one can count its
+   * jobs before those in `after` have finished.
+   */
   weight?: number
   /** What there is to make. Asked at every build, so it only lists: no painting, no heavy imports. */
   jobs(pack: PackOptions): Job[] | Promise<Job[]>

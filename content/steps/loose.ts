@@ -9,6 +9,7 @@ import { portraitFile } from '../portraits/portraits'
 
 /** Big pictures that are loaded one by one. */
 export default {
+  weight: 1,
   after: ['portraits'],
   jobs: ({ root }) => {
     const named = ['people.ts', 'banners.table.ts'].flatMap(file => photosIn(readFileSync(`content/loose/${file}`, 'utf8'), root))

@@ -8,6 +8,7 @@ import { weaponOf } from '../portraits/portraits'
 
 /** 2D animations: effects of the screens, and figures with named motions. */
 export default {
+  weight: 1,
   after: ['figures'],
   jobs: ({ root }) => [
     { name: 'screen effects', maker: 'content/makers/screenEffects.ts' },
