@@ -1,5 +1,4 @@
 import { middleOf, obstacleOf, shownNodes, textOf } from '#boot/dev/nodePaths'
-
 import { BUTTON_OUTLINES, OFFER_HUES, outlineOfSkin } from '#config/panels/buttonOutlines.table'
 import { Image2D, Label, type Node2D, ScrollPanel, stage } from '#engine'
 import { lineOf, overhang, rectOf, type Tell } from './boxes'

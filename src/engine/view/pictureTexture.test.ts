@@ -1,5 +1,5 @@
 import { Texture } from 'pixi.js'
-import { beforeEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { eventually } from '#testing/eventually'
 import { createDecoders } from '../2d/decoders'
 import { Image2D } from '../2d/image2d'
@@ -37,6 +37,7 @@ beforeEach(() => {
   const renderer = { gl, texture: { resetState() {}, initSource() {}, bind() {} } }
   textures = new PictureTextures(renderer as never, root, { during: work => work })
 })
+afterEach(() => vi.unstubAllGlobals())
 
 /** A sheet with one picture on each of two textures. */
 async function loadSheet(isInPages: boolean): Promise<Sheet> {

@@ -108,6 +108,10 @@ export class TextAtlas {
     }
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
     texture.resetState()
+    this.#clear()
+  }
+
+  #clear(): void {
     this.#context.clearRect(0, 0, PAGE_WIDTH, this.#filled)
     this.#rows = []
     this.#filled = 0
@@ -129,7 +133,7 @@ export class TextAtlas {
   reset(): void {
     for (const page of this.#pages) page.texture.destroy(true)
     this.#pages = []
-    this.#rows = []
+    this.#clear()
   }
 
   #take(width: number, height: number): TextSlot {

@@ -1,0 +1,53 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { TextAtlas } from './textAtlas'
+
+const canvas = { width: 0, height: 0 }
+/** Bands of the canvas that went up: their upper edge and height. */
+let bands: [top: number, height: number][]
+let atlas: TextAtlas
+
+beforeEach(() => {
+  const nothing = () => {}
+  const calls = { save: nothing, beginPath: nothing, rect: nothing, clip: nothing, restore: nothing, clearRect: nothing }
+  vi.stubGlobal('document', { createElement: () => ({ getContext: () => ({ canvas, ...calls }) }) })
+  bands = []
+  let top = 0
+  const gl = {
+    UNPACK_SKIP_ROWS: 1,
+    activeTexture: nothing,
+    bindTexture: nothing,
+    pixelStorei: (name: number, value: number) => {
+      if (name === gl.UNPACK_SKIP_ROWS) top = value
+    },
+    texSubImage2D: (...args: unknown[]) => bands.push([top, args[5] as number]),
+  }
+  const texture = { getGlSource: () => ({ texture: null }), resetState: nothing }
+  atlas = new TextAtlas({ gl, texture } as never)
+})
+afterEach(() => vi.unstubAllGlobals())
+
+const paint = (width: number, height: number) => {
+  const draw = vi.fn()
+  atlas.paint(width, height, draw)
+  const [, x, y] = draw.mock.lastCall!
+  return [x, y]
+}
+
+test('texts of one height go up as one, those of several heights together', () => {
+  expect([paint(100, 20), paint(50, 20), paint(80, 40)]).toEqual([
+    [0, 0],
+    [100, 0],
+    [0, 24],
+  ])
+  atlas.upload()
+  expect(bands).toEqual([
+    [0, 24],
+    [24, 40],
+  ])
+})
+
+test('texts that were painted when the context was lost leave no room taken on the canvas', () => {
+  paint(100, 400)
+  atlas.reset()
+  expect(paint(100, 200)).toEqual([0, 0])
+})
