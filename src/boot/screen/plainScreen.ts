@@ -53,10 +53,12 @@ export function plainScreen(): Screen {
     newlyGuideManager: new NewlyGuideManager(),
     createScenes: () => game?.createScenes() ?? null,
     async prepare() {
-      // Before the player can read anything that needs them.
-      const letters = platform.device.isMiniGame ? null : moreLetters()
-      game = await import('./gameScreen')
-      await Promise.all([letters, game.addGameScreen()])
+      const addGame = async () => {
+        game = await import('./gameScreen')
+        await game.addGameScreen()
+      }
+      // The letters come before the player can read anything that needs them.
+      await Promise.all([addGame(), platform.device.isMiniGame ? null : moreLetters()])
     },
     adapt() {
       if (platform.device.isIPad) stage.scaleMode = 'fixedHeight'
