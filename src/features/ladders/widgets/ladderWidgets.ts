@@ -8,7 +8,6 @@ import type { TUIList } from '#ui/kit/tuiList'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { HeadItem } from '#ui/widgets/headItem'
 
-export const NO_RANK_TEXT = 10000582
 const MEDALS = 3
 const PRICE_ICON = 32
 const MOST_LOG_HEIGHT = 880
@@ -18,14 +17,6 @@ export const powerText = (power: number): string => `战力：${managerHub.commo
 /** Gives the first three their own medals, from the sheet of the view that the picture lies in. */
 export function drawRankMedal(medal: TUIImage, rank: number): void {
   medal.setSkin(medal.getSkin().replace(/paiming\d/, `paiming${Math.min(rank, MEDALS + 1)}`))
-}
-
-/** The place of a ranking in a `rankOrNone`; rank 0 is none. */
-export function drawRankOrNone(ui: { rankLabel: TUILabel; paiming4: TUIImage; wsbd: TUINode }, rank: number): void {
-  ui.rankLabel.setString(rank > 0 ? rank : text(NO_RANK_TEXT))
-  ui.paiming4.setVisible(rank > 0)
-  ui.wsbd.setVisible(rank <= 0)
-  if (rank > 0) drawRankMedal(ui.paiming4, rank)
 }
 
 /** Rich text: the icon of gold, and an amount. */

@@ -1,5 +1,5 @@
 import { text } from '#core/text/yuyanbaoManager'
-import { drawRankMedal, drawRankOrNone, NO_RANK_TEXT } from '#features/ladders/widgets/ladderWidgets'
+import { drawRankMedal } from '#features/ladders/widgets/ladderWidgets'
 import { dataHub, managerHub } from '#hubs'
 import { ListRow, type RowClass } from '#ui/kit/listRow'
 import type { TUIList } from '#ui/kit/tuiList'
@@ -16,6 +16,7 @@ type RankView = typeof import('./bossDCRankPanel.view').default
 type AwardView = typeof import('./bossWeekAeardPanel.view').default
 export type PlayerNodes = TUINode<RowOf<RankView, 'itemLayer'>>['ui']
 
+export const NO_RANK_TEXT = 10000582
 /** By what the damage is. */
 export const DamageText = { best: 10000757, againstClubBoss: 10000583, ofWeek: 10000632 } as const
 const SERVER_TEXT = 10000585
@@ -36,7 +37,10 @@ export function drawStanding(
   standing?: Pick<BossRankInfo, 'rank' | 'hurt' | 'serverName'> | null,
 ): void {
   const { rank = 0, hurt = 0, serverName } = standing ?? {}
-  drawRankOrNone(ui, rank)
+  ui.rankLabel.setString(rank > 0 ? rank : text(NO_RANK_TEXT))
+  ui.paiming4.setVisible(rank > 0)
+  ui.wsbd.setVisible(rank <= 0)
+  if (rank > 0) drawRankMedal(ui.paiming4, rank)
   ui.hurtLabel.setStringById(textId, short(hurt))
   ui.serverLabel.setString(serverName ? text(SERVER_TEXT, serverName) : '')
 }

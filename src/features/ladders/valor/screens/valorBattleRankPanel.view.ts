@@ -1,13 +1,12 @@
-import { box, dialog, headPlace, holder, img, list, rankMedals, rankOrNone, rich, rowsOf, txt, view } from '#view'
+import { box, dialog, headPlace, holder, img, list, rich, rowsOf, txt, view } from '#view'
 
 const listItem = box('', 564, 125,
   img('bg', 'card_white', 564, 121),
-  rankOrNone(),
-  headPlace('head', 92).at(106, 14),
+  headPlace('head', 96).at(14, 12),
   holder('titlePos', 0).zoom(1.5).at(364, 94),
-  txt('nameLabel', '', 'name', 226, 'left').font({ size: 24 }).at(208, 10).sample('爱睡觉的行者'),
-  txt('fightLabel', '', 'body', 226, 'left').font({ color: '#e0761a', bold: true }).at(208, 45).sample('战力：1032万'),
-  txt('serverLabel', '', 'small', 90, 'left').at(208, 82).sample('初阳原野'),
+  txt('nameLabel', '', 'name', 290, 'left').font({ size: 24 }).at(124, 10).sample('爱睡觉的行者'),
+  txt('fightLabel', '', 'body', 290, 'left').font({ color: '#e0761a', bold: true }).at(124, 46).sample('战力：1032万'),
+  txt('serverLabel', '', 'small', 170, 'left').at(124, 80).sample('初阳原野'),
   img('badge', 'toumingtuceng', 78, 78).at(455, 6),
   rich('duanLabel', '', 124, 'name', 28).font({ size: 20, align: 'center', out: '#3a2e29', ow: 3 }).at(432, 83).sample('黄金段位'))
 
@@ -17,4 +16,4 @@ export default view('valorBattleRankPanel',
     list('listView', 564, 744, rowsOf('valorBattleRankPanel', 'listItem', [{}, {}, {}])).at(38, 94),
     img('ownBg', 'card_gold', 564, 125).at(38, 846),
     holder('ownPos', 564, 125).at(38, 846)),
-  { rows: { listItem }, pictures: rankMedals() })
+  { rows: { listItem } })
