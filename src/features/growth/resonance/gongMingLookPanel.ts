@@ -119,4 +119,4 @@ function obstacleOf(shown: PairHero, subject: PairHero): number | null {
 }
 
 const rateLines = (rate: number): string[] =>
-  rateItems([rate, rate, rate]).map(one => configHub.uiConst.getColorString(`${one.getName()}：${one.getValueStr()}`, RATE_COLOR))
+  rateItems([rate, rate, rate]).map(one => configHub.uiConst.getColorString(one.getName(true) + one.getValueStr(), RATE_COLOR))

@@ -2,7 +2,7 @@ import {
   box, btn, button, dialog, heroPlace, holder, img, medal, nightPlate, pictureButton, resonanceWaves, rich, series, txt, view,
 } from '#view'
 
-const item = box('', 300, 32, rich('descLbl', '', 300, 'name').font({ size: 24, valign: 'middle' }).sample('攻击加成：4.5%'))
+const item = box('', 300, 32, rich('descLbl', '', 300, 'name').font({ size: 24, valign: 'middle' }).sample('攻击加成:4.5%'))
 
 const effects = (card: 'card_paper' | 'card_green', caption: string, glyph: string) => [
   img('', card, 580, 184),

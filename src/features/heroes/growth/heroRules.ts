@@ -34,10 +34,10 @@ export const needsOfSkill = (skillId: number) => configHub.skillTemplateList.get
 export const figureOf = (hero: HeroItemInfo): number =>
   (hero.skinId > 0 && configHub.roleTemplateList.getInfo(hero.skinId)?.figureId) || hero.getFigureId()
 
-/** "主角伤害：1200" at the leader's level. */
+/** "主角伤害:1200" at the leader's level. */
 export function leaderDamageText(): string {
   const [damage] = configHub.leadLevelTeamplateList.getInfo(dataHub.selfPlayerInfo.userLevel).getLeadPropertys()
-  return damage ? `${damage.getName()}：${managerHub.commonUtil.getKMNumberStr(damage.getValue())}` : ''
+  return damage ? damage.getName(true) + managerHub.commonUtil.getKMNumberStr(damage.getValue()) : ''
 }
 
 export const valueIn = (list: readonly PropertyItem[] | null | undefined, id: number): number =>

@@ -81,7 +81,7 @@ export class MountEquipSelectPanel extends BasePanel<View, Params> {
     for (const i of SUIT_LINES) {
       const label = ui[`tzPropLabel${i}`]
       label.setVisible(i < rates.length)
-      if (rates[i]) label.setString(`${rates[i].getName()}：+${rates[i].getValueStr()}${suffix}`)
+      if (rates[i]) label.setString(`${rates[i].getName()}: +${rates[i].getValueStr()}${suffix}`)
       label.setColor(color)
     }
     ui.taozhuangLabel.setString(`${suitName(quality)}${count}/${total}`)

@@ -51,7 +51,7 @@ export class MountEquipTips extends BasePanel<View, Params> {
     const { commonUtil } = managerHub
     const [base, value] = [0, level].map(at => row.getPropValueByLevel(at, this.params.itemInfo.level))
     const gain = level > 0 ? `+(${commonUtil.getKMNumberStr(value - base)})` : ''
-    this.ui['content/layer2/property'].setString(`${propertyName(row.propType)}：${commonUtil.getKMNumberStr(base)}${gain}`)
+    this.ui['content/layer2/property'].setString(`${propertyName(row.propType)}:${commonUtil.getKMNumberStr(base)}${gain}`)
   }
 
   private drawSuit(): void {
@@ -64,7 +64,7 @@ export class MountEquipTips extends BasePanel<View, Params> {
     const { color, suffix } = suitLineStyle(count >= total)
     title.setString(`${piece.getQualityName()}套装（${count}/${total}）`)
     title.setQuaityColor(quality)
-    lines.setString(rates.map(rate => `${rate.getName()}：${rate.getValueStr()}${suffix}`).join('\n'))
+    lines.setString(rates.map(rate => `${rate.getName()}:${rate.getValueStr()}${suffix}`).join('\n'))
     lines.setColor(color)
   }
 

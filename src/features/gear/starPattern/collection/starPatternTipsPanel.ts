@@ -20,7 +20,7 @@ const KIND_TEXTS = 10001047
 
 class StarPatternTipsPropItem extends rowsIn<View>('starPatternTipsPanel').propItem<PropertyItem> {
   override resetView(): void {
-    this.ui.nameLabel.setString(`${this.data.getName()}：`)
+    this.ui.nameLabel.setString(this.data.getName(true))
     this.ui.valueLabel.setString(this.data.getValueStr())
   }
 }
