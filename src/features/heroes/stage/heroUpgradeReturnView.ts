@@ -20,7 +20,7 @@ export class HeroUpgradeReturnView extends BasePanel<View, number> {
   override initUI(): void {
     const { ui } = this
     this.initFrame('popup/panelBg', `${INFO}/closeBtn`)
-    ui[INFO].spawnEffect(TITLE_EFFECT, 338, 35)
+    ui[INFO].spawnEffect(TITLE_EFFECT, 338, 115)
     ui[`${INFO}/stageLabel`].setAnchor(0.5, 0.5)
     ui[`${INFO}/stageLabel`].playScaleAnim(2, 1, 800)
   }
