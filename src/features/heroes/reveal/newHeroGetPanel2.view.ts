@@ -1,6 +1,6 @@
 import {
-  box, button, closeHint, GOLD, INK, img, linear, path, picture, pictureButton, QUALITIES, radial, rect, series, stroke, surface, symbol,
-  txt, view, word,
+  box, button, closeHint, GOLD, INK, img, linear, path, picture, pictureButton, QUALITIES, radial, rect, series, stroke, surface,
+  symbol, txt, view, word,
 } from '#view'
 
 /** Drawn five times as large. */

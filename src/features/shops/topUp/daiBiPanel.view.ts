@@ -1,5 +1,6 @@
 import {
-  box, chest, frames, HUES, img, letters, list, object, photo, picture, poster, productCell, repeat, rich, rowsOf, symbol, tabPage, txt, view,
+  box, chest, frames, HUES, img, letters, list, object, photo, picture, poster, productCell, repeat, rich, rowsOf, symbol, tabPage,
+  txt, view,
 } from '#view'
 
 /** Vouchers spread like a hand of cards. */

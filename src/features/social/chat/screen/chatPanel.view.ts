@@ -1,7 +1,7 @@
 import { FaceDataList } from '#config/chat/faceDataList'
 import {
-  box, btn, button, clubBadge, fullHeight, headPlace, holder, img, input, linear, list, medal, 
-  type Picture, path, picture, pictureButton,rect, rich, stroke, txt, view,
+  box, btn, button, clubBadge, fullHeight, headPlace, holder, img, input, linear, list, medal,
+  type Picture, path, picture, pictureButton, rect, rich, stroke, txt, view,
 } from '#view'
 import { clubHall } from '../../../../../content/paint/clubYard'
 
