@@ -4,6 +4,7 @@ import { eventually } from '#testing/eventually'
 import { createDecoders } from '../2d/decoders'
 import { Image2D } from '../2d/image2d'
 import { Node2D } from '../2d/node'
+import { PictureFile } from '../2d/picture'
 import type { Sheet } from '../2d/pictures'
 import { PictureTextures } from './pictureTexture'
 
@@ -87,6 +88,17 @@ test('other sheets come as a whole, since their animations change between the te
   expect(textures.isMaking).toBe(true)
   await eventually(() => expect(other.picture!.file.texture).not.toBeNull())
   await eventually(() => expect(textures.isMaking).toBe(false))
+})
+
+test('pixels that are at hand are not decoded again', async () => {
+  const read = vi.fn(async () => new FakeBitmap() as never)
+  const [packed, decoded] = [null, new FakeBitmap() as never].map(
+    bitmap => new PictureFile('s.atlas', 600, 500, { bitmap, read }),
+  )
+  packed.mates = [packed, decoded]
+  textures.of(packed)
+  await eventually(() => expect([packed.texture, decoded.texture]).not.toContain(null))
+  expect(read).toHaveBeenCalledOnce()
 })
 
 test('a large texture goes up in slices', async () => {

@@ -84,7 +84,7 @@ export class PictureTextures {
 
   /** One at a time: together they would take as long, and the first would come last. */
   async #make(file: PictureFile): Promise<void> {
-    await file.readAgain()
+    if (!file.hasPixels) await file.readAgain()
     const turn = this.#turn.then(() => this.#upload(file))
     this.#turn = turn.catch(() => {})
     await turn

@@ -14,17 +14,13 @@ export class WorldTextures {
       texture = new WorldTexture(file, bitmap, () => this.#textures.delete(file))
       this.#textures.set(file, texture)
     }
-    texture.isAsked = true
-    file.users.add(texture)
+    texture.show()
     return texture.image ? texture : null
   }
 
   /** Before each frame. What the last one has not shown keeps no file: backdrops of past maps must go. */
   sweep(): void {
-    for (const [file, texture] of this.#textures) {
-      if (!texture.isAsked) file.users.delete(texture)
-      texture.isAsked = false
-    }
+    for (const texture of this.#textures.values()) texture.sweep()
   }
 
   /** The graphics context is a new one and knows none of them. */
@@ -37,7 +33,7 @@ class WorldTexture extends Texture implements PictureUser {
   /** Until the graphics processor has them. */
   needsPixels = true
   /** Since the last sweep. */
-  isAsked = false
+  #isShown = false
   readonly #file: PictureFile
   readonly #gone: () => void
 
@@ -55,6 +51,16 @@ class WorldTexture extends Texture implements PictureUser {
       file.giveUpPixels()
     }
     file.copies.add(this)
+  }
+
+  show(): void {
+    this.#isShown = true
+    this.#file.users.add(this)
+  }
+
+  sweep(): void {
+    if (!this.#isShown) this.#file.users.delete(this)
+    this.#isShown = false
   }
 
   async restore(): Promise<void> {
