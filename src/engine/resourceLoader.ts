@@ -5,7 +5,7 @@ const PARALLEL = 8
 const PAUSES = [300, 1500]
 /** A download that hangs must give its place to others. */
 const LONGEST_DOWNLOAD = 60_000
-/** All others wait for the stamps, which are only of use. */
+/** All other downloads wait for the stamps, and the game also runs without them. */
 const LONGEST_FOR_STAMPS = 10_000
 
 /** Makes a file's bytes what its type yields. */

@@ -52,8 +52,8 @@ export class StartController extends ServerConnection {
   }
 
   /**
-   * The steps below ask for one file after the other, which costs a slow line its latency each time. So all set out now. Bytes
-   * are not kept: a damaged file must come anew when the player tries again.
+   * Asks at once for the files that the steps below wait for one after the other: on a slow line each would cost its latency.
+   * Bytes are not kept: a damaged file must come anew when the player tries again.
    */
   private sendAhead(): void {
     const { device, loader } = platform

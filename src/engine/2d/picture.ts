@@ -26,7 +26,7 @@ export class PictureFile {
   /** Rows lie from the bottom up. */
   readonly upsideDown: boolean
   readonly users = new Set<PictureUser>()
-  /** Told when the file goes, too, but they don't keep it. */
+  /** Textures of the 3D world that were made of it. They are told when the file goes, but don't keep it. */
   readonly copies = new Set<PictureUser>()
   /** What the drawing side made of it. */
   texture: { destroy(): void } | null = null
