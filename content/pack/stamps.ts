@@ -8,7 +8,8 @@ import { join } from 'node:path'
 /** Written by the build and asked for before all other files. */
 export const STAMPS = 'resources/stamps.json'
 
-const FOR_DEVELOPERS = 'resources/preview/'
+/** Not what is left for the next build or for the gallery: every start loads this list. */
+const isForPlayers = (file: string) => file.startsWith('resources/') && !file.startsWith('resources/preview/')
 
 export const stampOf = (data: Uint8Array): string => createHash('sha1').update(data).digest('base64url').slice(0, 4)
 
@@ -16,7 +17,7 @@ export const stampOf = (data: Uint8Array): string => createHash('sha1').update(d
 export function writeStamps(root: string, files: Iterable<string>): void {
   const stamps: Record<string, string> = {}
   for (const file of [...files].sort())
-    if (!file.startsWith(FOR_DEVELOPERS) && existsSync(join(root, file))) stamps[file] = stampOf(readFileSync(join(root, file)))
+    if (isForPlayers(file) && existsSync(join(root, file))) stamps[file] = stampOf(readFileSync(join(root, file)))
   const path = join(root, STAMPS)
   const text = JSON.stringify(stamps)
   if (existsSync(path) && readFileSync(path, 'utf8') === text) return
