@@ -119,9 +119,9 @@ export const cloud = (x: number, y: number, scale: number, opacity: number) => {
     [78, -6, 34],
     [112, 6, 24],
     [-28, 10, 22],
+    [38, 6, 36],
   ]
-  const layer = (colour: string, dy: number) =>
-    puffs.map(([px, py, r]) => circle(px, py + dy, r, colour)).join('') + ellipse(43, dy + 15, 94, 20, colour)
+  const layer = (colour: string, dy: number) => puffs.map(([px, py, r]) => circle(px, py + dy, r, colour)).join('')
   return group(`translate(${x} ${y}) scale(${scale})`, faded(opacity, layer('#b9d6f2', 6), layer('#ffffff', 0)))
 }
 
