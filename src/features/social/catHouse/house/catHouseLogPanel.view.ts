@@ -2,9 +2,9 @@ import { box, cornerCat, img, list, quietCorner, rich, txt, view } from '#view'
 
 const item = box('', 581, 83,
   img('bg', 'card_white', 573, 76).left(4),
-  img('dateBg', 'chip', 557, 34).at(12, 4),
-  txt('dateLbl', '', 'name', 300, 'left').font({ size: 22 }).at(28, 6).sample('12月26日'),
-  rich('descLabel', '', 560, 'body', 33).at(24, 39))
+  img('dateBg', 'chip', 557, 30).at(12, 5),
+  txt('dateLbl', '', 'name', 300, 'left').font({ size: 20 }).at(26, 6).sample('12月26日'),
+  rich('descLabel', '', 560, 'body', 33).at(16, 36))
 
 export default view('catHouseLogPanel',
   box('', 720, 940,
