@@ -1,6 +1,8 @@
 import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 
+/** Milliseconds after which a player would tap again, which would begin another log-in. */
+const UNNOTICED = 400
 /** Milliseconds. */
 const PATIENCE = 10_000
 /** By then whoever shows the files holds them. */
@@ -19,7 +21,12 @@ export function loadFirstScene(goOn: () => void): void {
   const files = hasScreen ? firstFiles() : []
   const owner = {}
   let missing = files.length
+  // A second log-in may have entered the game meanwhile: nothing would hide the view again.
+  const showWait = () => {
+    if (dataHub.isFirstInit) managerHub.showLoadingView()
+  }
   const enter = () => {
+    platform.timer.clear(owner, showWait)
     platform.timer.clear(owner, enter)
     missing = 0
     goOn()
@@ -31,6 +38,7 @@ export function loadFirstScene(goOn: () => void): void {
     enter()
     return
   }
+  platform.timer.once(UNNOTICED, owner, showWait)
   platform.timer.once(PATIENCE, owner, enter)
   platform.timer.once(PATIENCE + HOLD, owner, () => {
     for (const url of files) loaderManager.removeLoader(url, arrived, owner)
