@@ -49,8 +49,8 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.initEvent()
     this.followTabs()
     if (this.__isZButtom) this.setZButtom()
-    this.showUpdateScene()
     this.receive()
+    this.showUpdateScene()
   }
 
   /** No window shows itself half drawn. */
@@ -144,14 +144,14 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
       managerHub.loaderManager.removeLoader(info.spriteSheetPath, info.loadSheetComplete, info)
   }
 
-  /** The fight panel and the menu lie over the battle; everything else hides it. */
+  /** The fight panel and the menu lie over the battle; everything else hides it. A host leaves that to its first tab. */
   showUpdateScene(): void {
     this.show()
     const { panelId, needHideScene } = this.panelInfo
     const { uiManager } = managerHub
     if (!uiManager.isNormalPanel(panelId))
       uiManager.setScene3DVisible(panelId === PanelId.fightPanel || panelId === PanelId.mainMenu)
-    else if (needHideScene) uiManager.setScene3DVisible(false)
+    else if (needHideScene && !configHub.panelInfoList.getGroupList(panelId)) uiManager.coverScene3D()
   }
 
   /** The UI manager ends a panel, also one that lies in a host. */

@@ -1,6 +1,6 @@
 import { PanelId } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
-import type { Node2D } from '#engine'
+import { type Node2D, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIImage } from '../kit/tuiImage'
 import type { BasePanel } from './basePanel'
@@ -36,6 +36,8 @@ export class DimLayer {
     const black = this._blackBgLayer
     black.setParent(this.layerOf(parentType))
     black.setAlpha(info.bgOpacity)
+    // It comes with its panel, not before.
+    if (!black.getIsShow() && stage.screen?.isReceiving) stage.screen.receive(black.component!, false)
     black.show()
     black.setZTop()
     const host = info.groupId === null ? undefined : this.panels.getHost(info.groupId)

@@ -1,6 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { panelRows } from '#config/panels/panelRecords.table'
+import { stage } from '#engine'
 import { hitTest } from '#engine/2d/hitTest'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { openSystems } from '#testing/testHubs'
@@ -290,6 +291,52 @@ test('a main view takes the place of the other and closes what lies over it', as
   expect([ui.getCurMainView(), host.getOrder(), openIds()]).toEqual([null, 0, ['mountEquipTabView']])
   ui.showPanel(P.fightPanel)
   expect([ui.getCurMainView()?.getPanelId(), openIds()]).toEqual([P.fightPanel, []])
+})
+
+test('the battle stays on view until a panel is drawn, and comes back as it closes', async () => {
+  const scene = { visible: false }
+  screen.scene({ setVisible: (visible: boolean) => Object.assign(scene, { visible }) })
+  const canvas = { isReceiving: false, receive: () => Object.assign(canvas, { isReceiving: true }) }
+  const drawn = () => {
+    canvas.isReceiving = false
+    screen.services.step()
+  }
+  onTestFinished(() => {
+    stage.screen = null
+  })
+  stage.screen = canvas as never
+  await open(P.fightPanel)
+  drawn()
+  for (const [panelId, view] of [
+    [P.bagPanel, 'bagPanel'],
+    [P.clubMemberPanel, 'clubMemberPanel'],
+  ] as const) {
+    const file = hold(view)
+    await open(panelId)
+    drawn()
+    expect(scene.visible).toBe(true)
+    await file.arrive()
+    expect(scene.visible).toBe(true)
+    drawn()
+    expect(scene.visible).toBe(false)
+    ui.closePanel(panelId)
+    expect(scene.visible).toBe(true)
+  }
+  // Asleep, a panel comes at once, but its textures may have gone.
+  ui.showPanel(P.bagPanel)
+  expect(scene.visible).toBe(true)
+  drawn()
+  expect(scene.visible).toBe(false)
+  // A link closes all before it loads its own panel.
+  ui.closeAllPanel()
+  expect(scene.visible).toBe(true)
+  // Closed before it was drawn, a panel hides nothing.
+  ui.showPanel(P.bagPanel)
+  ui.closePanel(P.bagPanel)
+  drawn()
+  expect(scene.visible).toBe(true)
+  await open(P.heroMainPanel)
+  expect(scene.visible).toBe(false)
 })
 
 test('of two main views the one asked for last shows, however long the other loads', async () => {

@@ -1,7 +1,7 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import type { PanelInfo } from '#config/panels/panelInfo'
 import { reportError } from '#core/errorHook'
-import type { Node2D, Prefab } from '#engine'
+import { type Node2D, type Prefab, stage } from '#engine'
 import { configHub, managerHub } from '#hubs'
 import type { TUINode } from '../kit/tuiNode'
 import type { BasePanel, PanelClass } from './basePanel'
@@ -149,7 +149,7 @@ export class UIManager extends UILayers {
     this.addToOpen(panel)
     if (asleep) {
       panel.onAwake()
-      this.setScene3DVisible(false)
+      this.coverScene3D()
     } else {
       panel.show()
       this.checkShowClowSpine(panelId)
@@ -344,6 +344,8 @@ export class UIManager extends UILayers {
       this._mainViewList.set(panelId, panel)
       this.enterMainView(panel)
       this.checkPanelBgm()
+      // What closed may have brought the battle back.
+      this.setScene3DVisible(panelId === P.fightPanel)
     }
   }
 
@@ -432,6 +434,7 @@ export class UIManager extends UILayers {
     for (const panel of panels) this.sleepOrEnd(panel)
     this.clearSomeInLoad()
     this.dim.updateBgVisible()
+    if (panels.length > 0) this.checkShowScene()
     this.greetings.forgetAwaited()
   }
 
@@ -454,7 +457,18 @@ export class UIManager extends UILayers {
 
   // ---- what lies around the panels
 
+  /** A panel has come over the battle, which stays on view until the panel is drawn. */
+  coverScene3D(): void {
+    if (stage.screen?.isReceiving) managerHub.tickManager.addTick(this.coverWhenDrawn, this)
+    else this.setScene3DVisible(false)
+  }
+
+  private coverWhenDrawn(): void {
+    if (!stage.screen?.isReceiving) this.setScene3DVisible(false)
+  }
+
   setScene3DVisible(flag: boolean): void {
+    managerHub.tickManager.removeTick(this.coverWhenDrawn, this)
     managerHub.moduleControllers.gateSceneController?.setVisible(flag)
     // Bars and numbers go with their fighters. `visible` tells which scene runs.
     this.sceneLayer.alpha = flag ? 1 : 0
