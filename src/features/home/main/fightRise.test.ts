@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { managerHub } from '#hubs'
+import { dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 
 const popup = () => managerHub.uiManager.layer3.children.find(node => node.find('root/mask'))
@@ -19,4 +19,23 @@ test('a rise of the power waits until the hero who brings it was presented', asy
   await client.backTo('fightPanel')
   await client.until(popup)
   await client.until(() => !popup())
+})
+
+test('a rise of the power lies over the window in which it happens, but not over one that opens after it', async () => {
+  const client = await screenClient()
+  await client.open('heroUpStagePreview', 0)
+  dataHub.selfPlayerInfo.sendFightUp(1000, 1500)
+  await client.until(popup)
+  await client.until(() => !popup())
+  await client.closeAll()
+
+  dataHub.selfPlayerInfo.sendFightUp(1500, 2000)
+  await client.until(popup)
+  await client.open('heroUpStagePreview', 0)
+  for (let second = 0; second < 4; second++) {
+    expect(popup()).toBeUndefined()
+    await client.run(1000)
+  }
+  await client.closeAll()
+  await client.until(popup)
 })

@@ -9,12 +9,14 @@ const SEEN = 1000
 
 const currentStep = () => managerHub.newlyGuideManager.getGuideTemp()
 
-/** Shows a rise of the player's power. The popup gives way to what is presented or said, and waits until that is over. */
+/** Shows a rise of the player's power. The popup gives way to what opens, is presented or said, and waits until that is over. */
 export class FightRise {
   private popup: FightNumPanel | null = null
   private shownMs = 0
   /** A lesson in which the power rises shows it. */
   private readonly step = currentStep()
+  /** The power rises in these. A window that opens later has its title and buttons where the popup would lie. */
+  private readonly panels = managerHub.uiManager.openPanels
 
   constructor(
     private readonly base: number,
@@ -25,7 +27,13 @@ export class FightRise {
 
   private get isMiddleTaken(): boolean {
     const step = currentStep()
-    return (step !== null && step !== this.step) || PRESENTATIONS.some(panelId => managerHub.uiManager.isComing(panelId))
+    const { uiManager } = managerHub
+    const panel = uiManager.getCurrentPanel()
+    return (
+      (step !== null && step !== this.step) ||
+      (panel !== null && !this.panels.includes(panel)) ||
+      PRESENTATIONS.some(panelId => uiManager.isComing(panelId))
+    )
   }
 
   private tick(elapsed: number): void {
