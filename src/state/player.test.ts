@@ -46,7 +46,7 @@ test.each([
 })
 
 test('the gift for new characters opens when its gate is passed live', () => {
-  const opened = () => hubs.told.filter(([name, panel]) => name === 'showPanel' && panel === PanelId.createRoleGift).length
+  const opened = () => hubs.told.filter(([name, panel]) => name === 'popUp' && panel === PanelId.createRoleGift).length
   player().updateCreateRoleGiftState(0)
   player().updateGate(7)
   expect(opened()).toBe(0)

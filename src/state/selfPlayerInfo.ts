@@ -200,7 +200,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     managerHub.newlyGuideManager.doCheckGateSuccess()
     const giftGate = configHub.conditionTemplateList.getValueNumber(ConditionType.Create_Role_Gift_Show)
     if (oldGate === giftGate - 1 && gateId === giftGate && this.createRoleGiftState === 0)
-      managerHub.uiManager.showPanel(PanelId.createRoleGift)
+      managerHub.uiManager.popUp(PanelId.createRoleGift)
     this.reGateEvent()
   }
 

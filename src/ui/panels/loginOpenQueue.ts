@@ -13,6 +13,7 @@ const WAIT = 2000
 export class LoginOpenQueue {
   private _loginOpenPanelQueue: Greeting[] | null = null
   private _curWaitingCloseOpenPanelId: number | null = null
+  private awaitedParams: unknown = null
   private _loginOpenPanelTickTime: number | null = null
 
   constructor(
@@ -63,16 +64,37 @@ export class LoginOpenQueue {
       this.panels.showPanel(next.panelId, next.params)
       // One whose system is closed does not open: the next one takes its turn.
       if (!this.panels.isComing(next.panelId)) continue
-      this._curWaitingCloseOpenPanelId = next.panelId
+      this.await(next)
       return
     }
+  }
+
+  private await({ panelId, params }: Greeting): void {
+    this._curWaitingCloseOpenPanelId = panelId
+    this.awaitedParams = params
+  }
+
+  /** Opens one that can't wait for its turn. The others come after it. */
+  openNow(panelId: number): void {
+    this.panels.showPanel(panelId)
+    if (this._curWaitingCloseOpenPanelId !== null || !this.panels.isComing(panelId)) return
+    if (this._loginOpenPanelTickTime !== null) this.stopTick()
+    this.await({ panelId, params: null })
+  }
+
+  /** Loads were dropped, as by a change of tabs: a greeting that was on its way comes again after a while. */
+  retryDropped(): void {
+    const panelId = this._curWaitingCloseOpenPanelId
+    if (panelId === null || this.panels.isComing(panelId)) return
+    this._loginOpenPanelQueue = [{ panelId, params: this.awaitedParams }, ...(this._loginOpenPanelQueue ?? [])]
+    this.forgetAwaited()
   }
 
   isAwaited(panelId: number): boolean {
     return panelId === this._curWaitingCloseOpenPanelId
   }
 
-  /** All panels were closed, the awaited one too: the others come after a while. */
+  /** The awaited one goes with all panels: the others come after a while. */
   forgetAwaited(): void {
     if (this._curWaitingCloseOpenPanelId === null) return
     this._curWaitingCloseOpenPanelId = null

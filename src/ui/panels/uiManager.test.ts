@@ -453,6 +453,24 @@ test('greetings come one after the other by the gate of their system, and those 
   expect(openIds()).toEqual(['bagPanel'])
 })
 
+test('a pop-up that a change of tabs has swept away before it was there comes over the new one', async () => {
+  dataHub.isMainMenuInit = true
+  await open(P.fightPanel)
+  const gift = hold('createRoleGiftPanel')
+  ui.popUp(P.createRoleGift)
+  await open(P.heroMainPanel)
+  expect([openIds(), screen.waiting]).toEqual([[], []])
+  screen.services.step(1, 2000)
+  await settle(screen, 12)
+  await gift.arrive()
+  expect([openIds(), ui.getCurMainView()?.getPanelId()]).toEqual([['createRoleGift'], P.heroMainPanel])
+  // It was seen.
+  await open(P.fightPanel)
+  screen.services.step(1, 2000)
+  await settle(screen, 12)
+  expect(openIds()).toEqual([])
+})
+
 test('a greeting among tabs is over when its group closes, whichever tab is in front', async () => {
   dataHub.isMainMenuInit = true
   ui.addLoginOpenPanel(P.clubMemberPanel)

@@ -362,6 +362,7 @@ export class UIManager extends UILayers {
     this._isLoadingId = null
     this._waitingList = []
     this.loader.cancel()
+    this.greetings.retryDropped()
   }
 
   /** Has the code of panels at hand before they open. */
@@ -429,13 +430,13 @@ export class UIManager extends UILayers {
   /** Main views and the menu stay. */
   closeAllPanel(): void {
     const panels = [...this._panelList, ...this._basePanelList.values()]
+    if (this._panelList.some(panel => this.greetings.isAwaited(panel.getPanelId()))) this.greetings.forgetAwaited()
     this._panelList = []
     this._basePanelList.clear()
     for (const panel of panels) this.sleepOrEnd(panel)
     this.clearSomeInLoad()
     this.dim.updateBgVisible()
     if (panels.length > 0) this.checkShowScene()
-    this.greetings.forgetAwaited()
   }
 
   private sleepOrEnd(panel: BasePanel): void {
@@ -495,6 +496,11 @@ export class UIManager extends UILayers {
   /** Queues a pop-up that greets the player after the log-in. */
   addLoginOpenPanel(panelId: number, params: unknown = null): void {
     this.greetings.add(panelId, params)
+  }
+
+  /** Opens a pop-up that the player has not asked for, and may sweep away by a change of tabs before it is there. */
+  popUp(panelId: number): void {
+    this.greetings.openNow(panelId)
   }
 
   openLoginOpenPanel(): void {
