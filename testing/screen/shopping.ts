@@ -35,6 +35,8 @@ export async function claimAt(client: ScreenClient, button: string): Promise<voi
 export async function newShopper(): Promise<{ client: ScreenClient; paid: number[] }> {
   const client = await screenClient({ account: 'new' })
   await client.command('gate', { gate: 70 })
+  // The server tells at its next tick what has opened.
+  await client.run(1100)
   await client.closeAll()
   return { client, paid: grantPayments(client) }
 }

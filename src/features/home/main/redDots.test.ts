@@ -20,8 +20,10 @@ const TABS: Readonly<Record<number, number>> = {
 const screenOf = (icon: number) => TABS[icon] ?? Number(configHub.iconTemplateList.getInfo(icon)?.trigger.split('$')[1] ?? 0)
 const open = (panelId: number) => managerHub.triggerManager.doTriggerByStr(`1$${panelId}$0$0$0$0$0$0`)
 
-/** What no dot points at: something to choose, a fight, the awards of a score, likes, a page within a page. */
+/** What no dot points at: something to choose, a question to answer, a fight, the awards of a score, likes, a page within a page. */
 const UNMARKED: readonly number[] = [
+  // The window that raises the leader's stage asks first.
+  R.hero,
   ...[R.funcPreview, R.customTenDraw, R.madeGiftFree, R.robCatFood],
   ...[R.materialCopy, R.arenaFight, R.commonCopy],
   ...[R.dayWeekTask, R.achievementTask, R.adventureTripRed, R.gemRank],
