@@ -26,6 +26,9 @@ const SPOTS = [
   [0.5, 0.15],
 ]
 
+/** Of the stage tools in test builds: it stops the game's clock, after which nothing opens any more. */
+const PAUSE = 'pauseLabel'
+
 export const frontPanel = (): string => shownPanels().map(nameOfPanel)[0] ?? 'nothing'
 
 /** The controls that lie on top, in drawing order. */
@@ -36,7 +39,7 @@ export function controlsOnScreen(): Control[] {
     const node = nodes[i]
     const isCurtain = fillsStage(node)
     const kind = node instanceof TextInput ? 'type' : node instanceof ScrollPanel ? 'scroll' : node.listensToTouch && 'tap'
-    if (!kind && !isCurtain) continue
+    if ((!kind && !isCurtain) || node.name === PAUSE) continue
     const at = kind === 'scroll' ? middleInside(node) : spotOn(node)
     if (at && kind) found.push({ kind, node, at })
     // What lies behind a dialog is in no finger's reach.
