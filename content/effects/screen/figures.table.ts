@@ -179,7 +179,9 @@ const opening = (): ScreenFigure => {
           ...Array.from({ length: 12 }, (_, i): Drawn => {
             const side = i % 2 ? 1 : -1
             const row = Math.floor(i / 2)
-            return { picture: own.picture('cloud'), size: [760, 416], x: side * (150 + (row % 2) * 90), y: -60 - row * 225, moveX: [[0, 0, 'in'], [0.55, side * 620], [1, side * 900]], alpha: [[0, 1], [0.75, 1], [0.95, 0], [1, 0]] }
+            // Shaded in turn: a bank of clouds that covers the screen would else be plain white.
+            const colour = ['#ffffff', '#d9ecfd', '#eef7ff', '#c6e2fa'][i % 4]
+            return { picture: own.picture('cloud'), colour, size: [760, 416], x: side * (150 + (row % 2) * 90), y: -60 - row * 225, moveX: [[0, 0, 'in'], [0.55, side * 620], [1, side * 900]], alpha: [[0, 1], [0.75, 1], [0.95, 0], [1, 0]] }
           }),
           { picture: own.picture('title'), size: [title.w, title.h], y: -740, alpha: [[0, 0], [0.15, 0], [0.3, 1], [0.75, 1], [1, 0]], grow: [[0, 0.6], [0.15, 0.6, 'back'], [0.35, 1], [1, 1.06]] },
         ],

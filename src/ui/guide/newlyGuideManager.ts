@@ -4,6 +4,7 @@ import { GuideStep as S } from '#config/guide/guideStep.table'
 import type { GuideTemplateInfo as Step } from '#config/guide/guideTemplateList'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { platform } from '#core/platform'
+import { stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { SpineEffect } from '../effects/spineEffect'
 import type { TUINode } from '../kit/tuiNode'
@@ -152,6 +153,8 @@ export class NewlyGuideManager {
     this.opening = tipLayer.addChild(new SpineEffect())
     this.opening.setPosition(tipLayer.width / 2, (tipLayer.height - CANVAS_HEIGH) / 2 + CANVAS_HEIGH)
     this.opening.setResId(OPENING.figureId)
+    // Its white layer waits for it: the picture of before stays until then.
+    stage.screen?.receive(this.opening, true)
     managerHub.audioManager.stopPlayMusic()
     this.opening.play('show', false, this.startSpinComplete, this)
     platform.timer.once(OPENING.patienceMs, this, this.startSpinComplete)
