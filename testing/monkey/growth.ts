@@ -2,6 +2,7 @@ import { Fight } from '#battle/fight/fight'
 import { FightStatistics } from '#battle/fight/fightStatistics'
 import { stage } from '#engine'
 import { world } from '#engine/3d/world'
+import { IconCountdown } from '#features/home/icons/iconCountdown'
 import { managerHub } from '#hubs'
 import type { Leaks } from '../panels/leaks'
 
@@ -19,6 +20,9 @@ const nodesIn = ({ children }: Tree): number => children.reduce((sum, child) => 
 /** A fight of the server ends with all that listens to it, but the list of what runs still holds it. */
 const isServers = (target: object) => target instanceof Fight || target instanceof FightStatistics
 
+/** Menu icons come one by one as systems open, each with its countdown. One too many would show among the nodes. */
+const isMenus = (target: object) => target instanceof IconCountdown
+
 /** Counts listeners, ticks, nodes and pooled objects whenever the main screen is back, and tells what keeps growing. */
 export class Growth {
   private readonly series = new Map<string, { first: number; last: number; rises: number }>()
@@ -30,7 +34,8 @@ export class Growth {
       ['a node', nodesIn(stage.root)],
       ['a node of the 3D world', nodesIn(world.root)],
     ])
-    for (const { what, target } of this.leaks.look()) if (!isServers(target)) counts.set(what, (counts.get(what) ?? 0) + 1)
+    for (const { what, target } of this.leaks.look())
+      if (!isServers(target) && !isMenus(target)) counts.set(what, (counts.get(what) ?? 0) + 1)
     for (const [key, pool] of managerHub.poolManager['pools']) counts.set(`a pooled ${key}`, pool.length)
     for (const what of this.series.keys()) if (!counts.has(what)) this.series.delete(what)
     const growing: string[] = []

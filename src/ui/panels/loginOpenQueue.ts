@@ -64,12 +64,12 @@ export class LoginOpenQueue {
       this.panels.showPanel(next.panelId, next.params)
       // One whose system is closed does not open: the next one takes its turn.
       if (!this.panels.isComing(next.panelId)) continue
-      this.await(next)
+      this.waitFor(next)
       return
     }
   }
 
-  private await({ panelId, params }: Greeting): void {
+  private waitFor({ panelId, params }: Greeting): void {
     this._curWaitingCloseOpenPanelId = panelId
     this.awaitedParams = params
   }
@@ -79,7 +79,7 @@ export class LoginOpenQueue {
     this.panels.showPanel(panelId)
     if (this._curWaitingCloseOpenPanelId !== null || !this.panels.isComing(panelId)) return
     if (this._loginOpenPanelTickTime !== null) this.stopTick()
-    this.await({ panelId, params: null })
+    this.waitFor({ panelId, params: null })
   }
 
   /** Loads were dropped, as by a change of tabs: a greeting that was on its way comes again after a while. */
