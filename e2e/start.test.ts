@@ -3,6 +3,8 @@ import { expect, test } from './page'
 import { shown, tap } from './touch'
 
 test('from the page load through the log-in into the game, which follows its server', async ({ page, servers, complaints }) => {
+  const besideGame = () =>
+    page.evaluate(() => performance.getEntriesByType('resource').filter(({ name }) => name.includes('nightCamp')).length)
   await page.goto('/')
   await tap(page, 'startLoginPanel:down/loginLayer/loginBtn')
   await page.waitForFunction(() => game.dataHub.startInfo.getCurServerInfo())
@@ -17,6 +19,10 @@ test('from the page load through the log-in into the game, which follows its ser
   await page.waitForFunction(() => game.dataHub.loginBinFinish && !game.managerHub.uiManager.hasShowPanel(10000))
   const level = () => page.evaluate(() => game.dataHub.selfPlayerInfo.userLevel)
   expect(await level()).toBeGreaterThan(91)
+  // Only a window that is broader than a phone loads what lies beside the game.
+  expect(await besideGame()).toBe(0)
+  await page.setViewportSize({ width: 1280, height: 720 })
+  await expect.poll(besideGame).toBe(1)
   await servers.command('level', 'tolve', { level: 90 })
   await expect.poll(level).toBe(90)
 

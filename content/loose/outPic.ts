@@ -4,6 +4,7 @@ import { farmlandScene, farmPicture } from '../paint/farms'
 import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds'
 import { curtain, talentTree } from '../paint/growth'
 import { arena, banner, hall, meadow } from '../paint/landscapes'
+import { nightCamp } from '../paint/nightCamp'
 import { object } from '../paint/objects'
 import { bubble, cloudSea, duanBadge, hangingBubble, parchment, passingHills, seaMap, skyTrunk, towerWall } from '../paint/places'
 import { seaBanner } from '../paint/sea'
@@ -48,6 +49,9 @@ export const outPic: Pictures = {
   'shikongmijingPanelBg1.png': timeRift,
   'shiKongMiJingRankBg.png': () => hall('violet'),
   'islandwarPanelBg.jpg': cloudSea,
+
+  // beside the game on broad screens
+  'nightCamp.png': () => nightCamp,
 
   // that the game lays one after another
   'xunhuantuceng.jpg': towerWall,

@@ -158,10 +158,10 @@ export const tree = (by: Chance, x: number, y: number, scale: number, [light, mi
     repeat(7, () => ellipse(by.between(-44, 44), by.between(-140, -66), by.between(4, 8), 3.4, light, { opacity: 0.55 })),
   )
 }
-export const pine = (x: number, y: number, scale: number, [light, mid, dark]: Shades) =>
+export const pine = (x: number, y: number, scale: number, [light, mid, dark]: Shades, trunk = '#5c3620') =>
   group(
     `translate(${x} ${y}) scale(${scale})`,
-    rect(-6, -22, 12, 24, 3, '#5c3620'),
+    rect(-6, -22, 12, 24, 3, trunk),
     [
       [0, 46],
       [-38, 38],

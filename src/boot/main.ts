@@ -11,16 +11,26 @@ import { Driver } from './start/driver'
 // The page's own start.
 
 const splash = document.getElementById('splash')!
+const game = document.getElementById('game')!
 const services = await createBrowserServices()
+const { loader } = services
 usePlatform(services)
 stage.report = reportError
-const screen = await openScreen(stage, document.getElementById('game')!, services.loader).catch(error => {
+const screen = await openScreen(stage, game, loader).catch(error => {
   splash.textContent = splash.dataset.tooOld!
   throw error
 })
 screen.run(services.frame)
-setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
-new Driver(plainScreen()).onStart()
+const uncover = () => setTimeout(() => splash.classList.add('done'), startSettings.splash - performance.now())
+const parts = plainScreen(uncover)
+/** What lies beside the game on broad screens comes after all that the game needs. */
+const prepare = async () => {
+  await parts.prepare()
+  const picture = new URL(loader.resolve('resources/ui/outPic/nightCamp.png'), document.baseURI)
+  game.style.setProperty('--sides', `url("${picture}")`)
+  game.classList.add('painted')
+}
+new Driver({ ...parts, prepare }).onStart()
 if (import.meta.env.MODE !== 'production') {
   // Without a real shell the game is played from the console and by browser tests too: `game.managerHub.uiManager.showPanel(20)`.
   if (SDKManager.isTest || 'standInShell' in globalThis) Object.assign(globalThis, { game: hubs })

@@ -29,6 +29,11 @@ export class StartLoginPanel extends BasePanel<View> {
   /** When the screen was last tapped. */
   private _time = 0
 
+  /** The loading view goes as this one comes. */
+  protected override get fillsScreen(): boolean {
+    return true
+  }
+
   override initUI(): void {
     managerHub.hideLoading()
     managerHub.preLoadLH()

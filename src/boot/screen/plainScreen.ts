@@ -38,7 +38,8 @@ function moreLetters(): Promise<void> {
   })
 }
 
-export function plainScreen(): Screen {
+/** `shown` hears when the loading view has something to show. */
+export function plainScreen(shown?: () => void): Screen {
   const uiManager = new UIManager(root, new PanelClasses(panelModules))
   let game: typeof import('./gameScreen') | null = null
   return {
@@ -63,7 +64,7 @@ export function plainScreen(): Screen {
     adapt() {
       if (platform.device.isIPad) stage.scaleMode = 'fixedHeight'
     },
-    createLoading: () => root.addChild(new LoadingView()),
+    createLoading: () => root.addChild(new LoadingView(shown)),
     showRate: rateLabel(),
   }
 }

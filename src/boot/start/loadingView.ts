@@ -45,7 +45,7 @@ export class LoadingView extends Node2D implements View {
   private splash: Node2D | null = null
   private readonly retries: (() => void)[] = []
 
-  constructor() {
+  constructor(private readonly shown = () => {}) {
     super()
     this.name = 'loadingView'
     this.touchEnabled = true
@@ -53,6 +53,7 @@ export class LoadingView extends Node2D implements View {
     this.background.setSize(BACKGROUND.width, BACKGROUND.height)
     this.background.setEdges({ centerX: 0, centerY: 0 })
     this.addChild(this.background)
+    this.background.on('loaded', shown)
   }
 
   loadPictures(background: Resource | null): void {
@@ -184,6 +185,7 @@ export class LoadingView extends Node2D implements View {
     const wasVisible = this.visible
     this.visible = true
     if (!this.box) this.splash ??= this.addChild(splash(), 0)
+    this.shown()
     this.failure = this.addChild(
       failureDialog(() => {
         this.failure!.destroy()

@@ -55,7 +55,12 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
 
   /** No window shows itself half drawn. */
   private receive(): void {
-    if (this.component) stage.screen?.receive(this.component, !managerHub.uiManager.isNormalPanel(this.getPanelId()))
+    if (this.component) stage.screen?.receive(this.component, this.fillsScreen)
+  }
+
+  /** The picture of before stays until the panel is complete. */
+  protected get fillsScreen(): boolean {
+    return !managerHub.uiManager.isNormalPanel(this.getPanelId())
   }
 
   private followTabs(): void {
