@@ -29,6 +29,7 @@ export async function panelMemory(): Promise<Result[]> {
     const after = await page.evaluate(() => panelsPage.textureBytes())
     const heapAfter = await heapOf(page)
     for (const [panel, ms] of tour.longest) slowest.set(panel, ms / before.frame)
+    for (const reason of tour.missed) console.error(reason)
     return [
       { name: 'textures held on the main screen', value: before.textures / 2 ** 20, unit: 'MiB', most: 128 },
       {

@@ -2,7 +2,7 @@ import { type AnySample, openSample, prepareSample } from '#boot/dev/sample'
 import { samples } from '#boot/dev/samples'
 import { PanelId } from '#config/panels/panelId.table'
 import { managerHub } from '#hubs'
-import type { SteppedClient } from '#testing/screen/steppedClient'
+import { ACCOUNTS, type SteppedClient } from '#testing/screen/steppedClient'
 
 /** Game time on the main screen, by which all is there that it shows, and in which its frames are timed. */
 const ARRIVAL_MS = 20_000
@@ -16,7 +16,7 @@ const SWEEP_MS = 150_000
 export interface Tour {
   /** The longest frame of each opening, in milliseconds. */
   longest: [panel: string, ms: number][]
-  /** Panels that the showcase could not open. */
+  /** Panels that did not open, each with the reason. */
   missed: string[]
 }
 
@@ -33,11 +33,13 @@ function oneOfEach(): AnySample[] {
 /** Opens each panel once and closes it, in one client that draws every frame. */
 export class PanelTour {
   readonly #client: SteppedClient
+  readonly #home: string
   /** Milliseconds of script. */
   #frames: number[] = []
 
   constructor(client: SteppedClient, draw: () => void) {
     this.#client = client
+    this.#home = JSON.stringify(client.player.parts)
     client.isStrict = false
     const { services } = client
     const { step } = services
@@ -57,24 +59,54 @@ export class PanelTour {
     return this.#frames.sort((a, b) => a - b)[this.#frames.length >> 1]
   }
 
-  /** All panels, or only some. */
+  /** All panels, or only some. The showcase stands on the main screen again at the end, as it did before. */
   async go(names: readonly string[] = []): Promise<Tour> {
     const tour: Tour = { longest: [], missed: [] }
-    for (const sample of oneOfEach()) {
-      if (names.length > 0 && !names.includes(sample.panel)) continue
-      try {
-        tour.longest.push([sample.panel, await this.#open(sample)])
-      } catch {
-        tour.missed.push(sample.panel)
-      }
-      const { uiManager } = managerHub
-      uiManager.closeAllPanel()
-      uiManager.showPanel(PanelId.fightPanel)
-      await this.#client.run(CLOSE_MS)
+    const wanted = oneOfEach().filter(({ panel }) => names.length === 0 || names.includes(panel))
+    for (const sample of wanted.filter(one => one.account !== 'new')) await this.#visit(sample, tour)
+    for (const sample of wanted.filter(one => one.account === 'new')) {
+      await this.#enter('new')
+      await this.#visit(sample, tour)
     }
+    await this.#enter('showcase')
     this.#client.complaints.take()
     await this.#client.run(SWEEP_MS)
     return tour
+  }
+
+  /** What earlier samples have done to the account may bar a panel: it is tried again with the account as it was. */
+  async #visit(sample: AnySample, tour: Tour): Promise<void> {
+    const open = () => this.#open(sample).finally(() => this.#leave())
+    try {
+      const longest = await open().catch(() => this.#enter(sample.account === 'new' ? 'new' : 'showcase').then(open))
+      tour.longest.push([sample.panel, longest])
+    } catch (error) {
+      tour.missed.push(`${sample.panel}: ${error}`)
+    }
+  }
+
+  /** Logs in again, with the account as it was at first. */
+  async #enter(account: 'showcase' | 'new'): Promise<void> {
+    const client = this.#client
+    const { game } = client
+    const name = ACCOUNTS[account]
+    const known = game.players.findIndex(player => player.account === name)
+    if (account === 'showcase') {
+      const { parts } = game.players[known]
+      for (const part of Object.keys(parts)) delete parts[part]
+      Object.assign(parts, JSON.parse(this.#home))
+    } else if (known >= 0) game.players.splice(known, 1)
+    game.setTime(client.services.wallClock())
+    await client.switchAccount(name)
+    managerHub.uiManager.clearLoginOpenPanel()
+    await this.#leave()
+  }
+
+  async #leave(): Promise<void> {
+    const { uiManager } = managerHub
+    uiManager.closeAllPanel()
+    uiManager.showPanel(PanelId.fightPanel)
+    await this.#client.run(CLOSE_MS)
   }
 
   async #open(sample: AnySample): Promise<number> {

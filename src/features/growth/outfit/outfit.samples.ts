@@ -3,11 +3,13 @@ import type { Sample } from '#boot/dev/sample'
 
 const [NIGHT_OUTFIT, ARCANE_BULLET, RAVEN_WING, UNICORN] = [3031, 5104, 8006, 7006]
 const NIGHT_OUTFIT_ITEM = 1_135_005
+/** By then a greeting is there. */
+const GREETING_MS = 2000
 
-/** The first news of the sale after the log-in brings its greeting. */
+/** The first news of the sale after the log-in brings its greeting, once on each device. */
 const withCounts = (counts: object) => async (hand: Hand) => {
   await hand.command('outfitSale', counts)
-  await hand.shown('xuanZhuangTeMaiRoleShapeTabView')
+  await hand.run(GREETING_MS)
 }
 
 export default [
