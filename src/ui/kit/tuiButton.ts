@@ -1,4 +1,4 @@
-import { type ButtonHue, outlineOfSkin } from '#config/panels/buttonOutlines.table'
+import { BUTTON_OUTLINES, type ButtonHue, outlineOfSkin } from '#config/panels/buttonOutlines.table'
 import type { Align, Node2D, Touch } from '#engine'
 import { configHub, managerHub } from '#hubs'
 import type { Layout } from '#view'
@@ -40,9 +40,18 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
   }
 
   setGray(flag: boolean): void {
+    const changes = flag !== this._isGray
     this._isGray = flag
     if (this._bg) this._bg.gray = flag
     this._label?.setGray(flag)
+    if (flag || changes) this.outlineCaption(this.findChild('btn', 'Image')?.getSkin() ?? '')
+  }
+
+  /** The caption's outline has the hue of a plain button's skin, and is grey on a grey one. */
+  private outlineCaption(skin: string): void {
+    const hue = outlineOfSkin(/btn_\w+/.exec(skin)?.[0] ?? '')
+    const label = hue && this.caption?.component
+    if (label) label.strokeColor = this._isGray ? BUTTON_OUTLINES.grey : hue
   }
 
   /** Without one, the child "label". */
@@ -83,12 +92,11 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
     this.caption?.setColor(color)
   }
 
-  /** Of the given image, or of the child "btn". The label's outline takes the hue of the skin. */
+  /** Of the given image, or of the child "btn". */
   setCommonSkin(name: string, image?: TUIImage | null): void {
     const skinned = image ?? this.findChild('btn', 'Image')
     skinned?.setCommonSkin(name)
-    const [label, outline] = [this.caption?.component, outlineOfSkin(name)]
-    if (label && outline) label.strokeColor = outline
+    this.outlineCaption(name)
   }
 
   /** The plain button of another hue, in the size that it has. */
