@@ -9,9 +9,12 @@ export function resizeDialog(bg: TUINode, extra: number): void {
   frame.y -= extra / 2
 }
 
+/** Height of an empty choice, whose notice begins some 40 below the ground's upper edge. */
+const EMPTY_HEIGHT = 250
+
 /**
  * Makes the list of a choice, and the ground it lies on, as high as its rows, up to the height that they have in the view.
- * What is `below` moves along. An empty list keeps its full height for its notice.
+ * What is `below` moves along.
  */
 export class ChoiceFit {
   private readonly fullHeight: number
@@ -28,7 +31,7 @@ export class ChoiceFit {
   fit(): void {
     const { bg, ground, list, below, fullHeight } = this
     const rows = list.getContentHeight()
-    const height = rows > 0 ? Math.min(rows, fullHeight) : fullHeight
+    const height = Math.min(rows > 0 ? rows : EMPTY_HEIGHT, fullHeight)
     const extra = height - list.getSize().y
     if (extra === 0) return
     resizeDialog(bg, extra)

@@ -1,6 +1,7 @@
 import { PanelId } from '#config/panels/panelId.table'
 import { dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
+import { ChoiceFit } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import { ChoiceCell, ItemChoice, leaveForShop, wearOrAsk } from '../widgets/itemChoice'
 import { artifactRowOf, artifactsToChoose } from './artifactRules'
@@ -28,6 +29,8 @@ export class ArtifactSelectPanel extends BasePanel<View, HeroItemInfo> {
     this.initFrame('bg', 'closeBtn')
     this.choice = new ItemChoice(ui.list, ui.noneLayer, ArtifactSelectItem, {
       toggles: true,
+      fit: new ChoiceFit(ui.bg, ui.ground, ui.list, [ui.hintLabel, ui.getBtn, ui.selectBtn]),
+      onSelect: artifact => ui.selectBtn.setGray(!artifact),
       setup: cell => {
         cell.isExclusive = artifactRowOf(cell.data)?.limit_role_id === this.params.templateId
       },

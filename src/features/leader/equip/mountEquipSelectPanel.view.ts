@@ -23,6 +23,6 @@ export default view('mountEquipSelectPanel',
     section('heading', '背包装备', 200).cx().top(356),
     img('ground', 'hollow', 646, 346).at(27, 398),
     list('listView', 622, 322).cells({ gap: [23, 10], cols: 5 }).at(39, 412),
-    emptyLayer('chest-armor', '背包里没有这个部位的装备').cx().top(470),
+    emptyLayer('chest-armor', '背包里没有这个部位的装备').cx().top(438),
     button('wearBtn', 'green', '穿戴', 300, 'large').cx().top(760)),
   { rows: { bagItem, propItem } })

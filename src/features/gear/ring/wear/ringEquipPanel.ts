@@ -3,6 +3,7 @@ import { showHeroCell } from '#features/heroes/widgets/heroCell'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
+import { ChoiceFit } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { ItemChoice, leaveForShop, wearOrAsk } from '../../widgets/itemChoice'
@@ -24,7 +25,13 @@ export class RingEquipPanel extends BasePanel<View, Params> {
   override initUI(): void {
     const { ui } = this
     this.initFrame('bg', 'closeBtn')
-    this.choice = new ItemChoice(ui.list, ui.noneLayer, RingChoiceCell, { onSelect: ring => showItem(ui.nextCell, ring) })
+    this.choice = new ItemChoice(ui.list, ui.noneLayer, RingChoiceCell, {
+      fit: new ChoiceFit(ui.bg, ui.ground, ui.list, [ui.getBtn, ui.equipBtn]),
+      onSelect: ring => {
+        showItem(ui.nextCell, ring)
+        ui.equipBtn.setGray(!ring)
+      },
+    })
     ui.equipBtn.addTouchCallBack(this.equip, this)
     ui.getBtn.addTouchCallBack(() => leaveForShop(this, PanelId.normalShopPanel))
   }
