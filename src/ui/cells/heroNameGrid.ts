@@ -3,11 +3,14 @@ import { managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { Callback } from '../kit/nodeTouch'
 import { SheetNode } from '../kit/sheetNode'
+import { fitBadge } from './badges'
 import type { HeroGrid } from './heroGrid'
 
 type View = typeof import('./heroNameGrid.view').default
 
-/** A hero's cell with the name below it. */
+const NAME_SIZE = 21
+
+/** A hero's cell with the name below it, which stays readable on a small one. */
 export class HeroNameGrid extends SheetNode<View> {
   private _heroInfo: HeroItemInfo | null = null
   private _heroGrid: HeroGrid | null = null
@@ -31,7 +34,18 @@ export class HeroNameGrid extends SheetNode<View> {
   override initUI(): void {
     this._heroGrid = managerHub.tCreator.createHeroGrid()
     this.ui.heroPos.addNode(this._heroGrid)
+    this.fitName()
     this.updateView()
+  }
+
+  override setScale(x?: number | null, y?: number | null): void {
+    super.setScale(x, y)
+    this.fitName()
+  }
+
+  private fitName(): void {
+    if (!this._heroGrid) return
+    for (const part of [this.ui.nameBg, this.ui.name]) fitBadge(part.component!, NAME_SIZE, this.getScale().y, 'top')
   }
 
   setHeroInfo(hero: HeroItemInfo | null): void {

@@ -1,8 +1,12 @@
 import { managerHub } from '#hubs'
+import { FIGHTING_PLACES } from '#state/heroInfoList'
+import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '../kit/tuiNode'
 import type { HeroGrid } from './heroGrid'
 
 const FIVE = [0, 1, 2, 3, 4]
+/** Smaller cells show the face alone: level and stars could not be read. */
+const LEAST_READABLE = 0.5
 
 /** Hero cells in five places, whose names count on from `first`. */
 export const teamCells = (node: TUINode, name: string, first = 0): HeroGrid[] =>
@@ -16,8 +20,18 @@ export const teamCells = (node: TUINode, name: string, first = 0): HeroGrid[] =>
 export const cellsInRow = (place: TUINode, scale = 0.32, step = 50): HeroGrid[] =>
   FIVE.map(i => {
     const cell = managerHub.tCreator.createHeroGrid()
+    if (scale < LEAST_READABLE) cell.showFaceOnly()
     cell.setScale(scale, scale)
     cell.setPosition(i * step, 0)
     place.addNode(cell)
     return cell
   })
+
+/** Fills the cells of reserves from a line-up by place, and hides those that stay empty. */
+export function drawReserves(cells: readonly HeroGrid[], heroes: ReadonlyMap<number, HeroItemInfo>): void {
+  for (const [i, cell] of cells.entries()) {
+    const hero = heroes.get(FIGHTING_PLACES + i + 1) ?? null
+    cell.setHeroInfo(hero)
+    cell.setVisible(hero !== null)
+  }
+}

@@ -1,9 +1,8 @@
-import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { heroesByPlace, type ShownHero } from '#state/shownHero'
 import type { HeroGrid } from '#ui/cells/heroGrid'
 import { HeroNameGrid } from '#ui/cells/heroNameGrid'
-import { cellsInRow } from '#ui/cells/teamCells'
+import { cellsInRow, drawReserves } from '#ui/cells/teamCells'
 import type { TUINode } from '#ui/kit/tuiNode'
 
 /** The places of the view, by position in the list. */
@@ -36,7 +35,7 @@ export class DefenceTeam {
       this.node.getChildByName(`monsterPos${place}`).addNode(cell)
       return cell
     })
-    for (const [i, cell] of this.reserves.entries()) cell.setHeroInfo(heroes.get(FIGHTING_PLACES + i + 1) ?? null)
+    drawReserves(this.reserves, heroes)
     this.node.getChildByName('yubei').setVisible(heroes.size > this.fighters.length)
     return this.fighters
   }

@@ -3,7 +3,7 @@ import { showStatistics } from '#features/home/result/resultParts'
 import { dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
-import { cellsInRow } from '#ui/cells/teamCells'
+import { cellsInRow, drawReserves } from '#ui/cells/teamCells'
 import { rowsIn } from '#ui/kit/listRow'
 import { HeadItem } from '#ui/widgets/headItem'
 import { powerText } from './ladderWidgets'
@@ -11,7 +11,7 @@ import { powerText } from './ladderWidgets'
 type View = typeof import('../arena/screens/arenaLogsPanel.view').default
 
 const FIGHTERS = { scale: 0.37, step: 54 }
-const RESERVES = { scale: 0.24, step: 37 }
+const RESERVES = { scale: 0.3, step: 46 }
 
 /** One fight of a log: the attacker on the left, the defender on the right. */
 export class FightLogRow<Log extends { videoId: number }> extends rowsIn<View>('arenaLogsPanel').itemView<Log> {
@@ -24,11 +24,9 @@ export class FightLogRow<Log extends { videoId: number }> extends rowsIn<View>('
   protected drawSide(side: 1 | 2, nick: string, power: number, heroes: ReadonlyMap<number, HeroItemInfo>): HeadItem {
     const { ui } = this
     const reserves = ui[`reserves${side}`]
-    const cells = [
-      ...cellsInRow(ui[`team${side}`], FIGHTERS.scale, FIGHTERS.step),
-      ...cellsInRow(reserves, RESERVES.scale, side === 1 ? RESERVES.step : -RESERVES.step),
-    ]
-    for (const [i, cell] of cells.entries()) cell.setHeroInfo(heroes.get(i + 1) ?? null)
+    const fighters = cellsInRow(ui[`team${side}`], FIGHTERS.scale, FIGHTERS.step)
+    for (const [i, cell] of fighters.entries()) cell.setHeroInfo(heroes.get(i + 1) ?? null)
+    drawReserves(cellsInRow(reserves, RESERVES.scale, side === 1 ? RESERVES.step : -RESERVES.step), heroes)
     reserves.setVisible([...heroes.keys()].some(place => place > FIGHTING_PLACES))
     ui[`nameLabel${side}`].setClippedString(nick)
     ui[`fightLabel${side}`].setString(powerText(power))

@@ -3,7 +3,7 @@ import {
 } from '#view'
 
 /** The winner's side is the warm one. */
-const sides = picture(556, 186, () => rect(0, 0, 556, 186, 14, linear('#ffc97a/.75 #fff4dc/0@0.5 #9fb2d6/.65', 0)))
+const sides = picture(556, 228, () => rect(0, 0, 556, 228, 14, linear('#ffc97a/.75 #fff4dc/0@0.5 #9fb2d6/.65', 0)))
 
 const itemView = box('', 564, 320,
   img('bg', 'card_white', 564, 312),
@@ -14,7 +14,7 @@ const itemView = box('', 564, 320,
     txt(`rankLabel${n}`, '', 'body', 150, n === 1 ? 'left' : 'right').font({ size: 20 }).at(n === 1 ? 94 : 320, 52),
     txt(`fightLabel${n}`, '', 'body', 250, n === 1 ? 'left' : 'right').font({ size: 20, bold: true }).at(n === 1 ? 14 : 300, 92),
     holder(`team${n}`, 0).at(n === 1 ? 8 : 286, 124),
-    holder(`reserves${n}`, 0).at(n === 1 ? 8 : 521, 194),
+    holder(`reserves${n}`, 0).at(n === 1 ? 8 : 512, 188),
   ]),
   img('winMark', outcomeMark(true)).cx().top(14),
   img('lossMark', outcomeMark(false)).cx().top(14),
