@@ -140,9 +140,6 @@ export const cushion = () =>
       ellipse(75, 24, 62, 15, '#e2d0ff', stroke('#5a2ea655', 2)),
   )
 
-/** The rail that the log's tabs stand on: a tab behind ends at its top, the tab in front covers it. */
-export const tabRail = () => picture(584, 17, () => rect(1.5, 1.5, 581, 14, 7, wood(), line))
-
 /** The ground of the own bowls, 592 x 300. */
 export const pantry = () =>
   picture(

@@ -1,3 +1,5 @@
+import { linear, picture, rect } from '../../paint/svg'
+import { INK } from '../../paint/theme'
 import type { CommonPicture } from '../../sheets/common'
 import type { Skin } from '../node'
 import { bar, box, img, row, txt } from '../nodes'
@@ -11,6 +13,13 @@ export const section = <const Name extends string>(name: Name, text: string, w =
     txt(name, text, 'name').font({ size: 24, color: '#9a5a22', align: 'center' }),
     img('', 'heading_line', w, 20).flip(),
   )
+
+/** What the text tabs of a dialog stand on, 49 below their list: tabs behind end at its top, the one in front covers it. */
+export const tabRail = (w: number) =>
+  img(
+    '',
+    picture(w, 20, () => rect(0, 0, w, 20, 8, INK) + rect(2, 2, w - 4, 16, 6, linear('#f6c98d #c17b3c@0.4 #8a4c1e'))),
+  ).as('rail')
 
 /** The red dot at the upper right corner, where the game doesn't make it itself. */
 export const dot = (right = -4, top = -6) => img('dot', 'icon_tishi', 30, 30).right(right).top(top)

@@ -1,8 +1,8 @@
-import { dialog, holder, img, view } from '#view'
-import { catCorner, tabRail } from '../../../../../content/paint/cats'
+import { dialog, holder, img, tabRail, view } from '#view'
+import { catCorner } from '../../../../../content/paint/cats'
 
 export default view('catHouseLogBasePanel',
   dialog('猫屋记录', 660, 874, {},
     img('room', catCorner()).at(38, 126),
-    img('rail', tabRail()).at(38, 118),
+    tabRail(584).at(38, 116),
     holder('btnList', 336, 72).at(52, 66)))
