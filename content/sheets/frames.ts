@@ -1,4 +1,4 @@
-import { object } from '../paint/objects'
+import { CELL_FIELD, object } from '../paint/objects'
 import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from '../paint/svg'
 import { STARS, star } from '../paint/symbols'
 import { darker, GOLD, HUES, INK, lighter, MATERIALS, type Material, mix, PAPER, QUALITIES, type Shades } from '../paint/theme'
@@ -248,7 +248,7 @@ const HEAD_FRAMES: readonly [colours: string, glyph: string, of: Material][] = [
   ['#ffd0b0 #ee4a32@0.5 #8a1820', 'laurel-crown', 'gold'],
   ['#fffbd0 #ffd23a@0.5 #c9700f', 'sunbeams', 'fire'],
 ]
-export const headFrame = (i: number) => {
+const paintHeadFrame = (i: number) => {
   const [colours, glyph, of] = HEAD_FRAMES[i - 1]
   const jewel = (j: number) =>
     group(
@@ -256,14 +256,24 @@ export const headFrame = (i: number) => {
       rect(-8, -8, 16, 16, 4, INK),
       rect(-5, -5, 10, 10, 2, linear(colours)),
     )
-  return picture(
-    146,
-    146,
-    () =>
-      rect(9, 9, 128, 128, 26, 'none', { stroke: INK, 'stroke-width': 15 }) +
-      rect(9, 9, 128, 128, 26, 'none', { stroke: linear(colours), 'stroke-width': 9 }) +
-      rect(6.5, 6.5, 133, 133, 28, 'none', { stroke: linear('#fff/.9 #fff/.1@0.6'), 'stroke-width': 2 }) +
-      (i > 1 ? repeat(4, jewel) : '') +
-      object(glyph, of, 73 - 9 - i * 2, -3, 18 + i * 4, { ink: 2.2 }),
+  return (
+    rect(9, 9, 128, 128, 26, 'none', { stroke: INK, 'stroke-width': 15 }) +
+    rect(9, 9, 128, 128, 26, 'none', { stroke: linear(colours), 'stroke-width': 9 }) +
+    rect(6.5, 6.5, 133, 133, 28, 'none', { stroke: linear('#fff/.9 #fff/.1@0.6'), 'stroke-width': 2 }) +
+    (i > 1 ? repeat(4, jewel) : '') +
+    object(glyph, of, 73 - 9 - i * 2, -3, 18 + i * 4, { ink: 2.2 })
   )
 }
+export const headFrame = (i: number) => picture(146, 146, () => paintHeadFrame(i))
+
+/** The frame around nobody in particular, for an icon cell. */
+export const framedHead = (i: number) =>
+  picture(CELL_FIELD.w, CELL_FIELD.h, () =>
+    group(
+      'translate(5 5) scale(.71)',
+      rect(9, 9, 128, 128, 26, linear('#7cbcff #2c6fd8')),
+      path('M24 134 Q26 92 73 92 Q120 92 122 134Z', '#dcefff', { opacity: 0.9 }),
+      circle(73, 66, 29, '#dcefff', { opacity: 0.9 }),
+      paintHeadFrame(i),
+    ),
+  )

@@ -6,9 +6,9 @@ import { numbered, type SharedSheet } from './sheet'
 /** What each of the four places takes: its colour and the shape of its stone. */
 const PLACES: readonly [of: Material, glyph: string][] = [
   ['ruby', 'cut-diamond'],
-  ['sky', 'gem-pendant'],
-  ['leaf', 'emerald'],
-  ['violet', 'rupee'],
+  ['sky', 'emerald'],
+  ['leaf', 'cut-diamond'],
+  ['violet', 'cut-diamond'],
 ]
 
 /** Sockets of gems and soul stones by quality, 0 empty; the ring and the shadow of each place. */

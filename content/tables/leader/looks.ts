@@ -129,7 +129,7 @@ export const lookItems: ItemRow[] = [
   plain(TRAVELLER[0], 4, '旅者头像', ROLE_HEADS, '3001', 2, '最初的头像。', head(3001)),
   plain(TRAVELLER[1], 4, '旅者头像', ROLE_HEADS, '3002', 2, '最初的头像。', head(3002)),
   ...HEADS.map(([name, quality, about, figure], i) => plain(headItem(i), 4, `${name}头像`, ROLE_HEADS, String(figure), quality, about, { ...head(figure), can_use: true })),
-  ...FRAMES.map(([name, quality, about], i) => plain(frameItem(i), 5, name, FRAME_SHEET, `frame${i + 1}`, quality, about, { property: `1|${FRAME_SHEET},frame${i + 1}` })),
+  ...FRAMES.map(([name, quality, about], i) => plain(frameItem(i), 5, name, FRAME_SHEET, `item${i + 1}`, quality, about, { property: `1|${FRAME_SHEET},frame${i + 1}` })),
   ...OUTFITS.flatMap(([id, name, quality, bySex], i) => [
     lookPicture(outfitItem(i), 35, bySex ? `时装「${name}」·男` : `时装「${name}」`, named(id), quality, '换上新的衣装，升星可提高全队属性。'),
     ...(bySex ? [lookPicture(outfitItem(i, true), 35, `时装「${name}」·女`, named(id + 1), quality, '换上新的衣装，升星可提高全队属性。')] : []),
