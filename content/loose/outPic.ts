@@ -30,8 +30,19 @@ const DUANS = [
   [HUES.red, 'dragon-head'],
 ] as const
 const duan = (i: number) => duanBadge(i, DUANS[i - 1][0], () => object(DUANS[i - 1][1], 'bone', 46, 44, 68, { ink: 2.6 }))
-const island = (i: number) =>
-  duanBadge(i, DUANS[i - 1][0], () => object('floating-crystal', i > 3 ? 'gold' : 'sky', 46, 44, 68, { ink: 2.6 }))
+/** In the colours of their names, with what stands on their islands. */
+const ISLANDS = [
+  [HUES.wood, 'stone-tower', 'bone'],
+  [HUES.blue, 'windmill', 'bone'],
+  [HUES.green, 'pagoda', 'bone'],
+  [HUES.purple, 'power-lightning', 'gold'],
+  [HUES.yellow, 'castle', 'bone'],
+  [HUES.red, 'crown', 'gold'],
+] as const
+const island = (i: number) => {
+  const [hue, glyph, matter] = ISLANDS[i - 1]
+  return duanBadge(i, hue, () => object(glyph, matter, 46, 44, 68, { ink: 2.6 }))
+}
 
 /** Pictures in `resources/ui/outPic/` without a portrait inside, by name with ending. */
 export const outPic: Pictures = {

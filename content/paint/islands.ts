@@ -1,3 +1,4 @@
+import { crownPalace, frostPalace, pagoda, runeStones, skyMill, stormSpire } from './landmarks'
 import { castle, chance, cloud, pine, tree } from './landscapes'
 import { gem, object } from './objects'
 import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, repeat, stroke } from './svg'
@@ -30,14 +31,14 @@ const trees = (seed: number, leaves: Shades) =>
   tree(chance(seed), 96, 300, 0.6, leaves) + tree(chance(seed + 1), 466, 304, 0.52, leaves)
 const pines = (leaves: Shades) => pine(92, 312, 0.8, leaves) + pine(470, 312, 0.7, leaves)
 
-/** From the lowest tier: its ground and what stands on it. */
-const TIERS: readonly (readonly [Shades, () => string])[] = [
-  [SAND, () => trees(1, GRASS) + object('dolmen', 'steel', 160, 106, 240)],
-  [GRASS, () => trees(3, GRASS) + object('windmill', 'bone', 145, 66, 270)],
-  [AUTUMN, () => trees(5, AUTUMN) + object('pagoda', 'ruby', 140, 56, 280)],
-  [STORM, () => pines(STORM) + object('evil-tower', 'night', 135, 46, 290) + object('power-lightning', 'gold', 370, 40, 110)],
-  [FROST, () => pines(FROST) + castle(280, 320, 1.2)],
-  [GOLD, () => trees(7, AUTUMN) + castle(280, 320, 1.2) + object('crown', 'gold', 230, 4, 100)],
+/** From the lowest tier: its ground, what grows and what stands on it. */
+const TIERS: readonly (readonly [ground: Shades, plants: () => string, landmark: () => string])[] = [
+  [SAND, () => trees(1, GRASS), runeStones],
+  [GRASS, () => trees(3, GRASS), skyMill],
+  [AUTUMN, () => trees(5, AUTUMN), pagoda],
+  [STORM, () => pines(STORM), stormSpire],
+  [FROST, () => pines(FROST), frostPalace],
+  [GOLD, () => trees(7, AUTUMN), crownPalace],
 ]
 
 /** The island of a tier, from 1 to 6. */
@@ -46,11 +47,13 @@ export const tierIsland = (tier: number): Picture =>
     560,
     560,
     () => {
-      const [ground, landmark] = TIERS[tier - 1]
+      const [ground, plants, landmark] = TIERS[tier - 1]
       return (
         circle(280, 230, 228, radial('#fffbd0/.8 #fff0b0/0')) +
         floatingIsland(280, 310, 250, ground) +
-        landmark() +
+        path('M262 326 Q254 352 232 374 H322 Q300 352 298 326Z', '#fff4d8', { opacity: 0.4 }) +
+        plants() +
+        group('translate(280 322)', landmark()) +
         floatingIsland(52, 452, 36, ground) +
         floatingIsland(506, 440, 28, ground)
       )

@@ -1,6 +1,22 @@
 import { seeded } from '#core/math/random'
+import { cloud } from './landscapes'
 import { object } from './objects'
-import { blur, circle, ellipse, faded, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import {
+  blur,
+  circle,
+  ellipse,
+  faded,
+  group,
+  linear,
+  linearAcross,
+  type Picture,
+  path,
+  picture,
+  radial,
+  rect,
+  repeat,
+  stroke,
+} from './svg'
 import { darker, INK, lighter, type Matter, PAPER, PAPER_LINE } from './theme'
 
 // Grounds of single features. Those that the game lays one after another begin as they end.
@@ -52,29 +68,83 @@ export const seaMap = (seed: number, [light, mid, deep]: readonly [string, strin
     { scale: 1 },
   )
 
-/** The wall of the ladder's tower between clouds; it goes on downwards. */
+/** The round tower of the ladder, high among clouds; it goes on downwards. */
 export const towerWall = (): Picture =>
   picture(
     720,
     1280,
-    () =>
-      rect(0, 0, 720, 1280, 0, linear('#7ab8f0 #bfe4fb@0.3 #bfe4fb@0.7 #7ab8f0', 0)) +
-      rect(90, 0, 540, 1280, 0, linear('#7a5a4a #d8b08a@0.2 #f0d2a8@0.45 #c99a70@0.8 #6a4a3c', 0)) +
-      repeat(20, j =>
-        repeat(6 - (j % 2), i =>
-          rect(96 + i * 90 + (j % 2) * 45, j * 64 + 3, 84, 58, 8, i % 2 ? '#fff4dc' : '#8a5a3a', { opacity: 0.16 }),
-        ),
-      ) +
-      repeat(4, i => {
-        const [x, y] = [i % 2 ? 470 : 250, 150 + i * 320]
-        return path(
-          `M${x - 34} ${y + 90} V${y + 30} Q${x} ${y - 20} ${x + 34} ${y + 30} V${y + 90}Z`,
-          linear('#3a2a5a #ffcf6a@0.9'),
-          stroke('#6a4230', 8),
+    () => {
+      const [left, right] = [88, 632]
+      const course = 64
+      const stone = linear('#5c4258 #a07a72@0.12 #e2bd98@0.34 #f3d9b2@0.5 #d6a986@0.7 #8f6a6c@0.9 #4c3650', 0)
+      const brick = (next: () => number, x: number, y: number, w: number) => {
+        const colour = next() < 0.5 ? '#fff4dc' : '#7a4a4a'
+        return rect(x + 2, y + 2, w - 4, course - 4, 7, colour, { opacity: 0.06 + next() * 0.12 })
+      }
+      const row = (next: () => number, j: number) => {
+        const y = j * course
+        // Bricks narrow towards the sides, as on a round wall.
+        const joints = Array.from({ length: 8 }, (_, i) => {
+          const share = Math.min(1, Math.max(-1, (i - (j % 2 ? 3 : 3.5)) / 3.5))
+          return 360 + Math.sin((share * Math.PI) / 2) * 272
+        })
+        const bricks = joints.slice(1).map((x, i) => brick(next, joints[i], y, x - joints[i]))
+        const lines = joints.slice(1, -1).map(x => `M${x.toFixed(1)} ${y} v${course}`)
+        return (
+          bricks.join('') + path(`M${left} ${y} H${right}${lines.join('')}`, 'none', { ...stroke('#6b4048', 2), opacity: 0.28 })
         )
-      }) +
-      rect(74, 0, 20, 1280, 0, linear('#fff0a8 #ffd65c #c97b17', 0)) +
-      rect(626, 0, 20, 1280, 0, linear('#fff0a8 #ffd65c #c97b17', 0)),
+      }
+      const niche = (x: number, y: number) =>
+        circle(x, y + 50, 92, radial('#ffd97a/.55 #ffd97a/0')) +
+        path(
+          `M${x - 40} ${y + 96} V${y + 32} Q${x} ${y - 26} ${x + 40} ${y + 32} V${y + 96}Z`,
+          linear('#f6dcb8 #a87a62'),
+          stroke('#6b4048', 3),
+        ) +
+        path(
+          `M${x - 27} ${y + 90} V${y + 36} Q${x} ${y - 6} ${x + 27} ${y + 36} V${y + 90}Z`,
+          linear('#ff9a3a #ffe68a'),
+          stroke('#6b4048', 3),
+        ) +
+        path(`M${x} ${y + 18} V${y + 90} M${x - 27} ${y + 52} H${x + 27}`, 'none', stroke('#8a4a2a', 4)) +
+        rect(x - 48, y + 92, 96, 13, 5, linear('#fff0d0 #b98a6c'), stroke('#6b4048', 3))
+      const ledge = (y: number) =>
+        rect(70, y, 580, 30, 9, linear('#6b4a62 #c9a08a@0.2 #ffe6c4@0.5 #c9967a@0.8 #54394e', 0), stroke(INK, 3)) +
+        rect(76, y + 5, 568, 6, 3, '#fff', { opacity: 0.35 }) +
+        rect(left, y + 33, right - left, 16, 0, linear('#3a1c30/.4 #3a1c30/0'))
+      const vine = (x: number, y: number, side: number) =>
+        path(`M${x} ${y} q${side * 26} 70 ${side * 4} 150 t${side * 8} 120`, 'none', stroke('#3f7a3a', 6)) +
+        repeat(8, i =>
+          ellipse(x + side * (8 + (i % 3) * 9), y + 24 + i * 32, 14, 9, linear('#b9e86a #4f9c40'), {
+            ...stroke('#2f6a34', 2),
+            transform: `rotate(${i % 2 ? 30 : -30} ${x + side * 12} ${y + 24 + i * 32})`,
+          }),
+        )
+      return (
+        rect(0, 0, 720, 1280, 0, linear('#3f8fe8 #9ad4fa@0.3 #9ad4fa@0.7 #3f8fe8', 0)) +
+        [
+          [-46, 130, 0.9],
+          [600, 300, 1],
+          [-70, 520, 1.1],
+          [640, 700, 0.8],
+          [-30, 880, 0.8],
+          [590, 1080, 1.1],
+        ]
+          .map(([x, y, size]) => cloud(x, y, size, 0.9))
+          .join('') +
+        rect(left, 0, right - left, 1280, 0, stone) +
+        scattered(7, 20, row) +
+        niche(250, 150) +
+        niche(470, 470) +
+        niche(250, 790) +
+        niche(470, 1110) +
+        path(`M${left} 0 V1280 M${right} 0 V1280`, 'none', { stroke: INK, 'stroke-width': 4 }) +
+        ledge(330) +
+        ledge(970) +
+        vine(100, 380, 1) +
+        vine(620, 1006, -1)
+      )
+    },
     { scale: 1 },
   )
 
@@ -110,22 +180,44 @@ export const skyTrunk = (): Picture =>
     { scale: 1 },
   )
 
-/** High sky with far islands. */
+/** High above the clouds: far islands in the haze, and banks of clouds that rise towards the lower edge. */
 export const cloudSea = (): Picture =>
   picture(
     720,
     1600,
-    () =>
-      rect(0, 0, 720, 1600, 0, linear('#3f7fe0 #8fcaf8@0.4 #ffe9c4@0.75 #ffc9a0')) +
-      circle(520, 420, 220, radial('#fff8d8/.9 #fff0b0/0')) +
-      scattered(3, 34, (next, i) => {
-        const [x, y, r] = [next() * 760 - 20, 300 + i * 40, 60 + next() * 70]
-        return group(
-          '',
-          ellipse(x, y, r * 1.6, r * 0.5, '#ffffff', { opacity: 0.5 + (i / 34) * 0.35 }),
-          ellipse(x + r * 0.4, y - r * 0.28, r * 0.8, r * 0.42, '#ffffff', { opacity: 0.5 + (i / 34) * 0.35 }),
+    () => {
+      const bank = (seed: number, y: number, r: number, colours: string) => {
+        const fill = linearAcross(colours, 0, y - r * 0.6, 0, y + 190)
+        const puff = (next: () => number, i: number) =>
+          circle(i * 76 - 24 + next() * 20, y + r * (0.1 + next() * 0.5), r * (0.7 + next() * 0.45), fill)
+        return scattered(seed, 11, puff) + rect(0, y + r * 0.25, 720, 1600 - y, 0, fill)
+      }
+      const far = (x: number, y: number, size: number) =>
+        group(
+          `translate(${x} ${y}) scale(${size})`,
+          path('M-60 0 L-40 26 L-16 30 L4 62 L24 32 L44 24 L60 0Z', linear('#9ab4e4 #b9d8f6')),
+          ellipse(0, 0, 60, 11, '#a9dcc8'),
+          path('M-18 0 V-26 L-8 -42 L2 -26 V-34 L12 -54 L22 -34 V0Z', '#8fa6dc'),
         )
-      }),
+      return (
+        rect(0, 0, 720, 1600, 0, linear('#2f6fdc #5fa8f2@0.25 #a9dcfb@0.5 #ffe6c0@0.72 #ffd0a0')) +
+        circle(560, 330, 300, radial('#ffffff #fff6d8/.6@0.25 #ffffff/0')) +
+        repeat(9, i =>
+          group(`translate(560 330) rotate(${i * 40 + 12})`, path('M0 0 L-40 900 L40 900Z', linear('#fff/.16 #fff/0'))),
+        ) +
+        cloud(40, 470, 0.8, 0.85) +
+        cloud(500, 560, 1, 0.8) +
+        cloud(-30, 720, 1.2, 0.75) +
+        cloud(590, 860, 1.1, 0.8) +
+        far(110, 620, 0.7) +
+        far(640, 700, 0.55) +
+        bank(3, 960, 52, '#d8ecff #8fc0f0') +
+        bank(4, 1070, 62, '#f2f9ff #a4c8f2') +
+        bank(5, 1190, 74, '#ffffff #bcd2f6@0.7 #c8c4ee') +
+        bank(6, 1320, 86, '#fffaf2 #f6d8d8@0.7 #d8b8e0') +
+        bank(7, 1460, 96, '#fff6e4 #ffd8b8')
+      )
+    },
     { scale: 1 },
   )
 

@@ -31,7 +31,7 @@ export const arenaAwards: StoredRow<typeof ArenaAwardTemplateInfo>[] = [
 // Valor ladder: six duans with groups of at most a hundred.
 
 const GROUP = 100
-const VALOR_DUANS = [['青铜', 'f0b080'], ['白银', 'd4e0f0'], ['黄金', 'ffd23e'], ['铂金', '7fe8d0'], ['钻石', '8cc8ff'], ['王者', 'ff8a70']] as const
+const VALOR_DUANS = [['青铜', '9c5a24'], ['白银', '5f7390'], ['黄金', 'b07400'], ['铂金', '0f8a78'], ['钻石', '2a6fd0'], ['王者', 'd0381e']] as const
 const RISING = 10
 const FALLING = 81
 const KING = VALOR_DUANS.length
@@ -62,8 +62,8 @@ export const allValorAwards = [...valorAwards(1, 20, 80), ...valorAwards(2, 150,
 
 /** Each tier with the lowest scores of its duans. */
 const ISLAND_TIERS = [
-  ['浮石', [0], 'e8cfa8'], ['流云', [300, 500, 750], '8fdcff'], ['疾风', [1000, 1250, 1500], '9cf07a'], ['惊雷', [1750, 2000, 2250], 'dcb4ff'],
-  ['天穹', [2500], 'ffd84a'], ['苍穹之主', [3000], 'ff9a76'],
+  ['浮石', [0], '9a6a2c'], ['流云', [300, 500, 750], '1f70c4'], ['疾风', [1000, 1250, 1500], '3f8a1e'], ['惊雷', [1750, 2000, 2250], '7a3fc4'],
+  ['天穹', [2500], 'b07400'], ['苍穹之主', [3000], 'd0381e'],
 ] as const
 const ISLAND_DUANS = ISLAND_TIERS.flatMap(([name, scores, duan_color], tier) =>
   scores.map((duanMinScore, i) => ({ duanName: scores.length > 1 ? `${name}${'一二三'[i]}段` : name, duanMinScore, duan_color, level_flag: tier + 1 })),

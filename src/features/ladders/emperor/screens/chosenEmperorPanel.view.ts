@@ -1,10 +1,10 @@
 import {
-  box, button, captionedMedal, closeButton, coin, GOLD, img, list, object, picture, pictureButton, podium, rich, series,
-  showWindow, timePlate, txt, view, word,
+  box, button, captionedMedal, closeButton, coin, GOLD, img, list, picture, pictureButton, podium, rich, series,
+  showWindow, throneRoom, timePlate, txt, view, word,
 } from '#view'
 
 const throne = showWindow(690, 1120, 'dome', ['#ffd9a0', '#c8384a', '#4a1038'], 345, () =>
-  object('laurels', 'gold', 135, 190, 420) + podium(345, 540, 150, GOLD))
+  throneRoom(690, 1120, 345, 545) + podium(345, 540, 150, GOLD))
 
 export default view('chosenEmperorPanel',
   box('', 690, 1130,

@@ -1,15 +1,13 @@
 import { awardCells, box, img, rankAwardPage, rich, rowsOf, view } from '#view'
 
-const outline = { out: '#3a2e29', ow: 3 }
-
 const item = box('', 565, 125,
   img('bg', 'card_white', 565, 120),
   img('badge', 'toumingtuceng', 100, 100).at(12, 8),
-  rich('duanLabel', '', 240, 'name', 34).font({ size: 25, ...outline }).at(120, 42).sample('黄金 第4-10名'),
+  rich('duanLabel', '', 240, 'name', 34).font({ size: 25 }).at(120, 42).sample('黄金 第4-10名'),
   awardCells('itemList', 186).at(366, 15))
 
 export default view('valorAwardPanel',
   rankAwardPage(rowsOf('valorAwardPanel', 'item', [{}, {}, {}]),
     img('badge', 'toumingtuceng', 78, 78).at(45, 44),
-    rich('duanLabel', '', 164, 'name', 26).font({ size: 19, align: 'center', ...outline }).at(2, 122).sample('黄金段位')),
+    rich('duanLabel', '', 164, 'name', 26).font({ size: 19, align: 'center' }).at(2, 122).sample('黄金段位')),
   { rows: { item } })

@@ -8,7 +8,7 @@ const listItem = box('', 564, 125,
   txt('fightLabel', '', 'body', 290, 'left').font({ color: '#e0761a', bold: true }).at(124, 46).sample('战力：1032万'),
   txt('serverLabel', '', 'small', 170, 'left').at(124, 80).sample('初阳原野'),
   img('badge', 'toumingtuceng', 78, 78).at(455, 6),
-  rich('duanLabel', '', 124, 'name', 28).font({ size: 20, align: 'center', out: '#3a2e29', ow: 3 }).at(432, 83).sample('黄金段位'))
+  rich('duanLabel', '', 124, 'name', 28).font({ size: 20, align: 'center' }).at(432, 83).sample('黄金段位'))
 
 export default view('valorBattleRankPanel',
   dialog('天梯排行', 640, 1010, {},
