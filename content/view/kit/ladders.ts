@@ -112,7 +112,7 @@ export const duelResult = <Kids extends Kid[]>(bandHeight: number, ...kids: Kids
 
 /** A row's awards, side by side. */
 export const awardCells = <const Name extends string>(name: Name, w: number) =>
-  strip(name, w, 90, items([{ icon: 'key', quality: 4 }], { zoom: 0.6, gap: [2, 0] }))
+  strip(name, w, 90, items([{ icon: 'key', quality: 4 }], { zoom: 0.6, gap: [0, 0] }))
 
 /** The awards of one rank or of a range of ranks; see `drawRankRange`. */
 export const rankAwardRow = () =>
@@ -121,9 +121,9 @@ export const rankAwardRow = () =>
     565,
     125,
     img('bg', 'card_white', 565, 120),
-    rankPlate('rankLabel').at(32, 20),
-    txt('rangeLabel', '', 'name', 144).at(10, 42).sample('11-50'),
-    awardCells('itemList', 390).at(164, 15),
+    rankPlate('rankLabel').at(12, 20),
+    txt('rangeLabel', '', 'name', 112).at(8, 42).sample('11-50'),
+    awardCells('itemList', 444).at(118, 15),
   )
 
 /** The nodes of `RankAwardPage`, for a tab of the award host. `own` stands left of the player's own awards. */
@@ -140,7 +140,7 @@ export const rankAwardPage = <Own extends Kid[]>(rows: Filling, ...own: Own) =>
       160,
       img('bg', 'card_gold', 565, 160),
       txt('titleLabel', '', 'name', 400, 'left').font({ size: 22 }).at(20, 10).sample('我的每日奖励'),
-      awardCells('itemList', 390).at(164, 50),
+      awardCells('itemList', 440).at(124, 50),
       ...own,
     )
       .cx()

@@ -17,6 +17,7 @@ import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countD
 import { HeadItem } from '#ui/widgets/headItem'
 import { LAST_ROBOT_ID, lookAtRival } from '#ui/widgets/lookAtRival'
 import { MoneyItem } from '#ui/widgets/moneyItem'
+import { WornTitle } from '#ui/widgets/wornTitle'
 import { drawRankMedal, powerText } from '../../widgets/ladderWidgets'
 import type { ArenaFightInfo } from '../arenaInfo'
 import { setSkipsArenaReplays, skipsArenaReplays } from '../arenaSkip'
@@ -28,6 +29,7 @@ const LAST_SHOWN_RANK = 100
 const FIGHTS_BEFORE_SKIP = 10
 const [CURRENT_OPPONENTS, NEW_OPPONENTS] = [0, 1]
 const MOST_TICKETS = 999_999
+const TITLE_SCALE = 0.6
 /** The limit of the opponent list is one below that of the rankings. */
 const LAST_ROBOT_OPPONENT = LAST_ROBOT_ID - 1
 
@@ -38,9 +40,9 @@ const isPassOpen = (showTip = false) => dataHub.progressAwardInfo.isOpen(Activit
 class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFightInfo> {
   override initUI(): void {
     const { ui, data } = this
-    const head = new HeadItem(ui.headPos)
-    head.setChenghaoScale(0.6)
-    head.setHeadInfo(data.headId, null, data.sex, data.chenghaoId)
+    new HeadItem(ui.headPos).setHeadInfo(data.headId, null, data.sex)
+    // On the head itself the title could not be read.
+    new WornTitle(ui.titlePos, undefined, TITLE_SCALE).show(data.chenghaoId)
     drawRankMedal(ui.paiming4, data.rank)
     ui.rankLabel.setString(data.rank)
     ui.nameLabel.setClippedString(data.nick)

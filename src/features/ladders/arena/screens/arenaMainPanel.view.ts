@@ -1,5 +1,5 @@
 import {
-  box, btn, bubble, button, captionedMedal, checkBox, foot, group, headPlace, img, list, money, page, photo, picture,
+  box, btn, bubble, button, captionedMedal, checkBox, foot, group, headPlace, holder, img, list, money, page, photo, picture,
   pictureButton, plainObject, rankMedals, rankPlate, rich, rowsOf, timePlate, txt, view,
 } from '#view'
 
@@ -10,11 +10,12 @@ const rivals = picture(720, 290, () =>
 const itemView = box('', 680, 136,
   img('bg', 'card_white', 680, 132),
   rankPlate('rankLabel').at(6, 28),
-  headPlace('headPos', 92).at(116, 30),
-  txt('nameLabel', '', 'name', 250, 'left').at(236, 14).sample('爱睡觉的行者'),
-  img('scoreIcon', laurel, 32, 32).as('laurel').at(234, 52),
-  txt('scoreLabel', '', 'body', 160, 'left').font({ bold: true }).at(272, 53).sample('1340'),
-  rich('fightLabel', '', 250, 'name', 30).font({ size: 22 }).at(236, 88).sample('战力：1032万'),
+  headPlace('headPos', 100).at(108, 16),
+  holder('titlePos', 0).at(294, 26),
+  txt('nameLabel', '', 'name', 270, 'left').font({ size: 25 }).at(226, 46).sample('爱睡觉的行者'),
+  img('scoreIcon', laurel, 30, 30).as('laurel').at(224, 86),
+  txt('scoreLabel', '', 'body', 70, 'left').font({ bold: true }).at(258, 87).sample('1340'),
+  rich('fightLabel', '', 176, 'name', 30).font({ size: 22 }).at(326, 87).sample('战力：1032万'),
   button('fightBtn', 'green', '挑战', 164).right(18).cy())
 
 export default view('arenaMainPanel',

@@ -11,6 +11,9 @@ import type { FarmFightLogInfo } from '../farmInfos'
 
 type View = typeof import('./farmLogPanel.view').default
 
+/** Without a button beside it. */
+const WIDE_CONTENT = 362
+
 class FarmLogItem extends rowsIn<View>('farmLogPanel').item<FarmFightLogInfo> {
   override initUI(): void {
     const { ui } = this
@@ -20,6 +23,7 @@ class FarmLogItem extends rowsIn<View>('farmLogPanel').item<FarmFightLogInfo> {
     const farmName = farm
       ? configHub.uiConst.getColorStyleStrByQuality(dataHub.farmInfo.getFarmNameByQuality(farm.quality, false), farm.quality)
       : ''
+    if (!isAttackWin) ui.contentLabel.setSize(WIDE_CONTENT)
     ui.contentLabel.setStringById(isAttackWin ? 10001209 : 10001210, escapeMarkup(name), farmName)
     ui.timeLabel.setStringById(10000485, Math.max(Math.ceil((now() - time) / HOUR_SEC), 0))
     ui.serverLabel.setString(serverName)
