@@ -36,7 +36,10 @@ export function dialog<
       img('', ribbon, Math.min(w - 60, 440), 92)
         .cx()
         .top(-46),
-      txt(titleName, title, 'title', 300).font({ size: 36 }).cx().top(-31),
+      txt(titleName, title, 'title', 300)
+        .font({ size: 36, ...(ribbon === 'ribbon_red' && { out: '#6b1410' }) })
+        .cx()
+        .top(-31),
       closeButton(close).right(-14).top(-20),
       ...kids,
     )

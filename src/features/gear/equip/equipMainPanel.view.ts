@@ -28,7 +28,7 @@ const heroItem = btn('', 146, 139,
 /** One card for all seven slots; the artifact's is wider. */
 const slot = (w: number, glyph: string) => {
   const isWide = w > 300
-  const [side, margin, column] = isWide ? [182, 18, 214] : [108, 12, 122]
+  const [side, margin, column, textWidth] = isWide ? [182, 18, 214, 246] : [108, 12, 122, 140]
   const inFrame = (share: number) => [margin + (side * (1 - share)) / 2, margin + (side * (0.98 - share)) / 2] as const
   return box('', w, 222,
     img('bg', 'equipQualityBg/zhuangbeixinxi05', w, 222),
@@ -36,8 +36,7 @@ const slot = (w: number, glyph: string) => {
     img('frame', cellSkin(5), side, side).at(margin, margin),
     img('shadow', silhouette(glyph, Math.round(side * 0.7))).as(glyph).at(...inFrame(0.7)).hide(),
     img('icon', 'gear/weapon5', side * 0.85, side * 0.85).at(...inFrame(0.85)),
-    txt('nameLabel', '', 'name', 140).font({ size: isWide ? 30 : 24 }).size(isWide ? 170 : 140).at(column, isWide ? 32 : 14)
-      .sample('龙骨长剑'),
+    txt('nameLabel', '', 'name', textWidth).font({ size: isWide ? 30 : 24 }).at(column, isWide ? 20 : 14).sample('龙骨长剑'),
     txt('levelLabel', '', 'name', 140).font({ size: 22 }).at(column, 50).sample('Lv.4200'),
     box('suit', 100, 34,
       img('icon', 'toumingtuceng', 34, 34),
@@ -45,18 +44,18 @@ const slot = (w: number, glyph: string) => {
     ).at(column + 28, 84).hide(),
     box('marks', 140, 28,
       series(1, 5, i => img(`mark${i}`, 'xingxing01', 28, 28).left(i * 28 - 28).hide()),
-    ).at(isWide ? column + 15 : column, isWide ? 88 : 64),
+    ).at(column + (textWidth - 140) / 2, 64),
     box('property', 246, 34,
       img('', 'chip', 246, 34),
       img('icon', 'gongji', 30, 30).at(10, 1),
       txt('label', '', 'name', 190, 'left').font({ size: 21 }).at(46, 3).sample('攻击+6240'),
-    ).at(isWide ? column : margin, isWide ? 152 : 122).hide(),
-    txt('emptyLabel', '尚未穿戴', 'small', 140).font({ size: 21 }).at(isWide ? column + 15 : column, isWide ? 90 : 60).hide(),
+    ).at(isWide ? column : margin, isWide ? 104 : 122).hide(),
+    txt('emptyLabel', '尚未穿戴', 'small', textWidth).font({ size: 21 }).at(column, isWide ? 68 : 60).hide(),
     box('cost', 116, 40,
       img('icon', 'toumingtuceng', 38, 38),
       txt('label', '', 'name', 78, 'left').font({ size: 20 }).at(38, 6).sample('1.2万'),
     ).at(10, 165).hide(),
-    button('btn', 'green', '', 132, 'small').at(isWide ? 398 : 128, isWide ? 60 : 158))
+    button('btn', 'green', '', 132, 'small').at(isWide ? 398 : 128, 158))
 }
 
 const hint = <const Name extends string>(name: Name, line: string) =>
