@@ -17,6 +17,7 @@ const layer = prefabNode('infoLayer', {
   y: 373,
   c: [
     prefabNode('panelBg', { k: 'img', h: 560 }),
+    ...['light', 'descBg', 'leftLine', 'rightLine'].map(name => prefabNode(name, { k: 'img' })),
     prefabNode('skillPos', { w: 73 }),
     ...['nameLabel', 'actDescLabel', 'descTitleLabel', 'descLabel', 'label2'].map(label),
   ],

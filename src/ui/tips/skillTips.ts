@@ -7,8 +7,23 @@ type View = typeof import('./skillTips.view').default
 type Params = PanelParams['skillTips']
 
 const ACTIVE = 1
-/** Design pixels. Longer descriptions make the tip grow. */
+/** Height of the description in the view, in design pixels. Longer ones make the tip grow. */
 const DESCRIPTION = 166
+const RIM = 20
+const PICTURE = 222
+/** Where the cell stands in the view, and what lies below it. */
+const CELL = 36
+const BELOW = [
+  ['nameLabel', 190],
+  ['actDescLabel', 256],
+  ['descTitleLabel', 296],
+  ['leftLine', 302],
+  ['rightLine', 302],
+  ['descBg', 336],
+  ['descLabel', 346],
+] as const
+/** Of the line below some descriptions. */
+const NOTE = 32
 const HEIGHT = 560
 const TOP = 373
 
@@ -32,10 +47,18 @@ export abstract class SkillTipBase<TipParams> extends BasePanel<View, TipParams>
   }
 
   protected fit(): void {
-    const extra = Math.max(this.ui['infoLayer/descLabel'].getTextHeight() - DESCRIPTION, 0)
+    const { ui } = this
+    const text = ui['infoLayer/descLabel'].getTextHeight()
+    const extra = Math.max(text - DESCRIPTION, 0)
+    const field = Math.min(text + (ui['infoLayer/label2'].getIsShow() ? NOTE : 0), DESCRIPTION + extra)
+    const spare = DESCRIPTION + extra - field
+    ui['infoLayer/light'].setSize(null, PICTURE + spare)
+    ui['infoLayer/skillPos'].setPosition(null, CELL + spare / 2)
+    for (const [name, y] of BELOW) ui[`infoLayer/${name}`].setPosition(null, y + spare)
+    ui['infoLayer/descBg'].setSize(null, field + RIM)
     const top = TOP + extra / 2
-    this.ui['infoLayer/panelBg'].setSize(null, HEIGHT + extra)
-    this.ui.infoLayer.setPosition(null, top)
+    ui['infoLayer/panelBg'].setSize(null, HEIGHT + extra)
+    ui.infoLayer.setPosition(null, top)
     // The panel lies in the middle of the screen, and so the tip that has grown in the middle of the panel.
     this.setSize(null, 2 * top + HEIGHT + extra)
   }

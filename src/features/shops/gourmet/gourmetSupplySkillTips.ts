@@ -12,5 +12,6 @@ export class GourmetSupplySkillTips extends SkillTips {
     const label = this.ui['infoLayer/label2']
     label.setVisible(index > 0 && needsFood !== undefined)
     if (needsFood !== undefined) label.setStringById(needsFood)
+    this.fit()
   }
 }
