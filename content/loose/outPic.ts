@@ -1,3 +1,4 @@
+import { heroCamp } from '../paint/camp'
 import { copyBuilding } from '../paint/copyPlaces'
 import { timeRift } from '../paint/dungeons'
 import { farmlandScene, farmPicture } from '../paint/farms'
@@ -7,6 +8,7 @@ import { arena, banner, hall, meadow } from '../paint/landscapes'
 import { nightCamp } from '../paint/nightCamp'
 import { object } from '../paint/objects'
 import { bubble, cloudSea, duanBadge, hangingBubble, parchment, passingHills, seaMap, skyTrunk, towerWall } from '../paint/places'
+import { revealScene } from '../paint/reveals'
 import { seaBanner } from '../paint/sea'
 import { frame, hollow, selection, slab, thinPaper } from '../paint/surfaces'
 import { type Picture, picture } from '../paint/svg'
@@ -55,6 +57,7 @@ export const outPic: Pictures = {
   'farmland.jpg': () => picture(720, 1600, () => farmlandScene(720, 1600, 400), { scale: 1 }),
   'awakeningShrine.jpg': awakeningShrine,
   'talentTree.jpg': talentTree,
+  'revealScene.jpg': revealScene,
   'panelBg1.png': () => hall('wood'),
   'baisebanjieditu.jpg': () => parchment(),
   'shikongmijingPanelBg1.png': timeRift,
@@ -90,6 +93,7 @@ export const outPic: Pictures = {
   // heroes
   'DTSKDtips01dacaodi.png': heroStage,
   'starPatternEquipPanel-XCZJMDITU.png': starChart,
+  'heroCamp.png': heroCamp,
   'linkCellBoard.png': () => tall(560, 310, hollow()),
   'lineUp.jpg': () => meadow('spring', 9, 720, 1600, 330),
 

@@ -1,5 +1,6 @@
 import { seeded } from '#core/math/random'
-import { blur, circle, clip, ellipse, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
+import { GILT } from './growth'
+import { blur, circle, clip, ellipse, group, linear, linearAcross, path, picture, radial, rect, repeat, stroke } from './svg'
 import { INK, mix, QUALITIES } from './theme'
 
 // What heroes and treasures stand on, between the page's hall and the figure.
@@ -26,7 +27,18 @@ export const stand = (x: number, y: number, scale = 1) =>
 /** Behind the hero of the growth screens, 720 x 600. */
 export const heroStage = () => picture(720, 600, () => beams(360, 300, 330, 0.5) + stand(360, 500), { scale: 1 })
 
-/** A summit under the night sky between floating crystals, 720 x 1600. The leader's feet stand at 360, 860. */
+/** Clouds across a scene 720 wide, from y down. They `rise` that much towards the edges. */
+export function cloudBank(next: () => number, y: number, r: number, colours: string, rise = 0): string {
+  const lit = linearAcross(colours, 0, y - r, 0, y + 280)
+  const puff = (i: number) => {
+    const x = i * 66 - 4
+    const top = y - (Math.abs(x - 360) / 360) ** 2 * rise + next() * r * 0.6
+    return circle(x, top, r * (0.8 + next() * 0.4), lit) + rect(x - 36, top, 72, 400, 0, lit)
+  }
+  return repeat(12, puff) + rect(0, y + r, 720, 1600 - y, 0, lit)
+}
+
+/** A summit above the clouds: a stairway leads up to the shrine between floating crystals. 720 x 1600; the leader's feet stand at 360, 860. */
 export const awakeningShrine = () =>
   picture(
     720,
@@ -40,19 +52,54 @@ export const awakeningShrine = () =>
           path('M0 -84 L34 -30 L26 44 L0 84 L-26 44 L-34 -30Z', linear('#e8fbff #6fc4ff@0.45 #7a4fe0'), stroke('#241a66', 5)),
           path('M0 -80 L10 -26 L0 80 L-30 -29Z', '#fff', { opacity: 0.35 }),
         )
-      const step = (i: number) =>
-        ellipse(360, 990 - i * 44, 400 - i * 62, 104 - i * 17, '#1a1248') +
-        ellipse(360, 972 - i * 44, 396 - i * 62, 98 - i * 17, linear('#8a74dc #4a389c'), stroke('#e8bc5a', 4))
+      const terrace = (i: number) => {
+        const [y, rx, ry] = [972 - i * 44, 396 - i * 62, 98 - i * 17]
+        return (
+          ellipse(360, y + 20, rx + 3, ry + 4, '#1a1248') +
+          ellipse(360, y + 16, rx, ry, linear('#3a2c8a #7a66cc@0.5 #3a2c8a', 0)) +
+          ellipse(360, y, rx, ry, linear('#a48fe8 #5c48b0'), { stroke: linear(GILT), 'stroke-width': 4 })
+        )
+      }
+      /** Wider towards the viewer. */
+      const stair = (i: number) => {
+        const [y, half, height] = [1052 + i * 32 + i * i * 1.6, 120 + i * 15, 32 + i * 3.2]
+        return (
+          path(
+            `M${360 - half} ${y} H${360 + half} L${372 + half} ${y + height} H${348 - half}Z`,
+            linear('#8f7ade #5442a4@0.35 #3a2c80'),
+          ) + rect(358 - half, y, 2 * half + 4, 5, 2, linear('#ffe9a0 #d38a28'))
+        )
+      }
+      const column = (x: number, y: number, scale: number) =>
+        group(
+          `translate(${x} ${y}) scale(${scale})`,
+          rect(-30, 0, 60, 420, 4, linear('#4a3c98 #b0a0f0@0.35 #4a3c98@0.8 #2c2268', 0), stroke('#1a1248', 4)),
+          repeat(3, i => rect(-16 + i * 13, 34, 5, 380, 2, '#2c2268', { opacity: 0.5 })),
+          rect(-42, -6, 84, 24, 6, linear(GILT), stroke('#1a1248', 4)),
+          circle(0, -52, 74, radial('#9fe8ff/.7 #9fe8ff/0')),
+          path('M0 -104 Q26 -62 18 -34 Q10 -12 0 -10 Q-12 -12 -19 -34 Q-22 -62 0 -104Z', linear('#f2fdff #7fd4ff@0.5 #5a5ff0')),
+        )
       return (
-        rect(0, 0, 720, 1600, 0, linear('#0c0a34 #2a1c78@0.25 #8a4ab8@0.47 #ffb08a@0.57 #2a1c68@0.66 #120c3a')) +
+        rect(0, 0, 720, 1600, 0, linear('#0c0a34 #2a1c78@0.25 #8a4ab8@0.47 #ffb08a@0.57 #b06ac0@0.66 #3a2880')) +
         repeat(130, () => circle(next() * 720, next() * 780, 0.8 + next() * 2, '#fff', { opacity: 0.3 + next() * 0.7 })) +
         circle(360, 660, 380, radial('#fff3c0/.75 #e8a0ff/.3@0.45 #e8a0ff/0')) +
+        repeat(2, i => circle(360, 650, 250 + i * 34, 'none', { stroke: '#ffe9a0', 'stroke-width': 5 - i * 3, opacity: 0.4 })) +
         beams(360, 660, 460, 0.3) +
         path(
-          'M0 840 L70 760 L150 850 L230 800 L360 900 L490 790 L570 850 L650 750 L720 830 V1600 H0Z',
-          linear('#4a3092 #120c3a@0.4'),
+          'M-10 900 L70 760 L150 870 L230 800 L300 900 H420 L490 790 L570 870 L650 750 L730 880 V1100 H-10Z',
+          linear('#8a64c8 #5a3c9c'),
         ) +
-        repeat(3, step) +
+        path(
+          'M-10 980 L40 860 L110 930 L170 880 L240 980 H480 L560 870 L620 940 L690 850 L730 920 V1200 H-10Z',
+          linear('#6a4cb4 #42308c'),
+        ) +
+        cloudBank(next, 990, 46, '#d8b4f0 #8a68cc') +
+        cloudBank(next, 1090, 58, '#b89ae8 #6248ac') +
+        repeat(3, terrace) +
+        repeat(13, stair) +
+        column(12, 1010, 1.05) +
+        column(708, 1010, 1.05) +
+        cloudBank(next, 1330, 70, '#8a70d0 #35247c') +
         stand(360, 860, 0.95) +
         crystal(84, 640, 1) +
         crystal(640, 700, 0.85) +

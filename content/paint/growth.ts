@@ -1,6 +1,6 @@
 import { seeded } from '#core/math/random'
 import { starrySky } from './nightSky'
-import { blur, circle, ellipse, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
+import { blur, circle, ellipse, faded, group, linear, linearAcross, path, picture, radial, rect, repeat, stroke } from './svg'
 import { GOLD, INK, type Shades } from './theme'
 
 // The places of talents, resonance and the collection.
@@ -8,41 +8,119 @@ import { GOLD, INK, type Shades } from './theme'
 export const GILT = '#fff6b8 #ffc63a@0.5 #c26d10'
 const bothSides = (half: string) => half + group('translate(720 0) scale(-1 1)', half)
 
-/** A glowing tree under the night sky, 720 x 1600. It is dim, since the talents lie over it. */
+/** A round mass of leaves, lit from the upper left, with bright leaves on its lit side. */
+const foliage = (next: () => number, x: number, y: number, r: number, [light, mid, dark]: Shades) => {
+  const puffs = Array.from({ length: 9 }, (_, i) => {
+    const [turn, size] = [(i / 9) * 2 * Math.PI + next() * 0.4, r * (0.4 + next() * 0.14)]
+    return [x + Math.cos(turn) * r * 0.72, y + Math.sin(turn) * r * 0.5, size]
+  })
+  const lit = linearAcross(`${light} ${mid}@0.45 ${dark}`, x - r * 0.5, y - r, x + r * 0.4, y + r * 0.9)
+  const leaf = (i: number) => {
+    const [turn, reach] = [Math.PI * (1.05 + next() * 0.75), r * (0.3 + next() * 0.5)]
+    const [u, v] = [x + Math.cos(turn) * reach, y + Math.sin(turn) * reach * 0.85]
+    return group(`translate(${u} ${v}) rotate(${i * 40})`, path('M-9 0 Q0 -8 9 0 Q0 8 -9 0Z', light, { opacity: 0.55 }))
+  }
+  return (
+    puffs.map(([u, v, size]) => circle(u, v + 9, size + 3, '#0d1a52', { opacity: 0.5 })).join('') +
+    ellipse(x, y, r * 0.8, r * 0.6, lit) +
+    puffs.map(([u, v, size]) => circle(u, v, size, lit)).join('') +
+    repeat(8, leaf)
+  )
+}
+
+const LEAVES = {
+  far: ['#3d86b8', '#24589a', '#1c3a80'],
+  middle: ['#55b4cc', '#2f78b4', '#234a96'],
+  near: ['#7fdcd2', '#3f97c2', '#2a5ca6'],
+} satisfies Record<string, Shades>
+
+/** Where masses of leaves grow: x, y and radius on the left half, mirrored on the right one. */
+const CROWN: Record<keyof typeof LEAVES, readonly [x: number, y: number, r: number][]> = {
+  far: [
+    [70, 640, 120],
+    [40, 480, 120],
+    [150, 340, 130],
+    [290, 270, 130],
+    [250, 640, 110],
+  ],
+  middle: [
+    [20, 590, 96],
+    [120, 520, 110],
+    [90, 390, 100],
+    [220, 310, 110],
+    [360, 250, 110],
+    [210, 640, 90],
+    [330, 560, 100],
+  ],
+  near: [
+    [60, 690, 74],
+    [40, 440, 80],
+    [160, 430, 86],
+    [290, 350, 92],
+    [170, 590, 78],
+    [300, 480, 84],
+  ],
+}
+
+/** The tree of talents: lanterns glow in its crown, and its roots hold a hill under the night sky. 720 x 1600. */
 export const talentTree = () =>
   picture(
     720,
     1600,
     () => {
       const next = seeded(23)
-      const bark = '#2a2470'
-      const bough = (d: string, width: number) => path(d, 'none', stroke(bark, width))
-      const crown = (colour: string, count: number, radius: number) =>
-        repeat(count, () => {
-          const [turn, reach] = [next() * 2 * Math.PI, Math.sqrt(next())]
-          return circle(
-            360 + Math.cos(turn) * reach * 350,
-            520 + Math.sin(turn) * reach * 270,
-            radius * (0.6 + next() * 0.6),
-            colour,
-          )
-        })
+      const leaves = (layer: keyof typeof LEAVES) =>
+        CROWN[layer]
+          .map(([x, y, r]) => foliage(next, x, y, r, LEAVES[layer]) + foliage(next, 720 - x, y + 16, r, LEAVES[layer]))
+          .join('')
+      const bark = linearAcross('#2c2266 #5a4aa6@0.42 #8a7ad0@0.5 #4a3c94@0.6 #251c5a', 240, 0, 480, 0)
+      const bough = (d: string, width: number) =>
+        path(d, 'none', stroke('#1d1650', width + 8)) + path(d, 'none', stroke('#43368c', width))
+      const lantern = (x: number, y: number, size: number) =>
+        path(`M${x} 690 V${y - 14 * size}`, 'none', { ...stroke('#ffe9a0', 2), opacity: 0.6 }) +
+        circle(x, y, 62 * size, radial('#fff3b0/.7 #ffd25a/.25@0.45 #ffd25a/0')) +
+        circle(x, y, 15 * size, radial('#fffdf0 #ffe27a@0.5 #f0a030', 0.4, 0.35, 0.7), stroke('#8a4a12', 2.5)) +
+        rect(x - 8 * size, y - 19 * size, 16 * size, 6 * size, 2, '#c97b17', stroke('#6b3408', 2))
+      const grass = () => {
+        const [x, y, size] = [next() * 720, 1336 + next() * 190, 0.7 + next() * 0.9]
+        const blades = path('M-10 0 Q-8 -10 -13 -17 Q-4 -10 -3 -2 Q-2 -16 1 -24 Q4 -12 4 -2 Q8 -10 14 -15 Q9 -6 10 0Z', '#8fe0d8')
+        return group(`translate(${x} ${y}) scale(${size})`, faded(0.35, blades))
+      }
+      const vein = (d: string) => path(d, 'none', { ...stroke('#9fe8ff', 4), opacity: 0.45 })
       return (
         starrySky(720, 1600, 9) +
-        ellipse(360, 560, 520, 480, radial('#5fe8e0/.5 #5fb8ff/.2@0.6 #5fb8ff/0')) +
-        crown('#1f4690', 70, 84) +
+        circle(360, 560, 620, radial('#7fe8e0/.55 #5fb8ff/.25@0.5 #5fb8ff/0')) +
+        path('M-20 1300 Q120 1180 300 1230 T740 1210 V1600 H-20Z', linear('#2c4a9c #1c2a70')) +
+        leaves('far') +
         bothSides(
-          path('M362 420 Q318 760 300 1000 Q290 1240 150 1330 Q90 1368 10 1380 L362 1420Z', bark) +
-            bough('M330 980 Q220 880 150 720 Q120 650 50 610', 34) +
-            bough('M345 760 Q260 660 230 520 Q215 450 160 390', 24) +
-            bough('M160 740 Q170 640 130 540', 14) +
-            path('M322 900 Q312 1200 210 1320', 'none', { ...stroke('#6fe0ff', 4), opacity: 0.3 }),
+          bough('M330 960 Q210 880 150 720 Q120 650 60 600', 36) + bough('M345 780 Q260 680 230 520 Q215 450 160 390', 26),
         ) +
-        crown('#23549c', 60, 62) +
-        crown('#2b6cae', 40, 36) +
-        ellipse(360, 1560, 700, 240, '#1a1a56') +
-        ellipse(360, 1290, 250, 60, '#7fe8ff', { opacity: 0.35, filter: blur(26) }) +
-        repeat(46, () => circle(next() * 720, 240 + next() * 1100, 7 + next() * 9, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0')))
+        path(
+          'M300 560 Q322 800 296 1010 Q276 1190 150 1290 Q90 1334 -20 1350 L-20 1420 H740 L740 1350 Q630 1334 570 1290 Q444 1190 424 1010 Q398 800 420 560Z',
+          bark,
+          stroke('#1d1650', 6),
+        ) +
+        bothSides(
+          vein('M330 700 Q340 940 316 1080 Q296 1190 200 1280') + vein('M350 860 Q352 1080 336 1180 Q322 1250 276 1310'),
+        ) +
+        ellipse(360, 1010, 30, 44, '#1d1650') +
+        ellipse(360, 1014, 20, 33, radial('#fff3b0 #ffb84a@0.5 #8a4a12')) +
+        leaves('middle') +
+        leaves('near') +
+        path('M-20 1350 Q180 1300 360 1322 T740 1340 V1600 H-20Z', linear('#3f8fa8 #27508c@0.3 #161a58')) +
+        repeat(60, grass) +
+        [
+          [118, 830, 1],
+          [606, 860, 0.9],
+          [226, 778, 0.8],
+          [512, 790, 1],
+          [40, 880, 0.75],
+          [684, 810, 0.8],
+        ]
+          .map(([x, y, size]) => lantern(x, y, size))
+          .join('') +
+        ellipse(360, 1330, 300, 50, '#9fe8ff', { opacity: 0.25, filter: blur(26) }) +
+        repeat(46, () => circle(next() * 720, 240 + next() * 1100, 6 + next() * 8, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0')))
       )
     },
     { scale: 1 },

@@ -52,9 +52,11 @@
 // In the panel, `BasePanel<typeof import('./keyShopPanel.view').default>` knows every node of the view with its kind:
 // `this.ui.itemList`. A wrong name or kind doesn't compile. See "A new panel" in docs/architecture.md.
 
+export { elfHome } from '../paint/camp'
 export { caveDoor, duelRing, gemCave, gemCaveView, valleyMap } from '../paint/copyPlaces'
 export { farmland, farmstead } from '../paint/farms'
 export { glade } from '../paint/glade'
+export { stand } from '../paint/grounds'
 export * from '../paint/growth'
 export * from '../paint/islands'
 export * from '../paint/landscapes'
@@ -62,6 +64,7 @@ export * from '../paint/objects'
 export * from '../paint/offers'
 export { photo } from '../paint/photos'
 export { bubble, cloudSea, continents } from '../paint/places'
+export { laurelWreath, summoningCircle } from '../paint/reveals'
 export * from '../paint/shops'
 export * as surface from '../paint/surfaces'
 export * from '../paint/svg'

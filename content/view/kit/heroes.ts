@@ -1,5 +1,6 @@
 import { stand } from '../../paint/grounds'
-import { clip, group, linear, path, picture, radial, rect, repeat } from '../../paint/svg'
+import { theatre } from '../../paint/reveals'
+import { clip, group, linear, picture, rect } from '../../paint/svg'
 import { tag } from '../../paint/symbols'
 import { titleRibbon } from '../../paint/words'
 import { type CommonPicture, cellSkin } from '../../sheets/common'
@@ -136,25 +137,16 @@ export const awakeningRows = () => [
   awakeningRow('item3', 'icon_all', '全部英雄提升至', 2),
 ]
 
-const skinGround = picture(600, 590, () =>
+/** Across the upper right corner. */
+const nameRibbon = () =>
   clip(
     rect(0, 0, 600, 590, 18, '#000'),
-    rect(0, 0, 600, 590, 0, radial('#ffd9f0 #c070d8@0.4 #4a2690', 0.5, 0.5, 0.75)),
-    rect(0, 420, 600, 170, 0, linear('#3a1c78/0 #2a1260@0.5')),
-    repeat(4, i => {
-      const curtain = path(
-        `M${i * 26 - 4} 0 H${i * 26 + 40} Q${i * 22 + 36} 230 ${i * 8 + 18} 330 V590 H${i * 8 - 4}Z`,
-        linear('#8a1430 #e2465a #8a1430', 0),
-      )
-      return curtain + group('translate(600 0) scale(-1 1)', curtain)
-    }),
-    stand(300, 470, 0.9),
     group(
       'translate(480 78) rotate(33)',
       rect(-220, -27, 440, 54, 0, linear('#4a5ed8 #232f8c'), { stroke: '#ffd65c', 'stroke-width': 4 }),
     ),
-  ),
-)
+  )
+const skinGround = picture(600, 590, () => theatre(600, 590, 300, 470) + stand(300, 470, 0.9) + nameRibbon())
 
 /** The rarity marks of a skin, "ss" and "cs". */
 export const skinMarks = (x: number, y: number, zoom = 1) => [

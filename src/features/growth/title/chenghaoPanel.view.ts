@@ -1,5 +1,5 @@
 import {
-  box, button, dialog, headPlace, img, list, medalButton, object, pictureButton, plaqueStage, rich, series, symbol, txt, view,
+  box, button, dialog, headPlace, img, laurelWreath, list, medalButton, pictureButton, plaqueStage, rich, series, symbol, txt, view,
 } from '#view'
 
 const item = box('', 562, 126,
@@ -14,12 +14,12 @@ const item = box('', 562, 126,
   img('selectImg', 'jindutiaoxuanzhong', 562, 126),
   img('yipeidai', symbol.tag('佩戴中', 'green')).at(6, 2))
 
-const banners = () => object('laurels', 'gold', 176, 70, 240)
+const wreath = () => laurelWreath(296, 282, 104)
 
 export default view('chenghaoPanel',
   dialog('称号', 660, 1100, { bg: 'panelbg' },
     box('layer1', 592, 300,
-      plaqueStage(592, 300, ['#d2fff3', '#1fa8a0', '#0c3048'], banners),
+      plaqueStage(592, 300, ['#d2fff3', '#1fa8a0', '#0c3048'], wreath),
       headPlace('touxiang', 140).cx().top(112),
       box('wearImg').at(296, 74),
     ).at(34, 64),

@@ -39,8 +39,9 @@ class HeroBagItemView extends rowsIn<View>('heroBagPanel').itemView<HeroItemInfo
   override resetView(): void {
     const { ui, data: hero } = this
     const cell = showHeroCell(ui.heroPos, hero)
-    cell.setMask(hero.fragmentCanCompose())
     cell.setShowZhanEvent()
+    // The mark of the line-up would bring one too.
+    cell.setMask(hero.fragmentCanCompose())
     ui.nameLabel.setString(withStage(hero.getName(), hero.getStage()))
     ui.nameLabel.setQuaityColor(hero.getNameQuality())
     ui.dot.setVisible(hasDot(hero))

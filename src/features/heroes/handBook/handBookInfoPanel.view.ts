@@ -1,8 +1,10 @@
 import {
-  box, btn, type CommonPicture, closeButton, img, medal, picture, radial, rect, section, series, skillPlace, txt, view,
+  box, btn, type CommonPicture, closeButton, img, medal, picture, radiance, section, series, skillPlace, summoningCircle, txt,
+  view,
 } from '#view'
 
-const sky = picture(150, 168, () => rect(0, 0, 150, 168, 4, radial('#7f8ff0 #3a3fa0@0.5 #1d1c58', 0.5, 0.55, 0.75)), { scale: 3 })
+const sky = picture(600, 672, () =>
+  radiance(600, 672, 300, 370, ['#b8c4ff', '#4a58d0', '#161448']) + summoningCircle(300, 392, 204), { round: 14 })
 
 const value = <const Name extends string>(name: Name, index: number, icon: CommonPicture, label: string) =>
   box('', 196, 80,
@@ -15,7 +17,7 @@ const value = <const Name extends string>(name: Name, index: number, icon: Commo
 export default view('handBookInfoPanel',
   box('', 720, 1280,
     img('panelBg', 'frame', 664, 1036).at(28, 130),
-    img('sky', sky, 600, 672).at(60, 162),
+    img('sky', sky).at(60, 162),
     img('', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 600, 500).at(60, 364),
     box('rolePos', 400, 440).at(160, 378),
     img('', 'plate', 340, 64).at(190, 192),

@@ -176,6 +176,8 @@ export class HeroMainPanel extends BasePanel<View> {
     const { emblem, heroList } = this.ui
     const ids = lineUpRowIds(this._selectType === SelectType.reserves)
     heroList.setRows(ids, HeroUpItem)
-    emblem.setVisible(ids.length * ROW_HEIGHT <= ROOM_ABOVE_EMBLEM + managerHub.uiManager.getAdaptChangeH())
+    const isShort = ids.length * ROW_HEIGHT <= ROOM_ABOVE_EMBLEM + managerHub.uiManager.getAdaptChangeH()
+    emblem.setVisible(isShort)
+    if (isShort) this.ui['emblem/camp'].setSkin(managerHub.pathManager.getOutPic('heroCamp'))
   }
 }

@@ -1,6 +1,6 @@
 import {
   box, btn, button, fiveStars, heroPlace, holder, img, list, type Material, medal, money, offerButton, progress, rich, rowsOf,
-  silhouette, txt, view,
+  txt, view,
 } from '#view'
 
 const maxLabel = () => txt('maxLabel', '已达上限', 'heading', 160).font({ size: 28 }).cx().top(23).hide()
@@ -65,10 +65,10 @@ export default view('heroMainPanel',
     button('juexinganniu', 'purple', '觉醒', 84, 'small').at(600, 108),
     img('', 'frame_plain', 704, 770).at(8, 400).pin({ top: 400, bottom: 110 }),
     // Fills the paper below a short list.
-    box('emblem', 500, 230,
-      img('', silhouette('visored-helm', 170, '#c99756')).as('helm').cx(),
-      txt('label', '点击英雄，查看详情并继续培养', 'small', 500).font({ size: 22 }).top(186),
-    ).at(110, 870).follow('bottom'),
+    box('emblem', 656, 600,
+      img('camp', 'toumingtuceng', 656, 600).sample({ s: 'resources/ui/outPic/heroCamp.png' }),
+      txt('label', '点击英雄，查看详情并继续培养', 'hud', 500).font({ size: 22 }).cx().top(556),
+    ).at(32, 546).follow('bottom'),
     box('entryLayer', 720, 104,
       entry('btn2', '布阵', 'three-friends', 'steel', 'ruby'),
       entry('btn3', '英雄背包', 'backpack', 'leather', 'leaf'),

@@ -1,10 +1,8 @@
 import {
-  box, button, closeHint, GOLD, INK, img, linear, path, picture, pictureButton, QUALITIES, radial, rect, series, stroke, surface,
+  box, button, closeHint, GOLD, INK, img, linear, path, picture, pictureButton, QUALITIES, rect, series, stroke, surface,
   symbol, txt, view, word,
 } from '#view'
 
-/** Drawn five times as large. */
-const night = picture(144, 320, () => rect(0, 0, 144, 320, 0, radial('#7a55d8 #3a2590@0.4 #150c3c', 0.5, 0.45, 0.75)))
 const CLOTH = 'M10 12 H78 V236 L44 268 L10 236Z'
 const pennant = (quality: number) =>
   picture(88, 276, () =>
@@ -19,7 +17,8 @@ const HUNG = [[56, 150, 64], [146, 262, 48], [590, 300, 56], [664, 190, 80]] as 
 
 export default view('newHeroGetPanel2',
   box('', 720, 1280,
-    img('beijingdi', night).mid(),
+    // The game draws it five times as large.
+    img('beijingdi', 'resources/ui/outPic/revealScene.jpg', 144, 320).mid(),
     box('xian', 0, 0,
       series(1, 4, i => img(`xian000${i}`, thread).as('thread').at(HUNG[i - 1][0] - 2, HUNG[i - 1][1] - 430))),
     box('xing', 0, 0,

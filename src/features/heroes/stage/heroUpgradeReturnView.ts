@@ -9,7 +9,13 @@ import { HeroUpStageUpProItem, NewSkill, StageRows } from './stageRows'
 type View = typeof import('./upStageReturnView.view').default
 
 const INFO = 'popup/infoLayer'
-const LAYOUT = { leader: { height: 1028, infoY: 108, buttonY: 936 }, hero: { height: 1083, infoY: 80.5, buttonY: 960 } }
+const LAYOUT = {
+  leader: { height: 1028, infoY: 108, podiumY: 500, rowsY: 690 },
+  hero: { height: 1083, infoY: 80.5, podiumY: 542, rowsY: 718 },
+}
+/** The window takes the panel's height but for the button's room. */
+const BELOW_WINDOW = 142
+const BUTTON_ROOM = 90
 
 /** The plainer result of a stage-up, in a window and without flying rows. */
 export class HeroUpgradeReturnView extends BasePanel<View, number> {
@@ -35,10 +41,13 @@ export class HeroUpgradeReturnView extends BasePanel<View, number> {
     ui[`${INFO}/stageLabel`].setStringById(10000179, hero?.stage ?? userStage)
     this._skillGrid.show(ui[`${INFO}/newSkillLayer`], hero ? skillOfStage(hero, hero.stage, hero.starCount) : undefined)
     this._upProItemList.show(ui[`${INFO}/propPos`], hero ? heroChanges(hero, 'last', hero.stage) : leaderChanges('last'))
-    const { height, infoY, buttonY } = hero ? LAYOUT.hero : LAYOUT.leader
+    const { height, infoY, podiumY, rowsY } = hero ? LAYOUT.hero : LAYOUT.leader
     ui['popup/panelBg'].setSize(null, height)
     ui['popup/panelBg'].setPosition(null, (ui.popup.getSize().y - height) / 2)
     ui[INFO].setPosition(null, infoY)
-    ui[`${INFO}/closeBtn`].setPosition(null, buttonY)
+    ui[`${INFO}/ground`].setSize(null, height - BELOW_WINDOW)
+    ui[`${INFO}/podium`].setPosition(null, podiumY)
+    ui[`${INFO}/propPos`].setPosition(null, rowsY)
+    ui[`${INFO}/closeBtn`].setPosition(null, height - BUTTON_ROOM)
   }
 }

@@ -13,6 +13,8 @@ import { ElfStand, POSITIONS } from './elfStand'
 type View = typeof import('./elfMainPanel.view').default
 type Params = PanelParams['elfMainPanel']
 
+const ROW_HEIGHT = 125
+
 /** The elves of a line-up on their stands, above the list of all that the player has or can activate. */
 export class ElfMainPanel extends BasePanel<View, Params> {
   private battleType: number = UpBattleType.MainLine
@@ -50,8 +52,10 @@ export class ElfMainPanel extends BasePanel<View, Params> {
   /** Loot renews the dots at any time, which must not move the list. */
   private onUpdateElfData(scrollTo: 0 | 'same'): void {
     const elves = listedElves(this.order)
-    this.ui['bottomLayer/noneLayer'].setVisible(elves.length === 0)
-    this.ui['bottomLayer/listView'].setRows(elves, ElfMainItemView, {
+    const { ui } = this
+    ui['bottomLayer/noneLayer'].setVisible(elves.length === 0)
+    ui['bottomLayer/home'].setVisible(elves.length * ROW_HEIGHT < ui['bottomLayer/listView'].getSize().y - ROW_HEIGHT)
+    ui['bottomLayer/listView'].setRows(elves, ElfMainItemView, {
       scrollTo,
       setup: row => {
         row.battleType = this.battleType
