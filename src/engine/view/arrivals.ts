@@ -1,24 +1,30 @@
 import { Change } from '../2d/changes'
 import type { Node2D } from '../2d/node'
 
-/** Milliseconds of a frame in which texts of new windows are painted. */
-const TEXT_TIME = 6
-/** Frames that a window waits, at most. */
-const LONGEST_WAIT = 30
+/** Milliseconds at a stretch in which new windows are prepared: a frame that is due waits no longer. */
+const SLICE = 3
+/** Milliseconds that a window waits, at most. */
+const LONGEST_WAIT = 1000
 
 /**
- * Windows that have come and are not drawn yet. Each shows itself as a whole, once its texts are painted, a few a frame, and
- * its textures are there.
+ * Windows that have come and are not drawn yet. Each shows itself as a whole, once its views are made and its texts painted,
+ * slice by slice, and its textures are there.
  */
 export class Arrivals {
   readonly #windows = new Set<Node2D>()
-  /** Texts whose turn is in a later frame. */
-  #postponed: Node2D[] = []
-  /** When this frame stops painting texts for them. */
+  /** What has its turn in a later slice. */
+  #postponed = new Map<Node2D, number>()
+  readonly #finishPainting: () => void
+  /** When this slice ends. */
   #end = 0
-  #frames = 0
+  /** When the last window came. */
+  #begun = 0
   /** One of the windows fills the screen: the picture of before stays until it is there. */
   #fills = false
+
+  constructor(finishPainting: () => void) {
+    this.#finishPainting = finishPainting
+  }
 
   get isEmpty(): boolean {
     return this.#windows.size === 0
@@ -31,15 +37,20 @@ export class Arrivals {
   add(node: Node2D, fills: boolean): void {
     this.#windows.add(node)
     this.#fills ||= fills
-    this.#frames = 0
+    this.#begun = performance.now()
     node.changed(Change.look)
   }
 
-  /** Whether a new text has to wait. */
-  postpones(text: Node2D): boolean {
-    if (this.isEmpty || performance.now() < this.#end || !this.#isWithin(text)) return false
-    this.#postponed.push(text)
+  /** Whether this change of a new window has to wait for a later slice. */
+  postpones(node: Node2D, change: number): boolean {
+    if (this.isEmpty || !this.#isOver() || !this.#isWithin(node)) return false
+    this.#postponed.set(node, (this.#postponed.get(node) ?? 0) | change)
     return true
+  }
+
+  #isOver(): boolean {
+    if (performance.now() < this.#end) this.#finishPainting()
+    return performance.now() >= this.#end
   }
 
   #isWithin(node: Node2D): boolean {
@@ -49,17 +60,17 @@ export class Arrivals {
 
   /** Prepares the windows for so long as a frame can give. Tells whether the picture of before has to stay meanwhile. */
   advance(showChanges: () => void, isMaking: () => boolean): boolean {
-    this.#end = performance.now() + TEXT_TIME
-    const texts = this.#postponed
-    this.#postponed = []
-    for (const text of texts) text.changed(Change.content)
+    this.#end = performance.now() + SLICE
+    const postponed = this.#postponed
+    this.#postponed = new Map()
+    for (const [node, change] of postponed) node.changed(change)
     showChanges()
-    if ((this.#postponed.length > 0 || isMaking()) && ++this.#frames < LONGEST_WAIT) return this.#fills
-    const nodes = [...this.#windows, ...this.#postponed]
+    if ((this.#postponed.size > 0 || isMaking()) && performance.now() < this.#begun + LONGEST_WAIT) return this.#fills
+    const changes = [...[...this.#windows].map(node => [node, Change.look] as const), ...this.#postponed]
     this.#windows.clear()
-    this.#postponed = []
+    this.#postponed.clear()
     this.#fills = false
-    for (const node of nodes) node.changed(Change.look | Change.content)
+    for (const [node, change] of changes) node.changed(change)
     return false
   }
 }

@@ -9,6 +9,8 @@ export function createModelPicture(renderer: WebGLRenderer, width: number, heigh
   const file = new PictureFile('', 0, 0, null, true)
   const picture = { ...wholePicture(file), width, height, filled: { x: 0, y: 0, width: 0, height: 0 } }
   let source: ExternalSource | null = null
+  // Without a context, nothing asks that whether it knows the texture. It answers only when all before is drawn.
+  const owner = { uid: renderer.uid } as WebGLRenderer
   return {
     picture,
     pixelWidth: Math.round(width * density),
@@ -21,7 +23,7 @@ export function createModelPicture(renderer: WebGLRenderer, width: number, heigh
       if (file.destroyed) return
       if (source) source.updateGPUTexture(texture, part.width, part.height)
       else {
-        source = new ExternalSource({ renderer, resource: texture, width: part.width, height: part.height })
+        source = new ExternalSource({ renderer: owner, resource: texture, width: part.width, height: part.height })
         file.texture = new FileTexture(new Texture({ source }))
       }
       picture.w = part.width

@@ -116,7 +116,7 @@ export class NodeView extends QuadView implements AnyView {
   /** Tells whether views beside the children's have come or gone. */
   #showContent(): number {
     const { node } = this
-    if (this.#text?.isNew && this.#around.arrivals.postpones(node)) return 0
+    if (this.#text?.isNew && this.#around.arrivals.postpones(node, Change.content)) return 0
     if (this.#text) return this.#text.update(this.#around.density, this.#crop) ? Change.children : 0
     const file = node.paint(quads.clear())
     const { shape } = node
@@ -156,7 +156,10 @@ export class NodeView extends QuadView implements AnyView {
     if (this.#text) wanted.push(...this.#text.furtherViews)
     for (const child of this.node.drawOrder) {
       if (child.masked && plainMask(child)) continue
-      if (!child.view && !child.visible) continue
+      if (!child.view) {
+        if (!child.visible) continue
+        if (this.#around.arrivals.postpones(this.node, Change.children)) break
+      }
       wanted.push(this.#viewOf(child))
     }
     const { mask } = this.node

@@ -95,12 +95,13 @@ class PageScreen implements Screen {
     this.#pane = pane
     this.gl = gl
     this.#pixi = pixi
+    const atlas = new TextAtlas(pixi)
     this.#around = {
-      atlas: new TextAtlas(pixi),
+      atlas,
       pictures: new PictureTextures(pixi, stage.root, loader),
       density: 1,
       texts: new Set(),
-      arrivals: new Arrivals(),
+      arrivals: new Arrivals(() => atlas.finishPainting()),
     }
     this.#root = new NodeView(stage.root, this.#around)
     // Browsers drop the picture of a page that was away.
@@ -222,12 +223,23 @@ class PageScreen implements Screen {
       const begun = performance.now()
       this.draw()
       spent = performance.now() - begun
+      prepare()
+    }
+    // New windows would take long with one slice a frame; so many more fit between the frames.
+    let isPreparing = false
+    const prepare = () => {
+      if (isPreparing || !this.isReceiving) return
+      isPreparing = true
+      setTimeout(() => {
+        isPreparing = false
+        if (!this.isLost) this.#advance()
+        prepare()
+      })
     }
     frame.draw = draw
     // Lists follow the finger at the full rate of the screen, unless the device has enough to do.
     frame.between = elapsed => {
       if (spent < CHEAP && this.#stage.glide(elapsed)) draw()
-      else if (!this.isLost) this.#advance()
     }
   }
 

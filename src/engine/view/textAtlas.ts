@@ -5,8 +5,8 @@ const PAGE_WIDTH = 2048
 const PAGE_HEIGHT = 1024
 /** Heights of paintings are rounded up to this, so that many can stand in one row. */
 const STEP = 8
-/** Of the canvas on which texts are painted, unless a single one is higher. */
-const CANVAS_HEIGHT = 512
+/** Of the canvas on which texts are painted, unless a single one is higher. Each upload copies the whole canvas. */
+const CANVAS_HEIGHT = 256
 
 class Page {
   readonly texture: Texture
@@ -52,6 +52,7 @@ export class TextAtlas {
   #rows: Row[] = []
   /** Of the canvas, from its upper edge on. */
   #filled = 0
+  #isPainting = false
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer
@@ -80,6 +81,7 @@ export class TextAtlas {
     context.clip()
     draw(context, x, row.top)
     context.restore()
+    this.#isPainting = true
     return slot
   }
 
@@ -91,6 +93,12 @@ export class TextAtlas {
     this.#filled += height
     this.#rows.push(row)
     return row
+  }
+
+  /** Browsers only note what is painted, until somebody looks at it. */
+  finishPainting(): void {
+    if (this.#isPainting) this.#context.getImageData(0, 0, 1, 1)
+    this.#isPainting = false
   }
 
   /** Hands over what was painted since; before anything is drawn. */
@@ -112,7 +120,9 @@ export class TextAtlas {
   }
 
   #clear(): void {
-    this.#context.clearRect(0, 0, PAGE_WIDTH, this.#filled)
+    const { canvas } = this.#context
+    if (canvas.height > CANVAS_HEIGHT) canvas.height = CANVAS_HEIGHT
+    else this.#context.clearRect(0, 0, PAGE_WIDTH, this.#filled)
     this.#rows = []
     this.#filled = 0
   }

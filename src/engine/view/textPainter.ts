@@ -67,6 +67,16 @@ export function paintLines(
   { x, y, density }: Painting,
 ): void {
   context.setTransform(density, 0, 0, density, left - x * density, top - y * density)
+  const each = (down: number, draw: (text: string, x: number, y: number, color: number | null) => void) => {
+    for (const line of lines) {
+      const lineX = label.lineX(line) - x
+      for (const piece of line.pieces) {
+        // On a whole pixel: browsers keep the letters that they have drawn, but those between two pixels are others.
+        const at = x + Math.round((lineX + piece.x) * density) / density
+        draw(piece.text, at, line.baseline + down, piece.color)
+      }
+    }
+  }
   context.font = fontOf({ family: label.family, bold: label.bold }, label.layout.size)
   context.fontKerning = 'none'
   context.textBaseline = 'alphabetic'
@@ -76,21 +86,12 @@ export function paintLines(
     const edge = cssColor(label.strokeColor)
     context.strokeStyle = edge
     context.globalAlpha = SHADOW_ALPHA
-    each(label, lines, SHADOW, (text, x, y) => context.strokeText(text, x, y))
+    each(SHADOW, (text, x, y) => context.strokeText(text, x, y))
     context.globalAlpha = 1
-    each(label, lines, 0, (text, x, y) => context.strokeText(text, x, y))
+    each(0, (text, x, y) => context.strokeText(text, x, y))
   }
-  each(label, lines, 0, (text, x, y, color) => {
+  each(0, (text, x, y, color) => {
     context.fillStyle = cssColor(color ?? label.color)
     context.fillText(text, x, y)
   })
-}
-
-type Draw = (text: string, x: number, y: number, color: number | null) => void
-
-function each(label: Label, lines: readonly TextLine[], down: number, draw: Draw): void {
-  for (const line of lines) {
-    const x = label.lineX(line)
-    for (const piece of line.pieces) draw(piece.text, x + piece.x, line.baseline + down, piece.color)
-  }
 }

@@ -1,4 +1,4 @@
-import { type Bone, Matrix4, Skeleton, type SkinnedMesh, Vector3 } from 'three'
+import { type Bone, type BufferAttribute, Matrix4, Skeleton, type SkinnedMesh, Vector3 } from 'three'
 import { boneTable, FIRST_BONE } from './boneTable'
 
 const inverse = new Matrix4()
@@ -58,20 +58,32 @@ export class FigureShape {
     return this.#reach
   }
 
+  /** With bare loops: the first figure that a player looks at meets code that has never run, in which calls are slow. */
   #measure(): Float32Array {
     const { bones, boneInverses } = this.skeleton
     const reach = new Float32Array(bones.length)
     for (const { geometry } of this.#meshes) {
-      const { position, skinIndex, skinWeight } = geometry.attributes
-      for (let i = 0; i < position.count; i++) {
-        for (let k = 0; k < 4; k++) {
-          if (skinWeight.getComponent(i, k) === 0) continue
-          const bone = skinIndex.getComponent(i, k)
-          const distance = point.fromBufferAttribute(position, i).applyMatrix4(boneInverses[bone]).length()
-          if (distance > reach[bone]) reach[bone] = distance
+      const { position, skinIndex, skinWeight, hull } = geometry.attributes as Record<string, BufferAttribute>
+      const places = position.array
+      const unit = position.normalized ? 2 ** (places.BYTES_PER_ELEMENT * 8 - 1) - 1 : 1
+      // Those of the hull lie at the same places.
+      const end = hull.array.indexOf(255)
+      for (let i = 0; i < (end < 0 ? position.count : end); i++) {
+        const at = i * position.itemSize
+        const x = places[at] / unit
+        const y = places[at + 1] / unit
+        const z = places[at + 2] / unit
+        for (let k = i * 4; k < i * 4 + 4; k++) {
+          if (skinWeight.array[k] === 0) continue
+          const bone = skinIndex.array[k]
+          const m = boneInverses[bone].elements
+          const fromX = m[0] * x + m[4] * y + m[8] * z + m[12]
+          const fromY = m[1] * x + m[5] * y + m[9] * z + m[13]
+          const fromZ = m[2] * x + m[6] * y + m[10] * z + m[14]
+          reach[bone] = Math.max(reach[bone], fromX * fromX + fromY * fromY + fromZ * fromZ)
         }
       }
     }
-    return reach
+    return reach.map(Math.sqrt)
   }
 }
