@@ -23,10 +23,12 @@ export const picture = (w: number, h: number, paint: () => string, more: Partial
   h,
   ...more,
   svg() {
+    // Another picture may be painted for the one that is being painted.
+    const outer = definitions
     const own = new Map<string, string>()
     definitions = own
     const body = paint()
-    definitions = null
+    definitions = outer
     const defs = [...own].map(([text, id]) => text.replace('"@"', `"${id}"`)).join('')
     return `<svg xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="0 0 ${w} ${h}"><defs>${defs}</defs>${body}</svg>`
   },
