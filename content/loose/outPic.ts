@@ -4,12 +4,14 @@ import { timeRift } from '../paint/dungeons'
 import { farmlandScene, farmPicture } from '../paint/farms'
 import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds'
 import { curtain, talentTree } from '../paint/growth'
+import { passingHills } from '../paint/journeys'
+import { lair } from '../paint/lairs'
 import { arena, banner, hall, meadow } from '../paint/landscapes'
 import { nightCamp } from '../paint/nightCamp'
 import { object } from '../paint/objects'
-import { bubble, cloudSea, duanBadge, hangingBubble, parchment, passingHills, seaMap, skyTrunk, towerWall } from '../paint/places'
+import { bubble, cloudSea, duanBadge, hangingBubble, parchment, skyTrunk, towerWall } from '../paint/places'
 import { revealScene } from '../paint/reveals'
-import { seaBanner } from '../paint/sea'
+import { seaBanner, seaMap } from '../paint/sea'
 import { frame, hollow, selection, slab, thinPaper } from '../paint/surfaces'
 import { type Picture, picture } from '../paint/svg'
 import { HUES } from '../paint/theme'
@@ -83,9 +85,7 @@ export const outPic: Pictures = {
       )[i - 1],
     ),
   ),
-  ...series('bossBg/', '.png', 1001, 1004, i =>
-    meadow((['spring', 'night', 'lava', 'snow'] as const)[i - 1001], i, 720, 1600, 620),
-  ),
+  ...series('bossBg/', '.png', 1001, 1004, i => lair((['forest', 'stones', 'volcano', 'glacier'] as const)[i - 1001])),
 
   // behind the heads of tips, by quality
   ...series('qualityTipsBg', '.png', 1, 8, tipHead),

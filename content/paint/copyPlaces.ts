@@ -20,12 +20,12 @@ function crystal(x: number, y: number, scale: number, lean: number, of: Material
   )
 }
 
-const crystals = (x: number, y: number, scale: number, of: Material) =>
+export const crystals = (x: number, y: number, scale: number, of: Material, ground = '#231447') =>
   light(x, y - 50 * scale, 130 * scale, 120 * scale, MATERIALS[of][1], 0.55) +
   crystal(x - 20 * scale, y, scale * 0.7, -32, of) +
   crystal(x + 22 * scale, y, scale * 0.8, 27, of) +
   crystal(x, y + 4, scale, -4, of) +
-  ellipse(x, y + 6, 52 * scale, 13 * scale, '#231447')
+  ellipse(x, y + 6, 52 * scale, 13 * scale, ground)
 
 /** A cave of crystals; the boss stands on the ledge at (360, 520). */
 export const gemCave = (): Picture => picture(720, 1600, cave)
@@ -91,11 +91,18 @@ export const valleyMap = (): Picture =>
       [170, 1080],
       [680, 1010],
       [620, 1190],
-      [70, 1440],
-      [180, 1530],
-      [560, 1460],
-      [670, 1560],
+      [690, 1420],
+      [650, 1570],
     ]
+    /** Seen on tall screens only. */
+    const farm =
+      repeat(5, i => path(`M${26 + i * 6} ${1438 + i * 22} h${210 - i * 8}`, 'none', stroke(i % 2 ? '#e8c45a' : '#c99a3a', 15))) +
+      object('windmill', 'bone', 64, 1286, 150) +
+      object('wheat', 'gold', 196, 1372, 54, { ink: 2.4 })
+    const camp =
+      ellipse(560, 1432, 118, 34, '#e9d79a', { 'fill-opacity': 0.8 }) +
+      object('camping-tent', 'ruby', 500, 1316, 124) +
+      object('campfire', 'fire', 610, 1384, 56, { ink: 2.4 })
     return (
       rect(0, 0, 720, 1600, 0, linear('#b5e36e #7cc84e@0.4 #55a845')) +
       repeat(26, () => light(next() * 720, next() * 1600, 130, 60, next() < 0.5 ? '#e6f79a' : '#2f8a3c', 0.4)) +
@@ -113,6 +120,8 @@ export const valleyMap = (): Picture =>
       woods
         .map(([x, y]) => pine(x - 26, y - 14, 0.62, GREENS) + pine(x + 18, y, 0.8, GREENS) + bush(x - 8, y + 22, 0.5, GREENS))
         .join('') +
+      farm +
+      camp +
       rect(0, 0, 720, 1600, 0, radial('#123a1c/0@0.6 #123a1c/.4', 0.5, 0.5, 0.75))
     )
   })

@@ -26,48 +26,6 @@ const scattered = (seed: number, count: number, paint: (next: () => number, i: n
   return repeat(count, i => paint(next, i))
 }
 
-/** The sea from above, with islets, foam and reefs; the next map follows upwards. */
-export const seaMap = (seed: number, [light, mid, deep]: readonly [string, string, string]): Picture =>
-  picture(
-    720,
-    1280,
-    () => {
-      const foam = (next: () => number) => {
-        const [x, y, w] = [next() * 680 + 20, next() * 1220 + 30, 20 + next() * 40]
-        return path(`M${x} ${y} q${w / 4} -8 ${w / 2} 0 t${w / 2} 0`, 'none', { ...stroke('#fff', 4), opacity: 0.35 })
-      }
-      const islet = (next: () => number, i: number) => {
-        const [x, y, size] = [i % 2 ? 590 + next() * 60 : 70 + next() * 60, 130 + i * 240 + next() * 60, 0.8 + next() * 0.4]
-        return group(
-          `translate(${x} ${y}) scale(${size})`,
-          ellipse(0, 22, 92, 46, light, { opacity: 0.8 }),
-          ellipse(0, 16, 74, 36, linear('#fff0c0 #e8c07a'), stroke('#b98a4a', 3)),
-          ellipse(-4, 4, 54, 26, linear('#b5e46a #4f9c40'), stroke('#2f6a34', 3)),
-          path('M6 2 Q12 -30 2 -58', 'none', stroke('#7a4a22', 9)),
-          repeat(5, j =>
-            group(
-              `translate(2 -58) rotate(${j * 72 - 60})`,
-              path('M0 0 Q22 -18 44 4 Q22 -4 0 0Z', linear('#a8e05a #3a8a3a'), stroke('#24602c', 2)),
-            ),
-          ),
-        )
-      }
-      return (
-        rect(0, 0, 720, 1280, 0, mid) +
-        scattered(seed, 26, next =>
-          ellipse(next() * 720, 120 + next() * 1040, 60 + next() * 90, 26 + next() * 40, next() > 0.5 ? light : deep, {
-            opacity: 0.28,
-            filter: blur(16),
-          }),
-        ) +
-        scattered(seed + 1, 46, foam) +
-        scattered(seed + 2, 5, islet) +
-        rect(0, 0, 720, 1280, 0, linear(`${deep}/.45 ${deep}/0@0.2 ${deep}/0@0.8 ${deep}/.45`, 0))
-      )
-    },
-    { scale: 1 },
-  )
-
 /** The round tower of the ladder, high among clouds; it goes on downwards. */
 export const towerWall = (): Picture =>
   picture(
@@ -273,43 +231,6 @@ export const continents = (): Picture =>
       )
     },
     { scale: 1, round: 14 },
-  )
-
-/** Hills and trees that pass by the report of the journey, 819 x 397; they go on sideways. */
-export const passingHills = (): Picture =>
-  picture(
-    819,
-    397,
-    () => {
-      const hills = (y: number, high: number, times: number, colours: string) => {
-        const points = Array.from(
-          { length: 64 },
-          (_, i) => `${(i * 819) / 63} ${(y + high * Math.sin((i / 63) * 2 * Math.PI * times)).toFixed(1)}`,
-        )
-        return path(`M0 397 L${points.join('L')} V397Z`, linear(colours))
-      }
-      const tree = (x: number, y: number, size: number) =>
-        group(
-          `translate(${x} ${y}) scale(${size})`,
-          rect(-6, 0, 12, 40, 4, '#8a5a34'),
-          circle(0, -16, 34, linear('#b5e46a #4f9c40'), stroke('#2f6a34', 4)),
-          circle(-10, -26, 12, '#fff', { opacity: 0.25 }),
-        )
-      return (
-        rect(0, 0, 819, 397, 0, linear('#5fb0f4 #d8f2ff@0.6 #fff2cf')) +
-        ellipse(180, 80, 70, 22, '#fff', { opacity: 0.9 }) +
-        ellipse(220, 66, 42, 22, '#fff', { opacity: 0.9 }) +
-        ellipse(590, 110, 84, 24, '#fff', { opacity: 0.8 }) +
-        ellipse(560, 94, 44, 22, '#fff', { opacity: 0.8 }) +
-        hills(220, 26, 2, '#a9d8c8 #8fcf9a') +
-        hills(262, 18, 3, '#9bdc7a #6cba45') +
-        repeat(5, i => tree(90 + i * 160, 250 + (i % 2) * 14, 0.8 + (i % 3) * 0.12)) +
-        rect(0, 300, 819, 97, 0, linear('#b7ea6c #6cba45@0.3 #4b9c3d')) +
-        rect(0, 330, 819, 40, 0, linear('#fbe7b0 #dcb26c')) +
-        repeat(12, i => ellipse(30 + i * 68, 342 + (i % 3) * 8, 10, 4, '#b98a4a', { opacity: 0.5 }))
-      )
-    },
-    { scale: 1 },
   )
 
 const bubbleBody = (outline: string) =>

@@ -1,9 +1,12 @@
-import { bossDialogParts, box, dialog, img, list, pictureButton, rowsOf, txt, view, word } from '#view'
+import { bossDialogParts, box, dialog, img, list, picture, pictureButton, rect, rowsOf, txt, view, word } from '#view'
+
+/** Thin enough for the black shape behind it to be seen. */
+const veil = picture(149, 149, () => rect(0, 0, 149, 149, 20, '#1a0e2c', { opacity: 0.25 }))
 
 const itemLayer = box('', 157, 181,
   img('bg', 'cells_beibaodibg06', 157, 157),
   img('bossImg', 'toumingtuceng', 125, 123).at(16, 16),
-  img('suozhezhao', 'cells_zhezhao', 149, 149).at(4, 4),
+  img('suozhezhao', veil).at(4, 4),
   img('lock', 'YXJNzhezhaoWJS', 48, 54).at(54, 48),
   img('yijisha', word('已击败', 36, 'red')).cx().top(50),
   img('', 'burst', 48, 48).at(-6, -6),

@@ -1,13 +1,12 @@
 import {
-  bar, box, boxPreview, btn, bubble, chestPicture, circle, INK, img, linear, list, photo, picture, pictureButton, radial, rect,
-  repeat, rich, rowsOf, series, stroke, symbol, tabPage, txt, view, WOOD,
+  bar, box, boxPreview, btn, bubble, chestPicture, circle, ellipse, INK, img, list, photo, picture, pictureButton, radial, rich, rowsOf,
+  series, stroke, symbol, tabPage, txt, view,
 } from '#view'
-import { shipFromSide } from '../../../../../content/paint/sea'
+import { harbour } from '../../../../../content/paint/sea'
 
 const badge = picture(76, 76, () => circle(38, 38, 35, radial('#7cd6ff #1b58ad', 0.4, 0.3, 0.8), stroke(INK, 4)) +
   circle(38, 38, 30, 'none', stroke('#ffe27a', 3)))
-const pier = () => repeat(7, i => rect(-6, 330 + i * 26, 312, 25, 4, linear(WOOD.join(' ')), stroke(INK, 2.5)))
-const captain = picture(300, 490, () => pier() + photo(20164, 'full', -70, 40, 440, 390))
+const captain = picture(300, 440, () => ellipse(150, 408, 92, 16, '#1a0606', { opacity: 0.4 }) + photo(20164, 'full', -70, 40, 440, 390))
 
 const sailItemView = box('', 379, 144,
   img('tanxianditiao', 'resources/ui/outPic/sail/copy1.png', 379, 144),
@@ -27,12 +26,11 @@ const sailItemView = box('', 379, 144,
   txt('lockLabel', '通过上一片海域后开启', 'hud', 260).font({ size: 22 }).cx(20).top(68))
 
 export default view('sailCopySelectPanel',
-  tabPage('扬帆远航', { bg: 'sailPanelBg', paper: false, scene: 'resources/ui/outPic/sail/sea1.jpg' },
+  tabPage('扬帆远航', { bg: 'sailPanelBg', paper: false, scene: 'resources/ui/sailCopySelectPanel/sailCopySelectPanel-harbour.jpg' },
     img('bg', 'resources/ui/outPic/baisebanjieditu.jpg', 411, 1066).at(309, 104).pin({ top: 104, bottom: 110 }),
     img('rim', 'photo_frame', 430, 1090).at(300, 96).pin({ top: 96, bottom: 94 }),
     list('content', 379, 1030, rowsOf('sailCopySelectPanel', 'sailItemView', [{}, {}, {}], { gap: [0, 10] }))
       .at(326, 124).pin({ top: 124, bottom: 126 }),
-    img('ship', picture(250, 250, () => shipFromSide(0, 0, 250))).at(24, 230).follow('middle'),
     img('captain', captain).at(0, 696).follow('bottom'),
     img('liaotianqipao', bubble(280, 140, 'left')).at(12, 600).follow('bottom'),
     rich('desLabel', '', 240, 'name', 32).font({ size: 23 }).at(34, 619).follow('bottom'),
@@ -44,4 +42,4 @@ export default view('sailCopySelectPanel',
       img('btnBg', 'btn_yellow', 180, 72).at(328, 30),
       series(1, 2, i => txt(`label${i}`, '', 'heading', 168).font({ size: 26 }).at(142 + i * 192, 45).sample('1-50')),
     ).top(1166).follow('bottom')),
-  { rows: { sailItemView } })
+  { rows: { sailItemView }, loose: { 'harbour.jpg': harbour() } })
