@@ -130,9 +130,7 @@ export const guardHall = (stands: readonly (readonly [number, number])[]) =>
       repeat(9, i => path(`M${i * 69} 290 L${276 + (i - 4) * 130} 530`, 'none', stroke('#2c2750', 2))) +
       repeat(4, i => rect(0, 290 + i * i * 14 + i * 26, 552, 2, 0, '#2c2750')) +
       path('M196 290 H356 L420 530 H132Z', linear('#7c1a20 #c8372c'), stroke(GOLD[2], 4)) +
-      stands.map(([x, y]) => ellipse(x, y, 66, 18, '#0c0820', { opacity: 0.5, filter: blur(4) })).join('') +
-      rect(2, 2, 548, 526, 18, 'none', stroke(INK, 5)),
-    { round: 20 },
+      stands.map(([x, y]) => ellipse(x, y, 66, 18, '#0c0820', { opacity: 0.5, filter: blur(4) })).join(''),
   )
 
 /** A rock that floats; its flat top is centred on x, y. */

@@ -15,6 +15,7 @@ type Figure = readonly [figureId: number, pose?: FigurePose, lift?: number]
 const FIGURES: Readonly<Record<number, Figure>> = { 1: [7101], 2: [8102, { rotation: [-90, 0, 0] }, 100] }
 const OTHER_FIGURE: Figure = [9101, {}, -30]
 const FIGURE_Y = 422
+const ROOMS = 3
 const TIMES = { alone: 300, besideTicket: 194, y: 883 }
 const AWARD_STEP = 112
 const AWARDS = [1, 2, 3, 4, 5] as const
@@ -46,6 +47,7 @@ export class CommonCopyInfoPanel extends BasePanel<View, number> {
     if (!this.settings) return
     this.ui.titleLabel.setString(this.settings.name)
     this.ui.ticketImg.loadSheetPic(configHub.uiConst.MoneyIconSheet, String(this.settings.ticketId))
+    this.ui.stage.loadOutPic(`resources/ui/commonCopyInfoPanel/commonCopyInfoPanel-room${Math.min(this.params, ROOMS)}.jpg`)
     const [figureId, pose, lift = 0] = FIGURES[this.params] ?? OTHER_FIGURE
     this.ui.figurePos.setPosition(null, FIGURE_Y - lift)
     this.figure.show(this.ui.figurePos, figureId, pose)

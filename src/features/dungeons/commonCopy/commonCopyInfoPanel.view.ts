@@ -1,17 +1,14 @@
 import {
-  banner, box, button, dialog, ellipse, HUES, INK, img, linear, picture, row, type Shades, section, series, stroke, surface,
-  txt, view,
+  box, button, dialog, HUES, img, picture, row, type Shades, section, series, surface, txt, view,
 } from '#view'
+import { copyRooms } from '../../../../content/paint/fightHalls'
 
 const step = (shades: Shades) => picture(156, 60, () => surface.slab(2, 2, 152, 54, 24, shades))
-const stage = banner(560, 320, 'dusk', 21, () =>
-  ellipse(280, 262, 140, 32, '#8a5228', stroke(INK, 3)) + ellipse(280, 252, 138, 29, linear('#fff6c8 #f0b848'), stroke(INK, 3)))
-
 export default view('commonCopyInfoPanel',
   box('', 720, 1280,
     dialog('古代铸造厂', 640, 850, { bg: 'bg1' },
-      img('', stage).as('stage').at(40, 64),
-      img('', 'photo_frame', 568, 328).at(36, 60),
+      img('stage', 'toumingtuceng', 560, 320).at(40, 64),
+      img('', 'photo_frame', 572, 332).at(34, 58),
       box('figurePos', 184, 110).at(228, 212),
       img('', 'float_plate', 400, 44).at(120, 338),
       txt('fightLabel', '', 'gold', 340).font({ size: 27 }).at(150, 341).sample('战力 128万'),
@@ -33,4 +30,5 @@ export default view('commonCopyInfoPanel',
       button('fightBtn', 'green', '挑战', 234, 'large').at(362, 716),
     ).top(164),
   ).through(),
-  { pictures: { nanduliangtai: step(HUES.yellow), nanduhuitai: step(HUES.grey) } })
+  { pictures: { nanduliangtai: step(HUES.yellow), nanduhuitai: step(HUES.grey) },
+    loose: Object.fromEntries(copyRooms().map((room, i) => [`room${i + 1}.jpg`, room])) })

@@ -10,6 +10,7 @@ type Params = PanelParams['leaderCopyInfoPanel']
 /** What waits at a gate. The fight starts from the run screen. */
 export class LeaderCopyInfoPanel extends CopyDetailPanel<Params> {
   protected override readonly guideStep = GuideStep.ShiluoMijing_Btn_Two
+  protected override readonly hall = 'ring'
 
   protected describe([{ id, showFight, fixAwardId, showId, monsterList }]: Params): CopyDetail {
     const awards = configHub.awardTemplateList.getPropsByIds([fixAwardId])

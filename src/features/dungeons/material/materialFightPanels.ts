@@ -13,6 +13,7 @@ const hasTicket = () => dataHub.materialCopyInfo.ticketCount > 0
 /** The next difficulty of a material copy, before its fight. */
 export class MaterialCopyInfoPanel extends CopyDetailPanel<Params> {
   protected override readonly guideStep = GuideStep.ShiluoMijing_Btn_Two
+  protected override readonly hall = 'ruins'
 
   protected describe([row]: Params): CopyDetail {
     return {

@@ -1,5 +1,5 @@
 import { box, button, closeButton, holder, img, items, medalButton, section, series, strip, txt, view } from '#view'
-import { guardHall } from '../../../../content/paint/dungeons'
+import { fightHalls } from '../../../../content/paint/fightHalls'
 
 /** Middles of the five monster places in the hall, at their lower edge. The fourth, the leader's, is the doorway. */
 const STANDS = [[120, 350], [198, 494], [432, 350], [276, 300], [354, 494]] as const
@@ -11,7 +11,8 @@ export default view('advancePrisonInfoPanel',
     img('', 'ribbon', 480, 92).cx().top(140),
     txt('titleLabel', '', 'title', 340).font({ size: 34 }).cx().top(156).sample('关卡 24-7'),
     closeButton().at(626, 166),
-    img('', guardHall(STANDS)).as('hall').at(HALL.x, HALL.y),
+    img('hall', 'toumingtuceng', 552, 530).at(HALL.x, HALL.y),
+    img('', 'photo_frame', 564, 542).at(HALL.x - 6, HALL.y - 6),
     img('', 'plate', 380, 50).cx().top(266),
     txt('', '推荐', 'hud', 60).font({ size: 24 }).at(246, 275),
     txt('fightLabel', '', 'gold', 240, 'left').at(304, 275).sample('战力：128.6万'),
@@ -24,4 +25,5 @@ export default view('advancePrisonInfoPanel',
     medalButton('bianduianniu', '布阵', ['three-friends', 'gold', 'sky']).at(84, 968),
     button('battleBtn', 'green', '挑战', 280, 'large').cx().top(970),
     medalButton('tongguantuijian', '推荐', ['thumb-up', 'gold', 'fire']).at(550, 968).hide(),
-  ).through())
+  ).through(),
+  { loose: Object.fromEntries(Object.entries(fightHalls(STANDS)).map(([name, hall]) => [`${name}.jpg`, hall])) })

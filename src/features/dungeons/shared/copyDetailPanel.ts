@@ -56,6 +56,8 @@ export function showMonsters(
 export abstract class CopyDetailPanel<Params> extends BasePanel<View, Params> {
   /** The guide's step that points at the fight button. */
   protected readonly guideStep: number | null = null
+  /** What lies behind the monsters. */
+  protected abstract readonly hall: 'tower' | 'ruins' | 'rift' | 'ring'
   private monsterCells: HeroNameGrid[] = []
 
   protected abstract describe(params: Params): CopyDetail
@@ -65,6 +67,7 @@ export abstract class CopyDetailPanel<Params> extends BasePanel<View, Params> {
 
   override initUI(): void {
     this.initFrame('panelBg', 'closeBtn')
+    this.ui.hall.loadOutPic(`resources/ui/advancePrisonInfoPanel/advancePrisonInfoPanel-${this.hall}.jpg`)
     this.ui.bianduianniu.addTouchCallBack(() => this.showPanel(PanelId.heroBattleSelectPanel))
     this.ui.battleBtn.addTouchCallBack(this.fight, this)
   }

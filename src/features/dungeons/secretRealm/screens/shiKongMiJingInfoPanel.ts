@@ -10,6 +10,7 @@ type Params = PanelParams['shiKongMiJingInfoPanel']
 /** One floor of the secret realm. */
 export class ShiKongMiJingInfoPanel extends CopyDetailPanel<Params> {
   protected override readonly guideStep = GuideStep.ShikongHuanyu_Btn_Two
+  protected override readonly hall = 'rift'
 
   protected describe([floor]: Params): CopyDetail {
     const own = configHub.shiKongMingJingTemplateList.getInfo(floor)

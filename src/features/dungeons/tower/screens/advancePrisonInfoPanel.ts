@@ -15,6 +15,7 @@ const isNext = (floor: number) => floor === dataHub.advancePrisonInfo.towerId + 
 /** One floor of the tower. The last floor of a base has a recommended line-up. */
 export class AdvancePrisonInfoPanel extends CopyDetailPanel<Params> {
   protected override readonly guideStep = GuideStep.DixiaMicheng_Gtn_Two
+  protected override readonly hall = 'tower'
 
   override initUI(): void {
     super.initUI()
