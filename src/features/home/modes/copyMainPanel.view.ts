@@ -1,4 +1,5 @@
 import { box, img, list, plainObject, rowsOf, txt, view, word } from '#view'
+import { daybreak } from '../../../../content/paint/journeys'
 
 const title = <const Name extends string>(name: Name, text: string, y: number) =>
   txt(name, text, 'small', 104, 'left').font({ size: 20, bold: true }).at(10, y)
@@ -25,12 +26,11 @@ const inletItem = box('', 288, 398,
 
 export default view('copyMainPanel',
   box('', 720, 1280,
-    img('bg', 'resources/ui/outPic/hall.jpg', 720, 1600).top(-160).pin({ centerY: 0 }),
-    img('', 'glow', 560, 240).cx().top(-10),
+    img('bg', 'resources/ui/copyMainPanel/copyMainPanel-daybreak.jpg', 720, 1600).pin({ top: 0 }),
     img('', plainObject('treasure-map', 'paper', 120)).as('map').at(84, 44),
     img('', plainObject('compass', 'gold', 116)).as('compass').at(520, 46),
     img('', word('冒险之旅', 72)).as('title').cx().top(46),
     img('', 'frame', 656, 1040).at(32, 186).pin({ top: 186, bottom: 54 }),
     list('itemListView', 576, 928, rowsOf('copyMainPanel', 'inletItem', [{}, {}, {}, {}], { cols: 2, gap: [0, 0] })).at(72, 222)
       .pin({ top: 222, bottom: 130 })),
-  { rows: { inletItem } })
+  { rows: { inletItem }, loose: { 'daybreak.jpg': daybreak() } })
