@@ -1,5 +1,5 @@
 import { seeded } from '#core/math/random'
-import { meadowScene } from './landscapes'
+import { cloud, pine } from './landscapes'
 import { object } from './objects'
 import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
 import { darker, INK, MATERIALS, type Shades, WOOD } from './theme'
@@ -141,6 +141,11 @@ export const lawn = () =>
     const next = seeded(7)
     const tuft = () =>
       path(`M${120 + next() * 580} ${36 + next() * 780} l-3 -7 m3 7 l3 -8`, 'none', { ...stroke('#b98f52', 2), opacity: 0.6 })
+    /** Of boards, for a cart. */
+    const stall = (i: number) =>
+      rect(2, 22 + i * 135, 103, 131, 12, linear('#e9bd84 #b57c46'), stroke(INK, 2.5)) +
+      repeat(3, j => rect(28 + j * 26, 25 + i * 135, 2.5, 125, 0, '#7a4a22', { opacity: 0.45 })) +
+      rect(8, 28 + i * 135, 91, 6, 3, '#fff0cf', { opacity: 0.5 })
     const post = (x: number, y: number) => rect(x, y, 16, 34, 5, linear(WOOD.join(' ')), stroke(INK, 2.5))
     const fence = (y: number) =>
       rect(-4, y + 10, 728, 11, 0, linear(WOOD.join(' ')), stroke(INK, 2.5)) + repeat(13, i => post(i * 58 + 4, y))
@@ -150,19 +155,37 @@ export const lawn = () =>
         rect(110 + (i % 6) * 100, 20 + Math.floor(i / 6) * 135, 100, 135, 0, (i + Math.floor(i / 6)) % 2 ? '#e9cd92' : '#f3dca8'),
       ) +
       repeat(70, tuft) +
-      repeat(6, i => rect(2, 22 + i * 135, 103, 131, 12, linear('#cfcadb #8f8aa8'), stroke(INK, 2))) +
+      repeat(6, stall) +
       group('translate(0 -12)', fence(14)) +
       group('translate(0 816)', fence(0))
     )
   })
 
-/** Behind the mine, 720 x 1600. */
+/** A house of glass whose foot has its middle at x, y. */
+function greenhouse(x: number, y: number, size: number): string {
+  const glass = linear('#f4fffb/.95 #a8e6e0/.9@0.5 #6fc4c8/.9', 60)
+  const bar = stroke('#ffffff', 4)
+  return group(
+    `translate(${x} ${y}) scale(${size})`,
+    path('M-110 0 V-84 Q-104 -172 0 -184 Q104 -172 110 -84 V0Z', glass, stroke('#3d7a72', 6)),
+    repeat(
+      4,
+      i => clumps([[-78 + i * 52, -16, 24]], i % 2 ? SHRUB : THORN) + blossom(-78 + i * 52, -30, i % 2 ? '#ffb3d2' : '#fff'),
+    ),
+    path('M-110 -84 H110 M-110 -40 H110 M-60 0 V-84 Q-56 -150 0 -184 Q56 -150 60 -84 V0 M0 0 V-184', 'none', bar),
+    path('M-24 0 V-62 Q0 -84 24 -62 V0Z', linear('#d8f8f2 #7fccc8'), stroke('#3d7a72', 5)),
+  )
+}
+
+/** Behind the mine, 720 x 1600. The lawn covers what lies between 460 and 1270. */
 export const gardenScene = () =>
   picture(
     720,
     1600,
     () => {
       const next = seeded(3)
+      const hedge = (i: number, y: number, shades: Shades) =>
+        group(`translate(${i * 62 - 50} ${y + (i % 2) * 12})`, clumps(BUSH, shades), blossom(34, 40, i % 3 ? '#fff' : '#ffb3d2'))
       const bush = (i: number) =>
         group(
           `translate(${i * 78 - 40} ${1268 + (i % 2) * 34})`,
@@ -170,7 +193,16 @@ export const gardenScene = () =>
           blossom(40, 50, i % 3 ? '#fff' : '#ffb3d2'),
         )
       return (
-        meadowScene('spring', 11, 720, 1600, 330) +
+        rect(0, 0, 720, 470, 0, linear('#3f9df0 #8fd2fb@0.45 #e8faff@0.85')) +
+        circle(590, 150, 190, radial('#fffbe0/.95 #fff3b0/.3@0.4 #fff3b0/0')) +
+        cloud(40, 90, 0.9, 0.95) +
+        cloud(440, 60, 0.75, 0.95) +
+        cloud(250, 190, 0.5, 0.85) +
+        repeat(9, i => pine(10 + i * 88, 372 + (i % 2) * 10, 0.9 + (i % 3) * 0.12, ['#bfe8c8', '#7cc7a0', '#4f9c84'])) +
+        greenhouse(318, 372, 0.98) +
+        repeat(13, i => hedge(i, 306, ['#8fd066', '#3f9444', '#1f5f3c'])) +
+        rect(0, 400, 720, 1200, 0, linear('#b7ea6c #7cc84a@0.2 #4b9c3d')) +
+        repeat(13, i => (i % 4 === 1 ? blossom(i * 58, 424, '#ffd54a') : blossom(i * 58 + 10, 418, i % 2 ? '#fff' : '#ffb3d2'))) +
         repeat(10, bush) +
         repeat(30, () => blossom(next() * 720, 1420 + next() * 170, '#fff'))
       )
