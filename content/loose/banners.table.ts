@@ -64,12 +64,12 @@ export const activityBanners: readonly [address: string, title: string, colour: 
   ['outPic/XWXJDBshangtu.jpg',          '星级达标', 'night',  'stars-stack',         () => photo(20137, 'full', 372, -10, 390, 348)],
   ['outPic/CJDBshangtu.jpg',            '召唤达标', 'pink',   'falling-star',        () => photo(20131, 'full', 372, -10, 390, 348)],
   ['outPic/shenqilibaoshangtu.png',     '神器礼包', 'ruby',   'relic-blade',         () => photo(20133, 'full', 372, -10, 390, 348)],
-  ['outPic/shengqirenwuditu.jpg',       '神器任务', 'steel',  'scroll-unfurled',     () => photo(20162, 'full', 372, -10, 390, 348)],
+  ['outPic/shengqirenwuditu.jpg',       '神器任务', 'copper', 'scroll-unfurled',     () => photo(20162, 'full', 372, -10, 390, 348)],
   ['outPic/XJDBshangtu.jpg',            '神器达标', 'fire',   'winged-sword',        () => photo(20127, 'full', 372, -10, 390, 348)],
   ['outPic/SQZDDBshangtu.jpg',          '金蛋达标', 'gold',   'egg-clutch',          () => photo(20156, 'full', 372, -10, 390, 348)],
   // wars
   ['outPic/TYLBshangtu.jpg',            '争霸礼包', 'sky',    'floating-crystal',    () => photo(20124, 'full', 372, -10, 390, 348)],
-  ['outPic/ZBDBshangtu.jpg',            '争霸达标', 'steel',  'laurels-trophy',      () => photo(20116, 'full', 372, -10, 390, 348)],
+  ['outPic/ZBDBshangtu.jpg',            '争霸达标', 'teal',   'laurels-trophy',      () => photo(20116, 'full', 372, -10, 390, 348)],
   ['outPic/ZYLBshangtu.jpg',            '庄园礼包', 'leaf',   'wheat',               () => photo(20143, 'full', 372, -10, 390, 348)],
   ['outPic/ZYDBshangtu.jpg',            '庄园达标', 'wood',   'windmill',            () => photo(20135, 'full', 372, -10, 390, 348)],
   // mounts, wings and elves

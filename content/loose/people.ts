@@ -1,5 +1,6 @@
 import { promotionPoster } from '../paint/activities'
 import { banner } from '../paint/landscapes'
+import { zodiacWheel } from '../paint/nightSky'
 import { photo } from '../paint/photos'
 import { poster } from '../paint/shops'
 import { picture } from '../paint/svg'
@@ -32,7 +33,7 @@ export const people: Pictures = {
   'ZSTQitemBg2.png': () => privilegeCard('周卡', HUES.green, () => photo(20127, 'full', 350, 10, 300, 290)),
   'jthldt.jpg': () => landBanner('积天豪礼', 'snow', 3, () => photo(20153, 'full', 372, -10, 390, 348)),
   // Promotions
-  'starPatternActivityBg.jpg': () => promotionPoster('星辰秘宝', 'night'),
+  'starPatternActivityBg.jpg': () => promotionPoster('星辰秘宝', 'night', () => zodiacWheel(340, 400, 185)),
   'shenbingliqiactivityBg.jpg': () => promotionPoster('神兵利器', 'ruby', () => photo(20164, 'full', 110, 156, 460, 410)),
   'activity/bg1400.jpg': () => promotionPoster('坐骑盛典', 'leaf'),
   'activity/bg1410.jpg': () => promotionPoster('羽翼盛典', 'sky'),

@@ -69,6 +69,11 @@ export function listGround(of: Material): Picture {
   return picture(64, 128, paint, { slice: [24, 8, 8, 8] })
 }
 
+/** The same for a colour that the panel gives. */
+export const tintedGround = picture(64, 128, () => rect(0, 0, 64, 128, 0, linear('#5a5a66 #d8d8dc@0.15 #8c8c98')), {
+  slice: [24, 8, 8, 8],
+})
+
 /** The band behind the title of a row, 400 x 44. */
 export function titleBand(of: Material): Picture {
   const [light, mid, dark, deep] = MATERIALS[of]

@@ -1,4 +1,4 @@
-import { listGround, titleBand } from '../../paint/activities'
+import { listGround, tintedGround, titleBand } from '../../paint/activities'
 import { plainObject } from '../../paint/objects'
 import type { Material } from '../../paint/theme'
 import type { Kid, Skin } from '../node'
@@ -10,17 +10,19 @@ export * from '../../paint/activities'
 export * from '../../paint/welfare'
 
 /** The row that `ActivityRow` draws: a pack, a target or a task. A paper band suits titles with coloured parts. */
-export const activityRow = (band: Material, w = 691, h = 165) =>
-  box(
+export const activityRow = (band: Material, w = 691, h = 165) => {
+  const cell = h - 64
+  return box(
     '',
     w,
     h,
     img('bg', 'card_white', w, h),
+    img('lit', 'card_gold', w, h).hide(),
     img('MRTHJMhtbtdmanghe', titleBand(band)).as('MRTHJMhtbtdmanghechang').at(2, 1),
     txt('titleLabel', '', band === 'paper' ? 'name' : 'heading', 350, 'left')
       .font({ size: 24 })
       .at(20, 6),
-    strip('itemList', 470, 100, items([], { zoom: 0.6, gap: [12, 0] })).at(20, Math.round((h - 49) / 2)),
+    strip('itemList', 470, cell, items([], { zoom: cell / 146, gap: [12, 0] })).at(20, 54),
     txt('limitLabel', '', 'name', 190)
       .font({ size: 22 })
       .at(w - 202, h - 143),
@@ -32,6 +34,7 @@ export const activityRow = (band: Material, w = 691, h = 165) =>
       .hide(),
     packButton().at(w - 191, h - 91),
   )
+}
 
 /** A clock and the label of a countdown on a plate, 44 high. */
 export const timePlate = <const Name extends string>(name: Name, w = 230) =>
@@ -53,9 +56,17 @@ export const bannerLine = <const Name extends string>(name: Name, words: string)
 
 export const slogan = (words: string) => bannerLine('tipsLabel', words)
 
-/** Ground, banner and list of a page that `ActivityListPanel` fits to the screen. The further nodes lie on the banner. */
-export const activityPage = <Kids extends Kid[]>(ground: Material, banner: Skin, listHeight: number, ...kids: Kids) => [
-  img('bg', listGround(ground), 720, 944).at(0, 336),
+/**
+ * Ground, banner and list of a page that `ActivityListPanel` fits to the screen. Panels with several banners tint their ground.
+ * The further nodes lie on the banner.
+ */
+export const activityPage = <Kids extends Kid[]>(
+  ground: Material | 'tinted',
+  banner: Skin,
+  listHeight: number,
+  ...kids: Kids
+) => [
+  img('bg', ground === 'tinted' ? tintedGround : listGround(ground), 720, 944).at(0, 336),
   list('listView', 691, listHeight)
     .cells({ gap: [0, 10] })
     .at(14, 352),

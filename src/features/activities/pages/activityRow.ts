@@ -1,5 +1,7 @@
 import { PayType } from '#config/items/itemId.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { TaskState } from '#features/profile/mission/missionInfoList'
+import { drawTaskButton } from '#features/profile/mission/taskButton'
 import { drawPackButton, type PackButton } from '#features/shops/pack/packRow'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
@@ -68,7 +70,13 @@ export abstract class ActivityRow<Data> extends rowsIn<View>('weekBlindBoxGiftPa
 
   /** `offer` is the label while there is nothing to claim yet. */
   protected drawButton(state: PackButton['state'], offer: string): void {
+    this.ui.lit.setVisible(state === 'claim')
     drawPackButton(this.ui, { state, label: state === 'buy' ? offer : text(ButtonText[state]) })
+  }
+
+  protected drawTaskState(state: number): void {
+    this.ui.lit.setVisible(state === TaskState.claimable)
+    drawTaskButton(this.ui.btn, state)
   }
 }
 

@@ -38,9 +38,10 @@ export class WeekBlindBoxGiftPanel extends ActivityListPanel<View> {
 
   protected initView(): void {
     const { ui } = this
-    const { type, ground, banner, tip, hidesRound, moneys, link, rules, host } = this.member
+    const { type, ground, tint, banner, tip, hidesRound, moneys, link, rules, host } = this.member
     this._activeType = type
     ui.bg.setSkin(this.getUrlFromPanelAltas(ground))
+    ui.bg.setColor(tint)
     ui['topView/topBg'].loadOutPic(`resources/ui/${banner}`)
     if (tip !== undefined) ui['topView/tipsLabel'].setString(typeof tip === 'number' ? text(tip) : tip)
     ui['topView/motto'].setVisible(tip === '' || hidesRound === true)

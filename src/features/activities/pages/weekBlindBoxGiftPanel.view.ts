@@ -1,11 +1,17 @@
 import {
-  activityPage, activityRow, bannerLine, box, holder, img, listGround, picture, pictureButton, plainObject, rect, rich, slogan,
+  activityPage, activityRow, bannerLine, box, holder, img, picture, pictureButton, plainObject, rect, rich, slogan, tintedGround,
   titleBand, view,
 } from '#view'
 
+/** Each page tints its own. */
+const GROUNDS = [
+  'xiadimhlb', 'xiadixydb', 'XJDBxiatu', 'xiadiXYLB', 'xiatuTYLB', 'ZYLBxiatu', 'XWXJDBxiatu', 'CJDBxiatu', 'SQZDDBxiatu',
+  'ZBDBxiatu', 'ZYDBxiatu',
+]
+
 export default view('weekBlindBoxGiftPanel',
   box('', 720, 1280,
-    activityPage('violet', 'toumingtuceng', 608,
+    activityPage('tinted', 'toumingtuceng', 608,
       slogan('超值礼包，限时抢购！'),
       bannerLine('motto', '限时开启，好礼不容错过！').hide(),
       box('link', 150, 44,
@@ -24,16 +30,6 @@ export default view('weekBlindBoxGiftPanel',
       MRTHJMhtbtdmanghe3: titleBand('ruby'),
       CJDBTitleImg: titleBand('night'),
       XJDBTitleImg: titleBand('copper'),
-      xiadimhlb: listGround('leather'),
-      xiadixydb: listGround('sky'),
-      XJDBxiatu: listGround('violet'),
-      xiadiXYLB: listGround('ruby'),
-      xiatuTYLB: listGround('sky'),
-      ZYLBxiatu: listGround('leaf'),
-      XWXJDBxiatu: listGround('night'),
-      CJDBxiatu: listGround('pink'),
-      SQZDDBxiatu: listGround('copper'),
-      ZBDBxiatu: listGround('steel'),
-      ZYDBxiatu: listGround('wood'),
+      ...Object.fromEntries(GROUNDS.map(name => [name, tintedGround])),
     },
   })

@@ -11,16 +11,22 @@ import { ActivityTypeId as A } from '../week/activityTypeId.table'
 
 type View = typeof import('./starPattrenTaskPanel.view').default
 
-const members: Readonly<Record<number, { type: number; taskType: number; banner: string }>> = {
+const members: Readonly<Record<number, { type: number; taskType: number; banner: string; tint: string }>> = {
   [P.starPatternTaskPanel]: {
     type: A.Type_StarPatternTaskActivity,
     taskType: T.StarPattentTask_Type,
     banner: 'starPatternTaskTop',
+    tint: '#0d8a84',
   },
-  [P.shenqiTaskPanel]: { type: A.Type_ShenqiTaskActivity, taskType: T.ShenqiTask_Type, banner: 'shengqirenwuditu' },
-  [P.mountsActTaskPanel]: { type: A.Type_MountsTask, taskType: T.Mounts_Type, banner: 'activity/top1404' },
-  [P.wingActTaskPanel]: { type: A.Type_WingTask, taskType: T.Wing_Type, banner: 'activity/top1414' },
-  [P.elfActTaskPanel]: { type: A.Type_ElfTask, taskType: T.Elf_Type, banner: 'activity/top1424' },
+  [P.shenqiTaskPanel]: {
+    type: A.Type_ShenqiTaskActivity,
+    taskType: T.ShenqiTask_Type,
+    banner: 'shengqirenwuditu',
+    tint: '#99481a',
+  },
+  [P.mountsActTaskPanel]: { type: A.Type_MountsTask, taskType: T.Mounts_Type, banner: 'activity/top1404', tint: '#24792a' },
+  [P.wingActTaskPanel]: { type: A.Type_WingTask, taskType: T.Wing_Type, banner: 'activity/top1414', tint: '#1d63c4' },
+  [P.elfActTaskPanel]: { type: A.Type_ElfTask, taskType: T.Elf_Type, banner: 'activity/top1424', tint: '#0d8a84' },
 }
 
 export class StarPatternTaskItem extends ActivityRow<MissionItemInfo> {
@@ -57,7 +63,9 @@ export class StarPatternTaskPanel extends ActivityListPanel<View> {
 
   protected initView(): void {
     this._activeType = this.getType()
-    this.ui['topView/topBg'].loadOutPic(`resources/ui/outPic/${members[this.getPanelId()].banner}.jpg`)
+    const { banner, tint } = members[this.getPanelId()]
+    this.ui.bg.setColor(tint)
+    this.ui['topView/topBg'].loadOutPic(`resources/ui/outPic/${banner}.jpg`)
   }
 
   override initEvent(): void {

@@ -17,6 +17,8 @@ const [CALENDAR, MILESTONE] = [1, 3]
 const SLOTS = [1, 2, 3, 4] as const
 /** From the next day on the calendar opens at today's line. */
 const DAYS_IN_SIGHT = 15
+/** The height of the list with all days in sight. */
+const MONTH_HEIGHT = 740
 /** Around the cells, for their glow. */
 const MARGIN = { x: 20, y: 14 }
 
@@ -81,7 +83,8 @@ export class DailyAttendancePanel extends BasePanel<View> {
     ui.tipBtn.addTouchCallBack(() => this.showPanel(PanelId.playerRullerPanel, { desc: text(10000451) }))
     ui.listView.setPadding(MARGIN.y, 0, MARGIN.y, MARGIN.x)
     // The page is centred, so half of a tall screen's extra height lies below it.
-    for (const node of [ui.paper, ui.listView]) node.doAdaptSize(false)
+    const room = Math.min(managerHub.uiManager.getAdaptChangeH() / 2, MONTH_HEIGHT - ui.listView.getSize().y)
+    for (const node of [ui.paper, ui.listView]) node.setSize(null, node.getSize().y + room)
     this.glows = SLOTS.map(slot => new ClaimGlow(ui[`gridPos${slot}`]))
   }
 

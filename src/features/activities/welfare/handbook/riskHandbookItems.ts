@@ -1,6 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { type MissionItemInfo, TaskState } from '#features/profile/mission/missionInfoList'
-import { drawTaskButton, runTaskButton } from '#features/profile/mission/taskButton'
+import { runTaskButton } from '#features/profile/mission/taskButton'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
@@ -56,7 +56,7 @@ export class RiskHandbookItem extends ActivityRow<number> {
 
   private drawTask(): void {
     const task = handbookTask(this.data)
-    drawTaskButton(this.ui.btn, task?.getState() ?? TaskState.inProgress)
+    this.drawTaskState(task?.getState() ?? TaskState.inProgress)
     if (!task?.template) return
     this.ui.btn.setVisible(task.isOpen())
     this.ui.lock.setVisible(!task.isOpen())

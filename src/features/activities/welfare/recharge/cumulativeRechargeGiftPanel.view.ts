@@ -5,7 +5,7 @@ import {
 export default view('cumulativeRechargeGiftPanel',
   fullHeight(box('', 720, 1280,
     img('bg', listGround('ruby'), 720, 944).at(0, 336),
-    img('jitianBg', listGround('steel'), 720, 944).at(0, 336).hide(),
+    img('jitianBg', listGround('sky'), 720, 944).at(0, 336).hide(),
     img('topBg', activityBanner('累充好礼', 'ruby', 'piggy-bank', () => photo(20160, 'full', 372, -10, 390, 348))),
     slogan(''),
     txt('descLabel', '', 'num', 390, 'left').at(36, 220).sample('每日充值即可领取丰厚奖励'),

@@ -1,7 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { TaskState } from '#features/profile/mission/missionInfoList'
-import { drawTaskButton } from '#features/profile/mission/taskButton'
 import { dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
@@ -33,7 +32,7 @@ export abstract class RechargeDayRow<Row extends { awardList: ItemInfo[] }> exte
     const { state, day, data } = this
     this.drawAwards(text(10000232, day), data.row.awardList)
     this.drawCappedProgress(data.record.dayConut, day)
-    drawTaskButton(this.ui.btn, state)
+    this.drawTaskState(state)
     this.ui.btn.setString(text(CAPTIONS[state]))
   }
 

@@ -1,7 +1,6 @@
 import { EventType } from '#config/eventType.table'
 import { now } from '#core/time/systemDateInfo'
 import { type MissionItemInfo, TaskState } from '#features/profile/mission/missionInfoList'
-import { drawTaskButton } from '#features/profile/mission/taskButton'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -15,7 +14,7 @@ export class SevenDayStandardListItem extends ActivityRow<MissionItemInfo> {
 
   override resetView(): void {
     const { template, count, taskId } = this.data
-    drawTaskButton(this.ui.btn, this.data.getState())
+    this.drawTaskState(this.data.getState())
     if (!template) return
     const awards = configHub.taskTemplateList.getAwardListByOpenDay(taskId, dataHub.wonderActivityInfo.sevenDayStandardOpenDay)
     this.ui.titleLabel.setRich(true)

@@ -1,5 +1,5 @@
 import {
-  box, chest, gemHeap, grid, HUES, holder, img, itemPlace, landBackdrop, photo, poster, series, slogan, txt, view,
+  box, gemHeap, grid, HUES, holder, img, itemPlace, landBackdrop, photo, poster, series, slogan, txt, view,
 } from '#view'
 
 const claimedMark = (w: number, h: number) =>
@@ -18,7 +18,8 @@ const item1 = box('', 216, 244,
   txt('nameLabel', '', 'name', 196).font({ size: 23 }).at(10, 196).sample('许愿卡'),
   claimedMark(216, 244))
 
-const treasure = () => gemHeap(430, 212, 3, 46) + chest(446, 14, 210, { open: true })
+/** The hero of the last day. */
+const treasure = () => gemHeap(392, 214, 3, 42) + photo(20141, 'full', 392, -4, 322, 290)
 const item2 = box('', 680, 232,
   img('bg', poster(668, 222, HUES.red, treasure)).as('seventhDay').at(6, 5),
   img('', 'photo_frame', 680, 232),
