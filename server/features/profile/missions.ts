@@ -90,7 +90,9 @@ function taskOf(player: Player, row: TaskTemplateInfo): Task {
 
 const MOST = 2 ** 31 - 1
 
+/** Nothing while the gate that opens the task lies ahead: the client would call it done, and nobody could claim it. */
 function progress(player: Player, row: TaskTemplateInfo): number {
+  if (gateOf(player) < row.need_gate) return 0
   const value = values[row.condition]?.(player) ?? totalOf(player, row.condition, row.needId) - taskOf(player, row).from
   return Math.min(value, MOST)
 }
@@ -137,7 +139,7 @@ const isDone = (player: Player, row: TaskTemplateInfo): boolean => {
   // The table's own count, as the client shows it: some are in hundredths.
   const needed = row.condition === C.recharge ? row.needCount * 100 : row.needCount
   const count = progress(player, row)
-  return count > 0 && count >= needed && gateOf(player) >= row.need_gate
+  return count > 0 && count >= needed
 }
 
 /** Marks a task that is done as claimed, and answers its awards. */
