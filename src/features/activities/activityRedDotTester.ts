@@ -87,7 +87,10 @@ export class ActivityRedDotTester extends RedDotTester {
     this.follow(dailyDealInfo, [E.DailyDeal_RedDot], [RedDot.dailyDeal, () => dailyDealInfo.getDailyDealRedDot()])
     this.follow(wishBoxInfo, [E.DouCat_Red], douCat)
     this.follow(activityInfo, [E.WeekActivity_OpenInfo], douCat, treasure)
-    this.follow(activityInfo, [E.XuanZhangTeMai_Info], ...outfitSales.flatMap(sale => [sale.unseen, sale.claimable]))
+    const sales = outfitSales.flatMap(sale => [sale.unseen, sale.claimable])
+    this.follow(activityInfo, [E.XuanZhangTeMai_Info], ...sales)
+    // A log-in tells the offers before the gate that opens them.
+    this.follow(dataHub.selfPlayerInfo, [E.Gate_Update], ...sales)
     this.watch(activityInfo, [E.XuanZhangTeMai_Finish], this.onXuanZhangTeMaiFinishUpdate)
     this.watch(activityInfo, [E.XuanZhangTeMai_Click], this.onXuanZhangTeMaiClickUpdate)
     this.follow(activityInfo, [E.DailySale_AllInfo, E.DailysSale_AlertRed_Update], ...dailySales)
