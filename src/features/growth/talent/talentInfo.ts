@@ -86,10 +86,9 @@ export class TalentInfo extends EventDispatcherBase {
     )
   }
 
+  /** Asks for the heroes of the main line-up: no way is marked to the talents of the others. */
   hasRed(): boolean {
-    if (!this.isOpen()) return false
-    for (const roleId of dataHub.heroInfoList.getHeroInfoMap().keys()) if (this.hasHeroRed(roleId)) return true
-    return false
+    return this.isOpen() && dataHub.heroInfoList.getBattleHeroIds().some(roleId => this.hasHeroRed(roleId))
   }
 
   hasRoleIdInfo(roleId: number): boolean {
