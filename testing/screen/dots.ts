@@ -1,7 +1,9 @@
-import { type PanelName, shownNodes, shownPanels } from '#boot/dev/nodePaths'
+import { nameOfPanel, shownNodes, shownPanels } from '#boot/dev/nodePaths'
 import { Image2D, type Node2D, ScrollPanel, stage } from '#engine'
-import { configHub, managerHub } from '#hubs'
-import { type Control, controlsOnScreen, frontPanel } from '../monkey/controls'
+import { configHub, dataHub, managerHub } from '#hubs'
+import type { BasePanel } from '#ui/panels/basePanel'
+import { type Control, controlsOnScreen } from '../monkey/controls'
+import { doDeed } from './dotDeeds'
 import type { SteppedClient } from './steppedClient'
 
 /** The red dots shown in some nodes. */
@@ -13,16 +15,27 @@ export function dotsIn(...roots: Node2D[]): Node2D[] {
 }
 
 /** Parts of a path that only choose what is shown: each is worth one tap. */
-const CHOICES = /btnList|tabBar|tabBtn|tabList|\/day\d/
-const MOST_TAPS = 30
+const CHOICES = /btnList|tabBar|tabBtn|tabList|tabView|tabItem|\/day\d/
+const MOST_TAPS = 40
 /** Taps on one thing that may change nothing. */
 const PATIENCE = 2
 const ANIMATION_MS = 4000
 
-/** What can be tapped in the front panel and carries a dot, the things themselves before the tabs that show them. */
-function lit(): Control[] {
+/** The front panel, and what it is shown in: tabs may lie in tabs. */
+function frontWindow(): [front: BasePanel, ...hosts: BasePanel[]] {
+  const { uiManager } = managerHub
+  const [front] = shownPanels()
+  const open = uiManager.openPanels.find(panel => panel.getInnerPanel() === front) ?? front
+  return [front, open, uiManager.getBasePanel(open.getPanelId()) ?? open]
+}
+
+/** Tells a window whichever of its tabs is open. */
+const nameOfWindow = () => nameOfPanel(frontWindow().at(-1)!)
+
+/** What can be tapped in some panels and carries a dot, the things themselves before the tabs that show them. */
+function lit(panels: BasePanel[]): Control[] {
   const controls = controlsOnScreen().filter(one => one.kind === 'tap')
-  const found = dotsIn(shownPanels()[0].component!).flatMap(dot => {
+  const found = dotsIn(...panels.map(panel => panel.component!)).flatMap(dot => {
     const owner = dot.parent!
     const control =
       controls.find(one => one.node === owner) ??
@@ -47,32 +60,42 @@ async function scrolledTo<T>(client: SteppedClient, find: () => T | undefined): 
         const found = find()
         if (found) return found
       }
+      bar.value = 0
     }
   }
   return undefined
 }
 
+/** What a tap that did something changes: the dots, or the player's power. */
+const standing = () => `${dotsIn(stage.root).length} ${dataHub.selfPlayerInfo.fight}`
+
 const keyOf = ({ path, label }: Control) => `${path} ${label}`
 
-/** Taps whatever carries a dot in an open panel, and closes what that opens, until the count of an id is 0. */
+/**
+ * Taps whatever carries a dot in an open window, does what is left to do there, and closes what that opens, until the count
+ * of an id is 0.
+ */
 export async function followDot(client: SteppedClient, redDotId: number): Promise<boolean> {
   const isLit = () => managerHub.redDotManager.getPopCountById(redDotId) > 0
-  const home = frontPanel() as PanelName
+  const home = nameOfWindow()
   const tried = new Map<string, number>()
-  const next = () => lit().find(one => (tried.get(keyOf(one)) ?? 0) < (CHOICES.test(one.path) ? 1 : PATIENCE))
+  const next = (panels = frontWindow().slice(0, 1)) =>
+    lit(panels).find(one => (tried.get(keyOf(one)) ?? 0) < (CHOICES.test(one.path) ? 1 : PATIENCE))
   for (let taps = 0; taps < MOST_TAPS && isLit(); taps++) {
-    const control = next() ?? (await scrolledTo(client, next))
+    let control = next() ?? (await scrolledTo(client, next))
+    if (!control && (await doDeed(client))) continue
+    control ??= next(frontWindow())
     if (!control) {
       // What was tapped last may still be playing.
-      if (frontPanel() === home) await client.run(ANIMATION_MS)
-      if (frontPanel() === home) return !isLit()
-      await client.backTo(home)
+      if (nameOfWindow() === home) await client.run(ANIMATION_MS)
+      if (nameOfWindow() === home) return !isLit()
+      managerHub.uiManager.closePanel(shownPanels()[0].getPanelId())
+      await client.run()
       continue
     }
-    const dots = dotsIn(stage.root).length
+    const before = standing()
     await client.tap(control.at)
-    if (CHOICES.test(control.path) || dotsIn(stage.root).length === dots)
-      tried.set(keyOf(control), (tried.get(keyOf(control)) ?? 0) + 1)
+    if (CHOICES.test(control.path) || standing() === before) tried.set(keyOf(control), (tried.get(keyOf(control)) ?? 0) + 1)
   }
   return !isLit()
 }

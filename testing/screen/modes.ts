@@ -18,11 +18,19 @@ export async function enterMode(client: ScreenClient, title: string, panel: Pane
   await client.run()
 }
 
-/** Waits for a replay, ends it as its skip button does, and waits for the screen that follows. */
-export async function watchReplay(client: ScreenClient, next: PanelName): Promise<void> {
-  await client.until(() => client.isOpen('videoFightPanel') || client.isOpen('videoBossFightPanel'), 'a replay')
+const inReplay = (client: ScreenClient) => client.isOpen('videoFightPanel') || client.isOpen('videoBossFightPanel')
+
+/** Waits for a replay, and ends it as its skip button does. */
+export async function leaveReplay(client: ScreenClient): Promise<void> {
+  await client.until(() => inReplay(client), 'a replay')
   await client.run()
   managerHub.moduleControllers.battleSceneController!.videoController.exitBattle()
+  await client.until(() => !inReplay(client), 'the end of the replay')
+}
+
+/** Leaves a replay, and waits for the screen that follows. */
+export async function watchReplay(client: ScreenClient, next: PanelName): Promise<void> {
+  await leaveReplay(client)
   await client.shown(next)
   await client.run()
 }

@@ -20,38 +20,52 @@ const TABS: Readonly<Record<number, number>> = {
 const screenOf = (icon: number) => TABS[icon] ?? Number(configHub.iconTemplateList.getInfo(icon)?.trigger.split('$')[1] ?? 0)
 const open = (panelId: number) => managerHub.triggerManager.doTriggerByStr(`1$${panelId}$0$0$0$0$0$0`)
 
-/** What no dot points at: something to choose, a question to answer, a fight, the awards of a score, likes, a page within a page. */
-const UNMARKED: readonly number[] = [
-  // The window that raises the leader's stage asks first.
-  R.hero,
-  ...[R.funcPreview, R.customTenDraw, R.madeGiftFree, R.robCatFood],
-  ...[R.materialCopy, R.arenaFight, R.commonCopy],
-  ...[R.dayWeekTask, R.achievementTask, R.adventureTripRed, R.gemRank],
-  ...[R.gateRank, R.fightRank],
-  ...[R.wishGift, R.blindBoxGift, R.specialShop],
-]
+/** Whoever fights for an award wins. */
+const FIGHTS = 50
+/** More than the first line-up holds, so that a place is filled and foods are taken. */
+const HEROES = [131, 112, 113]
+/** The mode has no dot on its own page. */
+const MODES: Readonly<Record<number, number>> = { [R.arenaFight]: P.arenaMainPanel }
+/** Their pages are shown only within them. */
+const PAGE_HOSTS: readonly number[] = [P.weekBasePanel, P.monthBasePanel]
 
-test('who does what the dots of the main screen ask for puts them out', async () => {
+/** The screen from which a dot is followed: the page that it marks, or else the one behind its icon. */
+function startOf(redDotId: number): number | undefined {
+  const pages = panelPops
+    .filter(([panelId, ids]) => ids.includes(redDotId) && panelId !== P.heroMainPanel)
+    .map(([panelId]) => panelId)
+  const icons = iconPops.filter(([, ids]) => ids.includes(redDotId)).map(([icon]) => screenOf(icon))
+  const hosts = pages.filter(panelId => PAGE_HOSTS.includes(panelId))
+  return [MODES[redDotId] ?? 0, ...hosts, ...pages, ...icons].find(panelId => panelId > 0 && isSystemOpen(panelId))
+}
+
+test('who does what a dot asks for puts it out', async () => {
   const client = await screenClient({ account: 'new' })
   await client.command('gate', { gate: 45 })
-  await client.closeAll()
-  const { redDotManager, uiManager } = managerHub
-  const [followed, left]: string[][] = [[], []]
-  for (const [icon, ids] of iconPops) {
-    const screen = screenOf(icon)
-    if (!screen || !isSystemOpen(screen)) continue
-    for (const id of ids) {
-      if (redDotManager.getPopCountById(id) === 0 || UNMARKED.includes(id)) continue
-      const page = panelPops.find(([panelId, dots]) => dots.includes(id) && panelId !== P.heroMainPanel && isSystemOpen(panelId))
-      uiManager.closeAllPanel()
-      open(page?.[0] ?? screen)
-      await client.run()
-      followed.push(nameOf(id))
-      if (!(await followDot(client, id))) left.push(nameOf(id))
-    }
+  for (const id of HEROES) {
+    await client.command('hero', { id })
+    await client.closeAll()
   }
-  expect(followed.length).toBeGreaterThan(20)
-  expect(left).toEqual([])
+  await client.command('nextFight', { win: true, times: FIGHTS })
+  const isLit = (id: number) => managerHub.redDotManager.getPopCountById(id) > 0
+  // The heroes come early: with the awards of all other dots there would be dozens of levels to buy.
+  const ids = new Set([...iconPops.flatMap(([, dots]) => dots), ...Object.values(R)])
+  const followed = new Set<string>()
+  const left = new Set<string>()
+  // A page with tabs opens at the first that has a dot: the others have their turn when that is done.
+  for (let round = 0; round < 2; round++)
+    for (const id of ids) {
+      const start = (round === 0 || left.has(nameOf(id))) && isLit(id) && startOf(id)
+      if (!start) continue
+      await client.closeAll()
+      open(start)
+      await client.run()
+      followed.add(nameOf(id))
+      if (await followDot(client, id)) left.delete(nameOf(id))
+      else left.add(nameOf(id))
+    }
+  expect(followed.size).toBeGreaterThan(40)
+  expect([...left]).toEqual([])
 })
 
 /** Screens that lead on to several others. */

@@ -1,0 +1,104 @@
+import { aimAt, findNode, nameOfPanel, type PanelName, shownPanels } from '#boot/dev/nodePaths'
+import { heroesIn, teamOf } from '#features/heroes/lineUp/lineUpRules'
+import { FIGHTING_PLACES } from '#state/heroInfoList'
+import { UpBattleType } from '#state/upBattleType.table'
+import { leaveReplay } from './modes'
+import type { SteppedClient } from './steppedClient'
+
+/** Answers false when there was nothing to do. */
+type Deed = (client: SteppedClient) => Promise<boolean>
+
+const isInReach = (path: string) => findNode(path) !== null && typeof aimAt(path) !== 'string'
+
+/** Taps what is in reach of these, in their order. */
+const tap =
+  (...paths: string[]): Deed =>
+  async client => {
+    let taps = 0
+    for (const path of paths) {
+      if (!isInReach(path)) continue
+      await client.tap(path)
+      taps++
+    }
+    return taps > 0
+  }
+
+/** Taps a node in the first cell of a list where it is in reach. */
+const tapIn =
+  (list: string, name: string): Deed =>
+  async client => {
+    const path = client
+      .cells(list)
+      .map((_, i) => `${list}/#${i}/${name}`)
+      .find(isInReach)
+    if (path) await client.tap(path)
+    return path !== undefined
+  }
+
+const fight =
+  (path: string): Deed =>
+  async client => {
+    await client.tap(path)
+    await leaveReplay(client)
+    await client.run()
+    return true
+  }
+
+const like = tap('renList/ren1/likeBtn', 'renList/ren2/likeBtn', 'renList/ren3/likeBtn')
+
+/** What a dot asks for on screens where nothing carries it: fights, choices, questions, the awards of a score. */
+const DEEDS: { readonly [panel in PanelName]?: Deed } = {
+  heroUpStagePreview: tap('btnLayer/upBtn'),
+
+  materialCopyMainPanel: tapIn('floorList', 'card/goBtn'),
+  materialCopyInfoPanel: fight('battleBtn'),
+  arenaMainPanel: fight('opponentList/#0/fightBtn'),
+  async commonCopyMainPanel(client) {
+    const copy = client.cells('mapList').findIndex(texts => texts.some(text => /剩余挑战次数：[1-9]/.test(text)))
+    return tap(`mapList/#${copy}/mainImg`)(client)
+  },
+  commonCopyInfoPanel: fight('fightBtn'),
+
+  touxiangTabView: tap('itemList/#0/#0', 'okBtn'),
+  touxiangKuangTabView: tap('itemList/#0/#0', 'okBtn'),
+
+  missionDailyPanel: tap('box1'),
+  missionAchievementPanel: tap('boxBtn'),
+  adventureTripPanel: tapIn('trackList', 'gridPos'),
+
+  blindBoxPanel: tap('controls/manyBtn'),
+  customTenDrawPanel: tap('btn1'),
+  customTenRewardPanel: tap('keepBtn', 'dialogTipPanel:rightBtn'),
+  madeGiftChoosePanel: tap('itemList/#0/gridPos', 'btn1'),
+  functionPreviewPanel: tapIn('itemList', 'gridPos'),
+  gemRankAwardPanel: tap('dayAwardBtn'),
+
+  gateRankPanel: like,
+  fightRankPanel: like,
+  async robCatFoodTabView(client) {
+    // An empty bowl leads to the foods for it.
+    await tap(
+      'infoLayer/myItemPos1/~暂未收集/icon',
+      'infoLayer/myItemPos2/~暂未收集/icon',
+      'infoLayer/myItemPos3/~暂未收集/icon',
+    )(client)
+    return tapIn('infoLayer/itemListView', 'getBtn')(client)
+  },
+  getCatFoodInfoPanel: tap('btnLayer/getBtn'),
+  async heroBattleSelectPanel(client) {
+    const isRaid = client.isShown('downPart/sureBtn')
+    const placed = () => heroesIn(teamOf(isRaid ? UpBattleType.RobCatFoodBattle : UpBattleType.MainLine)).length
+    const [before, most] = [placed(), isRaid ? 1 : FIGHTING_PLACES]
+    // Those who fight already are listed first.
+    const heroes = client.cells('downPart/itemList').map((_, i) => `downPart/itemList/#${i}`)
+    for (const hero of heroes.slice(before)) if (placed() < most && isInReach(hero)) await client.tap(hero)
+    if (isRaid) await client.tap('downPart/sureBtn')
+    return placed() > before
+  },
+}
+
+/** Does what the front panel asks for. Answers whether there was something to do. */
+export async function doDeed(client: SteppedClient): Promise<boolean> {
+  const deed = DEEDS[nameOfPanel(shownPanels()[0]) as PanelName]
+  return deed !== undefined && deed(client)
+}
