@@ -23,15 +23,8 @@ const NEVER: (keyof typeof RedDot)[] = [
   'jinglingEquipRed',
 ]
 
-/** What only the next news would light. The showcase hears of the outfit sale early, to be spared its greeting. */
-const UNHEARD: (keyof typeof RedDot)[] = [
-  'starPatternActivity', // its icon is lit by the new pack anyway
-  'xuanZhangTeMaiShapeClick',
-  'xuanZhangTeMaiBulletClick',
-  'xuanZhangTeMaiWingClick',
-  'xuanZhangTeMaiMountClick',
-  'xuanZhangTeMaiJingLingClick',
-]
+/** What only the next news would light: its icon is lit by the new pack anyway. */
+const UNHEARD: (keyof typeof RedDot)[] = ['starPatternActivity']
 
 const PRESIDENT = 1
 const [BLIND_BOX, RECHARGE_CARD] = [1500001, 1505001]
