@@ -1,4 +1,4 @@
-import { heroCamp } from '../paint/camp'
+import { elfHome, heroCamp } from '../paint/camp'
 import { copyBuilding } from '../paint/copyPlaces'
 import { timeRift } from '../paint/dungeons'
 import { farmlandScene, farmPicture } from '../paint/farms'
@@ -93,7 +93,9 @@ export const outPic: Pictures = {
   // heroes
   'DTSKDtips01dacaodi.png': heroStage,
   'starPatternEquipPanel-XCZJMDITU.png': starChart,
+  // below lists that are short or empty
   'heroCamp.png': heroCamp,
+  'elfHome.png': elfHome,
   'linkCellBoard.png': () => tall(560, 310, hollow()),
   'lineUp.jpg': () => meadow('spring', 9, 720, 1600, 330),
 

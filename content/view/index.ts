@@ -52,7 +52,6 @@
 // In the panel, `BasePanel<typeof import('./keyShopPanel.view').default>` knows every node of the view with its kind:
 // `this.ui.itemList`. A wrong name or kind doesn't compile. See "A new panel" in docs/architecture.md.
 
-export { elfHome } from '../paint/camp'
 export { caveDoor, duelRing, gemCave, gemCaveView, valleyMap } from '../paint/copyPlaces'
 export { farmland, farmstead } from '../paint/farms'
 export { glade } from '../paint/glade'

@@ -19,6 +19,7 @@ const PICTURES = 'resources/ui/heroHandBookPanel/heroHandBookPanel'
 const UPPER_FRAMES = '10110999haibaopinzhishangceng/10110999haibaopinzhishangceng'
 const LOWER_FRAMES = '10110021haibaopinzhidi/10110021haibaopinzhidi'
 const TWINKLE_MS = 1000
+const STARS_Y = { aboveFragments: 216, alone: 232 }
 
 interface State {
   claimed: number
@@ -89,6 +90,8 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
     const isFullTier = tier >= STARS_PER_TIER && tier % STARS_PER_TIER === 0 && claimed === highest
     const lit = isLocked ? 0 : isFullTier ? STARS_PER_TIER : tier % STARS_PER_TIER
     const stars = starsIn(this.ui.stars)
+    const y = isLocked && claimed !== NOT_CLAIMED ? STARS_Y.aboveFragments : STARS_Y.alone
+    this.ui.stars.setPosition(null, y)
     for (const [i, star] of stars.entries()) star.setCommonSkin(uiConst.getHeroGridStarName(tier, i >= lit))
     const reached = owned?.isLinkHero() ? claimed : (owned?.starCount ?? 0)
     const twinkles = !isLocked && claimed !== reached && claimed !== highest
@@ -96,7 +99,7 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
     twinkle.setVisible(twinkles)
     if (!twinkles) return
     twinkle.setCommonSkin(uiConst.getHeroGridStarName(tier + 1))
-    twinkle.setPosition(this.ui.stars.getPosition().x + stars[lit].getPosition().x + 2)
+    twinkle.setPosition(this.ui.stars.getPosition().x + stars[lit].getPosition().x + 2, y + 2)
     twinkle.component!.alpha = 0
     this.twinkle = this.tween(twinkle.component!, { alpha: 1 }, TWINKLE_MS, { swing: true })
   }

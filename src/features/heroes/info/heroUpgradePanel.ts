@@ -65,6 +65,7 @@ export class HeroUpgradePanel extends HeroTab<View> {
     this.updatelinkInfo(hero)
     const hasSkins = configHub.fashionTemplateList.getListByRoleId(hero.templateId).length > 0
     for (const button of this.skinButtons) button.setVisible(hasSkins)
+    for (const name of ['linkBtn', 'passLinkBtn'] as const) this.ui[`${LINK}/${name}`].setPosition(null, hasSkins ? 20 : 48)
   }
 
   protected override onHeroUpdate(hero: HeroItemInfo): void {

@@ -54,7 +54,9 @@ export class ElfMainPanel extends BasePanel<View, Params> {
     const elves = listedElves(this.order)
     const { ui } = this
     ui['bottomLayer/noneLayer'].setVisible(elves.length === 0)
-    ui['bottomLayer/home'].setVisible(elves.length * ROW_HEIGHT < ui['bottomLayer/listView'].getSize().y - ROW_HEIGHT)
+    const isShort = elves.length * ROW_HEIGHT < ui['bottomLayer/listView'].getSize().y - ROW_HEIGHT
+    ui['bottomLayer/home'].setVisible(isShort)
+    if (isShort) ui['bottomLayer/home'].setSkin(managerHub.pathManager.getOutPic('elfHome'))
     ui['bottomLayer/listView'].setRows(elves, ElfMainItemView, {
       scrollTo,
       setup: row => {

@@ -1,5 +1,5 @@
 import {
-  box, button, elfHome, elfPortrait, elfStand, glade, img, list, NIGHT_GLADE, pictureButton, series, skillPlace, symbol,
+  box, button, elfPortrait, elfStand, glade, img, list, NIGHT_GLADE, pictureButton, series, skillPlace, symbol,
   tabPage, txt, view,
 } from '#view'
 
@@ -29,7 +29,7 @@ export default view('elfMainPanel',
     box('bottomLayer', 720, 650,
       img('bg', 'frame_plain', 736, 650).left(-8).pin({ top: 0, bottom: 0 }),
       // Seen below a short list.
-      img('home', 'resources/ui/elfMainPanel/elfMainPanel-home.png', 690, 540).at(15, 86).follow('bottom'),
+      img('home', 'toumingtuceng', 690, 540).at(15, 86).follow('bottom').sample({ s: 'resources/ui/outPic/elfHome.png' }),
       list('listView', 679, 596).cells({ gap: [5, 5] }).at(20, 26).pin({ top: 26, bottom: 28 }),
       box('noneLayer', 500, 40,
         txt('noneLabel', '集齐精灵碎片，即可激活精灵', 'name', 500).font({ size: 24, color: '#a0703f' }),
@@ -40,4 +40,4 @@ export default view('elfMainPanel',
       pictureButton('closeBtn', 'back', 84, 80).at(20, 26),
       txt('', '精灵的属性对全队生效，上阵后还会释放技能', 'hud', 560).font({ size: 22 }).at(120, 50),
     ).top(1166)),
-  { rows: { itemView }, loose: { 'glade.jpg': glade('day', 720, 470, 170, 30), 'home.png': elfHome() } })
+  { rows: { itemView }, loose: { 'glade.jpg': glade('day', 720, 470, 170, 30) } })
