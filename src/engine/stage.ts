@@ -133,6 +133,8 @@ export interface WorldPass {
    * the UI comes on top. The context is at WebGL's defaults afterwards.
    */
   draw(): boolean
+  /** Every few seconds: frees the pictures of models that are no longer looked at. */
+  sweep(): void
 }
 
 /** A picture for the UI that the 3D half draws. */
@@ -146,6 +148,8 @@ export interface ModelPicture {
   readonly isSeen: boolean
   /** Hands over a texture (display colours, premultiplied, rows from the bottom up) of the part that is not empty. */
   show(texture: WebGLTexture, part: PicturePart): void
+  /** The texture goes. The next one comes before the picture is seen again. */
+  hide(): void
   destroy(): void
 }
 

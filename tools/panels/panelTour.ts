@@ -1,6 +1,7 @@
 import { type AnySample, openSample, prepareSample } from '#boot/dev/sample'
 import { samples } from '#boot/dev/samples'
 import { PanelId } from '#config/panels/panelId.table'
+import { getOrMake } from '#core/maps'
 import { managerHub } from '#hubs'
 import { ACCOUNTS, type SteppedClient } from '#testing/screen/steppedClient'
 
@@ -33,13 +34,14 @@ function oneOfEach(): AnySample[] {
 /** Opens each panel once and closes it, in one client that draws every frame. */
 export class PanelTour {
   readonly #client: SteppedClient
-  readonly #home: string
+  /** What the server held of each account at first. */
+  readonly #accounts = new Map<string, string>()
   /** Milliseconds of script. */
   #frames: number[] = []
 
   constructor(client: SteppedClient, draw: () => void) {
     this.#client = client
-    this.#home = JSON.stringify(client.player.parts)
+    this.#accounts.set(client.player.account, JSON.stringify(client.player.parts))
     client.isStrict = false
     const { services } = client
     const { step } = services
@@ -88,15 +90,12 @@ export class PanelTour {
   /** Logs in again, with the account as it was at first. */
   async #enter(account: 'showcase' | 'new'): Promise<void> {
     const client = this.#client
-    const { game } = client
     const name = ACCOUNTS[account]
-    const known = game.players.findIndex(player => player.account === name)
-    if (account === 'showcase') {
-      const { parts } = game.players[known]
-      for (const part of Object.keys(parts)) delete parts[part]
-      Object.assign(parts, JSON.parse(this.#home))
-    } else if (known >= 0) game.players.splice(known, 1)
-    game.setTime(client.services.wallClock())
+    const { parts } = client.game.role(name, client.player.serverId)
+    const first = getOrMake(this.#accounts, name, () => JSON.stringify(parts))
+    for (const part of Object.keys(parts)) delete parts[part]
+    Object.assign(parts, JSON.parse(first))
+    client.game.setTime(client.services.wallClock())
     await client.switchAccount(name)
     managerHub.uiManager.clearLoginOpenPanel()
     await this.#leave()

@@ -129,10 +129,10 @@ export function listOf<T extends TemplateInfo>(rowClass: RowClass<T>): new () =>
 }
 
 function readFields(row: TemplateInfo, fields: Fields, buffer: ByteBuffer): void {
-  const into = row as unknown as Record<string, unknown>
   for (const name in fields) {
     const field = fields[name] as Codec<unknown> & Partial<HeldField<unknown, unknown>>
     const value = field.read(buffer)
-    into[name] = field.hold ? field.hold(value) : value
+    // After a dozen assignments by name an object becomes a hash table, several times as large and slow to read.
+    Reflect.set(row, name, field.hold ? field.hold(value) : value)
   }
 }

@@ -40,6 +40,11 @@ export class LoaderItem implements Pooled {
     return this._arrayList.length === 0
   }
 
+  /** What nobody asks for any more may still be on the screen. */
+  get isShown(): boolean {
+    return this._data !== null && this._data.users > 0
+  }
+
   /** A pair is registered once; with the file at hand it is called at once. */
   addUser(func: LoadCallback, caller: object, params: unknown): void {
     const user = { func, caller, params }
@@ -81,8 +86,7 @@ export class LoaderItem implements Pooled {
     this._url = null
     if (this._data) {
       this._data.lock = false
-      // Pictures may still be on the screen: those go later, with everything that nobody uses.
-      if (this._data.users === 0) this._data.destroy()
+      this._data.destroy()
       this._data = null
     }
     platform.loader.cancel(url)

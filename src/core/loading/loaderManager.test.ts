@@ -80,6 +80,20 @@ test('users of one file share one download, and it stays until the last has gone
   expect(freed).toEqual(['p'])
 })
 
+test('a file that the screen still shows goes when it is gone from there', () => {
+  const a = user()
+  const shown = { ...resource('p'), users: 1 }
+  loads.loadTexture('p', a.take, a)
+  services.step()
+  asked.get('p')!(shown)
+  loads.removeLoader('p', a.take, a)
+  services.step(6)
+  expect(freed).toEqual([])
+  shown.users = 0
+  services.step(3)
+  expect(freed).toEqual(['p'])
+})
+
 test('the highest value starts first, one a frame, and preloads last', () => {
   const { take } = user()
   loads.preLoad('pre', PreloadType.texture)

@@ -196,7 +196,7 @@ export class LoaderManager {
   }
 
   private dropIfUnused(item: LoaderItem, url: string): void {
-    if (!item.getCanClear) return
+    if (!item.getCanClear || item.isShown) return
     this._resourceDic.delete(url)
     this.forget(url)
     item.dispose()

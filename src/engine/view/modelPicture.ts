@@ -36,6 +36,12 @@ export function createModelPicture(renderer: WebGLRenderer, width: number, heigh
       }
       for (const user of file.users) user.pictureChanged?.()
     },
+    hide() {
+      source = null
+      file.texture?.destroy()
+      file.texture = null
+      for (const user of file.users) user.pictureChanged?.()
+    },
     destroy: () => file.destroy(),
   }
 }

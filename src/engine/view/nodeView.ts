@@ -10,6 +10,7 @@ import { ClipEffect } from './clip'
 import { showGlow } from './glow'
 import type { PictureTextures } from './pictureTexture'
 import { Flag, QuadView } from './quadView'
+import { received } from './roots'
 import { addShape } from './shapeQuads'
 import type { TextAtlas } from './textAtlas'
 import { TextView } from './textView'
@@ -21,6 +22,8 @@ export interface Surroundings {
   /** Physical pixels per design pixel. */
   density: number
   readonly texts: Set<TextView>
+  /** Those that have a view. */
+  readonly windows: Set<Node2D>
   readonly arrivals: Arrivals
 }
 
@@ -182,7 +185,13 @@ export class NodeView extends QuadView implements AnyView {
   }
 
   #viewOf(child: Node2D): NodeView {
-    return (child.view as NodeView | null) ?? new NodeView(child, this.#around)
+    if (child.view) return child.view as NodeView
+    const fills = received.get(child)
+    if (fills !== undefined) {
+      this.#around.arrivals.add(child, fills)
+      this.#around.windows.add(child)
+    }
+    return new NodeView(child, this.#around)
   }
 
   /** What changed while the view was out of the tree. */
@@ -211,6 +220,7 @@ export class NodeView extends QuadView implements AnyView {
   }
 
   override destroy(): void {
+    this.#around.windows.delete(this.node)
     if (this.#text) {
       this.#around.texts.delete(this.#text)
       this.#text.destroy()

@@ -62,6 +62,7 @@ async function loadSheet(isInPages: boolean): Promise<Sheet> {
 function imageOf(sheet: Sheet, name: string): Image2D {
   const image = root.addChild(new Image2D())
   image.picture = sheet.pictures.get(name)!
+  image.view = { destroy() {} }
   return image
 }
 
@@ -115,11 +116,16 @@ test('a texture that nothing on the stage shows is freed after a while, and come
     draw(image)
     await eventually(() => expect(isDrawn(image)).toBe(true))
   }
+  const held = () => [seen, closed].map(image => image.picture!.file.texture !== null)
   closed.detach()
   // Hidden is not gone: the main screens change all the time.
   seen.visible = false
   for (let look = 0; look < A_WHILE; look++) textures.sweep()
-  expect([seen, closed].map(image => image.picture!.file.texture !== null)).toEqual([true, false])
+  expect(held()).toEqual([true, false])
+  // Until what draws it is freed.
+  seen.rest()
+  for (let look = 0; look < A_WHILE; look++) textures.sweep()
+  expect(held()).toEqual([false, false])
   root.addChild(closed)
   expect(isDrawn(closed)).toBe(false)
   // The packed file has stayed.

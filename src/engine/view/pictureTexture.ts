@@ -11,6 +11,10 @@ const BYTES_A_PIXEL = 4
 const PAUSE = 5000
 /** Looks for textures that nothing shows, until they go. */
 const PATIENCE = 4
+/** Bytes of textures for each GB of the device's memory, above which none stays that nothing shows. */
+const SHARE = 24 * 2 ** 20
+/** Of devices that don't tell how many GB they have. */
+const USUAL = 4
 
 export class FileTexture {
   readonly texture: Texture
@@ -42,6 +46,9 @@ export class PictureTextures {
   /** Counts lost contexts. */
   #context = 0
   #turn: Promise<void> = Promise.resolve()
+  readonly #budget = SHARE * ((globalThis.navigator as { deviceMemory?: number } | undefined)?.deviceMemory ?? USUAL)
+  /** They take more memory than they should. */
+  isFull = false
 
   constructor(renderer: WebGLRenderer, root: Node2D, loader: Pick<ResourceLoader, 'during'>) {
     this.#renderer = renderer
@@ -127,16 +134,20 @@ export class PictureTextures {
 
   /** Every few seconds. */
   sweep(): void {
+    let bytes = 0
     for (const file of this.#held) {
       const held = file.texture as FileTexture | null
       if (!held) this.#held.delete(file)
-      else if (!file.isReadable || file.mates.some(mate => this.#isOnStage(mate))) held.idle = 0
-      else if (++held.idle >= PATIENCE) this.#drop(file, held)
+      else if (!file.isReadable || file.mates.some(mate => this.#isDrawn(mate))) held.idle = 0
+      else if (++held.idle >= (this.isFull ? 1 : PATIENCE)) this.#drop(file, held)
+      if (file.texture) bytes += file.width * file.height * BYTES_A_PIXEL
     }
+    this.isFull = bytes > this.#budget
   }
 
-  #isOnStage({ users }: PictureFile): boolean {
-    for (const user of users) if (user instanceof Node2D && rootOf(user) === this.#root) return true
+  /** What has a view on the stage may be seen in the next frame. */
+  #isDrawn({ users }: PictureFile): boolean {
+    for (const user of users) if (user instanceof Node2D && user.view && rootOf(user) === this.#root) return true
     return false
   }
 

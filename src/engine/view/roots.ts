@@ -8,3 +8,22 @@ export function rootOf(node: Node2D): Node2D {
     top = above
   }
 }
+
+/** The windows that the screen has received, and whether each fills it. What lies directly on the stage is like one. */
+export const received = new WeakMap<Node2D, boolean>()
+
+/**
+ * What a node is out of sight with: the tree that it lies in when that does not hang on the stage, or what hides its window.
+ * Null otherwise, also for what is hidden in a window that shows: such things come and go all the time.
+ */
+export function awayWith(node: Node2D, stageRoot: Node2D): Node2D | null {
+  let isInWindow = false
+  let hidden: Node2D | null = null
+  for (let top = node; ; ) {
+    isInWindow ||= received.has(top) || top.parent === stageRoot
+    if (isInWindow && !top.visible) hidden ??= top
+    const above: Node2D | null = top.parent ?? top.masked
+    if (!above) return top === stageRoot ? hidden : top
+    top = above
+  }
+}

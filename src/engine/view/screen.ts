@@ -17,7 +17,7 @@ import { Pane } from './pane'
 import { PictureTextures } from './pictureTexture'
 import { createRenderer } from './pixi'
 import { listenToPointers } from './pointerEvents'
-import { rootOf } from './roots'
+import { awayWith, received } from './roots'
 import { TextAtlas } from './textAtlas'
 import { PageTextEditor } from './textEditor'
 import { measureGlyph } from './textPainter'
@@ -27,6 +27,8 @@ import type { TextView } from './textView'
 const CHEAP = 5
 /** Frames between two looks for what nothing shows. */
 const SWEEP = 150
+/** Looks that find a window out of sight, until what draws it is freed. Hidden ones soon come back, as the main views do. */
+const PATIENCE = { closed: 2, hidden: 24 }
 /** How many texts a frame checks for their size. */
 const SETTLED_TEXTS = 12
 
@@ -87,8 +89,8 @@ class PageScreen implements Screen {
   /** The canvas shows something else than the nodes say. */
   #stale = true
   #frames = 0
-  /** Trees with painted texts that were off the stage at the last sweep. */
-  #away = new Set<Node2D>()
+  /** What is drawn but out of sight, and how many sweeps have found it so. */
+  #away = new Map<Node2D, number>()
 
   constructor(stage: Stage, pane: Pane, gl: WebGL2RenderingContext, pixi: WebGLRenderer, loader: ResourceLoader) {
     this.#stage = stage
@@ -101,6 +103,7 @@ class PageScreen implements Screen {
       pictures: new PictureTextures(pixi, stage.root, loader),
       density: 1,
       texts: new Set(),
+      windows: new Set(),
       arrivals: new Arrivals(() => atlas.finishPainting()),
     }
     this.#root = new NodeView(stage.root, this.#around)
@@ -170,6 +173,7 @@ class PageScreen implements Screen {
   }
 
   receive(node: Node2D, fills: boolean): void {
+    received.set(node, fills)
     this.#around.arrivals.add(node, fills)
   }
 
@@ -182,14 +186,25 @@ class PageScreen implements Screen {
     return arrivals.advance(this.#showChanges, () => pictures.isMaking)
   }
 
-  /** Frees what draws windows that have been closed for a while. They are drawn anew when they open again. */
+  /** Frees what draws windows that have been out of sight for a while. They are drawn anew when they are seen again. */
   #sweep(): void {
-    const away = new Set<Node2D>()
-    for (const { label } of this.#around.texts) away.add(rootOf(label))
-    away.delete(this.#stage.root)
-    for (const root of away) if (this.#away.has(root)) root.rest()
+    const { texts, windows, pictures } = this.#around
+    const { root } = this.#stage
+    const before = this.#away
+    const away = new Map<Node2D, number>()
+    const look = (node: Node2D) => {
+      const top = awayWith(node, root)
+      if (top && !away.has(top)) away.set(top, (before.get(top) ?? 0) + 1)
+    }
+    for (const window of windows) look(window)
+    for (const { label } of texts) look(label)
+    for (const [top, looks] of away) {
+      const isHidden = !pictures.isFull && root.contains(top)
+      if (looks >= (isHidden ? PATIENCE.hidden : PATIENCE.closed)) top.rest()
+    }
     this.#away = away
-    this.#around.pictures.sweep()
+    pictures.sweep()
+    this.#world?.sweep()
   }
 
   createModelPicture(width: number, height: number): ModelPicture {
@@ -199,6 +214,11 @@ class PageScreen implements Screen {
   draw(): void {
     if (this.isLost) return
     if (++this.#frames % SWEEP === 0) this.#sweep()
+    // A window that was freed while it was hidden arrives again.
+    if (changedNodes.length > 0) {
+      this.#stale = true
+      this.#showChanges()
+    }
     if (this.#advance()) return
     const moves = this.#world?.isNeeded ?? false
     let beneath = false

@@ -59,6 +59,16 @@ test('a picture that fails counts as settled and is asked for again; a late one 
   expect([shown(), done.mock.calls.length]).toEqual(['de-', 2])
 })
 
+test('a scene that is left gives its pictures back, and loads them again', () => {
+  const { map, change, shown, screen, done } = openMap()
+  change(1001)
+  map.clear()
+  screen.services.step(4)
+  expect([shown(), done.mock.calls.length]).toEqual(['---', 1])
+  change(1001)
+  expect([shown(), done.mock.calls.length]).toEqual(['abc', 2])
+})
+
 test('a map that was prepared shows complete from its first frame', () => {
   const { map, change, shown, screen } = openMap()
   change(1001)

@@ -44,6 +44,13 @@ export class MapManager {
     for (const [index, plane] of this.planes.entries()) plane.load(map.map[index], hasFailed => this.settle(hasFailed))
   }
 
+  /** The scene is left for a while: its pictures are the largest of all. */
+  clear(): void {
+    this.clearCallBack()
+    this.mapId = 0
+    for (const plane of this.planes) plane.release()
+  }
+
   /** Holds the pictures of the map that comes next, which would else begin in the dark. */
   prepare(mapId: number): void {
     const map = this.mapOf(mapId)

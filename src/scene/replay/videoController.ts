@@ -221,6 +221,7 @@ export class VideoController {
     moduleControllers.changeToScene(SceneType.gate)
     moduleControllers.gateSceneController?.show()
     this.scene.hide()
+    this.scene.mapManager.clear()
     closeReplayPanels()
   }
 

@@ -12,6 +12,8 @@ interface Canvas extends PictureUser {
   texture: WebGLTexture
   framebuffer: WebGLFramebuffer
   part: PicturePart
+  /** Since the last sweep. */
+  isDrawn: boolean
 }
 
 /** The textures that cameras draw for the UI. */
@@ -38,6 +40,7 @@ export class CameraPictures {
   draw(picture: ModelPicture, part: PicturePart | null, render: () => void): void {
     const canvas = part ? this.#canvasFor(picture, part) : this.#canvases.get(picture)
     if (!canvas) return
+    canvas.isDrawn = true
     const { x, y, width, height } = canvas.part
     this.#target.viewport.set(-x, -y, picture.pixelWidth, picture.pixelHeight)
     this.#target.scissor.set(0, 0, width, height)
@@ -59,6 +62,7 @@ export class CameraPictures {
       texture: gl.createTexture(),
       framebuffer: gl.createFramebuffer(),
       part: before ? union(before.part, part) : part,
+      isDrawn: true,
       pictureLost: () => this.#lose(picture, canvas),
     }
     state.bindTexture(gl.TEXTURE_2D, canvas.texture)
@@ -76,6 +80,18 @@ export class CameraPictures {
     file.users.add(canvas)
     this.#canvases.set(picture, canvas)
     return canvas
+  }
+
+  /** A picture that is seen is drawn in every frame. */
+  sweep(): void {
+    for (const [picture, canvas] of this.#canvases) {
+      if (!canvas.isDrawn) {
+        picture.hide()
+        picture.picture.file.users.delete(canvas)
+        this.#lose(picture, canvas)
+      }
+      canvas.isDrawn = false
+    }
   }
 
   #lose(picture: ModelPicture, canvas: Canvas): void {

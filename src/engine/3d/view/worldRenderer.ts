@@ -108,6 +108,10 @@ export class WorldRenderer implements WorldPass {
     return scene
   }
 
+  sweep(): void {
+    this.#pictures.sweep()
+  }
+
   #update(): void {
     this.#textures.sweep()
     this.#planes.update()
