@@ -1,22 +1,21 @@
-import type { LandName } from '../paint/landscapes'
 import type { PassLook } from '../paint/passes'
 import { photo } from '../paint/photos'
+import type { RacePlace } from '../paint/races'
 import type { Material } from '../paint/theme'
 
 /** Who or what stands on the right of a banner of 720 x 300. */
 type Front = () => string
 
-/** Pictures above the pages of activities, by name: title, land, who is there. */
-export const banners: readonly [name: string, title: string, land: LandName, front: Front][] = [
-  // races
-  ['manghechongbang.jpg',        '盲盒冲榜', 'dusk',   () => photo(20122, 'full', 400, 12, 310, 288)],
-  ['xuyuanchongbang.jpg',        '许愿冲榜', 'snow',   () => photo(20146, 'full', 400, 12, 310, 288)],
-  ['baoshichongbang.jpg',        '宝石冲榜', 'autumn', () => photo(20163, 'full', 400, 12, 310, 288)],
-  ['tujianchongbang.jpg',        '图鉴冲榜', 'spring', () => photo(20134, 'full', 400, 12, 310, 288)],
-  ['michengchongbang.jpg',       '迷宫冲榜', 'night',  () => photo(20162, 'full', 400, 12, 310, 288)],
-  ['zuoqichongbang.jpg',         '坐骑冲榜', 'autumn', () => photo(7104, 'full', 400, 12, 310, 288)],
-  ['chibangchongbang.jpg',       '羽翼冲榜', 'snow',   () => photo(8101, 'full', 400, 12, 310, 288)],
-  ['jinglingchongbang.jpg',      '精灵冲榜', 'dusk',   () => photo(9106, 'full', 400, 12, 310, 288)],
+/** Pictures above the pages of the races, by name: title, place, who is there. */
+export const raceBanners: readonly [name: string, title: string, place: RacePlace, front: Front][] = [
+  ['manghechongbang.jpg',        '盲盒冲榜', 'boxes',  () => photo(20122, 'full', 400, 12, 310, 288)],
+  ['xuyuanchongbang.jpg',        '许愿冲榜', 'wishes', () => photo(20146, 'full', 400, 12, 310, 288)],
+  ['baoshichongbang.jpg',        '宝石冲榜', 'gems',   () => photo(20163, 'full', 400, 12, 310, 288)],
+  ['tujianchongbang.jpg',        '图鉴冲榜', 'books',  () => photo(20134, 'full', 400, 12, 310, 288)],
+  ['michengchongbang.jpg',       '迷宫冲榜', 'maze',   () => photo(20162, 'full', 400, 12, 310, 288)],
+  ['zuoqichongbang.jpg',         '坐骑冲榜', 'mounts', () => photo(7104, 'full', 400, 12, 310, 288)],
+  ['chibangchongbang.jpg',       '羽翼冲榜', 'wings',  () => photo(8101, 'full', 400, 12, 310, 288)],
+  ['jinglingchongbang.jpg',      '精灵冲榜', 'elves',  () => photo(9106, 'full', 400, 12, 310, 288)],
 ]
 
 /** The passes: the page's head below `resources/ui/`, and the poster in `outPic`. The last two are windows of their own. */

@@ -1,13 +1,13 @@
 import { promotionPoster } from '../paint/activities'
-import { banner } from '../paint/landscapes'
 import { zodiacWheel } from '../paint/nightSky'
 import { photo } from '../paint/photos'
+import { raceBanner } from '../paint/races'
 import { poster } from '../paint/shops'
 import { picture } from '../paint/svg'
 import { HUES, type Shades } from '../paint/theme'
 import { landBanner } from '../paint/welfare'
 import { letters } from '../paint/words'
-import { banners } from './banners.table'
+import { raceBanners } from './banners.table'
 import { bondPictures } from './bonds'
 import { elfPictures } from './elves'
 import type { Pictures } from './outPic'
@@ -38,10 +38,5 @@ export const people: Pictures = {
   'activity/bg1400.jpg': () => promotionPoster('坐骑盛典', 'leaf'),
   'activity/bg1410.jpg': () => promotionPoster('羽翼盛典', 'sky'),
   'activity/bg1420.jpg': () => promotionPoster('精灵盛典', 'violet'),
-  ...Object.fromEntries(
-    banners.map(([name, title, land, front], i) => [
-      name,
-      () => banner(720, 300, land, i + 3, () => front() + letters(title, 210, 130, 76, 'gold')),
-    ]),
-  ),
+  ...Object.fromEntries(raceBanners.map(([name, ...parts]) => [name, () => raceBanner(...parts)])),
 }

@@ -109,7 +109,7 @@ const WRAPPINGS = [
 ] as const
 
 /** A wrapped box of a kind 0 to 4 in a square. */
-function wrappedBox(kind: number, x: number, y: number, size: number): string {
+export function wrappedBox(kind: number, x: number, y: number, size: number): string {
   const [paper, ribbon] = WRAPPINGS[kind]
   const line = stroke(INK, 3.4)
   return group(

@@ -35,7 +35,7 @@ export const torch = (x: number, y: number): string =>
   )
 
 /** A doorway that stands on `foot`, filled with light of one colour. */
-function archway(x: number, foot: number, w: number, h: number, glow: string, [light, mid, dark] = STONE): string {
+export function archway(x: number, foot: number, w: number, h: number, glow: string, [light, mid, dark] = STONE): string {
   const r = w / 2
   const shape = `M${x - r} ${foot} V${foot - h + r} A${r} ${r} 0 0 1 ${x + r} ${foot - h + r} V${foot}`
   const band = (colour: string, width: number) => ({ stroke: colour, 'stroke-width': width })
