@@ -301,6 +301,40 @@ export const meadow = (name: LandName = 'spring', seed = 5, w = 720, h = 1280, h
 export const banner = (w: number, h: number, land: LandName, seed: number, front: () => string = () => ''): Picture =>
   picture(w, h, () => meadowScene(land, seed, w, h * 2, h * 0.74) + front(), { round: 16 })
 
+/** A land that dissolves into the paper around it, as in a story book: what an empty list shows. */
+export const vignette = (w: number, h: number, land: LandName, seed: number, front: () => string = () => ''): Picture =>
+  picture(w, h, () => meadowScene(land, seed, w, h * 2, h * 0.62) + front(), { melts: true })
+
+/** Hills in the colour of the ground, for the foot of a list: they show while it has few rows. */
+export const paleHills = (w: number, h: number, colour = '#d9b478'): Picture =>
+  picture(
+    w,
+    h,
+    () => {
+      const by = chance(31)
+      const spruce = (x: number, y: number, size: number) =>
+        path(`M${x - 16 * size} ${y} L${x} ${y - 58 * size} L${x + 16 * size} ${y}Z`, colour)
+      const foot = h * 0.82
+      const tower = (x: number, top: number, half: number) =>
+        rect(x - half, top, half * 2, foot - top, 0, colour) +
+        path(`M${x - half - 5} ${top} L${x} ${top - half * 2.8} L${x + half + 5} ${top}Z`, colour)
+      const keep = w * 0.3
+      return (
+        faded(0.22, path(`${ridge(by, w, h * 0.6, 16, 150, foot)}`, colour)) +
+        faded(
+          0.36,
+          tower(keep - 46, h * 0.4, 13),
+          tower(keep, h * 0.26, 16),
+          tower(keep + 46, h * 0.42, 13),
+          rect(keep - 50, h * 0.58, 100, foot - h * 0.58, 0, colour),
+          repeat(20, i => spruce((i * w) / 19, foot, by.between(0.7, 1.25))),
+        ) +
+        faded(0.5, rect(0, foot, w, h - foot, 0, colour))
+      )
+    },
+    { round: 14 },
+  )
+
 const HALLS = {
   blue: ['#5a6fc4', '#37418f', '#1d2358'],
   wood: ['#c98a5a', '#8a5236', '#4a2618'],

@@ -22,7 +22,9 @@ export async function raster(name: string, picture: Picture, out: Output): Promi
   usePhotosOf(out.root)
   const svg = picture.svg()
   const lettered = svg.includes('<text')
-  const key = sha(`${scale} ${picture.round ?? 0} ${picture.to ?? ''} ${lettered ? PAINTING_FONT : ''} ${svg}`)
+  const key = sha(
+    `${scale} ${picture.round ?? 0} ${picture.to ?? ''} ${lettered ? PAINTING_FONT : ''} ${svg}${picture.melts ? ' melts' : ''}`,
+  )
   const file = `${CACHE}/${key.slice(0, 2)}/${key.slice(2)}`
   if (existsSync(file)) {
     const bytes = readFileSync(file)
@@ -35,6 +37,7 @@ export async function raster(name: string, picture: Picture, out: Output): Promi
   divideByAlpha(pixels.data)
   if (picture.to) pixels = stretch(pixels, picture.slice!, picture.to, scale)
   if (picture.round) roundCorners(pixels, picture.round * scale)
+  if (picture.melts) meltEdges(pixels)
   const head = Buffer.alloc(4)
   head.writeUInt16LE(pixels.w, 0)
   head.writeUInt16LE(pixels.h, 2)
@@ -82,5 +85,19 @@ function roundCorners({ w, h, data }: Pixels, radius: number): void {
         [w - 1 - x, h - 1 - y],
       ])
         data[(py * w + px) * 4 + 3] *= Math.max(0, inside)
+    }
+}
+
+/** Leaves a cloudy oval. */
+function meltEdges({ w, h, data }: Pixels): void {
+  const [solid, gone, square] = [0.84, 0.99, 2.8]
+  for (let y = 0; y < h; y++)
+    for (let x = 0; x < w; x++) {
+      const [u, v] = [(2 * x + 1) / w - 1, (2 * y + 1) / h - 1]
+      const angle = Math.atan2(v, u)
+      const wave = 0.022 * Math.sin(9 * angle + 1) + 0.014 * Math.sin(16 * angle)
+      const reach = (Math.abs(u) ** square + Math.abs(v) ** square) ** (1 / square) + wave
+      const share = Math.min(Math.max((gone - reach) / (gone - solid), 0), 1)
+      if (share < 1) data[(y * w + x) * 4 + 3] *= share * share * (3 - 2 * share)
     }
 }

@@ -11,6 +11,8 @@ export interface Picture {
   to?: [w: number, h: number]
   /** Corners rounded in the finished pixels: a clip around wide content can make the rasteriser abort. */
   round?: number
+  /** Dissolves towards its edges, likewise in the finished pixels. */
+  melts?: boolean
   /** Pixels per design pixel, where the pack's scale would be wasted. */
   scale?: number
 }

@@ -1,11 +1,11 @@
 import { BUTTON_OUTLINES } from '#config/panels/buttonOutlines.table'
 import {
-  banner, box, btn, button, fullHeight, headPlace, img, list, medal, photo, pictureButton, rich, rowsOf, txt, view,
+  box, btn, button, fullHeight, headPlace, img, list, medal, paleHills, photo, pictureButton, rich, rowsOf, txt, view, vignette,
 } from '#view'
 
 /** Who might become a friend. */
-const strangers = banner(460, 214, 'spring', 12, () =>
-  photo(20111, 'full', 16, 22, 210, 188) + photo(20154, 'full', 236, 22, 210, 188) + photo(20101, 'full', 112, 6, 232, 208))
+const strangers = vignette(560, 390, 'spring', 12, () =>
+  photo(20111, 'full', 34, 112, 250, 224) + photo(20154, 'full', 276, 112, 250, 224) + photo(20101, 'full', 138, 92, 290, 260))
 
 const friendItem = box('', 567, 130,
   img('bg', 'card_white', 567, 124).top(2),
@@ -33,6 +33,7 @@ export default view('friendTabView',
     txt('titleNameLabel', '', 'title', 200).font({ size: 36 }).at(224, 99).sample('好友'),
     img('bg1', 'hollow', 583, 702).at(32, 328).pin({ top: 328, bottom: 250 }),
     img('bg2', 'hollow', 583, 836).at(32, 194).pin({ top: 194, bottom: 250 }).hide(),
+    img('', paleHills(579, 210)).as('hills').at(34, 816).follow('bottom'),
     box('wode', 567, 126,
       img('', 'card_gold', 567, 126),
       headPlace('headItem', 100).at(14, 12),
@@ -44,9 +45,9 @@ export default view('friendTabView',
     list('itemList', 567, 682, friends).at(40, 338).pin({ top: 338, bottom: 260 }),
     list('itemList2', 567, 816).at(40, 204).pin({ top: 204, bottom: 260 }).hide(),
     box('noLayer', 540, 280,
-      img('', strangers).as('nobody').cx().top(-6),
+      img('', strangers).as('nobody').cx().top(-180),
       txt('noLabel', '', 'name', 540).top(222),
-    ).at(54, 500).follow('middle').hide(),
+    ).at(54, 640).follow('middle').hide(),
     button('btn', 'green', '一键赠送领取', 300).at(174, 1054).follow('bottom'),
     btn('addBtn', 240, 72,
       img('btn', 'btn_blue', 240, 72),

@@ -1,6 +1,10 @@
 import {
-  box, btn, button, claimedStamp, dot, foot, img, items, list, medal, page, plainObject, rich, rowsOf, type Shown, strip, txt, view,
+  box, btn, button, claimedStamp, dot, foot, img, items, list, medal, object, page, paleHills, rich, rowsOf, type Shown, strip, txt, view, vignette,
 } from '#view'
+
+/** A letter box in the country, with nothing in it. */
+const postBox = vignette(600, 414, 'spring', 21, () =>
+  object('mailbox', 'ruby', 350, 166, 176, { inner: '#fff4dc' }) + object('envelope', 'paper', 300, 330, 62, { inner: '#c98a3c', rotate: -12 }))
 
 const emailItem = btn('', 644, 164,
   img('bg', 'card_white', 644, 164),
@@ -29,6 +33,7 @@ const read = (titleLabel: string, sendLabel: string, timeLabel: string, text: st
 
 export default view('emailPanel',
   page('邮件', {},
+    img('', paleHills(656, 210, '#e6cb98')).as('hills').at(32, 948).follow('bottom'),
     list('emailList', 644, 1000,
       rowsOf('emailPanel', 'emailItem', [
         waiting('维护补偿已送达', '2小时前', '剩余6天', [
@@ -42,13 +47,13 @@ export default view('emailPanel',
         read('欢迎来到迷雾森林', '3天前', '剩余4天', '勇敢的冒险者，森林深处的宝藏正等着你和伙伴们去发现。'),
         read('连续登录七日礼', '3天前', '剩余3天', '感谢你一周以来的陪伴，愿好运常在。', true),
         read('版本更新说明', '5天前', '剩余2天', '新英雄登场，背包整理更快，修复了若干问题。'),
-        read('小鱼干送来的体力', '6天前', '剩余1天', '一起去打副本吧！', true)])).at(38, 148),
-    box('noEmailBg', 320, 320,
-      img('mao', 'resources/ui/outPic/cat.png', 260, 220).cx(),
-      img('', plainObject('envelope', 'paper', 92, { inner: '#c98a3c', rotate: -12 })).as('noEmail').at(196, 126),
-      txt('label', '还没有邮件', 'name', 320).top(222),
-    ).at(200, 440).hide(),
-    txt('downLabel', '', 'hud', 300).at(210, 1130).hide(),
+        read('小鱼干送来的体力', '6天前', '剩余1天', '一起去打副本吧！', true)])).at(38, 148).pin({ top: 148, bottom: 132 }),
+    box('noEmailBg', 600, 480,
+      img('', postBox).as('postBox').top(0),
+      img('mao', 'resources/ui/outPic/cat.png', 260, 220).at(110, 150),
+      txt('label', '还没有邮件', 'name', 320).cx().top(426),
+    ).at(60, 408).follow('middle').hide(),
+    txt('downLabel', '', 'hud', 300).at(210, 1130).follow('bottom').hide(),
     foot(
       button('onekeyDelBtn', 'blue', '一键删除', 200).right(270),
       button('onekeyGetBtn', 'green', '一键领取', 230).right(24))),

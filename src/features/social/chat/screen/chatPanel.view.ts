@@ -1,7 +1,7 @@
 import { FaceDataList } from '#config/chat/faceDataList'
 import {
   box, btn, button, clubBadge, fullHeight, headPlace, holder, img, input, linear, list, medal,
-  type Picture, path, picture, pictureButton, rect, rich, stroke, txt, view,
+  type Picture, path, picture, pictureButton, rect, rich, stroke, txt, view, vignette,
 } from '#view'
 import { clubHall } from '../../../../../content/paint/clubYard'
 
@@ -46,7 +46,11 @@ export default view('chatPanel',
   fullHeight(box('', 720, 1280,
     list('itemList', 678, 756).at(21, 242).pin({ top: 242, bottom: 282 }),
     hint('noMessagePart', medal('chat-bubble', 'paper', 'night', 200), '还没有人发言，来打个招呼吧'),
-    hint('notInClubPart', clubHall(), '加入公会后，就能和公会成员聊天').hide(),
+    box('notInClubPart', 500, 280,
+      img('', vignette(660, 480, 'spring', 4)).as('land').cx().bottom(70),
+      img('', clubHall()).as('hall').cx().bottom(126),
+      txt('label', '加入公会后，就能和公会成员聊天', 'name', 500).top(222),
+    ).at(110, 630).follow('middle').hide(),
     box('newMessagePart', 260, 54,
       btn('HYLTJMDITU01', 260, 54, img('btn', 'btn_blue_s', 260, 54)),
       txt('label2', '', 'num', 200).at(30, 10).sample('3条未读消息'),

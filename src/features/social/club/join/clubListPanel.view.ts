@@ -1,10 +1,10 @@
 import {
-  banner, box, btn, button, clubBadge, dialog, emptyLayer, img, input, list, object, photo, picture, radiance, rowsOf, surface,
-  txt, view,
+  box, btn, button, clubBadge, dialog, emptyLayer, img, input, list, object, photo, picture, radiance, rowsOf, surface,
+  txt, view, vignette,
 } from '#view'
 
-const search = banner(460, 240, 'autumn', 5, () =>
-  photo(20156, 'full', 60, 6, 264, 236) + object('magnifying-glass', 'sky', 296, 60, 110))
+const search = vignette(560, 380, 'autumn', 5, () =>
+  photo(20156, 'full', 90, 84, 310, 280) + object('magnifying-glass', 'sky', 346, 150, 116))
 
 const listItem = box('', 573, 105,
   img('img2', 'card_white', 573, 105),
@@ -49,6 +49,6 @@ export default view('clubListPanel',
       button('MSJMczan', 'blue', '重置', 114, 'small').left(466),
     ).at(40, 278),
     list('list', 573, 650, rowsOf('clubListPanel', 'listItem', [{}, {}, {}, {}, {}, {}], { gap: [0, 8] })).at(43, 346),
-    emptyLayer(search, '没有找到这样的公会').cx().top(620).hide(),
+    emptyLayer(search, '没有找到这样的公会').cx().top(740).hide(),
     button('btn', 'green', '创建公会', 260).cx().top(1010)),
   { rows: { listItem }, pictures: { xiaoanniu2: surface.button('yellow', 50, 140) } })

@@ -1,9 +1,9 @@
 import {
-  banner, box, button, clubTab, emptyLayer, foot, headPlace, img, list, photo, rowsOf, txt, view,
+  box, button, clubTab, emptyLayer, foot, headPlace, img, list, paleHills, photo, rowsOf, txt, view, vignette,
 } from '#view'
 
 /** The guard waits for somebody to come. */
-const gate = banner(460, 240, 'spring', 6, () => photo(20119, 'full', 96, 6, 264, 236))
+const gate = vignette(580, 400, 'spring', 6, () => photo(20119, 'full', 130, 96, 320, 286))
 
 const listItem = box('', 640, 144,
   img('', 'card_white', 640, 144),
@@ -17,10 +17,11 @@ const listItem = box('', 640, 144,
 
 export default view('clubApplyPanel',
   clubTab(1100,
+    img('', paleHills(656, 210, '#e6cb98')).as('hills').at(32, 948).follow('bottom'),
     img('', 'chip', 640, 46).at(40, 210),
     txt('label2', '', 'name', 600).font({ size: 23 }).at(60, 217).sample('待处理的申请：3'),
     list('list', 640, 882, rowsOf('clubApplyPanel', 'listItem', [{}, {}, {}])).at(40, 268).pin({ top: 268, bottom: 130 }),
-    emptyLayer(gate, '暂时没有入会申请').cx().top(600).follow('middle').hide(),
+    emptyLayer(gate, '暂时没有入会申请').cx().top(730).follow('middle').hide(),
     foot(
       button('btn1', 'blue', '全部拒绝', 200).right(270),
       button('btn2', 'green', '全部同意', 230).right(24),
