@@ -88,18 +88,33 @@ export function radiance(w: number, h: number, x: number, y: number, [light, mid
 export const poster = (w: number, h: number, hue: Shades, front: () => string): Picture =>
   picture(w, h, () => radiance(w, h, w * 0.78, h * 0.45, hue) + front(), { round: 18 })
 
-/** Where a thing for sale stands, 560 x 260: its feet at y 182, its name on the plank below. */
+/** Goods on the shelves beside a thing for sale. */
+const SHELVED = [
+  ['round-potion', 'ruby', 16, 22],
+  ['spell-book', 'violet', 84, 22],
+  ['swap-bag', 'leather', 16, 104],
+  ['cut-diamond', 'sky', 84, 104],
+  ['crystal-ball', 'violet', 412, 22],
+  ['potion-ball', 'leaf', 480, 22],
+  ['jeweled-chalice', 'gold', 412, 104],
+  ['barrel', 'wood', 480, 104],
+] as const satisfies readonly (readonly [glyph: string, of: Material, x: number, y: number])[]
+
+/** A shop's counter, 560 x 260: a thing for sale stands on y 182, its name is on the front below. */
 export const showcase = (): Picture =>
   picture(
     560,
     260,
     () =>
-      radiance(560, 260, 280, 110, ['#fff6d6', '#f3c678', '#b5743a']) +
-      object('swap-bag', 'leather', 28, 96, 92, { rotate: -4 }) +
-      object('barrel', 'wood', 438, 94, 96) +
-      ellipse(280, 186, 118, 20, '#1a0606', { opacity: 0.3, filter: blur(6) }) +
-      rect(0, 186, 560, 74, 0, linear('#ffe9bf #f0cf96@0.5 #dcae6c'), stroke(INK, 3)) +
-      rect(0, 186, 560, 10, 0, linear('#fff8e6 #ffe9bf')),
+      rect(0, 0, 560, 200, 0, radial('#ffd98a #d98a4a@0.5 #7a3a20', 0.5, 0.55, 0.7)) +
+      repeat(12, i => rect(i * 50 - 6, 0, 3, 200, 0, INK, { opacity: 0.16 })) +
+      SHELVED.map(([glyph, of, x, y]) => object(glyph, of, x, y, 62, { ink: 2.4 })).join('') +
+      [82, 164].map(y => plank(-8, y, 160, 9) + plank(408, y, 160, 9)).join('') +
+      circle(280, 108, 150, radial('#fffbe0/.95 #fff0b0/.5@0.5 #ffe27a/0')) +
+      ellipse(280, 184, 104, 14, '#1a0606', { opacity: 0.35, filter: blur(5) }) +
+      rect(-6, 186, 572, 90, 0, linear('#b06a35 #7a4220'), stroke(INK, 4)) +
+      rect(-6, 186, 572, 14, 0, linear('#ffe0a8 #dd9c58'), stroke(INK, 3)) +
+      rect(90, 206, 380, 46, 14, linear('#fff6dc #f6dfb4'), stroke(INK, 3)),
     { round: 16 },
   )
 

@@ -10,15 +10,18 @@ import { amountInput } from './buttons'
 import { itemPlace } from './samples'
 import { dialog } from './shells'
 
-/** The icon of a money and an amount; `drawPrice` centres the two. */
-export const priceTag = (w: number, size = 24) =>
+/** A light rim keeps dark and red prices clear on a button. */
+const ON_BUTTON = { out: '#fff0b4', ow: 5 }
+
+/** The icon of a money and an amount, on paper or on a button; `drawPrice` centres the two. */
+export const priceTag = (w: number, size = 24, isOnButton = false) =>
   box(
     'price',
     w,
     44,
     img('icon', 'icon_baoshi', 40, 40).at(w / 2 - 50, 2),
     txt('label', '', 'name', w - 48, 'left')
-      .font({ size })
+      .font({ size, ...(isOnButton && ON_BUTTON) })
       .left(w / 2 - 6)
       .cy()
       .sample('120'),
@@ -56,7 +59,7 @@ export const buyDialog = <Kids extends Kid[]>(h: number, ...kids: Kids) =>
       280,
       92,
       img('btn', 'btn_yellow_l', 280, 92),
-      priceTag(260, 32).at(10, 19),
+      priceTag(260, 32, true).at(10, 19),
       txt('label', '', 'heading', 260).font({ size: 34, out: '#7a3a14' }).at(10, 20),
     )
       .cx()

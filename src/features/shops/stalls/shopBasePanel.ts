@@ -64,11 +64,12 @@ export class ShopBasePanel extends BasePanel<View> {
     managerHub.shopMessageSender.sendOpen(ShopType.getShopTypeByPanelId(panelId) ?? 0, 1)
   }
 
+  /** About in the middle, with no tab cut at the left. */
   private centreTab(panelId: number): void {
     const list = this.ui['topLayer/tabList']
     const width = list.getViewportWidth()
-    const x = (this.tabIds.indexOf(panelId) + 0.5) * TAB_WIDTH - width / 2
-    list.jumpToPos(clamp(x, 0, Math.max(this.tabIds.length * TAB_WIDTH - width, 0)), 0)
+    const first = Math.round(this.tabIds.indexOf(panelId) + 0.5 - width / 2 / TAB_WIDTH)
+    list.jumpToPos(clamp(first * TAB_WIDTH, 0, Math.max(this.tabIds.length * TAB_WIDTH - width, 0)), 0)
   }
 
   updateLockStatus(): void {

@@ -17,9 +17,9 @@ const SLOTS = [1, 2, 3] as const
 const UNKNOWN_HERO = 1201018
 const GATE_REACHED = 10000784
 const BUTTONS = {
-  canKeep: { textId: 10000786, skin: 'btn_btn202', color: '#314034' },
-  drawn: { textId: 10000036, skin: 'btn_btn201', color: '#532f15' },
-  empty: { textId: 10000780, skin: 'btn_btn202', color: '#314034' },
+  canKeep: { textId: 10000786, skin: 'btn_btn202', color: '#314034', rim: '#dcffb0' },
+  drawn: { textId: 10000036, skin: 'btn_btn201', color: '#532f15', rim: '#fff0b4' },
+  empty: { textId: 10000780, skin: 'btn_btn202', color: '#314034', rim: '#dcffb0' },
 } as const
 
 class CustomTenDrawCellItem extends rowsIn<View>('customTenDrawPanel').cellItem<ItemInfo> {
@@ -54,13 +54,13 @@ export class CustomTenDrawPanel extends BasePanel<View> {
     this.ui.gateLabel.setStringById(dataHub.selfPlayerInfo.currentGateId < gate ? GATE_AHEAD : GATE_REACHED, gate)
     for (const slot of SLOTS) {
       const first = draws.getDrawList(slot - 1)?.[0]
-      const { textId, skin, color } = !first ? BUTTONS.empty : draws.isCanGetReward() ? BUTTONS.canKeep : BUTTONS.drawn
+      const { textId, skin, color, rim } = !first ? BUTTONS.empty : draws.isCanGetReward() ? BUTTONS.canKeep : BUTTONS.drawn
       const button = this.ui[`btn${slot}`]
       showLines(this.ui[`cell${slot}`], [first ?? ItemInfo.of(UNKNOWN_HERO)], CustomTenDrawCellItem, 196)
       button.setString(text(textId))
       button.setCommonSkin(skin)
       button.setColor(color)
-      this.ui[`btn${slot}/label`].setOutLine(null, 0)
+      this.ui[`btn${slot}/label`].setOutLine(rim, 5)
     }
   }
 
