@@ -1,17 +1,19 @@
 import {
-  box, gem, gemHeap, img, itemPlace, items, letters, medal, packButton, photo, picture, pictureButton, radiance, rich, section,
-  series, strip, tabPage, txt, view,
+  box, gem, gemHeap, img, itemPlace, items, medal, packButton, photo, picture, pictureButton, radiance, rich, section, series,
+  strip, tabPage, txt, view, word,
 } from '#view'
 
-const cave = picture(632, 470,
-  () =>
-    radiance(632, 470, 430, 250, ['#9af0dc', '#1f9a9a', '#123a6c']) + photo(20163, 'full', 250, 110, 380, 350) +
-      gemHeap(70, 476, 3, 76, 'ruby') + gemHeap(196, 474, 2, 70, 'leaf') + gemHeap(590, 478, 2, 66, 'violet') +
-      gem(262, 420, 52, 'gold') + letters('宝石特权', 200, 104, 82, 'gold'), { round: 18 })
+/** Light behind the poster, which grows with the screen; miner and gems stand at its foot. */
+const cave = picture(632, 470, () => radiance(632, 470, 430, 290, ['#9af0dc', '#1f9a9a', '#123a6c']), { round: 18 })
+const miner = picture(632, 360, () =>
+  photo(20163, 'full', 250, 0, 380, 350) + gemHeap(70, 366, 3, 76, 'ruby') + gemHeap(196, 364, 2, 70, 'leaf') +
+    gemHeap(590, 368, 2, 66, 'violet') + gem(262, 310, 52, 'gold'), { round: 18 })
 
 export default view('gemPerksPanel',
-  tabPage('宝石特权', { scene: 'resources/ui/outPic/hallGreen.jpg' },
-    img('cave', cave).at(44, 148),
+  tabPage('宝石特权', { scene: 'resources/ui/outPic/hallGreen.jpg', seam: 500 },
+    img('', cave).as('cave').at(44, 148),
+    box('', 632, 360, img('', miner).as('miner')).at(44, 258),
+    img('', word('宝石特权', 82)).as('title').at(56, 163),
     img('', 'photo_frame', 644, 480).at(38, 143),
     img('', 'plate', 268, 156).at(66, 292),
     txt('', '宝石秘境探索次数', 'hud').font({ size: 24 }).at(100, 304),

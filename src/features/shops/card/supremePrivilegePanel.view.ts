@@ -1,32 +1,35 @@
 import {
-  box, button, img, itemPlace, items, letters, list, object, photo, picture, radiance, rich, rowsOf, section, strip, tabPage, txt,
-  view, word,
+  box, button, img, itemPlace, items, letters, list, object, photo, picture, radiance, rect, rich, rowsOf, section, strip, stroke, tabPage,
+  txt, view, word,
 } from '#view'
 
 const item = box('', 190, 39,
-  img('', 'chip', 190, 39),
+  img('', picture(190, 39, () => rect(1.5, 1.5, 187, 36, 11, '#ffeecb', stroke('#d2a467', 2)))).as('line'),
   rich('label', '', 158, 'body', 24).font({ size: 18, bold: true }).at(8, 8),
   box('newImg', 26, 26,
     img('', 'burst', 30, 30).at(-2, -2),
     txt('label', '新', 'num', 26).font({ size: 18, ow: 2 }).at(0, 1),
   ).at(163, 6))
 
-const throne = picture(632, 570,
-  () =>
-    radiance(632, 570, 200, 330, ['#ffe9a0', '#7a4fd0', '#1d1458']) + photo(20101, 'full', -10, 110, 420, 400) +
-      object('queen-crown', 'gold', 20, 22, 104, { rotate: -12 }) + letters('至尊特权', 290, 106, 76, 'gold'), { round: 18 })
+/** Light behind the poster, which grows with the screen. */
+const throne = picture(632, 570, () => radiance(632, 570, 200, 330, ['#ffe9a0', '#7a4fd0', '#1d1458']), { round: 18 })
+const hero = picture(420, 400, () => photo(20101, 'full', 0, 0, 420, 400))
+const title = picture(480, 130, () =>
+  object('queen-crown', 'gold', 10, 12, 104, { rotate: -12 }) + letters('至尊特权', 280, 96, 76, 'gold'))
 
 export default view('supremePrivilegePanel',
-  tabPage('至尊特权', { scene: 'resources/ui/outPic/hallViolet.jpg' },
-    img('throne', throne).at(44, 148),
+  tabPage('至尊特权', { scene: 'resources/ui/outPic/hallViolet.jpg', seam: 500 },
+    img('', throne).as('throne').at(44, 148),
+    box('', 420, 400, img('', hero).as('hero')).at(34, 258),
+    img('', title).as('title').at(54, 158),
     img('', 'photo_frame', 644, 580).at(38, 143),
     img('activeImg', word('生效中', 34, 'green')).at(530, 196).hide(),
     img('inactiveImg', word('未激活', 34, 'silver')).at(530, 196),
     img('', 'plate', 350, 76).at(62, 628),
     txt('tierLabel', '', 'gold', 330).font({ size: 28 }).at(72, 630).sample('至尊特权3'),
     txt('dayLabel', '', 'hud', 330).font({ color: '#b9ff6a' }).at(72, 670),
-    img('', 'card_white', 226, 352).at(436, 284),
-    txt('privilegeLabel', '', 'name', 200).font({ size: 24 }).at(449, 294),
+    img('', 'plate', 226, 352).at(436, 284),
+    txt('privilegeLabel', '', 'gold', 200).font({ size: 24 }).at(449, 294),
     list('privilegeList', 190, 264, rowsOf('supremePrivilegePanel', 'item', [{ label: '时装属性提高2%' }], { gap: [0, 5] }))
       .at(454, 342),
     img('upArrow', 'small_arrow', 22, 16).at(632, 320).hide(),

@@ -52,7 +52,6 @@ export class VipPrivilegePanel extends BasePanel<View> {
     new MoneyItem(ui.goldPos).setInfo(PayType.Gold)
     ui['expLayer/addBtn'].addTouchCallBack(() => this.showPanel(PanelId.goldShopPanel))
     ui.buyBtn.addTouchCallBack(this.onBuyClick, this)
-    ui.descLabel.doAdaptSize()
     ui.descLabel.setOverflow('scroll')
   }
 

@@ -48,5 +48,5 @@ export default view('vipPrivilegePanel',
     section('sectionLabel', '专属特权', 140).at(248, 810),
     box('', 444, 236, img('guests', guests)).at(230, 870),
     img('', 'hollow', 452, 250).at(226, 852),
-    rich('descLabel', '', 400, 'body', 36).size(400, 220).at(252, 866)),
+    rich('descLabel', '', 400, 'body', 36).font({ valign: 'top' }).size(400, 220).at(252, 866)),
   { rows: { tabBtn }, pictures: { new: newMark, ...frames('gift', 0, CHESTS.length - 1, giftChest) } })
