@@ -45,6 +45,9 @@ const SECOND = ['影', '歌', '语', '行者', '之翼', '小鹿', '猎手', '�
 /** The strength from which a kind of look is worn. */
 const WORN_FROM = { wing: 0.25, mount: 0.1, honorific: 0.3 }
 
+/** The strongest stand side by side in the rankings, and so each wears looks of his own. */
+const PODIUM = 3
+
 const known = new Map<number, Neighbour[]>()
 
 /** The strongest first. */
@@ -82,7 +85,10 @@ function neighbour(serverId: number, i: number, nick: string, random: () => numb
   const level = Math.min(Math.ceil((gate / 3) ** 2), AWAKENING_LEVEL)
   const zeal = random()
   const tower = Math.round(gate * (0.2 + zeal * 0.6))
-  const earned = (rows: readonly { id: number }[]) => atShare(rows, strength * (0.4 + 0.6 * random()))?.id ?? 0
+  const earned = (rows: readonly { id: number }[]) => {
+    const drawn = atShare(rows, strength * (0.4 + 0.6 * random()))
+    return (i < PODIUM ? (rows.at(-1 - i) ?? drawn) : drawn)?.id ?? 0
+  }
   return {
     id: (isRobot ? 0 : firstIdOf(serverId)) + ID_OFFSET + i,
     isRobot,
