@@ -1,4 +1,4 @@
-import { amountChooser, box, button, group, img, itemPlace, items, list, picture, rich, surface, txt, view } from '#view'
+import { amountChooser, box, button, group, img, itemPlace, items, list, picture, rich, silhouette, surface, txt, view } from '#view'
 
 const W = 600
 const lines = picture(520, 20, () =>
@@ -26,6 +26,7 @@ export default view('itemTip',
       box('layer2', W, 193,
         heading('道具描述', -40),
         img('img1', 'hollow', 544, 193).at(28, 0),
+        img('', silhouette('quill-ink', 128, '#e2c48f')).as('quill').at(432, 58),
         rich('label2', '', 520).at(40, 10)
           .sample('打开后可从三件<font color=#d45500>橙色装备</font>中任选一件，并有机会得到<font color=#ce240e>红色英雄碎片</font>。'),
       ).at(0, 225),
