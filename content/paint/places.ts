@@ -139,45 +139,40 @@ export const skyTrunk = (): Picture =>
   )
 
 /** High above the clouds: far islands in the haze, and banks of clouds that rise towards the lower edge. */
-export const cloudSea = (): Picture =>
-  picture(
-    720,
-    1600,
-    () => {
-      const bank = (seed: number, y: number, r: number, colours: string) => {
-        const fill = linearAcross(colours, 0, y - r * 0.6, 0, y + 190)
-        const puff = (next: () => number, i: number) =>
-          circle(i * 76 - 24 + next() * 20, y + r * (0.1 + next() * 0.5), r * (0.7 + next() * 0.45), fill)
-        return scattered(seed, 11, puff) + rect(0, y + r * 0.25, 720, 1600 - y, 0, fill)
-      }
-      const far = (x: number, y: number, size: number) =>
-        group(
-          `translate(${x} ${y}) scale(${size})`,
-          path('M-60 0 L-40 26 L-16 30 L4 62 L24 32 L44 24 L60 0Z', linear('#9ab4e4 #b9d8f6')),
-          ellipse(0, 0, 60, 11, '#a9dcc8'),
-          path('M-18 0 V-26 L-8 -42 L2 -26 V-34 L12 -54 L22 -34 V0Z', '#8fa6dc'),
-        )
-      return (
-        rect(0, 0, 720, 1600, 0, linear('#2f6fdc #5fa8f2@0.25 #a9dcfb@0.5 #ffe6c0@0.72 #ffd0a0')) +
-        circle(560, 330, 300, radial('#ffffff #fff6d8/.6@0.25 #ffffff/0')) +
-        repeat(9, i =>
-          group(`translate(560 330) rotate(${i * 40 + 12})`, path('M0 0 L-40 900 L40 900Z', linear('#fff/.16 #fff/0'))),
-        ) +
-        cloud(40, 470, 0.8, 0.85) +
-        cloud(500, 560, 1, 0.8) +
-        cloud(-30, 720, 1.2, 0.75) +
-        cloud(590, 860, 1.1, 0.8) +
-        far(110, 620, 0.7) +
-        far(640, 700, 0.55) +
-        bank(3, 960, 52, '#d8ecff #8fc0f0') +
-        bank(4, 1070, 62, '#f2f9ff #a4c8f2') +
-        bank(5, 1190, 74, '#ffffff #bcd2f6@0.7 #c8c4ee') +
-        bank(6, 1320, 86, '#fffaf2 #f6d8d8@0.7 #d8b8e0') +
-        bank(7, 1460, 96, '#fff6e4 #ffd8b8')
-      )
-    },
-    { scale: 1 },
+export function cloudSeaScene(): string {
+  const bank = (seed: number, y: number, r: number, colours: string) => {
+    const fill = linearAcross(colours, 0, y - r * 0.6, 0, y + 190)
+    const puff = (next: () => number, i: number) =>
+      circle(i * 76 - 24 + next() * 20, y + r * (0.1 + next() * 0.5), r * (0.7 + next() * 0.45), fill)
+    return scattered(seed, 11, puff) + rect(0, y + r * 0.25, 720, 1600 - y, 0, fill)
+  }
+  const far = (x: number, y: number, size: number) =>
+    group(
+      `translate(${x} ${y}) scale(${size})`,
+      path('M-60 0 L-40 26 L-16 30 L4 62 L24 32 L44 24 L60 0Z', linear('#9ab4e4 #b9d8f6')),
+      ellipse(0, 0, 60, 11, '#a9dcc8'),
+      path('M-18 0 V-26 L-8 -42 L2 -26 V-34 L12 -54 L22 -34 V0Z', '#8fa6dc'),
+    )
+  return (
+    rect(0, 0, 720, 1600, 0, linear('#2f6fdc #5fa8f2@0.25 #a9dcfb@0.5 #ffe6c0@0.72 #ffd0a0')) +
+    circle(560, 330, 300, radial('#ffffff #fff6d8/.6@0.25 #ffffff/0')) +
+    repeat(9, i =>
+      group(`translate(560 330) rotate(${i * 40 + 12})`, path('M0 0 L-40 900 L40 900Z', linear('#fff/.16 #fff/0'))),
+    ) +
+    cloud(40, 470, 0.8, 0.85) +
+    cloud(500, 560, 1, 0.8) +
+    cloud(-30, 720, 1.2, 0.75) +
+    cloud(590, 860, 1.1, 0.8) +
+    far(110, 620, 0.7) +
+    far(640, 700, 0.55) +
+    bank(3, 960, 52, '#d8ecff #8fc0f0') +
+    bank(4, 1070, 62, '#f2f9ff #a4c8f2') +
+    bank(5, 1190, 74, '#ffffff #bcd2f6@0.7 #c8c4ee') +
+    bank(6, 1320, 86, '#fffaf2 #f6d8d8@0.7 #d8b8e0') +
+    bank(7, 1460, 96, '#fff6e4 #ffd8b8')
   )
+}
+export const cloudSea = (): Picture => picture(720, 1600, cloudSeaScene, { scale: 1 })
 
 /** Plain parchment with a woven pattern, behind long lists. */
 export const parchment = (w = 720, h = 1600): Picture =>

@@ -28,7 +28,6 @@ export default view('supremePrivilegePanel',
     img('', 'plate', 350, 76).at(62, 628),
     txt('tierLabel', '', 'gold', 330).font({ size: 28 }).at(72, 630).sample('至尊特权3'),
     txt('dayLabel', '', 'hud', 330).font({ color: '#b9ff6a' }).at(72, 670),
-    img('', 'plate', 226, 352).at(436, 284),
     txt('privilegeLabel', '', 'gold', 200).font({ size: 24 }).at(449, 294),
     list('privilegeList', 190, 264, rowsOf('supremePrivilegePanel', 'item', [{ label: '时装属性提高2%' }], { gap: [0, 5] }))
       .at(454, 342),

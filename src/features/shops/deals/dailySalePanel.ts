@@ -12,6 +12,7 @@ type View = typeof import('./dailySalePanel.view').default
 
 const TAB_WIDTH = 143
 const MODEL_X = 360
+const PLACES = 'resources/ui/dailySalePanel/dailySalePanel'
 
 const packOf = ({ type, index }: DailySaleRecord) => configHub.payGiftTemplateList.getTempListByGetIndex(type, index)
 
@@ -87,7 +88,8 @@ export class DailySalePanel extends BasePanel<View> {
     }
   }
 
-  private updateModel({ figure, top, pose }: DailySale): void {
+  private updateModel({ place, figure, top, pose }: DailySale): void {
+    this.ui.panelBg.loadOutPic(`${PLACES}-${place}.jpg`)
     this.ui['stand/modelLayer'].setPosition(MODEL_X, top)
     this.model.show(this.ui['stand/modelLayer'], figure, pose)
   }

@@ -1,10 +1,7 @@
 import {
-  awardStrip, box, btn, button, foot, holder, img, type Material, medal, page, picture, podium, radiance, type Shades,
+  airyIsland, armoury, awardStrip, box, btn, button, foot, holder, img, type Material, medal, moonlitGlade, paddock, page,
   surface, txt, view, word,
 } from '#view'
-
-const VIOLET: Shades = ['#f6d7ff', '#8d55e8', '#2e1a68']
-const showroom = picture(720, 1600, () => radiance(720, 1600, 360, 620, VIOLET) + podium(360, 812, 230, VIOLET), { scale: 1 })
 
 const tab = <const Name extends string>(name: Name, label: string, glyph: string, of: Material, disc: Material) =>
   btn(name, 143, 130,
@@ -14,7 +11,7 @@ const tab = <const Name extends string>(name: Name, label: string, glyph: string
     txt('label', label, 'heading', 130).font({ size: 24 }).cx().top(90))
 
 export default view('dailySalePanel',
-  page('每日特卖', { paper: false, scene: 'resources/ui/dailySalePanel/dailySalePanel-showroom.jpg' },
+  page('每日特卖', { paper: false, scene: 'resources/ui/dailySalePanel/dailySalePanel-armoury.jpg' },
     img('', word('今日限定特卖', 60)).as('title').cx().top(100),
     box('stand', 720, 760, holder('modelLayer', 0)).through(),
     button('wearBtn', 'blue', '去穿戴', 150).at(550, 690),
@@ -29,4 +26,7 @@ export default view('dailySalePanel',
         tab('Btn2', '羽翼', 'feathered-wing', 'bone', 'sky').left(286),
         tab('Btn3', '精灵', 'fairy', 'pink', 'violet').left(429),
       ).at(116, -18))),
-  { pictures: { goumaianniu: surface.button('yellow', 92) }, loose: { 'showroom.jpg': showroom } })
+  {
+    pictures: { goumaianniu: surface.button('yellow', 92) },
+    loose: { 'armoury.jpg': armoury(), 'paddock.jpg': paddock(), 'island.jpg': airyIsland(), 'glade.jpg': moonlitGlade() },
+  })

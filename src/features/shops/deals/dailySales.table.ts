@@ -13,6 +13,8 @@ export interface DailySale {
   family: number
   redDot: number
   seenAlert: number
+  /** Where it stands. */
+  place: 'armoury' | 'paddock' | 'island' | 'glade'
   figure: number
   /** Of the model layer. */
   top: number
@@ -28,19 +30,19 @@ export function dailySales(): DailySale[] {
   return [
     {
       tab: 'Btn0', type: packs.HeroEquipSaleGift, family: R.Type_HeroEquipSale, redDot: RedDot.dailysSaleHeroEquipRed, seenAlert: alerts.DailysSaleHeroEquip_Red,
-      figure: dataHub.selfPlayerInfo.roleShapeFigureId || plainLeaderFigure(), top: 468, pose: { scale: 0.8 }, wear: [P.leaderEquipTabView, [2]],
+      place: 'armoury', figure: dataHub.selfPlayerInfo.roleShapeFigureId || plainLeaderFigure(), top: 468, pose: { scale: 0.8 }, wear: [P.leaderEquipTabView, [2]],
     },
     {
       tab: 'Btn1', type: packs.MountSaleGift, family: R.Type_MountSale, redDot: RedDot.dailysSaleMountEquipRed, seenAlert: alerts.DailysSaleMountEquip_Red,
-      figure: ownFigure.mount(), top: 260, pose: { scale: 0.8, offset: [0, 208] }, wear: [P.mountEquipTabView, true],
+      place: 'paddock', figure: ownFigure.mount(), top: 260, pose: { scale: 0.8, offset: [0, 208] }, wear: [P.mountEquipTabView, true],
     },
     {
       tab: 'Btn2', type: packs.wingSaleGift, family: R.Type_WingSale, redDot: RedDot.dailysSaleWingEquipRed, seenAlert: alerts.DailysSaleWingEquip_Red,
-      figure: ownFigure.wing(), top: 260, pose: { scale: 0.7, rotation: [-90, 145, 45], offset: [0, 130] }, wear: [P.wingEquipTabView, true],
+      place: 'island', figure: ownFigure.wing(), top: 260, pose: { scale: 0.7, rotation: [-90, 145, 45], offset: [0, 130] }, wear: [P.wingEquipTabView, true],
     },
     {
       tab: 'Btn3', type: packs.ElfSaleGift, family: R.Type_ElfSale, redDot: RedDot.dailysSaleElfEquipRed, seenAlert: alerts.DailysSaleElf_Red,
-      figure: ownFigure.elf(), top: 433, pose: { rowScale: true, offset: [0, 176] }, wear: [P.elfSoulStoneTabView],
+      place: 'glade', figure: ownFigure.elf(), top: 433, pose: { rowScale: true, offset: [0, 176] }, wear: [P.elfSoulStoneTabView],
     },
   ]
 }
