@@ -141,7 +141,6 @@ const maze = () =>
   rect(0, 232, 720, 68, 0, linear('#5d588f #2c2750')) +
   repeat(9, i => path(`M${i * 90} 232 L${i * 130 - 160} 300`, 'none', { ...stroke('#1c1838', 3), opacity: 0.6 })) +
   path('M0 260 H720', 'none', { ...stroke('#1c1838', 3), opacity: 0.6 }) +
-  object('skull-crossed-bones', 'bone', 344, 226, 60) +
   object('key', 'gold', 668, 240, 46, { rotate: 18 })
 
 const stable = () => {
