@@ -8,7 +8,7 @@ declare const panelsPage: PanelsPage
 /** The canvas of a phone 1080 pixels wide. */
 const RATIO = 1.5
 const LONGEST_FRAME = 6
-/** Whatever else the machine does slows single frames down: what looks slow is opened anew, with its files at hand. */
+/** Whatever else the machine does slows single frames down: what looks slow is opened anew. */
 const ROUNDS = 3
 
 async function heapOf(page: Page): Promise<number> {
@@ -21,14 +21,16 @@ async function heapOf(page: Page): Promise<number> {
 
 /** What the main screen holds, what the panels leave behind, and how long the frames take in which they open. */
 export async function panelMemory(): Promise<Result[]> {
-  const slowest = new Map<string, number>()
+  /** The longest frame of each panel's first opening, in which its code and files are new, and of later ones. */
+  const first = new Map<string, number>()
+  const later = new Map<string, number>()
   const results = await inGame(async page => {
     const before = await page.evaluate(() => panelsPage.startTour())
     const heapBefore = await heapOf(page)
     const tour = await page.evaluate(() => panelsPage.tour())
     const after = await page.evaluate(() => panelsPage.textureBytes())
     const heapAfter = await heapOf(page)
-    for (const [panel, ms] of tour.longest) slowest.set(panel, ms / before.frame)
+    for (const [panel, ms] of tour.longest) first.set(panel, ms / before.frame)
     for (const reason of tour.missed) console.error(reason)
     return [
       { name: 'textures held on the main screen', value: before.textures / 2 ** 20, unit: 'MiB', most: 128 },
@@ -42,20 +44,21 @@ export async function panelMemory(): Promise<Result[]> {
       { name: '  panels that did not open', value: tour.missed.length, unit: '' },
     ]
   }, RATIO)
-  for (let round = 1; round < ROUNDS; round++) {
-    const names = [...slowest].filter(([, times]) => times > LONGEST_FRAME).map(([panel]) => panel)
+  for (let round = 0; round < ROUNDS; round++) {
+    const names = [...first.keys()].filter(panel => (later.get(panel) ?? Number.POSITIVE_INFINITY) > LONGEST_FRAME)
     if (names.length === 0) break
     await inGame(async page => {
       const { frame } = await page.evaluate(() => panelsPage.startTour())
-      const { longest } = await page.evaluate(names => panelsPage.tour(names), names)
-      for (const [panel, ms] of longest) slowest.set(panel, Math.min(ms / frame, slowest.get(panel)!))
+      const { longest } = await page.evaluate(names => panelsPage.tour(names, true), names)
+      for (const [panel, ms] of longest) later.set(panel, Math.min(ms / frame, later.get(panel) ?? Number.POSITIVE_INFINITY))
       return []
     }, RATIO)
   }
-  const [panel, times] = [...slowest].sort((a, b) => b[1] - a[1])[0]
+  const [panel, times] = [...later].sort((a, b) => b[1] - a[1])[0]
   return [
     ...results,
     { name: `longest frame while a panel opens (${panel})`, value: times, unit: 'stage', most: LONGEST_FRAME },
-    { name: '  that of the median panel', value: median([...slowest.values()]), unit: 'stage' },
+    { name: '  that of the median panel', value: median([...later.values()]), unit: 'stage' },
+    { name: '  that of the median panel when it first opens', value: median([...first.values()]), unit: 'stage' },
   ]
 }

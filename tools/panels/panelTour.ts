@@ -36,20 +36,42 @@ export class PanelTour {
   readonly #client: SteppedClient
   /** What the server held of each account at first. */
   readonly #accounts = new Map<string, string>()
-  /** Milliseconds of script. */
+  /** Milliseconds that the client has worked since the last frame, and for each frame before. */
+  #work = 0
   #frames: number[] = []
+  #isWorking = false
 
   constructor(client: SteppedClient, draw: () => void) {
     this.#client = client
     this.#accounts.set(client.player.account, JSON.stringify(client.player.parts))
     client.isStrict = false
-    const { services } = client
-    const { step } = services
+    const { services, line } = client
+    const { step, loader } = services
     services.step = (...args) => {
-      const begun = performance.now()
-      step(...args)
-      draw()
-      this.#frames.push(performance.now() - begun)
+      this.#time(() => {
+        step(...args)
+        draw()
+      })
+      this.#frames.push(this.#work)
+      this.#work = 0
+    }
+    // Files and answers come between the frames. What the server does is not the client's work.
+    const { load } = loader
+    loader.load = (url, type, done, options) => load(url, type, file => this.#time(() => done(file)), options)
+    const deliver = line.deliver.bind(line)
+    line.deliver = arrival => deliver(() => this.#time(arrival))
+  }
+
+  /** Counts what the work does before it first waits. */
+  #time<T>(work: () => T): T {
+    if (this.#isWorking) return work()
+    this.#isWorking = true
+    const begun = performance.now()
+    try {
+      return work()
+    } finally {
+      this.#work += performance.now() - begun
+      this.#isWorking = false
     }
   }
 
@@ -61,14 +83,17 @@ export class PanelTour {
     return this.#frames.sort((a, b) => a - b)[this.#frames.length >> 1]
   }
 
-  /** All panels, or only some. The showcase stands on the main screen again at the end, as it did before. */
-  async go(names: readonly string[] = []): Promise<Tour> {
+  /**
+   * All panels, or only some; with `again`, each is timed when it opens for the second time, with its files at hand. The
+   * showcase stands on the main screen again at the end, as it did before.
+   */
+  async go(names: readonly string[] = [], again = false): Promise<Tour> {
     const tour: Tour = { longest: [], missed: [] }
     const wanted = oneOfEach().filter(({ panel }) => names.length === 0 || names.includes(panel))
-    for (const sample of wanted.filter(one => one.account !== 'new')) await this.#visit(sample, tour)
+    for (const sample of wanted.filter(one => one.account !== 'new')) await this.#visit(sample, again, tour)
     for (const sample of wanted.filter(one => one.account === 'new')) {
       await this.#enter('new')
-      await this.#visit(sample, tour)
+      await this.#visit(sample, again, tour)
     }
     await this.#enter('showcase')
     this.#client.complaints.take()
@@ -77,8 +102,19 @@ export class PanelTour {
   }
 
   /** What earlier samples have done to the account may bar a panel: it is tried again with the account as it was. */
-  async #visit(sample: AnySample, tour: Tour): Promise<void> {
-    const open = () => this.#open(sample).finally(() => this.#leave())
+  async #visit(sample: AnySample, again: boolean, tour: Tour): Promise<void> {
+    const open = async () => {
+      try {
+        await prepareSample(this.#client, sample)
+        if (again && !sample.once) {
+          await this.#open(sample)
+          await this.#leave()
+        }
+        return await this.#open(sample)
+      } finally {
+        await this.#leave()
+      }
+    }
     try {
       const longest = await open().catch(() => this.#enter(sample.account === 'new' ? 'new' : 'showcase').then(open))
       tour.longest.push([sample.panel, longest])
@@ -109,9 +145,9 @@ export class PanelTour {
   }
 
   async #open(sample: AnySample): Promise<number> {
-    await prepareSample(this.#client, sample)
     this.#frames = []
-    await openSample(this.#client, sample)
+    this.#work = 0
+    await this.#time(() => openSample(this.#client, sample))
     await this.#client.run(OPEN_MS)
     return Math.max(...this.#frames)
   }

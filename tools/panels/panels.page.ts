@@ -79,12 +79,12 @@ addEventListener('error', event => report(event.error ?? event.message))
 addEventListener('unhandledrejection', event => report(event.reason))
 
 /** Every client reads the same tables and texts again. */
-const files = new Map<string, ArrayBuffer>()
+const files = new Map<string, Blob>()
 async function read(address: string): Promise<Response> {
   if (!files.has(address)) {
     const answer = await fetch(address)
     if (!answer.ok) return answer
-    files.set(address, await answer.arrayBuffer())
+    files.set(address, await answer.blob())
   }
   return new Response(files.get(address))
 }
@@ -146,7 +146,7 @@ const page: PanelsPage = {
     tour = new PanelTour(await (await newClient()).start(), () => screen.draw())
     return { frame: await tour.watchStage(), textures: page.textureBytes() }
   },
-  tour: names => tour.go(names),
+  tour: (names, again) => tour.go(names, again),
   textureBytes: () => [...graphics.textures.values()].reduce((sum, bytes) => sum + bytes, 0),
   async passGates() {
     const [screen] = await ready

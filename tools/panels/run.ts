@@ -37,8 +37,8 @@ export interface PanelsPage {
   frames(count: number, isRunning: boolean): { ms: number; calls: number }
   /** Enters the game. The textures' bytes on the main screen, and the milliseconds of its median frame. */
   startTour(): Promise<{ textures: number; frame: number }>
-  /** Opens and closes the panels, all unless some are named. */
-  tour(names?: readonly string[]): Promise<Tour>
+  /** Opens and closes the panels, all unless some are named; with `again`, twice. */
+  tour(names?: readonly string[], again?: boolean): Promise<Tour>
   textureBytes(): number
   /** One pass through all maps, and what is held after it. The buffers are those of geometries. */
   passGates(): Promise<Record<'gates' | 'textures' | 'buffers' | 'nodes' | 'listeners', number>>

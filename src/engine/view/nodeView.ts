@@ -119,8 +119,7 @@ export class NodeView extends QuadView implements AnyView {
   /** Tells whether views beside the children's have come or gone. */
   #showContent(): number {
     const { node } = this
-    if (this.#text?.isNew && this.#around.arrivals.postpones(node, Change.content)) return 0
-    if (this.#text) return this.#text.update(this.#around.density, this.#crop) ? Change.children : 0
+    if (this.#text) return this.#text.update(this.#around.density, this.#crop, this.#mayPaint) ? Change.children : 0
     const file = node.paint(quads.clear())
     const { shape } = node
     const backdrop = this.#backdrop !== null
@@ -146,6 +145,8 @@ export class NodeView extends QuadView implements AnyView {
     }
     return backdrop === (this.#backdrop !== null) ? 0 : Change.children
   }
+
+  readonly #mayPaint = () => !this.#around.arrivals.postpones(this.node, Change.content)
 
   #setCropped(view: QuadView, texture: Texture): void {
     const crop = this.#crop

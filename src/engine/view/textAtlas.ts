@@ -63,6 +63,8 @@ export class TextAtlas {
   /** Larger paintings must come in pieces. */
   readonly maxWidth = PAGE_WIDTH
   readonly maxHeight = PAGE_HEIGHT
+  /** Higher ones cost much more. */
+  readonly easyHeight = CANVAS_HEIGHT - STEP
 
   /**
    * Gives a painting its place. Its corner is painted at `x` and `y` of the canvas. Its outermost pixels touch those of its

@@ -31,6 +31,9 @@ export interface Painting {
   density: number
 }
 
+/** How far letters may lean out of their boxes. */
+export const rimOf = ({ layout, stroke }: Label): number => Math.ceil(stroke / 2 + SHADOW + layout.size * 0.12)
+
 /** Plans the painting of some lines of a label, as densely as asked unless that would exceed the largest size. */
 export function planLines(
   label: Label,
@@ -39,9 +42,7 @@ export function planLines(
   maxWidth: number,
   maxHeight: number,
 ): Painting {
-  const { layout, stroke } = label
-  // Letters may lean out of their boxes.
-  const rim = Math.ceil(stroke / 2 + SHADOW + layout.size * 0.12)
+  const rim = rimOf(label)
   const first = lines[0]
   const last = lines[lines.length - 1]
   const left = Math.min(...lines.map(line => label.lineX(line)))

@@ -7,10 +7,8 @@ import { Quads } from '../2d/quads'
 import type { TextLine } from '../2d/text/layout'
 import { Flag, QuadView } from './quadView'
 import type { TextAtlas, TextSlot } from './textAtlas'
-import { paintLines, planLines } from './textPainter'
+import { paintLines, planLines, rimOf } from './textPainter'
 
-/** Design pixels: long texts are painted in pieces of about this height, and only those that show. */
-const PIECE_HEIGHT = 400
 /** Letters are painted for scales between these. */
 const SMALLEST_SCALE = 0.25
 const LARGEST_SCALE = 3
@@ -30,7 +28,10 @@ interface Piece {
 
 const quads = new Quads()
 
-/** The painted letters of a label: the first piece is shown by the label's own view, others by further ones. */
+/**
+ * The painted letters of a label. Long texts are painted in pieces, and only those that show: the first by the label's own
+ * view, others by further ones.
+ */
 export class TextView {
   readonly label: Label
   readonly #own: QuadView
@@ -50,17 +51,12 @@ export class TextView {
     this.#atlas = atlas
   }
 
-  /** Nothing of it has been painted yet. */
-  get isNew(): boolean {
-    return this.#version < 0 && this.#pieces.length === 0
-  }
-
   get furtherViews(): QuadView[] {
     return this.#pieces.slice(1).map(piece => piece.view)
   }
 
-  /** True when the further views have changed. */
-  update(density: number, crop: Box | null): boolean {
+  /** True when the further views have changed. What `mayPaint` denies is left for the next time. */
+  update(density: number, crop: Box | null, mayPaint: () => boolean): boolean {
     const label = this.label
     const { layout } = label
     if (this.#scale === 0) {
@@ -78,7 +74,7 @@ export class TextView {
     }
     if (this.#pieces.length === 0) this.#own.setQuads(quads.clear(), Texture.EMPTY)
     const { textX, textY } = label
-    for (const piece of this.#pieces) this.#show(piece, textX, textY, crop)
+    for (const piece of this.#pieces) this.#show(piece, textX, textY, crop, mayPaint)
     return before !== this.#pieces.length && Math.max(before, this.#pieces.length) > 1
   }
 
@@ -112,11 +108,13 @@ export class TextView {
   }
 
   #split(lines: readonly TextLine[]): void {
+    const { easyHeight } = this.#atlas
+    const height = easyHeight / (this.#density * this.#scale) - 2 * rimOf(this.label)
     const groups: TextLine[][] = []
     for (const line of lines) {
       if (line.pieces.length === 0) continue
       const group = groups.at(-1)
-      if (group && line.top + line.height - group[0].top <= PIECE_HEIGHT) group.push(line)
+      if (group && line.top + line.height - group[0].top <= height) group.push(line)
       else groups.push([line])
     }
     while (this.#pieces.length > groups.length) {
@@ -141,13 +139,13 @@ export class TextView {
     piece.slot = null
   }
 
-  #show(piece: Piece, textX: number, textY: number, crop: Box | null): void {
+  #show(piece: Piece, textX: number, textY: number, crop: Box | null, mayPaint: () => boolean): void {
     quads.clear()
     const first = piece.lines[0]
     const last = piece.lines[piece.lines.length - 1]
     const seen = !crop || (textY + first.top < crop.y + crop.height && textY + last.top + last.height > crop.y)
     if (!seen) this.#drop(piece)
-    else {
+    else if (piece.slot || mayPaint()) {
       if (!piece.slot) this.#paint(piece)
       const { pixelWidth: w, pixelHeight: h, density } = piece
       const slot = piece.slot!
