@@ -46,8 +46,22 @@ test('texts of one height go up as one, those of several heights together', () =
   ])
 })
 
+test('a text that is higher than the canvas goes up beside the others', () => {
+  expect([paint(100, 20), paint(100, 300), paint(80, 40)]).toEqual([
+    [0, 0],
+    [0, 0],
+    [0, 24],
+  ])
+  atlas.upload()
+  expect(bands).toEqual([
+    [0, 24],
+    [0, 304],
+    [24, 40],
+  ])
+})
+
 test('texts that were painted when the context was lost leave no room taken on the canvas', () => {
-  paint(100, 400)
+  paint(100, 40)
   atlas.reset()
-  expect(paint(100, 200)).toEqual([0, 0])
+  expect(paint(100, 40)).toEqual([0, 0])
 })

@@ -5,8 +5,11 @@ const PAGE_WIDTH = 2048
 const PAGE_HEIGHT = 1024
 /** Heights of paintings are rounded up to this, so that many can stand in one row. */
 const STEP = 8
-/** Of the canvas on which texts are painted, unless a single one is higher. Each upload copies the whole canvas. */
-const CANVAS_HEIGHT = 256
+/**
+ * Of the canvas on which texts are painted. Browsers copy it for an upload, and take ten times as long for more than a megabyte:
+ * a higher text gets a canvas of its own.
+ */
+const CANVAS_HEIGHT = 128
 
 class Page {
   readonly texture: Texture
@@ -33,8 +36,9 @@ export interface TextSlot extends Slot {
   readonly y: number
 }
 
-/** Paintings side by side that wait to be handed over, in a band of the canvas. */
+/** Paintings side by side that wait to be handed over, in a band of a canvas. */
 interface Row {
+  readonly context: CanvasRenderingContext2D
   readonly page: Page
   readonly x: number
   readonly y: number
@@ -47,17 +51,16 @@ interface Row {
 /** Puts many small paintings into few large textures, so that texts share their draw calls. */
 export class TextAtlas {
   readonly #renderer: WebGLRenderer
-  readonly #context = document.createElement('canvas').getContext('2d', { willReadFrequently: true })!
+  readonly #context = canvasOf(PAGE_WIDTH, CANVAS_HEIGHT)
   #pages: Page[] = []
   #rows: Row[] = []
   /** Of the canvas, from its upper edge on. */
   #filled = 0
-  #isPainting = false
+  /** What the last text was painted on, until that is finished. */
+  #painting: CanvasRenderingContext2D | null = null
 
   constructor(renderer: WebGLRenderer) {
     this.#renderer = renderer
-    this.#context.canvas.width = PAGE_WIDTH
-    this.#context.canvas.height = CANVAS_HEIGHT
   }
 
   /** Larger paintings must come in pieces. */
@@ -73,9 +76,10 @@ export class TextAtlas {
   paint(width: number, height: number, draw: (context: CanvasRenderingContext2D, x: number, y: number) => void): TextSlot {
     const slot = this.#take(width, Math.ceil(height / STEP) * STEP)
     // Each upload costs, however small: what comes to stand side by side goes up as one.
-    const row = this.#rows.find(one => one.page === slot.page && one.y === slot.y && one.end === slot.x) ?? this.#begin(slot)
+    const goesOn = (row: Row) => row.context === this.#context && row.page === slot.page && row.y === slot.y && row.end === slot.x
+    const row = this.#rows.find(goesOn) ?? this.#begin(slot, width)
     row.end = slot.x + width
-    const context = this.#context
+    const { context } = row
     const x = slot.x - row.x
     context.save()
     context.beginPath()
@@ -83,38 +87,37 @@ export class TextAtlas {
     context.clip()
     draw(context, x, row.top)
     context.restore()
-    this.#isPainting = true
+    this.#painting = context
     return slot
   }
 
-  #begin({ page, x, y, shelf: { height } }: TextSlot): Row {
-    const { canvas } = this.#context
-    if (this.#filled + height > canvas.height) this.upload()
-    if (height > canvas.height) canvas.height = height
-    const row = { page, x, y, end: x, height, top: this.#filled }
-    this.#filled += height
+  #begin({ page, x, y, shelf: { height } }: TextSlot, width: number): Row {
+    const isHigh = height > CANVAS_HEIGHT
+    if (!isHigh && this.#filled + height > CANVAS_HEIGHT) this.upload()
+    const context = isHigh ? canvasOf(width, height) : this.#context
+    const row = { context, page, x, y, end: x, height, top: isHigh ? 0 : this.#filled }
+    if (!isHigh) this.#filled += height
     this.#rows.push(row)
     return row
   }
 
   /** Browsers only note what is painted, until somebody looks at it. */
   finishPainting(): void {
-    if (this.#isPainting) this.#context.getImageData(0, 0, 1, 1)
-    this.#isPainting = false
+    this.#painting?.getImageData(0, 0, 1, 1)
+    this.#painting = null
   }
 
   /** Hands over what was painted since; before anything is drawn. */
   upload(): void {
     if (this.#rows.length === 0) return
     const { gl, texture } = this.#renderer
-    const { canvas } = this.#context
-    for (const { page, x, y, end, height, top } of this.#rows) {
+    for (const { context, page, x, y, end, height, top } of this.#rows) {
       const { texture: target } = texture.getGlSource(page.texture.source)
       gl.activeTexture(gl.TEXTURE0)
       gl.bindTexture(gl.TEXTURE_2D, target)
       gl.pixelStorei(gl.UNPACK_PREMULTIPLY_ALPHA_WEBGL, true)
       gl.pixelStorei(gl.UNPACK_SKIP_ROWS, top)
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, end - x, height, gl.RGBA, gl.UNSIGNED_BYTE, canvas)
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, end - x, height, gl.RGBA, gl.UNSIGNED_BYTE, context.canvas)
     }
     gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
     texture.resetState()
@@ -122,9 +125,7 @@ export class TextAtlas {
   }
 
   #clear(): void {
-    const { canvas } = this.#context
-    if (canvas.height > CANVAS_HEIGHT) canvas.height = CANVAS_HEIGHT
-    else this.#context.clearRect(0, 0, PAGE_WIDTH, this.#filled)
+    this.#context.clearRect(0, 0, PAGE_WIDTH, this.#filled)
     this.#rows = []
     this.#filled = 0
   }
@@ -164,3 +165,10 @@ export class TextAtlas {
 }
 
 const place = (page: Page, slot: Slot): TextSlot => ({ ...slot, page, y: slot.shelf.top })
+
+function canvasOf(width: number, height: number): CanvasRenderingContext2D {
+  const canvas = document.createElement('canvas')
+  canvas.width = width
+  canvas.height = height
+  return canvas.getContext('2d', { willReadFrequently: true })!
+}
