@@ -1,5 +1,5 @@
 import {
-  blur, box, btn, button, cellSkin, circle, ellipse, frames, holder, INK, img, linear, list, medal, money, path, picture,
+  blur, box, btn, button, cellSkin, circle, ellipse, frames, holder, INK, img, linear, list, medal, money, object, path, picture,
   radial, rect, repeat, series, silhouette, stroke, surface, tabPage, txt, view,
 } from '#view'
 
@@ -65,8 +65,24 @@ const hint = <const Name extends string>(name: Name, line: string) =>
     img('hint', 'icon_tishi', 24, 24).at(98, 0).hide())
 
 /** On a tall screen the rows of cards move apart. */
+const driftOf = (row: number) => ({ drift: (row + 0.5) / 4 })
 const place = <const Name extends string>(name: Name, index: number, w = 270) =>
-  holder(name, w, 222).at((index % 2) * 278, Math.floor(index / 2) * 229).set({ drift: (Math.floor(index / 2) + 0.5) / 4 })
+  holder(name, w, 222).at((index % 2) * 278, Math.floor(index / 2) * 229).set(driftOf(Math.floor(index / 2)))
+
+const TOOLS = ['flat-hammer', 'pincers', 'horseshoe', 'chisel', 'claw-hammer', 'wrench', 'horseshoe', 'hand-saw'] as const
+
+/** Tools on rails below the two cards of a row. The next row hides them until it moves away. */
+const toolRail = (row: number) => {
+  const hung = (i: number) => {
+    const [tool, x] = [TOOLS[(i + row * 3) % TOOLS.length], 12 + Math.floor(i / 4) * 278 + (i % 4) * 61]
+    return path(`M${x + 27} 8 v14`, 'none', stroke(INK, 4)) + object(tool, i % 2 ? 'copper' : 'steel', x, 20, 52, { ink: 2.4 })
+  }
+  const rail = (x: number) =>
+    rect(x, 2, 240, 14, 6, linear('#c98a5a #7a4a30@0.5 #4a2618'), stroke(INK, 3)) +
+    rect(x + 6, 5, 228, 3, 1.5, '#ffd9a0', { opacity: 0.5 })
+  return img('', picture(548, 78, () => repeat(TOOLS.length, hung) + rail(15) + rail(293)))
+    .as(`tools${row}`).top(row * 229 + 231).set(driftOf(row))
+}
 
 export default view('equipMainPanel',
   tabPage('装备', { paper: false, scene: 'resources/ui/equipMainPanel/equipMainPanel-forge.jpg' },
@@ -76,6 +92,7 @@ export default view('equipMainPanel',
     hint('up', 'M7 20 L21 7 L35 20').at(4, 104),
     hint('down', 'M7 6 L21 19 L35 6').at(4, 1112).follow('bottom'),
     box('slots', 548, 910,
+      [0, 1, 2].map(toolRail),
       series(1, 6, i => place(`slot${i}`, i - 1)),
       place('slot7', 6, 548),
     ).at(162, 116).pin({ top: 116, bottom: 254 }),
