@@ -172,7 +172,7 @@ export const common = {
 
   // marks on icon cells
   mark_team: symbol.tag('上阵', 'green'),
-  mark_fragment: plainObject('puzzle', ['#ffffff', '#d9e6ff', '#7f9bd0', '#33508f'], 40, { ink: 2.4 }),
+  mark_fragment: plainObject('jigsaw-piece', 'sky', 40, { ink: 2.2 }),
   mark_bond: picture(56, 56, () => medalBody(56, 'sky', object('linked-rings', 'gold', 11, 10, 34, { ink: 2 }))),
   count_shade: picture(60, 30, () => rect(0, 0, 60, 30, 10, linear('#1a0a14/0 #1a0a14/.6', 0)), { slice: [10, 12, 10, 40] }),
 
