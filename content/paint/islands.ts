@@ -1,6 +1,5 @@
 import { crownPalace, frostPalace, pagoda, runeStones, skyMill, stormSpire } from './landmarks'
-import { castle, chance, cloud, pine, tree } from './landscapes'
-import { gem, object } from './objects'
+import { chance, cloud, pine, tree } from './landscapes'
 import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, repeat, stroke } from './svg'
 import { GOLD, INK, type Shades } from './theme'
 
@@ -68,11 +67,10 @@ export const islet = (w: number, ground: Shades = GRASS): Picture =>
 /** The sky with three islands, for a window of 660 x 800. */
 export const archipelago = (): string =>
   repeat(7, i => cloud((i * 263) % 660, 220 + i * 84, 0.9 + (i % 3) * 0.3, 0.75)) +
-  floatingIsland(104, 330, 70, AUTUMN) +
-  object('pagoda', 'ruby', 56, 240, 96) +
-  floatingIsland(562, 300, 64, STORM) +
-  gem(526, 228, 72, 'violet') +
+  floatingIsland(104, 330, 74, AUTUMN) +
+  group('translate(104 334) scale(.44)', pagoda()) +
+  floatingIsland(562, 300, 70, STORM) +
+  group('translate(562 304) scale(.44)', stormSpire()) +
   ellipse(330, 640, 150, 24, '#1f2470', { opacity: 0.25, filter: blur(12) }) +
-  floatingIsland(330, 450, 190) +
-  tree(chance(2), 184, 446, 0.42, GRASS) +
-  castle(336, 458, 0.95)
+  floatingIsland(330, 450, 196) +
+  group('translate(330 458) scale(.94)', frostPalace())

@@ -1,11 +1,15 @@
 import {
-  box, btn, bubble, button, captionedMedal, frames, GOLD, headPlace, holder, img, islet, list, money, page, pictureButton,
-  rankMedal, series, symbol, tierIsland, timePlate, txt, view,
+  box, btn, bubble, button, captionedMedal, frames, GOLD, headPlace, holder, INK, img, islet, linear, list, money, page, picture,
+  pictureButton, rankMedal, rect, series, stroke, symbol, tierIsland, timePlate, txt, view,
 } from '#view'
 
 const power = (w: number, align?: 'left') =>
   txt('fightLabel', '', 'body', w, align).font({ size: 21, color: '#d05a10', bold: true }).sample('战力：1032万')
 const selfTag = () => img('selfTag', symbol.tag('我', 'green')).hide()
+/** Below the page's head and like it, with a narrower rim: the map begins right under it. */
+const banner = picture(720, 182, () =>
+  rect(0, 0, 720, 170, 0, linear('#4a63d8 #3346b4')) +
+  rect(-4, 166, 728, 13, 0, linear(GOLD.join(' ')), stroke(INK, 3)))
 const centred = { centerX: 0, centerY: 0 }
 
 const oneStageTab = box('', 720, 1280,
@@ -70,14 +74,14 @@ export default view('islandwarMainPanel',
     pictureButton('ruleBtn', 'info', 48, 48).at(262, 18),
     money('ticketPos').at(530, 20),
     box('topLayer', 720, 160,
-      img('bg', 'card_blue', 760, 180).at(-20, -14),
+      img('bg', banner).top(-16),
       img('ownBg', 'plate', 330, 88).at(44, 10),
       headPlace('head', 100).at(10, 4),
       img('ownImg', 'toumingtuceng', 42, 42).at(118, 15),
       txt('ownLabel', '', 'num', 170, 'left').font({ size: 30, valign: 'middle' }).at(166, 16).sample('1260'),
       txt('fightLabel', '', 'gold', 216, 'left').font({ size: 21 }).at(118, 62).sample('战力：1032万'),
       timePlate('timeLabel', 430).at(10, 110),
-      txt('freeTimesLabel', '', 'name', 240, 'right').font({ size: 24 }).right(20).top(116).sample('免费次数：5'),
+      txt('freeTimesLabel', '', 'num', 240, 'right').font({ size: 24 }).right(20).top(115).sample('免费次数：5'),
       medalButton('activityBtn', '活动', 'present', 'gold', 'ruby', 104).at(390, 4),
       medalButton('duanBtn', '段位', 'rank-3', 'gold', 'violet', 104).at(498, 4),
       medalButton('seasonBtn', '赛季', 'trophy-cup', 'gold', 'sky', 104).at(606, 4),
