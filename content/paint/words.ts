@@ -1,6 +1,7 @@
+import { BUTTON_OUTLINES } from '#config/panels/buttonOutlines.table'
 import { ribbonShape } from './surfaces'
 import { group, linear, type Picture, picture } from './svg'
-import { INK, type Shades } from './theme'
+import { type Hue, INK, type Shades } from './theme'
 
 const wide = (text: string) => [...text].reduce((sum, letter) => sum + (letter.charCodeAt(0) > 0x2e80 ? 1.02 : 0.66), 0)
 
@@ -29,6 +30,10 @@ export function letters(text: string, x: number, y: number, size: number, colour
     layer(linear(`${light} ${mid}@0.45 ${dark}@0.55 ${mid}`), 'none', 0, 0)
   )
 }
+
+/** A caption as it stands on buttons, for a painted one. */
+export const buttonCaption = (text: string, x: number, y: number, size: number, hue: Hue): string =>
+  `<text x="${x}" y="${y}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${size}" fill="#fffef4" stroke="${BUTTON_OUTLINES[hue]}" stroke-width="${size * 0.2}" stroke-linejoin="round" paint-order="stroke">${text}</text>`
 
 /** Words painted into a picture: ink, coloured outline, white line, gradient face. */
 export function word(text: string, size = 90, colour: keyof typeof WORD_COLOURS = 'gold'): Picture {

@@ -1,12 +1,12 @@
 import {
-  box, btn, button, dot, emptyLayer, img, itemPlace, items, list, money, page, rich, rowsOf, type Shown, strip, txt, view,
+  box, btn, button, dot, img, itemPlace, items, list, loneCat, money, page, rich, rowsOf, type Shown, strip, txt, view,
 } from '#view'
 
 /** An item with its name below, as the grid shows it four in a row. */
 const bagItem = box('', 146, 176,
   itemPlace('cell', 146),
-  img('nameBg', 'chip', 144, 28).at(1, 147),
-  txt('nameLabel', '', 'small', 144).font({ bold: true }).at(1, 148),
+  img('nameBg', 'chip', 154, 28).at(-4, 147),
+  txt('nameLabel', '', 'small', 154).font({ bold: true }).at(-4, 148),
   img('selectImg', 'jindutiaoxuanzhong', 154, 152).at(-4, -5).hide(),
   dot(-4, -4))
 
@@ -59,5 +59,5 @@ export default view('bagPanel',
         .sample('打开后可从三件<font color=#d45500>橙色装备</font>中任选一件，并有机会得到<font color=#ce240e>红色英雄碎片</font>。'),
       button('useBtn', 'green', '使用', 220).right(22).bottom(10),
     ).at(38, 896).follow('bottom'),
-    emptyLayer('knapsack', '这里还空空如也').at(110, 540).follow('middle')),
+    loneCat('noneLayer', '这里还空空如也').at(90, 470).follow('middle')),
   { rows: { bagItem, tabItem } })

@@ -59,7 +59,7 @@ export class MissionAchievementPanel extends BasePanel<View> {
     else this.bar.run(this.lastProgress, filled, width, `${score}/${goal}`)
     this.lastProgress = progress
     ui.boxBtn.setGray(!hasClaimable)
-    this.boxGlow.showOn(ui.boxBtn, hasClaimable)
+    this.boxGlow.showOn(ui.boxGlow, hasClaimable)
   }
 
   private onBoxClick(): void {

@@ -1,4 +1,4 @@
-import { bar, box, btn, chest, fullHeight, img, list, medal, picture, txt, view } from '#view'
+import { bar, box, btn, chest, fullHeight, holder, img, list, medal, picture, txt, view } from '#view'
 
 export default view('missionAchievementPanel',
   fullHeight(box('', 720, 1280,
@@ -10,6 +10,7 @@ export default view('missionAchievementPanel',
     bar('barEffect', 'toumingtuceng', 330, 80).at(196, 252),
     txt('scoreLabel', '', 'num', 300).font({ size: 19 }).at(211, 279).sample('95/105'),
     txt('downLabel', '', 'body', 350, 'left').font({ size: 21 }).at(194, 320).sample('开启宝箱还需成就点：10'),
+    holder('boxGlow', 0).at(542, 226),
     btn('boxBtn', 124, 124,
       img('btn', picture(124, 124, () => chest(0, 0, 124))).as('chest'),
     ).at(542, 226),

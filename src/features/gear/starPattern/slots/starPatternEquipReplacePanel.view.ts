@@ -1,10 +1,10 @@
 import {
-  box, btn, dialog, HUES, type Hue, heroPlace, holder, img, itemPlace, letters, list, medal, nightPlate, picture, rich, series,
+  box, btn, buttonCaption, dialog, HUES, type Hue, heroPlace, holder, img, itemPlace, list, medal, nightPlate, picture, rich, series,
   surface, txt, view,
 } from '#view'
 
 const mark = (words: string, hue: Hue) =>
-  picture(140, 50, () => surface.slab(2, 2, 136, 46, 16, HUES[hue]) + letters(words, 70, 31, 22, 'cream', 0))
+  picture(140, 50, () => surface.slab(2, 2, 136, 46, 16, HUES[hue]) + buttonCaption(words, 70, 32, 22, hue))
 
 const item = box('', 600, 132,
   img('bg', 'card_white', 600, 132),
