@@ -2,7 +2,7 @@ import { rankAwardPage, rankAwardRow, rankMedals, rankPlate, rowsOf, txt, view }
 
 export default view('arenaAwardPanel',
   rankAwardPage(rowsOf('arenaAwardPanel', 'itemView', [{}, {}, {}]),
-    rankPlate('rankLabel').at(32, 56),
-    txt('noRankLabel', '未上榜', 'name', 144).at(10, 76),
+    rankPlate('rankLabel').at(12, 56),
+    txt('noRankLabel', '未上榜', 'name', 112).at(6, 76),
     txt('noAwardLabel', '参加一场决斗即可获得排名奖励', 'body', 380).at(164, 80)),
   { rows: { itemView: rankAwardRow() }, pictures: rankMedals() })

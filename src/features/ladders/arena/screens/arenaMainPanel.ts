@@ -30,6 +30,8 @@ const FIGHTS_BEFORE_SKIP = 10
 const [CURRENT_OPPONENTS, NEW_OPPONENTS] = [0, 1]
 const MOST_TICKETS = 999_999
 const TITLE_SCALE = 0.6
+/** Without a title above them the lines stand at the row's middle. */
+const UNTITLED_RISE = -15
 /** The limit of the opponent list is one below that of the rankings. */
 const LAST_ROBOT_OPPONENT = LAST_ROBOT_ID - 1
 
@@ -43,6 +45,8 @@ class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFig
     new HeadItem(ui.headPos).setHeadInfo(data.headId, null, data.sex)
     // On the head itself the title could not be read.
     new WornTitle(ui.titlePos, undefined, TITLE_SCALE).show(data.chenghaoId)
+    if (!data.chenghaoId)
+      for (const node of [ui.nameLabel, ui.scoreIcon, ui.scoreLabel, ui.fightLabel]) node.doMove(0, UNTITLED_RISE)
     drawRankMedal(ui.paiming4, data.rank)
     ui.rankLabel.setString(data.rank)
     ui.nameLabel.setClippedString(data.nick)

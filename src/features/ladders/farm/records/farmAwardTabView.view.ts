@@ -2,7 +2,7 @@ import { rankAwardPage, rankAwardRow, rankMedals, rankPlate, rowsOf, txt, view }
 
 export default view('farmAwardTabView',
   rankAwardPage(rowsOf('farmAwardTabView', 'item', [{}, {}, {}], { gap: [0, 6] }),
-    rankPlate('rankLabel').at(32, 56),
-    txt('rangeLabel', '', 'name', 144).at(10, 76),
+    rankPlate('rankLabel').at(12, 56),
+    txt('rangeLabel', '', 'name', 112).at(6, 76),
     txt('noLabel', '暂无公会排名', 'name', 540).cx().top(76)),
   { rows: { item: rankAwardRow() }, pictures: rankMedals() })

@@ -8,6 +8,6 @@ const item = box('', 565, 125,
 
 export default view('valorAwardPanel',
   rankAwardPage(rowsOf('valorAwardPanel', 'item', [{}, {}, {}]),
-    img('badge', 'toumingtuceng', 78, 78).at(45, 44),
-    rich('duanLabel', '', 164, 'name', 26).font({ size: 19, align: 'center' }).at(2, 122).sample('黄金段位')),
+    img('badge', 'toumingtuceng', 78, 78).at(24, 44),
+    rich('duanLabel', '', 122, 'name', 26).font({ size: 19, align: 'center' }).at(2, 122).sample('黄金段位')),
   { rows: { item } })
