@@ -60,11 +60,11 @@ export const ticketButton = <const Name extends string>(
     txt('costLabel', cost, 'name', 70, 'left').at(132, 3),
   )
 
-/** Darkens a page of any height behind an opening. */
+/** Darkens a page of any height behind an opening, as the sheet below dialogs does. */
 export const darkCover = <const Name extends string>(name: Name) =>
   img(
     name,
-    picture(8, 8, () => rect(0, 0, 8, 8, 0, '#150a20', { opacity: 0.9 }), { slice: [2, 2, 2, 2] }),
+    picture(8, 8, () => rect(0, 0, 8, 8, 0, '#000000', { opacity: 0.9 }), { slice: [2, 2, 2, 2] }),
     720,
     2400,
   ).top(-560)

@@ -43,8 +43,10 @@ export class Pane {
     this.height = Math.round((height * this.#ratio) / ratio)
   }
 
-  /** Takes so much of the offered size, in its middle. */
-  take(width: number, height: number): void {
+  /** Takes so much of the offered size, in its middle. The page learns what lies beside the column of the game. */
+  take(width: number, height: number, column: number): void {
+    const beside = Math.max(0, Math.ceil((this.width - column) / 2)) / this.#ratio
+    this.#host.style.setProperty('--beside', `${beside}px`)
     const { style } = this.element
     style.width = `${width / this.#ratio}px`
     style.height = `${height / this.#ratio}px`

@@ -8,6 +8,7 @@ import { useTextEditor } from '../2d/textInput'
 import type { FrameClock } from '../frameClock'
 import type { ResourceLoader } from '../resourceLoader'
 import type { ModelPicture, Screen, Stage, WorldPass } from '../stage'
+import { startSettings } from '../startSettings'
 import { Arrivals } from './arrivals'
 import { screenDecoders } from './decoders'
 import { measureInk } from './ink'
@@ -154,7 +155,7 @@ class PageScreen implements Screen {
     const density = (height - 1) * across < pane.height ? across : pane.height / height
     const pixelWidth = Math.min(Math.round(width * density), pane.width)
     const pixelHeight = Math.min(Math.round(height * density), pane.height)
-    pane.take(pixelWidth, pixelHeight)
+    pane.take(pixelWidth, pixelHeight, Math.round(startSettings.designWidth * density))
     // In real pixels, so texts are sharp.
     this.#pixi.resize(pixelWidth / density, pixelHeight / density, density)
     this.#stale = true

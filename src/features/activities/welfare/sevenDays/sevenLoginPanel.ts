@@ -10,6 +10,9 @@ import type { SevenLoginTemplateInfo } from '../sevenLoginTemplateList'
 type View = typeof import('./sevenLoginPanel.view').default
 
 const DAYS = [1, 2, 3, 4, 5, 6, 7] as const
+const DAYS_IN_LINE = 3
+/** How far each line of cards moves down on a tall screen, as a share of its extra height. */
+const SPREAD = [0.05, 0.13, 0.21]
 
 /** The card of one day; without a row it stays empty. */
 export class SevenLoginItem extends rowsIn<View>('sevenLoginPanel').item1<SevenLoginTemplateInfo | undefined> {
@@ -64,7 +67,9 @@ export class SevenLoginPanel extends BasePanel<View> {
     const rows = configHub.sevenLoginTemplateList.getTempList()
     for (const [slot, day] of DAYS.entries()) {
       const Item = day === DAYS.length ? SeventhDayItem : SevenLoginItem
-      this.ui[`itemPos${day}`].addNode(new Item(rows[slot], slot))
+      const place = this.ui[`itemPos${day}`]
+      place.addNode(new Item(rows[slot], slot))
+      place.doMove(0, managerHub.uiManager.getAdaptChangeH() * SPREAD[Math.floor(slot / DAYS_IN_LINE)])
     }
   }
 
