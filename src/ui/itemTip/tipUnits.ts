@@ -44,7 +44,9 @@ export class BaseMsgUnit extends TipUnit<Layer<1>> {
     this.itemInfo = item
     this.grid.setItemInfo(item)
     this.ui.label1.setString(item.getItemName())
-    if (item.getQuality() > 0) this.ui.label1.setQuaityColor(item.getQuality())
+    const quality = Math.max(item.getQuality(), 1)
+    this.ui.label1.setQuaityColor(quality, true, true)
+    this.ui.qualityBg.loadOutPic(managerHub.pathManager.getOutPic(`qualityTipsBg${quality}`))
     this.ui.label3.setString(item.getCategoryName())
     this.setCount(item.getCount())
   }
