@@ -332,7 +332,7 @@ export const paleHills = (w: number, h: number, colour = '#d9b478'): Picture =>
         faded(0.5, rect(0, foot, w, h - foot, 0, colour))
       )
     },
-    { round: 14 },
+    { round: 14, scale: 1 },
   )
 
 const HALLS = {
