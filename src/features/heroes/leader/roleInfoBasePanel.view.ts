@@ -6,4 +6,4 @@ export default view('roleInfoBasePanel',
     money('moneyLayer2').right(20).top(20),
     img('', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 720, 600).at(0, 56),
     img('', 'frame_plain', 704, 528).at(8, 660),
-    holder('btnPos', 496, 74).at(190, 618)))
+    holder('btnPos', 496, 74).at(-302, 618)))

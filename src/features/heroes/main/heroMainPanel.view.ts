@@ -1,6 +1,6 @@
 import {
-  box, btn, button, fiveStars, heroPlace, holder, img, list, type Material, medal, money, offerButton, progress, rich, rowsOf,
-  txt, view,
+  box, btn, button, castle, faded, fiveStars, GOLD, heroPlace, holder, INK, img, linear, list, type Material, medal, money,
+  offerButton, picture, progress, radiance, rect, rich, rowsOf, stroke, txt, view,
 } from '#view'
 
 const maxLabel = () => txt('maxLabel', '已达上限', 'heading', 160).font({ size: 28 }).cx().top(23).hide()
@@ -30,6 +30,12 @@ const heroUpItem = box('', 650, 145,
     txt('label', '', 'name', 480, 'left').font({ color: '#a0703f' }).at(144, 52),
   ).hide())
 
+/** Light behind the leader, and a castle in the distance. */
+const leaderCard = picture(696, 204, () =>
+  radiance(696, 204, 106, 110, ['#cfe4ff', '#3f78e8', '#1b2f86']) + faded(0.2, castle(440, 202, 0.72) + castle(620, 204, 0.5)) +
+    rect(3, 3, 690, 198, 16, 'none', stroke(INK, 6)) + rect(3, 3, 690, 198, 16, 'none', stroke(linear(GOLD.join(' ')), 3)),
+  { round: 18 })
+
 const entry = <const Name extends string>(name: Name, caption: string, glyph: string, of: Material, disc: Material) =>
   btn(name, 100, 104,
     img('btn', medal(glyph, of, disc, 84)).as(name).left(8),
@@ -46,8 +52,7 @@ export default view('heroMainPanel',
     money('moneyLayer1', 'icon_jinbi', '128.6万').right(210).top(8),
     money('moneyLayer2', 'icon_jinjiedan').right(20).top(8),
     box('myInfoLayer', 696, 204,
-      img('', 'card_blue', 696, 204),
-      img('', 'glow', 220, 220).at(-4, -8),
+      img('', leaderCard).as('leaderCard'),
       img('', 'ground_shadow', 140, 36).at(36, 168),
       holder('rolePos', 70, 130).at(71, 52),
       txt('nameLabel', '', 'heading', 340, 'left').font({ size: 27, out: '#23407c' }).at(200, 18).sample('晨曦骑士团+6'),
