@@ -4,9 +4,10 @@ import { timeRift } from '../paint/dungeons'
 import { farmlandScene, farmPicture } from '../paint/farms'
 import { awakeningShrine, heroStage, starChart, tipHead } from '../paint/grounds'
 import { curtain, talentTree } from '../paint/growth'
+import { inlay } from '../paint/inlay'
 import { passingHills } from '../paint/journeys'
 import { lair } from '../paint/lairs'
-import { arena, banner, hall, meadow } from '../paint/landscapes'
+import { arena, hall, meadow } from '../paint/landscapes'
 import { nightCamp } from '../paint/nightCamp'
 import { object } from '../paint/objects'
 import { bubble, cloudSea, duanBadge, hangingBubble, parchment, skyTrunk, towerWall } from '../paint/places'
@@ -119,7 +120,7 @@ export const outPic: Pictures = {
   'board/dikuang.png': () => tall(600, 300, frame()),
   'dikuang.png': () => tall(680, 1090, frame()),
   'diban.png': () => tall(600, 150, thinPaper()),
-  'shangdi.png': () => banner(720, 260, 'dusk', 12),
+  'shangdi.png': () => picture(720, 520, () => inlay(timeRift(), 0, -340), { scale: 1 }),
 
   // modes, ladders, shops
   ...series('valorDuan', '.png', 1, 6, duan),

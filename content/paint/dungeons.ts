@@ -116,7 +116,7 @@ export const towerBar = (h: number, ledgeAt: 'top' | 'bottom') =>
   picture(720, h, () => masonry(720, h, 11, ['#5d588f', '#3d386b', '#1c1838']) + ledge(ledgeAt === 'top' ? 0 : h - 22, 720, 22))
 
 /** The hall in which a floor's guards wait, 552 x 530; each of `stands` is the middle of a pedestal. */
-export const guardHall = (stands: readonly (readonly [number, number])[]) =>
+export const guardHall = (stands: readonly (readonly [number, number])[], torches = [92, 460]) =>
   picture(
     552,
     530,
@@ -124,8 +124,7 @@ export const guardHall = (stands: readonly (readonly [number, number])[]) =>
       masonry(552, 300, 7) +
       rect(0, 0, 552, 300, 0, linear('#0c0820/.65 #0c0820/.1')) +
       archway(276, 290, 200, 206, '#ff7a4a') +
-      torch(92, 130) +
-      torch(460, 130) +
+      torches.map(x => torch(x, 130)).join('') +
       rect(0, 290, 552, 240, 0, linear('#3a3366 #6f69a3')) +
       repeat(9, i => path(`M${i * 69} 290 L${276 + (i - 4) * 130} 530`, 'none', stroke('#2c2750', 2))) +
       repeat(4, i => rect(0, 290 + i * i * 14 + i * 26, 552, 2, 0, '#2c2750')) +

@@ -62,7 +62,7 @@ function forest(): string {
   const next = seeded(5)
   const trunk = (x: number, w: number, fill: string) =>
     path(
-      `M${x - w} 0 Q${x - w * 0.6} 520 ${x - w * 1.9} 800 H${x + w * 1.9} Q${x + w * 0.6} 520 ${x + w} 0Z`,
+      `M${x - w} 0 Q${x - w * 0.6} 520 ${x - w * 1.9} 800 q${w * 0.5} 18 ${w} 6 t${w} 4 t${w} -6 t${w * 0.8} -4 Q${x + w * 0.6} 520 ${x + w} 0Z`,
       fill,
       stroke(INK, 3),
     )

@@ -3,7 +3,7 @@ import {
   plainObject, rect, rich, series, stroke, symbol, timePlate, txt, view,
 } from '#view'
 
-const BUFFS = [['health-potion', 'pink'], ['sword-brandish', 'ruby'], ['checked-shield', 'sky'], ['wingfoot', 'leaf']] as const
+const BUFFS = [['health-potion', 'pink'], ['crossed-swords', 'ruby'], ['checked-shield', 'sky'], ['wingfoot', 'leaf']] as const
 const SKILLS = [['勇气印记', 'broadsword', 'fire'], ['守护印记', 'shield', 'sky'], ['生机印记', 'hearts', 'leaf']] as const
 
 const board = picture(120, 120, () =>
@@ -70,7 +70,7 @@ export default view('leaderCopyMainPanel',
         img('btn', medal('shop', 'gold', 'violet', 84)).as('shop').cx(),
         txt('label', '商店', 'hud', 96).font({ size: 22 }).top(68),
       ).at(122, 376),
-      button('fightBtn', 'green', '挑战', 260, 'large').at(240, 384),
+      button('fightBtn', 'green', '挑战', 260, 'large').at(230, 384),
       txt('shopHint', '购物完毕后继续闯关', 'hud', 290).font({ size: 24 }).at(226, 412).hide(),
       button('jumpBtn', 'green', '继续前进', 184).at(524, 394).hide(),
     ).top(800).follow('bottom').through(),

@@ -12,6 +12,7 @@ import { currentDifficulty, difficultiesOf } from './materialRules'
 type View = typeof import('./materialCopyMainPanel.view').default
 
 const NO_TYPE = 0
+const TICKET_COLOR = { some: '#fffef2', none: '#ff8f80' }
 /** From this difficulty on the list scrolls down, as far as keeps so many rows above the selected one in view. */
 const [SCROLLS_FROM, ROWS_ABOVE] = [4, 2]
 
@@ -75,8 +76,9 @@ export class MaterialCopyMainPanel extends BasePanel<View> {
   }
 
   private updateTickets(): void {
-    const most = configHub.conditionTemplateList.getMaterialCopyMaxTicket()
-    this.ui['topLayer/countLabel'].setString(`${dataHub.materialCopyInfo.ticketCount}/${most}`)
+    const [count, most] = [dataHub.materialCopyInfo.ticketCount, configHub.conditionTemplateList.getMaterialCopyMaxTicket()]
+    this.ui['topLayer/countLabel'].setString(`${count}/${most}`)
+    this.ui['topLayer/countLabel'].setColor(count > 0 ? TICKET_COLOR.some : TICKET_COLOR.none)
   }
 
   private selectType(type: number): void {

@@ -16,6 +16,8 @@ interface RankMode {
   title?: number
   header: number
   podiumCaption?: string
+  /** Behind the podium, where it is not the rift. */
+  scene?: string
   hasFirstPass: boolean
   /** Before the value in a row. */
   rowPrefix: string
@@ -27,6 +29,7 @@ const TOWER: RankMode = {
   title: 10000833,
   header: 10000834,
   podiumCaption: '层数：',
+  scene: 'resources/ui/shiKongMiJingRankPanel/shiKongMiJingRankPanel-tower.jpg',
   hasFirstPass: false,
   rowPrefix: '层数',
   format: String,
@@ -87,6 +90,7 @@ export class ShiKongMiJingRankPanel extends BasePanel<View, number> {
     super.setParams(rankType)
     const { ui, mode } = this
     if (mode.title) ui['ding/titleLabel'].setStringById(mode.title)
+    if (mode.scene) ui['ding/shangdi'].loadOutPic(mode.scene)
     ui['centerLayer/topLabelList/topLabel4'].setStringById(mode.header)
     ui['ding/shoutongjianglianniu'].setVisible(mode.hasFirstPass)
     for (const place of PLACES) this.drawPlace(place, null)

@@ -1,7 +1,12 @@
 import {
-  box, holder, img, list, medalButton, pageFoot, pageHead, pictureButton, rankHeader, rankPodium, rankRow, rowsOf, titlePlate,
-  txt, view,
+  box, holder, img, list, medalButton, pageFoot, pageHead, picture, pictureButton, rankHeader, rankPodium, rankRow, rowsOf,
+  titlePlate, txt, view,
 } from '#view'
+import { guardHall } from '../../../../content/paint/dungeons'
+import { inlay } from '../../../../content/paint/inlay'
+
+/** Without torches: they would burn on the heads of those on the podium. */
+const tower = picture(720, 520, () => inlay(guardHall([], []), -2, 0, 1.312), { scale: 1 })
 
 const rankItem = rankRow(
   txt('fightLabel', '', 'name', 130).font({ size: 22, color: '#e0761a' }).at(404, 49).sample('128.6万'),
@@ -18,7 +23,7 @@ export default view('shiKongMiJingRankPanel',
   box('', 720, 1280,
     img('bg', 'resources/ui/outPic/shiKongMiJingRankBg.png', 720, 1600).top(-160).pin({ centerY: 0 }),
     box('ding', 720, 600,
-      img('', 'resources/ui/outPic/shangdi.png', 720, 520).top(90),
+      img('shangdi', 'resources/ui/outPic/shangdi.png', 720, 520).top(90),
       pageHead(),
       titlePlate('titleLabel', '幻域排行'),
       rankPodium(podiumValues).top(124),
@@ -38,4 +43,4 @@ export default view('shiKongMiJingRankPanel',
     ).top(578).pin({ top: 578, bottom: 98 }),
     box('leftBottomLayer', 720, 114, pageFoot(), pictureButton('closeBtn', 'back', 84, 80).at(20, 26)).top(1166).follow('bottom'),
   ),
-  { rows: { rankItem } })
+  { rows: { rankItem }, loose: { 'tower.jpg': tower } })
