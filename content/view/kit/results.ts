@@ -11,8 +11,10 @@ const BANDS = { won: ['#3a2a86', '#2a1c68', '#ffd65c'], lost: ['#39435e', '#232a
 export function resultBand(outcome: keyof typeof BANDS) {
   const [top, bottom, edge] = BANDS[outcome]
   const paint = () =>
-    rect(0, 0, 60, 60, 0, linear(`${top}/.95 ${bottom}/.95`)) + rect(0, 0, 60, 3, 0, edge) + rect(0, 57, 60, 3, 0, edge)
-  return picture(60, 60, paint, { slice: [4, 4, 4, 4] })
+    rect(0, 0, 60, 60, 0, linear(`${top}/.95 ${bottom}/.95`)) +
+    [0, 57].map(y => rect(0, y, 60, 3, 0, edge)).join('') +
+    [6, 52.5].map(y => rect(0, y, 60, 1.5, 0, edge, { opacity: 0.45 })).join('')
+  return picture(60, 60, paint, { slice: [9, 4, 9, 4] })
 }
 
 const sideButton = <const Name extends string>(name: Name, caption: string, glyph: string, disc: Material) =>

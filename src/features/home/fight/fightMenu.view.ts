@@ -15,7 +15,9 @@ const letter = (text: string, w: number, baseline: number) =>
 
 /** Opaque, since an open group lies over the task bar and the chat. */
 const drawer = picture(48, 48, () =>
-  rect(1.5, 1.5, 45, 45, 17, '#5b3520', stroke(INK, 3)) + rect(4, 4, 40, 40, 14.5, 'none', stroke('#e0a04a', 2)),
+  rect(1.5, 1.5, 45, 45, 17, linear('#8a5634 #6a4026@0.46 #6a4026@0.54 #4a2a18'), stroke(INK, 3)) +
+  rect(4.5, 4.5, 39, 39, 14, 'none', stroke(linear('#fff0a8 #e0a04a@0.5 #b0701f'), 3)) +
+  rect(8.5, 8.5, 31, 31, 11, 'none', stroke('#2e1508', 1.5)),
   { slice: [22, 22, 22, 22] })
 const fold = picture(56, 58, () => surface.slab(2, 2, 52, 53, 18, ['#ffe9a8', '#e0a04a', '#8a5228'], { lip: 5 }))
 const arrow = picture(32, 32, () =>

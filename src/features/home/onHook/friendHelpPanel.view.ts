@@ -1,4 +1,6 @@
-import { banner, box, button, dialog, img, letters, list, photo, rowsOf, txt, view } from '#view'
+import { box, button, dialog, img, letters, list, photo, picture, rowsOf, txt, view } from '#view'
+import { inlay } from '../../../../content/paint/inlay'
+import { daybreak } from '../../../../content/paint/journeys'
 
 const listItem = box('', 282, 146,
   img('', 'card_white', 278, 142).at(2, 2),
@@ -9,8 +11,8 @@ const listItem = box('', 282, 146,
   img('helped', 'icon_gou', 50, 45).at(170, 82),
   button('btn', 'green', '邀请', 130, 'small').at(130, 78))
 
-const friends = banner(564, 180, 'snow', 4, () =>
-  photo(20146, 'full', -24, 4, 194, 174) + photo(20112, 'full', 394, 4, 194, 174) + letters('呼朋唤友', 282, 106, 52, 'blue'))
+const friends = picture(564, 180, () =>
+  inlay(daybreak(), -3, -20, 0.79) + photo(20146, 'full', -24, 4, 194, 174) + photo(20112, 'full', 394, 4, 194, 174) + letters('呼朋唤友', 282, 106, 52, 'gold'), { round: 16 })
 
 export default view('friendHelpPanel',
   dialog('好友助力', 644, 780, { close: 'close' },

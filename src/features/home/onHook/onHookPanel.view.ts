@@ -1,8 +1,14 @@
-import { banner, box, button, chest, coin, dialog, img, items, list, photo, repeat, rich, section, txt, view } from '#view'
+import {
+  box, button, chest, coin, dialog, ellipse, img, items, list, object, photo, picture, repeat, rich, section, txt, view,
+} from '#view'
+import { inlay } from '../../../../content/paint/inlay'
+import { lair } from '../../../../content/paint/lairs'
 
-const camp = banner(560, 240, 'spring', 12, () =>
+/** The cat guards what the team has gathered. */
+const camp = picture(560, 240, () =>
+  inlay(lair('forest'), 0, -462, 0.78) + object('camping-tent', 'ruby', 8, 70, 130) + ellipse(300, 206, 190, 16, '#1a0606', { opacity: 0.25 }) +
   repeat(9, i => coin(250 + ((i * 67) % 250), 168 + ((i * 23) % 34), 38, 'copper')) + chest(300, 50, 170, { open: true }) +
-    photo(5101, 'full', 30, 6, 256, 228))
+    photo(5101, 'full', 62, 6, 256, 228), { round: 16 })
 
 export default view('onHookPanel',
   dialog('挂机收益', 640, 900, { close: 'closeBtn' },

@@ -1,8 +1,10 @@
-import { banner, box, button, dialog, img, letters, object, photo, rich, row, txt, view } from '#view'
+import { box, button, dialog, img, letters, object, photo, picture, rich, row, txt, view } from '#view'
+import { inlay } from '../../../../content/paint/inlay'
+import { passingHills } from '../../../../content/paint/journeys'
 
-const road = banner(540, 190, 'autumn', 8, () =>
-  photo(20101, 'full', -10, 6, 204, 182) + object('scroll-unfurled', 'paper', 410, 40, 110) +
-    letters('一日千里', 290, 112, 50, 'gold'))
+const road = picture(540, 190, () =>
+  inlay(passingHills(), -150, -204) + photo(20101, 'full', -10, 6, 204, 182) + object('scroll-unfurled', 'paper', 410, 40, 110) +
+    letters('一日千里', 290, 112, 50, 'gold'), { round: 16 })
 
 export default view('skipGatePanel',
   dialog('快速跃关', 620, 690, { bg: 'panelBg' },
