@@ -13,6 +13,12 @@ import { MoneyInfo } from './moneyInfo'
 const DEFAULT_HORSE = 7001
 const DEFAULT_MOUNT_FIGURE = 7102
 
+interface PowerPopup {
+  /** The power before a rise that still waits to be shown: the next one includes it. */
+  readonly waitsFrom: number | null
+  dispose(): void
+}
+
 /** The own player as the server last described it. */
 export class SelfPlayerInfo extends EventDispatcherBase {
   readonly moneyInfo = new MoneyInfo()
@@ -59,13 +65,13 @@ export class SelfPlayerInfo extends EventDispatcherBase {
   mountFigureId = 0
 
   /** Makes the popup of a risen fight power; set by the screen, absent without one. */
-  createFightNum: ((base: number, added: number) => { dispose(): void }) | null = null
+  createFightNum: ((base: number, added: number) => PowerPopup) | null = null
 
   private vipLv = -1
   private vipExp = 0
   private levelRedDot = false
   private levelTemp: ReturnType<typeof configHub.leadLevelTeamplateList.getInfo> | null = null
-  private fightNum: { dispose(): void } | null = null
+  private fightNum: PowerPopup | null = null
   private replaySpeedCap = 0
 
   updateLevelStage(level: number, stage: number): void {
@@ -149,8 +155,9 @@ export class SelfPlayerInfo extends EventDispatcherBase {
   }
 
   sendFightUp(oldFight: number, newFight: number): void {
+    const from = this.fightNum?.waitsFrom ?? oldFight
     this.fightNum?.dispose()
-    this.fightNum = this.createFightNum?.(oldFight, newFight - oldFight) ?? null
+    this.fightNum = this.createFightNum?.(from, newFight - from) ?? null
     this.event(EventType.Player_Fight_Up)
   }
 

@@ -36,6 +36,10 @@ test('a rise of the power lies over the window in which it happens, but not over
     expect(popup()).toBeUndefined()
     await client.run(1000)
   }
+  // A second rise meanwhile is shown together with the first.
+  dataHub.selfPlayerInfo.sendFightUp(2000, 2300)
   await client.closeAll()
-  await client.until(popup)
+  const shown = await client.until(popup)
+  // Each rolling digit has two pictures.
+  expect(shown.find('root/mask')!.children.flatMap(glyph => glyph.name || [])).toEqual([...'1500', 'jia', ...'880000'])
 })

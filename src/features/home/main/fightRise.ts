@@ -12,6 +12,7 @@ const currentStep = () => managerHub.newlyGuideManager.getGuideTemp()
 /** Shows a rise of the player's power. The popup gives way to what opens, is presented or said, and waits until that is over. */
 export class FightRise {
   private popup: FightNumPanel | null = null
+  private isOver = false
   private shownMs = 0
   /** A lesson in which the power rises shows it. */
   private readonly step = currentStep()
@@ -23,6 +24,10 @@ export class FightRise {
     private readonly added: number,
   ) {
     managerHub.tickManager.addTick(this.tick, this)
+  }
+
+  get waitsFrom(): number | null {
+    return this.isOver || this.popup ? null : this.base
   }
 
   private get isMiddleTaken(): boolean {
@@ -51,6 +56,7 @@ export class FightRise {
   }
 
   dispose(): void {
+    this.isOver = true
     managerHub.tickManager.removeTick(this.tick, this)
     this.removePopup()
   }
