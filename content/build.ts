@@ -30,6 +30,8 @@ process.chdir(home)
 const pack: PackOptions = values.test ? { root: '.cache/test', scale: 1, test: true } : { root: '.', scale: 1.5, test: false }
 const cache = values.test ? '.cache/test' : '.cache/pack'
 const began = performance.now()
+const DEAF_MS = 100
+let heard = began
 
 // Single jobs don't wait for anybody: what two builds record at once is at worst made once more.
 const release = only.length ? () => {} : await lock(join(cache, 'lock'))
@@ -74,7 +76,19 @@ function run(name: string): Promise<void> {
 async function go(name: string): Promise<void> {
   const step = steps.get(name)!
   await Promise.all((step.after ?? []).filter(other => steps.has(other)).map(run))
-  await Promise.all((await step.jobs(pack)).map(job => make(`${name}/${job.name}`, job).then(() => progress?.add(step.weight))))
+  const making: Promise<void>[] = []
+  for (const job of await step.jobs(pack)) {
+    making.push(make(`${name}/${job.name}`, job).then(() => progress?.add(step.weight)))
+    await hearSignals()
+  }
+  await Promise.all(making)
+}
+
+/** What is made already is only looked at, without a pause in which somebody could end the build. */
+async function hearSignals(): Promise<void> {
+  if (performance.now() - heard < DEAF_MS) return
+  await new Promise(done => setTimeout(done))
+  heard = performance.now()
 }
 
 async function make(name: string, job: Job): Promise<void> {

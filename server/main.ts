@@ -2,7 +2,7 @@ import { once } from 'node:events'
 import { readFileSync } from 'node:fs'
 import { createServer } from 'node:http'
 import { join, resolve } from 'node:path'
-import { parseArgs } from 'node:util'
+import { type ParseArgsConfig, parseArgs } from 'node:util'
 import { listen } from './game/listen'
 import { readSaved, writeSaved } from './saveFile'
 import { publishTables } from './tables'
@@ -13,21 +13,19 @@ import { createWorld } from './world'
 // node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--pack FOLDER] [--client FOLDER|dev] [--save FILE] [--lively]
 // Starts the web services, the game server and the client behind one address, and prints it.
 
-const { values } = parseArgs({
-  options: {
-    /** Only this machine, unless told otherwise. */
-    host: { type: 'string', default: '127.0.0.1' },
-    /** Taken ports are passed by. */
-    port: { type: 'string', default: process.env.PORT ?? '8080' },
-    /** The folder that holds `resources`. */
-    pack: { type: 'string', default: '.' },
-    /** The folder of a built client, or `dev`: made from its sources while it is asked for, and anew with every change. */
-    client: { type: 'string', default: 'dist' },
-    /** Keeps players from one start to the next. */
-    save: { type: 'string' },
-    /** Neighbours chat, give and attack by themselves. */
-    lively: { type: 'boolean', default: false },
-  },
+const values = readOptions({
+  /** Only this machine, unless told otherwise. */
+  host: { type: 'string', default: '127.0.0.1' },
+  /** Taken ports are passed by. */
+  port: { type: 'string', default: process.env.PORT ?? '8080' },
+  /** The folder that holds `resources`. */
+  pack: { type: 'string', default: '.' },
+  /** The folder of a built client, or `dev`: made from its sources while it is asked for, and anew with every change. */
+  client: { type: 'string', default: 'dist' },
+  /** Keeps players from one start to the next. */
+  save: { type: 'string' },
+  /** Neighbours chat, give and attack by themselves. */
+  lively: { type: 'boolean', default: false },
 })
 
 if (process.send) await toldToOpen()
@@ -49,6 +47,15 @@ if (Number(values.port) !== 0 && web.port !== Number(values.port))
 const saving = values.save ? setInterval(save, 30_000) : undefined
 console.log(`http://${values.host === '127.0.0.1' ? 'localhost' : values.host}:${web.port}/`)
 for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, stop)
+
+function readOptions<const O extends NonNullable<ParseArgsConfig['options']>>(options: O) {
+  try {
+    return parseArgs({ options }).values
+  } catch (error) {
+    console.error((error as Error).message)
+    process.exit(1)
+  }
+}
 
 /** `npm start` builds pack and client meanwhile. If that fails, there is nothing to open. */
 async function toldToOpen(): Promise<void> {

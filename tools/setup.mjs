@@ -7,13 +7,17 @@ import { fileURLToPath } from 'node:url'
 export const home = resolve(dirname(fileURLToPath(import.meta.url)), '..')
 process.chdir(home)
 
-/** Runs a command to its end and answers its exit code. Each line of output passes `take`, which may keep it. */
-export function run(command, args, { take, env } = {}) {
+/**
+ * Runs a command to its end, or until `signal` ends it, and answers its exit code. Each line of output passes `take`, which
+ * may keep it.
+ */
+export function run(command, args, { take, env, signal } = {}) {
   return new Promise(done => {
     const child = spawn(command, args, {
       stdio: take ? ['ignore', 'pipe', 'pipe'] : 'inherit',
       env: { ...process.env, ...env },
       shell: process.platform === 'win32',
+      signal,
     })
     for (const stream of take ? [child.stdout, child.stderr] : []) {
       let rest = ''
@@ -26,7 +30,7 @@ export function run(command, args, { take, env } = {}) {
       stream.on('end', () => rest && take(rest))
     }
     child.on('error', error => {
-      console.error(error.message)
+      if (!signal?.aborted) console.error(error.message)
       done(1)
     })
     child.on('close', code => done(code ?? 1))
