@@ -1,4 +1,4 @@
-import { readFile, stat } from 'node:fs/promises'
+import { open, readFile, stat } from 'node:fs/promises'
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { extname, join, resolve, sep } from 'node:path'
 import { promisify } from 'node:util'
@@ -58,7 +58,7 @@ export function files(folder: string, { page }: FilesOptions = {}) {
   const find = async (path: string) => {
     const file = join(root, path)
     const found = await stat(file).catch(() => null)
-    return found?.isFile() ? { file, state: `${found.ino} ${found.mtimeMs} ${found.size}` } : null
+    return found?.isFile() ? { file, size: found.size, state: `${found.ino} ${found.mtimeMs} ${found.size}` } : null
   }
 
   return async (request: IncomingMessage, response: ServerResponse, missing: () => void): Promise<void> => {
@@ -73,19 +73,18 @@ export function files(folder: string, { page }: FilesOptions = {}) {
       missing()
       return
     }
-    const { file, state } = found
-    let data: Buffer = await readFile(file)
+    const { file, size, state } = found
     let one = known.get(file)
     if (one?.state !== state) {
-      one = { state, stamp: stampOf(data), packed: new Map() }
+      one = { state, stamp: stampOf(await readFile(file)), packed: new Map() }
       known.set(file, one)
     }
 
     const kind = extname(file)
-    const isLoose = LOOSE.has(kind) && data.length > SMALL
+    const isLoose = LOOSE.has(kind) && size > SMALL
     const { range, 'if-range': rangeOf, 'if-none-match': had } = request.headers
     const packing = isLoose && !range ? packingFor(request) : undefined
-    const etag = `"${one.stamp}${data.length.toString(36)}${packing ?? ''}"`
+    const etag = `"${one.stamp}${size.toString(36)}${packing ?? ''}"`
     response.setHeader('Content-Type', types[kind] ?? 'application/octet-stream')
     // A stamp that is not the file's own comes from a page that is older than the file.
     response.setHeader('Cache-Control', HASHED.test(path) || query === one.stamp ? FOR_GOOD : 'no-cache')
@@ -96,20 +95,19 @@ export function files(folder: string, { page }: FilesOptions = {}) {
       return
     }
     if (packing) {
-      if (!one.packed.has(packing)) one.packed.set(packing, packers[packing](data))
-      data = await one.packed.get(packing)!
+      if (!one.packed.has(packing)) one.packed.set(packing, readFile(file).then(packers[packing]))
       response.setHeader('Content-Encoding', packing)
     } else response.setHeader('Accept-Ranges', 'bytes')
-    const part = range && (!rangeOf || rangeOf === etag) ? partOf(range, data.length) : undefined
+    const part = range && (!rangeOf || rangeOf === etag) ? partOf(range, size) : undefined
     if (part === null) {
-      response.writeHead(416, { 'Content-Range': `bytes */${data.length}` }).end()
+      response.writeHead(416, { 'Content-Range': `bytes */${size}` }).end()
       return
     }
     if (part) {
       response.statusCode = 206
-      response.setHeader('Content-Range', `bytes ${part.first}-${part.last}/${data.length}`)
-      data = data.subarray(part.first, part.last + 1)
+      response.setHeader('Content-Range', `bytes ${part.first}-${part.last}/${size}`)
     }
+    const data = packing ? await one.packed.get(packing)! : await (part ? readPart(file, part) : readFile(file))
     response.setHeader('Content-Length', data.length)
     response.end(request.method === 'HEAD' ? undefined : data)
   }
@@ -133,8 +131,24 @@ function packingFor({ headers }: IncomingMessage): string | undefined {
   return Object.keys(packers).find(name => taken.includes(name))
 }
 
+interface Part {
+  first: number
+  last: number
+}
+
+async function readPart(path: string, { first, last }: Part): Promise<Buffer> {
+  const file = await open(path)
+  try {
+    const length = last - first + 1
+    const { buffer, bytesRead } = await file.read(Buffer.alloc(length), 0, length, first)
+    return buffer.subarray(0, bytesRead)
+  } finally {
+    await file.close()
+  }
+}
+
 /** The one part that a range asks for; undefined for what means the whole file, null when the file has no such part. */
-function partOf(range: string, size: number): { first: number; last: number } | null | undefined {
+function partOf(range: string, size: number): Part | null | undefined {
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? []
   if (from === undefined || (from === '' && to === '')) return undefined
   const first = from === '' ? Math.max(0, size - Number(to)) : Number(from)
