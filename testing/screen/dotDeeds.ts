@@ -1,5 +1,8 @@
 import { aimAt, findNode, nameOfPanel, type PanelName, shownPanels } from '#boot/dev/nodePaths'
+import { findNextCanOpen } from '#features/dungeons/gemCopy/gemCopyRules'
+import { FloorState } from '#features/dungeons/gemCopy/messages'
 import { heroesIn, teamOf } from '#features/heroes/lineUp/lineUpRules'
+import { dataHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import { UpBattleType } from '#state/upBattleType.table'
 import { leaveReplay } from './modes'
@@ -44,10 +47,17 @@ const fight =
     return true
   }
 
+/** As many as there are. */
+const use = tap('root/layer3/btn3', 'root/layer5/btn2')
 const like = tap('renList/ren1/likeBtn', 'renList/ren2/likeBtn', 'renList/ren3/likeBtn')
 
+/** Opened under changing ids, and so told by their classes. */
+type Tip = 'ItemBatchUseTip' | 'ItemBatchPreviewUseTip'
+
 /** What a dot asks for on screens where nothing carries it: fights, choices, questions, the awards of a score. */
-const DEEDS: { readonly [panel in PanelName]?: Deed } = {
+const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
+  ItemBatchUseTip: use,
+  ItemBatchPreviewUseTip: use,
   heroUpStagePreview: tap('btnLayer/upBtn'),
 
   materialCopyMainPanel: tapIn('floorList', 'card/goBtn'),
@@ -57,7 +67,26 @@ const DEEDS: { readonly [panel in PanelName]?: Deed } = {
     const copy = client.cells('mapList').findIndex(texts => texts.some(text => /剩余挑战次数：[1-9]/.test(text)))
     return tap(`mapList/#${copy}/mainImg`)(client)
   },
-  commonCopyInfoPanel: fight('fightBtn'),
+  async commonCopyInfoPanel(client) {
+    return !client.text('timesLabel').includes('：0/') && fight('fightBtn')(client)
+  },
+  ShiKongMiJingPanel: tap('btn'),
+  shiKongMiJingInfoPanel: fight('battleBtn'),
+  sailCopySelectPanel: tap('content/#0'),
+  async gemCopyMainPanel(client) {
+    const { gemCopyInfo: floor } = dataHub
+    while (floor.curState === FloorState.searching && floor.curLeftHp > 0)
+      await client.tap(`center/cellLayer/gemCopyMainPanel_girdItem${findNextCanOpen(floor.curDotList!) + 1}`)
+    return tap('fightBtn', 'dialogTipPanel:rightBtn')(client)
+  },
+  gemCopyInfoPanel: fight('battleBtn'),
+  leaderCopySelectTeamPanel: tap('downPart/itemList/#0', '=进入副本', 'dialogTipPanel:rightBtn'),
+  async leaderCopyMainPanel(client) {
+    // It goes on until a hero has fallen.
+    await client.command('nextFight', { win: false })
+    await client.tap('downLayer/hero1/cellPos')
+    return fight('downLayer/fightBtn')(client)
+  },
 
   touxiangTabView: tap('itemList/#0/#0', 'okBtn'),
   touxiangKuangTabView: tap('itemList/#0/#0', 'okBtn'),
@@ -99,6 +128,6 @@ const DEEDS: { readonly [panel in PanelName]?: Deed } = {
 
 /** Does what the front panel asks for. Answers whether there was something to do. */
 export async function doDeed(client: SteppedClient): Promise<boolean> {
-  const deed = DEEDS[nameOfPanel(shownPanels()[0]) as PanelName]
+  const deed = DEEDS[nameOfPanel(shownPanels()[0]) as PanelName | Tip]
   return deed !== undefined && deed(client)
 }

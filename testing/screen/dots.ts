@@ -1,4 +1,5 @@
 import { nameOfPanel, shownNodes, shownPanels } from '#boot/dev/nodePaths'
+import { PayType } from '#config/items/itemId.table'
 import { Image2D, type Node2D, ScrollPanel, stage } from '#engine'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { BasePanel } from '#ui/panels/basePanel'
@@ -66,8 +67,11 @@ async function scrolledTo<T>(client: SteppedClient, find: () => T | undefined): 
   return undefined
 }
 
-/** What a tap that did something changes: the dots, or the player's power. */
-const standing = () => `${dotsIn(stage.root).length} ${dataHub.selfPlayerInfo.fight}`
+/** What a tap that did something changes: the dots, the player's power or gold. */
+const standing = () => {
+  const { fight, moneyInfo } = dataHub.selfPlayerInfo
+  return `${dotsIn(stage.root).length} ${fight} ${moneyInfo.getMoneyCountByType(PayType.Gold)}`
+}
 
 const keyOf = ({ path, label }: Control) => `${path} ${label}`
 

@@ -24,8 +24,12 @@ const open = (panelId: number) => managerHub.triggerManager.doTriggerByStr(`1$${
 const FIGHTS = 50
 /** More than the first line-up holds, so that a place is filled and foods are taken. */
 const HEROES = [131, 112, 113]
-/** The mode has no dot on its own page. */
-const MODES: Readonly<Record<number, number>> = { [R.arenaFight]: P.arenaMainPanel }
+/** The modes without a dot on their own page. */
+const MODES: Readonly<Record<number, number>> = {
+  [R.arenaFight]: P.arenaMainPanel,
+  [R.leaderCopyFight]: P.leaderCopyMainPanel,
+  [R.mineCarTeamRed]: P.mineMainPanel,
+}
 /** Their pages are shown only within them. */
 const PAGE_HOSTS: readonly number[] = [P.weekBasePanel, P.monthBasePanel]
 
@@ -41,7 +45,7 @@ function startOf(redDotId: number): number | undefined {
 
 test('who does what a dot asks for puts it out', async () => {
   const client = await screenClient({ account: 'new' })
-  await client.command('gate', { gate: 45 })
+  await client.command('gate', { gate: 300 })
   for (const id of HEROES) {
     await client.command('hero', { id })
     await client.closeAll()
@@ -57,14 +61,16 @@ test('who does what a dot asks for puts it out', async () => {
     for (const id of ids) {
       const start = (round === 0 || left.has(nameOf(id))) && isLit(id) && startOf(id)
       if (!start) continue
-      await client.closeAll()
       open(start)
       await client.run()
       followed.add(nameOf(id))
-      if (await followDot(client, id)) left.delete(nameOf(id))
-      else left.add(nameOf(id))
+      await followDot(client, id)
+      // Some go out when their screen is left.
+      await client.closeAll()
+      if (isLit(id)) left.add(nameOf(id))
+      else left.delete(nameOf(id))
     }
-  expect(followed.size).toBeGreaterThan(40)
+  expect(followed.size).toBeGreaterThan(60)
   expect([...left]).toEqual([])
 })
 
