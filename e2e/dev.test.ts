@@ -1,3 +1,4 @@
+import { RedDot } from '#config/redDots/redDotId.table'
 import { logIn } from './game'
 import { expect, test } from './page'
 import { shown } from './touch'
@@ -14,8 +15,9 @@ test('the pages for developers open panels, give items and light red dots', asyn
   await shown(page, 'noticePanel')
   await send('Show', 'itemUseTip')
   await expect(page.locator('#side output')).toHaveText('Show: done')
-  await send('Set', 'talent', '3')
-  expect(await page.evaluate(() => game.managerHub.redDotManager.getPopCountById(1))).toBe(3)
+  // No rule counts this one anew.
+  await send('Set', 'jinglingEquipRed', '3')
+  expect(await page.evaluate(id => game.managerHub.redDotManager.getPopCountById(id), RedDot.jinglingEquipRed)).toBe(3)
   const gold = () => page.evaluate(() => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1))
   const before = await gold()
   await send('Give', '1201001', '7')

@@ -2,6 +2,8 @@ import { Image2D, Label, Node2D, ScrollPanel, stage } from '#engine'
 import { PictureFile, wholePicture } from '#engine/2d/picture'
 import { addPicture } from '#engine/2d/pictures'
 import { openStage } from '../tools/gallery/openStage'
+// The engine loads it with the first glow: the counts below must not depend on when it comes.
+import 'pixi-filters/drop-shadow'
 
 // What engine.test.ts looks at: nodes of plain colours, read back pixel by pixel.
 

@@ -6,10 +6,15 @@ declare global {
   var game: typeof hubs
 }
 
-/** Starts the client and enters the first server, up to the main screen. */
+/** Starts the client and enters the first server, up to the main screen, without the panels that greet the player there. */
 export async function logIn(page: Page, userName = 'tolve'): Promise<void> {
   await page.goto('/')
   await enter(page, userName)
+  await page.evaluate(() => {
+    const { uiManager } = game.managerHub
+    uiManager.clearLoginOpenPanel()
+    uiManager.closeAllPanel()
+  })
 }
 
 /** From the log-in view, or before it, into the first server and up to the main screen. */
@@ -25,5 +30,5 @@ export async function enter(page: Page, userName: string): Promise<void> {
     startInfo.setCurServerInfo(server)
     game.managerHub.moduleControllers.startController.connectSocket()
   }, userName)
-  await page.waitForFunction(() => game.managerHub.uiManager.getCurMainView())
+  await page.waitForFunction(() => game.dataHub.loginBinFinish && game.managerHub.uiManager.getCurMainView())
 }

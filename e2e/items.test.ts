@@ -1,26 +1,11 @@
 import type { Page } from '@playwright/test'
 import { logIn } from './game'
 import { expect, test } from './page'
-import { tap } from './touch'
+import { awardsShown, takeAwards, tap } from './touch'
 
 const [CHOICE_BOX, ARENA_TICKET] = [1503001, 1301001]
 
 const countOf = (page: Page, item: number) => page.evaluate(id => game.dataHub.itemInfoList.getItemCount(id), item)
-
-/** Waits until all awards are there, and tells how many. */
-async function awards(page: Page): Promise<number> {
-  const count = await page.waitForFunction(() => {
-    const panel = game.managerHub.uiManager.getPanel(21)
-    return panel?.findChild('btnLayer')?.component?.visible && panel.params.mergeList.length
-  })
-  return count.jsonValue()
-}
-
-async function takeAwards(page: Page): Promise<void> {
-  await awards(page)
-  await page.mouse.click(5, 5)
-  await page.waitForFunction(() => !game.managerHub.uiManager.hasShowPanel(21))
-}
 
 test('what the server gives is shown, looked at and used; awards are claimed, and ways lead to more', async ({
   page,
@@ -31,7 +16,8 @@ test('what the server gives is shown, looked at and used; awards are claimed, an
   // An award comes, and a tap on it tells what it is.
   const boxes = await countOf(page, CHOICE_BOX)
   await servers.command('give', 'tolve', { item: CHOICE_BOX, count: 2 })
-  expect(await awards(page)).toBe(1)
+  await awardsShown(page)
+  expect(await page.evaluate(() => game.managerHub.uiManager.getPanel(21)!.params.mergeList.length)).toBe(1)
   await tap(page, 'getItemPanel:itemList/#0')
   const front = () => page.evaluate(() => game.managerHub.uiManager.getCurrentPanel()?.panelInfo.panelClass)
   await expect.poll(front).toBe('ItemBatchPreviewTip')

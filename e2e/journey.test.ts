@@ -1,8 +1,7 @@
-import type { Page } from '@playwright/test'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import { expect, test } from './page'
-import { shown, tap, tapUntil, until } from './touch'
+import { shown, takeAwards, tap, tapUntil, until } from './touch'
 
 const NAME = 'idler'
 const [WOODEN_BOX, GOLD] = [1500001, 1201001]
@@ -18,14 +17,6 @@ const gold = () => game.dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(1)
 const hasRaisedHero = () => {
   const { heroInfoList } = game.dataHub
   return heroInfoList.getBattleHeroIds().some(id => heroInfoList.getHeroItemInfo(id)!.getLevel() > 1)
-}
-
-/** Waits for the awards, and closes them. */
-async function takeAwards(page: Page): Promise<void> {
-  await shown(page, 'getItemPanel')
-  await until(page, 'all awards', () => game.managerHub.uiManager.getPanel(21)?.findChild('btnLayer')?.component?.visible)
-  await page.mouse.click(5, 5)
-  await until(page, 'the awards to close', () => !game.managerHub.uiManager.hasShowPanel(21))
 }
 
 test('a new player wins a gate, claims the idle reward, raises a hero, draws, buys and watches a replay', async ({
@@ -51,7 +42,7 @@ test('a new player wins a gate, claims the idle reward, raises a hero, draws, bu
   await tap(page, 'startLoginPanel:down/chooseSever/enterBtn')
   await until(page, 'the guide', () => game.managerHub.newlyGuideManager.getGuideTemp())
   await command('guide', { passed: true })
-  await tap(page, 'layer3/newlyGuideView/skip')
+  await tapUntil(page, 'layer3/newlyGuideView/skip', () => !game.managerHub.newlyGuideManager.getGuideTemp())
 
   // The team of the new player wins its first gate by itself. Only the gates and hours up to a reward are passed over.
   expect(await page.evaluate(() => game.dataHub.startInfo.userName)).toBe(NAME)
@@ -61,7 +52,7 @@ test('a new player wins a gate, claims the idle reward, raises a hero, draws, bu
   const idleTime = () => page.evaluate(() => game.dataHub.onHookInfo.getServerHookTime())
   await expect.poll(idleTime).toBeGreaterThan(3600)
   await tapUntil(page, 'fightPanel:down/dialogBtn', isOpen, PanelId.onHookPanel)
-  await tap(page, 'onHookPanel:btn2')
+  await tapUntil(page, 'onHookPanel:btn2', isOpen, PanelId.getItemPanel)
   await takeAwards(page)
   await expect.poll(idleTime).toBeLessThan(3600)
 
@@ -81,7 +72,7 @@ test('a new player wins a gate, claims the idle reward, raises a hero, draws, bu
   await tapUntil(page, 'iconGroup0/icon101', isOpen, PanelId.normalShopPanel)
   const before = await page.evaluate(gold)
   await tapUntil(page, 'normalShopPanel:itemList/#0/bg', isOpen, PanelId.buyPanel)
-  await tap(page, 'buyBtn')
+  await tapUntil(page, 'buyBtn', isOpen, PanelId.getItemPanel)
   await takeAwards(page)
   expect(await page.evaluate(gold)).toBeLessThan(before)
   await tap(page, 'shopBaseanel:topLayer/closeBtn')
@@ -95,6 +86,8 @@ test('a new player wins a gate, claims the idle reward, raises a hero, draws, bu
     const replay = game.managerHub.moduleControllers.battleSceneController
     return game.dataHub.videoList.isPlayingVideo && replay && replay.sceneInfo.battleTimeSec > 1000
   })
-  await tap(page, 'videoFightPanel:btnLayer/tiaoguo')
-  await shown(page, 'advancePrisonWinPanel')
+  // On a busy machine it may be over before the tap, which would then hit the result.
+  const won = shown(page, 'advancePrisonWinPanel')
+  await tap(page, 'videoFightPanel:btnLayer/tiaoguo', () => !game.dataHub.videoList.isPlayingVideo)
+  await won
 })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import type { StandInShell } from '#engine/browser/standInShell'
 import { expect, test } from './page'
-import { shown, tap } from './touch'
+import { shown, tap, tapUntil } from './touch'
 
 declare global {
   var standInShell: StandInShell
@@ -15,8 +15,9 @@ const send = (page: Page, code: number, data: unknown = '') =>
 
 async function enter(page: Page): Promise<void> {
   await page.waitForFunction(() => globalThis.game?.dataHub?.startInfo.getCurServerInfo())
-  await tap(page, 'startLoginPanel:down/chooseSever/enterBtn')
-  await page.waitForFunction(() => game.dataHub.loginBinFinish && !game.managerHub.uiManager.hasShowPanel(10000))
+  const isInside = () => game.dataHub.loginBinFinish && !game.managerHub.uiManager.hasShowPanel(10000)
+  // After a change of the account the server list of the old one is still there: the first tap may come too early.
+  await tapUntil(page, 'startLoginPanel:down/chooseSever/enterBtn', isInside)
 }
 
 test('a live build logs in, pays, has its texts checked and changes the account through its shell', async ({ page, servers }) => {

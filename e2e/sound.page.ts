@@ -3,20 +3,27 @@ import { createBrowserServices } from '#engine/browser/index'
 // Sounds as the browser plays them, for sound.test.ts.
 
 const { sound } = await createBrowserServices()
+const play = (url: string, ended: () => void) => {
+  const channel = sound.playSound(url, ended)
+  if (!channel) throw new Error('the browser holds sounds back')
+  return channel
+}
+
 const test = {
-  /** Plays a sound, does something to it, and tells whether its end was heard. */
-  async hears(url: string, then: 'wait' | 'stop' | 'stopAll' | 'unload' = 'wait'): Promise<boolean | null> {
+  /** Plays a sound until its end is told. */
+  hears: (url: string) => new Promise<void>(done => play(url, done)),
+  /** Cuts off a sound that was played before, and tells whether its end was told before that of another one. */
+  async hearsCutOff(url: string, cut: 'stop' | 'stopAll' | 'unload'): Promise<boolean> {
     let heard = false
-    const channel = sound.playSound(url, () => {
+    const channel = play(url, () => {
       heard = true
     })
-    if (!channel) return null
-    await new Promise(done => setTimeout(done, 100))
-    if (then === 'stop') channel.stop()
-    if (then === 'stopAll') sound.stopAllSounds()
-    if (then === 'unload') sound.unload(url)
-    const most = then === 'wait' ? 80 : 30
-    for (let i = 0; i < most && !heard; i++) await new Promise(done => setTimeout(done, 50))
+    // It starts in this turn, its file being at hand.
+    await new Promise(done => setTimeout(done))
+    if (cut === 'stop') channel.stop()
+    if (cut === 'stopAll') sound.stopAllSounds()
+    if (cut === 'unload') sound.unload(url)
+    await test.hears(url)
     return heard
   },
 }

@@ -1,6 +1,5 @@
-import { PanelId } from '#config/panels/panelId.table'
 import { expect, test } from './page'
-import { shown, tap } from './touch'
+import { shown, tap, tapUntil } from './touch'
 
 test('from the page load through the log-in into the game, which follows its server', async ({ page, servers, complaints }) => {
   const besideGame = () =>
@@ -32,10 +31,7 @@ test('from the page load through the log-in into the game, which follows its ser
   await servers.start()
   await servers.command('level', 'tolve', { level: 91 })
   // It tries once by itself. Where the servers took longer than that to start, it asks.
-  const isAsking = () => page.evaluate(id => game.managerHub.uiManager.hasShowPanel(id), PanelId.dialogTipPanel)
-  await expect.poll(async () => (await level()) === 91 || (await isAsking())).toBe(true)
-  if (await isAsking()) await tap(page, 'dialogTipPanel:rightBtn')
-  await expect.poll(level).toBe(91)
+  await tapUntil(page, 'dialogTipPanel:rightBtn', () => game.dataHub.selfPlayerInfo.userLevel === 91)
   expect(await page.evaluate(() => game.dataHub.isFirstInit)).toBe(false)
   // Whatever was asked for meanwhile was refused.
   complaints.splice(0, complaints.length, ...faults)

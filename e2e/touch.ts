@@ -52,18 +52,19 @@ async function aim(path: string): Promise<{ x: number; y: number } | string> {
 
 /**
  * Waits until a node is what a finger at its middle would hit, in the page and in the engine, and taps there. Paths are
- * explained in src/boot/dev/nodePaths.ts.
+ * explained in src/boot/dev/nodePaths.ts. Nothing is tapped once `isNeedless`.
  */
-export async function tap(page: Page, path: string): Promise<void> {
-  let point = { x: 0, y: 0 }
+export async function tap(page: Page, path: string, isNeedless: () => unknown = () => false): Promise<void> {
+  const points: { x: number; y: number }[] = []
   const obstacle = async () => {
+    if (await page.evaluate(isNeedless as never).catch(() => false)) return null
     const found = await page.evaluate(aim, path).catch(String)
     if (typeof found === 'string') return found
-    point = found
+    points.push(found)
     return null
   }
   await expect.poll(obstacle, { ...POLLING, message: `waiting for a tap on "${path}"` }).toBeNull()
-  await page.mouse.click(point.x, point.y)
+  for (const { x, y } of points) await page.mouse.click(x, y)
 }
 
 /** Whether a panel has popped up over a node, such as a new hero or an offer. */
@@ -79,15 +80,36 @@ async function isUnderPanel(path: string): Promise<boolean> {
  */
 export async function tapUntil<A = void>(page: Page, path: string, ask: (arg: A) => unknown, arg?: A): Promise<void> {
   await expect(async () => {
+    // In this order: the panel may be what the tap has asked for.
+    const isCovered = await page.evaluate(isUnderPanel, path)
     if (await page.evaluate(ask as never, arg)) return
-    if (await page.evaluate(isUnderPanel, path)) {
+    if (isCovered) {
       const closer = await page.evaluate(aim, 'closeBtn')
       // Beside a panel without such a button, and where the main screen takes no taps.
       const { x, y } = typeof closer === 'string' ? { x: 2, y: 330 } : closer
       await page.mouse.click(x, y)
       throw new Error('a panel lies over it')
     }
-    await tap(page, path)
+    const point = await page.evaluate(aim, path)
+    if (typeof point === 'string') throw new Error(point)
+    await page.mouse.click(point.x, point.y)
     await page.waitForFunction(ask as never, arg, { timeout: 20_000 })
   }, `tapping "${path}" until ${ask}`).toPass({ timeout: 300_000 })
+}
+
+/** Waits until the panel of awards shows them all. */
+export async function awardsShown(page: Page): Promise<void> {
+  const allShown = (id: number) => game.managerHub.uiManager.getPanel(id)?.findChild('btnLayer')?.component?.visible
+  await until(page, 'all awards', allShown, PanelId.getItemPanel as number)
+}
+
+/** Closes the awards once they are all there. */
+export async function takeAwards(page: Page): Promise<void> {
+  await awardsShown(page)
+  const isClosed = (id: number) => !game.managerHub.uiManager.hasShowPanel(id)
+  await expect(async () => {
+    if (await page.evaluate(isClosed, PanelId.getItemPanel)) return
+    await page.mouse.click(5, 5)
+    await page.waitForFunction(isClosed, PanelId.getItemPanel, { timeout: 20_000 })
+  }, 'closing the awards').toPass({ timeout: 300_000 })
 }
