@@ -2,10 +2,9 @@ import { ImageSource, Texture, type WebGLRenderer } from 'pixi.js'
 import { Node2D } from '../2d/node'
 import type { PictureFile } from '../2d/picture'
 import type { ResourceLoader } from '../resourceLoader'
+import { portionsOf, uploadRows } from './portions'
 import { rootOf } from './roots'
 
-/** Bytes that go up at once: a large texture as a whole would hold up a frame. */
-const SLICE = 2 ** 19
 const BYTES_A_PIXEL = 4
 /** Milliseconds until a texture that could not be read is tried again. */
 const PAUSE = 5000
@@ -107,16 +106,12 @@ export class PictureTextures {
     source.uploadMethodId = 'none'
     textures.resetState()
     textures.initSource(source)
-    const rows = Math.max(Math.floor(SLICE / BYTES_A_PIXEL / file.width), 1)
-    for (let row = 0; row < file.height; row += rows) {
+    for (const [row, rows] of portionsOf(file.width, file.height)) {
       if (row > 0) await new Promise(resolve => setTimeout(resolve))
       if (!file.hasPixels || context !== this.#context) break
       textures.resetState()
       textures.bind(source)
-      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, row)
-      const height = Math.min(rows, file.height - row)
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, 0, row, file.width, height, gl.RGBA, gl.UNSIGNED_BYTE, bitmap)
-      gl.pixelStorei(gl.UNPACK_SKIP_ROWS, 0)
+      uploadRows(gl, bitmap, file.width, row, rows)
     }
     source.uploadMethodId = 'image'
     // Otherwise it is made anew when it is next drawn.

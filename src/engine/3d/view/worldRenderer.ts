@@ -24,8 +24,8 @@ const FINE_LINE = 0.009
 export class WorldRenderer implements WorldPass {
   readonly #renderer: WebGLRenderer
   readonly #canvas: HTMLCanvasElement
-  readonly #textures = new WorldTextures()
-  readonly #planes = new PlaneViews(this.#textures)
+  readonly #textures: WorldTextures
+  readonly #planes: PlaneViews
   readonly #pictures: CameraPictures
   readonly #batches = new Map<Camera3D, EffectBatch>()
   /** One thing of each kind that is drawn: their shaders live as long as these. */
@@ -43,6 +43,8 @@ export class WorldRenderer implements WorldPass {
       gl.pixelStorei(gl.UNPACK_FLIP_Y_WEBGL, false)
     }
     plain()
+    this.#textures = new WorldTextures(gl)
+    this.#planes = new PlaneViews(this.#textures)
     canvas.addEventListener('webglcontextrestored', () => {
       plain()
       this.#textures.restore()

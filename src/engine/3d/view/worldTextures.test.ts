@@ -3,7 +3,7 @@ import { PictureFile } from '../../2d/picture'
 import { WorldTextures } from './worldTextures'
 
 test('a backdrop keeps its file only while it is shown, and ends with it', () => {
-  const textures = new WorldTextures()
+  const textures = new WorldTextures({} as never)
   const file = new PictureFile('forest0.png', 8, 8, { bitmap: {} as never })
   const texture = textures.get(file)!
   let freed = 0

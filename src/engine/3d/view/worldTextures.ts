@@ -1,9 +1,15 @@
 import { LinearFilter, RepeatWrapping, Texture } from 'three'
 import type { PictureFile, PictureUser } from '../../2d/picture'
+import { portionsOf, uploadRows } from '../../view/portions'
 
 /** Textures of the pictures that lie in the world, freed with their files. */
 export class WorldTextures {
   readonly #textures = new Map<PictureFile, WorldTexture>()
+  readonly #gl: WebGL2RenderingContext
+
+  constructor(gl: WebGL2RenderingContext) {
+    this.#gl = gl
+  }
 
   /** Null while the pixels are on their way. */
   get(file: PictureFile): Texture | null {
@@ -11,7 +17,7 @@ export class WorldTextures {
     if (!texture) {
       const { bitmap } = file
       if (!bitmap) return null
-      texture = new WorldTexture(file, bitmap, () => this.#textures.delete(file))
+      texture = new WorldTexture(this.#gl, file, bitmap, () => this.#textures.delete(file))
       this.#textures.set(file, texture)
     }
     texture.show()
@@ -37,7 +43,7 @@ class WorldTexture extends Texture implements PictureUser {
   readonly #file: PictureFile
   readonly #gone: () => void
 
-  constructor(file: PictureFile, bitmap: TexImageSource, gone: () => void) {
+  constructor(gl: WebGL2RenderingContext, file: PictureFile, bitmap: TexImageSource, gone: () => void) {
     super(bitmap as ImageBitmap)
     this.#file = file
     this.#gone = gone
@@ -46,7 +52,11 @@ class WorldTexture extends Texture implements PictureUser {
     this.minFilter = LinearFilter
     this.wrapS = RepeatWrapping
     this.needsUpdate = true
+    // The renderer only makes the room for it, and leaves it bound.
+    this.source.dataReady = false
     this.onUpdate = () => {
+      const { width, height } = this.image as ImageBitmap
+      for (const [row, rows] of portionsOf(width, height)) uploadRows(gl, this.image as ImageBitmap, width, row, rows)
       this.needsPixels = false
       file.giveUpPixels()
     }
