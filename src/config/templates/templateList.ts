@@ -18,6 +18,7 @@ export class TemplateList<T extends TemplateInfo = TemplateInfo> {
   private buffer!: ByteBuffer
   private rowCount = 0
   private rowsRead = 0
+  private isShaped = false
 
   constructor(private readonly rowClass: RowClass<T>) {}
 
@@ -69,6 +70,8 @@ export class TemplateList<T extends TemplateInfo = TemplateInfo> {
   /** Reads a row's details; an override calls this first and adds what follows from them. */
   parseInfo2(row: T): void {
     row.isParsed = true
+    if (!this.isShaped) shapeRow(row, this.rowClass.detail)
+    this.isShaped = true
     this.buffer.pos = row.data2Pos
     readFields(row, this.rowClass.detail, this.buffer)
   }
@@ -129,10 +132,19 @@ export function listOf<T extends TemplateInfo>(rowClass: RowClass<T>): new () =>
 }
 
 function readFields(row: TemplateInfo, fields: Fields, buffer: ByteBuffer): void {
+  const into = row as unknown as Record<string, unknown>
   for (const name in fields) {
     const field = fields[name] as Codec<unknown> & Partial<HeldField<unknown, unknown>>
     const value = field.read(buffer)
-    // After a dozen assignments by name an object becomes a hash table, several times as large and slow to read.
-    Reflect.set(row, name, field.hold ? field.hold(value) : value)
+    into[name] = field.hold ? field.hold(value) : value
   }
+}
+
+/**
+ * Gives a row its fields in a way that sets the shape of those that follow. Without it, an object that is given more than a
+ * dozen by name becomes a hash table, several times as large and slow to read.
+ */
+function shapeRow(row: TemplateInfo, fields: Fields): void {
+  for (const name in fields)
+    Object.defineProperty(row, name, { value: undefined, writable: true, enumerable: true, configurable: true })
 }
