@@ -42,6 +42,7 @@
 // Painted   img('banner', picture(600, 200, () => ...)) puts a picture into the view's own sheet, named as its node;
 //           `pictures: frames('q', 0, 8, i => ...)` those that only the game asks for. Painters: paint/*.ts, the ones of
 //           surfaces.ts and symbols.ts as surface.card(...) and symbol.tag(...).
+//           A banner shows a place that is painted already with `inlay` (paint/inlay.ts).
 //
 // `.sample(...)` and the cells given to places and lists are seen in previews only; the game brings its own.
 // Texts that the game sets stay empty: txt('x', '', style, width).sample('a believable one').
