@@ -219,12 +219,14 @@ const OUTFITS: Record<Outfit, (t: Tailor) => void> = {
     }
   },
 
-  /** Long, open in front, with lapels and two rows of buttons. */
+  /** Long, with lapels and two rows of buttons. */
   coat(t) {
     const cloth = rising(t.look.main, 0.12, 0.6, 0.7)
-    t.sculpt({ melt: 0.04, triangles: 900 })
-      .add(drum([0, 0.35, 0], 0.19, 0.325, 0.2, { round: 0.035, flat: 0.92 }), cloth, longSkirt)
-      .carve(box([0, 0.16, 0.32], [0.085, 0.24, 0.25], 0.03, [-10, 0, 0]), 0.03)
+    t.sculpt({ melt: 0.04, triangles: 900 }).add(
+      drum([0, 0.35, 0], 0.19, 0.325, 0.2, { round: 0.035, flat: 0.92 }),
+      cloth,
+      longSkirt,
+    )
     t.hem(0.185, 0.308, longSkirt, 0.92)
     const lapels = t.sculpt({ line: 0.6, triangles: 420, melt: 0.01 })
     const buttons = t.sculpt({ gloss: 1, triangles: 240, cell: 0.018, line: 0.5 })
