@@ -2,8 +2,10 @@ import { expect, test } from './page'
 import { shown, tap, tapUntil } from './touch'
 
 test('from the page load through the log-in into the game, which follows its server', async ({ page, servers, complaints }) => {
-  const besideGame = () =>
-    page.evaluate(() => performance.getEntriesByType('resource').filter(({ name }) => name.includes('nightCamp')).length)
+  const besideGame: string[] = []
+  page.on('request', request => {
+    if (request.url().includes('nightCamp')) besideGame.push(request.url())
+  })
   await page.goto('/')
   await tap(page, 'startLoginPanel:down/loginLayer/loginBtn')
   await page.waitForFunction(() => game.dataHub.startInfo.getCurServerInfo())
@@ -19,9 +21,9 @@ test('from the page load through the log-in into the game, which follows its ser
   const level = () => page.evaluate(() => game.dataHub.selfPlayerInfo.userLevel)
   expect(await level()).toBeGreaterThan(91)
   // Only a window that is broader than a phone loads what lies beside the game.
-  expect(await besideGame()).toBe(0)
+  expect(besideGame).toEqual([])
   await page.setViewportSize({ width: 1280, height: 720 })
-  await expect.poll(besideGame).toBe(1)
+  await expect.poll(() => besideGame.length).toBe(1)
   await servers.command('level', 'tolve', { level: 90 })
   await expect.poll(level).toBe(90)
 
