@@ -14,7 +14,7 @@ import { bubble, cloudSea, duanBadge, hangingBubble, parchment, skyTrunk, towerW
 import { revealScene } from '../paint/reveals'
 import { seaBanner, seaMap } from '../paint/sea'
 import { frame, hollow, selection, slab, thinPaper } from '../paint/surfaces'
-import { type Picture, picture } from '../paint/svg'
+import { fullScreen, type Picture, picture } from '../paint/svg'
 import { HUES } from '../paint/theme'
 import { letters, word } from '../paint/words'
 
@@ -57,7 +57,7 @@ export const outPic: Pictures = {
   'hallViolet.jpg': () => hall('violet'),
   'hallGreen.jpg': () => hall('green'),
   'arena.jpg': () => arena(),
-  'farmland.jpg': () => picture(720, 1600, () => farmlandScene(720, 1600, 400), { scale: 1 }),
+  'farmland.jpg': () => fullScreen(() => farmlandScene(720, 1600, 400)),
   'awakeningShrine.jpg': awakeningShrine,
   'talentTree.jpg': talentTree,
   'revealScene.jpg': revealScene,

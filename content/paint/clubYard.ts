@@ -1,6 +1,20 @@
 import { outdoors } from './landscapes'
 import { gem, object } from './objects'
-import { circle, ellipse, group, linear, linearAcross, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import {
+  circle,
+  ellipse,
+  fullScreen,
+  group,
+  linear,
+  linearAcross,
+  type Picture,
+  path,
+  picture,
+  radial,
+  rect,
+  repeat,
+  stroke,
+} from './svg'
 import { GOLD, HUES, INK, type Shades } from './theme'
 
 // The grounds of a club and its buildings.
@@ -165,53 +179,48 @@ const fountain = (x: number, y: number) =>
 
 /** 720 x 1600: a paved square, with paths to where the buildings stand. */
 export const clubGrounds = (): Picture =>
-  picture(
-    720,
-    1600,
-    () => {
-      const { bush, chance, cloud, flowers, pine, ridge, sun, tree, tufts, LANDS } = outdoors
-      const { ridges, pines, trees, ground, tufts: grass } = LANDS.spring
-      const [by, horizon] = [chance(23), 610]
-      const ways = 'M360 700 V1600 M130 1000 Q250 1030 360 940 Q470 1030 590 1000'
-      const paving = (grow: number, colour: string) =>
-        path(ways, 'none', stroke(colour, 74 + grow)) +
-        ellipse(360, 920, 170 + grow / 2, 96 + grow / 2, colour) +
-        ellipse(360, 716, 190 + grow / 2, 44 + grow / 2, colour)
-      const stone = (x: number, y: number) => rect(x - 13, y - 6, 26, 12, 5, by.pick(['#fff6d8', '#d2ac72']), { opacity: 0.7 })
-      return (
-        rect(0, 0, 720, horizon + 20, 0, linear('#2f86e6 #7cc8fb@0.5 #d3f2ff@0.8 #fff2cf')) +
-        sun(620, 360, 30, 700) +
-        cloud(50, 400, 0.9, 0.95) +
-        cloud(540, 440, 0.7, 0.9) +
-        cloud(150, 230, 0.6, 0.7) +
-        path(ridge(by, 720, horizon - 110, 36, 150, 700), linear(ridges[0])) +
-        path(ridge(by, 720, horizon - 60, 20, 120, 700), linear(ridges[1])) +
-        repeat(16, i => pine(i * 48, horizon + by.between(-8, 8), by.between(0.55, 0.85), pines)) +
-        path(ridge(by, 720, horizon, 6, 160, 1600), linearAcross(ground, 0, horizon, 0, 1600)) +
-        tufts(by, 720, horizon + 30, 1600, grass) +
-        flowers(by, 720, horizon + 40, 1600) +
-        paving(12, '#b8975a') +
-        paving(0, '#f0d9a4') +
-        repeat(50, i => stone(360 + (i % 2 ? 17 : -17), 700 + i * 18)) +
-        repeat(26, i => stone(360 + Math.cos(i * 0.2417) * 146, 920 + Math.sin(i * 0.2417) * 78)) +
-        repeat(16, i => stone(360 + Math.cos(i * 0.3927) * 104, 920 + Math.sin(i * 0.3927) * 52)) +
-        fountain(360, 914) +
-        [
-          [30, 680, 0.9],
-          [112, 656, 0.7],
-          [690, 690, 0.95],
-          [606, 660, 0.7],
-          [40, 1260, 1.25],
-          [686, 1240, 1.15],
-          [96, 1480, 1.2],
-          [640, 1490, 1.3],
-        ]
-          .map(([x, y, size]) => tree(by, x, y, size, trees))
-          .join('') +
-        bush(130, 1300, 0.9, trees) +
-        bush(600, 1296, 0.9, trees) +
-        rect(0, 0, 720, 1600, 0, radial('#fff/0@0.6 #0d2b4c/.35', 0.5, 0.5, 0.8))
-      )
-    },
-    { scale: 1 },
-  )
+  fullScreen(() => {
+    const { bush, chance, cloud, flowers, pine, ridge, sun, tree, tufts, LANDS } = outdoors
+    const { ridges, pines, trees, ground, tufts: grass } = LANDS.spring
+    const [by, horizon] = [chance(23), 610]
+    const ways = 'M360 700 V1600 M130 1000 Q250 1030 360 940 Q470 1030 590 1000'
+    const paving = (grow: number, colour: string) =>
+      path(ways, 'none', stroke(colour, 74 + grow)) +
+      ellipse(360, 920, 170 + grow / 2, 96 + grow / 2, colour) +
+      ellipse(360, 716, 190 + grow / 2, 44 + grow / 2, colour)
+    const stone = (x: number, y: number) => rect(x - 13, y - 6, 26, 12, 5, by.pick(['#fff6d8', '#d2ac72']), { opacity: 0.7 })
+    return (
+      rect(0, 0, 720, horizon + 20, 0, linear('#2f86e6 #7cc8fb@0.5 #d3f2ff@0.8 #fff2cf')) +
+      sun(620, 360, 30, 700) +
+      cloud(50, 400, 0.9, 0.95) +
+      cloud(540, 440, 0.7, 0.9) +
+      cloud(150, 230, 0.6, 0.7) +
+      path(ridge(by, 720, horizon - 110, 36, 150, 700), linear(ridges[0])) +
+      path(ridge(by, 720, horizon - 60, 20, 120, 700), linear(ridges[1])) +
+      repeat(16, i => pine(i * 48, horizon + by.between(-8, 8), by.between(0.55, 0.85), pines)) +
+      path(ridge(by, 720, horizon, 6, 160, 1600), linearAcross(ground, 0, horizon, 0, 1600)) +
+      tufts(by, 720, horizon + 30, 1600, grass) +
+      flowers(by, 720, horizon + 40, 1600) +
+      paving(12, '#b8975a') +
+      paving(0, '#f0d9a4') +
+      repeat(50, i => stone(360 + (i % 2 ? 17 : -17), 700 + i * 18)) +
+      repeat(26, i => stone(360 + Math.cos(i * 0.2417) * 146, 920 + Math.sin(i * 0.2417) * 78)) +
+      repeat(16, i => stone(360 + Math.cos(i * 0.3927) * 104, 920 + Math.sin(i * 0.3927) * 52)) +
+      fountain(360, 914) +
+      [
+        [30, 680, 0.9],
+        [112, 656, 0.7],
+        [690, 690, 0.95],
+        [606, 660, 0.7],
+        [40, 1260, 1.25],
+        [686, 1240, 1.15],
+        [96, 1480, 1.2],
+        [640, 1490, 1.3],
+      ]
+        .map(([x, y, size]) => tree(by, x, y, size, trees))
+        .join('') +
+      bush(130, 1300, 0.9, trees) +
+      bush(600, 1296, 0.9, trees) +
+      rect(0, 0, 720, 1600, 0, radial('#fff/0@0.6 #0d2b4c/.35', 0.5, 0.5, 0.8))
+    )
+  })

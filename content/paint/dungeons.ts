@@ -2,7 +2,7 @@ import { seeded } from '#core/math/random'
 import { meadowScene } from './landscapes'
 import { starrySky } from './nightSky'
 import { object } from './objects'
-import { blur, circle, clip, ellipse, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
+import { blur, circle, clip, ellipse, fullScreen, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
 import { GOLD, INK, mix, type Shades, WOOD } from './theme'
 
 // The tower below the ground, the rift of the secret realm and the ruins of the material copy.
@@ -145,54 +145,44 @@ function floatingRock(x: number, y: number, r: number): string {
 
 /** A whirl in a ring like a clock's face above floating rocks, 720 x 1600. The large rock's top lies at 360, 860. */
 export const timeRift = () =>
-  picture(
-    720,
-    1600,
-    () => {
-      const arm = (i: number) =>
-        path('M0 0 C50 -70 170 -50 196 62 C150 -10 70 -20 0 0', i % 2 ? '#d9fbff' : '#e9a8ff', {
-          opacity: 0.4,
-          transform: `rotate(${i * 45})`,
-        })
-      const mark = (i: number) => path('M0 -238 l8 14 l-8 14 l-8 -14Z', '#7ff0ff', { transform: `rotate(${i * 30})` })
-      const ring = (r: number, colour: string, width: number) => circle(0, 0, r, 'none', stroke(colour, width))
-      return (
-        starrySky(720, 1600, 21) +
-        group(
-          'translate(360 600)',
-          circle(0, 0, 380, radial('#7fd8ff/.7 #8d55e8/.35@0.6 #8d55e8/0')),
-          circle(0, 0, 210, radial('#ffffff #7fe0ff@0.25 #4f5ff0@0.65 #3a1c9a')),
-          repeat(8, arm),
-          ring(224, '#140f3c', 50) + ring(224, '#3a2f8c', 38) + ring(244, gilt(), 7) + ring(204, gilt(), 7),
-          repeat(12, mark),
-        ) +
-        floatingRock(50, 700, 56) +
-        floatingRock(690, 790, 44) +
-        floatingRock(90, 1330, 70) +
-        object('crystal-growth', 'sky', 14, 630, 76) +
-        floatingRock(360, 860, 310)
-      )
-    },
-    { scale: 1 },
-  )
+  fullScreen(() => {
+    const arm = (i: number) =>
+      path('M0 0 C50 -70 170 -50 196 62 C150 -10 70 -20 0 0', i % 2 ? '#d9fbff' : '#e9a8ff', {
+        opacity: 0.4,
+        transform: `rotate(${i * 45})`,
+      })
+    const mark = (i: number) => path('M0 -238 l8 14 l-8 14 l-8 -14Z', '#7ff0ff', { transform: `rotate(${i * 30})` })
+    const ring = (r: number, colour: string, width: number) => circle(0, 0, r, 'none', stroke(colour, width))
+    return (
+      starrySky(720, 1600, 21) +
+      group(
+        'translate(360 600)',
+        circle(0, 0, 380, radial('#7fd8ff/.7 #8d55e8/.35@0.6 #8d55e8/0')),
+        circle(0, 0, 210, radial('#ffffff #7fe0ff@0.25 #4f5ff0@0.65 #3a1c9a')),
+        repeat(8, arm),
+        ring(224, '#140f3c', 50) + ring(224, '#3a2f8c', 38) + ring(244, gilt(), 7) + ring(204, gilt(), 7),
+        repeat(12, mark),
+      ) +
+      floatingRock(50, 700, 56) +
+      floatingRock(690, 790, 44) +
+      floatingRock(90, 1330, 70) +
+      object('crystal-growth', 'sky', 14, 630, 76) +
+      floatingRock(360, 860, 310)
+    )
+  })
 
 /** Overgrown gates in the evening light, 720 x 1600. */
 export const lostRuins = () =>
-  picture(
-    720,
-    1600,
-    () => {
-      const pillar = (x: number, top: number) =>
-        rect(x, top, 54, 520 - top, 4, linear(SANDSTONE.join(' '), 0), stroke(INK, 3)) +
-        rect(x - 10, top - 18, 74, 24, 5, linear(SANDSTONE.join(' ')), stroke(INK, 3))
-      return (
-        meadowScene('dusk', 17, 720, 1600, 330) +
-        [8, 213, 453, 658].map((x, i) => pillar(x, i % 3 ? 136 : 170)).join('') +
-        group('translate(0 470)', masonry(720, 1130, 4, SANDSTONE), ledge(0, 720, 30, SANDSTONE))
-      )
-    },
-    { scale: 1 },
-  )
+  fullScreen(() => {
+    const pillar = (x: number, top: number) =>
+      rect(x, top, 54, 520 - top, 4, linear(SANDSTONE.join(' '), 0), stroke(INK, 3)) +
+      rect(x - 10, top - 18, 74, 24, 5, linear(SANDSTONE.join(' ')), stroke(INK, 3))
+    return (
+      meadowScene('dusk', 17, 720, 1600, 330) +
+      [8, 213, 453, 658].map((x, i) => pillar(x, i % 3 ? 136 : 170)).join('') +
+      group('translate(0 470)', masonry(720, 1130, 4, SANDSTONE), ledge(0, 720, 30, SANDSTONE))
+    )
+  })
 
 /** The doorway of one kind of material, 216 x 250. */
 export const materialGate = (glow: string, inside: () => string) =>

@@ -1,7 +1,21 @@
 import { seeded } from '#core/math/random'
 import { cloud, pine } from './landscapes'
 import { object } from './objects'
-import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import {
+  blur,
+  circle,
+  ellipse,
+  fullScreen,
+  group,
+  linear,
+  type Picture,
+  path,
+  picture,
+  radial,
+  rect,
+  repeat,
+  stroke,
+} from './svg'
 import { darker, INK, MATERIALS, type Shades, WOOD } from './theme'
 
 // The overgrown garden that the mine is dug through. A cell is 100 x 135.
@@ -179,33 +193,24 @@ function greenhouse(x: number, y: number, size: number): string {
 
 /** Behind the mine, 720 x 1600. The lawn covers what lies between 460 and 1270. */
 export const gardenScene = () =>
-  picture(
-    720,
-    1600,
-    () => {
-      const next = seeded(3)
-      const hedge = (i: number, y: number, shades: Shades) =>
-        group(`translate(${i * 62 - 50} ${y + (i % 2) * 12})`, clumps(BUSH, shades), blossom(34, 40, i % 3 ? '#fff' : '#ffb3d2'))
-      const bush = (i: number) =>
-        group(
-          `translate(${i * 78 - 40} ${1268 + (i % 2) * 34})`,
-          clumps(BUSH, SHRUB),
-          blossom(40, 50, i % 3 ? '#fff' : '#ffb3d2'),
-        )
-      return (
-        rect(0, 0, 720, 470, 0, linear('#3f9df0 #8fd2fb@0.45 #e8faff@0.85')) +
-        circle(590, 150, 190, radial('#fffbe0/.95 #fff3b0/.3@0.4 #fff3b0/0')) +
-        cloud(40, 90, 0.9, 0.95) +
-        cloud(440, 60, 0.75, 0.95) +
-        cloud(250, 190, 0.5, 0.85) +
-        repeat(9, i => pine(10 + i * 88, 372 + (i % 2) * 10, 0.9 + (i % 3) * 0.12, ['#bfe8c8', '#7cc7a0', '#4f9c84'])) +
-        greenhouse(318, 372, 0.98) +
-        repeat(13, i => hedge(i, 306, ['#8fd066', '#3f9444', '#1f5f3c'])) +
-        rect(0, 400, 720, 1200, 0, linear('#b7ea6c #7cc84a@0.2 #4b9c3d')) +
-        repeat(13, i => (i % 4 === 1 ? blossom(i * 58, 424, '#ffd54a') : blossom(i * 58 + 10, 418, i % 2 ? '#fff' : '#ffb3d2'))) +
-        repeat(10, bush) +
-        repeat(30, () => blossom(next() * 720, 1420 + next() * 170, '#fff'))
-      )
-    },
-    { scale: 1 },
-  )
+  fullScreen(() => {
+    const next = seeded(3)
+    const hedge = (i: number, y: number, shades: Shades) =>
+      group(`translate(${i * 62 - 50} ${y + (i % 2) * 12})`, clumps(BUSH, shades), blossom(34, 40, i % 3 ? '#fff' : '#ffb3d2'))
+    const bush = (i: number) =>
+      group(`translate(${i * 78 - 40} ${1268 + (i % 2) * 34})`, clumps(BUSH, SHRUB), blossom(40, 50, i % 3 ? '#fff' : '#ffb3d2'))
+    return (
+      rect(0, 0, 720, 470, 0, linear('#3f9df0 #8fd2fb@0.45 #e8faff@0.85')) +
+      circle(590, 150, 190, radial('#fffbe0/.95 #fff3b0/.3@0.4 #fff3b0/0')) +
+      cloud(40, 90, 0.9, 0.95) +
+      cloud(440, 60, 0.75, 0.95) +
+      cloud(250, 190, 0.5, 0.85) +
+      repeat(9, i => pine(10 + i * 88, 372 + (i % 2) * 10, 0.9 + (i % 3) * 0.12, ['#bfe8c8', '#7cc7a0', '#4f9c84'])) +
+      greenhouse(318, 372, 0.98) +
+      repeat(13, i => hedge(i, 306, ['#8fd066', '#3f9444', '#1f5f3c'])) +
+      rect(0, 400, 720, 1200, 0, linear('#b7ea6c #7cc84a@0.2 #4b9c3d')) +
+      repeat(13, i => (i % 4 === 1 ? blossom(i * 58, 424, '#ffd54a') : blossom(i * 58 + 10, 418, i % 2 ? '#fff' : '#ffb3d2'))) +
+      repeat(10, bush) +
+      repeat(30, () => blossom(next() * 720, 1420 + next() * 170, '#fff'))
+    )
+  })

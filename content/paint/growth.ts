@@ -1,6 +1,21 @@
 import { seeded } from '#core/math/random'
 import { starrySky } from './nightSky'
-import { blur, circle, ellipse, faded, group, linear, linearAcross, path, picture, radial, rect, repeat, stroke } from './svg'
+import {
+  blur,
+  circle,
+  ellipse,
+  faded,
+  fullScreen,
+  group,
+  linear,
+  linearAcross,
+  path,
+  picture,
+  radial,
+  rect,
+  repeat,
+  stroke,
+} from './svg'
 import { GOLD, INK, type Shades } from './theme'
 
 // The places of talents, resonance and the collection.
@@ -64,67 +79,60 @@ const CROWN: Record<keyof typeof LEAVES, readonly [x: number, y: number, r: numb
 
 /** The tree of talents: lanterns glow in its crown, and its roots hold a hill under the night sky. 720 x 1600. */
 export const talentTree = () =>
-  picture(
-    720,
-    1600,
-    () => {
-      const next = seeded(23)
-      const leaves = (layer: keyof typeof LEAVES) =>
-        CROWN[layer]
-          .map(([x, y, r]) => foliage(next, x, y, r, LEAVES[layer]) + foliage(next, 720 - x, y + 16, r, LEAVES[layer]))
-          .join('')
-      const bark = linearAcross('#2c2266 #5a4aa6@0.42 #8a7ad0@0.5 #4a3c94@0.6 #251c5a', 240, 0, 480, 0)
-      const bough = (d: string, width: number) =>
-        path(d, 'none', stroke('#1d1650', width + 8)) + path(d, 'none', stroke('#43368c', width))
-      const lantern = (x: number, y: number, size: number) =>
-        path(`M${x} 690 V${y - 14 * size}`, 'none', { ...stroke('#ffe9a0', 2), opacity: 0.6 }) +
-        circle(x, y, 62 * size, radial('#fff3b0/.7 #ffd25a/.25@0.45 #ffd25a/0')) +
-        circle(x, y, 15 * size, radial('#fffdf0 #ffe27a@0.5 #f0a030', 0.4, 0.35, 0.7), stroke('#8a4a12', 2.5)) +
-        rect(x - 8 * size, y - 19 * size, 16 * size, 6 * size, 2, '#c97b17', stroke('#6b3408', 2))
-      const grass = () => {
-        const [x, y, size] = [next() * 720, 1336 + next() * 190, 0.7 + next() * 0.9]
-        const blades = path('M-10 0 Q-8 -10 -13 -17 Q-4 -10 -3 -2 Q-2 -16 1 -24 Q4 -12 4 -2 Q8 -10 14 -15 Q9 -6 10 0Z', '#8fe0d8')
-        return group(`translate(${x} ${y}) scale(${size})`, faded(0.35, blades))
-      }
-      const vein = (d: string) => path(d, 'none', { ...stroke('#9fe8ff', 4), opacity: 0.45 })
-      return (
-        starrySky(720, 1600, 9) +
-        circle(360, 560, 620, radial('#7fe8e0/.55 #5fb8ff/.25@0.5 #5fb8ff/0')) +
-        path('M-20 1300 Q120 1180 300 1230 T740 1210 V1600 H-20Z', linear('#2c4a9c #1c2a70')) +
-        leaves('far') +
-        bothSides(
-          bough('M330 960 Q210 880 150 720 Q120 650 60 600', 36) + bough('M345 780 Q260 680 230 520 Q215 450 160 390', 26),
-        ) +
-        path(
-          'M300 560 Q322 800 296 1010 Q276 1190 150 1290 Q90 1334 -20 1350 L-20 1420 H740 L740 1350 Q630 1334 570 1290 Q444 1190 424 1010 Q398 800 420 560Z',
-          bark,
-          stroke('#1d1650', 6),
-        ) +
-        bothSides(
-          vein('M330 700 Q340 940 316 1080 Q296 1190 200 1280') + vein('M350 860 Q352 1080 336 1180 Q322 1250 276 1310'),
-        ) +
-        ellipse(360, 1010, 30, 44, '#1d1650') +
-        ellipse(360, 1014, 20, 33, radial('#fff3b0 #ffb84a@0.5 #8a4a12')) +
-        leaves('middle') +
-        leaves('near') +
-        path('M-20 1350 Q180 1300 360 1322 T740 1340 V1600 H-20Z', linear('#3f8fa8 #27508c@0.3 #161a58')) +
-        repeat(60, grass) +
-        [
-          [118, 830, 1],
-          [606, 860, 0.9],
-          [226, 778, 0.8],
-          [512, 790, 1],
-          [40, 880, 0.75],
-          [684, 810, 0.8],
-        ]
-          .map(([x, y, size]) => lantern(x, y, size))
-          .join('') +
-        ellipse(360, 1330, 300, 50, '#9fe8ff', { opacity: 0.25, filter: blur(26) }) +
-        repeat(46, () => circle(next() * 720, 240 + next() * 1100, 6 + next() * 8, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0')))
-      )
-    },
-    { scale: 1 },
-  )
+  fullScreen(() => {
+    const next = seeded(23)
+    const leaves = (layer: keyof typeof LEAVES) =>
+      CROWN[layer]
+        .map(([x, y, r]) => foliage(next, x, y, r, LEAVES[layer]) + foliage(next, 720 - x, y + 16, r, LEAVES[layer]))
+        .join('')
+    const bark = linearAcross('#2c2266 #5a4aa6@0.42 #8a7ad0@0.5 #4a3c94@0.6 #251c5a', 240, 0, 480, 0)
+    const bough = (d: string, width: number) =>
+      path(d, 'none', stroke('#1d1650', width + 8)) + path(d, 'none', stroke('#43368c', width))
+    const lantern = (x: number, y: number, size: number) =>
+      path(`M${x} 690 V${y - 14 * size}`, 'none', { ...stroke('#ffe9a0', 2), opacity: 0.6 }) +
+      circle(x, y, 62 * size, radial('#fff3b0/.7 #ffd25a/.25@0.45 #ffd25a/0')) +
+      circle(x, y, 15 * size, radial('#fffdf0 #ffe27a@0.5 #f0a030', 0.4, 0.35, 0.7), stroke('#8a4a12', 2.5)) +
+      rect(x - 8 * size, y - 19 * size, 16 * size, 6 * size, 2, '#c97b17', stroke('#6b3408', 2))
+    const grass = () => {
+      const [x, y, size] = [next() * 720, 1336 + next() * 190, 0.7 + next() * 0.9]
+      const blades = path('M-10 0 Q-8 -10 -13 -17 Q-4 -10 -3 -2 Q-2 -16 1 -24 Q4 -12 4 -2 Q8 -10 14 -15 Q9 -6 10 0Z', '#8fe0d8')
+      return group(`translate(${x} ${y}) scale(${size})`, faded(0.35, blades))
+    }
+    const vein = (d: string) => path(d, 'none', { ...stroke('#9fe8ff', 4), opacity: 0.45 })
+    return (
+      starrySky(720, 1600, 9) +
+      circle(360, 560, 620, radial('#7fe8e0/.55 #5fb8ff/.25@0.5 #5fb8ff/0')) +
+      path('M-20 1300 Q120 1180 300 1230 T740 1210 V1600 H-20Z', linear('#2c4a9c #1c2a70')) +
+      leaves('far') +
+      bothSides(
+        bough('M330 960 Q210 880 150 720 Q120 650 60 600', 36) + bough('M345 780 Q260 680 230 520 Q215 450 160 390', 26),
+      ) +
+      path(
+        'M300 560 Q322 800 296 1010 Q276 1190 150 1290 Q90 1334 -20 1350 L-20 1420 H740 L740 1350 Q630 1334 570 1290 Q444 1190 424 1010 Q398 800 420 560Z',
+        bark,
+        stroke('#1d1650', 6),
+      ) +
+      bothSides(vein('M330 700 Q340 940 316 1080 Q296 1190 200 1280') + vein('M350 860 Q352 1080 336 1180 Q322 1250 276 1310')) +
+      ellipse(360, 1010, 30, 44, '#1d1650') +
+      ellipse(360, 1014, 20, 33, radial('#fff3b0 #ffb84a@0.5 #8a4a12')) +
+      leaves('middle') +
+      leaves('near') +
+      path('M-20 1350 Q180 1300 360 1322 T740 1340 V1600 H-20Z', linear('#3f8fa8 #27508c@0.3 #161a58')) +
+      repeat(60, grass) +
+      [
+        [118, 830, 1],
+        [606, 860, 0.9],
+        [226, 778, 0.8],
+        [512, 790, 1],
+        [40, 880, 0.75],
+        [684, 810, 0.8],
+      ]
+        .map(([x, y, size]) => lantern(x, y, size))
+        .join('') +
+      ellipse(360, 1330, 300, 50, '#9fe8ff', { opacity: 0.25, filter: blur(26) }) +
+      repeat(46, () => circle(next() * 720, 240 + next() * 1100, 6 + next() * 8, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0')))
+    )
+  })
 
 /** Two sets of rings that spread from two points and meet between them. */
 export const resonanceWaves = (left: number, right: number, y: number): string =>
@@ -138,9 +146,7 @@ export const resonanceWaves = (left: number, right: number, y: number): string =
 
 /** A velvet curtain between gathered drapes, 720 x 1600. */
 export const curtain = ([light, mid, dark]: Shades) =>
-  picture(
-    720,
-    1600,
+  fullScreen(
     () =>
       repeat(12, i => rect(i * 60, 0, 61, 1600, 0, linear(`${dark} ${mid}@0.5 ${dark}`, 0))) +
       rect(0, 0, 720, 1600, 0, radial(`${light}/.4 #1a0606/.15@0.55 #1a0606/.7`, 0.5, 0.35, 0.8)) +
@@ -151,7 +157,6 @@ export const curtain = ([light, mid, dark]: Shades) =>
           return path(drape, linear(`${dark} ${mid}@0.6 ${light}`, 0), stroke(dark, 3))
         }) + rect(-10, 706, 60, 20, 10, linear(GILT), stroke(INK, 3)),
       ),
-    { scale: 1 },
   )
 
 /** An arched niche in which a treasure stands. */

@@ -1,6 +1,6 @@
 import { inlay } from './inlay'
 import { bush, castle, chance, cloud, pine, tree } from './landscapes'
-import { circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import { circle, ellipse, fullScreen, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
 import { GOLD, INK, MATERIALS, type Material, type Shades } from './theme'
 
 // The rolling landscape of the adventure trip, and the growth train.
@@ -32,30 +32,25 @@ export const tripSky = (): Picture =>
 
 /** Daybreak over the lands of the modes, 720 x 1600. The list begins at 186. */
 export const daybreak = (): Picture =>
-  picture(
-    720,
-    1600,
-    () => {
-      const by = chance(5)
-      const ray = (i: number) =>
-        group(`translate(360 190) rotate(${i * 18 - 81})`, path('M0 0 L-16 -420 H16Z', '#fffbe0', { opacity: 0.22 }))
-      return (
-        rect(0, 0, 720, 300, 0, linear('#3a62d8 #6fa8f4@0.3 #ffd9a0@0.62 #fff3c8')) +
-        circle(360, 190, 250, radial('#fffbe0 #ffe9a0/.5@0.4 #ffe9a0/0')) +
-        repeat(10, ray) +
-        cloud(20, 40, 0.6, 0.9) +
-        cloud(610, 34, 0.55, 0.9) +
-        cloud(250, 22, 0.4, 0.7) +
-        path('M-10 230 L60 132 L104 172 L168 108 L236 190 L300 160 L380 230Z', linear('#8fa8e4 #c9c4e8')) +
-        path('M360 230 L430 156 L486 186 L560 116 L622 168 L676 134 L740 230Z', linear('#8fa8e4 #c9c4e8')) +
-        castle(38, 186, 0.42) +
-        path('M-10 300 V184 Q120 150 260 188 T520 184 T740 170 V300Z', linear('#b5e46a #5cb148')) +
-        repeat(8, i => tree(by, (i < 4 ? 14 : 426) + i * 38, 198 + (i % 2) * 8, 0.4, LEAVES)) +
-        rect(0, 210, 720, 1400, 0, linear('#5cb148 #2f8446@0.3 #1f5f3c'))
-      )
-    },
-    { scale: 1 },
-  )
+  fullScreen(() => {
+    const by = chance(5)
+    const ray = (i: number) =>
+      group(`translate(360 190) rotate(${i * 18 - 81})`, path('M0 0 L-16 -420 H16Z', '#fffbe0', { opacity: 0.22 }))
+    return (
+      rect(0, 0, 720, 300, 0, linear('#3a62d8 #6fa8f4@0.3 #ffd9a0@0.62 #fff3c8')) +
+      circle(360, 190, 250, radial('#fffbe0 #ffe9a0/.5@0.4 #ffe9a0/0')) +
+      repeat(10, ray) +
+      cloud(20, 40, 0.6, 0.9) +
+      cloud(610, 34, 0.55, 0.9) +
+      cloud(250, 22, 0.4, 0.7) +
+      path('M-10 230 L60 132 L104 172 L168 108 L236 190 L300 160 L380 230Z', linear('#8fa8e4 #c9c4e8')) +
+      path('M360 230 L430 156 L486 186 L560 116 L622 168 L676 134 L740 230Z', linear('#8fa8e4 #c9c4e8')) +
+      castle(38, 186, 0.42) +
+      path('M-10 300 V184 Q120 150 260 188 T520 184 T740 170 V300Z', linear('#b5e46a #5cb148')) +
+      repeat(8, i => tree(by, (i < 4 ? 14 : 426) + i * 38, 198 + (i % 2) * 8, 0.4, LEAVES)) +
+      rect(0, 210, 720, 1400, 0, linear('#5cb148 #2f8446@0.3 #1f5f3c'))
+    )
+  })
 
 export const tripWoods = (): Picture =>
   picture(WIDTH, 220, () => {

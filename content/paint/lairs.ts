@@ -2,7 +2,7 @@ import { seeded } from '#core/math/random'
 import { crystals } from './copyPlaces'
 import { bush } from './landscapes'
 import { object } from './objects'
-import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import { blur, circle, ellipse, fullScreen, group, linear, type Picture, path, radial, rect, repeat, stroke } from './svg'
 import { INK, type Shades } from './theme'
 
 // Where the bosses live, 720 x 1600. A boss stands at 360, 841; its paper covers what lies below 916.
@@ -230,4 +230,4 @@ function glacier(): string {
 }
 
 export const LAIRS = { forest, stones, volcano, glacier } as const
-export const lair = (kind: keyof typeof LAIRS): Picture => picture(720, 1600, LAIRS[kind], { scale: 1 })
+export const lair = (kind: keyof typeof LAIRS): Picture => fullScreen(LAIRS[kind])

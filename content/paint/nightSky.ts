@@ -1,6 +1,6 @@
 import { seeded } from '#core/math/random'
 import { object } from './objects'
-import { blur, circle, clip, ellipse, faded, linear, path, picture, radial, rect, repeat, stroke } from './svg'
+import { blur, circle, clip, ellipse, faded, fullScreen, linear, path, picture, radial, rect, repeat, stroke } from './svg'
 import { INK } from './theme'
 
 const BRASS = '#fff6b8 #ffc63a@0.5 #c26d10'
@@ -62,28 +62,23 @@ export function zodiacWheel(x: number, y: number, r: number): string {
 
 /** An altar above the clouds under the zodiac, 720 x 1600. Whoever summons stands at (375, 1053). */
 export const observatory = () =>
-  picture(
-    720,
-    1600,
-    () => {
-      const next = seeded(11)
-      const step = (y: number, rx: number, top: string) =>
-        ellipse(370, y + 26, rx + 3, rx * 0.22 + 3, '#1a1446') +
-        ellipse(370, y + 22, rx, rx * 0.22, linear('#2c2678 #5a50b8@0.5 #2c2678', 0)) +
-        ellipse(370, y, rx, rx * 0.22, radial(top), { stroke: linear(BRASS), 'stroke-width': 5 })
-      const clouds = (y: number, colour: string) =>
-        repeat(9, i => circle(i * 92, y + next() * 50, 60 + next() * 30, colour)) + rect(0, y + 40, 720, 600, 0, colour)
-      return (
-        starrySky(720, 1600, 5) +
-        zodiacWheel(370, 760, 318) +
-        clouds(1080, '#7a62c8') +
-        clouds(1160, '#54429f') +
-        step(1100, 290, '#6a66d0 #403a9a') +
-        step(1053, 210, '#e4ecff #8f9cf5@0.5 #5558c8') +
-        ellipse(370, 1053, 150, 32, 'none', stroke('#fff3b0', 2)) +
-        ellipse(370, 930, 150, 150, '#cfd8ff', { opacity: 0.3, filter: blur(36) }) +
-        rect(0, 1180, 720, 420, 0, linear('#1a1446/0 #1a1446/.9'))
-      )
-    },
-    { scale: 1 },
-  )
+  fullScreen(() => {
+    const next = seeded(11)
+    const step = (y: number, rx: number, top: string) =>
+      ellipse(370, y + 26, rx + 3, rx * 0.22 + 3, '#1a1446') +
+      ellipse(370, y + 22, rx, rx * 0.22, linear('#2c2678 #5a50b8@0.5 #2c2678', 0)) +
+      ellipse(370, y, rx, rx * 0.22, radial(top), { stroke: linear(BRASS), 'stroke-width': 5 })
+    const clouds = (y: number, colour: string) =>
+      repeat(9, i => circle(i * 92, y + next() * 50, 60 + next() * 30, colour)) + rect(0, y + 40, 720, 600, 0, colour)
+    return (
+      starrySky(720, 1600, 5) +
+      zodiacWheel(370, 760, 318) +
+      clouds(1080, '#7a62c8') +
+      clouds(1160, '#54429f') +
+      step(1100, 290, '#6a66d0 #403a9a') +
+      step(1053, 210, '#e4ecff #8f9cf5@0.5 #5558c8') +
+      ellipse(370, 1053, 150, 32, 'none', stroke('#fff3b0', 2)) +
+      ellipse(370, 930, 150, 150, '#cfd8ff', { opacity: 0.3, filter: blur(36) }) +
+      rect(0, 1180, 720, 420, 0, linear('#1a1446/0 #1a1446/.9'))
+    )
+  })

@@ -71,6 +71,13 @@ export function object(name: string, of: Matter, x: number, y: number, size: num
   )
 }
 
+/** Several of one size, each at its place. */
+export const objects = (
+  size: number,
+  placed: readonly [name: string, of: Matter, x: number, y: number][],
+  options?: ObjectOptions,
+) => placed.map(([name, of, x, y]) => object(name, of, x, y, size, options)).join('')
+
 export function coin(x: number, y: number, size: number, of: Matter = 'gold', mark = 'cut-diamond') {
   const [light, mid, dark, crease] = matter(of)
   const r = size * 0.46

@@ -6,6 +6,7 @@ import {
   circle,
   ellipse,
   faded,
+  fullScreen,
   group,
   linear,
   linearAcross,
@@ -172,7 +173,7 @@ export function cloudSeaScene(): string {
     bank(7, 1460, 96, '#fff6e4 #ffd8b8')
   )
 }
-export const cloudSea = (): Picture => picture(720, 1600, cloudSeaScene, { scale: 1 })
+export const cloudSea = (): Picture => fullScreen(cloudSeaScene)
 
 /** Plain parchment with a woven pattern, behind long lists. */
 export const parchment = (w = 720, h = 1600): Picture =>

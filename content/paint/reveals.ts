@@ -2,7 +2,7 @@ import { seeded } from '#core/math/random'
 import { cloudBank } from './grounds'
 import { GILT } from './growth'
 import { starrySky } from './nightSky'
-import { blur, circle, clip, ellipse, group, linear, linearAcross, path, picture, radial, rect, repeat, stroke } from './svg'
+import { blur, circle, clip, ellipse, fullScreen, group, linear, linearAcross, path, radial, rect, repeat, stroke } from './svg'
 import { INK } from './theme'
 
 // Where somebody new, or a new look, makes an entrance.
@@ -35,31 +35,26 @@ export function summoningCircle(x: number, y: number, r: number): string {
 
 /** A circle of light above the clouds, in which new heroes and elves appear, 720 x 1600. They stand at 360, 980. */
 export const revealScene = () =>
-  picture(
-    720,
-    1600,
-    () => {
-      const next = seeded(31)
-      const shaft = (x: number, lean: number, width: number) =>
-        path(
-          `M${x - 20} -20 H${x + 20} L${x + lean + width} 1180 H${x + lean - width}Z`,
-          linear('#fff3c0/.26 #e8c8ff/.16@0.6 #e8c8ff/0'),
-        )
-      return (
-        starrySky(720, 1600, 21) +
-        ellipse(360, 820, 640, 620, radial('#a070f0/.75 #6a3cc8/.4@0.55 #6a3cc8/0')) +
-        shaft(120, -60, 90) +
-        shaft(600, 60, 90) +
-        shaft(360, 0, 210) +
-        summoningCircle(360, 762, 270) +
-        cloudBank(next, 1080, 62, '#c8a8f4 #7a54c4@0.5 #4a2f98', 130) +
-        cloudBank(next, 1200, 78, '#9a78e0 #5a3cac@0.5 #2c1c70', 130) +
-        repeat(40, () => circle(next() * 720, 420 + next() * 800, 4 + next() * 7, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0'))) +
-        rect(0, 1220, 720, 380, 0, linear('#1a1050/0 #1a1050/.85'))
+  fullScreen(() => {
+    const next = seeded(31)
+    const shaft = (x: number, lean: number, width: number) =>
+      path(
+        `M${x - 20} -20 H${x + 20} L${x + lean + width} 1180 H${x + lean - width}Z`,
+        linear('#fff3c0/.26 #e8c8ff/.16@0.6 #e8c8ff/0'),
       )
-    },
-    { scale: 1 },
-  )
+    return (
+      starrySky(720, 1600, 21) +
+      ellipse(360, 820, 640, 620, radial('#a070f0/.75 #6a3cc8/.4@0.55 #6a3cc8/0')) +
+      shaft(120, -60, 90) +
+      shaft(600, 60, 90) +
+      shaft(360, 0, 210) +
+      summoningCircle(360, 762, 270) +
+      cloudBank(next, 1080, 62, '#c8a8f4 #7a54c4@0.5 #4a2f98', 130) +
+      cloudBank(next, 1200, 78, '#9a78e0 #5a3cac@0.5 #2c1c70', 130) +
+      repeat(40, () => circle(next() * 720, 420 + next() * 800, 4 + next() * 7, radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0'))) +
+      rect(0, 1220, 720, 380, 0, linear('#1a1050/0 #1a1050/.85'))
+    )
+  })
 
 /** A theatre with drawn curtains, for one look that stands at x, y. */
 export function theatre(w: number, h: number, x: number, y: number): string {

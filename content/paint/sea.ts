@@ -1,7 +1,21 @@
 import { seeded } from '#core/math/random'
 import { cloud } from './landscapes'
 import { chest, object } from './objects'
-import { blur, circle, ellipse, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import {
+  blur,
+  circle,
+  ellipse,
+  fullScreen,
+  group,
+  linear,
+  type Picture,
+  path,
+  picture,
+  radial,
+  rect,
+  repeat,
+  stroke,
+} from './svg'
 import { darker, INK, type Shades, WOOD } from './theme'
 
 /** By the hour of the day: sky, sun and water. */
@@ -208,46 +222,41 @@ export const seaMap = (seed: number, [light, mid, deep]: Shades): Picture =>
 
 /** A bay in the morning with a ship at its mooring, 720 x 1600. Only the left 300 stay free of the list. */
 export const harbour = (): Picture =>
-  picture(
-    720,
-    1600,
-    () => {
-      const wave = (i: number) =>
-        path(`M${(i * 89) % 320} ${650 + i * 24} q9 -8 18 0 t18 0 t18 0`, 'none', { ...stroke('#fff', 3.5), opacity: 0.55 })
-      const gull = (x: number, y: number, size: number) =>
-        path(
-          `M${x - 14 * size} ${y} q${7 * size} ${-10 * size} ${14 * size} 0 q${7 * size} ${-10 * size} ${14 * size} 0`,
-          'none',
-          stroke('#fff', 4),
-        )
-      const plank = (i: number) => rect(-6, 1168 + i * 36, 740, 35, 5, linear(WOOD.join(' ')), stroke(INK, 3))
-      const post = (x: number, y: number) =>
-        rect(x, y, 30, 96, 8, linear(WOOD.join(' '), 0), stroke(INK, 4)) +
-        rect(x - 3, y + 18, 36, 9, 4, '#f0d9a0', stroke(INK, 2)) +
-        rect(x - 3, y + 29, 36, 9, 4, '#e0c280', stroke(INK, 2))
-      return (
-        rect(0, 0, 720, 630, 0, linear('#3f8fe8 #8fd2fb@0.5 #fff0c4@0.92 #ffe0a0')) +
-        circle(206, 500, 210, radial('#fffbe0/.95 #fff0b0/0')) +
-        circle(206, 500, 52, '#fffdf0') +
-        cloud(10, 230, 0.95, 0.95) +
-        cloud(170, 330, 0.7, 0.9) +
-        cloud(-10, 430, 0.6, 0.85) +
-        gull(90, 320, 1) +
-        gull(140, 350, 0.7) +
-        gull(250, 290, 0.8) +
-        path('M-10 630 V566 Q36 526 84 554 Q130 518 176 574 Q210 594 240 630Z', linear('#8fc8a8 #5a9c74')) +
-        group('translate(48 566)', lighthouse(0, 0, 0.92)) +
-        rect(0, 622, 720, 990, 0, linear('#bff0f5 #4fbce8@0.1 #1f7fd0@0.4 #1a5aa8')) +
-        repeat(9, i => ellipse(206, 640 + i * 26, 34 + i * 9, 5, '#fffbe0', { opacity: 0.5 - i * 0.045 })) +
-        repeat(22, wave) +
-        ellipse(160, 750, 140, 18, '#0f3f7a', { opacity: 0.4, filter: blur(6) }) +
-        shipFromSide(16, 484, 286) +
-        repeat(13, plank) +
-        repeat(6, i => rect(40 + i * 120, 1168, 4, 432, 0, INK, { opacity: 0.18 })) +
-        post(258, 1110) +
-        post(-8, 1118) +
-        object('barrel', 'wood', 228, 1180, 78)
+  fullScreen(() => {
+    const wave = (i: number) =>
+      path(`M${(i * 89) % 320} ${650 + i * 24} q9 -8 18 0 t18 0 t18 0`, 'none', { ...stroke('#fff', 3.5), opacity: 0.55 })
+    const gull = (x: number, y: number, size: number) =>
+      path(
+        `M${x - 14 * size} ${y} q${7 * size} ${-10 * size} ${14 * size} 0 q${7 * size} ${-10 * size} ${14 * size} 0`,
+        'none',
+        stroke('#fff', 4),
       )
-    },
-    { scale: 1 },
-  )
+    const plank = (i: number) => rect(-6, 1168 + i * 36, 740, 35, 5, linear(WOOD.join(' ')), stroke(INK, 3))
+    const post = (x: number, y: number) =>
+      rect(x, y, 30, 96, 8, linear(WOOD.join(' '), 0), stroke(INK, 4)) +
+      rect(x - 3, y + 18, 36, 9, 4, '#f0d9a0', stroke(INK, 2)) +
+      rect(x - 3, y + 29, 36, 9, 4, '#e0c280', stroke(INK, 2))
+    return (
+      rect(0, 0, 720, 630, 0, linear('#3f8fe8 #8fd2fb@0.5 #fff0c4@0.92 #ffe0a0')) +
+      circle(206, 500, 210, radial('#fffbe0/.95 #fff0b0/0')) +
+      circle(206, 500, 52, '#fffdf0') +
+      cloud(10, 230, 0.95, 0.95) +
+      cloud(170, 330, 0.7, 0.9) +
+      cloud(-10, 430, 0.6, 0.85) +
+      gull(90, 320, 1) +
+      gull(140, 350, 0.7) +
+      gull(250, 290, 0.8) +
+      path('M-10 630 V566 Q36 526 84 554 Q130 518 176 574 Q210 594 240 630Z', linear('#8fc8a8 #5a9c74')) +
+      group('translate(48 566)', lighthouse(0, 0, 0.92)) +
+      rect(0, 622, 720, 990, 0, linear('#bff0f5 #4fbce8@0.1 #1f7fd0@0.4 #1a5aa8')) +
+      repeat(9, i => ellipse(206, 640 + i * 26, 34 + i * 9, 5, '#fffbe0', { opacity: 0.5 - i * 0.045 })) +
+      repeat(22, wave) +
+      ellipse(160, 750, 140, 18, '#0f3f7a', { opacity: 0.4, filter: blur(6) }) +
+      shipFromSide(16, 484, 286) +
+      repeat(13, plank) +
+      repeat(6, i => rect(40 + i * 120, 1168, 4, 432, 0, INK, { opacity: 0.18 })) +
+      post(258, 1110) +
+      post(-8, 1118) +
+      object('barrel', 'wood', 228, 1180, 78)
+    )
+  })

@@ -1,6 +1,21 @@
 import { seeded } from '#core/math/random'
-import { coin, gem, object } from './objects'
-import { blur, circle, ellipse, faded, group, linear, type Picture, path, picture, radial, rect, repeat, stroke } from './svg'
+import { coin, gem, object, objects } from './objects'
+import {
+  blur,
+  circle,
+  ellipse,
+  faded,
+  fullScreen,
+  group,
+  linear,
+  type Picture,
+  path,
+  picture,
+  radial,
+  rect,
+  repeat,
+  stroke,
+} from './svg'
 import { darker, INK, lighter, type Material, type Shades, WOOD } from './theme'
 import { letters } from './words'
 
@@ -53,9 +68,7 @@ const [GOODS_TOP, GOODS_STEP] = [464, 158]
 
 /** The store room behind a shop's goods: where a list ends, its shelves show. */
 export const shelves = (): Picture =>
-  picture(
-    720,
-    1600,
+  fullScreen(
     () =>
       rect(0, 0, 720, 1600, 0, linear('#3a1c12 #74452a@0.2 #74452a@0.8 #3a1c12', 0)) +
       repeat(11, i => rect(i * 68 + 18, 0, 3, 1600, 0, INK, { opacity: 0.35 })) +
@@ -68,7 +81,6 @@ export const shelves = (): Picture =>
         return rect(0, y + 12, 720, 30, 0, linear('#1a0606/.5 #1a0606/0')) + faded(0.5, goods) + faded(0.8, plank(-8, y, 736, 12))
       }) +
       rect(0, 0, 720, 1600, 0, radial('#2a1008/.1 #2a1008/.55', 0.5, 0.6, 0.7)),
-    { scale: 1 },
   )
 
 /** Beams and sparks around a point, on a ground that darkens away from it. */
@@ -88,18 +100,6 @@ export function radiance(w: number, h: number, x: number, y: number, [light, mid
 export const poster = (w: number, h: number, hue: Shades, front: () => string): Picture =>
   picture(w, h, () => radiance(w, h, w * 0.78, h * 0.45, hue) + front(), { round: 18 })
 
-/** Goods on the shelves beside a thing for sale. */
-const SHELVED = [
-  ['round-potion', 'ruby', 16, 22],
-  ['spell-book', 'violet', 84, 22],
-  ['swap-bag', 'leather', 16, 104],
-  ['cut-diamond', 'sky', 84, 104],
-  ['crystal-ball', 'violet', 412, 22],
-  ['potion-ball', 'leaf', 480, 22],
-  ['jeweled-chalice', 'gold', 412, 104],
-  ['barrel', 'wood', 480, 104],
-] as const satisfies readonly (readonly [glyph: string, of: Material, x: number, y: number])[]
-
 /** A shop's counter, 560 x 260: a thing for sale stands on y 182, its name is on the front below. */
 export const showcase = (): Picture =>
   picture(
@@ -108,7 +108,20 @@ export const showcase = (): Picture =>
     () =>
       rect(0, 0, 560, 200, 0, radial('#ffd98a #d98a4a@0.5 #7a3a20', 0.5, 0.55, 0.7)) +
       repeat(12, i => rect(i * 50 - 6, 0, 3, 200, 0, INK, { opacity: 0.16 })) +
-      SHELVED.map(([glyph, of, x, y]) => object(glyph, of, x, y, 62, { ink: 2.4 })).join('') +
+      objects(
+        62,
+        [
+          ['round-potion', 'ruby', 16, 22],
+          ['spell-book', 'violet', 84, 22],
+          ['swap-bag', 'leather', 16, 104],
+          ['cut-diamond', 'sky', 84, 104],
+          ['crystal-ball', 'violet', 412, 22],
+          ['potion-ball', 'leaf', 480, 22],
+          ['jeweled-chalice', 'gold', 412, 104],
+          ['barrel', 'wood', 480, 104],
+        ],
+        { ink: 2.4 },
+      ) +
       [82, 164].map(y => plank(-8, y, 160, 9) + plank(408, y, 160, 9)).join('') +
       circle(280, 108, 150, radial('#fffbe0/.95 #fff0b0/.5@0.5 #ffe27a/0')) +
       ellipse(280, 184, 104, 14, '#1a0606', { opacity: 0.35, filter: blur(5) }) +

@@ -2,44 +2,43 @@ import { masonry, torch } from './dungeons'
 import { gladeScene } from './glade'
 import { floatingIsland } from './islands'
 import { meadowScene } from './landscapes'
-import { object } from './objects'
+import { objects } from './objects'
 import { podium } from './offers'
 import { cloudSeaScene } from './places'
-import { circle, linear, picture, radial, rect, repeat, stroke } from './svg'
-import { HUES, INK, type Material, type Shades, WOOD } from './theme'
+import { circle, fullScreen, linear, radial, rect, repeat, stroke } from './svg'
+import { HUES, INK, type Shades, WOOD } from './theme'
 
 // Where the daily sales show their gear, 720 x 1600. What is sold stands on (360, 812); a dialog and buttons lie below.
 
 const [X, FEET] = [360, 812]
 const light = (colour: string) => circle(X, FEET - 190, 330, radial(`${colour}/.9 ${colour}/.35@0.5 ${colour}/0`))
 
-const showroom = (of: Shades, place: () => string) => picture(720, 1600, () => place() + podium(X, FEET, 230, of), { scale: 1 })
+const showroom = (of: Shades, place: () => string) => fullScreen(() => place() + podium(X, FEET, 230, of))
 
 const rack = (x: number, y: number, w: number) => rect(x, y, w, 14, 5, linear(WOOD.join(' ')), stroke(INK, 3))
 
 /** Arms on the wall of a guard room. */
 export const armoury = () =>
-  showroom(HUES.red, () => {
-    const arms = [
-      ['broadsword', 'steel', 10, 470],
-      ['checked-shield', 'ruby', 112, 480],
-      ['visored-helm', 'steel', 512, 478],
-      ['battle-axe', 'gold', 610, 470],
-      ['bow-arrow', 'wood', 12, 660],
-      ['checked-shield', 'sky', 610, 664],
-    ] as const satisfies readonly (readonly [glyph: string, of: Material, x: number, y: number])[]
-    return (
+  showroom(
+    HUES.red,
+    () =>
       masonry(720, 860, 5, ['#d99a78', '#a8604a', '#54241e']) +
       rect(0, 0, 720, 860, 0, linear('#3a1010/.5 #3a1010/.1@0.5 #3a1010/.35')) +
       light('#ffe0a0') +
-      arms.map(([glyph, of, x, y]) => object(glyph, of, x, y, 96)).join('') +
+      objects(96, [
+        ['broadsword', 'steel', 10, 470],
+        ['checked-shield', 'ruby', 112, 480],
+        ['visored-helm', 'steel', 512, 478],
+        ['battle-axe', 'gold', 610, 470],
+        ['bow-arrow', 'wood', 12, 660],
+        ['checked-shield', 'sky', 610, 664],
+      ]) +
       [582, 770].map(y => rack(-8, y, 228) + rack(500, y, 228)).join('') +
       torch(60, 400) +
       torch(660, 400) +
       rect(0, 850, 720, 750, 0, linear('#8a4a34 #3a1814')) +
-      repeat(9, i => rect(i * 84, 850, 3, 750, 0, INK, { opacity: 0.3 }))
-    )
-  })
+      repeat(9, i => rect(i * 84, 850, 3, 750, 0, INK, { opacity: 0.3 })),
+  )
 
 /** A meadow for mounts. */
 export const paddock = () =>

@@ -36,6 +36,9 @@ export const picture = (w: number, h: number, paint: () => string, more: Partial
   },
 })
 
+/** A place that fills the tallest screen, 720 x 1600. */
+export const fullScreen = (paint: () => string): Picture => picture(720, 1600, paint, { scale: 1 })
+
 /** A shared definition, written with "@" in place of its id. */
 function define(text: string): string {
   if (!definitions) throw new Error('gradients, filters and clips are made while a picture is painted, not before')
