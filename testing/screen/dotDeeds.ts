@@ -5,6 +5,7 @@ import { heroesIn, teamOf } from '#features/heroes/lineUp/lineUpRules'
 import { dataHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import { UpBattleType } from '#state/upBattleType.table'
+import { goToHero } from './heroTab'
 import { leaveReplay } from './modes'
 import type { SteppedClient } from './steppedClient'
 
@@ -59,6 +60,13 @@ const DEEDS: { readonly [panel in PanelName | Tip]?: Deed } = {
   ItemBatchUseTip: use,
   ItemBatchPreviewUseTip: use,
   heroUpStagePreview: tap('btnLayer/upBtn'),
+  async heroMainPanel(client) {
+    // Rows stand for the heroes who fight. The talents of the others are found through the list of all heroes.
+    const hero = [...dataHub.heroInfoList.heroList.values()].find(one => dataHub.talentInfo.hasHeroRed(one.templateId))
+    if (hero) await goToHero(client, hero.getName())
+    return hero !== undefined
+  },
+  talentUpgradePanel: tap('infoLayer/layer3/btn1'),
 
   materialCopyMainPanel: tapIn('floorList', 'card/goBtn'),
   materialCopyInfoPanel: fight('battleBtn'),

@@ -91,16 +91,12 @@ test('a reset is told when it has changed something, and only then', () => {
   expect(told()).toBe(1)
 })
 
-test('the dot asks for the heroes who fight, and is counted once for all that a frame has brought', () => {
+test('the dot asks for every hero, also for who does not fight, and is counted once a frame', () => {
   const heard = vi.fn()
-  const { heroInfoList } = dataHub
   talents().on(EventType.Talent_Red, heard, heard)
   pages(3)
   learn([HERO, ROOT, 0], [HERO, ROOT, 1])
   hubs.services.step(2)
-  expect([hubs.dots(RedDot.talent), heard.mock.calls.length]).toEqual([[], 1])
-  heroInfoList.getBattleHeroMapByType().set(1, HERO)
-  heroInfoList.event(EventType.HeroBattleSelectList_Update)
-  hubs.services.step(1)
   expect(hubs.dots(RedDot.talent)).toEqual([1])
+  expect(heard).toHaveBeenCalledOnce()
 })

@@ -86,9 +86,10 @@ export class TalentInfo extends EventDispatcherBase {
     )
   }
 
-  /** Asks for the heroes of the main line-up: no way is marked to the talents of the others. */
   hasRed(): boolean {
-    return this.isOpen() && dataHub.heroInfoList.getBattleHeroIds().some(roleId => this.hasHeroRed(roleId))
+    if (!this.isOpen()) return false
+    for (const roleId of dataHub.heroInfoList.getHeroInfoMap().keys()) if (this.hasHeroRed(roleId)) return true
+    return false
   }
 
   hasRoleIdInfo(roleId: number): boolean {

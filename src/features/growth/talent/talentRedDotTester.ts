@@ -5,10 +5,9 @@ import { RedDotTester } from '#state/redDotTester'
 
 export class TalentRedDotTester extends RedDotTester {
   override initEvent(): void {
-    const { heroInfoList, itemInfoList, talentInfo } = dataHub
+    const { itemInfoList, talentInfo } = dataHub
     this.watch(talentInfo, [EventType.Talent_Info_Update, EventType.Talent_TuPo_Update], this.askForRecount)
     this.watch(itemInfoList, [EventType.ItemList_Update], this.askForRecount)
-    this.watch(heroInfoList, [EventType.HeroBattleSelectList_Update], this.askForRecount)
   }
 
   /** Every node of every hero has an event of its own, and a recount may walk them all: one a frame is enough. */

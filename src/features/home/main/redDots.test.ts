@@ -4,7 +4,7 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { RedDot as R } from '#config/redDots/redDotId.table'
 import { iconPops, panelPops } from '#config/redDots/redDotPlaces.table'
-import { configHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { dotsIn, followDot } from '#testing/screen/dots'
 import { screenClient } from '#testing/screenClient'
 import { IconId as I } from '../icons/iconId.table'
@@ -18,12 +18,17 @@ const TABS: Readonly<Record<number, number>> = {
   [I.leader]: P.leaderMainPanel,
 }
 const screenOf = (icon: number) => TABS[icon] ?? Number(configHub.iconTemplateList.getInfo(icon)?.trigger.split('$')[1] ?? 0)
+const isLit = (redDotId: number) => managerHub.redDotManager.getPopCountById(redDotId) > 0
 const open = (panelId: number) => managerHub.triggerManager.doTriggerByStr(`1$${panelId}$0$0$0$0$0$0`)
 
 /** Whoever fights for an award wins. */
 const FIGHTS = 50
 /** More than the first line-up holds, so that a place is filled and foods are taken. */
 const HEROES = [131, 112, 113]
+/** With the first hero, one more than may fight. */
+const TEAM_AND_ONE = [131, 112, 113, 117, 120]
+const TALENT_PAGE = 1211001
+const TALENT_ROOT = 11
 /** The modes without a dot on their own page. */
 const MODES: Readonly<Record<number, number>> = {
   [R.arenaFight]: P.arenaMainPanel,
@@ -51,7 +56,6 @@ test('who does what a dot asks for puts it out', async () => {
     await client.closeAll()
   }
   await client.command('nextFight', { win: true, times: FIGHTS })
-  const isLit = (id: number) => managerHub.redDotManager.getPopCountById(id) > 0
   // The heroes come early: with the awards of all other dots there would be dozens of levels to buy.
   const ids = new Set([...iconPops.flatMap(([, dots]) => dots), ...Object.values(R)])
   const followed = new Set<string>()
@@ -72,6 +76,31 @@ test('who does what a dot asks for puts it out', async () => {
     }
   expect(followed.size).toBeGreaterThan(60)
   expect([...left]).toEqual([])
+})
+
+test('the dot of talents leads to a hero who does not fight', async () => {
+  const client = await screenClient({ account: 'new' })
+  await client.command('gate', { gate: 300 })
+  for (const id of TEAM_AND_ONE) {
+    await client.command('hero', { id })
+    await client.closeAll()
+  }
+  open(P.heroMainPanel)
+  await client.run()
+  expect(isLit(R.heroUpBattle)).toBe(true)
+  expect(await followDot(client, R.heroUpBattle)).toBe(true)
+  await client.closeAll()
+
+  const team = dataHub.heroInfoList.getBattleHeroIds()
+  const [reserve, ...others] = [...dataHub.heroInfoList.heroList.keys()].filter(id => !team.includes(id))
+  expect(others).toEqual([])
+  for (const hero of team) await client.command('talents', { hero, level: 5 })
+  await client.command('give', { item: TALENT_PAGE, count: 2 })
+  expect(isLit(R.talent)).toBe(true)
+  open(P.heroMainPanel)
+  await client.run()
+  expect(await followDot(client, R.talent)).toBe(true)
+  expect(dataHub.talentInfo.getGroupIdLevel(reserve, TALENT_ROOT)).toBe(1)
 })
 
 /** Screens that lead on to several others. */
