@@ -67,14 +67,6 @@ export function joinRefusal(placedIds: readonly number[], hero: HeroItemInfo): R
   return null
 }
 
-/** Whether somebody outside a team may join it. */
-export function hasCandidate(team: Team): boolean {
-  const placed = heroesIn(team)
-  for (const hero of dataHub.heroInfoList.heroList.values())
-    if (!hero.isFragment && !placed.includes(hero.templateId) && !joinRefusal(placed, hero)) return true
-  return false
-}
-
 /** Fills the empty places in order with the first candidates that may join. The first closed empty place ends it. */
 export function filledTeam(team: Team, candidates: readonly HeroItemInfo[], openReserves: readonly number[]): Team {
   const filled = new Map(team)

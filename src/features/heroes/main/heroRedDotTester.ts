@@ -6,8 +6,6 @@ import { PanelId } from '#config/panels/panelId.table'
 import { RedDot } from '#config/redDots/redDotId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
-import { UpBattleType } from '#state/upBattleType.table'
-import { hasCandidate, teamOf } from '../lineUp/lineUpRules'
 
 /** The dots of the hero screens. */
 export class HeroRedDotTester extends RedDotTester {
@@ -29,8 +27,7 @@ export class HeroRedDotTester extends RedDotTester {
   }
 
   private lookAtPlaces(): void {
-    // Partners of those who fight already can't join them.
-    this.show(RedDot.heroUpBattle, dataHub.heroInfoList.getUpBattleRed() === 1 && hasCandidate(teamOf(UpBattleType.MainLine)))
+    this.show(RedDot.heroUpBattle, dataHub.heroInfoList.getUpBattleRed() === 1)
   }
 
   private onHeroRedDotUpdate(): void {
