@@ -52,7 +52,7 @@ export class ServersSelectServerItem extends rows.serverItem<ServerItemInfo> {
     const lamp = LAMPS[server.state] ?? 3
     this.ui.stateIcon.setSkin(`resources/ui/serversSelectView/serversSelectView/stateIcon${lamp}.png`)
     const power = () => text(10000187, managerHub.commonUtil.getKMNumberStr(server.fight))
-    this.ui.nickLabel.setString(server.isHadPlayer ? server.nick : '')
+    this.ui.nickLabel.setClippedString(server.isHadPlayer ? server.nick : '')
     this.ui.fighLabel.setString(server.isHadPlayer ? power() : '')
     this.updateHead(server)
   }

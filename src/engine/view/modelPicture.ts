@@ -9,7 +9,8 @@ export function createModelPicture(renderer: WebGLRenderer, width: number, heigh
   const file = new PictureFile('', 0, 0, null, true)
   const picture = { ...wholePicture(file), width, height, filled: { x: 0, y: 0, width: 0, height: 0 } }
   let source: ExternalSource | null = null
-  // Without a context, nothing asks that whether it knows the texture. It answers only when all before is drawn.
+  // A renderer without a context: the library would ask the real one whether it knows the texture, and that waits until
+  // everything before has been drawn.
   const owner = { uid: renderer.uid } as WebGLRenderer
   return {
     picture,

@@ -2,10 +2,9 @@ import { ImageSource, Texture, type WebGLRenderer } from 'pixi.js'
 import { Node2D } from '../2d/node'
 import type { PictureFile } from '../2d/picture'
 import type { ResourceLoader } from '../resourceLoader'
-import { portionsOf, uploadRows } from './portions'
+import { BYTES_A_PIXEL, portionsOf, uploadRows } from './portions'
 import { rootOf } from './roots'
 
-const BYTES_A_PIXEL = 4
 /** Milliseconds until a texture that could not be read is tried again. */
 const PAUSE = 5000
 /** Looks for textures that nothing shows, until they go. */

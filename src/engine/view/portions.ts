@@ -1,6 +1,6 @@
 /** Bytes that go up at once. Browsers take some twenty times as long for a large picture as for the same one in such portions. */
 const MOST = 2 ** 19
-const BYTES_A_PIXEL = 4
+export const BYTES_A_PIXEL = 4
 
 /** The rows of a picture, in portions. */
 export function* portionsOf(width: number, height: number): Generator<readonly [row: number, rows: number]> {
