@@ -1,5 +1,4 @@
 import { managerHub } from '#hubs'
-import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '../kit/tuiNode'
 import type { HeroGrid } from './heroGrid'
@@ -27,11 +26,7 @@ export const cellsInRow = (place: TUINode, scale = 0.32, step = 50): HeroGrid[] 
     return cell
   })
 
-/** Fills the cells of reserves from a line-up by place, and hides those that stay empty. */
-export function drawReserves(cells: readonly HeroGrid[], heroes: ReadonlyMap<number, HeroItemInfo>): void {
-  for (const [i, cell] of cells.entries()) {
-    const hero = heroes.get(FIGHTING_PLACES + i + 1) ?? null
-    cell.setHeroInfo(hero)
-    cell.setVisible(hero !== null)
-  }
+/** Shows a line-up's heroes from the place `first` on; a place without one gets an empty cell. */
+export function fillCells(cells: readonly HeroGrid[], heroes: ReadonlyMap<number, HeroItemInfo>, first: number): void {
+  for (const [i, cell] of cells.entries()) cell.setHeroInfo(heroes.get(first + i) ?? null)
 }

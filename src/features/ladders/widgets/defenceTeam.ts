@@ -1,8 +1,9 @@
+import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { heroesByPlace, type ShownHero } from '#state/shownHero'
 import type { HeroGrid } from '#ui/cells/heroGrid'
 import { HeroNameGrid } from '#ui/cells/heroNameGrid'
-import { cellsInRow, drawReserves } from '#ui/cells/teamCells'
+import { cellsInRow, fillCells } from '#ui/cells/teamCells'
 import type { TUINode } from '#ui/kit/tuiNode'
 
 /** The places of the view, by position in the list. */
@@ -35,7 +36,7 @@ export class DefenceTeam {
       this.node.getChildByName(`monsterPos${place}`).addNode(cell)
       return cell
     })
-    drawReserves(this.reserves, heroes)
+    fillCells(this.reserves, heroes, FIGHTING_PLACES + 1)
     this.node.getChildByName('yubei').setVisible(heroes.size > this.fighters.length)
     return this.fighters
   }

@@ -3,15 +3,15 @@ import { showStatistics } from '#features/home/result/resultParts'
 import { dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
-import { cellsInRow, drawReserves } from '#ui/cells/teamCells'
+import { cellsInRow, fillCells } from '#ui/cells/teamCells'
 import { rowsIn } from '#ui/kit/listRow'
 import { HeadItem } from '#ui/widgets/headItem'
 import { powerText } from './ladderWidgets'
 
 type View = typeof import('../arena/screens/arenaLogsPanel.view').default
 
-const FIGHTERS = { scale: 0.37, step: 54 }
-const RESERVES = { scale: 0.3, step: 46 }
+const FIGHTERS = { scale: 0.4, step: 58 }
+const RESERVES = { scale: 0.24, step: 37 }
 
 /** One fight of a log: the attacker on the left, the defender on the right. */
 export class FightLogRow<Log extends { videoId: number }> extends rowsIn<View>('arenaLogsPanel').itemView<Log> {
@@ -24,9 +24,8 @@ export class FightLogRow<Log extends { videoId: number }> extends rowsIn<View>('
   protected drawSide(side: 1 | 2, nick: string, power: number, heroes: ReadonlyMap<number, HeroItemInfo>): HeadItem {
     const { ui } = this
     const reserves = ui[`reserves${side}`]
-    const fighters = cellsInRow(ui[`team${side}`], FIGHTERS.scale, FIGHTERS.step)
-    for (const [i, cell] of fighters.entries()) cell.setHeroInfo(heroes.get(i + 1) ?? null)
-    drawReserves(cellsInRow(reserves, RESERVES.scale, side === 1 ? RESERVES.step : -RESERVES.step), heroes)
+    fillCells(cellsInRow(ui[`team${side}`], FIGHTERS.scale, FIGHTERS.step), heroes, 1)
+    fillCells(cellsInRow(reserves, RESERVES.scale, side === 1 ? RESERVES.step : -RESERVES.step), heroes, FIGHTING_PLACES + 1)
     reserves.setVisible([...heroes.keys()].some(place => place > FIGHTING_PLACES))
     ui[`nameLabel${side}`].setClippedString(nick)
     ui[`fightLabel${side}`].setString(powerText(power))

@@ -3,18 +3,18 @@ import {
 } from '#view'
 
 /** The winner's side is the warm one. */
-const sides = picture(556, 228, () => rect(0, 0, 556, 228, 14, linear('#ffc97a/.75 #fff4dc/0@0.5 #9fb2d6/.65', 0)))
+const sides = picture(596, 222, () => rect(0, 0, 596, 222, 14, linear('#ffc97a/.75 #fff4dc/0@0.5 #9fb2d6/.65', 0)))
 
-const itemView = box('', 564, 320,
-  img('bg', 'card_white', 564, 312),
+const itemView = box('', 604, 320,
+  img('bg', 'card_white', 604, 312),
   img('sides', sides).at(4, 4),
   series(1, 2, n => [
-    headPlace(`head${n}`, 76).at(n === 1 ? 12 : 476, 12),
-    txt(`nameLabel${n}`, '', 'name', 150, n === 1 ? 'left' : 'right').font({ size: 21 }).at(n === 1 ? 94 : 320, 18),
-    txt(`rankLabel${n}`, '', 'body', 150, n === 1 ? 'left' : 'right').font({ size: 20 }).at(n === 1 ? 94 : 320, 52),
-    txt(`fightLabel${n}`, '', 'body', 250, n === 1 ? 'left' : 'right').font({ size: 20, bold: true }).at(n === 1 ? 14 : 300, 92),
-    holder(`team${n}`, 0).at(n === 1 ? 8 : 286, 124),
-    holder(`reserves${n}`, 0).at(n === 1 ? 8 : 512, 188),
+    headPlace(`head${n}`, 76).at(n === 1 ? 12 : 516, 12),
+    txt(`nameLabel${n}`, '', 'name', 170, n === 1 ? 'left' : 'right').font({ size: 21 }).at(n === 1 ? 94 : 340, 18),
+    txt(`rankLabel${n}`, '', 'body', 170, n === 1 ? 'left' : 'right').font({ size: 20 }).at(n === 1 ? 94 : 340, 52),
+    txt(`fightLabel${n}`, '', 'body', 250, n === 1 ? 'left' : 'right').font({ size: 20, bold: true }).at(n === 1 ? 14 : 340, 92),
+    holder(`team${n}`, 0).at(n === 1 ? 5 : 307, 122),
+    holder(`reserves${n}`, 0).at(n === 1 ? 6 : 562, 184),
   ]),
   img('winMark', outcomeMark(true)).cx().top(14),
   img('lossMark', outcomeMark(false)).cx().top(14),
@@ -23,7 +23,7 @@ const itemView = box('', 564, 320,
   button('rePlayBtn', 'green', '回放', 130, 'small').right(16).top(242))
 
 export default view('arenaLogsPanel',
-  dialog('战报', 640, 440, {},
-    list('listView', 564, 340, rowsOf('arenaLogsPanel', 'itemView', [{}, {}])).at(38, 64),
+  dialog('战报', 680, 440, {},
+    list('listView', 604, 340, rowsOf('arenaLogsPanel', 'itemView', [{}, {}])).at(38, 64),
     emptyLog()),
   { rows: { itemView } })
