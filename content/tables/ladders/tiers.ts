@@ -62,8 +62,8 @@ export const allValorAwards = [...valorAwards(1, 20, 80), ...valorAwards(2, 150,
 
 /** Each tier with the lowest scores of its duans. */
 const ISLAND_TIERS = [
-  ['浮石', [0], '9a6a2c'], ['流云', [300, 500, 750], '1f70c4'], ['疾风', [1000, 1250, 1500], '3f8a1e'], ['惊雷', [1750, 2000, 2250], '7a3fc4'],
-  ['天穹', [2500], 'b07400'], ['苍穹之主', [3000], 'd0381e'],
+  ['浮石', [0], 'f2c07a'], ['流云', [300, 500, 750], '6cc8ff'], ['疾风', [1000, 1250, 1500], '8ce05a'], ['惊雷', [1750, 2000, 2250], 'cc9cff'],
+  ['天穹', [2500], 'ffd23e'], ['苍穹之主', [3000], 'ff8a62'],
 ] as const
 const ISLAND_DUANS = ISLAND_TIERS.flatMap(([name, scores, duan_color], tier) =>
   scores.map((duanMinScore, i) => ({ duanName: scores.length > 1 ? `${name}${'一二三'[i]}段` : name, duanMinScore, duan_color, level_flag: tier + 1 })),

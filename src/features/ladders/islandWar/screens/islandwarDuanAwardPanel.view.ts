@@ -3,7 +3,7 @@ import { box, button, dialog, holder, img, list, rich, rowsOf, txt, view } from 
 const itemView = box('', 564, 134,
   img('bg', 'card_white', 564, 134),
   img('icon', 'toumingtuceng', 104, 104).at(10, 13),
-  rich('iconLabel', '', 130, 'name', 32).font({ size: 25 }).at(118, 30).sample('流云一段'),
+  rich('iconLabel', '', 130, 'name', 32).font({ size: 25, out: '#3a2e29', ow: 3 }).at(118, 30).sample('流云一段'),
   txt('numLabel', '', 'body', 130, 'left').font({ size: 20 }).at(118, 72).sample('1000-1249'),
   holder('glowPos', 0).at(258, 24),
   holder('cellPos', 188, 88).at(256, 22),

@@ -4,7 +4,7 @@ import {
 } from '#view'
 
 const power = (w: number, align?: 'left') =>
-  txt('fightLabel', '', 'body', w, align).font({ size: 21, color: '#d05a10', bold: true }).sample('战力：1032万')
+  txt('fightLabel', '', 'gold', w, align).font({ size: 21, out: '#941500' }).sample('战力：1032万')
 const selfTag = () => img('selfTag', symbol.tag('我', 'green')).hide()
 /** Below the page's head and like it, with a narrower rim: the map begins right under it. */
 const banner = picture(720, 182, () =>
@@ -79,7 +79,7 @@ export default view('islandwarMainPanel',
       headPlace('head', 100).at(10, 4),
       img('ownImg', 'toumingtuceng', 42, 42).at(118, 15),
       txt('ownLabel', '', 'num', 170, 'left').font({ size: 30, valign: 'middle' }).at(166, 16).sample('1260'),
-      txt('fightLabel', '', 'gold', 216, 'left').font({ size: 21 }).at(118, 62).sample('战力：1032万'),
+      power(216, 'left').at(118, 62),
       timePlate('timeLabel', 430).at(10, 110),
       txt('freeTimesLabel', '', 'num', 240, 'right').font({ size: 24 }).right(20).top(115).sample('免费次数：5'),
       medalButton('activityBtn', '活动', 'present', 'gold', 'ruby', 104).at(390, 4),

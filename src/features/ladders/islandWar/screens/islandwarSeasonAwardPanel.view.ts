@@ -1,7 +1,7 @@
 import { box, dialog, holder, img, list, rich, rowsOf, timePlate, txt, view } from '#view'
 
 const duanName = <const Name extends string>(name: Name) =>
-  rich(name, '', 236, 'name', 32).font({ size: 23 }).sample('苍穹之主 第4-10名')
+  rich(name, '', 236, 'name', 32).font({ size: 23, out: '#3a2e29', ow: 3 }).sample('苍穹之主 第4-10名')
 
 const itemView = box('', 564, 125,
   img('bg', 'card_white', 564, 125),
