@@ -20,7 +20,7 @@ export const lookPicker = <Kids extends Kid[]>(listHeight: number, ...kids: Kids
     rich('descLabel', '', 400, 'body', 32).at(240, 352).sample('每位冒险者最初的模样。'),
     img('', 'hollow', 600, listHeight + 20).at(60, 472),
     list('itemList', 642, listHeight)
-      .cells({ gap: [0, 5] })
+      .cells({ gap: [0, 10] })
       .at(39, 482),
     txt('hintLabel', '点击上方图案，预览并更换', 'small', 400).font({ size: 22 }).cx().top(948),
     button('okBtn', 'green', '穿戴', 264).cx().top(926),

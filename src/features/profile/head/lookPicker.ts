@@ -11,6 +11,8 @@ import { CELLS_PER_ROW, type Picker, TouxiangRowItem } from './touxiangItem'
 type View = typeof import('./touxiangTabView.view').default
 
 const CELL_SHEET = 'resources/ui/touxiangTabView/touxiangTabView.atlas'
+/** Above and below the rows, for the frame of a selected cell. */
+const RIM = 5
 
 /** Previews, activates and wears the looks of one kind. */
 abstract class LookPicker extends BasePanel<View> implements Picker {
@@ -22,6 +24,7 @@ abstract class LookPicker extends BasePanel<View> implements Picker {
   override initUI(): void {
     this.loadSheet(CELL_SHEET, () => {})
     this.head = this.own(new HeadItem(this.ui.headPos))
+    this.ui.itemList.setPadding(RIM, 0, RIM)
     this.ui.okBtn.addTouchCallBack(this.onBtnClick, this)
   }
 

@@ -6,7 +6,7 @@ import { FRAMES, HEADS, type LookKind } from './lookRules'
 type View = typeof import('./touxiangTabView.view').default
 
 export const CELLS_PER_ROW = 4
-const CELL = { firstX: 63, step: 133, y: 7 }
+const CELL = { firstX: 63, step: 133, y: 2 }
 
 /** What cells know of their picker. */
 export interface Picker {

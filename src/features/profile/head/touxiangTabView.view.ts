@@ -1,6 +1,6 @@
 import { box, btn, holder, img, lookPicker, symbol, view } from '#view'
 
-const rowItem = box('', 642, 126)
+const rowItem = box('', 642, 121)
 
 const touxiangItem = btn('', 117, 117,
   holder('headPos', 117),
