@@ -74,3 +74,12 @@ test('the tip grows with its description and stays in the middle; the next skill
   height.mockReturnValue(100)
   expect(await look()).toEqual([560, 373, 0])
 })
+
+test('a note stands below the description, however long that is', async () => {
+  const panel = await open(SWORD, 1, true, 1)
+  const [note, description] = ['label2', 'descLabel'].map(name => panel.findChild(`infoLayer/${name}`)!.component as Label)
+  vi.spyOn(description, 'textHeight', 'get').mockReturnValue(266)
+  panel.findChild('infoLayer/label2')!.setVisible(true)
+  await open(SHIELD, 1, true, 1)
+  expect(note.y).toBeGreaterThanOrEqual(description.y + 266)
+})

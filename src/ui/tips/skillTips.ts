@@ -22,8 +22,8 @@ const BELOW = [
   ['descBg', 336],
   ['descLabel', 346],
 ] as const
-/** Of the line below some descriptions. */
-const NOTE = 32
+/** The line below some descriptions. */
+const NOTE = { y: 490, height: 32 }
 const HEIGHT = 560
 const TOP = 373
 
@@ -48,10 +48,11 @@ export abstract class SkillTipBase<TipParams> extends BasePanel<View, TipParams>
 
   protected fit(): void {
     const { ui } = this
-    const text = ui['infoLayer/descLabel'].getTextHeight()
-    const extra = Math.max(text - DESCRIPTION, 0)
-    const field = Math.min(text + (ui['infoLayer/label2'].getIsShow() ? NOTE : 0), DESCRIPTION + extra)
-    const spare = DESCRIPTION + extra - field
+    const note = ui['infoLayer/label2']
+    const field = ui['infoLayer/descLabel'].getTextHeight() + (note.getIsShow() ? NOTE.height : 0)
+    const extra = Math.max(field - DESCRIPTION, 0)
+    const spare = Math.max(DESCRIPTION - field, 0)
+    note.setPosition(null, NOTE.y + extra)
     ui['infoLayer/light'].setSize(null, PICTURE + spare)
     ui['infoLayer/skillPos'].setPosition(null, CELL + spare / 2)
     for (const [name, y] of BELOW) ui[`infoLayer/${name}`].setPosition(null, y + spare)
