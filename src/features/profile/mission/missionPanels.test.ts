@@ -3,6 +3,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { screenClient } from '#testing/screenClient'
 import { MissionActiveMessage } from './messages'
+import { TaskState } from './missionInfoList'
 import { TaskCondition } from './taskCondition.table'
 import { TaskType as T, TaskId } from './taskType.table'
 
@@ -57,6 +58,20 @@ test('a day task is claimed, fills the bar and opens a box; go buttons lead on',
   await client.run()
   expect(share).toHaveBeenCalledOnce()
   expect(dataHub.missionInfoList.getInfoListByType(T.Day_Type)[0].template?.condition).toBe(TaskCondition.share)
+})
+
+test('what is done before its task opens can be claimed only then', async () => {
+  const client = await newPlayerAt(9)
+  const stateOf = (condition: number) =>
+    dataHub.missionInfoList
+      .getInfoListByType(T.Day_Type)
+      .find(({ template }) => template?.condition === condition)
+      ?.getState()
+  await client.command('count', { what: 'wishes' })
+  await client.run()
+  expect(stateOf(TaskCondition.wishes)).toBe(TaskState.locked)
+  await client.command('gate', { gate: 10 })
+  await client.until(() => stateOf(TaskCondition.wishes) === TaskState.claimable)
 })
 
 test('achievements fill the level bar, whose box leads to the next level', async () => {
