@@ -4,14 +4,18 @@ import type { TUINode } from '../kit/tuiNode'
 
 const CENTRE = { x: 73, y: 71 }
 
-/** The effect that plays over a cell. */
+/** The effect that plays over a cell's picture, but not over its count, level and stars. */
 export class CellEffect {
   private isShown = false
   id = 0
   private scale = { x: 1, y: 1 }
   private effect: EffectObj2D | null = null
 
-  constructor(private readonly cell: TUINode) {}
+  constructor(
+    private readonly cell: TUINode,
+    /** The lowest of the nodes that stay readable. */
+    private readonly lowestBadge: string,
+  ) {}
 
   set(flag: boolean, id: number, scaleX: number, scaleY: number): void {
     const changed = id !== this.id
@@ -32,7 +36,8 @@ export class CellEffect {
   private begin({ component }: TUINode): void {
     const effect = managerHub.effectManager.createUIEffect(this.id)
     if (!effect) return
-    effect.setParent(component!)
+    const badge = component!.children.findIndex(({ name }) => name === this.lowestBadge)
+    effect.setParent(component!, badge < 0 ? undefined : badge)
     effect.play()
     effect.setPosition(CENTRE.x, CENTRE.y)
     effect.setScale(this.scale.x, this.scale.y)

@@ -32,7 +32,7 @@ export class HeroGrid extends BaseGrid<Row> {
   private _isJiahao = false
   private _isGongming = false
   private _isGongMingStar = false
-  private readonly effect = new CellEffect(this)
+  private readonly effect = new CellEffect(this, 'starBg')
   private _linkEffect: EffectObj2D | null = null
   private _breathingStar: Node2D | null = null
   private breath: TweenRun<Node2D> | null = null

@@ -50,7 +50,7 @@ export class ItemGrid extends BaseGrid<Row> {
   private _isCountHide = false
   private _isSelected = false
   private _noShowHero = false
-  private readonly effect = new CellEffect(this)
+  private readonly effect = new CellEffect(this, 'stageBg')
   private _tipsIcon: string | null | undefined
   private _tipsIconX: number | undefined
   private _wearer: HeroGrid | ElfGrid | null = null
