@@ -15,12 +15,15 @@ type Period = (typeof AwardPeriod)[keyof typeof AwardPeriod]
 
 /** A tab that lists awards by rank, with the player's own and the time until they are paid. See `rankAwardPage`. */
 export abstract class RankAwardPage<V extends Layout> extends BasePanel<V> {
+  /** Between the player's own awards. */
+  protected readonly awardGap: number = 0
+
   protected drawPeriod({ titleId, tipsId, timeId }: Period, secondsLeft: number, ownAwards: readonly ItemInfo[] = []): void {
     const { ui } = this as TUINode as TUINode<SharedView>
     this.setTouchThrough(true)
     ui['own/titleLabel'].setStringById(titleId)
     ui.tipsLabel.setStringById(tipsId)
-    ui['own/itemList'].setItems(ownAwards)
+    ui['own/itemList'].setItems(ownAwards, { gap: this.awardGap })
     const timeEndCb = () => ui.timeLabel.setString('已结束')
     countDownOn(ui.timeLabel, DAYS_FORMAT, 0, timeId).start(secondsLeft, null, timeEndCb, null, this)
   }

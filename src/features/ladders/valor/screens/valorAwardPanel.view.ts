@@ -4,7 +4,7 @@ const item = box('', 565, 125,
   img('bg', 'card_white', 565, 120),
   img('badge', 'toumingtuceng', 100, 100).at(12, 8),
   rich('duanLabel', '', 240, 'name', 34).font({ size: 25 }).at(120, 42).sample('黄金 第4-10名'),
-  awardCells('itemList', 186).at(366, 15))
+  awardCells('itemList', 190).cells({ gap: [12, 0] }).at(360, 15))
 
 export default view('valorAwardPanel',
   rankAwardPage(rowsOf('valorAwardPanel', 'item', [{}, {}, {}]),

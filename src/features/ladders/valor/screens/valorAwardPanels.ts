@@ -15,6 +15,8 @@ class ValorAwardItem extends rowsIn<View>('valorAwardPanel').item<ValorBattleAwa
 }
 
 export class ValorAwardDayPanel extends RankAwardPage<View> {
+  protected override readonly awardGap = 12
+
   override initUI(): void {
     this.initData()
   }
