@@ -49,3 +49,8 @@ export function fitDialogToList(bg: TUINode, list: TUIList, maxHeight: number): 
   list.setSize(null, height)
   list.refreshNow()
 }
+
+/** Shows a picture at the foot of a filled list while the rows leave room for it. */
+export function showBelowRows(picture: TUINode, list: TUIList): void {
+  picture.setVisible(list.getSize().y - list.getContentHeight() >= picture.getSize().y)
+}

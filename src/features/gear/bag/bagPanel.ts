@@ -6,6 +6,7 @@ import { managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
+import { showBelowRows } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import type { TabBtn } from '#ui/tabs/tabBtn'
@@ -92,6 +93,8 @@ export class BagPanel extends BasePanel<View, Params> {
     this.item = item
     ui.noneLayer.setVisible(item === null)
     ui.infoLayer.setVisible(item !== null)
+    if (item) showBelowRows(ui.hills, ui.listview)
+    else ui.hills.hide()
     this.cell = showItem(ui['infoLayer/cell'], item)
     this.cell.addTouchCallBack(this.showTip, this)
     this.listen(item, E.Item_One_Update, this.drawDetails)

@@ -1,5 +1,5 @@
 import {
-  box, btn, button, dot, img, itemPlace, items, list, loneCat, money, page, rich, rowsOf, type Shown, strip, txt, view,
+  box, btn, button, dot, img, itemPlace, items, list, loneCat, money, page, paleHills, rich, rowsOf, type Shown, strip, txt, view,
 } from '#view'
 
 /** An item with its name below, as the grid shows it four in a row. */
@@ -34,11 +34,16 @@ const bag: [name: string, color: string, item: Shown][] = [
   ['矿石',       '#44790b', { icon: 'ore',         quality: 1, count: '640' }],
   ['红苹果',     '#44790b', { icon: 'apple',       quality: 1, count: '77' }]]
 
+const hills = <const Name extends string>(name: Name) => img(name, paleHills(640, 210, '#e6cb98')).as('hills')
+
 export default view('bagPanel',
   page('背包', { tabs: true },
     money('moneyPos1', 'icon_jinbi', '128.6万').right(210).top(20),
     money('moneyPos2', 'icon_baoshi', '9,880').right(20).top(20),
     strip('btnList', 664, 72).at(28, 120),
+    // The details cover the lower ones.
+    hills('').at(40, 936).follow('bottom'),
+    hills('hills').at(40, 692).follow('bottom').hide(),
     list('listview', 634, 684,
       rowsOf('bagPanel', 'bagItem',
         bag.map(([name, color, item], i) => ({

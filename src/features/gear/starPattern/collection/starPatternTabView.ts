@@ -8,6 +8,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { type ItemGrid, StarMode } from '#ui/cells/itemGrid'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
+import { showBelowRows } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import { drawKind, drawName, GAIN_COLOR, showPattern } from '../patternDrawing'
 import { ONE_KEY_PRIVILEGE } from '../starPatternInfo'
@@ -112,6 +113,7 @@ export class StarPatternTabView extends BasePanel<View> {
     const { x, y } = this.ui[`filter/q${filter}`].getPosition()
     this.ui['filter/frame'].setPosition(x - FRAME_MARGIN, y - FRAME_MARGIN)
     this.ui.itemList.setRows(collectionTypes(filter || undefined).map(patternOf), StarPatternTabViewItem)
+    showBelowRows(this.ui.hills, this.ui.itemList)
   }
 
   private raiseAll(): void {

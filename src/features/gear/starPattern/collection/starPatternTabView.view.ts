@@ -1,5 +1,5 @@
 import {
-  box, btn, button, cellSkin, img, itemPlace, list, medal, nightPlate, patternKind, picture, pictureButton, plainObject, rich,
+  box, btn, button, cellSkin, img, itemPlace, list, medal, nightPlate, paleHills, patternKind, picture, pictureButton, plainObject, rich,
   series, surface, tabPage, txt, view, zodiacWheel,
 } from '#view'
 
@@ -28,6 +28,7 @@ export default view('starPatternTabView',
     rich('propLabel', '', 628, 'body', 30).font({ bold: true }).at(46, 356).sample('每级：攻击+15,防御+3,生命+150'),
     rich('exPropLabel', '', 628, 'body', 26).font({ size: 20 }).at(46, 387),
     img('listBg', 'frame_plain', 704, 660).at(8, 486).pin({ top: 486, bottom: 134 }),
+    img('hills', paleHills(664, 210, '#e6cb98')).as('hills').at(28, 924).follow('bottom').hide(),
     box('filter', 600, 60,
       btn('q0', 60, 60,
         img('bg', medal('star-swirl', 'bone', 'night', 60)).as('q0')),
