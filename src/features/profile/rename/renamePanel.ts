@@ -44,6 +44,7 @@ export class RenamePanel extends BasePanel<View> {
   updateView(): void {
     const { ui } = this
     ui.freeLabel.setVisible(isFree())
+    ui.btn2.setHue(isFree() ? 'green' : 'yellow')
     ui['btn2/label'].setVisible(isFree())
     ui['btn2/costLayer'].setVisible(!isFree())
     ui['btn2/costLayer/costLabel'].setString(configHub.conditionTemplateList.getRenameCost())
