@@ -55,6 +55,23 @@ test('the gift for new characters opens when its gate is passed live', () => {
   expect(opened()).toBe(1)
 })
 
+test('a rise of the power that waits is shown with the next, but never as a loss', () => {
+  const shown: [base: number, added: number][] = []
+  player().createFightNum = (base, added) => {
+    shown.push([base, added])
+    return { waitsFrom: base, dispose() {} }
+  }
+  player().sendFightUp(100, 200)
+  player().sendFightUp(150, 180)
+  // Much was taken off meanwhile.
+  player().sendFightUp(40, 60)
+  expect(shown).toEqual([
+    [100, 100],
+    [100, 80],
+    [40, 20],
+  ])
+})
+
 test('replays run at their speed again after another log-in', () => {
   player().updateGate(5)
   expect(dataHub.battleSpeed[2]).toBe(2)

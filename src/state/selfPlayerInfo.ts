@@ -155,7 +155,8 @@ export class SelfPlayerInfo extends EventDispatcherBase {
   }
 
   sendFightUp(oldFight: number, newFight: number): void {
-    const from = this.fightNum?.waitsFrom ?? oldFight
+    // The power may have fallen below that since.
+    const from = Math.min(this.fightNum?.waitsFrom ?? oldFight, oldFight)
     this.fightNum?.dispose()
     this.fightNum = this.createFightNum?.(from, newFight - from) ?? null
     this.event(EventType.Player_Fight_Up)
