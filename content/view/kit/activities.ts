@@ -10,9 +10,8 @@ export * from '../../paint/activities'
 export * from '../../paint/welfare'
 
 /** The row that `ActivityRow` draws: a pack, a target or a task. A paper band suits titles with coloured parts. */
-export const activityRow = (band: Material, w = 691, h = 165) => {
-  const cell = h - 64
-  return box(
+export const activityRow = (band: Material, w = 691, h = 165) =>
+  box(
     '',
     w,
     h,
@@ -22,7 +21,7 @@ export const activityRow = (band: Material, w = 691, h = 165) => {
     txt('titleLabel', '', band === 'paper' ? 'name' : 'heading', 350, 'left')
       .font({ size: 24 })
       .at(20, 6),
-    strip('itemList', 470, cell, items([], { zoom: cell / 146, gap: [12, 0] })).at(20, 54),
+    strip('itemList', 470, 100, items([], { zoom: 0.6, gap: [12, 0] })).at(20, Math.round((h - 49) / 2)),
     txt('limitLabel', '', 'name', 190)
       .font({ size: 22 })
       .at(w - 202, h - 143),
@@ -34,7 +33,6 @@ export const activityRow = (band: Material, w = 691, h = 165) => {
       .hide(),
     packButton().at(w - 191, h - 91),
   )
-}
 
 /** A clock and the label of a countdown on a plate, 44 high. */
 export const timePlate = <const Name extends string>(name: Name, w = 230) =>
