@@ -28,7 +28,7 @@ const itemGrid = box('', 146, 146,
   txt('maxLabel', '', 'num', 56).font({ size: 18 }).at(6, 4).hide(),
   img('zhanbiaozhi', 'mark_team', 52, 30).at(5, 1).hide(),
   box('heroCell', 47, 47).at(10, 88).hide(),
-  img('gou', 'icon_gou', 60, 54).at(23, 46).hide())
+  img('gou', 'icon_gou', 100, 90).at(23, 22).hide())
 
 const heroGrid = box('', 146, 146,
   img('bg', cellSkin(0), 146, 146),
