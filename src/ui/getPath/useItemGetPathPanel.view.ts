@@ -5,9 +5,9 @@ export default view('useItemGetPathPanel',
     itemPlace('gridPos', 130, { icon: 'crystal', quality: 3, count: '128' }).cx().top(58),
     txt('itemNamelLabel', '', 'name', 400).font({ size: 27 }).cx().top(194).sample('翡翠之心'),
     section('', '点击前往').cx().top(246),
-    img('', 'hollow', 520, 124).cx().top(290),
+    img('', 'hollow', 436, 124).cx().top(290),
     strip('iconList', 420, 96,
       pictures(['20904901huoqutujing/40', '20904901huoqutujing/52', '20904901huoqutujing/230'], 96, 96, { gap: [51, 0] })).cx()
       .top(304),
-    pictureButton('MHJMJTzuo', 'arrow', 42, 57).at(36, 324),
-    pictureButton('MHJMJTyou', 'arrow', 42, 57).right(36).top(324).flip()))
+    pictureButton('MHJMJTzuo', 'arrow', 42, 57).at(32, 324),
+    pictureButton('MHJMJTyou', 'arrow', 42, 57).right(32).top(324).flip()))

@@ -5,11 +5,11 @@ const listItem = box('', 575, 157,
     img('btn', 'card_white', 575, 155)),
   img('funcIcon', 'toumingtuceng', 100, 100).at(20, 14).sample({ s: 'resources/ui/atlas/medals/medals/160.png' }),
   txt('funcNameLabel', '', 'name', 124).font({ size: 22 }).at(8, 114).sample('决斗场'),
-  txt('descLabel', '', 'body', 204, 'left').font({ size: 20, wrap: true, lead: 28, valign: 'top' }).size(204, 116).at(140, 36)
+  txt('descLabel', '', 'body', 190, 'left').font({ size: 20, wrap: true, lead: 28, valign: 'top' }).size(190, 116).at(134, 36)
     .sample('与其他冒险者一较高下，赢取决斗场奖励。'),
   itemPlace('gridPos', 102, { icon: 'coinArena', quality: 4, count: '100' }).at(352, 22),
-  img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(460, 106),
-  img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(460, 106).hide(),
+  img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(467, 106),
+  img('dianjiqianwang', symbol.tag('点击前往', 'green')).at(467, 106).hide(),
   // The light around a prize to claim hangs on this text: it lies 57 to the left and 38 below.
   txt('openLabel', '', 'small', 100).font({ size: 18, bold: true, wrap: true, lead: 24, valign: 'top' }).size(100, 72).at(460, 35)
     .sample('通过第120关后开放'),
