@@ -6,8 +6,8 @@ const TITLES = ['已领取的奖励', '本期全部奖励']
 const top = (i: number) => 250 + (i - 1) * 204
 
 const hoard = poster(600, 170, HUES.purple, () =>
-  chest(36, 16, 150, { of: 'ruby', open: true }) + gemHeap(226, 160, 2, 54) +
-  photo(20139, 'full', 372, -8, 230, 206) + letters('好礼不断', 296, 94, 56, 'gold'))
+  chest(36, 16, 150, { of: 'ruby', open: true }) + gemHeap(206, 164, 2, 38) +
+  photo(20139, 'full', 372, -8, 230, 206) + letters('好礼不断', 296, 82, 56, 'gold'))
 
 export default view('progressRewardsPeviewPanel',
   dialog('奖励总览', 680, 688, {},

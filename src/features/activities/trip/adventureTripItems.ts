@@ -30,6 +30,7 @@ export class AdventureTripTaskItem extends rows.taskItem<MissionItemInfo> {
     const state = task.getState()
     const short = (count: number) => managerHub.commonUtil.getKMNumberStr(count)
     drawTaskButton(ui.btn, state)
+    ui.lit.setVisible(state === TaskState.claimable)
     ui.mask.setVisible(state === TaskState.claimed)
     ui.titleLabel.setAlpha(state === TaskState.claimed ? 0.5 : 1)
     if (!template) return

@@ -19,6 +19,7 @@ const layer = <const Name extends string>(name: Name, painted: Picture) =>
 
 const taskItem = box('', 338, 152,
   img('bg', 'card_white', 338, 152),
+  img('lit', 'card_gold', 338, 152),
   txt('titleLabel', '', 'name', 306, 'left').font({ size: 24 }).at(18, 14),
   txt('progressLabel', '', 'body', 306, 'left').font({ size: 20 }).at(18, 50),
   img('coin', coin).at(16, 86),

@@ -27,7 +27,7 @@ export default view('limitTimeSkinPanel',
     itemPlace('gridPos', 111, { icon: 'key', quality: 5 }).at(50, 768),
     rich('tipsLabel', '', 456, 'name', 36).font({ size: 24 }).at(182, 762).sample('累计充值达标，即送晨锋的限定时装'),
     img('', 'chip', 456, 44).at(178, 848),
-    txt('rechargeLabel', '', 'name', 430).font({ size: 24, color: '#c2361c' }).at(191, 853).sample('已充值：6/68元'),
+    txt('rechargeLabel', '', 'name', 430).font({ size: 24 }).at(191, 853).sample('已充值：6/68元'),
     button('btn', 'yellow', '', 320, 'large').cx().top(934),
     closeButton().right(6).top(40),
   ).through())
