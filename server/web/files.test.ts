@@ -1,12 +1,18 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
 import { createServer, get, type IncomingHttpHeaders, type Server } from 'node:http'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
 import { brotliDecompressSync, gunzipSync } from 'node:zlib'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, test, vi } from 'vitest'
 import { stampOf } from '../../content/pack/stamps'
 import { files } from './files'
 import { type Listening, open } from './webServer'
+
+vi.mock('node:fs/promises', async original => {
+  const real = await original<typeof import('node:fs/promises')>()
+  return { ...real, readFile: vi.fn(real.readFile) }
+})
 
 const folder = mkdtempSync(join(tmpdir(), 'files-'))
 const table = 'id,name,price\n'.repeat(200)
@@ -20,7 +26,9 @@ beforeAll(async () => {
   writeFileSync(join(folder, 'table.txt'), table)
   writeFileSync(join(folder, 'song.mp3'), '0123456789')
   const serve = files(folder, { page: 'index.html' })
-  server = createServer((request, response) => serve(request, response, () => response.writeHead(404).end('none')))
+  server = createServer((request, response) =>
+    serve(request, response, () => response.writeHead(404).end('none')).catch(() => response.writeHead(500).end()),
+  )
   web = await open(server, '127.0.0.1', 0)
 })
 afterAll(async () => {
@@ -75,6 +83,20 @@ test('an address with the stamp of the content is kept for good; any other is as
   const { status, body } = await ask('/table.txt', { 'If-None-Match': before })
   expect([status, body.toString().endsWith('key,10\n')]).toEqual([200, true])
   writeFileSync(join(folder, 'table.txt'), table)
+})
+
+test('a read that fails leaves nothing behind', async () => {
+  const address = `/table.txt?${stampOf(Buffer.from(table))}`
+  const packed = { 'Accept-Encoding': 'br' }
+  await ask(address)
+  vi.mocked(readFile).mockRejectedValueOnce(new Error('too many open files'))
+  const failed = await ask(address, packed)
+  expect([failed.status, failed.headers['cache-control'], failed.headers['content-encoding']]).toEqual([
+    500,
+    undefined,
+    undefined,
+  ])
+  expect(brotliDecompressSync((await ask(address, packed)).body).toString()).toBe(table)
 })
 
 test('heads, ranges and paths that lead nowhere', async () => {

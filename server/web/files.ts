@@ -1,5 +1,5 @@
 import { open, readFile, stat } from 'node:fs/promises'
-import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { IncomingMessage, OutgoingHttpHeaders, ServerResponse } from 'node:http'
 import { extname, join, resolve, sep } from 'node:path'
 import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
@@ -85,32 +85,40 @@ export function files(folder: string, { page }: FilesOptions = {}) {
     const { range, 'if-range': rangeOf, 'if-none-match': had } = request.headers
     const packing = isLoose && !range ? packingFor(request) : undefined
     const etag = `"${one.stamp}${size.toString(36)}${packing ?? ''}"`
-    response.setHeader('Content-Type', types[kind] ?? 'application/octet-stream')
-    // A stamp that is not the file's own comes from a page that is older than the file.
-    response.setHeader('Cache-Control', HASHED.test(path) || query === one.stamp ? FOR_GOOD : 'no-cache')
-    response.setHeader('ETag', etag)
-    if (isLoose) response.setHeader('Vary', 'Accept-Encoding')
+    const headers: OutgoingHttpHeaders = {
+      'Content-Type': types[kind] ?? 'application/octet-stream',
+      // A stamp that is not the file's own comes from a page that is older than the file.
+      'Cache-Control': HASHED.test(path) || query === one.stamp ? FOR_GOOD : 'no-cache',
+      ETag: etag,
+      ...(isLoose && { Vary: 'Accept-Encoding' }),
+    }
     if (had?.includes(etag)) {
-      response.writeHead(304).end()
+      response.writeHead(304, headers).end()
       return
     }
-    if (packing) {
-      if (!one.packed.has(packing)) one.packed.set(packing, readFile(file).then(packers[packing]))
-      response.setHeader('Content-Encoding', packing)
-    } else response.setHeader('Accept-Ranges', 'bytes')
+    headers[packing ? 'Content-Encoding' : 'Accept-Ranges'] = packing ?? 'bytes'
     const part = range && (!rangeOf || rangeOf === etag) ? partOf(range, size) : undefined
     if (part === null) {
-      response.writeHead(416, { 'Content-Range': `bytes */${size}` }).end()
+      response.writeHead(416, { ...headers, 'Content-Range': `bytes */${size}` }).end()
       return
     }
-    if (part) {
-      response.statusCode = 206
-      response.setHeader('Content-Range', `bytes ${part.first}-${part.last}/${size}`)
-    }
-    const data = packing ? await one.packed.get(packing)! : await (part ? readPart(file, part) : readFile(file))
-    response.setHeader('Content-Length', data.length)
+    // Read before any header is set: those of the file would make a failure last in caches.
+    const data = packing ? await packedBy(packing, file, one) : await (part ? readPart(file, part) : readFile(file))
+    if (part) headers['Content-Range'] = `bytes ${part.first}-${part.last}/${size}`
+    response.writeHead(part ? 206 : 200, { ...headers, 'Content-Length': data.length })
     response.end(request.method === 'HEAD' ? undefined : data)
   }
+}
+
+/** Packs a file once, however many ask for it meanwhile; a failure is not kept. */
+function packedBy(packing: string, file: string, { packed }: Known): Promise<Buffer> {
+  let data = packed.get(packing)
+  if (!data) {
+    data = readFile(file).then(packers[packing])
+    data.catch(() => packed.delete(packing))
+    packed.set(packing, data)
+  }
+  return data
 }
 
 function decoded(address: string): string | null {
