@@ -1,4 +1,5 @@
 import { EventType as E } from '#config/eventType.table'
+import { OFFER_HUES } from '#config/panels/buttonOutlines.table'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUIList } from '#ui/kit/tuiList'
@@ -132,6 +133,7 @@ export class FriendTabView extends BasePanel<View> {
     const isFree = hasFreeRefresh()
     const wait = dataHub.friendInfo.getLeftTime()
     ui.addBtn.setString(isFree ? '免费刷新' : '刷新10 ')
+    ui.addBtn.setHue(isFree ? 'blue' : OFFER_HUES.buy)
     ui['addBtn/money'].setVisible(!isFree)
     // Only the server knows that a free refresh has come back.
     this.countDown.start(wait, null, wait > 0 ? this.tab.open : null, undefined, this)

@@ -56,6 +56,7 @@ export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
     ui.titleLabel.setString('公会设置')
     ui['btn/img1'].hide()
     ui['btn/title'].hide()
+    ui.btn.setHue('green')
     ui.btn.setString(text(10000035))
     ui.btn.setLabelPos((ui.btn.getSize().x - ui['btn/label'].getSize().x) / 2)
     this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.askForRule)

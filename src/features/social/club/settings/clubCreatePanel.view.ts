@@ -1,6 +1,7 @@
+import { BUTTON_OUTLINES } from '#config/panels/buttonOutlines.table'
 import {
   box, btn, clubBadge, dialog, holder, img, input, letters, list, medal, picture, pictureButton, poster,
-  radiance, rich, symbol, txt, view,
+  radiance, rich, symbol, tabRail, txt, view,
 } from '#view'
 import { clubHall } from '../../../../../content/paint/clubYard'
 
@@ -75,14 +76,15 @@ const listItem2 = box('', 138, 124,
 export default view('clubCreatePanel',
   dialog('创建公会', 680, 970, {},
     img('', 'card_paper', 604, 728).at(38, 114),
+    tabRail(604).at(38, 112),
     holder('btnList', 820, 72).at(-420, 63).through(),
     layer1.at(60, 142).hide(),
     layer2.at(60, 142).hide(),
     layer3.at(60, 142).hide(),
     btn('btn', 280, 72,
-      img('btn', 'btn_green', 280, 72),
-      txt('title', '创建', 'heading').font({ size: 27, out: '#25701a' }).at(40, 14),
+      img('btn', 'btn_yellow', 280, 72),
+      txt('title', '创建', 'heading').font({ size: 27, out: BUTTON_OUTLINES.yellow }).at(40, 14),
       img('img1', 'icon_baoshi', 44, 44).at(112, 11),
-      txt('label', '', 'heading', 100).font({ size: 27, out: '#25701a' }).at(150, 14).sample('500'),
+      txt('label', '', 'heading', 100).font({ size: 27, out: BUTTON_OUTLINES.yellow }).at(150, 14).sample('500'),
     ).cx().top(856)),
   { rows: { listItem1, listItem2 } })

@@ -1,4 +1,5 @@
 import { PayType } from '#config/items/itemId.table'
+import { OFFER_HUES } from '#config/panels/buttonOutlines.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
@@ -24,6 +25,7 @@ export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNa
   override setParams(params: OpenType): void {
     super.setParams(params)
     this.ui.btn.setString(this.isRenaming ? configHub.conditionTemplateList.getClubRenameCost() : text(10000119))
+    this.ui.btn.setHue(this.isRenaming ? OFFER_HUES.buy : 'green')
     this.ui['btn/icon'].setVisible(this.isRenaming)
     if (this.isRenaming) this.ui.btn.setLabelPos(PRICE_X)
   }
