@@ -2,9 +2,9 @@ import { box, cornerCat, img, list, quietCorner, rich, txt, view } from '#view'
 
 const item = box('', 581, 83,
   img('bg', 'card_white', 573, 76).left(4),
-  img('dateBg', 'chip', 557, 30).at(12, 5),
-  txt('dateLbl', '', 'name', 300, 'left').font({ size: 20 }).at(26, 6).sample('12月26日'),
-  rich('descLabel', '', 544, 'body', 33).at(26, 36))
+  img('dateBg', 'chip', 565, 28).at(8, 4),
+  txt('dateLbl', '', 'name', 300, 'left').font({ size: 19 }).at(16, 5).sample('12月26日'),
+  rich('descLabel', '', 560, 'body', 33).at(16, 32))
 
 export default view('catHouseLogPanel',
   box('', 720, 940,
