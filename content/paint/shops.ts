@@ -76,7 +76,7 @@ export const shelves = (): Picture =>
         const y = GOODS_TOP + row * GOODS_STEP + GOODS_STEP - 14
         const goods = repeat(6, i => {
           const [glyph, of] = STORES[(i * 3 + row * 2) % STORES.length]
-          return object(glyph, of, 34 + i * 112, y - 96, 96)
+          return object(glyph, of, 42 + i * 112, y - 80, 80)
         })
         return rect(0, y + 12, 720, 30, 0, linear('#1a0606/.5 #1a0606/0')) + faded(0.5, goods) + faded(0.8, plank(-8, y, 736, 12))
       }) +

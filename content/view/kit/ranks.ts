@@ -37,7 +37,9 @@ function podiumPlace<const Place extends 1 | 2 | 3, Kids extends Kid[]>(place: P
       .as(`laurel${place}`)
       .at(45, 136),
     holder('modelPos', 140, 200).at(40, 78),
-    holder('titlePos', 2, 2).zoom(0.55).at(110, 16),
+    holder('titlePos', 2, 2)
+      .zoom(0.55)
+      .at(110, place === 1 ? -8 : 16),
     txt('rankLabel', `${place}`, 'heading', 44).font({ size: 28 }).at(5, 265),
     txt('nameLabel', '', 'hud', 186).font({ size: 22 }).cx().top(308).sample('星河旅人'),
     ...kids,

@@ -1,6 +1,6 @@
 import {
   box, btn, bubble, button, HUES, img, itemPlace, letters, list, money, photo, picture, priceTag, QUALITIES, rect, rich, rowsOf,
-  series, shelves, stall, surface, txt, view,
+  series, shelves, stall, surface, timePlate, txt, view,
 } from '#view'
 
 const item = box('', 342, 158,
@@ -40,7 +40,7 @@ export default view('totalShopPanel',
       img('mask', 'cells_zhezhao', 148, 52).at(1, 0),
     ).at(196, 392).hide(),
     box('layer2', 356, 54,
-      txt('timeLabel', '', 'hud', 180, 'right').at(0, 13).sample('08:15:30'),
+      timePlate('timeLabel', 180).at(2, 5),
       button('btn', 'green', '免费刷新', 166, 'small').right(0),
     ).at(350, 392).hide(),
     series(3, 5, i => box(`layer${i}`, 0, 0).hide()),
