@@ -1,4 +1,5 @@
 import { bool, int8, int16, int32, string, type Values } from '#core/binary/layout'
+import { getOrMake } from '#core/maps'
 import { strSplitToInt } from '#core/text/numberText'
 
 /** One level of a skill, as the table stores it. A phase table holds "phase|list|list" entries between ";". */
@@ -59,12 +60,21 @@ type PhaseTable = readonly (readonly (readonly number[])[])[]
 const NONE: readonly number[] = []
 const ONE_EMPTY_ENTRY = [NONE] as const
 
-function phases(text: string): PhaseTable {
-  const table: number[][][] = []
+// Levels of a skill differ in little, and many skills work alike: what is written alike is one object.
+const lists = new Map<string, readonly number[]>()
+const tables = new Map<string, PhaseTable>()
+
+const numbers = (text: string, separator = ','): readonly number[] =>
+  text ? getOrMake(lists, separator + text, () => strSplitToInt(text, separator)) : NONE
+
+const phases = (text: string): PhaseTable => getOrMake(tables, text, () => readPhases(text))
+
+function readPhases(text: string): PhaseTable {
+  const table: (readonly number[])[][] = []
   if (!text) return table
   for (const entry of text.split(';')) {
-    const [phase, ...lists] = entry.split('|')
-    table[Number(phase)] = lists.map(list => strSplitToInt(list))
+    const [phase, ...rest] = entry.split('|')
+    table[Number(phase)] = rest.map(list => numbers(list))
   }
   return table
 }
@@ -79,7 +89,7 @@ function moves(text: string): number[][] {
   })
 }
 
-/** One level of a skill. Its texts are taken apart when they are first asked for. */
+/** One level of a skill. The texts of its phases are taken apart when they are first asked for. */
 export class SkillLevelInfo {
   readonly level: number
   readonly needStage: number
@@ -105,12 +115,12 @@ export class SkillLevelInfo {
   readonly canUseTimes: number
   readonly moveAction: readonly (readonly number[])[]
   readonly isInitLoadCD: number
-  private effectIds?: PhaseTable
-  private skillEffects?: PhaseTable
-  private targetTypes?: PhaseTable
-  private targetArgs?: PhaseTable
+  private effectIds: PhaseTable | string
+  private skillEffects: PhaseTable | string
+  private targetTypes: PhaseTable | string
+  private targetArgs: PhaseTable | string
 
-  constructor(private readonly stored: Values<typeof skillLevelFields>) {
+  constructor(stored: Values<typeof skillLevelFields>) {
     this.level = stored.level
     this.needStage = stored.needStage
     this.needStar = stored.needStar
@@ -119,43 +129,47 @@ export class SkillLevelInfo {
     this.canBreakTime = stored.canBreakTime
     this.attackDis = stored.attackDis / 100
     this.mainType = stored.mainType
-    this.mainArg = strSplitToInt(stored.mainArg)
+    this.mainArg = numbers(stored.mainArg)
     this.attackTimes = stored.attackTimes
-    this.attackDelay = strSplitToInt(stored.attackDelay, '|')
-    this.fixDelay = strSplitToInt(stored.fixDelay, '|')
-    this.bulletDelay = strSplitToInt(stored.bulletDelay, '|')
+    this.attackDelay = numbers(stored.attackDelay, '|')
+    this.fixDelay = numbers(stored.fixDelay, '|')
+    this.bulletDelay = numbers(stored.bulletDelay, '|')
     this.isBehitBullet = stored.isBehitBullet
-    this.pasvType = strSplitToInt(stored.pasvType)
+    this.pasvType = numbers(stored.pasvType)
     this.skillType = stored.skillType
     this.attackAddAnger = stored.attackAddAnger
     this.behitAddAnger = stored.behitAddAnger
-    this.specBeforeUse = strSplitToInt(stored.specBeforeUse)
+    this.specBeforeUse = numbers(stored.specBeforeUse)
     this.specUseState = stored.specUseState
     this.bigBreakTime = stored.bigBreakTime
     this.canUseTimes = stored.canUseTimes
     this.moveAction = moves(stored.moveAction)
     this.isInitLoadCD = stored.isInitLoadCD
+    this.effectIds = stored.effectId
+    this.skillEffects = stored.skillEffect
+    this.targetTypes = stored.targetType
+    this.targetArgs = stored.targetArg
   }
 
   // Phases count from 0 here; one without an entry of its own has that of the first.
 
   getTargetType(phase: number): number {
-    this.targetTypes ??= phases(this.stored.targetType)
+    if (typeof this.targetTypes === 'string') this.targetTypes = phases(this.targetTypes)
     return of(this.targetTypes, phase)?.[0]?.[0] ?? 0
   }
 
   getTargetArg(phase: number): readonly number[] {
-    this.targetArgs ??= phases(this.stored.targetArg)
+    if (typeof this.targetArgs === 'string') this.targetArgs = phases(this.targetArgs)
     return of(this.targetArgs, phase)?.[0] ?? NONE
   }
 
   getSkillEffectId(phase: number): number {
-    this.effectIds ??= phases(this.stored.effectId)
+    if (typeof this.effectIds === 'string') this.effectIds = phases(this.effectIds)
     return of(this.effectIds, phase)?.[0]?.[0] ?? 0
   }
 
   getSkillEffectList(phase: number): readonly (readonly number[])[] {
-    this.skillEffects ??= phases(this.stored.skillEffect)
+    if (typeof this.skillEffects === 'string') this.skillEffects = phases(this.skillEffects)
     return of(this.skillEffects, phase) ?? ONE_EMPTY_ENTRY
   }
 }

@@ -1,5 +1,5 @@
 import type { ByteBuffer } from '#core/binary/byteBuffer'
-import type { Codec, Fields } from '#core/binary/layout'
+import { type Codec, type Fields, shape } from '#core/binary/layout'
 import { managerHub } from '#hubs'
 import type { HeldField, RowClass, TemplateInfo } from './templateInfo'
 
@@ -70,7 +70,7 @@ export class TemplateList<T extends TemplateInfo = TemplateInfo> {
   /** Reads a row's details; an override calls this first and adds what follows from them. */
   parseInfo2(row: T): void {
     row.isParsed = true
-    if (!this.isShaped) shapeRow(row, this.rowClass.detail)
+    if (!this.isShaped) shape(row, Object.keys(this.rowClass.detail))
     this.isShaped = true
     this.buffer.pos = row.data2Pos
     readFields(row, this.rowClass.detail, this.buffer)
@@ -138,13 +138,4 @@ function readFields(row: TemplateInfo, fields: Fields, buffer: ByteBuffer): void
     const value = field.read(buffer)
     into[name] = field.hold ? field.hold(value) : value
   }
-}
-
-/**
- * Gives a row its fields in a way that sets the shape of those that follow. Without it, an object that is given more than a
- * dozen by name becomes a hash table, several times as large and slow to read.
- */
-function shapeRow(row: TemplateInfo, fields: Fields): void {
-  for (const name in fields)
-    Object.defineProperty(row, name, { value: undefined, writable: true, enumerable: true, configurable: true })
 }

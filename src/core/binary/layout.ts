@@ -118,6 +118,15 @@ function readField(codec: Codec<unknown>, from: ByteBuffer, before: unknown): un
   }
 }
 
+/**
+ * Gives an object its fields in a way that sets the shape of those that follow. Without it, an object that is given more than
+ * a dozen by name becomes a hash table, several times as large and slow to read.
+ */
+export function shape(object: object, names: Iterable<string>): void {
+  for (const name of names)
+    Object.defineProperty(object, name, { value: undefined, writable: true, enumerable: true, configurable: true })
+}
+
 /** Named fields, one after the other. */
 export function record<F extends Fields>(fields: F): Codec<Values<F>> {
   const names = Object.keys(fields)
@@ -127,10 +136,13 @@ export function record<F extends Fields>(fields: F): Codec<Values<F>> {
   // Plain objects, but made by a function of this record's own: engines find their next field faster then.
   const Row = function Row() {} as unknown as new () => Any
   Row.prototype = Object.prototype
+  let isShaped = false
   return {
     min,
     read(from) {
       const value = new Row()
+      if (!isShaped) shape(value, names)
+      isShaped = true
       for (let i = 0; i < names.length; i++) {
         const test = tests[i]
         value[names[i]] = test === undefined || test(value) ? readField(codecs[i], from, value) : undefined

@@ -41,6 +41,7 @@ export function fillList<Cell extends TUINode, Data>(
   const idOf = (index: number) => index
   list.removeAllItems()
   list.setCallBacks(makeCell, idOf, () => records.length, list, done)
+  list.canRemake = true
   list.setGap(...gap)
   if (strip) {
     const room = Math.max(list.getViewportWidth() - records.length * (width + gap[0]) + gap[0], 0)

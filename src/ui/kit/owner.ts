@@ -38,6 +38,7 @@ export abstract class Owner implements Disposable {
   #tweens: Pick<TweenRun<object>, 'stop' | 'stopped'>[] | null = null
   #hasTimers = false
   #isAsleep = false
+  #isDeep = false
 
   /** Must lead to `endStarted`. */
   abstract dispose(): void
@@ -167,7 +168,7 @@ export abstract class Owner implements Disposable {
   /** Ends everything that was started and leaves the owner. The object may be used again afterwards. */
   protected endStarted(): void {
     this.#join(null)
-    this.#isClaimed = this.#isAsleep = false
+    this.#isClaimed = this.#isAsleep = this.#isDeep = false
     if (this.#subscriptions) for (const one of this.#subscriptions) this.#disconnect(one)
     if (this.#tweens) for (const run of this.#tweens) run.stop()
     this.#stopTimers()
@@ -217,6 +218,10 @@ export abstract class Owner implements Disposable {
   protected wake(): void {
     if (!this.#isAsleep) return
     this.#isAsleep = false
+    if (this.#isDeep) {
+      this.#isDeep = false
+      this.restore()
+    }
     for (const one of this.#subscriptions ?? []) this.#connect(one)
     for (const part of this.#dependants()) part.wake()
     if (!this.#subscriptions?.some(one => one.source)) return
@@ -226,6 +231,19 @@ export abstract class Owner implements Disposable {
       reportError(error)
     }
   }
+
+  /** What can be made again when the panel wakes goes, here and in all that sleeps with this one. */
+  sleepDeeply(): void {
+    if (this.#isDeep || !this.#isAsleep) return
+    this.#isDeep = true
+    this.shed()
+    for (const part of this.#dependants()) part.sleepDeeply()
+  }
+
+  /** What a kind of node does without while it sleeps deeply. */
+  protected shed(): void {}
+  /** Brings that back. */
+  protected restore(): void {}
 
   #dependants(): Owner[] {
     return [...this.parts(), ...(this.#owned ?? [])].filter(one => one instanceof Owner)

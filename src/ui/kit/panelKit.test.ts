@@ -121,6 +121,36 @@ test('a sleeping panel is silent; on waking, what its hooks do not start again g
   expect(activity()).toEqual(['countdown', 'faded', 'initEvent', 'initUI', 'row'])
 })
 
+test('in deep sleep a list gives up the cells that it can make again, and shows the same ones on waking', async () => {
+  const panel = await open(P.bagPanel)
+  const { rows, gifts } = panel.ui
+  rows.setRows(
+    Array.from({ length: 40 }, (_, i) => `n${i}`),
+    Line,
+    { scrollTo: 20 },
+  )
+  // Buttons that their panel made belong to it, as the tabs of a host do.
+  const tab = managerHub.tCreator.createButton()
+  gifts.setCallBacks(
+    () => tab,
+    index => index,
+    () => 1,
+    panel,
+  )
+  gifts.setFormat(50, 50, 'horizontal')
+  gifts.refreshNow()
+  await settle(screen, 12)
+  const look = () => rows.getItems().flatMap((row: Line) => (row.getIsShow() ? [[row.data, row.getPosition()]] : []))
+  const before = [rows.component!.scrollY, look()]
+  panel.closePanel()
+  panel.sleepDeeply()
+  expect([rows.getItems(), gifts.getItems()]).toEqual([[], [tab]])
+  await open(P.bagPanel)
+  expect([rows.component!.scrollY, look()]).toEqual(before)
+  expect(tab.component!.parent).toBe(gifts.getItemNode().component)
+  expect(activity()).toEqual(['initEvent', 'initUI', 'row'])
+})
+
 test('a cell that was given back early belongs to whoever takes it next', async () => {
   const { panel, cell } = await busy(P.buyPanel)
   cell.dispose()

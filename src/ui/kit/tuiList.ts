@@ -48,6 +48,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private _scrollCB: Callback | null = null
   private _scrollTarget: object | undefined
   private _autoToBottom = false
+  /** Cells are made from their records alone, so others may take their place. */
+  canRemake = false
   private arrows: ListArrows | null = null
   /** Holds the prefab of rows from another view. */
   private rowLoad: Disposable | null = null
@@ -133,6 +135,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this._countFunc = countFunc
     this._target = target
     this._completeFunc = completeFunc
+    this.canRemake = false
   }
 
   /** Before `setFormat`. */
@@ -407,6 +410,14 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     for (const item of this._itemList.values()) item.dispose()
     this._itemList.clear()
     this.painted.clear()
+  }
+
+  protected override shed(): void {
+    if (this.canRemake) this.dropItems()
+  }
+
+  protected override restore(): void {
+    if (this.canRemake) this.refresh()
   }
 
   // ---- scrolling
