@@ -1,10 +1,10 @@
 import { masonry, torch } from './dungeons'
 import { gladeScene } from './glade'
+import { cloudSeaScene } from './highSky'
 import { floatingIsland } from './islands'
 import { meadowScene } from './landscapes'
 import { objects } from './objects'
 import { podium } from './offers'
-import { cloudSeaScene } from './places'
 import { circle, fullScreen, linear, radial, rect, repeat, stroke } from './svg'
 import { HUES, INK, type Shades, WOOD } from './theme'
 
