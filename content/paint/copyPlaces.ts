@@ -78,6 +78,19 @@ export const valleyMap = (): Picture =>
   picture(720, 1600, () => {
     const next = seeded(17)
     const river = 'M-30 1240 C160 1180 300 1330 470 1290 S680 1220 760 1260'
+    const ripples = [
+      [14, 1216],
+      [62, 1240],
+      [124, 1216],
+      [172, 1252],
+      [346, 1276],
+      [396, 1306],
+      [462, 1274],
+      [516, 1292],
+      [574, 1248],
+      [632, 1266],
+      [684, 1230],
+    ]
     const woods = [
       [40, 250],
       [650, 330],
@@ -108,7 +121,7 @@ export const valleyMap = (): Picture =>
       repeat(26, () => light(next() * 720, next() * 1600, 130, 60, next() < 0.5 ? '#e6f79a' : '#2f8a3c', 0.4)) +
       path(river, 'none', stroke('#3b8a46', 92)) +
       path(river, 'none', stroke('#4fbcf0', 76)) +
-      path(river, 'none', { ...stroke('#d6f6ff', 5), 'stroke-dasharray': '40 70' }) +
+      path(ripples.map(([x, y]) => `M${x} ${y} q8 -8 16 0 t16 0`).join(''), 'none', { ...stroke('#d6f6ff', 4), opacity: 0.8 }) +
       path(ROAD, 'none', stroke('#a9803f', 66)) +
       path(ROAD, 'none', stroke('#f3d99a', 56)) +
       path(ROAD, 'none', { ...stroke('#d9b56c', 9), 'stroke-dasharray': '4 34' }) +

@@ -2,7 +2,7 @@ import { seeded } from '#core/math/random'
 import { meadowScene } from './landscapes'
 import { starrySky } from './nightSky'
 import { object } from './objects'
-import { blur, circle, clip, ellipse, fullScreen, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
+import { circle, clip, ellipse, fullScreen, group, linear, path, picture, radial, rect, repeat, stroke } from './svg'
 import { GOLD, INK, mix, type Shades, WOOD } from './theme'
 
 // The tower below the ground, the rift of the secret realm and the ruins of the material copy.
@@ -97,26 +97,23 @@ export const liftCar = (rider: () => string) =>
     )
   })
 
-/** The shaft between two bases, 720 x 1280; it fades into the dark at both ends. */
+/** The shaft between two bases, 720 x 1600; it goes on into the dark at both ends. */
 export const liftShaft = () =>
-  picture(
-    720,
-    1280,
+  fullScreen(
     () =>
-      masonry(720, 1280, 5) +
-      repeat(3, i => ledge(240 + i * 300, 720, 33)) +
-      repeat(4, i => torch(i % 2 ? 580 : 140, i < 2 ? 400 : 700)) +
-      shaft(267, 1280) +
-      rect(0, 0, 720, 1280, 0, linear('#000 #000@0.06 #000/0@0.26 #000/0@0.62 #000/.85@0.76 #000@0.94')),
-    { scale: 1 },
+      masonry(720, 1600, 5) +
+      repeat(5, i => ledge(100 + i * 300, 720, 33)) +
+      repeat(10, i => torch(i % 2 ? 580 : 140, 260 + (i >> 1) * 300)) +
+      shaft(267, 1600) +
+      rect(0, 0, 720, 1600, 0, linear('#07051a/.9 #07051a/0@0.28 #07051a/0@0.6 #07051a/.65@0.72 #07051a/.95')),
   )
 
 /** The masonry of the tower's bars, with a ledge towards the rooms. */
 export const towerBar = (h: number, ledgeAt: 'top' | 'bottom') =>
   picture(720, h, () => masonry(720, h, 11, ['#5d588f', '#3d386b', '#1c1838']) + ledge(ledgeAt === 'top' ? 0 : h - 22, 720, 22))
 
-/** The hall in which a floor's guards wait, 552 x 530; each of `stands` is the middle of a pedestal. */
-export const guardHall = (stands: readonly (readonly [number, number])[], torches = [92, 460]) =>
+/** The hall in which a floor's guards wait, 552 x 530. */
+export const guardHall = (torches = [92, 460]) =>
   picture(
     552,
     530,
@@ -128,8 +125,7 @@ export const guardHall = (stands: readonly (readonly [number, number])[], torche
       rect(0, 290, 552, 240, 0, linear('#3a3366 #6f69a3')) +
       repeat(9, i => path(`M${i * 69} 290 L${276 + (i - 4) * 130} 530`, 'none', stroke('#2c2750', 2))) +
       repeat(4, i => rect(0, 290 + i * i * 14 + i * 26, 552, 2, 0, '#2c2750')) +
-      path('M196 290 H356 L420 530 H132Z', linear('#7c1a20 #c8372c'), stroke(GOLD[2], 4)) +
-      stands.map(([x, y]) => ellipse(x, y, 66, 18, '#0c0820', { opacity: 0.5, filter: blur(4) })).join(''),
+      path('M196 290 H356 L420 530 H132Z', linear('#7c1a20 #c8372c'), stroke(GOLD[2], 4)),
   )
 
 /** A rock that floats; its flat top is centred on x, y. */

@@ -20,7 +20,7 @@ const view = (places: Places, scene: () => string) =>
 
 /** By the mode that opens the window. */
 export const fightHalls = (places: Places): Record<string, Picture> => ({
-  tower: guardHall(places),
+  tower: view(places, () => inlay(guardHall(), 0, 0)),
   ruins: view(
     places,
     () =>

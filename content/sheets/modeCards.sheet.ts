@@ -40,7 +40,7 @@ export default {
     ),
     mode2: card(
       () =>
-        inlay(guardHall([]), -10, -34, 0.5) +
+        inlay(guardHall(), -10, -34, 0.5) +
         shadow(170, 60) +
         photo(21019, 'full', 62, -14, 250, 223) +
         shadow(54, 40) +

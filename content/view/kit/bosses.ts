@@ -17,6 +17,9 @@ export const rankOrNone = () => [img('wsbd', 'level_plate', 96, 40).at(8, 38).hi
 const damage = () =>
   txt('hurtLabel', '', 'name', 210, 'right').font({ size: 21, color: '#a73b1e' }).right(14).top(84).sample('最高伤害：1032万')
 
+/** Its full-width bracket begins with an empty half. */
+const server = () => txt('serverLabel', '', 'small', 146, 'left').at(196, 86)
+
 /** The nodes that `drawPlayerRank` fills. */
 export const playerRank = () => [
   rankOrNone(),
@@ -24,7 +27,7 @@ export const playerRank = () => [
   holder('titlePos', 0).zoom(1.5).at(482, 32),
   txt('nameLabel', '', 'name', 230, 'left').font({ size: 24 }).at(206, 12).sample('爱睡觉的行者'),
   txt('fightLabel', '', 'body', 230, 'left').font({ size: 20 }).at(206, 50).sample('战力：1032万'),
-  txt('serverLabel', '', 'small', 136, 'left').at(206, 86),
+  server(),
   damage(),
 ]
 
@@ -33,7 +36,7 @@ export const clubRank = () => [
   img('qizhi', 'toumingtuceng', 88, 100).at(106, 12),
   img('qizhituan', 'toumingtuceng', 56, 56).at(122, 28),
   txt('nameLabel', '', 'name', 330, 'left').at(206, 24).sample('晨曦之光'),
-  txt('serverLabel', '', 'small', 136, 'left').at(206, 86),
+  server(),
   damage(),
 ]
 

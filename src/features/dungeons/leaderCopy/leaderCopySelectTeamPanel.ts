@@ -12,6 +12,7 @@ const ENTER_X = 245
 export class LeaderCopySelectTeamPanel extends LineUpPanel {
   override initUI(): void {
     super.initUI()
+    this.raiseList()
     const enterBtn = this.ui['downPart/sureBtn']
     enterBtn.show()
     enterBtn.setPosition(ENTER_X)

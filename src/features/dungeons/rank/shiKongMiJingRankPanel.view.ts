@@ -6,7 +6,7 @@ import { guardHall } from '../../../../content/paint/dungeons'
 import { inlay } from '../../../../content/paint/inlay'
 
 /** Without torches: they would burn on the heads of those on the podium. */
-const tower = picture(720, 520, () => inlay(guardHall([], []), -2, 0, 1.312), { scale: 1 })
+const tower = picture(720, 520, () => inlay(guardHall([]), -2, 0, 1.312), { scale: 1 })
 
 const rankItem = rankRow(
   txt('fightLabel', '', 'name', 130).font({ size: 22, color: '#e0761a' }).at(404, 49).sample('128.6万'),

@@ -27,6 +27,9 @@ import { HeroBattleSelectRoleItem } from './placeItems'
 
 type View = typeof import('./heroBattleSelectPanel.view').default
 
+/** Between the places and the ground of the list, where reserves and elves stand. */
+const MIDDLE_HEIGHT = 170
+
 /**
  * Base of the screens that edit a line-up: five figures above the list of heroes. A subclass calls `edit` from `setParams`.
  * Reserves, elves, power and the buttons beside "backBtn" are hidden until it shows them.
@@ -58,6 +61,14 @@ export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
       place.addNode(item)
       return item
     })
+  }
+
+  /** For a line-up without reserves and elves: the list takes their room. */
+  protected raiseList(): void {
+    const height = MIDDLE_HEIGHT + managerHub.uiManager.getAdaptChangeH() / 2
+    const { ui } = this
+    for (const node of [ui['downPart/ground'], ui['downPart/itemList']]) node.setSize(null, node.getSize().y + height)
+    for (const name of ['ground', 'itemList', 'zhiyePot', 'noHeroTipsLayer'] as const) ui[`downPart/${name}`].doMove(0, -height)
   }
 
   override initEvent(): void {

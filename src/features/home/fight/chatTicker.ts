@@ -42,8 +42,9 @@ export class ChatTicker extends HudPart {
       return line
     })
     if (messages.length === 0) this.lines.push(new FightMenuChatItem(ChatLineKind.placeholder))
+    const top = ((LINES - this.lines.length) * LINE_HEIGHT) / 2
     for (const [i, line] of this.lines.entries()) {
-      line.setPosition(0, i * LINE_HEIGHT)
+      line.setPosition(0, top + i * LINE_HEIGHT)
       this.ui['down/chatList'].getItemNode().addNode(line)
     }
   }

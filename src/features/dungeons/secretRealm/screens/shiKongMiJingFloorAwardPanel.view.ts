@@ -5,8 +5,8 @@ const item = box('', 571, 130,
   txt('titleLabel', '', 'name', 200, 'left').font({ size: 25 }).at(24, 26).sample('累计通过75关'),
   rich('progressLabel', '', 200).at(14, 66).sample('（72/75）'),
   strip('awardList', 200, 80, items([{ icon: 'key', quality: 4 }], { gap: [12, 0], zoom: 0.54 })).at(210, 22),
-  button('btn', 'green', '领取', 140).right(16).top(26),
-  img('cover', 'cells_zhezhao', 571, 124).set({ alpha: 0.4 }).hide())
+  img('cover', 'cells_zhezhao', 571, 124).set({ alpha: 0.4 }).hide(),
+  button('btn', 'green', '领取', 140).right(16).top(26))
 
 export default view('shiKongMiJingFloorAwardPanel',
   dialog('层数奖励', 651, 920, {},

@@ -10,8 +10,8 @@ const item = box('', 573, 180,
   img('vacant', silhouette('laurel-crown', 68, '#d6e8ff')).at(34, 77).hide(),
   txt('nameLabel', '', 'name', 260, 'left').font({ size: 23, color: '#e0761a' }).at(130, 58).sample('星河旅人'),
   strip('awardList', 270, 68, items([{ icon: 'key', quality: 4 }], { gap: [8, 0], zoom: 0.46 })).at(130, 92),
-  button('btn', 'green', '领取', 146).right(18).top(76),
   img('cover', 'cells_zhezhao', 573, 174).set({ alpha: 0.4 }).hide(),
+  button('btn', 'green', '领取', 146).right(18).top(76),
   pictureButton('timeBtn', medal('hourglass', 'gold', 'sky', 48)).at(510, 7),
   box('timeLayer', 220, 38, img('', 'plate', 220, 38), txt('timeLabel', '', 'hud', 210).cx().top(5)).at(286, 12).hide())
 

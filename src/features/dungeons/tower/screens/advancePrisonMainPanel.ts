@@ -82,7 +82,7 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
   initView(): void {
     const { towerId, passBaseType } = dataHub.advancePrisonInfo
     this._passRoomId = towerId
-    this.updateCrushButton()
+    this.updateButtons()
     if (towerId < 0) {
       this.lift.showRooms([], 0)
       return
@@ -99,7 +99,7 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
     if (towerId <= this._passRoomId) return
     this._passRoomId = towerId
     this._passFloor = shownBase(towerId, passBaseType).passFloor
-    this.updateCrushButton()
+    this.updateButtons()
     if (!this.lift.rideFrom(towerId)) this.initView()
   }
 
@@ -110,10 +110,11 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
     this.ui['topLayer/shang/cengshu'].setString(base)
   }
 
-  private updateCrushButton(): void {
+  private updateButtons(): void {
     const power = dataHub.heroInfoList.getCombatByBattleType(UpBattleType.MainLine)
     const isOffered = this._passRoomId >= 0 && canCrush(this._passRoomId, dataHub.advancePrisonInfo.passBaseType, power)
     this.ui['bottomLayer/tiaozhan/nianyatongguan'].setVisible(isOffered)
+    this.ui['bottomLayer/tiaozhan/battleBtn'].setGray(dataHub.advancePrisonInfo.isMaxRoomId())
   }
 
   updateMoneyInfo(): void {

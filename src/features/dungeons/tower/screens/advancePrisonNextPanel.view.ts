@@ -9,7 +9,7 @@ const chain = liftChain()
 export default view('advancePrisonNextPanel',
   box('', 720, 1280,
     box('', 720, 1280,
-      img('', 'resources/ui/advancePrisonNextPanel/advancePrisonNextPanel-shaft.jpg', 720, 1280),
+      img('', 'resources/ui/advancePrisonNextPanel/advancePrisonNextPanel-shaft.jpg', 720, 1600).top(-160),
       series(1, 4, i => img(`shengzi${i}`, chain).as('chain').at(i < 3 ? 296 : 404, i % 2 ? 272 : 555)),
       img('dianti', liftCar(() => object('lantern-flame', 'gold', 34, 96, 100))).at(275, 576),
       img('', beam).as('beam').at(239, 226),

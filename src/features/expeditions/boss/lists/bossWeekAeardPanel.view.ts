@@ -1,10 +1,10 @@
-import { bossDialogParts, box, dialog, holder, img, list, ownRange, rangeRow, rankMedals, rowsOf, tierRow, view } from '#view'
+import { bossDialogParts, box, dialog, holder, list, ownRange, rangeRow, rankMedals, rowsOf, tabRail, tierRow, view } from '#view'
 
 const rows = (row: string) => rowsOf('bossWeekAeardPanel', row, [{}, {}, {}], { gap: [0, 8] })
 
 export default view('bossWeekAeardPanel',
   dialog('每周奖励', 640, 1010, bossDialogParts,
-    img('', 'ruler', 560, 4).at(40, 114),
+    tabRail(564).at(38, 113),
     holder('btnPos', 500, 72).at(52, 64),
     list('clubContent', 564, 830, rows('clubAwardLayer')).at(38, 144),
     box('awardLayer', 564, 830,

@@ -1,12 +1,12 @@
 import {
-  bossDialogParts, bossRow, box, clubRank, dialog, emptyRanking, holder, img, list, playerRank, rankMedals, rowsOf, view,
+  bossDialogParts, bossRow, box, clubRank, dialog, emptyRanking, holder, list, playerRank, rankMedals, rowsOf, tabRail, view,
 } from '#view'
 
 const rows = (row: string) => list('content', 564, 692, rowsOf('bossWeekRankPanel', row, [{}, {}], { gap: [0, 8] })).top(138)
 
 export default view('bossWeekRankPanel',
   dialog('每周排行', 640, 1010, bossDialogParts,
-    img('', 'ruler', 560, 4).at(40, 114),
+    tabRail(564).at(38, 113),
     holder('tabPos', 336, 72).at(52, 64),
     box('personalLayer', 564, 830, box('own', 564, 125, bossRow(true, playerRank())), rows('personalItemLayer')).at(38, 144),
     box('clubLayer', 564, 830, box('own', 564, 125, bossRow(true, clubRank())), rows('clubItemLayer')).at(38, 144).hide(),

@@ -1,5 +1,5 @@
 import {
-  box, button, group, img, letters, list, object, photo, poster, rich, rowsOf, tip, txt, view,
+  box, button, closeHint, group, img, letters, list, object, photo, poster, rich, rowsOf, tip, txt, view,
 } from '#view'
 import { mower } from '../../../../../content/paint/garden'
 
@@ -23,5 +23,6 @@ export default view('gardenMonthlyCardPanel',
     list('equityList', 469, 374, rowsOf('gardenMonthlyCardPanel', 'item', [{}, {}, {}])).cells({ gap: [0, 5] }).cx().top(414),
     txt('timeDownLabel', '', 'name', 500).font({ size: 24, color: '#e0761a' }).cx().top(792).sample('未激活'),
     button('oneKeyBuyBtn', 'yellow', '', 300, 'large').cx().top(826),
-    txt('tipsLabel', '', 'small', 540).cx().top(922)),
+    txt('tipsLabel', '', 'small', 540).cx().top(922),
+    closeHint(1010)),
   { rows: { item } })

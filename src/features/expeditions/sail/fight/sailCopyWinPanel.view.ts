@@ -3,7 +3,7 @@ import { box, button, closeHint, img, itemPlace, recordButtons, resultBand, star
 export default view('sailCopyWinPanel',
   box('', 720, 1280,
     img('band', resultBand('won'), 720, 420).at(0, 520),
-    starConditions(380, '#ffe25e', '#9d95c4').at(200, 546),
+    starConditions(380, '#ffe25e', '#9d95c4').at(226, 546),
     img('labelBg2', 'float_plate', 420, 44).cx().top(704),
     txt('label1', '首胜奖励', 'gold', 300).font({ size: 26 }).cx().top(708),
     itemPlace('cellPos', 131).cx().top(772),
