@@ -1,4 +1,4 @@
-import { box, button, closeButton, holder, img, items, medalButton, row, section, series, strip, txt, view } from '#view'
+import { box, button, closeButton, holder, img, items, medalButton, section, series, strip, txt, view } from '#view'
 import { fightHalls } from '../../../../content/paint/fightHalls'
 
 /** Middles of the five monster places in the hall, at their lower edge. The fourth, the leader's, is the doorway. */
@@ -14,7 +14,8 @@ export default view('advancePrisonInfoPanel',
     img('hall', 'toumingtuceng', 552, 530).at(HALL.x, HALL.y),
     img('', 'photo_frame', 564, 542).at(HALL.x - 6, HALL.y - 6),
     img('', 'plate', 380, 50).cx().top(266),
-    row('', 6, txt('', '推荐', 'hud').font({ size: 24 }), txt('fightLabel', '', 'gold').sample('战力：128.6万')).cx().top(275),
+    txt('fightHeading', '推荐', 'hud', 60, 'left').font({ size: 24 }).at(254, 275),
+    txt('fightLabel', '', 'gold', 240, 'left').at(308, 275).sample('战力：128.6万'),
     series(1, 5, i => holder(`monsterPos${i}`, 110, 135).at(HALL.x + STANDS[i - 1][0] - 55, HALL.y + STANDS[i - 1][1] - 135)),
     box('tongguanjiangli', 552, 160,
       section('', '通关奖励').cx(),

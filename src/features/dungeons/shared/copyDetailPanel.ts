@@ -6,7 +6,7 @@ import { CELL_SIZE } from '#ui/cells/cellSize'
 import { HeroNameGrid } from '#ui/cells/heroNameGrid'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { isGuideAt, powerText, showAwards } from './copyParts'
+import { centrePower, isGuideAt, powerText, showAwards } from './copyParts'
 
 type View = typeof import('./advancePrisonInfoPanel.view').default
 
@@ -27,6 +27,7 @@ export interface CopyDetail {
 /** By slot of the monster list. */
 const PLACES = [1, 3, 2, 4, 5] as const
 const HEIGHT = { withButtons: 917, without: 807 }
+const MIDDLE = 360
 
 /** Fills the five places with the cells of a monster team, each as wide as its place, and answers the cells. */
 export function showMonsters(
@@ -82,6 +83,7 @@ export abstract class CopyDetailPanel<Params> extends BasePanel<View, Params> {
     const detail = this.describe(this.params)
     ui.titleLabel.setString(detail.title)
     ui.fightLabel.setString(powerText(detail.power))
+    centrePower(ui.fightHeading, ui.fightLabel, MIDDLE)
     ui.battleBtn.setVisible(detail.canFight)
     ui.bianduianniu.setVisible(detail.canFight)
     ui.panelBg.setSize(null, detail.canFight ? HEIGHT.withButtons : HEIGHT.without)

@@ -2,6 +2,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import type { TUIImage } from '#ui/kit/tuiImage'
+import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIList } from '#ui/kit/tuiList'
 
 export const NO_TICKET = 10000273
@@ -11,6 +12,16 @@ export const FIRST_PASS_MARK = 'shoutongtubiao'
 export const floatText = (id: number): void => managerHub.tipsManager.showFloatTip(text(id))
 
 export const powerText = (power: number): string => text(10000187, managerHub.commonUtil.getKMNumberStr(power))
+
+const HEADING_GAP = 6
+
+/** Moves a power and its heading, so that both together have their middle there. */
+export function centrePower(heading: TUILabel, power: TUILabel, middle: number): void {
+  const width = heading.getTextWidth() + HEADING_GAP
+  const left = middle - (width + power.getTextWidth()) / 2
+  heading.setPosition(left)
+  power.setPosition(left + width)
+}
 
 export const oneTicketText = (): string => text(10000276, 1)
 

@@ -5,12 +5,14 @@ import { rowsIn } from '#ui/kit/listRow'
 import { showLines } from '#ui/kit/showLines'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { centrePower } from '../../shared/copyParts'
 
 type View = typeof import('./advancePrisonRecordPanel.view').default
 type Params = PanelParams['advancePrisonRecordPanel']
 
 const PLACES = [0, 1, 2, 3, 4] as const
 const CELL_HEIGHT = 150
+const MIDDLE = 330
 const TEXT_COLOR = '#6b3d1e'
 const WHOLE = 10_000
 
@@ -49,6 +51,7 @@ export class AdvancePrisonRecordPanel extends BasePanel<View, Params> {
     const suggested = Math.floor((power * row.recordFightPercent) / WHOLE)
     if (row.recordLangId) ui.desLabel.setStringById(row.recordLangId)
     ui.fightLabel.setStringById(10001354, managerHub.commonUtil.getKMNumberStr(suggested))
+    centrePower(ui.fightHeading, ui.fightLabel, MIDDLE)
     ui.fightLabel.setColor(dataHub.selfPlayerInfo.fight < suggested ? configHub.uiConst.color_red : TEXT_COLOR)
     for (const place of PLACES) {
       const [roleId = 0, core] = row.recordList[place] ?? []

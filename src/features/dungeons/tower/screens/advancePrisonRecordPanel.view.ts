@@ -1,4 +1,4 @@
-import { box, button, dialog, heroPlace, holder, img, rich, row, section, series, symbol, txt, view } from '#view'
+import { box, button, dialog, heroPlace, holder, img, rich, section, series, symbol, txt, view } from '#view'
 
 const girdItemView = box('', 112, 150,
   heroPlace('cellPos', 105, { role: 101, quality: 5 }).at(3, 8),
@@ -13,6 +13,7 @@ export default view('advancePrisonRecordPanel',
     series(0, 4, i => holder(`cell${i}`, 112, 150).at(46 + i * 114, 130)),
     img('', 'card_white', 584, 96).cx().top(306),
     rich('desLabel', '', 540).font({ size: 23, align: 'center' }).cx().top(336).sample('前排坚守，后排输出，阵容均衡更稳妥。'),
-    row('', 4, txt('', '建议', 'name'), txt('fightLabel', '', 'name').sample('战力：115.7万')).cx().top(414),
+    txt('fightHeading', '建议', 'name', 60, 'left').at(216, 414),
+    txt('fightLabel', '', 'name', 300, 'left').at(270, 414).sample('战力：115.7万'),
     button('goBtn', 'green', '前往布阵', 260, 'large').cx().top(462)),
   { rows: { girdItemView } })
