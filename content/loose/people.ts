@@ -31,7 +31,7 @@ export const people: Pictures = {
   'ZSTQitemBg0.png': () => privilegeCard('永久卡', HUES.purple, () => photo(20132, 'full', 350, 10, 300, 290)),
   'ZSTQitemBg1.png': () => privilegeCard('月卡', HUES.blue, () => photo(20137, 'full', 350, 10, 300, 290)),
   'ZSTQitemBg2.png': () => privilegeCard('周卡', HUES.green, () => photo(20127, 'full', 350, 10, 300, 290)),
-  'jthldt.jpg': () => landBanner('积天豪礼', 'snow', 3, () => photo(20153, 'full', 372, -10, 390, 348)),
+  'jthldt.jpg': () => landBanner('积天豪礼', 'snow', 3, () => photo(20153, 'full', 372, -2, 390, 340)),
   // Promotions
   'starPatternActivityBg.jpg': () => promotionPoster('星辰秘宝', 'night', () => zodiacWheel(340, 400, 185)),
   'shenbingliqiactivityBg.jpg': () => promotionPoster('神兵利器', 'ruby', () => photo(20164, 'full', 110, 156, 460, 410)),

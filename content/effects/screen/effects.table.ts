@@ -8,10 +8,10 @@ const quality = (i: number) => QUALITIES[i][1]
 export const SCREEN_RECIPES: Record<number, Recipe> = {
   // cells that can be claimed, chosen or seen from afar
   500001: cell(GOLD, 92),
-  500032: cell(quality(5), 120),
-  500086: cell(quality(6), 120, 1),
-  500087: cell(quality(7), 120, 1),
-  500090: cell(WHITE, 120, 2),
+  500032: cell(quality(5), 152),
+  500086: cell(quality(6), 152, 1),
+  500087: cell(quality(7), 152, 1),
+  500090: cell(WHITE, 152, 2),
   500044: cell(GREEN, 128),
   500067: cell(GOLD, 100),
   500073: cell(PINK, 120, 2),

@@ -5,7 +5,7 @@ const listItem = box('', 575, 157,
     img('btn', 'card_white', 575, 155)),
   img('funcIcon', 'toumingtuceng', 100, 100).at(20, 14).sample({ s: 'resources/ui/atlas/medals/medals/160.png' }),
   txt('funcNameLabel', '', 'name', 124).font({ size: 22 }).at(8, 114).sample('决斗场'),
-  txt('descLabel', '', 'body', 190, 'left').font({ size: 20, wrap: true, lead: 28, valign: 'top' }).size(190, 116).at(134, 36)
+  txt('descLabel', '', 'body', 202, 'left').font({ size: 20, wrap: true, lead: 28, valign: 'top' }).size(202, 116).at(131, 36)
     .sample('与其他冒险者一较高下，赢取决斗场奖励。'),
   itemPlace('gridPos', 102, { icon: 'coinArena', quality: 4, count: '100' }).at(352, 22),
   img('jijiangkaiqi', symbol.tag('即将开启', 'wood')).at(467, 106),

@@ -13,6 +13,6 @@ export default view('adventureTripAwardPanel',
     img('', 'chip', 300, 46).cx().top(66),
     img('coin', medal('compass', 'gold', 'leaf', 52)).at(166, 63),
     txt('', '当前积分', 'name').font({ size: 24 }).at(234, 73),
-    txt('scoreLabel', '', 'name', 120).font({ color: '#e0761a' }).at(340, 72),
+    txt('scoreLabel', '', 'name', 120).font({ color: '#d45500' }).at(340, 72),
     list('itemList', 584, 794).cells({ gap: [0, 10] }).at(38, 126)),
   { rows: { item } })
