@@ -1,5 +1,5 @@
 import { Node2D } from './2d/node'
-import type { Picture } from './2d/picture'
+import type { Picture, PictureFile } from './2d/picture'
 import { Pointers } from './2d/pointers'
 import { gliding, running, type Stepper } from './2d/running'
 import type { FrameClock } from './frameClock'
@@ -133,6 +133,8 @@ export interface WorldPass {
    * the UI comes on top. The context is at WebGL's defaults afterwards.
    */
   draw(): boolean
+  /** Makes a picture file of the world ready to be drawn, which would else hold up the first frame that shows it. */
+  prepare(file: PictureFile): Promise<void>
   /** Every few seconds: frees the pictures of models that are no longer looked at. */
   sweep(): void
 }

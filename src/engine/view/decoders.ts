@@ -1,4 +1,5 @@
 import { createDecoders } from '../2d/decoders'
+import type { Picture, PictureFile } from '../2d/picture'
 import { pictureSize } from '../2d/pictureSize'
 import { type Decoders, fontFamily } from '../resourceLoader'
 
@@ -19,8 +20,18 @@ async function readBitmap(answer: Response, url: string) {
   return { width: bitmap.width, height: bitmap.height, pixels: { bitmap, read } }
 }
 
-export const screenDecoders = (fontArrived: () => void): Decoders => ({
-  ...createDecoders(readBitmap),
+const flatDecoders = createDecoders(readBitmap)
+
+export const screenDecoders = (fontArrived: () => void, prepare: (file: PictureFile) => Promise<void> | undefined): Decoders => ({
+  ...flatDecoders,
+  picture: {
+    ...flatDecoders.picture,
+    async decode(...args) {
+      const picture = (await flatDecoders.picture!.decode(...args)) as Picture
+      if (!FLAT.test(args[1])) await prepare(picture.file)
+      return picture
+    },
+  },
   font: {
     async decode(answer, url): Promise<FontFace> {
       // One file serves all weights: the browser must not thicken it.

@@ -68,7 +68,10 @@ export async function openScreen(
   stage.screen = screen
   Object.assign(
     loader.decoders,
-    screenDecoders(() => screen.fontArrived()),
+    screenDecoders(
+      () => screen.fontArrived(),
+      file => screen.world?.prepare(file),
+    ),
   )
   usePictureLoader(loader)
   useTextEditor(editor)

@@ -46,8 +46,9 @@ test('texts of one height go up as one, those of several heights together', () =
   ])
 })
 
-test('a text that is higher than the canvas goes up beside the others', () => {
-  expect([paint(100, 20), paint(100, 300), paint(80, 40)]).toEqual([
+test('a text that is larger than the canvas goes up beside the others', () => {
+  expect([paint(100, 20), paint(100, 300), paint(1100, 20), paint(80, 40)]).toEqual([
+    [0, 0],
     [0, 0],
     [0, 0],
     [0, 24],
@@ -56,7 +57,16 @@ test('a text that is higher than the canvas goes up beside the others', () => {
   expect(bands).toEqual([
     [0, 24],
     [0, 304],
+    [0, 24],
     [24, 40],
+  ])
+})
+
+test('what the canvas has no room for beside the others comes below them', () => {
+  expect([paint(600, 20), paint(500, 20), paint(300, 20)]).toEqual([
+    [0, 0],
+    [0, 24],
+    [500, 24],
   ])
 })
 

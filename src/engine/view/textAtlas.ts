@@ -6,9 +6,10 @@ const PAGE_HEIGHT = 1024
 /** Heights of paintings are rounded up to this, so that many can stand in one row. */
 const STEP = 8
 /**
- * Of the canvas on which texts are painted. Browsers copy it for an upload, and take ten times as long for more than a megabyte:
- * a higher text gets a canvas of its own.
+ * Of the canvas on which texts are painted: half a megabyte. Browsers copy it for an upload, and for a whole one that takes
+ * ten times as long now and then. A larger text gets a canvas of its own.
  */
+const CANVAS_WIDTH = 1024
 const CANVAS_HEIGHT = 128
 
 class Page {
@@ -51,7 +52,7 @@ interface Row {
 /** Puts many small paintings into few large textures, so that texts share their draw calls. */
 export class TextAtlas {
   readonly #renderer: WebGLRenderer
-  readonly #context = canvasOf(PAGE_WIDTH, CANVAS_HEIGHT)
+  readonly #context = canvasOf(CANVAS_WIDTH, CANVAS_HEIGHT)
   #pages: Page[] = []
   #rows: Row[] = []
   /** Of the canvas, from its upper edge on. */
@@ -76,7 +77,12 @@ export class TextAtlas {
   paint(width: number, height: number, draw: (context: CanvasRenderingContext2D, x: number, y: number) => void): TextSlot {
     const slot = this.#take(width, Math.ceil(height / STEP) * STEP)
     // Each upload costs, however small: what comes to stand side by side goes up as one.
-    const goesOn = (row: Row) => row.context === this.#context && row.page === slot.page && row.y === slot.y && row.end === slot.x
+    const goesOn = (row: Row) =>
+      row.context === this.#context &&
+      row.page === slot.page &&
+      row.y === slot.y &&
+      row.end === slot.x &&
+      slot.x + width - row.x <= CANVAS_WIDTH
     const row = this.#rows.find(goesOn) ?? this.#begin(slot, width)
     row.end = slot.x + width
     const { context } = row
@@ -92,11 +98,11 @@ export class TextAtlas {
   }
 
   #begin({ page, x, y, shelf: { height } }: TextSlot, width: number): Row {
-    const isHigh = height > CANVAS_HEIGHT
-    if (!isHigh && this.#filled + height > CANVAS_HEIGHT) this.upload()
-    const context = isHigh ? canvasOf(width, height) : this.#context
-    const row = { context, page, x, y, end: x, height, top: isHigh ? 0 : this.#filled }
-    if (!isHigh) this.#filled += height
+    const isLarge = width > CANVAS_WIDTH || height > CANVAS_HEIGHT
+    if (!isLarge && this.#filled + height > CANVAS_HEIGHT) this.upload()
+    const context = isLarge ? canvasOf(width, height) : this.#context
+    const row = { context, page, x, y, end: x, height, top: isLarge ? 0 : this.#filled }
+    if (!isLarge) this.#filled += height
     this.#rows.push(row)
     return row
   }
@@ -125,7 +131,7 @@ export class TextAtlas {
   }
 
   #clear(): void {
-    this.#context.clearRect(0, 0, PAGE_WIDTH, this.#filled)
+    this.#context.clearRect(0, 0, CANVAS_WIDTH, this.#filled)
     this.#rows = []
     this.#filled = 0
   }

@@ -1,4 +1,5 @@
 import { Group, LinearSRGBColorSpace, Object3D, type RenderItem, Vector3, WebGLRenderer } from 'three'
+import type { PictureFile } from '../../2d/picture'
 import type { Sheet } from '../../2d/pictures'
 import type { EffectSprite } from '../../formats'
 import { type Screen, stage, type WorldPass } from '../../stage'
@@ -66,6 +67,10 @@ export class WorldRenderer implements WorldPass {
     const { object } = world.mainCamera
     if (this.#renderer.extensions.has('KHR_parallel_shader_compile')) await this.#renderer.compileAsync(this.#samples, object)
     else this.#renderer.compile(this.#samples, object)
+  }
+
+  prepare(file: PictureFile): Promise<void> {
+    return this.#textures.prepare(file)
   }
 
   /** The pictures that effects are made of. */

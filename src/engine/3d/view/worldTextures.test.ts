@@ -1,10 +1,19 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { PictureFile } from '../../2d/picture'
 import { WorldTextures } from './worldTextures'
 
+function openTextures(height = 8) {
+  const upload = vi.fn()
+  const gl = new Proxy({}, { get: (_, name) => (name === 'texSubImage2D' ? upload : () => null) })
+  return {
+    upload,
+    textures: new WorldTextures(gl as never),
+    file: new PictureFile('forest0.png', 1024, height, { bitmap: {} as never }),
+  }
+}
+
 test('a backdrop keeps its file only while it is shown, and ends with it', () => {
-  const textures = new WorldTextures({} as never)
-  const file = new PictureFile('forest0.png', 8, 8, { bitmap: {} as never })
+  const { textures, file } = openTextures()
   const texture = textures.get(file)!
   let freed = 0
   texture.addEventListener('dispose', () => freed++)
@@ -18,4 +27,16 @@ test('a backdrop keeps its file only while it is shown, and ends with it', () =>
   expect(textures.get(file)).toBe(texture)
   file.destroy()
   expect(freed).toBe(1)
+})
+
+test('a large backdrop goes up between the frames, and what is left of it when a frame shows it', async () => {
+  const { textures, file, upload } = openTextures(512)
+  const coming = textures.prepare(file)
+  await Promise.resolve()
+  expect(upload).toHaveBeenCalledTimes(1)
+  textures.get(file)
+  expect(upload).toHaveBeenCalledTimes(4)
+  await coming
+  await textures.prepare(file)
+  expect(upload).toHaveBeenCalledTimes(4)
 })

@@ -1,4 +1,4 @@
-import { LinearFilter, RepeatWrapping, Texture } from 'three'
+import { ExternalTexture, type Texture } from 'three'
 import type { PictureFile, PictureUser } from '../../2d/picture'
 import { portionsOf, uploadRows } from '../../view/portions'
 
@@ -6,22 +6,37 @@ import { portionsOf, uploadRows } from '../../view/portions'
 export class WorldTextures {
   readonly #textures = new Map<PictureFile, WorldTexture>()
   readonly #gl: WebGL2RenderingContext
+  #turn: Promise<void> = Promise.resolve()
 
   constructor(gl: WebGL2RenderingContext) {
     this.#gl = gl
   }
 
-  /** Null while the pixels are on their way. */
+  /** Makes the texture of a file that has just come, in portions between the frames. */
+  prepare(file: PictureFile): Promise<void> {
+    // One after the other, or a frame would wait for a portion of each.
+    this.#turn = this.#turn.then(async () => {
+      const texture = this.#of(file)
+      while (texture?.takePortion()) await new Promise(resolve => setTimeout(resolve))
+    })
+    return this.#turn
+  }
+
+  /** Null while the pixels are on their way. What was not prepared is made at once. */
   get(file: PictureFile): Texture | null {
-    let texture = this.#textures.get(file)
-    if (!texture) {
-      const { bitmap } = file
-      if (!bitmap) return null
-      texture = new WorldTexture(this.#gl, file, bitmap, () => this.#textures.delete(file))
-      this.#textures.set(file, texture)
-    }
+    const texture = this.#of(file)
+    if (!texture) return null
     texture.show()
-    return texture.image ? texture : null
+    while (texture.takePortion()) {}
+    return texture.needsPixels ? null : texture
+  }
+
+  #of(file: PictureFile): WorldTexture | null {
+    let texture = this.#textures.get(file)
+    if (texture || file.destroyed || !file.bitmap) return texture ?? null
+    texture = new WorldTexture(this.#gl, file, () => this.#textures.delete(file))
+    this.#textures.set(file, texture)
+    return texture
   }
 
   /** Before each frame. What the last one has not shown keeps no file: backdrops of past maps must go. */
@@ -31,35 +46,26 @@ export class WorldTextures {
 
   /** The graphics context is a new one and knows none of them. */
   restore(): void {
-    for (const texture of this.#textures.values()) void texture.restore()
+    for (const texture of this.#textures.values()) texture.restore()
   }
 }
 
-class WorldTexture extends Texture implements PictureUser {
+class WorldTexture extends ExternalTexture implements PictureUser {
   /** Until the graphics processor has them. */
   needsPixels = true
   /** Since the last sweep. */
   #isShown = false
+  #portions: Iterator<readonly [row: number, rows: number], undefined>
+  readonly #gl: WebGL2RenderingContext
   readonly #file: PictureFile
   readonly #gone: () => void
 
-  constructor(gl: WebGL2RenderingContext, file: PictureFile, bitmap: TexImageSource, gone: () => void) {
-    super(bitmap as ImageBitmap)
+  constructor(gl: WebGL2RenderingContext, file: PictureFile, gone: () => void) {
+    super()
+    this.#gl = gl
     this.#file = file
     this.#gone = gone
-    this.flipY = false
-    this.generateMipmaps = false
-    this.minFilter = LinearFilter
-    this.wrapS = RepeatWrapping
-    this.needsUpdate = true
-    // The renderer only makes the room for it, and leaves it bound.
-    this.source.dataReady = false
-    this.onUpdate = () => {
-      const { width, height } = this.image as ImageBitmap
-      for (const [row, rows] of portionsOf(width, height)) uploadRows(gl, this.image as ImageBitmap, width, row, rows)
-      this.needsPixels = false
-      file.giveUpPixels()
-    }
+    this.#portions = portionsOf(file.width, file.height)
     file.copies.add(this)
   }
 
@@ -73,14 +79,44 @@ class WorldTexture extends Texture implements PictureUser {
     this.#isShown = false
   }
 
-  async restore(): Promise<void> {
-    this.image = null
+  /** Hands over some more rows. False when none are left, or none can be had now. */
+  takePortion(): boolean {
+    if (!this.needsPixels) return false
+    const { width, height, bitmap, destroyed } = this.#file
+    if (destroyed || !bitmap) return false
+    const gl = this.#gl
+    // Whoever draws next finds its own texture bound.
+    const before = gl.getParameter(gl.TEXTURE_BINDING_2D)
+    if (this.sourceTexture) gl.bindTexture(gl.TEXTURE_2D, this.sourceTexture as WebGLTexture)
+    else this.#makeRoom(width, height)
+    const portion = this.#portions.next().value
+    if (portion) uploadRows(gl, bitmap, width, ...portion)
+    gl.bindTexture(gl.TEXTURE_2D, before)
+    if (portion) return true
+    this.needsPixels = false
+    this.#file.giveUpPixels()
+    return false
+  }
+
+  #makeRoom(width: number, height: number): void {
+    const gl = this.#gl
+    this.sourceTexture = gl.createTexture()
+    gl.bindTexture(gl.TEXTURE_2D, this.sourceTexture)
+    gl.texStorage2D(gl.TEXTURE_2D, 1, gl.RGBA8, width, height)
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_MIN_FILTER, gl.LINEAR)
+    // It repeats sideways.
+    gl.texParameteri(gl.TEXTURE_2D, gl.TEXTURE_WRAP_T, gl.CLAMP_TO_EDGE)
+  }
+
+  restore(): void {
+    this.sourceTexture = null
     this.needsPixels = true
-    this.image = this.#file.bitmap ?? (await this.#file.readAgain())
-    this.needsUpdate = true
+    this.#portions = portionsOf(this.#file.width, this.#file.height)
   }
 
   pictureLost(): void {
+    this.#gl.deleteTexture(this.sourceTexture as WebGLTexture | null)
+    this.sourceTexture = null
     this.dispose()
     this.#gone()
   }
