@@ -1,37 +1,51 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { Change } from '../2d/changes'
 import { Node2D } from '../2d/node'
 import { Arrivals } from './arrivals'
 
-afterEach(() => vi.restoreAllMocks())
+let now = 0
+/** What may be painted has been. */
+let painted: Set<Node2D>
+let arrivals: Arrivals
 
-test('a new window is prepared slice by slice, and shows itself when all of it is there', () => {
-  let now = 0
+beforeEach(() => {
+  painted = new Set()
   vi.spyOn(performance, 'now').mockImplementation(() => now)
-  const finishPainting = vi.fn(() => {
+  arrivals = new Arrivals(() => {
     now += 1
   })
-  const arrivals = new Arrivals(finishPainting)
-  const window = new Node2D()
-  const texts = Array.from({ length: 7 }, () => window.addChild(new Node2D()))
-  const elsewhere = new Node2D()
-  arrivals.add(window, false)
+})
+afterEach(() => vi.restoreAllMocks())
 
-  /** Paints what may be painted, and answers how much of the window that is so far. */
-  const painted = new Set<Node2D>()
-  const slice = () => {
-    arrivals.advance(
-      () => {
-        for (const text of texts) if (!painted.has(text) && !arrivals.postpones(text, Change.content)) painted.add(text)
-        expect(arrivals.postpones(elsewhere, Change.content)).toBe(false)
-      },
-      () => false,
-    )
-    return painted.size
+const textsIn = (parent: Node2D) => Array.from({ length: 7 }, () => parent.addChild(new Node2D()))
+
+/** Paints for one slice, and answers how much there is of the texts. */
+function slice(texts: Node2D[], isNew = true): number {
+  arrivals.beginSlice()
+  const paint = () => {
+    for (const text of texts) if (!painted.has(text) && !arrivals.postpones(text, Change.content, isNew)) painted.add(text)
   }
+  arrivals.advance(paint, () => false)
+  return painted.size
+}
+
+test('a new window is prepared slice by slice from the frame after the one in which it was made, and shows itself whole', () => {
+  const window = new Node2D()
+  const texts = textsIn(window)
+  arrivals.receive(window, false)
+  expect(slice(texts, false)).toBe(0)
   const progress = []
-  while (!arrivals.isEmpty) progress.push(slice())
+  while (!arrivals.isEmpty) progress.push(slice(texts, false))
   expect(progress.at(-1)).toBe(texts.length)
   expect(progress.length).toBeGreaterThan(2)
   expect(arrivals.has(window)).toBe(false)
+})
+
+test('elsewhere, what is new comes slice by slice too; what the player has seen before changes at once', () => {
+  const texts = textsIn(new Node2D())
+  expect(slice(texts)).toBeLessThan(texts.length)
+  expect(arrivals.isEmpty).toBe(false)
+  expect(slice(texts, false)).toBe(texts.length)
+  slice(texts)
+  expect(arrivals.isEmpty).toBe(true)
 })

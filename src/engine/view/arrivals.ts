@@ -1,14 +1,16 @@
 import { Change } from '../2d/changes'
 import type { Node2D } from '../2d/node'
 
-/** Milliseconds at a stretch in which new windows are prepared: a frame that is due waits no longer. */
+/** Milliseconds at a stretch in which what is new is prepared: a frame that is due waits no longer. */
 const SLICE = 3
+/** What remains of it when other changes have taken long. */
+const LEAST = 1
 /** Milliseconds that a window waits, at most. */
 const LONGEST_WAIT = 1000
 
 /**
- * Windows that have come and are not drawn yet. Each shows itself as a whole, once its views are made and its texts painted,
- * slice by slice, and its textures are there.
+ * What has come and is not drawn yet. Views are made and texts painted slice by slice. A new window shows itself as a whole,
+ * once all of it is ready and its textures are there; what comes later, such as the rows of its lists, piece by piece.
  */
 export class Arrivals {
   readonly #windows = new Set<Node2D>()
@@ -21,13 +23,15 @@ export class Arrivals {
   #begun = 0
   /** One of the windows fills the screen: the picture of before stays until it is there. */
   #fills = false
+  /** A window was made since the last frame, and has taken its share of the next. */
+  #isFresh = false
 
   constructor(finishPainting: () => void) {
     this.#finishPainting = finishPainting
   }
 
   get isEmpty(): boolean {
-    return this.#windows.size === 0
+    return this.#windows.size === 0 && this.#postponed.size === 0
   }
 
   has(node: Node2D): boolean {
@@ -41,9 +45,18 @@ export class Arrivals {
     node.changed(Change.look)
   }
 
-  /** Whether this change of a new window has to wait for a later slice. */
-  postpones(node: Node2D, change: number): boolean {
-    if (this.isEmpty || !this.#isOver() || !this.#isWithin(node)) return false
+  /** A window that has just been made. */
+  receive(node: Node2D, fills: boolean): void {
+    this.add(node, fills)
+    this.#isFresh = true
+  }
+
+  /**
+   * Whether this change has to wait for a later slice. Only what has not been seen yet can: outside of new windows that must
+   * be `isNew`.
+   */
+  postpones(node: Node2D, change: number, isNew: boolean): boolean {
+    if (!this.#isOver() || !(isNew || this.#isWithin(node))) return false
     this.#postponed.set(node, (this.#postponed.get(node) ?? 0) | change)
     return true
   }
@@ -58,19 +71,28 @@ export class Arrivals {
     return false
   }
 
-  /** Prepares the windows for so long as a frame can give. Tells whether the picture of before has to stay meanwhile. */
+  /** Of a frame, or between two frames. */
+  beginSlice(): void {
+    this.#end = performance.now() + (this.#isFresh ? 0 : SLICE)
+  }
+
+  /** Goes on until the slice ends. Tells whether the picture of before has to stay meanwhile. */
   advance(showChanges: () => void, isMaking: () => boolean): boolean {
-    this.#end = performance.now() + SLICE
+    if (this.#isFresh) {
+      this.#isFresh = false
+      return this.#fills
+    }
+    this.#end = Math.max(this.#end, performance.now() + LEAST)
     const postponed = this.#postponed
     this.#postponed = new Map()
     for (const [node, change] of postponed) node.changed(change)
     showChanges()
+    if (this.#windows.size === 0) return false
     if ((this.#postponed.size > 0 || isMaking()) && performance.now() < this.#begun + LONGEST_WAIT) return this.#fills
-    const changes = [...[...this.#windows].map(node => [node, Change.look] as const), ...this.#postponed]
+    const windows = [...this.#windows]
     this.#windows.clear()
-    this.#postponed.clear()
     this.#fills = false
-    for (const [node, change] of changes) node.changed(change)
+    for (const node of windows) node.changed(Change.look)
     return false
   }
 }

@@ -146,7 +146,7 @@ export class NodeView extends QuadView implements AnyView {
     return backdrop === (this.#backdrop !== null) ? 0 : Change.children
   }
 
-  readonly #mayPaint = () => !this.#around.arrivals.postpones(this.node, Change.content)
+  readonly #mayPaint = (isNew: boolean) => !this.#around.arrivals.postpones(this.node, Change.content, isNew)
 
   #setCropped(view: QuadView, texture: Texture): void {
     const crop = this.#crop
@@ -158,11 +158,13 @@ export class NodeView extends QuadView implements AnyView {
     const wanted: QuadView[] = []
     if (this.#backdrop) wanted.push(this.#backdrop)
     if (this.#text) wanted.push(...this.#text.furtherViews)
+    let isOver = false
     for (const child of this.node.drawOrder) {
       if (child.masked && plainMask(child)) continue
       if (!child.view) {
         if (!child.visible) continue
-        if (this.#around.arrivals.postpones(this.node, Change.children)) break
+        isOver ||= this.#around.arrivals.postpones(this.node, Change.children, true)
+        if (isOver) continue
       }
       wanted.push(this.#viewOf(child))
     }

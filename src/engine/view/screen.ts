@@ -178,7 +178,7 @@ class PageScreen implements Screen {
 
   receive(node: Node2D, fills: boolean): void {
     received.set(node, fills)
-    this.#around.arrivals.add(node, fills)
+    this.#around.arrivals.receive(node, fills)
   }
 
   /** Tells whether the picture of before has to stay. */
@@ -218,6 +218,7 @@ class PageScreen implements Screen {
   draw(): void {
     if (this.isLost) return
     if (++this.#frames % SWEEP === 0) this.#sweep()
+    this.#around.arrivals.beginSlice()
     // A window that was freed while it was hidden arrives again.
     if (changedNodes.length > 0) {
       this.#stale = true
@@ -256,6 +257,7 @@ class PageScreen implements Screen {
       isPreparing = true
       setTimeout(() => {
         isPreparing = false
+        this.#around.arrivals.beginSlice()
         if (!this.isLost) this.#advance()
         prepare()
       })

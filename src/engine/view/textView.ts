@@ -19,6 +19,8 @@ interface Piece {
   lines: TextLine[]
   view: QuadView
   slot: TextSlot | null
+  /** Nobody has seen it yet. */
+  isNew: boolean
   x: number
   y: number
   pixelWidth: number
@@ -56,7 +58,7 @@ export class TextView {
   }
 
   /** True when the further views have changed. What `mayPaint` denies is left for the next time. */
-  update(density: number, crop: Box | null, mayPaint: () => boolean): boolean {
+  update(density: number, crop: Box | null, mayPaint: (isNew: boolean) => boolean): boolean {
     const label = this.label
     const { layout } = label
     if (this.#scale === 0) {
@@ -129,7 +131,7 @@ export class TextView {
         piece.lines = group
       } else {
         const view = index === 0 ? this.#own : new QuadView()
-        this.#pieces.push({ lines: group, view, slot: null, x: 0, y: 0, pixelWidth: 0, pixelHeight: 0, density: 1 })
+        this.#pieces.push({ lines: group, view, slot: null, isNew: true, x: 0, y: 0, pixelWidth: 0, pixelHeight: 0, density: 1 })
       }
     }
   }
@@ -139,13 +141,13 @@ export class TextView {
     piece.slot = null
   }
 
-  #show(piece: Piece, textX: number, textY: number, crop: Box | null, mayPaint: () => boolean): void {
+  #show(piece: Piece, textX: number, textY: number, crop: Box | null, mayPaint: (isNew: boolean) => boolean): void {
     quads.clear()
     const first = piece.lines[0]
     const last = piece.lines[piece.lines.length - 1]
     const seen = !crop || (textY + first.top < crop.y + crop.height && textY + last.top + last.height > crop.y)
     if (!seen) this.#drop(piece)
-    else if (piece.slot || mayPaint()) {
+    else if (piece.slot || mayPaint(piece.isNew)) {
       if (!piece.slot) this.#paint(piece)
       const { pixelWidth: w, pixelHeight: h, density } = piece
       const slot = piece.slot!
@@ -171,6 +173,7 @@ export class TextView {
       paintLines(context, x, y, label, piece.lines, plan),
     )
     Object.assign(piece, plan)
+    piece.isNew = false
   }
 }
 
