@@ -169,6 +169,7 @@ class PageScreen implements Screen {
 
   fontArrived(): void {
     useGlyphMeasure(measureGlyph)
+    this.#around.atlas.fontArrived()
     for (const text of this.#around.texts) text.label.fontArrived()
   }
 

@@ -26,9 +26,10 @@ beforeEach(() => {
 })
 afterEach(() => vi.unstubAllGlobals())
 
+let texts = 0
 const paint = (width: number, height: number) => {
   const draw = vi.fn()
-  atlas.paint(width, height, draw)
+  atlas.paint(`text ${texts++}`, width, height, draw)
   const [, x, y] = draw.mock.lastCall!
   return [x, y]
 }
@@ -74,4 +75,23 @@ test('texts that were painted when the context was lost leave no room taken on t
   paint(100, 40)
   atlas.reset()
   expect(paint(100, 40)).toEqual([0, 0])
+})
+
+test('a painting is there for the same text, also when nobody shows it, until its room is needed or the font changes', () => {
+  const put = (key: string) => atlas.paint(key, 2000, 100, () => {})
+  const hello = put('hello')
+  expect(atlas.find('hello')).toBe(hello)
+  atlas.free(hello)
+  atlas.free(hello)
+  expect(atlas.find('hello')).toBe(hello)
+  atlas.free(hello)
+  const others = Array.from({ length: 8 }, (_, i) => put(`${i}`))
+  expect([atlas.find('hello'), others.every(({ page }) => page === hello.page)]).toEqual([hello, true])
+  atlas.free(hello)
+  expect(put('next').page).toBe(hello.page)
+  expect(atlas.find('hello')).toBe(null)
+  atlas.fontArrived()
+  expect(atlas.find('next')).toBe(null)
+  atlas.free(others[0])
+  expect(put('next').page).toBe(hello.page)
 })

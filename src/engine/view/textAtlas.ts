@@ -15,6 +15,8 @@ const CANVAS_HEIGHT = 128
 class Page {
   readonly texture: Texture
   shelves = new Shelves(PAGE_WIDTH, PAGE_HEIGHT)
+  /** Paintings that somebody shows. */
+  shown = 0
   isAsleep = false
 
   constructor() {
@@ -31,10 +33,12 @@ class Page {
   }
 }
 
-/** Room for one painted text. */
+/** One painted text. All that look the same share it. */
 export interface TextSlot extends Slot {
   readonly page: Page
   readonly y: number
+  readonly key: string
+  users: number
 }
 
 /** Paintings side by side that wait to be handed over, in a band of a canvas. */
@@ -49,11 +53,17 @@ interface Row {
   readonly top: number
 }
 
-/** Puts many small paintings into few large textures, so that texts share their draw calls. */
+/**
+ * Puts many small paintings into few large textures, so that texts share their draw calls. Those that nobody shows any more stay
+ * until their room is needed: windows come back with the same texts, and browsers take long for letters they have not just drawn.
+ */
 export class TextAtlas {
   readonly #renderer: WebGLRenderer
   readonly #context = canvasOf(CANVAS_WIDTH, CANVAS_HEIGHT)
   #pages: Page[] = []
+  readonly #paintings = new Map<string, TextSlot>()
+  /** Shown by nobody, the oldest first. */
+  readonly #idle = new Set<TextSlot>()
   #rows: Row[] = []
   /** Of the canvas, from its upper edge on. */
   #filled = 0
@@ -70,12 +80,31 @@ export class TextAtlas {
   /** Higher ones cost much more. */
   readonly easyHeight = CANVAS_HEIGHT - STEP
 
+  /** The painting that is told apart from others by this key, if it is there. */
+  find(key: string): TextSlot | null {
+    const slot = this.#paintings.get(key)
+    if (!slot) return null
+    if (slot.users++ === 0) {
+      this.#idle.delete(slot)
+      slot.page.shown++
+    }
+    return slot
+  }
+
   /**
    * Gives a painting its place. Its corner is painted at `x` and `y` of the canvas. Its outermost pixels touch those of its
    * neighbours: they should be empty and not be shown.
    */
-  paint(width: number, height: number, draw: (context: CanvasRenderingContext2D, x: number, y: number) => void): TextSlot {
-    const slot = this.#take(width, Math.ceil(height / STEP) * STEP)
+  paint(
+    key: string,
+    width: number,
+    height: number,
+    draw: (context: CanvasRenderingContext2D, x: number, y: number) => void,
+  ): TextSlot {
+    const [page, place] = this.#take(width, Math.ceil(height / STEP) * STEP)
+    const slot: TextSlot = { ...place, page, y: place.shelf.top, key, users: 1 }
+    this.#paintings.set(key, slot)
+    page.shown++
     // Each upload costs, however small: what comes to stand side by side goes up as one.
     const goesOn = (row: Row) =>
       row.context === this.#context &&
@@ -139,26 +168,49 @@ export class TextAtlas {
   free(slot: TextSlot): void {
     const { page } = slot
     // A page from before a context loss is gone.
-    if (!this.#pages.includes(page)) return
+    if (--slot.users > 0 || !this.#pages.includes(page)) return
+    this.#idle.add(slot)
+    page.shown--
+    if (this.#paintings.get(slot.key) !== slot) this.#drop(slot)
+    // One page without shown texts stays ready for the next window.
+    if (page.shown > 0 || !this.#pages.some(one => one !== page && !one.isAsleep && one.shown === 0)) return
+    for (const one of this.#idle) if (one.page === page) this.#drop(one)
+    page.sleep(true)
+  }
+
+  #drop(slot: TextSlot): void {
+    const { page, key } = slot
     // What takes its place must go up after it.
     if (this.#rows.some(row => row.page === page && row.y === slot.y && row.x <= slot.x && slot.x < row.end)) this.upload()
+    this.#idle.delete(slot)
+    if (this.#paintings.get(key) === slot) this.#paintings.delete(key)
     page.shelves.put(slot)
-    // One empty page stays ready for the next window.
-    if (!page.shelves.isEmpty || !this.#pages.some(one => one !== page && !one.isAsleep && one.shelves.isEmpty)) return
-    page.sleep(true)
+  }
+
+  /** The same texts look different from now on. */
+  fontArrived(): void {
+    this.#paintings.clear()
+    for (const slot of this.#idle) this.#drop(slot)
   }
 
   /** After a context loss everything is to be painted again. */
   reset(): void {
     for (const page of this.#pages) page.texture.destroy(true)
     this.#pages = []
+    this.#paintings.clear()
+    this.#idle.clear()
     this.#clear()
   }
 
-  #take(width: number, height: number): TextSlot {
+  #take(width: number, height: number): [Page, Slot] {
     for (const page of this.#pages) {
       const slot = page.isAsleep ? null : page.shelves.take(width, height)
-      if (slot) return place(page, slot)
+      if (slot) return [page, slot]
+    }
+    for (const idle of this.#idle) {
+      this.#drop(idle)
+      const slot = idle.page.shelves.take(width, height)
+      if (slot) return [idle.page, slot]
     }
     let page = this.#pages.find(one => one.isAsleep)
     if (page) page.sleep(false)
@@ -166,11 +218,9 @@ export class TextAtlas {
       page = new Page()
       this.#pages.push(page)
     }
-    return place(page, page.shelves.take(width, height)!)
+    return [page, page.shelves.take(width, height)!]
   }
 }
-
-const place = (page: Page, slot: Slot): TextSlot => ({ ...slot, page, y: slot.shelf.top })
 
 function canvasOf(width: number, height: number): CanvasRenderingContext2D {
   const canvas = document.createElement('canvas')

@@ -6,6 +6,8 @@ import type { TextLine } from '../2d/text/layout'
 /** The shadow of outlined letters, straight down. */
 const SHADOW = 2
 const SHADOW_ALPHA = 0.85
+/** Parts of a pixel by which heights are told apart. */
+const FINE = 16
 
 const weightOf = (bold: boolean) => (bold ? 900 : 700)
 const fontOf = (face: Face, size: number) => `${weightOf(face.bold)} ${size}px ${face.family}`
@@ -56,6 +58,18 @@ export function planLines(
     y: first.top - rim,
     density,
   }
+}
+
+/** Differs for all paintings that look different. */
+export function keyOf(label: Label, lines: readonly TextLine[], { x, y, density }: Painting): string {
+  let key = `${label.family} ${label.bold} ${label.layout.size} ${density} ${label.stroke} ${label.strokeColor}`
+  for (const line of lines) {
+    const lineX = label.lineX(line) - x
+    key += `\0${Math.round((line.baseline - y) * density * FINE)}`
+    for (const piece of line.pieces)
+      key += `\0${Math.round((lineX + piece.x) * density)} ${piece.color ?? label.color} ${piece.text}`
+  }
+  return key
 }
 
 /** Paints the lines with the corner of the painting at a place of the canvas. */

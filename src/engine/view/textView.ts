@@ -7,7 +7,7 @@ import { Quads } from '../2d/quads'
 import type { TextLine } from '../2d/text/layout'
 import { Flag, QuadView } from './quadView'
 import type { TextAtlas, TextSlot } from './textAtlas'
-import { paintLines, planLines, rimOf } from './textPainter'
+import { keyOf, paintLines, planLines, rimOf } from './textPainter'
 
 /** Letters are painted for scales between these. */
 const SMALLEST_SCALE = 0.25
@@ -147,8 +147,7 @@ export class TextView {
     const last = piece.lines[piece.lines.length - 1]
     const seen = !crop || (textY + first.top < crop.y + crop.height && textY + last.top + last.height > crop.y)
     if (!seen) this.#drop(piece)
-    else if (piece.slot || mayPaint(piece.isNew)) {
-      if (!piece.slot) this.#paint(piece)
+    else if (piece.slot || this.#paint(piece, mayPaint)) {
       const { pixelWidth: w, pixelHeight: h, density } = piece
       const slot = piece.slot!
       // Without the outermost pixels, which are empty: beyond them lies something else.
@@ -165,15 +164,22 @@ export class TextView {
     piece.view.setQuads(quads, piece.slot?.page.texture ?? Texture.EMPTY)
   }
 
-  #paint(piece: Piece): void {
+  /** Tells whether it may. */
+  #paint(piece: Piece, mayPaint: (isNew: boolean) => boolean): boolean {
     const { label } = this
     const { maxWidth, maxHeight } = this.#atlas
     const plan = planLines(label, piece.lines, this.#density * this.#scale, maxWidth, maxHeight)
-    piece.slot = this.#atlas.paint(plan.pixelWidth, plan.pixelHeight, (context, x, y) =>
-      paintLines(context, x, y, label, piece.lines, plan),
-    )
+    const key = keyOf(label, piece.lines, plan)
+    piece.slot = this.#atlas.find(key)
+    if (!piece.slot) {
+      if (!mayPaint(piece.isNew)) return false
+      piece.slot = this.#atlas.paint(key, plan.pixelWidth, plan.pixelHeight, (context, x, y) =>
+        paintLines(context, x, y, label, piece.lines, plan),
+      )
+    }
     Object.assign(piece, plan)
     piece.isNew = false
+    return true
   }
 }
 
