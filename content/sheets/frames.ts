@@ -261,7 +261,7 @@ const paintHeadFrame = (i: number) => {
     rect(9, 9, 128, 128, 26, 'none', { stroke: linear(colours), 'stroke-width': 9 }) +
     rect(6.5, 6.5, 133, 133, 28, 'none', { stroke: linear('#fff/.9 #fff/.1@0.6'), 'stroke-width': 2 }) +
     (i > 1 ? repeat(4, jewel) : '') +
-    object(glyph, of, 73 - 9 - i * 2, -3, 18 + i * 4, { ink: 2.2 })
+    object(glyph, of, 73 - 9 - i * 2, 1, 18 + i * 4, { ink: 2.2 })
   )
 }
 export const headFrame = (i: number) => picture(146, 146, () => paintHeadFrame(i))

@@ -4,7 +4,7 @@ const rowItem = box('', 642, 121)
 
 const touxiangItem = btn('', 117, 117,
   holder('headPos', 117),
-  img('mask', 'cells_zhezhao', 107, 107).at(5, 5).hide(),
+  img('mask', 'cells_zhezhao', 115, 115).at(1, 1).hide(),
   img('lock', 'YXJNzhezhaoWJS', 38, 44).at(40, 36).hide(),
   img('selected', 'jindutiaoxuanzhong', 131, 125).at(-7, -3).hide(),
   img('worn', symbol.tag('使用', 'green')).at(2, 2).hide(),
