@@ -13,7 +13,7 @@ export type ButtonHue = keyof typeof BUTTON_OUTLINES
 /** What a tap gives: claims are green everywhere, what costs or leads to a task is yellow. */
 export const OFFER_HUES = { claim: 'green', buy: 'yellow', go: 'yellow', done: 'grey' } as const
 
-const NUMBERED_SKINS: Readonly<Record<string, string>> = { btn201: 'yellow', btn202: 'green' }
+const NUMBERED_SKINS: Readonly<Record<string, string>> = { btn201: 'yellow', btn202: 'green', btn0001: 'green', btn0002: 'blue' }
 
 /** For a common skin such as "btn_green_l" or "btn_btn201"; none for a picture that is no plain button. */
 export function outlineOfSkin(skin: string): string | undefined {

@@ -115,6 +115,7 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
   setSkin(skin: string, image?: TUIImage | null): void {
     const skinned = image ?? this.findChild('btn', 'Image')
     skinned?.setSkin(skin)
+    this.outlineCaption(skin)
   }
 
   override mousedown(): void {
