@@ -3,7 +3,7 @@ import type { TUINode } from '../kit/tuiNode'
 import { TabBtn } from './tabBtn'
 
 /** Of the text, in front and behind. */
-const COLORS = ['#6b3d1e', '#fbe6bd']
+export const TAB_COLORS = ['#6b3d1e', '#fbe6bd']
 const COMMON_TAB = 'resources/ui/item/item_commonBtn1.lh'
 
 /** Adds the text tab of a panel to a host's bar, not selected. */
@@ -15,7 +15,7 @@ export function addHostTab(
   prefab = COMMON_TAB,
 ): TabBtn {
   const tab = new TabBtn()
-  tab.setItemColorArray(COLORS)
+  tab.setItemColorArray(TAB_COLORS)
   tab.setString(typeof label === 'number' ? text(label) : label)
   tab.setSelected(false)
   bar.addNode(tab)

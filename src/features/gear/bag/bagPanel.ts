@@ -9,6 +9,7 @@ import { showItem } from '#ui/cells/showItem'
 import { showBelowRows } from '#ui/kit/resizeDialog'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { PanelParams } from '#ui/panels/panelClasses'
+import { TAB_COLORS } from '#ui/tabs/hostTabs'
 import type { TabBtn } from '#ui/tabs/tabBtn'
 import { TabBtnList } from '#ui/tabs/tabBtnList'
 import { showMoney } from '#ui/widgets/moneyCounter'
@@ -21,7 +22,7 @@ type View = typeof import('./bagPanel.view').default
 type Params = PanelParams['bagPanel']
 
 const STRETCHED = 2
-const TAB = { prefab: 'resources/ui/bagPanel/bagPanel_tabItem.lh', width: 83, height: 72, colors: ['#274544', '#fbe6bd'] }
+const TAB = { prefab: 'resources/ui/bagPanel/bagPanel_tabItem.lh', width: 83, height: 72 }
 
 /** The player's items by bag type, with the details of the selected one. */
 export class BagPanel extends BasePanel<View, Params> {
@@ -38,7 +39,7 @@ export class BagPanel extends BasePanel<View, Params> {
     showMoney(ui.moneyPos2, PayType.Gold)
     this.tabBar = this.own(new TabBtnList<BagTab>(ui.btnList, TAB.prefab))
     this.tabBar.isRegisterRedDot(false)
-    this.tabBar.setColorArray(TAB.colors)
+    this.tabBar.setColorArray(TAB_COLORS)
     this.tabBar.setCallBacks(this.dressTab, this.showTab, this)
     ui['infoLayer/descLabel'].setOverflow('scroll')
     ui['infoLayer/useBtn'].addTouchCallBack(() => this.item && actOn(this.item, () => this.showTip()))
@@ -93,6 +94,7 @@ export class BagPanel extends BasePanel<View, Params> {
     this.item = item
     ui.noneLayer.setVisible(item === null)
     ui.infoLayer.setVisible(item !== null)
+    ui.emptyHills.setVisible(item === null)
     if (item) showBelowRows(ui.hills, ui.listview)
     else ui.hills.hide()
     this.cell = showItem(ui['infoLayer/cell'], item)

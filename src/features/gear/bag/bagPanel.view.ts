@@ -34,16 +34,15 @@ const bag: [name: string, color: string, item: Shown][] = [
   ['矿石',       '#44790b', { icon: 'ore',         quality: 1, count: '640' }],
   ['红苹果',     '#44790b', { icon: 'apple',       quality: 1, count: '77' }]]
 
-const hills = <const Name extends string>(name: Name) => img(name, paleHills(640, 210, '#e6cb98')).as('hills')
+const hills = <const Name extends string>(name: Name) => img(name, paleHills(656, 210, '#e6cb98')).as('hills')
 
 export default view('bagPanel',
   page('背包', { tabs: true },
     money('moneyPos1', 'icon_jinbi', '128.6万').right(210).top(20),
     money('moneyPos2', 'icon_baoshi', '9,880').right(20).top(20),
     strip('btnList', 664, 72).at(28, 120),
-    // The details cover the lower ones.
-    hills('').at(40, 936).follow('bottom'),
-    hills('hills').at(40, 692).follow('bottom').hide(),
+    hills('hills').at(32, 686).follow('bottom').hide(),
+    hills('emptyHills').at(32, 948).follow('bottom').hide(),
     list('listview', 634, 684,
       rowsOf('bagPanel', 'bagItem',
         bag.map(([name, color, item], i) => ({
