@@ -1,6 +1,6 @@
 import {
-  box, btn, buttonCaption, dialog, HUES, type Hue, heroPlace, holder, img, itemPlace, list, medal, nightPlate, picture, rich, series,
-  surface, txt, view,
+  box, btn, buttonCaption, dialog, HUES, type Hue, heroPlace, holder, img, itemPlace, list, loneCat, medal, nightPlate, picture,
+  rich, series, surface, txt, view,
 } from '#view'
 
 const mark = (words: string, hue: Hue) =>
@@ -31,8 +31,5 @@ export default view('starPatternEquipReplacePanel',
     img('selectMark', 'jindutiaoxuanzhong', 70, 70).at(45, 375),
     txt('goBagLabel', '前往图鉴激活 >', 'good', 200, 'right').font({ size: 24 }).right(48).top(394),
     list('itemList', 600, 586).cells({ gap: [0, 8] }).at(40, 454),
-    box('emptyLayer', 400, 300,
-      img('cat', 'resources/ui/outPic/cat.png', 260, 220).cx(),
-      txt('label', '暂无可佩戴的星纹', 'name', 400).bottom(0),
-    ).cx().top(580).hide()),
+    loneCat('emptyLayer', '暂无可佩戴的星纹').cx().top(585)),
   { rows: { item }, pictures: { XWTHJMcdz: mark('点击卸下', 'wood'), XWTHJMyctm: mark('替换同组', 'blue') } })
