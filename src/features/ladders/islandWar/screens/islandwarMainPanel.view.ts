@@ -4,7 +4,7 @@ import {
 } from '#view'
 
 const power = (w: number, align?: 'left') =>
-  txt('fightLabel', '', 'gold', w, align).font({ size: 21, out: '#941500' }).sample('战力：1032万')
+  txt('fightLabel', '', 'gold', w, align).font({ size: 21, out: '#941500', ow: 3 }).sample('战力：1032万')
 const selfTag = () => img('selfTag', symbol.tag('我', 'green')).hide()
 /** Below the page's head and like it, with a narrower rim: the map begins right under it. */
 const banner = picture(720, 182, () =>
