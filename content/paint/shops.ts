@@ -50,7 +50,7 @@ export const stall = (
       keeper() +
       path('M84 40 V96 M300 40 V96', 'none', stroke(INK, 6)) +
       plank(36, 90, 312, 88) +
-      letters(name, 192, 154, 56, 'cream', 0) +
+      letters(name, 192, 154, 56, 'cream') +
       awning(mid),
   )
 

@@ -8,7 +8,7 @@ const wide = (text: string) => [...text].reduce((sum, letter) => sum + (letter.c
 /** Colours of words by what they tell. */
 export const WORD_COLOURS = {
   gold: [['#fffbd0', '#ffd23a', '#f08a12'], '#7c2408'],
-  /** On red ribbons, where gold drowns. */
+  /** On red ribbons, where gold drowns. Too light for a white rim, which would close its strokes. */
   cream: [['#fffef0', '#fff3b8', '#ffe07a'], '#7c1a10'],
   green: [['#f0ffd0', '#9be84a', '#3fae2a'], '#1d5a12'],
   red: [['#fff0e0', '#ff8a5a', '#e0301c'], '#5a0c10'],
@@ -18,7 +18,14 @@ export const WORD_COLOURS = {
 } as const satisfies Record<string, readonly [Shades, string]>
 
 /** Such words inside a painting, about x and on the line y. */
-export function letters(text: string, x: number, y: number, size: number, colour: keyof typeof WORD_COLOURS, rim = 0.07): string {
+export function letters(
+  text: string,
+  x: number,
+  y: number,
+  size: number,
+  colour: keyof typeof WORD_COLOURS,
+  rim = colour === 'cream' ? 0 : 0.07,
+): string {
   const [[light, mid, dark], outline] = WORD_COLOURS[colour]
   const layer = (fill: string, line: string, width: number, dy: number, opacity = 1) =>
     `<text x="${x}" y="${y + dy}" text-anchor="middle" font-family="Noto Sans SC" font-weight="900" font-size="${size}" fill="${fill}" stroke="${line}" stroke-width="${width * size}" stroke-linejoin="round" opacity="${opacity}">${text}</text>`
@@ -44,4 +51,4 @@ export function word(text: string, size = 90, colour: keyof typeof WORD_COLOURS 
 
 /** A ribbon with its title, 500 x 100, for what the game only shows and hides. */
 export const titleRibbon = (text: string, hue: Shades = ['#ff9a76', '#e2462f', '#9a2018']) =>
-  picture(500, 100, () => group('translate(0 4)', ribbonShape(hue, 500)) + letters(text, 250, 59, 42, 'cream', 0))
+  picture(500, 100, () => group('translate(0 4)', ribbonShape(hue, 500)) + letters(text, 250, 59, 42, 'cream'))

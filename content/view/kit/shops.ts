@@ -102,7 +102,7 @@ export const vipBadge = <const Name extends string>(name: Name) =>
     132,
     img(
       '',
-      duanBadge(6, HUES.red, () => letters('VIP', 80, 70, 30, 'cream', 0)),
+      duanBadge(6, HUES.red, () => letters('VIP', 80, 70, 30, 'cream')),
       132,
       132,
     ).as('vipBadge'),

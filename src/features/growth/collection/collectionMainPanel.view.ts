@@ -11,7 +11,7 @@ const shelf = picture(640, 74, () =>
     repeat(2, i => circle(22 + i * 596, 35, 6, linear(GILT), stroke(INK, 2))))
 const empty = niche(160, 180, ['#8a8294', '#564e66', '#2c2638'], '#e9edf2 #a9b4c2@0.5 #6c7788')
 const tab = (caption: string, hue: Shades) =>
-  picture(210, 70, () => surface.slab(2, 2, 206, 66, 22, hue) + letters(caption, 105, 43, 30, 'cream', 0))
+  picture(210, 70, () => surface.slab(2, 2, 206, 66, 22, hue) + letters(caption, 105, 43, 30, 'cream'))
 
 export default view('collectionMainPanel',
   page('藏品', { paper: false, title: 'name', scene: 'resources/ui/outPic/collectionPanel-lianziquanlity5.png' },

@@ -23,7 +23,7 @@ export default view('tjzrPanel',
       banner(679, 190, 'dusk', 21, () =>
         photo(20141, 'full', 300, 16, 210, 188) + photo(20131, 'full', 490, 16, 210, 188) +
           photo(20122, 'full', 376, 0, 246, 220) + letters('强者之路', 176, 100, 62, 'gold') +
-          letters('点击阵容查看搭配思路', 176, 150, 25, 'cream', 0))).at(21, 116),
+          letters('点击阵容查看搭配思路', 176, 150, 25, 'cream'))).at(21, 116),
     img('', 'photo_frame', 687, 198).at(17, 112),
     list('list', 679, 830).at(21, 318),
     txt('noneLabel', '当前进度暂无推荐阵容', 'name', 400).cx().top(640).hide()),

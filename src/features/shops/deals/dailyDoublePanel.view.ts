@@ -8,7 +8,7 @@ const item = packCard(691, 172, 50,
   packButton().at(482, 50))
 
 const stage = showWindow(680, 430, 'crest', ['#fff3b0', '#ff9a2a', '#b0300f'], 500,
-  () => photo(20124, 'full', 310, 50, 400, 357) + gemHeap(620, 420, 3, 48) + letters('每日双倍', 210, 170, 84, 'cream', 0))
+  () => photo(20124, 'full', 310, 50, 400, 357) + gemHeap(620, 420, 3, 48) + letters('每日双倍', 210, 170, 84, 'cream'))
 
 export default view('dailyDoublePanel',
   box('', 720, 1280,

@@ -12,7 +12,7 @@ const item = box('', 342, 158,
   img('discount', 'burst', 62, 62).at(0, 0),
   box('soldOut', 334, 150,
     img('', 'cells_zhezhao', 334, 148),
-    img('', picture(170, 60, () => letters('已售罄', 85, 44, 36, 'cream', 0))).as('soldOut').at(144, 76),
+    img('', picture(170, 60, () => letters('已售罄', 85, 44, 36, 'cream'))).as('soldOut').at(144, 76),
   ).at(4, 4).hide())
 
 const sign = (hue: 'wood' | 'yellow') => ({ ...surface.button(hue, 56, 180), slice: undefined })

@@ -14,7 +14,7 @@ const CHESTS = ['wood', 'leaf', 'sky', 'violet', 'ruby', 'night'] as const
 const giftChest = (rank: number) => picture(96, 72, () => chest(8, -6, 80, { of: CHESTS[rank] }))
 
 const newMark = picture(55, 26, () =>
-  rect(1, 1, 48, 24, 9, HUES.red[1], stroke(HUES.red[2], 2)) + letters('新', 25, 20, 18, 'cream', 0))
+  rect(1, 1, 48, 24, 9, HUES.red[1], stroke(HUES.red[2], 2)) + letters('新', 25, 20, 18, 'cream'))
 
 /** What lies below the privileges on a tall screen. */
 const guests = poster(444, 230, HUES.purple, () =>

@@ -4,7 +4,7 @@ import {
 } from '#view'
 
 const onceMore = picture(103, 34, () =>
-  rect(1, 2, 101, 30, 10, linear('#ff8a5a #d8301c'), stroke('#5a0c10', 2)) + letters('再领一次', 51, 25, 21, 'cream', 0))
+  rect(1, 2, 101, 30, 10, linear('#ff8a5a #d8301c'), stroke('#5a0c10', 2)) + letters('再领一次', 51, 25, 21, 'cream'))
 
 const gridItem = box('', 103, 101,
   itemPlace('gridPos', 102, { icon: 'key', quality: 4 }),

@@ -12,7 +12,7 @@ const item = box('', 669, 130,
   txt('scoreLabel', '', 'name', 250, 'left').font({ size: 21, color: '#e0761a' }).at(205, 68).sample('积分：1280'),
   awardCells('awardList', 190).cells({ gap: [2, 0] }).at(464, 20))
 
-const caption = (words: string) => picture(200, 56, () => letters(words, 100, 41, 36, 'cream', 0))
+const caption = (words: string) => picture(200, 56, () => letters(words, 100, 41, 36, 'cream'))
 
 /** The button that leads to where score is earned. */
 const goButton = btn('topLayer', 320, 72,
