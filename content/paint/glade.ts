@@ -26,7 +26,7 @@ const scatter = (i: number, step: number) => (i * step) % 1
 const trunk = (x: number, width: number, ground: number, fill: string) =>
   path(
     `M${x - width / 2} 0 C${x - width * 0.3} ${ground * 0.6} ${x - width * 0.4} ${ground - 30} ${x - width} ${ground + 14} ` +
-      `H${x + width} C${x + width * 0.4} ${ground - 30} ${x + width * 0.3} ${ground * 0.6} ${x + width / 2} 0Z`,
+      `Q${x} ${ground + 44} ${x + width} ${ground + 14} C${x + width * 0.4} ${ground - 30} ${x + width * 0.3} ${ground * 0.6} ${x + width / 2} 0Z`,
     fill,
   )
 
