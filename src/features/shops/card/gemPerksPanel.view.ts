@@ -6,7 +6,7 @@ import {
 /** Light behind the poster, which grows with the screen; miner and gems stand at its foot. */
 const cave = picture(632, 470, () => radiance(632, 470, 430, 290, ['#9af0dc', '#1f9a9a', '#123a6c']), { round: 18 })
 const miner = picture(632, 360, () =>
-  photo(20163, 'full', 250, 0, 380, 350) + gemHeap(70, 366, 3, 76, 'ruby') + gemHeap(196, 364, 2, 70, 'leaf') +
+  photo(20163, 'full', 276, 0, 380, 350) + gemHeap(70, 366, 3, 76, 'ruby') + gemHeap(196, 364, 2, 70, 'leaf') +
     gemHeap(590, 368, 2, 66, 'violet') + gem(262, 310, 52, 'gold'), { round: 18 })
 
 export default view('gemPerksPanel',
@@ -15,7 +15,7 @@ export default view('gemPerksPanel',
     box('', 632, 360, img('', miner).as('miner')).at(44, 258),
     img('', word('宝石特权', 82)).as('title').at(56, 163),
     img('', 'photo_frame', 644, 480).at(38, 143),
-    img('', 'plate', 268, 156).at(66, 292),
+    img('', 'plate', 244, 156).at(78, 292),
     txt('', '宝石秘境探索次数', 'hud').font({ size: 24 }).at(100, 304),
     txt('triesLabel', '', 'gold', 250).font({ size: 40 }).at(75, 338).sample('每日加2次'),
     txt('', '解锁自动探索', 'hud').font({ size: 24, color: '#b9ff6a' }).at(124, 402),

@@ -66,11 +66,11 @@ export class FirstRechargePanel extends BasePanel<View> {
   }
 
   private updateBtn(): void {
-    const { btn, waitLabel } = this.ui
+    const { btn, waitLayer } = this.ui
     const { canClaim } = this
     const isAhead = isBought() && this.day > dataHub.chaozhiGiftInfo.firstRechargeCanGetDay
     btn.setVisible(!isAhead)
-    waitLabel.setVisible(isAhead)
+    waitLayer.setVisible(isAhead)
     btn.setReddot(canClaim)
     btn.setGray(isBought() && !canClaim)
     if (isBought()) {

@@ -1,6 +1,6 @@
 import {
   awardStrip, box, button, chest, closeButton, gemHeap, holder, img, letters, medal, pictureButton, podium, rich, type Shades,
-  section,showWindow, surface, tapGround, txt, view,
+  section, showWindow, surface, tapGround, txt, view,
 } from '#view'
 
 const RED: Shades = ['#ffe0a0', '#f0563a', '#8c1428']
@@ -21,6 +21,9 @@ export default view('firstRechargePanel',
     section('dayLabel', '第1天奖励', 150).cx(-34).top(788),
     awardStrip('itemList', 450, 0.7, 112).at(101, 840),
     button('btn', 'yellow', '', 320, 'large').at(166, 1014),
-    txt('waitLabel', '明日登录即可领取', 'gold', 400).font({ size: 32 }).at(126, 1034),
+    box('waitLayer', 560, 60,
+      img('', 'float_plate', 560, 60),
+      txt('label', '明日登录即可领取', 'gold', 560).font({ size: 32 }).top(9),
+    ).at(46, 1025),
     closeButton().at(600, 150)),
   { pictures: { btn: surface.button('yellow', 92) } })

@@ -11,7 +11,7 @@ const item = box('', 544, 190,
 
 export default view('eggHouseGailvTab',
   box('', 720, 966,
-    img('', 'hollow', 564, 702).at(78, 206),
-    list('oddsList', 544, 682).at(88, 216),
+    img('', 'hollow', 564, 726).at(78, 182),
+    list('oddsList', 544, 706).at(88, 192),
   ).through(),
   { rows: { item } })
