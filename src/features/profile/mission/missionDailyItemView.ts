@@ -34,6 +34,7 @@ export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').item
     const isOpen = template !== null && task.isOpen()
     const isClaimed = state === TaskState.claimed
     ui.titleLabel.setString(template?.titleStr ?? '')
+    ui.bg.setCommonSkin(isOpen && state === TaskState.claimable ? 'card_gold' : 'card_white')
     ui.mask.setVisible(!isOpen || isClaimed)
     for (const node of [ui.lock, ui.notOpenLabel]) node.setVisible(!isOpen)
     ui.notOpenLabel.setString(template ? `通过第${template.need_gate}关后开启` : '暂未开启')
