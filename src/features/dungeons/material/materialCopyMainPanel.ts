@@ -5,14 +5,13 @@ import { text } from '#core/text/yuyanbaoManager'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
-import { floatText, isGuideAt } from '../shared/copyParts'
+import { floatText, isGuideAt, showTickets } from '../shared/copyParts'
 import { COPY_TYPES, MaterialCopyFloorItem, MaterialCopyTypeItem, openTimeLeft } from './materialCopyItems'
 import { currentDifficulty, difficultiesOf } from './materialRules'
 
 type View = typeof import('./materialCopyMainPanel.view').default
 
 const NO_TYPE = 0
-const TICKET_COLOR = { some: '#fffef2', none: '#ff8f80' }
 /** From this difficulty on the list scrolls down, as far as keeps so many rows above the selected one in view. */
 const [SCROLLS_FROM, ROWS_ABOVE] = [4, 2]
 
@@ -76,9 +75,8 @@ export class MaterialCopyMainPanel extends BasePanel<View> {
   }
 
   private updateTickets(): void {
-    const [count, most] = [dataHub.materialCopyInfo.ticketCount, configHub.conditionTemplateList.getMaterialCopyMaxTicket()]
-    this.ui['topLayer/countLabel'].setString(`${count}/${most}`)
-    this.ui['topLayer/countLabel'].setColor(count > 0 ? TICKET_COLOR.some : TICKET_COLOR.none)
+    const most = configHub.conditionTemplateList.getMaterialCopyMaxTicket()
+    showTickets(this.ui['topLayer/countLabel'], dataHub.materialCopyInfo.ticketCount, most)
   }
 
   private selectType(type: number): void {

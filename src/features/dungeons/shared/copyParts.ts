@@ -13,6 +13,14 @@ export const floatText = (id: number): void => managerHub.tipsManager.showFloatT
 
 export const powerText = (power: number): string => text(10000187, managerHub.commonUtil.getKMNumberStr(power))
 
+const TICKET_COLOR = { some: '#fffef2', none: '#ff8f80' }
+
+/** Tickets stand in red when none are left. */
+export function showTickets(label: TUILabel, count: number, most?: number): void {
+  label.setString(most === undefined ? count : `${count}/${most}`)
+  label.setColor(count > 0 ? TICKET_COLOR.some : TICKET_COLOR.none)
+}
+
 const HEADING_GAP = 6
 
 /** Moves a power and its heading, so that both together have their middle there. */

@@ -9,7 +9,7 @@ import { UpBattleType } from '#state/upBattleType.table'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
-import { floatText, isGuideAt, oneTicketText } from '../../shared/copyParts'
+import { floatText, isGuideAt, oneTicketText, showTickets } from '../../shared/copyParts'
 import { BoxState, canCrush, endsBase, FLOORS_A_BASE, shownBase, ticketOffer, topFloor, towerPlace } from '../towerRules'
 import { BOX_ROW } from './advancePrisonRoomItemView'
 import { TowerLift } from './towerLift'
@@ -121,7 +121,7 @@ export class AdvancePrisonMainPanel extends BasePanel<View> {
     const tower = dataHub.advancePrisonInfo
     this.ui['bottomLayer/tiaozhan/battleBtn'].setReddot(tower.isManTicketCount() && !tower.isMaxRoomId(), DOT_X, 0)
     if (this._passRoomId < 0) return
-    this.ui['topLayer/shang/moneyLayer/countLabel'].setString(tower.ticketCount)
+    showTickets(this.ui['topLayer/shang/moneyLayer/countLabel'], tower.ticketCount)
     const left = tower.addTicketTime - now()
     this.refill.clearEndCB()
     if (left > 0) this.refill.start(left, null, this.updateMoneyInfo, undefined, this)
