@@ -14,11 +14,20 @@ const AWARD = { scale: 0.8, step: 120, size: 117 }
 const SCORE_POP = { from: 2, ms: 700 }
 /** Who is not among the ranked fifty counts as the next. */
 const UNRANKED = 51
+/** Of the changes below the heads. */
+const MIDDLES = [164, 556]
+/** Half of what the icon before a change takes, with its gap. */
+const ICON_SHIFT = 23
 const NOTICE = { colour: '#a49688', size: 30 }
 
 /** The result of an arena fight, a fight of the island war, and a duel for nothing. */
 export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
   private awardCells: ItemGrid[] = []
+
+  override initUI(): void {
+    super.initUI()
+    this.ui.changeLabel1.setAnchor(0.5, 0.5)
+  }
 
   override setParams(record: VideoInfo): void {
     super.setParams(record)
@@ -27,6 +36,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
     this.record = record
     for (const node of [ui.scoreIcon1, ui.scoreIcon2, ui.awardLayer]) node.hide()
     for (const label of [ui.changeLabel1, ui.changeLabel2, ui.noticeLabel]) label.setString('')
+    for (const side of [1, 2] as const) this.placeChange(side, 0)
     // A new log-in during the replay has dropped a mode's result: then the replay's own facts are shown.
     const island = record.type === Video_Type12 && dataHub.islandwarInfo.curResultInfo
     if (island) this.drawIslandWar(island)
@@ -53,8 +63,8 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
     this.showSide(2, { nick: targetNick, headId: targetHeadId, headFrame: null, sex: targetSex })
     this.showChange(1, text(SCORE_TEXT, actorScore), isWin)
     this.showChange(2, text(SCORE_TEXT, targetScore), !isWin)
-    ui.scoreIcon1.show()
-    ui.scoreIcon2.show()
+    this.showIcon(1)
+    this.showIcon(2)
     if (actorScore >= 0) ui.changeLabel1.playScaleAnim(SCORE_POP.from, 1, SCORE_POP.ms)
     this.drawAwards(awardList.map(id => configHub.awardTemplateList.getProp(id)))
     this.showOutcome(isWin)
@@ -91,7 +101,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
     const show = (textId: number, change: number, picture: string) => {
       this.showChange(1, text(textId, `${isWin ? '+' : '-'}${Math.abs(change)}`), change >= 0)
       icon.loadSheetPic(configHub.uiConst.MoneyIconSheet, picture)
-      icon.show()
+      this.showIcon(1)
     }
     if (myRank_new !== myRank_old) show(RANK_TEXT, (myRank_old || UNRANKED) - (myRank_new || UNRANKED), 'islandwarrank')
     else if (myScore_new !== myScore_old || (myDuanLevel_new === 1 && myScore_new === 0))
@@ -101,6 +111,19 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
       label.setFontSize(NOTICE.size)
       label.setStringById(10001154)
     }
+  }
+
+  private placeChange(side: 1 | 2, shift: number): void {
+    const label = this.ui[`changeLabel${side}`]
+    label.setPosition(MIDDLES[side - 1] - label.getSize().x / 2 + shift)
+  }
+
+  /** Before a change; both together have their middle below the head. */
+  private showIcon(side: 1 | 2): void {
+    const icon = this.ui[`scoreIcon${side}`]
+    this.placeChange(side, ICON_SHIFT)
+    icon.setPosition(MIDDLES[side - 1] - this.ui[`changeLabel${side}`].getTextWidth() / 2 - ICON_SHIFT)
+    icon.show()
   }
 
   private drawAwards(awards: readonly (ItemInfo | null)[]): void {
