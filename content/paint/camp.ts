@@ -47,7 +47,14 @@ const fire = (x: number, y: number, size: number) =>
     path('M2 -66 Q20 -42 14 -26 Q8 -14 0 -14 Q-14 -14 -16 -30 Q-10 -42 2 -66Z', linear('#fffbd0 #ffd24a')),
   )
 
-/** The heroes' camp before a castle, 656 x 600. Its sky fades into the paper that it stands on. */
+/** Above a camp or home, stretched as high as there is room. It fades into the paper. */
+export const paperSky = (of: 'camp' | 'home') => picture(16, 256, () => rect(0, 0, 16, 256, 0, linear(SKIES[of])), { scale: 1 })
+const SKIES = { camp: '#8fd0f8/0 #8fd0f8/.6@0.6 #d3f2ff', home: '#a8e6d8/0 #a8e6d8/.6@0.6 #d8f6d0' }
+
+/** High in a `paperSky`, with room for words between them. */
+export const highClouds = () => picture(600, 190, () => outdoors.cloud(52, 106, 0.95, 0.85) + outdoors.cloud(472, 68, 0.75, 0.7))
+
+/** The heroes' camp, 656 x 600, below a `paperSky` that ends at 350. */
 export const heroCamp = () =>
   picture(
     656,
@@ -57,7 +64,6 @@ export const heroCamp = () =>
       const by = chance(17)
       const { pines, trees } = LANDS.spring
       return (
-        rect(0, 0, 656, 360, 0, linear('#8fd0f8/0 #8fd0f8/.55@0.5 #d3f2ff@0.85 #fff2cf')) +
         cloud(90, 150, 0.8, 0.9) +
         cloud(470, 110, 0.6, 0.8) +
         path('M0 330 Q90 260 190 300 T400 280 T656 310 V420 H0Z', linear('#a9dcd8 #b6e5b0')) +
@@ -98,7 +104,7 @@ const toadstool = (x: number, y: number, size: number, [light, dark]: readonly [
       .join(''),
   )
 
-/** The elves' home in an old stump, 690 x 540. Its sky fades into the paper that it stands on. */
+/** The elves' home in an old stump, 690 x 540, below a `paperSky` that ends at 300. */
 export const elfHome = () =>
   picture(
     690,
@@ -114,7 +120,6 @@ export const elfHome = () =>
       const spark = () =>
         circle(by.between(20, 670), by.between(120, 480), by.between(5, 11), radial('#fffbd0 #ffe27a/.5@0.3 #ffe27a/0'))
       return (
-        rect(0, 0, 690, 320, 0, linear('#a8e6d8/0 #a8e6d8/.6@0.6 #d8f6d0')) +
         path('M0 290 Q120 236 260 274 T520 262 T690 280 V400 H0Z', linear('#9ad8b8 #7cc890')) +
         tree(by, 70, 330, 1.15, leaves) +
         tree(by, 630, 326, 1.2, leaves) +

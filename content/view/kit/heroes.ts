@@ -1,3 +1,4 @@
+import { highClouds, paperSky } from '../../paint/camp'
 import { stand } from '../../paint/grounds'
 import { theatre } from '../../paint/reveals'
 import { clip, group, linear, picture, rect } from '../../paint/svg'
@@ -172,3 +173,33 @@ export const skinStage = () =>
         .at(i * 190 - 175, 537),
     ),
   )
+
+const CAMPS = {
+  camp: { file: 'heroCamp', w: 656, h: 600, horizon: 350, clouds: -0.02 },
+  home: { file: 'elfHome', w: 690, h: 540, horizon: 300, clouds: 0.13 },
+} as const
+
+/**
+ * The heroes' camp or the elves' home at the foot of a box of this size, for the ground below a short or empty list. The box
+ * may grow with the screen: the sky grows with it. The screen loads the picture of "scene" when it shows.
+ */
+export function campsite(of: keyof typeof CAMPS, w: number, h: number) {
+  const { file, clouds, ...full } = CAMPS[of]
+  const zoom = w / full.w
+  const top = h - full.h * zoom
+  const horizon = top + full.horizon * zoom
+  return [
+    img('', paperSky(of), w, horizon)
+      .as(`${of}Sky`)
+      .pin({ top: 0, bottom: h - horizon }),
+    img('', highClouds())
+      .as('highClouds')
+      .cx()
+      .top(h * clouds)
+      .follow('middle'),
+    img('scene', 'toumingtuceng', w, h - top)
+      .top(top)
+      .follow('bottom')
+      .sample({ s: `resources/ui/outPic/${file}.png` }),
+  ] as const
+}

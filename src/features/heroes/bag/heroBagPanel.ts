@@ -106,7 +106,7 @@ export class HeroBagPanel extends BasePanel<View> {
     const shown = ofCareer(this.entries, this.career).sort(dataHub.heroInfoList.bagHeroSortFunc)
     this.ui.listview.setRows(shown, HeroBagItemView, { scrollTo })
     this.ui.noneLayer.setVisible(shown.length === 0)
-    if (shown.length === 0) this.ui['noneLayer/camp'].setSkin(managerHub.pathManager.getOutPic('heroCamp'))
+    if (shown.length === 0) this.ui['noneLayer/scene'].setSkin(managerHub.pathManager.getOutPic('heroCamp'))
   }
 
   /** The answer to a one-key star-up names its heroes: their cells stay in place. */

@@ -178,6 +178,6 @@ export class HeroMainPanel extends BasePanel<View> {
     heroList.setRows(ids, HeroUpItem)
     const isShort = ids.length * ROW_HEIGHT <= ROOM_ABOVE_EMBLEM + managerHub.uiManager.getAdaptChangeH()
     emblem.setVisible(isShort)
-    if (isShort) this.ui['emblem/camp'].setSkin(managerHub.pathManager.getOutPic('heroCamp'))
+    if (isShort) this.ui['emblem/scene'].setSkin(managerHub.pathManager.getOutPic('heroCamp'))
   }
 }

@@ -1,5 +1,5 @@
 import {
-  box, btn, button, castle, faded, fiveStars, GOLD, heroPlace, holder, INK, img, linear, list, type Material, medal, money,
+  box, btn, button, campsite, castle, faded, fiveStars, GOLD, heroPlace, holder, INK, img, linear, list, type Material, medal, money,
   offerButton, picture, progress, radiance, rect, rich, rowsOf, stroke, txt, view,
 } from '#view'
 
@@ -70,10 +70,10 @@ export default view('heroMainPanel',
     button('juexinganniu', 'purple', '觉醒', 84, 'small').at(600, 108),
     img('', 'frame_plain', 704, 770).at(8, 400).pin({ top: 400, bottom: 110 }),
     // Fills the paper below a short list.
-    box('emblem', 656, 600,
-      img('camp', 'toumingtuceng', 656, 600).sample({ s: 'resources/ui/outPic/heroCamp.png' }),
-      txt('label', '点击英雄，查看详情并继续培养', 'hud', 500).font({ size: 22 }).cx().top(556),
-    ).at(32, 546).follow('bottom'),
+    box('emblem', 656, 729,
+      campsite('camp', 656, 729),
+      txt('label', '点击英雄，查看详情并继续培养', 'hud', 500).font({ size: 22 }).cx().top(685).follow('bottom'),
+    ).at(32, 417).pin({ top: 417, bottom: 134 }),
     box('entryLayer', 720, 104,
       entry('btn2', '布阵', 'three-friends', 'steel', 'ruby'),
       entry('btn3', '英雄背包', 'backpack', 'leather', 'leaf'),

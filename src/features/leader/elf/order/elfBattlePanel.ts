@@ -91,7 +91,7 @@ export class ElfBattlePanel extends BasePanel<View, Params> {
     this.updateUpBattle(true)
     const elves = ownedElves()
     this.ui.noneLayer.setVisible(elves.length === 0)
-    if (elves.length === 0) this.ui['noneLayer/home'].setSkin(managerHub.pathManager.getOutPic('elfHome'))
+    if (elves.length === 0) this.ui['noneLayer/scene'].setSkin(managerHub.pathManager.getOutPic('elfHome'))
     this.ui.listView.setRows(elves, ElfBattleItemView, {
       setup: (row, elf) => {
         row.battleType = this.battleType

@@ -1,5 +1,5 @@
 import {
-  box, button, dialog, elfPortrait, elfStand, glade, img, list, series, skillPlace, symbol, txt, view,
+  box, button, campsite, dialog, elfPortrait, elfStand, glade, img, list, series, skillPlace, symbol, txt, view,
 } from '#view'
 
 const itemView = box('', 577, 102,
@@ -19,7 +19,7 @@ export default view('elfBattlePanel',
     txt('', '拖动精灵调整出手顺序，点击精灵可下阵', 'small', 580).font({ size: 22 }).cx().top(496),
     list('listView', 577, 538).cells({ gap: [10, 10] }).at(42, 534),
     box('noneLayer', 616, 528,
-      img('home', 'toumingtuceng', 616, 482).top(46).sample({ s: 'resources/ui/outPic/elfHome.png' }),
+      campsite('home', 616, 528),
       txt('noneLabel', '还没有激活的精灵', 'name', 500).font({ size: 24, color: '#a0703f' }).cx().top(20),
     ).at(22, 560).hide()),
   { rows: { itemView }, loose: { 'glade.jpg': glade('night', 584, 420, 120, 0) } })

@@ -56,7 +56,7 @@ export class ElfMainPanel extends BasePanel<View, Params> {
     ui['bottomLayer/noneLayer'].setVisible(elves.length === 0)
     const isShort = elves.length * ROW_HEIGHT < ui['bottomLayer/listView'].getSize().y - ROW_HEIGHT
     ui['bottomLayer/home'].setVisible(isShort)
-    if (isShort) ui['bottomLayer/home'].setSkin(managerHub.pathManager.getOutPic('elfHome'))
+    if (isShort) ui['bottomLayer/home/scene'].setSkin(managerHub.pathManager.getOutPic('elfHome'))
     ui['bottomLayer/listView'].setRows(elves, ElfMainItemView, {
       scrollTo,
       setup: row => {

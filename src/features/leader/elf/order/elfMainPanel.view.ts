@@ -1,5 +1,5 @@
 import {
-  box, button, elfPortrait, elfStand, glade, img, list, NIGHT_GLADE, pictureButton, series, skillPlace, symbol,
+  box, button, campsite, elfPortrait, elfStand, glade, img, list, NIGHT_GLADE, pictureButton, series, skillPlace, symbol,
   tabPage, txt, view,
 } from '#view'
 
@@ -29,7 +29,7 @@ export default view('elfMainPanel',
     box('bottomLayer', 720, 650,
       img('bg', 'frame_plain', 736, 650).left(-8).pin({ top: 0, bottom: 0 }),
       // Seen below a short list.
-      img('home', 'toumingtuceng', 690, 540).at(15, 86).follow('bottom').sample({ s: 'resources/ui/outPic/elfHome.png' }),
+      box('home', 690, 608, campsite('home', 690, 608)).at(15, 18).pin({ top: 18, bottom: 24 }),
       list('listView', 679, 596).cells({ gap: [5, 5] }).at(20, 26).pin({ top: 26, bottom: 28 }),
       box('noneLayer', 500, 40,
         txt('noneLabel', '集齐精灵碎片，即可激活精灵', 'name', 500).font({ size: 24, color: '#a0703f' }),
