@@ -6,7 +6,7 @@ const item = box('', 450, 47,
   txt('label1', '', 'name', 130, 'left').font({ size: 23, color: '#8a5a30' }).at(114, 6).sample('攻击'),
   txt('label2', '', 'good', 150, 'left').font({ size: 24 }).at(286, 5).sample('+240'))
 
-const wreath = () => laurelWreath(296, 322, 132) + object('crown', 'gold', 248, 24, 96)
+const wreath = () => laurelWreath(296, 304, 124) + object('crown', 'gold', 248, 24, 96)
 
 export default view('titlePanel',
   dialog('头衔', 660, 880, { bg: 'Image18' },
