@@ -1,4 +1,4 @@
-import { banner, box, group, heroPlace, img, letters, list, page, photo, picture, rich, symbol, txt, view } from '#view'
+import { banner, box, group, heroPlace, img, letters, list, page, paleHills, photo, picture, rich, symbol, txt, view } from '#view'
 
 const tjHeroGrid = box('', 117, 124,
   heroPlace('gridPos', 117, { role: 122, quality: 6, stars: 3 }).top(-18),
@@ -25,6 +25,7 @@ export default view('tjzrPanel',
           photo(20122, 'full', 376, 0, 246, 220) + letters('强者之路', 176, 100, 62, 'gold') +
           letters('点击阵容查看搭配思路', 176, 150, 25, 'cream'))).at(21, 116),
     img('', 'photo_frame', 687, 198).at(17, 112),
-    list('list', 679, 830).at(21, 318),
-    txt('noneLabel', '当前进度暂无推荐阵容', 'name', 400).cx().top(640).hide()),
+    img('', paleHills(752, 230, '#e6cb98')).as('hills').at(-16, 945).follow('bottom'),
+    list('list', 679, 830).at(21, 318).pin({ top: 318, bottom: 132 }),
+    txt('noneLabel', '当前进度暂无推荐阵容', 'name', 400).cx().top(640).follow('middle').hide()),
   { rows: { item, tjHeroGrid } })
