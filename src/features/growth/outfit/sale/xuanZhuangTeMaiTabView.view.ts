@@ -58,7 +58,7 @@ export default view('xuanZhuangTeMaiTabView',
       txt('titleLbl', '', 'title', 300).font({ size: 34, out: '#6b1410' }).cx().top(16).sample('月下新装'),
     ).top(106),
     box('bottomLayer', 720, 30,
-      timePlate('timeLbl').cx().top(-9),
+      timePlate('timeLbl', 190).cx().top(-9),
     ).top(1104).follow('bottom')),
   {
     rows: { preItem },
