@@ -111,7 +111,7 @@ export const awakeningShrine = () =>
       repeat(13, stair) +
       column(12, 1010, 1.05) +
       column(708, 1010, 1.05) +
-      cloudBank(next, 1330, 70, '#8a70d0 #35247c') +
+      cloudBank(next, 1316, 70, '#8a70d0 #35247c') +
       stand(360, 860, 0.95) +
       crystal(84, 640, 1) +
       crystal(640, 700, 0.85) +
