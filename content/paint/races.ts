@@ -127,7 +127,7 @@ const library = () => {
     light(555, 120, 200, '#ffe9a0') +
     floor(208, '#b5743a', '#5c2e14') +
     object('book-pile', 'ruby', 344, 196, 92, { inner: '#fff4dc' }) +
-    object('candlebright', 'gold', 428, 190, 62, { inner: '#fff6c0' }) +
+    object('quill-ink', 'paper', 428, 192, 66) +
     object('spell-book', 'violet', 640, 216, 76, { inner: '#ffe27a' })
   )
 }

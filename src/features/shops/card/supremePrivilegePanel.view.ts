@@ -1,13 +1,13 @@
 import {
-  box, button, img, itemPlace, items, letters, list, object, photo, picture, radiance, rect, rich, rowsOf, section, strip, stroke, tabPage,
-  txt, view, word,
+  box, button, HUES, img, itemPlace, items, letters, list, object, photo, picture, radiance, rect, rich, rowsOf, section, strip,
+  stroke, tabPage, txt, view, word,
 } from '#view'
 
 const item = box('', 190, 39,
   img('', picture(190, 39, () => rect(1.5, 1.5, 187, 36, 11, '#ffeecb', stroke('#d2a467', 2)))).as('line'),
   rich('label', '', 158, 'body', 24).font({ size: 18, bold: true }).at(8, 8),
   box('newImg', 26, 26,
-    img('', 'burst', 30, 30).at(-2, -2),
+    img('', picture(30, 28, () => rect(1, 1, 28, 26, 9, HUES.red[1], stroke(HUES.red[2], 2)))).as('newMark').at(-2, -1),
     txt('label', '新', 'num', 26).font({ size: 18, ow: 2 }).at(0, 1),
   ).at(163, 6))
 

@@ -10,6 +10,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import type { SkipChoice } from '#ui/widgets/skipBox'
 import type { RowOf } from '#view'
 
+export const COST_COLOR = '#7b4921'
 /** Of a cost that the player can't pay. */
 export const SHORT_COLOR = '#ff5b5b'
 export const FREE_TEXT = 10000318

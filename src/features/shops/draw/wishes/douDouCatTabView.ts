@@ -12,7 +12,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { SkipBox } from '#ui/widgets/skipBox'
-import { batchCount, DrawShow, PrizeItem, settingChoice, TICKET_DOT } from '../drawWidgets'
+import { batchCount, COST_COLOR, DrawShow, PrizeItem, SHORT_COLOR, settingChoice, TICKET_DOT } from '../drawWidgets'
 
 type View = typeof import('./douDouCatTabView.view').default
 
@@ -77,8 +77,7 @@ export class DouDouCatTabView extends BasePanel<View> {
     ui.manyBtn.setReddot(owned >= FULL_BATCH, ...TICKET_DOT)
     ui.manyBtn.setString(text(Text.tease, batchCount(owned)))
     ui['manyBtn/costLabel'].setString(batchCount(owned))
-    const { color_red, color_black } = configHub.uiConst
-    for (const label of [ui['oneBtn/costLabel'], ui['manyBtn/costLabel']]) label.setColor(owned > 0 ? color_black : color_red)
+    for (const label of [ui['oneBtn/costLabel'], ui['manyBtn/costLabel']]) label.setColor(owned > 0 ? COST_COLOR : SHORT_COLOR)
   }
 
   private draw(count: number): void {

@@ -13,7 +13,7 @@ import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 import { SkipBox, storedChoice } from '#ui/widgets/skipBox'
 import { AdType } from '../../ads/adType.table'
-import { DrawShow, FREE_TEXT, offerAds, SHORT_COLOR, TICKET_DOT } from '../drawWidgets'
+import { COST_COLOR, DrawShow, FREE_TEXT, offerAds, SHORT_COLOR, TICKET_DOT } from '../drawWidgets'
 
 type View = typeof import('./wishBoxPanel.view').default
 
@@ -25,7 +25,6 @@ const DRAWS = [
 ] as const
 const BOX = { figureId: 6009, x: 342, y: 316, rest: 'stand', ms: 2000 }
 const TAP_GUARD_MS = 1000
-const COST_COLOR = '#7b4921'
 const Text = { rules: 10000351, freeIn: 10000352, ad: 10000353, promise: 10000357 } as const
 
 const skipKey = () => `${dataHub.selfPlayerInfo.userId}_${SettingType.Type_WishBoxSkipAnim}`
