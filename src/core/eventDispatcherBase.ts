@@ -30,10 +30,13 @@ export class EventDispatcherBase {
     const found = list?.find(one => one.target === target && one.handler === handler)
     if (!list || !found) return
     found.removed = true
-    this.listeners!.set(
-      name,
-      list.filter(one => one !== found),
-    )
+    if (list.length > 1)
+      this.listeners!.set(
+        name,
+        list.filter(one => one !== found),
+      )
+    else if (this.listeners!.size > 1) this.listeners!.delete(name)
+    else this.listeners = null
   }
 
   /** A list is spread into arguments; a payload that is itself one list is sent inside a list of one. */

@@ -36,14 +36,21 @@ export class StageTemplateInfo extends rowOf({ type: int16, stage: int16, maxLev
 
 const MOST_STAGES = 100
 
+interface Span {
+  row: StageTemplateInfo
+  /** The first level, and the one behind the last. */
+  from: number
+  below: number
+}
+
 export class StageTemplateList extends listOf(StageTemplateInfo) {
   readonly Type_Lead = 1
   readonly Type_Hero = 2
   readonly Type_Equip = 3
   readonly Type_Awakening = 4
   private readonly byType = this.groupBy(row => row.type)
-  /** The stage that each level of a type belongs to. */
-  private readonly levelStages = new Map<number, StageTemplateInfo | null>()
+  /** The stages of each type with the levels that belong to them. */
+  private readonly spans = new Map<number, readonly Span[]>()
 
   getTemp(type: number, stage: number): StageTemplateInfo | null {
     return this.detailed(keyOf(type, stage))
@@ -124,17 +131,20 @@ export class StageTemplateList extends listOf(StageTemplateInfo) {
   }
 
   private stageOfLevel(type: number, level: number): StageTemplateInfo | null {
-    return getOrMake(this.levelStages, level * 1000 + type, () => this.findStage(type, level))
+    const spans = getOrMake(this.spans, type, () => this.spansOf(type))
+    return spans.find(({ from, below }) => from <= level && level < below)?.row ?? null
   }
 
-  private findStage(type: number, level: number): StageTemplateInfo | null {
+  private spansOf(type: number): Span[] {
+    const spans: Span[] = []
     for (let stage = 1; stage <= MOST_STAGES; stage++) {
       const row = this.getTemp(type, stage)
       if (!row) break
       const before = this.getTemp(type, stage - 1)
-      if (!before || (before.maxLevel <= level && level < row.maxLevel)) return row
+      if (!before) return [{ row, from: Number.NEGATIVE_INFINITY, below: Number.POSITIVE_INFINITY }]
+      spans.push({ row, from: before.maxLevel, below: row.maxLevel })
     }
-    return null
+    return spans
   }
 }
 

@@ -127,7 +127,11 @@ export class LoaderManager {
 
   /** Loads a file while nothing else loads, the last one asked for first. */
   preLoad(url: string, type: PreloadKind): void {
-    if (url && type) this._preLoad.push({ url, type })
+    if (!url || !type) return
+    // Each log-in asks for the same files.
+    const known = this._preLoad.findIndex(one => one.url === url)
+    if (known >= 0) this._preLoad.splice(known, 1)
+    this._preLoad.push({ url, type })
   }
 
   removeFromLoadingList(url: string): void {

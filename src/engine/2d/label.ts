@@ -26,7 +26,7 @@ export class Label extends Node2D {
   #text = ''
   #rich = false
   #font = ''
-  #fontSize = startSettings.fontSize
+  #fontSize: number
   #bold = false
   #color = 0
   #stroke = 0
@@ -35,14 +35,20 @@ export class Label extends Node2D {
   #valign: VerticalAlign = 'top'
   #overflow: Overflow = 'visible'
   #wordWrap = false
-  #maxWidth = 0
-  #leading = 0
+  #maxWidth: number
+  #leading: number
   #scrollX = 0
   #scrollY = 0
   #runs: Run[] | null = null
   #layout: TextLayout | null = null
   #busy = false
   #pictures: Image2D[] = []
+
+  constructor() {
+    super()
+    this.#fontSize = startSettings.fontSize
+    this.#maxWidth = this.#leading = 0
+  }
 
   get text(): string {
     return this.#text
@@ -262,6 +268,12 @@ export class Label extends Node2D {
 
   get #overflows(): boolean {
     return this.#overflow === 'scroll' && this.layout.width > this.width
+  }
+
+  override rest(): void {
+    super.rest()
+    // Whoever asks next lays the text out again.
+    if (!this.#busy) this.#layout = this.#runs = null
   }
 
   get family(): string {

@@ -6,10 +6,10 @@ import { type Color, parseColor } from './color'
 import { applyEdges, type Edges } from './edges'
 import { type Box, identity, type Matrix, type Point, transform, transformBack } from './matrix'
 import type { PictureFile } from './picture'
-import { Placement } from './placement'
 import type { Quads } from './quads'
 import type { Shape } from './shape'
 import type { Touch } from './touch'
+import { STRAIGHT, Turn } from './turn'
 
 export interface NodeEvents {
   press: Touch
@@ -64,7 +64,7 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   /** The node's own area is no hit, its children still are. */
   touchThrough = false
   /** The portion of the parent's growth by which the node moves down: 0.5 keeps it at the middle, 1 at the lower edge. */
-  driftY = 0
+  driftY: number
   /** Of a prefab's node with animations. */
   animator: Animator | null = null
   /** The exceptions to the panel checks that its view marks. */
@@ -72,10 +72,14 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   view: NodeView | null = null
   changes = 0
 
-  readonly #place = new Placement()
-  #width = 0
-  #height = 0
-  #alpha = 1
+  // Set in the constructor: a field that begins as a number gets a box for it, in every node, as soon as one node of the
+  // class has a fraction there.
+  #x: number
+  #y: number
+  #width: number
+  #height: number
+  #alpha: number
+  #turn = STRAIGHT
   #visible = true
   #gray = false
   #additive = false
@@ -89,6 +93,12 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   /** Whether the size was given; else it follows the content. */
   protected widthGiven = false
   protected heightGiven = false
+
+  constructor() {
+    super()
+    this.#x = this.#y = this.#width = this.#height = this.driftY = 0
+    this.#alpha = 1
+  }
 
   get listensToTouch(): boolean {
     return this.hasAny(touchTypes)
@@ -137,20 +147,20 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
   // ---- place
 
   get x(): number {
-    return this.#place.x
+    return this.#x
   }
   set x(value: number) {
-    if (value === this.#place.x) return
-    this.#place.x = value
+    if (value === this.#x) return
+    this.#x = value
     this.changed(Change.place)
   }
 
   get y(): number {
-    return this.#place.y
+    return this.#y
   }
   set y(value: number) {
-    if (value === this.#place.y) return
-    this.#place.y = value
+    if (value === this.#y) return
+    this.#y = value
     this.changed(Change.place)
   }
 
@@ -204,90 +214,98 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
 
   protected resized(): void {}
 
+  #ownTurn(): Turn {
+    if (this.#turn === STRAIGHT) this.#turn = new Turn()
+    return this.#turn
+  }
+
   get anchorX(): number {
-    return this.#place.anchorX
+    return this.#turn.anchorX
   }
   set anchorX(value: number) {
-    this.setAnchor(value, this.#place.anchorY)
+    this.setAnchor(value, this.#turn.anchorY)
   }
 
   get anchorY(): number {
-    return this.#place.anchorY
+    return this.#turn.anchorY
   }
   set anchorY(value: number) {
-    this.setAnchor(this.#place.anchorX, value)
+    this.setAnchor(this.#turn.anchorX, value)
   }
 
   /** Portions of the size, 0 to 1: the point that `x` and `y` place. The node moves when this changes and they don't. */
   setAnchor(x: number, y: number): void {
-    if (x === this.#place.anchorX && y === this.#place.anchorY) return
-    this.#place.anchorX = x
-    this.#place.anchorY = y
+    if (x === this.#turn.anchorX && y === this.#turn.anchorY) return
+    const turn = this.#ownTurn()
+    turn.anchorX = x
+    turn.anchorY = y
     this.changed(Change.place)
   }
 
   get scaleX(): number {
-    return this.#place.scaleX
+    return this.#turn.scaleX
   }
   set scaleX(value: number) {
-    this.setScale(value, this.#place.scaleY)
+    this.setScale(value, this.#turn.scaleY)
   }
 
   get scaleY(): number {
-    return this.#place.scaleY
+    return this.#turn.scaleY
   }
   set scaleY(value: number) {
-    this.setScale(this.#place.scaleX, value)
+    this.setScale(this.#turn.scaleX, value)
   }
 
   /** Both axes at once. */
   get scale(): number {
-    return this.#place.scaleX
+    return this.#turn.scaleX
   }
   set scale(value: number) {
     this.setScale(value, value)
   }
 
   setScale(x: number, y: number): void {
-    if (x === this.#place.scaleX && y === this.#place.scaleY) return
-    this.#place.scaleX = x
-    this.#place.scaleY = y
+    if (x === this.#turn.scaleX && y === this.#turn.scaleY) return
+    const turn = this.#ownTurn()
+    turn.scaleX = x
+    turn.scaleY = y
     this.changed(Change.place)
   }
 
   /** The product of all scales up to the root: what a mark divides by to keep its size on the screen. */
   get absoluteScaleX(): number {
     let scale = 1
-    for (let node: Node2D | null = this; node; node = node.parent) scale *= node.#place.scaleX
+    for (let node: Node2D | null = this; node; node = node.parent) scale *= node.#turn.scaleX
     return scale
   }
 
   get absoluteScaleY(): number {
     let scale = 1
-    for (let node: Node2D | null = this; node; node = node.parent) scale *= node.#place.scaleY
+    for (let node: Node2D | null = this; node; node = node.parent) scale *= node.#turn.scaleY
     return scale
   }
 
   /** Degrees, clockwise. */
   get rotation(): number {
-    return this.#place.rotation
+    return this.#turn.rotation
   }
   set rotation(value: number) {
-    if (value === this.#place.rotation) return
-    this.#place.rotation = value
+    if (value === this.#turn.rotation) return
+    this.#ownTurn().rotation = value
     this.changed(Change.place)
   }
 
   get skewX(): number {
-    return this.#place.skewX
+    return this.#turn.skewX
   }
   get skewY(): number {
-    return this.#place.skewY
+    return this.#turn.skewY
   }
   setSkew(x: number, y: number): void {
-    if (x === this.#place.skewX && y === this.#place.skewY) return
-    this.#place.skewX = x
-    this.#place.skewY = y
+    if (x === this.#turn.skewX && y === this.#turn.skewY) return
+    const turn = this.#ownTurn()
+    turn.skewX = x
+    turn.skewY = y
     this.changed(Change.place)
   }
 
@@ -303,7 +321,7 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
 
   /** From this node's space to its parent's. */
   localMatrix(out: Matrix): Matrix {
-    return this.#place.toMatrix(this, out)
+    return this.#turn.toMatrix(this.#x, this.#y, this, out)
   }
 
   /** A point of this node's space, in the space of the stage. */
@@ -327,7 +345,7 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
 
   /** Where the point that `x` and `y` place lies in another node's space. */
   placeIn(other: Node2D): Point {
-    const point = this.parent ? this.parent.toStage(this.#place.x, this.#place.y) : { x: this.#place.x, y: this.#place.y }
+    const point = this.parent ? this.parent.toStage(this.#x, this.#y) : { x: this.#x, y: this.#y }
     return other.fromStage(point.x, point.y, point)
   }
 

@@ -2,23 +2,24 @@ import type { Matrix } from './matrix'
 
 const DEGREE = Math.PI / 180
 
-/**
- * Where a node lies in its parent. The numbers have an object of their own because nodes are of many classes: code that
- * meets them all allocates for every fraction that it reads from one.
- */
-export class Placement {
-  x = 0
-  y = 0
-  anchorX = 0
-  anchorY = 0
-  scaleX = 1
-  scaleY = 1
-  rotation = 0
-  skewX = 0
-  skewY = 0
+/** How a node is turned and stretched about its anchor. Nodes that are neither share one, which nobody changes. */
+export class Turn {
+  // Set in the constructor for the same reason as those of `Node2D`.
+  anchorX: number
+  anchorY: number
+  scaleX: number
+  scaleY: number
+  rotation: number
+  skewX: number
+  skewY: number
+
+  constructor() {
+    this.anchorX = this.anchorY = this.rotation = this.skewX = this.skewY = 0
+    this.scaleX = this.scaleY = 1
+  }
 
   /** The size is read only for an anchor that needs it: a label lays its text out to tell it. */
-  toMatrix(size: { readonly width: number; readonly height: number }, out: Matrix): Matrix {
+  toMatrix(x: number, y: number, size: { readonly width: number; readonly height: number }, out: Matrix): Matrix {
     let cx = 1
     let sx = 0
     let cy = 0
@@ -37,8 +38,10 @@ export class Placement {
     out.d = sy * this.scaleY
     const px = this.anchorX === 0 ? 0 : size.width * this.anchorX
     const py = this.anchorY === 0 ? 0 : size.height * this.anchorY
-    out.tx = this.x - out.a * px - out.c * py
-    out.ty = this.y - out.b * px - out.d * py
+    out.tx = x - out.a * px - out.c * py
+    out.ty = y - out.b * px - out.d * py
     return out
   }
 }
+
+export const STRAIGHT: Readonly<Turn> = new Turn()
