@@ -321,7 +321,12 @@ export class Node2D extends Branch<Node2D, NodeEvents> {
 
   /** From this node's space to its parent's. */
   localMatrix(out: Matrix): Matrix {
-    return this.#turn.toMatrix(this.#x, this.#y, this, out)
+    if (this.#turn !== STRAIGHT) return this.#turn.toMatrix(this.#x, this.#y, this, out)
+    out.a = out.d = 1
+    out.b = out.c = 0
+    out.tx = this.#x
+    out.ty = this.#y
+    return out
   }
 
   /** A point of this node's space, in the space of the stage. */
