@@ -2,6 +2,7 @@ import { ImageSource, Texture, type WebGLRenderer } from 'pixi.js'
 import { Node2D } from '../2d/node'
 import type { PictureFile } from '../2d/picture'
 import type { ResourceLoader } from '../resourceLoader'
+import { nextTurn } from '../slices'
 import { BYTES_A_PIXEL, portionsOf, uploadRows } from './portions'
 import { rootOf } from './roots'
 
@@ -106,7 +107,7 @@ export class PictureTextures {
     textures.resetState()
     textures.initSource(source)
     for (const [row, rows] of portionsOf(file.width, file.height)) {
-      if (row > 0) await new Promise(resolve => setTimeout(resolve))
+      if (row > 0) await nextTurn()
       if (!file.hasPixels || context !== this.#context) break
       textures.resetState()
       textures.bind(source)

@@ -1,5 +1,6 @@
 import { type AnimationClip, type Bone, type Mesh, type Object3D, type SkinnedMesh, Sphere, Vector3 } from 'three'
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js'
+import { inSlices } from '../../slices'
 import type { Hierarchy } from '../figure'
 import { Node3D } from '../node3d'
 import { MeshLook } from './figureMaterial'
@@ -27,10 +28,6 @@ export class FigureFile implements Hierarchy {
     const objects = everything(template)
     for (const object of objects) {
       object.userData = {}
-      if (!isMesh(object)) continue
-      const drawn = addHull(object.geometry, BOUNDS)
-      object.geometry.dispose()
-      object.geometry = drawn
       if (!isSkinned(object)) continue
       object.boundingSphere = BOUNDS
       // The skeleton's matrices are the figure's own, not the world's.
@@ -43,6 +40,12 @@ export class FigureFile implements Hierarchy {
 
   static async read(bytes: ArrayBuffer): Promise<FigureFile> {
     const { scene, animations } = await new GLTFLoader().parseAsync(bytes, '')
+    for (const object of everything(scene)) {
+      if (!isMesh(object)) continue
+      const plain = object.geometry
+      object.geometry = await inSlices(addHull(plain, BOUNDS))
+      plain.dispose()
+    }
     return new FigureFile(scene.children.length === 1 ? scene.children[0] : scene, animations)
   }
 

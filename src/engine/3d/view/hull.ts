@@ -5,12 +5,14 @@ type Numbers = Float32Array | Int16Array | Int8Array | Uint8Array | Uint16Array 
 
 /** Far enough to tell which triangles turn over when the hull grows, in the units of the file. */
 const TRIAL = 0.005
+/** Triangles between two points at which the work can be left. */
+const STRETCH = 1000
 
 /**
  * Adds the dark line round a figure to its own geometry, so that both are one draw call: every vertex again with the
  * attribute `hull` = 1 and the triangles turned inside out. Where the colour's alpha is 0 there is no line.
  */
-export function addHull(geometry: BufferGeometry, bounds: Sphere): BufferGeometry {
+export function* addHull(geometry: BufferGeometry, bounds: Sphere): Generator<void, BufferGeometry> {
   const { position, normal, color } = geometry.attributes
   const index = geometry.index!.array
   const count = position.count
@@ -23,6 +25,7 @@ export function addHull(geometry: BufferGeometry, bounds: Sphere): BufferGeometr
   let copies = 0
   let corners = 0
   for (let t = 0; t < index.length; t += 3) {
+    if (t % (STRETCH * 3) === 0) yield
     const a = index[t]
     const b = index[t + 1]
     const c = index[t + 2]
@@ -42,6 +45,7 @@ export function addHull(geometry: BufferGeometry, bounds: Sphere): BufferGeometr
   const total = count + sources.length
   const result = new BufferGeometry()
   for (const [name, attribute] of Object.entries(geometry.attributes)) {
+    yield
     const doubled = repeat(attribute, sources)
     if (name === 'normal') {
       for (let i = count; i < total; i++) {

@@ -1,5 +1,6 @@
 import { ExternalTexture, type Texture } from 'three'
 import type { PictureFile, PictureUser } from '../../2d/picture'
+import { nextTurn } from '../../slices'
 import { portionsOf, uploadRows } from '../../view/portions'
 
 /** Textures of the pictures that lie in the world, freed with their files. */
@@ -17,7 +18,7 @@ export class WorldTextures {
     // One after the other, or a frame would wait for a portion of each.
     this.#turn = this.#turn.then(async () => {
       const texture = this.#of(file)
-      while (texture?.takePortion()) await new Promise(resolve => setTimeout(resolve))
+      while (texture?.takePortion()) await nextTurn()
     })
     return this.#turn
   }
