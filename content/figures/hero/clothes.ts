@@ -46,7 +46,8 @@ class Tailor {
 }
 
 const PLATED = new Set<Outfit>(['knight', 'valkyrie'])
-const WIDE_SLEEVES = new Set<Outfit>(['robe', 'kimono'])
+/** With wide sleeves and a skirt down to the feet. */
+const FLOWING = new Set<Outfit>(['robe', 'kimono'])
 
 const trunk: Follow = (_x, y) => ({ hips: ease(0.62, 0.52, y), chest: ease(0.52, 0.62, y) })
 
@@ -73,23 +74,28 @@ const longSkirt: Follow = (x, y) => {
 function legs(t: Tailor): void {
   const { look, metal } = t
   const knight = PLATED.has(look.outfit)
+  const isFlowing = FLOWING.has(look.outfit)
   const boot = knight ? metal : (look.boots ?? MATERIAL.darkLeather)
   const leather = rising(boot, 0, 0.3, 0.72)
-  const trousers = rising(blend(look.main, 0x2a2040, 0.55), 0.05, 0.45, 0.8)
-  const cloth = t.sculpt({ triangles: 420 })
+  const trousers = isFlowing ? rising(look.main, 0.05, 0.6, 0.68) : rising(blend(look.main, 0x2a2040, 0.55), 0.05, 0.45, 0.8)
+  // Legs that push through a long skirt are slim, of its colour and without its shadow, so that they show as folds.
+  const slim = isFlowing ? 0.75 : 1
+  const cloth = t.sculpt({ triangles: 420, contact: isFlowing ? 0 : 1 })
   const boots = t.sculpt({ triangles: 640, gloss: knight ? 0.9 : 0.15 })
   for (const [n, side] of SIDES) {
-    cloth.add(cone([0.1 * side, 0.42, 0], [0.122 * side, 0.14, 0.01], 0.108, 0.09), trousers, (_x, y) => ({
+    cloth.add(cone([0.1 * side, 0.42, 0], [0.122 * side, 0.14, 0.01], 0.108 * slim, 0.09 * slim), trousers, (_x, y) => ({
       hips: ease(0.36, 0.46, y),
       [`leg${n}`]: ease(0.46, 0.36, y) * ease(0.2, 0.27, y),
       [`shin${n}`]: ease(0.27, 0.2, y),
     }))
-    boots
-      .add(cone([0.125 * side, 0.235, 0.005], [0.128 * side, 0.09, 0.01], 0.112, 0.1), leather, `shin${n}`)
-      .add(ball([0.135 * side, 0.078, 0.075], [0.105, 0.08, 0.165], [0, 12 * side, 0]), leather, `foot${n}`, { melt: 0.06 })
+    const shaft = cone([0.125 * side, 0.235, 0.005], [0.128 * side, 0.09, 0.01], 0.112 * slim, 0.1 * slim)
+    if (isFlowing) cloth.add(shaft, trousers, `shin${n}`)
+    else boots.add(shaft, leather, `shin${n}`)
+    const foot = ball([0.135 * side, 0.078, 0.075], [0.105, 0.08, 0.165], [0, 12 * side, 0])
+    boots.add(foot, leather, `foot${n}`, { melt: 0.06 })
   }
   boots.carve(box([0, -0.1, 0], [1, 0.1, 1], 0), 0.02)
-  if (look.outfit === 'robe' || look.outfit === 'kimono') return
+  if (isFlowing) return
   const cuffs = t.sculpt({ triangles: 420, melt: 0.01, line: 0.7, gloss: knight ? 0.8 : 0.1 })
   for (const [n, side] of SIDES) {
     const colour = knight ? t.trim : blend(boot, 0xffe0b0, 0.35)
@@ -112,7 +118,7 @@ function body(t: Tailor): void {
 function arms(t: Tailor): void {
   const { look, metal } = t
   const knight = PLATED.has(look.outfit)
-  const robe = WIDE_SLEEVES.has(look.outfit)
+  const robe = FLOWING.has(look.outfit)
   const skin = look.skin ?? SKIN
   const sleeve =
     look.outfit === 'barbarian'
