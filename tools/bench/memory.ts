@@ -27,6 +27,9 @@ export async function panelMemory(): Promise<Result[]> {
   const results = await inGame(async page => {
     const before = await page.evaluate(() => panelsPage.startTour())
     const heapBefore = await heapOf(page)
+    // The code of the stage and of log-ins is still being compiled then, which no panel has to answer for.
+    await page.evaluate(() => panelsPage.comeHome())
+    const heapAtHome = await heapOf(page)
     const tour = await page.evaluate(() => panelsPage.tour())
     const after = await page.evaluate(() => panelsPage.textureBytes())
     const heapAfter = await heapOf(page)
@@ -41,6 +44,11 @@ export async function panelMemory(): Promise<Result[]> {
         most: 1.5,
       },
       { name: '  script heap then, the server in the page among it', value: heapAfter / heapBefore, unit: 'times', most: 1.5 },
+      {
+        name: '  against a main screen as old, on which none has opened',
+        value: heapAfter / heapAtHome,
+        unit: 'times',
+      },
       { name: '  panels that did not open', value: tour.missed.length, unit: '' },
     ]
   }, RATIO)

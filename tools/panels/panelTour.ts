@@ -95,10 +95,16 @@ export class PanelTour {
       await this.#enter('new')
       await this.#visit(sample, again, tour)
     }
+    await this.comeHome()
+    return tour
+  }
+
+  /** Back to the main screen of the showcase, until what nobody uses is gone. */
+  async comeHome(): Promise<void> {
     await this.#enter('showcase')
     this.#client.complaints.take()
     await this.#client.run(SWEEP_MS)
-    return tour
+    this.#frames = []
   }
 
   /** What earlier samples have done to the account may bar a panel: it is tried again with the account as it was. */

@@ -147,6 +147,7 @@ const page: PanelsPage = {
     return { frame: await tour.watchStage(), textures: page.textureBytes() }
   },
   tour: (names, again) => tour.go(names, again),
+  comeHome: () => tour.comeHome(),
   textureBytes: () => [...graphics.textures.values()].reduce((sum, bytes) => sum + bytes, 0),
   async passGates() {
     const [screen] = await ready

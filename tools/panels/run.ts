@@ -39,6 +39,8 @@ export interface PanelsPage {
   startTour(): Promise<{ textures: number; frame: number }>
   /** Opens and closes the panels, all unless some are named; with `again`, twice. */
   tour(names?: readonly string[], again?: boolean): Promise<Tour>
+  /** Logs in anew and stands on the main screen for as long as a tour does at its end. */
+  comeHome(): Promise<void>
   textureBytes(): number
   /** One pass through all maps, and what is held after it. The buffers are those of geometries. */
   passGates(): Promise<Record<'gates' | 'textures' | 'buffers' | 'nodes' | 'listeners', number>>

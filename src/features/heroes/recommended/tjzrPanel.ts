@@ -99,13 +99,18 @@ export class TjzrPanel extends BasePanel<View> {
 
   override resetView(): void {
     const { list } = this.ui
-    this._selectItem = null
-    for (const item of this._itemList) item.dispose()
+    this.shed()
     this._itemList = configHub.tjzrTemplateList.getList().map(team => new TjzrItem(team, item => this.clickOpenHandle(item)))
     for (const item of this._itemList) list.getItemNode().addNode(item)
     this.ui.noneLabel.setVisible(this._itemList.length === 0)
     this.layOut()
     list.jumpToPos(0, 0)
+  }
+
+  protected override shed(): void {
+    this._selectItem = null
+    for (const item of this._itemList) item.dispose()
+    this._itemList = []
   }
 
   private clickOpenHandle(item: TjzrItem): void {
