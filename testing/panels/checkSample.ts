@@ -107,6 +107,8 @@ async function close(client: SteppedClient, { panel, account }: AnySample): Prom
   if (account !== 'none') {
     uiManager.closeAllPanel()
     uiManager.showPanel(PanelId.fightPanel)
+    // As after a few further panels: opened again, its lists make their cells anew.
+    for (const asleep of uiManager['_poolPanelViewList'].values()) asleep.sleepDeeply()
   }
   await client.run(FADE_MS)
 }
