@@ -125,7 +125,7 @@ export class PanelTour {
       const longest = await open().catch(() => this.#enter(sample.account === 'new' ? 'new' : 'showcase').then(open))
       tour.longest.push([sample.panel, longest])
     } catch (error) {
-      tour.missed.push(`${sample.panel}: ${error}`)
+      tour.missed.push([`${sample.panel}: ${error}`, ...this.#client.complaints.take()].join('\n'))
     }
   }
 
