@@ -5,6 +5,7 @@ import type { Kid, Skin } from '../node'
 import { box, img, list, strip, txt } from '../nodes'
 import { items } from './samples'
 import { packButton } from './shops'
+import { rowCover } from './widgets'
 
 export * from '../../paint/activities'
 export * from '../../paint/welfare'
@@ -16,7 +17,6 @@ export const activityRow = (band: Material, w = 691, h = 165) =>
     w,
     h,
     img('bg', 'card_white', w, h),
-    img('lit', 'card_gold', w, h).hide(),
     img('MRTHJMhtbtdmanghe', titleBand(band)).as('MRTHJMhtbtdmanghechang').at(2, 1),
     txt('titleLabel', '', band === 'paper' ? 'name' : 'heading', 350, 'left')
       .font({ size: 24 })
@@ -32,6 +32,7 @@ export const activityRow = (band: Material, w = 691, h = 165) =>
       .at(w - 132, h - 98)
       .hide(),
     packButton().at(w - 191, h - 91),
+    rowCover(w, h - 2),
   )
 
 /** A clock and the label of a countdown on a plate, 44 high. */

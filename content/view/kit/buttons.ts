@@ -38,6 +38,9 @@ export function pictureButton<const Name extends string>(name: Name, skin: Skin,
 export const closeButton = <const Name extends string = 'closeBtn'>(name = 'closeBtn' as Name) =>
   pictureButton(name, 'close', 64, 66)
 
+/** Opens the rules of a screen. Pages have it beside their title: `titleInfo`. */
+export const infoButton = <const Name extends string>(name: Name) => pictureButton(name, 'info', 52, 52)
+
 const amountBar = <const Name extends string, Field extends Kid>(name: Name, field: Field) =>
   box(
     name,

@@ -7,7 +7,7 @@ import { titleRibbon } from '../../paint/words'
 import { type CommonPicture, cellSkin } from '../../sheets/common'
 import type { Kid } from '../node'
 import { box, btn, holder, img, rich, series, txt } from '../nodes'
-import { button, pictureButton } from './buttons'
+import { button, infoButton } from './buttons'
 import { closeHint } from './results'
 
 // Parts that the screens of heroes share. Their code lies in `src/features/heroes/widgets`.
@@ -58,7 +58,7 @@ export const heroLinkBlock = (buttonTop = 48) => [
   img('YXJNzhezhaoWJS', 'YXJNzhezhaoWJS', 34, 40).at(186, 100),
   button('passLinkBtn', 'blue', '解除契约', 220).at(386, buttonTop),
   button('linkBtn', 'green', '缔结契约', 220).at(386, buttonTop),
-  pictureButton('tipBtn', 'info', 44, 44).at(620, 12),
+  infoButton('tipBtn').at(616, 8),
 ]
 
 /** A level-up button with its price in it, 92 high. For `drawOffer`. */

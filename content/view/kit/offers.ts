@@ -2,6 +2,7 @@ import type { Picture } from '../../paint/svg'
 import type { Kid } from '../node'
 import { box, img, strip, txt } from '../nodes'
 import { items } from './samples'
+import { rowCover } from './widgets'
 
 /** A row of awards; `pitch` is the distance from cell to cell. */
 export const awardStrip = <const Name extends string>(name: Name, w: number, zoom: number, pitch: number) =>
@@ -23,6 +24,7 @@ export const packCard = <Kids extends Kid[]>(w: number, h: number, textLeft: num
     img('bg', 'card_white', 645, h - 4).cx(),
     txt('nameLabel', '', 'name', 300, 'left').at(textLeft, 12).sample('英雄成长礼包'),
     ...kids,
+    rowCover(645, h - 6).cx(),
   )
 
 /** Above the button of a `packCard`. */

@@ -1,6 +1,6 @@
 import type { Kid, Skin } from '../node'
 import { box, img, txt } from '../nodes'
-import { closeButton, pictureButton } from './buttons'
+import { closeButton, infoButton, pictureButton } from './buttons'
 import { fullHeight } from './tallScreens'
 
 // What a view stands on. Each shell is the root of a view: `view('emailPanel', page('邮件', {}, ...))`.
@@ -88,10 +88,13 @@ const hall = <const Bg extends string>(bg: Bg, scene: Skin = 'resources/ui/outPi
 const paper = (top: number, bottom: number, skin: Skin) => img('', skin, 704, bottom - top).at(8, top)
 /** The beam, the title on its plate and the wooden foot, for a page that names its own layers. */
 export const pageHead = () => img('', 'head', 720, 112 + BEYOND).at(0, -8 - BEYOND)
+const plateWidth = (title: string) => 90 + title.length * 40
 export const titlePlate = <const Name extends string>(name: Name, title: string) => [
-  img('', 'name_plate', 90 + title.length * 40, 100).at(0, -8),
+  img('', 'name_plate', plateWidth(title), 100).at(0, -8),
   txt(name, title, 'title', 260, 'left').font({ out: '#6b1410' }).at(24, 10),
 ]
+/** The button with the rules, beside the title of a page. */
+export const titleInfo = <const Name extends string>(name: Name, title: string) => infoButton(name).at(plateWidth(title) + 12, 16)
 export const pageFoot = () => img('', 'foot', 720, FOOT + BEYOND)
 
 /**

@@ -78,6 +78,10 @@ export const progress = <const Bar extends string, const Text extends string>(
       .sample(shown),
   )
 
+/** Over a whole row that is done with or still locked; see `drawRowCard`. */
+export const rowCover = <const Name extends string = 'cover'>(w: number, h: number, name = 'cover' as Name) =>
+  img(name, 'cells_zhezhao', w, h).set({ alpha: 0.3 }).hide()
+
 /** On what has been claimed, 110 x 40. */
 export const claimedStamp = <const Name extends string>(name: Name) =>
   box(name, 110, 40, img('stamp', 'flag', 96, 34), txt('label', '已领取', 'num', 84).font({ size: 18 }).at(2, 4))

@@ -6,6 +6,7 @@ import { drawPackButton, type PackButton } from '#features/shops/pack/packRow'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
+import { drawRowCard } from '#ui/kit/rowCard'
 import { GiftState } from '../week/activityRecords'
 import { ActivityTempType } from '../week/activityTempType'
 import { goldPriceOf, paidWith, runPack } from '../week/packRules'
@@ -70,12 +71,12 @@ export abstract class ActivityRow<Data> extends rowsIn<View>('weekBlindBoxGiftPa
 
   /** `offer` is the label while there is nothing to claim yet. */
   protected drawButton(state: PackButton['state'], offer: string): void {
-    this.ui.lit.setVisible(state === 'claim')
+    drawRowCard(this.ui, state === 'claim', state === 'done')
     drawPackButton(this.ui, { state, label: state === 'buy' ? offer : text(ButtonText[state]) })
   }
 
   protected drawTaskState(state: number): void {
-    this.ui.lit.setVisible(state === TaskState.claimable)
+    drawRowCard(this.ui, state === TaskState.claimable, state === TaskState.claimed)
     drawTaskButton(this.ui.btn, state)
   }
 }

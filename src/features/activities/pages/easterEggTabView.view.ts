@@ -1,5 +1,5 @@
 import {
-  box, button, holder, img, items, object, pictureButton, progress, stagePoster, strip, timePlate, txt, view, word,
+  box, button, holder, img, infoButton, items, object, progress, stagePoster, strip, timePlate, txt, view, word,
 } from '#view'
 
 const eggs = () =>
@@ -12,7 +12,7 @@ export default view('easterEggTabView',
     img('ditu2', 'resources/ui/easterEggTabView/easterEggTabView-ditu2.jpg', 720, 1600).top(-160),
     box('rolePos', 720, 1280).through(),
     box('topLayer', 720, 270,
-      pictureButton('tishi', 'info', 56, 56).at(24, 18),
+      infoButton('tishi').at(26, 20),
       holder('moneyLayer1', 172, 44).at(340, 24),
       holder('moneyLayer2', 172, 44).at(528, 24),
       img('biaoti1', word('盲盒彩蛋', 92, 'violet')).cx().top(74).hide(),

@@ -1,5 +1,5 @@
 import {
-  activityPage, activityRow, bannerLine, box, holder, img, picture, pictureButton, plainObject, rect, rich, slogan, tintedGround,
+  activityPage, activityRow, bannerLine, box, holder, img, infoButton, picture, plainObject, rect, rich, slogan, tintedGround,
   titleBand, view,
 } from '#view'
 
@@ -18,7 +18,7 @@ export default view('weekBlindBoxGiftPanel',
         rich('goLabel', '', 150, 'gold', 38).sample('前往决斗场'),
         img('QWJDCWZXHX', picture(16, 4, () => rect(0, 0, 16, 4, 0, '#ffe25e')), 120, 3).at(2, 37),
       ).at(38, 278).hide(),
-      pictureButton('tipBtn', 'info', 56, 56).at(24, 22).hide(),
+      infoButton('tipBtn').at(26, 24).hide(),
       holder('moneyLayer1', 172, 44).at(28, 24),
       holder('moneyLayer2', 172, 44).at(216, 24))),
   {

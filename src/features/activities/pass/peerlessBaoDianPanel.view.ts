@@ -1,6 +1,6 @@
 import {
-  box, btn, button, closeButton, img, list, medal, passCell, passLevel, passRow, passTitles, pictureButton, plainObject,
-  series, surface, timePlate, txt, view,
+  box, btn, button, closeButton, img, infoButton, list, medal, passCell, passLevel, passRow, passTitles, plainObject, series,
+  surface, timePlate, txt, view,
 } from '#view'
 
 const EMBLEMS = [['cut-diamond', 'sky'], ['fairy-wand', 'pink'], ['cosmic-egg', 'gold'], ['crown', 'fire']] as const
@@ -33,7 +33,7 @@ export default view('peerlessBaoDianPanel',
       img('JSBDHStishidi', 'plate', 280, 34).cx().top(96),
       txt('btnTipLabel', '', 'gold', 264).font({ size: 20 }).cx().top(99),
     ).at(330, 994),
-    pictureButton('tipsBtn', 'info', 54, 54).at(20, 16).hide(),
+    infoButton('tipsBtn').at(21, 17).hide(),
     closeButton().right(-12).top(-18),
   ).through(),
   {

@@ -1,6 +1,6 @@
 import {
-  box, btn, button, fullHeight, img, list, listGround, medal, money, passCell, passLevel, passRow, passTitles, pictureButton,
-  plainObject, timePlate, txt, view,
+  box, btn, button, fullHeight, img, infoButton, list, listGround, medal, money, passCell, passLevel, passRow, passTitles,
+  pictureButton, plainObject, timePlate, txt, view,
 } from '#view'
 
 const COLOURS = ['ruby', 'night', 'leaf', 'violet', 'teal', 'copper', 'pink', 'sky', 'wood'] as const
@@ -11,7 +11,7 @@ export default view('progressRewardsPanel',
     img('banner', 'toumingtuceng', 720, 340),
     money('copperPos').at(20, 14),
     money('goldPos').at(204, 14),
-    pictureButton('tipsBtn', 'info', 54, 54).at(654, 12),
+    infoButton('tipsBtn').at(655, 13),
     txt('descLabel', '达成目标，领取丰厚奖励', 'heading', 360, 'left').font({ size: 23 }).at(36, 178),
     box('time', 230, 44, timePlate('timeLabel')).at(32, 240),
     btn('previewBtn', 96, 104,

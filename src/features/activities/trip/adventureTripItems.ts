@@ -7,6 +7,7 @@ import type { ItemGrid } from '#ui/cells/itemGrid'
 import { showItem } from '#ui/cells/showItem'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
+import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { awardOf, BLOCK, isClaimed, isWaiting, tripScore } from './tripRules'
 
@@ -30,8 +31,7 @@ export class AdventureTripTaskItem extends rows.taskItem<MissionItemInfo> {
     const state = task.getState()
     const short = (count: number) => managerHub.commonUtil.getKMNumberStr(count)
     drawTaskButton(ui.btn, state)
-    ui.lit.setVisible(state === TaskState.claimable)
-    ui.mask.setVisible(state === TaskState.claimed)
+    drawRowCard({ bg: ui.bg, cover: ui.mask }, state === TaskState.claimable, state === TaskState.claimed)
     ui.titleLabel.setAlpha(state === TaskState.claimed ? 0.5 : 1)
     if (!template) return
     ui.titleLabel.setString(template.contentStr)

@@ -1,7 +1,7 @@
 import {
-  box, btn, bubble, button, chest, circle, copperHeap, foot, fullHeight, GOLD, gemHeap, INK, img, itemPlace, linear, list,
-  listGround, medal, type Picture, path, photo, picture, pictureButton, plainColour, progress, radial, rect, repeat, strip, stroke,
-  trackDot, tripRoad, tripSky, tripWoods, txt, view, word,
+  box, btn, bubble, button, chest, circle, copperHeap, foot, fullHeight, GOLD, gemHeap, INK, img, infoButton, itemPlace,
+  linear, list, listGround, medal, type Picture, path, photo, picture, pictureButton, plainColour, progress, radial, rect,
+  repeat, rowCover, strip, stroke, trackDot, tripRoad, tripSky, tripWoods, txt, view, word,
 } from '#view'
 
 const coin = medal('compass', 'gold', 'leaf', 48)
@@ -19,13 +19,12 @@ const layer = <const Name extends string>(name: Name, painted: Picture) =>
 
 const taskItem = box('', 338, 152,
   img('bg', 'card_white', 338, 152),
-  img('lit', 'card_gold', 338, 152),
   txt('titleLabel', '', 'name', 306, 'left').font({ size: 24 }).at(18, 14),
   txt('progressLabel', '', 'body', 306, 'left').font({ size: 20 }).at(18, 50),
   img('coin', coin).at(16, 86),
   txt('scoreLabel', '', 'name', 90, 'left').font({ color: '#e0761a' }).at(68, 92),
-  img('mask', 'cells_zhezhao', 334, 148).at(2, 2).set({ alpha: 0.4 }),
-  button('btn', 'yellow', '', 150).at(174, 76).zoom(0.94))
+  button('btn', 'yellow', '', 150).at(174, 76).zoom(0.94),
+  rowCover(338, 150, 'mask'))
 
 const trackItem = box('', 88, 160,
   itemPlace('gridPos', 88).top(8),
@@ -54,7 +53,7 @@ export default view('adventureTripPanel',
     layer('road', tripRoad()).top(350),
     box('walkers', 0, 0).at(70, 440),
     img('title', word('冒险旅程', 76)).at(14, 14),
-    pictureButton('ruleBtn', 'info', 54, 54).at(654, 16),
+    infoButton('ruleBtn').at(655, 17),
     btn('scorePlate', 220, 48,
       img('btn', 'plate', 204, 42).at(16, 3),
       img('coin', coin),

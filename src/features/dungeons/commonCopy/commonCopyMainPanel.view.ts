@@ -1,4 +1,4 @@
-import { box, img, list, pictureButton, txt, valleyMap, view } from '#view'
+import { box, img, infoButton, list, pictureButton, txt, valleyMap, view } from '#view'
 
 const itemView = box('', 340, 290,
   img('mainImg', 'toumingtuceng', 307, 322).at(16, -66),
@@ -16,11 +16,11 @@ export default view('commonCopyMainPanel',
     box('topLayer', 720, 170,
       img('', 'name_plate', 290, 100).flip().at(430, -8),
       txt('titleLabel', '百炼秘境', 'title', 180).font({ out: '#6b1410' }).at(470, 10),
-      pictureButton('tipsBtn', 'info', 52, 52).at(654, 10),
+      infoButton('tipsBtn').at(654, 10),
       img('', 'plate', 270, 40).at(440, 100),
       txt('timeLabel', '每日0点刷新挑战次数', 'hud', 256).font({ size: 22 }).at(447, 105),
     ).through(),
     box('downLayer', 720, 114,
-      pictureButton('closeBtn', 'back', 84, 80).at(20, 14),
+      pictureButton('closeBtn', 'back', 84, 80).at(20, 26),
     ).top(1166).follow('bottom').through()),
   { rows: { itemView }, loose: { 'valley.jpg': valleyMap() } })

@@ -1,6 +1,6 @@
 import {
   bar, box, btn, button, caveDoor, chest, circle, foot, gem, gemCave, INK, img, linear, medal, page, path, picture,
-  pictureButton, plainObject, radial, rect, rich, type Shades, silhouette, stroke, surface, symbol, txt, view,
+  plainObject, radial, rect, rich, type Shades, silhouette, stroke, surface, symbol, titleInfo, txt, view,
 } from '#view'
 
 const CELL = 122
@@ -44,7 +44,7 @@ const autoButton = <const Name extends string>(name: Name, caption: string, glyp
 
 export default view('gemCopyMainPanel',
   page('宝石秘境', { bg: 'gemCopyditu', paper: false, scene: 'resources/ui/gemCopyMainPanel/gemCopyMainPanel-cave.jpg' },
-    pictureButton('tipsBtn', 'info', 56, 56).at(640, 18),
+    titleInfo('tipsBtn', '宝石秘境'),
     box('center', 720, 1600,
       box('boss', 140, 190).at(290, 340),
       btn('door', 200, 230, img('btn', caveDoor()).as('door')).at(260, 296).hide(),

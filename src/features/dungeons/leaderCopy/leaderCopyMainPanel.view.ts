@@ -1,6 +1,6 @@
 import {
-  box, btn, bubble, button, circle, duelRing, heroPlace, holder, INK, img, itemPlace, linear, medal, picture, pictureButton,
-  plainObject, rect, rich, series, stroke, symbol, timePlate, txt, view,
+  box, btn, bubble, button, circle, duelRing, heroPlace, holder, INK, img, infoButton, itemPlace, linear, medal, picture,
+  pictureButton, plainObject, rect, rich, series, stroke, symbol, timePlate, txt, view,
 } from '#view'
 
 const BUFFS = [['health-potion', 'pink'], ['crossed-swords', 'ruby'], ['checked-shield', 'sky'], ['wingfoot', 'leaf']] as const
@@ -55,7 +55,7 @@ export default view('leaderCopyMainPanel',
     ).at(130, 170).follow('middle').hide(),
     img('', 'ribbon_red', 500, 92).cx().top(14),
     txt('titleLabel', '一战到底', 'title', 300).font({ size: 32, out: '#7c1a10' }).cx().top(31),
-    pictureButton('tipsBtn', 'info', 56, 56).at(644, 26),
+    infoButton('tipsBtn').at(646, 28),
     timePlate('timeLabel', 300).cx().top(105),
     series(1, 4, n => img(`buff${n}`, medal(BUFFS[n - 1][0], 'bone', BUFFS[n - 1][1], 76)).at(18, 70 + (n - 1) * 88).hide()),
     img('', board, 720, 460).as('board').top(718).follow('bottom'),

@@ -1,6 +1,6 @@
 import {
   box, button, chest, copperHeap, gemHeap, holder, img, items, list, object, pageFoot, pageHead, path, picture, pictureButton,
-  plainObject, rect, rowsOf, series, strip, stroke, titlePlate, txt, view,
+  plainObject, rect, rowsOf, series, strip, stroke, titleInfo, titlePlate, txt, view,
 } from '#view'
 import { lostRuins, materialGate } from '../../../../content/paint/dungeons'
 
@@ -44,7 +44,7 @@ export default view('materialCopyMainPanel',
     box('topLayer', 720, 500,
       pageHead(),
       titlePlate('titleLabel', '失落秘境'),
-      pictureButton('tipsBtn', 'info', 50, 50).at(268, 20),
+      titleInfo('tipsBtn', '失落秘境'),
       img('', 'plate', 160, 44).at(536, 22),
       img('', plainObject('ticket', 'sky', 56)).as('ticket').at(520, 16),
       txt('countLabel', '', 'num', 110).font({ size: 24 }).at(578, 28).sample('6/6'),

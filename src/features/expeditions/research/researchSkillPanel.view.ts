@@ -1,6 +1,6 @@
 import {
-  box, circle, faded, foot, holder, INK, img, linear, list, money, object, page, path, picture, pictureButton, radial, rect,
-  repeat, series, stroke, symbol, txt, view,
+  box, circle, faded, foot, holder, INK, img, linear, list, money, object, page, path, picture, radial, rect, repeat, series,
+  stroke, symbol, titleInfo, txt, view,
 } from '#view'
 
 /** Between the middles of two columns. */
@@ -53,7 +53,7 @@ const lineLayerItem = box('', 372, 208,
 export default view('researchSkillPanel',
   page('花园研究', { paper: false, scene: 'resources/ui/researchSkillPanel/researchSkillPanel-blueprint.jpg' },
     money('moneyItem').at(530, 20),
-    pictureButton('tipsBtn', 'info', 48, 48).at(270, 18),
+    titleInfo('tipsBtn', '花园研究'),
     list('skillList', 720, 1026).top(130),
     foot(txt('xialan', '研究永久生效，提高花园的收获', 'hud', 520, 'right').font({ size: 24 }).at(176, 50))),
   { rows: { skillItem, skillLayerItem, lineLayerItem }, loose: { 'blueprint.jpg': blueprint } })

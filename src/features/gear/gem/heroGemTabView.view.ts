@@ -1,4 +1,4 @@
-import { box, button, cushion, gemCell, heroHeader, holder, img, pictureButton, series, txt, view } from '#view'
+import { box, button, cushion, gemCell, heroHeader, holder, img, infoButton, series, txt, view } from '#view'
 
 /** Lies over the paper of the hero's frame. */
 export default view('heroGemTabView',
@@ -19,7 +19,7 @@ export default view('heroGemTabView',
       button('bagBtn', 'blue', '背包', 160).at(28, 380),
       button('wearingBtn', 'green', '一键镶嵌', 288).at(208, 380),
       button('propertyBtn', 'blue', '总属性', 160).at(516, 380),
-      pictureButton('infoBtn', 'info', 44, 44).right(28).top(4),
+      infoButton('infoBtn').right(24).top(0),
     ).at(8, 708).through(),
   ).through(),
   { rows: { gemItem: gemCell() } })

@@ -1,6 +1,6 @@
 import {
-  box, button, circle, foot, GILT, HUES, INK, img, letters, linear, niche, page, picture, pictureButton, QUALITIES, rect,
-  repeat, type Shades, series, stroke, surface, txt, view, WOOD,
+  box, button, circle, foot, GILT, HUES, INK, img, letters, linear, niche, page, picture, QUALITIES, rect, repeat, 
+  type Shades, series,stroke, surface, titleInfo, txt, view, WOOD,
 } from '#view'
 
 const shelfTop = (shelf: number) => shelf * 258 - 136
@@ -15,7 +15,7 @@ const tab = (caption: string, hue: Shades) =>
 
 export default view('collectionMainPanel',
   page('藏品', { paper: false, title: 'name', scene: 'resources/ui/outPic/collectionPanel-lianziquanlity5.png' },
-    pictureButton('tipBtn', 'info', 56, 56).at(640, 16),
+    titleInfo('tipBtn', '藏品'),
     series(1, 4, i => img('', shelf).as('shelf').at(40, shelfTop(i) + 170)),
     series(1, 12, i => {
       const [left, top] = [90 + ((i - 1) % 3) * 190, shelfTop(Math.ceil(i / 3))]

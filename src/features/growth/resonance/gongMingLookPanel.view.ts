@@ -1,5 +1,5 @@
 import {
-  box, btn, button, dialog, heroPlace, holder, img, medal, nightPlate, pictureButton, resonanceWaves, rich, series, txt, view,
+  box, btn, button, dialog, heroPlace, holder, img, infoButton, medal, nightPlate, resonanceWaves, rich, series, txt, view,
 } from '#view'
 
 const item = box('', 300, 32, rich('descLbl', '', 300, 'name').font({ size: 24, valign: 'middle' }).sample('攻击加成:4.5%'))
@@ -24,7 +24,7 @@ export default view('gongMingLookPanel',
       rich(`starLbl${i}`, '', 118, 'num').font({ align: 'center' }).at(i * 260 - 119, 293).sample('3星'),
     ]),
     box('lianjiewupinkuang', 117, 117).at(142, 158).through(),
-    pictureButton('tipsBtn', 'info', 48, 48).at(558, 80),
+    infoButton('tipsBtn').at(556, 78),
     txt('titleLbl', '', 'name', 560).font({ color: '#9a5a22' }).at(50, 358).sample('晨曜获得的共鸣加成'),
     box('layer1', 580, 184,
       effects('card_paper', '当前效果', 'star-swirl'),

@@ -1,5 +1,6 @@
 import {
-  box, button, dialog, headPlace, img, laurelWreath, list, medalButton, pictureButton, plaqueStage, rich, series, symbol, txt, view,
+  box, button, dialog, headPlace, img, infoButton, laurelWreath, list, medalButton, plaqueStage, rich, series, symbol, txt,
+  view,
 } from '#view'
 
 const item = box('', 562, 126,
@@ -23,7 +24,7 @@ export default view('chenghaoPanel',
       headPlace('touxiang', 140).cx().top(112),
       box('wearImg').at(296, 74),
     ).at(34, 64),
-    pictureButton('wenhao', 'info', 52, 52).at(62, 286),
+    infoButton('wenhao').at(62, 286),
     medalButton('tipBtn', '总属性', ['scroll-unfurled', 'paper', 'sky']).at(524, 244),
     img('', 'hollow', 562, 50).at(49, 372),
     rich('nameLbl', '', 220, 'name', 36).at(70, 379).sample('初出茅庐'),

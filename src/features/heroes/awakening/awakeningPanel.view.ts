@@ -1,4 +1,6 @@
-import { awakeningRows, box, button, holder, img, itemPlace, money, pictureButton, rich, txt, view, word } from '#view'
+import {
+  awakeningRows, box, button, holder, img, infoButton, itemPlace, money, pictureButton, rich, txt, view, word,
+} from '#view'
 
 export default view('awakeningPanel',
   box('', 720, 1280,
@@ -12,7 +14,7 @@ export default view('awakeningPanel',
     ).at(130, 130).hide(),
     box('topLayer', 720, 250,
       money('moneyPos', 'icon_jinjiedan').right(20).top(20),
-      pictureButton('ruleBtn', 'info', 52, 52).at(24, 18),
+      infoButton('ruleBtn').at(24, 18),
       img('', word('觉醒', 84)).as('title').cx().top(36),
       img('', 'float_plate', 380, 56).at(170, 168),
       txt('titleLabel', '', 'heading', 300).font({ size: 34 }).at(210, 173).sample('尚未觉醒'),
@@ -25,5 +27,5 @@ export default view('awakeningPanel',
       txt('costLabel', '', 'num', 240, 'left').font({ size: 26 }).at(350, 306).sample('24600/5000'),
       button('awakenBtn', 'green', '觉醒', 320, 'large').at(200, 376),
     ).top(796).through(),
-    pictureButton('closeBtn', 'back', 84, 80).at(20, 1180),
+    pictureButton('closeBtn', 'back', 84, 80).at(20, 1192),
   ))

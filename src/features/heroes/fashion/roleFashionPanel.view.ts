@@ -1,4 +1,6 @@
-import { box, button, dialog, img, pictureButton, rowsOf, skinMarks, skinStage, strip, surface, txt, view } from '#view'
+import {
+  box, button, dialog, img, infoButton, pictureButton, rowsOf, skinMarks, skinStage, strip, surface, txt, view,
+} from '#view'
 
 const fashionItem = box('', 160, 216,
   img('', 'cells_beibaodibg04', 152, 204).at(4, 6),
@@ -18,5 +20,5 @@ export default view('roleFashionPanel',
     img('itemIcon', 'toumingtuceng', 52, 52).at(284, 890),
     txt('itemCountLabel', '', 'name', 100, 'left').at(344, 899).sample('X1'),
     button('mainBtn', 'green', '穿戴', 300, 'large').cx().top(948),
-    pictureButton('helpBtn', 'info', 52, 52).at(56, 966)),
+    infoButton('helpBtn').at(56, 966)),
   { rows: { fashionItem } })

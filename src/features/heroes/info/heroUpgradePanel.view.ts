@@ -1,4 +1,4 @@
-import { box, btn, button, heroHeader, heroLinkBlock, img, pictureButton, rich, section, skillPlace, txt, view } from '#view'
+import { box, btn, button, heroHeader, heroLinkBlock, img, infoButton, rich, section, skillPlace, txt, view } from '#view'
 
 /** Lies over the paper of the hero's frame. */
 export default view('heroUpgradePanel',
@@ -37,6 +37,6 @@ export default view('heroUpgradePanel',
         txt('linkLabel', '(契约)', 'body', 70, 'left').font({ size: 20, color: '#2f8fd0', bold: true }).at(190, -264),
         button('linkFashionBtn', 'purple', '皮肤', 220, 'small').at(386, 98),
       ).top(278).hide().through(),
-      pictureButton('tipsBtn', 'info', 44, 44).right(28).top(4),
+      infoButton('tipsBtn').right(24).top(0),
     ).at(8, 708).through(),
   ).through())

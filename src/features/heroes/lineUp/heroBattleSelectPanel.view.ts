@@ -1,6 +1,6 @@
 import {
-  box, button, careerBar, cellSkin, circle, ellipse, fiveStars, heroes, holder, INK, img, linear, list, path, picture,
-  pictureButton, radial, series, skillPlace, stroke, txt, view,
+  box, button, careerBar, cellSkin, circle, ellipse, fiveStars, heroes, holder, INK, img, infoButton, linear, list, path,
+  picture, pictureButton, radial, series, skillPlace, stroke, txt, view,
 } from '#view'
 
 const PLACE = [170, 230] as const
@@ -50,7 +50,7 @@ export default view('heroBattleSelectPanel',
         img('', 'icon_nbicon_zhanli', 48, 48).at(30, 3),
         txt('fightLabel', '', 'gold', 270).font({ size: 30, out: '#941500' }).at(78, 8).sample('战力：1030万'),
       ).at(190, 18).hide(),
-      pictureButton('tipBtn', 'info', 52, 52).at(646, 20).hide()),
+      infoButton('tipBtn').at(646, 20).hide()),
     box('yubeiyi', 696, 102,
       img('', 'plate', 696, 102),
       txt('', '援军', 'gold', 70).at(12, 34),

@@ -1,10 +1,10 @@
-import { box, button, careerBar, foot, heroPlace, img, list, page, pictureButton, txt, view } from '#view'
+import { box, button, careerBar, foot, heroPlace, img, list, page, titleInfo, txt, view } from '#view'
 
 export default view('heroLinkPanel',
   page('英雄契约', { paper: false, scene: 'resources/ui/outPic/hallViolet.jpg' },
     img('', 'resources/ui/outPic/DTSKDtips01dacaodi.png', 540, 450).at(90, 154).follow('middle'),
     box('rolePos', 360, 420).at(180, 142).follow('middle'),
-    pictureButton('ruleBtn', 'info', 52, 52).at(646, 124),
+    titleInfo('ruleBtn', '英雄契约'),
     box('bottom', 698, 120,
       img('', 'plate', 460, 132).at(119, -8),
       heroPlace('cell1', 117, { role: 146, quality: 6 }).left(150),

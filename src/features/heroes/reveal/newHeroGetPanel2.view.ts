@@ -48,7 +48,7 @@ export default view('newHeroGetPanel2',
       ).cx().top(858 + i * 60)),
     button('sureBtn', 'green', '确定', 280, 'large').cx().top(1116),
     closeHint(1222, 'tipsLabel'),
-    pictureButton('closeBtn', 'back', 84, 80).at(20, 1180)),
+    pictureButton('closeBtn', 'back', 84, 80).at(20, 1192)),
   {
     pictures: {
       ddZIse: pennant(3),

@@ -1,4 +1,4 @@
-import { box, cushion, dialog, holder, img, pictureButton, placeHolder, rich, series, txt, view, WARDROBE_SHEET } from '#view'
+import { box, cushion, dialog, holder, img, infoButton, placeHolder, rich, series, txt, view, WARDROBE_SHEET } from '#view'
 
 const skillItem = box('', 106, 106,
   holder('jineng', 106),
@@ -27,7 +27,7 @@ export default view('mountSuitPanel',
     img('', 'plate', 290, 52).at(185, 94),
     txt('nameLabel', '', 'heading', 170, 'right').font({ size: 28 }).at(196, 101).sample('稀有套装'),
     txt('suitLabel', '', 'heading', 90, 'left').font({ size: 28 }).at(376, 101).sample('(6/6)'),
-    pictureButton('tipBtn', 'info', 48, 48).at(554, 88),
+    infoButton('tipBtn').at(552, 86),
     img('tai', `${WARDROBE_SHEET}/0`, 236, 100).at(212, 388),
     img('equipIcon', `${WARDROBE_SHEET}/hexin07`, 146, 146).at(256, 279),
     series(0, 5, i => placeHolder(`cell${i}`, PLACES[i])),

@@ -1,5 +1,5 @@
 import {
-  box, circle, holder, img, lookStage, lookTitle, medalButton, picture, pictureButton, placeHolder, property, section, series,
+  box, circle, holder, img, infoButton, lookStage, lookTitle, medalButton, picture, placeHolder, property, section, series,
   suitArrows, suitCentre, suitPaper, txt, view, WARDROBE_SHEET,
 } from '#view'
 
@@ -35,7 +35,7 @@ export default view('leaderEquipTabView',
     ).top(200).follow('middle').through(),
     box('upLayer', 720, 110,
       lookTitle('stageLabel').cx().top(14),
-      pictureButton('tipBtn', 'info', 52, 52).at(24, 20),
+      infoButton('tipBtn').at(24, 20),
       medalButton('equipBtn', '装备', ['chest-armor', 'gold', 'ruby']).at(630, 6),
       medalButton('roleBtn', '主角', ['crown', 'gold', 'night']).at(630, 6).hide(),
     ).top(106).through(),

@@ -1,5 +1,5 @@
 import {
-  box, button, cloudSea, holder, img, itemPlace, lookStage, lookTitle, meadow, medalButton, pictureButton, placeHolder, series,
+  box, button, cloudSea, holder, img, infoButton, itemPlace, lookStage, lookTitle, meadow, medalButton, placeHolder, series,
   starLayer, suitArrows, suitCentre, suitPaper, txt, view,
 } from '#view'
 
@@ -51,7 +51,7 @@ export default view('mountEquipTabView',
     ).through().hide(),
     box('upLayer', 720, 110,
       lookTitle('stateLabel').at(124, 14),
-      pictureButton('tipBtn', 'info', 52, 52).at(558, 20),
+      infoButton('tipBtn').at(558, 20),
       medalButton('huanhuaBtn', '幻化', ['magic-swirl', 'bone', 'violet']).at(22, 6),
       medalButton('ZJJMSJan01', '装备', ['chest-armor', 'gold', 'ruby']).at(642, 6),
       medalButton('ZJJMSJan02', '培养', ['upgrade', 'gold', 'leaf']).at(720, 6).hide(),

@@ -3,6 +3,7 @@ import { managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import { rowsIn } from '#ui/kit/listRow'
+import { drawRowCard } from '#ui/kit/rowCard'
 import { type MissionItemInfo, TaskState } from './missionInfoList'
 import { drawTaskButton, runTaskButton } from './taskButton'
 import type { TaskTemplateInfo } from './taskTemplateList'
@@ -34,8 +35,7 @@ export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').item
     const isOpen = template !== null && task.isOpen()
     const isClaimed = state === TaskState.claimed
     ui.titleLabel.setString(template?.titleStr ?? '')
-    ui.bg.setCommonSkin(isOpen && state === TaskState.claimable ? 'card_gold' : 'card_white')
-    ui.mask.setVisible(!isOpen || isClaimed)
+    drawRowCard({ bg: ui.bg, cover: ui.mask }, isOpen && state === TaskState.claimable, !isOpen || isClaimed)
     for (const node of [ui.lock, ui.notOpenLabel]) node.setVisible(!isOpen)
     ui.notOpenLabel.setString(template ? `通过第${template.need_gate}关后开启` : '暂未开启')
     for (const node of [ui.progressLayer, ui.btn, ui.awardLayer, ui.descLabel]) node.setVisible(isOpen)

@@ -1,4 +1,4 @@
-import { bar, box, btn, button, fullHeight, img, itemPlace, list, medal, progress, rich, series, txt, view } from '#view'
+import { bar, box, btn, button, fullHeight, img, itemPlace, list, medal, progress, rich, rowCover, series, txt, view } from '#view'
 
 const itemView = box('', 638, 167,
   img('bg', 'card_white', 638, 167),
@@ -15,7 +15,7 @@ const itemView = box('', 638, 167,
     progress('bar', 'progressLabel', 180, { fill: 'fill_green' }),
   ).at(440, 52),
   button('btn', 'yellow', '前往', 180).at(440, 84),
-  img('mask', 'cells_zhezhao', 638, 165).set({ alpha: 0.3 }).hide(),
+  rowCover(638, 165, 'mask'),
   img('lock', 'YXJNzhezhaoWJS', 46, 53).cx().top(42).hide(),
   txt('notOpenLabel', '', 'heading', 560).font({ size: 25 }).cx().top(102).hide())
 

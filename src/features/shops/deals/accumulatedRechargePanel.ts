@@ -9,7 +9,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
 import { PackState } from '../pack/packProduct'
-import { drawPackButton, type PackButton } from '../pack/packRow'
+import { drawPackRow, type PackButton } from '../pack/packRow'
 import { dailyDeals, dealState } from './dailyDeals'
 
 type View = typeof import('./accumulatedRechargePanel.view').default
@@ -39,7 +39,7 @@ export class AccumulatedRechargeListItem extends rowsIn<View>('accumulatedRechar
     ui.nameLabel.setStringById(desc, targetValue / 100)
     ui.progressLabel.setStringById(10001384, this.progress / 100, targetValue / 100)
     ui.itemList.setItems(configHub.weekActivityAwardTemplateList.getItemByType(TYPE, awardKey, day)?.awardList ?? [])
-    drawPackButton(ui, { state, label: text(BUTTON_TEXTS[state]) })
+    drawPackRow(ui, { state, label: text(BUTTON_TEXTS[state]) })
   }
 
   /** In hundredths. Each earlier round has used up the highest goal. */

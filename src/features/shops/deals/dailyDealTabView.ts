@@ -7,7 +7,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { PackState, productOfPack } from '../pack/packProduct'
-import { drawPackButton, type PackButton, priceButton } from '../pack/packRow'
+import { drawPackRow, type PackButton, priceButton } from '../pack/packRow'
 import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
 import { dailyDeals, dealState } from './dailyDeals'
 
@@ -37,7 +37,7 @@ export class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGift
     ui.icon.loadSheetPic(pack.iconAtlas, pack.icon)
     ui.itemList.setItems(pack.awardList)
     ui.btn.setVisible(button !== null)
-    if (button) drawPackButton(ui, button, HUES)
+    if (button) drawPackRow(ui, button, HUES)
   }
 
   private get button(): PackButton | null {

@@ -7,7 +7,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
-import { drawPackButton, type PackButton } from '../pack/packRow'
+import { drawPackRow, type PackButton } from '../pack/packRow'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
 
 type View = typeof import('./dailyDoublePanel.view').default
@@ -29,7 +29,7 @@ export class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gif
     const { desc, actType, awardKey } = this.data.gift
     this.ui.nameLabel.setString(desc)
     this.ui.itemList.setItems(configHub.weekActivityAwardTemplateList.getItemByType2(actType, awardKey)?.awardList ?? [])
-    drawPackButton(this.ui, this.button)
+    drawPackRow(this.ui, this.button)
   }
 
   private get button(): PackButton {

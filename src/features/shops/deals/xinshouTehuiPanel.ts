@@ -4,6 +4,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import { addMoneyBar } from '#features/activities/pages/decorations'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
+import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn, DAYS_FORMAT } from '#ui/widgets/countDownUtil'
@@ -60,6 +61,7 @@ export class XinshouTehuiItem extends rows.item<XinshouTehuiTemplateInfo> {
     ui['btn/MRTHJManniuhuang'].setVisible(state === PackState.toClaim)
     ui.btn.setString([rechargeType === FOR_GOLD ? `${price}钻石` : `${price / 100}元`, '领取', '已购买'][state] ?? '')
     ui.btn.setReddot(state === PackState.toClaim)
+    drawRowCard(ui, state === PackState.toClaim, state === PackState.done)
   }
 
   private onBtnClick(): void {

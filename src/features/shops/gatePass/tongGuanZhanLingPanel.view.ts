@@ -1,6 +1,6 @@
 import {
-  banner, box, button, circle, GOLD, INK, img, itemPlace, letters, linear, list, medal, object, packButton, photo, picture,
-  pictureButton, rect, series, stroke, tabBanner, tabPage, txt, view,
+  banner, box, button, circle, GOLD, INK, img, infoButton, itemPlace, letters, linear, list, medal, object, packButton, photo,
+  picture, pictureButton, rect, series, stroke, tabBanner, tabPage, txt, view,
 } from '#view'
 
 const plain = (colour: string) => picture(16, 16, () => rect(-4, -4, 24, 24, 0, colour))
@@ -31,7 +31,7 @@ export default view('tongGuanZhanLingPanel',
     tabBanner(road, '闯关拿奖励 进阶得更多', 250),
     img('', 'plate', 220, 44).at(72, 338),
     txt('gateLabel', '', 'gold', 204).at(80, 344),
-    pictureButton('ruleBtn', 'info', 48, 48).at(614, 150),
+    infoButton('ruleBtn').at(612, 148),
     box('overview', 96, 104,
       pictureButton('btn', medal('scroll-unfurled', 'paper', 'sky', 76)).cx(),
       txt('', '奖励总览', 'hud', 96).top(72),

@@ -4,7 +4,7 @@ import { rowsIn } from '#ui/kit/listRow'
 import { BasePanel } from '#ui/panels/basePanel'
 import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 import { productOfPack } from '../pack/packProduct'
-import { drawPackButton, type PackButton, priceButton } from '../pack/packRow'
+import { drawPackRow, type PackButton, priceButton } from '../pack/packRow'
 import type { PayGiftTemplateInfo } from '../pack/payGiftTemplateList'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
@@ -29,7 +29,7 @@ export class LimitStoreItem extends rowsIn<View>('limitStorePanel').item<PayGift
     this.ui.nameLabel.setString(name)
     this.ui.limitLabel.setString(`限购：${dataHub.limitStoreInfo.getBuyCount(type, id)}/${limitCount}`)
     this.ui.itemList.setItems(awardList)
-    drawPackButton(this.ui, this.button)
+    drawPackRow(this.ui, this.button)
   }
 
   private get isSoldOut(): boolean {

@@ -1,5 +1,5 @@
 import {
-  banner, box, btn, chest, img, items, list, packButton, photo, rowsOf, type Shown, strip, tabPage, timePlate, txt, view, word,
+  banner, box, btn, chest, img, items, list, packButton, photo, rowCover, rowsOf, type Shown, strip, tabPage, timePlate, txt, view, word,
 } from '#view'
 
 /** Cells 100 apart. */
@@ -10,7 +10,8 @@ const item = box('', 703, 167,
   txt('nameLabel', '', 'name', 300, 'left').at(50, 10),
   txt('limitLabel', '', 'small', 168).font({ size: 21, bold: true }).at(488, 34),
   strip('itemList', 420, 100, items([], AWARDS)).at(46, 56),
-  packButton().at(488, 68))
+  packButton().at(488, 68),
+  rowCover(645, 161).left(29))
 
 const tab = <const Name extends string>(name: Name, text: string, front = false) =>
   btn(name, 190, 60,

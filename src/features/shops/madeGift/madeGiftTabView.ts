@@ -12,7 +12,7 @@ import { showMoney } from '#ui/widgets/moneyCounter'
 import { MadeGiftPlaceInfo } from '../offers/madeGiftInfo'
 import type { MadeGiftTemplateInfo } from '../offers/madeGiftTemplateList'
 import { productAtPrice } from '../pack/packProduct'
-import { drawPackButton, type PackButton, priceButton } from '../pack/packRow'
+import { drawPackRow, type PackButton, priceButton } from '../pack/packRow'
 import { RechargeFamily } from '../recharge/rechargeFamily.table'
 import { showChoice } from './awardPlace'
 
@@ -42,7 +42,7 @@ export class MadeGiftItem extends rowsIn<View>('madeGiftPanel').item<MadeGiftTem
     for (const n of [1, 2, 3] as const)
       if (n <= places) showChoice(ui[`awardLayer/gridPos${n}`], record.getAwardId(n - 1)).addTouchCallBack(this.choose, this)
     for (const n of [1, 2] as const) ui[`awardLayer/jia${n}`].setVisible(places > n)
-    drawPackButton(ui, this.button)
+    drawPackRow(ui, this.button)
     if (pack.getPrice() === 0 && !isSoldOut(pack)) ui.btn.registerRedDotIds([RedDot.madeGiftFree], true)
   }
 

@@ -1,5 +1,6 @@
 import { BUTTON_OUTLINES, type ButtonHue, OFFER_HUES } from '#config/panels/buttonOutlines.table'
 import { text } from '#core/text/yuyanbaoManager'
+import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUIButton } from '#ui/kit/tuiButton'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { RowOf } from '#view'
@@ -15,12 +16,14 @@ export interface PackButton {
   state: 'buy' | 'claim' | 'done'
 }
 
+type PackHues = Readonly<Record<PackButton['state'], ButtonHue>>
+
 export const priceButton = (price: number): PackButton => ({ label: text(PRICE_TEXT, price), state: 'buy' })
 
 export function drawPackButton(
   ui: Pick<PackNodes, 'btn' | 'btn/btn' | 'btn/highlight' | 'btn/label'>,
   { label, state }: PackButton,
-  hues: Readonly<Record<PackButton['state'], ButtonHue>> = OFFER_HUES,
+  hues: PackHues = OFFER_HUES,
 ): void {
   ui['btn/label'].setString(label)
   ui['btn/label'].setOutLine(BUTTON_OUTLINES[hues[state]], 5)
@@ -28,6 +31,16 @@ export function drawPackButton(
   ui['btn/highlight'].setVisible(state === 'claim')
   ui.btn.setGray(state === 'done')
   ui.btn.setReddot(state === 'claim')
+}
+
+/** The same for the row of a list, whose card tells the state as well. */
+export function drawPackRow(
+  ui: Parameters<typeof drawPackButton>[0] & Parameters<typeof drawRowCard>[0],
+  button: PackButton,
+  hues?: PackHues,
+): void {
+  drawPackButton(ui, button, hues)
+  drawRowCard(ui, button.state === 'claim', button.state === 'done')
 }
 
 /** The same for a plain button. */

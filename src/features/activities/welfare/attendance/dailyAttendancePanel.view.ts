@@ -1,5 +1,5 @@
 import {
-  bar, box, img, itemPlace, landBackdrop, letters, linear, list, object, photo, picture, pictureButton, rect, series, slogan,
+  bar, box, img, infoButton, itemPlace, landBackdrop, letters, linear, list, object, photo, picture, rect, series, slogan,
   stroke, txt, view,
 } from '#view'
 
@@ -25,7 +25,7 @@ export default view('dailyAttendancePanel',
   box('', 720, 1280,
     img('bg', landBackdrop('每日签到', 'spring', 21, front)).top(-160),
     slogan('当天充值，再领一次！'),
-    pictureButton('tipBtn', 'info', 56, 56).at(32, 226),
+    infoButton('tipBtn').at(34, 228),
     img('', 'card_green', 703, 156).at(8, 292),
     txt('', '本轮已签', 'name', 120).font({ size: 23 }).at(22, 324),
     txt('progressLabel', '', 'gold', 120).font({ size: 32 }).at(22, 360).sample('12/28'),

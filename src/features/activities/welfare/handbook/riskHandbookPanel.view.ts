@@ -1,6 +1,6 @@
 import {
-  activityRow, box, btn, button, captionedMedal, fullHeight, holder, img, landBanner, list, listGround, object, photo,
-  pictureButton, progress, slogan, strip, timePlate, txt, view,
+  activityRow, box, btn, button, captionedMedal, fullHeight, holder, img, infoButton, landBanner, list, listGround, object,
+  photo, pictureButton, progress, slogan, strip, timePlate, txt, view,
 } from '#view'
 
 const tab = (w: number) =>
@@ -18,7 +18,7 @@ export default view('riskHandbookPanel',
     img('topBg', landBanner('冒险手册', 'autumn', 31, front)),
     slogan('每天解锁新的冒险任务！'),
     timePlate('timeLabel').at(32, 226),
-    pictureButton('tipsBtn', 'info', 56, 56).at(16, 14),
+    infoButton('tipsBtn').at(18, 16),
     img('', 'card_paper', 690, 112).at(15, 350),
     box('progress', 470, 112,
       txt('levelLabel', '', 'gold', 120).font({ size: 36, ow: 6 }).top(30).sample('Lv.12'),

@@ -1,5 +1,7 @@
 import { text } from '#core/text/yuyanbaoManager'
+import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUIButton } from '#ui/kit/tuiButton'
+import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { floatText } from '../../shared/copyParts'
 
@@ -13,13 +15,14 @@ const LOOKS = {
   [AwardState.claimed]: { caption: 10000192, skin: 'btn_grey' },
 }
 
-export function drawAwardState({ btn, cover }: { btn: TUIButton; cover: TUINode }, state: AwardState): void {
+export function drawAwardState(ui: { btn: TUIButton; bg: TUIImage; cover: TUINode }, state: AwardState): void {
+  const { btn } = ui
   btn.setString(text(LOOKS[state].caption))
   const { skin } = LOOKS[state]
   btn.setNote(!skin)
   if (skin) btn.setCommonSkin(skin)
   btn.setReddot(state === AwardState.claimable)
-  cover.setVisible(state === AwardState.claimed)
+  drawRowCard(ui, state === AwardState.claimable, state === AwardState.claimed)
 }
 
 export const tellWhyNot = (state: AwardState): void => floatText(state === AwardState.claimed ? 10000429 : 10000430)

@@ -1,17 +1,17 @@
 import {
-  box, button, dialog, headPlace, img, items, list, medal, pictureButton, rowsOf, silhouette, strip, txt, view,
+  box, button, dialog, headPlace, img, items, list, medal, pictureButton, rowCover, rowsOf, silhouette, strip, txt, view,
 } from '#view'
 
 const item = box('', 573, 180,
-  img('', 'card_white', 573, 174),
+  img('bg', 'card_white', 573, 174),
   img('', 'chip', 549, 42).at(12, 10),
   txt('titleLabel', '', 'name', 260, 'left').font({ size: 24 }).at(28, 15).sample('全服首位通过50关'),
   headPlace('headPos', 100).at(18, 60),
   img('vacant', silhouette('laurel-crown', 68, '#d6e8ff')).at(34, 77).hide(),
   txt('nameLabel', '', 'name', 260, 'left').font({ size: 23, color: '#e0761a' }).at(130, 58).sample('星河旅人'),
   strip('awardList', 270, 68, items([{ icon: 'key', quality: 4 }], { gap: [8, 0], zoom: 0.46 })).at(130, 92),
-  img('cover', 'cells_zhezhao', 573, 174).set({ alpha: 0.4 }).hide(),
   button('btn', 'green', '领取', 146).right(18).top(76),
+  rowCover(573, 172),
   pictureButton('timeBtn', medal('hourglass', 'gold', 'sky', 48)).at(510, 7),
   box('timeLayer', 220, 38, img('', 'plate', 220, 38), txt('timeLabel', '', 'hud', 210).cx().top(5)).at(286, 12).hide())
 

@@ -1,6 +1,6 @@
 import {
   bar, box, btn, bubble, circle, foot, GOLD, INK, img, itemPlace, linear, medal, medalButton, object, page, path, picture,
-  pictureButton, radial, rect, series, stroke, txt, view,
+  pictureButton, radial, rect, series, stroke, titleInfo, txt, view,
 } from '#view'
 
 const tabPicture = (light: string, mid: string) =>
@@ -28,7 +28,7 @@ const stand = <const I extends 1 | 2 | 3 | 4 | 5>(i: I) => {
 
 export default view('shiKongMiJingPanel',
   page('时空幻域', { paper: false, scene: 'resources/ui/outPic/shikongmijingPanelBg1.png' },
-    pictureButton('tipBtn', 'info', 50, 50).at(268, 20),
+    titleInfo('tipBtn', '时空幻域'),
     medalButton('shoutongjianglianniu', '首通', ['laurel-crown', 'gold', 'ruby']).at(16, 124).pin({ top: 124 }),
     medalButton('cengshujianglianniu', '奖励', ['present', 'gold', 'teal']).at(16, 236).pin({ top: 236 }),
     medalButton('paihanganniu', '排行', ['podium-winner', 'gold', 'violet']).at(606, 124).pin({ top: 124 }),

@@ -1,6 +1,6 @@
 import {
   bar, box, btn, button, chest, circle, GOLD, HUES, INK, img, linear, list, medal, medalButton, pageFoot, pageHead, photo,
-  picture, pictureButton, plainObject, radial, rect, rowsOf, stroke, surface, titlePlate, txt, view, word,
+  picture, pictureButton, plainObject, radial, rect, rowsOf, stroke, surface, titleInfo, titlePlate, txt, view, word,
 } from '#view'
 import { liftCar, towerBar, towerRoom } from '../../../../../content/paint/dungeons'
 
@@ -57,7 +57,7 @@ export default view('advancePrisonMainPanel',
         txt('progressLabel', '', 'gold', 230).at(116, 152).sample('深度24（7/10）'),
         medalButton('zhengronganniu', '阵容', ['three-friends', 'gold', 'leaf']).at(490, 116),
         medalButton('rankBtn', '排行', ['podium-winner', 'gold', 'violet']).at(606, 116),
-        pictureButton('tipsBtn', 'info', 50, 50).at(268, 20),
+        titleInfo('tipsBtn', '地下迷宫'),
         box('moneyLayer', 300, 70,
           img('', 'plate', 160, 44).at(126, 12),
           img('moneyIcon', key, 52, 52).as('key').at(112, 8),

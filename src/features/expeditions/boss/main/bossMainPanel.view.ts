@@ -1,6 +1,6 @@
 import {
   bar, box, btn, captionedMedal, foot, headPlace, holder, img, itemPlace, list, page, pictureButton, plainObject, rankMedals,
-  rankPlate, rich, rowsOf, series, strip, txt, view,
+  rankPlate, rich, rowsOf, series, strip, titleInfo, txt, view,
 } from '#view'
 
 const NAMES = ['每日首领', '每周首领', '公会首领']
@@ -45,7 +45,7 @@ export default view('bossMainPanel',
         img('weak', weak).at(8, 5),
         txt('label', '', 'hud', 80).font({ size: 22 }).at(44, 7).sample('生命'),
       ).at(12, 330 + i * 52)),
-    pictureButton('ruleBtn', 'info', 48, 48).at(262, 18),
+    titleInfo('ruleBtn', '首领讨伐'),
     pictureButton('awardBtn', captionedMedal('奖励', 'present', 'gold', 'ruby', 104)).at(608, 232),
     pictureButton('rankBtn', captionedMedal('排行', 'podium-winner', 'gold', 'sky', 104)).at(608, 342),
     pictureButton('passBtn', captionedMedal('宝典', 'spell-book', 'paper', 'violet', 104)).at(608, 452),

@@ -1,6 +1,6 @@
 import {
-  box, boxPreview, bubble, button, captionedMedal, chestPicture, circle, group, headPlace, INK, img, linear, list, object, path,
-  picture, pictureButton, radial, rect, rich, series, stroke, threeStars, txt, view,
+  box, boxPreview, bubble, button, captionedMedal, chestPicture, circle, group, headPlace, INK, img, linear, list, object,
+  path, picture, pictureButton, radial, rect, rich, series, stroke, threeStars, titleInfo, txt, view,
 } from '#view'
 
 const blade = () =>
@@ -52,7 +52,7 @@ export default view('sailCopyMainPanel',
       img('', 'head', 720, 112).top(-8),
       img('', 'name_plate', 250, 100).top(-8),
       txt('titleLabel', '', 'title', 200, 'left').font({ out: '#6b1410' }).at(24, 10).sample('扬帆远航'),
-      pictureButton('tipBtn', 'info', 48, 48).at(256, 18),
+      titleInfo('tipBtn', '扬帆远航'),
       txt('gateLabel', '', 'gold', 370, 'right').font({ size: 30 }).at(330, 2).sample('第3海域'),
       txt('timesLabel', '', 'hud', 370, 'right').font({ size: 21 }).at(330, 42).sample('今日可击败新海盗：5/5'),
     ).through(),

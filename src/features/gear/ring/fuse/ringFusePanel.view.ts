@@ -1,6 +1,6 @@
 import {
-  blur, box, btn, button, choiceCell, circle, cushion, dialog, emptyLayer, holder, img, itemPlace, list, path, picture,
-  pictureButton, propertyStone, radial, series, stroke, txt, view,
+  blur, box, btn, button, choiceCell, circle, cushion, dialog, emptyLayer, holder, img, infoButton, itemPlace, list, path,
+  picture, propertyStone, radial, series, stroke, txt, view,
 } from '#view'
 
 /** Middles of the five cells in the forge's picture, the main ring at the top. */
@@ -25,7 +25,7 @@ export default view('ringFusePanel',
   dialog('', 680, 1090, {},
     img('cushion', cushion(600, 400, '#7a3420', '#2a1018')).at(40, 64),
     img('forge', forge).at(40, 64),
-    pictureButton('ruleBtn', 'info', 48, 48).at(60, 84),
+    infoButton('ruleBtn').at(58, 82),
     series(1, 5, i => itemPlace(`cell${i}`, 95).at(CELLS[i - 1][0] - 7, CELLS[i - 1][1] + 16)),
     itemPlace('previewCell', 124, { icon: 'gear/ring6', quality: 6 }).at(278, 230),
     txt('previewLabel', '合成预览', 'gold', 140).font({ size: 22 }).at(270, 358),

@@ -1,5 +1,5 @@
 import {
-  bar, box, btn, button, checkBox, cushion, dialog, holder, img, itemPlace, medal, pictureButton, refineCost, rich,
+  bar, box, btn, button, checkBox, cushion, dialog, holder, img, infoButton, itemPlace, medal, refineCost, rich,
   ringPropertyCard, section, txt, view,
 } from '#view'
 
@@ -15,7 +15,7 @@ export default view('ringRefinePanel',
     img('', 'glow', 220, 220).cx().top(50),
     itemPlace('cell', 130, { icon: 'gear/ring5', quality: 5 }).cx().top(86),
     txt('nameLabel', '', 'heading', 240).font({ size: 26 }).cx().top(222),
-    pictureButton('ruleBtn', 'info', 48, 48).at(60, 86),
+    infoButton('ruleBtn').at(58, 84),
     btn('customBtn', 120, 150,
       img('btn', medal('magic-swirl', 'gold', 'violet', 88)).as('custom').cx(),
       txt('label', '自选属性', 'hud', 120).top(70),

@@ -1,8 +1,8 @@
-import { button, dialog, img, pictureButton, refineCost, ringPropertyCard, section, txt, view } from '#view'
+import { button, dialog, img, infoButton, refineCost, ringPropertyCard, section, txt, view } from '#view'
 
 export default view('ringRefineResultPanel',
   dialog('', 640, 660, {},
-    pictureButton('ruleBtn', 'info', 44, 44).at(40, 62),
+    infoButton('ruleBtn').at(36, 58),
     section('curTitle', '当前属性', 130).cx().top(70),
     ringPropertyCard('current', 560).at(40, 116),
     txt('counterLabel', '', 'small', 560).font({ size: 21 }).at(40, 186),

@@ -1,6 +1,6 @@
 import {
-  box, btn, button, cellSkin, img, itemPlace, list, medal, nightPlate, paleHills, patternKind, picture, pictureButton, plainObject, rich,
-  series, surface, tabPage, txt, view, zodiacWheel,
+  box, btn, button, cellSkin, img, itemPlace, list, medal, nightPlate, paleHills, patternKind, picture, plainObject, rich,
+  series, surface, tabPage, titleInfo, txt, view, zodiacWheel,
 } from '#view'
 
 const item = btn('', 140, 176,
@@ -22,7 +22,7 @@ export default view('starPatternTabView',
     img('', nightPlate(688, 390, 8, () => zodiacWheel(344, 122, 108))).as('banner').at(16, 116),
     txt('levelCaption', '图鉴等级', 'hud', 140).at(290, 196),
     txt('levelLabel', '', 'gold', 150).font({ size: 38 }).at(285, 222).sample('Lv.156'),
-    pictureButton('ruleBtn', 'info', 52, 52).at(38, 136),
+    titleInfo('ruleBtn', '星纹图鉴'),
     button('detailBtn', 'blue', '属性详情', 140, 'small').right(38).top(136),
     img('', 'card_paper', 660, 132).at(30, 350),
     rich('propLabel', '', 628, 'body', 30).font({ bold: true }).at(46, 356).sample('每级：攻击+15,防御+3,生命+150'),

@@ -1,6 +1,6 @@
 import {
-  box, btn, circle, holder, INK, img, money, object, observatory, picture, pictureButton, radial, rich, ringGauge, skipBox,
-  tabPage, txt, view, word,
+  box, btn, circle, holder, INK, img, money, object, observatory, picture, radial, rich, ringGauge, skipBox, tabPage,
+  titleInfo, txt, view, word,
 } from '#view'
 
 const drawButton = <const Name extends string>(name: Name, skin: 'btn_green_l' | 'btn_yellow_l', out: string) =>
@@ -16,7 +16,7 @@ export default view('starPatternChouJiangTabView',
   tabPage('星纹召唤', { paper: false, scene: 'resources/ui/starPatternChouJiangTabView/starPatternChouJiangTabView-observatory.jpg' },
     holder('figureLayer', 720, 1).at(0, 0),
     money('moneyLayer', 'items/magicDust', '30').right(20).top(20),
-    pictureButton('ruleBtn', 'info', 56, 56).at(24, 124),
+    titleInfo('ruleBtn', '星纹召唤'),
     box('poster', 720, 160,
       img('slogan', word('群星之约', 70, 'gold')).cx(10),
       txt('hint', '幸运值满，必得最高品质星纹', 'hud', 400).font({ size: 23 }).cx(10).top(104),

@@ -1,6 +1,6 @@
 import {
   box, btn, bubble, button, captionedMedal, checkBox, foot, group, headPlace, holder, img, list, money, page, photo, picture,
-  pictureButton, plainObject, rankMedals, rankPlate, rich, rowsOf, timePlate, txt, view,
+  pictureButton, plainObject, rankMedals, rankPlate, rich, rowsOf, timePlate, titleInfo, txt, view,
 } from '#view'
 
 const laurel = plainObject('laurels-trophy', 'gold', 40)
@@ -45,7 +45,7 @@ export default view('arenaMainPanel',
       txt('skipLabel', '跳过战斗', 'name').font({ size: 23 }).at(322, 24),
       button('refreshBtn', 'blue', '换一批', 170, 'small').right(30).top(13),
     ).top(1084),
-    pictureButton('ruleBtn', 'info', 48, 48).at(226, 18),
+    titleInfo('ruleBtn', '决斗场'),
     money('ticketPos').at(530, 20),
     foot(
       button('lineUpBtn', 'blue', '编队', 130).left(122),

@@ -1,5 +1,5 @@
 import {
-  box, button, captionedMedal, closeButton, coin, GOLD, img, list, picture, pictureButton, podium, rich, series,
+  box, button, captionedMedal, closeButton, coin, GOLD, img, infoButton, list, picture, pictureButton, podium, rich, series,
   showWindow, throneRoom, timePlate, txt, view, word,
 } from '#view'
 
@@ -15,7 +15,7 @@ export default view('chosenEmperorPanel',
     img('maxImg', 'toumingtuceng', 200, 196).cx().top(304),
     img('ribbon', 'ribbon', 400, 80).cx().top(566),
     txt('prizeLabel', '', 'heading', 270).font({ size: 25 }).cx().top(583).sample('传说英雄碎片×80'),
-    pictureButton('tipsBtn', 'info', 52, 52).at(38, 222),
+    infoButton('tipsBtn').at(38, 222),
     pictureButton('maxAwardBtn', captionedMedal('得主', 'queen-crown', 'gold', 'violet', 104)).at(560, 212),
     img('stagePlate', 'plate', 620, 50).cx().top(654),
     txt('stageLabel', '', 'gold', 120).at(44, 662).sample('第3期'),

@@ -5,6 +5,7 @@ import { drawTaskButton, runTaskButton } from '#features/profile/mission/taskBut
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { dataHub, managerHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
+import { drawRowCard } from '#ui/kit/rowCard'
 import { BasePanel } from '#ui/panels/basePanel'
 
 type View = typeof import('./farmAchievePanel.view').default
@@ -22,6 +23,8 @@ class FarmAchieveItemView extends rowsIn<View>('farmAchievePanel').itemView<Miss
     ui.progressBar.setPercentNum(Math.min(task.count, needCount), needCount, true)
     drawTaskButton(ui.btn, state)
     if (!isDone) ui.btn.setString(text(10000428))
+    ui.btn.setNote(!isDone)
+    drawRowCard(ui, state === TaskState.claimable, state === TaskState.claimed)
     ui.btn.addTouchCallBack(() => (isDone ? runTaskButton(task) : managerHub.tipsManager.showFloatDesc(10000431)))
   }
 }

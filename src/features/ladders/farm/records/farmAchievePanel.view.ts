@@ -1,4 +1,4 @@
-import { awardCells, bar, box, button, dialog, img, list, rich, rowsOf, titleBand, txt, view } from '#view'
+import { awardCells, bar, box, button, dialog, img, list, rich, rowCover, rowsOf, titleBand, txt, view } from '#view'
 
 const itemView = box('', 564, 178,
   img('bg', 'card_white', 564, 178),
@@ -8,7 +8,8 @@ const itemView = box('', 564, 178,
   img('progressBg', 'bar', 164, 26).at(382, 54),
   bar('progressBar', 'fill_green', 156, 18).at(386, 57),
   txt('progressLabel', '', 'num', 164).font({ size: 19 }).at(382, 53).sample('1/3'),
-  button('btn', 'yellow', '', 164).at(382, 90))
+  button('btn', 'yellow', '', 164).at(382, 90),
+  rowCover(564, 176))
 
 export default view('farmAchievePanel',
   dialog('庄园成就', 640, 1010, { bg: 'bg1' },

@@ -1,6 +1,6 @@
 import {
   box, btn, captionedMedal, chest, clubBadge, farmFilter, farmImage, farmOutput, farmPurse, foot, img, list, page, picture,
-  pictureButton, plainObject, rect, rich, rowsOf, series, silhouette, stroke, symbol, timePlate, txt, view,
+  pictureButton, plainObject, rect, rich, rowsOf, series, silhouette, stroke, symbol, timePlate, titleInfo, txt, view,
 } from '#view'
 
 const ownFlag = () => box('selfFlag', 84, 100,
@@ -45,7 +45,7 @@ const FOOT = [
 
 export default view('farmMainPanel',
   page('庄园争夺', { paper: false, scene: 'resources/ui/outPic/farmland.jpg', seam: 1000 },
-    pictureButton('ruleBtn', 'info', 48, 48).at(262, 18),
+    titleInfo('ruleBtn', '庄园争夺'),
     farmPurse('score', 'score').at(334, 18),
     farmPurse('coin', 'coin').at(526, 18),
     timePlate('timeLabel', 310).at(14, 116),

@@ -1,4 +1,4 @@
-import { box, button, dialog, headPlace, img, list, money, pictureButton, rowsOf, txt, view } from '#view'
+import { box, button, dialog, headPlace, img, infoButton, list, money, rowsOf, txt, view } from '#view'
 
 const itemView = box('', 564, 125,
   img('bg', 'card_white', 564, 125),
@@ -12,7 +12,7 @@ const itemView = box('', 564, 125,
 
 export default view('islandwarFightPanel',
   dialog('选择对手', 640, 900, { bg: 'panelBg', close: 'DTSKDtips01dagban' },
-    pictureButton('tipBtn', 'info', 46, 46).at(40, 66),
+    infoButton('tipBtn').at(37, 63),
     txt('freeTimesLabel', '', 'name', 260, 'left').font({ size: 24 }).at(96, 72).sample('免费次数：5'),
     money('shuzi').right(40).top(67),
     list('content', 564, 644, rowsOf('islandwarFightPanel', 'itemView', [{}, {}, {}], { gap: [0, 4] })).at(38, 126),

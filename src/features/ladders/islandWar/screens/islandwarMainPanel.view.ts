@@ -1,6 +1,6 @@
 import {
-  box, btn, bubble, button, captionedMedal, frames, GOLD, headPlace, holder, INK, img, islet, linear, list, money, page, picture,
-  pictureButton, rankMedal, rect, series, stroke, symbol, tierIsland, timePlate, txt, view,
+  box, btn, bubble, button, captionedMedal, frames, GOLD, headPlace, holder, INK, img, islet, linear, list, money, page,
+  picture, pictureButton, rankMedal, rect, series, stroke, symbol, tierIsland, timePlate, titleInfo, txt, view,
 } from '#view'
 
 const power = (w: number, align?: 'left') =>
@@ -71,7 +71,7 @@ const medalButton = <const Name extends string>(name: Name, ...look: Parameters<
 
 export default view('islandwarMainPanel',
   page('浮岛争霸', { paper: false, scene: 'resources/ui/outPic/islandwarPanelBg.jpg' },
-    pictureButton('ruleBtn', 'info', 48, 48).at(262, 18),
+    titleInfo('ruleBtn', '浮岛争霸'),
     money('ticketPos').at(530, 20),
     box('topLayer', 720, 160,
       img('bg', banner).top(-16),

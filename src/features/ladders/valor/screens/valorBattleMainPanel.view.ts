@@ -1,6 +1,6 @@
 import {
-  box, button, captionedMedal, circle, foot, headPlace, INK, img, items, linear, list, medal, object, page, path,
-  picture, pictureButton, rect, rich, strip, stroke, symbol, timePlate, txt, view,
+  box, button, captionedMedal, circle, foot, headPlace, INK, img, items, linear, list, medal, object, page, path, picture,
+  pictureButton, rect, rich, strip, stroke, symbol, timePlate, titleInfo, txt, view,
 } from '#view'
 
 const arrow = (d: string, colours: string) => picture(32, 34, () => path(d, linear(colours), stroke(INK, 3)))
@@ -64,7 +64,7 @@ export default view('valorBattleMainPanel',
       txt('label', '按当前排名可获得', 'name').font({ size: 24 }).at(160, 46),
       strip('itemList', 340, 106, items([{ icon: 'key', quality: 4 }], { zoom: 0.72, gap: [8, 0] })).at(372, 11),
     ).top(1042),
-    pictureButton('ruleBtn', 'info', 48, 48).at(262, 18),
+    titleInfo('ruleBtn', '英勇天梯'),
     box('ticketBar', 172, 44,
       img('bg', 'plate', 160, 40).at(8, 2),
       img('icon', 'toumingtuceng', 48, 48).at(-4, -2),

@@ -1,6 +1,6 @@
 import {
-  box, btn, ELF_SHEET, elfQualities, GOLD, glade, INK, img, linear, lookStage, medalButton, NIGHT_GLADE, picture, pictureButton,
-  QUALITIES, radial, rect, strip, symbol, tabPage, txt, view,
+  box, btn, ELF_SHEET, elfQualities, GOLD, glade, INK, img, linear, lookStage, medalButton, NIGHT_GLADE, picture,
+  pictureButton, QUALITIES, radial, rect, strip, symbol, tabPage, titleInfo, txt, view,
 } from '#view'
 
 const cardGround = (quality: number) =>
@@ -42,7 +42,7 @@ export default view('elfBasePanel',
     box('topLayer', 720, 300,
       img('', 'shade', 720, 192).top(104).set({ alpha: 0.6 }),
       strip('listView', 704, 184).cells({ gap: [0, 0] }).at(8, 106),
-      pictureButton('tipBtn', 'info', 64, 64).right(20).top(10),
+      titleInfo('tipBtn', '精灵培养'),
     ).through(),
     box('bottomLayer', 720, 114,
       img('', 'foot', 720, 274),

@@ -1,6 +1,6 @@
 import {
   adButton, bar, box, boxPicture, btn, darkCover, img, pictureButton, plainObject, rich, series, silhouette, skipBox, tabPage,
-  toyStage, txt, view,
+  titleInfo, toyStage, txt, view,
 } from '#view'
 
 const score = plainObject('round-star', 'gold', 60)
@@ -20,7 +20,7 @@ const kind = <const I extends number>(i: I) =>
 
 export default view('blindBoxPanel',
   tabPage('盲盒', { paper: false, scene: 'resources/ui/blindBoxPanel/blindBoxPanel-stage.jpg' },
-    pictureButton('ruleBtn', 'info', 56, 56).at(644, 16),
+    titleInfo('ruleBtn', '盲盒'),
     skipBox().at(450, 22),
     adButton().at(180, 18),
     box('score', 720, 120,

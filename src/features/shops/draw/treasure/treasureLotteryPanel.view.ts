@@ -1,6 +1,6 @@
 import {
-  box, btn, button, cloudSea, holder, huntingGround, img, itemPlace, money, pictureButton, prizeCell, prizeStage, progress,
-  series, tabPage, timePlate, txt, view, word,
+  box, btn, button, cloudSea, holder, huntingGround, img, itemPlace, money, prizeCell, prizeStage, progress, series, tabPage,
+  timePlate, titleInfo, txt, view, word,
 } from '#view'
 
 /** Ten places on a ring around the grand prize. */
@@ -19,7 +19,7 @@ export default view('treasureLotteryPanel',
   tabPage('寻宝', { paper: false, scene: 'resources/ui/treasureLotteryPanel/treasureLotteryPanel-mount.jpg' },
     money('ticketMoney', 'items/horn', '5').at(340, 20),
     money('goldMoney').at(530, 20),
-    pictureButton('ruleBtn', 'info', 56, 56).at(24, 124),
+    titleInfo('ruleBtn', '寻宝'),
     box('poster', 720, 150,
       img('title', 'toumingtuceng', 324, 108).cx(),
       timePlate('timeLabel').cx().top(98),

@@ -1,5 +1,5 @@
 import {
-  box, catParlour, holder, img, money, pictureButton, prizeCell, series, skipBox, tabPage, ticketButton, timePlate, view, word,
+  box, catParlour, holder, img, money, prizeCell, series, skipBox, tabPage, ticketButton, timePlate, titleInfo, view, word,
 } from '#view'
 
 const ZOOM = 1.45
@@ -10,7 +10,7 @@ export default view('douDouCatTabView',
   tabPage('逗逗猫', { paper: false, scene: 'resources/ui/douDouCatTabView/douDouCatTabView-parlour.jpg' },
     money('wandMoney', 'items/catWand', '10').at(340, 20),
     money('goldMoney').at(530, 20),
-    pictureButton('ruleBtn', 'info', 56, 56).at(24, 124),
+    titleInfo('ruleBtn', '逗逗猫'),
     box('aniPos', 0, 0).zoom(ZOOM).at(360 - 213 * ZOOM, 796 - 241 * ZOOM).follow('middle'),
     box('poster', 720, 160,
       img('slogan', word('喵喵送好礼', 68, 'gold')).cx(),

@@ -1,4 +1,4 @@
-import { adButton, box, img, money, page, pictureButton, skipBox, ticketButton, txt, view, wishingPool, word } from '#view'
+import { adButton, box, img, money, page, skipBox, ticketButton, titleInfo, txt, view, wishingPool, word } from '#view'
 
 const ZOOM = 1.2
 
@@ -6,7 +6,7 @@ export default view('wishBoxPanel',
   page('许愿池', { paper: false, scene: 'resources/ui/wishBoxPanel/wishBoxPanel-pool.jpg' },
     money('cardMoney', 'items/card', '23').at(340, 20),
     money('goldMoney').at(530, 20),
-    pictureButton('ruleBtn', 'info', 56, 56).at(24, 124),
+    titleInfo('ruleBtn', '许愿池'),
     box('poster', 720, 170,
       img('slogan', word('星月祈愿', 80, 'gold')).cx(),
       img('', 'float_plate', 620, 42).cx().top(120),

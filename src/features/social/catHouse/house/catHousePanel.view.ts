@@ -1,5 +1,6 @@
 import {
-  bar, box, button, captionedMedal, catRibbon, fullHeight, headPlace, holder, img, pictureButton, rich, series, txt, view,
+  bar, box, button, captionedMedal, catRibbon, fullHeight, headPlace, holder, img, infoButton, pictureButton, rich, series,
+  txt, view,
 } from '#view'
 import { bunting, catRoom, cushion } from '../../../../../content/paint/cats'
 
@@ -21,7 +22,7 @@ export default view('catHousePanel',
       rich('nameLbl', '', 270, 'name', 36).at(160, 206).sample('晨曦旅人'),
       txt('playLbl', '', 'body', 270, 'left').font({ size: 20 }).at(160, 252).sample('晨曦旅人：关卡128'),
       button('qingLiBtn', 'blue', '室友', 104, 'small').at(436, 220),
-      pictureButton('tipBtn', 'info', 52, 52).at(546, 220),
+      infoButton('tipBtn').at(546, 220),
       pictureButton('yaoqingtubiao', captionedMedal('邀请', 'envelope', 'paper', 'pink', 100, '#c98a3c')).at(514, 320),
       pictureButton('zhulitubiao', captionedMedal('助力', 'paw-heart', 'gold', 'teal', 100)).at(514, 424),
       pictureButton('jilutubiao', captionedMedal('记录', 'notebook', 'paper', 'sky', 100)).at(514, 528),

@@ -1,6 +1,6 @@
 import {
-  bar, box, button, catRibbon, frames, fullHeight, holder, img, itemPlace, list, pictureButton, QUALITIES, rowsOf, series, txt,
-  view,
+  bar, box, button, catRibbon, frames, fullHeight, holder, img, infoButton, itemPlace, list, pictureButton, QUALITIES, rowsOf,
+  series, txt, view,
 } from '#view'
 import { foodBowl, foodCard, pantry } from '../../../../../content/paint/cats'
 import { smallItem } from '../../../../../content/sheets/items.table'
@@ -39,7 +39,7 @@ export default view('robCatFoodPanel',
       pictureButton('addBtn', 'plus', 42, 42).at(166, 189),
       txt('timeLabel', '', 'good', 200, 'left').font({ size: 20 }).at(218, 197).sample('59:30后恢复'),
       button('recordBtn', 'blue', '战报', 104, 'small').at(444, 184),
-      pictureButton('tipsBtn', 'info', 52, 52).at(558, 184),
+      infoButton('tipsBtn').at(558, 184),
       txt('titleLabel1', '争夺中的猫粮', 'name', 300).font({ size: 23, color: '#9a5a22' }).at(174, 240),
       img('', 'heading_line', 180, 20).at(56, 246),
       img('', 'heading_line', 180, 20).at(412, 246).flip(),

@@ -1,6 +1,6 @@
 import {
-  box, btn, button, clubBadge, clubTab, foot, img, list, medal, picture, pictureButton, plainObject, progress, radiance, rich,
-  section, txt, view,
+  box, btn, button, clubBadge, clubTab, foot, img, infoButton, list, medal, picture, pictureButton, plainObject, progress,
+  radiance, rich, section, txt, view,
 } from '#view'
 
 const trumpet = plainObject('trumpet-flag', 'gold', 160, { inner: '#e2462f' })
@@ -31,7 +31,7 @@ const gold = box('gold', 640, 144,
 export default view('clubInfoPanel',
   clubTab(1100,
     img('stage', stage).at(40, 210).pin({ top: 210, bottom: 730 }),
-    pictureButton('wenhao', 'info', 56, 56).at(612, 220),
+    infoButton('wenhao').at(614, 222),
     box('', 640, 240,
       img('', trumpet).as('trumpet').at(44, 46),
       img('', trumpet).as('trumpet').flip().right(44).top(46),
