@@ -7,7 +7,7 @@ import type { SceneObjInfo } from './movement/sceneObjInfo'
 import type { SkillItem } from './skill/skillItem'
 
 /**
- * Is told the deeds of a battle. This base ignores them; the views and the replay recorder override what they need.
+ * Is told what happens in a battle. This base ignores it; the views and the replay recorder override what they need.
  * Arguments are live objects: read them during the call.
  */
 export class BattleObserver {
@@ -38,8 +38,8 @@ export class BattleObserver {
   // Life
 
   /**
-   * Records were handed to a fighter; `shown` asks for floating numbers. `applied` is what its HP has just changed by: less than
-   * their sum at 0, at full HP and when it is saved at 1. Told before the death or the reactions that follow.
+   * The fighter was given these records; `shown` asks for floating numbers. `applied` is the real change of its HP: less than the
+   * sum of the records when HP reaches 0 or its maximum, or a rule leaves 1 HP. Told before the death or reactions that follow.
    */
   bloodAction(target: RoleInfo, records: readonly BloodValue[], source: RoleInfo | null, shown: boolean, applied: number): void {}
 
@@ -60,7 +60,7 @@ export class BattleObserver {
 
   // Movement
 
-  /** A path of (x, z) points is begun. */
+  /** A walk along (x, z) points begins. */
   walkStarted(walker: SceneObjInfo, path: readonly Point2[]): void {}
 
   /** A running walk ends before its last point. */

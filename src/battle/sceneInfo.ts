@@ -6,7 +6,7 @@
  * - Time is `battleTimeSec` and advances only in `step`, which calls the scene's own `ticks`, the newest first.
  * - Chance is `random()`, seeded. Only what changes the fight draws from it.
  * - What happens goes out in two ways. Changes of an object are events on that object (position, HP, anger, life state, buff
- *   states) or on its list (add, remove). Deeds (attacks, hits, buffs, moves) go to the one `observer`: the views in a scene,
+ *   states) or on its list (add, remove). Actions (attacks, hits, buffs, moves) go to the one `observer`: the views in a scene,
  *   the recorder in the server. Neither ever changes the fight.
  * - Objects are pooled and come back under other ids. Keep an id and resolve it with `getAttackableInfo`; id 0 is none.
  *

@@ -37,7 +37,7 @@ const REPLAY_SCENE = 2
 const REPLAY_CACHE_SIZE = 100
 const FRAMES_PER_SWEEP = 30
 
-/** Keeps objects that are dear to build: plain pools by key, and 3D objects by scene, kind and figure. */
+/** Keeps objects that are expensive to build: plain pools by key, and 3D objects by scene, kind and figure. */
 export class PoolManager {
   private readonly pools = new Map<string, Pooled[]>()
   private readonly caches = new Map<number, SceneCache>()
@@ -62,7 +62,7 @@ export class PoolManager {
     return item
   }
 
-  /** What was not taken from the pool, or finds no room, is disposed. */
+  /** Disposes an object that did not come from the pool, or for which the pool has no room. */
   recover(key: string, item: Pooled): void {
     if (!key || !item || item.__isInPool) return
     const pool = this.pools.get(key)

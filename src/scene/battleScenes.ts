@@ -3,7 +3,7 @@ import { GateSceneController } from './gateSceneController'
 import { ReplaySceneController } from './replaySceneController'
 import { SceneType } from './sceneContext'
 
-/** How far beside the camera's view the scene stands that is not shown. */
+/** How far the hidden scene stands from the camera's view. */
 const ASIDE = 300
 
 /** The two battle scenes. They stand in one world under one camera (`engine/3d/world.ts`); the one at x 0 is on view. */

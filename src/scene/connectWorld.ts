@@ -4,7 +4,7 @@ import { attachEffect } from './effects/attachModes'
 import { BulletEffect } from './effects/bulletEffect'
 import { Tl3DEffect } from './effects/tl3DEffect'
 
-/** Gives the hubs the 3D world and its effects. The log-in view does without them, so their code comes after it. */
+/** Gives the hubs the 3D world and its effects. The log-in view needs neither, so their code is loaded after it. */
 export function connectWorld(): void {
   dataHub.scene3d = world.root
   dataHub.mainCamera = world.mainCamera

@@ -15,7 +15,7 @@ import { ObjController } from './views/objController'
 
 const SEEDS = 2 ** 31
 
-/** One battle scene: a battle, its clock, and the parts that show it. It lives, and its clock runs, for the whole run. */
+/** One battle scene: a battle, its clock, and the parts that show it. It exists, and its clock runs, as long as the game runs. */
 export abstract class SceneController {
   /** The other scene is on view. */
   isHide = false

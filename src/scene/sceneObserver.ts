@@ -9,7 +9,7 @@ import { viewOf } from './views/sceneObj'
 
 const isLoss = (record: BloodValue): boolean => record.dhp < 0
 
-/** Hands the deeds of a battle to the parts of its scene that show them. */
+/** Passes what happens in a battle to the parts of its scene that show it. */
 export class SceneObserver extends BattleObserver {
   constructor(private readonly scene: SceneController) {
     super()
@@ -38,7 +38,7 @@ export class SceneObserver extends BattleObserver {
   ): void {
     const { skillEffectManager, objController } = this.scene
     skillEffectManager.addInfo(skillEffectManager.createBehitEffectInfo(attacker, target, skill, phase))
-    // The frames of a replay bring the damage apart from the blow.
+    // In a replay the damage has a frame of its own, so a hit comes without records.
     const isBlow = this.scene.sceneInfo.settings.runsRules
       ? records.some(isLoss)
       : attacker.isEnemy !== target.isEnemy && !records.length

@@ -12,7 +12,7 @@ const LEAST_STEP = 0.01
 /** Positions are held to thousandths, so a fighter that walked into reach can stand this far outside it. */
 const ROUNDING = 0.001
 
-/** A point at the skill's reach from the target, at a random depth within the band, never farther off in x than the fighter. */
+/** A point at the skill's reach from the target, at a random depth within the band; in x no farther off than the fighter is. */
 function bandPoint(fighter: RoleInfo, target: RoleInfo, reach: number, low: number, high: number): Point2 {
   const own = fighter.position
   const aim = target.position

@@ -7,7 +7,7 @@ import { type SkillItem, SkillType } from '../skill/skillItem'
 type Candidates = (field: SceneObjList, chooser: RoleInfo, isCharmed: boolean) => RoleInfo[]
 type Rule = (field: SceneObjList, list: RoleInfo[], chooser: RoleInfo, args: readonly number[]) => RoleInfo | null | undefined
 
-/** Main-target types that name their target themselves. */
+/** Main-target types that stand for one particular target. */
 const GIVEN_IDS: Readonly<Record<number, (chooser: RoleInfo) => number>> = {
   [S.target_select_type_self]: chooser => (chooser.objType === S.AOE_TYPE ? chooser.callerId : chooser.objId),
   [S.target_select_type_aoe_select_main]: chooser => chooser.mainTargetId,
@@ -22,7 +22,7 @@ const enemies =
   (field, chooser, isCharmed) =>
     isCharmed ? field.getTeamList(chooser, true, noFilter) : field.getEnemyList(chooser, noFilter, skipSummons)
 
-/** Main-target types that leave the choice to a rule. */
+/** Main-target types that give a list of candidates, from which a rule chooses. */
 const CANDIDATES: Readonly<Record<number, Candidates>> = {
   [S.target_select_type_team]: teamMates,
   [S.target_select_type_team_no_caller]: teamMates,
@@ -61,7 +61,7 @@ const RULES: Readonly<Record<number, Rule>> = {
     field.getLeasetHpPrecedenceNoBuff(list, 1, group)[0],
 }
 
-/** One of those whom the skill's pre-condition found. */
+/** A random one of the fighters that the skill's pre-condition chose. */
 function drawFiltered(chooser: RoleInfo, skill: SkillItem): number {
   const ids = chooser.skillInfo?.beforeFilterList.get(skill.id)
   return ids?.length ? ids[chooser.sceneInfo.randomIndex(ids.length)] : 0

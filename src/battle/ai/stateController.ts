@@ -12,7 +12,7 @@ import { doCheckSkillUseActiveEffect, useTimedPassives } from './timedPassives'
 import { bleed, giveFightTimeBuffs } from './timeline'
 import { doCheckTriggerByTeamUltimate, isUltimateDenied } from './ultimate'
 
-/** Milliseconds after which a walk is aimed anew. */
+/** Milliseconds after which the goal of a walk is computed again. */
 const REAIM_TIME = 300
 const PARALYSIS_CHANCE = 0.5
 const PARALYSIS_TIME = 1000
@@ -187,7 +187,7 @@ export class StateController {
   private startSkill(): void {
     const { fighter, currentSkill: chosen, mainTargetId } = this
     if (!chosen) return
-    // First, so that a plan which the skill's own effects make survives it.
+    // Must come before the skill: its own effects may make a new plan, which has to stay.
     this.forgetPlan()
     const now = fighter.sceneInfo.battleTimeSec
     fighter.skillInfo?.setUseSkill(chosen)
@@ -204,7 +204,7 @@ export class StateController {
     this._skillController.useSkill(mainTargetId, skill)
   }
 
-  /** What a change-skill turns into; it stays itself when the fighter lacks the skill that was drawn. */
+  /** The skill that a change-skill chooses by chance, or the change-skill itself when the fighter lacks that skill. */
   private replace(changeSkill: SkillItem): SkillItem {
     const skill = this.lastUseSkill ?? this.fighter.skillInfo?.getSkill(changeSkill.getChangeSkillId()) ?? changeSkill
     this.lastUseSkill = null

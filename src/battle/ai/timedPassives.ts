@@ -40,7 +40,7 @@ const TIMED_TRIGGERS: readonly { readonly code: number; readonly test: TriggerTe
   { code: S.passive_active_by_second_with_buff, test: (args, fighter) => hasBuff(fighter, args[1]) },
   { code: S.passive_active_by_second_nobuff, test: () => true },
   { code: S.passive_active_by_hp_update, test: reactToTeamHp },
-  // The trigger code itself counts as a state here.
+  // `args[0]`, the trigger code, is checked as a state too.
   { code: S.passive_active_by_no_buff_state, test: (args, fighter) => isFreeOfStates(fighter, args, 0) },
   {
     code: S.passive_active_by_more_condition_second,

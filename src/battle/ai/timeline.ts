@@ -3,12 +3,12 @@ import { parseHpStateToUpdateBlood } from '../damage/hpChange'
 import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 
-/** Time, own buff, team buff. */
+/** Numbers in a group: time, own buff, team buff. */
 const STAGNANT_STEP = 3
-/** From, to, own buff, team buff, summon buff, summon role. */
+/** Numbers in a group: from, to, own buff, team buff, summon buff, summon role. */
 const BACK_TIME_STEP = 6
 
-/** The first group of the list that is still to come; both lists count with the same index. */
+/** Index of the first group whose buffs are still to be given. Both lists share one counter. */
 const firstOpen = (fighter: RoleInfo, size: number) => Math.ceil((fighter.addBuffByTimeIndex - 1) / size) * size + 1
 
 function giveStagnantBuffs(fighter: RoleInfo, list: EffectEntry, clock: number): void {
@@ -37,7 +37,7 @@ function giveBackTimeBuffs(fighter: RoleInfo, list: EffectEntry, clock: number):
   }
 }
 
-/** The buffs that come with the time that the fighter has fought. Skills can put both clocks forward. */
+/** Gives the buffs that depend on how long the fighter has fought. Skills can put both clocks forward. */
 export function giveFightTimeBuffs(fighter: RoleInfo, liveTime: number): void {
   const { addBuffByStagnant, addBuffByBackTime } = fighter.getPropertys()
   if (addBuffByStagnant) giveStagnantBuffs(fighter, addBuffByStagnant, liveTime + fighter.extraAcruedClockTime)

@@ -36,7 +36,7 @@ export class BuffCheck {
     const { sceneObjList } = this.rules.sceneInfo
     let known = sceneObjList.getAllList()
     for (const fighter of known) this.checkFighter(fighter)
-    // The list is replaced when a fighter comes or goes. Those that came during the walk have their turn too.
+    // The list is replaced when a fighter comes or goes, so fighters that came during the loop are checked too.
     while (sceneObjList.getAllList() !== known) {
       const before = known
       known = sceneObjList.getAllList()

@@ -140,7 +140,7 @@ export class BuffInfo extends EventDispatcherBase {
     return false
   }
 
-  /** Only the earliest landed one unless `all` is set. */
+  /** The buffs that give the state: only the earliest landed one unless `all` is set. */
   getBuffListBySpecialState(state: number, all = false): BuffItemInfo[] {
     const found = this.buffList.filter(buff => buff.getIsSpecialState(state))
     return all ? found : found.slice(0, 1)

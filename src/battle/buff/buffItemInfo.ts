@@ -78,7 +78,7 @@ export class BuffItemInfo {
     this.stopTime = time
   }
 
-  /** Moves the end times by the length of the pause. The active time and the next tick count the pause. */
+  /** Moves the end times by the length of the pause, but not the active time and the next tick. */
   setStartTime(time: number): void {
     if (this.stopTime === null) return
     const pause = time - this.stopTime

@@ -16,7 +16,7 @@ export function reactToLanding(holder: RoleInfo, buff: BuffItemInfo, wasFleeing:
   if (!row) return
   const releaser = buff.getReleaser()
   if (holder.sceneInfo.needCheckBuffGroupIds?.includes(buffGroupId)) countLanding(holder, buffGroupId)
-  // A passive skill of any step can kill the holder, or make either of the two leave the scene.
+  // A passive skill of any step can kill the holder, or remove the holder or the releaser from the scene.
   const canReact = () => !holder.getIsDead() && releaser?.isBlank === false
   if (releaser && canReact()) moveByHit(holder, releaser, row)
   if (row.canBreakSkill <= 0) return
@@ -26,7 +26,7 @@ export function reactToLanding(holder: RoleInfo, buff: BuffItemInfo, wasFleeing:
   if (releaser && canReact() && startsFleeing) flee(holder, releaser, row.activeTotalTime)
 }
 
-/** The holder's enemies count the landing for their passive skills that wait for so many buffs of one group. */
+/** The holder's enemies count the landing for their passive skills that wait for a number of buffs of one group. */
 function countLanding(holder: RoleInfo, group: number): void {
   const isEnough: TriggerTest = ([, count, counted], enemy) => counted === group && ++enemy.spcBuffAddTimes >= count
   for (const enemy of holder.sceneInfo.sceneObjList.getEnemyList(holder, true, true)) {

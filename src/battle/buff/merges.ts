@@ -8,13 +8,13 @@ import { RemovalReason } from './removalReason'
 /** What a landing does to a buff of the same group that its target holds. The held buff's row decides. */
 export const MergeType = { extend: 1, refresh: 2, replace: 3, levelUp: 4, stacks: 5, perReleaser: 6 } as const
 
-/** A buff that has passed all refusals. */
+/** A buff that nothing has refused and that now lands. */
 export interface Landing {
   readonly rules: BuffController
   readonly releaser: RoleInfo
   readonly target: RoleInfo
   readonly row: BuffTemplateInfo
-  /** Most levels to climb; null for one. */
+  /** How many levels the buff may rise at once; null for one. */
   readonly levelCount: number | null
   readonly overflow: number | null
 }

@@ -6,7 +6,7 @@ import type { ShieldEntry } from './buffInfo'
 import type { BuffItemInfo } from './buffItemInfo'
 import { type BuffEffect, exactShare, sourceOf } from './effects/common'
 
-/** Null leaves the amount of the entries before it. */
+/** Computes the shield's amount. Null keeps the amount that earlier entries of the buff gave. */
 type ShieldEffect = (...args: [...Parameters<BuffEffect>, overflow: number | null]) => number | null
 
 export const shieldEffects: Readonly<Record<number, ShieldEffect>> = {

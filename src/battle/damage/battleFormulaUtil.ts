@@ -13,9 +13,9 @@ import { checkimmunityTypeByBehit } from './immunity'
 import { addBloodList, checkBloodType } from './records'
 
 /**
- * The combat rules, as skills, buffs and the AI call them. They keep no state but that on the fighters.
+ * The combat rules, as skills, buffs and the AI call them. All their state is on the fighters.
  *
- * A damage is below 0 and runs: `attack` (hit test, `hurtFormula`) or `hpChange` (everything else) → `immunity` → `defences`
+ * A damage is negative and passes `attack` (hit test, `hurtFormula`) or `hpChange` (everything else) → `immunity` → `defences`
  * (`guards`, shields, `redirection`) → `hpUpdate` → `deathCheck` and `death`, or `hpLoss` → `records`.
  */
 export class BattleFormulaUtil {

@@ -10,7 +10,7 @@ const OUTLASTS_DEATH = 1
 
 function bringInReserve(fallen: RoleInfo): void {
   const { sceneObjList: list, settings, observer } = fallen.sceneInfo
-  // A summon carries the place of its summoner, who still stands there.
+  // A summon has the same `place` as its summoner, who still stands there.
   if (fallen.isCallMonster || (fallen.isEnemy && !settings.hasEnemyReserves)) return
   const reserve = list.getYubeiObj(fallen.isEnemy)
   if (!reserve) return

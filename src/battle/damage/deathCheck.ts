@@ -5,7 +5,7 @@ import { doAngerAction } from './anger'
 import { carried, EVEN_IF_UNUSABLE, firePassives, giveBuff, hasBuff, hpRate, lasting, type TriggerTest, WHOLE } from './entries'
 import { changesHp, IMMUNE } from './records'
 
-/** What becomes of a fighter whose HP a change would bring to 0. */
+/** What happens to a fighter whose HP a change would bring to 0. */
 export const Fate = {
   dies: -1,
   /** With 1 HP. */
@@ -15,7 +15,7 @@ export const Fate = {
 } as const
 export type Fate = (typeof Fate)[keyof typeof Fate]
 
-/** Whether it saves the target. `mates` are its living team mates, summons included. */
+/** Whether this rule saves the target. `mates` are its living team mates, summons included. */
 type Save = (target: RoleInfo, mates: readonly RoleInfo[]) => boolean
 
 const cannotDie: Save = target => lasting(target, S.buff_effect_donot_to_die).length > 0
@@ -112,7 +112,7 @@ const fallsFromHpWindow: Save = target => {
   return windows.length > 0
 }
 
-/** The first that holds decides. */
+/** The first rule that saves the target decides its fate. */
 const SAVES: readonly (readonly [Save, Fate])[] = [
   [cannotDie, Fate.survives],
   [livesWithTeam, Fate.survives],

@@ -48,7 +48,7 @@ const DEATH_TRIGGERS: readonly DeathTrigger[] = [
 
 const othersOf = (victim: RoleInfo) => victim.sceneInfo.sceneObjList.getAllArrayList(victim, true, true, false)
 
-/** The victim's last buffs go to those whom a buff group marks; the passive skill itself is never used. */
+/** The victim gives a buff to all who hold a buff of `group`. That is the whole effect: the passive skill is never used. */
 function bequeath([, group, buffId, bossBuffId]: EffectEntry, victim: RoleInfo): boolean {
   for (const heir of othersOf(victim)) if (hasBuff(heir, group)) giveBuff(victim, heir, isBoss(heir) ? bossBuffId : buffId)
   return false

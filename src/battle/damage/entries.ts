@@ -4,7 +4,7 @@ import type { EffectEntry } from '../fighter/propertyData'
 import type { RoleInfo } from '../fighter/roleInfo'
 import type { SkillItem } from '../skill/skillItem'
 
-// The small questions and deeds that the combat rules and the AI share.
+// Small functions that the combat rules and the AI share.
 
 /** Table rates and chances are in ten-thousandths. */
 export const WHOLE = 10000
@@ -39,7 +39,7 @@ export const isBoss = (role: RoleInfo): boolean => role.template?.isBoss === tru
 export const isMagic = (role: RoleInfo): boolean => role.template?.magPhyType === RoleType.MAGIC_TYPE
 export const hasBuff = (role: RoleInfo, group: number): boolean => !!role.buffInfo.getBuffByGroupId(group)
 
-/** The fighter to which the deeds of an object are credited: the summoner of an area object, else the object itself. */
+/** The fighter that is credited with what an object does: the summoner of an area object, else the object itself. */
 export function getFinalOwner(object: RoleInfo): RoleInfo {
   let owner = object
   while (isArea(owner) && owner.caller) owner = owner.caller
@@ -79,7 +79,7 @@ export type TriggerTest = (args: EffectEntry, owner: RoleInfo, skill: SkillItem)
 
 const always: TriggerTest = () => true
 
-/** For triggers that count, or protect, while their skill cools down. The use itself still needs a usable skill. */
+/** For triggers that also count, or protect, while their skill cools down. The use itself still needs a usable skill. */
 export const EVEN_IF_UNUSABLE = false
 
 /** Uses the owner's passive skills of a trigger that pass the test against the other party; answers whether any passed. */

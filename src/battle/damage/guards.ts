@@ -6,7 +6,7 @@ import { giveBuff, hpRate, isLeader, lasting, shareOf, WHOLE } from './entries'
 /** Takes a damage (below 0) and answers what is left of it. */
 type Guard = (entry: EffectEntry, target: RoleInfo, hurt: number) => number
 
-/** Of total HP: smaller hits do not wear the counted shield. */
+/** Share of total HP. Smaller hits do not use up the counted shield. */
 const COUNTED_SHIELD_THRESHOLD = 0.1
 
 const heldTo = (rate: number, target: RoleInfo, hurt: number) => Math.max(hurt, (-target.getTotalHp() * rate) / WHOLE)

@@ -29,7 +29,7 @@ const OWN_PROPERTIES: readonly Rule<[fighter: RoleInfo], EffectEntry | null>[] =
   },
 ]
 
-/** Raw `hurtAdd` that it has because of the state of its target. */
+/** Raw `hurtAdd` that a fighter has because of the state of its target. */
 const HURT_ADDS: readonly Rule<[fighter: RoleInfo, target: RoleInfo], number>[] = [
   { code: S.skill_effect_target_hp_lose_addHurt, rule: (entry, _, target) => Math.floor(lostRate(target) / entry[1]) * entry[2] },
   {

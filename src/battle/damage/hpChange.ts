@@ -9,9 +9,9 @@ import { doBloodAction } from './hpUpdate'
 import { checkIsMianyiHurt } from './immunity'
 import { IMMUNE } from './records'
 
-// Every HP change that is not the hit of an attack enters here.
+// Every HP change that is not the hit of an attack starts here.
 
-/** The fighters that have handed an amount on. It never returns to one of them, so mutual shares end. */
+/** The fighters that have already passed an amount on. It is never passed back to them, or it would go round for ever. */
 export type Chain = readonly RoleInfo[]
 export const NO_CHAIN: Chain = []
 
@@ -19,9 +19,9 @@ export interface HurtOptions {
   readonly isHidden?: boolean
   /** Counts toward the damage that a target in the storage state stores. */
   readonly isStored?: boolean
-  /** Spared delayed bleeding, the portion and the link share. */
+  /** Skips the rules of `redirect`: delayed bleeding, the portion and the link share. */
   readonly noRedirect?: boolean
-  /** A damage from the target itself may kill it. */
+  /** Damage that the target does to itself may kill it. */
   readonly isSelfKill?: boolean
   readonly chain?: Chain
 }
@@ -63,7 +63,7 @@ function takeHeal(amount: number, target: RoleInfo, healer: RoleInfo | null, isL
   return heal
 }
 
-/** Applies a damage (below 0) and answers what reached the target's HP. Its own damage passes all of a fighter's defences. */
+/** Applies a damage (below 0) and answers what reached the target's HP. A fighter's damage to itself skips all its defences. */
 export function takeHurt(hurt: number, target: RoleInfo, source: RoleInfo | null, options: HurtOptions): number {
   if (target.getIsDead()) return 0
   const hit = new BloodValue(NumType.common, hurt)

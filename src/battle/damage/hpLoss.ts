@@ -4,7 +4,7 @@ import { doAngerAction } from './anger'
 import { carried, EVEN_IF_UNUSABLE, firePassives, hasBuff, hpRate, shareOf, type TriggerTest, truncate, WHOLE } from './entries'
 import { parseHpStateToUpdateBlood } from './hpChange'
 
-/** A team mate turns the loss into HP of its own, and that into anger. */
+/** A team mate heals itself by a share of the target's loss, and gains anger for that heal. */
 const feedsOnLoss =
   (loss: number): TriggerTest =>
   ([, rate, step, angerPerStep], mate) => {
@@ -54,7 +54,7 @@ export function checkLoseHpUseSkill(source: RoleInfo | null, target: RoleInfo, c
   firePassives(target, S.passive_active_by_multi_recover_hp, null, useForEveryStep(loss), EVEN_IF_UNUSABLE)
 }
 
-/** Keeps the properties of all HP thresholds on the fighter that it has fallen to, and no others. */
+/** Gives the fighter the properties of every HP threshold that it has fallen to, and takes back all others. */
 export function checkHpChangeHandler(fighter: RoleInfo): void {
   const properties = fighter.getPropertys()
   if (fighter.addPropertysWithHpUpdate) properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate, true)
@@ -66,7 +66,7 @@ export function checkHpChangeHandler(fighter: RoleInfo): void {
   properties.processBuffOrSkillData(fighter.addPropertysWithHpUpdate)
 }
 
-/** The attacker's passive skills that wait for a target's fear to reach a count. Each pauses for every target apart. */
+/** The attacker's passive skills that wait for a target's fear to reach a count. Each has a separate pause for every target. */
 export function doCheckUseSkillByFearValue(attacker: RoleInfo, target: RoleInfo): void {
   const now = target.sceneInfo.battleTimeSec
   firePassives(attacker, S.passive_active_by_target_fear_at_count, target, ([, leastFear, pause], _, skill) => {

@@ -11,12 +11,12 @@ const LEAST_HURT_RATE = 0.2
 const LEAST_KIND_FACTOR = 0.05
 const LEAST_POWER_FACTOR = 0.001
 const BLOCK_FACTOR = 0.5
-/** Of the attacker's base attack. */
+/** The least damage of a hit, as a share of the attacker's base attack. */
 const LEAST_HURT_SHARE = 0.01
 const SMALL_CRIT_LEAD = 0.3
 const LARGEST_CRIT_BONUS = 0.75
 
-/** By career, from 1. */
+/** The property against each career, from career 1 on. */
 const CAREER_ADD = ['addRoletype1', 'addRoletype2', 'addRoletype3', 'addRoletype4', 'addRoletype5', 'addRoletype6'] as const
 const CAREER_ANTI = [
   'antiRoletype1',

@@ -46,7 +46,7 @@ const EXTRA_HURT: readonly Term[] = [
   }),
 ]
 
-/** Raises of the final factor, in ten-thousandths. */
+/** What raises the final factor, in ten-thousandths. */
 const FINAL_ADD: readonly Term[] = [
   term(S.skill_effect_low_hp_add_hurt, (entry, { target }) => (hpRate(target) <= entry[1] ? entry[2] : 0)),
   term(S.skill_effect_same_skill_hurt_add, entry => entry[1]),
@@ -57,7 +57,7 @@ const FINAL_ADD: readonly Term[] = [
   term(S.skill_effect_shield_add_hurt, (entry, { target }) => (target.getCurrentShield() > 0 ? entry[1] : 0)),
 ]
 
-/** The target's cuts of the final factor, in ten-thousandths. */
+/** What the target takes off the final factor, in ten-thousandths. */
 const FINAL_ANTI: readonly Term[] = [
   term(S.skill_effect_font_enemy_hurt_anti, (entry, { attacker, target }) => {
     if ((attacker.position.x - target.position.x) * target.scale.x <= 0) return 0
@@ -94,7 +94,7 @@ export const getExtraHurt = (hit: Hit): number => sum(EXTRA_HURT, carried, hit.a
 export const getFlatHurt = (hit: Hit): number =>
   hit.attacker.getPropertys().leaderHurt + sum(FLAT_HURT, carried, hit.attacker, hit)
 
-/** Has no lower bound: the floor of the whole damage catches a negative factor. */
+/** Can be negative: the least damage of the whole formula covers that. */
 export function getFinalFactor(hit: Hit): number {
   const { attacker, target } = hit
   const add = attacker.getPropertys().finalHurtAdd + sum(FINAL_ADD, carried, attacker, hit) / WHOLE

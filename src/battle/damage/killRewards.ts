@@ -4,7 +4,7 @@ import { doAngerAction } from './anger'
 import { carried, giveBuff, isArea, isLeader, lasting, WHOLE } from './entries'
 import { healByRate } from './hpChange'
 
-/** What killer and assistants gain alike. */
+/** The reward that both the killer and its assistants get. */
 function reward(fighter: RoleInfo, entriesOf: typeof carried): void {
   for (const entry of entriesOf(fighter, S.buff_effect_kill_assist_reset_buff)) giveBuff(fighter, fighter, entry[1])
   for (const entry of entriesOf(fighter, S.buff_effect_kill_assist_recover_hp)) healByRate(fighter, entry[1], fighter)

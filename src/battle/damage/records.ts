@@ -24,7 +24,7 @@ export function checkBloodType(records: readonly BloodValue[], kind: number): bo
   return false
 }
 
-/** The attack that grows with the damage dealt; at its cap it opens a skill-selection state. */
+/** Raises the attack with the damage dealt so far. Damage beyond the cap adds a state by which skills are chosen. */
 function growAttack(owner: RoleInfo): void {
   const entry = lasting(owner, S.skill_effect_change_attack_by_hurt)[0]
   if (!entry) return
@@ -34,9 +34,9 @@ function growAttack(owner: RoleInfo): void {
   if (bonus > cap && !owner.specailStateList.includes(entry[3])) owner.specailStateList.push(entry[3])
 }
 
-/** Credits the damage, that taken by shields included, and notes who touched the target when. */
+/** Credits the damage, including what shields took, and notes the time at which the source last touched the target. */
 export function recordFightData(source: RoleInfo | null, target: RoleInfo, records: readonly BloodValue[]): void {
-  // Either may have left the field through what the records set off.
+  // What the records set off may have removed either fighter from the field.
   if (!source || source.isBlank) return
   const owner = getFinalOwner(source)
   if (!target.isBlank) target.attackerList.set(owner.objId, target.sceneInfo.battleTimeSec)

@@ -17,7 +17,7 @@ function passOn(hurt: number, from: RoleInfo, to: RoleInfo, source: RoleInfo, ch
 const releasersOf = (holder: RoleInfo, code: number) =>
   holder.buffInfo.getBuffByPropertyType(code).map(buff => buff.getReleaser())
 
-/** A damage that could only go back to where it came from stays with the target. */
+/** A damage that could only be passed back to where it came from stays with the target. */
 function translate(target: RoleInfo, hurt: number, chain: Chain): number {
   const entry = lasting(target, S.buff_effect_translate_hurt)[0]
   if (!entry) return hurt
@@ -98,7 +98,7 @@ export function checkTranstHurtToOther(target: RoleInfo, hurt: number): number {
   return hurt
 }
 
-/** The rules that a share is spared when it reaches its taker. */
+/** Delays or shares the damage. A share that was passed on skips these rules (`noRedirect`). */
 export function redirect(target: RoleInfo, hurt: number, source: RoleInfo | null): number {
   let left = checkBloodByDelayActive(target, hurt, source)
   if (left < 0) left = checkPortionHurtAt(target, left, source)

@@ -40,7 +40,7 @@ export class AoeInfo extends RoleInfo {
     this.watchCaller(this.sceneInfo.settings.runsRules ? caller.stateInfo : null)
   }
 
-  /** Takes the place of this fighter for as long as it is on the field. */
+  /** Stays at this fighter's position while the fighter is on the field. */
   setFollower(target: RoleInfo | null): void {
     this.followTarget?.off(E.Scene_Update_Position, this, this.onTargetMoved)
     this.followTarget = target

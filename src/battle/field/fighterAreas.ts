@@ -4,7 +4,7 @@ import { FighterPicks, type Fighters, withoutElves } from './fighterPicks'
 
 /** A fighter on the rim of an area must not fall out by rounding. */
 const RIM = 1e-9
-/** Rectangles along x begin so far from their origin. */
+/** Rectangles along x begin at this distance from their origin. */
 const RECT_GAP = 0.1
 
 /** The fighter's place as a point of the ground, whose y is the depth z. */
@@ -87,7 +87,7 @@ export class FighterAreas extends FighterPicks {
     )
   }
 
-  /** Those in the half of the field that lies far from the chooser's side. */
+  /** The fighters in the half of the field that lies far from the chooser's side. */
   getEnemySquareTargetList(list: Fighters, chooser: RoleInfo): RoleInfo[] {
     return chooser.isElf ? [] : list.filter(({ position }) => (chooser.isEnemy ? position.x < 0 : position.x > 0))
   }

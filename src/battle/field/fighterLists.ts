@@ -28,7 +28,7 @@ function countAlive(list: Fighters, excluded: RoleInfo | null, countPhoenixDead:
  * is new and holds neither the leader, nor elves, nor the dead; a fighter that waits to relive is in it.
  */
 export class FighterLists extends FighterAreas {
-  // Replaced, never changed, so that a walk is not disturbed. A fighter removed meanwhile is blank and counts as dead.
+  // The array is replaced, never changed, so a loop over it may go on. A fighter removed meanwhile is blank and counts as dead.
   protected all: Fighters = []
   protected own: Fighters = []
   protected enemies: Fighters = []

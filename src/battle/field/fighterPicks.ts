@@ -98,7 +98,7 @@ export class FighterPicks extends EventDispatcherBase {
     return lowest(fit, fighter => -fighter.getBaseAttack())
   }
 
-  // The first few of an order
+  // The first few in some order
 
   getHighestAttackList(list: Fighters, count: number): RoleInfo[] {
     return firstBy(list, count, fighter => -fighter.getAttack())
@@ -151,7 +151,7 @@ export class FighterPicks extends EventDispatcherBase {
     return list.length <= count ? [...list] : this.getRandomObjFunc(list, count)
   }
 
-  /** Mode 0 takes fear from the limit up, any other up to it. Count mode 1 needs the exact count of those, 2 any other. */
+  /** Mode 0 wants fear of at least `limit`, others of at most that. Count mode 1 needs `exact` such fighters, 2 any other count. */
   getListRandomByFear(list: Fighters, mode: number, limit: number, countMode: number, exact: number, max: number): RoleInfo[] {
     const fit = list.filter(fighter => !fighter.isElf && (mode === 0 ? fighter.getFear() >= limit : fighter.getFear() <= limit))
     if ((countMode === 1 && fit.length !== exact) || (countMode === 2 && fit.length === exact)) return []
@@ -190,7 +190,7 @@ export class FighterPicks extends EventDispatcherBase {
     return target && !target.getIsDead() ? [target] : []
   }
 
-  /** The ids of the front row, when it holds exactly so many. */
+  /** The ids of the front row, when it holds exactly `count` fighters. */
   getFrontLiveCountList(list: Fighters, count: number): number[] {
     const front = frontRow(list)
     return front.length === count ? front.map(fighter => fighter.objId) : []

@@ -54,7 +54,7 @@ export class SceneAoeList extends EventDispatcherBase {
     followTarget: RoleInfo | null = null,
   ): AoeInfo | null {
     const row = configHub.aoeTemplateList.getInfo(templateId)
-    // An object ends with its caller's death, so one that a bullet calls after it would never end and have no values.
+    // An object ends with its caller's death, so one that a bullet calls afterwards would never end.
     if (!row || !caller || caller.getIsDead()) return null
     const mode = row.bornParam[0]
     if (mode !== AT_EACH_TARGET) {
@@ -125,7 +125,7 @@ export class SceneAoeList extends EventDispatcherBase {
     for (const aoe of this.byId.values()) if (aoe.endTime !== 0 && now >= aoe.endTime) this.removeAoe(aoe.objId)
   }
 
-  /** Without events and end heals. */
+  /** Removes all area objects, without events and end heals. */
   clearAll(): void {
     this.sweep.stop()
     for (const aoe of this.byId.values()) this.pool.putInPool(aoe)

@@ -203,7 +203,7 @@ export class SceneObjList extends FighterLists {
     for (let i = timedSummons.length - 1; i >= 0; i--) if (now >= timedSummons[i].endTime) this.removeObj(timedSummons[i].objId)
   }
 
-  /** Without events. The reserves stay. */
+  /** Removes all fighters without events. The reserves stay. */
   clearAll(): void {
     if (this.leader) this.pool.putInPool(this.leader)
     this.leader = null
@@ -235,7 +235,7 @@ export class SceneObjList extends FighterLists {
     return this.takeReserve(this.reserves.findLastIndex(reserve => reserve.objId === id))
   }
 
-  /** On the field or in reserve. */
+  /** A fighter on the field or in reserve. */
   getVideoObj(id: number): RoleInfo | null {
     return this.byId.get(id) ?? this.reserves.find(reserve => reserve.objId === id) ?? null
   }
@@ -249,7 +249,7 @@ export class SceneObjList extends FighterLists {
     return index < 0 ? null : this.reserves.splice(index, 1)[0]
   }
 
-  /** Steps over the fixed ids, which many summons could reach. */
+  /** Skips the fixed ids of `objectIds.ts`, which a fight with many summons could reach. */
   private countId(): void {
     do this.objId++
     while (this.objId === ELF_MY_ID || this.objId === ELF_ENEMY_ID || this.objId === LeaderObjId)

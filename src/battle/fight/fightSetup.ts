@@ -1,11 +1,11 @@
 import type { FighterRecord } from '../field/fighterRecord'
 
 export interface TeamMember extends Omit<FighterRecord, 'fight'> {
-  /** Only shown. */
+  /** For display only. */
   readonly level?: number
   /** HP at the start; full when left out. A member with 0 takes no part. */
   readonly hp?: number
-  /** In place of `hp`: the share of its total HP. Passive skills can raise that total, so a mode cannot know it. */
+  /** Replaces `hp`: a share of the total HP. Passive skills can raise that total, so a mode cannot know it. */
   readonly hpShare?: number
   readonly anger?: number
 }

@@ -6,7 +6,7 @@ import type { MemberResult } from './fightSetup'
 
 /** Sums damage and healing by team member. An observer of a whole fight extends it. */
 export class FightStatistics extends BattleObserver {
-  /** By object id, the member that its deeds count for: its own, or that of its summoner. */
+  /** By object id, the member that is credited with what the object does: itself, or its summoner. */
   private readonly credited = new Map<number, MemberResult>()
 
   addMember(result: MemberResult): void {

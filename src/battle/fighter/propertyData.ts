@@ -122,14 +122,14 @@ export class PropertyData extends PropertyFields {
     if (!this._realTimeNormal.isEmpty || !this._realSkillNormal.isEmpty) this.foldRealTime()
   }
 
-  /** Ends a hit. */
+  /** Drops the changes for one hit. */
   clearRealNormalList(): void {
     if (this._realTimeNormal.isEmpty) return
     this._realTimeNormal.clear()
     this.foldRealTime()
   }
 
-  /** Ends a skill use. */
+  /** Drops the changes for one hit and those for one skill use. */
   clearRealTimeProperty(): void {
     if (this._realTimeSpecial.size > 0) this._realTimeSpecial.clear()
     if (this._realTimeNormal.isEmpty && this._realSkillNormal.isEmpty) return
@@ -138,7 +138,7 @@ export class PropertyData extends PropertyFields {
     this.foldRealTime()
   }
 
-  // The three direct setters hold until the next change of any property.
+  // What the next three setters set lasts until any property changes.
 
   updateRapid(rapid: number): void {
     this.rapid = rapid
@@ -199,7 +199,7 @@ export class PropertyData extends PropertyFields {
     this._realTimeSpecial.clear()
   }
 
-  /** A value taken back that was never added counts as added. */
+  /** Taking back a value of a property that has no changes yet adds the value instead. */
   private updateDynamicList(id: number, value: number, isRemove: boolean, isGain: boolean): void {
     const dynamic = this.totals._dynamicList
     dynamic.add(id, isRemove && dynamic.isPresent[id] ? -value : value)

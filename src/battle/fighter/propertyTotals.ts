@@ -39,7 +39,7 @@ export class PropertyTotals {
   /** The momentary changes that count now. */
   readonly _realTimeList = new PropertyLayer()
 
-  /** Of two base items of one id the later holds. */
+  /** When two base items have the same id, the later one counts. */
   load(list: readonly PropertyItem[]): void {
     const { base } = this
     base.clear()

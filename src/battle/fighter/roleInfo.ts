@@ -18,7 +18,7 @@ import { createSkill, createSkillById, elfSkills, templateSkills } from './roleS
 
 /** Milliseconds that a dead fighter lies on the field. */
 export const DIE_TIME = 1000
-/** After so long a wave's enemies fight, whether or not they have walked in. */
+/** After this time a wave's enemies fight, whether or not they have walked in. */
 const LATE_START_TIME = 1000
 /** The triggers that a buff against passive skills blocks. */
 const BLOCKABLE: readonly number[] = [S.passive_active_by_miss, S.passive_active_by_miss_has_buff, S.passive_active_by_team_hp]
@@ -246,7 +246,7 @@ export class RoleInfo extends RoleLife {
   override walkStop(): void {
     super.walkStop()
     this.followCallerMonster?.walkStop()
-    // A rider has no walk of its own whose end would tell its view.
+    // A riding summon has no walk of its own, so its view learns only here that the walk is over.
     this.followCallerMonster?.walkComplete()
   }
 

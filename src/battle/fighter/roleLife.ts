@@ -31,8 +31,8 @@ export abstract class RoleLife extends RoleMarks {
   }
 
   /**
-   * The HP property changed: current HP moves by as much. That never kills. A buff that is renewed is taken back and added at
-   * the same moment, so what was spared then counts against the gain: else each renewal would heal.
+   * The total HP changed: current HP changes by the same amount, but never to 0. A buff is renewed by removing and adding it at
+   * one moment, so HP that was kept above 0 is subtracted from the gain. Otherwise each renewal would heal.
    */
   followTotalHp(total: number): void {
     if (total === this.totalHp) return
@@ -44,7 +44,7 @@ export abstract class RoleLife extends RoleMarks {
     this.setHp(kept, Math.max(total, 1))
   }
 
-  /** HP above the lock is taken away until null lifts it. */
+  /** Takes away the HP above the lock, and gives it back when null lifts the lock. */
   setLockHp(lock: number | null): void {
     this.lockHp = lock
     if (lock !== null && this.currentHp > lock) {
@@ -61,7 +61,7 @@ export abstract class RoleLife extends RoleMarks {
     return this.currentHp
   }
 
-  /** The lock, while one is set. */
+  /** The HP lock while one is set, else the total HP. */
   getTotalHp(): number {
     return this.lockHp ?? this.totalHp
   }

@@ -6,8 +6,8 @@ import type { EffectEntry } from './propertyData'
 import type { RoleInfo } from './roleInfo'
 
 /**
- * The plain values of a fighter. Each goes back to what stands here when the fighter is pooled, so a rule that needs another
- * one only adds its line. Times are milliseconds of the battle clock; an id of 0 is none.
+ * The plain values of a fighter. Each returns to its default below when the fighter is pooled, so a new value needs only a line
+ * here. Times are milliseconds of the battle clock; an id of 0 is none.
  */
 export class RoleMarks extends WalkObjInfo {
   // Identity
@@ -38,7 +38,7 @@ export class RoleMarks extends WalkObjInfo {
   /** A summon. False for an area object, although that has a caller. */
   isCallMonster = false
   elfIdList: readonly number[] | null = null
-  /** Until a gate monster starts to walk in: how long after the wave's start it does. */
+  /** For a gate monster that has not started to walk in: its start, in milliseconds after that of the wave. */
   delayWalkTime: number | null = null
 
   // Life; changed through the setters of the fighter
@@ -47,7 +47,7 @@ export class RoleMarks extends WalkObjInfo {
   protected totalHp = 0
   protected lockHp: number | null = null
   protected lockedAwayHp = 0
-  /** HP that a fall of the total would have taken beyond the last point, and when. */
+  /** HP that was kept when a lower total HP would have killed the fighter, and when that was. */
   protected sparedHp = 0
   protected sparedTime = 0
   protected anger = 0

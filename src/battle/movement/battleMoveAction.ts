@@ -11,7 +11,7 @@ export class BattleMoveAction {
 
   constructor(private readonly owner: WalkObjInfo) {}
 
-  /** A facing of 0 leaves the owner as it faces. */
+  /** With a `facing` of 0 the owner keeps its direction. */
   play(target: Point3, seconds: number, facing: number): void {
     const { owner } = this
     copy(target, this.target)

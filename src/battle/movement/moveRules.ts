@@ -7,7 +7,7 @@ export type MoveGroup = readonly number[]
 
 /** Ids of what a hit can do to the place of its target. */
 export const BehitSpecial = { pull: 997, knockBack: 998, fly: 999 } as const
-/** The skill move that follows a bullet: it is due when that arrives. */
+/** The skill move that starts when the skill's bullet arrives. */
 export const MOVE_WITH_BULLET = 4
 
 const signOf = (isPositive: boolean) => (isPositive ? 1 : -1)

@@ -57,7 +57,7 @@ export class SceneObjInfo extends EventDispatcherBase {
     this.restoreFigureScale()
   }
 
-  /** x and z are held to thousandths. Without a y the height stays. */
+  /** x and z are rounded to thousandths. Without a y the height stays. */
   setPosition(x: number, z: number, y?: number): void {
     const { position } = this
     const heldX = Math.round(x * 1000) / 1000

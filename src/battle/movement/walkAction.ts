@@ -7,7 +7,7 @@ const NO_PATH: readonly Point2[] = []
 export class WalkAction {
   private path = NO_PATH
   private leg = 0
-  // Not held to thousandths as the owner's position is, so that a slow walk gets on.
+  // Not rounded like the owner's position, or a slow walk would never move.
   private x = 0
   private z = 0
   private callBack: ((walker: WalkObjInfo) => void) | null = null

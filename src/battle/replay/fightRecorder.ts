@@ -45,7 +45,7 @@ export function recordFight(setup: FightSetup): Recording {
   return { result: fight.result(), fightList1, fightList2, frames: recorder.frames }
 }
 
-/** Deeds are written when they happen. Values are compared with what playback knows: see `FighterTrack`. */
+/** Writes events when they happen. Changed values are written by `FighterTrack`, which knows what playback shows. */
 class FightRecorder extends FightStatistics {
   readonly frames: VideoFrameData[] = []
   private scene!: SceneInfo
@@ -135,7 +135,7 @@ class FightRecorder extends FightStatistics {
     effectIds: readonly number[] | null,
     actionsOnly: boolean,
   ): void {
-    // Playback moves a rider by itself, and no frame can carry drawn bullets.
+    // Playback moves a riding summon by itself, and no frame can carry bullets that were chosen by chance.
     if (actionsOnly || effectIds) return
     const targetId = target?.objId ?? 0
     if (isArea(attacker)) this.write(V.Aoe_Use_Skill, attacker.objId, targetId, skill.id * 100 + skill.level, phase)

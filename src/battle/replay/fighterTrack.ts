@@ -19,7 +19,7 @@ export const hundredths = (value: number): number => short(value * 100)
 /** HP as a replay carries it. Rounded up, so that nobody stands with 0. */
 export const wholeHp = Math.ceil
 
-/** Values that one number of one frame sets. */
+/** Values for which a frame carries just one number. */
 const SPEEDS: readonly (readonly [type: number, read: (fighter: RoleInfo) => number])[] = [
   [V.Update_Speed, fighter => hundredths(fighter.speed)],
   [V.Update_Rapid, fighter => short(fighter.getPropertys().rapid)],
@@ -27,7 +27,7 @@ const SPEEDS: readonly (readonly [type: number, read: (fighter: RoleInfo) => num
   [V.Update_Magic_Speed, fighter => short(fighter.getPropertys().magicSpeed * 10000)],
 ]
 
-/** What playback knows of one fighter. It writes a frame wherever the fight has moved on from that, so no error adds up. */
+/** What playback knows of one fighter. Writes a frame whenever the fight differs from that, so errors do not add up. */
 export class FighterTrack {
   private hp: number
   private totalHp: number
@@ -106,7 +106,7 @@ export class FighterTrack {
     this.totalHp = totalHp
   }
 
-  /** Each hit keeps its number when they add up to the fighter's HP; otherwise one number tells what was applied. */
+  /** Writes a frame for each hit when the hits add up to the fighter's new HP, else one frame with the whole change. */
   blood(records: readonly BloodValue[], applied: number): void {
     const { fighter, write } = this
     this.syncHp(fighter.getCurrentHp() - applied)

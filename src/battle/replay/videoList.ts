@@ -20,7 +20,7 @@ export class VideoList extends EventDispatcherBase {
   private requestItem: VideoInfo | null = null
   private readonly framePool: VideoFrameData[] = []
 
-  /** Made when it isn't there. */
+  /** The replay with this id. It is made when missing. */
   getVideo(videoId: number): VideoInfo {
     const record = this.records.get(videoId) ?? new VideoInfo(videoId)
     this.records.set(videoId, record)

@@ -52,7 +52,7 @@ export class SkillController {
     return this._mainTargetId
   }
 
-  /** The leader's tap: the first phase at once, which acts only through its bullets. */
+  /** For the leader's tap: fires only the first phase, at once. It acts only through its bullets. */
   useSkillRightnow(mainTargetId: number, skill: SkillItem): void {
     this._skillInfo = skill
     this._mainTargetId = mainTargetId

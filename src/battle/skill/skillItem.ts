@@ -195,7 +195,7 @@ export class SkillItem {
     return this.levelData.specBeforeUse[0] === S.skill_before_change
   }
 
-  /** Draws the skill that is used in place of this one; its own id when the weights leave a rest. */
+  /** Chooses by chance the skill that replaces this one. Where the weights add up to less than 10000, it may be this skill. */
   getChangeSkillId(): number {
     const args = this.levelData.specBeforeUse
     const draw = Math.floor(this.sceneInfo.random() * 10000)

@@ -7,7 +7,7 @@ import type { RoleInfo } from '../fighter/roleInfo'
 export const Placement = { fixedPoint: 1, onTarget: 2, behind: 3, inFront: 4 } as const
 export type Placement = (typeof Placement)[keyof typeof Placement]
 
-/** The first number of a role's property row is a property id below this, and names a share of the summoner's from it on. */
+/** A role's property row with a first number below this gives a property; any other gives a share of the summoner's. */
 const FIRST_DERIVED_ROW = 100
 
 /** Where a summon appears; `y` is the depth. Offset and depth are in scene units. */

@@ -48,7 +48,7 @@ function mayKeepMain({ user }: Selection, main: RoleInfo): boolean {
   return bySide || buffs.checkIsCanSelectByState(actor)
 }
 
-/** Target types that name the one target themselves. */
+/** Target types that stand for one particular target. */
 const SINGLE_TARGETS: Readonly<Record<number, ((selection: Selection) => RoleInfo | null) | undefined>> = {
   [S.target_select_type_ignore]: selection => {
     const { main } = selection

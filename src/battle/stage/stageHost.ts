@@ -36,7 +36,7 @@ export abstract class StageHost {
   /** Somebody of the own side has walked in. */
   ownArrived(): void {}
 
-  /** All of them have. The fight starts afterwards, unless the guide holds it. */
+  /** The whole own side has walked in. The fight starts afterwards, unless the guide holds it. */
   teamArrived(): void {}
 
   fightStarted(): void {}
@@ -47,7 +47,7 @@ export abstract class StageHost {
   /** A wave before the last has fallen. */
   waveWon(): void {}
 
-  /** The walk to a wave (from 2) begins. The coins are only shown. */
+  /** The walk to a wave (from 2) begins. The coins are for display only. */
   movesOn(wavePlace: number, coins: number): void {}
 
   /** The map stops. */

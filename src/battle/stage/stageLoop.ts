@@ -23,7 +23,7 @@ const CHECK_INTERVAL = 200
 /** After a won wave: until its effects are cleared, and until the team moves on. */
 const CLEAN_UP_TIME = 300
 const MOVE_ON_TIME = 2000
-/** A chapter is restarted so long after the start of a fight or a loss, and so long after a win. */
+/** A chapter that hangs is restarted this long after the start of a fight or a loss, or after a win. */
 const STUCK_TIME = 75_000
 const STUCK_TIME_AFTER_WIN = 15_000
 

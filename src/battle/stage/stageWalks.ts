@@ -63,7 +63,7 @@ export class StageWalks {
     scene.ticks.addTick(this.moveTick, this)
   }
 
-  /** Whoever still arrives after this starts no fight. */
+  /** Fighters that arrive after this start no fight. */
   stop(): void {
     this.ownWalkers = 0
     this.expectMonsters(0)
@@ -90,7 +90,7 @@ export class StageWalks {
     this.host.ownArrived()
     walker.inSceneCompleteUpdateSpeed()
     if (++this.ownArrived !== this.ownWalkers) return
-    // Asked first: the guide may move on when it is told.
+    // Asked before `teamArrived`, which may end the guide's hold.
     const isHeld = this.host.isHeldByGuide()
     this.host.teamArrived()
     if (!isHeld) this.resumeFight()

@@ -88,7 +88,7 @@ export class AudioManager {
   clearAllBattleSound(): void {
     for (const [url, { battle, playing }] of this._soundList) {
       if (!battle) continue
-      // Their end is never told.
+      // A sound that is unloaded does not report its end.
       this._soundCount -= playing
       this._soundList.delete(url)
       platform.sound.unload(url)
@@ -152,7 +152,7 @@ export class AudioManager {
     this._soundCount--
     const played = this._soundList.get(url)
     if (played) played.playing--
-    // Unloading would cut the same sound off where it still plays, and its end would never be told.
+    // The same file may still be playing. Unloading it would cut that off, and its end would not be reported.
     if (configHub.audioType.isKept(id) || played?.battle || played?.playing) return
     this._soundList.delete(url)
     platform.sound.unload(url)

@@ -1,4 +1,4 @@
-/** Input that does not hold what its layout promises. The one error that readers of bytes may end in. */
+/** The input does not fit its layout. Code that reads bytes throws no other error. */
 export class MalformedError extends Error {
   override name = 'MalformedError'
 }
@@ -138,7 +138,7 @@ export class ByteBuffer {
     const start = this.step(count)
     const end = start + count
     if (count <= 24) {
-      // Short plain texts are most of what comes; the decoder costs more to call than they cost to read.
+      // Most texts are short and plain; this loop reads them faster than a call of the decoder.
       let text = ''
       let at = start
       for (; at < end && this.bytes[at] < 128; at++) text += String.fromCharCode(this.bytes[at])

@@ -100,7 +100,7 @@ export function choose<T>(by: (before: Any) => Codec<T>, min = 0): Codec<T> {
   }
 }
 
-/** The commonest kinds by name: a call that may lead anywhere takes longer than reading the number. */
+/** Reads the most common kinds directly: a call of `codec.read`, which can be any function, takes longer than the reading. */
 function readField(codec: Codec<unknown>, from: ByteBuffer, before: unknown): unknown {
   switch (codec) {
     case int32:
@@ -119,8 +119,8 @@ function readField(codec: Codec<unknown>, from: ByteBuffer, before: unknown): un
 }
 
 /**
- * Gives an object its fields in a way that sets the shape of those that follow. Without it, an object that is given more than
- * a dozen by name becomes a hash table, several times as large and slow to read.
+ * Adds the fields in a way that lets the engine use one compact layout for all objects of this kind. Otherwise an object with
+ * more than a dozen fields becomes a hash table, several times as large and slow to read.
  */
 export function shape(object: object, names: Iterable<string>): void {
   for (const name of names)
@@ -133,7 +133,7 @@ export function record<F extends Fields>(fields: F): Codec<Values<F>> {
   const codecs = names.map(name => fields[name])
   const tests = codecs.map(codec => (codec as Any)[condition] as ((before: Any) => boolean) | undefined)
   const min = codecs.reduce((sum, codec) => sum + codec.min, 0)
-  // Plain objects, but made by a function of this record's own: engines find their next field faster then.
+  // Makes plain objects, but each record has its own constructor: engines find the fields faster then.
   const Row = function Row() {} as unknown as new () => Any
   Row.prototype = Object.prototype
   let isShaped = false

@@ -40,12 +40,12 @@ export class LoaderItem implements Pooled {
     return this._arrayList.length === 0
   }
 
-  /** What nobody asks for any more may still be on the screen. */
+  /** Whether the file is still on the screen, even if nobody asks for it any more. */
   get isShown(): boolean {
     return this._data !== null && this._data.users > 0
   }
 
-  /** A pair is registered once; with the file at hand it is called at once. */
+  /** Registers a pair of function and caller once, and calls it at once when the file is loaded. */
   addUser(func: LoadCallback, caller: object, params: unknown): void {
     const user = { func, caller, params }
     if (!this._arrayList.some(one => one.func === func && one.caller === caller)) this._arrayList.push(user)
@@ -65,7 +65,7 @@ export class LoaderItem implements Pooled {
       this._loaderType,
       resource => {
         if (this._url !== url || !this.isLoading) {
-          // Released, or reused for another file, meanwhile.
+          // The item was released or reused for another file meanwhile.
           resource?.destroy()
           return
         }

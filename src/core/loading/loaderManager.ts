@@ -4,7 +4,7 @@ import { ByteBuffer } from '../binary/byteBuffer'
 import { platform } from '../platform'
 import { type LoadCallback, LoaderItem } from './loaderItem'
 
-/** Load units in flight above which nothing further starts. */
+/** No load starts while this many load units are running. */
 const MOST_UNITS = 4
 const POOL_KEY = 'LoaderItem'
 
@@ -26,7 +26,7 @@ const TYPES: Record<string, LoadType> = {
   txt: 'bytes',
 }
 
-/** The one road by which files are loaded: shared by address, counted by their users, released when nobody is left. */
+/** Loads all files: shared by address, counted by their users, released when nobody is left. */
 export class LoaderManager {
   private readonly _resourceDic = new Map<string, LoaderItem>()
   /** Highest priority first, in order of arrival. */
@@ -161,7 +161,7 @@ export class LoaderManager {
     item.addUser(callback, target, params)
     if (item.isLoading) return
     if (!this._waitList.some(one => one.url === url)) this._waitList.push({ url, item })
-    // Whoever preloads passes 0; it must not push a file back that somebody waits for.
+    // Preloading passes 0, which must not delay a file that somebody waits for.
     if (priority) item.priority = Math.min(item.priority, priority)
     this._waitList.sort((a, b) => b.item.priority - a.item.priority)
   }

@@ -15,7 +15,7 @@ export class SpriteSheetItem {
   private _url = ''
   private _priority: number | undefined
   private readonly _countList = new Map<string, User[]>()
-  /** Since the load was started, also when it has ended. */
+  /** True from the start of the load on, also after its end. */
   private _isLoading = false
   private hasFailed = false
   private _spriteSheet: Resource | null = null
@@ -39,7 +39,7 @@ export class SpriteSheetItem {
     managerHub.loaderManager.loadSpriteSheet(this._url, this.onSpriteSheetLoadComplete, this, this._priority)
   }
 
-  /** For the images that still wait. */
+  /** Loads a failed sheet again, for the images that still wait. */
   retry(): void {
     if (this.hasFailed) this.load()
   }

@@ -9,7 +9,7 @@ const COMMON_MESSAGE = 1
 const RENAME = 2
 const REFUSED_TEXT = 10000770
 
-/** What the platform's text check is told about the place of a text. */
+/** Tells the platform's text check where a text is used. */
 const Report = { clubName: 12, selfName: 13, clubNotice: 14 } as const
 /** The same for chat lines, by their channel: world and club. */
 const chatReports: Readonly<Record<number, number>> = { 1: 1, 2: 3 }
@@ -55,7 +55,7 @@ export class FilterManager {
     this.check(Report.clubName, { sdkType: SdkType.Club_Name, content, showType })
   }
 
-  /** The platform's answer: it names its request by the text alone. */
+  /** The platform's answer: only the text tells which request it belongs to. */
   chatReprotCallBack({ checkCode, display, content }: Answer): void {
     const at = this._list.findLastIndex(request => request.content === content)
     if (at < 0) return
@@ -86,7 +86,7 @@ export class FilterManager {
   private doHandler(checkCode: number, display: number, text: Text): void {
     const illegal = configHub.filterTemplateList.checkIsIllegal(text.content)
     if (!illegal && checkCode !== FLAGGED) carryOut(text)
-    // The writer alone sees a flagged line.
+    // Only the writer sees a flagged line.
     else if (!illegal && display === 1 && text.sdkType === SdkType.ChatType)
       dataHub.chatInfo.setSelfMsg(text.channelType, text.msgType, text.content)
     else managerHub.tipsManager.showFloatDesc(REFUSED_TEXT)

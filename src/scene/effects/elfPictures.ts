@@ -28,7 +28,7 @@ export class ElfPictures {
     return this.roleUrl !== ''
   }
 
-  /** Only a pair is waited for. */
+  /** Whether the effect has to wait for its pictures. A single picture is not waited for. */
   get areAwaited(): boolean {
     return this.hasRole && this.nameUrl !== '' && (this.role === undefined || this.name === undefined)
   }

@@ -22,7 +22,7 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
   inPoolTime?: number
   /** A newly built instance runs at its own speed, not at the battle's. */
   notAddSpeed = false
-  /** Rises whenever a use ends. Who keeps an effect that ends by itself notes this, and leaves it alone once it differs. */
+  /** Rises whenever a use ends. If it has changed, the effect serves another owner, and the former one must not touch it. */
   use = 0
 
   protected readonly poolKey: string = Tl3DEffect.KEY
@@ -64,7 +64,7 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
     return this.state === 'playing'
   }
 
-  /** The instance is there and begins. */
+  /** Called when the instance is loaded and starts to play. */
   setResCompleteCallBack(callback: Callback | null, target?: object): void {
     this.onResource = callback?.bind(target) ?? NO_CALLBACK
   }
@@ -153,7 +153,7 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
   protected doEnd(): void {
     const { use } = this
     this.onEnd(this)
-    // The callback may have disposed it, and somebody may have it again already.
+    // The callback may have disposed the effect, and another owner may already use it.
     if (use === this.use) this.dispose()
   }
 
@@ -244,7 +244,7 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
     this.destroy()
   }
 
-  /** Also when a node above it is destroyed. */
+  /** Also called when a parent node is destroyed. */
   protected override disposed(): void {
     this.useCache = this.isInPool = this.isFromCache = this.notAddSpeed = false
     this.doClear()

@@ -172,7 +172,7 @@ export class GateController {
     this.startInitByChapter()
   }
 
-  /** The guide lets go of the fight that it held. */
+  /** The guide releases the fight that it has held. */
   doGuideStartFight(): void {
     const { loop } = this
     if (loop.waveCount === 0) return

@@ -30,7 +30,7 @@ export class MapManager {
     this.onComplete = NO_CALLBACK
   }
 
-  /** Always ends in the completion callback, possibly inside the call. No map, or an unknown one, is the default map. */
+  /** Always ends in the completion callback, maybe before this returns. No map, or an unknown one, is the default map. */
   changeMap(mapId?: number | null): void {
     const map = this.mapOf(mapId)
     for (const plane of this.planes) plane.rewind()
@@ -44,14 +44,14 @@ export class MapManager {
     for (const [index, plane] of this.planes.entries()) plane.load(map.map[index], hasFailed => this.settle(hasFailed))
   }
 
-  /** The scene is left for a while: its pictures are the largest of all. */
+  /** Frees the pictures, the largest of the game, while the scene is not in use. */
   clear(): void {
     this.clearCallBack()
     this.mapId = 0
     for (const plane of this.planes) plane.release()
   }
 
-  /** Holds the pictures of the map that comes next, which would else begin in the dark. */
+  /** Loads the pictures of the next map ahead, so that it does not begin without a background. */
   prepare(mapId: number): void {
     const map = this.mapOf(mapId)
     const urls = map && map.id !== this.mapId ? map.getPictures() : []

@@ -31,7 +31,7 @@ export class MapPlane extends Plane3D {
     parent.addChild(this)
   }
 
-  /** Hides until the picture is there; without a name it stays hidden. `onSettled` may come inside the call. */
+  /** Hides until the picture is there; without a name it stays hidden. `onSettled` may be called before this returns. */
   load(name: string | undefined, onSettled: (hasFailed: boolean) => void): void {
     this.release()
     this.onSettled = onSettled

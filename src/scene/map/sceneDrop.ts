@@ -17,7 +17,7 @@ const LYING = -80
 /** Milliseconds between the coins of one death. */
 const DROP_INTERVAL = 50
 
-/** The throw has a time of its own, of which so much passes in a millisecond. */
+/** The throw has its own unit of time; this much of it passes in a millisecond. */
 const TIME_STEP = 0.06 / 33
 const THROW_TIME = 1.8
 const GRAVITY = -11

@@ -26,7 +26,7 @@ export interface FigurePose {
   wingScale?: number
   /** Plays "show" once loaded. */
   greet?: boolean
-  /** May come inside `show`. */
+  /** May be called before `show` returns. */
   onLoaded?: (model: UIModel) => void
 }
 

@@ -72,7 +72,7 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
     this.onReady = callback?.bind(target) ?? NO_CALLBACK
   }
 
-  /** The completion callback may come inside this call. */
+  /** The completion callback may be called before this returns. */
   startLoad(): void {
     if (dataHub.pinbiObjId > HIDE_ALL_ABOVE || !this.figure || this.destroyed) return
     if (this.useCache && this.hasInstance) {
@@ -309,7 +309,7 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
     this.destroy()
   }
 
-  /** Also when a node above it is destroyed. */
+  /** Also called when a parent node is destroyed. */
   protected override disposed(): void {
     this.useCache = this.isInPool = this.isFromCache = false
     this.disposeWing()

@@ -11,7 +11,7 @@ const SMALL = 0.4
 const LAYERS = 30
 const takenLayers = new Set<number>()
 
-/** Tells its model when the container takes it along. */
+/** Disposes its model when the container is destroyed. */
 class ModelSprite extends Image2D {
   override name = 'uiModel'
   override touchEnabled = false
@@ -39,7 +39,7 @@ export class UIModel extends TlModel {
   static readonly SCREEN_W = 720
   static readonly SCREEN_H = 1280
 
-  /** Set before the wing has loaded. */
+  /** Set it before the wing has loaded. */
   wingScale = 1
   private readonly layer = UIModel.getCurrentLayer()
   private readonly sprite = new ModelSprite(this)
@@ -85,7 +85,7 @@ export class UIModel extends TlModel {
     this.sprite.setPosition(x - this.textureWidth / 2, y - this.textureHeight / 2)
   }
 
-  /** Before the figure has loaded. The camera sees 5 units from top to bottom, whatever the size. */
+  /** Call it before the figure has loaded. The camera sees 5 units from top to bottom, whatever the size. */
   setTextureSize(width: number, height: number): void {
     this.textureWidth = width
     this.textureHeight = height
@@ -95,7 +95,7 @@ export class UIModel extends TlModel {
     this.sprite.visible = visible
   }
 
-  /** The picture is in the container; comes after the figure's own callback. */
+  /** Called when the picture is in the container, after the callback for the loaded figure. */
   setCameraCompleteCallBack(callback: Callback<[UIModel]> | null, target?: object): void {
     this.onCameraReady = callback?.bind(target) ?? NO_CALLBACK
   }

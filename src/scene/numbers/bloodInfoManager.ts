@@ -23,7 +23,7 @@ const MERGE_WINDOWS = [
 const SHORTEST_WINDOW = 150
 /** Pixels from the top of a fighter's bars to the middle of a number: none begins lower, on the face of a tall figure. */
 const ABOVE_BAR = 15
-/** Pixels a millisecond at which a number gives way to another. */
+/** Pixels a millisecond at which a number moves out of another's way. */
 const GIVE_WAY_SPEED = 0.6
 
 const head = point(0)

@@ -10,7 +10,7 @@ const SHEET = 'bloodBar/bloodBar'
 const WIDTH = 66
 /** Frames in which the trailing bar catches up. */
 const TRAIL_STEPS = 20
-/** Takes up the rounding of the steps. */
+/** Tolerance for the rounding errors of the steps. */
 const CAUGHT_UP = 1e-9
 
 function setFraction(bar: Image2D, fraction: number): void {

@@ -15,7 +15,7 @@ const SETTLED = 0.002
 /** Gives two in one row, or on one spot, a direction in depth. */
 const NUDGE = 0.001
 
-/** How far a figure is drawn from where its fighter stands, and the spot that it is making for. */
+/** How far a figure is drawn from where its fighter stands, and the free spot that it moves to. */
 export class Shift {
   x = 0
   z = 0
@@ -31,7 +31,7 @@ export interface CrowdMember {
   readonly ground: Readonly<Point3>
   /** The figure's scale; 0 for one that takes no room and stays as it is. */
   readonly bulk: number
-  /** Others make way for it. */
+  /** The other figures move aside for this one, which stays. */
   readonly isFixed: boolean
   onUpdatePosition(): void
 }

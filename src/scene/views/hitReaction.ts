@@ -9,13 +9,13 @@ const FLINCH_FADE = 0.04
 const FLASH = 0.45
 const FLASH_TIME = 140
 
-/** Shows a blow on a figure: it flashes, and flinches unless it is busy. */
+/** Shows a hit on a figure: it flashes, and flinches unless it is busy. */
 export class HitReaction {
   private model: TlModel | null = null
   private left = 0
 
   play(model: TlModel): void {
-    // A flurry would keep the figure white.
+    // Many quick hits would keep the figure white.
     if (this.model) return
     if (model.getModel()?.animator?.state === S.ACTION_STAND) model.playeAction(FLINCH, FLINCH_FADE)
     this.model = model

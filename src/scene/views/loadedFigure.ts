@@ -17,7 +17,7 @@ export class LoadedFigure {
     return this.node?.destroyed === false ? this.node : null
   }
 
-  /** Does nothing while an instance exists or is on its way. The callback may come inside this call. */
+  /** Does nothing while an instance exists or is on its way. The callback may be called before this returns. */
   load(figureId: number): void {
     if (this.instance || this.loadingPath !== '') return
     this.loadingPath = configHub.figureTemplateList.getInfo(figureId)?.path ?? ''

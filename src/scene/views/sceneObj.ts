@@ -125,7 +125,7 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
 
   // ---- following the object
 
-  /** What takes the object's rotation and scale. */
+  /** The node that takes the object's rotation and scale. */
   protected get body(): Node3D | null {
     return this.model
   }
@@ -234,7 +234,7 @@ export abstract class SceneObj implements SceneObjView, EffectHost {
     const { model } = this
     const holder = (bone !== '' && this.getBone(bone)) || (inContainer ? model : model?.getModel())
     if (holder) holder.addChild(effect)
-    // Else it would play in the middle of the scene, on nobody.
+    // Without a model the effect would show in the middle of the scene.
     else effect.detach()
   }
 

@@ -49,7 +49,7 @@ export class SceneRoleObj extends SceneWalkObj implements CrowdMember {
     info.buffInfo.off(E.Scene_Buff_Update, this, this.buffUpdate)
   }
 
-  /** Without waiting for its turn. */
+  /** Makes the model at once, without waiting for its turn. */
   showStateToCreate(): void {
     this.delayCrateModel()
   }

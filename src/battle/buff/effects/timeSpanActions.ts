@@ -7,7 +7,7 @@ import { type BuffEffect, sourceOf } from './common'
 
 type Amount = (entry: EffectEntry, holder: RoleInfo, buff: BuffItemInfo) => number
 
-/** A rate of some HP value of the source, held in size to a rate of the releaser's attack. */
+/** A share of some HP value of the source, at most a share of the releaser's attack. */
 const rateOfHp =
   (hpOf: (source: RoleInfo) => number): Amount =>
   ([, rate, from, cap], holder, buff) => {
