@@ -129,7 +129,7 @@ export class ApiManager {
     }
   }
 
-  /** The server lists the account's roles by these reports. */
+  /** Reports the role that has entered. The server lists the account's roles from these reports. */
   upLoad(): void {
     const url = managerHub.pathManager.getLastLoginReportUrl()
     managerHub.log('登录角色返回上报信息', url)

@@ -26,7 +26,7 @@ type Award = { itemId: number; count: number }
 const pairs = (awards: Award[]) => awards.map(({ itemId, count }) => [itemId, count])
 const playerKey = () => `${dataHub.selfPlayerInfo.serverId}/${dataHub.selfPlayerInfo.userId}`
 
-/** The account, and the core of the player's state: first of all message senders. */
+/** The account, and the core of the player's state. It is made before all other message senders. */
 export class CommonMessageSender extends MessageSender {
   /** Server time of the last heartbeat, and how many went unanswered. */
   private heartbeatTime = 0

@@ -7,14 +7,14 @@ export type SheetPicture = readonly [sheet: string, picture: string]
 const query = (...values: [key: string, value: string | number][]) =>
   values.map(([key, value]) => `${key}=${encodeURIComponent(value)}`).join('&')
 
-/** So that no cache answers. */
+/** Makes each address different, so that no cache answers. */
 const breaker = () => platform.random()
 
 /** The addresses of the web services, and of resources that several features share. */
 export class PathManager {
   // Web services
 
-  /** The log-in string of the SDK and the cache breaker are the caller's. */
+  /** The caller adds the log-in string of the SDK and the cache breaker. */
   getLoginUrl(suffix: string): string {
     return `${configHub.gameConfig.configUrl}/game/login_${suffix}.php`
   }
@@ -50,7 +50,7 @@ export class PathManager {
     return `${configHub.gameConfig.configUrl}/game/api/last_login_server.php`
   }
 
-  /** The same with the role that has just entered. */
+  /** The report's address with the role that has just entered. */
   getLastLoginReportUrl(): string {
     const { startInfo, selfPlayerInfo } = dataHub
     const values = query(
@@ -93,7 +93,7 @@ export class PathManager {
   getFacePath = () => 'face/face'
 
   getItemGetPathIconPath = (action: number): SheetPicture => ['20904901huoqutujing/20904901huoqutujing', `${action}`]
-  /** Without the caption, for a row that has its own. */
+  /** The picture without its caption, for a row that has its own. */
   getPlainGetPathIconPath = (action: number): SheetPicture => [this.getItemGetPathIconPath(action)[0], `${action}s`]
   getDiscountIconPath = (discount: number): SheetPicture => ['10010100zhekou/10010100zhekou', `${discount}`]
   /** Flag of a club. */

@@ -175,7 +175,7 @@ export class SocketManager {
     this.dropInbound()
   }
 
-  /** What the last connection still had to say must not reach the state that the next one fills. */
+  /** Drops what the last connection has sent: it must not reach the state that the next connection fills. */
   private dropInbound(): void {
     for (const buffer of this.inbound) buffer.destroy()
     this.inbound.length = 0

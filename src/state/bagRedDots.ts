@@ -22,7 +22,7 @@ const bag =
 
 const is = ItemStateType
 
-/** Which changed items make which red dots doubtful, and who looks again. */
+/** Which red dots have to be checked again when items of a kind have changed. */
 const rules: readonly [kind: number, concerns: Test, recheck: () => void][] = [
   [Kind.Head, template => is.isHeadItem(template.id), () => dataHub.settingInfo.checkHeadRedDot()],
   [Kind.Artifact, category(is.isArtifact), () => dataHub.equipInfoList.checkArtifactRedDot()],
@@ -80,7 +80,7 @@ function recheckSoulStones(): void {
 }
 
 const rechecks = new Map(rules.map(([kind, , recheck]) => [kind, recheck]))
-/** Asked at every change of the bag, and always the same. */
+/** Kept, since every change of the bag asks for them and they never change. */
 const known = new WeakMap<ItemTemplateInfo, readonly number[]>()
 
 export function kindsToRecheck(template: ItemTemplateInfo): readonly number[] {

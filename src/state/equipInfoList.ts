@@ -29,7 +29,7 @@ export class EquipInfoList extends EventDispatcherBase {
   private readonly _betterArtifectRedDotDict = new Map<number, number>()
   private readonly _artifactBagRedDot = new Map<number, boolean>()
 
-  // Read off the artifact bag when asked for after it has changed.
+  // Computed from the artifact bag on first use after a change of that bag.
   private _artifactMatCountDict: Map<number, number> | null = null
   private _heroIdToItemId: Map<number, number> | null = null
   /** Undefined = to be looked for, null = there is none. */
@@ -261,7 +261,7 @@ export class EquipInfoList extends EventDispatcherBase {
 
 const artifacts = () => dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_ARTIFACT)
 
-/** Whether the bag holds a cost on top of what is spoken for. */
+/** Whether the bag holds a cost besides what is reserved for other upgrades. */
 function isPaid(cost: CostMap, spoken?: CostMap): boolean {
   for (const [itemId, count] of cost)
     if (dataHub.itemInfoList.getItemCount(itemId) < count + (spoken?.get(itemId) ?? 0)) return false

@@ -11,7 +11,7 @@ export interface FuseLine {
 /** Worn stones take no part. */
 type IsWorn = (id: number) => boolean
 
-/** Whether so many of a kind can be had, fused from lower ones where they lack; `includeId` counts though worn. */
+/** Whether the player has `need` stones of a kind, or can fuse what is missing. `includeId` counts although it is worn. */
 export function hasEnoughToFuse(
   line: FuseLine,
   isWorn: IsWorn,

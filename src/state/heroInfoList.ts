@@ -239,7 +239,7 @@ export class HeroInfoList extends EventDispatcherBase {
     this.event(EventType.HeroItemInfo_Skin_Add)
   }
 
-  /** Of one hero, or of any. */
+  /** Whether one hero, or any hero, has a skin that can be activated. */
   getHeroSkinRed(templateId?: number): boolean {
     if (templateId !== undefined) return this.heroList.has(templateId) && this._heroFashionList.has(templateId)
     return [...this._heroFashionList.keys()].some(id => this.heroList.has(id))
@@ -288,7 +288,7 @@ export class HeroInfoList extends EventDispatcherBase {
     return [...this.heroList.values()].filter(hero => hero.getStarPatterPlaceByType(type) > 0)
   }
 
-  /** A link hero waits for a partner. */
+  /** Lights the dot while a link hero has no partner. */
   checkLinkRed(): void {
     const waits =
       isSystemOpen(PanelId.heroLinkPanel) &&
@@ -296,7 +296,7 @@ export class HeroInfoList extends EventDispatcherBase {
     managerHub.redDotManager.show(RedDot.heroLink, waits)
   }
 
-  /** Whether there are enough heroes to awaken the leader, or how many. */
+  /** Whether enough heroes have the level for the leader's awakening; with `count`, how many have it. */
   getIsCanAwaken(): boolean
   getIsCanAwaken(count: true): number
   getIsCanAwaken(count = false): boolean | number {

@@ -342,7 +342,7 @@ export class HeroItemInfo extends EventDispatcherBase {
     return this.getStarCount() >= configHub.conditionTemplateList.getStarPatternOpenCount(place)
   }
 
-  /** Those that are open. */
+  /** The open places without a pattern. */
   getEmptyStarPatternPlaces(): number[] {
     return STAR_PATTERN_PLACES.filter(place => this.getPatternTypeByPlace(place) === 0 && this.isStarPatternPlaceOpen(place))
   }

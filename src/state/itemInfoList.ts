@@ -87,14 +87,14 @@ export class ItemInfoList extends EventDispatcherBase {
     item.bagType = 0
   }
 
-  /** Money that also lies in the bag follows at once. */
+  /** Sets an item's total. For money that also lies in the bag, the money changes too. */
   updateItemCountByItemTempId(templateId: number, count: number): void {
     this.counts.set(templateId, count)
     const payType = ItemStateType.getMoenyTypeByItemTempId(templateId)
     if (payType > 0) dataHub.selfPlayerInfo.moneyInfo.updateMoneyCountByType(payType, count)
   }
 
-  /** Closes one message's worth of changes; what all messages of a frame changed is told in the next one. */
+  /** Ends the changes of one message. All changes of one frame are told together in the next one. */
   checkEventTick(bagType: number): void {
     this.changedBags.add(bagType)
     if (this.batchPending || this.updatedTemplates.size === 0) return
@@ -206,7 +206,7 @@ export class ItemInfoList extends EventDispatcherBase {
     }
   }
 
-  /** The recharge cards seen stay known. */
+  /** Keeps the record of the recharge cards that were seen. */
   clear(): void {
     this.bags.clear()
     this.items.clear()

@@ -11,7 +11,7 @@ export type RedDotRule = new (manager: RedDotManager) => RedDotTester
 export class RedDotManager {
   /** An id without a count has 0. */
   readonly popCounts = new Map<number, number>()
-  /** They do their work in the listeners that they register when they are made. */
+  /** The rules. Each works through the listeners that it registers when it is made. */
   readonly testers: readonly RedDotTester[]
   /** Kinds of daily dots that the player has looked at today. */
   private readonly _dayRedDotList = new Set<number>()

@@ -155,7 +155,7 @@ export class SelfPlayerInfo extends EventDispatcherBase {
   }
 
   sendFightUp(oldFight: number, newFight: number): void {
-    // The power may have fallen below that since.
+    // The power may have fallen below `waitsFrom` since.
     const from = Math.min(this.fightNum?.waitsFrom ?? oldFight, oldFight)
     this.fightNum?.dispose()
     this.fightNum = this.createFightNum?.(from, newFight - from) ?? null

@@ -45,7 +45,7 @@ export const serverRedDots: Readonly<Record<number, Effect>> = {
   },
   [Pair.secretRealm]: (value, dots) => {
     dots.changePopCount(R.shiKongMiJingTodayFight, bit(value, 0))
-    // Once the player has seen the realm, its own state tells.
+    // After the player has opened the realm, the realm's own state lights the dot.
     if (!dataHub.shiKongMiJingInfo.firstOpenPanel) dots.changePopCount(R.shiKongMiJingTodayAward, bit(value, 1))
   },
   [Pair.catHouse]: bits(R.catHouseGuaJi, R.playCat, R.catHouseInviteInfo),

@@ -1,6 +1,6 @@
 import { HeroItemInfo } from './heroItemInfo'
 
-/** So much of another player's hero as a line of a list shows. */
+/** What a row of a list shows of another player's hero. */
 export interface ShownHero {
   templateId: number
   star: number

@@ -151,7 +151,7 @@ export class FighterPicks extends EventDispatcherBase {
     return list.length <= count ? [...list] : this.getRandomObjFunc(list, count)
   }
 
-  /** Mode 0 wants fear of at least `limit`, others of at most that. Count mode 1 needs `exact` such fighters, 2 any other count. */
+  /** Mode 0: fear is at least `limit`, else at most. Count mode 1: exactly `exact` such fighters, 2: any other number. */
   getListRandomByFear(list: Fighters, mode: number, limit: number, countMode: number, exact: number, max: number): RoleInfo[] {
     const fit = list.filter(fighter => !fighter.isElf && (mode === 0 ? fighter.getFear() >= limit : fighter.getFear() <= limit))
     if ((countMode === 1 && fit.length !== exact) || (countMode === 2 && fit.length === exact)) return []

@@ -12,7 +12,7 @@ const REACTION_MS = 300
 const FINGER = 1
 const DRAG_FRAMES = 6
 
-/** What was waited for did not come. */
+/** A wait has taken longer than its limit. */
 export class Stuck extends Error {}
 
 /**
@@ -25,7 +25,7 @@ export abstract class Hand {
   protected abstract askServer(name: string, args: object): unknown
   protected abstract sendAsServer<T>(message: Message<T>, value: T): unknown
 
-  /** Lets code come that is loaded on demand, where time does not pass by itself. */
+  /** Waits for code that is loaded on demand. Needed where the test steps the time itself. */
   protected async loadCode(): Promise<void> {}
 
   // ---- time
@@ -36,7 +36,7 @@ export abstract class Hand {
     await this.until(() => platform.frame.realNow >= end, `${ms} ms`, ms + PATIENCE_MS)
   }
 
-  /** Runs frames until something is so, and answers it. A failure tells `what`, or else the condition's code. */
+  /** Runs frames until `ask` answers something, and returns that. The error of a failure names `what`, else the code of `ask`. */
   async until<T>(ask: () => T, what: string | (() => string) = `${ask}`, patienceMs = PATIENCE_MS): Promise<NonNullable<T>> {
     const end = platform.frame.realNow + patienceMs
     for (let frames = 0; ; frames++) {
@@ -105,7 +105,7 @@ export abstract class Hand {
     return shownPanels().map(nameOfPanel)
   }
 
-  // ---- fingers
+  // ---- touch
 
   /** Waits until a finger at the node's middle would reach it, and taps there. A point is tapped whatever lies there. */
   tap(target: string | Point): Promise<void> {
@@ -158,7 +158,7 @@ export abstract class Hand {
     return this.until(reached, () => `a tap on "${target}": ${aimAt(target)}; open are: ${this.panels.join(', ')}`)
   }
 
-  // ---- eyes
+  // ---- what the screen shows
 
   node(path: string): Node2D {
     const node = findNode(path)

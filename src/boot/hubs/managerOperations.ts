@@ -67,19 +67,19 @@ export class HubOperations extends Hub {
     managerHub.uiManager.setBlackVisible(true)
   }
 
-  /** The one answer to everything that the start needs and did not get. */
+  /** Tells that something the start needs did not load, and offers to try again. */
   showLoadFailure(retry: () => void): void {
     this.log('load failed')
     this.loadingView?.showFailure(retry)
   }
 
-  /** A panel's script or files did not come. Without those of the start there is no game; any other the next tap asks for again. */
+  /** A panel's script or files did not load. A panel of the start offers to try again; any other loads again at the next tap. */
   showPanelFailure(panelId: number): void {
     if (START_PANELS.includes(panelId)) this.showLoadFailure(() => managerHub.uiManager.showPanel(panelId))
     else managerHub.tipsManager.showFloatTip('加载失败，请检查网络后重试')
   }
 
-  /** Calls back once the hubs hold everything: at once, unless the player is quicker than the network. */
+  /** Calls back once the hubs hold everything: at once, unless the player taps before all of it has loaded. */
   prepareFeatures(done: () => void): void {
     if (managerHub.commonMessageSender) {
       done()
@@ -166,7 +166,7 @@ export class HubOperations extends Hub {
     dataHub.isLogin = true
     this.clear()
     this.hangUp()
-    // Neither a won chapter nor a connection under repair is the new account's.
+    // A won chapter that waits for its answer, or a connection under repair, belongs to the old account.
     dataHub.isSendBattleResult = dataHub.isAutoConnect = false
     managerHub.uiManager.closeAllPanel()
     this.showLoadingView()

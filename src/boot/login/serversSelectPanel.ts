@@ -78,7 +78,7 @@ export class ServersSelectPanel extends BasePanel<View, Params> {
   private moveTo(server: ServerItemInfo): void {
     const { startInfo } = dataHub
     startInfo.enter(server)
-    // A chapter won on the old server is none of the new role's.
+    // A chapter won on the old server does not belong to the new role.
     dataHub.isSendBattleResult = false
     // Payments ask the current server whether it takes any.
     startInfo.setCurServerInfo(server)

@@ -15,7 +15,7 @@ const AUTO_ENTER = 33000
 const ENTER_PAUSE = 2000
 const ASK_ACCOUNT = '请输入账号'
 
-/** The first screen that answers: the chosen server, the agreement, and the way into the game. */
+/** The first screen that takes taps: the chosen server, the agreement, and the way into the game. */
 export class StartLoginPanel extends BasePanel<View> {
   private readonly _kv = 'loginCheckBoxFlag'
   // The chosen server as the panel last saw it.
@@ -29,7 +29,7 @@ export class StartLoginPanel extends BasePanel<View> {
   /** When the screen was last tapped. */
   private _time = 0
 
-  /** The loading view goes as this one comes. */
+  /** The loading view stays until this panel is complete. */
   protected override get fillsScreen(): boolean {
     return true
   }
@@ -198,7 +198,7 @@ export class StartLoginPanel extends BasePanel<View> {
     managerHub.sdkApi.writeKV(this._kv, 'true')
   }
 
-  /** Why the player may not enter, as what tells him so; nothing when he may. */
+  /** Tells the player why he may not enter; null when he may. */
   private refusal(server: ServerItemInfo | null): (() => void) | null {
     const { tipsManager, yuyanbaoManager } = managerHub
     const float = (textId: number) => () => tipsManager.showFloatDesc(textId)

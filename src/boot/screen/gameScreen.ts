@@ -20,7 +20,7 @@ export async function addGameScreen(): Promise<void> {
   managerHub.tCreator.cells = cells
   dataHub.selfPlayerInfo.createFightNum = (base, added) => new FightRise(base, added)
   const { loaderManager, pathManager } = managerHub
-  // Most items have their pictures where money has its own.
+  // Most items have their pictures in the same sheet as money.
   const sheet = configHub.itemtemplateList.getTemp(ItemId.MONEY_ITEMID_GOLD)?.sheet_pic
   if (sheet) loaderManager.preLoad(pathManager.getAtlasUrl(sheet), PreloadType.spriteSheet)
   for (const name of prefabs) loaderManager.preLoad(`resources/ui/item/item_${name}.lh`, PreloadType.prefab)

@@ -30,7 +30,7 @@ function rateLabel(): (text: string) => void {
   }
 }
 
-/** The log-in comes with its own letters alone. */
+/** Loads the whole font: the log-in has only the letters that it needs itself. */
 function moreLetters(): Promise<void> {
   return new Promise((resolve, reject) => {
     const { moreFont } = startSettings
@@ -38,7 +38,7 @@ function moreLetters(): Promise<void> {
   })
 }
 
-/** `shown` hears when the loading view has something to show. */
+/** `shown` is called when the loading view has something to show. */
 export function plainScreen(shown?: () => void): Screen {
   const uiManager = new UIManager(root, new PanelClasses(panelModules))
   let game: typeof import('./gameScreen') | null = null

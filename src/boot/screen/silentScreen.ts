@@ -5,7 +5,7 @@ type ScreenPart = Exclude<
   'visible' | 'hasMainViews' | 'scene2d' | 'prepare' | 'adapt' | 'createLoading' | 'createScenes' | 'showRate'
 >
 
-/** Told what was asked of a part; what it answers is the call's result. */
+/** Gets every call of a part. Its answer becomes the result of that call. */
 export type ScreenCall = (part: ScreenPart, operation: string, args: unknown[]) => unknown
 
 /** The parts of a client without a screen: every operation exists and does nothing. */

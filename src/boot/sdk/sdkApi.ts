@@ -52,7 +52,7 @@ export class SdkApi {
   // Account
 
   showLogin(): void {
-    // 0 is no moment: a game that has started within the pause would never log in.
+    // 0 means "never": otherwise a game that has started within the pause could not log in.
     const isAnswered = this.sdkLoginTime > 0 && platform.frame.now - this.sdkLoginTime <= LOGIN_PAUSE
     if (!isAnswered) this.gameSdk.callSdk(SdkCode.SDK_SHOWLOGIN)
   }

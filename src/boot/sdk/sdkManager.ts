@@ -3,9 +3,9 @@ import { bootLog } from '#core/log'
 import { platform } from '#core/platform'
 import { SdkCode } from './sdkCode.table'
 
-/** The gate that every call to the platform's SDK and every callback from it passes. */
+/** All calls to the platform's SDK and all callbacks from it pass through here. */
 export class SDKManager {
-  /** Nothing answers here: no call leaves. Until the start has found out, none does either. */
+  /** True without an SDK. Calls go out only when this is false, so none does before the start has found out. */
   static isTest?: boolean
   static callBack: ((text: string) => void) | null = null
   static callBackTarget: object | null = null

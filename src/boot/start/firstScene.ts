@@ -1,11 +1,11 @@
 import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** Milliseconds after which a player would tap again, which would begin another log-in. */
+/** A player who sees no change for so many milliseconds taps again, which would begin another log-in. */
 const UNNOTICED = 400
 /** Milliseconds. */
 const PATIENCE = 10_000
-/** By then whoever shows the files holds them. */
+/** After this time the screens that show the files hold them themselves. */
 const HOLD = 3000
 
 /** The opening of a new player, and the map that the battle begins on. */
@@ -15,7 +15,7 @@ function firstFiles(): string[] {
   return [...managerHub.newlyGuideManager.getOpeningFiles(), ...(map?.getPictures() ?? [])]
 }
 
-/** Fetches what the game begins with, which would else be a white or a black screen. Goes on in any case. */
+/** Fetches what the game begins with, which would otherwise show a white or a black screen first. Goes on in any case. */
 export function loadFirstScene(goOn: () => void): void {
   const { hasScreen, loaderManager } = managerHub
   const files = hasScreen ? firstFiles() : []

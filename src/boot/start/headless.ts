@@ -18,7 +18,7 @@ export interface HeadlessOptions extends NodeOptions {
   sockets?: Sockets
   /** The web servers; without them every request fails. */
   http?: Http
-  /** Hears what the client would have shown. */
+  /** Gets the calls that would have shown something. */
   onScreen?: ScreenCall
 }
 
@@ -49,7 +49,7 @@ export class HeadlessClient {
     addFeatures()
   }
 
-  /** Runs frames until something is so. */
+  /** Runs frames until `done` is true. */
   async until(done: () => boolean, elapsed?: number): Promise<void> {
     for (let frames = 0; !done(); frames++) {
       if (frames > PATIENCE) throw new Error(`stuck: ${done}`)

@@ -48,7 +48,7 @@ export abstract class ServerConnection {
     try {
       socketManager.connect(dataHub.startInfo.ip, dataHub.startInfo.port)
     } catch (error) {
-      // An address that is none.
+      // The address is not valid.
       reportError(error)
       this.connectFail()
     }
@@ -60,7 +60,7 @@ export abstract class ServerConnection {
     managerHub.socketManager.close()
   }
 
-  /** The role's server is gone: without a role the player picks another, else the game starts anew. */
+  /** The role's server no longer exists: a player without a role chooses another, else the game starts anew. */
   chooseServer(): void {
     if (dataHub.selfPlayerInfo.createRoleTime) {
       managerHub.sdkApi.onRebootGame()
@@ -69,7 +69,7 @@ export abstract class ServerConnection {
     dataHub.startInfo.on(EventType.Server_List_Data_Complete, this, this.showServers)
     dataHub.settingInfo.isInstallOpen = true
     dataHub.startInfo.serverListComplete = false
-    // There is no way on but this list.
+    // The player cannot go on without this list.
     this.loadServerList(() => this.tell(text(10000167), 10000168, () => this.chooseServer()))
   }
 
@@ -111,7 +111,7 @@ export abstract class ServerConnection {
     })
   }
 
-  /** A dialog above everything that has one way on. */
+  /** A dialog above everything, with one button. */
   protected tell(desc: string, buttonText: number, onBtn1Click: () => void): void {
     managerHub.newlyGuideManager.interrupt()
     managerHub.tipsManager.showDialogTip2({

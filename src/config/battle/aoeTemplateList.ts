@@ -11,7 +11,7 @@ const detail = {
   skillId: int32,
   /** Milliseconds, 0 = no limit. */
   lifeTime: int32,
-  /** Ends with its one use. */
+  /** Whether it ends after it has acted once. */
   isUseDead: bool,
 }
 

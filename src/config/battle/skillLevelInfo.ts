@@ -9,9 +9,9 @@ export const skillLevelFields = {
   needStar: int16,
   /** Milliseconds, as all times here. */
   cd: int32,
-  /** After the use starts the fighter does nothing else for so long. */
+  /** From the start of the use the fighter does nothing else for this time. */
   hardStraight: int32,
-  /** From the start of the use on it can be interrupted for so long. */
+  /** From the start of the use it can be interrupted for this time. */
   canBreakTime: int32,
   /** Phase table of presentation rows. */
   effectId: string,
@@ -60,7 +60,7 @@ type PhaseTable = readonly (readonly (readonly number[])[])[]
 const NONE: readonly number[] = []
 const ONE_EMPTY_ENTRY = [NONE] as const
 
-// Levels of a skill differ in little, and many skills work alike: what is written alike is one object.
+// Levels of a skill differ little and many skills are alike, so equal texts share one parsed object.
 const lists = new Map<string, readonly number[]>()
 const tables = new Map<string, PhaseTable>()
 

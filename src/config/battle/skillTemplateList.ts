@@ -12,7 +12,7 @@ const detail = {
   description: textByIdText,
   /** 0 active, 1 passive. */
   activeType: int8,
-  /** Of the choice among active skills; 99 = used once while the fighter walks in. */
+  /** Priority in the choice among active skills; 99 = used once while the fighter walks in. */
   priority: int16,
   costAnger: int16,
   fixPosData: numbers(),

@@ -195,7 +195,7 @@ export class ConditionTemplateList extends DefineTable {
     return isOpen
   }
 
-  /** The key matters in the first call only. */
+  /** The result is kept, so only the key of the first call counts. */
   getCumulativeRechargeType(key: number): number {
     const types = this.once('cumulativeRecharge', () => new Map(this.getValueList2(key).map(row => [row[0], row])))
     const today = dataHub.serverOpenDay

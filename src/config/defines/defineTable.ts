@@ -40,7 +40,7 @@ export class DefineTable extends listOf(ConditionTemplateInfo) {
     return value
   }
 
-  /** The value as a list. Every key has but one form, so that it can name what is kept. */
+  /** The value as a list. It is kept by its key alone, since every key has only one form. */
   protected list(key: number, separator = ','): Row {
     return this.once(key, () => this.getValueList(key, separator))
   }
@@ -55,7 +55,7 @@ export class DefineTable extends listOf(ConditionTemplateInfo) {
     return this.table(key).find(row => start.every((cell, i) => row[i] === cell))
   }
 
-  /** The last one: it replaces those before it. */
+  /** The last row that starts with these numbers: it replaces earlier ones. */
   protected last(key: number, ...start: number[]): Row | undefined {
     return this.table(key).findLast(row => start.every((cell, i) => row[i] === cell))
   }

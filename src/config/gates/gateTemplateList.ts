@@ -18,7 +18,7 @@ export class GateTemplateList extends listOf(GateTemplateInfo) {
   private readonly gates = this.groupBy(row => row.id)
   /** The last gate of the table. */
   Max_GateId = 0
-  /** Beyond the last gate, those after this one are fought again and again; known once it was needed. */
+  /** Beyond the last gate of the table, the gates after this one repeat. Set when it is first needed. */
   Repeat_GateId?: number
 
   override parseInfo1(row: GateTemplateInfo): void {

@@ -118,7 +118,7 @@ export class HeroPropTemplateList extends TemplateList<HeroPropTemplateInfo> {
   }
 }
 
-/** So much of a property as makes up its share of a fight value. */
+/** The amount of a property that makes up its share of a fight value. */
 function convert(fight: number, propertyId: number, share = 0): number {
   const score = configHub.propertyTemplateList.getInfo(propertyId)?.score
   return score ? Math.ceil((fight * share) / Math.round(score * 10000)) : 0

@@ -4,9 +4,9 @@ type SheetCallback = (sheet: Resource | null, params: never) => void
 
 /** What the UI manager knows of one screen. */
 export class PanelInfo {
-  /** Of the prefab. */
+  /** Address of the prefab. */
   readonly panelPath: string
-  /** Of the sheet, where the panel has one of its own. */
+  /** Address of the sheet, where the panel has one of its own. */
   readonly spriteSheetPath: string | undefined
   readonly parentType: number
   readonly adaptType: number

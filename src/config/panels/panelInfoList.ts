@@ -119,7 +119,7 @@ export class PanelInfoList {
     return keptForever.includes(panelId)
   }
 
-  /** Whoever opens one of these closes everything else first. */
+  /** Whether everything else closes before this panel opens. */
   needCloseOtherPanel(panelId: number): boolean {
     return panelId === P.fightPanel || leaderTabs.includes(panelId)
   }

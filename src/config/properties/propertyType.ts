@@ -64,7 +64,7 @@ const addPropertysList = (first: Properties, second: Properties, subtract = fals
 
 const scoreOf = (item: PropertyItem) => item.proValue * (item.proTempInfo?.score ?? 0)
 
-/** The first scores of attack and defence that lie before the point where both are known. */
+/** The scores of attack and defence: the first of each, but nothing after the item at which both are known. */
 function linkScores(list: Properties): Readonly<Record<number, number>> {
   const scores: Record<number, number> = { [PropertyId.attack]: 0, [PropertyId.defence]: 0 }
   for (const item of list) {

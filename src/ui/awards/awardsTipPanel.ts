@@ -6,7 +6,7 @@ import { GetItemCell } from './getItemCell'
 
 type View = typeof import('./heroHandBookAwardPanel.view').default
 
-/** Of the cells. */
+/** The sprite sheet of the cells. */
 const SHEET = 'resources/ui/getItemPanel/getItemPanel.atlas'
 const CELL = { width: 157, height: 180, gapX: 40, gapY: 50, columns: 3 }
 const FRAMES_A_CELL = 3
@@ -14,7 +14,7 @@ const FRAMES_A_CELL = 3
 const LAST_FRAMES = 30
 const HEADER = ['jiesuanwenbendi', 'jiangliyulan', 'jianglitubiao', 'scoreLabel'] as const
 
-/** Fewer awards take less room, and the header comes down to them. */
+/** Fewer awards need less room, and the header moves down to them. */
 const layouts = [
   { most: 3, header: 260, y: 610, height: 212 },
   { most: 6, header: 160, y: 525, height: 425 },

@@ -8,7 +8,7 @@ interface Draw {
   /** Tickets, cards or eggs that are left. */
   count: number
   draw(times: number): void
-  /** Of the second button. */
+  /** How often the second button draws. */
   times?: number
   right?: number
   closes?: boolean

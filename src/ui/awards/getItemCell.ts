@@ -14,7 +14,7 @@ export type Obtained = ItemInfo | HeroItemInfo
 
 const GLOW = 500009
 const BADGES = [1, 2, 3, 4] as const
-/** Around things of high quality. */
+/** Effects around items of high quality, by quality. */
 const qualityEffects: Readonly<Record<number, number>> = { 5: 500032, 6: 500086, 7: 500087, 8: 500090 }
 const SHOW = { from: 0.8, time: 500 }
 
@@ -26,7 +26,7 @@ export class GetItemCell extends TUINode<Row> {
 
   constructor(
     private _itemInfo: Obtained | null = null,
-    /** In a list. */
+    /** Its index in a list. */
     public index = -1,
   ) {
     super()
@@ -92,7 +92,7 @@ export class GetItemCell extends TUINode<Row> {
     return figureId ? this.spawnEffect(figureId, x + width / 2, y + height / 2) : null
   }
 
-  /** Comes up out of the ground. */
+  /** Fades in while it grows. */
   playShowAnim(): void {
     this.playAlphaAnim(SHOW.from, 1, SHOW.time)
     this.playScaleAnim(SHOW.from, 1, SHOW.time)

@@ -33,7 +33,7 @@ const TITLES = ['title/gongxihuode', 'title/jiangliyulan', 'title/saodanghuode']
 const BUTTONS = ['btnLayer/btn1', 'btnLayer/btn2'] as const
 const CELL = { width: 171, height: 193, gap: 25, columns: 3, margin: 2 }
 const ROOM = { width: 567, height: 638 }
-/** Of the coloured ground, above and below the list. */
+/** Height of the coloured ground above and below the list. */
 const GROUND = 40 + 28
 /** Milliseconds from one cell to the next. */
 const PACE = 25
@@ -77,7 +77,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     this.moneys = (['topLayer/moneyItem2', 'topLayer/moneyItem1'] as const).map(name => new MoneyItem(this.ui[name]))
   }
 
-  /** A tap anywhere hurries the cells. */
+  /** A tap anywhere lets the cells come faster. */
   private createTouchMask(): TUINode {
     const mask = managerHub.tCreator.createNode()
     const { width, height } = managerHub.uiManager.getLayer1Size()
@@ -100,7 +100,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     this.showTower()
     this.showMoney(findType, getType)
     this.ui.btnLayer.hide()
-    // A result that comes while a hero is revealed doesn't wait for him.
+    // A new result does not wait for the reveal of a hero.
     dataHub.isStopGetItemPlay = false
     this.pausedIndex = 0
     this.setListPos()

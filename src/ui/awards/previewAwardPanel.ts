@@ -1,6 +1,6 @@
 import { AwardsTipPanel } from './awardsTipPanel'
 
-/** So many fit without scrolling. */
+/** This many awards fit without scrolling. */
 const FIT = 6
 
 /** Awards without a title; they are the first parameter. */

@@ -4,7 +4,7 @@ import { Label, type Node2D } from '#engine'
 /** Design pixels that the texts on a cell keep when the cell is small, as far as there is room for them. */
 const READABLE = 18
 const MOST_GROWTH = 1.6
-/** Of a cell; grounds end there. */
+/** Width of a cell's rim, where the grounds of texts end. */
 const RIM = 12
 
 interface Home {

@@ -24,7 +24,7 @@ interface Extra {
   y: number
   width?: number
   height?: number
-  /** Among the children; on top without one. */
+  /** Its place among the cell's children; the topmost one when left out. */
   index?: number
 }
 
@@ -118,7 +118,7 @@ export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
 
   // ---- parts
 
-  /** What only comes and goes needs no component. */
+  /** Works on the node itself: a part that is only shown and hidden needs no component. */
   protected showPart(path: NodePath<V> | SharedPath, flag: boolean): void {
     const part = this._nodeList?.get(path)
     if (part) part.visible = flag

@@ -28,7 +28,7 @@ export class CellEffect {
     else if (flag && id > 0) this.begin(this.cell)
   }
 
-  /** Again on what the cell shows now. */
+  /** Plays the effect again over the picture that the cell shows now. */
   replay(): void {
     if (this.isShown) this.set(true, this.id, this.scale.x, this.scale.y)
   }

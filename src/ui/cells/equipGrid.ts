@@ -39,7 +39,7 @@ export class EquipGrid extends LevelGrid {
     return this._place
   }
 
-  /** A tap tells about the equipment. */
+  /** A tap opens the tip of the equipment. */
   addTouchTip(): void {
     this.addTouchCallBack(this.showTips, this)
   }

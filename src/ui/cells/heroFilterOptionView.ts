@@ -5,7 +5,7 @@ import type { TUIImage } from '../kit/tuiImage'
 
 type View = typeof import('./heroFilterOptionView.view').default
 
-/** The frame stands out around the icon by so much. */
+/** Pixels by which the frame is larger than the icon on each side. */
 const FRAME = 4
 const SELECTION = { first: 4, others: 5, top: 4 }
 

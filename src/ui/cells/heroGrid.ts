@@ -14,7 +14,7 @@ type Row = RowOf<typeof import('./item.view').default, 'heroGrid'>
 const STARS = ['starLayer/star1', 'starLayer/star2', 'starLayer/star3', 'starLayer/star4', 'starLayer/star5'] as const
 const STAR_ROW = { width: 120, star: 25, gap: 2 }
 const BREATH = 1000
-/** Around heroes of gold. */
+/** The effect around golden heroes. */
 const GOLD = { effect: 500067, index: 4, x: 72, y: 66, scale: 1.26 }
 const PLUS = { picture: 'jiahao', x: 28, y: 28, width: 83, height: 87 }
 
@@ -47,7 +47,7 @@ export class HeroGrid extends BaseGrid<Row> {
     this.begin()
   }
 
-  /** A role that nobody owns has the stars that were there before: none of the cell's last hero. */
+  /** Resets the stars: a role that nobody owns must not show those of the cell's last hero. */
   private begin(): void {
     this.setStar(STARS.length)
     this.updateView()
@@ -149,7 +149,7 @@ export class HeroGrid extends BaseGrid<Row> {
     return this
   }
 
-  /** Shows the stars that resonate, and lets the next one breathe. */
+  /** Shows the stars that resonate, and lets the next one pulse. */
   setGongMingStarVisible(flag: boolean): void {
     this._isGongMingStar = flag
   }

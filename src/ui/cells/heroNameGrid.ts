@@ -92,7 +92,7 @@ export class HeroNameGrid extends SheetNode<View> {
     this.ui.name.hide()
   }
 
-  /** Gets the hero and the widget. */
+  /** The callback gets the hero and this widget. */
   setClickCallBack(callback: Callback | null, target?: object): void {
     this._clickCB = callback
     this._clickTarget = target

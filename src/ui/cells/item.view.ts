@@ -73,7 +73,7 @@ const commonBtn1 = btn('', 164, 74,
   img('bg2', 'tab_front', 164, 69).hide(),
   txt('label', '', 'tab', 148).cx().top(18).sample('标签'))
 
-/** All cells in their states, for the eye; the game loads the rows alone. */
+/** All cells in their states, for developers to look at. The game loads only the rows. */
 const specimens = box('', 720, 1280,
   img('', 'frame', 712, 1272).at(4, 4),
   list('qualities', 640, 260,

@@ -164,14 +164,14 @@ export class ItemGrid extends BaseGrid<Row> {
     this.setCount(item.getCount())
   }
 
-  /** The cell of nothing. */
+  /** Makes the cell empty. */
   override setDefault(): void {
     if (!this.component) return
     super.setDefault()
     this.clearMarks()
   }
 
-  /** What was asked for by name stays. */
+  /** The mask, the selection and the plus stay as their own setters left them. */
   private clearMarks(): void {
     this.setCount()
     this.setMaxLabel()
@@ -200,7 +200,7 @@ export class ItemGrid extends BaseGrid<Row> {
     if (shown) this._countLabel?.setString(managerHub.commonUtil.getKMNumberStr(count))
   }
 
-  /** What is owned and what is needed, say; shown also where counts are hidden. */
+  /** Any text in place of the count, such as "3/10". It shows even where counts are hidden. */
   setCountLabel(text: string | number): void {
     this.showPair('countBg', 'countLabel', true)
     this._countLabel?.setString(text)
@@ -314,7 +314,7 @@ export class ItemGrid extends BaseGrid<Row> {
     this.showPart('gou', flag)
   }
 
-  /** A tap tells about the item. */
+  /** A tap opens the tip of the item. */
   addTouchTip(): void {
     this.addTouchCallBack(this.onItemClick, this)
   }

@@ -80,7 +80,7 @@ export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
     return this._isAction
   }
 
-  /** Skills have none. */
+  /** Skills have no quality. */
   override setQuality(): void {}
 
   /** 1 = a golden frame above the icon, else a plain ground below it. */

@@ -61,7 +61,7 @@ export class EffectObj2D extends Node2D {
     this.dispose()
   }
 
-  /** The effect stands in its place and begins. */
+  /** Called when the effect is in its place and starts. */
   setResCompleteCallBack(callback: Callback | null, target?: object): void {
     this.onResource = callback
     this.resourceTarget = target
@@ -93,7 +93,7 @@ export class EffectObj2D extends Node2D {
     this.destroy()
   }
 
-  /** Also when the node that it lies in ends. */
+  /** Also called when a parent node is destroyed. */
   protected override disposed(): void {
     managerHub.loaderManager.removeLoader(this.path, this.loaded, this)
     managerHub.tickManager.removeTick(this.tick, this)

@@ -103,7 +103,7 @@ export class SpineEffect extends Node2D {
     this.destroy()
   }
 
-  /** Also when the node that it lies in ends. */
+  /** Also called when a parent node is destroyed. */
   protected override disposed(): void {
     this.release()
     managerHub.tickManager.removeTick(this.tick, this)

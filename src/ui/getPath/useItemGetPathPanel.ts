@@ -12,7 +12,7 @@ type View = typeof import('./useItemGetPathPanel.view').default
 type Params = PanelParams['useItemGetPathPanel']
 
 const ICON = 96
-/** Fewer stand in the middle. */
+/** Fewer pictures than this are centred. */
 const FULL_ROW = 3
 
 /** An item that the player lacks, and the ways to get it as a strip of pictures. */

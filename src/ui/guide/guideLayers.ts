@@ -12,5 +12,5 @@ export function holdTouches(layer: Node2D, isHeld: boolean): void {
   layer.touchEnabled = isHeld || undefined
 }
 
-/** Of the root of the 2D tree, the safe areas included. */
+/** Height of the whole stage, the safe areas included. */
 export const displayHeight = (): number => managerHub.uiManager.getStageHeight()

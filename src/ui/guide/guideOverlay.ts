@@ -59,7 +59,7 @@ export class GuideOverlay {
       this.finger.play()
     }
     this.finger.setPosition(x, y)
-    // Where it would leave the screen it comes from the other side.
+    // A hand that would leave the screen is mirrored.
     const { width, height } = managerHub.uiManager.layer3
     this.finger.setScale(x + HAND > width ? -1 : 1, y + HAND > height ? -1 : 1)
   }

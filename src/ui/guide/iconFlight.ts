@@ -7,7 +7,7 @@ import { displayHeight } from './guideLayers'
 const FLIGHT_FRAMES = 30
 const ARRIVAL_DISTANCE = 12
 const FRAMES_AFTER_ARRIVAL = 15
-/** It plays this far from the target, which is the middle of the node that the icon flies to. */
+/** Offset from the target, which is the middle of the node that the icon flies to. */
 const ARRIVAL_EFFECT = { id: 500027, x: 120, y: 140 }
 
 /** `x` and `y` are the corner of the link's node on `layer3`. */

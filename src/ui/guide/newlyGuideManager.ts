@@ -141,7 +141,7 @@ export class NewlyGuideManager {
     return path ? [path, path.replace(/\.lh$/, '.atlas')] : []
   }
 
-  /** A gate was won during the last step of the run before. Its own steps have still to begin. */
+  /** A gate was won during the last step of the previous run. The steps of that gate have still to begin. */
   private get isOutrun(): boolean {
     return this.step !== null && this.index < 0 && this.steps.length > 0
   }
@@ -153,7 +153,7 @@ export class NewlyGuideManager {
     this.opening = tipLayer.addChild(new SpineEffect())
     this.opening.setPosition(tipLayer.width / 2, (tipLayer.height - CANVAS_HEIGH) / 2 + CANVAS_HEIGH)
     this.opening.setResId(OPENING.figureId)
-    // Its white layer waits for it: the picture of before stays until then.
+    // The opening and its white layer appear together; until then the previous picture stays.
     stage.screen?.receive(this.opening, true)
     managerHub.audioManager.stopPlayMusic()
     this.opening.play('show', false, this.startSpinComplete, this)
@@ -281,7 +281,7 @@ export class NewlyGuideManager {
     // A host that wakes is not reported itself, only its tab is.
     const shown = panelId === wanted ? panel : panel.panelInfo.groupId === wanted && uiManager.getHost(wanted)
     if (!shown) {
-      // An offer that opens with the same gate would lie behind the announcement, whose end closes it anyway.
+      // An offer that opens with the same gate would lie behind the announcement, which closes it at its end anyway.
       const isInTheWay = this.view instanceof NewlyOpenView && uiManager.isNormalPanel(panelId)
       if (!isInTheWay && panelId !== P.mainMenu && !this.stepPanelIds.includes(panelId)) return
       if (uiManager.isNormalPanel(panelId)) uiManager.closePanel(panelId)

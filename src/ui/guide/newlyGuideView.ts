@@ -74,7 +74,7 @@ export class NewlyGuideView extends TUINode {
 
   private sheetComplete(sheet: Resource | null): void {
     if (!sheet) {
-      // Nothing would ever lift the dark layer.
+      // Without its sheet the view cannot show anything to tap, and the dark layer would stay for ever.
       this.startFrameTimer(1, this.passHandler)
       return
     }

@@ -13,7 +13,7 @@ const SHOWN_MS = 3000
 const ICON = { x: 5, y: -95 }
 const MENU_ICON = '1'
 
-/** Sheet, frame and name. A menu icon is told by its id alone. */
+/** Sheet, frame and name. A menu icon is given by its id alone. */
 function parseContent(content: string): string[] {
   const [kind, ...fields] = content.split(',')
   return kind === MENU_ICON ? [configHub.iconTemplateList.getInfo(Number(fields[0]))?.path ?? '', ...fields] : fields

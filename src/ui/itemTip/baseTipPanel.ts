@@ -12,7 +12,7 @@ export class BaseTipPanel<Params> extends BasePanel<View, Params> {
   protected readonly _startOffsetY = 44
   protected readonly _bgBottomSize = 35
   protected _currentOffsetY = 0
-  /** Below the window. */
+  /** A label below the window. */
   protected _downLabel!: TUILabel
   private _layerList: TUINode[] = []
 

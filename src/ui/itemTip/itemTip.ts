@@ -41,7 +41,7 @@ export class ItemTip extends BaseTipPanel<ItemInfo> {
     this.updateBgSize(this.getCurrentOffsetY() + this._baseDesUnit.getHeight() + this._bgBottomSize + 20)
   }
 
-  /** Below all the others. */
+  /** Places the buttons below all other units. */
   protected addButtons(unit: BaseButtonUnit, offset: number): void {
     this.AddLayout(unit, offset)
     this.updateBgSize(this.getCurrentOffsetY() + unit.getHeight() + this._bgBottomSize)
@@ -92,7 +92,7 @@ function ownedCount(item: ItemInfo): number {
   return item.getBagType() === 0 ? dataHub.itemInfoList.getItemCount(templateId) : item.getCount()
 }
 
-/** With a button that is still to lead somewhere. */
+/** An item tip with a button that does not lead anywhere yet. */
 export class ItemPreViewTip extends ItemTip {
   private buttons!: BaseButtonUnit
 

@@ -29,7 +29,7 @@ class TipUnit<V extends Layout> extends TUINode<V> {
   }
 }
 
-/** What it is, and how many there are. */
+/** What the item is, and how many the player has. */
 export class BaseMsgUnit extends TipUnit<Layer<1>> {
   declare private grid: ItemGrid
   declare private itemInfo: ItemInfo
@@ -59,7 +59,7 @@ export class BaseMsgUnit extends TipUnit<Layer<1>> {
     if (isMerge) this.writeNeed(1, count)
   }
 
-  /** What so many merges take. */
+  /** Shows how many pieces this number of merges takes. */
   updateMegreCount(merges: number): void {
     this.writeNeed(merges, this.itemInfo.getCount())
   }
@@ -87,7 +87,7 @@ export class BaseDesUnit extends TipUnit<Layer<2>> {
     this.setDescribeHight(LEAST_DESCRIPTION - this.text.getPosition().y - MARGIN)
   }
 
-  /** Of the heading. */
+  /** Sets the text of the heading. */
   override setName(title: string): void {
     this.ui.label1.setString(title)
   }
@@ -104,7 +104,7 @@ export class BaseDesUnit extends TipUnit<Layer<2>> {
     this.text.setAlign(horizontal, vertical)
   }
 
-  /** Of the text alone. A text that is longer scrolls. */
+  /** The height of the text alone. A longer text scrolls. */
   setDescribeHight(height: number): void {
     const ground = this.ui.img1
     this.text.setSize(null, height)
@@ -133,7 +133,7 @@ export class BaseListUnit extends TipUnit<Layer<4>> {
     this.setListFormat(118, 118, 3, 2)
   }
 
-  /** Of the heading. */
+  /** Sets the text of the heading. */
   override setName(title: string): void {
     this.ui.label1.setString(title)
   }
@@ -155,7 +155,7 @@ export class BaseListUnit extends TipUnit<Layer<4>> {
     this.list.setCallBacks(make, idOf, count, target)
   }
 
-  /** Before `setListFormat`. */
+  /** Call it before `setListFormat`. */
   setListGap(horizontal: number, vertical: number): void {
     this.list.setGap(horizontal, vertical)
   }
@@ -182,7 +182,7 @@ export class BaseListUnit extends TipUnit<Layer<4>> {
     this.list.removeAllItems()
   }
 
-  /** Those made so far. */
+  /** The cells made so far. */
   getListItems(): ItemGrid[] {
     return this.list.getItems()
   }

@@ -21,12 +21,12 @@ export class ImageNumber {
     this._numGrap = gap
   }
 
-  /** Between the icon and the first character. */
+  /** Pixels between the icon and the first character. */
   setIconGrap(gap: number): void {
     this._iconGrap = gap
   }
 
-  /** Before a unit or a point. */
+  /** Pixels before a unit or a point. */
   setZMGrap(gap: number): void {
     this._zmGrap = gap
   }

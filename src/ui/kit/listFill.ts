@@ -11,12 +11,12 @@ export interface FillOptions<Cell, Data> {
   done?: () => void
   /** Where the list stands afterwards: at this index, or where it stood. The default is the start. */
   scrollTo?: number | 'same'
-  /** Of a strip that does not fill its node, or of each row of a grid. */
+  /** Alignment of a strip that does not fill its node, or of each row of a grid. */
   align?: Align
   /** Cells made per frame. */
   perFrame?: number
   columns?: number
-  /** Between the cells of a row, in place of the view's. */
+  /** Pixels between the cells of a row, in place of the view's. */
   gap?: number
 }
 

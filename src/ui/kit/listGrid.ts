@@ -25,7 +25,7 @@ export class ListGrid {
     return Math.floor(index / this.lineNum) * (this.itemH + this.gapH) + this.padding.top
   }
 
-  /** In a list of that width. */
+  /** The x of a cell in a list of this width. */
   x(index: number, width: number): number {
     const step = this.itemW + this.gapW
     const column = index % this.lineNum

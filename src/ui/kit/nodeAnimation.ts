@@ -32,7 +32,7 @@ export class NodeAnimation extends Owner {
     if (this._animTickTime === null) this.start()
   }
 
-  /** From the beginning, once there is a component. */
+  /** Starts from the beginning, as soon as there is a component. */
   start(): void {
     if (!this.node.component || (!this.scale && !this.alpha)) return
     this._animTickTime = 0

@@ -91,7 +91,7 @@ export class NodeTouch {
     this.initOnceClick()
   }
 
-  /** There is a new component. */
+  /** The node has a new component, on which nothing is registered yet. */
   begin(): void {
     this._isAddTouch = false
   }

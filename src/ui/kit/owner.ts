@@ -232,7 +232,7 @@ export abstract class Owner implements Disposable {
     }
   }
 
-  /** What can be made again when the panel wakes goes, here and in all that sleeps with this one. */
+  /** Gives up what can be made again when the panel wakes, here and in all that sleeps with this one. */
   sleepDeeply(): void {
     if (this.#isDeep || !this.#isAsleep) return
     this.#isDeep = true
@@ -240,9 +240,9 @@ export abstract class Owner implements Disposable {
     for (const part of this.#dependants()) part.sleepDeeply()
   }
 
-  /** What a kind of node does without while it sleeps deeply. */
+  /** Gives up what this kind of node does not need while it sleeps deeply. */
   protected shed(): void {}
-  /** Brings that back. */
+  /** Brings back what `shed` gave up. */
   protected restore(): void {}
 
   #dependants(): Owner[] {

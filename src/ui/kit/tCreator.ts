@@ -36,7 +36,7 @@ const kinds: Record<keyof Components, { node: new () => Node2D; wrap: (creator: 
 
 /** Makes every component, on a node that exists or on a new one. */
 export class TCreator {
-  /** The icon cells. Their code comes with that of the game. */
+  /** The icon cells. They are loaded with the code of the game. */
   cells!: typeof cells
 
   getNodeByType<Type extends string = ''>(node: Node2D, type?: Type): ComponentOf<Type>

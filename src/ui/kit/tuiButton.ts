@@ -54,7 +54,7 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
     if (label) label.strokeColor = this._isGray ? BUTTON_OUTLINES.grey : hue
   }
 
-  /** Without one, the child "label". */
+  /** Sets the label of the caption; null means the child "label". */
   setLabel(label?: TUILabel | null): void {
     this._label = label ?? this.findChild('label', 'Label')
   }
@@ -92,7 +92,7 @@ export class TUIButton<V extends Layout = Layout> extends TUINode<V> {
     this.caption?.setColor(color)
   }
 
-  /** Of the given image, or of the child "btn". */
+  /** Sets the common skin of the given image, or of the child "btn". */
   setCommonSkin(name: string, image?: TUIImage | null): void {
     const skinned = image ?? this.findChild('btn', 'Image')
     skinned?.setCommonSkin(name)

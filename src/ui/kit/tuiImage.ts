@@ -7,8 +7,8 @@ import { PressScale } from './pressScale'
 import { TUINode } from './tuiNode'
 
 /**
- * A picture: of the common sheet, of a shared sheet that is loaded on demand, or of a file of its own. What it holds it
- * gives back when it takes another of the same kind or is cleared.
+ * A picture: of the common sheet, of a shared sheet that is loaded on demand, or of a file of its own. It
+ * releases a loaded picture when it gets another of the same kind or is cleared.
  */
 export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
   declare component: Image2D | null
@@ -92,7 +92,7 @@ export class TUIImage<V extends Layout = Layout> extends TUINode<V> {
     if (this._useSourceSize) this._size = null
   }
 
-  /** That of the picture, which may still be on its way. */
+  /** The size of the picture, which may still be loading. */
   override getSize(): Point {
     const { component } = this
     return this._useSourceSize && component ? { x: component.width, y: component.height } : super.getSize()

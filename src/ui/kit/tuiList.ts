@@ -48,7 +48,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private _scrollCB: Callback | null = null
   private _scrollTarget: object | undefined
   private _autoToBottom = false
-  /** Cells are made from their records alone, so others may take their place. */
+  /** Whether cells can be made again from their records alone, so that they need not be kept. */
   canRemake = false
   private arrows: ListArrows | null = null
   /** Holds the prefab of rows from another view. */
@@ -138,13 +138,13 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.canRemake = false
   }
 
-  /** Before `setFormat`. */
+  /** Call it before `setFormat`. */
   setGap(horizontal = 0, vertical = 0): void {
     this.grid.gapW = horizontal
     this.grid.gapH = vertical
   }
 
-  /** Before `setFormat`. */
+  /** Call it before `setFormat`. */
   setPadding(top = 0, right = 0, bottom = 0, left = 0): void {
     this.grid.padding = { top, right, bottom, left }
   }
@@ -178,13 +178,13 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this._autoToBottom = flag
   }
 
-  /** Shown while there is more in their direction. */
+  /** Arrows that show while there is more in their direction. */
   setArrow(up?: TUINode | null, down?: TUINode | null, left?: TUINode | null, right?: TUINode | null): void {
     this.arrows?.dispose()
     this.arrows = up || down || left || right ? new ListArrows(this, up, down, left, right) : null
   }
 
-  /** Hears of the player dragging the list. */
+  /** Called while the player drags the list. */
   setScrollCallBack(callback?: Callback | null, target?: object): void {
     if (this._scrollCB) this.component?.off('scrollDrag', this._scrollCB, this._scrollTarget)
     if (callback) this.component?.on('scrollDrag', callback, target)
@@ -255,7 +255,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     return this._itemNode!
   }
 
-  /** Above the cells and scrolling with them. */
+  /** A node above the cells that scrolls with them. */
   getITopNode(): TUINode {
     return this._topNode!
   }
@@ -398,7 +398,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   removeAllItems(): void {
     this.dropItems()
     this.grid.count = 0
-    // A jump that still waited was one of the old list.
+    // A jump that still waits belongs to the old list.
     this._jumpPos = null
     this.scrollToTop()
     this.scrollPosChange()
@@ -468,7 +468,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.jumpToPos(x, y)
   }
 
-  /** At once where the content reaches that far; else when the cells around the place are made. */
+  /** Jumps at once where the content reaches that far; else when the cells around the place are made. */
   jumpToPos(x: number, y: number): void {
     const { component } = this
     if (!component) return
@@ -515,7 +515,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     if (!jump) return
     this._jumpPos = null
     this.component?.scrollTo(jump.x, jump.y)
-    // Of a place beyond the content only its end is reached.
+    // A jump beyond the content stops at its end, so the real place is taken over.
     this.scrollPosChange()
   }
 

@@ -153,5 +153,5 @@ export class TUIMaskBar extends TUIImage {
   }
 }
 
-/** Of nothing there is nothing to fill. */
+/** A total of 0 gives an empty bar. */
 const share = (value: number, total: number) => (total ? value / total : 0)

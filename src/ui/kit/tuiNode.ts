@@ -125,7 +125,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
 
   // ---- the tree
 
-  /** On top, or at an index. The parent it has already lifts it to the top. */
+  /** Puts the node on top of the parent's children, or at an index. The same parent again moves it to the top. */
   setParent(parent: Node2D | null, index?: number): void {
     this._parent = parent && contentOf(parent)
     this._parentIndex = this._parent && index !== undefined ? Math.min(index, this._parent.childCount) : undefined
@@ -190,7 +190,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
 
   private static lookUp(node: Node2D, type?: string): TUINode {
     const child = managerHub.tCreator.getNodeByType(node, type || typeOfKind[node.kind])
-    // It lasts as long as the component that it lies in, which a pooled cell keeps.
+    // It belongs to no owner: it lasts as long as the component around it, which a pooled cell keeps.
     child.belongTo(null)
     lookedUp.set(node, child)
     return child
@@ -265,7 +265,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     this.setPosition(x + (dx ?? 0), y + (dy ?? 0))
   }
 
-  /** Moves the point about which the node turns and grows. With `keepPosition` the node stays where it is to the eye. */
+  /** Moves the point about which the node turns and grows. With `keepPosition` the node does not visibly move. */
   setAnchor(x: number, y: number, keepPosition = true): void {
     const { component } = this
     const corner = component && this.getPosition()
@@ -445,7 +445,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     this.touches._isPropagation = flag
   }
 
-  /** Hears of the next click only. A weak one comes instead of the node's own callback. */
+  /** The handler gets only the next click. With `isWeakClick` it replaces the node's own callback. */
   setGuideHandler(handler: Callback | null, target?: object | null, isWeakClick = false): void {
     this.touches.setGuide(handler, target, isWeakClick)
   }
@@ -480,7 +480,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     return this.redDot
   }
 
-  /** A place of 0 or none keeps the one told before: the upper right corner unless any was. */
+  /** Without a place (or with 0) the dot stays where it was; at first that is the upper right corner. */
   setReddot(flag: boolean, x?: number, y?: number): void {
     if (flag || x || y || this.redDot) this.dot.set(flag, x, y)
   }

@@ -53,12 +53,12 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.showUpdateScene()
   }
 
-  /** No window shows itself half drawn. */
+  /** Shows the panel only when all of it can be drawn. */
   private receive(): void {
     if (this.component) stage.screen?.receive(this.component, this.fillsScreen)
   }
 
-  /** The picture of before stays until the panel is complete. */
+  /** Whether the previous screen stays on view until the panel is complete. */
   protected get fillsScreen(): boolean {
     return !managerHub.uiManager.isNormalPanel(this.getPanelId())
   }
@@ -91,7 +91,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   setPanelAlign(adaptType: number, layerWidth?: number, edges: Edges = CENTRED): void {
     const { component } = this
     if (!component) return
-    // The view of a page brings edges of its own.
+    // The view of a page has its own edges.
     if (adaptType === 1) component.setEdges(component.edges ?? edges)
     else if (adaptType === 2) {
       if (layerWidth !== undefined && layerWidth < managerHub.uiManager.CANVAS_WIDTH) component.width = layerWidth
@@ -142,7 +142,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     this.removeEvent()
   }
 
-  /** The dialog keeps it: it must open without a connection. */
+  /** The dialog keeps its sheet: it must open without a connection. */
   private releaseSheet(): void {
     const info = this.panelInfo
     if (info.spriteSheetPath && info.panelId !== PanelId.dialogTipPanel)

@@ -7,7 +7,7 @@ import type { BasePanel } from './basePanel'
 
 type Wish = 'needBg' | 'clickBgClose'
 
-/** What the dim layer looks at: the open panels, the latest first, and the host of a group. */
+/** What the dim layer needs to know: the open panels, the latest first, and the host of a group. */
 export interface OpenPanels {
   readonly layers: readonly Node2D[]
   readonly openPanels: readonly BasePanel[]
@@ -36,7 +36,7 @@ export class DimLayer {
     const black = this._blackBgLayer
     black.setParent(this.layerOf(parentType))
     black.setAlpha(info.bgOpacity)
-    // It comes with its panel, not before.
+    // The dim layer appears together with its panel, not before.
     if (!black.getIsShow() && stage.screen?.isReceiving) stage.screen.receive(black.component!, false)
     black.show()
     black.setZTop()
@@ -108,5 +108,5 @@ export class DimLayer {
   }
 }
 
-/** Itself, or as a tab through its host. */
+/** Whether the panel, or the host of a tab, has this flag. */
 const owns = ({ panelInfo }: BasePanel, wish: Wish) => panelInfo[wish] || !!hostInfo(panelInfo)?.[wish]

@@ -34,7 +34,7 @@ export class IslandwarPassView {
     if (this.count === 1) this.alpha = 1
     if (this.count > BLACK_FRAMES) this.alpha -= FADE
     box.alpha = this.alpha
-    // Twenty steps of a twentieth leave a trace of rounding.
+    // Twenty steps of 0.05 do not end at exactly 0.
     if (this.alpha > 1e-9) return
     managerHub.tickManager.removeTick(this.onTick, this)
     box.destroy()

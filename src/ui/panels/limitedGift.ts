@@ -1,7 +1,7 @@
 import { PanelId as P } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** Who lacks something that a limited gift holds is offered that gift first: true when it is on its way. */
+/** Offers a limited gift to a player who lacks something that it holds. True when the offer comes. */
 export function offerGift(giftId: number | undefined): boolean {
   const gifts = dataHub.timeLimitGiftInfo
   if (!gifts.isCanSendLimitGift) return false
@@ -11,7 +11,7 @@ export function offerGift(giftId: number | undefined): boolean {
   return true
 }
 
-/** Which panel opens for somebody who wants to buy; null opens nothing now. */
+/** The panel that opens for a player who wants to buy; null when a limited gift is offered instead. */
 export function panelToBuy(shopId: number): number | null {
   const { shopType } = configHub
   if (!shopType.getShowBuyGetPanelByShopId(shopId)) return P.buyPanel

@@ -74,7 +74,7 @@ export class LoginOpenQueue {
     this.awaitedParams = params
   }
 
-  /** Opens one that can't wait for its turn. The others come after it. */
+  /** Opens a pop-up that can't wait for its turn. The others come after it. */
   openNow(panelId: number): void {
     this.panels.showPanel(panelId)
     if (this._curWaitingCloseOpenPanelId !== null || !this.panels.isComing(panelId)) return
@@ -82,7 +82,7 @@ export class LoginOpenQueue {
     this.waitFor({ panelId, params: null })
   }
 
-  /** Loads were dropped, as by a change of tabs: a greeting that was on its way comes again after a while. */
+  /** A change of tabs, for example, drops all loads: a greeting that was still loading comes again after a while. */
   retryDropped(): void {
     const panelId = this._curWaitingCloseOpenPanelId
     if (panelId === null || this.panels.isComing(panelId)) return
@@ -94,7 +94,7 @@ export class LoginOpenQueue {
     return panelId === this._curWaitingCloseOpenPanelId
   }
 
-  /** The awaited one goes with all panels: the others come after a while. */
+  /** All panels were closed, also the awaited one: the other greetings come after a while. */
   forgetAwaited(): void {
     if (this._curWaitingCloseOpenPanelId === null) return
     this._curWaitingCloseOpenPanelId = null

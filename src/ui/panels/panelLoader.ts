@@ -69,14 +69,14 @@ export class PanelLoader {
     if (info) this.release(info)
   }
 
-  /** Nobody needs the files of a panel that was not made. */
+  /** Releases the files of a panel that was not made. */
   release(info: PanelInfo): void {
     const sheet = info.spriteSheetPath
     if (sheet) managerHub.loaderManager.removeLoader(sheet, info.loadSheetComplete, info)
     this.releasePrefab(info)
   }
 
-  /** A panel that stands holds its pictures itself. */
+  /** Releases only the prefab: a panel that was made holds its pictures itself. */
   releasePrefab(info: PanelInfo): void {
     managerHub.loaderManager.removeLoader(info.panelPath, this.prefabComplete, this)
   }

@@ -161,7 +161,7 @@ export class UIManager extends UILayers {
     return true
   }
 
-  /** Parameters, then its place. False when the panel has closed itself at what it got. */
+  /** Gives a panel its parameters, then its place. False when the panel has closed itself because of the parameters. */
   private present(panel: BasePanel, isNew = false): boolean {
     const { groupId, panelId } = panel.panelInfo
     const params = this._panelParamsList.get(panelId)
@@ -185,7 +185,7 @@ export class UIManager extends UILayers {
     if (groupId !== null) for (const one of others) if (one.panelInfo.groupId === groupId) one.hide()
   }
 
-  /** True when there is nothing to load. */
+  /** Leaves the old main view for this one. True when there is nothing to load. */
   private showMainView(info: PanelInfo): boolean {
     const { panelId } = info
     if (this.hasShowPanel(P.gateWinPanel)) return true
@@ -233,7 +233,7 @@ export class UIManager extends UILayers {
       top.setZButtom()
       this.mainMenu?.setCurrentIconIndex?.(P.leaderMainPanel)
     } else {
-      // A new panel lies where its making has put it, unless the dim lifts it.
+      // A new panel is in its place already, unless the dim layer has to lift it.
       if (!isNew || (top !== panel && !top.__isZButtom)) top.setZTop()
       this.dim.showBlackLayer(top, top.panelInfo.parentType)
     }
@@ -282,11 +282,11 @@ export class UIManager extends UILayers {
     if (tabId !== null) this._isLoadingId = null
     this.loadNext()
     if (!panel) {
-      // Nobody will ever close it.
+      // The greeting that was awaited did not open, so it will never close: go on with the next one.
       if (this.greetings.isAwaited(tabId ?? panelId)) this.openLoginOpenPanel()
       return
     }
-    // It may have closed itself at what it got.
+    // The panel may have closed itself because of its parameters.
     if (panel.component?.parent) managerHub.newlyGuideManager.setCurrentPanel(panel, panelId)
     // The dialog must open at once, also when there is no connection any more.
     if (panelId !== P.dialogTipPanel) this.loader.releasePrefab(info)
@@ -347,7 +347,7 @@ export class UIManager extends UILayers {
       this._mainViewList.set(panelId, panel)
       this.enterMainView(panel)
       this.checkPanelBgm()
-      // What closed may have brought the battle back.
+      // The panels that were closed may have made the battle visible again.
       this.setScene3DVisible(panelId === P.fightPanel)
     }
   }
@@ -380,7 +380,7 @@ export class UIManager extends UILayers {
     const { panelInfoList } = configHub
     const info = panelInfoList.getPanelInfo(panelId)
     if (!info || !this.isNormalPanel(panelId)) return
-    // With a host goes the tab that it was loaded for.
+    // Closing a host that still loads also drops the tab for which it loads.
     this.dropLoads(this.loader.isLoading(info) ? [panelId, this._isLoadingId] : [panelId])
     if (panelInfoList.isNoDisposePanel(panelId)) this._noDisposePanelList.get(panelId)?.hide()
     else this.closeNormal(info)
@@ -415,7 +415,7 @@ export class UIManager extends UILayers {
   private closeGroup(groupId: number): void {
     const host = this._basePanelList.get(groupId)
     if (!host) return
-    // Tabs on their way have nowhere to go.
+    // Tabs that still load have no host any more.
     this.dropLoads(configHub.panelInfoList.getGroupList(groupId)!)
     const tabs = this._panelList.filter(one => one.panelInfo.groupId === groupId)
     this._panelList = this._panelList.filter(one => one.panelInfo.groupId !== groupId)
@@ -502,7 +502,7 @@ export class UIManager extends UILayers {
     this.greetings.add(panelId, params)
   }
 
-  /** Opens a pop-up that the player has not asked for, and may sweep away by a change of tabs before it is there. */
+  /** Opens a pop-up that the player has not asked for. If a change of tabs drops it while it loads, it comes again. */
   popUp(panelId: number): void {
     this.greetings.openNow(panelId)
   }

@@ -15,7 +15,7 @@ const GUIDE_DELAY = 200
 
 /** The systems that open later in the game, with what waits behind each. */
 export class FunctionPreviewPanel extends BasePanel<View> {
-  /** Asked for the way there; null until then. */
+  /** Whether the guide may point at a row; null until it has asked. */
   private canGuide: boolean | null = null
 
   override initUI(): void {

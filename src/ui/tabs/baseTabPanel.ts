@@ -11,7 +11,7 @@ type View = typeof import('./baseTabPanel.view').default
 
 const TAB = { width: 147, height: 116 }
 
-/** Their offers change so often that each opening looks at them anew. */
+/** Hosts whose offers change often: their tabs are made anew at each opening. */
 const rebuilt: readonly number[] = [P.goldShopBasePanel, P.welfareBasePanel, P.wonderfulBasePanel]
 
 const hasPass = (type: number) => () => dataHub.progressAwardInfo.isOpen(type)
@@ -133,7 +133,7 @@ export class BaseTabPanel extends BasePanel<View> {
 
   override setCurPanelId(panelId: number): void {
     super.setCurPanelId(panelId)
-    // Also above a child without a tab: the way back is here.
+    // The tab bar also holds the way back, so it stays above panels that have no tab.
     this.ui.tabBar.setZTop()
     const index = this.panelIdList?.indexOf(panelId) ?? -1
     const button = this._btnList[index]

@@ -2,7 +2,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import type { TUINode } from '../kit/tuiNode'
 import { TabBtn } from './tabBtn'
 
-/** Of the text, in front and behind. */
+/** Text colours of the tab in front and of the others. */
 export const TAB_COLORS = ['#6b3d1e', '#fbe6bd']
 const COMMON_TAB = 'resources/ui/item/item_commonBtn1.lh'
 

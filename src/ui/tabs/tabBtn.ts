@@ -7,7 +7,7 @@ import { TabButton } from './tabButton'
 
 /** A tab with a text: one ground while it is in front, another behind. */
 export class TabBtn<V extends Layout = Layout, Data = number> extends TabButton<V, Data> {
-  /** Of the text, in front and behind. */
+  /** Text colours of the tab in front and of the others. */
   private _colors: readonly string[] = ['#4b3936', '#3b1f0d']
   private _register = true
   private _bg1: TUIImage | null = null

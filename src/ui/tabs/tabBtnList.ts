@@ -68,7 +68,7 @@ export class TabBtnList<Data = number, Button extends TabBtn<Layout, Data> = Tab
     this._list?.refreshNow()
   }
 
-  /** Of the texts, in front and behind. */
+  /** Text colours of the tab in front and of the others. */
   setColorArray(colors: readonly string[]): void {
     this._colorArray = colors
   }

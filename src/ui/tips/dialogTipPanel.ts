@@ -13,7 +13,7 @@ const BUTTON_TEXT = { x: 42, width: 180 }
 /** The one dialog of the game: a question or a notice, with one button or two. */
 export class DialogTipPanel extends BasePanel<View, DialogParams> {
   private _params: DialogParams = { desc: '' }
-  /** Where the button stands beside the other one, and how high the text is above the box that is to be ticked. */
+  /** The x of the button when there are two, and the height of the text when there is a check box. */
   private rightX = 0
   private descHeight = 0
 

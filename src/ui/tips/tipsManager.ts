@@ -76,7 +76,7 @@ function showElf(itemId: number): void {
 /** Panels of the table, whose ids no temporary one may take. */
 const registered = new Set(panelRows.map(([panelId]) => panelId))
 
-/** The one road to messages, questions and tips. */
+/** Shows all messages, questions and tips. */
 export class TipsManager {
   // Each open item tip has a panel id of its own, so that one may open another.
   readonly itemTipStartPanelId = 20000

@@ -21,7 +21,7 @@ const outfitSales = [
 
 // Both lists answer with the panel that opens instead, 0 for none.
 
-/** Offers that may not be running, and tabs that have more to tell. */
+/** Panels of offers that may not be running, and hosts of which another tab may be more useful. */
 const redirects: Readonly<Record<number, () => number>> = {
   [P.weekBasePanel]() {
     const { activityInfo } = dataHub
@@ -111,7 +111,7 @@ function tabWithDot(panelId: number): number {
   return tabs.find(id => managerHub.redDotManager.getPopCountByPanelId(id) > 0) ?? panelId
 }
 
-/** Not at the end of the road, not past a lesson of the guide, and not without the power. */
+/** Not past the last gate, not past a gate with a lesson of the guide, and not without the power. */
 function maySkipGate(): boolean {
   const { guideTemplateList, mainBattleTemplateList, monsterTemplateList } = configHub
   const { currentGateId, fight } = dataHub.selfPlayerInfo

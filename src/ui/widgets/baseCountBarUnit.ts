@@ -15,7 +15,7 @@ interface Step {
   by: number
   /** Milliseconds to the next step while the button is held. */
   cd: number
-  /** Says nothing while there is nothing to choose from. */
+  /** Shows no tip while there is nothing to choose from. */
   isQuiet: boolean
   click: () => void
 }
@@ -121,7 +121,7 @@ export class BaseCountBarUnit extends TUINode {
     this._countType = type
   }
 
-  /** What is told at the bounds. */
+  /** Text ids of the tips at the bounds. */
   setTipLangId(minTextId?: number, maxTextId?: number): void {
     this._minTipLangId = minTextId || MIN_TIP
     this._maxTipLangId = maxTextId || MAX_TIP

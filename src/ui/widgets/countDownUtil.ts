@@ -125,7 +125,7 @@ export class CountDownUtil extends Owner {
     this._leftTime = Math.min(this._startTime + this.secondsPassed, this._stopTime ?? Number.POSITIVE_INFINITY)
     this.call(this._tickCB)
     this.updateLabel()
-    // Last, since whoever hears of the end may start the clock again.
+    // Must be last, since the end callback may start the clock again.
     if (this._leftTime === this._stopTime) this.stop()
   }
 
@@ -139,7 +139,7 @@ export class CountDownUtil extends Owner {
     if (this._target) callback?.call(this._target, this._param)
   }
 
-  /** For those who stop the clock themselves. */
+  /** Call it before `stop` when the end callback must not run. */
   clearEndCB(): void {
     this._endCB = null
   }

@@ -47,7 +47,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
 
   // ---- whose head it is
 
-  /** A tap tells about the player. */
+  /** A tap opens the player's profile. */
   setLookOther(userId: number, serverId: number): void {
     this._userId = userId
     this._serverId = serverId

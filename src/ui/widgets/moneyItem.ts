@@ -14,7 +14,7 @@ const MOST_STAGE_STONES = 999999
 
 const buy = (goodsId: number, most: number) => managerHub.uiManager.showPanel(PanelId.buyPanel, [goodsId, most, '', 1])
 
-/** Where there is more of a money or an item. */
+/** How to get more of a money or an item. */
 const ways: Readonly<Record<number, () => void>> = {
   [PayType.Copper]: () => managerHub.uiManager.showPanel(PanelId.getGoldPanel),
   [PayType.Gold]: () => managerHub.uiManager.showPanel(PanelId.goldShopPanel),

@@ -87,7 +87,7 @@ export class ShapeStarLayerManager extends Owner {
     if (flag) this.startTick(this.animTick)
   }
 
-  /** A full group of empty stars already shows the next ones. */
+  /** With this a full group of empty stars already shows the pictures of the next group. */
   setChage(flag: boolean): void {
     this.isChange = flag
   }
@@ -118,7 +118,7 @@ export class ShapeStarLayerManager extends Owner {
     if (this.isCenter) this.center(shown || GROUP)
   }
 
-  /** Of the group that was filled last. */
+  /** How many stars of the current group are filled, 1 to 10. */
   private get filledStars(): number {
     return ((this.curStar - 1) % GROUP) + 1
   }

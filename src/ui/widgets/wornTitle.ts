@@ -28,7 +28,7 @@ export class WornTitle {
     this.image.loadSheetPic(title.path[0], title.path[1], null, undefined, true)
   }
 
-  /** Of the picture. */
+  /** Scale of the picture. */
   setScale(scale: number): void {
     this.scale = scale
     this.image?.setScale(scale, scale)
