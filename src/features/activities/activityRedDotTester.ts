@@ -23,7 +23,7 @@ const DAILY_SALES = [
   ['wingSaleGift', RedDot.dailysSaleWingEquipRed, AlertType.DailysSaleWingEquip_Red],
   ['ElfSaleGift', RedDot.dailysSaleElfEquipRed, AlertType.DailysSaleElf_Red],
 ] as const
-/** `isget` of a daily sale. */
+/** `isget` of a daily sale whose pack can be claimed. */
 const TO_CLAIM = 1
 
 const isClaimable = (offer: XuanZhangTeMaiRecord) => offer.endTime > now() && offer.awardTimes < offer.buyTimes
@@ -89,7 +89,7 @@ export class ActivityRedDotTester extends RedDotTester {
     this.follow(activityInfo, [E.WeekActivity_OpenInfo], douCat, treasure)
     const sales = outfitSales.flatMap(sale => [sale.unseen, sale.claimable])
     this.follow(activityInfo, [E.XuanZhangTeMai_Info], ...sales)
-    // A log-in tells the offers before the gate that opens them.
+    // At a log-in the offers arrive before the gate that unlocks them, so a new gate checks them again.
     this.follow(dataHub.selfPlayerInfo, [E.Gate_Update], ...sales)
     this.watch(activityInfo, [E.XuanZhangTeMai_Finish], this.onXuanZhangTeMaiFinishUpdate)
     this.watch(activityInfo, [E.XuanZhangTeMai_Click], this.onXuanZhangTeMaiClickUpdate)

@@ -41,12 +41,12 @@ export class CopyMessageSender extends MessageSender {
     this.send(Tower.AdvancePrisonInfoRequest)
   }
 
-  /** The floor after the last passed one. */
+  /** Fights the floor after the last passed one. */
   sendAdvacnePrisonBattle(): void {
     this.send(Tower.AdvancePrisonBattleRequest)
   }
 
-  /** The box of the current base. */
+  /** Claims the box of the current base. */
   sendAdvanceePrisonReceiveAward(): void {
     this.send(Tower.AdvancePrisonAwardRequest)
   }
@@ -59,7 +59,7 @@ export class CopyMessageSender extends MessageSender {
     this.send(Tower.AdvancePrisonCloseRequest)
   }
 
-  /** Passes a run of floors at once. */
+  /** Passes several floors at once. */
   sendPrisonJump(): void {
     this.send(Tower.AdvancePrisonJumpRequest)
   }
@@ -70,7 +70,7 @@ export class CopyMessageSender extends MessageSender {
     this.send(Material.MaterialCopyInfoRequest)
   }
 
-  /** The next difficulty. */
+  /** Fights the next difficulty. */
   sendMaterialCopyBattle(group: number): void {
     this.send(Material.MaterialCopyBattleRequest, { group })
   }
@@ -81,7 +81,7 @@ export class CopyMessageSender extends MessageSender {
 
   // The common copy
 
-  /** The next difficulty; the replay tells which fight it was from what is noted here. */
+  /** Fights the next difficulty. The fight is noted for the title of its replay. */
   sendCommonCopyFight(group: number): void {
     const { commonCopyInfo } = dataHub
     commonCopyInfo.lastFightGroup = group
@@ -108,7 +108,7 @@ export class CopyMessageSender extends MessageSender {
     this.send(Leader.LeaderCopyUseItemRequest, { itemId, count })
   }
 
-  /** A hero chooses who fights next, 0 starts the fight. */
+  /** A hero's id chooses who fights next, 0 starts the fight. */
   sendLeaderCopyFight(heroId: number): void {
     this.send(Leader.LeaderCopyFightRequest, { heroId })
   }
@@ -119,7 +119,7 @@ export class CopyMessageSender extends MessageSender {
     this.send(Mine.MineMapRequest)
   }
 
-  /** One tool at a time: the next one waits until the answer has been shown. */
+  /** Only one tool at a time: the next one must wait until the answer has been shown. */
   sendMineFunc(kind: number, column: number, row: number): void {
     const { mineInfo } = dataHub
     if (mineInfo.currentPlayMotionType !== null) {

@@ -9,7 +9,7 @@ import { FloorState } from './gemCopy/messages'
 
 const isGemCopyOpen = () => isSystemOpen(PanelId.copyMainPanel) && isSystemOpen(PanelId.gemCopyMainPanel)
 
-/** The dots of the secret realm and of the gem, common and leader copies; those of a closed system stay as they are. */
+/** The dots of the secret realm and of the gem, common and leader copies. Dots of a closed system do not change. */
 export class CopyRedDotTester extends RedDotTester {
   override initEvent(): void {
     const { commonCopyInfo, gemCopyInfo, leaderCopyInfo, selfPlayerInfo, shiKongMiJingInfo } = dataHub
@@ -23,12 +23,12 @@ export class CopyRedDotTester extends RedDotTester {
     this.watch(leaderCopyInfo, [E.Leader_Copy_Info], this.leaderCopyUpdate)
     this.watch(selfPlayerInfo, [E.Gate_Update], this.leaderCopyLeftLifeUpdate)
     this.watch(selfPlayerInfo, [E.Vip_Info_Update], this.gemCopyUpdate)
-    // A log-in tells stamina and tries before the gate that opens the copies.
+    // At a log-in stamina and tries arrive before the gate that unlocks the copies, so a new gate checks them again.
     this.watch(selfPlayerInfo, [E.Gate_Update], this.gemCopyUpdate)
     this.watch(selfPlayerInfo, [E.Gate_Update], this.commonCopyUpdate)
   }
 
-  /** Until the player has looked at the realm, the server tells. */
+  /** Until the player has opened the realm, the server sets this dot. */
   private onFirstPassRedDot(): void {
     const { shiKongMiJingInfo: realm } = dataHub
     if (!realm.firstOpenPanel) return

@@ -3,10 +3,10 @@ import { ItemInfo } from '#state/itemInfo'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import type { TUINode } from '#ui/kit/tuiNode'
 
-/** Of the screen's width, what a row may take. */
+/** The width on the screen that a row may use. */
 const ROOM = 700
 
-/** Item cells side by side in one node. A row that would leave the screen shrinks about its middle. */
+/** Item cells side by side in one node. A row that is too wide for the screen is scaled down around its middle. */
 export class AwardRow {
   private cells: ItemGrid[] = []
 
@@ -15,7 +15,7 @@ export class AwardRow {
     private readonly scale: number,
   ) {}
 
-  /** Replaces the cells by those of the pairs of item and count; the first one stands at `left`. */
+  /** Replaces the cells. `awards` are pairs of item and count; the first cell is placed at `left`. */
   show(place: TUINode, awards: readonly (readonly number[])[], left = 0): void {
     for (const cell of this.cells) cell.dispose()
     const width = awards.length * this.step

@@ -42,7 +42,7 @@ export class OutfitSales extends ActivityRecords {
   readonly xuanZhangTeMaiList = new Map<number, Map<number, XuanZhangTeMaiRecord>>()
   /** Offers that the player has looked at. */
   readonly xuanZhangTeMaiSaveKeyList = new Map<number, string>()
-  /** Offers that had their chance to open their tab after a log-in. */
+  /** Offers that were already considered for opening their tab after a log-in. */
   readonly xuanZhangTeMaiOpenPanelList = new Map<number, string>()
 
   xuanZhangTeMaiInfo({ offers }: Infer<typeof OutfitSaleMessage>): void {
@@ -55,7 +55,7 @@ export class OutfitSales extends ActivityRecords {
       const looks = row.type === SaleType.jingling ? configHub.elfTemplateList : configHub.roleShapeTemplateList
       const news = { ...offer, type: row.type, roleShapeShopTempInfo: row, roleShapeTemp: looks.getTemp(row.roleShapeId) }
       const record = known.get(offer.id)
-      // Pages hold on to the records that they show.
+      // Pages keep references to the records, so a record is changed in place.
       if (record) Object.assign(record, news)
       else known.set(offer.id, news)
       if (record) updated.add(row.type)
@@ -78,7 +78,7 @@ export class OutfitSales extends ActivityRecords {
     return false
   }
 
-  /** The offer that must come first was claimed. */
+  /** Whether the offer that must come first was claimed. */
   getXuanZhangTeMaiPreBuy({ type, roleShapeShopTempInfo: { preId } }: XuanZhangTeMaiRecord): boolean {
     return preId === 0 || (this.xuanZhangTeMaiList.get(type)?.get(preId)?.awardTimes ?? 0) > 0
   }
@@ -106,7 +106,7 @@ export class OutfitSales extends ActivityRecords {
     this.event(EventType.XuanZhangTeMai_Click, offer)
   }
 
-  /** Each first offer of a chain opens its tab at most once; of several new ones the youngest. */
+  /** After a log-in, opens the tab of the newest offer that starts a chain. Each offer does this at most once. */
   checkOpenXuanZhangTeMaiPanel(): void {
     let candidate: { offer: XuanZhangTeMaiRecord; panelId: number } | undefined
     for (const type of this.xuanZhangTeMaiList.keys()) {
@@ -136,7 +136,7 @@ export class OutfitSales extends ActivityRecords {
     return [...(this.xuanZhangTeMaiList.get(type)?.values() ?? [])]
   }
 
-  /** The offer and those that follow it, as far as the server has sent them. */
+  /** The offer and its successors, as far as the server has sent them. */
   getXuanZhangTeMaiChain(type: number, first: XuanZhangTeMaiRecord): XuanZhangTeMaiRecord[] {
     const chain: XuanZhangTeMaiRecord[] = []
     let offer: XuanZhangTeMaiRecord | undefined = first

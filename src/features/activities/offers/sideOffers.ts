@@ -11,12 +11,12 @@ import { ActivityTempType } from '../week/activityTempType'
 import type * as M from '../week/messages'
 import { OutfitSales } from './outfitSales'
 
-/** `isget`: 0 on sale, 1 to be claimed, 2 finished; an end of 0 or less is none. */
+/** `isget`: 0 on sale, 1 to be claimed, 2 finished. An end time of 0 or less means that the sale has no end. */
 export type DailySaleRecord = Infer<typeof M.DailySaleMessage>['sales'][number]
 
 export interface OnlineAwardRecord {
   round: number
-  /** From when on the time online counts, in seconds of server time. */
+  /** When the count of online time began, in seconds of server time. */
   startTime: number
   receiveArray: number[]
 }
@@ -33,13 +33,13 @@ const TWINS = ActivityTempType.Shuangzi_Gift_Index
 export class SideOffers extends OutfitSales {
   private readonly _dailySaleInfoList = new Map<number, DailySaleRecord>()
   private _onlineAwardInfo: OnlineAwardRecord | null = null
-  /** The countdown that the icon got last. */
+  /** The countdown that was last sent to the icon. */
   private _onlineAwardtimestate = -1
   /** A bit for each row of the preview, 1 = claimed; empty before the server tells. */
   funcPreviewInfo: number[] = []
   /** Ends of the new-hero gifts, by their index. */
   readonly newHeroactivityList = new Map<number, number>()
-  /** States of their packs. */
+  /** States of the new-hero gifts' packs. */
   readonly newHeroGiftStage = new Map<number, number>()
   private readonly _isAllGet = new Map<number, boolean>()
   private readonly _refreshInfo = new Map<number, number>()
@@ -103,7 +103,7 @@ export class SideOffers extends OutfitSales {
     return false
   }
 
-  /** The first award that still takes time, 0 = none; round 0 stands for all rounds. */
+  /** The first award that needs more online time, 0 = none; round 0 searches all rounds. */
   getOnlineAwardIslineup(round = 0): number {
     const { onlineAwardTemplateList: awards } = configHub
     const rows = round === 0 ? awards.getAllList() : awards.getList(round)
@@ -163,7 +163,7 @@ export class SideOffers extends OutfitSales {
     return true
   }
 
-  /** A system is open whose award was not claimed. */
+  /** Whether an open system has an unclaimed award. */
   getFuncPreviewRed(): boolean {
     const { functionPreviewTemplateList, systemOpenTemplateList } = configHub
     return functionPreviewTemplateList.getTotleList().some(row => {
@@ -235,7 +235,7 @@ export class SideOffers extends OutfitSales {
     this._refreshInfo.clear()
   }
 
-  /** Once a day. */
+  /** Opens the page after the first log-in of a day. */
   private offerTwins(): void {
     const { alertType } = configHub
     if (!alertType.getIsShow(alertType.Shuangzi_Red)) return

@@ -41,7 +41,7 @@ export class OnlineAwardItem extends rowsIn<View>('onlineAwardPanel').item<{ awa
     ui.gridPos.setReddot(canClaim)
     const record = activityInfo.getOnlineAwardInfo()
     if (!record || award.id !== inLineId) return
-    // A cell is made some frames after the page has looked, and must not rebuild the list from within it.
+    // At least one second: the countdown's end rebuilds the list, which must not happen while the list makes this cell.
     countDownOn(ui.timeLabel).start(Math.max(record.startTime + award.needOnline - now(), 1), null, this.timeEndCb, null, this)
   }
 

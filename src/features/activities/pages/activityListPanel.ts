@@ -33,7 +33,7 @@ export abstract class ActivityListPanel<V extends Layout> extends BasePanel<V> {
   /** Fills the list; false when there is nothing to show yet. */
   protected abstract drawList(activity: ActivityRecord): boolean
 
-  /** The first refresh waits until here: it may close the page, which must be open by then. */
+  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
   override setParams(params?: unknown): void {
     super.setParams(params)
     this.updateView()
@@ -48,7 +48,7 @@ export abstract class ActivityListPanel<V extends Layout> extends BasePanel<V> {
     return dataHub.activityInfo.getLeftTime(this._activeType)
   }
 
-  /** A tab closes with its whole group. */
+  /** Called at the end of the activity. Closing one tab closes its whole group. */
   timeEndCb(): void {
     this.closePanel()
   }

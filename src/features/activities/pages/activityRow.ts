@@ -63,7 +63,7 @@ export abstract class ActivityRow<Data> extends rowsIn<View>('weekBlindBoxGiftPa
     this.ui.limitLabel.setString(`${short(Math.min(current, goal))}/${short(goal)}`)
   }
 
-  /** Stands in place of the progress of a task that opens at a later gate. */
+  /** Shown instead of the progress when the task opens at a later gate. */
   protected drawGateLock(gate: number): void {
     this.ui.progress.hide()
     this.ui.limitLabel.setString(`第${gate}关解锁`)

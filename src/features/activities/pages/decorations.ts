@@ -3,7 +3,7 @@ import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { MoneyItem } from '#ui/widgets/moneyItem'
 
-/** An animated figure that repeats one motion, with its feet at x, y. It ends with its place. */
+/** An animated figure that repeats one motion, with its feet at x, y. It is disposed with `place`. */
 export function playFigure(place: TUINode, figureId: number, motion: string, { x = 0, y = 0, scale = 1 } = {}): void {
   const figure = place.own(place.component!.addChild(new SpineEffect()))
   figure.setPosition(x, y)
@@ -14,7 +14,7 @@ export function playFigure(place: TUINode, figureId: number, motion: string, { x
 
 const CLAIM_EFFECT = 510002
 
-/** The light around a cell that can be claimed. It exists only while shown, above what its place holds by then. */
+/** The light around a claimable cell. Its node is created when it is shown, so that it lies above the cell. */
 export class ClaimGlow {
   private effect: EffectObj2D | null = null
 

@@ -33,7 +33,7 @@ export class TargetFloatTips extends BasePanel<View, PanelParams['targetFloatTip
     this.setZTop()
   }
 
-  /** A report without a goal leaves the last one standing. */
+  /** If no goal is left, the tip keeps showing the previous one. */
   updateView([record]: ActivityTargetRecord[], slot: number): void {
     const next = nextGoal(record, slot)
     if (next) {

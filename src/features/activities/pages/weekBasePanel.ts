@@ -31,7 +31,7 @@ export class WeekBaseTabItem extends SprTabBtn<RowOf<View, 'item'>> {
 export class WeekBasePanel extends BasePanel<View> {
   override __isZButtom = true
   private readonly pages = new Map<number, BasePanel>()
-  /** All pages share one view, so those that are asked for while it loads are built together. */
+  /** Pages that were requested while their shared view loads. They are built together when it has arrived. */
   private readonly loading = new Set<PanelInfo>()
   private shownId = 0
 
@@ -123,7 +123,7 @@ export class WeekBasePanel extends BasePanel<View> {
 
   private buildPages(prefab: Resource | null): void {
     if (!prefab) managerHub.showPanelFailure(this.shownId)
-    // A page whose activity is over closes the host, which empties the set.
+    // Building a page whose activity is over closes the host, which empties the set.
     else for (const info of this.loading) this.buildPage(info, prefab.data as Prefab)
     this.stopLoading()
   }

@@ -11,7 +11,7 @@ import { targetLinks } from './pages.table'
 import { WeekBlindBoxGiftPanel } from './weekBlindBoxGiftPanel'
 
 const ROUND_TEXT = 10000453
-/** The open type of activities that go by the age of the character. */
+/** `openType` of activities whose days count from the creation of the character. */
 const BY_CHARACTER = 1
 
 interface Target {

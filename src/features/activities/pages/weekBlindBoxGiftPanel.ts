@@ -16,7 +16,7 @@ import { type ActivityPage, activityPages } from './pages.table'
 
 type View = typeof import('./weekBlindBoxGiftPanel.view').default
 
-/** Their awards go by the day of the activity, not of the server. */
+/** Activities whose awards depend on the day of the activity. The others depend on the day of the server. */
 const BY_ACTIVITY_DAY: readonly number[] = [A.Week_WishGift, A.Week_BlindBoxGift, A.Week_InteractGift]
 
 export class WeekGiftItemView extends PackRow {
@@ -53,7 +53,7 @@ export class WeekBlindBoxGiftPanel extends ActivityListPanel<View> {
     if (!host) this.growList(this.tabRowHeight)
   }
 
-  /** `inReview` is what the add button does while the usual way to more is closed for a store review. */
+  /** `inReview` is called by the add button instead of its usual action during an app-store review. */
   private addMoney(place: TUINode, payType: number, inReview = () => {}): void {
     addMoneyBar(place, payType, () => inReview.call(this)).setNormalCallBack()
   }
@@ -99,7 +99,7 @@ export class WingActGiftPanel extends MountsActGiftPanel {}
 export class ElfActGiftPanel extends MountsActGiftPanel {}
 
 export class WeekSpecialSellPanel extends WeekBlindBoxGiftPanel {
-  /** The sale's red dot calls once a day. */
+  /** Opening the page puts out the sale's red dot for today. */
   protected override initView(): void {
     super.initView()
     configHub.alertType.saveAlert(configHub.alertType.SpecialShop_Red)
@@ -107,7 +107,7 @@ export class WeekSpecialSellPanel extends WeekBlindBoxGiftPanel {
   }
 }
 
-/** The gifts beside a war include one for watching an ad. */
+/** Gift packs of a war event. One of them is earned by watching an ad. */
 class WarGiftPanel extends WeekBlindBoxGiftPanel {
   protected override initView(): void {
     super.initView()

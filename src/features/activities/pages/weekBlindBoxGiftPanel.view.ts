@@ -3,7 +3,7 @@ import {
   titleBand, view,
 } from '#view'
 
-/** Each page tints its own. */
+/** The pictures behind the list, one for each page. */
 const GROUNDS = [
   'xiadimhlb', 'xiadixydb', 'XJDBxiatu', 'xiadiXYLB', 'xiatuTYLB', 'ZYLBxiatu', 'XWXJDBxiatu', 'CJDBxiatu', 'SQZDDBxiatu',
   'ZBDBxiatu', 'ZYDBxiatu',

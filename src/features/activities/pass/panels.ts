@@ -7,7 +7,7 @@ declare module '#ui/panels/panelClasses' {
     /** The type of the pass. */
     progressRewardsBuyPanel: number
     peerlessBaoDianBuyPanel: number
-    /** What was claimed, and all there is. */
+    /** `list1`: the awards claimed so far, `list2`: all awards. */
     progressRewardsPeviewPanel: { list1: readonly ItemInfo[]; list2: readonly ItemInfo[] }
   }
 }

@@ -16,7 +16,7 @@ export interface PassPage {
   icon?: number | string
   /** The panel that the go button opens. */
   go?: number
-  /** Shows the floor reached. These passes have no countdown. */
+  /** Text for the floor that was reached. Passes with this text have no countdown. */
   floorText?: number
 }
 

@@ -13,7 +13,7 @@ export const PassText = {
   price: 10000803,
 } as const
 
-/** From the top of a row to its dot on the track. */
+/** Distance from the top of a row to its dot on the track. */
 const DOT_TOP = 48
 
 export const isReached = (level: Level): boolean => dataHub.progressAwardInfo.getExp(level.act_type) >= level.total_exp
@@ -24,7 +24,7 @@ export const isClaimed = (level: Level, isFree: boolean): boolean =>
 export const canClaim = (level: Level, isFree: boolean): boolean =>
   isReached(level) && !isClaimed(level, isFree) && (isFree || dataHub.progressAwardInfo.isBuyAward(level.act_type))
 
-/** The row that a list opens on: the last one claimed, else the first that waits. */
+/** The row to scroll to when the list opens: the last claimed one, else the first claimable one. */
 export function rowToShow(levels: readonly Level[]): number {
   let target = 0
   levels.forEach((level, index) => {
@@ -58,7 +58,7 @@ export function levelProgress(type: number, variant: number): LevelProgress | un
   return { level, bar: next ? [exp - from, next.total_exp - from] : null }
 }
 
-/** How many levels so much more experience brings. */
+/** How many levels the player gains with `gain` more experience. */
 export function levelsGained(type: number, variant: number, gain: number): number {
   const exp = dataHub.progressAwardInfo.getExp(type)
   const [before, after] = [exp, exp + gain].map(one => configHub.progressRewardTemplateList.getTempByExp(type, variant, one))

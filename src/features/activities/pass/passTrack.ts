@@ -22,7 +22,7 @@ type LevelPath = `progress/${'levelLabel' | 'bar' | 'barLabel'}`
 const rows = rowsIn<View>('progressRewardsPanel')
 const ROW_GAP = 6
 const CLAIMABLE_EFFECT = { id: 510004, x: 44, y: 53, scale: 1.1 }
-/** Their experience is a floor or a level of the player, and is shown in place of the pass level. */
+/** Passes whose experience is a floor or a level of the player. They show it instead of the pass level. */
 const SHOW_EXP: readonly number[] = [A.ProgressAward_DiCheng, A.ProgressAward_ShiKong, A.ProgressAward_Awakening]
 
 export const showsExp = (type: number): boolean => SHOW_EXP.includes(type)
@@ -70,7 +70,7 @@ interface Step {
   levels: readonly Level[]
 }
 
-/** A level with its awards and its stretch of the track. */
+/** A level with its awards and its part of the track. */
 export class ProgressRewardsItem extends rows.item<Step> {
   protected readonly cellClass: RowClass<ProgressRewardsCell, Award> = ProgressRewardsCell
   private freeCell: ProgressRewardsCell | null = null
@@ -97,7 +97,7 @@ export class ProgressRewardsItem extends rows.item<Step> {
     this.drawTrack()
   }
 
-  /** The track runs on through the gap below; the last level has no dot. */
+  /** The track continues through the gap below the row; the last level has no dot. */
   private drawTrack(): void {
     const { track, fill, dot, litDot } = this.ui
     const { level, levels } = this.data

@@ -45,7 +45,7 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
   private track!: PassTrack
   private countDown!: CountDownUtil
   private shownType = 0
-  /** Of the run that the list was built for: a pass that loops may begin anew with other awards. */
+  /** Start of the run for which the list was built. A looping pass may start again with other awards. */
   private startTime: number | undefined
   private isEnded = true
 
@@ -53,7 +53,7 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
     return this.getPanelId() === P.gardenActivityBaoDianPanel
   }
 
-  /** The activity that times the page and takes its claims. */
+  /** The activity that gives the page its end and receives its claims. */
   private get pageType(): number {
     return (this.isGarden ? GARDEN : PEERLESS).type
   }
@@ -105,7 +105,7 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
     this.listen(dataHub.activityInfo, EventType.Activity_EndInfo, this.updateCountDown)
   }
 
-  /** The first refresh waits until here: it may close the page, which must be open by then. */
+  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
   override setParams(): void {
     super.setParams()
     managerHub.progressAwardMessageSender.sendOpenPanel(this.pageType)
@@ -153,7 +153,7 @@ export class PeerlessBaoDianPanel extends BasePanel<View> {
     this.updateCountDown()
   }
 
-  /** All four tracks are offered at once on the first day, to those who have bought none. */
+  /** On the first day, a player who has bought no track can buy all four at once. */
   private updateCountDown(): void {
     const { ui, countDown } = this
     const { progressAwardInfo: passes } = dataHub

@@ -30,7 +30,7 @@ const PAGES: Readonly<Record<number, number>> = {
   [A.ProgressAward_islandwarBaoDian]: P.tianYuzhengBaBaoDianPanel,
 }
 
-/** Floors that two dungeons must have seen: the floor reached and the one asked for. */
+/** Passes that open at a floor of a dungeon: the floor reached and the floor needed. */
 const FLOORS: Readonly<Record<number, () => [reached: number, needed: number]>> = {
   [A.ProgressAward_DiCheng]: () => [
     dataHub.advancePrisonInfo.getPassedFloor(),
@@ -109,7 +109,7 @@ export class ProgressAwardInfo extends EventDispatcherBase {
     const [reached, needed] = FLOORS[type]?.() ?? [0, 0]
     if (needed > reached) return refuse(showTip)
     if (CLOSE_WHEN_DONE.includes(type) && this.isCurProgressRewardAllBuy(type)) return false
-    // Whoever has paid for the awakening keeps it.
+    // A player who has bought the awakening pass keeps it.
     if (type === A.ProgressAward_Awakening && this.isBuyAward(type)) return true
     const activity = activityOf(type)
     return activity && now() < activity.endTime ? true : refuse(showTip)
@@ -130,7 +130,7 @@ export class ProgressAwardInfo extends EventDispatcherBase {
   }
 }
 
-/** The activity that times a pass: the tracks of the peerless pass share one. */
+/** The activity that gives a pass its end: the tracks of the peerless pass share one. */
 export const timerOf = (type: number): number => (A.ProgressAward_PeerlessList.includes(type) ? A.ProgressAward_Peerless5 : type)
 
 export const activityOf = (type: number): ActivityRecord | undefined => dataHub.activityInfo.getActivityInfoByType(timerOf(type))

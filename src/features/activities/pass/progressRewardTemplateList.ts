@@ -27,7 +27,7 @@ const detail = {
 
 /** A level of a pass. */
 export class ProgressRewardTemplateInfo extends rowOf(key, detail) {
-  /** The day is that of the server on which the pass began. */
+  /** `day`: the day of the server on which the pass began. */
   getAward(day: number): ItemInfo[] {
     return this.awards(this.award, day)
   }

@@ -14,7 +14,7 @@ type View = typeof import('./progressRewardsBuyPanel.view').default
 
 const Text = { desc: 10000987, atOnce: 10001169, go: 10000454 }
 
-/** Sells the paid track of the pass that it is given, and claims once that is bought. As an advert it leads to the pass. */
+/** Sells the paid track of a pass and claims its awards once it is bought. As an advert it opens the pass page instead. */
 export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
   /** The id under which this class sells. */
   protected readonly buyPanelId: number = P.progressRewardsBuyPanel
@@ -59,7 +59,7 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
     return getRewardList(this.type, dataHub.progressAwardInfo.getActValue(timerOf(this.type)), this.extraExp)
   }
 
-  /** Experience that comes with the purchase. */
+  /** Experience that the purchase adds. */
   protected get extraExp(): number {
     return 0
   }
@@ -88,7 +88,7 @@ export class ProgressRewardsBuyPanel extends BasePanel<View, number> {
   }
 }
 
-/** The same for one peerless track, their bundle and the garden pass. */
+/** Sells one peerless track, all of them as a bundle, or the garden pass. */
 export class PeerlessBaoDianBuyPanel extends ProgressRewardsBuyPanel {
   protected override readonly buyPanelId = P.peerlessBaoDianBuyPanel
 

@@ -20,7 +20,7 @@ type View = typeof import('./progressRewardsPanel.view').default
 const SHEET = 'resources/ui/progressRewardsPanel/progressRewardsPanel/'
 const Text = { buy: 10000122 }
 
-/** The page of every pass that has none of its own; `passPages` holds what differs. */
+/** The page of all passes without a page of their own; `passPages` holds the differences. */
 export class ProgressRewardsPanel extends BasePanel<View> {
   private track!: PassTrack
   private countDown!: CountDownUtil
@@ -77,7 +77,7 @@ export class ProgressRewardsPanel extends BasePanel<View> {
   override initEvent(): void {
     this.listen(dataHub.progressAwardInfo, EventType.ProgressAward_Info, this.updateItemState)
     this.listen(dataHub.activityInfo, EventType.WeekActivity_OpenInfo, this.updateCountDown)
-    // After a reconnect the open test can only be trusted once all records are back.
+    // After a reconnect, whether the pass is open is only certain once all records have arrived.
     this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.updateCountDown)
   }
 
@@ -137,7 +137,7 @@ export class ProgressRewardsPanel extends BasePanel<View> {
     this.isEnded = true
   }
 
-  /** Tells the player when the pass is over. */
+  /** Whether the pass is over; if so, the player is told. */
   private refusesAsEnded(): boolean {
     if (this.isEnded) managerHub.tipsManager.showFloatDesc(PassText.ended)
     return this.isEnded

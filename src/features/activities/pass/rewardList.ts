@@ -4,7 +4,7 @@ import { ActivityTypeId as A } from '../week/activityTypeId.table'
 import { activityOf, timerOf } from './progressAwardInfo'
 import type { ProgressRewardTemplateInfo } from './progressRewardTemplateList'
 
-/** The bundle of the peerless tracks has no record: the first track stands for it. */
+/** The bundle of the peerless tracks has no record of its own and uses that of the first track. */
 export const progressTypeOf = (type: number): number => (type === A.ProgressAward_Peerless5 ? A.ProgressAward_Peerless1 : type)
 
 /** The awards of a level on one track, for the day on which its pass began. */
@@ -14,8 +14,8 @@ export function awardsOf(level: ProgressRewardTemplateInfo, isFree: boolean): It
 }
 
 /**
- * What a pass gives, one entry an item: what waits on the levels reached, all there is, and what was claimed. The paid
- * track counts before it is bought too, as what a purchase would give at once; so does the purchase's `extraExp`.
+ * What a pass gives, one entry for each item: unclaimed awards of reached levels, all awards, and claimed ones. Awards of
+ * the paid track are included before it is bought, to show what the purchase would give; `extraExp` is its experience.
  */
 export function getRewardList(
   type: number,
@@ -36,13 +36,13 @@ export function getRewardList(
   return [merged(waiting), merged(all), merged(claimed)]
 }
 
-/** The parameters of the preview: what was claimed, and all there is. */
+/** The parameters of the preview: the claimed awards, and all awards. */
 export function previewLists(type: number): { list1: ItemInfo[]; list2: ItemInfo[] } {
   const [, list2, list1] = getRewardList(type, activityOf(type)?.value)
   return { list1, list2 }
 }
 
-/** New items: those of the tables are shared. */
+/** Makes new items, since those of the tables are shared. */
 function merged(items: readonly ItemInfo[]): ItemInfo[] {
   const sums = new Map<number, ItemInfo>()
   for (const { tempId, count } of items) {

@@ -33,7 +33,7 @@ export class GemGiftPanel extends ActivityListPanel<View> {
     addMoneyBar(this.ui['topView/moneyLayer2'], PayType.Copper, () => this.leaveFor(PanelId.getGoldPanel))
   }
 
-  /** It is stretched to the screen and not centred, so nothing moves up. */
+  /** The page is stretched to the screen instead of centred, so the banner need not move. */
   protected override updateAdaption(): void {
     this.ui.bg.doAdaptSize()
     this.ui.listView.doAdaptSize()

@@ -63,7 +63,7 @@ export class StarPatternActivityPanel extends BasePanel<View> {
     this.layOut('starPatternActivityBg.jpg')
   }
 
-  /** Shows a poster of `outPic`. With three tab pages the third button goes. */
+  /** Shows a poster of `outPic`. With only three tab pages the third button is hidden. */
   protected layOut(poster: string): void {
     const { ui } = this
     ui.bg.loadOutPic(`resources/ui/outPic/${poster}`)
@@ -117,12 +117,12 @@ export class StarPatternActivityPanel extends BasePanel<View> {
     return configHub.weekActivityGiftTemplateList.getList2(this.getActType(), day, this.variant)[0]
   }
 
-  /** The fourth button of three pages stands for the third. */
+  /** With three pages, the fourth button opens the third. */
   private pageAt(index: number): number {
     return this.tabPanelIds[index] ?? this.tabPanelIds[index - 1]
   }
 
-  /** Opens on a pack to claim, else on today's if its red dot is on, else on the first one to buy. */
+  /** Selects a claimable pack, else today's pack if its red dot is on, else the first pack that can be bought. */
   private updateIndex(): void {
     this.maxDay = Math.max(configHub.weekActivityGiftTemplateList.getTypeMaxDay(this.getActType(), this.variant), 1)
     const packs = Array.from({ length: this.maxDay }, (_, i) => this.packOf(i + 1) ?? []).flat()
@@ -208,7 +208,7 @@ export class ShenBingLiQiPanel extends StarPatternActivityPanel {
     this.showPanel(P.eggHousePanel)
   }
 
-  /** Its figure is part of the poster. */
+  /** The figure is painted into the poster. */
   override updateModel(): void {}
 
   override updateLayoutView(): void {

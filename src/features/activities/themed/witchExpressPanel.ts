@@ -28,7 +28,7 @@ export class WitchExpressListItem extends PackRow {
 
 /** Packs that renew at midnight: the first is a daily gift with a button of its own, the others are listed. */
 abstract class DailyPacksPanel extends ActivityListPanel<View> {
-  /** It is no tab, so there is no host to lie below. */
+  /** The page is no tab, so it need not lie below a host. */
   override __isZButtom = false
   protected override timeFormat = HOURS_FORMAT
   private dailyPack: Pack | undefined
@@ -82,7 +82,7 @@ export class WitchExpressPanel extends DailyPacksPanel {
     return super.drawList(activity)
   }
 
-  /** A refresh would drop a pack that is paid and not yet claimed. */
+  /** Whether a paid pack is still unclaimed: a refresh would delete it. */
   private getReceive(): boolean {
     return this.packs.some(pack => stateOf(pack) === GiftState.claimable)
   }

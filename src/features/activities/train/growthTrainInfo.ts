@@ -19,7 +19,7 @@ const [CLAIM, DONE] = [1, 3]
 /** Seven days of tasks and gift packs for a new account. */
 export class GrowthTrainInfo extends EventDispatcherBase {
   red = false
-  /** Days with their tabs: whether there is something to claim. */
+  /** Whether there is something to claim, by day and tab. */
   readonly redMap = new Map<number, Map<number, boolean>>()
   // What the page shows
   cruDay = 1
@@ -44,7 +44,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
     return configHub.activityAdventureTemplatelist.getTaskList(actType, day, tab).filter(id => named.includes(id))
   }
 
-  /** Everything of the tab was claimed. */
+  /** Whether everything on the tab was claimed. */
   getTabGouState(tab: number, day = this.cruDay): boolean {
     if (tab === GIFTS) return this.giftStates(day).every(state => state === DONE)
     return this.taskStates(day, tab).every(state => state === TaskState.claimed)
@@ -65,7 +65,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
     this.event(EventType.Common_RedDot_Update)
   }
 
-  /** Gifts do not count for the dot of a day. */
+  /** The dot of a day ignores gift packs. */
   getDayRed(day: number): boolean {
     return TASK_TABS.some(tab => this.redMap.get(day)?.get(tab))
   }
@@ -78,7 +78,7 @@ export class GrowthTrainInfo extends EventDispatcherBase {
     return this.red
   }
 
-  /** The day that the page opens on, from 0: today's for the first time, then the first with something to claim. */
+  /** The day to show first, from 0: today at its first visit, later the first day with something to claim. */
   getSelectDay(): number {
     const index = this.today - 1
     const { alertType } = configHub

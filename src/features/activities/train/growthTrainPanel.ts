@@ -56,7 +56,7 @@ export class GrowthTrainPanel extends BasePanel<View> {
     this.listen(dataHub.wonderActivityInfo, EventType.RiskHandbook_Task_Update, redraw)
     this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, redraw)
     this.listen(dataHub.activityInfo, EventType.WeekActive_GiftInfo, redraw)
-    // The info renews its dots after some of those events have fired.
+    // The info updates its dots later than some of the events above.
     this.listen(dataHub.growthTrainInfo, EventType.Common_RedDot_Update, this.updateMarks)
     this.listen(dataHub.progressAwardInfo, EventType.ProgressAward_Info, this.updateBoxLayer)
     this.listen(managerHub.gameDispatcher, EventType.PlayerInfo_Update_RoleDay, this.onDayUpdate)
@@ -70,7 +70,7 @@ export class GrowthTrainPanel extends BasePanel<View> {
   private updateListView(scrollTo: number | 'same'): void {
     const { listView } = this.ui
     const { growthTrainInfo: train } = dataHub
-    // A reconnect resets the info's copy.
+    // A reconnect resets these fields of the info.
     train.cruDay = this.day
     train.cruTab = this.tab
     if (this.tab === GIFT_TAB) {

@@ -5,15 +5,15 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub } from '#hubs'
 
-/** A journey of tasks; the list of tasks keeps its points. */
+/** A journey of tasks. Its points are kept in the task list (`missionInfoList`). */
 export class AdventureTripInfo extends EventDispatcherBase {
-  /** The trip was looked at today. */
+  /** Called when the player has looked at the trip: puts out its dot for today. */
   updateRed(): void {
     configHub.alertType.saveAlert(configHub.alertType.AdventureTrip_Red)
     this.event(EventType.AdventureTrip_AlertRed_Update)
   }
 
-  /** Whoever has claimed everything sees it until the day of its end is over. */
+  /** The icon stays until everything is claimed, and then until midnight after the trip's end. */
   getShowIcon(): boolean {
     if (!isSystemOpen(PanelId.adventureTripPanel)) return false
     const end = dataHub.missionInfoList.getActiveInfoByType(TaskType.AdventureTrip_Type)?.stampTime ?? 0

@@ -46,7 +46,7 @@ export class AdventureTripPanel extends BasePanel<View> {
   private readonly countDown = this.own(new CountDownUtil())
   private layers: { node: Node2D; period: number }[] = []
   private rolled = 0
-  /** Of the big award shown; none until the first frame. */
+  /** Index of the big award on the screen; -1 before the first frame. */
   private block = -1
   private bigEffect: EffectObj2D | null = null
   private guideQueries = 0
@@ -76,7 +76,7 @@ export class AdventureTripPanel extends BasePanel<View> {
     this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, this.updateListView)
   }
 
-  /** The first refresh waits until here: it may close the page, which must be open by then. */
+  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
   override setParams(): void {
     super.setParams()
     this.updateListView()

@@ -29,7 +29,7 @@ export const awardOf = (row: TaskActiveTemplateInfo) => awardBySex(row.awardList
 
 export const barLength = (rows: readonly Stop[]): number => 60 + PITCH * (rows.length - 1)
 
-/** The length of a bar whose rows each have a segment: full for those reached, in part for the next. */
+/** The length of a bar with one segment for each row: full for reached rows, partly filled for the next one. */
 export function filledSegments(goals: readonly number[], value: number, segmentOf: (index: number) => number): number {
   return goals.reduce((sum, goal, index) => {
     const from = goals[index - 1] ?? 0

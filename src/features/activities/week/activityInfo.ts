@@ -19,7 +19,7 @@ export class ActivityInfo extends SideOffers {
     return !isInIosReview() && this.isRunning(P.witchExpressPanel, A.WitchExpress)
   }
 
-  /** Until one of the packs behind the first is done. */
+  /** The offer ends when any pack except the first is done. */
   isDailyDoubleOpen(): boolean {
     const activity = this.getActivityInfoByType(A.DailyDouble_Gift)
     if (!activity || isInIosReview() || !this.isRunning(P.dailyDoublePanel, A.DailyDouble_Gift)) return false

@@ -16,7 +16,7 @@ import type { WeekActivityTargetTemplateInfo } from './weekActivityTargetTemplat
 /** An activity that the server has announced. */
 export interface ActivityRecord {
   type: number
-  /** The variant: which rows of the tables hold. */
+  /** The variant, which selects the rows of the tables. */
   value: number
   // In seconds of server time.
   startTime: number
@@ -49,7 +49,7 @@ const { claimable: CLAIM, toBuy: BUY, done: DONE } = GiftState
 export const BY_AD = -1
 /** Activities close this many seconds before they end. */
 const EARLY = 3
-/** The variant of a promotion that comes again. */
+/** The variant of a promotion's second run. */
 const SECOND_RUN = 2
 
 const WEEK_TYPES = [
@@ -61,7 +61,7 @@ const WEEK_TYPES = [
   A.Week_InteractGift,
 ]
 const MONTH_TYPES = [A.Month_EggTarget, A.Month_DuelTarget]
-/** Targets whose tip asks for the host of their pages. */
+/** Targets whose progress tip needs the host of the week's pages to be open to the player. */
 const WEEK_TIPS: readonly number[] = [A.Week_WishAchieve, A.Week_BlindBoxAchieve]
 const MONTH_TIPS: readonly number[] = [
   ...MONTH_TYPES,
@@ -83,9 +83,9 @@ export class ActivityRecords extends EventDispatcherBase {
   readonly activityGiftInfoList = new Map<number, ActivityGiftRecord>()
   /** Types that the server has ended. */
   activityEndList: number[] = []
-  /** While a replay plays, tips wait. */
+  /** Progress tips wait while a replay plays. */
   isShowFightVideo = false
-  /** The tip that waits: its targets and the slot that moved. */
+  /** The waiting tip: its targets and the slot that has progressed. */
   private _showPanelData: ActivityTargetRecord[] | null = null
   private _showPanelCondition = 0
 
@@ -95,7 +95,7 @@ export class ActivityRecords extends EventDispatcherBase {
     for (const { type, value, startTime } of activities) {
       const endTime = endOfActivity(type, value, startTime)
       if (now() < endTime) this.activityEndList = this.activityEndList.filter(one => one !== type)
-      // An easter egg continues one run of its activity: the next run must earn it again.
+      // An easter egg belongs to one run of its activity; the next run must earn it again.
       const before = this.getActivityInfoByType(type)
       if (before && before.startTime !== startTime) this.activityTargetInfoList.delete(easterEggs[type])
       this.activityInfoList.set(type, { type, value, startTime, endTime })
@@ -144,7 +144,7 @@ export class ActivityRecords extends EventDispatcherBase {
     return this.activityInfoList.get(type)
   }
 
-  /** Promotions ask for star levels in their first run only. */
+  /** Promotions require star levels in their first run only. */
   isFirstRun(type: number): boolean {
     return (this.getActivityInfoByType(type)?.value ?? SECOND_RUN) < SECOND_RUN
   }
@@ -285,7 +285,7 @@ export class ActivityRecords extends EventDispatcherBase {
     return !isInIosReview() && types.some(type => this.getSysOpen(type))
   }
 
-  /** A tip of the progress, unless all is claimed. */
+  /** Shows a tip with the progress, unless all targets are claimed. */
   private tellTargets(list: ActivityTargetRecord[], slot: number): void {
     const [{ type, round }] = list
     const targetsOf = (one: number) => {

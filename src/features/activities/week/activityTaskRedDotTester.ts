@@ -23,7 +23,7 @@ export class ActivityTaskRedDotTester extends RedDotTester {
     this.watch(activityInfo, [EventType.StarPatternActivity_NewBagClose], this.closeNewBagRedUpdate)
   }
 
-  /** The player has opened a promotion's page; one without a dot for new packs passes 0. */
+  /** Called when the player opens a promotion's page. `redDotId` is 0 if the page has no dot for new packs. */
   private closeNewBagRedUpdate(redDotId: number): void {
     this.show(redDotId, false)
     this.updateWeekActivityGiftRed()

@@ -6,7 +6,7 @@ import type { WeekActivityOpenTemplateInfo } from './weekActivityOpenTemplateLis
 const LOOP = 9999
 /** Ends whole days after its start, not at midnight. */
 const FROM_START = 3
-/** Activities that need no row: somebody else says when they end. */
+/** Activities without a row in the table: the server tells when they end. */
 const WITHOUT_ROW: readonly number[] = [A.Week_BlindBoxAchieve, A.Week_BlindBoxGift, A.Week_WishEasterEgg, A.Week_boxEasterEgg]
 
 const hourOf = (seconds: number, hour: number) => dataHub.systemDateInfo.getHourTimeByStamp(seconds * 1000, hour)
@@ -18,7 +18,7 @@ export function endOfActivity(type: number, value: number, startTime: number): n
   const end = endByWindow(type, value, startTime)
   const weekday = configHub.conditionTemplateList.getActivityEndByTypeMap(type)
   if (weekday === -1) return end
-  // At the latest when the next such weekday ends.
+  // The activity ends at the latest at the end of the next `weekday`.
   const days = (weekday - new Date(startTime * 1000).getDay() + 7) % 7 || 7
   return Math.min(end, hourOf(startTime + days * DAY_SEC, 24))
 }

@@ -32,7 +32,7 @@ class EventPages {
     return this.all.some(page => this.isOpen(page.panelId))
   }
 
-  /** The first page that calls for attention. */
+  /** The first page with a red dot. */
   panelToOpen(): number {
     const { popCounts } = managerHub.redDotManager
     return (this.all.find(page => (popCounts.get(page.redDotId) ?? 0) > 0) ?? this.gift).panelId

@@ -18,7 +18,7 @@ export const ActivityTargetMessage = fromServer(M.WeekActivity_Target_Info, {
   /** 1 = a tip may tell of the progress. */
   popsUp: int8,
 })
-/** No packs: the activity has none any more. */
+/** Without packs: the activity has none any more. */
 export const ActivityGiftMessage = fromServer(M.WeekActivity_Gift_Info, {
   type: int16,
   packs: list(int16, { id: int32, buyTimes: uint8, getTimes: uint8 }),

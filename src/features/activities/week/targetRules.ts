@@ -3,7 +3,7 @@ import type { ActivityTargetRecord } from './activityRecords'
 import { easterEggs } from './activityTempType'
 import type { WeekActivityTargetTemplateInfo } from './weekActivityTargetTemplateList'
 
-/** The server counts from the start of the activity; this is the part of a slot's count that belongs to the current round. */
+/** The progress within the current round. The server counts from the start of the activity. */
 export function roundProgress({ type, round, value }: ActivityTargetRecord, variant: number, slot: number): number {
   const earlier = configHub.weekActivityTargetTemplateList.getNumByRound(type, variant, round - 1, slot) * (round - 1)
   return (value[slot] ?? 0) - earlier

@@ -7,7 +7,7 @@ import type { ItemInfo } from '#state/itemInfo'
 
 const detail = { minOpenDay: int32, maxOpenDay: int32, awardIdList: numbers('|', 'awardTemplateList') }
 
-/** What an award key of an activity stands for on some days. */
+/** The awards of an award key on some days of an activity. */
 export class WeekActivityAwardTemplateInfo extends rowOf({ id: int32, actType: int32, key: int32 }, detail) {
   declare awardList: ItemInfo[]
 }

@@ -24,7 +24,7 @@ export class WeekActivityGiftTemplateList extends listOf(WeekActivityGiftTemplat
   private readonly variants = this.groupBy(row => variantOf(row.actType, row.value))
   private readonly types = this.groupBy(row => row.actType)
 
-  /** Without ad gifts where no ads are shown. */
+  /** Leaves out ad gifts where no ads are available. */
   getList(actType: number, value: number): WeekActivityGiftTemplateInfo[] {
     const packs = this.allDetailed(this.variants.get(variantOf(actType, value)))
     return managerHub.sdkApi.getADisShow() ? packs : packs.filter(row => row.severIndex !== AD_GIFT)

@@ -11,7 +11,7 @@ type Dot = readonly [redDotId: number, type: number, extra?: () => boolean]
 const isInFarmTime = () => dataHub.farmInfo.isInActivityRedDotTime()
 const isFirstRun = (type: number) => () => dataHub.activityInfo.isFirstRun(type)
 
-/** Packs that one can claim. */
+/** Dots for claimable packs. */
 const GIFTS: readonly Dot[] = [
   [RedDot.wishGift, A.Week_WishGift, () => isSystemOpen(P.weekBasePanel)],
   [RedDot.blindBoxGift, A.Week_BlindBoxGift, () => isSystemOpen(P.weekBasePanel)],
@@ -30,7 +30,7 @@ const GIFTS: readonly Dot[] = [
   [RedDot.elfActGiftRed, A.Type_ElfGift2],
 ]
 
-/** Targets that one can claim, by the panel that must be open. */
+/** Dots for claimable targets, by the panel that must be open to the player. */
 const TARGETS: readonly (readonly [panelId: number, ...dots: Dot[]])[] = [
   [
     P.weekBasePanel,
@@ -78,7 +78,7 @@ export class WeekActivityRedDotTester extends RedDotTester {
     this.onTargetInfoUpdate()
   }
 
-  /** A log-in tells the activities before the gate that opens them. */
+  /** At a log-in the activities arrive before the gate that unlocks them, so a new gate checks them again. */
   private gateUpdate(): void {
     this.onGiftInfoUpdate()
     this.onTargetInfoUpdate()
@@ -123,7 +123,7 @@ export class WeekActivityRedDotTester extends RedDotTester {
   }
 }
 
-/** Once a day the special sale calls attention to what it still has. */
+/** Whether the special sale has packs left and was not visited today. */
 function isSaleNews(): boolean {
   const { activityInfo } = dataHub
   const { alertType, weekActivityGiftTemplateList: packs } = configHub

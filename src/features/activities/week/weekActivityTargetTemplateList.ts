@@ -54,6 +54,6 @@ export class WeekActivityTargetTemplateList extends listOf(WeekActivityTargetTem
   }
 }
 
-/** The recharge gift has one variant of one round, whatever the server calls it. */
+/** The recharge gift has only variant 1 and round 1, whatever the server sends. */
 const fixed = (actType: number, value: number, round: number) =>
   actType === ActivityTypeId.CumulativeRecharge_Gift ? [1, 1] : [value, round]

@@ -4,7 +4,7 @@ import { listOf } from '#config/templates/templateList'
 import { int16, int32 } from '#core/binary/layout'
 
 const detail = {
-  /** Recharge of the day that earns the gift. */
+  /** The recharge needed on one day to earn the gift. */
   needRecharge: int32,
   /** The gift's day of the run, from 1. */
   days: int16,

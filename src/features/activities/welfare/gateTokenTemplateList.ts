@@ -7,7 +7,7 @@ const detail = {
   /** Main-line gate that unlocks the awards. */
   gate: int32,
   awards: awardWindows,
-  /** Of the paid track. */
+  /** Awards of the paid track. */
   extraAwards: awardWindows,
   /** Place of the pass among the products of its family, from 1. */
   index: int8,

@@ -12,14 +12,14 @@ import type { PrivilegeCardRecord } from './welfareRecords'
 /** Supreme tiers, from the lowest. */
 const TIERS = [6, 7, 8, 9, 10, 11]
 const [DAILY, PERPETUAL] = [0, 1]
-/** Cards of the privilege page; the red dot asks only these. */
+/** Cards on the privilege page; the red dot checks only these. */
 const SHOWN = 4
 const [HELD, LAPSED] = [1, 2]
 
 /** Cards and supreme tiers that grant privileges. */
 export class Privileges extends EventDispatcherBase {
   readonly privilegeDataList = new Map<number, PrivilegeCardRecord>()
-  /** Until when the perpetual card costs less. */
+  /** End of the perpetual card's discount. */
   privilegeDiscountEndTime = 0
   /** The tier whose award of the day was taken, -1 = none. */
   dailyRewardType = -1

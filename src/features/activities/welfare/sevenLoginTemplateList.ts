@@ -10,7 +10,7 @@ export class SevenLoginTemplateInfo extends rowOf({ minDay: int16, maxDay: int16
 export class SevenLoginTemplateList extends listOf(SevenLoginTemplateInfo) {
   private readonly all = this.groupBy(() => 0)
 
-  /** For a character made on a day of the server, the player's own unless told. */
+  /** `born`: the server's day on which the character was made, by default the player's own. */
   getTempList(born = birthday()): SevenLoginTemplateInfo[] {
     return this.allDetailed((this.all.get(0) ?? []).filter(row => row.minDay <= born && born <= row.maxDay))
   }

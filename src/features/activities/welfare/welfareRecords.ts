@@ -4,7 +4,7 @@ import { managerHub } from '#hubs'
 import type { CumulativeMessage, PrivilegeCardsMessage } from './messages'
 
 const DAYS = 32
-/** Days as flags, the first day first. */
+/** One flag for each day, the first day first. */
 export const daysOf = (flags: number): number[] => managerHub.commonUtil.decToBinaryArray(flags, DAYS)
 
 /** One run of the cumulative recharge. */
@@ -46,6 +46,6 @@ export interface JiTianGiftRecord {
 /** A privilege card or a supreme tier: valid until when, and when its award was claimed last. */
 export type PrivilegeCardRecord = Infer<typeof PrivilegeCardsMessage>['cards'][number]
 
-/** A reached day has not been claimed. */
+/** Whether a reached day is still unclaimed. */
 export const hasUnclaimedDay = ({ state, dayConut }: { state: readonly number[]; dayConut: number }): boolean =>
   Array.from({ length: dayConut }).some((_, day) => state[day] !== 1)

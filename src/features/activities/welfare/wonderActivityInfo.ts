@@ -54,7 +54,7 @@ export class WonderActivityInfo extends Privileges {
   tongGuanZhanLingIsPay = false
   readonly tongGuanZhanLingAwardList = new Set<number>()
   readonly tongGuanZhanLingExtraAwardList = new Set<number>()
-  /** Bought, and everything claimed. */
+  /** Whether the pass is bought and all its awards are claimed. */
   checkCurTongGuanZhanLingAwardFinish = false
 
   // Seven-day log-in: days claimed, and up to which day one may claim; -1 = unknown
@@ -101,7 +101,7 @@ export class WonderActivityInfo extends Privileges {
     return !!run && hasUnclaimedDay(run)
   }
 
-  /** Of several gifts in one message the last one stands. */
+  /** If a message holds several gifts, the last one counts. */
   receiveJiTianInfo({ type, gifts }: Infer<typeof M.RechargeGiftMessage>): void {
     const { rechargeActivityTemplateList: activities } = configHub
     const row = type === activities.LimitTimeSkin ? activities.getItemInfo(type) : null
@@ -252,7 +252,7 @@ export class WonderActivityInfo extends Privileges {
     this.event(EventType.RiskHandbook_Task_Update)
   }
 
-  /** What can be claimed stands first. */
+  /** Claimable tasks come first. */
   getRiskHbTaskIdByTabIndex(tab: number, actType: number = A.ProgressAward_MaoXian): number[] {
     const task = (id: number) => dataHub.missionInfoList.getItemInfoByTypeId(TaskType.RiskHandbook_Type, id)
     return (this.riskHandbookTaskIdList.get(actType)?.get(tab) ?? []).sort((a, b) => {

@@ -55,7 +55,7 @@ export class WonderActivityMessageSender extends MessageSender {
     this.send(M.PrivilegeAwardRequest, { type })
   }
 
-  /** Whatever was tapped, the server gives all that can be claimed. */
+  /** The server gives all claimable awards, whichever was tapped. */
   sendTongGuanZhanLingAwardGet(_gate?: number, _kind?: number): void {
     this.send(M.GatePassAwardRequest, { gate: 0, kind: 0 })
   }

@@ -14,7 +14,7 @@ import { isAwardOpen } from './privileges'
 /** The tracks of the gate pass. */
 const [FREE, PAID] = [0, 1]
 
-/** While its panel is closed, the dot stays as it is. */
+/** A dot that is only updated while its panel is open to the player. */
 const whileOpen = (redDotId: number, panelId: number, isLit: () => boolean): DotRule => [
   redDotId,
   () => (isSystemOpen(panelId) ? isLit() : null),

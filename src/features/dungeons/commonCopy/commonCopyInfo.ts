@@ -10,7 +10,7 @@ import type { CommonCopyFightMessage, CommonCopyInfoMessage, CommonCopySweepMess
 export class CommonCopyInfo extends EventDispatcherBase {
   readonly useTimesList = new Map<number, number>()
   readonly passIndexList = new Map<number, number>()
-  // The last fight, which the replay names.
+  // The last fight, for the title of its replay.
   lastFightGroup = 0
   lastFightPassIndex = 0
   /** What the last won fight gave. */
@@ -42,13 +42,13 @@ export class CommonCopyInfo extends EventDispatcherBase {
     return this.passIndexList.get(group) ?? 0
   }
 
-  /** With the day's tries used up, a ticket buys one more. */
+  /** When the day's tries are used up, a ticket buys one more. */
   checkCanFightCopy(group: number): boolean {
     const row = configHub.commonCopyTemplateList.getInfoByGateAndIndex(group, 1)
     return !row || this.getUseTimes(group) < row.dailyTimes || dataHub.itemInfoList.getItemCount(row.ticketId) > 0
   }
 
-  /** Of all groups that are open. */
+  /** The tries left in all open groups together. */
   getAllLeftTimes(): number {
     const { commonCopyTemplateList, systemOpenTemplateList } = configHub
     return commonCopyTemplateList.getAllCopyTypes().reduce((sum, group) => {

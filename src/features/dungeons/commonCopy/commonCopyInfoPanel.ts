@@ -9,7 +9,7 @@ import type { CommonCopyTemplateInfo } from './commonCopyTemplateList'
 import { spendTry } from './spendTry'
 
 type View = typeof import('./commonCopyInfoPanel.view').default
-/** `lift`: pixels above the stand. Wings have no feet, and an elf hovers by itself. */
+/** `lift`: pixels above the stand, for figures without feet on the ground (wings and elves). */
 type Figure = readonly [figureId: number, pose?: FigurePose, lift?: number]
 
 const FIGURES: Readonly<Record<number, Figure>> = { 1: [7101], 2: [8102, { rotation: [-90, 0, 0] }, 100] }

@@ -3,7 +3,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int16, int32, int64, string, uint8 } from '#core/binary/layout'
 
-// What belongs to the whole group is read from its first difficulty.
+// Settings of the whole group are read from the row of its first difficulty.
 const detail = {
   name: string,
   description: string,
@@ -20,7 +20,7 @@ const detail = {
   ticketId: idOf('itemtemplateList'),
   bgType: int16,
   showAwardStr: numbers('|', 'itemtemplateList'),
-  /** Unread, then the least and the most awards of a sweep. */
+  /** The first number is not used, then the least and the most awards of a sweep. */
   baseAwardScript: numbers(),
   showIconId: idOf('itemtemplateList'),
 }

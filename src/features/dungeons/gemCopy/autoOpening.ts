@@ -25,7 +25,7 @@ export class AutoOpening {
     screen.ui['center/tanbaozhongicon1'].addTouchCallBack(this.tanbaozhongiconClickHandler1, this)
   }
 
-  /** Switches it without a word to the player. */
+  /** Switches the automatic opening without telling the player. */
   setOn(flag: boolean): void {
     const { screen } = this
     this.isOn = flag

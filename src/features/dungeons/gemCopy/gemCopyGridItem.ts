@@ -11,12 +11,12 @@ type View = typeof import('./gemCopyMainPanel.view').default
 
 export const gemPicture = (name: string): string => `resources/ui/gemCopyMainPanel/gemCopyMainPanel/${name}.png`
 
-/** The y of an opening cell's top, frame by frame; it rests at the last. */
+/** The y of an opening cell's top in each frame of its bounce. */
 const BOUNCE = [0, -8, -16, -8, 0, 6, 0, -6, -8]
 const REST = -8
 const SIZE = 121
 const BURST_EFFECT = 500041
-/** They fly to the boss's bar, a point of the effect parent. */
+/** Sparks that fly to the boss's bar. `goal` is a point of the effect parent. */
 const SPARKS = { effect: 500042, count: 5, ms: 500, goal: { x: 360, y: 552 } }
 
 /** One cell of the grid. */
@@ -92,7 +92,7 @@ export class GemCopyGridItem extends TUINode<RowOf<View, 'girdItem'>> {
       return
     }
     this.stopTick(this.bounceTick)
-    // An effect that is switched off never completes.
+    // While effects are switched off, an effect never reports its end.
     const burst = this.isBox() && !dataHub.pinbitexiao ? this.spawnEffect(BURST_EFFECT, SIZE / 2, SIZE / 2) : null
     if (!burst) {
       this.showContent(true)

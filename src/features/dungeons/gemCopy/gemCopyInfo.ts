@@ -8,7 +8,7 @@ export interface GemCell {
   state: number
   num: number
 }
-/** By cell id - 1; an empty slot is a closed cell. */
+/** Indexed by cell id - 1; an empty slot is a closed cell. */
 export type GemGrid = (GemCell | undefined)[]
 
 /** The hunt for gems. */
@@ -22,7 +22,7 @@ export class GemCopyInfo extends EventDispatcherBase {
   /** End of the boss conversion, in server seconds. */
   curEndTime = 0
   curScore = 0
-  /** Null until somebody has asked for the grid. */
+  /** Null until the grid was requested. */
   curDotList: GemGrid | null = null
   /** What the last fight gave. */
   awardList: ItemInfo[] | null = null

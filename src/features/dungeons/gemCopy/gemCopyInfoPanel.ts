@@ -8,7 +8,7 @@ import { BossAction } from './messages'
 
 type View = typeof import('./gemCopyInfoPanel.view').default
 
-/** The boss table has no power. */
+/** A fixed number, since the boss table has no power. */
 const SHOWN_POWER = 20_000_000
 
 /** The floor's boss with its team and awards. */

@@ -75,7 +75,7 @@ export class GemCopyMainPanel extends BasePanel<View> {
     return cell
   }
 
-  /** A tap that also hides the tip bubble. */
+  /** Adds a tap that also hides the tip bubble. */
   private onTap(node: TUINode, action?: () => void): void {
     node.addTouchCallBack(() => {
       this.hideTip()

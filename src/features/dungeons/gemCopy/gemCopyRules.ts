@@ -5,7 +5,7 @@ import { CellState } from './messages'
 
 export const SIDE = 5
 export const CELL_COUNT = SIDE * SIDE
-/** Indices whose neighbourhoods cover the whole grid. */
+/** Cells whose neighbours together cover the whole grid. */
 const SEEDS = [6, 8, 16, 18]
 /** Column and row steps, in the order in which the automatic opening tries them. */
 const AROUND = [
@@ -26,10 +26,10 @@ export function gemCopyDefines() {
   return { boxTarget, gains: [numberGain, boxGain], scoreTarget, convertSeconds, goldPerMinute }
 }
 
-/** Gold that ends a conversion at once; every started minute counts. */
+/** Gold that ends a conversion at once; a started minute counts as a whole one. */
 export const finishCost = (secondsLeft: number): number => Math.ceil(secondsLeft / MINUTE_SEC) * gemCopyDefines().goldPerMinute
 
-/** The neighbours of a cell. Here and below, cells go by their index from 0. */
+/** The neighbours of a cell. In this file, cells are indices from 0. */
 export function getZhouWeiList(index: number): number[] {
   const isInside = (line: number) => line >= 0 && line < SIDE
   return AROUND.filter(([dx, dy]) => isInside((index % SIDE) + dx) && isInside(Math.floor(index / SIDE) + dy)).map(
@@ -39,7 +39,7 @@ export function getZhouWeiList(index: number): number[] {
 
 const isBox = (grid: GemGrid, index: number) => grid[index]?.state === CellState.box
 
-/** Closed, and no number beside it has all its boxes found. */
+/** Whether the cell is closed and no number beside it has found all its boxes. */
 function isCanAutoOpen(grid: GemGrid, index: number): boolean {
   const isSatisfied = (at: number) => {
     const cell = grid[at]

@@ -10,7 +10,7 @@ export class GemCopyWinPanel extends CopyWinPanel {
 }
 
 function offerNextFloor(): void {
-  // A log-out closes the screen too, and leaves no floor to go on from.
+  // The screen also closes at a log-out, when there is no next floor.
   if (dataHub.gemCopyInfo.curState !== FloorState.cleared) return
   managerHub.tipsManager.showDialogTip2({
     desc: text(10001091),

@@ -35,7 +35,7 @@ export class LeaderCopyInfo extends EventDispatcherBase {
   readonly buffList = new Map<number, LeaderCopyItemData>()
   /** Who is about to drink a potion; set by the screen. */
   selectHeroInfoForDrug: LeaderCopyHeroData | null = null
-  /** What the last fight gave. */
+  /** Awards of the last fight. */
   awardList: ItemInfo[] = []
 
   onUpdateLeftLife({ leftLiveCount, dieHeroCount }: Infer<typeof LeaderCopyLeftLifeMessage>): void {
@@ -52,7 +52,7 @@ export class LeaderCopyInfo extends EventDispatcherBase {
     this.event(EventType.Leader_Copy_Info)
   }
 
-  /** Heroes that are not named stay as they are. */
+  /** Heroes that the message does not name stay as they are. */
   onUpdateTeamInfo({ heroes }: Infer<typeof LeaderCopySetTeamMessage>): void {
     for (const hero of heroes) this.heroList.set(hero.id, hero)
     this.event(EventType.Leader_Copy_Team_Update)
@@ -63,7 +63,7 @@ export class LeaderCopyInfo extends EventDispatcherBase {
     this.event(EventType.Leader_Copy_Item_Update)
   }
 
-  /** The screens show it when the replay has ended. */
+  /** Stored here; the screens show the awards when the replay has ended. */
   onUpdateFightAward({ awards }: Infer<typeof LeaderCopyFightMessage>): void {
     this.awardList = obtainedItems(awards)
   }

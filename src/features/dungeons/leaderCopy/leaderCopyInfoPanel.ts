@@ -7,7 +7,7 @@ import { gateTitle } from './leaderCopyRules'
 
 type Params = PanelParams['leaderCopyInfoPanel']
 
-/** What waits at a gate. The fight starts from the run screen. */
+/** The monsters and awards of a gate. The fight itself is started from the run screen. */
 export class LeaderCopyInfoPanel extends CopyDetailPanel<Params> {
   protected override readonly guideStep = GuideStep.ShiluoMijing_Btn_Two
   protected override readonly hall = 'ring'

@@ -4,9 +4,9 @@ import { listOf } from '#config/templates/templateList'
 import { int8, int16, int32 } from '#core/binary/layout'
 
 const detail = {
-  /** 1 = its use count is the number of fights it lasts, else its effect grows with each copy. */
+  /** 1 = the item lasts for as many fights as it has uses; else its effect grows with each copy. */
   type: int8,
-  /** Most copies in use. */
+  /** The most copies that can be in use. */
   dropMax: int16,
   /** Effect of one copy, in hundredths of what the description shows. */
   percent: int32,

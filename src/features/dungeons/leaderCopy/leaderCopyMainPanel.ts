@@ -83,7 +83,7 @@ export class LeaderCopyMainPanel extends BasePanel<View> {
     this.items.update()
     this.updateGate()
     this.updateShopButton()
-    // A panel cannot close while it is built, so the day's last second still counts.
+    // At least one second: the end of the countdown closes the panel, which does not work while the panel is built.
     this.dayCountDown.start(Math.max(clock.getCurrentDateEndTime() - clock.getSystemTimeSec(), 1), null, this.endDay, null, this)
     managerHub.copyMessageSender.sendLeaderCopyGetInfo(GetInfoKind.run)
   }
@@ -130,7 +130,7 @@ export class LeaderCopyMainPanel extends BasePanel<View> {
 
   // ---- events
 
-  /** Shops whose goods have not arrived count as sold out too, and must not be left. */
+  /** Leaves a sold-out shop. Shops whose goods have not arrived also count as sold out, but must not be left. */
   private onShopInfo(): void {
     this.updateShopButton()
     if (isShopOnOffer() && firstStockedShop() >= 0 && dataHub.shopInfo.getIsLeaderShopSoldOut())
@@ -146,7 +146,7 @@ export class LeaderCopyMainPanel extends BasePanel<View> {
     if (!isShopOnOffer()) this.ui.bossPos.spawnEffect(Effect.bossBeaten, 180, 150)
   }
 
-  /** Answers may have been lost with the connection, and the squad may never have reached the server. */
+  /** After a reconnect, requests everything again: answers, and even the chosen squad, may have been lost. */
   private onLoggedIn(): void {
     if (dataHub.leaderCopyInfo.leftLiveCount !== NO_RUN) this.showRun()
     else {

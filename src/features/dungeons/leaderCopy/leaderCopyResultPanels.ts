@@ -7,10 +7,10 @@ import { BUFF_POTIONS } from './leaderCopyRules'
 import { addCaption, heldPotion, offerPotion, PotionColor } from './potions'
 
 const CELL_SCALE = 0.8
-/** The cells are narrower than the shortcuts that their layer was made for. */
+/** Centres the cells, which are narrower than the shortcuts for which their layer was made. */
 const CENTRING = 16
 
-/** Closing it lets the run screen show the gains. */
+/** When it closes, the run screen shows the gains. */
 export class LeaderCopyWinPanel extends CopyWinPanel {
   protected readonly rules: WinRules = {
     closed: () => {

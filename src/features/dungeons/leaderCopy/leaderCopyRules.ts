@@ -7,7 +7,7 @@ import type { LeaderCopyTemplateInfo } from './leaderCopyTemplateList'
 export const BUFF_POTIONS: readonly number[] = [1317002, 1317003, 1317004]
 /** In the order of their slots. */
 export const POTIONS: readonly number[] = [ItemId.Leader_Copy_Hp_Drug, ...BUFF_POTIONS]
-/** They take effect as they are won. */
+/** Skill items, which take effect as soon as they are won. */
 export const SKILL_ITEMS: readonly number[] = [1317005, 1317006, 1317007]
 
 export const MYSTERY_SHOPS: readonly number[] = [ShopType.Leader_Shop1, ShopType.Leader_Shop2, ShopType.Leader_Shop3]
@@ -17,7 +17,7 @@ export const FULL_HP = 100
 export const FULL_ENERGY = 1000
 export const GetInfoKind = { run: 1, leaveShop: 2 } as const
 
-/** The gate to fight next; behind the last one it stays the last. */
+/** The gate to fight next; after the last gate it stays the last one. */
 export function nextGate(): LeaderCopyTemplateInfo | null {
   const gates = configHub.leaderCopyTemplateList
   return gates.getInfo(Math.min(dataHub.leaderCopyInfo.gateId + 1, gates.Max_Gate_Id))

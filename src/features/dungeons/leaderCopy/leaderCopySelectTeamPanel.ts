@@ -8,7 +8,7 @@ import { UpBattleType } from '#state/upBattleType.table'
 
 const ENTER_X = 245
 
-/** Chooses the squad of the day's run. The server hears of it only when the player enters. */
+/** Chooses the squad of the day's run. It is sent to the server only when the player enters. */
 export class LeaderCopySelectTeamPanel extends LineUpPanel {
   override initUI(): void {
     super.initUI()

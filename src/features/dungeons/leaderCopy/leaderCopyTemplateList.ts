@@ -6,7 +6,7 @@ import { int32, int64 } from '#core/binary/layout'
 const detail = {
   showFight: int64,
   fixAwardId: idOf('awardTemplateList'),
-  /** The fourth is the boss that the screen shows. */
+  /** The fourth monster is the boss that the screen shows. */
   monsterList: numbers(',', 'monsterTemplateList'),
   mapId: idOf('mapTemplateList'),
   /** An extra award to show, 0 for none. */

@@ -8,7 +8,7 @@ export const PotionColor = { ready: '#00ff00', inUse: '#ffa63e', missing: '#9999
 /** A display item with the count that the player holds. */
 export const heldPotion = (itemId: number): ItemInfo => ItemInfo.of(itemId, dataHub.leaderCopyInfo.getItemLeftCount(itemId))
 
-/** Opens the use tip of a potion that is held, if `mayUse` agrees. */
+/** Opens the tip for using a potion, if the player holds one and `mayUse` returns true. */
 export function offerPotion(itemId: number, mayUse: () => boolean = () => true): void {
   const potion = heldPotion(itemId)
   if (potion.getCount() <= 0) managerHub.tipsManager.showFloatTip(`${potion.getItemName()}道具不足`)

@@ -36,7 +36,7 @@ export class RunItems {
   private readonly floats: TUINode[] = []
   private floatTicks = 0
 
-  /** `mayHeal` says whether the HP potion has somebody to heal, and tells the player if not. */
+  /** `mayHeal` returns whether some hero needs the HP potion, and tells the player if none does. */
   constructor(
     private readonly screen: Screen,
     mayHeal: () => boolean,

@@ -11,7 +11,7 @@ export class MaterialCopyInfo extends EventDispatcherBase {
   readonly groupPassIdx = new Map<number, number>()
   readonly groupEndTime = new Map<number, number>()
   ticketCount = 0
-  /** Fought last from its own screen. */
+  /** The copy that was last fought from its own screen. */
   currentGroupId = 0
   /** What the last won fight gave. */
   awardList: ItemInfo[] | null = null
@@ -24,7 +24,7 @@ export class MaterialCopyInfo extends EventDispatcherBase {
     this.event(EventType.Material_Copy_Info)
   }
 
-  /** The replay shows the result. */
+  /** Stored here; the result is shown after the replay. */
   onMaterialCopyBattle({ group, passIndex, awards }: Infer<typeof MaterialCopyBattleMessage>): void {
     this.groupPassIdx.set(group, passIndex)
     if (awards) this.awardList = numberedItems(awards)
@@ -56,7 +56,7 @@ export class MaterialCopyInfo extends EventDispatcherBase {
     return this.ticketCount > 0 && isSystemOpen(PanelId.materialCopyMainPanel)
   }
 
-  /** The win screen has closed. */
+  /** Called when the win screen has closed. */
   onBattleBackEvt(): void {
     this.event(EventType.Material_Copy_Battle)
   }

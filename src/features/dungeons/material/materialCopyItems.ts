@@ -14,7 +14,7 @@ const rows = rowsIn<View>('materialCopyMainPanel')
 
 export const COPY_TYPES = [1, 2, 3] as const
 const UNSELECTED_SCALE = 0.9
-/** From Monday. */
+/** Text ids, from Monday on. */
 const WEEKDAYS = [10000328, 10000329, 10000330, 10000331, 10000332, 10000333, 10000610]
 const TIME_COLOR = { open: '#2f7a1a', closed: '#43210f' }
 const GO_LOOKS = {

@@ -12,7 +12,7 @@ import { currentDifficulty, difficultiesOf } from './materialRules'
 type View = typeof import('./materialCopyMainPanel.view').default
 
 const NO_TYPE = 0
-/** From this difficulty on the list scrolls down, as far as keeps so many rows above the selected one in view. */
+/** From difficulty `SCROLLS_FROM` on the list scrolls, but keeps `ROWS_ABOVE` rows above the selected one in view. */
 const [SCROLLS_FROM, ROWS_ABOVE] = [4, 2]
 
 const isOpen = (group: number) => dataHub.materialCopyInfo.getEndTimeByGroupId(group) > 0

@@ -6,7 +6,7 @@ import { RedDotTester } from '#state/redDotTester'
 export class MaterialCopyRedDotTester extends RedDotTester {
   override initEvent(): void {
     this.watch(dataHub.materialCopyInfo, [EventType.Material_Copy_Count], this.look)
-    // A log-in tells the tickets before the gate that opens the copies.
+    // At a log-in the tickets arrive before the gate that unlocks the copies, so a new gate checks them again.
     this.watch(dataHub.selfPlayerInfo, [EventType.Gate_Update], this.look)
   }
 

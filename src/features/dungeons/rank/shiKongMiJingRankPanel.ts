@@ -10,16 +10,16 @@ import { realmStage } from '../secretRealm/realmRules'
 
 type View = typeof import('./shiKongMiJingRankPanel.view').default
 
-/** What tells the tower's ranking from the secret realm's. */
+/** The differences between the rankings of the tower and of the secret realm. */
 interface RankMode {
-  /** Text ids; without a title the view's stays, as does its caption on the podium. */
+  /** Text ids. Without `title` or `podiumCaption` the texts of the view stay. */
   title?: number
   header: number
   podiumCaption?: string
-  /** Behind the podium, where it is not the rift. */
+  /** The picture behind the podium, if it is not the rift. */
   scene?: string
   hasFirstPass: boolean
-  /** Before the value in a row. */
+  /** Text before the value in a row. */
   rowPrefix: string
   format(value: number): string
   ownValue(): number
@@ -122,7 +122,7 @@ export class ShiKongMiJingRankPanel extends BasePanel<View, number> {
     if (line) ui[`${at}/fightLabel`].setString(powerOf(line))
   }
 
-  /** Without a place the row shows the player as of now. */
+  /** A player without a rank is shown with the present values. */
   private drawOwnRow(known: RankItemInfo | null): void {
     const line = known?.rank ? known : new RankItemInfo()
     if (line !== known) line.updateBySelf()

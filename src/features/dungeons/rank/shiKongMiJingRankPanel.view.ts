@@ -5,7 +5,7 @@ import {
 import { guardHall } from '../../../../content/paint/dungeons'
 import { inlay } from '../../../../content/paint/inlay'
 
-/** Without torches: they would burn on the heads of those on the podium. */
+/** The hall has no torches, since their flames would touch the heads of the players on the podium. */
 const tower = picture(720, 520, () => inlay(guardHall([]), -2, 0, 1.312), { scale: 1 })
 
 const rankItem = rankRow(

@@ -2,7 +2,7 @@ import { fromServer, int8, int16, int32, int64, list, string, toServer, when } f
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
-/** The highest passed floor, when the last fight was lost in seconds of server time, and how many were. */
+/** The highest passed floor, the time of the last lost fight in seconds of server time, and the number of lost fights. */
 const state = { floorId: int32, failureTime: int32, failureTimes: int8 }
 
 export const SecretRealmRequest = toServer(M.ShiKongMiJing_Info, {})
@@ -15,7 +15,7 @@ export const SecretRealmFightMessage = fromServer(M.ShiKongMijing_Fight, {
   awards: when(({ result }) => result === 1, awardList),
 })
 export const FirstPassRequest = toServer(M.ShiKongMiJing_FirStPass, {})
-/** Who was first on some floors. */
+/** The first player to pass each floor. */
 export const FirstPassMessage = fromServer(M.ShiKongMiJing_FirStPass, {
   passes: list(int16, {
     floorId: int32,

@@ -8,12 +8,12 @@ import type * as M from './messages'
 import { REALM_BASE, realmRow, realmRowId } from './realmRules'
 import type { ShiKongMingJingTemplateInfo } from './shiKongMingJingTemplateList'
 
-/** Who passed a floor first of all players of the server; `passDate` in milliseconds. */
+/** The first player of the server to pass a floor; `passDate` is in milliseconds. */
 export type ShiKongMiJingFirstPassRecord = Omit<Infer<typeof M.FirstPassMessage>['passes'][number], 'floorId' | 'time'> & {
   passDate: number
 }
 
-/** After so many lost fights the realm is closed for a while, in seconds. */
+/** After `MOST_FAILURES` lost fights the realm is closed for `LOCK` seconds. */
 const [MOST_FAILURES, LOCK] = [10, 7200]
 
 /** The player's way through the secret realm. */
@@ -23,13 +23,13 @@ export class ShiKongMiJingInfo extends EventDispatcherBase {
   failureTimeData = 0
   failureTimes = 0
   readonly maxFloorNum = REALM_BASE
-  /** Floors whose award for being first was claimed. */
+  /** Floors whose first-pass award was claimed. */
   firstPassIdList: number[] = []
   readonly firstPassList = new Map<number, ShiKongMiJingFirstPassRecord>()
   readonly rankType = 21
-  /** The realm was looked at since the log-in. */
+  /** Whether the player has opened the realm since the log-in. */
   firstOpenPanel = false
-  /** What the last fight gave. */
+  /** Awards of the last fight. */
   awardList: ReturnType<typeof numberedItems> | null = null
 
   onUpdateInfo({ claimed, ...state }: Infer<typeof M.SecretRealmMessage>): void {
@@ -92,7 +92,7 @@ export class ShiKongMiJingInfo extends EventDispatcherBase {
     return this.firstPassIdList.includes(floor)
   }
 
-  /** From when on one may fight again, in seconds of server time; undefined while nothing is closed. */
+  /** When the player may fight again, in seconds of server time; undefined while the realm is not closed. */
   getOpenFightTime(): number | undefined {
     return this.failureTimes < MOST_FAILURES ? undefined : this.failureTimeData + LOCK
   }

@@ -17,7 +17,7 @@ export class ShiKongMiJingMessageSender extends MessageSender {
     this.send(M.SecretRealmRequest)
   }
 
-  /** The next floor. */
+  /** Fights the next floor. */
   sendFight(): void {
     this.send(M.SecretRealmFightRequest)
   }

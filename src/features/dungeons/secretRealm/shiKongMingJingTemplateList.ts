@@ -5,7 +5,7 @@ import { int8, int16, int32 } from '#core/binary/layout'
 
 const detail = {
   monsterList: numbers(',', 'monsterTemplateList'),
-  /** Of the last floor of a base. */
+  /** Only on the last floor of a base. */
   extraAwards: awardItems,
   mapId: idOf('mapTemplateList'),
   showFight: int32,

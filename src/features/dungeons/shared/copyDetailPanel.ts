@@ -10,7 +10,7 @@ import { centrePower, isGuideAt, powerText, showAwards } from './copyParts'
 
 type View = typeof import('./advancePrisonInfoPanel.view').default
 
-/** What a mode tells about one floor or difficulty. */
+/** What a mode shows about one floor or difficulty. */
 export interface CopyDetail {
   title: string
   power: number
@@ -18,18 +18,18 @@ export interface CopyDetail {
   firstPassAwards?: readonly ItemInfo[]
   /** Template ids; 0 leaves a place empty. */
   monsters: readonly number[]
-  /** Of the monster in a slot. Without it no level is shown; without a stage the monster has its own. */
+  /** Level and stage of the monster in a slot. Without this function no level is shown; without `stage` the table's is used. */
   growth?(slot: number): { level: number; stage?: number }
-  /** False hides the fight and line-up buttons, and the window ends above them. */
+  /** False hides the fight and line-up buttons and makes the window shorter. */
   canFight: boolean
 }
 
-/** By slot of the monster list. */
+/** The place on the screen for each slot of the monster list. */
 const PLACES = [1, 3, 2, 4, 5] as const
 const HEIGHT = { withButtons: 917, without: 807 }
 const MIDDLE = 360
 
-/** Fills the five places with the cells of a monster team, each as wide as its place, and answers the cells. */
+/** Fills the five places with the cells of a monster team, each as wide as its place, and returns the cells. */
 export function showMonsters(
   placeOf: (place: (typeof PLACES)[number]) => TUINode,
   team: Pick<CopyDetail, 'monsters' | 'growth'>,
@@ -57,7 +57,7 @@ export function showMonsters(
 export abstract class CopyDetailPanel<Params> extends BasePanel<View, Params> {
   /** The guide's step that points at the fight button. */
   protected readonly guideStep: number | null = null
-  /** What lies behind the monsters. */
+  /** The picture behind the monsters. */
   protected abstract readonly hall: 'tower' | 'ruins' | 'rift' | 'ring'
   private monsterCells: HeroNameGrid[] = []
 

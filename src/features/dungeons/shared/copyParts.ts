@@ -15,7 +15,7 @@ export const powerText = (power: number): string => text(10000187, managerHub.co
 
 const TICKET_COLOR = { some: '#fffef2', none: '#ff8f80' }
 
-/** Tickets stand in red when none are left. */
+/** The count is red when no tickets are left. */
 export function showTickets(label: TUILabel, count: number, most?: number): void {
   label.setString(most === undefined ? count : `${count}/${most}`)
   label.setColor(count > 0 ? TICKET_COLOR.some : TICKET_COLOR.none)
@@ -23,7 +23,7 @@ export function showTickets(label: TUILabel, count: number, most?: number): void
 
 const HEADING_GAP = 6
 
-/** Moves a power and its heading, so that both together have their middle there. */
+/** Centres a heading and the power beside it around `middle`. */
 export function centrePower(heading: TUILabel, power: TUILabel, middle: number): void {
   const width = heading.getTextWidth() + HEADING_GAP
   const left = middle - (width + power.getTextWidth()) / 2

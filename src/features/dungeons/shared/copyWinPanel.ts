@@ -1,18 +1,18 @@
 import { WinPanel } from '#features/home/result/winPanel'
 
-/** What tells one dungeon's win screen from the others. */
+/** The differences between the dungeons' win screens. */
 export interface WinRules {
-  /** Without it the confirm button stands alone. */
+  /** The next button. Without it only the confirm button is shown. */
   next?: {
     isOffered(): boolean
     /** Runs once the screen has closed. */
     take(): void
     /** The line above the button, in rich text. */
     cost?(): string
-    /** Behind that line: a picture of the view's sheet. */
+    /** The picture behind the cost: one of the view's sheet. */
     icon?: 'dixiachengmiyao' | 'dixiachengmiyao2'
   }
-  /** The screen has been disposed, by whatever button. */
+  /** Called when the screen has been disposed, whichever button closed it. */
   closed?(): void
 }
 

@@ -20,11 +20,11 @@ const JUMP_AWARDS = 4
 /** The player's way up the tower. */
 export class AdvancePrisonInfo extends EventDispatcherBase {
   readonly rankType = 4
-  /** Highest passed floor; -1 until the server has told. */
+  /** Highest passed floor; -1 until the server has sent it. */
   towerId = -1
-  /** The same as of the log-in. */
+  /** Highest passed floor at the log-in. */
   loginTowerId = 0
-  /** The box of the last base: 1 waits, 2 was claimed. */
+  /** The box of the last base: 1 can be claimed, 2 was claimed. */
   passBaseType = 0
   ticketCount = 0
   /** When the next ticket comes, in seconds of server time. */
@@ -72,7 +72,7 @@ export class AdvancePrisonInfo extends EventDispatcherBase {
     managerHub.uiManager.showPanel(PanelId.getItemPanel, { arr: numberedItems(awards), type: JUMP_AWARDS })
   }
 
-  /** Whether a box waits. */
+  /** Whether a box can be claimed. */
   hasAward(): boolean {
     return endsBase(this.towerId) && this.passBaseType === BoxState.waits
   }
@@ -97,28 +97,28 @@ export class AdvancePrisonInfo extends EventDispatcherBase {
     return this.hasAward() || (!this.isMaxRoomId() && this.isManTicketCount())
   }
 
-  /** The highest passed floor, also before the tower was opened. */
+  /** The highest passed floor, known even before the tower was opened. */
   getPassedFloor(): number {
     return this.towerId > 0 ? this.towerId : this.loginTowerId
   }
 
-  /** The win screen has closed. */
+  /** Called when the win screen has closed. */
   onBattleBackEvt(): void {
     this.event(EventType.Advance_Prison_Battle)
   }
 
-  /** The popup with what the box held has closed. */
+  /** Called when the popup with the box's awards has closed. */
   onAwardReturnUpdate(): void {
     if (this.isMaxRoomId()) this.onAwardBackEvt()
     else managerHub.uiManager.showPanel(PanelId.advancePrisonNextPanel)
   }
 
-  /** The lift has arrived at the next base. */
+  /** Called when the lift has arrived at the next base. */
   onAwardBackEvt(): void {
     this.event(EventType.Advance_Prison_Award)
   }
 
-  /** The floor of the log-in stays until the next one. */
+  /** Keeps `loginTowerId` until the next log-in. */
   clear(): void {
     this.towerId = -1
     this.passBaseType = this.ticketCount = this.addTicketTime = 0

@@ -11,7 +11,7 @@ const detail = {
   feLimit: int64,
   monsterList: numbers(',', 'monsterTemplateList'),
   mapId: idOf('mapTemplateList'),
-  /** "" or heroes with core flags, a text, and a percentage of the power, between "|". */
+  /** Empty, or three parts separated by "|": heroes with core flags, a text, and a percentage of the power. */
   record: string,
 }
 

@@ -2,9 +2,9 @@ import { bool, fromServer, int8, int16, int32, toServer, when } from '#core/bina
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
-/** Tickets that are held, and the second of server time at which the next one comes. */
+/** The tickets held, and when the next one comes, in seconds of server time. */
 const tickets = { ticketCount: int8, addTicketTime: int32 }
-/** `passBaseType`: 1 = the box of the base waits, 2 = it was claimed. */
+/** `passBaseType`: 1 = the box of the base can be claimed, 2 = it was claimed. */
 const state = { towerId: int32, passBaseType: int8, ...tickets }
 
 export const AdvancePrisonInfoRequest = toServer(M.Advance_Prison_Info, {})
@@ -15,7 +15,7 @@ export const AdvancePrisonBattleMessage = fromServer(M.Advance_Prison_Battle, {
   result: int8,
   ...state,
   awards: when(won, awardList),
-  /** No replay follows. */
+  /** True when no replay follows. */
   showNow: when(won, bool),
 })
 export const AdvancePrisonAwardRequest = toServer(M.Advance_Prison_Award, {})

@@ -5,15 +5,15 @@ import { floorPower } from '../shared/floorPower'
 import type { AdvancePrisonTemplateInfo } from './advancePrisonTemplateList'
 
 export const FLOORS_A_BASE = 10
-/** Of the box behind the last floor of a base. */
+/** States of the box behind the last floor of a base. */
 export const BoxState = { none: 0, waits: 1, claimed: 2 } as const
-/** The rows that the floors past the table repeat. */
+/** Rows that are repeated for the floors beyond the table. */
 const REPEATED = { first: 301, count: 100 }
 const LEVEL_FACTORS = [2.5, 2.2, 2, 1.8, 1.5]
 
 export const topFloor = (): number => configHub.conditionTemplateList.getAdvancePrisonTicketInfos()[3] ?? 0
 
-/** The gold for one ticket, and how many one may hold after a purchase. */
+/** The gold for one ticket, and how many tickets a player may hold after a purchase. */
 export function ticketOffer(): { price: number; most: number } {
   const [, , price = 0, , most = 0] = configHub.conditionTemplateList.getAdvancePrisonTicketInfos()
   return { price, most }
@@ -49,7 +49,7 @@ export function towerAwards(floor: number): ItemInfo[] {
   ]
 }
 
-/** As the detail shows the monster in a slot. */
+/** Level and stage that the detail window shows for the monster in a slot. */
 export function guardGrowth(floor: number, slot: number): { level: number; stage: number } {
   // In tenths, since 5 x 2.2 is a little above 11 in floating point.
   const level = Math.ceil((floor * Math.round(LEVEL_FACTORS[slot] * 10)) / 10)
@@ -60,7 +60,7 @@ export function guardGrowth(floor: number, slot: number): { level: number; stage
 export const boxProgress = (base: number, passed: number): number =>
   base === baseOf(passed) ? Math.max(withinBase(passed), 0) : 0
 
-/** The base on the screen and its passed floors. A finished one stays while its box waits, and at the top. */
+/** The base to show and its number of passed floors. A finished base stays while its box is unclaimed, and at the top. */
 export function shownBase(passed: number, boxState: number): { base: number; passFloor: number } {
   const stays = endsBase(passed) && (boxState === BoxState.waits || passed >= topFloor())
   if (stays) return { base: baseOf(passed), passFloor: FLOORS_A_BASE }

@@ -8,7 +8,7 @@ import type { BossTemplateInfo } from './bossTemplateList'
 import type * as M from './messages'
 import { BossKind } from './messages'
 
-/** How a fight against the day or week boss went. */
+/** The result of a fight against the day or week boss. */
 export interface BossFightResult {
   /** The role whose figure shows the boss. */
   bossId: number
@@ -17,10 +17,10 @@ export interface BossFightResult {
   /** The next damage threshold; the first one when all are reached. */
   nextHurt: number
   boxCount: number
-  /** The damage is the best of the period. */
+  /** Whether the damage is the best of the period. */
   isNewLog: boolean
   list: ItemInfo[]
-  /** Set when the replay of a new best has ended. */
+  /** Set after the replay of a new best. */
   video?: VideoInfo
 }
 
@@ -29,7 +29,7 @@ export type BossRankInfo = Infer<typeof M.ClubBossLogMessage>['rows'][number] & 
 export type BossClubRankInfo = NonNullable<Infer<typeof M.BossRankMessage>['ownClub']>
 
 const emptyRecord = () => ({ bossid: 0, endTime: 0, selfRank: 0, hurt: 0, serverName: '', clubRank: 0 })
-/** The boss of a day or week, 0 while it is unknown, and the player's standing against it. */
+/** The boss of the day or week (id 0 = unknown), and the player's result against it. */
 export type BossInfoRecord = ReturnType<typeof emptyRecord>
 
 const displayItems = (awards: readonly { itemId: number; count: number }[]) =>
@@ -46,20 +46,20 @@ export class BossInfo extends EventDispatcherBase {
   bossResult: BossFightResult | null = null
 
   curClubBossId: number | null = null
-  /** Between 0 and 1. */
+  /** HP of the club boss, between 0 and 1. */
   curClubBossHpPecent: number | null = null
   clubBossRankList: readonly BossRankInfo[] | null = null
   clubBossSelfRank: BossRankInfo | null = null
-  // Of the last club boss fight
+  // Result of the last club boss fight.
   clubBossResultKill: boolean | null = null
   clubBossResultData: ItemInfo[] = []
 
-  /** Every kind but the day's means the week's. */
+  /** The record of the day boss, or, for any other kind, of the week boss. */
   getRecord(kind: number): BossInfoRecord {
     return kind === BossKind.day ? this.dayBossInfoData : this.weekBossInfoData
   }
 
-  /** Of the boss that a kind has now. */
+  /** The row of the present boss of a kind. */
   getBossTemp(kind: number): BossTemplateInfo | null {
     return configHub.bossTemplateList.getItem((kind === BossKind.club ? this.curClubBossId : this.getRecord(kind).bossid) ?? 0)
   }
@@ -109,7 +109,7 @@ export class BossInfo extends EventDispatcherBase {
     this.event(EventType.Club_Boss_Rank)
   }
 
-  // Rankings and logs go to their listeners and are not kept.
+  // Rankings and logs are only passed to their listeners, not stored.
 
   updateClubBossLog(rows: readonly BossRankInfo[]): void {
     this.event(EventType.Club_Boss_Log, [rows])
@@ -127,7 +127,7 @@ export class BossInfo extends EventDispatcherBase {
     this.event(EventType.Boss_Week_Club_Rank_Update, [rows, own])
   }
 
-  /** The boss screen was disposed. */
+  /** Called when the boss screen is disposed. */
   closePanel(): void {
     this.dayBossInfoData = emptyRecord()
     this.weekBossInfoData = emptyRecord()

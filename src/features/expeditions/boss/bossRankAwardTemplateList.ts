@@ -6,14 +6,14 @@ import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 
 const detail = {
-  /** Of a week boss: 1 personal, 2 for clubs. */
+  /** Only for week bosses: 1 = awards for players, 2 = for clubs. */
   awardType: int8,
   rankMin: int32,
   rankMax: int32,
   awardList: awardText,
 }
 
-/** What some ranks of a boss earn; all ranks of a boss share its id. */
+/** The awards of a range of ranks. All ranges of a boss share its id. */
 export class BossRankAwardTemplateInfo extends rowOf({ id: idOf('bossTemplateList'), type: int8 }, detail) {
   private awards?: ItemInfo[]
 

@@ -13,7 +13,7 @@ export const isBossOpen = (kind: number, showTip = false): boolean =>
 /** Seconds in which the week boss can still be fought. */
 export const weekSecondsLeft = (): number => dataHub.bossInfo.weekBossInfoData.endTime - WEEK_CLOSES_SEC - now()
 
-/** Free boss fights that wait. */
+/** Dots for free boss fights. */
 export class BossRedDotTester extends RedDotTester {
   override initEvent(): void {
     this.watch(dataHub.bossInfo, [E.Club_Boss_Times], this.updateClubBossRed)

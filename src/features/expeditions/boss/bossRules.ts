@@ -6,13 +6,13 @@ import type { BossRankAwardTemplateInfo } from './bossRankAwardTemplateList'
 import type { BossTemplateInfo, DamageTier } from './bossTemplateList'
 import { BossKind } from './messages'
 
-/** Fights against the week boss end so long before its period. */
+/** Fights against the week boss end this long before its period does. */
 export const WEEK_CLOSES_SEC = HOUR_SEC
-/** They also rest in the last hour of the device's own week, whenever the period ends. */
+/** Fights are also closed in the last hour of the week by the device's clock, whenever the period ends. */
 export const isSundayNight = (date: Date): boolean => date.getDay() === 0 && date.getHours() === 23
 export const RankAwardType = { personal: 1, ofClubs: 2 } as const
 
-/** Free fights a week, and the gold for each further one. */
+/** The number of free fights a week, and the gold for each further fight. */
 export const weekTerms = (): readonly number[] =>
   configHub.conditionTemplateList.getValueList(ConditionType.Week_Boss_Params, '|')
 
@@ -21,7 +21,7 @@ export function weekPrice(fightsMade: number): number {
   return fightsMade < free ? 0 : price
 }
 
-/** Gold for each club boss fight of a period, in their order. */
+/** Gold for the first, second, … club boss fight of a period. */
 export const clubPrices = (): number[] =>
   configHub.conditionTemplateList.getValueList2(ConditionType.Club_Boss_Params).map(([, price]) => price)
 
@@ -30,7 +30,7 @@ export function tiersReached(tiers: readonly DamageTier[], damage: number): numb
   return next < 0 ? tiers.length : next
 }
 
-/** Pixels of the damage track: its start, and the way from one tier to the next. */
+/** Start of the damage track and distance between two tiers, in pixels. */
 export const TRACK = { start: 10, step: 165 }
 
 /** Below the first tier the track stays at its start. */
@@ -55,7 +55,7 @@ export const weekRankRanges = (bossId: number, awardType: number): RankRange[] =
     .filter(row => row.id === bossId && row.awardType === awardType)
     .map(row => rangeOf(row, row.getAwards()))
 
-/** The table has the counts of the first club boss; later ones pay in proportion. */
+/** The table holds the counts for the first club boss; later bosses give proportionally more. */
 export function clubRankRanges(boss: BossTemplateInfo): RankRange[] {
   const bosses = configHub.bossTemplateList
   const first = bosses.getItem(bosses.getTypeList(BossKind.club)[0].id)!

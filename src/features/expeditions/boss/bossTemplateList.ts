@@ -9,7 +9,7 @@ import type { ItemInfo } from '#state/itemInfo'
 const tiersOf = (text: string) => (text ? text.split(';').map(tier => strSplitToInt(tier, '|')) : [])
 
 const detail = {
-  /** Its place in the chain of its kind. */
+  /** Place in the sequence of bosses of its kind. */
   index: int16,
   mapId: idOf('mapTemplateList'),
   /** Number of the background picture. */
@@ -18,7 +18,7 @@ const detail = {
   showLevel: int32,
   /** Scale of a club boss's awards. */
   awardParam: int32,
-  /** Damage tiers "threshold|award|award;..."; of a club boss the awards of the kill. */
+  /** Damage tiers "threshold|award|award;..."; for a club boss, the awards for killing it. */
   awardList: refer(string, 'awardTemplateList', (text: string) =>
     text.includes(';') ? tiersOf(text).flatMap(([, ...awards]) => awards) : [],
   ),

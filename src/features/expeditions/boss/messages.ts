@@ -3,7 +3,7 @@ import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
 export const BossKind = { day: 1, week: 2, club: 3 } as const
-/** The rankings of the week boss; that of the day boss is asked for with 0. */
+/** The two rankings of the week boss; 0 requests that of the day boss. */
 export const WeekRanking = { clubs: 1, players: 2 } as const
 
 const who = { userId: int64, nick: string, headId: int32, sex: int8, headBgId: int32 }
@@ -26,7 +26,7 @@ export const ClubBossLogRequest = toServer(M.Club_Boss_Log, { bossId: int16 })
 export const ClubBossLogMessage = fromServer(M.Club_Boss_Log, { rows: list(int16, { ...who, ...deed }) })
 
 export const BossInfoRequest = toServer(M.Boss_Info, { kind: int8 })
-/** The end is in seconds; rank 0 = none; the damage is the best of the period. */
+/** The end is in seconds of server time; rank 0 = none; the damage is the best of the period. */
 export const BossInfoMessage = fromServer(M.Boss_Info, {
   kind: int8,
   bossid: int16,

@@ -11,7 +11,7 @@ type Gift = Infer<typeof MineGiftMessage>
 /** The mine's paid offers: a gift pack, and the texts of its card. */
 export class GardenActivityInfo extends EventDispatcherBase {
   giftData: Gift | null = null
-  /** The state of the pack has come. */
+  /** Whether the server has sent the state of the pack. */
   isFirst = false
 
   private descs: readonly string[] | null = null
@@ -27,7 +27,7 @@ export class GardenActivityInfo extends EventDispatcherBase {
     return this.giftData
   }
 
-  /** The midnight after a time, both in seconds. */
+  /** The next midnight after a time, both in seconds. */
   GetTimeLeftDown(time: number): number {
     return dataHub.systemDateInfo.getTimeStampTodayHour(time, 24)
   }
@@ -38,6 +38,6 @@ export class GardenActivityInfo extends EventDispatcherBase {
     return this.descs
   }
 
-  /** The offers stay until the server tells others. */
+  /** Keeps the offers until the server sends new ones. */
   clear(): void {}
 }

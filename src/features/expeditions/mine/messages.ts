@@ -2,18 +2,18 @@ import { fromServer, int8, int32, list, toServer, uint8 } from '#core/binary/lay
 import { MessageType as M } from '#net/messageType.table'
 import { awardList } from '#state/itemLayout'
 
-/** When the next sickle comes, and when the cart team is ready again; 0 = it is. */
+/** When the next sickle comes, and when the cart team is ready again (0 = it is ready now). */
 export const MineItemsMessage = fromServer(M.Mine_Items, { liandaoReplyTime: int32, carTeamUseTime: int32 })
 
 export const MineMapRequest = toServer(M.Mine_Map, {})
-/** Reset 0 = the whole map, else additions. Columns count on as the mine is dug; states 101 to 104 are one award block. */
+/** `reset` 0 = the whole map, else new cells only. Columns count from the start of the mine; 101 to 104 form one award block. */
 export const MineMapMessage = fromServer(M.Mine_Map, {
   reset: int8,
   currentMetres: int32,
   cells: list(int8, { column: int32, row: int8, state: int8 }),
 })
 
-/** The cart team goes to column 0, row 0. */
+/** The cart team is sent with column 0 and row 0. */
 export const MineFuncRequest = toServer(M.Mine_Func, { kind: int8, column: int32, row: int8 })
 export const MineFuncMessage = fromServer(M.Mine_Func, {
   cells: list(int8, { column: int32, row: int8, state: int8, awards: awardList }),

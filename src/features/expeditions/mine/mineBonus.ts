@@ -1,7 +1,7 @@
 import { ItemId } from '#config/items/itemId.table'
 import { PropertyId } from '#config/properties/propertyId.table'
 
-/** What the mine's card grants. */
+/** Privileges of the mine's card. */
 export const MinePrivilege = { autoDig: 118, moreSickles: 119, moreAwards: 120 } as const
 
 /** The awards that research and the card raise, each with its research property. */
@@ -11,7 +11,7 @@ export const YIELD_PROPERTIES: Readonly<Record<number, number>> = {
   [ItemId.MONEY_ITEMID_GOLD]: PropertyId.miningDiamond,
 }
 
-/** What a player has of research properties and of the card's privileges. */
+/** A player's research properties and card privileges. */
 export interface MinePerks {
   research(propertyId: number): number
   /** 0 without the card. */

@@ -1,7 +1,7 @@
-/** A cell of the mine; rows count from 1, columns from 1 since the mine began. */
+/** A cell of the mine. Rows count from 1; columns count from 1 at the start of the whole mine. */
 export type Place = readonly [column: number, row: number]
 
-/** Cells of the window that is on the screen, each way. */
+/** Width and height of the visible window in cells. */
 export const SIZE = 6
 
 /** The four parts of a chest by their states: upper left, lower left, upper right, lower right. */
@@ -20,6 +20,6 @@ export const neighbours = ([column, row]: Place): Place[] => [
   [column, row + 1],
 ]
 
-/** Whether a cell is on the screen with so many columns behind the player. */
+/** Whether a cell is on the screen when `metres` columns lie behind the player. */
 export const isInWindow = (metres: number, [column, row]: Place): boolean =>
   column > metres && column <= metres + SIZE && row >= 1 && row <= SIZE

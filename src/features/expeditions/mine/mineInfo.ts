@@ -9,7 +9,7 @@ import { chestCorner, isInWindow, neighbours, SIZE } from './mineGrid'
 import { MineItemInfo } from './mineItemInfo'
 
 const WINDOW = Array.from({ length: SIZE }, (_, i) => i + 1)
-/** Milliseconds after which a tool that got no answer may be used again. */
+/** Milliseconds after which another tool may be used if the server has not answered. */
 const PATIENCE = 5000
 
 const keyOf = (column: number, row: number) => column * 10 + row
@@ -34,15 +34,15 @@ export class MineInfo extends EventDispatcherBase {
   carTeamUseTime = 0
   /** Columns that lie behind the player. */
   currentMetres = 0
-  /** By column and row; the four cells of an award block lead to one record. */
+  /** Cells by column and row. The four cells of an award block share one record. */
   readonly currentAllList = new Map<number, MineItemInfo>()
 
-  // The tool use whose answer has not been shown yet; no other one goes out before.
+  // The tool whose answer has not been shown yet. Until then no other tool can be used.
   currentPlayMotionType: number | null = null
   currentPlayMotionX: number | null = null
   currentPlayMotionY: number | null = null
 
-  // Dots that were shown once since the log-in.
+  // Red dots that were already shown since the log-in.
   carRedFirst = false
   boonRedFirst = false
   carTeamRedFirst = false
@@ -68,7 +68,7 @@ export class MineInfo extends EventDispatcherBase {
     this.event(EventType.Mine_Map_Update, [reset, added])
   }
 
-  /** What a tool has changed. Carts show the changes themselves when they get there. */
+  /** Stores the cells that a tool has changed. Carts show the changes themselves when they reach the cells. */
   itemChangeUpdate({ cells }: Infer<typeof MineFuncMessage>): void {
     platform.timer.clear(this, this.endMotion)
     const type = this.currentPlayMotionType
@@ -90,7 +90,7 @@ export class MineInfo extends EventDispatcherBase {
     this.endUnseenMotion()
   }
 
-  /** A tool goes to work. Its answer can be lost with the connection, which must not lock all tools. */
+  /** Locks the tools until the answer is shown. The timer unlocks them if the answer is lost with the connection. */
   startMotion(type: number, column: number, row: number): void {
     this.currentPlayMotionType = type
     this.currentPlayMotionX = column
@@ -98,23 +98,23 @@ export class MineInfo extends EventDispatcherBase {
     platform.timer.once(PATIENCE, this, this.endMotion)
   }
 
-  /** The answer was shown, or nobody will show it. */
+  /** Unlocks the tools after the answer was shown, or when nothing will show it. */
   endMotion(): void {
     platform.timer.clear(this, this.endMotion)
     this.currentPlayMotionType = this.currentPlayMotionX = this.currentPlayMotionY = null
   }
 
-  /** Also of a column that lies behind the player. */
+  /** The record of a cell, even if its column lies behind the player. */
   recordAt(column: number, row: number): MineItemInfo | undefined {
     return this.currentAllList.get(keyOf(column, row))
   }
 
-  /** The records on the screen, a chest once. */
+  /** The records of the visible cells; a chest is listed once. */
   getWindow(): MineItemInfo[] {
     return [...new Set(WINDOW.flatMap(i => WINDOW.flatMap(row => this.recordAt(this.currentMetres + i, row) ?? [])))]
   }
 
-  /** With a list, a cell that nobody has named becomes a dug one and joins it. */
+  /** The record of a cell. If it has none and `added` is given, the cell is stored as dug and added to that list. */
   getItemInfo(column: number, row: number, added?: MineItemInfo[]): MineItemInfo | undefined {
     if (column <= this.currentMetres || row > SIZE) return undefined
     const key = keyOf(column, row)
@@ -125,7 +125,7 @@ export class MineInfo extends EventDispatcherBase {
     return cell
   }
 
-  /** Light comes in from the left through dug cells and falls on their neighbours. */
+  /** Light enters at the left, spreads through dug cells and also lights their neighbours. */
   checkItemInfoInLight(added?: MineItemInfo[]): void {
     const open = new Map<number, [column: number, row: number]>()
     for (const row of WINDOW)
@@ -135,7 +135,7 @@ export class MineInfo extends EventDispatcherBase {
         cell?.setIsLight(false)
         if (i === 1 && cell?.stateId === 0) open.set(keyOf(column, row), [column, row])
       }
-    // Cells that are added on the way are walked too.
+    // This loop also visits the cells that it adds to `open`.
     for (const [column, row] of open.values())
       for (const [x, y] of neighbours([column, row])) {
         if (isInWindow(this.currentMetres, [x, y]) && this.getItemInfo(x, y)?.stateId === 0 && !open.has(keyOf(x, y)))
@@ -150,7 +150,7 @@ export class MineInfo extends EventDispatcherBase {
       if (isInWindow(this.currentMetres, [x, y])) this.getItemInfo(x, y)?.setIsLight(true)
   }
 
-  /** The bag's tools have changed. */
+  /** Called when the tools in the bag have changed. */
   checkItemListUpdate(): void {
     this.event(EventType.Mine_Item_LIst_Update)
   }
@@ -162,7 +162,7 @@ export class MineInfo extends EventDispatcherBase {
     this.carRedFirst = this.boonRedFirst = this.carTeamRedFirst = false
   }
 
-  /** The player has left the mine before the answer came. */
+  /** Unlocks the tools if the player has left the mine before the answer came. */
   private endUnseenMotion(): void {
     if (!managerHub.uiManager.hasShowPanel(PanelId.mineMainPanel)) this.endMotion()
   }
@@ -174,7 +174,7 @@ export class MineInfo extends EventDispatcherBase {
     return cell
   }
 
-  /** The one record of an award block, which stands at its upper left cell. */
+  /** The single record of an award block, stored at its upper left cell. */
   private blockOf(column: number, row: number, state: number, added: MineItemInfo[]): MineItemInfo {
     const [left, top] = chestCorner(state, [column, row])
     const { AWARD_ID } = configHub.mineTemplateList

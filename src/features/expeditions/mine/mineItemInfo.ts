@@ -47,7 +47,7 @@ export class MineItemInfo extends EventDispatcherBase {
     if (dispatch) this.disEvent()
   }
 
-  /** A cell that several carts of one run reach shows its change once. */
+  /** Shows the change only once, even if several carts of one run reach the cell. */
   toPlayChangeEvent(): void {
     if (this.hasShownChange) return
     this.disEvent()

@@ -25,7 +25,7 @@ export class MineRedDotTester extends RedDotTester {
     if (isOpen()) this.show(RedDot.researchRed, dataHub.researchInfo.hasRed())
   }
 
-  /** Carts and potions show how many there are, once after a log-in. */
+  /** The dots for carts and potions show their counts, once after each log-in. */
   private mineItemListUpdate(): void {
     if (!isOpen()) return
     const { mineInfo, wonderActivityInfo } = dataHub

@@ -35,7 +35,7 @@ export const sickleCount = (): number => dataHub.itemInfoList.getItemCount(ItemI
 export const sickleCap = (): number =>
   raisedSickleCap(configHub.conditionTemplateList.getValueList(ConditionType.MINE_ITEM_DATA)[3], ownPerks)
 
-/** Why a tool can't act on a cell: the sickle cuts what stands, bomb and cart start from open ground. */
+/** Why a tool can't act on a cell: the sickle needs a cell that is not dug, bomb and cart need a dug one. */
 export function cellRefusal(tool: number, cell: MineItemInfo | undefined): Refusal | null {
   const { DAO_Type, BOON_Type } = dataHub.mineInfo
   if (!cell?.isLight) return [Text.dark]

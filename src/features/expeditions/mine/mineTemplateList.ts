@@ -9,17 +9,17 @@ const detail = {
   next_status_id: int32,
   /** "1|item,count" or "2|award id"; empty for nothing. */
   award: string,
-  /** Picture of the cell's ground, empty = as the view has it. */
+  /** Picture of the cell's ground; if empty, the view's picture stays. */
   path: string,
-  /** Hits that are left and hits in all; empty shows no bar. */
+  /** Hits left and hits in all; if empty, no bar is shown. */
   bar: numbers(),
-  /** Sheet and picture of what is inside, or nothing. */
+  /** Sheet and picture of the content, or empty. */
   icon_path: texts(','),
 }
 
 /** A state of a cell in the mine. */
 export class MineTemplateInfo extends rowOf({ id: int32 }, detail, { bar: [] }) {
-  /** What digging it yields, before any bonus. */
+  /** The award for digging the cell, before any bonus. */
   getAward(): { itemId: number; count: number } | null {
     const [kind, what] = this.award.split('|')
     if (!what) return null

@@ -8,7 +8,7 @@ import type { ResearchInfoMessage } from './messages'
 export class ResearchInfo extends EventDispatcherBase {
   readonly groupIdLevelMap = new Map<number, number>()
 
-  /** Groups that are not named keep their level. */
+  /** Groups that the message does not name keep their level. */
   updateInfo(groups: Infer<typeof ResearchInfoMessage>['groups']): void {
     for (const { id, level } of groups) this.groupIdLevelMap.set(id, level)
     this.event(EventType.Research_Info_Update)
@@ -36,7 +36,7 @@ export class ResearchInfo extends EventDispatcherBase {
     return !this.isMaxGroupLevel(group) && this.hasActivePreIds(group) && this.isEnoughUpgradeNeeds(group)
   }
 
-  /** Whether the group waits behind others, which greys it. */
+  /** Whether the group is at level 0 and requires other groups; the tree shows such a group in grey. */
   canUnLock(group: number): boolean {
     return this.getGroupIdLevel(group) === 0 && !!configHub.researchTemplateList.getTmpByIdLevel(group, 0)?.preIds.length
   }

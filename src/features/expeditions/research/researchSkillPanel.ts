@@ -50,7 +50,7 @@ class ResearchSkillLayerItem extends rows.skillLayerItem<readonly number[]> {
   }
 }
 
-/** The lines into a row from the skills that it waits for. */
+/** The lines into a row, from the skills that its skills require. */
 class ResearchLineLayerItem extends rows.lineLayerItem<readonly number[]> {
   override initUI(): void {
     this.listen(dataHub.researchInfo, EventType.Research_Info_Update, this.resetView)

@@ -3,7 +3,7 @@ import {
   stroke, symbol, titleInfo, txt, view,
 } from '#view'
 
-/** Between the middles of two columns. */
+/** Distance between the middles of two columns. */
 const STEP = 176
 
 const SKETCHES = ['sickle', 'gears', 'bubbling-flask', 'ore', 'sprout', 'microscope', 'potion-ball', 'mine-wagon']
@@ -31,7 +31,7 @@ const skillItem = box('', 170, 168,
 const skillLayerItem = box('', 820, 168,
   series(1, 3, i => holder(`skillpot${i}`, 170, 168).at(325 + (i - 2) * STEP, 0).through())).through()
 
-/** From a column to the one that lies `across` columns to its right. */
+/** A line from a column to the one `across` columns to its right. */
 const wire = (across: number, isLit: boolean) =>
   picture(across * STEP + 24, 232, () => {
     const d = `M12 12 C12 130 ${12 + across * STEP} 100 ${12 + across * STEP} 220`

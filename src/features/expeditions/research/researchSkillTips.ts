@@ -17,7 +17,7 @@ const AT_MAXIMUM = 10000837
 const Effect = { burst: 500025, flash: 500022 } as const
 const HEIGHT = { withCost: 750, atMaximum: 500, withNeeds: 530, perNeed: 90 }
 
-/** One research skill: what its next level gives, and what that costs or waits for. */
+/** One research skill: the effect of its next level, and the cost or the missing requirement. */
 export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkillTips']> {
   private isCovered = false
   /** The level at the last press of the button. */
@@ -141,7 +141,7 @@ export class ResearchSkillTips extends BasePanel<View, PanelParams['researchSkil
   }
 }
 
-/** The property at this level, and in brackets at the next. */
+/** The property's value at this level, followed by that of the next level in brackets. */
 function describeGain(row: ResearchTemplateInfo, next: ResearchTemplateInfo | null): string {
   const [now, coming] = [row.propList[0], next?.propList[0]]
   if (!now) return ''

@@ -11,11 +11,11 @@ const detail = {
   upgradeItems: numberRows('itemtemplateList'),
   propList: propertyItems,
   propId: idOf('propertyTemplateList'),
-  /** The whole value at this level. */
+  /** The total value at this level. */
   propValue: int32,
   /** Row of the tree from the top, column 1 to 3. */
   place: numbers(),
-  /** Sheet and picture. */
+  /** Sheet and picture of the icon. */
   skillIconPath: texts(','),
   name: string,
 }

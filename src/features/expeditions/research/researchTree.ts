@@ -18,10 +18,10 @@ export function treeRows(): number[][] {
   return Array.from({ length: new Set(groups.map(rowOf)).size }, (_, i) => groups.filter(id => rowOf(id) === i + 1))
 }
 
-/** The lower edge of the row at an index. */
+/** The y of the lower edge of a row. */
 export const bottomOf = (index: number): number => (index + 1) * (ROW_MARGIN + ROW_HEIGHT) + index * LINES_HEIGHT
 
-/** Where the tree opens: near the lowest skill that can rise, else below the last row that is complete. */
+/** Where the tree scrolls to when it opens: near the lowest skill that can be upgraded, else below the last complete row. */
 export function openingScroll(rows: readonly (readonly number[])[]): number {
   const { researchInfo } = dataHub
   const canRise = (index: number) => rows[index]?.some(id => researchInfo.canUpgradeGroupId(id))

@@ -1,7 +1,7 @@
 import { bool, fromServer, int8, int16, int32, int64, list, record, string, times, toServer, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
-// Copies are told by their number, which is their place in the list of those on offer.
+// A copy is identified by its number: its place in the list of copies on offer.
 
 const copy = { copyId: int32 }
 const pirate = { ...copy, pirateIndex: int8 }
@@ -9,18 +9,18 @@ const pirate = { ...copy, pirateIndex: int8 }
 const conditions = list(int8, int32)
 const isFilled = ({ templateId }: { templateId: number }) => templateId !== 0
 
-/** Whether the player looks at the sailing screens: 1 as they open, 0 as they close. */
+/** Sent when the sailing screens open (1) and close (0). */
 export const SailTotalRequest = toServer(M.Sail_Total_Info, { isOpen: int8 })
-/** From copy 1 on without a gap. */
+/** All copies from copy 1 on, without gaps. */
 export const SailTotalMessage = fromServer(M.Sail_Total_Info, {
   passTimes: int8,
   copies: list(int16, { ...copy, stars: int16, claimedStars: int16, isPassed: bool }),
 })
 
 export const SailEnterRequest = toServer(M.Sail_Copy_Info, copy)
-/** The ship lies at the start, 0, or beside a pirate. */
+/** `position`: 0 = the start, else the pirate beside whom the ship lies. */
 export const SailEnterMessage = fromServer(M.Sail_Copy_Info, { ...copy, position: int8, stars: int16, claimedStars: int16 })
-/** Behind the copy, from pirate 1 on without a gap. */
+/** The copy, then its pirates from pirate 1 on without gaps. */
 export const SailPiratesMessage = fromServer(M.Sail_Copy_Pirates, {
   ...copy,
   pirates: list(int8, { pirateIndex: int8, met: conditions }),
@@ -30,10 +30,10 @@ export const SailFightRequest = toServer(M.Sail_Copy_Fight, pirate)
 export const SailFightMessage = fromServer(M.Sail_Copy_Fight, {
   ...pirate,
   isFirstWin: bool,
-  /** Of the whole copy. */
+  /** Stars of the whole copy. */
   stars: int8,
   met: conditions,
-  /** There is no replay to wait for. */
+  /** True when no replay follows. */
   showNow: bool,
 })
 
@@ -44,7 +44,7 @@ export const SailAwardMessage = fromServer(M.Sail_Copy_Get_Award, { ...copy, cla
 export const SailPositionRequest = toServer(M.Sail_Copy_Pos, { ...copy, position: int8 })
 
 export const SailPassLogRequest = toServer(M.Sail_Copy_Pass_Log, pirate)
-/** Others who beat the pirate, with their teams by place. */
+/** Other players who beat the pirate, with their teams by place. */
 export const SailPassLogMessage = fromServer(M.Sail_Copy_Pass_Log, {
   ...pirate,
   entries: list(int8, {
@@ -63,7 +63,7 @@ export const SailPassLogMessage = fromServer(M.Sail_Copy_Pass_Log, {
   }),
 })
 
-/** How far the player has come, and where he is. */
+/** How far the player has come, and where the ship is now. */
 export const SailMainMessage = fromServer(M.Sail_Copy_Main_Info, {
   chapterId: int32,
   gateId: int8,

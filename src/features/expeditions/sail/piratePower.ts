@@ -4,7 +4,7 @@ import { sailSettings } from './sailRules'
 
 const PIRATES = 10
 
-/** How strong a pirate is: his crew by its own values, and by a formula once the rows come round again. */
+/** The power of a pirate: the sum of his crew, or a formula when the table's rows are used again for later copies. */
 export function piratePower(copyId: number, { pirate_index, monster_list }: SailPirateTemplateInfo): number {
   const { monsterTemplateList, propertyType } = configHub
   const { firstRepeated, base, growth, offset, exponent } = sailSettings()

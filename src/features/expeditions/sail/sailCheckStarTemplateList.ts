@@ -4,7 +4,7 @@ import { listOf } from '#config/templates/templateList'
 import { int8, int32, string } from '#core/binary/layout'
 
 const detail = {
-  /** The condition as players read it. */
+  /** The text of the condition. */
   name: string,
   check_type: int8,
   /** Career and count of heroes, or a career that must not fight. */

@@ -5,7 +5,7 @@ import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
 import { SailPassLogInfo } from './sailPassLogInfo'
 
-/** Who has beaten this one has passed the copy. */
+/** Beating this pirate finishes the copy. */
 const LAST_PIRATE = 10
 
 export class SailCopyMessageSender extends MessageSender {
@@ -74,7 +74,7 @@ export class SailCopyMessageSender extends MessageSender {
     dataHub.sailInfo.updateMainInfo(chapterId, gateId, insideId, passTimes)
   }
 
-  /** 1 as the sailing screens open, 0 as they close. */
+  /** `isOpen`: 1 when the sailing screens open, 0 when they close. */
   sendGetTotalInfo(isOpen: number): void {
     this.send(M.SailTotalRequest, { isOpen })
   }
@@ -87,7 +87,7 @@ export class SailCopyMessageSender extends MessageSender {
     this.send(M.SailFightRequest, { copyId, pirateIndex })
   }
 
-  /** All boxes that are open. */
+  /** Claims all boxes that are open. */
   sendGetAward(copyId: number): void {
     this.send(M.SailAwardRequest, { copyId })
   }

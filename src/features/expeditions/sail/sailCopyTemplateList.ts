@@ -45,7 +45,7 @@ export class SailCopyTemplateList extends listOf(SailCopyTemplateInfo) {
     return this.detailed(id)
   }
 
-  /** The copies on offer: beyond the last row, those from a given one on come again and again. */
+  /** The copies on offer. After the last row, the rows from a given one on are repeated. */
   getList(): SailCopyTemplateInfo[] {
     if (this.offered) return this.offered
     const { conditionTemplateList, conditionType } = configHub

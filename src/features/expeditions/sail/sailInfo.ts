@@ -8,19 +8,19 @@ import type { SailPassLogInfo } from './sailPassLogInfo'
 import { copyRow, sailSettings } from './sailRules'
 
 export type SailCopyProgress = Infer<typeof M.SailTotalMessage>['copies'][number]
-/** A pirate and the conditions that were met in fights against him: a star each. */
+/** A pirate and the conditions fulfilled against him; each gives a star. */
 export type SailPirateStars = Infer<typeof M.SailPiratesMessage>['pirates'][number]
 export type SailFightResult = Pick<Infer<typeof M.SailFightMessage>, 'copyId' | 'pirateIndex' | 'isFirstWin' | 'met'>
 
-/** Of ten pirates. */
+/** The stars of ten pirates. */
 const ALL_STARS = 30
 
-/** The player's way through the sail copies. */
+/** The player's progress in the sail copies. */
 export class SailInfo extends EventDispatcherBase {
   readonly rankType = 5
-  /** By number; copies that were never entered have no record. */
+  /** Progress by copy number; copies that were never entered have no record. */
   readonly totalInfoList = new Map<number, SailCopyProgress>()
-  /** New pirates that were beaten today. */
+  /** Number of pirates beaten today for the first time. */
   currentPassTimes = 0
   // The furthest copy, and the furthest pirate there
   mainChapterId = 0
@@ -31,9 +31,9 @@ export class SailInfo extends EventDispatcherBase {
 
   /** The copy whose map was opened last. */
   currentId: number | null = null
-  /** Where its ship lies: 0 at the start, else beside that pirate. */
+  /** Where the ship lies in the open copy: 0 = at the start, else beside that pirate. */
   currentPosIndex: number | null = null
-  /** Its pirates by their places. */
+  /** The pirates of the open copy by their places. */
   currentShipList: Map<number, SailPirateStars> | null = null
   currentResult: SailFightResult | null = null
 
@@ -42,7 +42,7 @@ export class SailInfo extends EventDispatcherBase {
   passLogIndex: number | null = null
   passLogList: SailPassLogInfo[] | null = null
 
-  /** The list of copies has started an entry: its sea map does not announce itself. */
+  /** Set when the copy list enters a copy: then the sea map need not tell the server that it opens. */
   isItemSelecteEnter: boolean | null = null
 
   updateMainInfo(chapterId: number, gateId: number, insideId: number, passTimes: number): void {
@@ -66,7 +66,7 @@ export class SailInfo extends EventDispatcherBase {
     this.event(EventType.Sail_Current_Info_Update)
   }
 
-  /** A copy that was passed stays so. */
+  /** A passed copy stays passed. */
   setCurrentTotalStar(copyId: number, stars: number, isPassed = false): void {
     const known = this.totalInfoList.get(copyId)
     this.changeCopy({ copyId, claimedStars: known?.claimedStars ?? 0, stars, isPassed: isPassed || !!known?.isPassed })
@@ -109,7 +109,7 @@ export class SailInfo extends EventDispatcherBase {
     this.event(EventType.Sail_Pass_Log_Update)
   }
 
-  /** The ship goes to a pirate: at once, or by sailing on. */
+  /** Moves the ship to a pirate: at once, or by sailing if `sailsOn` is set. */
   goWay(pirateIndex: number, sailsOn: boolean): void {
     this.event(EventType.Sail_Main_Go_Way, [pirateIndex, sailsOn])
   }

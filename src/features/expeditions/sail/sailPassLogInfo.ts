@@ -2,7 +2,7 @@ import { ShownTeam } from '#state/shownHero'
 
 /** A player who has passed a sail copy, with the team that did it. */
 export class SailPassLogInfo extends ShownTeam {
-  /** Counts from 1 in the order in which the list comes. */
+  /** Position in the received list, from 1. */
   rank = 0
   userId = 0
   nick = ''

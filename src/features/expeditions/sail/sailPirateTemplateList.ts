@@ -6,7 +6,7 @@ import { int8, int32 } from '#core/binary/layout'
 const detail = {
   /** Its place on the route, from 1. */
   pirate_index: int8,
-  /** Where it lies while it waits, while it is next, and once it is beaten. */
+  /** Positions of the ship while it waits, while it is the next opponent, and after it was beaten. */
   pos_list: numberRows(),
   monster_list: numbers('|', 'monsterTemplateList'),
   check_star_list: numbers('|', 'sailCheckStarTemplateList'),

@@ -7,13 +7,13 @@ import { copyRow, sailSettings } from './sailRules'
 export const NO_PASSES_TEXT = 10001064
 export const SAIL_ON_TEXT = 10001104
 
-/** The conditions that were met against a pirate of the open copy. */
+/** The conditions fulfilled against a pirate of the open copy. */
 export const metAgainst = (pirateIndex: number): readonly number[] =>
   dataHub.sailInfo.currentShipList?.get(pirateIndex)?.met ?? []
 export const isBeaten = (pirateIndex: number): boolean => metAgainst(pirateIndex).length > 0
 export const isInReach = (pirateIndex: number): boolean => pirateIndex === 1 || isBeaten(pirateIndex - 1)
 export const passesLeft = (): number => sailSettings().passesPerDay - dataHub.sailInfo.currentPassTimes
-/** Pirates that were beaten before cost no pass. */
+/** Whether the player has no pass left for this pirate. Pirates that were beaten before cost no pass. */
 export const lacksPass = (pirateIndex: number): boolean => passesLeft() <= 0 && !isBeaten(pirateIndex)
 
 export const firstWinAward = (): ItemInfo => ItemInfo.of(ItemId.MONEY_ITEMID_BALANCE, sailSettings().firstWinAward)
@@ -23,10 +23,10 @@ export function isCopyOpen(copyId: number): boolean {
   return copyId === 1 || copies.has(copyId) || !!copies.get(copyId - 1)?.isPassed
 }
 
-/** 0 without any. */
+/** The highest copy number with a record, or 0. */
 export const lastCopyId = (): number => Math.max(0, ...dataHub.sailInfo.totalInfoList.keys())
 
-/** What the captain advises: a text id with its argument. */
+/** The captain's advice: a text id with its argument. */
 export function advice(): readonly [textId: number, copyId?: number] {
   const copies = dataHub.sailInfo.totalInfoList
   if (copies.get(lastCopyId())?.isPassed ?? true) return [SAIL_ON_TEXT]

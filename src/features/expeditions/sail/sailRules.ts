@@ -1,7 +1,7 @@
 import { ConditionType } from '#config/defines/conditionType.table'
 import { configHub } from '#hubs'
 
-/** The settings of the mode by name. */
+/** The settings of the sail copies by name. */
 export function sailSettings() {
   const [firstRepeated, , copyCount, base, growth, offset, exponent, levelPerCopy, passesPerDay, firstWinAward] =
     configHub.conditionTemplateList.getValueList(ConditionType.Sail_Params, '|')
@@ -19,7 +19,7 @@ export function boxAwardIds(copyId: number, box: number): number[] {
   return [...extra, ...boxes[box].slice(1)]
 }
 
-/** Pixels of the star bar between which it runs up to each box. */
+/** Pixels of the star bar from one box to the next. */
 const BAR_SEGMENTS = [
   [9, 74],
   [120, 198],

@@ -14,10 +14,10 @@ export function lightStars(node: TUINode, name: string, count: number): void {
 }
 
 const PREVIEW_MARGIN = 20
-/** The first line ends after the box that brings it to so many items. */
+/** A new line starts after the box that brings the line to this many items. */
 const FIRST_LINE = 4
 
-/** What star boxes hold, on a ground that fits them: the nodes "bg" and "cellPos" of a layer. */
+/** The content of star boxes on a background of fitting size. It uses the nodes "bg" and "cellPos" of a layer. */
 export class BoxPreview {
   private cells: ItemGrid[] = []
 

@@ -20,7 +20,7 @@ function atHighestLevel(artifact: ItemInfo): ItemInfo {
   return copy
 }
 
-/** One artifact at its level or its highest, with what can be done with it. */
+/** One artifact at its own or its highest level, with the buttons for it. */
 export class ArtifactEquipTips extends BasePanel<View, ArtifactTipParams> {
   private artifact!: ItemInfo
   private plainTitle = ''

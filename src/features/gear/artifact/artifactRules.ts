@@ -4,13 +4,13 @@ import { bestQuality, first, highestLevel, lowestTemplate, sortItems } from '../
 
 export const ArtifactTipType = { equipment: 1, display: 2 } as const
 
-/** The row of an artifact's level, or of so many levels above. */
+/** The row of an artifact's level, or of the level `above` levels higher. */
 export const artifactRowOf = ({ tempId, level }: ItemInfo, above = 0) =>
   configHub.artifactTemplateList.getTemp(tempId, level + above)
 
 export const isTopArtifact = ({ tempId, level }: ItemInfo): boolean => level >= configHub.artifactTemplateList.getMaxLevel(tempId)
 
-/** The copies for the next level; null at the highest. A free artifact of level 1 is no copy of itself. */
+/** Copies needed for the next level; null at the highest. An unworn artifact of level 1 does not count as its own copy. */
 export function copiesFor(artifact: ItemInfo): { have: number; need: number } | null {
   const [row, next] = [artifactRowOf(artifact), artifactRowOf(artifact, 1)]
   if (!row || !next) return null
@@ -18,7 +18,7 @@ export function copiesFor(artifact: ItemInfo): { have: number; need: number } | 
   return { have: dataHub.equipInfoList.getArtifactMatCount(artifact.tempId) - itself, need: next.need_num - row.need_num }
 }
 
-/** Every artifact but the hero's own, the free ones first. */
+/** Every artifact except the hero's own; unworn ones come first. */
 export function artifactsToChoose(heroId: number): ItemInfo[] {
   const others = dataHub.itemInfoList.getItemList(
     configHub.itemtemplateList.BAG_TYPE_ARTIFACT,

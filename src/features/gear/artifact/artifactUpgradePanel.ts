@@ -13,10 +13,10 @@ class ArtifactPropItem extends PropertyChangeRow {
   static override readonly prefab = 'resources/ui/artifactUpgradePanel/artifactUpgradePanel_propItem.lh'
 }
 
-/** Raises an artifact by one level for copies of it. */
+/** Raises an artifact by one level, which costs copies of it. */
 export class ArtifactUpgradePanel extends BasePanel<View, ItemInfo> {
   private artifact!: ItemInfo
-  /** As last drawn: the bag changes the record itself before the answer comes. */
+  /** The level that was last drawn: the bag may change the record before the answer to the upgrade arrives. */
   private level = 0
   private wearerId = 0
   private listTop = 0
@@ -32,7 +32,7 @@ export class ArtifactUpgradePanel extends BasePanel<View, ItemInfo> {
     if (!artifact) return
     this.wearerId = artifact.equippedHeroId
     this.listen(dataHub.equipInfoList, EventType.Artifact_Upgrade_Success, this.onUpgraded)
-    // The count of copies is renewed a frame after the answer.
+    // The count of copies is updated one frame after the answer.
     this.listen(dataHub.equipInfoList, EventType.Artifact_Item_Update, this.drawCost)
     this.draw(artifact)
   }

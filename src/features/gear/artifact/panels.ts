@@ -13,7 +13,7 @@ export interface ArtifactTipParams {
   type: number
   itemInfo: ItemInfo
   heroInfo?: HeroItemInfo | null
-  /** Shows the highest level. */
+  /** Shows the artifact at its highest level. */
   isPreview?: boolean
 }
 

@@ -5,13 +5,13 @@ import { configHub, dataHub } from '#hubs'
 export const ALL_QUALITIES = 0
 const STARS_PER_TIER = 5
 
-/** The highest level reached and the level up to which score was claimed; 0 without an entry. */
+/** The highest level reached and the last level whose score was claimed; both 0 without an entry. */
 export function progressOf(itemId: number): { reached: number; claimed: number; canClaim: boolean } {
   const entry = dataHub.handBookInfo.getBookListStateByHeroId(ARTIFACT_BOOK, itemId)
   return { reached: entry?.highQua ?? 0, claimed: Math.max(entry?.haveGetQua ?? 0, 0), canClaim: entry?.canGet() ?? false }
 }
 
-/** The artifacts of the book, those with something to claim first. */
+/** The artifacts of the book, claimable ones first. */
 export function bookArtifacts(quality: number): ItemTemplateInfo[] {
   const rankOf = ({ id }: ItemTemplateInfo) => {
     const { reached, claimed, canClaim } = progressOf(id)
@@ -24,7 +24,7 @@ export function bookArtifacts(quality: number): ItemTemplateInfo[] {
     .sort((a, b) => rankOf(b) - rankOf(a) || b.quality - a.quality || b.id - a.id)
 }
 
-/** The pictures of five stars for a level: those not yet lit keep the tier below. */
+/** The pictures of the five stars at a level. Stars that are not lit yet show the tier below. */
 export function starSkins(level: number): string[] {
   const lit = level > 0 ? level % STARS_PER_TIER || STARS_PER_TIER : 0
   return Array.from({ length: STARS_PER_TIER }, (_, i) =>

@@ -17,7 +17,7 @@ type View = typeof import('./artifactHandBookPanel.view').default
 const PICTURES = 'resources/ui/artifactHandBookPanel/artifactHandBookPanel'
 const LAST_LEVEL = 20
 const CLAIM_EFFECT = 500048
-/** The blinking star fades out in this time, and in again in the same. */
+/** Time in which the blinking star fades out, and the same to fade in again. */
 const FADE_MS = 1000
 
 /** The card of one artifact in the book, with the button that claims its next score. */

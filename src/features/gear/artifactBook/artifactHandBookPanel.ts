@@ -13,10 +13,10 @@ type View = typeof import('./artifactHandBookPanel.view').default
 
 const QUALITIES = [2, 3, 4, 5, 6, 7] as const
 
-/** The book of artifacts: a card for each, whose levels earn score on the track of the heroes. */
+/** The book of artifacts, one card each. Their levels earn score on the track that they share with the heroes. */
 export class ArtifactHandBookPanel extends BasePanel<View> {
   private _selectedQuality = ALL_QUALITIES
-  /** The list waits for the server's entries. */
+  /** The list is built when the server's entries have arrived. */
   private isListBuilt = false
   private scoreBar!: HandBookScoreBar
   private readonly glow = oneKeyGlow()
@@ -63,7 +63,7 @@ export class ArtifactHandBookPanel extends BasePanel<View> {
     this.ui['middle/itemList'].setRows(bookArtifacts(this._selectedQuality), ArtifactHandBookItem)
   }
 
-  /** A claim of a card fills the bar; a paid box sets it back at once. */
+  /** The bar is animated after a claim on a card, and jumps back after a box was paid out. */
   private updateScore(_isResorted?: boolean, isAnimated = false): void {
     this.scoreBar.update(isAnimated)
   }

@@ -37,7 +37,7 @@ const listItem = box('', 146, 280,
     txt('label', '', 'num', 120).font({ size: 20 }).at(5, 11),
   ).at(8, 224))
 
-/** 0 is every quality. */
+/** Button of a quality; 0 means all qualities. */
 const filterSign = (index: number) =>
   index ? picture(54, 54, () => gem(0, 0, 54, FILTERS[index - 1])) : medal('winged-scepter', 'gold', 'night', 54)
 

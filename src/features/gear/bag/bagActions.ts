@@ -6,13 +6,13 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { isGateReached, isNewcomerBox } from './bagRules'
 
-/** The caption of the bag's action button; null where the item has none. */
+/** The caption of the bag's action button; null for an item without an action. */
 export function actionTextOf({ template }: ItemInfo): number | null {
   if (template?.can_use) return 10000319
   return template?.get_deploy ? 10000426 : null
 }
 
-/** What the action button does. `showTip` opens the item's tip in bag mode, which does the using. */
+/** Runs the action button. `showTip` opens the item's tip in bag mode, from which the item is used. */
 export function actOn({ template }: ItemInfo, showTip: () => void): void {
   if (!template) return
   const category = template.category_id

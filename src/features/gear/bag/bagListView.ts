@@ -46,11 +46,11 @@ class BagItem extends rowsIn<View>('bagPanel').bagItem<ItemInfo> {
   }
 }
 
-/** The items of one tab in the bag's list, for as long as the tab is in front. Cells are kept by item id. */
+/** The items of the selected tab in the bag's list. Cells are kept by item id. */
 export class BagListView extends Owner {
   private items: ItemInfo[] = []
   private selected: ItemInfo | null = null
-  /** Gone from the bag; their cells go with the update that follows. */
+  /** Items that have left the bag. Their cells are removed at the next update. */
   private removed: readonly ItemInfo[] = []
 
   constructor(

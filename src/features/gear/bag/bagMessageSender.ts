@@ -23,12 +23,12 @@ import {
 import { obtainedItem } from './obtainedItem'
 
 const ARTIFACTS = 6
-/** Mount, leader and wing equipment: the wear slots hold these records, so they stay the same objects. */
+/** Mount, leader and wing equipment. The wear slots hold these records, so updates must change the same objects. */
 const WARDROBE = [10, 11, 12]
-/** The award popup without the view of a draw. */
+/** Type of the award popup without the view of a draw. */
 const PLAIN_AWARDS = 2
 
-/** Keeps the bag equal to the server's, uses its items, and carries the hero skins. */
+/** Keeps the bag equal to the server's, sends the use of items, and handles hero skins. */
 export class BagMessageSender extends MessageSender {
   constructor() {
     super()

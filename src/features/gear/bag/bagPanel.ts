@@ -45,7 +45,7 @@ export class BagPanel extends BasePanel<View, Params> {
     ui['infoLayer/useBtn'].addTouchCallBack(() => this.item && actOn(this.item, () => this.showTip()))
   }
 
-  /** On a tall screen the grid grows, which a centred page would not. */
+  /** Stretches the page instead of centring it, so that the grid grows on a tall screen. */
   override setPanelAlign(_adaptType: number, layerWidth?: number): void {
     super.setPanelAlign(STRETCHED, layerWidth)
   }
@@ -87,7 +87,7 @@ export class BagPanel extends BasePanel<View, Params> {
     this.listView.show()
   }
 
-  /** A tab that has items always has one selected. */
+  /** While a tab has items, one of them is always selected. */
   private selectItem(item: ItemInfo | null): void {
     const { ui } = this
     this.unlisten(this.item)

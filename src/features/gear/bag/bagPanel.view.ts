@@ -10,7 +10,7 @@ const bagItem = box('', 146, 176,
   img('selectImg', 'jindutiaoxuanzhong', 154, 152).at(-4, -5).hide(),
   dot(-4, -4))
 
-/** Narrow, so that all eight are in sight. */
+/** Narrow, so that all eight tabs are visible. */
 const tabItem = btn('', 83, 72,
   img('bg1', 'tab_behind', 83, 52),
   img('bg2', 'tab_front', 83, 69).hide(),

@@ -3,7 +3,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
-/** The dots of the bag's tabs, and those of new heads and frames. */
+/** The dots of the bag's tabs, and those of new avatars and avatar frames. */
 export class BagRedDotTester extends RedDotTester {
   override initEvent(): void {
     const { collectionInfo, equipInfoList, gemInfoList, itemInfoList, selfPlayerInfo, settingInfo } = dataHub

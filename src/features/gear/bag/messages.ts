@@ -18,13 +18,13 @@ import { MessageType as M } from '#net/messageType.table'
 import { type WholeItem, wholeItem } from '#state/itemLayout'
 
 export interface BagEntry {
-  /** False = removed; then no item follows. */
+  /** False = the item was removed, and no item data follows. */
   exists: boolean
   id: number
   item?: WholeItem
 }
 
-/** What came into one bag type, changed there or left it. Longer lists come in several messages. */
+/** Items of one bag type that were added, changed or removed. Long lists are sent in several messages. */
 export const BagInfoMessage = fromServer(M.Bag_Info, {
   bagType: uint8,
   entries: choose<BagEntry[]>(
@@ -40,7 +40,7 @@ export const TipKind = { hero: 901, converted: 902, counted: 903 } as const
 const isWhole = (kind: number) => kind < TipKind.hero || kind > TipKind.counted
 const isStack = (kind: number) => kind === TipKind.converted || kind === TipKind.counted
 
-/** An obtained thing. A kind that is not in `TipKind` is the bag type of a whole item. */
+/** An award. A kind that is not in `TipKind` is the bag type of a complete item. */
 export const obtained = record({
   kind: int16,
   templateId: when(tip => !isWhole(tip.kind), int32),
@@ -55,10 +55,10 @@ export const obtained = record({
   ),
 })
 
-/** For the award popup; the bag gets its own message. */
+/** Awards for the popup only; the bag is updated by its own message. */
 export const BagTipsMessage = fromServer(M.Bag_GetTips, { source: uint16, entries: list(uint8, obtained) })
 
-/** Takes chosen awards out of a choice item. */
+/** Uses a choice item and takes the chosen awards. */
 export const BagSelectUseRequest = toServer(M.Bag_SelectUse, {
   bagType: uint8,
   id: int64,
@@ -68,7 +68,7 @@ export const BagSelectUseRequest = toServer(M.Bag_SelectUse, {
 /** When items expire, in seconds of server time. */
 export const BagItemDateMessage = fromServer(M.Bag_ItemDate, { bagType: uint8, dates: list(uint8, { id: int64, time: int32 }) })
 
-/** Flag 1 = just activated, to be told to the player. */
+/** Flag 1 = the skins were just activated, which the player is told. */
 export const SkinActiveMessage = fromServer(M.Role_Skin_Active, { flag: int8, skinIds: list(int16, int32) })
 export const SkinActiveRequest = toServer(M.Role_Skin_Active, { skinId: int32 })
 
@@ -77,7 +77,7 @@ const skinChoice = { heroId: int32, skinId: int32 }
 export const SkinSelectMessage = fromServer(M.Role_SKin_Select, skinChoice)
 export const SkinSelectRequest = toServer(M.Role_SKin_Select, skinChoice)
 
-// Part of the protocol, though nothing in the client asks for them.
+// These requests belong to the protocol, but the client does not send them.
 export const BagInfoRequest = toServer(M.Bag_Info, { bagType: uint8 })
 export const BagMoveRequest = toServer(M.Bag_Move, { bagType: uint8, id: int64, place: uint8 })
 export const BagExchangeRequest = toServer(M.Exchaget_To_Bag, { id: int64, templateId: int32, count: int16 })

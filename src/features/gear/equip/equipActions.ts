@@ -6,11 +6,11 @@ import { UpgradeCode } from '#state/equipInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 
-// What the hero's tab and the equipment main view both offer.
+// Actions of both the hero's equipment tab and the equipment main view.
 
 export const EQUIP_PLACES = [1, 2, 3, 4] as const
 
-/** Where a tap comes from. The main view asks in another order and may bring a limited offer. */
+/** The screen of a tap. The main view checks in another order and may open a limited offer. */
 export type EquipScreen = 'tab' | 'main'
 
 const Refusal = { noLevel: 10000085, playerLevel: 10000084, highest: 10000076, tabPlayerLevel: 10000170 } as const
@@ -24,7 +24,7 @@ export interface UpgradeOffer {
   changesQuality: boolean
 }
 
-/** The next step of one place; null at the highest level. */
+/** The next upgrade of one place; null at the highest level. */
 export function upgradeOffer(hero: HeroItemInfo, place: number): UpgradeOffer | null {
   const next = configHub.equipTemplateList.getLevelInfo(place, hero.getEquipLevel(place) + 1)
   const plan = dataHub.equipInfoList.getNextUpgradeInfo(hero.templateId, place)
@@ -35,7 +35,7 @@ export function upgradeOffer(hero: HeroItemInfo, place: number): UpgradeOffer | 
   return { caption, step: plan.upgradeLevel, itemId: price[0], cost: price[1], canPay: plan.isCanCost, changesQuality }
 }
 
-/** Tells why an `UpgradeCode` forbids a level; false when it doesn't. */
+/** If an `UpgradeCode` forbids the level, tells the player why and returns true. */
 function refuseLevel(code: number): boolean {
   if (code !== UpgradeCode.noLevel && code !== UpgradeCode.playerLevel) return false
   managerHub.tipsManager.showFloatDesc(code === UpgradeCode.noLevel ? Refusal.noLevel : Refusal.playerLevel)
@@ -73,7 +73,7 @@ export function upgradePlace(hero: HeroItemInfo, place: number, screen: EquipScr
   }
 }
 
-/** The one level that raises the quality, once the player has confirmed it. */
+/** Buys the level that raises the quality, after the player has confirmed it. */
 export function raiseQuality(heroId: number, place: number, level: number): void {
   const { equipInfoList: gear } = dataHub
   if (refuseLevel(gear.isCanUpgrade(place, level, 1).code)) return
@@ -90,11 +90,11 @@ export function askToResetEquip(hero: HeroItemInfo): void {
 
 /** The place of an artifact or a ring on a hero. */
 export interface WearSlot {
-  /** What the empty slot is called. */
+  /** The name of the empty slot. */
   textId: number
   worn(heroId: number): ItemInfo | null
   hasDot(heroId: number, screen: EquipScreen): boolean
-  /** Opens the tip of what is worn, or the choice for the empty slot. */
+  /** Opens the tip of the worn item, or the choice for an empty slot. */
   open(hero: HeroItemInfo): void
   takeOff(heroId: number, item: ItemInfo): void
 }

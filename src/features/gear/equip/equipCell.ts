@@ -4,7 +4,7 @@ import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { EquipLevelInfo } from './equipTemplateList'
 
-/** An equipment cell as large as its holder, which owns it. */
+/** Adds an equipment cell as large as `holder` and owned by it. */
 export function addEquipCell(holder: TUINode): EquipGrid {
   const cell = managerHub.tCreator.createEquipGrid()
   cell.setParentContent(holder)

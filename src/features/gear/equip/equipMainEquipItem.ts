@@ -21,7 +21,7 @@ const FOLDER = 'resources/ui/equipMainPanel/equipMainPanel'
 const Effect = { level: 500024, wear: 500025 } as const
 const ARTIFACT_PLACE = 7
 const WEAR_SLOTS: Readonly<Record<number, WearSlot>> = { 5: ringSlot(1), 6: ringSlot(2), [ARTIFACT_PLACE]: artifactSlot }
-/** Pieces of one quality from which the suit badge shows. */
+/** The suit badge shows from this many pieces of one quality on. */
 const SUIT_PIECES = 2
 const TEXT_COLOR = '#6b3d1e'
 
@@ -29,7 +29,7 @@ const TEXT_COLOR = '#6b3d1e'
 export class EquipMainEquipItem extends TUINode<Row> {
   private readonly slot: WearSlot | undefined
   private hero: HeroItemInfo | null = null
-  /** The level or the item's id shown last, 0 for an empty slot; null after a change of hero. */
+  /** The level or item id that was last shown, 0 for an empty slot; null after a change of hero. */
   private shown: number | null = null
   private effect: EffectObj2D | null = null
 
@@ -158,7 +158,7 @@ export class EquipMainEquipItem extends TUINode<Row> {
     this.drawProperty(ringTemplateList.getTemp(tempId)?.getProperty()[0])
   }
 
-  /** So many of the five small images, centred. */
+  /** Shows `count` of the five small images, centred. */
   private showMarks(count: number): TUIImage[] {
     const marks = starsIn(this.ui.marks, 'mark')
     const pitch = this.ui.marks.getSize().x / marks.length

@@ -98,7 +98,7 @@ export class EquipMainPanel extends BasePanel<View> {
 
   // ---- scroll hints
 
-  /** Runs from a drag until the list rests. */
+  /** Updates the hints from the start of a drag until the list has stopped. */
   private followScroll(elapsed: number): void {
     this.sinceHintCheck += elapsed
     if (this.sinceHintCheck < HINT_INTERVAL_MS) return

@@ -71,7 +71,7 @@ const place = <const Name extends string>(name: Name, index: number, w = 270) =>
 
 const TOOLS = ['flat-hammer', 'pincers', 'horseshoe', 'chisel', 'claw-hammer', 'wrench', 'horseshoe', 'hand-saw'] as const
 
-/** Tools on rails below the two cards of a row. The next row hides them until it moves away. */
+/** Tools on rails below the two cards of a row. They are only visible when a tall screen moves the rows apart. */
 const toolRail = (row: number) => {
   const hung = (i: number) => {
     const [tool, x] = [TOOLS[(i + row * 3) % TOOLS.length], 12 + Math.floor(i / 4) * 278 + (i % 4) * 61]

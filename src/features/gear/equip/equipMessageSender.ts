@@ -11,7 +11,7 @@ import {
   GemUpgradeRequest,
 } from './messages'
 
-/** Requests for equipment, artifacts and gems. What they change comes back with heroes and bag. */
+/** Requests for equipment, artifacts and gems. Their results arrive as changes of heroes and bag. */
 export class EquipMessageSender extends MessageSender {
   constructor() {
     super()
@@ -36,7 +36,7 @@ export class EquipMessageSender extends MessageSender {
     this.send(ArtifactResetRequest, { itemId })
   }
 
-  /** From the bag (0, hero, item), from hero to hero, or off (wearer, 0). */
+  /** Puts on from the bag (0, hero, item), moves from hero to hero, or takes off (wearer, 0). */
   sendArtifactEquip(from: number, to: number, itemId?: number): void {
     this.send(ArtifactEquipRequest, { from, to, itemId })
   }

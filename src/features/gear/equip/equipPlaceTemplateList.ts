@@ -3,7 +3,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int16, string } from '#core/binary/layout'
 
-/** What a piece of one equipment place and quality is called and gives. */
+/** Name and properties of a piece, by equipment place and quality. */
 export class EquipPlaceTemplateInfo extends rowOf(
   { place: int16, quality: int8 },
   { prop_type: idOf('propertyTemplateList', int16), name: string, sheet: string, icon: string },

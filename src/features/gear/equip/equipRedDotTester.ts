@@ -3,7 +3,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
-/** The dot of the equipment menu; it also has all gear dots of the line-up computed anew when heroes change. */
+/** The dot of the equipment menu. When heroes change, it also recalculates all gear dots of the line-up. */
 export class EquipRedDotTester extends RedDotTester {
   override initEvent(): void {
     const { equipInfoList, heroInfoList, ringInfo, selfPlayerInfo } = dataHub

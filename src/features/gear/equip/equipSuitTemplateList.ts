@@ -5,7 +5,7 @@ import { listOf } from '#config/templates/templateList'
 import { int8, list, uint16 } from '#core/binary/layout'
 import { configHub } from '#hubs'
 
-/** One step of a suit: what so many pieces of it give. */
+/** One step of a suit: the properties for wearing a number of its pieces. */
 export class EquipSuitNumInfo {
   private propertys: PropertyItem[] | null = null
 
@@ -30,7 +30,7 @@ export class EquipSuitTemplateInfo extends rowOf(
   },
   { numMap: new Map() },
 ) {
-  /** The most pieces that any step asks for; never fewer than a hero wears. */
+  /** The most pieces that any step needs, but at least as many as a hero wears. */
   get maxCount(): number {
     return Math.max(4, ...this.numMap.keys())
   }

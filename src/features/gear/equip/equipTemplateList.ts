@@ -9,9 +9,9 @@ export type CostMap = Map<number, number>
 
 const STAGE_TYPE_EQUIP = 3
 
-/** What one level of one equipment place is. */
+/** One level of one equipment place. */
 export class EquipLevelInfo {
-  /** Cost of the step that leads here. */
+  /** Cost of the upgrade to this level. */
   oneLevelCost: CostMap | null = null
   private cashInfo: [number, number][] | null = null
   private propertys: PropertyItem[] | null = null
@@ -40,7 +40,7 @@ export class EquipLevelInfo {
   }
 }
 
-/** One equipment place with the levels asked for so far. */
+/** One equipment place, with the levels that were calculated so far. */
 export class EquipTemplateInfo extends TemplateInfo {
   place = 0
   readonly levelList = new Map<number, EquipLevelInfo>()
@@ -61,8 +61,8 @@ export class EquipTemplateInfo extends TemplateInfo {
 }
 
 /**
- * The levels of hero equipment. No table lists them: each follows from the define table, the equipment stages and the
- * place table when it is first asked for.
+ * The levels of hero equipment. No table lists them: each is calculated from the define table, the equipment stages and the
+ * place table when it is first needed.
  */
 export class EquipTemplateList extends listOf(EquipTemplateInfo) {
   getTemp(place: number): EquipTemplateInfo {

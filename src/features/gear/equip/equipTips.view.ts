@@ -1,6 +1,6 @@
 import { box, growingTip, tipHeader, tipHeading, tipLines, view } from '#view'
 
-/** Grows with the lines of properties and of the suit. */
+/** The tip grows with the number of properties and suit lines. */
 export default view('equipTips',
   growingTip(570, 'bg',
     tipHeader(),

@@ -1,6 +1,6 @@
 import { box, button, cellSkin, heroHeader, holder, img, itemPlace, series, silhouette, txt, view } from '#view'
 
-/** The place of the artifact or a ring, beside the hero. */
+/** The slot of the artifact or a ring, beside the hero. */
 const slot = <const Name extends string>(name: Name, glyph: string, caption: string) =>
   box(name, 108, 108,
     img('', cellSkin(0), 108, 108),

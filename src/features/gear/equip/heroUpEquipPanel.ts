@@ -14,7 +14,7 @@ import { addEquipCell, showEquipName } from './equipCell'
 type View = typeof import('./heroEquipTabView.view').default
 
 const CHANGE_EFFECT = 500026
-/** How far above the middle of a cell the effect of a level plays. */
+/** The level effect plays this far above the middle of a cell. */
 const LEVEL_EFFECT_LIFT = 36
 const COST_COLOR = '#6b3d1e'
 const SLOTS = [
@@ -32,7 +32,7 @@ function playOn(holder: TUINode, lift = 0): EffectObj2D | null {
 export class HeroUpEquipPanel extends HeroTab<View> {
   private cells: EquipGrid[] = []
   private selectedPlace: number | null = null
-  // What was shown last; empty after a change of hero, which plays no effect.
+  // The levels last shown. Empty after a change of hero, so that no effect plays.
   private shownLevels: number[] = []
   private shownItems: number[] = []
   private readonly slotEffects: (EffectObj2D | null)[] = []

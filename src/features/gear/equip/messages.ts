@@ -1,7 +1,7 @@
 import { fromServer, int32, int64, list, toServer, uint8, uint16, uint32, when } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
-/** The levels that places are to reach. */
+/** The target level of each place. */
 export const EquipUpgradeRequest = toServer(M.HeroEquip_Upgrade, {
   heroId: uint32,
   places: list(uint8, { place: uint8, level: uint16 }),
@@ -9,9 +9,9 @@ export const EquipUpgradeRequest = toServer(M.HeroEquip_Upgrade, {
 export const EquipResetRequest = toServer(M.HeroEquip_Reset, { heroId: uint32 })
 
 export const ArtifactUpgradeRequest = toServer(M.Artifact_Upgrade, { itemId: int64 })
-/** The item template of the artifact that has risen. */
+/** The item template of the upgraded artifact. */
 export const ArtifactUpgradeMessage = fromServer(M.Artifact_Upgrade, { templateId: int32 })
-/** From one hero to another. From the bag (0) the item is named too; to 0 takes it off. */
+/** Moves an artifact between heroes. `from` 0 is the bag, which also needs the item; `to` 0 takes it off. */
 export const ArtifactEquipRequest = toServer(M.Artifact_Equip, {
   from: int32,
   to: int32,

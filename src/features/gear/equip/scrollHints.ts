@@ -1,9 +1,9 @@
-/** From one hero tab of the equipment main view to the next. */
+/** Distance between two hero tabs of the equipment main view. */
 export const TAB_PITCH = 139
-/** A row whose top lies this near to the lower edge counts as out of sight. */
+/** A row whose top is closer than this to the lower edge counts as hidden. */
 const LOWER_MARGIN = 45
 
-/** `extraHeight` is what the screen has beyond the design height. */
+/** `extraHeight`: the screen's height above the design height. */
 export const tabsThatFit = (extraHeight: number): number => 7 + Math.floor((extraHeight + 60) / TAB_PITCH)
 
 export interface ScrollHints {
@@ -13,7 +13,7 @@ export interface ScrollHints {
   downHint: boolean
 }
 
-/** Before the list has moved. `dots` has one flag for each tab. */
+/** The hints before the list is first scrolled. `dots` has one flag for each tab. */
 export const hintsAtStart = (dots: readonly boolean[], fitting: number): ScrollHints => ({
   upArrow: false,
   upHint: false,
@@ -21,7 +21,7 @@ export const hintsAtStart = (dots: readonly boolean[], fitting: number): ScrollH
   downHint: dots.slice(fitting).includes(true),
 })
 
-/** Of a list of that height, scrolled to `y`. */
+/** The hints for a list of this height, scrolled to `y`. */
 export function hintsAt(dots: readonly boolean[], y: number, height: number): ScrollHints {
   const topOf = (row: number) => row * TAB_PITCH - 1
   const above = dots.findLastIndex((_, row) => row > 0 && topOf(row) < y)

@@ -1,6 +1,6 @@
 import { button, choiceCell, dialog, emptyLayer, gemCell, holder, img, list, propertyRow, section, txt, view } from '#view'
 
-/** Also the choice of a soul stone, which shows "elfobtainBtn" and "downLabel". */
+/** Also used to choose a soul stone, which shows "elfobtainBtn" and "downLabel". */
 export default view('gemEquipPanel',
   dialog('镶嵌宝石', 680, 750, { title: 'title' },
     img('', 'card_white', 604, 170).at(38, 64),

@@ -11,16 +11,16 @@ import { gemLine } from './gemTemplateList'
 
 const PLACES = [1, 2, 3, 4]
 
-/** Who wears which gem, which gems are best and which can rise. The gems themselves are bag items. */
+/** The wearer of each gem, the best gems, and those that can be upgraded. The gems themselves are bag items. */
 export class GemInfoList extends EventDispatcherBase {
   private readonly _propIdToHeroId = new Map<number, number>()
-  /** The best gem by place that nobody wears, as of the last check. */
+  /** The best unworn gem for each place, as of the last check. */
   private readonly _bestGems = new Map<number, ItemInfo>()
   private readonly _gemItemIdRed = new Map<number, boolean>()
   private readonly _heroRedDots = new Map<number, boolean>()
   private _gemTotalRedDot = false
 
-  /** 0 = no gem. */
+  /** Gem id 0 = no gem. */
   updateItemToHeroId(heroId: number, oldGemId: number, newGemId: number): void {
     if (this._propIdToHeroId.get(oldGemId) === heroId) this._propIdToHeroId.delete(oldGemId)
     if (newGemId) this._propIdToHeroId.set(newGemId, heroId)
@@ -31,7 +31,7 @@ export class GemInfoList extends EventDispatcherBase {
     return dataHub.heroInfoList.getHeroItemInfo(this._propIdToHeroId.get(gemId) ?? 0)
   }
 
-  /** Whether the second is of a higher level. */
+  /** Whether the candidate has a higher level than the gem. */
   isGemBetter(gem: ItemInfo, candidate: ItemInfo): boolean {
     return levelOf(candidate) > levelOf(gem)
   }
@@ -40,7 +40,7 @@ export class GemInfoList extends EventDispatcherBase {
     return this._bestGems.get(place)
   }
 
-  /** Whether so many gems of a kind can be had, fused from lower ones where they lack; `include` counts though worn. */
+  /** Whether the player has `need` gems of a kind or can fuse them from lower ones. `include` counts although it is worn. */
   isGemEnoughFuseNum(templateId: number, include: ItemInfo | null, need: number): boolean {
     return hasEnoughToFuse(gemLine, isWorn, templateId, include?.id ?? null, need)
   }

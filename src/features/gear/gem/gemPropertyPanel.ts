@@ -6,14 +6,14 @@ import { totalsOf } from './gemRules'
 type View = typeof import('./gemPropertyPanel.view').default
 type Params = PanelParams['gemPropertyPanel']
 
-/** A longer list scrolls, so that the popup fits the screen. */
+/** Longer lists scroll, so that the popup fits on the screen. */
 const MAX_LIST_HEIGHT = 720
 
 class GemPropertyItem extends PropertyRow {
   static override readonly prefab = 'resources/ui/gemPropertyPanel/gemPropertyPanel_propItem.lh'
 }
 
-/** The totals of a list of properties, of whatever gives them. */
+/** The totals of any list of properties. */
 export class GemPropertyPanel extends BasePanel<View, Params> {
   override setParams(params?: Params): void {
     super.setParams(params)

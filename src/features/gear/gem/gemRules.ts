@@ -14,7 +14,7 @@ export const gemLevelOf = (gem: ItemInfo): number => gemRowOf(gem)?.level ?? 0
 export const gemPropertiesOf = (gem: ItemInfo | null): PropertyItem[] => (gem && gemRowOf(gem)?.getProperty()) ?? []
 export const isTopGem = (gem: ItemInfo): boolean => !gems.nextOf(gem.tempId)
 
-/** What gems and soul stones differ in on the screens that they share. */
+/** The differences between gems and soul stones on the screens that they share. */
 export interface StoneKind {
   nameText: number
   propertiesText: number
@@ -37,20 +37,20 @@ export const gems: StoneKind = {
   showTip: (gem, hasButtons, isPreview) => managerHub.tipsManager.showGemTip(gem, hasButtons, isPreview),
 }
 
-/** The last item template of a stone's line. */
+/** The item template with the highest level in a stone's line. */
 export function topOfLine(itemId: number, kind = gems): number {
   const next = kind.nextOf(itemId)
   return next ? topOfLine(next, kind) : itemId
 }
 
-/** The best free gem of a place, if the hero has none or a lower one there. */
+/** The best unworn gem for a place, if the hero has none or a lower one there. */
 export function betterGemFor(hero: HeroItemInfo, place: number): ItemInfo | undefined {
   const best = dataHub.gemInfoList.getBestGemByPlace(place)
   const worn = hero.getGem(place)
   return best && (!worn || dataHub.gemInfoList.isGemBetter(worn, best)) ? best : undefined
 }
 
-/** Every gem of a place, the free ones first. */
+/** Every gem for a place, unworn ones first. */
 export function gemsToChoose(place: number): ItemInfo[] {
   const fitting = dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_GEM, gem => gemRowOf(gem)?.place === place)
   return sortItems(fitting, [first(gem => !dataHub.gemInfoList.getHeroByItemId(gem.id)), bestQuality, descending(gemLevelOf)])

@@ -6,7 +6,7 @@ import { int8 } from '#core/binary/layout'
 import { configHub } from '#hubs'
 import type { FuseLine } from '#state/fuseLine'
 
-/** Two gems make the next. */
+/** Two gems fuse to one of the next level. */
 export const gemLine: FuseLine = {
   count: 2,
   lower: itemId => configHub.gemTemplateList.getTemp(itemId)?.last_item_id,
@@ -32,12 +32,12 @@ export class GemTemplateList extends listOf(GemTemplateInfo) {
     return this.detailed(itemId)
   }
 
-  /** The gem one level above; nothing at the top of a line. */
+  /** The gem one level above; undefined at the highest level. */
   getNextItemId(itemId: number): number | undefined {
     return this.nextItems.get(itemId)
   }
 
-  /** What gems are worth in the race of gems: they count double with every level. */
+  /** The score of gems in the gem race; it doubles with every level. */
   getScore(items: readonly { tempId: number; count?: number }[]): number {
     return items.reduce((sum, { tempId, count = 1 }) => {
       const gem = this.getTemp(tempId)

@@ -10,7 +10,7 @@ import { betterGemFor, GEM_PLACES, GemText, gems, topOfLine } from './gemRules'
 type View = typeof import('../artifact/artifactEquipTips.view').default
 type Params = PanelParams['gemTipPanel']
 
-/** False for the top of a line, which is told so. */
+/** Opens the upgrade. At the highest level it tells the player so and returns false. */
 export function openGemUpgrade(gem: ItemInfo, kind = gems): boolean {
   const hasNext = !!kind.nextOf(gem.tempId)
   if (hasNext) managerHub.uiManager.showPanel(kind.upgradePanel, gem)
@@ -18,7 +18,7 @@ export function openGemUpgrade(gem: ItemInfo, kind = gems): boolean {
   return hasNext
 }
 
-/** One gem, or the top of its line, with what can be done with it. */
+/** One gem, or the highest gem of its line, with the buttons for it. */
 export class GemTipPanel extends BasePanel<View, Params> {
   protected readonly kind = gems
 
@@ -50,7 +50,7 @@ export class GemTipPanel extends BasePanel<View, Params> {
     return { button: 2, textId: 10000422, dot: hasBetter, run }
   }
 
-  /** None for a free gem. */
+  /** Empty for an unworn gem. */
   protected wornActions(gem: ItemInfo): TipAction[] {
     const wearer = this.heroOf(gem)
     const place = GEM_PLACES.find(one => wearer?.getGem(one)?.id === gem.id)

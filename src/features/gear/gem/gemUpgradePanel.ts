@@ -14,7 +14,7 @@ export class GemUpgradePropertyItem extends PropertyChangeRow {
   static override readonly prefab = `${ROWS}_propertyItem.lh`
 }
 
-/** A gem beside the one that it would become. */
+/** A gem beside the gem of the next level. */
 export class GemUpgradePanel extends BasePanel<View, ItemInfo> {
   protected readonly kind = gems
   private cells: HeroGemItem[] = []

@@ -1,6 +1,6 @@
 import { button, cushion, dialog, gemCell, holder, img, list, propertyChangeRow, txt, view } from '#view'
 
-/** Also the merge of soul stones. */
+/** Also used to merge soul stones. */
 export default view('gemUpgradePanel',
   dialog('宝石升级', 620, 690, { title: 'title' },
     img('cushion', cushion(540, 240, '#7a44c8', '#2c1668')).at(40, 66),

@@ -13,12 +13,12 @@ const SHEET = 'gemBg/gemBg'
 const WEAR_EFFECT = 500043
 const LEVEL_TEXT = 10000071
 
-/** A gem or soul stone in its socket, as large as its holder. It shows a given gem, or follows one place of a hero. */
+/** A gem or soul stone in its socket, as large as its holder. It shows a fixed gem, or the present gem of a hero's place. */
 export class HeroGemItem extends TUINode<Row> {
   private place: number | null = null
   private gem: ItemInfo | null = null
   private hero: HeroItemInfo | null = null
-  /** The gem of the last reading, 0 for none; null before the first. */
+  /** The id of the gem last shown, 0 for none; null before the first drawing. */
   private _lastGem: number | null = null
   private selected = false
   private effect: EffectObj2D | null = null

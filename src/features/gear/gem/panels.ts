@@ -16,7 +16,7 @@ declare module '#ui/panels/panelClasses' {
   interface PanelParams {
     heroGemTabView: HeroTabParams
     gemEquipPanel: { heroId: number; place: number }
-    /** A gem below the top of its line. */
+    /** A gem below the highest level of its line. */
     gemUpgradePanel: ItemInfo
     gemTipPanel: { itemInfo: ItemInfo; isShowBtn?: boolean; isPreview?: boolean }
     /** Properties of one id are summed. */

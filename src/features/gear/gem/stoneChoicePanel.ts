@@ -19,7 +19,7 @@ export class GemEquipBagItem extends ChoiceCell {
   static override readonly prefab = `${ROWS}_bagItem.lh`
 }
 
-/** Base of the choices of a gem and of a soul stone: the worn one above those that fit its place. */
+/** Base of the panels that choose a gem or soul stone: the worn stone is shown above those that fit the place. */
 export abstract class StoneChoicePanel<Params> extends BasePanel<View, Params> {
   protected abstract readonly kind: StoneKind
   protected cell!: HeroGemItem

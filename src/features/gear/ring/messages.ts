@@ -3,17 +3,17 @@ import { MessageType as M } from '#net/messageType.table'
 
 // Slots of random properties count from 1 here and from 0 everywhere else.
 
-/** The main ring first; then the properties that the new ring keeps. */
+/** `ringIds`: the main ring first. `keep`: the properties that the new ring keeps. */
 export const RingFuseRequest = toServer(M.Ring_Fuse, { ringIds: list(int8, int64), keep: list(int8, int16) })
 export const RingFuseMessage = fromServer(M.Ring_Fuse, { ringId: int64 })
 
-/** Mode 1 takes the new property, 2 leaves it to be compared. */
+/** Mode 1 replaces the property at once, 2 lets the player compare it with the old one. */
 export const RingRefineRequest = toServer(M.Ring_Refine, { ringId: int64, mode: int8, slot: int8 })
 export const RingRefineMessage = fromServer(M.Ring_Refine, { ringId: int64, slot: int8, propertyId: int16 })
 
-/** The property that stays: the slot's own or the pending one. */
+/** The property to keep: the present one of the slot or the new one. */
 export const RingRefineResultRequest = toServer(M.Ring_RefineResult, { ringId: int64, propertyId: int16 })
-/** Properties that wait for the choice, 0 = none. */
+/** New properties that wait for the player's choice, 0 = none. */
 export const RingRefineResultMessage = fromServer(M.Ring_RefineResult, {
   results: list(int8, { ringId: int64, slot: int8, propertyId: int16 }),
 })
@@ -29,5 +29,5 @@ export const RingEquipRequest = toServer(M.Ring_Equip, {
   place: uint8,
   heroId: when(ring => ring.place > 0, int32),
 })
-/** The main ring when a hero wears it, else 0. */
+/** The main ring if a hero wears it, else 0. */
 export const RingOneKeyFuseRequest = toServer(M.Ring_OneKeyFuse, { ringId: int64 })

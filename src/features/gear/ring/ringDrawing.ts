@@ -9,7 +9,7 @@ export function drawStone(image: TUIImage, quality: number, size: 'smallIcon' | 
   image.loadSheetPic(icons.alts, icons[size])
 }
 
-/** Fills the nodes "icon", "nameLabel" and, where there is one, "descLabel" with a random property of a ring. */
+/** Shows a random property of a ring in the nodes "icon", "nameLabel" and, if it exists, "descLabel". */
 export function drawRingProperty(layer: TUINode, propertyId: number, size?: 'bigIcon'): void {
   const row = configHub.ringPropertyTemplateList.getTemp(propertyId)
   const icon = layer.getChildByName('icon', 'Image')

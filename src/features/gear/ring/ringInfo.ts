@@ -7,25 +7,25 @@ import type { ItemInfo } from '#state/itemInfo'
 
 const SLOTS = 5
 const PLACES = [1, 2]
-/** Rings that a fuse takes beside the main one. */
+/** Number of rings that a fuse uses up besides the main one. */
 export const FUSE_MATERIAL = 4
 
 export type RefineResult = readonly [ringId: number, slot: number, propertyId: number]
 export type RefineTimes = readonly [quality: number, done: number, custom: number]
 
-/** Who wears which ring, and what refining has brought. The rings themselves are bag items. */
+/** The wearer of each ring, and results of refining. The rings themselves are bag items. */
 export class RingInfo extends EventDispatcherBase {
   private readonly _itemIdToHeroIdMap = new Map<number, number>()
-  /** Properties that wait for a choice, by ring and slot. */
+  /** New properties that wait for the player's choice, by ring and slot. */
   private readonly _refineResultMap = new Map<number, number[]>()
   private readonly _refineTimesMap = new Map<number, { commonTimes: number; custimTimes: number }>()
   private readonly _heroRedDotMap = new Map<number, boolean>()
   private _notTipsRefine = false
   private _bestRing: ItemInfo | null = null
 
-  /** Called for each of a hero's two places that changed, once both are known on the hero. */
+  /** Called for each of a hero's two places that has changed, after both places were stored on the hero. */
   updateItemEquipedHero(heroId: number, oldRingId: number, newRingId: number): void {
-    // The ring may have moved to the hero's other place, or to another hero whose record came first.
+    // The ring may have moved to the hero's other place, or to another hero whose record arrived earlier.
     if (this._itemIdToHeroIdMap.get(oldRingId) === heroId && !wears(heroId, oldRingId)) this._itemIdToHeroIdMap.delete(oldRingId)
     if (newRingId) this._itemIdToHeroIdMap.set(newRingId, heroId)
     for (const id of [newRingId, oldRingId]) dataHub.itemInfoList.getItemInfo(id)?.disEvent()
@@ -63,7 +63,7 @@ export class RingInfo extends EventDispatcherBase {
     this.event(EventType.Ring_Custom_Refine, propertyId)
   }
 
-  /** A line-up hero gets the dot for an empty place or a worse ring while a better one is free, or for a ring to fuse. */
+  /** A line-up hero gets a dot if a better unworn ring fits an empty or worse place, or if a ring can be fused. */
   checkRingRedDot(): void {
     this._bestRing = null
     this._heroRedDotMap.clear()
@@ -91,7 +91,7 @@ export class RingInfo extends EventDispatcherBase {
     return holdsTrue(this._heroRedDotMap)
   }
 
-  /** The free ring of the highest quality, of equals the one that came first. */
+  /** The unworn ring of the highest quality; of several, the one received first. */
   getBestRing(): ItemInfo | null {
     return this._bestRing ?? this.bestOf(this.freeRings())
   }
@@ -131,7 +131,7 @@ export class RingInfo extends EventDispatcherBase {
     return this._refineResultMap.get(ringId) ?? []
   }
 
-  /** Whether the alert before refining a good property stays away until the next log-in. */
+  /** Whether the alert before refining a good property is switched off until the next log-in. */
   setNotTipsRefine(flag: boolean): void {
     this._notTipsRefine = flag
   }

@@ -60,7 +60,7 @@ export class RingMessageSender extends MessageSender {
     dataHub.ringInfo.onReceiveRefineTimes(times.map(({ quality, done, custom }) => [quality, done, custom]))
   }
 
-  /** The bag has the new ring already. */
+  /** When this arrives, the bag already holds the new ring. */
   private onFuseSuccess({ ringId }: Infer<typeof RingFuseMessage>): void {
     const ring = dataHub.itemInfoList.getItemInfo(ringId)
     if (ring) managerHub.tipsManager.showRingTip(true, ring, dataHub.ringInfo.getRingItemEquipedHero(ringId))

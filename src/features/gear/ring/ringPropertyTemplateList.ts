@@ -25,7 +25,7 @@ export class RingPropertyTemplateList extends listOf(RingPropertyTemplateInfo) {
     return this.detailed(id)
   }
 
-  /** The properties of a quality; above the highest one, those of the highest. */
+  /** The properties of a quality. Qualities above the highest listed one use its properties. */
   getQualityList(quality: number): number[] {
     const _maxQuality = Math.max(...this._qualityDict.keys())
     return (this._qualityDict.get(Math.min(quality, _maxQuality)) ?? []).map(row => row.id)

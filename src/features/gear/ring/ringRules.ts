@@ -4,7 +4,7 @@ import { bestQuality, first, lowestTemplate, sortItems } from '../widgets/itemOr
 import { FUSE_MATERIAL } from './ringInfo'
 import type { RingTemplateInfo } from './ringTemplateList'
 
-/** What the property chooser is opened for. */
+/** Purposes of the panel that chooses a property. */
 export const ChooserMode = { keep: 1, custom: 2 } as const
 const FUSED = FUSE_MATERIAL + 1
 const MOST_SCANS = 1000
@@ -31,7 +31,7 @@ export const oneKeyFusePool = (main: ItemInfo): ItemInfo[] => [
   main,
 ]
 
-/** The rings that fusing a pool in fives adds, net of those that are fused again. */
+/** The new rings that result from fusing all rings in groups of five, without those that are fused again. */
 export function oneKeyFusePlan(tempIds: readonly number[]): [tempId: number, count: number][] {
   const before = new Map<number, number>()
   for (const id of tempIds) before.set(id, (before.get(id) ?? 0) + 1)
@@ -53,7 +53,7 @@ export function oneKeyFusePlan(tempIds: readonly number[]): [tempId: number, cou
   return [...counts].map(([id, count]): [number, number] => [id, count - (before.get(id) ?? 0)]).filter(([, made]) => made > 0)
 }
 
-/** The properties of the rings, each once, without those that other keep slots hold. */
+/** The distinct properties of the rings, without those chosen for other keep slots. */
 export function keepCandidates(rings: readonly ItemInfo[], kept: ReadonlyMap<number, number>, slot: number): number[] {
   const taken = [...kept].filter(([other]) => other !== slot).map(([, id]) => id)
   return [...new Set(rings.flatMap(ring => ring.ringPropertyList))].filter(id => id !== 0 && !taken.includes(id))

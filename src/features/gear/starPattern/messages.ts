@@ -2,9 +2,9 @@ import { fromServer, int16, int32, list, toServer, uint8, uint16 } from '#core/b
 import { MessageType as M } from '#net/messageType.table'
 
 export const StarPatternInfoMessage = fromServer(M.Star_Pattern_Info, { levels: list(uint8, { type: int16, star: uint8 }) })
-/** Mode 0 raises the one type, 1 is the one-key star-up. */
+/** Mode 0 upgrades one type, 1 upgrades all listed types at once. */
 export const StarPatternStageRequest = toServer(M.Star_Pattern_Stage, { mode: uint8, types: list(uint16, int16) })
-/** One hero puts on and one takes off, 0 = nobody. Nothing to take off means everything when no hero puts on. */
+/** The hero who puts patterns on and the one who takes them off, 0 = nobody. Taking off without a list takes off all. */
 export const StarPatternEquipRequest = toServer(M.Star_Pattern_Equip, {
   wearer: int32,
   worn: list(uint8, { slot: uint8, type: int16 }),

@@ -8,14 +8,14 @@ import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { StarPatternItemInfo } from './starPatternItemInfo'
 
-/** The word for a wearer limit that is none. */
+/** The text for a pattern that any number of heroes can wear. */
 export const UNLIMITED_TEXT = 10000694
 export const GAIN_COLOR = '#44790b'
 const GLOW = { quality: 8, effect: 500074 }
 
 const glows = new WeakMap<TUIImage, EffectObj2D | null>()
 
-/** Shows the sign of a pattern. The best ones glow around `centre`, where one is given. */
+/** Shows the sign of a pattern. The best patterns also glow around `centre`, if it is given. */
 export function drawSign(image: TUIImage, item: ItemTemplateInfo | null | undefined, centre?: number, scale = 1): void {
   const before = glows.get(image)
   if (before && !before.destroyed) before.dispose()
@@ -26,7 +26,7 @@ export function drawSign(image: TUIImage, item: ItemTemplateInfo | null | undefi
   if (centre && item.quality >= GLOW.quality) glows.set(image, image.spawnEffect(GLOW.effect, centre, centre, scale))
 }
 
-/** `outlined` is for dark and coloured ground. */
+/** `outlined` adds an outline for dark or coloured backgrounds. */
 export function drawName(label: TUILabel, pattern: StarPatternItemInfo, outlined = false): void {
   label.setString(pattern.getItemInfo().getItemName())
   label.setQuaityColor(pattern.getTemp(1)?.quality ?? 0, outlined, outlined)

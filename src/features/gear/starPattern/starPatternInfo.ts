@@ -21,12 +21,12 @@ export class StarPatternInfo extends EventDispatcherBase {
   private _chouJiangLuckyValue = 0
   private _oneLuckyAllValue = 0
   private _upgradeRedDot = false
-  /** A one-key star-up waits for its report, which then opens no popup per type. */
+  /** True while a one-key upgrade waits for its answer, which then opens no popup for each type. */
   _isOneKeyUpStar = false
-  /** Types whose cell has yet to play the flash of a one-key star-up. */
+  /** Types upgraded by the one-key button whose cells have not flashed yet. */
   readonly _UpStarMap = new Map<number, boolean>()
 
-  /** Types that are not named keep their level. */
+  /** Types that the message does not name keep their level. */
   updateStarPatternInfo(levels: readonly (readonly [type: number, level: number])[]): void {
     for (const [type, level] of levels) {
       const held = this._starPatternInfoMap.get(type)
@@ -55,7 +55,7 @@ export class StarPatternInfo extends EventDispatcherBase {
     return this._chouJiangLuckyValue
   }
 
-  /** What fills the lucky bar. */
+  /** The score at which the lucky bar is full. */
   getOneLuckyAllValue(): number {
     this._oneLuckyAllValue ||= configHub.scoreTemplateList.getList(LUCKY_SCORE)[0]?.totalExp ?? 0
     return this._oneLuckyAllValue
@@ -87,7 +87,7 @@ export class StarPatternInfo extends EventDispatcherBase {
     return starLevel < configHub.conditionTemplateList.getStarPatternMaxLevel(quality) && this.hasPieces(type, starLevel + 1)
   }
 
-  /** Counts every star that the table has, also above the highest star of the dots. */
+  /** Also checks stars above the highest one that lights a dot. */
   isCanOneKeyUpStar(): boolean {
     if (dataHub.wonderActivityInfo.getSupremePrivilegeIdx(ONE_KEY_PRIVILEGE).state !== 1) return false
     return configHub.starPatternTemplateList.getTypeList().some(type => this.hasPieces(type, this.getStarPatterLevel(type) + 1))
@@ -101,7 +101,7 @@ export class StarPatternInfo extends EventDispatcherBase {
     return this._starPatternInfoMap.get(type)?.starLevel ?? 0
   }
 
-  /** Makes a record at level 0 for a type that has none. */
+  /** Creates a record at level 0 for a type without one. */
   getStarPatternItemInfo(type: number): StarPatternItemInfo {
     let info = this._starPatternInfoMap.get(type)
     if (!info) {
@@ -134,7 +134,7 @@ export class StarPatternInfo extends EventDispatcherBase {
     this._upgradeRedDot = false
   }
 
-  /** Whether the bag holds what a star costs. */
+  /** Whether the bag holds the pieces for a star. */
   hasPieces(type: number, star: number): boolean {
     const [itemId, count] = configHub.starPatternTemplateList.getTemp(type, star)?.need_piece[0] ?? []
     return itemId !== undefined && dataHub.itemInfoList.getItemCount(itemId) >= count

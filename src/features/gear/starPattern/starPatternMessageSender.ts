@@ -24,7 +24,7 @@ export class StarPatternMessageSender extends MessageSender {
     this.send(StarPatternStageRequest, { mode, types })
   }
 
-  /** Hero 0 = nobody. Taking off without slots takes off all. */
+  /** Hero 0 = nobody. Taking off without a list of slots takes off all. */
   sendStarPatternEquipWear(
     wearer: number,
     pairs: readonly (readonly [slot: number, type: number])[],

@@ -12,7 +12,7 @@ export class StarPatternRedDotTester extends RedDotTester {
       this.show(RedDot.starPattrenLucky, info.getLuckyValue() >= info.getOneLuckyAllValue()),
     )
     this.watch(info, [EventType.StarPattern_UpdateRed], () => this.show(RedDot.starPatternUpgrade, info.getStarPatterRedDot()))
-    // A log-in tells the heroes before the gate that opens their slots.
+    // At a log-in the heroes arrive before the gate that unlocks their slots, so a new gate checks them again.
     this.watch(selfPlayerInfo, [EventType.Gate_Update], () => heroInfoList.checkHeroStarPatternRedDot())
     this.watch(adInfo, [EventType.AdInfo_Update], (type: number) => {
       if (type !== AdType.Type_StarPattern || !managerHub.sdkApi.getADisShow()) return

@@ -4,17 +4,17 @@ import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { StarPatternItemInfo } from './starPatternItemInfo'
 
-/** A wearer limit from here on means none. */
+/** A wearer limit from this number on means no limit. */
 export const NO_LIMIT = 999
 export const StarUpMode = { single: 0, oneKey: 1 } as const
-/** What a tap on a candidate for a slot does. */
+/** Decides what a tap on a candidate for a slot does. */
 export const WearState = { other: 0, worn: 1, sameGroup: 2, wearable: 3 } as const
 
 const ALWAYS_LISTED = [P.hp, P.hpRate, P.attack, P.attackRate, P.defence, P.defenceRate]
 
 export const patternOf = (type: number): StarPatternItemInfo => dataHub.starPatternInfo.getStarPatternItemInfo(type)
 
-/** Of the first star while the pattern is not activated. */
+/** The wearer limit; a pattern that is not activated uses that of the first star. */
 export const wearerLimitOf = (pattern: StarPatternItemInfo): number => pattern.getTemp(pattern.starLevel || 1)?.dress_total ?? 0
 
 export const wearerCountOf = (pattern: StarPatternItemInfo): number =>
@@ -22,7 +22,7 @@ export const wearerCountOf = (pattern: StarPatternItemInfo): number =>
 
 export const isAtLimit = (pattern: StarPatternItemInfo): boolean => wearerCountOf(pattern) >= wearerLimitOf(pattern)
 
-/** The types of a quality, or all, in the order of the collection. */
+/** The types of one quality or of all, in the order of the collection. */
 export function collectionTypes(quality?: number): number[] {
   const table = configHub.starPatternTemplateList
   const qualityOf = (type: number) => table.getTemp(type, 1)?.quality ?? 0
@@ -34,7 +34,7 @@ export function collectionTypes(quality?: number): number[] {
 const bestFirst = (a: StarPatternItemInfo, b: StarPatternItemInfo) =>
   b.getQuality() - a.getQuality() || b.starLevel - a.starLevel || (a.getTemp()?.id ?? 0) - (b.getTemp()?.id ?? 0)
 
-/** The best free pattern of each group, for the open empty slots from the first on. */
+/** Fills the open empty slots in order, with the best unworn pattern of each group. */
 export function oneKeyWearPairs(hero: HeroItemInfo): [place: number, type: number][] {
   const places = hero.getEmptyStarPatternPlaces()
   const free = dataHub.heroInfoList.getFreeStarPatterns(hero).sort(bestFirst)
@@ -44,7 +44,7 @@ export function oneKeyWearPairs(hero: HeroItemInfo): [place: number, type: numbe
     .map((pattern, i) => [places[i], pattern.starType])
 }
 
-/** What may go into a slot; kind 0 is every kind. */
+/** The patterns that fit into a slot; kind 0 means all kinds. */
 export function candidatesFor(hero: HeroItemInfo, place: number, kind: number): StarPatternItemInfo[] {
   const placeOf = (pattern: StarPatternItemInfo) => hero.getStarPatterPlaceByType(pattern.starType)
   return [...dataHub.starPatternInfo.getStarPatternInfoMap().values()]
@@ -52,7 +52,7 @@ export function candidatesFor(hero: HeroItemInfo, place: number, kind: number): 
     .sort((a, b) => Number(isAtLimit(a)) - Number(isAtLimit(b)) || placeOf(b) - placeOf(a) || bestFirst(a, b))
 }
 
-/** The hero's slot and pattern of the same group, [0, null] without one. */
+/** The hero's slot and pattern of the same group; [0, null] if there is none. */
 export const sameGroupOf = (pattern: StarPatternItemInfo, hero: HeroItemInfo) =>
   hero.getStarPatterSameGroupPlace(pattern.getTemp()?.group ?? -1)
 
@@ -72,7 +72,7 @@ export const levelProperties = (level: number): PropertyItem[] =>
 export const extraProperties = (level: number): PropertyItem[] =>
   propertiesOf(configHub.conditionTemplateList.getStartPatternExPropList(level))
 
-/** The sum of every activated pattern, worn or not, by property id. */
+/** The summed properties of all activated patterns, whether worn or not. */
 export function ownedProperties(): PropertyItem[] {
   const sums = new Map<number, number>(ALWAYS_LISTED.map(id => [id, 0]))
   for (const type of configHub.starPatternTemplateList.getTypeList())

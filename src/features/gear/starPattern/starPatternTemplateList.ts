@@ -25,7 +25,7 @@ export class StarPatternTemplateInfo extends rowOf(
     return this.props
   }
 
-  /** The share of the total star-pattern level. */
+  /** What this star adds to the total star-pattern level. */
   getSysLevel(): number {
     this.sysLevel ??= configHub.conditionTemplateList.getStarPatternConvertLevel(this.quality, this.star)
     return this.sysLevel

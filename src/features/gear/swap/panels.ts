@@ -8,7 +8,7 @@ export const panels = {
 declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
-    /** `item1` is worn now, `item2` takes its place; `cb` runs on confirmation. */
+    /** `item1` is worn now, `item2` replaces it; `cb` runs when the player confirms. */
     ringExchangePanel: { desc?: string | null; item1?: ItemInfo | null; item2: ItemInfo; cb(): void; cbTarget?: object }
   }
 }

@@ -8,17 +8,17 @@ import type { ItemInfo } from '#state/itemInfo'
 import { showItem } from '#ui/cells/showItem'
 import type { TUINode } from '#ui/kit/tuiNode'
 
-// Tips of stacked blocks: a `growingTip` with a `tipHeader`, `tipHeading`s and `tipLines`. The view grows by itself.
+// Tips made of stacked blocks: a `growingTip` with a `tipHeader`, `tipHeading`s and `tipLines`. The view grows with them.
 
 const VALUE_COLOR = '#3f9a22'
-/** Of what is not in force. */
+/** Colour of properties that have no effect at present. */
 export const INACTIVE_COLOR = '#857b72'
-/** Gems, soul stones and star patterns have no ground above this quality. */
+/** The highest quality with a background for gems, soul stones and star patterns. */
 export const BEST_STONE_GROUND = 7
 
 export const propertyLine = (property: PropertyItem): string => `${property.getName()}：+${property.getValueStr()}`
 
-/** Rich text, one property a line. */
+/** One property a line, as rich text. */
 export const propertyLines = (properties: readonly PropertyItem[]): string =>
   properties.map(one => `${one.getName()}：${configHub.uiConst.getColorString(`+${one.getValueStr()}`, VALUE_COLOR)}`).join('\n')
 
@@ -27,11 +27,11 @@ export interface TipHead {
   quality: number
   kind: string
   level: string
-  /** The quality of the ground, where it is another. */
+  /** The quality whose background is shown, if it is not `quality`. */
   ground?: number
 }
 
-/** The texts and the ground of a `tipHeader`. */
+/** Fills the texts and the background of a `tipHeader`. */
 export function drawTipHead(layer: TUINode, { name, quality, kind, level, ground = quality }: TipHead): void {
   const nameLabel = layer.getChildByName('name', 'Label')
   nameLabel.setString(name)
@@ -45,7 +45,7 @@ export function drawTipGround(layer: TUINode, quality: number): void {
   layer.getChildByName('qualityBg', 'Image').loadOutPic(managerHub.pathManager.getOutPic(`qualityTipsBg${quality}`))
 }
 
-/** A whole `tipHeader` for an item and the hero who wears it. */
+/** Fills a whole `tipHeader` for an item and the hero who wears it. */
 export function drawItemTipHead(layer: TUINode, item: ItemInfo, kindTextId: number, wearer: HeroItemInfo | null = null): void {
   const quality = item.getQuality()
   const isStone = ItemStateType.isGem(item.getCategoryId()) || ItemStateType.isElfEquipSoul(item.getCategoryId())
@@ -70,7 +70,7 @@ export interface TipAction {
 
 const BUTTON_GAP = 12
 
-/** Shows these buttons of a layer in centred rows and hides the others. The layer takes their height, or hides. */
+/** Shows these buttons of a layer in centred rows and hides the others. The layer gets their height, or is hidden without any. */
 export function showTipButtons(layer: TUINode, rows: readonly (readonly TipAction[])[]): void {
   for (let i = 1; layer.findChild(`btn${i}`); i++) layer.getChildByName(`btn${i}`).hide()
   let top = 0

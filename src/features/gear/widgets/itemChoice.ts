@@ -15,7 +15,7 @@ import { showItemName } from './itemName'
 
 type Row = RowOf<typeof import('../gem/gemEquipPanel.view').default, 'bagItem'>
 
-/** An item of a choice list, in a view's `choiceCell`. A subclass names its `prefab`. A long press opens the item's tip. */
+/** An item of a choice list, drawn in a view's `choiceCell`. A subclass names its `prefab`. A long press opens the item's tip. */
 export class ChoiceCell extends ListRow<Row, ItemInfo> {
   onTap: () => void = () => {}
   protected grid: ItemGrid | null = null
@@ -50,11 +50,11 @@ export interface ChoiceOptions<Cell> {
   onSelect?(item: ItemInfo | null): void
   /** Makes the dialog as high as the choice. */
   fit?: ChoiceFit
-  /** Gets each new cell, before it has nodes. */
+  /** Called for each new cell, before its nodes exist. */
   setup?(cell: Cell): void
 }
 
-/** A list of items of which at most one is selected, with the layer that shows while it is empty. */
+/** A list of items of which at most one is selected, and the layer that is shown while the list is empty. */
 export class ItemChoice<Cell extends ChoiceCell = ChoiceCell> {
   selected: ItemInfo | null = null
   private items: readonly ItemInfo[] = []
@@ -92,7 +92,7 @@ export class ItemChoice<Cell extends ChoiceCell = ChoiceCell> {
   }
 }
 
-/** Leaves a choice for the shop that sells such items. A closed shop tells why, and the choice stays. */
+/** Opens the shop that sells such items and closes the choice panel. If the shop is closed, the player is told why. */
 export function leaveForShop(choice: Pick<BasePanel, 'closePanel'>, shopPanelId: number): void {
   if (!dataHub.shopInfo.isShopOpen(shopPanelId, true)) return
   managerHub.uiManager.showPanel(shopPanelId)
@@ -100,15 +100,15 @@ export function leaveForShop(choice: Pick<BasePanel, 'closePanel'>, shopPanelId:
 }
 
 export interface Swap {
-  /** Who wears the chosen item now; nobody is asked about a free one. */
+  /** Who wears the chosen item now; undefined for an unworn one, which needs no question. */
   wearerName: string | undefined
-  /** The question, with the wearer's name as its placeholder. */
+  /** The question; its placeholder is replaced by the wearer's name. */
   textId: number
   current: ItemInfo | null
   chosen: ItemInfo
 }
 
-/** Puts a free item on at once, and a worn one after the swap question. */
+/** Puts on an unworn item at once; for a worn one, asks first. */
 export function wearOrAsk({ wearerName, textId, current, chosen }: Swap, wear: () => void): void {
   if (wearerName === undefined) wear()
   else

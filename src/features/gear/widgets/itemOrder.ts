@@ -16,7 +16,7 @@ export const bestQuality = descending(item => item.getQuality())
 export const highestLevel = descending(item => item.level)
 export const lowestTemplate: SortKey = item => item.tempId
 
-/** The first key that differs decides; ties keep their order. */
+/** Sorts by the first key that differs; equal items keep their order. */
 export function sortItems(items: readonly ItemInfo[], keys: readonly SortKey[]): ItemInfo[] {
   return items
     .map(item => ({ item, ranks: keys.map(key => key(item)) }))

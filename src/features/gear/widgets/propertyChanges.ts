@@ -1,6 +1,6 @@
 import type { PropertyItem } from '#config/properties/propertyItem'
 
-/** One value now and at the next level, as texts. Without a next value the row has no arrow. */
+/** A property's value now and at the next level, as texts. Without a next value the row shows no arrow. */
 export interface PropertyChange {
   name: string
   now: string

@@ -9,7 +9,7 @@ import type { PropertyChange } from './propertyChanges'
 type ChangeRow = RowOf<typeof import('../gem/gemUpgradePanel.view').default, 'propertyItem'>
 type ValueRow = RowOf<typeof import('../gem/gemPropertyPanel.view').default, 'propItem'>
 
-/** "Now → next" in a view's `propertyChangeRow`. Every second row has a background. */
+/** "Now → next", drawn in a view's `propertyChangeRow`. Every second row has a background. */
 export class PropertyChangeRow extends ListRow<ChangeRow, PropertyChange> {
   override resetView(): void {
     const { ui, data } = this
@@ -21,7 +21,7 @@ export class PropertyChangeRow extends ListRow<ChangeRow, PropertyChange> {
   }
 }
 
-/** Name and value in a view's `propertyRow`. */
+/** Name and value, drawn in a view's `propertyRow`. */
 export class PropertyRow extends ListRow<ValueRow, PropertyItem> {
   override resetView(): void {
     this.ui.propName.setString(this.data.getName())
@@ -29,7 +29,7 @@ export class PropertyRow extends ListRow<ValueRow, PropertyItem> {
   }
 }
 
-/** Moves a filled list so that its rows stand in the middle of the room that the view gives it, from `top` on. */
+/** Centres the rows of a filled list in the space that the view gives it, from `top` on. */
 export function centreRows(list: TUIList, top: number): void {
   list.setPosition(null, top + Math.max(list.getViewportHeight() - list.getContentHeight(), 0) / 2)
 }

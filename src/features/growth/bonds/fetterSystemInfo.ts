@@ -6,7 +6,7 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 
-/** Levels of the bonds between heroes: they rise with the stars of those that the player owns. */
+/** Levels of the bonds between heroes. They rise with the total stars of the owned heroes of the bond. */
 export class FetterSystemInfo extends EventDispatcherBase {
   private readonly levels = new Map<number, number>()
   /** New levels that a screen is revealing; they are not stored yet. */
@@ -17,13 +17,13 @@ export class FetterSystemInfo extends EventDispatcherBase {
     this.event(EventType.FetterSys_InfoUpdate)
   }
 
-  /** Levels that rose together are stored at once, unless a listener answers with `holdBack`. */
+  /** Stores the levels of a one-key upgrade, unless a listener calls `holdBack` to reveal them one by one. */
   offerForReveal(levels: ReadonlyMap<number, number>): void {
     this.event(EventType.FetterSys_OneKeyUpdate, levels)
     if (this.held !== levels) for (const [id, level] of levels) this.raiseTo(id, level)
   }
 
-  /** The caller stores these levels with `reveal`, and must end with `revealAll`. */
+  /** Delays storing these levels. The caller stores them with `reveal` and finally calls `revealAll`. */
   holdBack(levels: ReadonlyMap<number, number>): void {
     this.revealAll()
     this.held = levels
@@ -38,7 +38,7 @@ export class FetterSystemInfo extends EventDispatcherBase {
     this.held = null
   }
 
-  /** The bond may have risen further while its level was held back. */
+  /** Never lowers a level: the bond may have been upgraded further while its level was held back. */
   private raiseTo(id: number, level: number): void {
     if (level > this.getLevelById(id)) this.setInfo(id, level)
   }
@@ -62,7 +62,7 @@ export class FetterSystemInfo extends EventDispatcherBase {
     return configHub.fetterSystemTemplateList.getIdList().some(id => this.canUpgrade(id))
   }
 
-  /** Bonds above level 0, by their ids as text: 10 comes before 9. */
+  /** Ids of the bonds above level 0, sorted as text: 10 comes before 9. */
   getUpgradeIds(): number[] {
     return [...this.levels.keys()].filter(id => this.getLevelById(id) > 0).sort()
   }
@@ -75,7 +75,7 @@ export class FetterSystemInfo extends EventDispatcherBase {
     return ownedHeroes(id).reduce((sum, hero) => sum + hero.getStarCount(), 0)
   }
 
-  /** Those that can rise first. */
+  /** Bonds that can be upgraded come first. */
   sortIdRedFunc(a: number, b: number): number {
     return Number(this.canUpgrade(b)) - Number(this.canUpgrade(a)) || a - b
   }
@@ -84,7 +84,7 @@ export class FetterSystemInfo extends EventDispatcherBase {
     return configHub.fetterSystemTemplateList.getIdList().sort((a, b) => this.sortIdRedFunc(a, b))
   }
 
-  /** What all bonds give together, in the order in which the sums first exceed 0. */
+  /** The summed properties of all bonds, in the order in which the sums first exceed 0. */
   getTotalPropertys(): PropertyItem[] {
     const sums = new Map<number, number>()
     const shown = new Map<number, number>()
@@ -97,7 +97,7 @@ export class FetterSystemInfo extends EventDispatcherBase {
     return [...shown].map(([id, sum]) => configHub.propertyType.createPropertyItem(id, sum))
   }
 
-  /** A hero counts in each of its bonds. */
+  /** A hero of several bonds is counted once for each. */
   getCollectHeroCount(): number {
     const ids = configHub.fetterSystemTemplateList.getIdList()
     return ids.reduce((sum, id) => sum + this.getActiveHeroCount(id), 0)

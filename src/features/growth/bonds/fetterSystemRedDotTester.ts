@@ -8,7 +8,7 @@ export class FetterSystemRedDotTester extends RedDotTester {
     const { fetterSystemInfo, heroInfoList, selfPlayerInfo } = dataHub
     this.watch(fetterSystemInfo, [EventType.FetterSys_InfoUpdate], this.look)
     this.watch(heroInfoList, [EventType.HeroList_Update], this.look)
-    // A log-in tells the heroes before the gate that opens their bonds and links.
+    // At a log-in the heroes arrive before the gate that unlocks bonds and links, so a new gate checks them again.
     this.watch(selfPlayerInfo, [EventType.Gate_Update], () => {
       this.look()
       heroInfoList.checkLinkRed()

@@ -11,13 +11,13 @@ type View = typeof import('./fetterSystemPanel.view').default
 
 const ROW_HEIGHT = 250
 const MS_PER_ROW = 500
-/** The flash of the last row outlasts the reveal by less than this. */
+/** Time for the flash of the last row to finish after all rows have started. */
 const LAST_FLASH_MS = 500
 
 class FetterSystemListItem extends rowsIn<View>('fetterSystemPanel').listItem2<FetterSystemTemplateInfo> {
   private canUp = false
 
-  /** Each number of heroes has a prefab of its own. */
+  /** There is one prefab for each number of heroes. */
   override setHierarchy(path: string): void {
     super.setHierarchy(path.replace(/\d\.lh$/, `${this.data.roleIds.length}.lh`))
   }
@@ -47,7 +47,7 @@ class FetterSystemListItem extends rowsIn<View>('fetterSystemPanel').listItem2<F
     return this.canUp
   }
 
-  /** The new level shows when the flash ends. */
+  /** The new level is shown when the flash ends. */
   showEffect(): void {
     if (!this.getCanUp()) return
     flashRow(this.ui.JIBANBIAOQIANDI, 210, 25)?.setCompleteCallBack(() => dataHub.fetterSystemInfo.reveal(this.data.id))
@@ -55,13 +55,13 @@ class FetterSystemListItem extends rowsIn<View>('fetterSystemPanel').listItem2<F
 }
 
 interface Reveal {
-  /** Indexes of the rows that have yet to flash. */
+  /** Indexes of the rows that have not flashed yet. */
   waiting: Set<number>
   lastIndex: number
   elapsedMs: number
 }
 
-/** The handbook's tab of bonds. Levels that rose by the one-key button are revealed row by row. */
+/** The handbook's tab of bonds. Levels gained by the one-key button are revealed row by row. */
 export class FetterSystemTabView extends BasePanel<View> {
   private ids: number[] = []
   private reveal: Reveal | null = null
@@ -125,7 +125,7 @@ export class FetterSystemTabView extends BasePanel<View> {
     if (row && reveal.waiting.delete(index)) row.showEffect()
   }
 
-  /** Levels whose rows did not flash, or not to the end. */
+  /** Stores the levels of rows whose flash did not start or finish. */
   private storeRest(): void {
     dataHub.fetterSystemInfo.revealAll()
   }

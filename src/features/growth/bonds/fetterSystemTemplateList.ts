@@ -10,7 +10,7 @@ const detail = {
   /** The heroes whose stars raise the bond. */
   roleIds: numbers('|', 'roleTemplateList'),
   maxLevel: int32,
-  /** What one level adds. */
+  /** The properties added by each level. */
   levelUpPropStr: propertyText,
   headPath: texts(),
   /** x, y and picture of each figure. */

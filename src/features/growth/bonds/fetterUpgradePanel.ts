@@ -39,7 +39,7 @@ class FetterUpgradeListItem extends rowsIn<View>('fetterUpgradePanel').listItem<
   }
 }
 
-/** One bond as a group picture, with what its next level gives. Arrows lead through all bonds. */
+/** One bond as a group picture, with the properties of its next level. Arrows lead to the other bonds. */
 export class FetterUpgradePanel extends BasePanel<View, Params> {
   private readonly ids = dataHub.fetterSystemInfo.getSortedIds()
   declare private figures: TUIImage[]
@@ -95,7 +95,7 @@ export class FetterUpgradePanel extends BasePanel<View, Params> {
       if (!isUsed()) continue
       const [x, y] = bond.getRoleShowPos(place)
       figure.setPosition(x + dx, y + dy)
-      // Another bond may be shown by the time the picture has come.
+      // The panel may show another bond when the picture has loaded.
       figure.loadOutPic(bond.getRoleShowPath(place), () => figure.setVisible(isUsed()))
     }
   }

@@ -6,7 +6,7 @@ type View = typeof import('./collectionActivePanel.view').default
 
 const FADE_MS = 300
 
-/** Celebrates a suit whose last piece became active. */
+/** Shown when the last piece of a suit has been activated. */
 export class CollectionActivePanel extends BasePanel<View, number> {
   private elapsedMs = 0
 
@@ -32,7 +32,7 @@ export class CollectionActivePanel extends BasePanel<View, number> {
     this.startTick(this.fadeIn)
   }
 
-  /** One line after the other. */
+  /** Fades in the lines one after the other. */
   private fadeIn(elapsedMs: number): void {
     this.elapsedMs += elapsedMs
     const progress = this.elapsedMs / FADE_MS

@@ -28,7 +28,7 @@ type View = typeof import('./collectionDetailPanel.view').default
 
 const GOOD_COLOR = '#44790b'
 const INCOMPLETE_COLOR = '#7b4921'
-/** How the names of a row's pictures end, by quality. */
+/** Endings of the rows' picture names, by quality. */
 const HUES: Readonly<Record<number, string>> = { 4: 'cheng', 5: 'hong' }
 
 class CollectionDetailItem extends rowsIn<View>('collectionDetailPanel').item<TreasureTemplateInfo> {
@@ -81,7 +81,7 @@ class CollectionDetailItem extends rowsIn<View>('collectionDetailPanel').item<Tr
   }
 }
 
-/** One suit: its treasures before their curtain, and a row to activate and raise each. */
+/** One suit: its treasures before a curtain, and a row for each treasure to activate and upgrade it. */
 export class CollectionDetailPanel extends BasePanel<View, number> {
   private pieces: TreasureTemplateInfo[] = []
   private glow: LastingEffect | null = null

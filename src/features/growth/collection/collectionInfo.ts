@@ -19,7 +19,7 @@ export class CollectionInfo extends EventDispatcherBase {
   private redPieces = new Set<number>()
   private redQualities = new Set<number>()
 
-  /** Pieces that are not named keep their level. */
+  /** Pieces that the message does not name keep their level. */
   updateCollectionInfo(list: Infer<typeof CollectionMessage>['list']): void {
     for (const { id, level } of list) {
       this.list.set(id, level)
@@ -37,7 +37,7 @@ export class CollectionInfo extends EventDispatcherBase {
     return sheets[quality]
   }
 
-  /** Pieces whose next level is paid for. */
+  /** The dot shows while the player can pay for the next level of a piece. */
   checkRedDot(): void {
     if (!isSystemOpen(PanelId.collectionMainPanel)) return
     const ready = configHub.treasureTemplateList.getAllList().filter(({ id, quality, needItemId }) => {

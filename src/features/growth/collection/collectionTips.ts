@@ -13,12 +13,12 @@ type View = typeof import('./collectionTips.view').default
 type Params = PanelParams['collectionTips']
 
 const COLORS = { active: '#d45500', inactive: '#565656' }
-/** Of the suit's layer, and the heights of what follows its text. */
+/** `suitY`: y of the suit's layer. The others are heights below the suit's text. */
 const LAYOUT = { suitY: 370, gap: 100, button: 100, end: 100 }
-/** A tip of this height stands at this y; others share its middle. */
+/** A tip of this height is placed at this y; higher and lower tips have the same middle. */
 const REFERENCE = { y: 260, height: 723 }
 
-/** One treasure with its suit. From the suit screen it tells their state and has the button; from an item it has neither. */
+/** One treasure with its suit. Opened from the suit screen it also shows their state and the upgrade button. */
 export class CollectionTips extends BasePanel<View, Params> {
   private piece: TreasureTemplateInfo | undefined
   declare private cell: ItemGrid
@@ -107,7 +107,7 @@ export class CollectionTips extends BasePanel<View, Params> {
     ui.content.setPosition(null, REFERENCE.y - (height - REFERENCE.height) / 2)
   }
 
-  /** After an activation the suit screen may have something to celebrate. */
+  /** The suit screen may show the completed suit after an activation. */
   private onRaiseClick(): void {
     const { piece } = this
     if (piece && raisePiece(piece) && levelOf(piece) === 0) this.closePanel()

@@ -5,7 +5,7 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TreasureTemplateInfo as Piece, TreasureSuitTemplateInfo } from './treasureTemplateLists'
 
-// What the screens of the collection share.
+// Shared by the screens of the collection.
 
 export const SUIT_PLACES = [1, 2, 3] as const
 export const AT_MAXIMUM = '已满级'
@@ -27,27 +27,27 @@ export const rateLines = (suit: TreasureSuitTemplateInfo): string[] =>
 
 export const curtainOf = (quality: number): string => managerHub.pathManager.getOutPic(`collectionPanel-lianziquanlity${quality}`)
 
-/** For the first of a complete suit's large pictures. */
+/** The glow on the first large picture of a complete suit. */
 export const suitGlow = (quality: number) => new LastingEffect(quality === BEST_QUALITY ? 500097 : 500096, 125, 150)
 
 export function drawPiece(image: TUIImage, { itemTempInfo: item }: Piece): void {
   if (item) image.loadSheetPic(item.sheet_pic, item.pic)
 }
 
-/** The place counts from 1. */
+/** `place` counts from 1. */
 export function drawLargePiece(image: TUIImage, { quality, suitId }: Piece, place: number): void {
   const sheet = dataHub.collectionInfo.getSheetPic(quality)
   if (sheet) image.loadSheetPic(sheet, `${String(suitId).padStart(2, '0')}_${place}`)
 }
 
-/** Of the next level; null at the maximum. */
+/** The cost of the next level; null at the maximum. */
 export function costOf(piece: Piece) {
   const next = configHub.treasureUpTemplateList.getTemp(piece.quality, levelOf(piece) + 1)
   const owned = dataHub.itemInfoList.getItemCount(piece.needItemId)
   return next && { owned, needed: next.needItemCount, isCovered: owned >= next.needItemCount }
 }
 
-/** The cost of the next level and the button that pays it. */
+/** Draws the cost of the next level and the upgrade button. */
 export function drawCost(piece: Piece, icon: TUIImage, label: TUILabel, button: TUIButton): void {
   const cost = costOf(piece)
   drawPiece(icon, piece)
@@ -58,7 +58,7 @@ export function drawCost(piece: Piece, icon: TUIImage, label: TUILabel, button: 
   button.setGray(cost === null)
 }
 
-/** Asks for the next level, or tells the player why not. Answers whether the request was sent. */
+/** Requests the next level, or tells the player why it is not possible. Returns whether the request was sent. */
 export function raisePiece(piece: Piece): boolean {
   const { tipsManager, commonMessageSender } = managerHub
   const cost = costOf(piece)

@@ -26,7 +26,7 @@ export class TreasureSuitTemplateList extends listOf(TreasureSuitTemplateInfo) {
 const key = { id: int32, suitId: idOf('treasureSuitTemplateList'), quality: uint8 }
 
 const detail = {
-  /** The item that activates the piece and raises it. */
+  /** The item that activates and upgrades the piece. */
   needItemId: idOf('itemtemplateList'),
   /** The one property that the piece gives. */
   fixProp: idOf('propertyTemplateList', uint8),
@@ -67,7 +67,7 @@ export class TreasureTemplateList extends listOf(TreasureTemplateInfo) {
   }
 }
 
-/** What the pieces of a quality cost and give at a level. */
+/** Cost and property value of the pieces of a quality at a level. */
 export class TreasureUpTemplateInfo extends rowOf({ quality: uint8, level: int32 }, { needItemCount: int16, fight: int32 }) {}
 
 export class TreasureUpTemplateList extends listOf(TreasureUpTemplateInfo) {

@@ -13,7 +13,7 @@ type Nodes = PartOf<typeof import('./roleShapeLookPanel.view').default, 'look'>
 /** Puts a figure's feet on the origin of its container. */
 const ON_ORIGIN = [0, -179] as const
 
-/** Shows a look on a view's `lookDisplay`: its figure, or the picture and effect of a bullet. All ends with the node. */
+/** Shows a look on a view's `lookDisplay`: its figure, or the picture and effect of a bullet. Everything is disposed with it. */
 export class LookDisplay {
   private readonly figure = new FigureSlot({ offset: ON_ORIGIN })
   private effect: EffectObj2D | null = null
@@ -28,7 +28,7 @@ export class LookDisplay {
     return this.figure.figureId
   }
 
-  /** With `greet` the figure plays its show action once it has loaded. */
+  /** With `greet` the figure plays its show action when it has loaded. */
   showFigure(shapeType: number, figureId: number, scale: number, greet: boolean): void {
     const { figure: holder } = this.place.ui
     const { zoom = 1, lift = 0 } = climberTabs[shapeType] ?? {}

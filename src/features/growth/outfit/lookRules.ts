@@ -5,23 +5,23 @@ import type { RoleShapeTemplateInfo as Look } from './roleShapeTemplateList'
 import { ShapeType } from './shapeType.table'
 import { supremeProperties } from './supremeBoost'
 
-/** Outfits and bullets share the wardrobe's tabs; wings and mounts share the other two. */
+/** Outfits and bullets belong to the leader; wings and mounts have screens of their own. */
 export const isLeaderLook = (type: number): boolean => type === ShapeType.shape || type === ShapeType.bullet
 
-/** Comes with a stage of its wearer and gains no stars. */
+/** Looks that are unlocked by a stage of the leader, mount or wing and have no stars. */
 export const isStageLook = (look: Look): boolean => configHub.wardrobeStarTemplateList.getHasByID(look.id) || look.quality === 0
 
 export const maxStarOf = (look: Look): number => configHub.wardrobeHxTemplateList.getMaxStarByquality(look.type, look.quality)
 
 export const isBelowMaxStar = (look: Look): boolean => dataHub.roleShapeInfo.getStarNum(look.id) < maxStarOf(look)
 
-/** The stage that a stage look still waits for, else 0. */
+/** The stage that is still needed to unlock a stage look, else 0. */
 export function missingStage(look: Look): number {
   const stage = Math.floor((configHub.wardrobeStarTemplateList.getMinStarById(look.id) ?? 0) / STARS_A_STAGE) + 1
   return isLeaderLook(look.type) || dataHub.mountInfo.getStageByType(look.type) >= stage ? 0 : stage
 }
 
-/** The first look that can gain a star now, else the one that is worn, else the first. */
+/** The first look that can gain a star now, else the worn one, else the first. */
 export function defaultLook(type: number, looks: readonly Look[]): Look | undefined {
   const wornId = dataHub.roleShapeInfo.getCurWearId(type)
   const ready = looks.find(look => look.quality && isBelowMaxStar(look) && look.isSatisfyUpdateStar())
@@ -30,11 +30,11 @@ export function defaultLook(type: number, looks: readonly Look[]): Look | undefi
 
 export interface PropertyLine {
   value: PropertyItem
-  /** What the next star adds; absent before the first star and at the last. */
+  /** The increase from the next star; undefined before the first star and at the maximum. */
   gain?: PropertyItem
 }
 
-/** The fixed properties of a look and its rates other than 0, boosted for its type. Without stars, those of star 1. */
+/** The fixed properties of a look and its rates other than 0, with the boost for its type. Without stars, those of star 1. */
 export function propertyLines(look: Look): { fixed: PropertyLine[]; rates: PropertyLine[] } {
   const { propertyType, wardrobeHxTemplateList: table } = configHub
   const stars = dataHub.roleShapeInfo.getStarNum(look.id)
@@ -50,7 +50,7 @@ export function propertyLines(look: Look): { fixed: PropertyLine[]; rates: Prope
   }
 }
 
-/** What the looks of a tab and of its neighbour give. All of it takes the boost of the tab's own type. */
+/** The summed properties of the looks of a tab and of the related tab. All use the boost of the tab's own type. */
 export function tabTotals(type: number): PropertyItem[] {
   const kinds = isLeaderLook(type) ? [ShapeType.shape, ShapeType.bullet] : [ShapeType.wing, ShapeType.mount]
   const totals = kinds.flatMap(kind => configHub.wardrobeHxTemplateList.getAllProp(kind))

@@ -3,10 +3,10 @@ import type { Sample } from '#boot/dev/sample'
 
 const [NIGHT_OUTFIT, ARCANE_BULLET, RAVEN_WING, UNICORN] = [3031, 5104, 8006, 7006]
 const NIGHT_OUTFIT_ITEM = 1_135_005
-/** By then a greeting is there. */
+/** Time after which the greeting has opened. */
 const GREETING_MS = 2000
 
-/** The first news of the sale after the log-in brings its greeting, once on each device. */
+/** The first data of the sale after a log-in opens a greeting, once on each device. */
 const withCounts = (counts: object) => async (hand: Hand) => {
   await hand.command('outfitSale', counts)
   await hand.run(GREETING_MS)

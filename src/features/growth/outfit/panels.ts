@@ -13,12 +13,12 @@ export const panels = {
 declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
-    /** An item of the look to select. */
+    /** An item whose look is selected. */
     roleFashionTabView: IdParam
     roleBulletTabView: IdParam
     fantasyWingTabView: IdParam
     fantasyMountTabView: IdParam
-    /** The look. */
+    /** The look to show. */
     roleShapeLookPanel: IdParam
     /** The first offer of the chain to show. */
     xuanZhuangTeMaiRoleShapeTabView: IdParam

@@ -5,11 +5,11 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { ShownStars } from '#state/shownStars'
 
-/** Which looks the player owns and wears, and which of them could gain a star. */
+/** The looks that the player owns and wears, and the dots for looks that can gain a star. */
 export class RoleShapeInfo extends EventDispatcherBase {
   private readonly shownStars = new ShownStars()
 
-  /** Looks of the wardrobe's star ladder come with its stages, all others by themselves. */
+  /** Looks in the wardrobe's star table are unlocked by stages. All others must be activated one by one. */
   isOpen(id: number): boolean {
     const firstStar = configHub.wardrobeStarTemplateList.getMinStarById(id)
     if (firstStar === undefined) return dataHub.settingInfo.getHeadState(id) !== -1
@@ -54,15 +54,15 @@ export class RoleShapeInfo extends EventDispatcherBase {
     this.check(mount, RedDot.roleMount, PanelId.mountEquipTabView, PanelId.fantasyMountTabView)
   }
 
-  /** True once for every rise of a look's stars since they were last shown. */
+  /** Returns true once each time the stars of a look have increased since they were last shown. */
   isPlayEffect(id: number): boolean {
     return this.shownStars.hasRisen(id, this.getStarNum(id))
   }
 
-  /** The shown stars stay: what is owned is known elsewhere. */
+  /** Keeps the stars that were last shown. The owned looks are stored in other infos. */
   clear(): void {}
 
-  /** One piece of what a look below its highest star costs is enough for the dot. */
+  /** For looks below their highest star, the dot shows as soon as the player has one of the needed items. */
   private check(type: number, redDotId: number, ...panelIds: number[]): void {
     if (!panelIds.every(id => isSystemOpen(id))) return
     const { roleShapeTemplateList, wardrobeHxTemplateList, wardrobeStarTemplateList } = configHub

@@ -22,12 +22,12 @@ class RoleShapeLookPropItem extends rowsIn<View>('roleShapeLookPanel').propItem<
   }
 }
 
-/** Stands for the tip of an outfit item: the look and what it gives at the player's star of it. */
+/** The tip of an outfit item: the look and its properties at the player's present star. */
 export class RoleShapeLookPanel extends BasePanel<View, IdParam> {
   override __isZButtom = true
   private display!: LookDisplay
 
-  /** The type whose supreme boost the values take, whatever look is shown. */
+  /** The type whose supreme boost is applied to the values, whichever look is shown. */
   protected getType(): number {
     return ShapeType.shape
   }

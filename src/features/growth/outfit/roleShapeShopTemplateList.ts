@@ -15,14 +15,14 @@ const detail = {
   type: int8,
   /** In hundredths. */
   price: int32,
-  /** Gift index of the payment. */
+  /** Gift index of the payment product. */
   index: int8,
   limitTimes: int16,
   /** The look, or the elf, that is sold. */
   roleShapeId: int32,
   openDayMin: int16,
   awardList: awardItems,
-  /** Title, what follows the name of the look, caption of the tier. */
+  /** The title, the text after the name of the look, and the caption of the tier. */
   descList: refer(
     held(string, text => strSplitToInt(text)),
     'texts',

@@ -13,13 +13,13 @@ const detail = {
   name: string,
   isShow: bool,
   prop: propertyText,
-  /** Item, count and the sex that it is for: 0 either, 1 male. */
+  /** Items with their count and the sex for which they are needed: 0 any, 1 male. */
   needItem: numberRows('itemtemplateList'),
   maleShow: figureText,
   femaleShow: figureText,
-  /** Stands for looks that have no figure. */
+  /** The effect shown for a look without a figure. */
   uiShowEffectId: idOf('figureTemplateList'),
-  /** 0 for looks that gain no stars of their own. */
+  /** 0 for looks without stars of their own. */
   quality: int8,
 }
 
@@ -83,7 +83,7 @@ export class RoleShapeTemplateList extends listOf(RoleShapeTemplateInfo) {
     return this.detailed(id)
   }
 
-  /** The looks of a kind as the screens list them: the best first, behind them those that come with the stars of the wearer. */
+  /** The looks of a kind in the order of the screens: the best first, looks unlocked by the wearer's stars last. */
   getList(type: number = this.head): RoleShapeTemplateInfo[] {
     const shown = this.allDetailed(this.byType.get(type)).filter(row => row.isShow)
     const rated = shown.filter(row => row.quality).sort((a, b) => b.quality - a.quality || a.id - b.id)
@@ -101,7 +101,7 @@ export class RoleShapeTemplateList extends listOf(RoleShapeTemplateInfo) {
   }
 }
 
-/** The highest star first; looks that no star gives stay where they are. */
+/** Looks with the highest needed star first; looks that need no star keep their positions. */
 function byFirstStar(rows: RoleShapeTemplateInfo[]): RoleShapeTemplateInfo[] {
   const star = (row: RoleShapeTemplateInfo) => configHub.wardrobeStarTemplateList.getMinStarById(row.id)
   const sorted = rows.filter(row => star(row) !== undefined).sort((a, b) => star(b)! - star(a)!)

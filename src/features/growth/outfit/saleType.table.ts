@@ -1,4 +1,4 @@
-/** Kinds of offers in the outfit sale. They are not the shape types. */
+/** Kinds of offers in the outfit sale. Their numbers differ from those of `ShapeType`. */
 export const SaleType = {
   shape:    1, // outfit
   bullet:   2,

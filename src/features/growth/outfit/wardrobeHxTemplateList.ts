@@ -12,10 +12,10 @@ const detail = {
   needNum: int8,
 }
 
-/** All that the looks of a kind and quality give at a star. */
+/** The properties of all looks of a kind and quality at a star. */
 export class WardrobeHxTemplateInfo extends rowOf({ type: int8, star: int16, quality: int8 }, detail) {}
 
-/** Its lookups take the id of a look and go by the kind and quality of that. */
+/** The functions take the id of a look and find the row by its kind and quality. */
 export class WardrobeHxTemplateList extends listOf(WardrobeHxTemplateInfo) {
   private readonly ladders = this.groupBy(row => ladderKey(row.type, row.quality))
 
@@ -30,13 +30,13 @@ export class WardrobeHxTemplateList extends listOf(WardrobeHxTemplateInfo) {
     return fixed.map(({ id, proValue }) => configHub.propertyType.createPropertyItem(id, proValue))
   }
 
-  /** With `keepSlots` the rates of attack, defence and hp stand at 0, 1 and 2, also those that are 0. */
+  /** With `keepSlots` the rates of attack, defence and hp are at index 0, 1 and 2, even if they are 0. */
   getRatePropByTypeStar(shapeId: number, star: number, keepSlots = true): PropertyItem[] {
     const rates = rateItems(this.getTempInfoByTypeStar(shapeId, star)?.ratePropList ?? [])
     return keepSlots ? rates : rates.filter(item => item.proValue !== 0)
   }
 
-  /** What the player's looks of a kind give. */
+  /** The summed properties of the player's looks of a kind. */
   getAllProp(type: number): PropertyItem[] {
     const { roleShapeInfo } = dataHub
     return configHub.roleShapeTemplateList.getAllByTypeList(type).flatMap(({ id }) => {

@@ -4,9 +4,9 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub } from '#hubs'
 import type { GongMingMessage } from '#net/messages'
 
-/** The resonance stars of the heroes, and whether some pair can rise. */
+/** The resonance stars of the heroes, and whether a pair can be upgraded. */
 export class GongMingInfo extends EventDispatcherBase {
-  /** As the server last sent them, also of heroes that the roster lacks. */
+  /** As last sent by the server, including heroes that are not in the roster. */
   private readonly stars = new Map<number, number>()
   private reddot = false
 
@@ -29,7 +29,7 @@ export class GongMingInfo extends EventDispatcherBase {
     return heroInfoList.getHeroItemInfo(mainId) !== null && heroInfoList.getHeroItemInfo(viceId) !== null
   }
 
-  /** A resonance star rises while it is below the hero's own stars. */
+  /** Whether a resonance star of the pair can be upgraded: it must be below the hero's own stars. */
   canActive(pairId: number): boolean {
     const pair = configHub.gongMingTemplateList.getTemp(pairId)
     if (!pair || !this.hasAll(pair.mainRoleId, pair.viceRoleId)) return false

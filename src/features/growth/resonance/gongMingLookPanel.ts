@@ -26,7 +26,7 @@ class GongMingLookItem extends rowsIn<View>('gongMingLookPanel').item<string> {
   }
 }
 
-/** One pair. The selected hero's page shows and raises the resonance star of the other one, the subject. */
+/** One pair. The page of the selected hero shows and upgrades the resonance star of the other hero, called `subject`. */
 export class GongMingLookPanel extends BasePanel<View, Params> {
   override __isZButtom = true
   declare private currentRows: GongMingLookItem[]
@@ -111,7 +111,7 @@ export class GongMingLookPanel extends BasePanel<View, Params> {
   }
 }
 
-/** The text id of what greys the button. */
+/** Text id of the reason why the button is grey, or null. */
 function obstacleOf(shown: PairHero, subject: PairHero): number | null {
   if (!subject.isOwned) return NOT_OWNED_TIP
   if (!shown.isOwned) return Text.partnerMissing

@@ -7,14 +7,14 @@ import { configHub, dataHub } from '#hubs'
 const detail = {
   mainRoleId: idOf('roleTemplateList'),
   viceRoleId: idOf('roleTemplateList'),
-  /** What a resonance star of the main hero and of the vice hero gives, in ten-thousandths. */
+  /** The bonus for each resonance star of the main hero and of the vice hero, in ten-thousandths. */
   propPer: numbers(),
   name: string,
 }
 
 /** A pair of heroes that resonate. */
 export class GongMingTemplateInfo extends rowOf({ id: int32 }, detail, { mainRoleId: 0, viceRoleId: 0 }) {
-  /** Not before both heroes are out. */
+  /** The pair is listed only when both heroes have been released. */
   canShow(): boolean {
     return [this.mainRoleId, this.viceRoleId].every(
       id => (configHub.roleTemplateList.getInfo(id)?.openDays ?? Number.POSITIVE_INFINITY) <= dataHub.serverOpenDay,

@@ -12,7 +12,7 @@ class GongMingTuJianItem extends rowsIn<View>('gongMingTuJianPanel').item<GongMi
   override initUI(): void {
     this.ui.btn.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.gongMingLookPanel, [this.data.mainRoleId, true]))
     this.listen(dataHub.gongMingInfo, EventType.GongMing_Info_One_Update, this.onStarUpdate)
-    // A hero may be won or gain a star in a screen that opens over this one.
+    // The player may get a hero or a star in a screen that opens above this one.
     this.listen(dataHub.heroInfoList, EventType.HeroList_Update, this.resetView)
   }
 
@@ -37,7 +37,7 @@ class GongMingTuJianItem extends rowsIn<View>('gongMingTuJianPanel').item<GongMi
   }
 }
 
-/** The catalogue of resonance pairs; those that can rise come first. */
+/** The list of resonance pairs; those that can be upgraded come first. */
 export class GongMingTuJianPanel extends BasePanel<View> {
   override __isZButtom = true
 

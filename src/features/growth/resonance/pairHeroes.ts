@@ -8,7 +8,7 @@ import type { GongMingTemplateInfo } from './gongMingTemplateList'
 export const NOT_OWNED_TIP = 10001419
 export const NOT_OWNED_LABEL = 10001423
 
-/** A hero of a pair: the roster's record, or one that is only shown. */
+/** A hero of a pair: the record of an owned hero, or one made only for display. */
 export interface PairHero {
   hero: HeroItemInfo
   isOwned: boolean
@@ -26,7 +26,7 @@ export const isInPair = (pair: GongMingTemplateInfo, heroId: number): boolean =>
 
 export const isBelowOwnStar = (hero: HeroItemInfo): boolean => hero.getGongMingStar() < hero.getStarCount()
 
-/** Fills "heroGridPos" and "starLbl" 1 and 2 of a view. A tap gives the place: 0 the main hero, 1 the vice hero. */
+/** Fills "heroGridPos" and "starLbl" 1 and 2 of a view. `onTap` gets the place: 0 = the main hero, 1 = the vice hero. */
 export function drawPair(view: TUINode, heroes: readonly PairHero[], onTap: (place: number) => void): void {
   for (const [place, { hero, isOwned }] of heroes.entries()) {
     const cell = showHeroCell(view.getChildByName(`heroGridPos${place + 1}`), hero, made => {

@@ -10,7 +10,7 @@ export const panels = {
 
 declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
-  /** Show types are those of `TalentInfo`. */
+  /** Show types are the `TYPE_` constants of `TalentInfo`. */
   interface PanelParams {
     talentMainPanel: [showType: number, roleId: number, hero?: HeroItemInfo | null]
     talentUpgradePanel: [showType: number, roleId: number, groupId: number, isTop: boolean]

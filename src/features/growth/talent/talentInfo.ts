@@ -5,18 +5,18 @@ import { LEVEL_LOCK } from '#state/heroItemInfo'
 import type { TalentTemplateInfo } from './talentTemplateList'
 
 /**
- * What the heroes' talent trees allow and give. The levels lie on the hero records; a node whose prerequisites are no
- * longer met counts as locked, whatever its level.
+ * Rules and effects of the heroes' talent trees. The levels are stored on the hero records. A node whose requirements are no
+ * longer fulfilled counts as locked, whatever its level.
  */
 export class TalentInfo extends EventDispatcherBase {
-  // What the tree and the node dialog show: the own hero, a locked node, another hero, all at the highest levels.
+  // What the tree and the node dialog show: the own hero, a locked node, another hero, or all nodes at the highest level.
   readonly TYPE_UPGRADE = 1
   readonly TYPE_LOCK = 2
   readonly TYPE_CHECK = 3
   readonly TYPE_BOOK = 4
   readonly LEVEL_LOCK = LEVEL_LOCK
 
-  /** Levels of heroes that have not come yet; the roster takes the very map over when they do. */
+  /** Levels that arrived before their hero. The hero record later uses the same map object. */
   private readonly pending = new Map<number, Map<number, number>>()
   private checkReset = false
 
@@ -51,9 +51,9 @@ export class TalentInfo extends EventDispatcherBase {
     return this.isOpen() && this.hasActivePreIds(roleId, groupId) && this.isLockGroupId(roleId, groupId)
   }
 
-  /** The red dot asks this for every node of every hero, so the walk through the prerequisites comes last. */
+  /** Called by the red dot for every node of every hero, so the slow check of the requirements comes last. */
   canUpgradeGroupId(roleId: number, groupId: number): boolean {
-    // With its prerequisites met, a node is at the level that is stored.
+    // The stored level is the real one here, since the requirements are checked below.
     const level = dataHub.heroInfoList.getHeroItemInfo(roleId)?.getTalentGroupIdLevel(groupId) ?? LEVEL_LOCK
     const next = configHub.talentTemplateList.getTmpByGroupIdLevel(groupId, level + 1)
     return next !== null && this.isOpen() && isPaid(next) && this.hasActivePreIds(roleId, groupId)
@@ -63,13 +63,13 @@ export class TalentInfo extends EventDispatcherBase {
     return this.getGroupIdLevel(roleId, groupId) === LEVEL_LOCK
   }
 
-  /** Whether a reset would change something. */
+  /** Whether there are levels that a reset would remove. */
   hasResetData(roleId: number): boolean {
     const talents = dataHub.heroInfoList.getHeroItemInfo(roleId)?.getTalentMap()
     return !!talents && [...talents.keys()].some(groupId => this.getGroupIdLevel(roleId, groupId) > 0)
   }
 
-  /** The passive skills that the hero's tree gives. */
+  /** The passive skills from the hero's tree. */
   getRoleSkillId(roleId: number): number[] {
     if (!this.hasRoleIdInfo(roleId)) return []
     const { talentTemplateList } = configHub
@@ -126,7 +126,7 @@ export class TalentInfo extends EventDispatcherBase {
     this.event(EventType.Talent_TuPo_Update)
   }
 
-  /** The tree was reset: the next levels tell the player whether that changed something. */
+  /** Set after a reset: when the next levels arrive, the player is told whether something was reset. */
   setCheckReset(flag: boolean): void {
     this.checkReset = flag
   }

@@ -17,7 +17,7 @@ type Params = PanelParams['talentMainPanel']
 const ROW = { x: 10, gap: 5 }
 /** Free space above the top row and below the root. */
 const MARGIN = 30
-/** The tree opens with the lower edge of a row this far below the top of the list. */
+/** When the tree opens, it scrolls a row's lower edge to this distance from the top of the list. */
 const JUMP_LEAD = 258
 const SETTLE_FRAMES = 2
 const TOTAL = { digits: 'resources/ui/talentMainPanel/talentMainPanel/', x: 43, shiftPerDigit: 15 }

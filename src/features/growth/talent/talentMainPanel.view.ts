@@ -3,7 +3,7 @@ import {
   series, skillPlace, smallStep, stroke, talentWings, txt, view,
 } from '#view'
 
-/** Between the middles of two slots. */
+/** Distance between the middles of two slots. */
 const PITCH = 103
 const BEAM = '#fffbd0 #ffd65c@0.5 #e08a1c'
 

@@ -10,7 +10,7 @@ export class TalentRedDotTester extends RedDotTester {
     this.watch(itemInfoList, [EventType.ItemList_Update], this.askForRecount)
   }
 
-  /** Every node of every hero has an event of its own, and a recount may walk them all: one a frame is enough. */
+  /** Each node of each hero fires its own event, and a recount is slow, so it runs at most once a frame. */
   private askForRecount(): void {
     managerHub.tickManager.addTick(this.recount, this)
   }

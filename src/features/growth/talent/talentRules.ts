@@ -3,22 +3,22 @@ import type { TalentTemplateInfo } from './talentTemplateList'
 import type { TalentTuPoTemplateInfo } from './talentTuPoTemplateList'
 
 const GAIN_COLOR = '#00ab44'
-/** By the number of nodes in a row. */
+/** The used slots, by the number of nodes in a row. */
 const SLOTS: readonly (readonly number[])[] = [[], [3], [2, 4], [1, 3, 5], [2, 3, 4, 5], [1, 2, 3, 4, 5]]
 const LINE_WIDTH = 11
 const LINE_GAP = 92
 
-/** Which of the five slots, counted from 1, a row of so many nodes uses. */
+/** The slots, from 1 to 5, that a row with `count` nodes uses. */
 export const slotsOf = (count: number): readonly number[] => SLOTS[count] ?? SLOTS[5]
 
-/** Of the bar that joins two rows; 0 where their lines run straight. */
+/** Width of the bar that joins two rows; 0 if their lines are straight. */
 export function barWidth(upperCount: number, lowerCount: number): number {
   if (upperCount === lowerCount) return 0
   const span = Math.max(...[upperCount, lowerCount].map(slotsOf).map(slots => slots.at(-1)! - slots[0] + 1))
   return LINE_WIDTH * span + LINE_GAP * (span - 1)
 }
 
-/** The groups of each row, from the top. Sorts the table's own list by its ids as text. */
+/** The groups of each row, from the top. This also sorts the table's own list, by its ids as text. */
 export function treeRows(roleId: number): number[][] {
   const { talentTemplateList } = configHub
   const layers: number[][] = []
@@ -33,7 +33,7 @@ export function treeRows(roleId: number): number[][] {
 const skillText = (row: TalentTemplateInfo): string =>
   configHub.skillTemplateList.getSkill(Math.floor(row.passSkillIds[0] / 100))?.description ?? ''
 
-/** What a node gives, as rich text. */
+/** The effect of a node, as rich text. */
 export function effectText(current: TalentTemplateInfo, next: TalentTemplateInfo | null, withGains: boolean): string {
   if (current.passSkillIds.length > 0) return skillText(current)
   const row = next ?? current
@@ -49,7 +49,7 @@ export function effectText(current: TalentTemplateInfo, next: TalentTemplateInfo
   return lines.join('\n')
 }
 
-/** Index of the break-through step in the large slot. */
+/** Index of the last break-through step, which is drawn in the large slot. */
 export const LAST_STEP = 3
 
 export function stepsOf(roleId: number): TalentTuPoTemplateInfo[] {

@@ -4,7 +4,7 @@ import { listOf } from '#config/templates/templateList'
 import { int8, int32 } from '#core/binary/layout'
 import { strSplitToInt } from '#core/text/numberText'
 
-/** All heroes grow on the tree of this one. */
+/** All heroes use the tree of this role. */
 const TREE_ROLE = 101
 
 const detail = {
@@ -14,15 +14,15 @@ const detail = {
   /** What reaching this level costs. */
   upgradeItems: numberRows('itemtemplateList'),
   propList: propertyItems,
-  /** Each a skill group times 100 plus the skill's level. */
+  /** In the table, each number is a skill group times 100 plus the skill's level. */
   passSkillIds: refer(numbers(), 'skillTemplateList', (text: string) => strSplitToInt(text).map(id => Math.floor(id / 100))),
-  /** Row of the tree, from 1 at the bottom. */
+  /** Row of the tree, counted from 1 at the bottom. */
   showLayer: int8,
   /** Sheet and picture. */
   skillIconPath: texts(','),
 }
 
-/** A node of the talent tree, its group, at one level. */
+/** One level of a node of the talent tree. The levels of a node form a group. */
 export class TalentTemplateInfo extends rowOf({ id: int32, roleId: int32, groupId: int32, level: int8 }, detail) {}
 
 export class TalentTemplateList extends listOf(TalentTemplateInfo) {
@@ -43,7 +43,7 @@ export class TalentTemplateList extends listOf(TalentTemplateInfo) {
     return level
   }
 
-  /** The list itself: the order that the tree screen gives it holds for everybody. */
+  /** Returns the list itself, not a copy: the tree screen sorts it for all users. */
   getRoleGroupIdList(_roleId: number): number[] {
     return this.groupIds.get(TREE_ROLE) ?? []
   }

@@ -16,7 +16,7 @@ const SKILL_COLOR = '#d45501'
 const UNLOCK = { effect: 500021, x: 100, y: 48 }
 const Label = { unraised: 10001185, unlockable: 10000310, locked: 10000309 } as const
 
-/** Whose tree is shown and how, and the source of its levels. */
+/** The hero whose tree is shown, how it is shown, and where its levels come from. */
 export interface TalentTree {
   readonly showType: number
   readonly roleId: number
@@ -25,7 +25,7 @@ export interface TalentTree {
   getTotalLevel(): number
 }
 
-/** A skill cell for a node. All talents are passive, so it has no type label. */
+/** Adds a skill cell for a node. It has no type label, since all talents are passive. */
 export function addTalentCell(place: TUINode): SkillGrid {
   const cell = managerHub.tCreator.createSkillGrid()
   cell.setParentContent(place)
@@ -109,7 +109,7 @@ export class TalentSkillLayerItem extends rows.skillLayerItem<{ tree: TalentTree
   }
 }
 
-/** Joins two rows: arrows into the upper one, lines out of the lower one. */
+/** The lines between two rows: arrows into the upper row, lines from the lower row. */
 export class TalentLinkItem extends rows.linkItem<[upperCount: number, lowerCount: number]> {
   static readonly WIDTH = 443
 

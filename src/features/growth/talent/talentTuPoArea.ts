@@ -34,7 +34,7 @@ export function addStepGlow(largeLayer: TUINode): void {
   largeLayer.getChildByName('tianfutouxiangkuang').spawnEffect(GLOW.effect, GLOW.x, GLOW.y)
 }
 
-/** Shows a step in the one of the two `stepLayers` that fits its index. */
+/** Shows a step in the small or the large layer, depending on its index. */
 export function showStep(small: TUINode, large: TUINode, step: TalentTuPoTemplateInfo, index: number): void {
   small.setVisible(index < LAST_STEP)
   large.setVisible(index === LAST_STEP)

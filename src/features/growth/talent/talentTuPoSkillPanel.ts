@@ -12,7 +12,7 @@ const ROWS = [1, 2, 3, 4] as const
 const SELECTION = { y: 418, step: 47 }
 const COLORS = { open: '#46a75d', closed: '#979797' }
 
-/** The break-through steps of a hero, one of them selected. */
+/** The break-through steps of a hero, one of which is selected. */
 export class TalentTuPoSkillPanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')

@@ -9,7 +9,7 @@ import { addStepGlow, showStep } from './talentTuPoArea'
 type View = typeof import('./talentTuPoSuccessPanel.view').default
 type Params = PanelParams['talentTuPoSuccessPanel']
 
-/** By step. */
+/** Icon names by step. */
 const ICONS = ['shengming', 'fangyu', 'shengming', 'gongji']
 
 interface Change {
@@ -32,7 +32,7 @@ class TalentTuPoUpProItem extends rowsIn<View>('talentTuPoSuccessPanel').upProIt
   }
 }
 
-/** Celebrates a step of a break-through. */
+/** Shown after a break-through step. */
 export class TalentTuPoSuccessPanel extends ResultPanel<View, Params> {
   private readonly figure = new FigureSlot({ offset: [163, 150], scale: 0.8 })
 

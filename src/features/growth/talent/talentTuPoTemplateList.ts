@@ -6,7 +6,7 @@ import { int16, int32, string } from '#core/binary/layout'
 import { configHub } from '#hubs'
 
 const detail = {
-  /** Total talent level of the hero that opens the step. */
+  /** Total talent level of the hero that unlocks the step. */
   activeLevel: int16,
   props: propertyText,
   /** The hero's name after the last step. */

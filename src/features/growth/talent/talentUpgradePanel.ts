@@ -16,10 +16,10 @@ type View = typeof import('./talentUpgradePanel.view').default
 type Params = PanelParams['talentUpgradePanel']
 
 const LAYER_GAP = 25
-/** Of the current level: beside the next one, or alone below the name. */
+/** The x of the current level: beside the next level, or alone below the name. */
 const LEVEL_X = { paired: 246, alone: 316 }
 
-/** One node of a talent tree, always by the player's own levels, with the button that raises it. */
+/** One node of a talent tree, always at the player's own level, with its upgrade button. */
 export class TalentUpgradePanel extends BasePanel<View, Params> {
   declare private cell: SkillGrid
   private showType = 0
@@ -36,7 +36,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
 
   override initEvent(): void {
     this.listen(dataHub.talentInfo, EventType.Talent_Info_Update, this.refresh)
-    // The cost cell's tip leads to ways to get the item.
+    // The tip of the cost cell can lead to new items, so the cost is drawn again.
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.refresh)
   }
 
@@ -86,7 +86,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
   private drawBase(row: TalentTemplateInfo, level: number, canRise: boolean): void {
     const { ui } = this
     const [, , groupId, isTop] = this.params
-    // The row of level 0 lists no skill yet.
+    // The row of level 0 has no skills, so the row of level 1 is used.
     const kindRow = configHub.talentTemplateList.getTmpByGroupIdLevel(groupId, Math.max(row.level, 1)) ?? row
     ui['infoLayer/layer1'].show()
     ui['infoLayer/layer1/img'].setVisible(isTop && !canRise)
@@ -100,7 +100,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
     this.cell.setIcon(row.skillIconPath[0], row.skillIconPath[1])
   }
 
-  /** Of the first item only. */
+  /** Only the first item of the cost is shown. */
   private drawCost(next: TalentTemplateInfo): void {
     const { ui } = this
     const { color_Btn_green, color_red } = configHub.uiConst
@@ -141,7 +141,7 @@ export class TalentUpgradePanel extends BasePanel<View, Params> {
   }
 }
 
-/** Shows a layer that ends with its text. */
+/** Shows a layer whose height fits its text. */
 function showText(layer: TUINode, label: TUILabel, words: string): void {
   layer.show()
   label.setString(words)

@@ -5,18 +5,18 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ChenghaoMessage } from '#net/messages'
 
-/** In place of a duration or an end. */
+/** Used instead of a duration or an end time. */
 export const FOR_GOOD = -1
 
 /** The player's honorific titles. */
 export class ChenghaoInfo extends EventDispatcherBase {
   /** 0 = none. */
   wearChenghaoId = 0
-  /** End of each in seconds of server time, -1 = for good. */
+  /** End of each active title in seconds of server time, -1 = permanent. */
   readonly list = new Map<number, number>()
-  /** One that is not active could be. */
+  /** Whether an inactive title can be activated. */
   reddot = false
-  /** One with an end could be activated, or run on. */
+  /** Whether a title of limited duration can be activated or extended. */
   bagRedDot = false
 
   updateChenhaoWearInfo(id: number): void {

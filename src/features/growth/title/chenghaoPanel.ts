@@ -25,7 +25,7 @@ const WEAR_TEXT = 10001394
 
 /** All honorific titles. One button activates the selected one, wears it or takes it off. */
 export class ChenghaoPanel extends BasePanel<View, IdParam> {
-  /** The order stays while the panel is open. */
+  /** Sorted once, so that the order does not change while the panel is open. */
   private readonly honours = sortedHonours()
   private preview!: WornTitle
   private selected?: Honour
@@ -64,7 +64,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     this.select(first)
   }
 
-  /** Also renews the marks of the rows. */
+  /** Also redraws the marks of the rows. */
   private select(honour: Honour): void {
     this.selected = honour
     for (const row of this.ui.listView.getItems()) row.setSelected(row.data === honour)
@@ -125,7 +125,7 @@ export class ChenghaoPanel extends BasePanel<View, IdParam> {
     else if (needItems[0]) tipsManager.showItemNotEnoughTip(needItems[0].tempId)
   }
 
-  /** The three rates are always listed. */
+  /** The three rates are always listed, even if they are 0. */
   private showTotals(): void {
     const rates = RATE_PROPERTIES.map(id => configHub.propertyType.createPropertyItem(id, 0))
     this.showPanel(PanelId.gemPropertyPanel, [[...activeProperties(this.honours), ...rates], text(10001397), false])

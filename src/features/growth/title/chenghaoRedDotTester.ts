@@ -5,7 +5,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
-/** The dots of the title ladder and of the honorific titles; those of a closed system stay as they are until a gate opens it. */
+/** The dots of the title ladder and of the honorific titles. Dots of a closed system do not change until a gate opens it. */
 export class ChenghaoRedDotTester extends RedDotTester {
   override initEvent(): void {
     const { advancePrisonInfo, chenghaoInfo, selfPlayerInfo, titleInfo } = dataHub

@@ -15,7 +15,7 @@ type Validity = readonly [before: number, after: number]
 
 const PICTURE_SCALE = 1.5
 const LIST_X = { fresh: 135, extended: 198 }
-/** Of the band above and below the rows, together. */
+/** Height of the band above and below the rows together. */
 const BAND_PADDING = 60
 
 const rows = rowsIn<View>('chenghaoResultPanel')
@@ -47,7 +47,7 @@ class ChenghaoResultItem2 extends rows.item2<PropertyItem | Validity> {
   }
 }
 
-/** An honorific just activated or extended, with the totals of all active ones. */
+/** Shown when an honorific was activated or extended, with the totals of all active ones. */
 export class ChenghaoResultPanel extends BasePanel<View, Params> {
   private picture!: WornTitle
 

@@ -2,7 +2,7 @@ import type { PropertyItem } from '#config/properties/propertyItem'
 import { configHub, dataHub } from '#hubs'
 import type { ChenghaoTemplateInfo as Honour } from './chenghaoTemplateList'
 
-/** The worn one, those that can be activated, the other active ones, the rest. */
+/** The order: the worn title, titles that can be activated, other active ones, the rest. */
 export function sortedHonours(): Honour[] {
   const { chenghaoInfo: info } = dataHub
   const groupOf = ({ id }: Honour) => [info.isWear(id), info.canActive(id, true), info.isActive(id), true].indexOf(true)
@@ -20,7 +20,7 @@ export interface TotalChange {
   before?: PropertyItem
 }
 
-/** The totals of all active honorifics, each with what it is without one of them. */
+/** The totals of all active honorifics, each beside the total without this honorific. */
 export function totalsWith(honourId: number): TotalChange[] {
   const honours = configHub.chenghaoTemplateList.getList()
   const without = merged(activeProperties(honours.filter(({ id }) => id !== honourId)))

@@ -4,13 +4,13 @@ import { listOf } from '#config/templates/templateList'
 import { bool, int32 } from '#core/binary/layout'
 import { strSplitToInt } from '#core/text/numberText'
 
-/** An honorific's effect is made to fit above a head; at this scale it is as large as a picture. */
+/** Effects of honorifics are sized to fit above a head. At this scale they are as large as a title's picture. */
 export const HONOUR_EFFECT_ZOOM = 2
 
 const detail = {
-  /** Above 0, an effect that stands for the picture. */
+  /** If above 0, this effect is shown instead of the picture. */
   effectId: int32,
-  /** Seconds that one activation lasts, -1 = for good. */
+  /** Duration of one activation in seconds, -1 = permanent. */
   validDate: int32,
   sort: int32,
   visible: bool,
@@ -18,7 +18,7 @@ const detail = {
   props: propertyItems,
   /** Sheet and picture. */
   path: texts(','),
-  /** Text ids of the name and of where it is found. */
+  /** Text ids of the name and of how to get the title. */
   desc: refer(texts('|'), 'texts', (text: string) => strSplitToInt(text, '|')),
 }
 

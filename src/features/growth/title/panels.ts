@@ -15,7 +15,7 @@ declare module '#ui/panels/panelClasses' {
   interface PanelParams {
     /** The honorific to select. */
     chenghaoPanel: IdParam
-    /** An end above 0, in seconds of server time, says that a running one was extended. */
+    /** If `endBefore` is above 0, an active title was extended; it is the earlier end in seconds of server time. */
     chenghaoResultPanel: readonly [id: number, endBefore?: number]
   }
 }

@@ -5,10 +5,10 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUINode } from '#ui/kit/tuiNode'
 
-/** Between the rows of a result. */
+/** Delay between two rows of a result. */
 export const ROW_DELAY_MS = 200
 const FADE_MS = 300
-/** Of what is permanent or gained. */
+/** Colour of permanent and of increased values. */
 export const GOOD_COLOR = '#44790b'
 
 export const rawValue = ({ proValue }: PropertyItem): string => managerHub.commonUtil.getKMNumberStr(proValue)

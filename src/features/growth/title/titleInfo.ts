@@ -9,7 +9,7 @@ export class TitleInfo extends EventDispatcherBase {
   /** 0 = no title. */
   level = 0
   reddot = false
-  /** The player has asked for the next level and waits for it. */
+  /** True while the request for the next level waits for its answer. */
   sendMessage = false
 
   updateTitleInfo(level: number): void {
@@ -23,7 +23,7 @@ export class TitleInfo extends EventDispatcherBase {
     this.event(EventType.Title_Level_Update)
   }
 
-  /** The next level takes stones and a floor of the tower. */
+  /** The next level needs stones and a floor of the tower. */
   updateRed(): void {
     const reddot = this.canRise()
     if (reddot === this.reddot) return

@@ -6,7 +6,7 @@ import { TitlePropItem, TitleStepPanel } from './titleStepPanel'
 
 type View = typeof import('./titlePanel.view').default
 
-/** The player's title, what it gives and what the next one needs. */
+/** The player's title, its properties, and the requirements of the next title. */
 export class TitlePanel extends TitleStepPanel<View> {
   protected readonly caption = text(10001364)
 

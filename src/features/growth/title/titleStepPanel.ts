@@ -15,15 +15,15 @@ import { drawPropertyName, rawValue, redIf } from './titleDrawing'
 type View = typeof import('./titlePanel.view').default
 
 const STONE = ItemId.TITLE_ITEM_ID
-/** To the leader copy, where stones are won. */
+/** Jump link to the leader copy, where the player can get stones. */
 const STONE_LINK = '1$430$0$aa$0$0$0$0'
 const MAX_VALUE_X = 220
 
 export interface TitleProp {
   property: PropertyItem
-  /** Without a title, the properties of the first one stand at 0. */
+  /** The player has no title yet: shows the properties of the first title with the value 0. */
   isZero?: boolean
-  /** The row has the whole width. */
+  /** At the highest title: the row uses the whole width. */
   isMax?: boolean
 }
 
@@ -36,15 +36,15 @@ export class TitlePropItem extends rowsIn<View>('titlePanel').item<TitleProp> {
   }
 }
 
-/** What both title dialogs share: the needs of the next step and its button. Their views hold `titleNeeds`. */
+/** Base of both title dialogs: the requirements of the next title and its button. Their views contain `titleNeeds`. */
 export abstract class TitleStepPanel<V extends Layout> extends BasePanel<V> {
   protected abstract readonly caption: string
 
-  /** Draws what follows from the level alone. */
+  /** Draws everything that depends only on the level. */
   protected abstract drawTitles(level: number): void
-  /** The button was tapped and nothing is missing. */
+  /** Called when the button is tapped and all requirements are fulfilled. */
   protected abstract step(): void
-  /** Comes before the ways to get stones are shown. */
+  /** Called before the ways to get stones are shown. */
   protected onShortOfStones(): void {}
 
   private get needs() {
@@ -55,7 +55,7 @@ export abstract class TitleStepPanel<V extends Layout> extends BasePanel<V> {
     return dataHub.titleInfo.getLevel() >= configHub.titleTemplateList.getMaxLv()
   }
 
-  /** At the top of the ladder, the row of that. */
+  /** The row of the next title, or of the present one at the top of the ladder. */
   protected get nextRow() {
     return configHub.titleTemplateList.getTemp(dataHub.titleInfo.getLevel() + (this.isMax ? 0 : 1))
   }
@@ -94,7 +94,7 @@ export abstract class TitleStepPanel<V extends Layout> extends BasePanel<V> {
     const { advancePrisonInfo, itemInfoList, titleInfo } = dataHub
     this.listen(itemInfoList, E.ItemList_Update, this.drawNeeds)
     this.listen(advancePrisonInfo, [E.Advance_Prison_Info, E.Advance_Prison_Count], this.drawNeeds)
-    // The dot follows a changed bag some frames later.
+    // The red dot is updated some frames after a change of the bag.
     this.listen(titleInfo, E.Title_RedDot_Update, this.drawNeeds)
     this.listen(titleInfo, E.Title_Level_Update, this.resetView)
   }

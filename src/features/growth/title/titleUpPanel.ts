@@ -5,7 +5,7 @@ import { TitlePropItem, TitleStepPanel } from './titleStepPanel'
 
 type View = typeof import('./titleUpPanel.view').default
 
-/** The current title beside the next one, and alone at the top of the ladder. `listX` keeps its rows in the middle. */
+/** Positions with the next title beside the current one, and without a next title. `listX` centres the rows. */
 const LAYOUTS = { beside: { x: 76, listX: 24, listWidth: 237 }, alone: { x: 217, listX: -20, listWidth: 450 } }
 const LIST_HEIGHT = 135
 
@@ -13,7 +13,7 @@ class TitleUpPropItem extends TitlePropItem {
   static override readonly prefab = 'resources/ui/titleUpPanel/titleUpPanel_item.lh'
 }
 
-/** Compares the title with the next one and asks for the step. */
+/** Compares the title with the next one and requests the next one. */
 export class TitleUpPanel extends TitleStepPanel<View> {
   protected readonly caption = text(10000035) + text(10001364)
 

@@ -16,7 +16,7 @@ class TitleUpResultItem extends rowsIn<View>('titleUpResultPanel').item<{ after:
   }
 }
 
-/** The title just reached, with its properties against those of the one before. */
+/** The new title, with its properties beside those of the previous title. */
 export class TitleUpResultPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this

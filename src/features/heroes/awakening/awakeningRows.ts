@@ -9,8 +9,8 @@ export const FULL_TEXT = 10001119
 const bonusOf = (row: Row) => row?.getAddRolePropertys()?.[0]?.getValueStr() ?? '0%'
 
 /**
- * Fills the rows "item1" to "item3" of a layer: bonus, level cap and, with `firstLevel`, the level to which the first awakening
- * lifts all heroes.
+ * Fills the rows "item1" to "item3" of a layer: bonus, level cap and, if `firstLevel` is given, the level to which the first
+ * awakening raises all heroes.
  */
 export function drawAwakeningRows(layer: TUINode, from: Row, to: Row, firstLevel: string | null): TUINode[] {
   const texts = [

@@ -24,7 +24,7 @@ const PLATE = { height: 274, padding: 24 }
 const BURST_EFFECT = 500058
 const HALO = { figure: 500006, ms: 1600 }
 
-/** The player-wide stages that follow the leader's last one. Closing the panel cancels a sequence before its request. */
+/** Awakening stages, which follow the leader's last stage and raise all heroes. Closing the panel early cancels the request. */
 export class HeroAwakeningPanel extends BasePanel<View> {
   private readonly leader = new HeroFigure({ scale: 0.8, offset: [115, 186] })
   private readonly halo = new FigureSlot({ offset: [360, 640] })
@@ -62,7 +62,7 @@ export class HeroAwakeningPanel extends BasePanel<View> {
     ui['downLayer/awakenBtn'].setString(next ? caption : text(FULL_TEXT))
     ui['downLayer/awakenBtn'].setGray(!next)
     const rows = drawAwakeningRows(ui['downLayer/rows'], current, next, count === 0 ? `Lv.${current?.maxLevel ?? 0}` : null)
-    // The plate ends below the last line.
+    // The plate is as high as its lines.
     const lines = rows.filter(row => row.getIsShow()).length + (next ? 1 : 0)
     const top = (4 - lines) * ROW_STEP
     ui['downLayer/plate'].setPosition(null, top)
@@ -129,7 +129,7 @@ export class HeroAwakeningPanel extends BasePanel<View> {
     this.tween(node, { alpha: 1 }, SPEECH.ms, { ease: ease.quadOut, done: () => this.burst() })
   }
 
-  /** Waits for the effect's time, not for its end: an effect that is switched off or missing never ends. */
+  /** Waits a fixed time instead of the effect's end: an effect that is switched off or missing never reports its end. */
   private burst(): void {
     this.ui.bubble.hide()
     this.spawnEffect(BURST_EFFECT, 360, 500)

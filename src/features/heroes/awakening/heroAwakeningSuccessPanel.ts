@@ -5,7 +5,7 @@ import { drawAwakeningRows } from './awakeningRows'
 
 type View = typeof import('./awakeningSuccessPanel.view').default
 
-/** The awakening stage that was just reached, beside the one before. */
+/** The new awakening stage beside the previous one. */
 export class HeroAwakeningSuccessPanel extends ResultPanel<View, undefined> {
   private readonly leader = new HeroFigure({ scale: 0.8, offset: [160, 160] })
 

@@ -9,7 +9,7 @@ import { showHeroCell } from '../widgets/heroCell'
 
 type View = typeof import('./fragmentComposePanel.view').default
 
-/** Makes a hero from its fragments. The parameter is the hero's placeholder. */
+/** Makes a hero from its fragments. The parameter is the record that stands for the hero before it is owned. */
 export class FragmentComposePanel extends BasePanel<View, HeroItemInfo> {
   private get held(): number {
     return dataHub.itemInfoList.getItemCount(this.params.getItemTemplateId())

@@ -28,7 +28,7 @@ function hasDot(hero: HeroItemInfo): boolean {
   )
 }
 
-/** An owned hero, or the placeholder of one that the player has fragments of. */
+/** An owned hero, or a hero of which the player only has fragments. */
 class HeroBagItemView extends rowsIn<View>('heroBagPanel').itemView<HeroItemInfo> {
   override initUI(): void {
     this.addTouchCallBack(this.open, this)
@@ -40,7 +40,7 @@ class HeroBagItemView extends rowsIn<View>('heroBagPanel').itemView<HeroItemInfo
     const { ui, data: hero } = this
     const cell = showHeroCell(ui.heroPos, hero)
     cell.setShowZhanEvent()
-    // The mark of the line-up would bring one too.
+    // Set explicitly, since the line-up mark also shades the cell.
     cell.setMask(hero.fragmentCanCompose())
     ui.nameLabel.setString(withStage(hero.getName(), hero.getStage()))
     ui.nameLabel.setQuaityColor(hero.getNameQuality())
@@ -63,7 +63,7 @@ class HeroBagItemView extends rowsIn<View>('heroBagPanel').itemView<HeroItemInfo
 
 /** All heroes that the player owns or has fragments of. */
 export class HeroBagPanel extends BasePanel<View> {
-  /** In table order, of all careers. */
+  /** All heroes in table order, before the filter by career. */
   private entries: HeroItemInfo[] = []
   private career = ALL_CAREERS
   private readonly placeholders = new Map<number, HeroItemInfo>()
@@ -109,7 +109,7 @@ export class HeroBagPanel extends BasePanel<View> {
     if (shown.length === 0) this.ui['noneLayer/scene'].setSkin(managerHub.pathManager.getOutPic('heroCamp'))
   }
 
-  /** The answer to a one-key star-up names its heroes: their cells stay in place. */
+  /** `raisedIds` is set after a one-key star-up: then the cells are updated in place instead of sorted again. */
   private onHeroes(raisedIds?: readonly number[]): void {
     this.collect()
     this.updateGlow()
@@ -124,7 +124,7 @@ export class HeroBagPanel extends BasePanel<View> {
     }
   }
 
-  /** Null without the privilege. */
+  /** The heroes to upgrade; null if the player lacks the privilege. */
   private starUpIds(showsDialog: boolean): number[] | null {
     if (!configHub.privilegeCardTemplateList.getOpenGzByPrivilegeType(ONE_KEY_PRIVILEGE, showsDialog)) return null
     return this.entries.filter(hero => hero.canStarUp()).map(hero => hero.templateId)

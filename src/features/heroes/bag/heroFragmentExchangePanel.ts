@@ -9,7 +9,7 @@ import { BaseCountBarUnit } from '#ui/widgets/baseCountBarUnit'
 
 type View = typeof import('./heroFragmentExchangePanel.view').default
 
-/** Turns universal fragments into those of one hero. The parameter is the hero. */
+/** Exchanges universal fragments for fragments of one hero, which is the parameter. */
 export class HeroFragmentExchangePanel extends BasePanel<View, HeroItemInfo> {
   private chooser: BaseCountBarUnit | null = null
 

@@ -5,9 +5,9 @@ import { bool, int8, string } from '#core/binary/layout'
 import { ItemInfo } from '#state/itemInfo'
 
 const key = {
-  /** Also a role, which gives the skin its look. */
+  /** This is also the id of the role that gives the skin its look. */
   id: idOf('roleTemplateList'),
-  /** The hero that it belongs to. */
+  /** The hero that can wear the skin. */
   roleId: idOf('roleTemplateList'),
 }
 

@@ -41,7 +41,7 @@ export class HeroFashionPanel extends BasePanel<View, HeroItemInfo> {
   private stage!: SkinStage
   private looks: Look[] = []
   private selected: Look | null = null
-  /** The first cell in sight. */
+  /** Index of the first visible cell. */
   private scrollIndex = 0
 
   override initUI(): void {

@@ -3,7 +3,7 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 import type { FashionTemplateInfo } from './fashionTemplateList'
 
-/** One way in which a hero can look. */
+/** A look of a hero: its own or a skin. */
 export interface Look {
   hero: HeroItemInfo
   /** The role that gives name, picture and figure. */
@@ -14,14 +14,14 @@ export interface Look {
   picPath: string
 }
 
-/** The hero's own look, then its listed skins. */
+/** The hero's own look, followed by its skins. */
 export function looksOf(hero: HeroItemInfo): Look[] {
   const skins = configHub.fashionTemplateList.getListByRoleId(hero.templateId)
   const own = { hero, roleId: hero.templateId, skin: null, picPath: skins[0]?.picPath ?? '' }
   return [own, ...skins.map(skin => ({ hero, roleId: skin.id, skin, picPath: skin.picPath }))]
 }
 
-/** An own look comes with its hero, a skin with its activation. */
+/** The own look is unlocked with the hero, a skin by its activation. */
 export function isUnlocked({ hero, skin }: Look): boolean {
   const { heroInfoList } = dataHub
   return skin ? heroInfoList.fashionActiveList.includes(skin.id) : heroInfoList.getHeroItemInfo(hero.templateId) !== null
@@ -29,13 +29,13 @@ export function isUnlocked({ hero, skin }: Look): boolean {
 
 export const isWorn = (look: Look): boolean => look.hero.skinId === (look.skin?.id ?? 0) && isUnlocked(look)
 
-/** Its item lies in the bag. */
+/** Whether the skin's item is in the bag. */
 export const isPending = (look: Look): boolean =>
   !isUnlocked(look) && !!dataHub.heroInfoList.getHeroFashionList(look.hero.templateId)?.includes(look.roleId)
 
 export const isLacking = (need: ItemInfo): boolean => dataHub.itemInfoList.getItemCount(need.tempId) < need.getCount()
 
-/** The first that waits to be activated, else the one that is worn. */
+/** The first look that can be activated, else the worn one. */
 export function firstToShow(looks: readonly Look[]): number {
   const pending = looks.findIndex(isPending)
   return Math.max(pending >= 0 ? pending : looks.findIndex(look => look.roleId === look.hero.skinId), 0)

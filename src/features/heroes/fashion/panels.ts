@@ -10,7 +10,7 @@ export const panels = {
 declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
-    /** The hero need not be owned. */
+    /** The hero, owned or not. */
     heroFashionPanel: HeroItemInfo
     /** The item of a skin. */
     heroFashionShowPanel: ItemInfo

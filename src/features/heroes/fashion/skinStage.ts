@@ -22,7 +22,7 @@ export class SkinStage {
     this.nameLabel.setRotation(33)
   }
 
-  /** Without a skin, the role is a hero in its own look. */
+  /** Without a skin, the hero is shown with its own look. */
   show(roleId: number, skin: FashionTemplateInfo | null): void {
     const { layer } = this
     const role = configHub.roleTemplateList.getInfo(roleId)

@@ -4,7 +4,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 
-/** "晨曜+6"; the name alone at stage 0. */
+/** The name with the stage, such as "晨曜+6"; without it at stage 0. */
 export const withStage = (name: string, stage: number): string => (stage > 0 ? `${name}+${stage}` : name)
 
 /** The heroes of the main line-up's places 1 to 5, or of its reserves, in place order. */
@@ -17,7 +17,7 @@ export function lineUpIds(reserves = false): number[] {
 export const partnerOf = (linkHero: HeroItemInfo): HeroItemInfo | null =>
   dataHub.heroInfoList.getHeroItemInfo(dataHub.heroInfoList.linkDataList.get(linkHero.templateId) ?? 0)
 
-/** The link hero that is bound to this one. */
+/** The link hero that is linked to this partner. */
 export function linkHeroOf(partner: HeroItemInfo): HeroItemInfo | null {
   const { heroInfoList } = dataHub
   for (const [linkId, partnerId] of heroInfoList.linkDataList)
@@ -27,14 +27,14 @@ export function linkHeroOf(partner: HeroItemInfo): HeroItemInfo | null {
 
 export const lacksPartner = (hero: HeroItemInfo): boolean => hero.isLinkHero() && !partnerOf(hero)
 
-/** The stage and the stars from which a hero has a skill. */
+/** The stage and the stars at which a hero gets a skill. */
 export const needsOfSkill = (skillId: number) => configHub.skillTemplateList.getSkill(skillId)?.getSkillLevelInfo(1) ?? null
 
 /** The figure of the skin that the hero wears, else its own. */
 export const figureOf = (hero: HeroItemInfo): number =>
   (hero.skinId > 0 && configHub.roleTemplateList.getInfo(hero.skinId)?.figureId) || hero.getFigureId()
 
-/** "主角伤害:1200" at the leader's level. */
+/** Text with the damage at the leader's level, such as "主角伤害:1200". */
 export function leaderDamageText(): string {
   const [damage] = configHub.leadLevelTeamplateList.getInfo(dataHub.selfPlayerInfo.userLevel).getLeadPropertys()
   return damage ? damage.getName(true) + managerHub.commonUtil.getKMNumberStr(damage.getValue()) : ''
@@ -43,7 +43,7 @@ export function leaderDamageText(): string {
 export const valueIn = (list: readonly PropertyItem[] | null | undefined, id: number): number =>
   list?.find(item => item.id === id)?.getValue() ?? 0
 
-/** How much of a property the leader's level and that stage give to every hero. */
+/** The bonus of a property that the leader's level and the given stage add to every hero. */
 export function leaderBonusOf(id: number, stage: StageTemplateInfo | null): number {
   const level = configHub.leadLevelTeamplateList.getInfo(dataHub.selfPlayerInfo.userLevel)
   return valueIn(level.getAddRolePropertys(), id) + valueIn(stage?.getAddRolePropertys(), id)

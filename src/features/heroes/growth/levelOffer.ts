@@ -3,17 +3,17 @@ import { PayType } from '#config/items/itemId.table'
 import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 
-/** Kinds of the requests that raise a hero or the leader. */
+/** Types of the requests that upgrade a hero or the leader. */
 export const Raise = { star: 0, level: 1, stage: 2, reset: 3 } as const
 
-/** What a level-up button offers. */
+/** What a level-up button offers now. */
 export interface LevelOffer {
   /**
-   * `level` and `stage` can be bought. `leaderLevel`: the hero has caught up with the leader. `lastStage`: at the cap, with no
-   * stage to go to. `awakening`: the leader goes on only by awakening.
+   * `level` and `stage`: the upgrade can be bought. `leaderLevel`: the hero has reached the leader's level. `lastStage`: the hero
+   * is at the level cap of its last stage. `awakening`: the leader needs an awakening to continue.
    */
   kind: 'level' | 'stage' | 'leaderLevel' | 'lastStage' | 'awakening'
-  /** 0 at the cap. */
+  /** Number of levels bought by one tap; 0 at the level cap. */
   levels: number
   payType: number
   price: number
@@ -27,7 +27,7 @@ function offer(kind: LevelOffer['kind'], levels: number, price: number): LevelOf
   return { kind, levels, payType, price, isAffordable: dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price) }
 }
 
-/** The largest step that stays within the limit and that the player can pay; one level at the least. */
+/** The largest number of levels within the limit that the player can pay; at least one. */
 function largestStep(prices: { getInfo(level: number): { needGold: number } }, level: number, limit: number): LevelOffer {
   const factor = dataHub.selfPlayerInfo.getIsAwaken() ? configHub.conditionTemplateList.getLeadAwakenProportion() : 1
   const step = (levels: number) => {
@@ -44,7 +44,7 @@ function largestStep(prices: { getInfo(level: number): { needGold: number } }, l
   return best
 }
 
-/** A hero rises no further than the leader, in level and in stage. A link hero goes by its partner. */
+/** A hero's level and stage cannot exceed the leader's. For a link hero, its partner's values count. */
 export function heroOffer(hero: HeroItemInfo): LevelOffer {
   const { heroLevelTeamplateList, stageTemplateList } = configHub
   const { userLevel, userStage } = dataHub.selfPlayerInfo
@@ -68,10 +68,10 @@ export function leaderOffer(): LevelOffer {
   return offer(stageTemplateList.getLeadTemp(userStage + 1) ? 'stage' : 'lastStage', 0, row?.needStageStone ?? 0)
 }
 
-/** 0 until the server has told it. */
+/** Number of awakening stages; 0 until the server has sent it. */
 export const awakeningCount = (): number => dataHub.selfPlayerInfo.awakenStageCount ?? 0
 
-/** The player's own row, or one that many stages further. */
+/** The player's present awakening stage, or the one `ahead` stages later. */
 export function awakeningRow(ahead = 0): StageTemplateInfo | null {
   const { stageTemplateList } = configHub
   return stageTemplateList.getTemp(stageTemplateList.Type_Awakening, awakeningCount() + ahead)
@@ -79,10 +79,10 @@ export function awakeningRow(ahead = 0): StageTemplateInfo | null {
 
 export const isAtAwakeningCap = (): boolean => dataHub.selfPlayerInfo.userLevel === awakeningRow()?.maxLevel
 
-/** Whether the leader's button leads to the awakening. */
+/** Whether the leader's button opens the awakening. */
 export const awaitsAwakening = (): boolean => !awakeningRow() || isAtAwakeningCap()
 
-/** The id of the text that stands in place of a hero's level-up button, or 0 while the hero is raised by itself. */
+/** Text id shown instead of a hero's level-up button, or 0 while the hero can be upgraded on its own. */
 export function awakeningNoticeOf(hero: HeroItemInfo): number {
   const isAwakened = awakeningCount() > 0
   if (!isAwakened && hero.getLevel() < (awakeningRow()?.maxLevel ?? Number.POSITIVE_INFINITY)) return 0
@@ -90,6 +90,6 @@ export function awakeningNoticeOf(hero: HeroItemInfo): number {
   return isAwakened ? 10001139 : 0
 }
 
-/** Whom a request to raise this hero names: a link hero's partner, or nobody while it has none. */
+/** The hero id to send in an upgrade request: for a link hero its partner, or undefined if it has none. */
 export const raisedIdOf = (hero: HeroItemInfo): number | undefined =>
   hero.isLinkHero() ? dataHub.heroInfoList.linkDataList.get(hero.templateId) : hero.templateId

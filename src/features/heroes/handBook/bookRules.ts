@@ -3,12 +3,12 @@ import { configHub, dataHub } from '#hubs'
 
 export const HERO_BOOK = 1
 export const ARTIFACT_BOOK = 2
-/** The claimed level of an entry that was reached and not yet activated. */
+/** `claimed` of an entry that was reached but not activated yet. */
 export const NOT_CLAIMED = -1
 const FIRST_AIM = 20
 const AIM_STEP = 50
 
-/** Where the player stands on the score track of a book. */
+/** The player's progress on the score track of a book. */
 export function trackOf(type: number) {
   const { handBookInfo: info } = dataHub
   const { handBookTemplateList: marks } = configHub
@@ -19,7 +19,7 @@ export function trackOf(type: number) {
   return { score, claimed, aim, isLast, lastAim: marks.getLastAimScoreByIndex(type, claimed), isReached: score >= aim }
 }
 
-/** The bar shows one step of the track. */
+/** The bar shows only the present step of the track. */
 export function shownScore(score: number, aim: number): [score: number, aim: number] {
   if (aim === FIRST_AIM) return [Math.min(score, FIRST_AIM), FIRST_AIM]
   if (aim >= AIM_STEP) return [score < aim ? score % AIM_STEP : AIM_STEP, AIM_STEP]
@@ -37,7 +37,7 @@ export const bookHeroes = (): RoleTemplateInfo[] =>
 const tieBreak = (a: RoleTemplateInfo, b: RoleTemplateInfo) =>
   b.quality - a.quality || a.career - b.career || a.magPhyType - b.magPhyType || a.id - b.id
 
-/** Entries with something to claim first, new ones leading; heroes without an entry last, by their fragments. */
+/** Claimable entries first, new ones at the top; heroes without an entry last, sorted by their fragments. */
 export function bookOrder(a: RoleTemplateInfo, b: RoleTemplateInfo): number {
   const [first, second] = [entryOf(a.id), entryOf(b.id)]
   const { itemInfoList: bag } = dataHub

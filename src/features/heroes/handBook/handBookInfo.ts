@@ -9,17 +9,17 @@ import type * as M from './messages'
 const [HEROES, ARTIFACTS] = [1, 2]
 const LOCKED = -1
 
-/** The book of heroes and artifacts that the player has ever had. */
+/** The handbook entries of all heroes and artifacts that the player has ever owned. */
 export class HandBookInfo extends EventDispatcherBase {
-  /** By book. */
+  /** The score by book. */
   readonly bookScoreList = new Map<number, number>()
-  /** How many marks of its track were claimed, by book. */
+  /** Number of claimed marks on the track, by book. */
   readonly bookGetScoreList = new Map<number, number>()
-  /** By book, then by the id of the hero or artifact. */
+  /** Entries by book, then by the id of the hero or artifact. */
   readonly bookInfoList: Map<number, HandBookItemInfo>[] = []
-  /** Heroes that the book shows. */
+  /** Heroes that are listed in the book. */
   private handbookList: RoleTemplateInfo[] | null = null
-  /** The server has news, until the book of heroes was opened. */
+  /** Set by the server when there is something new; cleared when the player opens the book of heroes. */
   private _serverRed = false
 
   updateAwardInfo({ type, score, index }: Infer<typeof M.HandBookScoreMessage>): void {
@@ -47,12 +47,12 @@ export class HandBookInfo extends EventDispatcherBase {
     return this.bookInfoList[type]?.get(id) ?? null
   }
 
-  /** -1 = not known yet. */
+  /** Number of claimed marks; -1 = not known yet. */
   getCurrentIndexByType(type: number): number {
     return this.bookGetScoreList.get(type) ?? -1
   }
 
-  /** What one claim brings for a hero of the quality. */
+  /** The score of one claim for a hero of this quality. */
   getUpStarScoreByQuality(quality: number): number {
     return configHub.conditionTemplateList.getHandBookLevelUpGetScore(quality)
   }
@@ -62,7 +62,7 @@ export class HandBookInfo extends EventDispatcherBase {
     return !entry || (entry.haveGetQua === LOCKED && (entry.highQua ?? 0) >= LOCKED)
   }
 
-  /** The last mark is the track's end and is never claimed. */
+  /** The last mark is only the end of the track and can't be claimed. */
   isGetMaxReward(type: number): boolean {
     const { handBookTemplateList: marks } = configHub
     const claimed = this.getCurrentIndexByType(type)
@@ -91,7 +91,7 @@ export class HandBookInfo extends EventDispatcherBase {
     this.event(EventType.HandBookInfo_Update)
   }
 
-  /** The player looks at the book of heroes. */
+  /** Called when the player opens the book of heroes. */
   setOpenPanel(): void {
     this.setServerRed(false)
   }
@@ -110,7 +110,7 @@ export class HandBookInfo extends EventDispatcherBase {
     return entry
   }
 
-  /** Both books share the track of the heroes. */
+  /** Both books count towards the track of the hero book. */
   private isMarkReached(): boolean {
     const aim = configHub.handBookTemplateList.getAimScoreByIndex(HEROES, this.getCurrentIndexByType(HEROES))
     return aim > 0 && (this.bookScoreList.get(HEROES) ?? 0) >= aim && !this.isGetMaxReward(HEROES)

@@ -63,7 +63,7 @@ export class HandBookInfoPanel extends BasePanel<View, Params> {
     ui.powerLabel.setString(`${text(10000795)}  ${managerHub.commonUtil.getKMNumberStr(hero.getScore())}`)
   }
 
-  /** Level and stage only: neither quality nor stars count here. */
+  /** The values at this level and stage, ignoring quality and stars. */
   private drawValues(hero: HeroItemInfo): void {
     const { heroPropTeamplateList: rows } = configHub
     const parts = [rows.getTemplateByLevel(hero.getCareer(), hero.level), rows.getTemplateByStage(hero.getCareer(), hero.stage)]

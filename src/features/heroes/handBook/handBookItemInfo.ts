@@ -1,11 +1,11 @@
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 
-/** What the handbook knows of a hero or an artifact: the highest quality reached and the one whose award is claimed. */
+/** The handbook entry of a hero or an artifact: the highest quality reached and the highest quality claimed. */
 export class HandBookItemInfo extends EventDispatcherBase {
   highQua?: number
   haveGetQua?: number
 
-  /** A missing value stays as it is. */
+  /** A value that is not given does not change. */
   setData(high?: number, got?: number): void {
     this.highQua = high ?? this.highQua
     this.haveGetQua = got ?? this.haveGetQua

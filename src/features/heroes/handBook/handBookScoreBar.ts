@@ -12,16 +12,16 @@ const SWEEP = 500034
 const FLIGHT_MS = 500
 const FILL_MS = 500
 
-/** The score bar and the award box, which the books of heroes and artifacts share. Built on the node of a `scoreLayer`. */
+/** The score bar and the award box of both handbooks. It uses the nodes of a `scoreLayer`. */
 export class HandBookScoreBar {
   private readonly layer: TUINode<Layer>
   private readonly boxGlow = new LastingEffect(500020, 0, 0, 1.21, 1.27)
   private readonly fill = { share: 0 }
-  /** What the label shows; null before the first drawing. */
+  /** The score on the label; null before the first drawing. */
   private savedScore: number | null = null
   private isFilling = false
 
-  /** `finishedTextId` is floated at a tap on the box of a finished track. */
+  /** `finishedTextId`: text shown when the player taps the box of a finished track. */
   constructor(
     layer: TUINode,
     private readonly finishedTextId: number,
@@ -33,7 +33,7 @@ export class HandBookScoreBar {
       node.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.heroHandBookScorePanel, HERO_BOOK))
   }
 
-  /** An animated update only ever fills the bar: a lower score waits for a plain one. */
+  /** An animated update can only fill the bar; a lower score is drawn by the next update without animation. */
   update(isAnimated = false): void {
     const { ui } = this.layer
     const { score, aim, isLast, isReached } = trackOf(HERO_BOOK)
@@ -49,7 +49,7 @@ export class HandBookScoreBar {
     else ui.leftLabel.setStringById(10000048, Math.max(total - shown, 0))
   }
 
-  /** Flies a score icon from a node, the claim button of a cell, to the bar. */
+  /** Lets a score icon fly from `source`, the claim button of a cell, to the bar. */
   flyFrom(source: TUINode): void {
     const { layer } = this
     if (!source.component) return

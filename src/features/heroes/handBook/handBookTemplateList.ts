@@ -20,7 +20,7 @@ export class HandBookTemplateList extends listOf(HandBookTemplateInfo) {
     return rows.length > 0 ? rows : null
   }
 
-  /** The score that the next award needs, with so many claimed. Nothing behind a gap in the track can be reached. */
+  /** The score needed for the next award after `claimed` awards. Marks after a gap in the track can't be reached. */
   getAimScoreByIndex(type: number, claimed: number): number {
     const rows = this.track(type)
     for (const [place, row] of rows.entries()) {

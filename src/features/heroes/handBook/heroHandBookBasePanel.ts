@@ -47,7 +47,7 @@ class HeroHandBookTabItem extends TabBtn<RowOf<View, 'tabItem'>> {
   }
 }
 
-/** The frame around the books of heroes, artifacts and bonds. Their content goes from y 140 to 1150. */
+/** The frame around the books of heroes, artifacts and bonds. Their content lies between y 140 and 1150. */
 export class HeroHandBookBasePanel extends BasePanel<View> {
   private _btnList: HeroHandBookTabItem[] = []
 

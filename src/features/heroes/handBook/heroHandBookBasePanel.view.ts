@@ -6,7 +6,7 @@ const tabItem = btn('', 160, 88,
   txt('label', '', 'tab', 140).font({ size: 27 }).at(10, 10).sample('英雄'),
   txt('label2', '', 'tab', 140).font({ size: 20 }).at(10, 46).sample('21/48'))
 
-/** The panel has no sheet of its own. */
+/** The panel has no picture sheet of its own. */
 export default view('heroHandBookBasePanel',
   box('', 720, 1280,
     img('panelBg', 'resources/ui/outPic/hallWood.jpg', 720, 1600).top(-160),

@@ -82,7 +82,7 @@ export class HeroHandBookListItem extends rowsIn<View>('heroHandBookPanel').list
     ui['lockLayer/fragments/countLabel'].setString(`${held}/${role.composeNum}`)
   }
 
-  /** The claimed stars of the tier; the next one twinkles while it can be claimed. */
+  /** Shows the claimed stars of the tier. The next star blinks while it can be claimed. */
   private drawStars({ claimed, highest, isLocked, owned }: State): void {
     const { uiConst } = configHub
     const { twinkle } = this.ui

@@ -15,7 +15,7 @@ const ALL = 0
 const CAREERS = [1, 2, 3, 4, 5, 6] as const
 const CAPACITIES = [1, 2, 3] as const
 
-/** The book of heroes: a card for each, whose stars earn score. */
+/** The book of heroes: one card for each hero, whose stars earn score. */
 export class HeroHandBookPanel extends BasePanel<View> {
   private isByCapacity = false
   private filterIndex = ALL

@@ -10,7 +10,7 @@ export const HandBookListMessage = fromServer(M.HandBook_List_Info, {
   entries: list(uint16, { id: uint32, highQua: int16, haveGetQua: int16 }),
 })
 
-/** 1 = from the panel of all awards, 0 = from the book's box. */
+/** `all`: 1 = sent from the panel with all awards, 0 = from the box of the book. */
 export const HandBookAwardRequest = toServer(M.HandBook_Award_Get, { type: int8, all: int8 })
 export const HandBookAwardMessage = fromServer(M.HandBook_Award_Get, { type: uint8, index: uint16 })
 

@@ -2,7 +2,7 @@ import { configHub, managerHub } from '#hubs'
 
 const ONE_KEY_PRIVILEGE = 12
 
-/** Whether the one-key button of a book would claim; it needs a privilege. */
+/** Whether the one-key button of a book has something to claim and the player has the privilege to use it. */
 export function mayClaimWholeBook(hasClaims: boolean, showsTip = false): boolean {
   if (!configHub.privilegeCardTemplateList.getOpenGzByPrivilegeType(ONE_KEY_PRIVILEGE, showsTip)) return false
   if (!hasClaims && showsTip) managerHub.tipsManager.showFloatDesc(10001160)

@@ -9,7 +9,7 @@ type View = typeof import('./heroDetailPanel.view').default
 type Params = PanelParams['heroDetailPanel']
 
 const ROW_HEIGHT = 62
-/** Rows of the second list in the view; more of them scroll. */
+/** Rows of the second list that fit into the view; longer lists scroll. */
 const MOST_ROWS = 8
 
 class HeroDetailZuItem extends rowsIn<View>('heroDetailPanel').zuItem<PropertyItem> {
@@ -17,7 +17,7 @@ class HeroDetailZuItem extends rowsIn<View>('heroDetailPanel').zuItem<PropertyIt
     this.ui.nameLabel.setString(this.data.getName())
     this.ui.valueLabel.setString(this.data.getValueStr())
     this.ui['{name}'].setVisible(this.index % 4 === 2)
-    // Above the stripe of the left neighbour.
+    // Puts a right cell above the stripe of its left neighbour.
     this.setZOrder(this.index % 2)
   }
 }

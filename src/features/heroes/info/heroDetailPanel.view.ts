@@ -1,6 +1,6 @@
 import { box, dialog, heroPlace, img, list, rowsOf, section, txt, view } from '#view'
 
-/** The stripe of a left cell lies under its neighbour too. */
+/** The stripe of a left cell also runs below the cell to its right. */
 const zuItem = box('', 300, 62,
   img('{name}', 'chip', 600, 54).top(4),
   txt('nameLabel', '', 'body', 150, 'left').font({ color: '#8a5a30', bold: true }).at(22, 16).sample('攻击'),

@@ -31,15 +31,15 @@ const CELL = { firstX: 380, step: 102, y: -20, scale: 0.6, selectedScale: 0.7 }
 const STAGE_PICTURE = 'resources/ui/outPic/DTSKDtips01dacaodi.png'
 const STAR_CHART_PICTURE = 'resources/ui/outPic/starPatternEquipPanel-XCZJMDITU.png'
 
-/** The frame around the growth screens of one hero. It holds the selection, which its tabs follow: see `HeroTab`. */
+/** The frame around the growth screens of one hero. It stores the selected hero, which its tabs follow: see `HeroTab`. */
 export class HeroInfoBasePanel extends BasePanel<View> {
   override readonly tabEdges = ON_FOOT
   private _curSelectHeroId = 0
   private _curSelectHeroInfo: HeroItemInfo | null = null
   private _openType: number = OpenType.lineUp
-  /** The heroes to page through. */
+  /** The heroes that the arrows page through. */
   private _heroIdList: number[] | null = null
-  /** Only the line-up's list has cells. */
+  /** Cells of the heroes; only a list of the line-up has them. */
   private _heroItemList: HeroGrid[] | null = null
   private _btnList: TabBtn[] = []
   private readonly _roleModel = new HeroFigure({ scale: 0.8, offset: [200, 230], greet: true })
@@ -71,7 +71,7 @@ export class HeroInfoBasePanel extends BasePanel<View> {
     this.listen(gemInfoList, E.Gem_RedDot_Update, () => this.updateDot(P.heroGemTabView))
   }
 
-  /** Tabs may have opened and heroes come since the last opening. */
+  /** There may be new tabs and heroes since the panel was last open. */
   override onAwake(): void {
     super.onAwake()
     this.createBtnViewList(configHub.panelInfoList.getGroupList(this.getPanelId()) ?? [])
@@ -121,7 +121,7 @@ export class HeroInfoBasePanel extends BasePanel<View> {
 
   // ---- the list and the selection
 
-  /** Pages through all owned heroes, unless there is a list already. */
+  /** Lets the arrows page through all owned heroes, unless a list was already set. */
   initBagHeroList(): void {
     if (this._heroIdList) return
     const { heroInfoList } = dataHub
@@ -134,7 +134,7 @@ export class HeroInfoBasePanel extends BasePanel<View> {
     if (this._curSelectHeroId) this.setSelectHeroId(this._curSelectHeroId)
   }
 
-  /** Pages through the five places of the main line-up among which this place lies, and shows their cells. */
+  /** Pages through the main places 1 to 5, or through the reserves if `place` is one of them, and shows their cells. */
   initBattleHeroList(place = 1): void {
     this._openType = OpenType.lineUp
     if (this._heroItemList) return

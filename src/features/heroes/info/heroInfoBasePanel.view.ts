@@ -1,6 +1,6 @@
 import { box, btn, heroes, holder, img, money, page, surface, tabs, txt, view } from '#view'
 
-/** The area beside the arrow, towards the figure, pages too. */
+/** A tap beside the arrow, towards the figure, also pages. */
 const arrow = <const Name extends string>(name: Name, areaX: number) =>
   btn(name, 56, 76,
     img('btn', 'arrow', 56, 76),

@@ -9,22 +9,22 @@ import type { HeroInfoBasePanel } from './heroInfoBasePanel'
 /** Which heroes the host pages through. */
 export const OpenType = { lineUp: 0, bag: 1 } as const
 
-/** A hero's template id, alone or with an `OpenType`. Without a hero the first of the line-up is shown. */
+/** A hero's template id, alone or with an `OpenType`. Without an id the first hero of the line-up is shown. */
 export type HeroTabParams = number | readonly number[] | undefined
 
 /**
- * Base of the tabs of the hero host: hands the hero of its parameters to the host, and follows the host's selection and the
- * selected record. A subclass that overrides `initEvent` calls the base.
+ * Base of the tabs of the hero panel: passes the hero of its parameters to the host, then follows the host's selection and the
+ * selected record. A subclass that overrides `initEvent` must call the base method.
  */
 export abstract class HeroTab<V extends Layout> extends BasePanel<V, HeroTabParams> {
-  /** Null until the first selection of an opening. */
+  /** The selected hero; null until the first selection after opening. */
   protected _curHeroInfo: HeroItemInfo | null = null
-  /** Whether a hero of the reserves brings the reserves' list instead of that of places 1 to 5. */
+  /** Whether a reserve hero opens the list of reserves instead of that of places 1 to 5. */
   protected readonly listsReserves: boolean = false
 
-  /** A hero was selected, or the same one again. Listeners on its record end with the next selection. */
+  /** Called when a hero is selected, even the same one again. Listeners on its record are removed at the next selection. */
   protected abstract onSelect(hero: HeroItemInfo): void
-  /** The selected record has changed. */
+  /** Called when the selected record has changed. */
   protected abstract onHeroUpdate(hero: HeroItemInfo): void
 
   override initEvent(): void {
@@ -43,7 +43,7 @@ export abstract class HeroTab<V extends Layout> extends BasePanel<V, HeroTabPara
     host.setSelectHeroId(heroId)
   }
 
-  /** Wraps a handler that needs a selected hero. Make it once: each call gives another function. */
+  /** Wraps a handler that needs a selected hero. Store the result: each call returns a new function. */
   protected withHero(handler: (hero: HeroItemInfo) => void): () => void {
     return () => {
       if (this._curHeroInfo) handler.call(this, this._curHeroInfo)

@@ -20,12 +20,12 @@ const CONTROLS = 'upView/upgradeLayer'
 const LINK = 'upView/linkLayer'
 const LEVEL_EFFECT = 500031
 
-/** The tab that raises a hero's level and leads to its stage-up, skins, talents and details. */
+/** The tab that upgrades a hero's level and has buttons for stage-up, skins, talents and details. */
 export class HeroUpgradePanel extends HeroTab<View> {
   protected override readonly listsReserves = true
   private skillCells: SkillGrid[] = []
   private linkBlock!: HeroLinkBlock
-  /** Null after a selection, whose first showing plays no effect. */
+  /** The level last shown; null after a selection, so that no effect plays. */
   private _lastLevel: number | null = null
   private _effect1: EffectObj2D | null = null
 
@@ -94,7 +94,7 @@ export class HeroUpgradePanel extends HeroTab<View> {
     }
   }
 
-  /** One effect for any change of the level, and a second for a rise. */
+  /** Plays one effect for any change of the level, and a second one if the level has increased. */
   private playLevelEffects(level: number): void {
     const label = this.ui['upView/levelLabel']
     const last = this._lastLevel ?? level

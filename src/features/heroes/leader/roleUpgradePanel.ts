@@ -14,7 +14,7 @@ type View = typeof import('./roleUpgradeInfoPanel.view').default
 
 const PROPERTIES = [P.attack, P.hp, P.defence, P.attackRate, P.hpRate, P.defenceRate]
 
-/** The leader's level, what it gives to the team, and its skills. */
+/** The leader's level, its bonus for the team, and its skills. */
 export class RoleUpgradePanel extends BasePanel<View> {
   private readonly figure = new HeroFigure({ scale: 0.8, offset: [110, 180], greet: true })
   private skillCells: SkillGrid[] = []
@@ -59,7 +59,7 @@ export class RoleUpgradePanel extends BasePanel<View> {
     drawOffer(this.ui.upBtn, leaderOffer(), this.ui.juexingLabel)
   }
 
-  /** The first skill comes with the gourmet supply, the others with its dishes. */
+  /** The first skill is unlocked by the gourmet supply, the others by its dishes. */
   private updateSkillLockView(): void {
     const { gourmetSupplyInfo: supply } = dataHub
     for (const [index, cell] of this.skillCells.entries())

@@ -6,7 +6,7 @@ import type { PlacedHero } from './panels'
 
 type View = typeof import('./heroBattleDownPanel.view').default
 
-/** Asks whether a grown hero is reset when it leaves the line-up. */
+/** Asks whether an upgraded hero is reset when it leaves the line-up. */
 export class HeroBattleDownPanel extends BasePanel<View, PlacedHero> {
   override initUI(): void {
     this.initFrame('bg', 'DTSKDtips01dagban')

@@ -30,7 +30,7 @@ type View = typeof import('./heroBattleReplacePanel.view').default
 const CELL_SCALE = 0.92
 const AWAKENED_QUESTION = '觉醒后英雄下阵有1种方式:\n【直接下阵】:英雄直接下阵，不返还材料'
 
-/** Takes a placed hero down, or puts another one in its place. */
+/** Removes a hero from the line-up or replaces it by another one. */
 export class HeroBattleReplacePanel extends BasePanel<View, PlacedHero> {
   private _selectCareerIndex = ALL_CAREERS
   private _selHeroItemInfo: HeroItemInfo | null = null
@@ -45,7 +45,7 @@ export class HeroBattleReplacePanel extends BasePanel<View, PlacedHero> {
     return this.params[1]
   }
 
-  /** The heroes of the line-up that stay in any case. */
+  /** The other heroes of the line-up, which stay in it. */
   private get others(): number[] {
     return heroesIn(teamOf(this._upBattleType)).filter(id => id !== this._befHeroItemInfo.templateId)
   }

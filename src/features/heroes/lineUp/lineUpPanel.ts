@@ -27,25 +27,25 @@ import { HeroBattleSelectRoleItem } from './placeItems'
 
 type View = typeof import('./heroBattleSelectPanel.view').default
 
-/** Between the places and the ground of the list, where reserves and elves stand. */
+/** Height of the area for reserves and elves, between the places and the list. */
 const MIDDLE_HEIGHT = 170
 
 /**
- * Base of the screens that edit a line-up: five figures above the list of heroes. A subclass calls `edit` from `setParams`.
- * Reserves, elves, power and the buttons beside "backBtn" are hidden until it shows them.
+ * Base of the screens that edit a line-up: five figures above the list of heroes. A subclass calls `edit` in `setParams`.
+ * Reserves, elves, power and the buttons beside "backBtn" are hidden; a subclass shows those that it needs.
  */
 export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
   protected _upBattleType: number = UpBattleType.MainLine
   protected _lockHeroIdList: number[] = []
-  /** All owned heroes, sorted once for each opening. */
+  /** All owned heroes, sorted once when the screen opens. */
   protected _infoList: HeroItemInfo[] = []
   protected _heroBattleItemList: HeroBattleSelectRoleItem[] = []
-  /** The main places at the opening; null while the screen is closed. */
+  /** Heroes in the main places when the screen opened; null while it is closed. */
   private _oriHeroIdList: number[] | null = null
   private _selectCareerIndex = ALL_CAREERS
   private careerBar: HeroFilterOptionView | null = null
 
-  /** Live: the roster updates it in place. */
+  /** The roster's own map, which always holds the present line-up. */
   protected get _battleTypeTeam(): Team {
     return teamOf(this._upBattleType)
   }
@@ -63,7 +63,7 @@ export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
     })
   }
 
-  /** For a line-up without reserves and elves: the list takes their room. */
+  /** For a line-up without reserves and elves: makes the list higher instead. */
   protected raiseList(): void {
     const height = MIDDLE_HEIGHT + managerHub.uiManager.getAdaptChangeH() / 2
     const { ui } = this
@@ -75,7 +75,7 @@ export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
     this.listen(dataHub.heroInfoList, E.HeroBattleSelectList_Update, this.updateTopHeroInfoList)
   }
 
-  /** Begins to edit the line-up of a battle type. The heroes of the main line-up are listed by their places in `sortType`. */
+  /** Starts editing the line-up of a battle type. `sortType` is the line-up whose places sort the heroes of the main line-up. */
   protected edit(battleType: number, sortType = battleType): void {
     dataHub.heroInfoList.openHeroBattleSelectPanelState = LineUpScreen.open
     this._upBattleType = battleType
@@ -124,7 +124,7 @@ export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
     cell.setShowZhan(placed.includes(heroId))
     cell.setGongMing(resonanceRefusal(placed, heroId) !== null)
     cell.setMask(placed.some(id => areLinked(id, heroId)))
-    // Brings back the shade of the marks that remain.
+    // Removing one mark also removes the shade, which another mark may still need.
     cell.updateView()
   }
 
@@ -143,12 +143,12 @@ export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
     else sendTeam(this._upBattleType, withHeroAt(this._battleTypeTeam, place, hero.templateId))
   }
 
-  /** 0 when the line-up is full. */
+  /** Returns 0 if the line-up is full. */
   protected nextFreePlace(): number {
     return dataHub.heroInfoList.getNextFreeHeroBattlePlace(this._upBattleType)
   }
 
-  /** A tap in the list on a hero of the line-up. */
+  /** Called when the player taps a hero of the line-up in the list. */
   protected tapPlacedHero(hero: HeroItemInfo): void {
     this.showPanel(PanelId.heroBattleReplacePanel, [hero, this._upBattleType])
   }
@@ -165,7 +165,7 @@ export class LineUpPanel<Params = unknown> extends BasePanel<View, Params> {
     super.dispose()
   }
 
-  /** A changed main place restarts the chapter, whatever the battle type. */
+  /** If a hero in a main place has changed, the chapter restarts, whichever battle type was edited. */
   private endEdit(): void {
     const before = this._oriHeroIdList
     if (!before) return

@@ -3,7 +3,7 @@ import { FIGHTING_PLACES, PLACES } from '#state/heroInfoList'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { UpBattleType } from '#state/upBattleType.table'
 
-/** Hero by place 1 to 10; 0 or nothing = empty. */
+/** Hero ids by place, 1 to 10; 0 or no entry = empty. */
 export type Team = ReadonlyMap<number, number>
 /** A text id with its arguments. */
 export type Refusal = readonly [textId: number, ...args: unknown[]]
@@ -27,14 +27,14 @@ export const heroAt = (team: Team, place: number): number => team.get(place) ?? 
 export const heroesIn = (team: Team): number[] => PLACES.map(place => heroAt(team, place)).filter(id => id > 0)
 export const placeIn = (team: Team, heroId: number): number => PLACES.find(place => team.get(place) === heroId) ?? 0
 
-/** Heroes that may not be placed in a line-up of this type. */
+/** Heroes that can't be placed in a line-up of this type. */
 export const lockedHeroIds = (type: number): number[] =>
   type === UpBattleType.RobCatFoodBattle ? dataHub.catHourseInfo.getMyRobHeroIds() : []
 
 export const byStrength = (a: HeroItemInfo, b: HeroItemInfo): number =>
   b.getQuality() - a.getQuality() || b.getCombat() - a.getCombat() || b.starCount - a.starCount || b.templateId - a.templateId
 
-/** All owned heroes: those of the main line-up first, by their place in the line-up that is edited; then the strongest. */
+/** All owned heroes: first those of the main line-up, sorted by their place in the edited line-up, then by power. */
 export function sortedRoster(type: number): HeroItemInfo[] {
   const team = teamOf(type)
   return [...dataHub.heroInfoList.getHeroInfoMap().values()].sort((a, b) => {
@@ -51,13 +51,13 @@ export function areLinked(a: number, b: number): boolean {
 const resonates = (placedId: number, heroId: number) =>
   configHub.gongMingTemplateList.getOtherHeroTempId(placedId, false) === heroId
 
-/** The refusal for a hero whose resonance partner is among the placed ones. */
+/** The reason why a hero can't be placed if its resonance partner is already placed. */
 export function resonanceRefusal(placedIds: readonly number[], heroId: number): Refusal | null {
   const partnerId = placedIds.find(id => resonates(id, heroId))
   return partnerId ? [LineUpText.resonancePlaced, configHub.roleTemplateList.getInfo(partnerId)?.name ?? ''] : null
 }
 
-/** Why a hero may not join these; the first of them that objects gives the reason. Link heroes don't resonate. */
+/** Why a hero can't join the given heroes; the first conflict is returned. Link heroes have no resonance partner. */
 export function joinRefusal(placedIds: readonly number[], hero: HeroItemInfo): Refusal | null {
   for (const id of placedIds) {
     const refusal = hero.isLinkHero() ? null : resonanceRefusal([id], hero.templateId)
@@ -67,7 +67,7 @@ export function joinRefusal(placedIds: readonly number[], hero: HeroItemInfo): R
   return null
 }
 
-/** Fills the empty places in order with the first candidates that may join. The first closed empty place ends it. */
+/** Fills the empty places in order with the first candidates that may join. Stops at the first empty place that is locked. */
 export function filledTeam(team: Team, candidates: readonly HeroItemInfo[], openReserves: readonly number[]): Team {
   const filled = new Map(team)
   for (const place of PLACES) {
@@ -80,7 +80,7 @@ export function filledTeam(team: Team, candidates: readonly HeroItemInfo[], open
   return filled
 }
 
-/** The hero takes the place; if it stood elsewhere, the one that it displaces goes there. */
+/** Puts the hero into the place. If the hero had another place, the replaced hero moves there. */
 export function withHeroAt(team: Team, place: number, heroId: number): Team {
   const changed = new Map(team)
   const from = placeIn(team, heroId)
@@ -100,12 +100,12 @@ function without(type: number, heroId: number): Map<number, number> {
   return new Map(PLACES.map(place => [place, heroAt(team, place) === heroId ? 0 : heroAt(team, place)]))
 }
 
-/** Empties the hero's place only. */
+/** Removes the hero from its place without changing other places. */
 export function takeDown(type: number, heroId: number, mode: number = SendMode.set): void {
   sendTeam(type, without(type, heroId), mode, mode === SendMode.reset ? heroId : 0)
 }
 
-/** A hero that leaves a main place takes the reserves along. */
+/** If the hero leaves a main place, the reserves are removed too. */
 export function takeDownWithReserves(type: number, heroId: number): void {
   const team = without(type, heroId)
   const isMain = placeIn(teamOf(type), heroId) <= FIGHTING_PLACES

@@ -4,7 +4,7 @@ import type { UIModel } from '#scene/models/uiModel'
 
 const NONE = 0
 
-/** A place with a figure that can be dragged. Points are in the panel. */
+/** A place with a figure that can be dragged. Points are in the coordinates of the panel. */
 export interface DragPlace {
   readonly corner: Point
   readonly size: Point
@@ -17,21 +17,21 @@ export interface DragPlace {
 const contains = ({ corner, size }: DragPlace, { x, y }: Point) =>
   x >= corner.x && x <= corner.x + size.x && y >= corner.y && y <= corner.y + size.y
 
-/** Drags a figure of a hero or an elf from one place to another. Places count from 1. */
+/** Drags the figure of a hero or an elf from one place to another. Places count from 1. */
 export class PlaceDrag {
-  /** False from a swap until the line-up that answers it. */
+  /** False after a swap until the server has sent the new line-up. */
   private _curServerSelectUpdate = true
   private _startIndex = NONE
   /** The place under the finger. */
   private _nowIndex = NONE
-  /** The place whose figure has stepped aside. */
+  /** The place whose figure has moved away to preview the swap. */
   private _lastIndex = NONE
   private readonly begin: Point = { x: 0, y: 0 }
   private readonly point: Point = { x: 0, y: 0 }
-  /** Of the dragged figure at rest. */
+  /** Scale of the dragged figure before the drag. */
   private readonly scale = { x: 1, y: 1, z: 1 }
 
-  /** `onSwap` answers whether it has asked the server; if not, the figures go home. */
+  /** `onSwap` returns whether a request was sent. If not, the figures return to their places. */
   constructor(
     private readonly panel: Node2D,
     private readonly items: readonly DragPlace[],
@@ -43,7 +43,7 @@ export class PlaceDrag {
     panel.on('dragEnd', this.endHandler, this)
   }
 
-  /** The figures have been rebuilt at their homes. */
+  /** Called when the figures have been created again at their places. */
   reset(): void {
     this._curServerSelectUpdate = true
     this.endGesture()
@@ -68,7 +68,7 @@ export class PlaceDrag {
       managerHub.log('the line-up of the last swap has not arrived')
       return
     }
-    // A second finger ends the drag of the first.
+    // A second finger ends the drag of the first one.
     this.dragComplate(NONE)
     this._startIndex = this._nowIndex = this.getTouchIndex(this.panel.fromStage(touch.stageX, touch.stageY, this.begin))
     const { x, y, z } = this.item(this._startIndex)?.getModel()?.getScale() ?? this.scale

@@ -19,7 +19,7 @@ type View = typeof import('./heroBattleSelectPanel.view').default
 const rows = rowsIn<View>('heroBattleSelectPanel')
 
 const FIGURE_SCALE = 0.36
-/** Of a figure's home, below the top of its place. */
+/** Distance from the top of a place to the figure's feet. */
 const HOME_Y = 30
 const ABOVE_FIGURES = 999
 
@@ -29,9 +29,9 @@ function tapPlaced(hero: HeroItemInfo | null, type: number): void {
   else managerHub.uiManager.showPanel(PanelId.heroBattleReplacePanel, [hero, type])
 }
 
-/** One of the five main places. Its figure and its texts lie in the panel, so that they can cover the other places. */
+/** One of the five main places. Figure and texts are children of the panel, so that they can overlap other places. */
 export class HeroBattleSelectRoleItem extends rows.roleItem<HeroItemInfo | null> {
-  /** Where the figure stands, in the panel. */
+  /** Position of the figure in the panel. */
   readonly home: Point
   readonly corner: Point
   readonly size: Point
@@ -106,13 +106,13 @@ export class HeroBattleSelectYubeiItem extends rows.yubeiItem<number> {
   private _type: number = ReserveState.closed
   private _upBattleType: number = UpBattleType.MainLine
   private _product: RechargeTemplateInfo | null = null
-  /** The hero shown; undefined before the first line-up. */
+  /** The hero last shown; undefined before the first line-up. */
   private _info: HeroItemInfo | null | undefined
   private readonly _place = this.index + FIGHTING_PLACES
   readonly corner: Point
   private readonly finger: LastingEffect
 
-  /** `index` is 1 to 5. Effects play in the row, above the neighbouring places. */
+  /** `index` is 1 to 5. Effects are children of the row, so that they play above the neighbouring places. */
   constructor(
     index: number,
     private readonly row: TUINode,
@@ -138,7 +138,7 @@ export class HeroBattleSelectYubeiItem extends rows.yubeiItem<number> {
     if (this._info !== undefined) this.updateView()
   }
 
-  /** The next line-up is another one: its heroes have not just arrived. */
+  /** Called before another line-up is shown, so that its heroes are not shown as new. */
   forget(): void {
     this._info = undefined
   }

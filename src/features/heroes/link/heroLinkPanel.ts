@@ -19,7 +19,7 @@ const Operation = { bind: 0, release: 1 } as const
 const FLIGHT = { ms: 500, scale: 0.8 }
 const ALREADY_BOUND = 10001171
 
-/** Binds a link hero to a partner, or releases it. The server's answer closes the panel. */
+/** Links a link hero to a partner, or ends the link. The panel closes when the server answers. */
 export class HeroLinkPanel extends BasePanel<View, Params> {
   private linkHero: HeroItemInfo | null = null
   private pick: HeroItemInfo | null = null

@@ -2,7 +2,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 
 type View = typeof import('./heroLinkRulePanel.view').default
 
-/** What a link does, with an example. */
+/** Explains links with an example. */
 export class HeroLinkRulePanel extends BasePanel<View> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')

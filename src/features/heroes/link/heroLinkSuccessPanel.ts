@@ -8,7 +8,7 @@ import { ResultPanel } from '../widgets/resultPanel'
 type View = typeof import('./heroLinkSuccessPanel.view').default
 type Params = PanelParams['heroLinkSuccessPanel']
 
-/** Shows a new pair, and what the link hero takes from its partner. */
+/** Shows a new link, and the values that the link hero gets from its partner. */
 export class HeroLinkSuccessPanel extends ResultPanel<View, Params> {
   private readonly figure = new HeroFigure({ scale: 0.8, offset: [190, 200], greet: true })
 

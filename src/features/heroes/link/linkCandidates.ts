@@ -10,7 +10,7 @@ function teamKindOf(hero: HeroItemInfo): number {
   return dataHub.heroInfoList.getHeroBattlePlaceByTempId(hero.templateId, UpBattleType.Sail) > 0 ? TeamKind.sail : TeamKind.none
 }
 
-/** The owned ordinary heroes: the main line-up, the sailors in table order, then the rest. */
+/** The owned heroes that are no link heroes: first the main line-up, then the sailing team in table order, then the rest. */
 export const linkCandidates = (): HeroItemInfo[] =>
   configHub.roleTemplateList
     .getBagList()

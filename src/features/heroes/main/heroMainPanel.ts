@@ -19,7 +19,7 @@ import { lineUpRowIds } from './lineUpRows'
 
 type View = typeof import('./heroMainPanel.view').default
 
-/** The buttons that lead to other screens, from the left. An optional one shows while its system is open. */
+/** The buttons to other screens, from the left. An optional one is shown while its system is open. */
 const ENTRIES = [
   { name: 'btn2', panelId: P.heroBattleSelectPanel, dots: [RedDot.heroUpBattle], isOptional: false },
   { name: 'btn3', panelId: P.heroBagPanel, dots: [RedDot.heroBag, RedDot.heroFashion, RedDot.heroLink], isOptional: false },
@@ -34,11 +34,11 @@ const ENTRIES = [
   { name: 'btn6', panelId: P.collectionMainPanel, dots: [RedDot.collection], isOptional: true },
 ] as const
 const ROW_HEIGHT = 145
-/** At the design height. */
+/** Free height above the emblem on a screen of the design height. */
 const ROOM_ABOVE_EMBLEM = 446
 const AWAKENING_EFFECT = 500060
 
-/** Which places the list shows. Until the awakening there is no choice. */
+/** Which places the list shows. Before the awakening there is nothing to choose. */
 const SelectType = { none: 0, starters: 1, reserves: 2 } as const
 
 /** The hero tab of the main screen: the leader above the heroes of the main line-up. */

@@ -69,7 +69,7 @@ export default view('heroMainPanel',
     ).at(12, 88),
     button('juexinganniu', 'purple', '觉醒', 84, 'small').at(600, 108),
     img('', 'frame_plain', 704, 770).at(8, 400).pin({ top: 400, bottom: 110 }),
-    // Fills the paper below a short list.
+    // Fills the empty paper below a short list.
     box('emblem', 656, 729,
       campsite('camp', 656, 729),
       txt('label', '点击英雄，查看详情并继续培养', 'hud', 500).font({ size: 22 }).cx().top(685).follow('bottom'),

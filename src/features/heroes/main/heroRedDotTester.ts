@@ -56,7 +56,7 @@ export class HeroRedDotTester extends RedDotTester {
   }
 }
 
-/** Whether the leader stands at the end of a stage of the awakening and can pay for the next. */
+/** Whether the leader has reached the level cap of an awakening stage and can pay for the next stage. */
 function canAwaken(): boolean {
   const { conditionTemplateList, stageTemplateList: stages } = configHub
   const { heroInfoList, itemInfoList, selfPlayerInfo } = dataHub

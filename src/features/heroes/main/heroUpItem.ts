@@ -58,7 +58,7 @@ export class HeroUpItem extends rowsIn<View>('heroMainPanel').heroUpItem<number>
     )
   }
 
-  /** Binds the row to the record of its id. */
+  /** Listens to the record of the row's hero. */
   override resetView(): void {
     this.unlisten(this._heroInfo)
     this._heroInfo = dataHub.heroInfoList.getHeroItemInfo(this.data)
@@ -100,7 +100,7 @@ export class HeroUpItem extends rowsIn<View>('heroMainPanel').heroUpItem<number>
     this.updateOffer()
   }
 
-  /** Answers whether the hero is still raised by itself. */
+  /** Returns whether the hero can still be upgraded on its own. */
   private updateJuexing(hero: HeroItemInfo): boolean {
     const label = this.ui['infoLayer/juexingLabel']
     const noticeId = awakeningNoticeOf(hero)

@@ -4,7 +4,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 
 const SWEEP_EFFECT = 500023
 
-/** The way from the last stage's level cap to this one's. A rise runs along it. */
+/** A bar from the level cap of the previous stage to that of the present stage. Level-ups are animated. */
 export class LevelBar {
   /** The level last shown. */
   private _playAnimOldValue: number | null = null
@@ -12,12 +12,12 @@ export class LevelBar {
   private isRunning = false
   private shown = { text: '', share: 0 }
 
-  /** The next level is shown without a run. */
+  /** Shows the next level without an animation. */
   forget(): void {
     this._playAnimOldValue = null
   }
 
-  /** The layer holds "bar" and "label". */
+  /** `layer` must contain "bar" and "label". */
   show(layer: TUINode, level: number, previous: StageTemplateInfo | null, current: StageTemplateInfo | null): void {
     const bar = layer.getChildByName('bar', 'Bar')
     const [base, cap] = [previous?.maxLevel ?? 0, current?.maxLevel ?? level]
@@ -31,7 +31,7 @@ export class LevelBar {
     this.shown = { text: `${level}/${cap}`, share: cap > base ? (level - base) / (cap - base) : 1 }
     if (old !== null && level > old) {
       this.effect?.dispose()
-      // On the layer: the bar's mask would cut it.
+      // Added to the layer, since the bar's mask would cut the effect off.
       this.effect = layer.spawnEffect(SWEEP_EFFECT, layer.getSize().x / 2, layer.getSize().y / 2)
       this.isRunning = true
       bar.playPercentAnim(old - base, level - base, cap - base, false, settle)

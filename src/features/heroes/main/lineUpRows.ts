@@ -2,10 +2,10 @@ import { dataHub } from '#hubs'
 import { FIGHTING_PLACES } from '#state/heroInfoList'
 import { lineUpIds } from '../growth/heroRules'
 
-/** Rows that stand for no hero. */
+/** Ids of rows without a hero. */
 export const Placeholder = { noTeam: 0, reserveLocked: -1, reserveEmpty: -2 } as const
 
-/** The heroes of places 1 to 5 or of the reserves, and the placeholder that invites to add one. */
+/** The heroes of places 1 to 5 or of the reserves, followed by a placeholder if another hero can be added. */
 export function lineUpRowIds(reserves: boolean): number[] {
   const ids = lineUpIds(reserves)
   if (!reserves) return ids.length > 0 ? ids : [Placeholder.noTeam]

@@ -10,7 +10,7 @@ import type { TjzrTemplateInfo } from './tjzrTemplateList'
 type View = typeof import('./tjzrPanel.view').default
 const rows = rowsIn<View>('tjzrPanel')
 
-/** An unfolded row is higher by its description. */
+/** Heights of a row, without and with its description. */
 const HEIGHT = { folded: 208, unfolded: 255, gap: 15, tip: 53 }
 const CELL = { x: 23, y: 59, step: 130 }
 
@@ -35,7 +35,7 @@ class TjzrHeroGrid extends rows.tjHeroGrid<readonly number[]> {
   }
 }
 
-/** One team, whose description unfolds. */
+/** One team. A tap opens and closes its description. */
 class TjzrItem extends rows.item<TjzrTemplateInfo> {
   private _showDesc = false
 

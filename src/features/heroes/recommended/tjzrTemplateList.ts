@@ -10,7 +10,7 @@ const detail = {
   desc: string,
   /** Hero, stars, level, core flag. */
   herodatastr: numberRowText('roleTemplateList'),
-  /** Least and most gate, tower floor and day of the server; a most of 0 is no window. */
+  /** Minimum and maximum of gate, tower floor and server day. A maximum of 0 means that the condition is not used. */
   condition: numberRows(),
 }
 

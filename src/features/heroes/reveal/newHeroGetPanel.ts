@@ -13,7 +13,7 @@ type Params = PanelParams['newHeroGetPanel']
 const PROPERTIES = [PropertyId.attack, PropertyId.hp, PropertyId.defence]
 const GUIDE_STEPS: readonly unknown[] = [GuideStep.New_Hero_Close, GuideStep.New_Hero_Close2, GuideStep.New_Hero_Close3]
 
-/** Presents a hero that the player has just gained. */
+/** Shows a hero that the player has just got. */
 export class NewHeroGetPanel extends RevealPanel<Params> {
   private _heroTempInfo: RoleTemplateInfo | null = null
 
@@ -28,7 +28,7 @@ export class NewHeroGetPanel extends RevealPanel<Params> {
     this.begin(this._heroTempInfo?.quality ?? 0, this._heroTempInfo?.figureId ?? 0)
   }
 
-  /** A composed hero reaches the roster after the screen has opened. */
+  /** If the hero was made from fragments, its record arrives after the screen has opened. */
   private updateHeroInfoView(): void {
     const { ui, _heroTempInfo: role } = this
     if (!role) return
@@ -54,7 +54,7 @@ export class NewHeroGetPanel extends RevealPanel<Params> {
     const hasShownHero = this._heroTempInfo !== null
     this._heroTempInfo = null
     super.dispose()
-    // First the flag: the items that go on at the event may stop again for another hero.
+    // The flag must be cleared first: the event shows the next items, and one of them may set the flag again.
     dataHub.isStopGetItemPlay = false
     if (hasShownHero) managerHub.gameDispatcher.event(EventType.Close_NewHeroPanel)
   }

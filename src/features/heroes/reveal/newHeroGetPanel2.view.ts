@@ -12,12 +12,12 @@ const pennant = (quality: number) =>
 const banner = (quality: number) => surface.ribbon(QUALITIES[quality], 380)
 const thread = picture(4, 420, () => rect(1, 0, 2, 420, 1, linear('#ffe9a0/0 #ffe9a0')))
 const star = symbol.starPicture(symbol.STARS[0], 80, '#fff2a8')
-/** Where the stars hang, and their sizes. */
+/** Positions and sizes of the stars. */
 const HUNG = [[56, 150, 64], [146, 262, 48], [590, 300, 56], [664, 190, 80]] as const
 
 export default view('newHeroGetPanel2',
   box('', 720, 1280,
-    // The game draws it five times as large.
+    // The panel scales this picture up five times.
     img('beijingdi', 'resources/ui/outPic/revealScene.jpg', 144, 320).mid(),
     box('xian', 0, 0,
       series(1, 4, i => img(`xian000${i}`, thread).as('thread').at(HUNG[i - 1][0] - 2, HUNG[i - 1][1] - 430))),

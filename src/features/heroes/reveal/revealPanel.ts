@@ -15,16 +15,16 @@ const QUALITIES: Readonly<Record<number, { frame: string; banner: string; word: 
   6: { frame: 'ddjinse', banner: 'jinsewenzidi', word: '金色', color: '#866200' },
 }
 const STAR_BURST = 6028
-/** Milliseconds from the start. */
+/** Milliseconds from the start of the sequence. */
 const AT = { stars: 800, burstEnds: 1500, all: 3000 }
-/** How far from their places things wait for their entrance. */
+/** How far the parts are moved from their places before they enter. */
 const WAIT = { drop: 200, name: 160, property: 150 }
 const DROP_DELAYS = [0, 100, 50, 200]
 const FOUR = [1, 2, 3, 4] as const
 const THREE = [1, 2, 3] as const
 const bounce = { ease: ease.bounceOut }
 
-/** Base of the screens that present a new hero or elf in a timed sequence. A subclass fills the texts and calls `begin`. */
+/** Base of the screens that reveal a new hero or elf in a timed sequence. A subclass fills the texts and calls `begin`. */
 export class RevealPanel<Params> extends BasePanel<View, Params> {
   override needSetDrawCall = false
   private _sysTime = 0
@@ -32,7 +32,7 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
   private _inTime500 = false
   private _openEffect: SpineEffect | null = null
   private readonly _roleModel = new FigureSlot({ rowScale: true, greet: true })
-  /** Until the first frame has made its model. */
+  /** The figure whose model is created in the first frame; null afterwards. */
   private waitingFigureId: number | null = null
   private stars: TUINode[] = []
   private lines: TUINode[] = []
@@ -47,14 +47,14 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
       node.setAnchor(0.5, 0.5)
     ui.beijingdi.setScale(5, 5)
     for (const button of [ui.closeBtn, ui.sureBtn]) button.addTouchCallBack(this.closePanel, this)
-    // Swallows the taps of a tall screen's margins until the end.
+    // Catches taps at the margins of a tall screen until the sequence ends.
     ui.beijingdi.setTouchEnable(true)
     ui.closeBtn.doAdaptPosition(false)
     this.isShowAllUI(false)
     this.shiftEntrances(1)
   }
 
-  /** 1 moves things to where they wait for their entrance, -1 back to their places. */
+  /** With 1, moves the parts to their start positions for the entrance; with -1, back to their places. */
   private shiftEntrances(direction: number): void {
     for (const node of [...this.stars, ...this.lines]) node.doMove(0, -WAIT.drop * direction)
     for (const node of this.propLayers) node.doMove(0, WAIT.property * direction)
@@ -140,7 +140,7 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
     base.playScaleAnim(1.4, 1, 500)
   }
 
-  /** Takes two frames. */
+  /** Called in two successive frames. */
   private playStars(): void {
     if (!this._inTime800) {
       this._inTime800 = true
@@ -206,7 +206,7 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
   }
 
   private propTweenEnd3(): void {
-    // Late frames have skipped the stars, so nothing has left the place where it waits.
+    // If slow frames have skipped the stars, all parts are still at their start positions.
     if (!this._inTime500) this.shiftEntrances(-1)
     this._inTime500 = true
     this.ui.beijingdi.addTouchCallBack(this.closePanel, this)
@@ -214,7 +214,7 @@ export class RevealPanel<Params> extends BasePanel<View, Params> {
   }
 }
 
-/** Shows a node as its entrance begins, and answers what the tween moves. */
+/** Shows a node at the start of its entrance, and returns the object to animate. */
 function appear(node: TUINode, alpha: number, scale?: number) {
   const target = node.component!
   node.show()

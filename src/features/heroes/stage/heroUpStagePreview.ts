@@ -13,19 +13,19 @@ type View = typeof import('./upStagePreview.view').default
 
 const ROW_STEP = 68
 
-/** What the next stage of a hero or of the leader brings and costs. */
+/** The effects and the cost of the next stage of a hero or of the leader. */
 export class HeroUpStagePreview extends BasePanel<View, number> {
   private _heroId = LEADER
   private _canUpStage = false
   private _needStageStone = 0
   private readonly _upProItemList = new StageRows(UpStagePreviewUpPropItem, ROW_STEP)
   private readonly _skillGrid = new NewSkill()
-  /** The stage at which the request was sent. */
+  /** The stage when the request was sent. */
   private sentAtStage: number | null = null
-  /** No second request goes until the first has been refused, or lost with the connection. */
+  /** True while a request waits: no second one is sent until the first was refused or lost with the connection. */
   private isWaiting = false
 
-  /** Null for the leader. */
+  /** The hero; null for the leader. */
   private get hero(): HeroItemInfo | null {
     return dataHub.heroInfoList.getHeroItemInfo(this._heroId)
   }
@@ -97,7 +97,7 @@ export class HeroUpStagePreview extends BasePanel<View, number> {
     }
   }
 
-  /** The record also changes for other reasons. */
+  /** Checks the stage, since the record also changes for other reasons. */
   private upStageUpdate(): void {
     if (this.sentAtStage === null || this.stage <= this.sentAtStage) return
     this.showPanel(PanelId.heroUpStageReturnPanel, this._heroId)

@@ -9,7 +9,7 @@ type View = typeof import('./heroUpStagePanel.view').default
 
 const STAGE_BLOCK = { alone: 123, besideSkill: 181, y: 35 }
 
-/** A hero or the leader has reached the next stage. */
+/** Shown when a hero or the leader has reached the next stage. */
 export class HeroUpStageReturnPanel extends ResultPanel<View, number> {
   private readonly _roleModel = new HeroFigure({ scale: 0.8 })
   private readonly _upProItemList = new StageRows(HeroUpStageUpProItem, ROW_STEP)

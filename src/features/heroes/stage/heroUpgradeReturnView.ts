@@ -13,11 +13,11 @@ const LAYOUT = {
   leader: { height: 1028, infoY: 108, podiumY: 500, rowsY: 690 },
   hero: { height: 1083, infoY: 80.5, podiumY: 542, rowsY: 718 },
 }
-/** The window takes the panel's height but for the button's room. */
+/** Height below the window, which the button needs. */
 const BELOW_WINDOW = 142
 const BUTTON_ROOM = 90
 
-/** The plainer result of a stage-up, in a window and without flying rows. */
+/** A simpler result of a stage-up: a window without animated rows. */
 export class HeroUpgradeReturnView extends BasePanel<View, number> {
   private readonly _roleModel = new HeroFigure({ scale: 0.8 })
   private readonly _upProItemList = new StageRows(HeroUpStageUpProItem, ROW_STEP)

@@ -5,7 +5,7 @@ import { needsOfSkill } from '../growth/heroRules'
 
 const HERO = 122
 
-/** Sets the hero to the first stage that unlocks a skill, or that many stages before it. */
+/** Sets the hero to the first stage that unlocks a skill, or to `before` stages earlier. */
 const nearNewSkill = (before: number) => (hand: Hand) => {
   const stages = configHub.roleTemplateList.getInfo(HERO)!.showSkillList.map(([id]) => needsOfSkill(id)?.needStage ?? 0)
   const stage = (stages.find(one => one > 0) ?? 1) - before

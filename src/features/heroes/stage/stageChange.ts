@@ -5,7 +5,7 @@ import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { leaderBonusOf, needsOfSkill, valueIn } from '../growth/heroRules'
 
-/** One line of a stage-up. The icon is a picture of the common sheet. */
+/** One changed value of a stage-up. The icon is a picture of the common sheet. */
 export interface StageChange {
   icon: string
   name: string
@@ -13,7 +13,7 @@ export interface StageChange {
   newText: string
 }
 
-/** Which stage-up is shown: the one ahead, or the one just made. */
+/** Which stage-up is shown: the next one or the last one. */
 export type When = 'next' | 'last'
 
 type Row = StageTemplateInfo | null
@@ -31,7 +31,7 @@ function propertyChange(id: number, before: number, after: number): StageChange 
   }
 }
 
-/** At either end of the table the cap stays. */
+/** Before the first and after the last stage of the table, the level cap does not change. */
 const capChange = (from: Row, to: Row): StageChange => ({
   icon: 'dengji',
   name: text(10000178),
@@ -46,7 +46,7 @@ export const stageNumberChange = (stage: number): StageChange => ({
   newText: `+${stage + 1}`,
 })
 
-/** The three rates that the leader gives to all heroes, then the level cap. */
+/** The leader's three bonus rates for all heroes, then the level cap. */
 export function leaderChanges(when: When): StageChange[] {
   const stage = dataHub.selfPlayerInfo.userStage - (when === 'last' ? 1 : 0)
   const [from, to] = [stage, stage + 1].map(one => configHub.stageTemplateList.getLeadTemp(one))
@@ -54,7 +54,7 @@ export function leaderChanges(when: When): StageChange[] {
   return [...rates, capChange(from, to)]
 }
 
-/** Attack, hp and defence, then the level cap. The values of the other stage are worked out from the present ones. */
+/** Attack, hp and defence, then the level cap. The values at the other stage are calculated from the present ones. */
 export function heroChanges(hero: HeroItemInfo, when: When, stage = hero.getStage()): StageChange[] {
   const { heroPropTeamplateList, stageTemplateList } = configHub
   const isNext = when === 'next'
@@ -70,7 +70,7 @@ export function heroChanges(hero: HeroItemInfo, when: When, stage = hero.getStag
   return [...values, isNext ? capChange(own, other) : capChange(other, own)]
 }
 
-/** The entry of the hero's skill list that reaching this stage unlocks. */
+/** The entry of the hero's skill list that is unlocked at this stage. */
 export function skillOfStage(hero: HeroItemInfo, stage: number, stars = hero.getStarCount()): number[] | undefined {
   return hero.templateInfo?.showSkillList.find(([skillId]) => {
     const needs = needsOfSkill(skillId)

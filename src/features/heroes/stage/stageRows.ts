@@ -31,7 +31,7 @@ export class HeroUpStageUpProItem extends rowsIn<ResultView>('heroUpStagePanel')
 
 type ChangeRow = TUINode & { setData(change: StageChange): void }
 
-/** The rows of a stage-up below one another in a layer. They are made at first use. */
+/** The rows of a stage-up in a layer, from top to bottom. They are created when first shown. */
 export class StageRows {
   readonly rows: ChangeRow[] = []
 
@@ -52,7 +52,7 @@ export class StageRows {
   }
 }
 
-/** The skill that a stage unlocks, in a layer with a place "skillLayer" and, if it likes, a "nameLabel". Hidden without one. */
+/** Shows the skill that a stage unlocks, or hides the layer. The layer has a place "skillLayer" and optionally "nameLabel". */
 export class NewSkill {
   private cell: SkillGrid | null = null
 

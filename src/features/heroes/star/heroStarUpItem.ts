@@ -7,10 +7,10 @@ import { nextStarPercent, valueAtNextStar } from './starGain'
 
 type View = typeof import('./heroStarUpPanel.view').default
 
-/** In place of a property's id. */
+/** Used instead of a property id for the row with the stars. */
 export const STAR_COUNT = 0
 
-/** One property of a hero, now and with the next star. */
+/** One property of a hero at present and with the next star. */
 export class HeroStarUpItem extends TUINode<RowOf<View, 'item'>> {
   declare private shown?: { hero: HeroItemInfo; propertyId: number; after?: HeroItemInfo }
 
@@ -19,7 +19,7 @@ export class HeroStarUpItem extends TUINode<RowOf<View, 'item'>> {
     this.setHierarchy(prefab || 'resources/ui/heroStarUpPanel/heroStarUpPanel_item.lh')
   }
 
-  /** With `after` the next value is that record's, else an estimate. */
+  /** The next value comes from `after` if it is given; else it is estimated. */
   setData(hero: HeroItemInfo, propertyId: number, after?: HeroItemInfo): void {
     this.shown = { hero, propertyId, after }
     if (this.component) this.resetView()

@@ -12,12 +12,12 @@ type Params = PanelParams['heroStarUpSuccessPanel']
 const ROW = { prefab: 'resources/ui/heroStarUpSuccessPanel/heroStarUpSuccessPanel_item.lh', top: 900, step: 60, fadeMs: 300 }
 const STARS_DELAY_MS = 100
 
-/** A star was gained: the rows fade in one by one, then the star drops into its row. */
+/** Shown after a star-up: the rows fade in one by one, then the new star drops into its place. */
 export class HeroStarUpSuccessPanel extends ResultPanel<View, Params> {
   private readonly figure = new HeroFigure({ scale: 0.9, offset: [360, 540], greet: true })
   private readonly rows = new Map<number, HeroStarUpItem>()
   private stars!: HeroStarLayerManger
-  /** The rows that are not opaque yet. */
+  /** Rows that are still fading in. */
   private fading: HeroStarUpItem[] = []
   private fadeTime = 0
 
@@ -41,7 +41,7 @@ export class HeroStarUpSuccessPanel extends ResultPanel<View, Params> {
     super.setParams(params)
     if (!this.params) return
     const [, hero] = this.params
-    // The star count is told before the record has taken its new properties.
+    // The new star count arrives before the new properties, so the values are updated again.
     this.listen(hero, EventType.HeroItemInfo_Update, this.updateValues)
     this.updateValues()
     this.figure.showHero(this.ui.figure, hero)

@@ -19,23 +19,23 @@ type View = typeof import('./heroStarUpPanel.view').default
 
 const STAR = 'starUpLayer'
 const ROW_STEP = 56
-/** From this quality on there are no universal fragments. */
+/** Heroes of this quality and above have no universal fragments. */
 const UNIQUE_QUALITY = 6
 const UNIVERSAL_FRAGMENTS_KEY = 10001
 const COST_ICON_SIZE = 40
 const MAX_STARS_TEXT = 10000099
-/** Of the current stars: beside the next ones, or alone in the middle. */
+/** The x of the present stars: beside the next stars, or alone in the middle. */
 const BLOCK_X = { beside: 170, alone: 257 }
 
-/** The tab in which fragments give a hero its next star. */
+/** The tab that upgrades a hero's stars with fragments. */
 export class HeroUpStarPanel extends HeroTab<View> {
   private currentStars!: HeroStarLayerManger
   private nextStars!: HeroStarLayerManger
   private linkBlock!: HeroLinkBlock
   private rows = new Map<number, HeroStarUpItem>()
-  /** The hero as it was at the last request. */
+  /** The hero's values when the last request was sent. */
   private before: HeroItemInfo | null = null
-  /** The picture in the cost's text, once its sheet has loaded. */
+  /** The picture in the text of the cost; empty until its sheet has loaded. */
   private costIcon = ''
 
   override initUI(): void {
@@ -116,7 +116,7 @@ export class HeroUpStarPanel extends HeroTab<View> {
     const picture = template ? managerHub.pathManager.getAtlasOnce(template.sheet_pic, template.pic) : ''
     if (!template || picture === this.costIcon) return
     this.costIcon = ''
-    // The hidden image keeps the sheet loaded for the text.
+    // The hidden image keeps the sheet in memory for the text.
     ui[`${STAR}/costSheet`].loadSheetPic(template.sheet_pic, template.pic, () => {
       this.costIcon = picture
       this.updateCost(hero)

@@ -5,10 +5,10 @@ import { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { showHeroCell } from '../widgets/heroCell'
 
-/** By the selected hero's place in its pair: 0 the vice hero, 1 the main hero. */
+/** Colours by the selected hero's place in its pair: 0 the vice hero, 1 the main hero. */
 const COLORS = ['#ecde45', '#ff5b5b']
 
-/** The hero's resonance partner on the star tab; hidden while it has none that may be seen. */
+/** The hero's resonance partner on the star tab; hidden if there is none or it is not released yet. */
 export function drawResonance(layer: TUINode, hero: HeroItemInfo): void {
   const pairs = configHub.gongMingTemplateList
   const other = pairs.getOtherHeroTempId(hero.templateId)

@@ -3,12 +3,12 @@ import { HeroItemInfo } from '#state/heroItemInfo'
 
 const WHOLE = 10000
 
-/** The factor of the next star in ten-thousandths. Whole numbers keep 113 % from being rounded down to 112 %. */
+/** The factor of the next star in ten-thousandths. Integers avoid a rounding error that shows 113 % as 112 %. */
 const nextFactor = (hero: HeroItemInfo) => configHub.roleStarUpTemplateList.getInfo(hero.starCount + 1)?.propPer ?? WHOLE
 
 export const nextStarPercent = (hero: HeroItemInfo): number => Math.floor(nextFactor(hero) / 100)
 
-/** What a property is expected to be with one more star. */
+/** The estimated value of a property with one more star. */
 export function valueAtNextStar(hero: HeroItemInfo, propertyId: number): number {
   const fixedIn = (rows?: readonly number[][] | null) => rows?.find(([id]) => id === propertyId)?.[1] ?? 0
   const next = hero.getStarUpPropFix()
@@ -16,7 +16,7 @@ export function valueAtNextStar(hero: HeroItemInfo, propertyId: number): number 
   return Math.floor(((hero.getPropertyByType(propertyId).getValue() + gain) * nextFactor(hero)) / WHOLE)
 }
 
-/** A record that stays as the hero is now. */
+/** A copy of the hero's record that does not change later. */
 export function snapshotOf(hero: HeroItemInfo): HeroItemInfo {
   const copy = new HeroItemInfo(hero.templateId)
   copy.copyData(hero)

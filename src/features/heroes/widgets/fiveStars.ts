@@ -11,7 +11,7 @@ export const starsIn = (layer: TUINode, prefix = 'star'): TUIImage[] =>
 /** Every five stars begin a new tier with one lit star. */
 export const litStarsOf = (count: number): number => (count > 0 ? ((count - 1) % STARS_PER_TIER) + 1 : 0)
 
-/** Gives five images the lit and the empty pictures of a star count. */
+/** Sets the pictures of five images to lit and empty stars. */
 export function drawStars(stars: readonly TUIImage[], count: number): void {
   const lit = litStarsOf(count)
   for (const [i, star] of stars.entries()) star.setCommonSkin(configHub.uiConst.getHeroGridStarName(count, i >= lit))

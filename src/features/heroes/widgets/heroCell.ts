@@ -5,7 +5,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 
 const cells = new WeakMap<TUINode, HeroGrid>()
 
-/** Shows a hero in a place of a view. The cell is as large as the place, and is made, and given to `setup`, at first use. */
+/** Shows a hero in a place of a view. The cell is created when first needed, as large as the place, and passed to `setup`. */
 export function showHeroCell(place: TUINode, hero: HeroItemInfo | null, setup?: (cell: HeroGrid) => void): HeroGrid {
   let cell = cells.get(place)
   if (!cell?.isOwnedBy(place)) {

@@ -4,15 +4,15 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { figureOf } from '../growth/heroRules'
 
-/** At full size spread wings leave the screen. */
+/** At full size, spread wings would not fit on the screen. */
 const WING_SCALE = 0.74
 
-/** The leader without an outfit, by the player's sex. */
+/** The leader's figure without an outfit, which depends on the player's sex. */
 export const plainLeaderFigure = (): number => 3000 + dataHub.selfPlayerInfo.userSex
 
-/** The place of a hero in its skin, or of the leader in its outfit and wing. */
+/** Shows a hero in its skin, or the leader in its outfit and wing. */
 export class HeroFigure extends FigureSlot {
-  /** A model of the same figure is kept. */
+  /** Keeps the present model if it has the same figure. */
   showHero(container: TUINode, hero: HeroItemInfo, changes?: FigurePose): void {
     const figureId = figureOf(hero)
     if (figureId !== this.figureId) this.show(container, figureId, changes)

@@ -9,8 +9,8 @@ const VALUES = [PropertyId.attack, PropertyId.hp, PropertyId.defence]
 const BORROWED_COLOR = '#61d1ff'
 
 /**
- * Level, stars and three values of a hero, in the node that holds a view's `heroHeader`. With `marksBorrowed`, what a link hero
- * has from its partner is coloured; once the leader has awakened, the level is everybody's own.
+ * Level, stars and three values of a hero, in the node that holds a view's `heroHeader`. With `marksBorrowed`, values that a
+ * link hero gets from its partner are coloured; after the leader's awakening this excludes the level.
  */
 export function drawHeroHeader(
   layer: TUINode,

@@ -10,7 +10,7 @@ export const ALL_CAREERS = 0
 export const ofCareer = (heroes: readonly HeroItemInfo[], career: number): HeroItemInfo[] =>
   heroes.filter(hero => career === ALL_CAREERS || hero.getCareer() === career)
 
-/** Puts the career bar into a place. It chooses all careers as soon as it has loaded. */
+/** Adds the career filter to a place. When it has loaded, it selects all careers. */
 export function addCareerBar(place: TUINode, gap: number | null, onChoice: (career: number) => void): HeroFilterOptionView {
   const bar = new HeroFilterOptionView(gap, onChoice)
   place.addNode(bar)

@@ -7,7 +7,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { drawStars, litStarsOf, STARS_PER_TIER, starsIn } from './fiveStars'
 
 const DROP = { scale: 2.1, ms: 100 }
-/** The burst of a landed star, for star counts above a bound. */
+/** Effects for a new star; each is used for star counts above its bound. */
 const BURSTS = [
   [80, 500077],
   [60, 500076],
@@ -16,7 +16,7 @@ const BURSTS = [
   [0, 500028],
 ] as const
 
-/** A row of five stars (`fiveStars` of a view) that follows a hero's record. It ends with its layer. */
+/** A row of five stars (`fiveStars` of a view) that follows a hero's record. It is disposed with its layer. */
 export class HeroStarLayerManger extends Owner {
   private readonly stars: TUIImage[]
   private readonly startX: number
@@ -47,7 +47,7 @@ export class HeroStarLayerManger extends Owner {
     this.showsUnlit = flag
   }
 
-  /** Moves the layer so that the lit stars stand in its middle. */
+  /** Moves the layer so that its lit stars are centred. */
   setAlign(isCentred: boolean): void {
     this.isCentred = isCentred
   }
@@ -56,7 +56,7 @@ export class HeroStarLayerManger extends Owner {
     this.layer.setVisible(flag)
   }
 
-  /** Lets the newest star drop in at each update. */
+  /** Sets whether the newest star drops in at each update. */
   setUpAnim(flag: boolean): void {
     this.dropsIn = flag
     if (flag) this.startTick(this.dropTick)

@@ -1,7 +1,7 @@
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUINode } from '#ui/kit/tuiNode'
 
-/** An endless effect on a node that is switched on and off. It is created when first shown and ends with the node. */
+/** An endless effect that can be shown and hidden on a node. It is created when first shown and disposed with the node. */
 export class LastingEffect {
   private effect: EffectObj2D | null = null
 
@@ -22,5 +22,5 @@ export class LastingEffect {
   }
 }
 
-/** Around a `oneKeyButton` that has something to do. */
+/** The glow around a `oneKeyButton` that can be used. */
 export const oneKeyGlow = () => new LastingEffect(510010, 86, 24, 0.74)

@@ -6,7 +6,7 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { heroOffer, type LevelOffer, leaderOffer, Raise, raisedIdOf } from '../growth/levelOffer'
 
-/** In place of a hero's id. */
+/** Used instead of a hero's id. */
 export const LEADER = 0
 const ON_BUTTON = { normal: '#fffef2', short: '#ff8f80' }
 export const ON_PAPER = { normal: '#6b3d1e', short: '#d8412f' }
@@ -18,13 +18,13 @@ export function drawPrice(icon: TUIImage, label: TUILabel, payType: number, pric
   label.setColor(dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price) ? colors.normal : colors.short)
 }
 
-/** Of a green button: its caption stays white, in a grey outline. */
+/** Makes a green button grey. Its caption stays white, with a grey outline. */
 export function setButtonGray(button: TUIButton, label: TUILabel, flag: boolean): void {
   button.setGray(flag)
   label.setOutLine(flag ? '#4c4c4c' : '#2b5322')
 }
 
-/** Caption and colour of a level-up button whose price stands elsewhere. */
+/** Sets caption and colour of a level-up button whose price is shown elsewhere. */
 export function drawOfferCaption(button: TUIButton, { kind, levels, isAffordable }: LevelOffer): void {
   const label = button.getChildByName('btnLabel', 'Label')
   if (levels > 0) label.setStringById(10000074, levels)
@@ -32,7 +32,7 @@ export function drawOfferCaption(button: TUIButton, { kind, levels, isAffordable
   setButtonGray(button, label, kind === 'level' || kind === 'stage' ? !isAffordable : kind !== 'awakening')
 }
 
-/** Fills an `offerButton` of a view. Its "maxLabel", if it has one, or the awakening's label may replace caption and price. */
+/** Fills a view's `offerButton`. Its optional "maxLabel" or `juexingLabel` may replace caption and price. */
 export function drawOffer(button: TUIButton, offer: LevelOffer, juexingLabel?: TUILabel): void {
   const [icon, price] = [button.getChildByName('moneyIcon', 'Image'), button.getChildByName('priceLabel', 'Label')]
   const maxLabel = button.findChild('maxLabel')
@@ -52,7 +52,7 @@ function take({ kind, levels, payType, price }: LevelOffer, id: number, refusalI
   else if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(payType, price, true)) send(levels)
 }
 
-/** A tap on a hero's level-up button. */
+/** Called when the player taps a hero's level-up button. */
 export function takeHeroOffer(hero: HeroItemInfo): void {
   take(heroOffer(hero), hero.templateId, 10000170, levels => {
     const heroId = raisedIdOf(hero)

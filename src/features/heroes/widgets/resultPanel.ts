@@ -8,7 +8,7 @@ export const TITLE_EFFECT = 500030
 export const ROW_STEP = 55
 const FLIGHT = { rise: 150, ms: 300, apartMs: 200 }
 
-/** Base of the screens that celebrate a gain; their view is a `resultScreen`. */
+/** Base of the screens that show a successful upgrade. Their view is a `resultScreen`. */
 export class ResultPanel<V extends Layout, Params> extends BasePanel<V, Params> {
   private _effect: EffectObj2D | null = null
   private _tweenList: TweenRun<{ y: number; alpha: number }>[] = []
@@ -23,13 +23,13 @@ export class ResultPanel<V extends Layout, Params> extends BasePanel<V, Params> 
     this._effect = this.findChild('titleBg')?.spawnEffect(TITLE_EFFECT, 265, 41) ?? null
   }
 
-  /** Plays the title's effect, and lets the rows fly up one after the other to their places, 55 apart from y = 0. */
+  /** Plays the title's effect and moves the rows up to their places one after the other, 55 pixels apart from y = 0. */
   protected playAnim(rows: readonly TUINode[]): void {
     this.playTitleEffect()
     for (const run of this._tweenList) run.stop()
     this._tweenList = rows.map((row, index) => {
       const y = ROW_STEP * index
-      // The row's prefab may still be loading, so the tween does not move its component.
+      // The tween moves this object instead of the row, whose prefab may still be loading.
       const state = { y: y + FLIGHT.rise, alpha: 0 }
       const step = () => {
         row.setPosition(null, state.y)

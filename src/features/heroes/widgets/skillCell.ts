@@ -10,7 +10,7 @@ function showTip(cell: SkillGrid): void {
   managerHub.tipsManager.showSkillTips(skillId, cell.getActType() ?? 0, cell.getIsAction(), cell.getBgSkinType() ?? Frame.plain)
 }
 
-/** Puts an empty skill cell into a place of a view. A tap opens the skill's tip unless told otherwise. */
+/** Adds an empty skill cell to a place of a view. By default, a tap opens the skill's tip. */
 export function addSkillCell(place: TUINode, onTap = showTip): SkillGrid {
   const cell = managerHub.tCreator.createSkillGrid()
   cell.setParentContent(place)

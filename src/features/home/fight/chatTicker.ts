@@ -13,7 +13,7 @@ const LINE_HEIGHT = 35
 const chatGate = () => configHub.conditionTemplateList.getChatNeedLevel(C.World)
 const isChatOpen = () => dataHub.selfPlayerInfo.currentGateId >= chatGate()
 
-/** The newest lines of players in the world and the club, the oldest first. */
+/** The newest messages of players in the world and club channels, the oldest first. */
 function getShowChatList(): ChatMessageInfo[] {
   return [C.World, C.Club]
     .flatMap(channel => dataHub.chatInfo.getMessagelist(channel) ?? [])
@@ -22,7 +22,7 @@ function getShowChatList(): ChatMessageInfo[] {
     .slice(-LINES)
 }
 
-/** The last two lines of the chat. A tap opens the channel that has news. */
+/** The last two chat messages. A tap opens the channel with new messages. */
 export class ChatTicker extends HudPart {
   private lines: FightMenuChatItem[] = []
 

@@ -3,13 +3,13 @@ import { configHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { SkillCdGrid } from './skillCdGrid'
 
-/** The skill slots of one side's elves, in the order in which they cast. The one whose turn is next glows. */
+/** The skill slots of one side's elves, in the order in which they cast. The slot of the next elf glows. */
 export class ElfSkillSlots {
   readonly slots: readonly SkillCdGrid[]
   private count = 0
   private next = 0
 
-  /** Puts a slot into each place, which owns it. Scene type 1 is the gate scene, 2 the replay scene. */
+  /** Adds a slot to each place, which owns it. Scene type 1 is the gate scene, 2 the replay scene. */
   constructor(places: readonly TUINode[], sceneType: number, scale: number) {
     this.slots = places.map(place => {
       const slot = new SkillCdGrid(sceneType)
@@ -36,7 +36,7 @@ export class ElfSkillSlots {
     }
   }
 
-  /** An elf has cast this skill: its slot bursts and the glow moves on. */
+  /** Called when an elf has cast its skill: plays the slot's effect and moves the glow to the next slot. */
   updateElfSkillState({ isElfIndex }: { isElfIndex: number | null }): void {
     if (this.count === 0) return
     this.slots[this.next]?.playEffect()
@@ -52,7 +52,7 @@ export class ElfSkillSlots {
     for (const [i, slot] of this.slots.entries()) slot.setSelected(i === 0)
   }
 
-  /** A fight begins. */
+  /** Called at the start of a fight. */
   restart(): void {
     this.selectFirst()
     for (const slot of this.slots) slot.resetSkillCD()

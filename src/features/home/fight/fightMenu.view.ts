@@ -3,7 +3,7 @@ import {
   series, stroke, surface, txt, view,
 } from '#view'
 
-/** Letters of the gate's number, gold on brown. */
+/** Letters of the gate's title, gold on brown. */
 const letter = (text: string, w: number, baseline: number) =>
   picture(w, 40, () => {
     const text_ = (fill: string, line: string, width: number) =>
@@ -13,7 +13,7 @@ const letter = (text: string, w: number, baseline: number) =>
     return text_('#4a1c08', '#4a1c08', 7) + text_(linear('#fffbd0 #ffe25e@0.45 #ffab1f'), 'none', 0)
   })
 
-/** Opaque, since an open group lies over the task bar and the chat. */
+/** Opaque, since an open group covers the task bar and the chat. */
 const drawer = picture(48, 48, () =>
   rect(1.5, 1.5, 45, 45, 17, linear('#8a5634 #6a4026@0.46 #6a4026@0.54 #4a2a18'), stroke(INK, 3)) +
   rect(4.5, 4.5, 39, 39, 14, 'none', stroke(linear('#fff0a8 #e0a04a@0.5 #b0701f'), 3)) +
@@ -22,7 +22,7 @@ const drawer = picture(48, 48, () =>
 const fold = picture(56, 58, () => surface.slab(2, 2, 52, 53, 18, ['#ffe9a8', '#e0a04a', '#8a5228'], { lip: 5 }))
 const arrow = picture(32, 32, () =>
   path('M16 5 V27 M5 16 H27', 'none', stroke(INK, 10)) + path('M16 5 V27 M5 16 H27', 'none', stroke('#fff8e0', 5)))
-/** Groups 1 and 2 stand on their fold button, 4 and 5 hang from it; the game lays the icons out and sizes the ground. */
+/** Groups 1 and 2 unfold upwards from their button, 4 and 5 downwards. The game places the icons and sizes the ground. */
 const folding = (x: number, y: number) => [
   img('ZDJMTBYDshensuo', fold).as('fold').at(x, y),
   img('ZDJMTBYDsuo', arrow).as('arrow').at(x + 12, y + 10)] as const
@@ -41,10 +41,10 @@ const chatItem = box('', 460, 34,
     .allow('cut', 'the chat shows the whole line')
     .sample('<font color=#2677a1>【世界】</font><font color=#8c3e27>小鱼干</font>：<font color=#876145>副本缺一位治疗</font>'))
 
-/** The coins pile up beside the cat, one after the other. */
+/** Coins that appear beside the cat, one after the other. */
 const COINS = [[116, 62], [96, 64], [134, 60], [106, 46], [126, 44], [98, 30], [132, 28], [114, 18]] as const
 
-// The fighters stand between y 520 and 920 of the design height. Nothing lies there but a group that the player unfolds.
+// The fighters are between y 520 and 920 of the design height. Only a group that the player unfolds may cover this area.
 export default view('fightMenu',
   box('', 720, 1280,
     box('taskLayer', 390, 306,

@@ -31,7 +31,7 @@ const GROUPS = [
   'top/iconGroup6',
 ] as const
 
-/** The HUD over the gate scene. It is built once and only hidden by the other tabs; each of its areas is a `HudPart`. */
+/** The HUD above the gate scene. It is built once; other tabs only hide it. Each of its areas is a `HudPart`. */
 export class FightPanel extends BasePanel<HudView> {
   private readonly groups = new Map<number, IconGroupView>()
   private icons!: IconViewController
@@ -116,9 +116,9 @@ export class FightPanel extends BasePanel<HudView> {
   }
 
   private onScreenClick({ stageX, stageY, target }: Touch): void {
-    // An open group covers fighters: a tap on the battlefield clears the view again.
+    // An open group covers fighters, so a tap on the battlefield folds it.
     if (target === stage.root || target.name === TAP_LAYER) for (const group of this.groups.values()) group.setHideIcon()
-    // With effects switched off it would never play, and so never end.
+    // While effects are switched off, the effect would never end and never be disposed.
     const effect = dataHub.pinbitexiao ? null : managerHub.effectManager.createUIEffect(TAP_EFFECT)
     if (!effect) return
     effect.setParent(managerHub.uiManager.layer3)
@@ -150,7 +150,7 @@ export class FightPanel extends BasePanel<HudView> {
   }
 }
 
-/** Until it has come, the text filter lets every text pass. */
+/** Until the word list has loaded, the text filter accepts every text. */
 function loadWordList(): void {
   const filter = configHub.filterTemplateList
   managerHub.loaderManager.loadJson(WORD_LIST, groups => Array.isArray(groups) && filter.setData(groups), filter)

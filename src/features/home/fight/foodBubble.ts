@@ -6,7 +6,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { CLOCK_FORMAT, countDownOn } from '#ui/widgets/countDownUtil'
 import { HudPart, type HudView } from './hudPart'
 
-/** The entry to the food buff, with the time that the running one has left. */
+/** The button to the food buff, with the time left of an active buff. */
 export class FoodBubble extends HudPart {
   private readonly bubble = this.ui['top/rukouqipao']
   private readonly countdown = countDownOn(this.ui['top/rukouqipaoLbl'], CLOCK_FORMAT)
@@ -14,7 +14,7 @@ export class FoodBubble extends HudPart {
   constructor(hud: TUINode<HudView>) {
     super(hud)
     this.bubble.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.gourmetSupplyPanel))
-    // Systems open by gate as well as by level.
+    // Systems can be opened by a gate or by a level.
     this.listen(dataHub.selfPlayerInfo, [EventType.Player_Level_Update, EventType.Gate_Update], this.checkSupplyEnter)
     this.listen(dataHub.gourmetSupplyInfo, EventType.GourmetSupply_Red, this.checkSupplyEnter)
     this.checkSupplyEnter()

@@ -18,13 +18,13 @@ const TITLE_WIDTH = 360
 /** Height of the area that takes taps for the leader's skill, on a screen of the design height. */
 const TAP_AREA_HEIGHT = 650
 
-/** Name of the invisible node that takes those taps. */
+/** Name of the invisible node for these taps. */
 export const TAP_LAYER = 'leaderSkillLayer'
 
 /** Whether the last wave of a gate is announced as a boss. */
 export const isBossGate = (gate: number): boolean => gate >= 200 || (gate > 10 && gate % 10 === 9)
 
-/** The gate being fought: its number, the wave timer, the boss warning, and on the first gates the leader's tap skill. */
+/** The present gate: its number, the wave timer, the boss warning, and on the first gates the leader's tap skill. */
 export class GateDisplay extends HudPart {
   /** Below this gate the leader attacks on a tap, and waves have no time limit. */
   private readonly guidedGates = configHub.conditionTemplateList.getValueList(ConditionType.LeaderData)[4]
@@ -42,7 +42,7 @@ export class GateDisplay extends HudPart {
     this.listen(this.scene, E.Gate_Time_Update, this.updateTime)
   }
 
-  /** True when the gate number has changed. */
+  /** Returns true if the gate number has changed. */
   updateGate(): boolean {
     const { currentGateId, nextGateTempList } = dataHub.selfPlayerInfo
     if (!nextGateTempList) return false
@@ -114,7 +114,7 @@ export class GateDisplay extends HudPart {
     this.showTime(SceneConst.WAVE_TIME - this.scene!.currentWaveRunTime)
   }
 
-  /** Called every frame: the text is made once a second. */
+  /** Called every frame, but updates the text only once a second. */
   private showTime(milliseconds: number): void {
     const seconds = Math.max(Math.ceil(milliseconds / SECOND_MS), 0)
     if (seconds === this.shownSeconds) return

@@ -4,7 +4,7 @@ import type { TUINode } from '#ui/kit/tuiNode'
 
 export type HudView = typeof import('./fightMenu.view').default
 
-/** One area of the fight HUD. It binds its nodes and listens in its constructor, and ends with the HUD. */
+/** One area of the fight HUD. Its constructor finds its nodes and adds its listeners. It is disposed with the HUD. */
 export abstract class HudPart extends Owner {
   protected readonly ui: Nodes<HudView>
 

@@ -11,13 +11,13 @@ import { HudPart, type HudView } from './hudPart'
 const CAT = 6013
 const FULL_PILE_EFFECT = 500035
 const COINS = [1, 2, 3, 4, 5, 6, 7, 8] as const
-/** Share of the remaining way that a coin's alpha goes each frame. */
+/** Part of the remaining difference by which a coin's alpha changes each frame. */
 const FADE = 0.1
-/** A difference in alpha that nobody sees. */
+/** A difference in alpha that is too small to see. */
 const SETTLED = 0.004
 const COUNT_UP = 1
 
-/** The way to the idle rewards: the cat, its pile of coins and the time that has added up. */
+/** The button to the idle rewards: the cat, its coins and the accumulated time. */
 export class IdleEntry extends HudPart {
   readonly hookEnter = managerHub.tCreator.createImage()
   private readonly button = this.ui['down/dialogBtn']
@@ -27,7 +27,7 @@ export class IdleEntry extends HudPart {
   private coinCount = 0
   private glow: EffectObj2D | null = null
   private awardState = 0
-  /** The cat's motion in the list of the award state, and the server second at which it began. */
+  /** Index of the cat's present motion in the list for the award state, and its start in server seconds. */
   private motion = 0
   private motionStart = 0
 
@@ -107,7 +107,7 @@ export class IdleEntry extends HudPart {
     }
   }
 
-  /** Runs until every coin has arrived. */
+  /** Runs until all coins are fully visible or hidden. */
   private fadeCoins(): void {
     let isSettled = true
     for (let i = 0; i < this.coins.length; i++) {

@@ -11,11 +11,11 @@ import { HudPart, type HudView } from './hudPart'
 
 const DONE_EFFECT = 500047
 
-/** The main task, once the player has reached the tasks. */
+/** The main task; undefined until the player has unlocked the tasks. */
 export const shownMainTask = (): MissionItemInfo | undefined =>
   isSystemOpen(PanelId.mainTaskTip) ? dataHub.missionInfoList.getMainTaskItemInfo() : undefined
 
-/** The next main task. A tap claims it, or leads to where it is done. */
+/** The next main task. A tap claims its award, or opens the place where it can be done. */
 export class MainTaskBar extends HudPart {
   private award: ItemGrid | null = null
   private glow: EffectObj2D | null = null
@@ -25,7 +25,7 @@ export class MainTaskBar extends HudPart {
     this.ui['taskLayer/titleLabel'].setOverflow('shrink')
     this.ui['taskLayer/RWTSheidi'].addTouchCallBack(this.onTap, this)
     this.listen(dataHub.missionInfoList, EventType.Mission_Info_Update, this.updateMainTask)
-    // The gate that opens the tasks may arrive after them.
+    // At a log-in the gate that unlocks the tasks may arrive after them.
     this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.updateMainTask)
     this.updateMainTask()
   }

@@ -17,7 +17,7 @@ const SPIN = { step: -30, end: -180 }
 
 const isPlaceOpen = (cell: number) => dataHub.heroInfoList.reserveOpenPlaceList.includes(cell + FIRST_RESERVE_PLACE)
 
-/** Five cells that show the reserve heroes or the elves' skills; a player who has both can change between them. */
+/** Five cells with the reserve heroes or the elves' skills. A player who has both can switch between them. */
 export class ReserveArea extends HudPart {
   private readonly places = CELLS.map(cell => this.ui[`top/yubeiLayer/cell${cell}`])
   private readonly heroes = this.places.map((place, cell) => this.createHeroCell(place, cell))
@@ -60,7 +60,7 @@ export class ReserveArea extends HudPart {
     this.ui['top/yubeiLayer'].setVisible(hasReserves || this.areElvesOpen)
     for (const node of [this.ui['top/yubeiLayer/change'], this.spinner]) node.setVisible(hasReserves && this.areElvesOpen)
     if (this.mode === null && (hasReserves || this.areElvesOpen)) this.setMode(hasReserves ? 'reserves' : 'elves')
-    // The awakening may come after the last change of the line-up.
+    // The awakening may be received after the last change of the line-up.
     this.updateHeroes()
   }
 
@@ -106,7 +106,7 @@ export class ReserveArea extends HudPart {
     for (const grid of this.heroes) if (grid.getHeroInfo()?.templateInfo?.id === templateId) grid.setGray(true)
   }
 
-  /** At a new gate. A retry leaves the fallen grey. */
+  /** Called at a new gate. When a gate is tried again, fallen heroes stay grey. */
   clearGray(): void {
     for (const grid of this.heroes) grid.setGray(false)
   }

@@ -11,12 +11,12 @@ const MASK_SIZE = 142
 const GLOW = 500089
 const BURST = 500099
 const EFFECT_PLACE = [75, 71, 2.1] as const
-/** In milliseconds before the cast: the mask shrinks from `from` to `to`, and is full again at `refill`. */
+/** Milliseconds before the cast: the mask shrinks from `from` to `to`, and is full again at `refill`. */
 const WINDOW = { from: 8600, to: -400, refill: -1400, length: 9000 }
-/** The play time jumps back, so the mask shrinks again every 50 seconds. */
+/** When the play time reaches `end` it returns to `start`, so the mask shrinks again every 50 seconds. */
 const LOOP = { end: 51_000, start: 1000 }
 
-/** An elf's skill in a battle HUD, under a mask that shrinks until the elf casts. */
+/** An elf's skill in a battle HUD, covered by a mask that shrinks until the elf casts. */
 export class SkillCdGrid extends TUINode {
   private readonly bg: TUIImage
   private readonly icon: TUIImage
@@ -28,7 +28,7 @@ export class SkillCdGrid extends TUINode {
   private playTime = 0
   private isMaskChanged = false
 
-  /** Scene type 1 is the gate scene, 2 the replay scene: the cooldown runs at its speed, while it fights. */
+  /** Scene type 1 is the gate scene, 2 the replay scene. The cooldown runs during its fights, at its speed. */
   constructor(private readonly sceneType: number) {
     super()
     this.setPrefab(new Node2D())
@@ -79,7 +79,7 @@ export class SkillCdGrid extends TUINode {
     this.spawnEffect(BURST, ...EFFECT_PLACE)
   }
 
-  /** With `isDelayed` the glow stays another second. */
+  /** With `isDelayed` the glow is switched one second later. */
   setSelected(isSelected: boolean, isDelayed = false): void {
     this.stopTimer(this.removeGlow)
     if (isSelected) this.glow ??= this.spawnEffect(GLOW, ...EFFECT_PLACE)
@@ -94,7 +94,7 @@ export class SkillCdGrid extends TUINode {
 
   // ---- the cooldown
 
-  /** A row of `ELF_SKILL_CD`; without one the slot shows no cooldown. */
+  /** `row` is a row of `ELF_SKILL_CD`. Without it the slot shows no cooldown. */
   setCondition(row?: readonly number[] | null): void {
     if (row) {
       this.startTime = row[1] * SECOND_MS

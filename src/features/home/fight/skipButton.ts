@@ -30,7 +30,7 @@ const hasSkipItem = (): boolean =>
     .getItemList(MATERIAL_BAG)
     .some(item => item.count > 0 && ItemStateType.isGateSkip(item.template?.category_id ?? 0))
 
-/** Offers to skip gates that the team is strong enough for. It glows while the bag holds a scroll. */
+/** The button to skip gates that the team can easily win. It glows while the bag holds a skip scroll. */
 export class SkipButton extends HudPart {
   private button: TUIImage | null = null
   private glow: EffectObj2D | null = null
@@ -55,7 +55,7 @@ export class SkipButton extends HudPart {
     button.setSize(BUTTON.width, BUTTON.height)
     button.loadOutPic('resources/ui/outPic/nianyatongguan.png')
     button.addTouchCallBack(() => managerHub.uiManager.showPanel(PanelId.skipGatePanel))
-    // Below the icon groups, which unfold over it.
+    // Placed below the icon groups, since they unfold over it.
     this.hud.addNode(button, this.ui.taskLayer.getOrder() + 1)
     button.component!.setEdges({ left: BUTTON.x, bottom: BUTTON.fromBottom - BUTTON.height })
     return button

@@ -4,10 +4,10 @@ import type { TUILabel } from '#ui/kit/tuiLabel'
 import { TUINode } from '#ui/kit/tuiNode'
 
 const SIZE = [188, 85] as const
-/** Of the bubble's centre. */
+/** Positions of the bubble's centre. */
 const PATH = { x: 39, top: 123, bottom: 153 }
 
-/** Bobs under the farm icon while somebody attacks the player's farm. */
+/** Moves up and down below the farm icon while the player's farm is attacked. */
 export class FarmQipao extends TUINode {
   private readonly label: TUILabel
   private step = 0

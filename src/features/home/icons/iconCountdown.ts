@@ -12,14 +12,14 @@ import type { IconItem } from './iconItem'
 const RED = '#f75e5e'
 const GREEN = '#61fb13'
 
-/** Days and hours above one day, else a clock whose hours do not wrap. */
+/** Days and hours from one day on, else a clock with all hours. */
 export function iconTimeText(seconds: number): string {
   const hours = Math.floor(seconds / HOUR_SEC)
   if (seconds > DAY_SEC) return text(10000366, Math.floor(seconds / DAY_SEC), hours % 24)
   return [hours, Math.floor(seconds / 60) % 60, seconds % 60].map(part => fillNumZero(part, 2)).join(':')
 }
 
-/** The time left under a menu icon, by the server's clock. At its end the icon is tested again. */
+/** The time left below a menu icon, by server time. When it is over, the icon's visibility is checked again. */
 export class IconCountdown extends Owner {
   private label: TUILabel | null = null
   private top = 75

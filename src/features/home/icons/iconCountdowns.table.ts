@@ -5,12 +5,12 @@ import { configHub, dataHub } from '#hubs'
 import { IconId as I } from './iconId.table'
 
 export interface CountdownSource {
-  /** Null leaves a running countdown as it is. */
+  /** Seconds left; null does not change a running countdown. */
   seconds(): number | null
   isRed?(): boolean
-  /** Starts also with no time left, so that the icon is tested again every second. */
+  /** Also starts with no time left, so that the icon's visibility is checked every second. */
   runsAtZero?: boolean
-  /** Text that stays when the time is over. */
+  /** Text shown when the time is over. */
   endText?: number
 }
 
@@ -19,7 +19,7 @@ const rank = (type: keyof typeof configHub.rankAwardTemplateList & `${string}_Ra
   dataHub.rankInfo.getLeftTime(configHub.rankAwardTemplateList[type])
 const activity = (type: number) => () => dataHub.activityInfo.getLeftTime(type)
 
-/** The end of the running day of the farm war or of the pause after it. */
+/** The time left in the present day of the farm war or in the pause after it. */
 function farmPhase(): { seconds: number; isPause: boolean } {
   const { day1StartTime, day1EndTime, day2StartTime, day2EndTime, day3StartTime, day3EndTime, endTime } = dataHub.farmInfo
   const days = [[day1StartTime, day1EndTime, day2StartTime], [day2StartTime, day2EndTime, day3StartTime], [day3StartTime, day3EndTime, endTime]]
@@ -31,7 +31,7 @@ function farmPhase(): { seconds: number; isPause: boolean } {
   return { seconds: 0, isPause: false }
 }
 
-/** The stage of the island war in which one fights. */
+/** The stage of the island war in which players fight. */
 const ISLAND_FIGHT_STAGE = 2
 
 /** The icons that count down, by icon id. */

@@ -1,6 +1,6 @@
 import type { EventDispatcherBase } from '#core/eventDispatcherBase'
 
-/** Events after which a menu icon has to be looked at again. */
+/** Events after which the visibility of a menu icon is checked again. */
 export class IconEventTarget {
   constructor(
     readonly iconId: number,

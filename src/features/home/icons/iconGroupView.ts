@@ -7,13 +7,13 @@ import { FOLD_TICKS, type IconGroupLayout, iconGroups } from './iconGroups.table
 import type { MenuIconView } from './menuIconView'
 
 const OPEN_DEGREES = 45
-/** A folded ground lets the scene shine through; an open one must hide the texts under it. */
+/** The ground is transparent while folded. An open group is opaque, since it covers texts. */
 const FOLDED_ALPHA = 0.55
 const TITLE = { right: 250, fade: 0.2 }
-/** The two hanging groups, of which at most one is open. */
+/** Two groups of which only one can be open at a time. */
 const RIVALS: Readonly<Record<number, number>> = { 4: 5, 5: 4 }
 
-/** One of the seven groups of menu icons: places its icons, and folds them away if it has a fold button. */
+/** One of the seven groups of menu icons. It places its icons, and folds them if it has a fold button. */
 export class IconGroupView extends TUINode {
   layout!: IconGroupLayout
   private index = 0
@@ -39,7 +39,7 @@ export class IconGroupView extends TUINode {
 
     const bg = this.bg!
     const isHanging = this.isHengIcon()
-    // Taps between the icons must not reach what the open group covers.
+    // Catches taps between the icons of an open group, so that they do not reach the nodes below it.
     bg.setTouchEnable(true)
     bg.setAnchor(direction > 0 ? 0 : 1, isHanging ? 0 : 1)
     this.foldedSize = { x: isHanging ? 0 : bg.getSize().x, y: foldedHeight }
@@ -201,7 +201,7 @@ export class IconGroupView extends TUINode {
     this.turnArrow(Math.min(Math.max(this.degrees + (sign * OPEN_DEGREES) / FOLD_TICKS, 0), OPEN_DEGREES))
     if (this.degrees !== (isOpen ? OPEN_DEGREES : 0)) return
     this.stopTick(this.foldTick)
-    // Whole steps end some pixels beside the slots.
+    // The animation's rounded steps end some pixels beside the slots, so the exact positions are set.
     for (const icon of this.foldingIcons) {
       if (isOpen) icon.setShow()
       else icon.setHide()

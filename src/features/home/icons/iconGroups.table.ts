@@ -1,5 +1,5 @@
 export interface IconGroupLayout {
-  /** `centred` and `bar` are one row, `columns` rise from a fold button, `hanging` rows drop from one, `rows` never fold. */
+  /** `centred` and `bar`: one row; `columns`: upwards from a fold button; `hanging`: downwards from one; `rows`: never folds. */
   kind: 'centred' | 'bar' | 'columns' | 'hanging' | 'rows'
   iconWidth: number
   iconHeigh: number
@@ -8,7 +8,7 @@ export interface IconGroupLayout {
   iconOrginY: number
   /** Icons in one column or row. */
   iconLen: number
-  /** Icons that stay while the group is folded. */
+  /** Number of icons that stay visible while the group is folded. */
   showIconLen: number
   /** 1 when the group grows to the right, -1 to the left. */
   direction: number

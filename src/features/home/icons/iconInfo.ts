@@ -4,10 +4,10 @@ import { configHub } from '#hubs'
 import { IconItem } from './iconItem'
 import { ShowIconTester } from './showIconTester'
 
-/** The icons of the main screen. It holds nothing of the server, so it outlasts a new log-in. */
+/** The icons of the main screen. It stores no server data, so a new log-in does not clear it. */
 export class IconInfo extends EventDispatcherBase {
   readonly allList = new Map<number, IconItem>()
-  /** Made by `init`. */
+  /** Created by `init`. */
   showIconTester!: ShowIconTester
 
   init(): void {
@@ -26,7 +26,7 @@ export class IconInfo extends EventDispatcherBase {
     return this.allList.get(iconId)
   }
 
-  /** Asks whoever shows the icon to test it again. */
+  /** Fires the event after which the icon's visibility is checked again. */
   retest(iconId: number): void {
     const item = this.getItem(iconId)
     if (item) this.event(EventType.Scene_MenuIcon_Single_Update, item)

@@ -2,7 +2,7 @@ import { Trigger } from '#config/panels/trigger'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { IconTemplateInfo } from './iconTemplateList'
 
-/** The one group whose icons run forwards. */
+/** The only group whose icons are placed in forward order. */
 const FORWARD_GROUP = 3
 
 /** One icon of the main screen. */
@@ -18,7 +18,7 @@ export class IconItem {
     return this.iconId
   }
 
-  /** -1 without a row. */
+  /** The icon's group; -1 if the icon has no row. */
   get iconGroup(): number {
     return this.iconTemp?.group ?? -1
   }
@@ -31,7 +31,7 @@ export class IconItem {
     return this.iconTemp !== null && dataHub.iconInfo.showIconTester.isCanShowById(this.iconId)
   }
 
-  /** The guide holds the icon back until it has flown to its place. */
+  /** Whether the guide hides the icon until it has flown to its place. */
   isNewlyHide(): boolean {
     return managerHub.newlyGuideManager.getDelayIcon() === this.iconId
   }

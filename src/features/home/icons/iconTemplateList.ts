@@ -3,12 +3,12 @@ import { listOf } from '#config/templates/templateList'
 import { int8, int16, int32, string } from '#core/binary/layout'
 
 const detail = {
-  /** The bar that it stands in. */
+  /** The group on the main screen. */
   group: int8,
   sort: int16,
-  /** The sheet; its picture is named by the icon's id. */
+  /** The sheet of its picture, which is named after the icon's id. */
   path: string,
-  /** Jump link of a tap. */
+  /** Jump link that a tap opens. */
   trigger: string,
 }
 

@@ -8,7 +8,7 @@ type Events = readonly [source: EventDispatcherBase, ...events: string[]]
 const row = <Method extends string>(iconId: number, target: Record<NoInfer<Method>, () => boolean>, method: Method, ...sources: Events[]) =>
   ({ iconId, target, test: target?.[method], sources })
 
-/** Icon, the info and method that say whether it shows, and the events after which to ask again. */
+/** For each icon: the info and its method that say whether it shows, and the events after which to check again. */
 export function iconTests() {
   const { activityInfo: activity, wonderActivityInfo: wonder, chaozhiGiftInfo: gifts, rankInfo: ranks, selfPlayerInfo: player } = dataHub
   const { adventureTripInfo, chosenEmperorInfoList, customTenDrawInfo, eggHouseInfo, farmInfo, growthTrainInfo, islandwarInfo } = dataHub

@@ -9,7 +9,7 @@ export interface IconGroupOwner {
   getIconGroupView(index: number): IconGroupView | undefined
 }
 
-/** Keeps one view for every icon that shows, in its group. */
+/** Keeps one view for each visible icon, in the icon's group. */
 export class IconViewController extends Owner {
   private readonly _groupList = new Map<number, MenuIconView[]>()
   private readonly _allIconList = new Map<number, MenuIconView>()
@@ -48,7 +48,7 @@ export class IconViewController extends Owner {
     if (item && this.updateIcon(item)) this.layOut(item.iconGroup)
   }
 
-  /** True when the icon came or went. */
+  /** Returns true if the icon was added or removed. */
   private updateIcon(item: IconItem): boolean {
     const view = this.getIcon(item.getIconId())
     const isShown = item.isCanShow()

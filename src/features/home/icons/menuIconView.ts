@@ -18,23 +18,23 @@ const EFFECTS: Readonly<Record<number, number>> = {
   [IconId.adventureTrip]: 510006,
 }
 const FADE_PER_TICK = 0.12
-/** From the arrival of the picture until the icon is dressed. */
+/** Delay between loading the picture and adding the icon's effects and marks. */
 const SETTLE_MS = 30
 
-/** One icon button of the main screen. It lives as long as its icon shows. Positions are top left corners. */
+/** An icon button of the main screen. It exists while the icon is shown. Positions are those of its upper left corner. */
 export class MenuIconView extends TUIButton {
   private item!: IconItem
   private picture!: TUIImage
   private orignPos: Point = { x: 0, y: 0 }
   private realPos: Point = { x: 0, y: 0 }
-  /** Per tick, from the fold button to the slot. */
+  /** Movement per tick from the fold button to the slot. */
   private speed: Point = { x: 0, y: 0 }
-  /** True while unfolded. */
+  /** True while the group is unfolded. */
   private _isFlod = true
   private countdown: IconCountdown | null = null
   private bubble: FarmQipao | null = null
 
-  /** Once for each view. */
+  /** Called once for each view. */
   setInfo(item: IconItem): void {
     this.item = item
     const iconId = item.getIconId()
@@ -100,7 +100,7 @@ export class MenuIconView extends TUIButton {
     this.setZTop()
   }
 
-  /** The button has made the sound. */
+  /** Plays no sound, since the button does. */
   private doClick(): void {
     if (!this.getIsShow()) return
     if (this.getIconId() === IconId.club && !dataHub.clubInfo.hasClub()) managerHub.uiManager.showPanel(PanelId.clubListPanel)

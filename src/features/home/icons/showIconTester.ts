@@ -4,10 +4,10 @@ import { IconEventTarget } from './iconEventTarget'
 import { IconId } from './iconId.table'
 import { iconTests } from './iconTests.table'
 
-/** The group of offers, which a store's reviewers do not get to see. */
+/** The group of offers, which is hidden during an app-store review. */
 const OFFER_GROUP = 2
 
-/** The visibility test of one icon. It has the icon tested again after each of its events. */
+/** The visibility check of one icon, repeated after each of its events. */
 export class IconTesterItem {
   constructor(
     readonly iconId: number,
@@ -27,7 +27,7 @@ export class IconTesterItem {
   }
 }
 
-/** Says which icons the main screen shows. */
+/** Decides which icons the main screen shows. */
 export class ShowIconTester {
   private readonly _testerInfoList = new Map<number, IconTesterItem>()
   private readonly _targetDcit = new Map<number, IconEventTarget[]>()
@@ -44,7 +44,7 @@ export class ShowIconTester {
     return this._targetDcit.get(iconId)
   }
 
-  /** An icon without a test of its own shows while the panel of its link is open. */
+  /** An icon without a check of its own shows while the panel of its link is open to the player. */
   isCanShowById(iconId: number): boolean {
     const row = configHub.iconTemplateList.getInfo(iconId)
     if (!row) return false

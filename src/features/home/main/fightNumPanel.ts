@@ -11,19 +11,19 @@ const prefixes: Readonly<Record<Colour, string>> = { green: 'ZLMSZTlv', red: 'ZL
 const UNITS = 'WEZ'
 const POINT = '.'
 const WIDTH = { glyph: 35, point: 16, gap: 5, unitGap: 20 }
-/** The glyphs begin here, and the ground ends so far behind them. */
+/** The x of the first glyph, and the width of the ground after the last one. */
 const ROOM = { left: 149, right: 30 }
 const DIGITS = 4
 
 const widthOf = (char: string) => (char === POINT ? WIDTH.point : WIDTH.glyph)
 const endsWithUnit = (text: string) => UNITS.includes(text.slice(-1))
 
-/** The player's power has risen: the sum so far, and what was won in rolling digits. Goes by itself. */
+/** Shown when the player's power rises: the previous power, and the increase in rolling digits. It closes by itself. */
 export class FightNumPanel extends SheetNode<View> implements NumberRoll {
   private mask: TUIMaskBar | null = null
-  /** The server's second at which the last column stopped. */
+  /** Server time in seconds when the last digit stopped. */
   private hideTime = 0
-  /** It has gone by itself. */
+  /** Set when the popup has closed by itself. */
   isOver = false
 
   constructor(
@@ -77,7 +77,7 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
     return column
   }
 
-  /** The popup stays in the middle, however long the numbers are. */
+  /** Keeps the popup centred, whatever the length of the numbers. */
   private fitGround(width: number): void {
     const ground = this.ui['root/bg2']
     const before = ground.getSize().x
@@ -116,7 +116,7 @@ export class FightNumPanel extends SheetNode<View> implements NumberRoll {
   }
 }
 
-/** At most four digits and a unit, cut off, not rounded. */
+/** At most four digits and a unit. Further digits are cut off, not rounded. */
 export function getNumStr(value: number): string {
   if (value < 100000) return String(value)
   const [unit, letter] = value < 1e8 ? [1e4, 'W'] : value < 1e12 ? [1e8, 'E'] : [1e12, 'Z']

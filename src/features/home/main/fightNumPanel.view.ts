@@ -1,6 +1,6 @@
 import { box, img, linear, object, picture, pictures, rect, view } from '#view'
 
-/** Glyphs of the number that rolls when the player's power rises: the sum so far yellow, what is won green, a loss red. */
+/** Digits for a change of the player's power: the previous power is yellow, an increase green, a decrease red. */
 const COLOURS = {
   lv: ['#f4ffd0 #a8ee4a@0.5 #4fb52a', '#174a12'],
   hong: ['#fff0e0 #ff8a5a@0.5 #e0301c', '#5a0c10'],

@@ -6,10 +6,10 @@ export type Colour = 'green' | 'red' | 'yellow'
 
 export const RollType = { down: 1, up: 2 } as const
 
-/** What a column needs of the number that it stands in. */
+/** Functions that a rolling column needs from its number. */
 export interface NumberRoll {
   getSkinName(char: string, colour: Colour): string
-  /** The column has come to rest. */
+  /** Called when the column has stopped. */
   showEnd(): void
 }
 

@@ -15,11 +15,11 @@ type View = typeof import('./dailyAttendancePanel.view').default
 /** Types of the table's rows. */
 const [CALENDAR, MILESTONE] = [1, 3]
 const SLOTS = [1, 2, 3, 4] as const
-/** From the next day on the calendar opens at today's line. */
+/** After this day, the calendar scrolls to today's line when it opens. */
 const DAYS_IN_SIGHT = 15
 /** The height of the list with all days in sight. */
 const MONTH_HEIGHT = 740
-/** Around the cells, for their glow. */
+/** Room around the cells for their glow. */
 const MARGIN = { x: 20, y: 14 }
 
 const rowsOf = (type: number) =>
@@ -93,7 +93,7 @@ export class DailyAttendancePanel extends BasePanel<View> {
     this.listen(dataHub.wonderActivityInfo, events, this.updateView)
   }
 
-  /** What the log-in has told fills the page until the answer comes. */
+  /** Draws the data of the log-in until the server has answered the request. */
   override resetView(): void {
     this.setZButtom()
     this.updateView()

@@ -9,7 +9,7 @@ import { ActivityTypeId as A } from '../../week/activityTypeId.table'
 
 type View = typeof import('./accumulatedTreasurePanel.view').default
 
-/** Tells of the points coins, and leads to where they are earned and spent. */
+/** Explains the points coins and links to where they are earned and spent. */
 export class AccumulatedTreasurePanel extends BasePanel<View> {
   private countDown!: CountDownUtil
 
@@ -33,7 +33,7 @@ export class AccumulatedTreasurePanel extends BasePanel<View> {
     this.ui.countLabel.setStringById(10001536, dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.PointsCoin))
   }
 
-  /** The countdown waits until here: it may close the page, which must be open by then. */
+  /** Starts the countdown here, not in `initUI`: it may close the page, which only works once the page is open. */
   override setParams(params?: unknown): void {
     super.setParams(params)
     this.countDown.start(dataHub.activityInfo.getLeftTime(A.Type_AccumulatedTreasure), null, this.closePanel, null, this)

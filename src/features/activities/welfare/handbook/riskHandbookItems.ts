@@ -38,7 +38,7 @@ export class FirstTabItem extends RiskHandbookTabItem {
   static override readonly prefab = 'resources/ui/riskHandbookPanel/riskHandbookPanel_firstTab.lh'
 }
 
-/** The row of a task id. Its record is looked up each time: it may come later than the id. */
+/** The row of a task. Its record is looked up at each drawing, since it may arrive later than the task's id. */
 export class RiskHandbookItem extends ActivityRow<number> {
   static override readonly prefab = 'resources/ui/riskHandbookPanel/riskHandbookPanel_item.lh'
 

@@ -25,7 +25,7 @@ type View = typeof import('./riskHandbookPanel.view').default
 const HANDBOOK = ActivityTypeId.ProgressAward_MaoXian
 const DAYS = [1, 2, 3, 4, 5, 6, 7]
 const BOOK_FIGURE = 510007
-/** The one-key button shows from so many claimable tasks on. */
+/** The one-key button shows when at least this many tasks can be claimed. */
 const ONE_KEY_FROM = 2
 const Text = { name: 10000769, rules: 10000772 } as const
 
@@ -83,7 +83,7 @@ export class RiskHandbookPanel extends BasePanel<View> {
     this.listen(managerHub.gameDispatcher, E.Across_Date_Update, this.closePanel)
   }
 
-  /** The countdown waits until here: it may close the page, which must be open by then. */
+  /** Starts the countdown here, not in `initUI`: it may close the page, which only works once the page is open. */
   override setParams(params?: unknown): void {
     super.setParams(params)
     this.countDown.start(dataHub.activityInfo.getLeftTime(HANDBOOK), null, this.closePanel, null, this)

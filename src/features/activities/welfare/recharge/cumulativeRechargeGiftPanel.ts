@@ -55,7 +55,7 @@ export class CumulativeRechargeGiftPanel extends RechargeDaysPanel {
     const days = sortedDays(rows, record, row => row.days, isPaidToday).map(row => ({ row, record }))
     this.drawPrize(record, rows, rows.length)
     this.ui.listView.setRows(days, CumulativeRechargeGiftListItem)
-    // Last, since a run that is over closes the page at once.
+    // This must be the last step: if the run is over, it closes the page at once.
     this.countDown.start(record.endTime - now(), null, this.closePanel, null, this)
   }
 

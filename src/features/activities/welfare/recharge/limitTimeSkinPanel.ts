@@ -51,7 +51,7 @@ export class LimitTimeSkinPanel extends BasePanel<View> {
     this.listen(dataHub.selfPlayerInfo, EventType.selfPlayerInfo_AllRecharge_Info, this.updateView)
   }
 
-  /** The first refresh waits until here: it may close the page, which must be open by then. */
+  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
   override setParams(params?: unknown): void {
     super.setParams(params)
     this.updateView()

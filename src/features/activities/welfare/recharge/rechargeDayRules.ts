@@ -27,7 +27,7 @@ export function sortedDays<Row>(
   return [...rows].sort((a, b) => rank(a) - rank(b))
 }
 
-/** The page to which an offer sends a player who has not paid enough, once the first recharge is out of the question. */
+/** The shop page that an offer opens for a player who has not paid enough and has already made the first recharge. */
 const nextBest = {
   dayGift: () => (dataHub.chaozhiGiftInfo.getChaozhiIsOpen() ? P.chaozhiGiftPanel : P.goldShopPanel),
   skin: () =>

@@ -60,7 +60,7 @@ export abstract class RechargeDaysPanel extends BasePanel<View> {
     this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.closeIfFinished)
   }
 
-  /** The refresh waits until here: it may close the page, which must be open by then. */
+  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
   override setParams(params?: unknown): void {
     super.setParams(params)
     this.setZButtom()
@@ -83,7 +83,7 @@ export abstract class RechargeDaysPanel extends BasePanel<View> {
     showItem(this.ui['prize/gridPos'], null)
   }
 
-  /** The prize is that of day `goal`, and the label counts towards it; the bar always spans all days. */
+  /** Shows the prize of day `goal`. The label counts towards that day; the bar always spans all days. */
   protected drawPrize(record: RechargeDays, rows: readonly { awardList: ItemInfo[] }[], goal: number): void {
     const { ui } = this
     const claimed = claimedDays(record)

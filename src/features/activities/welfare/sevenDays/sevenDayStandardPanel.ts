@@ -53,7 +53,7 @@ export class SevenDayStandardPanel extends BasePanel<View> {
     this.updateList()
   }
 
-  /** The countdown waits until here: it may close the page, which must be open by then. */
+  /** Starts the countdown here, not in `initUI`: it may close the page, which only works once the page is open. */
   override setParams(params?: unknown): void {
     super.setParams(params)
     this.updateTime()
@@ -68,7 +68,7 @@ export class SevenDayStandardPanel extends BasePanel<View> {
     this.countDown.start(dataHub.wonderActivityInfo.sevenDayStandardEndTime - now(), null, this.closePanel, null, this)
   }
 
-  /** Tasks also move on while the player scrolls, so the list keeps its place. */
+  /** The list keeps its scroll position, since tasks also progress while the player scrolls. */
   private updateList(): void {
     const tasks = dataHub.missionInfoList.getInfoListByType(TaskType.SevenDay_Standard_Type)
     this.ui.listView.setRows(tasks, SevenDayStandardListItem, { scrollTo: 'same' })

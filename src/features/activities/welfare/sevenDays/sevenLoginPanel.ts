@@ -39,7 +39,7 @@ export class SevenLoginItem extends rowsIn<View>('sevenLoginPanel').item1<SevenL
     ui.countLabel.setString(managerHub.commonUtil.getKMNumberStr(award.getCount()))
     const cell = showItem(ui.icon, award)
     cell.setCountHide()
-    // The card takes the tap.
+    // Taps go to the card, not to the cell.
     cell.setTouchEnable(false)
   }
 

@@ -5,7 +5,7 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { floatText } from '../../shared/copyParts'
 
-/** In the order in which the first-pass list sorts them. */
+/** The first-pass list is sorted by these values. */
 export const AwardState = { claimable: 0, ahead: 2, claimed: 3 } as const
 export type AwardState = (typeof AwardState)[keyof typeof AwardState]
 

@@ -6,7 +6,7 @@ import { realmTop } from '../realmRules'
 const FIRST_ROW = { count: 2, x: 7 }
 const SECOND_ROW = { x: 80, shift: 73 }
 const STEP = 156
-/** The buttons make way for the second row. */
+/** How far the buttons move down to make room for the second row. */
 const BUTTON_DROP = 28
 
 const nextFloor = () => dataHub.shiKongMiJingInfo.getNextFloorId()

@@ -30,7 +30,7 @@ class ShiKongMiJingFloorAwardItem extends rowsIn<View>('shiKongMiJingFloorAwardP
   }
 }
 
-/** What each boss floor pays, those still ahead first. The awards come with the fight. */
+/** The awards of all boss floors, those not yet earned first. They are given by the fight, not claimed here. */
 export class ShiKongMiJingFloorAwardPanel extends BasePanel<View> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')

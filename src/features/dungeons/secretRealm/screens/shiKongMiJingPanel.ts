@@ -31,9 +31,9 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
   override __isZButtom = true
   private selectedBase = 1
   declare private lock: CountDownUtil
-  /** Above the boss tab. */
+  /** The x of the arrow above the boss tab. */
   declare private arrowHomeX: number
-  /** How far the arrow is from its home height, and from where it bounces down. */
+  /** The arrow's present distance from its home height, and the height from which it bounces. */
   private arrowOffset = 0
   private arrowTop = 0
   private arrowStep = 1
@@ -103,7 +103,7 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
     this.moveArrow(this.arrowTop - this.arrowOffset)
     if (isBoss) ui.arrow.setPosition(this.arrowHomeX)
     else {
-      // The tabs stand in one line, so the mark keeps its height.
+      // All tabs have the same y, so only the mark's x changes.
       const { x } = ui[`tab${TABS[floor - 1]}`].getPosition()
       ui.tabMark.setPosition(x + MARK_BESIDE_TAB)
       ui.arrow.setPosition(x + ARROW.besideTab)
@@ -128,7 +128,7 @@ export class ShiKongMiJingPanel extends BasePanel<View> {
     }
   }
 
-  /** While the realm is locked, the countdown is the button's caption. */
+  /** While the realm is locked, the button shows the countdown. */
   private drawChallenge(): void {
     const left = isAllDone() ? 0 : lockLeft()
     this.ui['btn/btn'].setCommonSkin('btn_grey_l')

@@ -6,7 +6,7 @@ import { ticketOffer } from '../towerRules'
 
 const COUNT_ALONE = 1
 
-/** Sells tower tickets for gold, up to the most that one may hold. */
+/** Sells tower tickets for gold, up to the most that a player may hold. */
 export class AdvancePrisonBuyTicketPanel extends BuyPanel<undefined> {
   protected override applyParams(): void {
     this._payType = PayType.Gold

@@ -24,9 +24,9 @@ const MALE = 1
 
 /** The tower: the ten floors of a base and its box, the lift, the tickets and the challenge. */
 export class AdvancePrisonMainPanel extends BasePanel<View> {
-  /** The passed floor that the rows stand for; -1 until they are built. */
+  /** The highest passed floor for which the rows were built; -1 before that. */
   private _passRoomId = -1
-  /** Of those, the floors within the shown base. */
+  /** How many floors of the shown base are passed. */
   private _passFloor = 0
   declare private lift: TowerLift
   declare private refill: CountDownUtil

@@ -4,7 +4,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 
 type View = typeof import('./advancePrisonNextPanel.view').default
 
-/** Pixels; steps are per tick. */
+/** In pixels; the car moves by `step` each tick. */
 const CAR = { from: 576, to: 256, step: 18 }
 const ROPE_STEP = 4
 const DOTS_A_TICK = 0.15

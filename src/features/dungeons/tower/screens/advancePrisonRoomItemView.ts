@@ -9,7 +9,7 @@ import { BoxState, boxProgress, FLOORS_A_BASE, towerPower, towerRow } from '../t
 
 type View = typeof import('./advancePrisonMainPanel.view').default
 
-/** The id of a box row is this plus its base; that of a floor row is the floor. */
+/** The id of a box row is `BOX_ROW` plus its base; the id of a floor row is the floor. */
 export const BOX_ROW = 1_000_000
 const VAULT = 'resources/ui/advancePrisonMainPanel/advancePrisonMainPanel/vault.png'
 const FINGER = { effect: 500012, x: 50, y: -50, ms: 1500 }
@@ -29,7 +29,7 @@ export class AdvancePrisonRoomItemView extends rowsIn<View>('advancePrisonMainPa
     return boxProgress(this.data - BOX_ROW, dataHub.advancePrisonInfo.towerId)
   }
 
-  /** `none` until the last floor of the base is passed. */
+  /** The box state; `none` until the last floor of the base is passed. */
   private get boxState(): number {
     return this.progress >= FLOORS_A_BASE ? dataHub.advancePrisonInfo.passBaseType : BoxState.none
   }

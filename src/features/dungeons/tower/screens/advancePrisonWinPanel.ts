@@ -23,7 +23,7 @@ function fightOn(): void {
 
 const hasNextFloor = () => dataHub.advancePrisonInfo.towerId % FLOORS_A_BASE !== 0
 
-/** Fights on by itself after three seconds, unless the player taps something or the base is finished. */
+/** Starts the next fight after three seconds, unless the player taps something or the base is finished. */
 export class AdvancePrisonWinPanel extends CopyWinPanel {
   protected readonly rules: WinRules = {
     next: { isOffered: hasNextFloor, take: fightOn, cost: oneTicketText, icon: 'dixiachengmiyao' },

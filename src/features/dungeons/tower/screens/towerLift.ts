@@ -4,12 +4,12 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import { AdvancePrisonRoomItemView } from './advancePrisonRoomItemView'
 
 const CAR = { x: 281, above: 16, away: -10_000 }
-/** Pixels a tick, and the ticks between scrolling and riding. */
+/** Speeds in pixels a tick, and the pause in ticks between scrolling and riding. */
 const [LEAST_SCROLL, RIDE_STEP, WAIT_TICKS] = [90, 10, 5]
 
-/** The rows of a base with the lift that stands at the selected one and rides on after a win. */
+/** The rows of a base, with the lift beside the current floor. After a win it rides to the next floor. */
 export class TowerLift extends Owner {
-  /** Where the lift stands; the last row is the box's. */
+  /** Index of the row beside the lift; the last row is the box. */
   private _curRoomIdx = 0
   private _curSelectItem: AdvancePrisonRoomItemView | undefined
   private _roomInfoList: readonly number[] = []
@@ -39,7 +39,7 @@ export class TowerLift extends Owner {
     if (rooms.length > 0) this.startTick(this.place)
   }
 
-  /** From the row of a floor that was just won to the next. False when no row has that floor. */
+  /** Rides from the row of a floor that was just won to the next row. Returns false if no row has that floor. */
   rideFrom(floor: number): boolean {
     const index = this._roomInfoList.indexOf(floor)
     if (index < 0) return false
@@ -61,7 +61,7 @@ export class TowerLift extends Owner {
     this.list.setTouchEnable(true)
   }
 
-  /** A list makes its rows over some frames. */
+  /** Tries again each tick, since a list creates its rows over several frames. */
   private place(): void {
     if (this.ticks++ === 0) this.scrollTo(this.list.getItemPosY(Math.max(this._curRoomIdx - 1, 0)))
     if (!this.rowAt(this._curRoomIdx)) return
@@ -74,7 +74,7 @@ export class TowerLift extends Owner {
     const isThere = Math.abs(moved) >= Math.abs(this.scrollEnd - this.scrollStart)
     this.scrollTo(isThere ? this.scrollEnd : this.scrollStart + moved)
     if (!isThere) return
-    // Floors won in quick succession may not have had their own ride.
+    // Redraws all passed rows: floors won in quick succession may have been skipped.
     for (let i = 0; i <= this._curRoomIdx; i++) this.rowAt(i)?.resetView()
     this._curSelectItem?.setSelect(false)
     this.scrollStart = this.list.getCurrentScrollPos().y

@@ -8,13 +8,13 @@ import { RollNumberItem } from './rollNumberItem'
 
 type View = typeof import('./bossNewlogPanel.view').default
 
-/** What grows in, one after the other, and by how much a frame. */
+/** The parts that grow in, one after the other, and their growth per frame. */
 const GROWING = [
   ['figure', 0.08],
   ['xiaoxingxing0001', 0.18],
   ['label', 0.18],
 ] as const
-/** Pixels of a character of the number. */
+/** Widths of the number's characters in pixels. */
 const WIDTH = { digit: 22, point: 12, unit: 36 }
 
 const widthOf = (character: string) => (/\d/.test(character) ? WIDTH.digit : character === '.' ? WIDTH.point : WIDTH.unit)

@@ -11,12 +11,12 @@ import { short } from '../lists/bossRows'
 type View = typeof import('./bossWinPanel.view').default
 type Params = PanelParams['bossWinPanel']
 
-/** A cell comes every three frames of thirty a second, and the list rests a little after the last. */
+/** A new cell appears every `cellMs`; the list waits `restMs` after the last one. */
 const REVEAL = { cellMs: 100, restMs: 1100, entryMs: 500 }
-/** Of the awards, in pixels; more rows scroll. */
+/** The grid of awards in pixels. It scrolls when there are more rows than `mostRows`. */
 const GRID = { columns: 3, cell: 117, step: 140, mostRows: 2.5 }
 
-/** What a boss fight has earned. */
+/** The awards of a boss fight. */
 export class BossWinPanel extends BasePanel<View, Params> {
   private record: VideoInfo | null = null
   private verdict!: SpineEffect
@@ -55,7 +55,7 @@ export class BossWinPanel extends BasePanel<View, Params> {
     this.reveal(list)
   }
 
-  /** The view has room for one row of awards. */
+  /** Makes room for more rows of awards; the view has room for one. */
   private fitBand(count: number): void {
     const { ui } = this
     const list = ui['dayWeekAward/content']
@@ -65,7 +65,7 @@ export class BossWinPanel extends BasePanel<View, Params> {
     ui['dayWeekAward/sureBtn'].doMove(0, extra)
   }
 
-  /** The list follows its newest cell, and takes no touches meanwhile. */
+  /** Shows the cells one by one. The list scrolls to the newest cell and takes no touches meanwhile. */
   private reveal(awards: readonly ItemInfo[]): void {
     const list = this.ui['dayWeekAward/content']
     list.setTouchEnable(false)
@@ -81,7 +81,7 @@ export class BossWinPanel extends BasePanel<View, Params> {
     this.startTick(this.slide)
   }
 
-  /** A pixel a millisecond, as far as the row of the newest cell. */
+  /** Scrolls one pixel per millisecond, up to the row of the newest cell. */
   private slide(elapsed: number): void {
     const list = this.ui['dayWeekAward/content'].component!
     this.revealMs += elapsed

@@ -9,12 +9,12 @@ const PIXELS_PER_FRAME = 13
 
 interface Glyph {
   label: TUILabel
-  /** In the strip. */
+  /** Position of the character in the strip of glyphs. */
   index: number
   y: number
 }
 
-/** One character of a number as a reel: two glyphs take turns running down through a window. Units don't roll. */
+/** One character of a number as a reel: two glyphs move down through a window in turn. Units don't roll. */
 export class RollNumberItem {
   private readonly glyphs: Glyph[]
   private readonly target: number
@@ -66,7 +66,7 @@ export class RollNumberItem {
     glyph.label.component!.y = glyph.y
   }
 
-  /** Lets the reel settle when its own character comes round. */
+  /** Stops the reel when its final character is next in the window. */
   stop(): void {
     this.isStopping = true
   }

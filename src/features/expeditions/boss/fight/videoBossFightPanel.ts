@@ -15,7 +15,7 @@ type View = typeof import('./videoBossFightPanel.view').default
 
 const ELF = { slots: 5, step: 55, scale: 0.33 }
 
-/** Over the replay of a day or week boss: one bar for the boss, and the count of the tiers that the damage has passed. */
+/** Shown over the replay of a day or week boss: the boss's HP bar and the number of damage tiers reached. */
 export class VideoBossFightPanel extends VideoFightPanel {
   private head!: HeadItem
   private elves!: ElfSkillSlots

@@ -48,7 +48,7 @@ class BossClubAwardItem extends RangeRow {
   static override readonly prefab = 'resources/ui/bossClubAwardPanel/bossClubAwardPanel_wardItemLayer.lh'
 }
 
-/** What the current club boss pays for its kill and by rank. */
+/** The awards of the current club boss, for killing it and by rank. */
 export class BossClubAwardPanel extends BasePanel<typeof import('./bossClubAwardPanel.view').default> {
   private ranges: RankRange[] = []
 

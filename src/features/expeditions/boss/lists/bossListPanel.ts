@@ -27,7 +27,7 @@ class BossListItem extends rowsIn<View>('bossListPanel').itemLayer<{ boss: BossT
   }
 }
 
-/** The chain of club bosses. All are locked while the current one is unknown. */
+/** The sequence of club bosses. All are locked while the current one is unknown. */
 export class BossListPanel extends BasePanel<View> {
   override initUI(): void {
     const table = configHub.bossTemplateList

@@ -1,6 +1,6 @@
 import { bossDialogParts, box, dialog, img, infoButton, list, picture, rect, rowsOf, txt, view, word } from '#view'
 
-/** Thin enough for the black shape behind it to be seen. */
+/** Transparent enough to show the black shape behind it. */
 const veil = picture(149, 149, () => rect(0, 0, 149, 149, 20, '#1a0e2c', { opacity: 0.25 }))
 
 const itemLayer = box('', 157, 181,

@@ -17,7 +17,7 @@ type AwardView = typeof import('./bossWeekAeardPanel.view').default
 export type PlayerNodes = TUINode<RowOf<RankView, 'itemLayer'>>['ui']
 
 export const NO_RANK_TEXT = 10000582
-/** By what the damage is. */
+/** Labels for each kind of damage value. */
 export const DamageText = { best: 10000757, againstClubBoss: 10000583, ofWeek: 10000632 } as const
 const SERVER_TEXT = 10000585
 const TITLE_SCALE = 0.4
@@ -30,7 +30,7 @@ export const short = (value: number): string => managerHub.commonUtil.getKMNumbe
 
 type StandingNodes = Pick<PlayerNodes, 'rankLabel' | 'paiming4' | 'wsbd' | 'hurtLabel' | 'serverLabel'>
 
-/** Rank 0 is none. */
+/** Draws a player's rank and damage; rank 0 means no rank. */
 export function drawStanding(
   ui: StandingNodes,
   textId: number,
@@ -82,7 +82,7 @@ export class TierRow extends ListRow<RowOf<AwardView, 'clubAwardLayer'>, { tier:
   }
 }
 
-/** The tiers of the day or week boss. The list opens at the last one reached, unless that is none or all. */
+/** Lists the damage tiers of the day or week boss and scrolls to the last one reached, unless none or all are reached. */
 export function showTiers(list: TUIList, kind: number, rowClass: RowClass<TierRow, TierRow['data']>): void {
   const tiers = dataHub.bossInfo.getBossTemp(kind)?.getAwards() ?? []
   const reached = tiersReached(tiers, dataHub.bossInfo.getRecord(kind).hurt)
@@ -115,7 +115,7 @@ export function drawOwnRange(
 
 // ---- tabs
 
-/** Text tabs within one panel; the first is selected at once. A tap on the selected one does nothing. */
+/** Adds text tabs within one panel and selects the first. A tap on the selected tab does nothing. */
 export function addTabs(bar: TUINode, panelId: number, textIds: readonly number[], onSelect: (index: number) => void): void {
   let selected = -1
   const select = (index: number) => {

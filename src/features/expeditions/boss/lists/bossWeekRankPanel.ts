@@ -34,10 +34,10 @@ class BossWeekRankClubItem extends rowsIn<View>('bossWeekRankPanel').clubItemLay
   }
 }
 
-/** The players and the clubs that have hurt the week boss most. */
+/** The rankings of players and clubs by damage against the week boss. */
 export class BossWeekRankPanel extends BasePanel<View> {
   private tab = 0
-  /** By tab; a tab is asked for when it first has none. */
+  /** Number of rows by tab. A tab's ranking is requested when the tab is first opened. */
   private readonly rowCounts: number[] = []
 
   private get ownRow(): PlayerNodes {

@@ -27,10 +27,10 @@ type View = typeof import('./bossMainPanel.view').default
 type Params = PanelParams['bossMainPanel']
 
 const THREE = [0, 1, 2] as const
-/** By kind, from the day boss on. */
+/** By kind; the day boss is the first. */
 const RULE_TITLES = [10000720, 10000722, 10000724]
 const AWARD_PANELS = [P.bossDayAwardPanel, P.bossWeekAwardPanel, P.bossClubAwardPanel] as const
-/** The news of a fight comes before its replay covers the screen. */
+/** A fight's result arrives before its replay covers the screen, so redrawing waits. */
 const REDRAW_DELAY_MS = 1000
 const FIGHT_LABEL_Y = { alone: 22, abovePrice: 8 }
 const STRENGTH = '1'
@@ -240,7 +240,7 @@ export class BossMainPanel extends BasePanel<View, Params> {
   }
 }
 
-/** A tab index from 0; none or -1 chooses the first kind with a dot. */
+/** The kind for a tab index from 0. Without an index or with -1, the first kind with a red dot. */
 function kindOf(index = -1): number {
   if (index >= 0) return Math.min(index + 1, BossKind.club)
   if (!isBossOpen(BossKind.day)) return BossKind.club

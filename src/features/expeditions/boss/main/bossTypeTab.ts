@@ -9,7 +9,7 @@ import { BossKind } from '../messages'
 
 type View = typeof import('./bossMainPanel.view').default
 
-/** By kind, from the day boss on. */
+/** By kind; the day boss is the first. */
 export const BOSS_DOTS = [RedDot.dayBoss, RedDot.weekBoss, RedDot.clubBoss]
 const NAME_Y = { aboveLine: 10, alone: 23 }
 const SYSTEMS = ['Day_Boss_Id', 'Week_Boss_Id', 'Club_Boss_Id'] as const
@@ -36,7 +36,7 @@ export class BossTypeTab {
     ui.btn.setColor(this.isLocked ? '#a0a0a0' : '#ffffff')
     ui.lock.setVisible(this.isLocked)
     ui.lockLabel.setString(this.isLocked ? managerHub.systemOpenTester.getNoOpenDesc(null, system) : '')
-    // The club boss has no countdown, so its name stands alone.
+    // The club boss has no countdown, so its name is centred.
     if (this.kind === BossKind.club) ui.nameLabel.setPosition(null, this.isLocked ? NAME_Y.aboveLine : NAME_Y.alone)
     if (!this.isLocked) return
     ui.selected.hide()

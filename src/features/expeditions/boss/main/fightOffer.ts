@@ -10,7 +10,7 @@ export interface FightOffer {
   label: string
   /** In gold; null when no fight is offered. */
   price: number | null
-  /** Text that says why not. */
+  /** Text that says why no fight is offered. */
   refusal?: number
 }
 

@@ -15,9 +15,9 @@ type View = typeof import('./bossMainPanel.view').default
 
 const rows = rowsIn<View>('bossMainPanel')
 const FIRST_CELL = { x: 195, y: 2 }
-/** The bars begin so that a tier's length ends under its cell. */
+/** The x is chosen so that the bar ends below the cell of the tier reached. */
 const BARS = { x: 72, y: 90, height: 24, inset: 3 }
-/** The end of the filling is scrolled to this place. */
+/** The end of the bar's fill is scrolled to this x. */
 const SHOWN_LENGTH = 250
 const LEAST_RANK_ROWS = 4
 const VACANT_TEXT = 10000156
@@ -36,7 +36,7 @@ class BossMainAwardItem extends rows.awardItemLayer<{ tier: DamageTier; best: nu
   }
 }
 
-/** The track along which the best damage passes the tiers of the day or week boss. */
+/** The track of damage tiers of the day or week boss, filled up to the player's best damage. */
 export class BossDamageAwardLayer {
   private readonly ground: TUIImage
   private readonly filling: TUIImage
@@ -76,7 +76,7 @@ export class BossDamageAwardLayer {
   }
 }
 
-/** A member's damage; without one, a place that waits. */
+/** A club member's damage; without a record, an empty place. */
 class BossMainRankItem extends rows.rankItemLayer<BossRankInfo | undefined> {
   override initUI(): void {
     const { ui, data: row } = this

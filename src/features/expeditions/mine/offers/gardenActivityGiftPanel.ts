@@ -13,7 +13,7 @@ function currentGift() {
   return row ? { row, state: record.state } : null
 }
 
-/** The mine's pack of the day: paid for, then claimed. */
+/** The mine's daily pack: bought first, then claimed. */
 export class GardenActivityGiftPanel extends RebatePosterPanel {
   protected readonly figureId = 6017
 

@@ -1,7 +1,7 @@
 import { Owner } from '#ui/kit/owner'
 import type { TUINode } from '#ui/kit/tuiNode'
 
-/** In pixels, at one a frame. */
+/** Height of the movement in pixels, at one pixel a frame. */
 const HEIGHT = 20
 
 /** Moves a bubble up from its place and back, again and again. */
@@ -28,7 +28,7 @@ export class Bobbing extends Owner {
     this.liftTo(HEIGHT - Math.abs(this.frame - HEIGHT))
   }
 
-  /** By the difference: a tall screen moves the bubble too. */
+  /** Moves the node relative to its present position, since tall screens also shift it. */
   private liftTo(lift: number): void {
     this.bubble.component!.y += this.lift - lift
     this.lift = lift

@@ -7,18 +7,18 @@ import { MineCellView } from './mineCellView'
 
 const SCROLL_PER_FRAME = 20
 
-/** The views of the cells. Their node grows to the right and moves left as the player digs on. */
+/** The views of the cells. New columns are added at the right, and the whole node moves left as the player advances. */
 export class MineBoard extends Owner {
-  /** The player has advanced, and the board has yet to follow. */
+  /** True when the player has advanced and the board has not scrolled yet. */
   _hasNewItemShow = false
   /** Pixels that the content has moved. */
   scroll = 0
   private views: MineCellView[] = []
-  /** The depth at which the content was laid out; null while there is no map. */
+  /** The player's column for which the content was laid out; null without a map. */
   private originMetres: number | null = null
   private autoMetres = 0
   private autoStep = 0
-  /** Waits for the scroll or the auto dig. */
+  /** Called at the end of the scroll or the auto dig. */
   private done: (() => void) | null = null
 
   constructor(
@@ -33,13 +33,13 @@ export class MineBoard extends Owner {
     return this.originMetres !== null && dataHub.mineInfo.currentPlayMotionType === null && !this._hasNewItemShow
   }
 
-  /** Lays out the window anew and drops whatever was moving, with what waited for it. */
+  /** Lays out the window again. Running animations are dropped without calling `done`. */
   reset(): void {
     this.done = null
     this.rebuild()
   }
 
-  /** Lays out the window as the records have it. A scroll or an auto dig that was running counts as finished. */
+  /** Lays out the window from the records. A running scroll or auto dig counts as finished. */
   rebuild(): void {
     const { mineInfo } = dataHub
     this.stopTick(this.scrollOn)
@@ -59,7 +59,7 @@ export class MineBoard extends Owner {
     done?.()
   }
 
-  /** The columns that an advance has brought; they wait beyond the right edge. */
+  /** Adds the new columns of an advance beyond the right edge. */
   append(records: readonly MineItemInfo[]): void {
     this._hasNewItemShow = true
     for (const view of this.views) view.updateIndexX()
@@ -84,7 +84,7 @@ export class MineBoard extends Owner {
     for (const view of this.views) view.playBoonEffect()
   }
 
-  /** Scrolls to the player's depth, if he has advanced. */
+  /** Scrolls to the player's column, if the player has advanced. */
   follow(done: () => void): void {
     this.done = done
     if (this._hasNewItemShow) this.startTick(this.scrollOn)
@@ -109,7 +109,7 @@ export class MineBoard extends Owner {
     this.content.component!.x = -pixels
   }
 
-  /** Cuts the cells one a frame, row by row, and then shows the new window. */
+  /** Cuts one cell a frame, row by row, and then shows the new window. */
   playAutoDig(done: () => void): void {
     this.stopTick(this.scrollOn)
     this.done = done

@@ -8,10 +8,10 @@ import { SIZE } from '../mineGrid'
 
 const FIGURE = { id: 6042, x: 43, y: 73 }
 const PIXELS_PER_FRAME = 20
-/** From this column on the screen a cart also mows the rows beside its own. */
+/** From this column of the screen on, a cart also mows the rows beside its own. */
 const SWERVE_COLUMN = 4
 
-/** The cart of one row. It shows the changes of the cells as it reaches them. */
+/** The cart of one row. It shows the changes of the cells when it reaches them. */
 export class MineCart extends Owner {
   private readonly figure = this.own(new SpineEffect())
   private startTime = 0
@@ -42,7 +42,7 @@ export class MineCart extends Owner {
     this.figure.setPosition(x + FIGURE.x, y + FIGURE.y)
   }
 
-  /** It is the one that was tapped. */
+  /** Shows the animated figure of the tapped cart. */
   play(): void {
     this.figure.visible = true
     this.figure.play('idle')

@@ -21,7 +21,7 @@ export class MineCellView extends TUINode {
   private record!: MineItemInfo
   private indexX = 0
   private _subMetres = 0
-  /** The state that the view shows: a cart also touches cells whose award has floated before. */
+  /** The state that is drawn now. A cart may reach a cell again whose award was already shown. */
   private shownState = 0
   private award: { itemId: number; count: number } | null = null
   private floatStart = 0
@@ -29,7 +29,7 @@ export class MineCellView extends TUINode {
   private effect: EffectObj2D | null = null
 
   constructor(
-    /** Takes the floating award, which the edge of the board must not cut. */
+    /** Parent of the floating award, outside the board's mask. */
     private readonly floatLayer: TUINode,
     private readonly onTap: (view: MineCellView) => void,
   ) {
@@ -199,10 +199,10 @@ export class MineCellView extends TUINode {
   }
 }
 
-/** Open ground is part of the lawn: its view is only the darkness over it. */
+/** A dug cell shows the lawn behind it, so its view is only a dark cover. */
 function dugCell(record: MineItemInfo): Node2D {
   const { mineInfo } = dataHub
-  // An opened chest stays the one record of its four cells.
+  // An opened chest keeps one record for its four cells.
   const span = mineInfo.recordAt(record.vecX + 1, record.vecY) === record ? 2 : 1
   const cell = new Node2D()
   cell.setSize(span * mineInfo.ITEM_WIDTH, span * mineInfo.ITEM_HEIGH)

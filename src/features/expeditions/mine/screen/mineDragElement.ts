@@ -6,7 +6,7 @@ import { minePicture } from './minePicture'
 
 type View = typeof import('./mineMainPanel.view').default
 
-/** What is dragged; 0 to 5 are the carts by their rows. */
+/** What is dragged; 0 to 5 are the carts of the rows. */
 export const YAO_Type = 10
 export const DAO_Type = 11
 
@@ -57,7 +57,7 @@ export class MineDragElement {
     return this.ranges[this.kind === DAO_Type ? 'sickle' : this.kind === YAO_Type ? 'bomb' : 'cart']
   }
 
-  /** A tapped cart shows its range alone. */
+  /** For a tapped cart only the range is shown, not the cart. */
   setType(kind: number, isByTap = false): void {
     const { ui } = this.node
     this.hide()
@@ -70,13 +70,13 @@ export class MineDragElement {
     ui.jinIcon.hide()
   }
 
-  /** Of its middle. */
+  /** Sets the position of the node's middle. */
   setPosition(x: number, y: number): void {
     const size = this.node.getSize()
     this.node.setPosition(x - size.x / 2, y - size.y / 2)
   }
 
-  /** x and y are the corner of the target cell on the board, `scroll` is how far its content has moved. */
+  /** `x` and `y`: corner of the target cell on the board. `scroll`: how far the board's content has moved. */
   setRangePosition(x: number, y: number, scroll: number): void {
     const { ITEM_WIDTH, ITEM_HEIGH } = dataHub.mineInfo
     if (this.kind === DAO_Type) this.range.setPosition(x + scroll, y)

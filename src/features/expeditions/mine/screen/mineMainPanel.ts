@@ -99,7 +99,7 @@ export class MineMainPanel extends BasePanel<View> {
   }
 
   override resetView(): void {
-    // A new log-in forgets the map.
+    // A new log-in clears the map, so it is requested again.
     if (dataHub.mineInfo.currentAllList.size === 0) managerHub.copyMessageSender.sendMineInfo()
     this.tools.reset()
     this.motions.stop()

@@ -51,7 +51,7 @@ const tool = <const Name extends string>(name: Name, icon: typeof sickle, picNam
     img('icon', icon).as(picName).at(12, 10),
     txt('label', '', 'num', 100, 'right').font({ size: 26 }).at(6, 78))
 
-/** The extra height of a tall screen is shared out between the layers above the cells. */
+/** The layers above the cells share the extra height of a tall screen. */
 const drift = (share: number) => ({ drift: share / 2 })
 
 export default view('mineMainPanel',

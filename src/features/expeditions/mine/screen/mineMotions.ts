@@ -12,11 +12,11 @@ export type Awards = readonly (readonly [itemId: number, count: number])[]
 const [CUT_MS, BLAST_MS, CART_GAP_MS] = [100, 1200, 100]
 const BANNER = { perFrame: 50, restX: 184, restFrames: 12, endX: 720 }
 
-/** Plays the answer to a tool: its own motion, then the scroll of an advance, then the awards. */
+/** Plays the answer to a tool: first its animation, then the scroll of an advance, then the awards. */
 export class MineMotions extends Owner {
   readonly carts: readonly MineCart[]
   private awards: Awards = []
-  /** Carts and timers that have yet to end. */
+  /** Number of carts and timers that are still running. */
   private running = 0
   private bannerRest = 0
 
@@ -54,12 +54,12 @@ export class MineMotions extends Owner {
     this.board.playAutoDig(() => this.showGetItemPanel(true))
   }
 
-  /** The columns of an advance came after the answer had been shown. */
+  /** Scrolls when the new columns arrive only after the answer was shown. */
   followLate(): void {
     this.board.follow(() => {})
   }
 
-  /** Brings the carts home and ends what waits for them. */
+  /** Returns the carts to their places and cancels what would follow their runs. */
   stop(): void {
     this.stopTimer(this.complete)
     this.stopTick(this.moveBanner)
@@ -73,7 +73,7 @@ export class MineMotions extends Owner {
     this.board.follow(() => this.showGetItemPanel(false))
   }
 
-  /** What the sickle brings only floats on its cell. */
+  /** Awards of the sickle only float above its cell, so they open no popup unless `isForced` is set. */
   private showGetItemPanel(isForced: boolean): void {
     const { mineInfo } = dataHub
     if (this.awards.length > 0 && (isForced || mineInfo.currentPlayMotionType !== mineInfo.DAO_Type))

@@ -14,10 +14,10 @@ const CART_FRAME_ABOVE = 7
 
 /** Turns taps and drags into tool requests. */
 export class MineTools {
-  /** The tool of the bar that has the frame. */
+  /** The selected tool, marked with a frame. */
   private chosen = dataHub.mineInfo.DAO_Type
   private _sendType = this.chosen
-  /** Column and row on the screen, from 0. */
+  /** Target cell as column and row of the screen, from 0. */
   private target: { column: number; row: number } | null = null
   private draggedKind: number | null = null
   private tappedCart: MineCart | null = null
@@ -48,7 +48,7 @@ export class MineTools {
     node.on('dragEnd', () => this.drop())
   }
 
-  /** As after opening: the sickle in hand, nothing picked up. */
+  /** The state after opening: the sickle is selected and nothing is dragged. */
   reset(): void {
     this.endDrag()
     this.choose(dataHub.mineInfo.DAO_Type)
@@ -115,7 +115,7 @@ export class MineTools {
     this.drag(touch)
   }
 
-  /** Hides the picture of what is dragged, and shows that of what was dragged before. */
+  /** Hides the icon of the tool that is dragged now, and shows that of the tool dragged before. */
   private pickUp(kind: number | null): void {
     const { ui } = this.panel
     if (this.draggedKind !== null) this.carts[this.draggedKind]?.show()
@@ -168,7 +168,7 @@ export class MineTools {
 
   // ---- requests
 
-  /** Colours the range by whether the tool can act on the target. With `commit` it acts, or the player is told why not. */
+  /** Colours the range by whether the tool can act on the target. With `commit` the tool acts, or the player is told why not. */
   private checkCanUseViewShow(commit: boolean): void {
     if (!this.target || !this.board.takesInput) return
     const { mineInfo } = dataHub
@@ -180,7 +180,7 @@ export class MineTools {
     if (!commit) return
     const tool = cell?.type === 1 ? mineInfo.AWARD_Type : this._sendType
     const refusal = blocked ?? stockRefusal(tool)
-    // Of a chest that has half scrolled past, the half in sight is named.
+    // If half of a chest has scrolled out of sight, a column of the visible half is sent.
     if (refusal) managerHub.tipsManager.showFloatDesc(...refusal)
     else this.send(tool, Math.max(column, mineInfo.currentMetres + 1), row)
   }

@@ -3,7 +3,7 @@ import { configHub, dataHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import { SailType } from '../sailType.table'
 
-/** The strongest team that meets a pirate's conditions on careers. */
+/** The strongest team that fulfils a pirate's conditions on careers. */
 export function autoTeam(conditionIds: readonly number[]): Team {
   const roster = dataHub.heroInfoList
   const conditions = conditionIds.flatMap(id => configHub.sailCheckStarTemplateList.getTemp(id) ?? [])

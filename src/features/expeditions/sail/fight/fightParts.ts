@@ -18,7 +18,7 @@ export class StarConditions {
     return this.node.getChildByName(`desLabel${index}`, 'Label')
   }
 
-  /** Answers the stars that are lit. */
+  /** Returns the stars that are lit. */
   draw(conditionIds: readonly number[], metIds: readonly number[]): TUINode[] {
     return THREE.flatMap(i => {
       const star = this.node.getChildByName(`star${i}`, 'Image')

@@ -26,9 +26,9 @@ const FIGHT_PAUSE_MS = 500
 
 const short = (value: number) => managerHub.commonUtil.getKMNumberStr(value)
 
-/** One pirate: his crew against the player's sailing team, and what earns his stars. */
+/** One pirate: his crew, the player's sailing team, and the conditions for his stars. */
 export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
-  /** By place, from 1 to 10. */
+  /** Cells by place, from 1 to 10. */
   private ownCells: HeroGrid[] = []
   private enemyCells: HeroGrid[] = []
   private conditions!: StarConditions
@@ -52,7 +52,7 @@ export class SailCopyFightInfoPanel extends BasePanel<View, Params> {
 
   override initEvent(): void {
     this.listen(dataHub.heroInfoList, EventType.HeroBattleSelectList_Update, this.drawOwnTeam)
-    // The sea map enters its copy anew.
+    // After a reconnect the sea map enters its copy again, which makes this panel out of date.
     this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.closePanel)
   }
 

@@ -43,7 +43,7 @@ export class SailCopyPassLogPanel extends BasePanel<View, Params> {
 
   override initEvent(): void {
     this.listen(dataHub.sailInfo, EventType.Sail_Pass_Log_Update, this.updateView)
-    // Like the fight info that it was opened from.
+    // Closes together with the fight info below it.
     this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, this.closePanel)
   }
 

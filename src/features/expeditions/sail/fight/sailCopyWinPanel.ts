@@ -17,13 +17,13 @@ type Params = PanelParams['sailCopyWinPanel']
 
 const STAMP = { from: 2, perFrame: 0.3 }
 
-/** A beaten pirate: his stars are stamped one by one, and the ship may sail on. */
+/** After a won fight: shows the stars one by one, then lets the ship sail on. */
 export class SailCopyWinPanel extends BasePanel<View, Params> {
   private record: VideoInfo | null = null
   private verdict!: SpineEffect
   private conditions!: StarConditions
   private toStamp: TUINode[] = []
-  /** The copy whose last pirate this was. */
+  /** The copy that this fight finished, 0 if pirates are left. */
   private passedCopyId = 0
 
   override initUI(): void {
@@ -44,7 +44,7 @@ export class SailCopyWinPanel extends BasePanel<View, Params> {
     ui.statBtn.setVisible(!!record)
     ui.rePlayBtn.setVisible(!!record)
     playVerdict(this.verdict)
-    // A new log-in during the replay has dropped the result.
+    // A reconnect during the replay deletes the result.
     const { copyId, pirateIndex, met, isFirstWin } = result ?? { copyId: 0, pirateIndex: 0, met: [], isFirstWin: false }
     const pirates = piratesOf(copyId)
     const isLast = pirateIndex >= pirates.length

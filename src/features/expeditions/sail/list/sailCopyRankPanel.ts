@@ -2,7 +2,7 @@ import { EventType } from '#config/eventType.table'
 import { ScoreRankPanel } from '#features/ladders/widgets/scoreRankPanel'
 import { dataHub, managerHub } from '#hubs'
 
-/** Who has the most stars. */
+/** The ranking by stars. */
 export class SailCopyRankPanel extends ScoreRankPanel {
   protected readonly icon = 'star'
 

@@ -14,7 +14,7 @@ type View = typeof import('./sailCopySelectPanel.view').default
 
 const PAGE_SIZE = 50
 const BY_LINK = 99
-/** Rows that are in sight without a jump. */
+/** Rows that are visible without scrolling. */
 const FIRST_ROWS = 3
 const BUBBLE = { halfCycleMs: 600, reach: 5, textBelow: 19 }
 
@@ -53,7 +53,7 @@ class SailCopySelectItemView extends rowsIn<View>('sailCopySelectPanel').sailIte
 export class SailCopySelectPanel extends BasePanel<View> {
   private preview!: BoxPreview
   private page = 0
-  /** A link has told the server that the sailing screens are open, and no sea map has taken that over. */
+  /** True if a link opened this panel and told the server so, and no sea map has opened since. */
   private isByLink = false
   private bubbleTime = 0
   private bubbleShift = 0

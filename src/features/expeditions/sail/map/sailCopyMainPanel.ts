@@ -18,7 +18,7 @@ type View = typeof import('./sailCopyMainPanel.view').default
 type Params = PanelParams['sailCopyMainPanel']
 
 const TILE = { w: 720, h: 1280 }
-/** Where the map holds the player's ship, from the top of the screen. */
+/** The y at which the map keeps the player's ship, from the top of the screen. */
 const SHIP_Y = 640
 const SETTLE_MS = 100
 const ALL_STARS = 3
@@ -100,7 +100,7 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
     super.dispose()
   }
 
-  /** A new log-in has emptied the records. */
+  /** A reconnect has cleared the records, so they are requested again. */
   private enterAgain(): void {
     managerHub.sailCopyMessageSender.sendGetTotalInfo(1)
     managerHub.sailCopyMessageSender.sendEnterSail(this.copyId)
@@ -144,7 +144,7 @@ export class SailCopyMainPanel extends BasePanel<View, Params> {
     this.ui.sea.setContentViewSize(TILE.w, count * TILE.h)
   }
 
-  /** Without a copy, all records have come. */
+  /** `copyId` is missing when the records of all copies have arrived. */
   private updateStars(copyId?: number): void {
     if (!this.copyId || (copyId && copyId !== this.copyId)) return
     this.drawStars()

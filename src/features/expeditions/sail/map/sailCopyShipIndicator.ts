@@ -3,7 +3,7 @@ import { Owner } from '#ui/kit/owner'
 import type { TUINode } from '#ui/kit/tuiNode'
 
 const MARGIN = { left: 100, top: 150, right: 150, bottom: 400 }
-/** A ship whose place is so far above the screen still reaches into it. */
+/** A ship counts as visible until its position is this far above the screen. */
 const SHIP_HEIGHT = 200
 const TAPPED_SHIP_Y = 540
 const ARROW = { up: 175, down: 5 }
@@ -16,7 +16,7 @@ export class SailCopyShipIndicator extends Owner {
   constructor(
     private readonly map: ScrollPanel,
     private readonly node: TUINode,
-    /** The pointer to keep clear of. */
+    /** The other indicator, which this one must not cover. */
     private readonly other: Node2D | null = null,
   ) {
     super()

@@ -11,7 +11,7 @@ import { lightStars } from '../sailWidgets'
 
 type View = typeof import('./sailCopyMainPanel.view').default
 
-/** Pixels a frame. */
+/** Speed in pixels a frame. */
 const STEP = 15
 const FIGURE_SCALE = 1.25
 const Place = { waiting: 0, engaged: 1, beaten: 2 } as const
@@ -19,10 +19,10 @@ const SWING = { perFrame: 5, most: 30 }
 
 const ownPoint = ([x, y]: readonly number[]): Point => ({ x: x - 30, y: y - 150 })
 const piratePoint = ([x, y]: readonly number[]): Point => ({ x: x - 40, y: y - 200 })
-/** Degrees; 90 when the target lies straight above. */
+/** Angle in degrees; 90 when the target lies straight above. */
 const direction = (from: Point, to: Point) => (Math.atan2(from.y - to.y, from.x - to.x) * 180) / Math.PI
 
-/** Moves one step; false when the node is there already. */
+/** Moves the node by one step; returns false if it is already there. */
 function stepTowards(node: Node2D, target: Point): boolean {
   const distance = Math.hypot(target.x - node.x, target.y - node.y)
   if (distance <= STEP / 2) return false
@@ -38,7 +38,7 @@ function createFigure(parent: TUINode, figureId: number): SpineEffect {
   return figure
 }
 
-/** The player's ship. Its node has no size, so it turns about its place. */
+/** The player's ship. Its node has no size, so it turns around its own position. */
 export class OwnShip extends TUINode {
   private readonly figure: SpineEffect
   private foam: EffectObj2D | null = null
@@ -54,7 +54,7 @@ export class OwnShip extends TUINode {
     this.setSelfStop()
   }
 
-  /** At the end of a leg of the route. */
+  /** Puts the ship at the end of a section of the route. */
   putAt(leg: readonly (readonly number[])[]): void {
     const { x, y } = ownPoint(leg.at(-1)!)
     this.setSelfStop()
@@ -102,7 +102,7 @@ export class OwnShip extends TUINode {
   }
 }
 
-/** A pirate's ship with its stars: it waits, comes out to fight, and lies beaten. */
+/** A pirate's ship with its stars. It waits, comes out to fight, and stays where it was beaten. */
 export class SailCopyShipLayer extends rowsIn<View>('sailCopyMainPanel').shipLayer<SailPirateTemplateInfo> {
   copyId = 0
   private figure: SpineEffect | null = null
@@ -152,7 +152,7 @@ export class SailCopyShipLayer extends rowsIn<View>('sailCopyMainPanel').shipLay
     else this.stopTick(this.swing)
   }
 
-  /** The player's ship has arrived. */
+  /** Called when the player's ship has arrived. */
   showInsideing(): void {
     const { figure, component } = this
     if (this.isFighting || this.getStar() > 0 || !figure || !component) {

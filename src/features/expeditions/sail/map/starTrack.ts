@@ -63,7 +63,7 @@ export class StarTrack {
     ui['downLayer/jifenLabel'].setString(`${stars}/${row.total_star}`)
   }
 
-  /** Shows what is still to be had. */
+  /** Shows the content of the last box while it is not open yet. */
   previewLastBox(): void {
     const last = this.boxes.length - 1
     if (!this.boxes[last].isOpen) this.showBox(last)

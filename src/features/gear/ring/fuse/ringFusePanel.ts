@@ -26,7 +26,7 @@ type View = typeof import('./ringFusePanel.view').default
 
 const MATERIAL_CELLS = ['cell2', 'cell3', 'cell4', 'cell5'] as const
 const FLIGHT = { ms: 500, fromScale: 110 / CELL_SIZE, toScale: 95 / CELL_SIZE }
-/** Where quickly selected rings start, in the panel. */
+/** Start point of the icons of quickly selected rings, in the panel. */
 const QUICK_START = { x: 350, y: 844 }
 const KEEP_SLOT = { width: 112, step: 122 }
 const TOO_FEW_TEXT = 10000528
@@ -36,7 +36,7 @@ interface Flight {
   from: Point
   to: Point
   elapsed: number
-  /** The index of the material cell that it heads for. */
+  /** The index of the material cell to which the icon flies. */
   target: number
 }
 
@@ -44,12 +44,12 @@ class RingMaterialCell extends RingItemCell {
   static override readonly prefab = 'resources/ui/ringFusePanel/ringFusePanel_bagItem.lh'
 }
 
-/** Fuses the ring of its parameters with four of its kind. */
+/** Fuses the ring of its parameters with four rings of the same kind. */
 export class RingFusePanel extends BasePanel<View, ItemInfo> {
   private materials: ItemInfo[] = []
-  /** In the order of choice. */
+  /** The selected rings in the order of selection. */
   private _selectedItemArr: ItemInfo[] = []
-  /** By keep slot, in the order in which the slots were filled. */
+  /** Properties by keep slot, in the order in which the slots were filled. */
   private readonly _selectedPropertyIds = new Map<number, number>()
   private keepSlots: RingFuseSkillItem[] = []
   private readonly flights: Flight[] = []
@@ -103,7 +103,7 @@ export class RingFusePanel extends BasePanel<View, ItemInfo> {
     this.ui.plainLabel.setVisible(length === 0)
   }
 
-  /** Chosen rings stay chosen while they are in the list. */
+  /** Selected rings stay selected as long as they are in the list. */
   private fillList(): void {
     this.materials = fuseMaterials(this.params)
     const left = this._selectedItemArr.flatMap(({ id }) => this.materials.find(ring => ring.id === id) ?? [])
@@ -133,7 +133,7 @@ export class RingFusePanel extends BasePanel<View, ItemInfo> {
     for (const slot of this.keepSlots) slot.setData(0)
   }
 
-  /** Chooses a ring, whose icon flies from a point of the stage to its cell. */
+  /** Selects a ring. Its icon flies from `start`, a point of the stage, to its cell. */
   private add(ring: ItemInfo, start: Point): void {
     const layer = this.ui.flyLayer
     const target = this._selectedItemArr.push(ring) - 1

@@ -7,7 +7,7 @@ type View = typeof import('./ringFusePanel.view').default
 const FINGER = { effect: 500012, x: 56, y: 44, ms: 2000 }
 const EMPTY_COLOR = '#a0703f'
 
-/** A slot for a property that the new ring keeps. Its record is the property, 0 while none is chosen. */
+/** A slot for a property that the new ring keeps. Its data is the property, or 0 while none is chosen. */
 export class RingFuseSkillItem extends rowsIn<View>('ringFusePanel').skillItem<number> {
   private finger: EffectObj2D | null = null
 

@@ -5,7 +5,7 @@ import type { PanelParams } from '#ui/panels/panelClasses'
 type View = typeof import('./ringQuickFusePnael.view').default
 type Params = PanelParams['ringQuickFusePnael']
 
-/** Lists what a one-key fuse would make, and asks for it. */
+/** Lists the result of a one-key fuse, and requests it. */
 export class RingQuickFusePanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')

@@ -5,7 +5,7 @@ import { ItemInfo } from '#state/itemInfo'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { isWorthKeeping, refineCostOf, ringRowOf } from '../ringRules'
 
-// What the refine screen and its result screen share.
+// Shared by the refine screen and its result screen.
 
 /** Fills a view's `refineCost`. */
 export function drawRefineCost(layer: TUINode, ring: ItemInfo, compares: boolean): void {
@@ -21,7 +21,7 @@ export function drawRefineCost(layer: TUINode, ring: ItemInfo, compares: boolean
   icon.addTouchCallBack(() => managerHub.tipsManager.showItemTip(ItemInfo.of(itemId, owned)))
 }
 
-/** How far it is to the refine that surely brings the ring's own quality. */
+/** How many refines are left until one is certain to give the ring's own quality. */
 export function counterText(ring: ItemInfo, coloured: boolean): string {
   const { quality, reset_times } = ringRowOf(ring)
   const done = dataHub.ringInfo.getRefineTimes(quality)
@@ -34,7 +34,7 @@ export function counterText(ring: ItemInfo, coloured: boolean): string {
   )
 }
 
-/** Sends at once, or after the alert where a good property is at stake. */
+/** Sends the request at once, or asks first if a good property could be lost. */
 export function refineOrAsk(propId: number, send: () => void): void {
   const quality = configHub.ringPropertyTemplateList.getTemp(propId)?.quality ?? 0
   if (isWorthKeeping(quality) && !dataHub.ringInfo.getNotTipsRefine())

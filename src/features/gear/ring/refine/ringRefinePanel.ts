@@ -20,7 +20,7 @@ class RingRefinePropertyItem extends PropertyChoiceRow {
   static override readonly prefab = 'resources/ui/ringRefinePanel/ringRefinePanel_propertyItem.lh'
 }
 
-/** Draws one random property of a ring anew: at once, to compare with the old one, or by choice. */
+/** Replaces one random property of a ring: at once, after comparing it with the old one, or by free choice. */
 export class RingRefinePanel extends BasePanel<View, ItemInfo> {
   private rows: RingRefinePropertyItem[] = []
   private slot = 0

@@ -11,7 +11,7 @@ import { counterText, drawRefineCost, refineOrAsk } from './refineSteps'
 type View = typeof import('./ringRefineResultPanel.view').default
 type Params = PanelParams['ringRefineResultPanel']
 
-/** The old property beside the refined one. Closing it leaves the choice open. */
+/** The old property beside the refined one. If it is closed, the player can still choose later. */
 export class RingRefineResultPanel extends BasePanel<View, Params> {
   override initUI(): void {
     const { ui } = this

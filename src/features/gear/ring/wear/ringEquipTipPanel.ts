@@ -14,7 +14,7 @@ type Params = PanelParams['ringEquipTipPanel']
 
 const LINE_STEP = 40
 
-/** Property 0 stands for one that is yet to be drawn. */
+/** Property 0 stands for a random one that is not known yet. */
 class RingEquipTipsPropItem extends rowsIn<View>('ringEquipTips').propItem2<
   readonly [propertyId: number, ring: RingTemplateInfo]
 > {
@@ -32,7 +32,7 @@ class RingEquipTipsPropItem extends rowsIn<View>('ringEquipTips').propItem2<
   }
 }
 
-/** One ring, and for the player's own the ways to fuse, refine, replace and take it off. */
+/** One ring. The player's own has buttons to fuse, refine, replace and take it off. */
 export class RingEquipTipPanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.ui.bg.setTouchEnable(true)

@@ -54,7 +54,7 @@ class StarPatternTabViewItem extends rowsIn<View>('starPatternTabView').item<Sta
   }
 }
 
-/** Every star pattern with its stars, under the total level and what that gives. */
+/** Every star pattern with its stars, below the total level and its properties. */
 export class StarPatternTabView extends BasePanel<View> {
   private filter: Filter | null = null
   private readonly oneKeyGlow = new LastingEffect(ONE_KEY_GLOW, 100, 34)
@@ -137,7 +137,7 @@ export class StarPatternTabView extends BasePanel<View> {
     tipsManager.showFloatDesc(types.length > 0 ? 10001539 : 10001521)
   }
 
-  /** Screens of the hero that lie below are returned to. */
+  /** Opens the star patterns of a hero. If such a screen is already open below, it is enough to close this one. */
   private goToHero(): void {
     const { uiManager } = managerHub
     const [heroId] = lineUpIds()

@@ -13,7 +13,7 @@ const quality = <const Name extends string>(name: Name, skin: Parameters<typeof 
     img('bg', skin, 60, 60).as(name),
     img('', plainObject('round-star', 'bone', 34, { ink: 2 })).as('filterStar').mid())
 
-/** The eighth quality shares its cell with the seventh, so its button has a ground of its own. */
+/** Background of the button for the eighth quality, since that quality uses the cell of the seventh. */
 const highest = picture(60, 60, () => surface.slab(1, 1, 58, 58, 12, ['#9be8ff', '#b162f7', '#371070']))
 
 export default view('starPatternTabView',

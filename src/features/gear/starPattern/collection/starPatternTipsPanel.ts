@@ -15,7 +15,7 @@ type View = typeof import('./starPatternTipsPanel.view').default
 type Params = PanelParams['starPatternTipsPanel']
 
 const LINE_STEP = 39
-/** The names of the kinds follow this text. */
+/** The kinds' names have the ids after this one. */
 const KIND_TEXTS = 10001047
 
 class StarPatternTipsPropItem extends rowsIn<View>('starPatternTipsPanel').propItem<PropertyItem> {
@@ -25,7 +25,7 @@ class StarPatternTipsPropItem extends rowsIn<View>('starPatternTipsPanel').propI
   }
 }
 
-/** A star pattern at its first star, or, from a hero's slot, at the star that it has and with buttons. */
+/** A star pattern at its first star. Opened from a hero's slot, it shows the player's star and has buttons. */
 export class StarPatternTipsPanel extends BasePanel<View, Params> {
   override initUI(): void {
     const { ui } = this

@@ -25,9 +25,9 @@ const SHORT_COLOR = '#ce240e'
 
 const storageKey = () => `starPatternChouJiang${dataHub.selfPlayerInfo.userId}`
 
-/** Turns tickets into pieces of star patterns, and fills the lucky gauge on the way. */
+/** Draws pieces of star patterns for tickets; each draw also fills the lucky gauge. */
 export class StarPatternChouJiangTabView extends BasePanel<View> {
-  /** Set during the show. It owns the timer, which must run on while the tab sleeps. */
+  /** Set while the draw is shown. It owns the timer, which must also run while the tab sleeps. */
   private pending: object | null = null
   private figure: SpineEffect | null = null
   declare private gauge: RingGauge

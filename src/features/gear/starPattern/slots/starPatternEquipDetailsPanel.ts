@@ -12,7 +12,7 @@ import { drawSummary, drawWearers } from './patternSummary'
 type View = typeof import('./starPatternEquipDetailsPanel.view').default
 type Params = PanelParams['starPatternEquipDetailsPanel']
 
-/** Three wearers and a glimpse of the fourth. */
+/** Room for three wearers and part of the fourth. */
 const MAX_LIST_HEIGHT = 460
 
 class StarPatternEquipDetailsItem extends rowsIn<View>('starPatternEquipDetailsPanel').item<HeroItemInfo> {
@@ -31,7 +31,7 @@ class StarPatternEquipDetailsItem extends rowsIn<View>('starPatternEquipDetailsP
   }
 }
 
-/** The wearers of a pattern that has reached its limit; one of them gives it up. */
+/** The wearers of a pattern that has reached its limit. The player chooses one who takes it off. */
 export class StarPatternEquipDetailsPanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')

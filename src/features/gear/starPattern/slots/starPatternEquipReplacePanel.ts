@@ -19,7 +19,7 @@ interface Candidate {
   place: number
 }
 
-/** 0 is every kind. */
+/** 0 means all kinds. */
 const KINDS = [0, 1, 2, 3] as const
 type Kind = (typeof KINDS)[number]
 const MARKER_MARGIN = 7

@@ -45,7 +45,7 @@ export class StarPatternEquipStarItem extends TUINode<RowOf<View, 'starItem'>> {
     this.fill(hero, place, record.getTemp())
   }
 
-  /** For another player's hero. */
+  /** Shows the slot of another player's hero. */
   setTempInfo(hero: HeroItemInfo, place: number): void {
     const row = configHub.starPatternTemplateList.getTemp(
       hero.getPatternTypeByPlace(place),
@@ -112,7 +112,7 @@ export class StarPatternEquipStarItem extends TUINode<RowOf<View, 'starItem'>> {
   }
 }
 
-/** Fills the nodes "starItem1" to "starItem6" of a panel with cells as wide as they are. The first cell is that of place 1. */
+/** Puts a slot cell into each node "starItem1" to "starItem6" of a panel, as wide as the node. The first is place 1. */
 export function addSlotCells(panel: TUINode, onTap: SlotTap): StarPatternEquipStarItem[] {
   return STAR_PATTERN_PLACES.map(place => {
     const holder = panel.getChildByName(`starItem${place}`)

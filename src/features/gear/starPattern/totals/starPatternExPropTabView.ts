@@ -8,7 +8,7 @@ import { extraProperties } from '../starPatternRules'
 
 type View = typeof import('./starPatternExPropTabView.view').default
 
-/** Levels between two listed tiers, whatever the step of the extra properties is. */
+/** Levels between two listed tiers. The extra properties themselves may grow in smaller steps. */
 const TIER_LEVELS = 50
 const LINE_STEP = 36
 const LEVEL_TEXT = 10000071
@@ -24,7 +24,7 @@ class StarPatternExPropLineItem extends rows.propItem<PropertyItem> {
   }
 }
 
-/** Its record is the level of the tier. */
+/** Its data is the level of the tier. */
 class StarPatternExPropItem extends rows.item<number> {
   override initUI(): void {
     this.addTouchCallBack(() => {

@@ -8,7 +8,7 @@ type View = typeof import('./starPatternPropBasePanel.view').default
 
 const TAB = { width: 168, height: 72, colors: ['#274544', '#fbe6bd'] }
 
-/** The frame around the two pages of what star patterns give. */
+/** The frame around the two tabs with the properties of star patterns. */
 export class StarPatternPropBasePanel extends BasePanel<View> {
   private tabs: TabBtnList | null = null
 

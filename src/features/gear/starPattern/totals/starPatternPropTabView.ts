@@ -9,7 +9,7 @@ class StarPatternPropItem extends PropertyRow {
   static override readonly prefab = 'resources/ui/starPatternPropTabView/starPatternPropTabView_propItem.lh'
 }
 
-/** What the total level gives, and what the activated patterns add up to. */
+/** The properties of the total level, and the summed properties of the activated patterns. */
 export class StarPatternPropTabView extends BasePanel<View> {
   override initEvent(): void {
     this.setMouseThrough(true)

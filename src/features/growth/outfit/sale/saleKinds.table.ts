@@ -5,14 +5,14 @@ import { ShapeType } from '../shapeType.table'
 
 interface SaleKind {
   shapeType: number
-  /** Of the figure. */
+  /** Scale of the figure. */
   scale: number
-  /** Lit while a chain has not been looked at. */
+  /** Red dot for a chain that the player has not looked at. */
   clickRed: number
   previewPanel: number
 }
 
-/** In what the tabs of the sale differ, by sale type. */
+/** The differences between the tabs of the sale, by sale type. */
 export const saleKinds: Readonly<Record<number, SaleKind>> = {
   [SaleType.shape]:    { shapeType: ShapeType.shape,    scale: 0.8, clickRed: RedDot.xuanZhangTeMaiShapeClick,    previewPanel: P.roleFashionTabView },
   [SaleType.bullet]:   { shapeType: ShapeType.bullet,   scale: 1,   clickRed: RedDot.xuanZhangTeMaiBulletClick,   previewPanel: P.roleBulletTabView },

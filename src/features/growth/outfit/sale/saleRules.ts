@@ -16,15 +16,15 @@ export const headsOf = (type: number): Offer[] =>
 export const productOf = (offer: Offer) =>
   configHub.rechargeTemplateList.getTmpByTypePrice(RechargeFamily.Type_XuanZhangTeMai, offer.roleShapeShopTempInfo.price / 100)
 
-/** The tier shown after a turn with the arrows: the last that waits to be claimed, else the first. */
+/** The tier shown after the player turns to another chain: the last claimable one, else the first. */
 export const tierAfterTurn = (tiers: readonly Offer[]): number => Math.max(tiers.findLastIndex(isUnclaimed), 0)
 
-/** The tier shown on opening: the last of the later ones that waits to be claimed, else the last behind a used-up one. */
+/** The tier shown when the panel opens: the last claimable one, else the one after the last used-up one. */
 export function tierOnOpening(tiers: readonly Offer[]): number {
   return tierAfterTurn(tiers) || tiers.slice(0, -1).findLastIndex(isClaimedOut) + 1
 }
 
-/** What the look or elf gives at its first star, by property id. Of an id that occurs twice the first counts. */
+/** The properties of the look or elf at its first star. If a property id occurs twice, the first one counts. */
 export function offerProperties({ type, roleShapeTemp: sold }: Offer): PropertyItem[] {
   if (!sold) return []
   const { elfLevelTemplateList: levels, elfStarTemplateList: stars, wardrobeHxTemplateList: looks } = configHub

@@ -55,12 +55,12 @@ class XuanZhuangTeMaiPreItem extends rowsIn<View>('xuanZhuangTeMaiTabView').preI
   }
 }
 
-/** One kind of the outfit sale. It holds offers by their ids, since a new log-in replaces the records. */
+/** One kind of the outfit sale. It stores ids instead of records, since a new log-in replaces the records. */
 export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
   override __isZButtom = true
   private display!: LookDisplay
   private countDown!: CountDownUtil
-  /** Those that end meanwhile stay listed. */
+  /** First offers of the chains. Chains that end while the panel is open stay in the list. */
   private headIds: number[] = []
   private headIndex = -1
   private offerId = 0
@@ -161,7 +161,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
     this.drawFigure(offer)
     this.drawProperties(offer)
     this.drawBuyButton(offer)
-    // Last: an offer that is over closes the panel at once.
+    // This must be the last step: if the offer is over, it closes the panel at once.
     this.countDown.start(offer.endTime - now(), null, this.closePanel, undefined, this)
   }
 
@@ -193,7 +193,7 @@ export class XuanZhuangTeMaiTabView extends BasePanel<View, IdParam> {
       return
     }
     const product = productOf(offer)
-    // The common skin of the same hue brings the outline of the caption.
+    // The common skin of the same colour also gives the caption its outline.
     button.setCommonSkin('btn_btn201')
     button.setSkin(`${FOLDER}/goumaianniu.png`)
     button.setString(product ? text(10000803, product.priceLabel) : '')

@@ -3,10 +3,10 @@ import {
   radiance, rich, type Shades, series, surface, tabPage, timePlate, txt, view,
 } from '#view'
 
-/** The centre layer begins this far above the screen. */
+/** The centre layer starts this far above the screen. */
 const ABOVE = 90
 const VALUES = [['gongji', '攻击'], ['fangyu', '防御'], ['shengming', '生命']] as const
-/** By sale type. */
+/** Background colours by sale type. */
 const HUES: readonly Shades[] = [
   ['#ffe0f0', '#e05aa8', '#5a1458'], ['#9fb4ff', '#3c40b0', '#14123f'], ['#fff0b8', '#f08a2a', '#7c2410'],
   ['#e0fbff', '#3aa8e0', '#16307c'], ['#f0ffc8', '#3fb070', '#0c4448'],

@@ -33,7 +33,7 @@ const CELLS_PER_FRAME = 6
 const WEAR_BUTTON_X = { alone: 229, beside: 75 }
 const VALUE_COLORS = { plain: '#fff4cb', gain: '#8bdd33' }
 
-/** The looks of one kind, where they are activated, raised and worn. This is the tab of outfits. */
+/** The looks of one kind, which the player activates, upgrades and wears here. This class is the tab of outfits. */
 export class FantasyFashionTabView extends BasePanel<View, IdParam> {
   override __isZButtom = true
   protected display!: LookDisplay
@@ -145,7 +145,7 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
     this.drawProperties(look, hasRisen)
   }
 
-  /** The button activates a look that can't be worn yet. */
+  /** If the look can't be worn yet, the button activates it. */
   private drawWearButton(look: Look, isWearable: boolean, x: number): void {
     const button = this.ui['centerLayer/wearingBtn']
     const isWorn = isWearable && dataHub.roleShapeInfo.isWear(look.type, look.id)
@@ -207,7 +207,7 @@ export class FantasyFashionTabView extends BasePanel<View, IdParam> {
   }
 }
 
-/** The first star is the activation. */
+/** The first star activates the look. */
 function askForNextStar(look: Look): void {
   if (look.isSatisfyUpdateStar(true))
     managerHub.mountMessageSender.sendFantasyUpStar(look.id, dataHub.roleShapeInfo.getStarNum(look.id) + 1)

@@ -3,7 +3,7 @@ import {
   symbol, tabPage, txt, view,
 } from '#view'
 
-/** The centre layer begins this far above the screen. */
+/** The centre layer starts this far above the screen. */
 const ABOVE = 180
 
 const item = box('', 176, 219,
