@@ -1,4 +1,4 @@
-import { box, btn, dialog, img, itemPlace, list, rowsOf, symbol, txt, view } from '#view'
+import { box, btn, dialog, img, itemPlace, list, rowCover, rowsOf, symbol, txt, view } from '#view'
 
 const listItem = box('', 575, 157,
   btn('clickBg', 575, 157,
@@ -13,7 +13,7 @@ const listItem = box('', 575, 157,
   // The light around a prize to claim hangs on this text: it lies 57 to the left and 38 below.
   txt('openLabel', '', 'small', 100).font({ size: 18, bold: true, wrap: true, lead: 24, valign: 'top' }).size(100, 72).at(460, 35)
     .sample('通过第120关后开放'),
-  img('blackBg', 'cells_zhezhao', 575, 155).hide(),
+  rowCover(575, 153, 'blackBg'),
   img('gou', 'icon_gou', 78, 70).at(361, 36).hide())
 
 export default view('functionPreviewPanel',

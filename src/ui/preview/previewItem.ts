@@ -6,6 +6,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemGrid } from '../cells/itemGrid'
 import { showItem } from '../cells/showItem'
 import { rowsIn } from '../kit/listRow'
+import { drawRowCard } from '../kit/rowCard'
 import type { TUINode } from '../kit/tuiNode'
 
 type View = typeof import('./functionPreviewPanel.view').default
@@ -72,7 +73,8 @@ export class FunctionPreviewListItem extends rowsIn<View>('functionPreviewPanel'
     when.setColor(isOpen ? (isClaimed ? configHub.uiConst.color_Btn_Brown : OPEN) : configHub.uiConst.color_red)
     this.ui.dianjiqianwang.setVisible(isOpen)
     this.ui.jijiangkaiqi.setVisible(!isOpen)
-    for (const mark of ['gou', 'blackBg'] as const) this.getChildByName(mark).setVisible(isOpen && isClaimed)
+    this.ui.gou.setVisible(isOpen && isClaimed)
+    drawRowCard({ bg: this.ui['clickBg/btn'], cover: this.ui.blackBg }, isOpen && !isClaimed, isOpen && isClaimed)
     this.showAward()
     if (isOpen && !isClaimed) when.spawnEffect(CLAIM_EFFECT.id, CLAIM_EFFECT.x, CLAIM_EFFECT.y, CLAIM_EFFECT.scale)
   }

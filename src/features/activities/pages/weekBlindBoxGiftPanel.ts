@@ -47,6 +47,7 @@ export class WeekBlindBoxGiftPanel extends ActivityListPanel<View> {
     ui['topView/motto'].setVisible(tip === '' || hidesRound === true)
     if (moneys) this.addMoney(ui['topView/moneyLayer1'], PayType.Gold, moneys === 'gold' ? undefined : this.clickGold)
     if (moneys === 'gold and copper') this.addMoney(ui['topView/moneyLayer2'], PayType.Copper)
+    else ui['topView/moneyLayer1'].setPosition(ui['topView/moneyLayer2'].getPosition().x)
     if (link) this.showLink(...link)
     ui['topView/tipBtn'].setVisible(rules !== undefined)
     ui['topView/tipBtn'].addTouchCallBack(this.tipBtnHandler, this)

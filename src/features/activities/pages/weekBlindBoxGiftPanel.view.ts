@@ -19,8 +19,8 @@ export default view('weekBlindBoxGiftPanel',
         img('QWJDCWZXHX', picture(16, 4, () => rect(0, 0, 16, 4, 0, '#ffe25e')), 120, 3).at(2, 37),
       ).at(38, 278).hide(),
       infoButton('tipBtn').at(26, 24).hide(),
-      holder('moneyLayer1', 172, 44).at(28, 24),
-      holder('moneyLayer2', 172, 44).at(216, 24))),
+      holder('moneyLayer1', 172, 44).at(216, 24),
+      holder('moneyLayer2', 172, 44).at(28, 24))),
   {
     rows: { itemView: activityRow('fire') },
     pictures: {

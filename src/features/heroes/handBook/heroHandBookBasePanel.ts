@@ -3,6 +3,7 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId as P } from '#config/panels/panelId.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 import { BasePanel } from '#ui/panels/basePanel'
+import { TAB_COLORS } from '#ui/tabs/hostTabs'
 import { TabBtn } from '#ui/tabs/tabBtn'
 import type { RowOf } from '#view'
 import { ARTIFACT_BOOK } from './bookRules'
@@ -75,7 +76,7 @@ export class HeroHandBookBasePanel extends BasePanel<View> {
     for (const tab of this._btnList) tab.dispose()
     this._btnList = panelIds.map(id => {
       const tab = new HeroHandBookTabItem()
-      tab.setItemColorArray(['#6b3d1e', '#fbe6bd'])
+      tab.setItemColorArray(TAB_COLORS)
       tab.setStringById(TABS[id].textId)
       tab.setSelected(id === this.curPanelId)
       this.ui['center/bottom/btnList'].addNode(tab)

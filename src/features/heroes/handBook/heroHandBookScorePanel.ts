@@ -3,6 +3,7 @@ import { clamp } from '#core/math/geometry'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { rowsIn } from '#ui/kit/listRow'
+import { drawRowCard } from '#ui/kit/rowCard'
 import type { TUIList } from '#ui/kit/tuiList'
 import { BasePanel } from '#ui/panels/basePanel'
 import { trackOf } from './bookRules'
@@ -23,9 +24,12 @@ class HeroHandBookScoreListItem extends rowsIn<View>('heroHandBookScorePanel').l
     const { score, claimed } = trackOf(mark.type)
     ui.scoreLabel.setString(mark.point)
     showAwards(ui.itemList, mark.awardList)
-    ui.haveGet.setVisible(mark.index <= claimed)
-    ui.canGet.setVisible(mark.index > claimed && score >= mark.point)
-    ui.notYet.setVisible(mark.index > claimed && score < mark.point)
+    const isClaimed = mark.index <= claimed
+    const isReached = score >= mark.point
+    ui.haveGet.setVisible(isClaimed)
+    ui.canGet.setVisible(!isClaimed && isReached)
+    ui.notYet.setVisible(!isClaimed && !isReached)
+    drawRowCard(ui, !isClaimed && isReached, isClaimed)
   }
 }
 

@@ -1,16 +1,17 @@
-import { box, button, claimedStamp, dialog, img, list, progress, rowsOf, scoreIcon, strip, symbol, txt, view } from '#view'
+import { box, button, claimedStamp, dialog, img, list, progress, rowCover, rowsOf, scoreIcon, strip, symbol, txt, view } from '#view'
 
 const awards = <const Name extends string>(name: Name) => strip(name, 284, 88).cells({ gap: [8, 0], zoom: 0.6 })
 
 const listItem = box('', 638, 120,
-  img('', 'card_white', 638, 120),
+  img('bg', 'card_white', 638, 120),
   txt('nameLabel', '所需积分：', 'body', 130, 'left').at(28, 22),
   scoreIcon('scoreIcon').at(12, 54),
   txt('scoreLabel', '', 'name', 110, 'left').font({ size: 30 }).at(68, 56).sample('150'),
   awards('itemList').at(196, 15),
   img('canGet', symbol.tag('可领取', 'yellow')).right(40).cy().hide(),
   txt('notYet', '未达成', 'small', 100).font({ size: 22 }).right(30).cy(),
-  claimedStamp('haveGet').right(24).cy().hide())
+  claimedStamp('haveGet').right(24).cy().hide(),
+  rowCover(638, 118))
 
 export default view('heroHandBookScorePanel',
   dialog('积分奖励', 690, 1060, { bg: 'panelBg' },

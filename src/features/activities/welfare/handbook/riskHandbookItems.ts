@@ -4,12 +4,12 @@ import { runTaskButton } from '#features/profile/mission/taskButton'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub } from '#hubs'
 import { rowsIn } from '#ui/kit/listRow'
+import { TAB_COLORS } from '#ui/tabs/hostTabs'
 import { ActivityRow } from '../../pages/activityRow'
 
 type View = typeof import('./riskHandbookPanel.view').default
 
 export const FIRST_TAB = 0
-const CAPTION_COLOUR = { selected: '#7a3a14', other: '#fbe6bd' }
 
 export const handbookTask = (taskId: number): MissionItemInfo | null =>
   dataHub.missionInfoList.getItemInfoByTypeId(TaskType.RiskHandbook_Type, taskId)
@@ -27,7 +27,7 @@ export class RiskHandbookTabItem extends rowsIn<View>('riskHandbookPanel').tabIt
     const { ui } = this
     const { day, isLocked, isSelected, hasDot } = this.data
     ui.label.setString(day === FIRST_TAB ? '冒险之路' : `第${day}天`)
-    ui.label.setColor(isSelected ? CAPTION_COLOUR.selected : CAPTION_COLOUR.other)
+    ui.label.setColor(TAB_COLORS[isSelected ? 0 : 1])
     ui.selected.setVisible(isSelected)
     ui.lock.setVisible(isLocked)
     this.setReddot(hasDot)

@@ -3,6 +3,7 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemGrid } from '#ui/cells/itemGrid'
 import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import { rowsIn } from '#ui/kit/listRow'
+import { drawRowCard } from '#ui/kit/rowCard'
 import { BasePanel } from '#ui/panels/basePanel'
 import type { IslandWarAwardTemplateInfo } from '../islandWarAwardTemplateList'
 import { AWARD_STEP, addAwardCells, CLAIM_GLOW, drawDuan } from './islandwarWidgets'
@@ -36,6 +37,7 @@ class IslandwarDuanAwardItemView extends rowsIn<View>('islandwarDuanAwardPanel')
     const isClaimable = dataHub.islandwarInfo.canClaimDuanAward(award)
     const isClaimed = dataHub.islandwarInfo.myHasGetIds.includes(award.id)
     const [words, colour] = STATES[isClaimable ? 'claimable' : isClaimed ? 'claimed' : 'ahead']
+    drawRowCard(ui, isClaimable, isClaimed)
     ui.stateLabel.setString(words)
     ui.stateLabel.setColor(colour)
     for (const cell of this.cells) cell.setSelect(isClaimed, true)

@@ -1,4 +1,4 @@
-import { box, button, dialog, holder, img, list, rich, rowsOf, txt, view } from '#view'
+import { box, button, dialog, holder, img, list, rich, rowCover, rowsOf, txt, view } from '#view'
 
 const itemView = box('', 564, 134,
   img('bg', 'card_white', 564, 134),
@@ -7,7 +7,8 @@ const itemView = box('', 564, 134,
   txt('numLabel', '', 'body', 130, 'left').font({ size: 20 }).at(118, 72).sample('1000-1249'),
   holder('glowPos', 0).at(258, 24),
   holder('cellPos', 188, 88).at(256, 22),
-  txt('stateLabel', '', 'name', 104).font({ size: 22 }).right(10).top(51).sample('可领取'))
+  txt('stateLabel', '', 'name', 104).font({ size: 22 }).right(10).top(51).sample('可领取'),
+  rowCover(564, 132))
 
 export default view('islandwarDuanAwardPanel',
   dialog('段位奖励', 640, 950, { bg: 'panelBg', close: 'DTSKDtips01dagban' },
