@@ -145,6 +145,8 @@ test('in deep sleep a list gives up the cells that it can make again, and shows 
   panel.closePanel()
   panel.sleepDeeply()
   expect([rows.getItems(), gifts.getItems()]).toEqual([[], [tab]])
+  await settle(screen, 12)
+  expect([...screen.loaded.keys()]).toContain(Line.prefab)
   await open(P.bagPanel)
   expect([rows.component!.scrollY, look()]).toEqual(before)
   expect(tab.component!.parent).toBe(gifts.getItemNode().component)

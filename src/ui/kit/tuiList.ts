@@ -17,6 +17,7 @@ import { TUINode } from './tuiNode'
 const PER_FRAME = 5
 /** Cells out of sight that may come back without being painted anew. */
 const PAINTED = 100
+const keep = () => {}
 
 /**
  * A list or grid of any length. Its owner gives a count, an id for each index and a maker of cells; the list makes
@@ -50,6 +51,8 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private _autoToBottom = false
   /** Whether cells can be made again from their records alone, so that they need not be kept. */
   canRemake = false
+  /** Of cells that went in deep sleep. */
+  private keptPrefabs: Set<string> | null = null
   private arrows: ListArrows | null = null
   /** Holds the prefab of rows from another view. */
   private rowLoad: Disposable | null = null
@@ -413,7 +416,19 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   }
 
   protected override shed(): void {
-    if (this.canRemake) this.dropItems()
+    if (!this.canRemake) return
+    for (const { _prelhUrl } of this._itemList.values()) if (_prelhUrl) this.keepPrefab(_prelhUrl)
+    this.dropItems()
+  }
+
+  /** So that waking loads nothing. */
+  private keepPrefab(url: string): void {
+    this.keptPrefabs ??= new Set()
+    if (this.keptPrefabs.has(url)) return
+    this.keptPrefabs.add(url)
+    const { loaderManager } = managerHub
+    loaderManager.loadHierarchy(url, keep, this)
+    this.own({ dispose: () => loaderManager.removeLoader(url, keep, this) })
   }
 
   protected override restore(): void {
@@ -531,7 +546,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this._waittingList = []
     this._itemFunc = this._idFunc = this._countFunc = this._target = this._completeFunc = this._jumpPos = null
     this._startIndex = this._endIndex = 0
-    this._scrollCB = null
+    this._scrollCB = this.keptPrefabs = null
     this._autoToBottom = false
     super.doClear()
   }
