@@ -26,7 +26,7 @@ export class BattleObserver {
   /** A phase reaches a target. The records are applied afterwards, and told again through `bloodAction`. */
   behitAction(attacker: RoleInfo, target: RoleInfo, skill: SkillItem, records: readonly BloodValue[], phase: number): void {}
 
-  /** An effect that a rule shows by itself. A group is figure id, delay and parameters. */
+  /** An effect that a rule shows without a skill's timeline. A group is figure id, delay and parameters. */
   specialEffect(eventType: number, group: readonly number[], attacker: RoleInfo, target: RoleInfo | null): void {}
 
   /** The fighter's effects end and it stands again. */
@@ -46,7 +46,7 @@ export class BattleObserver {
   /** An enemy went down, for good or to relive. The gate scene drops coins. */
   enemyFell(fighter: RoleInfo): void {}
 
-  /** Told just before the reserve is added to the field. */
+  /** Called just before the reserve is added to the field. */
   reserveEntered(reserve: RoleInfo, dead: RoleInfo): void {}
 
   /** Rapid, attack speed, magic speed or walking speed changed. */

@@ -45,7 +45,7 @@ export class SceneInfo extends EventDispatcherBase {
   isBattleFighting = false
   /** The hero test: effects are not throttled. */
   isTesting = false
-  /** Of the player; it chooses the look of some skills of the leader. The stage loop sets it. */
+  /** The player's sex, which decides how some skills of the leader look. The stage loop sets it. */
   userSex = 0
   /** Buff groups whose landing some passive skill counts. */
   needCheckBuffGroupIds: number[] | null = null
@@ -75,7 +75,7 @@ export class SceneInfo extends EventDispatcherBase {
     this.buffController = new BuffController(this)
   }
 
-  /** One frame of so many real milliseconds. */
+  /** One frame; `frameTime` is in real milliseconds. */
   step(frameTime: number, battleSpeed = 1): void {
     this.frameTime = frameTime
     this.battleSpeed = battleSpeed

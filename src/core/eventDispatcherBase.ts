@@ -12,7 +12,7 @@ interface Listener {
 /** Base of every info and of the game-wide dispatcher. */
 export class EventDispatcherBase {
   /**
-   * Lists are replaced, never changed, so that an event under way keeps the one it walks. Most of the thousands of items
+   * Lists are replaced, never changed, so that a running event can finish its loop. Most of the thousands of items
    * and heroes are never listened to.
    */
   private listeners: Map<string, readonly Listener[]> | null = null

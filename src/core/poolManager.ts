@@ -11,7 +11,7 @@ export interface Pooled {
   /** No longer usable. */
   readonly destroyed: boolean
   putInPool(): void
-  /** Not kept: frees itself for good. */
+  /** Called when the object is not kept: it must free all that it holds. */
   poolDispose(): void
 }
 

@@ -30,7 +30,7 @@ const isOn = (entry: Entry | string | undefined, type: number): entry is Entry =
 
 const textOf = (entry: Entry | string | undefined) => (typeof entry === 'string' ? entry : '')
 
-/** Asks the configuration server for what operators write, and tells it who has entered. */
+/** Asks the configuration server for the texts of the operators, and reports who has entered. */
 export class ApiManager {
   private askingVersion = false
   private askingAny = false
@@ -93,7 +93,7 @@ export class ApiManager {
     if (!dataHub.loginNotice) this.downNotice(this.downLoadNoticeFinish, this)
   }
 
-  /** Whoever asks while the notice is under way waits for the same answer. */
+  /** Calls during the download of the notice get the same answer. */
   downNotice(callback: NoticeCallback, target: object): void {
     if (this.noticeCallers.some(caller => caller.callback === callback && caller.target === target)) return
     this.noticeCallers.push({ callback, target })

@@ -70,7 +70,7 @@ export class PathManager {
     return `${this.getLastLoginInfoUrl()}?${values}&${breaker()}`
   }
 
-  /** Told to the payment provider; the client never asks for it. */
+  /** The address is passed to the payment provider; the client never opens it. */
   getPayUrl(suffix: string): string {
     return `${configHub.gameConfig.configUrl}/game/api/pay_${suffix}.php`
   }

@@ -42,7 +42,7 @@ export class StartInfo extends EventDispatcherBase {
   declare serverList: ServerAreaInfo[]
   /** Where the account has roles; the first is where it was last. */
   declare lastServerList: RoleData[]
-  /** The same as an area of its own. */
+  /** These servers as an area of their own. */
   declare hadRoleArea: ServerAreaInfo | null
   declare recommendArea: ServerAreaInfo | null
   declare serverListComplete: boolean

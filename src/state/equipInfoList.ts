@@ -72,7 +72,7 @@ export class EquipInfoList extends EventDispatcherBase {
     }
   }
 
-  /** The next step of one place: many levels at once, but the one that changes the quality alone. */
+  /** The next step of one place: many levels at once, but a level that changes the quality is a step of its own. */
   getNextUpgradeInfo(heroId: number, place: number) {
     const hero = dataHub.heroInfoList.getHeroItemInfo(heroId)
     if (!hero) return undefined
@@ -215,7 +215,7 @@ export class EquipInfoList extends EventDispatcherBase {
     return this._artifactBagRedDot.size > 0
   }
 
-  /** For heroes outside the line-up, whose dots are not kept. */
+  /** Computes the dot of a hero outside the line-up. Such dots are not stored. */
   getOtherHeroArtifactRedDot(heroId: number): boolean {
     const { canRise, better } = this.lookAtArtifact(heroId)
     return canRise || better !== null

@@ -147,7 +147,7 @@ export class HeroInfoList extends EventDispatcherBase {
     return this.battleElfTeam.get(type) ?? []
   }
 
-  /** Heroes that can be composed first, then those that can act, then the others; fragments that lack some last. */
+  /** Order of the hero bag: heroes that can be composed, then those that can act, then the others, then incomplete fragments. */
   bagHeroSortFunc(a: HeroItemInfo, b: HeroItemInfo): number {
     const first = dataHub.heroInfoList.sortSelectIndex
     return (

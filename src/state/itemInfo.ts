@@ -145,7 +145,7 @@ export class ItemInfo extends EventDispatcherBase {
     return this.template?.description ?? ''
   }
 
-  /** What so many pills of this kind give the mount or the wing, and how many have been used. */
+  /** What `count` pills of this kind give the mount or the wing, and how many have been used. */
   getMountDes(count: number): string {
     const pill = configHub.wardrobeDyTemplateList.getInfo(this.tempId)
     if (!pill || !this.template) return this.getItemDescribe()

@@ -33,7 +33,7 @@ export class MoneyInfo extends EventDispatcherBase {
     this.updateMoneyCountByType(PayType.EquipStone, amount)
   }
 
-  /** With `showTip` a shortage is told, and where to get more. */
+  /** With `showTip` the player is told of a shortage, and where to get more. */
   checkMoneyEnough(payType: number, amount: number, showTip = false): boolean {
     if (this.getMoneyCountByType(payType) >= amount) return true
     if (showTip) {

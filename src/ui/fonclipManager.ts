@@ -23,7 +23,7 @@ export class FonclipManager {
       platform.loader.load(picture, 'picture', file => {
         if (file) file.lock = true
       })
-    // Never given back: the words show in every fight.
+    // Never released: the words show in every fight.
     managerHub.loaderManager.loadSpriteSheet(`${FOLDER}/bloodWord.atlas`, () => {}, this)
   }
 
@@ -39,7 +39,7 @@ export class FonclipManager {
     return node
   }
 
-  /** With the type and value that the node was asked for. */
+  /** `type` and `value` are those with which the node was asked for. */
   putInPool(type: number, value: number, node: DigitText): void {
     getOrMake(this.idle, this.getResIndex(type, value), () => []).push(node)
   }

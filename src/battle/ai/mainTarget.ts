@@ -16,7 +16,7 @@ const GIVEN_IDS: Readonly<Record<number, (chooser: RoleInfo) => number>> = {
 
 const teamMates: Candidates = (field, chooser) => field.getTeamList(chooser, true)
 
-/** The normal attack of a charmed fighter goes for its team mates instead. */
+/** A charmed fighter uses its normal attack against its own team mates. */
 const enemies =
   (noFilter: boolean, skipSummons: boolean): Candidates =>
   (field, chooser, isCharmed) =>

@@ -27,7 +27,7 @@ export class StateController {
   /** A normal attack to repeat in place of the next change-skill. */
   lastUseSkill: SkillItem | null = null
 
-  /** The skill that the fighter is on its way to use. */
+  /** The skill that the fighter wants to use, while it still walks into reach. */
   private currentSkill: SkillItem | null = null
   private mainTargetId = 0
   /** When the AI gave its last walk order; 0 for none. */
@@ -66,14 +66,14 @@ export class StateController {
     this.liveBattleTime = 0
   }
 
-  /** Chooses the main target and goes for the skill. Without the target that it needs, it waits half its cool-down. */
+  /** Chooses the main target and starts to use the skill. A skill that finds none is ready again after half its cool-down. */
   doAttack(skill: SkillItem): void {
     this.mainTargetId = doSelectMainTarget(this.fighter, skill)
     if (this.mainTargetId || skill.getMainType() <= 0) this.doFixPathToAttack(skill)
     else skill.setLastUseTime(this.fighter.sceneInfo.battleTimeSec - skill.cd / 2)
   }
 
-  /** Breaks what the fighter does and goes for the skill against a given target. */
+  /** Interrupts what the fighter does, and starts to use the skill against the given target. */
   doAttackByActive(skill: SkillItem, target: RoleInfo | null): void {
     if (this.fighter.getIsDead()) return
     this.beBreakSkill(true)

@@ -34,7 +34,7 @@ export class BuffController {
 
   constructor(readonly sceneInfo: SceneInfo) {}
 
-  /** Only expiry and ticks need the start; landing and removal always work. */
+  /** Starts the expiry and the ticks of buffs. Landing and removal work without it. */
   start(): void {
     this.sceneInfo.ticks.addTick(this.update, this)
   }
@@ -124,7 +124,7 @@ export class BuffController {
   removeBuff(holder: RoleInfo, buff: BuffItemInfo | null, reason: RemovalReason | null = null): void {
     if (!buff?.buffTemplate) return
     const { sceneAoeList } = this.sceneInfo
-    // Area objects are cleared between waves and their ids given anew, while buffs stay.
+    // Area objects are cleared between waves and their ids used again, while buffs stay.
     const aoeId = buff.relateAoeId
     if (aoeId !== null && sceneAoeList.getAoe(aoeId)?.relateBuff === buff) sceneAoeList.removeAoe(aoeId)
     if (!holder.buffInfo.takeOut(buff)) return

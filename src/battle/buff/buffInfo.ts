@@ -54,7 +54,7 @@ export class BuffInfo extends EventDispatcherBase {
     return null
   }
 
-  /** Like `removeBuff`, for this very instance. False when the fighter does not hold it. */
+  /** Takes out exactly this instance. False when the fighter does not hold it. */
   takeOut(buff: BuffItemInfo, dispose = false): boolean {
     const index = this.buffList.indexOf(buff)
     if (index < 0) return false

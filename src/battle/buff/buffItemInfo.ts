@@ -34,7 +34,7 @@ export class BuffItemInfo {
   isShieldBuff = false
   /** The area object that leaves with this buff. */
   relateAoeId: number | null = null
-  /** Large hits ignored so far. */
+  /** How many large hits the buff has ignored so far. */
   followAviodTimes = 0
   private stopTime: number | null = null
   private sceneInfo: SceneInfo | null = null

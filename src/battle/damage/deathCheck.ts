@@ -8,7 +8,7 @@ import { changesHp, IMMUNE } from './records'
 /** What happens to a fighter whose HP a change would bring to 0. */
 export const Fate = {
   dies: -1,
-  /** With 1 HP. */
+  /** The fighter stays alive with 1 HP. */
   survives: 0,
   /** The whole change is dropped. */
   cancelled: 1,
@@ -33,7 +33,7 @@ const isLucky: Save = target =>
     return true
   })
 
-/** Only notes the rescue: heal and passive skill follow once the target's HP is set. */
+/** Only records the rescue: the heal and the passive skill follow once the target's HP is set. */
 const isRescued: Save = (target, mates) => {
   const rescuer = mates.find(mate => mate.getHasPassive(S.passive_active_by_dead_hurt))
   if (!rescuer) return false

@@ -92,7 +92,7 @@ function rollBlock(attacker: RoleInfo, target: RoleInfo): boolean {
   return chance > 0 && target.sceneInfo.random() <= chance
 }
 
-/** Only the stage loop sets the rate. */
+/** The factor on damage that enemies deal. Only the stage loop sets it. */
 function getWaveFactor(attacker: RoleInfo, target: RoleInfo): number {
   return attacker.isEnemy && !target.isEnemy ? Math.max(1, target.sceneInfo.enemyHurtAddRate) : 1
 }

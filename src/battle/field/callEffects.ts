@@ -40,7 +40,7 @@ const CALL_EFFECTS: Readonly<Record<number, (summon: RoleInfo, caller: RoleInfo,
   },
 }
 
-/** For a replay, whose frames bring the rest: only the effects of these codes. */
+/** Used by replays: applies only the effects of these codes, since frames bring the rest. */
 export function applyShownCallEffects(summon: RoleInfo, caller: RoleInfo, codes: readonly number[]): void {
   for (const effect of summon.template?.callEffectList ?? [])
     if (codes.includes(effect[0])) CALL_EFFECTS[effect[0]](summon, caller, effect)

@@ -54,7 +54,7 @@ export class FighterLists extends FighterAreas {
     return candidates(list, excludedId, skipSummons, null)
   }
 
-  /** Those whom the buffs on either side let the chooser select. */
+  /** Leaves out the fighters that the chooser cannot select because of a buff on either side. */
   filterNoSelectedObj(chooser: RoleInfo, list: Fighters): RoleInfo[] {
     return list.filter(fighter => canSelect(chooser, fighter))
   }

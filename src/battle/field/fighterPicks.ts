@@ -83,7 +83,7 @@ export class FighterPicks extends EventDispatcherBase {
     )
   }
 
-  /** The fighter most nearly level with the chooser; of those exactly level, the last. */
+  /** The fighter whose direction from the chooser is closest to horizontal; of several exactly horizontal ones, the last. */
   getLeastAngleTarget(list: Fighters, { position: { x, z } }: RoleInfo): RoleInfo | null {
     return (
       list.findLast(fighter => !fighter.isElf && fighter.position.z === z) ??
@@ -204,7 +204,7 @@ export class FighterPicks extends EventDispatcherBase {
     return sorted.length < Math.max(minCount, 1) ? [] : [sorted[0].objId, sorted[sorted.length - 1].objId]
   }
 
-  /** The nearest fighter whose HP, in ten-thousandths, is at most the base plus so much per level of a special state. */
+  /** The nearest fighter whose HP, in ten-thousandths, is at most the base plus an amount for each level of a special state. */
   getCanKillObject(
     list: Fighters,
     chooser: RoleInfo,

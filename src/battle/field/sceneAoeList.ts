@@ -118,7 +118,7 @@ export class SceneAoeList extends EventDispatcherBase {
     return null
   }
 
-  /** Removes those whose time is over. Whoever runs the fight calls it in every tick. */
+  /** Removes the area objects whose time is over. The code that runs the fight calls it in every tick. */
   updateLifeTime(): void {
     const now = this.sceneInfo.battleTimeSec
     if (!this.sweep.isDue(now) || this.byId.size === 0) return

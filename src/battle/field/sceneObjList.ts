@@ -187,14 +187,14 @@ export class SceneObjList extends FighterLists {
     return id === LeaderObjId ? this.leader : (this.byId.get(id) ?? null)
   }
 
-  /** Removes the oldest fighters of a role on one side until at most so many are left. */
+  /** Removes the oldest fighters of a role on one side until at most `maximum` are left. */
   deleteLimitMonster(isEnemy: boolean, templateId: number, maximum: number): void {
     const ofRole = this.getSide(isEnemy).filter(fighter => fighter.isSelfTemp(templateId))
     ofRole.sort((a, b) => a.bornTime - b.bornTime)
     for (let i = 0; i < ofRole.length - maximum; i++) this.removeObj(ofRole[i].objId)
   }
 
-  /** Removes the summons whose time is over. Whoever runs the fight calls it in every tick. */
+  /** Removes the summons whose time is over. The code that runs the fight calls it in every tick. */
   updateLifeTime(): void {
     const { timedSummons, sweep } = this
     const now = this.sceneInfo.battleTimeSec

@@ -13,7 +13,7 @@ export const FIGHT_STEP = 33
 
 /**
  * Two teams fight without a screen. One set-up always gives one fight, to the last hit point.
- * After construction everybody stands in place and nothing has happened yet, so a recorder can note the start and listen.
+ * After construction all fighters are in place and nothing has happened yet, so a recorder can note the start and listen.
  */
 export class Fight {
   readonly scene: SceneInfo
@@ -114,7 +114,7 @@ export class Fight {
 
   private createHero(member: TeamMember, isEnemy: boolean): RoleInfo {
     const list = this.scene.sceneObjList
-    // Reserves come only when somebody dies, so a team without anybody on the field begins with the first of them.
+    // Reserves enter only when a fighter dies, so a team with nobody on the field starts with its first reserve.
     const place = member.place > FIELD_PLACES && !list.hasSurvivor(isEnemy) ? 1 : member.place
     const hero = list.createHero({ ...member, place, fight: 1 }, isEnemy)
     if (member.hp !== undefined) hero.setCurHp(member.hp)

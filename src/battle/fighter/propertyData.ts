@@ -50,9 +50,9 @@ export class PropertyData extends PropertyFields {
   private readonly totals = new PropertyTotals()
   /** The raw total from which each field was last set. */
   private readonly _totalList = new Float64Array(PROPERTY_COUNT)
-  /** For one hit. */
+  /** The changes for one hit. */
   private readonly _realTimeNormal = new PropertyLayer()
-  /** For one skill use. */
+  /** The changes for one skill use. */
   private readonly _realSkillNormal = new PropertyLayer()
   /** Its lists are replaced, never changed, so that a rule can walk one while buffs come and go. */
   private readonly _specialData = new Map<number, readonly EffectEntry[]>()

@@ -69,7 +69,7 @@ export class RoleInfo extends RoleLife {
     this.setTargetX(this.isEnemy ? -1 : 1)
   }
 
-  /** With a `fight` of 0 the power follows from the list. */
+  /** With a `fight` of 0 the power is computed from the list. */
   setPropertys(fight: number, list: readonly PropertyItem[]): void {
     this.propertyData.setData(list)
     this.fight = fight || PropertyType.getFightByPropList(list)
@@ -154,7 +154,7 @@ export class RoleInfo extends RoleLife {
     this.stopTime = null
   }
 
-  /** Without `hold` only the AI stops. */
+  /** Stops the fight. Without `hold` only the AI stops, while buffs and cool-downs go on. */
   stopFight(hold = false): void {
     this.stateController.stop()
     if (!hold) return

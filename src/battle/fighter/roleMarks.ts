@@ -12,7 +12,7 @@ import type { RoleInfo } from './roleInfo'
 export class RoleMarks extends WalkObjInfo {
   // Identity
 
-  /** In its pool, or not yet set up. A blank fighter counts as dead. */
+  /** The fighter is in its pool, or not yet set up. A blank fighter counts as dead. */
   isBlank = true
   templateId = 0
   /** The role row in use: that of the skin when one is worn. An area object has none. */

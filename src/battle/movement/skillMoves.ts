@@ -21,7 +21,7 @@ export function rapidRateOf(attacker: RoleInfo, skill: SkillItem | null): number
   return skill && !skill.getIsUltimate() && !skill.getTempInfo().isNotCalcRush ? attacker.getRapidPercent() : 1
 }
 
-/** Milliseconds that a bullet of so many scene units a second needs from one to the other. */
+/** Milliseconds that a bullet needs from one fighter to the other; `speed` is in scene units a second. */
 export function getBulletHitTargetTime(speed: number, from: RoleInfo | null, to: RoleInfo | null): number {
   return from && to && speed > 0 ? (from.distanceTo(to) / speed) * 1000 : 0
 }

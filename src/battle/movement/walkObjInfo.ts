@@ -55,7 +55,7 @@ export class WalkObjInfo extends SceneObjInfo {
     this.speed = WALK_SPEED
     this.isWalking = false
     this.isMoving = false
-    // An object that is cleared away has not arrived anywhere, so nobody is called back.
+    // A removed object has not arrived anywhere, so the callback must not run.
     this.fakeMoveAction?.forgetCallBack()
     this.walkRest()
     super.reset()

@@ -160,7 +160,7 @@ class FightRecorder extends FightStatistics {
     this.write(V.Play_Effect, bearer.objId, effectId)
   }
 
-  /** A break without force comes from a buff, whose frame breaks the skill by itself. */
+  /** A break without force comes from a buff. Playback breaks the skill when it reads that buff's frame. */
   override skillBroken(fighter: RoleInfo, force: boolean): void {
     if (force && this.tracks.has(fighter)) this.write(V.Bebreak_Skill, fighter.objId)
   }

@@ -16,7 +16,7 @@ const short = (value: number): number => clamp(Math.round(value), -INT16_MAX, IN
 
 export const hundredths = (value: number): number => short(value * 100)
 
-/** HP as a replay carries it. Rounded up, so that nobody stands with 0. */
+/** HP as a replay carries it: rounded up, so that no living fighter has 0. */
 export const wholeHp = Math.ceil
 
 /** Values for which a frame carries just one number. */

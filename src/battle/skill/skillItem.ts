@@ -76,7 +76,7 @@ export class SkillItem {
     this.lastUseTime = this.template.isNotCalcRush ? time : time - this.cd * (1 - rate)
   }
 
-  /** Makes the skill ready in so many milliseconds, whatever its cool-down. */
+  /** Makes the skill ready after this time, whatever its cool-down. */
   setLeftCD(milliseconds: number): void {
     this.setLastUseTime(this.sceneInfo.battleTimeSec - this.cd + milliseconds)
   }

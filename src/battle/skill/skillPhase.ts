@@ -63,7 +63,7 @@ export class SkillPhase {
     return this.scene.getAttackableInfo(this.mainTargetId)
   }
 
-  /** The phase's main target, or without one that of the controller's current use. */
+  /** The phase's main target; without one, the main target of the controller's current use. */
   getAim(): RoleInfo | null {
     return this.scene.getAttackableInfo(this.mainTargetId || this.controller.getMainTargetId())
   }

@@ -19,7 +19,7 @@ export class GateRun extends StageHost {
   outcome: GateOutcome | null = null
   /** Whether the player taps where the leader fights by taps. */
   isTapping = true
-  /** In the running gate. */
+  /** Taps in the running gate. */
   taps = 0
   private gate = 1
   private tapTime = 0

@@ -41,7 +41,7 @@ export abstract class StageHost {
 
   fightStarted(): void {}
 
-  /** Told before the area objects are cleared. */
+  /** Called before the area objects are cleared. */
   fightStopped(): void {}
 
   /** A wave before the last has fallen. */

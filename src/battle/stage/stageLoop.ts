@@ -37,7 +37,7 @@ export function waveCoins(coinBase: number, wavePlace: number): number {
 }
 
 export class StageLoop {
-  /** From 1. */
+  /** The number of the wave, from 1. */
   wavePlace = 0
   /** The fighters of the chapter exist. */
   isCreated = false
@@ -86,7 +86,7 @@ export class StageLoop {
     this.isCreated = false
   }
 
-  /** Like `clear`, and nothing starts again by itself. */
+  /** Like `clear`, but the stuck guard stops too, so nothing starts again. */
   stop(): void {
     this.clear()
     this.scene.isBattleFighting = false

@@ -29,7 +29,7 @@ const names = new Map<number, string>(Object.entries(PanelId).map(([name, id]) =
 
 export const nameOfPanel = (panel: BasePanel): string => names.get(panel.getPanelId()) ?? panel.panelInfo.panelClass
 
-/** From the front to the back. */
+/** The open panels, from the front to the back. */
 export function shownPanels(): BasePanel[] {
   const { uiManager } = managerHub
   const all = [

@@ -1,7 +1,7 @@
 import { configHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 
-/** So many different items in growing amounts, for samples of panels that show awards. */
+/** `count` different items in growing amounts, for samples of panels that show awards. */
 export const sampleItems = (count: number): ItemInfo[] =>
   configHub.itemtemplateList
     .getAll()

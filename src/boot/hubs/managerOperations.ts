@@ -150,7 +150,7 @@ export class HubOperations extends Hub {
 
   // Resets
 
-  /** The server let another client in, or the player changed the server: the same account connects anew. */
+  /** Another client has logged in, or the player has changed the server: the same account connects again. */
   reConnect(): void {
     this.clear()
     this.hangUp()
@@ -186,7 +186,7 @@ export class HubOperations extends Hub {
     for (const panelId of [PanelId.heroMainPanel, PanelId.equipMainPanel, PanelId.blindBoxPanel]) uiManager.closePanel(panelId)
     uiManager.closeAllPanel()
     uiManager.clearLoginOpenPanel()
-    // After the panels: some of them restart the chapter when they close.
+    // Must run after the panels have closed: some of them restart the chapter when they close.
     managerHub.moduleControllers.gateSceneController?.gateController.stop()
     // A replay would hide the log-in view, and end in a result screen without its data.
     managerHub.moduleControllers.reConnect()

@@ -17,15 +17,15 @@ export class Session extends Hub {
   /** The 3D world and its camera: there as soon as the code of the scenes is. */
   scene3d!: Node3D
   mainCamera!: Camera3D
-  /** From a reset to the first `Gate_Pass` after it. */
+  /** True from a reset to the first `Gate_Pass` after it. */
   isLogin = true
-  /** Until the game scene was entered once. */
+  /** True until the game scene was entered once. */
   isFirstInit = true
   /** Kick type of the server, 0 = none. */
   loginOutType = 0
   /** A lost connection is being replaced in silence. */
   isAutoConnect = false
-  /** From a new connection that keeps the state and the open screens to the end of its log-in. */
+  /** True from a new connection that keeps the state and the open screens to the end of its log-in. */
   isResuming = false
   loginBinFinish = false
   /** Speed of the battle types 0 plain, 1 gate scene, 2 replay scene. */

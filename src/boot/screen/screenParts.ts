@@ -14,11 +14,11 @@ import type { TipsManager } from '#ui/tips/tipsManager'
 export type { DialogParams } from '#ui/tips/tipsManager'
 
 export interface Screen {
-  /** Without one, nothing is loaded that only a screen shows. */
+  /** Whether there is a screen. Without one, nothing is loaded that only a screen shows. */
   readonly visible: boolean
   /** Whether the main menu and the battle's own panel exist, with which the game opens. */
   readonly hasMainViews: boolean
-  /** Has the parts at hand that the game needs and the log-in view does not. */
+  /** Loads the parts that the game needs and the log-in view does not. */
   prepare(): Promise<void>
   /** Shapes the stage for the device. */
   adapt(): void
@@ -35,12 +35,12 @@ export interface Screen {
   readonly fonclipManager: FonclipManager
   readonly effectManager: EffectManager
   readonly newlyGuideManager: NewlyGuideManager
-  /** After `prepare`; null without a screen. */
+  /** Call it after `prepare`. Null without a screen. */
   createScenes(): BattleScenes | null
 }
 
 export interface LoadingView {
-  /** Until then the view can only tell of failures, since nobody knows where its pictures lie. */
+  /** Gives the view its pictures. Before that it can only show failures, since the address of the pictures is not known. */
   loadPictures(background: Resource | null): void
   setProgress(percent: number): void
   setVersion(text: string): void

@@ -73,7 +73,7 @@ export class SdkApi {
   getSdkSuffix = () => this.gameSdk.callSdk(SdkCode.SDK_GETSDKSUFFIX) ?? ''
   getImei = () => this.gameSdk.callSdk(SdkCode.GETIMEI) ?? ''
   getdeviceType = () => this.gameSdk.callSdk(SdkCode.deviceType) ?? ''
-  /** Never asked for: the server list works without it. */
+  /** The server list works without the package name, so the SDK is not asked for it. */
   getPackageName = () => ''
 
   /** Reports a role event: "enterGameServer", "levelChange", "createRole", "start_guide" or "finish_guide". */

@@ -1,7 +1,7 @@
 import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** A player who sees no change for so many milliseconds taps again, which would begin another log-in. */
+/** After this time without a change a player taps again, which would begin another log-in. */
 const UNNOTICED = 400
 /** Milliseconds. */
 const PATIENCE = 10_000

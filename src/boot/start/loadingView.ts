@@ -58,7 +58,7 @@ export class LoadingView extends Node2D implements View {
 
   loadPictures(background: Resource | null): void {
     this.background.skin = background?.url ?? `${FOLDER}/loadingBg.jpg`
-    // Both on their way at once. With the sheet at hand the view is complete from its first frame.
+    // Sheet and prefab load at the same time. With the sheet the view is complete from its first frame.
     let prefab: Resource | null = null
     let missing = 2
     const build = () => {
@@ -126,7 +126,7 @@ export class LoadingView extends Node2D implements View {
     if (label instanceof Label) label.text = text
   }
 
-  /** Without the mini-game's own button, customer service takes its place. */
+  /** Shows the button of customer service. Outside of mini-games it takes the place of the clean-up button. */
   setKefuVisible(visible: boolean): void {
     this.kefuVisible = visible
     const clean = this.box?.find('up/cleanBtn')

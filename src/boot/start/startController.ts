@@ -121,7 +121,7 @@ export class StartController extends ServerConnection {
     managerHub.showLoading(5)
   }
 
-  /** A file at which `read` throws counts as one that did not come. */
+  /** Loads a file. If `read` throws, the file counts as missing. */
   private bytes(url: string, read: (file: ByteBuffer) => void): Promise<ByteBuffer> {
     const sound = (file: ByteBuffer) => {
       try {

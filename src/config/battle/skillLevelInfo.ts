@@ -45,7 +45,7 @@ export const skillLevelFields = {
   specBeforeUse: string,
   /** A special state that the fighter must have, or must not have when negative. */
   specUseState: int8,
-  /** From then on an ultimate may interrupt the use. */
+  /** After this time an ultimate may interrupt the use. */
   bigBreakTime: int16,
   /** Uses in a battle, 0 = any number. */
   canUseTimes: int8,

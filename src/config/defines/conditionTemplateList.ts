@@ -207,7 +207,7 @@ export class ConditionTemplateList extends DefineTable {
     return Math.max(1, ...this.table(K.VideoBattleSpeed).map(([gate, speed]) => (gate <= gateId ? speed : 1)))
   }
 
-  /** Speeds in the order of the buttons: one that is not above the first goes in front. */
+  /** Speeds in the order of the buttons. A speed that is not above the first goes in front. */
   getVideoBattleSpeedList(): Row {
     return this.once('videoSpeeds', () => {
       const speeds: number[] = []
@@ -244,13 +244,13 @@ export class ConditionTemplateList extends DefineTable {
     return this.once('prisonAwards', () => this.table(K.AdvancePrisonAwardType).map(([id, count]) => ItemInfo.of(id, count)))
   }
 
-  /** Without a level, the rows themselves. */
+  /** Without a level, the rows of the table themselves. */
   getStarPatternPropList(level?: number): readonly Row[] {
     const rows = this.table(K.StarPattern_LevelProp)
     return level === undefined ? rows : rows.map(([id, value]) => [id, value * level])
   }
 
-  /** Without a level, the rows themselves, that of the level step included. */
+  /** Without a level, the rows themselves, with the row of the level step. */
   getStartPatternExPropList(level?: number): readonly Row[] {
     const rows = this.table(K.StarPattern_LevelExProp)
     if (level === undefined) return rows

@@ -35,7 +35,7 @@ const detail = {
   callEffectList: numberRows(),
   /** Its first entry is the sheet of `iconName` for some heads. */
   tabIcon: texts(),
-  /** Of a skin, the hero that it belongs to. */
+  /** For a skin: the hero that it belongs to. */
   firstRoleId: int32,
   link_type: int8,
   /** The first day of the server on which it may be seen. */

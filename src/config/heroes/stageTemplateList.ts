@@ -7,7 +7,7 @@ import { rowOf } from '../templates/templateInfo'
 import { listOf } from '../templates/templateList'
 
 const detail = {
-  /** Of leader and hero rows, the price of rising to the next stage. */
+  /** For leader and hero rows: the price of rising to the next stage. */
   needStageStone: int32,
   lead_property: propertyText,
   /** "0" for none. */
@@ -123,7 +123,7 @@ export class StageTemplateList extends listOf(StageTemplateInfo) {
     return Math.max(0, ...(this.byType.get(type) ?? []).map(row => row.stage))
   }
 
-  /** Once the leader has awakened, the stages asked for no longer count. */
+  /** Once the leader has awakened, `type` and `stage` no longer count. */
   private current(type: number, stage: number, which?: number): StageTemplateInfo | null {
     const awakened = dataHub.selfPlayerInfo.awakenStageCount ?? 0
     if (awakened === 0) return this.getTemp(type, stage)

@@ -68,7 +68,7 @@ export const ItemStateType = {
   getItemIdByMoneyType: (payType: number): number | null => moneyItems[payType] ?? null,
   /** 0 for what is no money. */
   getMoenyTypeByItemTempId: (itemId: number): number => payTypes.get(itemId) ?? 0,
-  /** Asked where to get it, the buy panel opens instead of the list of ways. */
+  /** Whether the buy panel opens, instead of the list of ways to get the item. */
   isShowBuyGetPanel: (itemId: number): boolean => buyable.includes(itemId),
   isHeadItem: (itemId: number): boolean => within(headIconRange, itemId) || within(headKuangRange, itemId),
   isHeroItem: (itemId: number): boolean => within(headIconRange.slice(0, 1), itemId),

@@ -42,7 +42,7 @@ const detail = {
   quality_effect_show: string,
   bag_type: int8,
   panelId: int32,
-  /** Of a hero's head, the first number is the hero's role. */
+  /** For a hero's head, the first number is the hero's role. */
   scriptArr: numbers(),
 }
 

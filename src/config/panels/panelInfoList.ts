@@ -65,7 +65,7 @@ export class PanelInfoList {
     if (info.groupId !== null) getOrMake(this._groupList, info.groupId, () => []).push(info.panelId)
   }
 
-  /** Only temporary records go: the others are needed to open the panel again. */
+  /** Removes only temporary records: the others are needed to open the panel again. */
   removePanelInfo(panelId: number): void {
     if (this.temporary.delete(panelId)) this._list.delete(panelId)
   }
@@ -114,7 +114,7 @@ export class PanelInfoList {
     return false
   }
 
-  /** Made once, then only hidden and shown. */
+  /** Whether the panel is made once, and then only hidden and shown. */
   isNoDisposePanel(panelId: number): boolean {
     return keptForever.includes(panelId)
   }

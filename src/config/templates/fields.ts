@@ -31,7 +31,7 @@ export const idOf = (to: Target, codec: Codec<number> = int32) => refer(codec, t
 /** The id of a text; 0 for none. */
 export const textId = idOf('texts')
 
-/** The same written as digits. */
+/** The id of a text, written as digits. */
 export const textIdText = refer(string, 'texts', (id: string) => strSplitToInt(id))
 
 /** A list of texts. */
@@ -115,7 +115,7 @@ export const textById: HeldField<number, string> & Refers = refer(
   (id: number) => [id],
 )
 
-/** The same for an id that is written as digits. */
+/** The id of a text, written as digits and held as the text. */
 export const textByIdText: HeldField<string, string> & Refers = refer(
   held(string, id => managerHub.yuyanbaoManager.getDescript(id)),
   'texts',

@@ -86,7 +86,7 @@ export class TemplateList<T extends TemplateInfo = TemplateInfo> {
     return this.allDetailed(this.rows.values())
   }
 
-  /** The same row with its details. */
+  /** Reads the row's details if necessary, and returns the same row. */
   getInfo2<R extends T | null>(row: R): R {
     if (row === null || row.isParsed) return row
     if (!managerHub.templateParser.isAllParse) {

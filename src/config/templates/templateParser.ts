@@ -7,7 +7,7 @@ import { templateListNames } from './templateLists.table'
 /** Milliseconds after which a frame begins no further table: on slow devices the whole file takes several frames. */
 const SHARE = 10
 
-/** Throws unless the file's tables end where the file does: a download may be cut off, or be somebody's error page. */
+/** Throws unless the tables end exactly at the end of the file: a download may be cut off, or be an error page. */
 export function checkTableFile(buffer: ByteBuffer): void {
   buffer.readInt32()
   for (let left = buffer.readInt16(); left > 0; left--) {
@@ -96,7 +96,7 @@ export class TemplateParser {
     return list
   }
 
-  /** A table that was not written by its list's layout must not spoil those behind it. */
+  /** A table that does not fit the layout of its list must not damage the tables after it. */
   private checkEnd(list: TemplateList): void {
     if (this.buffer.pos === this.tableEnd) return
     console.error(`模板表ID：${list.tableId}  ${this.buffer.pos - this.tableEnd} bytes past its end`)

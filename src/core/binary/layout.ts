@@ -184,7 +184,7 @@ export function list(count: Codec<number>, item: Fields | Codec<unknown>): Codec
   }
 }
 
-/** As many items as told, without a count. */
+/** A list of fixed size, without a count. */
 export function times<T>(size: number, item: Codec<T>): Codec<T[]> {
   return {
     min: size * item.min,

@@ -3,7 +3,7 @@ import { reportError } from '../errorHook'
 import { platform } from '../platform'
 import type { Pooled } from '../poolManager'
 
-/** Gets the file, or null when it could not be loaded. */
+/** The callback gets the file, or null when it could not be loaded. */
 // biome-ignore lint/suspicious/noExplicitAny: whatever the caller asked to get with the file
 export type LoadCallback = (resource: Resource | null, params?: any) => void
 

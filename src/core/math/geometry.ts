@@ -53,7 +53,7 @@ export function getAngle(a: Point2, b: Point2): number {
   return Math.acos(Math.min(1, Math.max(-1, dot))) * DEGREES
 }
 
-/** Whether a direction lies within a sector of so many degrees around the aim, edges included. `getAngle` is a little inexact. */
+/** Whether a direction lies in a sector around the aim, edges included. `getAngle` is a little inexact. */
 export const isInSector = (direction: Point2, aim: Point2, degrees: number): boolean =>
   getAngle(direction, aim) <= degrees / 2 + 1e-4
 

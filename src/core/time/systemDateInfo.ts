@@ -31,7 +31,7 @@ export class SystemDateInfo {
     managerHub.tickManager.addTick(this.tick, this)
   }
 
-  /** In whole milliseconds: the time becomes part of texts such as bill numbers. */
+  /** Keeps the time in whole milliseconds: it becomes part of texts such as bill numbers. */
   private tick(): void {
     this.current = this.syncTime + Math.floor(platform.frame.realNow - this.syncFrame)
   }

@@ -34,7 +34,7 @@ export class BulletEffect extends Tl3DEffect {
   /** Milliseconds until the start; afterwards the time flown, negative. */
   private countdown = 0
 
-  /** Before `play`. */
+  /** Call it before `play`. */
   initTarget(start: Readonly<Point3>, target: Readonly<Point3>): void {
     this.isAimed = true
     assign(this.start, start.x, start.y, start.z)
@@ -49,7 +49,7 @@ export class BulletEffect extends Tl3DEffect {
     this.climbSpeed = seconds > 0 ? (target.y - start.y) / seconds : 0
   }
 
-  /** After `initTarget`: the flight becomes an arc. */
+  /** Makes the flight an arc. Call it after `initTarget`. */
   setNeedCurve(height = 15): void {
     const seconds = ARC_DISTANCE / this.figure.bulletSpeed
     const half = seconds / 2

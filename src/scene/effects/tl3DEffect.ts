@@ -69,7 +69,7 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
     this.onResource = callback?.bind(target) ?? NO_CALLBACK
   }
 
-  /** Gets the effect at the end of its life, just before it goes back to the pool. */
+  /** The callback gets the effect at the end of its life, just before it goes back to the pool. */
   setCompleteCallBack(callback: Callback<[Tl3DEffect]> | null, target?: object): void {
     this.onEnd = callback?.bind(target) ?? NO_CALLBACK
   }
@@ -85,7 +85,7 @@ export class Tl3DEffect extends Node3D implements Cached<FigureTemplateInfo> {
 
   // ---- life
 
-  /** Without a life time above 0 that of the figure's row holds. */
+  /** Without a `lifeTime` above 0, the life time of the figure's row is used. */
   play(lifeTime = 0): void {
     this.doPlay(lifeTime)
   }

@@ -199,7 +199,7 @@ export class GateController {
 
   // Scene switch
 
-  /** The replay scene comes to view; the stage goes on without models. */
+  /** The replay scene is shown; the stage goes on without models. */
   inVideoClearModel(): void {
     this.isSceneChanged = this.noCreateModel = true
     for (const fighter of this.fighters()) viewOf(this.scene, fighter)?.clearModel()
@@ -218,7 +218,7 @@ export class GateController {
     this.isSceneChanged = false
   }
 
-  /** Without the leader, who keeps its model. */
+  /** All fighters but the leader, who keeps its model. */
   private fighters(): readonly RoleInfo[] {
     return this.scene.sceneInfo.sceneObjList.getAllList()
   }

@@ -254,7 +254,7 @@ export class TlModel extends Node3D implements Cached<FigureTemplateInfo> {
 
   // ---- bones and children
 
-  /** Of several nodes with the name the last one, depth first. */
+  /** The bone of that name. Of several, the last one, depth first. */
   getBone(name: string): Node3D | null {
     if (!this.hasInstance) return null
     this.bones ??= new Map(this.instance!.descendants().map(node => [node.name, node]))

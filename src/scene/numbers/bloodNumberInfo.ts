@@ -44,7 +44,7 @@ export class BloodNumberInfo {
     this.roleId = roleId
   }
 
-  /** In the UI's layers. */
+  /** The position is one in the UI's layers. */
   setPosition(x: number, y: number): void {
     this.x = x
     this.y = y
@@ -75,7 +75,7 @@ export class BloodNumberInfo {
     if (this.fadeStart > 0) view.setAlpha(Math.max(1 - (age - this.fadeStart) / this.fadeStart, 0))
   }
 
-  /** Of two numbers that lie on one another the upper one moves up, by `step` pixels at most; on one line, the older. */
+  /** Of two overlapping numbers the upper one moves up, by `step` pixels at most. At the same height, the older one moves. */
   keepApart(older: BloodNumberInfo, step: number): void {
     if (!this.isStart || !older.isStart) return
     const own = this.view!

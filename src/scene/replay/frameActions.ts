@@ -31,7 +31,7 @@ const LOOKS = [CallEffect.disappearEffect, CallEffect.bloodBar, CallEffect.hides
 
 const fighterOf = ({ sceneInfo }: SceneController, objId: number) => sceneInfo.sceneObjList.getObj(objId)
 
-/** For frames whose first parameter is a fighter. One that is not on the field makes the frame do nothing. */
+/** For frames whose first parameter is a fighter. The frame does nothing when that fighter is not on the field. */
 const onFighter =
   (act: (fighter: RoleInfo, frame: VideoFrameData, playback: Playback) => void): FrameAction =>
   (frame, playback) => {

@@ -15,11 +15,11 @@ interface ReplayMode {
   readonly lost?: Route
 }
 
-/** Beyond its table the tower repeats so many floors, from this row on. */
+/** For floors after the table's last row: the first of the rows that repeat, and how many repeat. */
 const [TOWER_REPEAT_FROM, TOWER_REPEATED] = [300, 100]
 /** Below this floor a lost tower fight is followed by an offer. */
 const OFFER_BELOW_FLOOR = 200
-/** The secret realm's small result screen holds so many awards. */
+/** The small result screen of the secret realm has room for this many awards. */
 const FEW_AWARDS = 2
 
 const open = (panelId: number, params?: unknown): void => void managerHub.uiManager.showPanel(panelId, params)

@@ -29,7 +29,7 @@ export class VideoController {
   private frames: readonly VideoFrameData[] = []
   private nextFrame = 0
   private endsNextTick = false
-  /** On the battle clock. */
+  /** Start of the playback on the battle clock. */
   private startTime = 0
   private endTime = 0
   private awaitedModels = 0
@@ -161,11 +161,11 @@ export class VideoController {
 
   // Playing
 
-  /** A frame whose time lies ahead holds back those behind it. The fight ends one tick after the last. */
+  /** Frames are applied in their order, each when its time has come. The fight ends one tick after the last. */
   private update(): void {
     const elapsed = this.scene.sceneInfo.battleTimeSec - this.startTime
     dataHub.videoList.dispatchTimeEvent(elapsed)
-    // A frame counts as applied beforehand, so one that throws cannot hold the replay for good.
+    // The frame is counted before it is applied: otherwise one that throws would stop the replay for ever.
     while (this.nextFrame < this.frames.length && elapsed >= this.frames[this.nextFrame].time)
       applyFrame(this.frames[this.nextFrame++], this.playback)
     if (this.endsNextTick) this.endFight()

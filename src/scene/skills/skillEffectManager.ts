@@ -123,7 +123,7 @@ export class SkillEffectManager {
     this.stopInfo(attackId)
   }
 
-  /** Also stops; the owner starts it again before the next fight. */
+  /** Drops all timelines and stops. The owner starts it again before the next fight. */
   clearAll(): void {
     this.stop()
     while (this.playing.length > 0) this.end(this.playing.length - 1)

@@ -1,6 +1,6 @@
 import type { Tl3DEffect } from '../effects/tl3DEffect'
 
-/** Effects that end by themselves but may have to end early. One that has ended, or serves somebody else now, is left alone. */
+/** Effects that end by themselves but may have to end early. An effect that has ended, or has a new owner, is left alone. */
 export class KeptEffects {
   private readonly effects: Tl3DEffect[] = []
   private readonly uses: number[] = []

@@ -79,7 +79,7 @@ export class ObjController {
     this.frames = MODEL_INTERVAL
   }
 
-  /** Once a frame, with the milliseconds of the battle clock. */
+  /** Called once a frame, with the milliseconds of the battle clock. */
   spread(elapsed: number): void {
     if (isWatched(this.scene)) spreadCrowd(this.crowd, elapsed)
   }

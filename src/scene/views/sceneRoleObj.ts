@@ -129,7 +129,7 @@ export class SceneRoleObj extends SceneWalkObj implements CrowdMember {
     const effect = managerHub.effectManager.create(id, this.scene.type)
     if (!effect) return null
     this.buffEffects.set(id, effect)
-    // One with a life time goes back to the pool before its buff ends, and must not be released a second time.
+    // An effect with a life time goes back to the pool before its buff ends. It must not be released a second time.
     effect.setCompleteCallBack(() => this.buffEffects.delete(id))
     effect.setParent(dataHub.scene3d)
     effect.play()

@@ -31,7 +31,7 @@ const RIGHT = 300
 const TOP = 18
 const TOP_OF_BOXES = 78
 
-/** As many boxes or eggs as one button takes at once. */
+/** How many boxes or eggs one button opens at once. */
 export const boxBatch = (count: number) => (count >= 50 ? 50 : Math.min(count, 10))
 
 function drawOf(findType: number, getType: number): Draw {

@@ -31,7 +31,7 @@ export default view('getItemPanel',
       img('', 'rays', 720, 720).at(0, -150),
       img('', 'glow', 420, 420).at(150, 0),
       img('', picture(220, 220, () => chest(0, 0, 220, { open: true }))).as('chest').at(250, 52),
-      // As high as the awards need.
+      // The game makes it as high as the awards need.
       img('ground', resultBand('won'), 720, 706).at(0, 322),
       img('gongxihuode', titleRibbon('恭喜获得')).at(110, 250),
       img('jiangliyulan', titleRibbon('奖励预览')).at(110, 250).hide(),

@@ -142,7 +142,7 @@ export class HeroGrid extends BaseGrid<Row> {
     this.updateStarsVisible()
   }
 
-  /** For a cell so small that level and stars could not be read. */
+  /** Hides level and stars, on a cell too small to read them. */
   showFaceOnly(): this {
     this.setShowLv(false)
     this.setStarVisible(false)
@@ -207,7 +207,7 @@ export class HeroGrid extends BaseGrid<Row> {
     this.setShowMask()
   }
 
-  /** From now on the mark follows the hero's place in the line-up. */
+  /** Keeps the mark up to date with the hero's place in the line-up. */
   setShowZhanEvent(): void {
     this.listen(this._heroInfo, EventType.HeroItemInfo_Zhan_Update, this.updateShowZhan)
     this.updateShowZhan()
@@ -229,7 +229,7 @@ export class HeroGrid extends BaseGrid<Row> {
     this.setShowMask()
   }
 
-  /** A mask that a mark has brought stays until somebody takes it off. */
+  /** A mask that came with a mark stays until it is taken off explicitly. */
   setShowMask(): void {
     if (this.component) this.setMask(this._isSuo || this._isZhan || this._isGongming || this._isShowMask)
   }

@@ -206,7 +206,7 @@ export class ItemGrid extends BaseGrid<Row> {
     this._countLabel?.setString(text)
   }
 
-  /** Until the cell goes back to the pool. */
+  /** Hides the count until the cell goes back to the pool. */
   setCountHide(): void {
     this._isCountHide = true
     this.showPair('countBg', 'countLabel', false)
@@ -216,7 +216,7 @@ export class ItemGrid extends BaseGrid<Row> {
     this.setBadge('max', text)
   }
 
-  /** The value in the text of that id, or by itself. */
+  /** Shows the value in the text of `textId`, or alone. */
   setLevel(value?: string | number | null, textId?: number | null): void {
     const known = value != null
     this.setBadge('level', known && textId ? managerHub.yuyanbaoManager.getDescript(textId, String(value)) : value)
@@ -233,7 +233,7 @@ export class ItemGrid extends BaseGrid<Row> {
     const isTiered = mode === StarMode.tiers
     const shown = isTiered && count > 0 ? count % 5 || 5 : count
     const picture = isTiered ? uiConst.getHeroGridStarName(count) : 'xingxing04'
-    // Without an iterator: lists make cells while they move.
+    // A plain loop needs no iterator object: lists make cells while they move.
     for (let i = 0; i < STARS.length; i++) {
       this.showPart(STARS[i], i < shown)
       if (i < shown) this.setPartSkin(STARS[i], picture)

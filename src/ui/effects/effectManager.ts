@@ -10,7 +10,7 @@ const NO_FIGURE = '！！！！模板没有此形象数据！！！！'
 /** Frames from the start of one queued effect to the next. */
 const PLAY_INTERVAL = 2
 
-/** Makes the effects of the client by the ids of their figures. Whoever gets one owns it. */
+/** Makes the effects of the client by the ids of their figures. The caller owns the effect. */
 export class EffectManager {
   /** Set by `connectWorld`. */
   effects3d!: { Tl3DEffect: typeof Tl3DEffect; BulletEffect: typeof BulletEffect; attachEffect: typeof attachEffect }

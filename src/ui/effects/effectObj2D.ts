@@ -67,7 +67,7 @@ export class EffectObj2D extends Node2D {
     this.resourceTarget = target
   }
 
-  /** Gets the effect, just before it disposes itself. */
+  /** The callback gets the effect, just before that disposes itself. */
   setCompleteCallBack(callback: Callback | null, target?: object): void {
     this.onEnd = callback
     this.endTarget = target

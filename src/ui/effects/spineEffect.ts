@@ -44,7 +44,7 @@ export class SpineEffect extends Node2D {
     this.resourceTarget = target
   }
 
-  /** Without a name the figure does what its file starts with. */
+  /** Plays a motion; without a name, the one with which the file starts. */
   play(
     animName: string | null,
     loop = true,

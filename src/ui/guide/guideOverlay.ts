@@ -23,7 +23,7 @@ interface Lifted {
 
 /** What a step of the guide lays over the screen: the dark layer, the node lifted above it, and the finger. */
 export class GuideOverlay {
-  /** On `layer3`, for the next lifted thing. */
+  /** Child index on `layer3` for the next lifted node. */
   nextIndex = 0
   private dark: TUIImage | null = null
   private finger: EffectObj2D | null = null
@@ -69,7 +69,7 @@ export class GuideOverlay {
     this.createFinger({ x: width / 2, y: height / 2 + 40 })
   }
 
-  /** Without an offset, half the node's size is taken. */
+  /** The default offset is half the size of the node. */
   pointAt(node: Node2D, [offsetX = node.width / 2, offsetY = node.height / 2]: readonly number[]): void {
     const { x, y } = node.placeIn(managerHub.uiManager.layer3)
     this.createFinger({ x: x + FINGER_SHIFT.x - offsetX, y: y + FINGER_SHIFT.y - offsetY })
@@ -80,7 +80,7 @@ export class GuideOverlay {
     this.finger = null
   }
 
-  /** Null also when the node's panel has disposed it meanwhile, as a list does that is filled anew. */
+  /** Also null when the node was disposed meanwhile, for example because its list was filled again. */
   get liftedNode(): TUINode | null {
     const { lifted } = this
     return lifted && lifted.component.parent === lifted.holder && !lifted.parent.destroyed ? lifted.node : null

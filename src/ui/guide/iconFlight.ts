@@ -66,7 +66,7 @@ export class IconFlight {
 }
 
 function burstAt({ x, y }: Point): void {
-  // With effects switched off it would never play, and so never end.
+  // With effects switched off the effect would never play, and so never end.
   const effect = dataHub.pinbitexiao ? null : managerHub.effectManager.createUIEffect(ARRIVAL_EFFECT.id)
   if (!effect) return
   effect.setParent(managerHub.uiManager.layer3)

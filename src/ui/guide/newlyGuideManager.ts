@@ -390,7 +390,7 @@ export class NewlyGuideManager {
     if (group === GuideGroup.blindBox || group === GuideGroup.wish) this.abandon()
   }
 
-  /** The connection is gone. The next step would close the dialog that tells of it. */
+  /** The connection is lost. Another step of the guide would close the dialog that says so. */
   interrupt(): void {
     if (this.getIsShowing() || this.isInScene) this.abandon()
   }

@@ -53,7 +53,7 @@ export class NewlyOpenView extends TUINode<View> {
     this.icon.setName('guideIcon')
     this.icon.setAnchor(0.5, 0.5, false)
     this.icon.setPosition(width / 2 + ICON.x, height / 2 + ICON.y)
-    // Not through `addNode`, after which the view would dispose the icon also in its flight.
+    // `addNode` would make the view the owner of the icon, and dispose it during its flight.
     this.component!.addChild(this.icon.component!)
     this.icon.loadSheetPic(sheet, frame, null, undefined, true)
     this.ui.nameLabel.setString(name)

@@ -43,7 +43,7 @@ export class ItemBatchPreviewUseTip extends ItemTip {
   private list!: BaseListUnit
   private bar!: BaseCountBarUnit
   private buttons!: BaseButtonUnit
-  /** In the order of the cells. */
+  /** Award ids in the order of the cells. */
   private awardIds: number[] = []
   private picked: { cell: ItemGrid; index: number } | null = null
 

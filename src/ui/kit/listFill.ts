@@ -5,7 +5,7 @@ import type { TUINode } from './tuiNode'
 
 /** What a filling may add to what the view says about its list. */
 export interface FillOptions<Cell, Data> {
-  /** Gets each new cell. A row has no nodes yet at that time. */
+  /** Called with each new cell. A row has no nodes yet at that time. */
   setup?: (cell: Cell, data: Data, index: number) => void
   /** Called whenever the cells near the visible rows have all been made. */
   done?: () => void

@@ -41,7 +41,7 @@ export class ListGrid {
     return rest !== 0 && index + 1 > this.count - rest ? rest : this.lineNum
   }
 
-  /** The first and last cell to have at hand: the visible rows, two more below and one cell. */
+  /** The first and last cell that must exist: the visible rows, two more below and one cell. */
   window(scrollY: number, height: number): [start: number, end: number] {
     const row = this.itemH + this.gapH
     const start = Math.max(Math.floor((scrollY - this.padding.top) / row) * this.lineNum, 0)

@@ -45,7 +45,7 @@ export abstract class Owner implements Disposable {
 
   // ---- listeners and ticks
 
-  /** The same source, event and handler count once. A missing source is skipped. */
+  /** Listens to events of the source. The same source, event and handler count once; a missing source is skipped. */
   listen(source: EventDispatcherBase | null | undefined, events: string | readonly string[], handler: Callback): void {
     if (!source) return
     if (typeof events === 'string') this.#subscribe(source, events, handler)
@@ -202,7 +202,7 @@ export abstract class Owner implements Disposable {
     if (this.#subscriptions) for (const one of this.#subscriptions) one.isLasting = true
   }
 
-  /** For a panel, whose hooks start its listeners and ticks again when it wakes. */
+  /** Used by panels, whose hooks start the listeners and ticks again when the panel wakes. */
   protected endUntilWake(): void {
     this.#unsubscribe(one => !one.isLasting)
   }

@@ -112,11 +112,11 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     this.resetView()
   }
 
-  /** Once per component, before it has a parent or parameters. */
+  /** Called once per component, before it has a parent or parameters. */
   initUI(): void {}
-  /** After `initUI`, and each time a sleeping panel wakes: for the panel and for the nodes in it that listen. */
+  /** Called after `initUI`, and each time a sleeping panel wakes: for the panel and for the nodes in it that listen. */
   resetView(): void {}
-  /** After the prefab's instance was taken. */
+  /** Called after the prefab's instance was taken. */
   updateState(): void {}
 
   get destroyed(): boolean {
@@ -366,7 +366,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     return this._visible
   }
 
-  /** Without a colour every filter goes. */
+  /** Without a colour all filters are removed. */
   setGlowFilter(color: string | null, blur = 5, x = 0, y = 0): void {
     const { component } = this
     if (!component) return
@@ -398,7 +398,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
 
   // ---- touch
 
-  /** Made when somebody first cares for touches. */
+  /** Made on the first use. */
   protected get touches(): NodeTouch {
     this.touch ??= new NodeTouch(this)
     return this.touch

@@ -28,11 +28,11 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
   __isZButtom = false
   /** A host that puts its tabs back on top whenever a panel gets parameters. */
   __isTabPanel = false
-  /** Of a host: its tabs, and the one shown. */
+  /** For a host: its tabs, and the one shown. */
   panelIdList: readonly number[] | null = null
   curPanelId: number | null = null
   curPanelParams: unknown = null
-  /** Of a host: where its tabs lie in it, unless they fill its height. */
+  /** For a host: where its tabs lie in it, unless they fill its height. */
   readonly tabEdges: Edges = CENTRED
 
   getPanelId(): number {
@@ -67,7 +67,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     if (this.__isTabPanel) this.listen(dataHub.selfPlayerInfo, configHub.eventType.TabView_ShowUpdate, this.updateLayer)
   }
 
-  /** Comes when the panel opens and whenever it is shown again. Call the base first. */
+  /** Called when the panel opens and whenever it is shown again. Call the base method first. */
   setParams(params?: Params | null): void {
     dataHub.selfPlayerInfo.event(configHub.eventType.TabView_ShowUpdate)
     if (params != null) this.params = params
@@ -108,12 +108,12 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     if (this.component) this.component.batched = flag
   }
 
-  /** Of a host: makes the tabs. */
+  /** Makes the tabs of a host. */
   createBtnViewList(panelIds: readonly number[]): void {
     this.panelIdList = panelIds
   }
 
-  /** Of a host: marks the tab whose panel is shown. */
+  /** Marks the tab of a host whose panel is shown. */
   setCurPanelId(panelId: number, params?: unknown): void {
     this.curPanelId = panelId
     this.curPanelParams = params
@@ -159,7 +159,7 @@ export class BasePanel<V extends Layout = Layout, Params = any> extends TUINode<
     else if (needHideScene && !configHub.panelInfoList.getGroupList(panelId)) uiManager.coverScene3D()
   }
 
-  /** The UI manager ends a panel, also one that lies in a host. */
+  /** Does nothing: the UI manager ends panels, also those in a host. */
   protected override putInto(): void {}
 
   /** `onAwake` redraws it. */

@@ -102,7 +102,7 @@ export class DimLayer {
       return
     }
     const panelId = panel.getPanelId()
-    // Whoever is being logged out must read why.
+    // A player who is being logged out must read the reason.
     if (dataHub.loginOutType > 0 && panelId === PanelId.dialogTipPanel) return
     this.panels.closePanel(panelId)
   }

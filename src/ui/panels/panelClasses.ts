@@ -42,7 +42,7 @@ export class PanelClasses {
 
   constructor(private readonly modules: PanelModules) {}
 
-  /** One after the other: whoever opens a panel meanwhile goes first. */
+  /** Loads one after the other, so that a panel that the player opens meanwhile can load first. */
   preLoad([name, ...others]: readonly string[]): void {
     if (name !== undefined) this.load(name, () => this.preLoad(others))
   }

@@ -62,7 +62,7 @@ export class PanelLoader {
     this.done(info, prefab, panelClass)
   }
 
-  /** Gives up the load under way. */
+  /** Cancels the load that is running. */
   cancel(): void {
     const info = this._isLoadPanelInfo
     this._isLoadPanelInfo = null

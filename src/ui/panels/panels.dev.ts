@@ -13,7 +13,7 @@ function idOf(text: string): number {
   return id
 }
 
-/** For whoever is logged in, whatever account the sample names. */
+/** Opens a sample for the player who is logged in, even if the sample names another account. */
 async function showSample(id: string): Promise<void> {
   const sample = samples.find(one => one.id === id)
   if (!sample) throw new Error(`no sample "${id}"`)

@@ -62,7 +62,7 @@ export class UILayers {
     return stage.height
   }
 
-  /** Any press on the screen, also one that a node has taken. The same pair stays one listener. */
+  /** Hears every press on the screen, also one that a node has taken. The same pair counts once. */
   onStagePress(callback: () => void, target: object): void {
     stage.root.on('press', callback, target)
   }

@@ -36,7 +36,7 @@ export class UIManager extends UILayers {
   private _panelList: BasePanel[] = []
   /** Open hosts by their ids. */
   private readonly _basePanelList = new Map<number, BasePanel>()
-  /** Made once, then hidden and shown. */
+  /** Panels that are made once, then hidden and shown. */
   private readonly _noDisposePanelList = new Map<number, BasePanel>()
   /** Asleep: closed, but kept with their nodes. */
   private readonly _poolPanelViewList = new Map<number, BasePanel>()
@@ -93,7 +93,7 @@ export class UIManager extends UILayers {
     return this._panelList
   }
 
-  /** Open, or on its way. */
+  /** Whether a panel is open or still loading. */
   isComing(panelId: number): boolean {
     return this._isLoadingId === panelId || this._waitingList.some(one => one.panelId === panelId) || this.hasShowPanel(panelId)
   }
@@ -124,7 +124,7 @@ export class UIManager extends UILayers {
     try {
       if (this.isNormalPanel(id) ? this.showAgain(info) : id !== P.mainMenu && this.showMainView(info)) return
     } catch (error) {
-      // A panel that fails at what it is to show closes; the game goes on.
+      // A panel that fails because of its parameters closes; the game goes on.
       reportError(error)
       this.closePanel(id)
       return
@@ -177,7 +177,7 @@ export class UIManager extends UILayers {
     return true
   }
 
-  /** In front of the others; of a group only one shows. */
+  /** Puts the panel in front of the others. Of a group only one panel shows. */
   private addToOpen(panel: BasePanel): void {
     const others = this._panelList.filter(one => one !== panel)
     this._panelList = [panel, ...others]
@@ -189,7 +189,7 @@ export class UIManager extends UILayers {
   private showMainView(info: PanelInfo): boolean {
     const { panelId } = info
     if (this.hasShowPanel(P.gateWinPanel)) return true
-    // Of two main views the one asked for last counts, not the one that loads longest.
+    // When two main views are asked for, the last one counts, not the one that loads longest.
     if (this._isLoadingId && !this.isNormalPanel(this._isLoadingId)) this.clearSomeInLoad()
     if (this._currMainView && this._currMainView.panelInfo !== info) {
       this.leaveMainView()
@@ -360,7 +360,7 @@ export class UIManager extends UILayers {
     else if (info.groupId !== null) this.closeEmptyGroup(info.groupId)
   }
 
-  /** Forgets the load under way and all that wait. */
+  /** Cancels the running load and all that wait. */
   clearSomeInLoad(): void {
     this._isLoadingId = null
     this._waitingList = []
@@ -368,7 +368,7 @@ export class UIManager extends UILayers {
     this.greetings.retryDropped()
   }
 
-  /** Has the code of panels at hand before they open. */
+  /** Loads the code of panels before they open. */
   preLoadCode(infos: readonly PanelInfo[]): void {
     this.loader.preLoadCode(infos)
   }
@@ -475,7 +475,7 @@ export class UIManager extends UILayers {
   setScene3DVisible(flag: boolean): void {
     managerHub.tickManager.removeTick(this.coverWhenDrawn, this)
     managerHub.moduleControllers.gateSceneController?.setVisible(flag)
-    // Bars and numbers go with their fighters. `visible` tells which scene runs.
+    // Bars and numbers are hidden with their fighters. `visible` says which scene runs, so it must not change here.
     this.sceneLayer.alpha = flag ? 1 : 0
   }
 

@@ -56,7 +56,7 @@ const offers: Readonly<Record<number, (panelId: number) => boolean>> = {
 /** The host of eighteen groups: a bar of picture tabs below the panel that is in front. */
 export class BaseTabPanel extends BasePanel<View> {
   private _tabList!: TUIList<BaseTabPanelTabBtn, number>
-  /** What the bar was made from; null has it made anew. */
+  /** The panels for which the bar was made; null makes the bar again. */
   private _groupIdList: readonly number[] | null = null
   private _btnList: BaseTabPanelTabBtn[] = []
   private _curSelectBtn: BaseTabPanelTabBtn | null = null
@@ -123,7 +123,7 @@ export class BaseTabPanel extends BasePanel<View> {
     return button
   }
 
-  /** Also those that the list has not yet taken. */
+  /** Disposes all buttons, also those that the list has not taken yet. */
   private disposeBtns(): void {
     this._tabList.removeAllItems()
     for (const button of this._btnList) button.dispose()

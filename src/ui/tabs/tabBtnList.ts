@@ -16,7 +16,7 @@ export class TabBtnList<Data = number, Button extends TabBtn<Layout, Data> = Tab
   private _changeCB: ((data: Data) => void) | null = null
   private _target: object | undefined
   private _curBtn: Button | null = null
-  /** To be selected as soon as its button is made. */
+  /** Index of the tab that is selected as soon as its button is made. */
   private _waitingIndex: number | null = null
 
   /** `prefab` is the path of the buttons' prefab. */

@@ -16,7 +16,7 @@ export abstract class TabButton<V extends Layout = Layout, Data = number> extend
   private _dataCB: Callback | null = null
   private _dataTarget: object | undefined
 
-  /** Gets the button and its data once the button is there. */
+  /** The callback gets the button and its data once the button is there. */
   setCallBack(callback: Callback | null | undefined, target?: object): void {
     this._dataCB = callback ?? null
     this._dataTarget = target

@@ -72,7 +72,7 @@ export class FloatTip extends TUINode<RowOf<View, 'floatTip'>> {
     return this._duration
   }
 
-  /** Nobody has seen it while its prefab still loads: its time waits too. */
+  /** While its prefab loads, the message is not visible, so its time does not run. */
   update(elapsed: number): void {
     if (!this.component) return
     this.playTime += elapsed

@@ -38,7 +38,7 @@ export class FlotTips {
       this._isTicking = false
       return
     }
-    // From the oldest, since those that are over leave the list.
+    // Starts at the oldest: tips whose time is over leave the list during the loop.
     for (let i = this._floatList.length - 1; i >= 0; i--) {
       const tip = this._floatList[i]
       tip.update(elapsed)

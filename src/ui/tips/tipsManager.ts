@@ -25,7 +25,7 @@ export interface DialogParams {
   type?: number
   /** Reminder that the player may silence for the day, see `AlertType`. */
   noAlertType?: number | null
-  /** Above everything on the screen. */
+  /** Shows the dialog above everything on the screen. */
   isZTop?: boolean
   onClose?: ((from: object) => void) | null
   halign?: Align | null

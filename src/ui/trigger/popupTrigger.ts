@@ -5,7 +5,7 @@ import { NO_RUN } from '#features/dungeons/leaderCopy/leaderCopyInfo'
 import { TaskType } from '#features/profile/mission/taskType.table'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** As the fourth parameter it asks for the tab that shows a dot. */
+/** As the fourth parameter of a link it asks for the tab that shows a dot. */
 const TAB_WITH_DOT = 100
 /** Tells the sailing panel that it was opened by a link. */
 const BY_LINK = 99

@@ -134,7 +134,7 @@ export class BaseCountBarUnit extends TUINode {
       else step.button.addPressCallBack(null)
   }
 
-  // After a release: a button that was held repeats again the next time.
+  // These run after a release, so that a held button repeats again the next time.
 
   onBtnUp1(): void {
     this.startRepeat(this.steps[0])
@@ -157,7 +157,7 @@ export class BaseCountBarUnit extends TUINode {
     step.button.addPressCallBack(step.click, this)
   }
 
-  /** Told of every change. */
+  /** The callback runs after every change. */
   setListner(callback: Callback | null, target?: object): void {
     this._refreshFunc = callback
     this._refreshTarget = target

@@ -61,7 +61,7 @@ export class CountDownUtil extends Owner {
     else this.call(this._tickCB)
   }
 
-  /** Once a second. Late frames don't add up: the value follows from the start. */
+  /** Whether the next second has come. Late frames don't add up, since the value follows from the start. */
   private isDue(): boolean {
     const { now } = platform.frame
     if (now - this._lastMoment < SECOND_MS) return false
@@ -158,7 +158,7 @@ export class CountDownUtil extends Owner {
     return this._leftTime
   }
 
-  /** Whoever pauses the count tells how long the pause will be. */
+  /** Pauses the count. `milliseconds` is how long the pause will last. */
   setPauseState(paused: boolean, milliseconds = 0): void {
     if (paused) {
       this._startMoment += milliseconds

@@ -100,7 +100,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
     this.updateHead()
   }
 
-  /** For monsters, who have no head of their own. */
+  /** Shows the head of a role, for monsters, who have no head of their own. */
   setRoleHead(roleId: number): void {
     this._roleId = roleId
     this.setHead(0)
