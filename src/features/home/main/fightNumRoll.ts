@@ -13,32 +13,32 @@ export interface NumberRoll {
   showEnd(): void
 }
 
-/** Glyphs that are no digits count down from -1. */
+/** Characters that are not digits have the numbers -1, -2, … in this order. */
 const SIGNS = 'WEZ.'
 /** The glyph that shows nothing. */
 const NONE = -999
-/** Pixels between the two slots. */
+/** Distance between the two slots in pixels. */
 const SPACING = 50
 const GLYPHS = 8
 
 export const glyphOf = (char: string) => (SIGNS.includes(char) ? -1 - SIGNS.indexOf(char) : Number(char))
 const charOf = (glyph: number) => (glyph >= 0 ? String(glyph) : SIGNS.at(-1 - glyph))
 
-/** One place of a number: two slots that roll past its line until the last glyph stands on it. */
+/** One character of a number: two slots move past the final position in turn, until the last character stops there. */
 export class FightNumRoll {
   private showType: Colour = 'green'
   private index = 0
   private stopPosY = 0
   private delay = 0
   private rollType: number = RollType.down
-  /** How often a slot has yet to cross the line. */
+  /** How many more times a slot must pass the final position. */
   private rollCount = 0
   private rollSpeed = 100
   private targetNum = 0
-  /** Pixels a frame. */
+  /** Speed in pixels a frame. */
   private step = 0
   private startTime = 0
-  /** Still to be shown, the last one first. */
+  /** Characters still to be shown; the last element is shown first. */
   private queue: number[] = []
   private slots: TUIImage[] = []
   private readonly isArmed = [true, true]
@@ -49,17 +49,17 @@ export class FightNumRoll {
     this.showType = colour
   }
 
-  /** The first column counts up to its digit, the others show any. */
+  /** The first column counts up to its digit; the others show random digits first. */
   setIndex(index: number): void {
     this.index = index
   }
 
-  /** Where the last glyph comes to rest. */
+  /** The y at which the last character stops. */
   setStopPosY(y: number): void {
     this.stopPosY = y
   }
 
-  /** Milliseconds before the column starts. */
+  /** Sets the delay before the column starts, in milliseconds. */
   setDelay(delay: number): void {
     this.delay = delay
   }
@@ -72,7 +72,7 @@ export class FightNumRoll {
     this.rollCount = count
   }
 
-  /** Columns with more glyphs to show roll faster, in proportion. */
+  /** Columns that show more characters roll proportionally faster. */
   setRollSpeed(speed: number): void {
     this.rollSpeed = speed
   }
@@ -95,7 +95,7 @@ export class FightNumRoll {
     managerHub.tickManager.addTick(this.rollTick, this)
   }
 
-  /** The target comes first, since the last one of the list shows first. */
+  /** The characters to show. The final one is the first element, since the list is shown from its end. */
   private pushRollNum(): number[] {
     const target = this.targetNum
     if (target < 0) return [target, NONE]
@@ -125,7 +125,7 @@ export class FightNumRoll {
     for (const slot of [0, 1]) if (this.updatePos(slot)) return
   }
 
-  /** True when the column has come to rest. */
+  /** Returns true when the column has stopped. */
   private updatePos(slot: number): boolean {
     const y = this.slots[slot].getPosition().y + this.forward * this.step
     this.place(slot, y)

@@ -2,21 +2,21 @@ import { PanelId } from '#config/panels/panelId.table'
 import { managerHub } from '#hubs'
 import { FightNumPanel } from './fightNumPanel'
 
-/** They have their subject in the middle of the screen. */
+/** Screens that show something in the middle, where the popup would be. */
 const PRESENTATIONS = [PanelId.getItemPanel, PanelId.newHeroGetPanel, PanelId.elfNewGetPanel]
-/** Milliseconds after which the popup need not come again. */
+/** Once the popup was visible for this many milliseconds, it is not shown again. */
 const SEEN = 1000
 
 const currentStep = () => managerHub.newlyGuideManager.getGuideTemp()
 
-/** Shows a rise of the player's power. The popup gives way to what opens, is presented or said, and waits until that is over. */
+/** Shows a rise of the player's power. While another panel or a guide step needs the middle, the popup is hidden and waits. */
 export class FightRise {
   private popup: FightNumPanel | null = null
   private isOver = false
   private shownMs = 0
-  /** A lesson in which the power rises shows it. */
+  /** The guide step at the time of the rise; the popup may be shown during this step. */
   private readonly step = currentStep()
-  /** The power rises in these. A window that opens later has its title and buttons where the popup would lie. */
+  /** Panels open at the time of the rise, which the popup may cover. It must not cover panels that open later. */
   private readonly panels = managerHub.uiManager.openPanels
 
   constructor(

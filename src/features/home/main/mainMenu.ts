@@ -17,7 +17,7 @@ import { StageTestTools } from './stageTestTools'
 
 type View = typeof import('./mainMenu.view').default
 
-/** In the order of `mainPanelIdList`. */
+/** The tabs, in the order of `mainPanelIdList`. */
 const TABS = [
   ['down/icon1', IconId.fight],
   ['down/icon2', IconId.leader],
@@ -59,7 +59,7 @@ export class MainMenu extends BasePanel<View> {
     dataHub.isMainMenuInit = true
     if (!dataHub.isNeedOpenPanelWhenLogin) return
     dataHub.isNeedOpenPanelWhenLogin = false
-    // A frame later: the menu has no parent yet, and would come to lie over a greeting that opens at once.
+    // One frame later, since the menu has no parent yet and would otherwise cover a greeting that opens at once.
     this.startFrameTimer(1, () => managerHub.uiManager.openLoginOpenPanel())
   }
 
@@ -106,7 +106,7 @@ export class MainMenu extends BasePanel<View> {
     this.gold.setReddot(dataHub.vipInfo.hasBuyRed())
   }
 
-  /** The gain shows when the coins have flown to the bar. */
+  /** The gain is shown when the coins have reached the bar. */
   private onWave(_wave: number, copper: number): void {
     this.startTimer(SECOND_MS / dataHub.battleSpeed[1], () => {
       const label = this.ui['top/addLabel']
@@ -135,7 +135,7 @@ export class MainMenu extends BasePanel<View> {
     this.ui.down.setVisible(visible)
   }
 
-  /** The marker moves only when the UI manager calls back, so a closed tab leaves it where it is. */
+  /** The marker is moved by the UI manager's callback, so a tap on a locked tab does not move it. */
   private iconClick(index: number): void {
     if (index === this.currentIndex || managerHub.uiManager.hasShowPanel(P.gateWinPanel)) return
     const panelId = configHub.panelInfoList.getMainPanelId(index)
@@ -171,7 +171,7 @@ export class MainMenu extends BasePanel<View> {
   }
 }
 
-/** The dialog must be able to tell of a lost connection. */
+/** Loads the dialog in advance, since it must also open when the connection is lost. */
 function preloadDialog(): void {
   const { loaderManager } = managerHub
   loaderManager.preLoad('resources/ui/dialogTipPanel/dialogTipPanel.atlas', PreloadType.spriteSheet)

@@ -1,6 +1,6 @@
 import { box, btn, headPlace, img, medalBody, money, photo, picture, plainObject, surface, txt, view } from '#view'
 
-/** A tab: the picture stands out of the bar, the caption below. */
+/** A tab: its picture is higher than the bar, with the caption below it. */
 const tab = <const Name extends string>(name: Name, caption: string, ...pictures: ReturnType<typeof img>[]) =>
   btn(name, 120, 132,
     img('btn', 'toumingtuceng', 120, 132),

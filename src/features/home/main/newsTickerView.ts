@@ -6,13 +6,13 @@ import type { RowOf } from '#view'
 type View = typeof import('./newsTickerView.view').default
 
 const FOLDER = 'resources/ui/newsTickerView'
-/** Pixels per millisecond. */
+/** Speed in pixels per millisecond. */
 const SPEED = 0.1
 const FADE_MS = 300
 
-/** Scrolls the server's news through a plate, one after the other. Hidden while there are none. */
+/** Scrolls the server's news across a plate, one after the other. Hidden while there are none. */
 export class NewsTickerView extends TUINode<RowOf<View, 'newsTickerView'>> {
-  /** The first one is on screen. */
+  /** News to show; the first one is on the screen. */
   private readonly queue: string[] = []
   private isPlaying = false
   private viewportWidth = 0
@@ -76,7 +76,7 @@ export class NewsTickerView extends TUINode<RowOf<View, 'newsTickerView'>> {
     }
   }
 
-  /** News that came during the fade start now. */
+  /** News that arrived during the fade-out start now. */
   private onFadedOut(): void {
     this.hide()
     this.isPlaying = false

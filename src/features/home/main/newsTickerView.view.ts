@@ -1,6 +1,6 @@
 import { box, img, object, picture, rich, surface, view } from '#view'
 
-/** News cross the plate from right to left. */
+/** The news move across the plate from right to left. */
 const newsTickerView = box('', 516, 40,
   img('bg', surface.plate(), 512, 36).at(4, 2),
   img('icon', picture(46, 44, () => object('megaphone', 'gold', 2, 0, 42, { ink: 2.4 }))).at(-4, -2),

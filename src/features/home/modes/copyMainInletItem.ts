@@ -22,7 +22,7 @@ function lockText({ open_gate, open_days, vip, name }: SystemOpenTemplateInfo): 
   return vip > 1 ? text(VIP_LOCK, open_gate, vip, text(name)) : text(GATE_LOCK, open_gate, '')
 }
 
-/** Why a panel can't be entered yet; null when it can, or has no conditions. */
+/** Why a panel can't be opened yet; null if it can, or if it has no conditions. */
 function refusalOf(panelId: number): string | null {
   const system = configHub.systemOpenTemplateList.getTmpByPanelId(panelId)
   if (!system || (isSystemOpen(panelId) && dataHub.serverOpenDay >= system.open_days)) return null
@@ -30,7 +30,7 @@ function refusalOf(panelId: number): string | null {
   return open_days > 1 ? text(DAY_LOCK, open_gate, open_days, text(name)) : text(GATE_LOCK, open_gate, text(name))
 }
 
-/** The card of one mode: its two status lines, or what opens it. */
+/** The card of one mode: two status lines, or the condition that unlocks it. */
 export class CopyMainInletItem extends rowsIn<View>('copyMainPanel').inletItem<CopyTypeTemplateInfo> {
   private readonly mode = modeEntry(this.data.id)
   private readonly press = new PressScale(this)

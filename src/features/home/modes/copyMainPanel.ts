@@ -11,7 +11,7 @@ type View = typeof import('./copyMainPanel.view').default
 /** The main view with one card for each mode. */
 export class CopyMainPanel extends BasePanel<View> {
   private rows: CopyTypeTemplateInfo[] = []
-  /** The entry to which the list was scrolled for the guide, until its view exists. */
+  /** The entry to which the list was scrolled for the guide; reset when its view exists. */
   private guideIndex = -1
 
   override initEvent(): void {
@@ -23,13 +23,13 @@ export class CopyMainPanel extends BasePanel<View> {
     this.updateCopyListView()
   }
 
-  /** Hidden entries would go on listening and counting. */
+  /** Removes the entries, since hidden ones would keep their listeners and countdowns. */
   override hide(): void {
     super.hide()
     this.ui.itemListView.setRows([], CopyMainInletItem)
   }
 
-  /** The hub asks for all modes: the list makes only the entries near its visible rows. */
+  /** The table has all modes, but the list creates only the entries near its visible rows. */
   private updateCopyListView(): void {
     const table = configHub.copyTypeTemplateList
     this.rows = table.getTypeList(table.COPY_TYPE).toSorted((a, b) => a.sort - b.sort)

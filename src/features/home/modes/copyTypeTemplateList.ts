@@ -9,7 +9,7 @@ const detail = {
   sort: int16,
   picName: string,
   picSheetName: string,
-  /** Its action is the panel of the mode. */
+  /** The action of this jump link is the mode's panel. */
   trigger: held(string, text => {
     const link = new Trigger()
     link.initWithString(text)

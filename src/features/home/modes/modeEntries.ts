@@ -13,38 +13,38 @@ import { realmStage } from '#features/dungeons/secretRealm/realmRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { CopyTypeTemplateList } from './copyTypeTemplateList'
 
-/** Counts down to a server second; then the rank line shows `ended`. */
+/** Counts down to `until`, in seconds of server time. After that the rank line shows `ended`. */
 export interface Countdown {
   until: number
   ended?: () => string
 }
 export type StatusLine = string | number | Countdown
 
-/** What tells one entry of the hub from the others. */
+/** The differences between the entries of the hub. */
 export interface ModeEntry {
   redDots: readonly number[]
   guideStep?: number
-  /** What redraws the entry. */
+  /** Events that redraw the entry. */
   events(): readonly (readonly [source: EventDispatcherBase, ...events: string[]])[]
-  /** Asks the server when the entry is made, and on a new day unless `askNewDay` does. */
+  /** Requests the mode's data when the entry is created, and on a new day unless `askNewDay` exists. */
   ask?(): void
   askNewDay?(): void
-  /** A missing one keeps the view's own. */
+  /** If a title is missing, the text of the view stays. */
   titles(): readonly [time?: string, rank?: string]
   lines(): readonly [time: StatusLine, rank: StatusLine]
   rankColor?(): string
-  /** The entry itself refuses a tap while this panel is closed. */
+  /** While this panel is locked, the entry tells the player so and does not open the link. */
   guarded?: number
-  /** True when the tap is dealt with, and the link is not to be followed. */
+  /** Returns true if the tap was handled and the link must not be opened. */
   tap?(): boolean
 }
 
 const [NOT_RANKED, ENDED, NOT_OPEN, CARTS_READY] = [10000877, 10000843, 10000596, 10001297]
 const ARENA_RANKS = 100
 const BOSS_RANKS = 49
-/** The kind under which the system-open test knows the day boss. */
+/** The day boss has this kind in the check whether a system is open. */
 const DAY_BOSS_SYSTEM = 0
-/** In `Sail_Params`. */
+/** Index in `Sail_Params`. */
 const SAIL_PASSES = 8
 const NO_LINE_UP = -1
 

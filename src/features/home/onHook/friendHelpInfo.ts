@@ -4,7 +4,7 @@ import type { OnHookFriendHelpMessage } from './messages'
 
 type HelpingFriend = Infer<typeof OnHookFriendHelpMessage>['friends'][number]
 
-/** A place for a friend who helps; emptied, it keeps what it held until the next friend takes it. */
+/** A place for a helping friend. After `reset` it keeps the old values until the next `fill`. */
 export class FriendHelpInfo extends EventDispatcherBase {
   userId = 0
   serverId = 0

@@ -12,7 +12,7 @@ type View = typeof import('./friendHelpPanel.view').default
 
 const secondsPerFriend = () => configHub.conditionTemplateList.getValueNumber(ConditionType.FriendHelp_AddTime)
 
-/** A friend who helps, or the place for one. */
+/** A helping friend, or an empty place. */
 export class FriendHelpListItem extends rowsIn<View>('friendHelpPanel').listItem<FriendHelpInfo> {
   override initUI(): void {
     const { ui, data: friend } = this
@@ -40,7 +40,7 @@ export class FriendHelpListItem extends rowsIn<View>('friendHelpPanel').listItem
   }
 }
 
-/** Six places for friends, each of whom raises the maximum of idle time. */
+/** Six places for helping friends. Each friend increases the maximum idle time. */
 export class FriendHelpPanel extends BasePanel<View> {
   override initUI(): void {
     this.initFrame('bg', 'close')

@@ -8,15 +8,15 @@ import { FriendHelpInfo } from './friendHelpInfo'
 import type { OnHookAwardsMessage, OnHookFriendHelpMessage, OnHookInfoMessage } from './messages'
 
 const FRIENDS = 6
-/** The award state in which nothing more is earned. */
+/** The award state in which the maximum is reached and nothing more is earned. */
 const FULL = 4
-/** Behind every order that the server gives. */
+/** Sorts after all orders that the server sends. */
 const LAST = Number.MAX_VALUE
 
-/** The awards that add up while nobody plays. Times are in seconds; the server counts them, screens count on from here. */
+/** Idle rewards. Times are in seconds. The server counts them; screens continue from the last value it sent. */
 export class OnHookInfo extends EventDispatcherBase {
   private serverTime = 0
-  /** The highest bought step of more time. */
+  /** The highest bought extension of the idle time. */
   private buyId = 0
   private maxTime = 0
   private awards: [itemId: number, count: number][] | null = null
@@ -32,7 +32,7 @@ export class OnHookInfo extends EventDispatcherBase {
   }
 
   updateInfo({ hookTime, buyId, maxTime }: Infer<typeof OnHookInfoMessage>): void {
-    // Listeners compare with the old times.
+    // Fired before the new times are stored, since listeners compare them with the old ones.
     if (buyId > this.buyId) this.event(EventType.OnHook_Time_Up)
     this.serverTime = hookTime
     this.buyId = buyId
@@ -57,7 +57,7 @@ export class OnHookInfo extends EventDispatcherBase {
     this.event(EventType.OnHook_RemainCountTime)
   }
 
-  /** Fills the empty places; friends beyond them are left out. */
+  /** Fills the places with friends. Friends without a place are ignored. */
   updateFriendHelpInfo({ friends }: Infer<typeof OnHookFriendHelpMessage>): void {
     const empty = this.getFriendHelpList().filter(place => place.isNone())
     friends.slice(0, empty.length).forEach((friend, i) => {
@@ -90,7 +90,7 @@ export class OnHookInfo extends EventDispatcherBase {
     return this.awards
   }
 
-  /** 1 to 4. */
+  /** The award state, 1 to 4. */
   getAwardState(): number {
     return this.awardState || 1
   }
@@ -103,7 +103,7 @@ export class OnHookInfo extends EventDispatcherBase {
     return this.remainingTime
   }
 
-  /** In the order that the server gives; places that were never taken come last. */
+  /** In the order that the server sends; places that were never used come last. */
   getFriendHelpList(): FriendHelpInfo[] {
     this.friends ??= Array.from({ length: FRIENDS }, () => new FriendHelpInfo())
     return this.friends.sort((a, b) => (a.order ?? LAST) - (b.order ?? LAST))

@@ -12,7 +12,7 @@ export class OnHookMessageSender extends MessageSender {
     this.receive(M.OnHookRemainCountTimeMessage, ({ seconds }) => dataHub.onHookInfo.setHookCountTime(seconds))
   }
 
-  /** Tells that the panel is open, and asks for the times and awards. */
+  /** Tells the server that the panel is open or closed. On opening, the server sends the times and awards. */
   sendOpen(open: boolean): void {
     this.send(M.OnHookInfoRequest, { open: open ? 1 : 0 })
   }

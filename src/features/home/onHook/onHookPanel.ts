@@ -15,10 +15,10 @@ import { type CountDownUtil, countDownOn } from '#ui/widgets/countDownUtil'
 
 type View = typeof import('./onHookPanel.view').default
 
-/** Seconds after which the server is asked for the awards again. */
+/** Seconds between two requests for the awards. */
 const ASK_INTERVAL = 10
 const AD = AdType.Type_Hook
-/** Where things stand when no ad is offered. */
+/** Positions of the nodes while no ad is offered. */
 const WITHOUT_AD = [
   ['btn2', 228],
   ['label1', 223],
@@ -30,11 +30,11 @@ const WITHOUT_AD = [
 const maxAds = () => configHub.conditionTemplateList.getAdMaxCount(AD)
 const adsLeft = () => maxAds() - dataHub.adInfo.getAdInfo(AD)
 
-/** The awards that have added up, and the ways to more of them. */
+/** The accumulated idle rewards, and the buttons to increase them. */
 export class OnHookPanel extends BasePanel<View> {
-  /** The idle time that the server told first after the opening. */
+  /** The first idle time that the server sent after the panel was opened. */
   private serverTime: number | null = null
-  /** Null while the panel is closed. */
+  /** Time of the last request; null while the panel is closed. */
   private sendTime: number | null = null
   private shownTime = -1
   private hasAds = false

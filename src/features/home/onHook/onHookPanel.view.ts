@@ -4,7 +4,7 @@ import {
 import { inlay } from '../../../../content/paint/inlay'
 import { lair } from '../../../../content/paint/lairs'
 
-/** The cat guards what the team has gathered. */
+/** The cat beside the rewards of the team. */
 const camp = picture(560, 240, () =>
   inlay(lair('forest'), 0, -462, 0.78) + object('camping-tent', 'ruby', 8, 70, 130) + ellipse(300, 206, 190, 16, '#1a0606', { opacity: 0.25 }) +
   repeat(9, i => coin(250 + ((i * 67) % 250), 168 + ((i * 23) % 34), 38, 'copper', 'crossed-swords')) + chest(300, 50, 170, { open: true }) +

@@ -2,7 +2,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int32 } from '#core/binary/layout'
 
-/** A step that can be bought for more idle time. */
+/** An extension of the idle time that can be bought. */
 export class OnHookTemplateInfo extends rowOf(
   { id: int32 },
   {

@@ -12,7 +12,7 @@ const CURRENT_Y = { withNext: 508, alone: 574 }
 
 const stepOf = (ahead: number) => configHub.onHookTemplateList.getItem(dataHub.onHookInfo.getBuyId() + ahead)
 
-/** Sells the next step of more idle time. */
+/** Sells the next extension of the idle time. */
 export class UpHookTimePanel extends BasePanel<View> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')

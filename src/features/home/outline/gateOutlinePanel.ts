@@ -14,12 +14,12 @@ const GATE_TEXT = 10000342
 const ROW = { step: 121, cell: 116, room: 720 }
 const HOP = { top: 715, bottom: 722, step: 3 }
 
-/** How far the team came while the player was away. */
+/** The gates that the team passed while the player was away. */
 export class GateOutlinePanel extends BasePanel<View, Params> {
   private readonly awards = new AwardRow(ROW.step, 0.7)
   private scene!: OutlineScene
   private countDown!: CountDownUtil
-  /** The letters above the awards, which hop in turn. */
+  /** The letters above the awards, which jump one after the other. */
   private lines: Node2D[] = []
   private lineIndex = 0
   private lineStep = -HOP.step

@@ -14,12 +14,12 @@ export class OutlineMonster {
   private readonly image = managerHub.tCreator.createImage()
   private originX = 0
   private originY = 0
-  /** 1 while it grows wider, -1 while it narrows. */
+  /** 1 while the monster grows wider, -1 while it gets narrower. */
   private squashing = 1
-  /** Pixels a frame; x is 0 between flights. */
+  /** Speed in pixels a frame; x is 0 while the monster is not flying. */
   private flyX = 0
   private flyY = 0
-  /** Has come back after its last flight. */
+  /** Whether the monster has returned after its last flight. */
   private isReset = false
   private moveSpeed = 0
 

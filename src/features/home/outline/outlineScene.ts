@@ -6,22 +6,22 @@ import { FigureSlot } from '#scene/models/figureSlot'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { OutlineMonster } from './outlineMonster'
 
-/** The landscape lies so high that its road is under the runner's feet. */
+/** The y is chosen so that the road is below the runner's feet. */
 const LAND = { width: 819, height: 397, y: -100, slow: 6, fast: 15 }
 const RUNNER = { figure: 1001, scale: 0.3, startX: -100, y: 90, step: 5, fastAnimation: 1.8 }
-/** Where the runner is when the monster sets off, when the hit shows, and when it has arrived. */
+/** The runner's x at which the monster starts to move, the hit is shown, and the runner stops. */
 const MARKS = { monster: 200, hit: 290, arrived: 300 }
 const HIT = [500014, 270, 210, 1.8] as const
-/** Milliseconds after a hit, and where the next monster is hit. */
+/** Milliseconds after a hit at which the monster flies and returns, and the x at which it is hit again. */
 const KNOCK = { flies: 700, returns: 1000, x: 360 }
 
-/** A hero who runs in and then knocks away one monster after the other. It moves by frames; its place owns all of it. */
+/** A hero runs in and then hits one monster after the other. Its place owns all nodes, which move frame by frame. */
 export class OutlineScene {
   private readonly lands: Node2D[]
   private readonly runner = new FigureSlot({ scale: RUNNER.scale, offset: [RUNNER.startX, RUNNER.y] })
   private readonly monster = new OutlineMonster()
   private runnerX = RUNNER.startX
-  /** Null while the runner comes in. */
+  /** Null until the runner has arrived. */
   private knockTime: number | null = null
 
   constructor(private readonly place: TUINode) {

@@ -5,13 +5,13 @@ import { int16, string } from '#core/binary/layout'
 
 const detail = {
   des: textId,
-  /** Sheet of the icon, whose picture is named by the system's panel. */
+  /** Sheet of the icon. The picture is named after the system's panel. */
   iconPath: string,
-  /** The first one is shown. */
+  /** Only the first award is shown. */
   awardList: awardItems,
 }
 
-/** A system that opens later; places count from 1. */
+/** A system that is still locked; places count from 1. */
 export class FunctionPreviewTemplateInfo extends rowOf(
   { index: int16, openTempId: idOf('systemOpenTemplateList', int16) },
   detail,

@@ -13,11 +13,11 @@ type Nodes = TUINode<typeof import('./videoFightPanel.view').default>['ui']
 
 const SLOTS = 5
 const FIRST_RESERVE = 6
-/** Side 2 runs leftwards from `last`. */
+/** The reserves of side 2 are placed from `last` to the left. */
 const RESERVE = { step: 47, last: 190, scale: 0.3 }
 const ELF = { step: 55, last: 210, scale: 0.33 }
 
-/** What the replay HUD shows of one side. The panel's nodes own the widgets. */
+/** One side of the replay HUD. The panel's nodes own the widgets. */
 export class ReplaySide {
   readonly elves: ElfSkillSlots
   private readonly head: HeadItem
@@ -62,7 +62,7 @@ export class ReplaySide {
     ui[`hpLayer${side}/hpBar`].setPercentNum(Math.min(sum('currentHp'), sum('totalHp')), sum('totalHp'), true)
   }
 
-  /** Sums the HP of the fighters on the field and of those who wait, and greys fallen reserves. */
+  /** Shows the total HP of fighters and reserves, and makes fallen reserves grey. */
   updateTeamBar(): void {
     const fighters = managerHub.moduleControllers.battleSceneController?.sceneInfo.sceneObjList
     let current = 0

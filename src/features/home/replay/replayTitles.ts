@@ -6,13 +6,13 @@ import { configHub, dataHub } from '#hubs'
 type Titles = readonly [title: string, second?: string]
 
 const FLOORS = 10
-/** `passBaseType` while the box at the top of a layer waits. */
+/** `passBaseType` while the box of a finished base can be claimed. */
 const BOX_WAITS = 1
 
 const modeName = (id: 'ADVANCEPRISON_ID' | 'MATERIAL_ID') =>
   configHub.copyTypeTemplateList.getInfo(configHub.copyTypeTemplateList[id])?.name ?? ''
 
-/** The floor within its layer that follows so many passed ones. A full layer shows its last floor until its box is taken. */
+/** The next floor within its base. A finished base shows its last floor until its box is claimed. */
 function getPassShow(passed: number): number {
   const tower = dataHub.advancePrisonInfo
   const isAtTop = passed > 0 && passed % FLOORS === 0

@@ -1,7 +1,7 @@
 import type { VideoInfo } from '#battle/replay/videoInfo'
 import type { HeadItem } from '#ui/widgets/headItem'
 
-/** The head of a replay's side; one without a player shows the fighter that it is named after. */
+/** The avatar of one side of a replay. A side without a player shows the fighter after whom it is named. */
 export function showSideHead(head: HeadItem, record: VideoInfo, side: 1 | 2): void {
   const headId = record[`playerHead${side}`]
   head.setHeadInfo(headId, record[`playerHeadFrame${side}`], record[`playerSex${side}`])

@@ -18,7 +18,7 @@ type Params = PanelParams['videoFightPanel']
 const SPEED_BUTTONS = [1, 2, 3, 4] as const
 
 /**
- * Lies over a replay. It is never disposed: closing hides it. A HUD with another view overrides `initSides` and the
+ * The HUD above a replay. It is never disposed; closing only hides it. A HUD with another view overrides `initSides` and the
  * drawing, and keeps the listeners and the buttons of "btnLayer".
  */
 export class VideoFightPanel extends BasePanel<View, Params> {
@@ -61,7 +61,7 @@ export class VideoFightPanel extends BasePanel<View, Params> {
 
   // ---- drawing
 
-  /** The elves come with the first frames of the replay. */
+  /** The elves are only known after the first frames of the replay. */
   protected updateView(record: VideoInfo): void {
     const { ui } = this
     const isClubBoss = record.type === VideoConst.Video_Type7
@@ -96,7 +96,7 @@ export class VideoFightPanel extends BasePanel<View, Params> {
 
   // ---- speed and skip
 
-  /** The player may have reached another speed since the last replay. */
+  /** The player may have unlocked another speed since the last replay. */
   private updateButtons(canSkip: boolean): void {
     const defines = configHub.conditionTemplateList
     const most = defines.getVideoBattleMaxSpeed(dataHub.selfPlayerInfo.currentGateId)

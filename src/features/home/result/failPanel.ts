@@ -11,7 +11,7 @@ type View = typeof import('./failPanel.view').default
 const SHORTCUTS = 3
 const STEP = 167
 
-/** Leads to one way of growing stronger. */
+/** A button to one way of becoming stronger. */
 export class FailGoItem extends rowsIn<View>('failPanel').goItem<CopyTypeTemplateInfo> {
   private onGone: (() => void) | null = null
 
@@ -61,7 +61,7 @@ export class FailPanel<Params = unknown> extends BasePanel<View, Params> {
     this.setShortcuts(items)
   }
 
-  /** Replaces what stands in "btnLayer" by these, centred. */
+  /** Replaces the content of "btnLayer" by these nodes and centres them. */
   protected setShortcuts(nodes: TUINode[]): void {
     for (const old of this.shortcuts) old.dispose()
     this.shortcuts = nodes

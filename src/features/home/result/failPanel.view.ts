@@ -1,6 +1,6 @@
 import { box, btn, closeHint, img, object, picture, recordButtons, resultBand, row, txt, view } from '#view'
 
-/** What the fight has left of the arms, behind the word. */
+/** Broken weapons behind the word. */
 const arms = picture(360, 290, () =>
   object('broken-shield', 'night', 60, 6, 240) + object('shattered-sword', 'steel', 96, 50, 196, { rotate: 8 }))
 

@@ -6,9 +6,9 @@ import { dropRecord, playReplay, showStatistics } from './resultParts'
 
 type Params = PanelParams['failStateReplayPanel']
 
-/** After a lost replay. */
+/** The fail screen after a lost replay. */
 export class FailStateReplayPanel extends FailPanel<Params> {
-  /** Dropped from the replay list when the screen closes. */
+  /** Removed from the replay list when the screen closes. */
   protected videoInfo: VideoInfo | null = null
 
   override initUI(): void {

@@ -4,7 +4,7 @@ import { GateResultCloser } from './resultParts'
 
 type Params = PanelParams['gateFailPanel']
 
-/** After a lost wave of the main line. However it closes, the gate starts again. */
+/** Shown after a lost wave of the main line. When it closes, the gate starts again. */
 export class GateFailPanel extends FailPanel<Params> {
   private readonly closer = new GateResultCloser(this, 'reCurGate')
 

@@ -8,7 +8,7 @@ type Params = PanelParams['gateWinPanel']
 
 const LIST = { x: 94, columns: 4, halfCell: 69.5 }
 
-/** After a won gate. However it closes, the next gate starts. */
+/** Shown after a won gate. When it closes, the next gate starts. */
 export class GateWinPanel extends BasePanel<View, Params> {
   private readonly closer = new GateResultCloser(this, 'doNextGate')
   private verdict!: SpineEffect

@@ -5,13 +5,13 @@ import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
 import type { BasePanel } from '#ui/panels/basePanel'
 
-/** Figures of the animated words. */
+/** Figures of the animated result words. */
 export const Verdict = { passed: 6006, won: 6015, lost: 6016 } as const
 
-/** Server milliseconds after which the screens of the main line close. */
+/** Milliseconds after which the result screens of the main line close by themselves. */
 const GATE_RESULT_MS = 3000
 
-/** The animated word, behind everything else in its parent. `playVerdict` starts it. */
+/** Creates the animated word behind all other children of `parent`. `playVerdict` starts it. */
 export function createVerdict(parent: TUINode, figureId: number, x = 360, y = 400): SpineEffect {
   const verdict = parent.own(new SpineEffect())
   verdict.setResId(figureId)
@@ -22,27 +22,27 @@ export function createVerdict(parent: TUINode, figureId: number, x = 360, y = 40
 
 export const playVerdict = (verdict: SpineEffect): void => verdict.play('show', false)
 
-/** Opens the statistics of a replay, at once or when the server has sent them. */
+/** Opens the statistics of a replay. If they are not loaded yet, it requests them first. */
 export function showStatistics(record: VideoInfo): void {
   if (record.isLoadResultDataComplete) managerHub.uiManager.showPanel(PanelId.fightResultDataPanel, record)
   else managerHub.videoMessageSender.sendGetBattleDetailData(record.type, record.gateId, [record.videoId])
 }
 
-/** Plays a replay, at once or when the server has sent its frames. */
+/** Plays a replay. If its frames are not loaded yet, it requests them first. */
 export function playReplay(record: VideoInfo): void {
   if (record.isLoadFrameDataComplete) managerHub.moduleControllers.battleSceneController?.videoController.playVideo(record)
   else managerHub.videoMessageSender.sendGetBattleVideoData(record)
 }
 
-/** Takes a replay out of the list, when the screen that owns it closes. */
+/** Removes a replay from the list. Called when the screen that owns the replay closes. */
 export function dropRecord(record: VideoInfo | null): null {
   if (record) dataHub.videoList.clearVideo(record.videoId)
   return null
 }
 
-/** Closes a result screen of the main line after its time. However the screen closes, the stage goes on once. */
+/** Closes a result screen of the main line after some time. Whatever closes the screen, the stage continues exactly once. */
 export class GateResultCloser {
-  /** Null while the screen is closed. */
+  /** When to close the screen; null while it is closed. */
   private closeTime: number | null = null
 
   constructor(

@@ -6,7 +6,7 @@ export type HeroPair = readonly [own: TeamHeroInfo | undefined, other: TeamHeroI
 
 const PLACES = 10
 
-/** Who faces whom, by place. A boss and its helpers count by their order instead. */
+/** Pairs the heroes of both sides by place. A boss and its helpers are paired by their order instead. */
 export function pairHeroes({ type, playerList1, playerList2 }: VideoInfo): HeroPair[] {
   const isBoss = VideoConst.showVideoBoss(type) || type === VideoConst.Video_Type7
   return Array.from({ length: PLACES }, (_, i): HeroPair => {

@@ -12,10 +12,10 @@ export type WinView = typeof import('./advancePrisonWinPanel.view').default
 export type WinParams<Extra = unknown> = readonly [awards: readonly ItemInfo[] | null, record?: VideoInfo | null, extra?: Extra]
 
 const GRID = { columns: 3, middle: 80, stepX: 156, stepY: 127, scale: 0.8 }
-/** The middle of the confirm button. */
+/** Positions of the confirm button's middle. */
 export const SURE = { alone: 360, beside: 218, y: 885 } as const
 const NEXT = { x: 377, y: 805 }
-/** By rows of awards, from one: where they begin, the height of their ground, and how far the buttons make way. */
+/** By number of award rows, from one: y of the awards, height of their background, and how far the buttons move down. */
 const ROOM = [
   { top: 604, ground: 250, drop: 0 },
   { top: 574, ground: 312, drop: 40 },
@@ -23,10 +23,10 @@ const ROOM = [
 ] as const
 const RAID_DROP = 65
 
-/** Base of the modes' win screens. A subclass with a view of its own gives it the nodes of this one that it uses. */
+/** Base of the modes' win screens. A subclass with its own view must include the nodes of this view that it uses. */
 export class WinPanel<Extra = unknown> extends BasePanel<WinView, WinParams<Extra>> {
   protected awardList: readonly ItemInfo[] | null = null
-  /** Dropped from the replay list when the screen closes. */
+  /** Removed from the replay list when the screen closes. */
   protected videoInfo: VideoInfo | null = null
   protected awardCells: ItemGrid[] = []
   private verdict!: SpineEffect
@@ -56,7 +56,7 @@ export class WinPanel<Extra = unknown> extends BasePanel<WinView, WinParams<Extr
     managerHub.audioManager.playSound(configHub.audioType.soundType.battleWin)
   }
 
-  /** Draws the awards, with the confirm button alone below them. */
+  /** Draws the awards with only the confirm button below them. */
   updateView(): void {
     for (const cell of this.awardCells) cell.dispose()
     const awards = this.awardList ?? []
@@ -84,7 +84,7 @@ export class WinPanel<Extra = unknown> extends BasePanel<WinView, WinParams<Extr
     return cell
   }
 
-  /** Shows or hides the mode's next step, with the confirm button beside it or alone. Both make way for the awards. */
+  /** Shows or hides the mode's next button beside the confirm button. Both move down to make room for the awards. */
   protected showNext(flag: boolean, drop: number = this.room.drop): void {
     this.ui.nextLayer.setVisible(flag)
     this.ui.sureBtn.setHue(flag ? 'blue' : 'green')
@@ -92,7 +92,7 @@ export class WinPanel<Extra = unknown> extends BasePanel<WinView, WinParams<Extr
     this.placeSureBtn(flag ? SURE.beside : SURE.alone, SURE.y + drop)
   }
 
-  /** By its middle. */
+  /** `x` and `y` are the button's middle. */
   protected placeSureBtn(x: number, y: number): void {
     const size = this.ui.sureBtn.getSize()
     this.ui.sureBtn.setPosition(x - size.x / 2, y - size.y / 2)
@@ -102,10 +102,10 @@ export class WinPanel<Extra = unknown> extends BasePanel<WinView, WinParams<Extr
     cell.showTip()
   }
 
-  /** For modes that show a figure. */
+  /** Overridden by modes that show a figure. */
   updateModel(): void {}
 
-  /** The confirm, statistics and replay buttons. */
+  /** Handles taps on the confirm, statistics and replay buttons. */
   btnClickHandler(button: TUINode): void {
     if (button === this.ui.sureBtn) this.closePanel()
     else if (this.videoInfo) (button === this.ui.statBtn ? showStatistics : playReplay)(this.videoInfo)

@@ -12,14 +12,14 @@ type View = typeof import('./skipGatePanel.view').default
 interface Choice {
   kind: number
   item: ItemInfo
-  /** The most gates that it skips. */
+  /** The most gates that one scroll skips. */
   gates: number
   cell: ItemGrid
 }
 
 const CELL = { width: 116, gap: 37, scale: 0.8 }
 
-/** Spends a scroll to jump over the gates that the line-up is strong enough for. */
+/** Uses a scroll to skip the gates that the line-up can easily win. */
 export class SkipGatePanel extends BasePanel<View> {
   private selected: Choice | null = null
   private target = 0
@@ -52,7 +52,7 @@ export class SkipGatePanel extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.updateView)
-    // A request that was lost with the connection is never answered.
+    // If the connection was lost, the request will never be answered, so the button is enabled again.
     this.listen(managerHub.gameDispatcher, EventType.Login_Bin_Finish, () => this.ui.sureBtn.setTouchEnable(true))
   }
 

@@ -8,7 +8,7 @@ type Params = PanelParams['skipResultPanel']
 const STEP = 127
 const GATE_TEXT = 10000683
 
-/** Where a skip has led, and what the skipped gates paid. */
+/** The gate reached by a skip, and the awards of the skipped gates. */
 export class SkipResultPanel extends BasePanel<View, Params> {
   private readonly awards = new AwardRow(STEP, 0.8)
 

@@ -2,13 +2,13 @@ import type { GuideTemplateInfo } from '#config/guide/guideTemplateList'
 import { configHub } from '#hubs'
 
 export interface SkipTarget {
-  /** The last gate that counts as passed afterwards. */
+  /** The last gate that counts as passed after the skip. */
   gate: number
-  /** The step of the guide before whose gate the skip ends. */
+  /** The guide step that ends the skip before its gate, or null. */
   guide: GuideTemplateInfo | null
 }
 
-/** How far a line-up of this power gets from the last passed gate, by at most so many gates. */
+/** How far a line-up of this power can skip after the last passed gate, by at most `most` gates. */
 export function skipTarget(passed: number, power: number, most: number): SkipTarget {
   const { mainBattleTemplateList, monsterTemplateList, guideTemplateList } = configHub
   const last = Math.min(passed + most, mainBattleTemplateList.MaxGateId)

@@ -5,7 +5,7 @@ import { int8, int32 } from '#core/binary/layout'
 
 export const ArenaAwardType = { season: 1, day: 2 } as const
 
-/** What some ranks of the arena earn. */
+/** The awards of a range of ranks in the arena. */
 export class ArenaAwardTemplateInfo extends rowOf({ type: int8, minRank: int32, maxRank: int32 }, { awardList: awardItems }) {}
 
 export class ArenaAwardTemplateList extends listOf(ArenaAwardTemplateInfo) {

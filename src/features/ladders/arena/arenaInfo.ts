@@ -7,14 +7,14 @@ import type { HeroItemInfo } from '#state/heroItemInfo'
 import { heroesByPlace } from '#state/shownHero'
 import type * as M from './messages'
 
-/** An opponent on offer. */
+/** An opponent that the player can choose. */
 export type ArenaFightInfo = Infer<typeof M.ArenaBattleListMessage>['opponents'][number]
 export type ArenaRankInfo = Infer<typeof M.ArenaRanksMessage>['ranks'][number]
 export type ArenaFightResultsInfo = Infer<typeof M.ArenaResultMessage>
 
 type LogLine = Infer<typeof M.ArenaLogsMessage>['logs'][number]
 type Heroes = ReadonlyMap<number, HeroItemInfo>
-/** A fight of the log, with the heroes by place: 1 to 5 fought, 6 to 10 were reserves. */
+/** A fight in the log. Heroes are listed by place: 1 to 5 were fighters, 6 to 10 reserves. */
 export type ArenaLogInfo = Omit<LogLine, 'heroList1' | 'heroList2'> & { heroList1: Heroes; heroList2: Heroes }
 
 export class ArenaInfo extends EventDispatcherBase {
@@ -30,7 +30,7 @@ export class ArenaInfo extends EventDispatcherBase {
   fightInfoList: ArenaFightInfo[] = []
   rankInfoList: ArenaRankInfo[] = []
   logsInfoList: ArenaLogInfo[] = []
-  /** Of the last fight, until a screen has shown it: at the end of a replay it opens the result screen. */
+  /** The result of the last fight, until it was shown. It is opened at the end of the replay. */
   fightResultsInfo: ArenaFightResultsInfo | null = null
 
   onArenaSeasonTime({ endTime }: Infer<typeof M.ArenaTimeMessage>): void {

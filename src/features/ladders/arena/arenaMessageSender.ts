@@ -28,7 +28,7 @@ export class ArenaMessageSender extends MessageSender {
     this.send(M.ArenaRanksRequest)
   }
 
-  /** Kind 0 asks for the current opponents, 1 for new ones. */
+  /** Kind 0 requests the current opponents, 1 new ones. */
   sendBattleList(kind: number): void {
     this.send(M.ArenaBattleListRequest, { kind })
   }
@@ -41,7 +41,7 @@ export class ArenaMessageSender extends MessageSender {
     this.send(M.ArenaLogsRequest)
   }
 
-  /** With replays skipped the result opens at once, otherwise at the end of the replay. */
+  /** Opens the result at once if replays are skipped; otherwise it opens after the replay. */
   private showResult(result: ArenaFightResultsInfo): void {
     dataHub.arenaInfo.fightResultsInfo = result
     if (!skipsArenaReplays()) return

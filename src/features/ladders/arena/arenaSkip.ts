@@ -3,7 +3,7 @@ import { dataHub } from '#hubs'
 
 const key = () => `arenaJumpfight${dataHub.selfPlayerInfo.userId}`
 
-/** Whether the player wants the result of an arena fight without its replay. */
+/** Whether the player has chosen to see arena results without the replay. */
 export const skipsArenaReplays = (): boolean => platform.storage.get(key()) === 'true'
 
 export const setSkipsArenaReplays = (flag: boolean): void => void platform.storage.set(key(), flag ? 'true' : '')

@@ -64,7 +64,7 @@ export const ArenaResultMessage = fromServer(M.Arena_Result, {
 })
 
 export const ArenaLogsRequest = toServer(M.Arena_Logs, {})
-/** The own side first. */
+/** The player's own side comes first. */
 export const ArenaLogsMessage = fromServer(M.Arena_Logs, {
   logs: list(int8, {
     logId: int64,

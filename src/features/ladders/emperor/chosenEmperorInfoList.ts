@@ -11,7 +11,7 @@ import type { TxohTemplateInfo } from './txohTemplateList'
 
 export type WinnerLog = Infer<typeof M.ChosenEmperorLogsMessage>['logs'][number]
 
-/** The one row of a log without winners. */
+/** The only row of a log without winners. */
 const NO_WINNER: WinnerLog = { time: 0, name: '', lotteryCount: 0 }
 
 /** One emperor draw. */
@@ -19,10 +19,10 @@ export class ChosenEmperorItemInfo extends EventDispatcherBase {
   id = 0
   txohTemplateInfo: TxohTemplateInfo | null = null
   isOpen = false
-  /** In seconds of server time. A draw may stay open beyond it. */
+  /** In seconds of server time. A draw may stay open after this time. */
   endTime = 0
   curStage?: number
-  /** Entries of the current stage: everybody's, and the player's own. */
+  /** Entries in the current stage: those of all players, and the player's own. */
   lotteryCount?: number
   selfLottery?: number
   /** The latest first. */
@@ -58,9 +58,9 @@ export class ChosenEmperorItemInfo extends EventDispatcherBase {
   }
 }
 
-/** The emperor draws that the server has named. */
+/** All emperor draws that the server has sent. */
 export class ChosenEmperorInfoList extends EventDispatcherBase {
-  /** A winner was drawn, and the player has not yet looked. */
+  /** True when a winner was drawn and the player has not looked yet. */
   isOpenAward = false
   private readonly draws = new Map<number, ChosenEmperorItemInfo>()
 
@@ -87,12 +87,12 @@ export class ChosenEmperorInfoList extends EventDispatcherBase {
     this.event(EventType.ChosenEmperorList_isOpenAward)
   }
 
-  /** Takes the notice away. */
+  /** Removes the notice of a new winner. */
   setOpenNotice(): void {
     this.receiveNotice(false)
   }
 
-  /** The draw screen was seen today. */
+  /** Called when the player opens the draw screen: puts out its dot for today. */
   updateOhRed(): void {
     AlertType.saveAlert(AlertType.OHChosenEmperor_Red)
     this.event(EventType.ChosenEmperorList_AlertRed_Update)

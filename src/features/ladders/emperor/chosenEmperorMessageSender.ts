@@ -12,7 +12,7 @@ export class ChosenEmperorMessageSender extends MessageSender {
     this.receive(M.ChosenEmperorNoticeMessage, message => dataHub.chosenEmperorInfoList.receiveNotice(message.isOpenAward))
   }
 
-  /** Flag 1 when the draw screen opens, 0 when it closes. */
+  /** `flag`: 1 when the draw screen opens, 0 when it closes. */
   sendOpenInfo(id: number, flag: number): void {
     this.send(M.ChosenEmperorInfoRequest, { id, flag })
   }

@@ -6,7 +6,7 @@ import { RedDotTester } from '#state/redDotTester'
 
 const DRAW_EVENTS = [E.ChosenEmperorList_isOpenAward, E.ChosenEmperorList_AlertRed_Update, E.ChosenEmperorList_Open_Update]
 
-/** An open draw asks for one visit a day, and for one more with each winner. */
+/** An open draw lights its dot once a day, and again for each new winner. */
 export class ChosenEmperorRedDotTester extends RedDotTester {
   override initEvent(): void {
     this.watch(dataHub.chosenEmperorInfoList, DRAW_EVENTS, this.look)

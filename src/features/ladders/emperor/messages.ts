@@ -3,18 +3,18 @@ import { MessageType as M } from '#net/messageType.table'
 
 export const ChosenEmperorOpenMessage = fromServer(M.ChosenEmperor_Open, { id: int32, isOpen: bool, endTime: int32 })
 
-/** 1 = the draw screen has opened, 0 = it has closed. */
+/** `flag`: 1 = the draw screen opens, 0 = it closes. */
 export const ChosenEmperorInfoRequest = toServer(M.ChosenEmperor_Info, { id: int32, flag: uint8 })
 export const ChosenEmperorInfoMessage = fromServer(M.ChosenEmperor_Info, { id: int32, curStage: uint16, lotteryCount: uint16 })
 
-/** One entry. */
+/** Buys one entry. */
 export const ChosenEmperorBuyRequest = toServer(M.ChosenEmperor_Buy, { id: int32 })
 export const ChosenEmperorBuyMessage = fromServer(M.ChosenEmperor_Buy, { id: int32, selfLottery: uint16 })
 
 export const ChosenEmperorLogsRequest = toServer(M.ChosenEmperor_Logs, { id: int32 })
 export const ChosenEmperorLogsMessage = fromServer(M.ChosenEmperor_Logs, {
   id: int32,
-  /** The time in seconds, and the winner's entries. */
+  /** The time in seconds of server time, and the number of the winner's entries. */
   logs: list(int16, { time: int32, name: string, lotteryCount: uint16 }),
 })
 

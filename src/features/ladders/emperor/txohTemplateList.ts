@@ -11,13 +11,13 @@ const detail = {
   minDay: int32,
   maxDay: int32,
   ultimateAward: awardsByComma,
-  /** Stored as rows that begin with an award. */
+  /** Stored as rows whose first element is an award. */
   commonAward: refer(
     held(string, text => configHub.awardTemplateList.getPropsByIds(firstOfRows(text))),
     'awardTemplateList',
     firstOfRows,
   ),
-  /** Entries of one stage. */
+  /** Number of entries needed for one stage. */
   total: string,
 }
 

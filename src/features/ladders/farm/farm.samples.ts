@@ -3,7 +3,7 @@ import type { Sample } from '#boot/dev/sample'
 import { ItemId } from '#config/items/itemId.table'
 import { configHub, dataHub } from '#hubs'
 
-/** A Tuesday, the second day of a war. */
+/** On a Tuesday, the second day of a war. */
 const atHour = (hour: number) => async (hand: Hand) => {
   await hand.command('weekday', { day: 2, hour })
   await hand.run(3000)

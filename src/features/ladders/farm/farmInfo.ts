@@ -12,14 +12,14 @@ import { FARM_PLACES } from './farmRules'
 import type { FarmTemplateInfo } from './farmTemplateList'
 import type * as M from './messages'
 
-/** Texts of the names, by quality. */
+/** Text ids of the farms' names, by quality. */
 const NAMES: Readonly<Record<number, number>> = { 2: 10001233, 3: 10001234, 4: 10001235, 5: 10001236 }
 
 /** The farm war: three days on which players of several servers fight for the places of the farms. */
 export class FarmInfo extends EventDispatcherBase {
   /** In seconds of server time; 0 = no war is announced. */
   endTime = 0
-  // When one can fight; before a war is announced no moment lies before or after
+  // Start and end of each fighting window. They are NaN while no war is announced, so all comparisons are false.
   day1StartTime = Number.NaN
   day1EndTime = Number.NaN
   day2StartTime = Number.NaN
@@ -27,7 +27,7 @@ export class FarmInfo extends EventDispatcherBase {
   day3StartTime = Number.NaN
   day3EndTime = Number.NaN
 
-  // Idle output that waits, and what this war has brought
+  // Unclaimed idle output, and the score earned in this war.
   canGetCoin = 0
   canGetScore = 0
   gotScore = 0
@@ -50,14 +50,14 @@ export class FarmInfo extends EventDispatcherBase {
   selectSameClub2 = false
   selectEmptyFarm2 = false
 
-  /** The farm of the last fight: who wins takes a place there. */
+  /** The farm of the last fight. The winner takes a place there. */
   recentlyFightFarmId = 0
   attackerName = ''
   beAttackerFarmId = 0
-  /** The event's pass has something new; raises its dot once. */
+  /** Set when the event's pass has something new; lights its dot once. */
   baodianRedDot = false
 
-  /** One entry a farm. */
+  /** Creates one entry for each farm. */
   initFarmData(): void {
     this.farmList ??= new Map(configHub.farmTemplateList.getAllTemp().map(({ id }) => [id, new FarmItemInfo(id)]))
   }
@@ -141,7 +141,7 @@ export class FarmInfo extends EventDispatcherBase {
     )
   }
 
-  /** Between the fights the icon opens the announcement. */
+  /** Whether the icon opens the announcement instead of the war: between the fighting windows and after the last one. */
   isClickIconShowPop(): boolean {
     const time = now()
     return (
@@ -151,7 +151,7 @@ export class FarmInfo extends EventDispatcherBase {
     )
   }
 
-  /** The last day counts until the war ends. */
+  /** On the last day, the dots stay active until the end of the war. */
   isInActivityRedDotTime(): boolean {
     const time = now()
     return (
@@ -177,14 +177,14 @@ export class FarmInfo extends EventDispatcherBase {
     return this.enegy >= configHub.conditionTemplateList.getFarmEnegyMaxLimit()
   }
 
-  /** In gold. */
+  /** The price in gold. */
   getEnegyBuyPrice(): number {
     return configHub.conditionTemplateList.getFarmEnegyPrice(this.buyCount + 1)
   }
 
   // Players, clubs and farms
 
-  /** A farm that the table lacks is empty. */
+  /** For an unknown farm, returns an empty one. */
   getFarm(farmId: number): FarmItemInfo {
     return this.farmList?.get(farmId) ?? new FarmItemInfo(farmId)
   }
@@ -205,7 +205,7 @@ export class FarmInfo extends EventDispatcherBase {
     return this.getClubInfoById(clubId)?.clubName ?? ''
   }
 
-  /** Among equals, who came first. */
+  /** Players with equal scores are sorted by who reached it first. */
   getPlayerSortList(): FarmPlayerInfo[] {
     const players = [...this.playInfoList.values()].filter(({ farmId, score }) => farmId > 0 || score > 0)
     return ranked(players.sort((a, b) => b.score - a.score || a.scoreUpdateTime - b.scoreUpdateTime))
@@ -245,7 +245,7 @@ export class FarmInfo extends EventDispatcherBase {
     this.baodianRedDot = false
   }
 
-  /** The farms keep theirs until the next players come. */
+  /** The farms keep their players until the next list arrives. */
   clearRankData(): void {
     this.playInfoList.clear()
     this.clubInfoList.clear()
@@ -287,7 +287,7 @@ export class FarmInfo extends EventDispatcherBase {
   }
 }
 
-/** Known entries keep their place. */
+/** Updates known entries in place, so that their order does not change. */
 function fill<T extends { id: number }>(
   known: Map<number, T>,
   told: readonly (Partial<T> & { id: number })[],

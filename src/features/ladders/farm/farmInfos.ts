@@ -1,4 +1,4 @@
-/** A club of the farm war; what its players have is added up by the farm's state. */
+/** A club in the farm war. Its totals are calculated from its players. */
 export class FarmClubInfo {
   id = 0
   iconBiaoZi = 0
@@ -45,13 +45,13 @@ export class FarmFightLogInfo {
 
 const HOLDS = 3
 
-/** A farm with those who occupy its places. */
+/** A farm and the players in its places. */
 export class FarmItemInfo {
   playerList: FarmPlayerInfo[] = []
 
   constructor(readonly id: number) {}
 
-  /** The club that holds the farm, with its members there; zeros when none does. */
+  /** The club that holds the farm and its number of members there; zeros if no club holds it. */
   getOccupyClubInfo(): [clubId: number, count: number] {
     const counts = new Map<number, number>()
     for (const { clubId } of this.playerList) if (clubId) counts.set(clubId, (counts.get(clubId) ?? 0) + 1)

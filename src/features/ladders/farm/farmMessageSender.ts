@@ -17,7 +17,7 @@ export class FarmMessageSender extends MessageSender {
     this.receive(M.FarmOccupiedMessage, ({ farmId }) => info.updateSelfOccupyId(farmId))
   }
 
-  /** One of `FarmPanelState`. */
+  /** `state` is a `FarmPanelState`. */
   sendFarmPanelState(state: number): void {
     this.send(M.FarmPanelRequest, { state })
   }

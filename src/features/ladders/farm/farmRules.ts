@@ -5,17 +5,17 @@ import type { FarmPlayerInfo } from './farmInfos'
 import type { FarmTemplateInfo } from './farmTemplateList'
 
 export const FARM_PLACES = 5
-/** Qualities run from this one up, one for each tab. */
+/** The lowest quality. Each tab shows one quality, in ascending order. */
 export const LOWEST_QUALITY = 2
-/** Idle output stops growing after so many seconds. */
+/** Idle output stops growing after this time. */
 export const MAX_IDLE_SEC = 21_600
 const MINUTES_AN_HOUR = 60
 
-/** What a screen tells the server about itself. */
+/** Tells the server which screen is open. */
 export const FarmPanelState = { closed: 0, opened: 1, idleOutput: 2 } as const
 
 export interface FarmPhase {
-  /** The time before the first window is a rest too. */
+  /** `rest` also includes the time before the first fighting window. */
   kind: 'rest' | 'fight' | 'lastFight' | 'settling' | 'over'
   secondsLeft: number
 }
@@ -38,22 +38,22 @@ export function farmPhase(time = now()): FarmPhase {
 /** Whether the main screen can be entered. */
 export const isFarmOpen = ({ kind }: FarmPhase): boolean => kind !== 'rest' && kind !== 'over'
 
-/** What one place yields in an hour, with a bonus in percent. */
+/** The output of one place in an hour, with a bonus in percent. */
 export function hourlyOutput(farm: Pick<FarmTemplateInfo, 'dropScore' | 'dropCoin'>, bonus = 0): { score: number; coin: number } {
   const hourly = (perMinute: number) => Math.ceil(perMinute * MINUTES_AN_HOUR * (1 + bonus / 100))
   return { score: hourly(farm.dropScore), coin: hourly(farm.dropCoin) }
 }
 
-/** The bonus in percent for so many members of the holding club. */
+/** The bonus in percent when the holding club has `members` members on the farm. */
 export const clubBonus = (members: number): number => configHub.conditionTemplateList.getFarmClubAddRate(members) ?? 0
 
 export const isOwnClub = (clubId: number): boolean => clubId > 0 && clubId === dataHub.clubInfo.getGuidId()
 
-/** The farm on which the player's own row sits. */
+/** The farm in which the player has a place. */
 export const heldFarm = (): FarmTemplateInfo | null =>
   configHub.farmTemplateList.getTempById(dataHub.farmInfo.getSelfPlayerInfo()?.farmId ?? 0)
 
-/** Seconds for which a place cannot be attacked; 0 or less when it can. */
+/** Seconds until a place can be attacked; 0 or less if it can be attacked now. */
 export const protectionLeft = ({ occupyTime }: Pick<FarmPlayerInfo, 'occupyTime'>, time = now()): number =>
   occupyTime + configHub.conditionTemplateList.getValueNumber(ConditionType.Farm_Procted_Time) - time
 

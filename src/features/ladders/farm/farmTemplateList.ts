@@ -2,7 +2,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, int32 } from '#core/binary/layout'
 
-/** A farm; its output is per minute and place. */
+/** A farm. Its output is given per minute and place. */
 export class FarmTemplateInfo extends rowOf(
   { id: int32, quality: int8 },
   { dropCoin: int32, dropScore: int32, maxPlayer: int32 },

@@ -70,7 +70,7 @@ export const FarmLogMessage = fromServer(M.Farm_Fight_Log, {
 export const FarmEnergyRequest = toServer(M.Farm_Buy_Enegy, {})
 export const FarmEnergyMessage = fromServer(M.Farm_Buy_Enegy, { enegy: int8, buyCount: int8, nextRecoverTime: int32 })
 
-/** The fight comes back as a replay. */
+/** The server answers with a replay. */
 export const FarmFightRequest = toServer(M.Farm_Start_Fight, { farmId: int32 })
 export const FarmAlertMessage = fromServer(M.Farm_BeAttack_Alert, { name: string, farmId: int32 })
 export const FarmOccupiedMessage = fromServer(M.Farm_Self_Occupy, { farmId: int32 })

@@ -3,7 +3,7 @@ import type { Sample } from '#boot/dev/sample'
 
 const FADE_MS = 1000
 
-/** A Wednesday, when the fights are on; without a standing the player has not joined. */
+/** On a Wednesday, when players can fight. Without `standing`, the player has not joined the war. */
 const inWar = (standing?: object) => async (hand: Hand) => {
   await hand.command('weekday', { day: 3 })
   await hand.run(3000)

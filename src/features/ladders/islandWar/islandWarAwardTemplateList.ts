@@ -5,12 +5,12 @@ import { int8, int32, string } from '#core/binary/layout'
 import { strSplitToInt } from '#core/text/numberText'
 
 const detail = {
-  /** 1 duan, 2 season, 3 day. */
+  /** 1 = for a duan (tier), 2 = for the season, 3 = for the day. */
   type: int8,
   duanName: string,
-  /** The duan; or unread, duan, first and last rank; or the number of daily boxes. */
+  /** Type 1: the duan. Type 2: an unused number, duan, first and last rank. Type 3: the number of daily boxes. */
   conditions: numbers(),
-  /** Awards between "|", of daily boxes between ",". */
+  /** Awards separated by "|", for daily boxes by ",". */
   awardListStr: refer(string, 'awardTemplateList', (text: string) => strSplitToInt(text.replaceAll(',', '|'), '|')),
 }
 

@@ -3,7 +3,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int16 } from '#core/binary/layout'
 
-/** Whom a rank of a tier may challenge: the first row counts, as unread, last and first rank. */
+/** The ranks that a rank of a tier may challenge. Only the first row is read: an unused number, then last and first rank. */
 export class IslandWarMatchTemplateInfo extends rowOf({ duanLv: int16, rank: int16 }, { matchArgs: numberRows() }) {}
 
 export class IslandWarMatchTemplateList extends listOf(IslandWarMatchTemplateInfo) {

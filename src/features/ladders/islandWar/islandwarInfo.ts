@@ -18,7 +18,7 @@ type Ranked = NonNullable<Infer<typeof M.IslandOpenMessage>['ranked']>[number]
 
 const FIRST_STAGE = 1
 export const LAST_STAGE = 3
-/** In the order in which they close. */
+/** The war's panels, in the order in which they are closed. */
 const PANELS = [
   P.islandwarFirstPanel,
   P.islandwarMainPanel,
@@ -28,14 +28,14 @@ const PANELS = [
   P.islandwarSeasonAwardPanel,
 ]
 
-/** The island war: its stage, the player's standing, and whom one can fight. */
+/** The island war: its stage, the player's tier and rank, and the possible opponents. */
 export class IslandwarInfo extends EventDispatcherBase {
-  // Kinds of matches: by score, by rank, and the top of the ladder
+  // Kinds of matches: 1 by score, 2 by rank, 3 the top of the ladder.
   readonly ISLANDWAR_DUAN_LEVEL_MATCH_TYPE_1 = 1
   readonly ISLANDWAR_DUAN_LEVEL_MATCH_TYPE_2 = 2
   readonly ISLANDWAR_DUAN_LEVEL_MATCH_TYPE_3 = 3
 
-  /** 0 closed, 1 getting ready, 2 open, 3 open to those who have a duan. */
+  /** 0 = closed, 1 = preparation, 2 = open, 3 = open only to players with a duan. */
   currentStage = 0
   /** In seconds of server time. */
   currentEndTime?: number
@@ -46,27 +46,27 @@ export class IslandwarInfo extends EventDispatcherBase {
   xingyaoEnemyList?: IslandwarPlayerInfo[]
   /** By rank. */
   readonly kingEnemyList = new Map<number, IslandwarPlayerInfo>()
-  /** The player is one of the first. */
+  /** Whether the player is among the first three. */
   currentIsInFront?: boolean
 
   myDuanLevel?: number
   myScore?: number
   myRank?: number
   myBestDuanLevel?: number
-  /** Duan awards that were claimed. */
+  /** Ids of the claimed duan awards. */
   myHasGetIds: number[] = []
 
   freeRefreshTimes = 0
   freeTicketTimes = 0
   hasBuyTicketTimes = 0
-  // Boxes of the day
+  // Daily boxes.
   curDayCanGetTimes = 0
   curDayHasGetTimes = 0
 
   isFighting?: boolean
   curPerpareInfo?: IslandwarPlayerInfo
   curResultInfo?: IslandwarResultInfo
-  /** The pass has something new; raises its dot once. */
+  /** Set when the event's pass has something new; lights its dot once. */
   baodianRedDot = false
 
   // What the server tells
@@ -116,7 +116,7 @@ export class IslandwarInfo extends EventDispatcherBase {
       this.curPerpareInfo.setHero(place, templateId, star, stage, level)
   }
 
-  /** The result waits for the end of the replay. A fight that did not take place changes nothing. */
+  /** Stores the result until the replay ends. Without a result no fight took place. */
   updateFight({ result }: Infer<typeof M.IslandFightMessage>): void {
     if (result) this.curResultInfo = result
   }
@@ -210,7 +210,7 @@ export class IslandwarInfo extends EventDispatcherBase {
     this.curDayHasGetTimes = 0
   }
 
-  /** The war is over for this player. */
+  /** Closes all panels of the war when it is over for this player. */
   private leave(): void {
     this.forgetStanding()
     for (const panelId of PANELS) managerHub.uiManager.closePanel(panelId)
@@ -226,7 +226,7 @@ export class IslandwarInfo extends EventDispatcherBase {
 
 const playerOf = (told: Partial<IslandwarPlayerInfo>) => Object.assign(new IslandwarPlayerInfo(), told)
 
-/** With the figures of the looks. */
+/** Replaces the ids of looks by their figures. */
 function figureOf(told: Ranked): IslandwarPlayerInfo {
   const figureId = Math.max(told.figureId, 0) || 1
   const figure = (lookId: number) => configHub.roleShapeTemplateList.getTemp(lookId)?.getShowFigureId(told.sex)

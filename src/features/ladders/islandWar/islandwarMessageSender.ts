@@ -21,7 +21,7 @@ export class IslandwarMessageSender extends MessageSender {
     })
   }
 
-  /** Mode 0 comes from the entry screen, 1 from elsewhere. */
+  /** Mode 0 = sent from the entry screen, 1 = from elsewhere. */
   sendOpenInfo(mode: number): void {
     this.send(M.IslandOpenRequest, { mode })
   }
@@ -46,7 +46,7 @@ export class IslandwarMessageSender extends MessageSender {
     this.send(M.IslandLogRequest)
   }
 
-  /** 0 = all that can be claimed. */
+  /** Award id 0 claims all awards that can be claimed. */
   sendGetDuanAward(awardId: number): void {
     this.send(M.IslandDuanAwardRequest, { awardId })
   }

@@ -1,6 +1,6 @@
 import { ShownTeam } from '#state/shownHero'
 
-/** A player of the island war: an opponent, one of the ranking, or one of a fight that is over. */
+/** A player of the island war: an opponent, a player in the ranking, or one in the fight log. */
 export class IslandwarPlayerInfo extends ShownTeam {
   userId = 0
   nick = ''
@@ -19,7 +19,7 @@ export class IslandwarPlayerInfo extends ShownTeam {
   // Figures of the looks that the player wears
   fashionId?: number
   wingId?: number
-  // Of a fight that is over
+  // Only in the fight log.
   isWin?: boolean
   videoId?: number
   changeDuan?: number

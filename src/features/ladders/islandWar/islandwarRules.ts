@@ -12,18 +12,18 @@ export function islandBaseData() {
   return { ticketId, mostTickets, refreshPrice }
 }
 
-/** Of the next ticket; negative when no more are sold. */
+/** The price of the next ticket; negative if no more are sold. */
 export const ticketPrice = (): number =>
   configHub.conditionTemplateList.getIslandwarTicketPrice(dataHub.islandwarInfo.hasBuyTicketTimes + 1)
 
-/** Without a match row for the player's own standing, nobody is in range. */
+/** If the table has no row for the player's tier and rank, no opponent is in range. */
 export function isInChallengeRange(rank: number): boolean {
   const { myDuanLevel = 0, myRank = 0 } = dataHub.islandwarInfo
   const range = configHub.islandWarMatchTemplateList.getTemp(myDuanLevel, myRank)?.matchArgs[0]
   return !!range && range[2] <= rank && rank <= range[1]
 }
 
-/** A first rank of 0 stands for every rank of the duan. */
+/** A row whose first rank is 0 is for every rank of the duan. */
 export const seasonAwardOf = (duanLevel: number, rank: number): IslandWarAwardTemplateInfo | undefined =>
   configHub.islandWarAwardTemplateList
     .getListByType(IslandAwardType.season)

@@ -3,14 +3,14 @@ import { MessageType as M } from '#net/messageType.table'
 
 const who = { userId: int64, nick: string, serverId: int32, sex: int8 }
 const withHead = { ...who, headId: int32, headBgId: int32, fight: int64 }
-/** Looks by their ids. */
+/** `figureId` and `winId` are the ids of looks. */
 const withFigure = { ...who, figureId: int16, winId: int16, fight: int64, rank: int16 }
 const isKind = (wanted: number) => (before: { kind: number }) => before.kind === wanted
 
 /** In seconds of server time. */
 export const IslandTimeMessage = fromServer(M.IslandWar_Time, { stage: int8, endTime: int32 })
 
-/** 0 = from the entry screen, 1 = from elsewhere. */
+/** 0 = sent from the entry screen, 1 = from elsewhere. */
 export const IslandOpenRequest = toServer(M.IslandWar_Open_Info, { mode: int8 })
 /** The opponents, by the kind of match. */
 export const IslandOpenMessage = fromServer(M.IslandWar_Open_Info, {
@@ -20,7 +20,7 @@ export const IslandOpenMessage = fromServer(M.IslandWar_Open_Info, {
   opponents: when(isKind(1), list(int8, { ...withHead, winScore: int32 })),
   // 2: by rank
   ranked: when(isKind(2), list(int8, withFigure)),
-  // 3: the top of the ladder, and those behind
+  // 3: the top of the ladder, and the ranks behind it
   front: when(isKind(3), list(int8, withFigure)),
   others: when(isKind(3), list(int8, { ...withHead, rank: int16 })),
 })
@@ -28,7 +28,7 @@ export const IslandOpenMessage = fromServer(M.IslandWar_Open_Info, {
 export const IslandDuanMessage = fromServer(M.IslandWar_Duan_Info, { duanLevel: int8, score: int32, rank: int16 })
 
 export const IslandRefreshRequest = toServer(M.IslandWar_Refresh, {})
-/** Free ones that are left. */
+/** Free refreshes that are left. */
 export const IslandRefreshMessage = fromServer(M.IslandWar_Refresh, { times: int8 })
 
 export const IslandTicketRequest = toServer(M.IslandWar_Ticket, { count: int16 })
@@ -43,7 +43,7 @@ export const IslandPrepareMessage = fromServer(M.IslandWar_Perpare, {
 
 export const IslandFightRequest = toServer(M.IslandWar_Fight, { userId: int64, rank: int16 })
 export const IslandFightMessage = fromServer(M.IslandWar_Fight, {
-  /** 1 = the result follows. */
+  /** 1 = the result follows in this message. */
   flag: int8,
   result: when(
     ({ flag }) => flag === 1,
@@ -81,7 +81,7 @@ export const IslandLogMessage = fromServer(M.IslandWar_Fight_Log, {
   }),
 })
 
-/** 0 = all that can be claimed. */
+/** 0 = claims all awards that can be claimed. */
 export const IslandDuanAwardRequest = toServer(M.IslandWar_Duan_Award, { awardId: int32 })
 export const IslandDuanAwardMessage = fromServer(M.IslandWar_Duan_Award, { bestDuan: int8, claimed: list(int8, int32) })
 

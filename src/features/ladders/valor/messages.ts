@@ -19,13 +19,13 @@ export const ValorBattleBuyRequest = toServer(M.ValorBattle_Ticket, { count: int
 export const ValorBattleTicketMessage = fromServer(M.ValorBattle_Ticket, { ticketCount: int16, boughtCount: int16 })
 
 export const ValorBattleListRequest = toServer(M.ValorBattle_List, {})
-/** The player's group in the order of its ranks. */
+/** The player's group, sorted by rank. */
 export const ValorBattleListMessage = fromServer(M.ValorBattle_List, {
   players: list(int8, { rank: int16, userId: int64, nick: string, serverId: int32, ...face }),
 })
 
 export const ValorBattleTeamRequest = toServer(M.ValorBattle_Team, opponent)
-/** Template 0 is an empty place. */
+/** Template 0 means an empty place. */
 export const ValorBattleTeamMessage = fromServer(M.ValorBattle_Team, {
   serverName: string,
   clubName: string,
@@ -45,7 +45,7 @@ export const ValorBattleFightMessage = fromServer(M.ValorBattle_Fight, {
   otherCurRank: int16,
 })
 
-/** The opponent no longer has the rank that the request named. */
+/** The opponent's rank has changed since the request. */
 export const ValorBattleRankChangeMessage = fromServer(M.ValorBattle_RankChange, {})
 
 export const ValorBattleRankRequest = toServer(M.ValorBattle_Rank, {})
@@ -68,7 +68,7 @@ export const ValorBattleLogMessage = fromServer(M.ValorBattle_Log, {
 })
 
 export const ValorBattleKingRequest = toServer(M.ValorBattle_King, {})
-/** Style, wing and mount are ids of looks. */
+/** Style, wing and mount are the ids of looks. */
 export const ValorBattleKingMessage = fromServer(M.ValorBattle_King, {
   kings: list(int8, {
     ...home,

@@ -5,12 +5,12 @@ import { int8, int32, string } from '#core/binary/layout'
 
 const detail = {
   name: string,
-  /** Duan, first and last rank; ranks 0 and 0 are all. */
+  /** Duan, first and last rank. If both ranks are 0, the row is for all ranks. */
   condition: texts(','),
   awardList: awardItems,
 }
 
-/** What some ranks of a duan earn by day (type 1) or season (2). */
+/** The awards of a range of ranks in a duan, for the day (type 1) or the season (type 2). */
 export class ValorBattleAwardTemplateInfo extends rowOf({ id: int32, type: int8 }, detail) {
   getIndex(): number {
     return Number(this.condition[0])

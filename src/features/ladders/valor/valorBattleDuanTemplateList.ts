@@ -4,15 +4,15 @@ import { int8, int32, string } from '#core/binary/layout'
 import { strSplitToInt } from '#core/text/numberText'
 import { configHub } from '#hubs'
 
-// A rule text has an unread field before the first "|".
+// A rule text has an unused field before the first "|".
 const detail = {
   name: string,
   /** 0 for the top duan. */
   up_duan_id: int8,
-  /** First and last rank that rise. */
+  /** First and last rank that are promoted. */
   up_duan_control: string,
   down_duan_id: int8,
-  /** First and last rank that fall; in the top duan rules by the size of the group. */
+  /** First and last rank that are demoted; in the top duan there is one rule for each group size. */
   down_duan_control: string,
   next_season_duan_id: int8,
   font_color: string,
@@ -41,7 +41,7 @@ export class ValorBattleDuanTemplateInfo extends rowOf({ id: int32 }, detail) {
     return `resources/ui/outPic/${this.duan_icon}`
   }
 
-  /** Where the end of a day takes a rank; a demotion wins. */
+  /** The duan of a rank after the end of the day. If a rank would be promoted and demoted, it is demoted. */
   getNextDuan(rank: number, groupSize: number): number {
     if (this.isDownRank(rank, groupSize)) return this.down_duan_id
     return this.isUpRank(rank) ? this.up_duan_id : this.id
@@ -54,7 +54,7 @@ export class ValorBattleDuanTemplateInfo extends rowOf({ id: int32 }, detail) {
   isDownRank(rank: number, groupSize: number): boolean {
     if (this.down_duan_id === 0) return false
     if (!this.isMaxDuan()) return within(this.down_duan_control, rank)
-    // The last rule for that size decides.
+    // If several rules match the group size, the last one counts.
     let falls = false
     for (const [least, most, kind, value] of rules(this.down_duan_control)) {
       if (groupSize < least || groupSize > most) continue

@@ -15,7 +15,7 @@ export type ValorBattleRankInfo = Infer<typeof M.ValorBattleRankMessage>['ranks'
 export type ValorBattleLogInfo = Infer<typeof M.ValorBattleLogMessage>['logs'][number]
 export type ValorBattleTeamInfo = Infer<typeof M.ValorBattleTeamMessage>
 export type ValorBattleFightResultsInfo = Infer<typeof M.ValorBattleFightMessage>
-/** One of the first three; `styleId` and `wingId` are figures here. */
+/** One of the first three players. Unlike in the message, `styleId` and `wingId` are figures. */
 export type ValorBattleKingInfo = Omit<Infer<typeof M.ValorBattleKingMessage>['kings'][number], 'heroes'> & {
   heroes: HeroItemInfo[]
 }
@@ -27,13 +27,13 @@ export class ValorBattleInfo extends EventDispatcherBase {
   readonly STATUS_NOSETTLE_RESULT = 3
   readonly STATUS_SETTLE_RESULT = 4
 
-  /** The defence team of the opponent who was asked for last. */
+  /** The defence team of the last requested opponent. */
   infoDataList: ValorBattleTeamInfo | null = null
-  /** Of the last challenge, until the result screen has shown it. */
+  /** The result of the last challenge, until the result screen has shown it. */
   fightResultsInfo: ValorBattleFightResultsInfo | null = null
 
   private times: Infer<typeof M.ValorBattleTimeMessage> = { dayEndTime: 0, seasonEndTime: 0, status: 0, battleTime: 0 }
-  /** Duan 0 is none. The last open one is that which the player saw last. */
+  /** Duan 0 means none. `lastOpenDuan` is the duan that the player saw last. */
   private standing: Infer<typeof M.ValorBattleInfoMessage> = { lastOpenDuan: 0, curDuan: 0, rank: 0 }
   private tickets: Infer<typeof M.ValorBattleTicketMessage> = { ticketCount: 0, boughtCount: 0 }
   private group: readonly ValorBattlePlayerInfo[] = []
@@ -86,7 +86,7 @@ export class ValorBattleInfo extends EventDispatcherBase {
     return this.times.seasonEndTime - now()
   }
 
-  /** Of the fights, or of the results while they are computed. */
+  /** Seconds until the fights end, or, after them, until the results are ready. */
   getRemainBattleEndTime(): number {
     return this.times.battleTime - now()
   }
@@ -113,7 +113,7 @@ export class ValorBattleInfo extends EventDispatcherBase {
     return this.hasDuan() && !!this.getCurDuanTemp()?.isMaxDuan()
   }
 
-  /** The duan that the player would have if the day ended now. */
+  /** The duan that the player would get if the day ended now. */
   getChangeDuan(): number {
     return this.getCurDuanTemp()?.getNextDuan(this.getRank(), this.getPlayerRankCount()) ?? this.getCurDuan()
   }
@@ -172,7 +172,7 @@ export class ValorBattleInfo extends EventDispatcherBase {
     return managerHub.redDotManager.getDayRedDot(clientRedDotType.valorBattleDay) && this.hasTicket()
   }
 
-  /** The duans go along: the server's answer to the opening may change them before that screen is built. */
+  /** The duans are passed as parameters, since the server's answer may change them before the panel is built. */
   checkShowUpEffect(): void {
     const { lastOpenDuan, curDuan } = this.standing
     if (curDuan > lastOpenDuan) managerHub.uiManager.showPanel(PanelId.valorBattleUpPanel, [lastOpenDuan, curDuan])

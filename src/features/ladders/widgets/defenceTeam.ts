@@ -6,11 +6,11 @@ import { HeroNameGrid } from '#ui/cells/heroNameGrid'
 import { cellsInRow, fillCells } from '#ui/cells/teamCells'
 import type { TUINode } from '#ui/kit/tuiNode'
 
-/** The places of the view, by position in the list. */
+/** The place in the view for each entry of the list. */
 const POINTS = [1, 3, 2, 4, 5]
 const CELL_SCALE = 0.65
 
-/** An opponent's heroes on the nodes of `defenceTeam`. */
+/** Shows an opponent's heroes on the nodes of `defenceTeam`. */
 export class DefenceTeam {
   private fighters: HeroNameGrid[] = []
   private readonly reserves: HeroGrid[]
@@ -26,7 +26,7 @@ export class DefenceTeam {
     this.show(heroesByPlace(placed.filter(entry => entry.templateId)))
   }
 
-  /** By the places of the view, then those of the reserves. Answers the fighters' cells. */
+  /** Shows heroes by their place in the view, followed by the reserves. Returns the fighters' cells. */
   show(heroes: ReadonlyMap<number, HeroItemInfo>): readonly HeroNameGrid[] {
     for (const cell of this.fighters) cell.dispose()
     this.fighters = POINTS.filter(place => heroes.has(place)).map(place => {

@@ -18,9 +18,9 @@ export interface Duellist {
   sex: number
 }
 
-/** The result of a fight between two players; its view is made with `duelResult`. Side 1 is the player's own. */
+/** The result of a fight between two players. Its view is made with `duelResult`. Side 1 is the player. */
 export abstract class DuelResultPanel<V extends Layout, Params> extends BasePanel<V, Params> {
-  /** Dropped from the replay list when the screen closes. */
+  /** Removed from the replay list when the screen closes. */
   protected record: VideoInfo | null = null
   private heads: HeadItem[] = []
   private verdict: SpineEffect | null = null
@@ -37,7 +37,7 @@ export abstract class DuelResultPanel<V extends Layout, Params> extends BasePane
     rePlayBtn.addTouchCallBack(() => this.record && playReplay(this.record))
   }
 
-  /** The sound is the same for both outcomes. */
+  /** The same sound is played for both outcomes. */
   protected showOutcome(isWin: boolean): void {
     managerHub.audioManager.playSound(configHub.audioType.soundType.battleWin)
     this.verdict?.dispose()

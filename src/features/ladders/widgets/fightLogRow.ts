@@ -20,7 +20,7 @@ export class FightLogRow<Log extends { videoId: number }> extends rowsIn<View>('
     this.ui.rePlayBtn.addTouchCallBack(() => managerHub.videoMessageSender.sendGetBattleVideoData(this.takeRecord()))
   }
 
-  /** Answers the side's head, still empty. */
+  /** Draws one side and returns its avatar, which the caller fills. */
   protected drawSide(side: 1 | 2, nick: string, power: number, heroes: ReadonlyMap<number, HeroItemInfo>): HeadItem {
     const { ui } = this
     const reserves = ui[`reserves${side}`]
@@ -32,7 +32,7 @@ export class FightLogRow<Log extends { videoId: number }> extends rowsIn<View>('
     return new HeadItem(ui[`head${side}`])
   }
 
-  /** The marks tell whether the player has won. */
+  /** `isWin`: whether the player has won. */
   protected drawOutcome(isWin: boolean, isLeftWarm: boolean): void {
     const { ui } = this
     ui.scoreLabel.setColor(isWin ? '#377b06' : '#ff5b5b')

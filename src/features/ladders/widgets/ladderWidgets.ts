@@ -14,16 +14,16 @@ const MOST_LOG_HEIGHT = 880
 
 export const powerText = (power: number): string => `战力：${managerHub.commonUtil.getKMNumberStr(power)}`
 
-/** Gives the first three their own medals, from the sheet of the view that the picture lies in. */
+/** Shows a special medal for the first three ranks. The picture is in the sheet of the node's view. */
 export function drawRankMedal(medal: TUIImage, rank: number): void {
   medal.setSkin(medal.getSkin().replace(/paiming\d/, `paiming${Math.min(rank, MEDALS + 1)}`))
 }
 
-/** Rich text: the icon of gold, and an amount. */
+/** The gold icon and an amount, as rich text. */
 export const goldPriceText = (price: number): string =>
   configHub.uiConst.getImageStr(managerHub.pathManager.getCommonPic('icon_baoshi'), PRICE_ICON, PRICE_ICON) + price
 
-/** A single rank on its medal, or a range without one. */
+/** Shows a single rank on its medal, or a range of ranks without a medal. */
 export function drawRankRange(
   ui: { paiming4: TUIImage; rankLabel: TUILabel; rangeLabel: TUILabel },
   min: number,
@@ -36,20 +36,20 @@ export function drawRankRange(
   ui.rangeLabel.setString(isOneRank ? '' : `${min}-${max}`)
 }
 
-/** Marks the outcome in a `logRow`, and answers its head, still empty. */
+/** Shows the result in a `logRow` and returns its avatar, which the caller fills. */
 export function drawLogHead(ui: Record<'shengliwenzi' | 'shibaiwenzi' | 'head', TUINode>, isWin: boolean): HeadItem {
   ui.shengliwenzi.setVisible(isWin)
   ui.shibaiwenzi.setVisible(!isWin)
   return new HeadItem(ui.head)
 }
 
-/** Makes the dialog of a filled log as high as its rows, or shows its notice while it has none. */
+/** Fits the height of the dialog to the rows of its log, or shows a notice if there are none. */
 export function fitLog(ui: { bg: TUINode; listView: TUIList; emptyLayer: TUINode }, rows: number): void {
   ui.emptyLayer.setVisible(rows === 0)
   if (rows > 0) fitDialogToList(ui.bg, ui.listView, MOST_LOG_HEIGHT)
 }
 
-/** Asks before gold is spent. The price is read again at the answer: another purchase may have raised it. */
+/** Asks before gold is spent. The price is read again when the player confirms, since another purchase may have raised it. */
 export function confirmGoldPrice(question: string, price: () => number, buy: () => void): void {
   managerHub.tipsManager.showDialogTip(question, () => {
     if (dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, price(), true)) buy()

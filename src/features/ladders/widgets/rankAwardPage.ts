@@ -6,16 +6,16 @@ import type { Layout } from '#view'
 
 type SharedView = typeof import('../valor/screens/valorAwardPanel.view').default
 
-/** The texts of the two tabs. */
+/** Text ids of the two tabs. */
 export const AwardPeriod = {
   day: { titleId: 10000552, tipsId: 10000550, timeId: 10000554 },
   season: { titleId: 10000553, tipsId: 10000551, timeId: 10000555 },
 } as const
 type Period = (typeof AwardPeriod)[keyof typeof AwardPeriod]
 
-/** A tab that lists awards by rank, with the player's own and the time until they are paid. See `rankAwardPage`. */
+/** Base of tabs that list awards by rank, the player's own awards, and the time until they are paid. See `rankAwardPage`. */
 export abstract class RankAwardPage<V extends Layout> extends BasePanel<V> {
-  /** Between the player's own awards. */
+  /** Gap between the player's own awards. */
   protected readonly awardGap: number = 0
 
   protected drawPeriod({ titleId, tipsId, timeId }: Period, secondsLeft: number, ownAwards: readonly ItemInfo[] = []): void {

@@ -24,7 +24,7 @@ export interface ScoreRank {
   chenghaoId: number
 }
 
-/** What is counted: the name of the picture beside a score. */
+/** The name of the icon beside a score. */
 export type ScoreIcon = 'jingjijifen' | 'star'
 const ICONS = ['jingjijifen', 'star'] as const
 
@@ -56,7 +56,7 @@ export abstract class ScoreRankPanel extends BasePanel<View> {
     new WornTitle(ui['wodepaiming/titlePos'], undefined, TITLE_SCALE).show(dataHub.chenghaoInfo.wearChenghaoId)
   }
 
-  /** Rank 0 is none. */
+  /** Rank 0 means no rank. */
   protected drawOwn(rank: number, score: number, power: number): void {
     const { ui } = this
     ui['wodepaiming/noRankLabel'].setString(rank || '未上榜')

@@ -7,25 +7,25 @@ import type { TUINode } from '#ui/kit/tuiNode'
 import type { ElfTemplateInfo } from './elfTemplateList'
 
 export const ELF_CARDS = '31604001jinglingka/31604001jinglingka'
-/** Bursts where an elf or a soul stone has arrived. */
+/** Effect for an elf or a soul stone that was just placed. */
 export const ARRIVAL_EFFECT = 500025
 export const NOT_ACTIVE = '未激活'
 
 export const askForActivation = () => managerHub.tipsManager.showFloatTip('请先激活该精灵')
 
-/** The name of the picture in a view's `elfQualities`. */
+/** The picture's name in a view's `elfQualities`. */
 export const qualityPicture = (elf: ElfTemplateInfo) => `quality${elf.quality - 2}`
 
 export const skillNameOf = (elf: ElfTemplateInfo): string =>
   configHub.skillTemplateList.getSkill(elf.skillGruopId)?.getSkillName() ?? ''
 
-/** Fills a row's `elfPortrait`. */
+/** Fills the `elfPortrait` of a row. */
 export function drawElfPortrait(ui: { qualityImg: TUIImage; jinglingImg: TUIImage }, elf: ElfTemplateInfo): void {
   ui.qualityImg.setCommonSkin(`cells_beibaodibg0${elf.quality + 1}`)
   ui.jinglingImg.loadSheetPic(ELF_CARDS, `left${elf.id}`)
 }
 
-/** A tap on the cell opens the skill's tip. */
+/** Adds a skill cell. A tap opens the skill's tip. */
 export function addElfSkillCell(place: TUINode): SkillGrid {
   const cell = addSkillCell(place)
   cell.setTypeLabelVisible(false)
@@ -35,7 +35,7 @@ export function addElfSkillCell(place: TUINode): SkillGrid {
 export const showElfSkill = (cell: SkillGrid, elf: ElfTemplateInfo, isActive = true) =>
   showSkill(cell, [elf.skillGruopId, elf.skillLv], isActive)
 
-/** The picture of an item, with its tip on a tap. */
+/** Shows an item's picture. A tap opens the item's tip. */
 export function showCostIcon(icon: TUIImage, itemId: number): void {
   const item = ItemInfo.of(itemId)
   if (item.template) icon.loadSheetPic(item.template.sheet_pic, item.template.pic)

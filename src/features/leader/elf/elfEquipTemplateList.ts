@@ -9,7 +9,7 @@ import type { FuseLine } from '#state/fuseLine'
 
 export const SOUL_STONE_PLACES = [1, 2, 3, 4] as const
 
-/** Three soul stones make the next. */
+/** Three soul stones merge into one of the next level. */
 export const soulStoneLine: FuseLine = {
   count: 3,
   lower: itemId => configHub.elfEquipTemplateList.getTemp(itemId)?.lastItemId,
@@ -33,7 +33,7 @@ export class ElfEquipTemplateInfo extends rowOf(
   }
 }
 
-/** The order in which the sum of stones is shown. */
+/** The order of the properties in the total of all stones. */
 const SUMMED = [
   PropertyId.hp,
   PropertyId.attack,

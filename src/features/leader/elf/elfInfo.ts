@@ -14,22 +14,22 @@ import { SOUL_STONE_PLACES, soulStoneLine } from './elfEquipTemplateList'
 import { ElfItemInfo } from './elfItemInfo'
 import type { ElfDataMessage } from './messages'
 
-/** What the tabs show before an elf is chosen. */
+/** Shown by the tabs before an elf is selected. */
 const FIRST_ELF = 1
 
-/** The player's elves with their soul stones, which are bag items, and what of it could rise. */
+/** The player's elves and their soul stones, and the red dots for them. The stones themselves are bag items. */
 export class ElfInfo extends EventDispatcherBase {
   private readonly records = new Map<number, ElfItemInfo>()
   private selected: ElfItemInfo | null = null
   private readonly shownStars = new ShownStars()
 
-  // By elf, as of the last checks.
+  // Red dots by elf, as of the last check.
   private readonly levelRed = new Map<number, boolean>()
   private readonly activeRed = new Map<number, boolean>()
   private readonly starRed = new Map<number, boolean>()
   private readonly equipRed = new Map<number, boolean>()
   private equipTotalRed = false
-  /** The best soul stone by place that no elf wears. */
+  /** The best soul stone for each place that no elf wears. */
   private readonly bestEquips = new Map<number, ItemInfo>()
 
   updateData({ elves }: Infer<typeof ElfDataMessage>): void {
@@ -40,7 +40,7 @@ export class ElfInfo extends EventDispatcherBase {
     this.event(EventType.Elf_Data_Update)
   }
 
-  /** Makes a blank record for an elf that has none. */
+  /** Creates an empty record if the elf has none. */
   getItemInfo(id: number): ElfItemInfo {
     let record = this.records.get(id)
     if (!record) {
@@ -74,7 +74,7 @@ export class ElfInfo extends EventDispatcherBase {
     return undefined
   }
 
-  /** True once for every rise of an elf's stars since they were last shown. */
+  /** Returns true once each time the stars of an elf have increased since they were last shown. */
   isPlayEffect(id: number): boolean {
     return this.shownStars.hasRisen(id, this.getItemInfo(id).star)
   }
@@ -94,7 +94,7 @@ export class ElfInfo extends EventDispatcherBase {
     this.event(EventType.Elf_Data_RedLevel)
   }
 
-  /** Below its highest star, also an active elf shows the dot for as many pieces as its activation cost. */
+  /** An active elf below its highest star also gets this dot, if the player has as many pieces as an activation costs. */
   updateActiveRedRed(): void {
     if (!isSystemOpen(PanelId.elfMainPanel)) return
     for (const { id, quality, oneItemId } of configHub.elfTemplateList.getList()) {
@@ -121,7 +121,7 @@ export class ElfInfo extends EventDispatcherBase {
     this.event(EventType.Elf_Data_RedLevel)
   }
 
-  /** The dot of the bag: something to merge, or an elf to activate. */
+  /** The dot of the bag: a stone can be merged, or an elf activated. */
   updateBagRed(): void {
     const canMerge = elfItems().some(
       ({ template, count }) =>
@@ -168,7 +168,7 @@ export class ElfInfo extends EventDispatcherBase {
     return this.equipTotalRed && isSystemOpen(PanelId.elfSoulStoneTabView)
   }
 
-  /** Whether the second is of a higher level. */
+  /** Whether the candidate has a higher level than the stone. */
   isEquipBetter(stone: ItemInfo, candidate: ItemInfo): boolean {
     return levelOf(candidate) > levelOf(stone)
   }
@@ -181,12 +181,12 @@ export class ElfInfo extends EventDispatcherBase {
     return canFuse(soulStoneLine, isWorn, stone, showTip)
   }
 
-  /** Whether so many stones of a kind can be had, merged from lower ones where they lack; `includeId` counts though worn. */
+  /** Whether the player has `need` stones of a kind or can merge them from lower ones. `includeId` counts although it is worn. */
   isEquipSoulEnoughFuseNum(templateId: number, includeId: number | null, need: number): boolean {
     return hasEnoughToFuse(soulStoneLine, isWorn, templateId, includeId, need)
   }
 
-  /** The figure of the highest elf; without any, of the first one there is. */
+  /** The figure of the player's elf with the highest level, or of the first elf if the player has none. */
   getHightLevelFigureId(): number {
     const highest = this.activeElves().reduce<ElfItemInfo | null>((top, elf) => (top && top.level >= elf.level ? top : elf), null)
     return (highest?.template ?? configHub.elfTemplateList.getList()[0])?.getShowFigureId() ?? 0
@@ -195,7 +195,7 @@ export class ElfInfo extends EventDispatcherBase {
   clear(): void {
     this.selected = null
     for (const map of [this.records, this.bestEquips]) map.clear()
-    // Closed systems keep their dots, so those of another player must not be left behind.
+    // Dots of closed systems are not updated, so those of the previous player must be deleted here.
     for (const dots of [this.levelRed, this.activeRed, this.starRed, this.equipRed]) dots.clear()
     this.equipTotalRed = false
   }
@@ -204,19 +204,19 @@ export class ElfInfo extends EventDispatcherBase {
     return [...this.records.values()].filter(elf => elf.getActive() && elf.template)
   }
 
-  /** The soul stones that no elf wears, in the order of the bag. */
+  /** The soul stones that no elf wears, in bag order. */
   freeStones(): ItemInfo[] {
     return elfItems().filter(stone => placeOf(stone) && !this.getElfItemInfoByEquipId(stone.id))
   }
 
-  /** The best free stone of a place, if the elf has none or a lower one there. */
+  /** The best unworn stone for a place, if the elf has none or a lower one there. */
   betterStoneFor(elf: ElfItemInfo, place: number): ItemInfo | undefined {
     const worn = elf.getEquipInfoMapByPlace(place)
     const best = this.getBestEquipByPlace(place)
     return best && (!worn || this.isEquipBetter(worn, best)) ? best : undefined
   }
 
-  /** By a better stone, or by merging the worn one. */
+  /** Whether a better stone is available or the worn one can be merged. */
   canImprove(elf: ElfItemInfo, place: number): boolean {
     const worn = elf.getEquipInfoMapByPlace(place)
     return !!this.betterStoneFor(elf, place) || (worn !== null && this.canEquipSoulUpgrade(worn))
@@ -227,7 +227,7 @@ const isWorn = (stoneId: number) => dataHub.elfInfo.getElfItemInfoByEquipId(ston
 
 const elfItems = () => dataHub.itemInfoList.getItemList(configHub.itemtemplateList.BAG_TYPE_CRYSTALLIZE)
 
-/** The place of a soul stone, none for other items. */
+/** The place for which a soul stone is made; undefined for other items. */
 const placeOf = (item: ItemInfo) =>
   configHub.itemStateType.isElfEquipSoul(item.getCategoryId())
     ? configHub.elfEquipTemplateList.getTemp(item.tempId)?.place

@@ -5,15 +5,15 @@ import type { ItemInfo } from '#state/itemInfo'
 import type { ElfTemplateInfo } from './elfTemplateList'
 import type { ElfDataMessage } from './messages'
 
-/** One elf; a blank record stands for one that the player lacks. */
+/** One elf. For an elf that the player does not have, the record is empty. */
 export class ElfItemInfo extends EventDispatcherBase {
   id = 0
-  /** None until the server has told of the elf. */
+  /** Null until the server has sent the elf. */
   template: ElfTemplateInfo | null = null
   /** 0 = not activated. */
   level = 0
   star = 0
-  /** Bag items of the worn soul stones. */
+  /** Ids of the worn soul stones, which are bag items. */
   equipIdArray: number[] = []
   private readonly equipIdMap = new Map<number, ItemInfo>()
 
@@ -37,7 +37,7 @@ export class ElfItemInfo extends EventDispatcherBase {
     return this.star >= configHub.elfStarTemplateList.getMaxStarByQuality(this.template?.quality ?? 0)
   }
 
-  /** The worn soul stone of a place. */
+  /** The soul stone in a place. */
   getEquipInfoMapByPlace(place: number): ItemInfo | null {
     const known = this.equipIdMap.get(place)
     if (known) return known

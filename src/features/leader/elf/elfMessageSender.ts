@@ -8,7 +8,7 @@ export class ElfMessageSender extends MessageSender {
     this.receive(ElfDataMessage, this.updateElfData)
   }
 
-  /** Asks for an `ElfOperation`. */
+  /** `operation` is an `ElfOperation`. */
   sendData(operation: number, elfId: number, extra = 0): void {
     this.send(ElfDataRequest, { operation, elfId, extra })
   }

@@ -12,16 +12,16 @@ export const MAX_ELVES_IN_ORDER = 5
 export const recordOf = (elf: ElfTemplateInfo): ElfItemInfo => dataHub.elfInfo.getItemInfo(elf.id)
 const piecesOf = (elf: ElfTemplateInfo) => dataHub.itemInfoList.getItemCount(elf.oneItemId)
 
-/** The pieces that reach a star; star 1 is the activation. */
+/** The number of pieces needed for a star; star 1 is the activation. */
 export const piecesFor = (elf: ElfTemplateInfo, star: number): number | undefined =>
   configHub.elfStarTemplateList.getTempInfo(elf.quality, star)?.needPiece
 
 const holdsActivationCost = (elf: ElfTemplateInfo) => piecesOf(elf) >= (piecesFor(elf, 1) ?? Number.POSITIVE_INFINITY)
 
-/** In the order of their records. */
+/** The active elves, in the order of their records. */
 export const ownedElves = (): ElfTemplateInfo[] => dataHub.elfInfo.activeElves().map(record => record.template!)
 
-/** Those that can gain a star, then by quality, by position in `order`, and by id. */
+/** Elves that can gain a star first, then sorted by quality, position in `order` and id. */
 export function sortedElves(order: readonly number[] = []): ElfTemplateInfo[] {
   const canRise = (elf: ElfTemplateInfo) => Number(dataHub.elfInfo.getStarRedById(elf.id))
   const position = (elf: ElfTemplateInfo) => (order.includes(elf.id) ? order.indexOf(elf.id) : order.length)
@@ -43,7 +43,7 @@ export interface NextStep {
   need: number
 }
 
-/** What the list suggests for an active elf: stars once it has as many pieces as its activation took, else levels. */
+/** What the list suggests for an active elf: a star if the player has as many pieces as its activation cost, else a level. */
 export function nextStepOf(elf: ElfTemplateInfo): NextStep {
   const record = recordOf(elf)
   if (holdsActivationCost(elf) && !record.isMaxStar())
@@ -74,20 +74,20 @@ export const soulStoneProperties = (record: ElfItemInfo): PropertyItem[] =>
     SOUL_STONE_PLACES.flatMap(place => record.getEquipInfoMapByPlace(place)?.tempId ?? []),
   )
 
-/** Everything that these elves give, not summed. */
+/** All properties of these elves, not summed. */
 export const allProperties = (elves: readonly ElfTemplateInfo[]): PropertyItem[] =>
   elves.flatMap(elf => {
     const record = recordOf(elf)
     return [...levelProperties(record.level), ...starProperties(elf, record.star), ...soulStoneProperties(record)]
   })
 
-/** The stones of a place that no elf wears, the highest first. */
+/** The unworn stones for a place, the highest level first. */
 export const stonesToChoose = (place: number): ItemInfo[] =>
   dataHub.elfInfo
     .freeStones()
     .filter(stone => stone.place === place)
     .sort((a, b) => b.level - a.level)
 
-/** Whether other elves fight than before; their order does not count. */
+/** Whether the set of elves has changed; their order is ignored. */
 export const hasOtherElves = (before: readonly number[], now: readonly number[]): boolean =>
   before.length !== now.length || now.some(id => !before.includes(id))

@@ -5,7 +5,7 @@ import { listOf } from '#config/templates/templateList'
 import { int16 } from '#core/binary/layout'
 import { configHub } from '#hubs'
 
-/** What elves of a quality give at a star, and the pieces that reach it. Star 1 is the activation. */
+/** The properties of elves of a quality at a star, and the pieces needed for it. Star 1 is the activation. */
 export class ElfStarTemplateInfo extends rowOf(
   { quality: int16, star: int16 },
   { propList: propertyItems, needPiece: int16 },
@@ -23,7 +23,7 @@ export class ElfStarTemplateList extends listOf(ElfStarTemplateInfo) {
     return this.detailed(starKey(quality, star))
   }
 
-  /** What the next star adds; nothing at the highest one. */
+  /** The properties added by the next star; null at the highest one. */
   getNextPropItem(quality: number, star: number): PropertyItem[] | null {
     if (this.getMaxStarByQuality(quality) <= star) return null
     const [now, next] = [star, star + 1].map(one => this.getTempInfo(quality, one)?.propList ?? [])

@@ -6,9 +6,9 @@ import { int16, int32, string, uint8 } from '#core/binary/layout'
 const detail = {
   name: string,
   quality: uint8,
-  /** Group times 100 plus level. */
+  /** In the table: skill group times 100 plus level. */
   skillId: refer(int32, 'skillTemplateList', (id: number) => [Math.floor(id / 100)]),
-  /** The pieces that activate it and raise its stars. */
+  /** The pieces needed to activate the elf and to raise its stars. */
   oneItemId: idOf('itemtemplateList'),
   figureId: idOf('figureTemplateList', int16),
 }

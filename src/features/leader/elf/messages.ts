@@ -4,12 +4,12 @@ import { MessageType as M } from '#net/messageType.table'
 export const ElfOperation = { activate: 1, levelUp: 2, starUp: 3 } as const
 
 export const ElfDataRequest = toServer(M.Elf_Data, { operation: uint8, elfId: int32, extra: int32 })
-/** Soul stones are named by their bag items. Elves that are not named keep what they have. */
+/** Soul stones are the ids of bag items. Elves that the message does not name do not change. */
 export const ElfDataMessage = fromServer(M.Elf_Data, {
   elves: list(uint8, { id: uint32, level: int16, star: int16, equipIdArray: list(uint8, int64) }),
 })
 
-/** Merges a soul stone into the next of its line. */
+/** Merges a soul stone into one of the next level. */
 export const ElfEquipMergeRequest = toServer(M.Elf_Equip_Merge, { stoneId: int64 })
 export const ElfEquipMoveRequest = toServer(M.Elf_Equip_Move, { stoneId: int64, elfId: int32 })
 /** The elves of a line-up in the order in which they act. */

@@ -20,7 +20,7 @@ export const panels = {
 declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
-    /** The main line unless a battle type is given. */
+    /** Without a battle type, the main line is shown. */
     elfMainPanel: readonly [battleType: number] | undefined
     elfBattlePanel: readonly [battleType: number] | undefined
     elfTipsPanel: readonly [ElfTemplateInfo]
@@ -28,7 +28,7 @@ declare module '#ui/panels/panelClasses' {
     elfNewGetPanel: { template: ElfTemplateInfo }
     elfEquipPanel: { elfId: number; place: number }
     elfEquipTipPanel: PanelParams['gemTipPanel']
-    /** A soul stone below the top of its line. */
+    /** A soul stone below the highest level of its line. */
     elfEquipUpgradePanel: ItemInfo
   }
 }

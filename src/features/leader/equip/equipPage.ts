@@ -23,7 +23,7 @@ import { drawSuit, RATE_COLOR, SUIT_EFFECTS } from './wardrobeDrawing'
 
 const EFFECT_AT = { x: 65, y: 45 }
 
-/** The equipment page of the leader, mount and wing tabs, on a view's `suitCentre` and `suitPaper`. It ends with its tab. */
+/** The equipment page of the leader, mount and wing tabs, drawn on a view's `suitCentre` and `suitPaper`. */
 export class EquipPage {
   private readonly cells: LeaderEquipItemView[]
   private readonly strip: SuitStrip

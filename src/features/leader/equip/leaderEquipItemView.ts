@@ -62,7 +62,7 @@ export class LeaderEquipItemView extends rowsIn<View>('leaderEquipTabView').equi
   }
 }
 
-/** Puts a place without its level into a holder of a dialog. */
+/** Shows an equipment place without its level in a holder of a dialog. */
 export function showPlace(holder: TUINode, type: number, place: number, piece?: ItemInfo): LeaderEquipItemView {
   const cell = new LeaderEquipItemView(type, place)
   cell.setShowLevel(false)

@@ -10,9 +10,9 @@ import { suitLineStyle, WEARER_NAMES } from './wardrobeDrawing'
 type View = typeof import('./mountEquipTips.view').default
 type Params = PanelParams['mountEquipTip']
 
-/** Pixels: where the suit's lines begin, and the heights of what follows them. */
+/** In pixels: the y of the suit's lines, and the heights of the parts below them. */
 const LAYOUT = { linesTop: 366, gap: 35, buttons: 50, margin: 63 }
-/** The tip stays centred around where one of this height stands. */
+/** A tip of this height is placed at `top`; higher and lower tips have the same middle. */
 const CENTRED = { top: 260, height: 723 }
 
 /** One piece of the leader, the mount or the wing; a worn one can be strengthened or replaced. */

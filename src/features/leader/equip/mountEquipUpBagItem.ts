@@ -10,11 +10,11 @@ type View = typeof import('./mountEquipUpPanel.view').default
 
 interface Offer {
   material: ItemInfo
-  /** The worn piece whose place is strengthened. */
+  /** The worn piece whose place is upgraded. */
   piece: ItemInfo
 }
 
-/** A material of the strengthen view. Its chosen count is read from `MountInfo`, so the two cannot differ. */
+/** A material for strengthening. Its chosen count is always read from `MountInfo`, so that it is stored only once. */
 export class MountEquipUpBagItem extends rowsIn<View>('mountEquipUpPanel').bagItem<Offer> {
   private grid: ItemGrid | null = null
 

@@ -18,7 +18,7 @@ type Params = PanelParams['mountEquipUpPanel']
 const ROWS = ['xinxi0', 'xinxi1'] as const
 const float = (words: string) => managerHub.tipsManager.showFloatTip(words)
 
-/** Feeds free pieces to the place of a worn one, with a preview of the level that they would bring. */
+/** Uses unworn pieces to strengthen the place of a worn one, with a preview of the resulting level. */
 export class MountEquipUpPanel extends BasePanel<View, Params> {
   private topCell?: LeaderEquipItemView
   private materials: ItemInfo[] = []
@@ -52,7 +52,7 @@ export class MountEquipUpPanel extends BasePanel<View, Params> {
     this.updateBagList()
   }
 
-  /** Counts may have changed under the selection, so it starts anew. */
+  /** The counts of chosen pieces may no longer be valid, so the selection is cleared. */
   private onBagChanged(bagTypes?: readonly number[]): void {
     if (bagTypes && !bagTypes.includes(wearers[this.params.type].bag)) return
     dataHub.mountInfo.clearSelectUpData()
@@ -93,7 +93,7 @@ export class MountEquipUpPanel extends BasePanel<View, Params> {
 
   // ---- taps
 
-  /** Tells the player when it is not. */
+  /** Whether the place is below its highest level; if not, the player is told. */
   private canGrow(): boolean {
     const { isMax } = placeOf(this.params.itemInfo)
     if (isMax) float('装备强化暂达上限')

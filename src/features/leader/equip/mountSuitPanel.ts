@@ -13,14 +13,14 @@ type View = typeof import('./mountSuitPanel.view').default
 type Params = PanelParams['mountSuitPanel']
 
 const HOLDERS = [0, 1, 2, 3, 4, 5] as const
-/** Of the six holders, those for four places. */
+/** The holders that are used for four places. */
 const CORNERS = [0, 1, 4, 5] as const
 const ROWS = [0, 1, 2] as const
 const QUALITY_NAMES = 10000010
 const NEXT_SUIT_HINT = 10001351
 const AT_TOP = 10000046
 
-/** `emptyX` is where the names stand in a column without a suit. */
+/** `emptyX` is the x of the names in a column without a suit. */
 const COLUMNS = {
   cur: { holder: 'skill0', kind: NoSuit.notOpen, emptyTextId: 10000196, emptyX: 170 },
   next: { holder: 'skill1', kind: NoSuit.atTop, emptyTextId: AT_TOP, emptyX: 465 },
@@ -31,7 +31,7 @@ const RULES: Readonly<Record<number, readonly [textId: number, titleId: number]>
   [ShapeType.wing]: [10001372, 10001369],
 }
 
-/** The worn pieces of a shape type, and one suit beside the next. */
+/** The worn pieces of a shape type, and the present suit beside the next one. */
 export class MountSuitPanel extends BasePanel<View, Params> {
   override initUI(): void {
     this.initFrame('di', 'closeBtn')

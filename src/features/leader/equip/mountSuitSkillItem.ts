@@ -4,10 +4,10 @@ import { WardrobeSuitSkillItem } from './wardrobeSuitSkillItem'
 
 type View = typeof import('./mountSuitPanel.view').default
 
-/** Why a column has no suit. */
+/** Reasons why a column has no suit. */
 export const NoSuit = { notOpen: 1, atTop: 2 } as const
 
-/** The skill of a column of the suit view, or the reason why it has none. */
+/** The skill of a suit, or the reason why the column has no suit. */
 export class MountSuitSkillItem extends rowsIn<View>('mountSuitPanel').skillItem<WardrobeSuitTemplateInfo | null> {
   private skill: WardrobeSuitSkillItem | null = null
   private kind?: number

@@ -14,9 +14,9 @@ declare module '#ui/panels/panelClasses' {
   interface PanelParams {
     mountEquipSelectPanel: { place: number; type: number }
     mountEquipUpPanel: { itemInfo: ItemInfo; type: number }
-    /** With a quality the columns start from that suit, not from the one in force. */
+    /** With a quality, the first column shows that suit instead of the active one. */
     mountSuitPanel: readonly [type: number, quality?: number]
-    /** The record comes with a worn piece only. */
+    /** `mountItemInfo` is only given for a worn piece. */
     mountEquipTip: { itemInfo: ItemInfo; mountItemInfo?: MountItemInfo }
   }
 }

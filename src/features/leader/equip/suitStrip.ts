@@ -5,20 +5,20 @@ import type { TUIList } from '#ui/kit/tuiList'
 import { WardrobeSuitSkillItem } from './wardrobeSuitSkillItem'
 
 const MOST_SUITS = 10
-/** From one suit to the next. */
+/** Distance between two suits. */
 const STEP = 177
 const SKILL_X = 57
 const ARROW = { y: 27, width: 47, height: 52 }
-/** Milliseconds after a redraw. */
+/** Milliseconds from a redraw to scrolling. */
 const SCROLL_DELAY = 50
 
-/** The skills of all suits of a shape type, with arrows that are lit as far as the player has come. */
+/** The skills of all suits of a shape type. The arrows between them are lit up to the player's suit. */
 export class SuitStrip {
   private readonly arrows: TUIImage[]
   private readonly skills: WardrobeSuitSkillItem[] = []
   private quality = 0
 
-  /** `skinOf` answers the address of a picture in the sheet of the list's view. */
+  /** `skinOf` returns the address of a picture in the sheet of the list's view. */
   constructor(
     private readonly list: TUIList,
     type: number,
@@ -47,7 +47,7 @@ export class SuitStrip {
     return arrow
   }
 
-  /** `quality` is that of the suit in force, 0 for none. */
+  /** `quality` is that of the active suit, 0 for none. */
   show(quality: number): void {
     this.quality = quality
     for (const [i, arrow] of this.arrows.entries()) arrow.setSkin(this.skinOf(i <= quality ? 'ZJJMjnjt01' : 'ZJJMjnjt02'))

@@ -7,20 +7,20 @@ import type { TUILabel } from '#ui/kit/tuiLabel'
 import { suitName } from '../wardrobe/wardrobeRules'
 
 export const WARDROBE_SHEET = '31206401zhujuezhuangbeipinzhi/31206401zhujuezhuangbeipinzhi'
-/** Plus the suit's quality. */
+/** Effect id of a suit, to which its quality is added. */
 export const SUIT_EFFECTS = 500077
-/** Of a suit's rates that count. */
+/** Colour of the active suit's rates. */
 export const RATE_COLOR = '#44790b'
 const RULES_TITLE = 10001477
 
-/** What the texts call each shape type. */
+/** Names of the shape types in texts. */
 export const WEARER_NAMES: Readonly<Record<number, string>> = {
   [ShapeType.leader]: '角色',
   [ShapeType.mount]: '坐骑',
   [ShapeType.wing]: '翅膀',
 }
 
-/** The shape type as the names of the sheet's pictures have it. */
+/** The shape type as it appears in the names of the pictures. */
 export const typeCode = (type: number): string => String(type).padStart(2, '0')
 
 /** Colour and suffix of the lines that list a suit's rates. */
@@ -34,7 +34,7 @@ interface SuitNodes {
   suitLabel: TUILabel
 }
 
-/** Draws the suit in force and answers its quality. */
+/** Draws the active suit and returns its quality. */
 export function drawSuit(type: number, { core, platform, nameLabel, suitLabel }: SuitNodes): number {
   const { curQuality, curCount, totalCount } = dataHub.mountInfo.getCurMinQuality(type)
   core.loadSheetPic(WARDROBE_SHEET, `hexin${typeCode(type)}`)

@@ -26,13 +26,13 @@ const PROPERTY_ROWS = [
   [4, PropertyId.attackRate],
   [5, PropertyId.defenceRate],
 ] as const
-/** Buttons that show while their system is open. */
+/** Buttons that are shown while their system is open. */
 const ENTRIES = [
   { name: 'downLayer/roleLayer/touxianBtn', panelId: P.chenghaoPanel, dot: RedDot.chenghao },
   { name: 'downLayer/roleLayer/titleBtn', panelId: P.titlePanel, dot: RedDot.titleUp },
 ] as const
 
-/** The leader's tab: its figure with what it adds to every hero, and its equipment page. */
+/** The leader's tab: the figure with its bonus for every hero, and the equipment page. */
 export class LeaderEquipTabView extends BasePanel<View, Params> {
   private readonly figure = new HeroFigure({ rotation: [0, -35, 0], offset: [200, 230], scale: 0.88 })
   private equipment!: EquipPage

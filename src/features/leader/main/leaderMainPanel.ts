@@ -25,13 +25,13 @@ class LeaderTabBtn extends TabBtn<RowOf<View, 'tabBtnItem'>> {
     this.updateGray()
   }
 
-  /** Grey while its system is closed. The text keeps its colour: the usual grey is unreadable on it. */
+  /** The tab is grey while its system is closed. Its text keeps its colour, since the usual grey would be unreadable. */
   updateGray(): void {
     if (this.component) this.ui.bg1.setGray(!isSystemOpen(this.getData()))
   }
 }
 
-/** The host of the leader, mount and wing tabs. It takes the place of a main view. */
+/** The host of the leader, mount and wing tabs. It is shown like a main view. */
 export class LeaderMainPanel extends BasePanel<View> {
   private buttons: LeaderTabBtn[] = []
 
@@ -72,7 +72,7 @@ export class LeaderMainPanel extends BasePanel<View> {
     for (const button of this.buttons) button.setSelected(button.getData() === panelId)
   }
 
-  /** The tabs are children of the host, and the tab bar must lie above them. */
+  /** Keeps the tab bar above the tabs, which are children of this panel. */
   override setZButtom(): void {
     super.setZButtom()
     this.ui.ding.setZTop()

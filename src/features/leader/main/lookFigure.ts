@@ -3,10 +3,10 @@ import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { type FigurePose, FigureSlot } from '#scene/models/figureSlot'
 import type { TUINode } from '#ui/kit/tuiNode'
 
-/** Wings are modelled for a bone of their wearer; alone they must be turned upright, and they are wider than the screen. */
+/** Wings are modelled for a bone of a figure. Shown alone, they must be turned upright and need a wide texture. */
 export const WING_POSE: FigurePose = { rotation: [-90, 145, 45], texture: [1000, 1280] }
 
-/** An outfit, a mount or a wing on a view's `lookStage`. */
+/** Shows an outfit, a mount or a wing on a view's `lookStage`. */
 export class LookFigure extends FigureSlot {
   showLook(container: TUINode, look: RoleShapeTemplateInfo, changes?: FigurePose): void {
     this.show(container, look.getShowFigureId(), { ...(look.type === ShapeType.wing && WING_POSE), ...changes })

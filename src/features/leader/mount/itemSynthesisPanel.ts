@@ -5,7 +5,7 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { BaseCountBarUnit } from '#ui/widgets/baseCountBarUnit'
 import type { Recipes } from './panels'
 
-/** The view for one recipe has the nodes of the first block only. */
+/** The view for a single recipe, which has only the nodes of the first block. */
 type View = typeof import('./itemSynthesisPanel2.view').default
 
 const BLOCKS = [
@@ -13,7 +13,7 @@ const BLOCKS = [
   { source: 'cell3', result: 'cell4', chooser: 'layer4' },
 ] as const
 
-/** Makes star items of the mount or the wing from lower ones: one block for each recipe. */
+/** Makes star items of the mount or the wing from lower ones, with one block for each recipe. */
 export class ItemSynthesisPanel extends BasePanel<View, Recipes> {
   private readonly choosers: BaseCountBarUnit[] = []
 

@@ -28,13 +28,13 @@ const RATE_ROWS = [4, 5, 6] as const
 const FIGURE_OFFSET = [160, -50] as const
 const STAR_STYLE = 4
 const COST_COLORS = { enough: '#fff4cb', short: '#ea2222' }
-/** Milliseconds from a new stage to its float. */
+/** Milliseconds between reaching a new stage and its message. */
 const STAGE_FLOAT_DELAY = 180
 const GUIDED_BUTTON_X = 641
 
 const short = (value: number) => managerHub.commonUtil.getKMNumberStr(value)
 
-/** The mount's tab: the star page with figure, totals and pills, and the equipment page. */
+/** The mount's tab: the star page with figure, total properties and pills, and the equipment page. */
 export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
   private readonly type = this.initType()
   private readonly figure = new LookFigure({ offset: FIGURE_OFFSET })
@@ -43,11 +43,11 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
   private stars!: ShapeStarLayerManager
   private pills: ItemGrid[] = []
   private hasTrained = false
-  // As last drawn.
+  // Values last drawn.
   private shownStar = 0
   private shownShapeId = 0
 
-  /** The shape type of the tab; its bag follows from it. */
+  /** The shape type of the tab, which also decides which bag it uses. */
   protected initType(): number {
     return ShapeType.mount
   }
@@ -86,7 +86,7 @@ export class MountEquipTabView extends BasePanel<View, boolean | undefined> {
     for (const cell of this.pills) cell.addTouchCallBack(() => cell.showTip(true))
   }
 
-  /** The view stays in the middle of a tall screen; its bars go to the edges. */
+  /** On a tall screen the view stays centred, and its bars move to the edges. */
   private updateAdaption(): void {
     const half = managerHub.uiManager.getAdaptChangeH() / 2
     this.ui['equipLayer/downLayer'].doMove(0, half + 1)

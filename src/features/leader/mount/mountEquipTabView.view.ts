@@ -6,7 +6,7 @@ import {
 const PLACES = [[70, 40], [498, 40], [70, 250], [498, 250]]
 const ICONS = ['gongji', 'fangyu', 'shengming'] as const
 
-/** Rows 1 to 3 are the values with their gain, rows 4 to 6 the rates beside them. */
+/** Rows 1 to 3 show values and their increase, rows 4 to 6 the rates beside them. */
 const propertyRow = <const N extends number>(n: N) => {
   const w = n <= 3 ? 366 : 260
   return box('', w, 44,

@@ -1,15 +1,15 @@
 import type { TUINode } from '#ui/kit/tuiNode'
 
-/** The buttons wait beyond the right edge and slide in from there. */
+/** The button to the other page slides in from the right edge. */
 const SLIDE = { from: 720, by: 78, time: 250 }
 
 interface Page {
   layer: TUINode
-  /** The button that leads to this page. */
+  /** The button that opens this page. */
   button: TUINode
 }
 
-/** Two pages that swap once the button that leads back has slid in. */
+/** Two pages of which one is visible. They are exchanged after the button to the other page has slid in. */
 export class PageSwitch {
   showsEquipment = false
   private slide?: { stop(): void }
@@ -34,7 +34,7 @@ export class PageSwitch {
     })
   }
 
-  /** At once; `x` is where the button that leads back stands. */
+  /** Changes the page without an animation. `x` is the position of the button to the other page. */
   jumpTo(isEquipment: boolean, x = SLIDE.from - SLIDE.by): void {
     this.offerWayBack(isEquipment, x, 1)
     this.swap(isEquipment)

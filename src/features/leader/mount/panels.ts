@@ -7,7 +7,7 @@ export const panels = {
   ItemSynthesisPanel2: () => import('./itemSynthesisPanel'),
 } satisfies PanelModules
 
-/** Each is [source item, result item, ratio]; the lower grade comes first. */
+/** Each recipe is [source item, result item, ratio]; the lower one comes first. */
 export type Recipes = readonly (readonly number[])[]
 
 declare module '#ui/panels/panelClasses' {

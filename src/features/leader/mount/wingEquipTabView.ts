@@ -4,7 +4,7 @@ import { managerHub } from '#hubs'
 import type { TUINode } from '#ui/kit/tuiNode'
 import { MountEquipTabView } from './mountEquipTabView'
 
-/** The mount's tab with the wing in it. */
+/** The same tab as the mount's, for the wing. */
 export class WingEquipTabView extends MountEquipTabView {
   protected override initType(): number {
     return ShapeType.wing

@@ -12,9 +12,9 @@ const FIXED_PILL = 1
 const PLACES_OF_OTHERS = 6
 
 export interface EquipRed {
-  /** A better piece lies in the bag. */
+  /** The bag holds a better piece. */
   wearRed: boolean
-  /** A piece lies in the bag that the place could be fed with. */
+  /** The bag holds a piece that can strengthen the place. */
   strengRed: boolean
 }
 
@@ -23,11 +23,11 @@ export interface DanRed {
   proportionDanRed: boolean
 }
 
-/** The wardrobe: growth and equipment of the leader, the mount and the wing, by shape type. */
+/** Upgrades and equipment of the leader, the mount and the wing, by shape type. */
 export class MountInfo extends EventDispatcherBase {
-  /** Experience of the pieces chosen to feed a place. */
+  /** Total experience of the pieces chosen to strengthen a place. */
   selectAllExp = 0
-  /** How many of each bag entry are chosen; 0 stays in the map. */
+  /** Number of chosen pieces by bag entry; entries with 0 stay in the map. */
   readonly selectUpItemCountMap = new Map<number, number>()
   private readonly records = new Map<number, MountItemInfo>()
   private readonly equipRed = new Map<number, EquipRed>()
@@ -44,7 +44,7 @@ export class MountInfo extends EventDispatcherBase {
     this.event(EventType.Mount_EquipUp_Update)
   }
 
-  /** The bag has a piece that is worn. */
+  /** Called when the bag has received a worn piece. */
   setEquipWearInfo(type: number, place: number, piece: ItemInfo): void {
     this.getItemInfo(type).setWearEquipInfo(type, place, piece)
     this.event(EventType.Mount_EquipWear_Update)
@@ -72,12 +72,12 @@ export class MountInfo extends EventDispatcherBase {
     return this.selectUpItemCountMap.get(pieceId) ?? 0
   }
 
-  /** Places of equipment. */
+  /** Number of equipment places. */
   getTotalCount(type: number): number {
     return wearers[type]?.places ?? PLACES_OF_OTHERS
   }
 
-  /** The suit: its quality is that of the lowest piece once every place is filled, else 0. */
+  /** The active suit. If all places are filled, its quality is that of the lowest piece, else 0. */
   getCurMinQuality(type: number): { curQuality: number; curCount: number; totalCount: number } {
     const totalCount = this.getTotalCount(type)
     const worn = piecesOf(type).filter(piece => piece.place > 0)
@@ -120,7 +120,7 @@ export class MountInfo extends EventDispatcherBase {
     this.event(EventType.Mount_DanRed_Update)
   }
 
-  /** Whether the next star can be paid, also with star items that could be made of lower ones. */
+  /** Whether the player can pay for the next star, including star items that can be made from lower ones. */
   updateStageRed(type: number): void {
     if (!isSystemOpen(wearers[type].panel)) return
     const { star } = this.getItemInfo(type)
@@ -172,7 +172,7 @@ export const piecesOf = (type: number) => dataHub.itemInfoList.getItemList(weare
 export const recipesOf = (type: number) =>
   configHub.conditionTemplateList.getMountDanComposeData().slice(climbers[type].recipe, climbers[type].recipe + 2)
 
-/** What the bag holds of a star item, and what the recipes could make of the grades below it. */
+/** The number of star items in the bag, plus those that can be made from lower ones. */
 function available(itemId: number, [first, second]: readonly (readonly number[])[]): number {
   const owned = dataHub.itemInfoList.getItemCount(itemId)
   if (!first || itemId === first[0]) return owned

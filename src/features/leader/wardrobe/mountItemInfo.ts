@@ -6,18 +6,18 @@ export const STARS_A_STAGE = 10
 
 export interface PlaceInfo {
   level: number
-  /** All that went into the place: the cost of its levels and what counts towards the next. */
+  /** Total experience of the place, including that of its levels. */
   exp: number
   isMax: boolean
 }
 
-/** The cumulative exp at which a place reaches a level. */
+/** The total experience needed for a level of a place. */
 export function expOfLevel(type: number, level: number): number {
   const [, base, step] = configHub.conditionTemplateList.getMountUpExpData(type) ?? [0, 0, 0]
   return base * level + (step * level * (level - 1)) / 2
 }
 
-/** The growth of the leader, the mount or the wing. */
+/** Stars, pills and equipment of the leader, the mount or the wing. */
 export class MountItemInfo extends EventDispatcherBase {
   star = 0
   // Pills used so far.
@@ -40,7 +40,7 @@ export class MountItemInfo extends EventDispatcherBase {
     this.useProportionCount = useProportionCount
   }
 
-  /** `exp` counts within the level. */
+  /** `exp` is the experience within the level. */
   readBytes2({ place, level, exp }: { place: number; level: number; exp: number }): void {
     const [, , , maxLevel] = configHub.conditionTemplateList.getMountUpExpData(this.type) ?? [0, 0, 0, 0]
     this.places.set(place, { level, exp: expOfLevel(this.type, level) + exp, isMax: level >= maxLevel })
@@ -51,7 +51,7 @@ export class MountItemInfo extends EventDispatcherBase {
     this.worn.set(place, piece)
   }
 
-  /** Ten stars make a stage; the top star belongs to the stage that it ends. */
+  /** The stage: ten stars are one stage, and the tenth star still belongs to it. */
   getStage(): number {
     const { star } = this
     const isTop =

@@ -11,7 +11,7 @@ import {
   MountUpStarRequest,
 } from './messages'
 
-/** The growth of the leader, the mount and the wing. Spent and changed pieces come back with the bag. */
+/** Requests to upgrade the leader, the mount and the wing. Used and changed pieces arrive as changes of the bag. */
 export class MountMessageSender extends MessageSender {
   constructor() {
     super()
@@ -19,12 +19,12 @@ export class MountMessageSender extends MessageSender {
     this.receive(MountEquipUpMessage, value => dataHub.mountInfo.updateMountEquipUp(value))
   }
 
-  /** The star to reach. */
+  /** `star` is the star to reach. */
   sendUpStar(type: number, star: number): void {
     this.send(MountUpStarRequest, { type, star })
   }
 
-  /** Uses pills: kind 1 fixed, 2 rate. */
+  /** Uses pills: kind 1 adds fixed values, 2 rates. */
   sendCultivate(type: number, kind: number, count: number): void {
     this.send(MountCultivateRequest, { type, kind, count })
   }
@@ -33,7 +33,7 @@ export class MountMessageSender extends MessageSender {
     this.send(MountSynthesisRequest, { list: list.map(([sourceId, count, resultId]) => ({ sourceId, count, resultId })) })
   }
 
-  /** Feeds the chosen pieces to a place. */
+  /** Uses the chosen pieces to strengthen a place. */
   sendEquipUp(type: number, place: number, selection: ReadonlyMap<number, number>): void {
     this.send(MountEquipUpRequest, { type, place, pieces: Array.from(selection, ([id, count]) => ({ id, count })) })
   }
@@ -42,7 +42,7 @@ export class MountMessageSender extends MessageSender {
     this.send(MountEquipRePlaceRequest, { type, pieceId })
   }
 
-  /** The star of a look to reach; 1 activates it. */
+  /** `star` is the star of the look to reach; 1 activates it. */
   sendFantasyUpStar(shapeId: number, star: number): void {
     this.send(MountFantasyUpStarRequest, { shapeId, star })
   }

@@ -3,7 +3,7 @@ import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
-/** Gates open the wardrobe's tabs, so their dots are looked at anew. */
+/** A gate can unlock the wardrobe's tabs, so a new gate checks their dots again. */
 export class MountRedDotTester extends RedDotTester {
   override initEvent(): void {
     const { mountInfo, selfPlayerInfo } = dataHub

@@ -5,13 +5,13 @@ import { freePieces } from './wardrobeRules'
 
 const UNTOUCHED: PlaceInfo = { level: 0, exp: 0, isMax: false }
 
-/** The strengthen state of the place at which a piece is worn. */
+/** Level and experience of the place in which a piece is worn. */
 export function placeOf(piece: ItemInfo): PlaceInfo {
   const { type, place } = piece.wardrobeTemp!
   return dataHub.mountInfo.getItemInfo(type).getPlaceInfo(place) ?? UNTOUCHED
 }
 
-/** The level that a cumulative exp reaches, and its progress in the next one; past the last level `gathered` exceeds `cost`. */
+/** The level for a total experience, and the progress to the next one. After the last level, `gathered` exceeds `cost`. */
 export function levelAt(
   [, base, step, maxLevel]: readonly number[],
   exp: number,
@@ -25,16 +25,16 @@ export function levelAt(
   }
 }
 
-/** The worst first. */
+/** The unworn pieces, the worst first. */
 export const materialsOf = (type: number): ItemInfo[] => freePieces(type).sort((a, b) => a.getQuality() - b.getQuality())
 
-/** Exp that may still be chosen for the place of a piece. */
+/** How much more experience can be chosen for the place of a piece. */
 function roomFor(piece: ItemInfo): number {
   const cap = configHub.conditionTemplateList.getMountMaxExpByType(piece.wardrobeTemp!.type) ?? 0
   return cap - placeOf(piece).exp - dataHub.mountInfo.selectAllExp
 }
 
-/** Why no more of a material can be chosen for a piece. */
+/** Why no more of a material can be chosen for a piece; null if it can. */
 export function refusalOf(material: ItemInfo, piece: ItemInfo): string | null {
   if (material.getQuality() > piece.getQuality()) return '该装备似乎更强，请先尝试穿戴'
   if (placeOf(piece).isMax) return '装备强化达到上限，不可选择更多'
@@ -44,14 +44,14 @@ export function refusalOf(material: ItemInfo, piece: ItemInfo): string | null {
 export const unchosenCount = (material: ItemInfo): number =>
   material.getCount() - dataHub.mountInfo.getSelectUpItemCountMap(material.id)
 
-/** Adds pieces of a material to the selection, or takes them out with a negative count. */
+/** Adds pieces of a material to the selection; a negative count removes them. */
 export function choose(material: ItemInfo, count: number): void {
   const { mountInfo } = dataHub
   mountInfo.selectAllExp += count * material.wardrobeTemp!.exp
   mountInfo.setSelectUpItemCountMap(material.id, mountInfo.getSelectUpItemCountMap(material.id) + count)
 }
 
-/** Chooses materials in their order until the exp cap is reached. False when there was nothing left to choose. */
+/** Chooses materials in their order up to the experience limit. Returns false if nothing could be added. */
 export function chooseAll(materials: readonly ItemInfo[], piece: ItemInfo): boolean {
   let hasChosen = false
   for (const material of materials) {

@@ -7,7 +7,7 @@ import { int8, int32 } from '#core/binary/layout'
 const FIXED = 1
 
 const key = {
-  /** Kind of look that swallows it. */
+  /** The kind of look that uses the pill. */
   type: int8,
   /** 1 adds fixed values, 2 rates. */
   dyType: int8,

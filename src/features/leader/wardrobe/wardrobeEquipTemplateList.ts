@@ -9,9 +9,9 @@ const detail = {
   quality: int8,
   /** The one property that the piece gives. */
   propType: idOf('propertyTemplateList', int16),
-  /** The value at place level 0, what a level adds, and by how much more each further level adds. */
+  /** The value at place level 0, the increase of the first level, and by how much the increase grows with each level. */
   propBaseValueList: numbers(),
-  /** What the piece is worth as material. */
+  /** The experience that the piece gives as material. */
   exp: int32,
 }
 
@@ -21,7 +21,7 @@ export class WardrobeEquipTemplateInfo extends rowOf({ itemId: idOf('itemtemplat
     return configHub.propertyTemplateList.getInfo(this.propType)
   }
 
-  /** The value that the piece gives in a place of that level; its own level counts stars. */
+  /** The value of the piece in a place of this level. `itemLevel` is the star of the piece. */
   getPropValueByLevel(placeLevel: number, itemLevel?: number): number {
     const [base, step, growth] = this.propBaseValueList
     const factor = itemLevel ? configHub.conditionTemplateList.getLeaderEquipStarByType(this.type)?.[itemLevel] : undefined

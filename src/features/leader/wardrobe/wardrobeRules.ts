@@ -8,7 +8,7 @@ import type { ItemInfo } from '#state/itemInfo'
 import { piecesOf, recipesOf } from './mountInfo'
 
 export const BASE_PROPERTIES = [PropertyId.attack, PropertyId.defence, PropertyId.hp] as const
-/** In the order of the base properties that they raise. */
+/** In the order of the base properties to which they apply. */
 export const RATE_PROPERTIES = [PropertyId.attackRate, PropertyId.defenceRate, PropertyId.hpRate] as const
 
 const SUIT_NAMES = 10001340
@@ -23,11 +23,11 @@ export const freePieces = (type: number): ItemInfo[] => piecesOf(type).filter(pi
 export const placeLevel = (type: number, place: number): number =>
   dataHub.mountInfo.getItemInfo(type).getPlaceInfo(place)?.level ?? 0
 
-/** How many of the pieces count towards the suit of a quality. */
+/** How many of the pieces have at least this quality and so count for its suit. */
 export const countReaching = (pieces: Iterable<ItemInfo>, quality: number): number =>
   [...pieces].filter(piece => piece.getQuality() >= quality).length
 
-/** What a piece gives at the strengthen level of its place. */
+/** The property of a piece at the level of its place. */
 export function pieceProperty(piece: ItemInfo): PropertyItem {
   const row = piece.wardrobeTemp!
   return configHub.propertyType.createPropertyItem(
@@ -39,13 +39,13 @@ export function pieceProperty(piece: ItemInfo): PropertyItem {
 export const sumOf = (properties: readonly PropertyItem[], id: number): number =>
   properties.reduce((sum, property) => (property.id === id ? sum + property.proValue : sum), 0)
 
-/** The three rates of the suit in force; none without one. */
+/** The three rates of the active suit; empty without one. */
 export function suitRates(type: number): PropertyItem[] {
   const { curQuality } = dataHub.mountInfo.getCurMinQuality(type)
   return curQuality > 0 ? (configHub.wardrobeSuitTemplateList.getTemp(type, curQuality)?.propList ?? []) : []
 }
 
-/** For each place the best free piece, where it beats the worn one. Only the leader's pieces count their stars. */
+/** For each place the best unworn piece, if it is better than the worn one. Stars are only compared for the leader's pieces. */
 export function betterPieces(type: number): ItemInfo[] {
   const score = (piece: ItemInfo) => piece.getQuality() * 100 + (type === ShapeType.leader ? piece.level : 0)
   const best = new Map(wornPieces(type).map(piece => [piece.place, piece]))
@@ -58,7 +58,7 @@ export function betterPieces(type: number): ItemInfo[] {
   return [...best.values()].filter(piece => piece.place === 0)
 }
 
-/** Answers a property's total of the mount or the wing: pieces, suit, stars, pills and outfits, with the supreme boost. */
+/** Returns a function for the total of a property of the mount or wing: pieces, suit, stars, pills, outfits and supreme boost. */
 export function growthTotals(type: number): (propertyId: number) => number {
   const { star, useFixCount, useProportionCount } = dataHub.mountInfo.getItemInfo(type)
   const pills = configHub.wardrobeDyTemplateList.getListByType(type)
@@ -74,7 +74,7 @@ export function growthTotals(type: number): (propertyId: number) => number {
     supremeValue(type, sumOf(others, id) + sumOf(fixedPill, id) * useFixCount + sumOf(ratePill, id) * useProportionCount)
 }
 
-/** The recipes that lead towards a star item; none unless the bag suffices for at least one of them. */
+/** The recipes needed to make a star item; empty if the bag has not enough items for any of them. */
 export function recipesTowards(type: number, itemId: number): (readonly number[])[] {
   const recipes = recipesOf(type).filter(([source]) => source < itemId)
   return recipes.some(([source, , ratio]) => dataHub.itemInfoList.getItemCount(source) >= ratio) ? recipes : []

@@ -4,17 +4,17 @@ import { listOf } from '#config/templates/templateList'
 import { int8, int16 } from '#core/binary/layout'
 
 const key = {
-  /** The mount's or the wing's kind of look. */
+  /** The kind of look: mount or wing. */
   type: int8,
-  /** The look that it has from this star on. */
+  /** The look from this star on. */
   wardrobeTempId: idOf('roleShapeTemplateList'),
   star: int16,
 }
 
 const detail = {
-  /** All that the stars give up to here. */
+  /** The total properties of all stars up to this one. */
   propList: propertyItems,
-  /** Item and count of the step to this star. */
+  /** Item and count needed for this star. */
   needList: numbers(),
 }
 
@@ -51,7 +51,7 @@ export class WardrobeStarTemplateList extends listOf(WardrobeStarTemplateInfo) {
     return rows ? this.allDetailed(rows) : null
   }
 
-  /** The look of every star: one that spans ten stars stands there ten times. */
+  /** The look of every star. A look that is used for ten stars is listed ten times. */
   getWardrobeArrByType(type: number): number[] {
     return (this.byType.get(type) ?? []).map(row => row.wardrobeTempId)
   }

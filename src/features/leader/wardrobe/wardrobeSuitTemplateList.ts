@@ -4,7 +4,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int8, uint8 } from '#core/binary/layout'
 
-/** What a full set of pieces gives whose lowest has this quality. */
+/** The bonus for a full set of pieces whose lowest quality is this one. */
 export class WardrobeSuitTemplateInfo extends rowOf(
   { type: int8, quality: uint8 },
   {

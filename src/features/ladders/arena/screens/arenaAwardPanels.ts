@@ -29,12 +29,12 @@ export class ArenaAwardDayPanel extends RankAwardPage<View> {
     this.initData()
   }
 
-  /** The arena closes an hour before midnight. */
+  /** The arena closes one hour before midnight. */
   protected initData(): void {
     this.drawPeriod(AwardPeriod.day, dataHub.systemDateInfo.getRefreshZeroSec() - HOUR_SEC, this.listAwards(ArenaAwardType.day))
   }
 
-  /** Answers the player's own. */
+  /** Returns the player's own awards. */
   protected listAwards(type: number) {
     const table = configHub.arenaAwardTemplateList
     setPacedRows(this.ui.awardList, table.getListByType(type), ArenaAwardItemView)

@@ -21,7 +21,7 @@ class ArenaLogsItemView extends FightLogRow<ArenaLogInfo> {
     this.drawOutcome(isWin, isWin === log.isAttack)
   }
 
-  /** A replay that is watched from here ends in no result screen. */
+  /** No result screen follows a replay that is opened from the log. */
   protected override takeRecord() {
     dataHub.arenaInfo.fightResultsInfo = null
     return super.takeRecord()

@@ -2,7 +2,7 @@ import {
   box, button, dialog, emptyLog, headPlace, holder, img, linear, list, outcomeMark, picture, rect, rowsOf, series, txt, view,
 } from '#view'
 
-/** The winner's side is the warm one. */
+/** The winner's side has warm colours. */
 const sides = picture(596, 222, () => rect(0, 0, 596, 222, 14, linear('#ffc97a/.75 #fff4dc/0@0.5 #9fb2d6/.65', 0)))
 
 const itemView = box('', 604, 320,

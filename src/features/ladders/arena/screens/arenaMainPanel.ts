@@ -30,7 +30,7 @@ const FIGHTS_BEFORE_SKIP = 10
 const [CURRENT_OPPONENTS, NEW_OPPONENTS] = [0, 1]
 const MOST_TICKETS = 999_999
 const TITLE_SCALE = 0.6
-/** Without a title above them the lines stand at the row's middle. */
+/** Moves the lines to the middle of a row without a title. */
 const UNTITLED_RISE = -15
 /** The limit of the opponent list is one below that of the rankings. */
 const LAST_ROBOT_OPPONENT = LAST_ROBOT_ID - 1
@@ -43,7 +43,7 @@ class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFig
   override initUI(): void {
     const { ui, data } = this
     new HeadItem(ui.headPos).setHeadInfo(data.headId, null, data.sex)
-    // On the head itself the title could not be read.
+    // Beside the avatar, since the title would be unreadable on it.
     new WornTitle(ui.titlePos, undefined, TITLE_SCALE).show(data.chenghaoId)
     if (!data.chenghaoId)
       for (const node of [ui.nameLabel, ui.scoreIcon, ui.scoreLabel, ui.fightLabel]) node.doMove(0, UNTITLED_RISE)
@@ -73,7 +73,7 @@ class ArenaMainItemView extends rowsIn<View>('arenaMainPanel').itemView<ArenaFig
   }
 }
 
-/** The arena: the opponents on offer, and the player's standing. */
+/** The arena: opponents to choose from, and the player's rank. */
 export class ArenaMainPanel extends BasePanel<View> {
   private banter!: Banter
   private season!: CountDownUtil

@@ -12,15 +12,15 @@ type View = typeof import('./arenaWinFailPanel.view').default
 const [RANK_TEXT, SCORE_TEXT] = [10001140, 10001141]
 const AWARD = { scale: 0.8, step: 120, size: 117 }
 const SCORE_POP = { from: 2, ms: 700 }
-/** Who is not among the ranked fifty counts as the next. */
+/** Only the first fifty are ranked; all others count as rank 51. */
 const UNRANKED = 51
-/** Of the changes below the heads. */
+/** The x of the middles of both sides' rank or score changes. */
 const MIDDLES = [164, 556]
-/** Half of what the icon before a change takes, with its gap. */
+/** Half the width of the icon before a change and its gap. */
 const ICON_SHIFT = 23
 const NOTICE = { colour: '#a49688', size: 30 }
 
-/** The result of an arena fight, a fight of the island war, and a duel for nothing. */
+/** The result of an arena fight, of a fight in the island war, or of a friendly duel. */
 export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
   private awardCells: ItemGrid[] = []
 
@@ -37,7 +37,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
     for (const node of [ui.scoreIcon1, ui.scoreIcon2, ui.awardLayer]) node.hide()
     for (const label of [ui.changeLabel1, ui.changeLabel2, ui.noticeLabel]) label.setString('')
     for (const side of [1, 2] as const) this.placeChange(side, 0)
-    // A new log-in during the replay has dropped a mode's result: then the replay's own facts are shown.
+    // A new log-in during the replay deletes a mode's result. Then the values of the replay are shown.
     const island = record.type === Video_Type12 && dataHub.islandwarInfo.curResultInfo
     if (island) this.drawIslandWar(island)
     else if (record.type !== Video_Type99 && dataHub.arenaInfo.fightResultsInfo) this.drawArena()
@@ -118,7 +118,7 @@ export class ArenaWinFailPanel extends DuelResultPanel<View, VideoInfo> {
     label.setPosition(MIDDLES[side - 1] - label.getSize().x / 2 + shift)
   }
 
-  /** Before a change; both together have their middle below the head. */
+  /** Puts the icon before a change and centres both below the avatar. */
   private showIcon(side: 1 | 2): void {
     const icon = this.ui[`scoreIcon${side}`]
     this.placeChange(side, ICON_SHIFT)

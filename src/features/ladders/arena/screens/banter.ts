@@ -9,7 +9,7 @@ type View = typeof import('./arenaMainPanel.view').default
 const [FIRST_MS, SECOND_MS, END_MS, FADE_MS] = [1000, 2000, 11_000, 1000]
 const SPEAKERS = [1, 2] as const
 
-/** Two fighters tease one another: one speaks, the other answers, and both bubbles fade. */
+/** Two fighters talk: one speaks, the other answers, and both bubbles fade. */
 export class Banter extends Owner {
   private firstSpeaker = 1
   private startTime = 0

@@ -7,10 +7,10 @@ import type { TUIList } from '#ui/kit/tuiList'
 const CELL = { size: 100, gap: 20, scale: 0.7 }
 const START_MS = 300
 const STEP = { ms: 10, px: 2 }
-/** With ten awards a cell that wraps here keeps the gap to the one before it. */
+/** The x at which a cell moves back to the end. With ten awards, the gap between the cells stays the same. */
 const WRAP_X = -200
 
-/** Item cells that run through a list from right to left, without end. */
+/** Item cells that move through a list from right to left in an endless loop. */
 export class AwardMarquee extends Owner {
   private cells: ItemGrid[] = []
   private awards: ItemInfo[] = []
@@ -21,7 +21,7 @@ export class AwardMarquee extends Owner {
     list.setScrollType('none')
   }
 
-  /** `awards` is kept in the order of the cells, so the next showing goes on from there. */
+  /** The order of `awards` is changed with the cells, so that the next `show` continues at the same place. */
   show(awards: ItemInfo[]): void {
     for (const cell of this.cells) cell.dispose()
     this.awards = awards
@@ -35,7 +35,7 @@ export class AwardMarquee extends Owner {
       this.list.getItemNode().addNode(cell)
       return cell
     })
-    // A list clips only content that is larger than itself.
+    // A list only clips content that is larger than itself.
     this.list.setContentViewSize(this.list.getViewportWidth() - WRAP_X)
     this.stopTick(this.onTick)
     this.startTimer(START_MS, this.run)

@@ -28,7 +28,7 @@ class ChosenEmperorAwardItemView extends rowsIn<View>('chosenEmperorAwardPanel')
   }
 }
 
-/** The winners of a draw's stages, the latest first. */
+/** The winners of a draw's stages, the newest first. */
 export class ChosenEmperorAwardPanel extends BasePanel<View, Params> {
   private draw: ChosenEmperorItemInfo | undefined
 

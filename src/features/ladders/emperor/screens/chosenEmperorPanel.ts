@@ -18,7 +18,7 @@ const BOB = { depth: 10, ms: 800 }
 
 const coins = () => dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.OH_ChosenEmperor)
 
-/** The emperor draw: the prize, how far its stage is filled, and the button that enters. */
+/** The emperor draw: the prize, the progress of its stage, and the button to enter. */
 export class ChosenEmperorPanel extends BasePanel<View> {
   private draw: ChosenEmperorItemInfo | undefined
   private isEnded = true

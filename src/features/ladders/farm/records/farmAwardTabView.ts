@@ -18,7 +18,7 @@ class FarmAwardTabItem extends rowsIn<View>('farmAwardTabView').item<RankAwardTe
   }
 }
 
-/** The rank by which the own award is looked up; null = none. Sorting writes the ranks, and leaves 0 to an idle club. */
+/** The rank for the player's own award, or null for none. Sorting the list sets the ranks. */
 function ownRank(ofClubs: boolean): number | null {
   const { farmInfo, clubInfo } = dataHub
   if (ofClubs) {
@@ -30,7 +30,7 @@ function ownRank(ofClubs: boolean): number | null {
   return self?.score ? self.rank : null
 }
 
-/** The awards of the players' or of the clubs' ranking, by the id under which it is opened. */
+/** The awards of the ranking of players or clubs, depending on the panel id. */
 export class FarmAwardTabView extends BasePanel<View> {
   private clock!: CountDownUtil
 

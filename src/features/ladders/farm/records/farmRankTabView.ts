@@ -11,7 +11,7 @@ import type { FarmClubInfo, FarmPlayerInfo } from '../farmInfos'
 import { drawClubFlag, FarmText, largeNumber } from '../screens/farmWidgets'
 
 type View = typeof import('./farmRankTabView.view').default
-/** A row of the list or the own section. */
+/** The nodes of a list row or of the player's own row. */
 type EntryNode = TUINode<RowOf<View, 'itemView'>>
 
 /** A player or a club. */
@@ -71,7 +71,7 @@ const ENTRY_PARTS = [
   'scoreLabel',
 ] as const
 
-/** The ranking of the players or of the clubs, by the id under which it is opened. */
+/** The ranking of players or clubs, depending on the panel id. */
 export class FarmRankTabView extends BasePanel<View> {
   private ownHead!: HeadItem
 

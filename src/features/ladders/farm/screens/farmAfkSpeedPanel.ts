@@ -13,10 +13,10 @@ type View = typeof import('./farmAfkSpeedPanel.view').default
 
 const HOURS_AN_ITEM = 3
 
-/** Looked up each time, since a new log-in replaces the bag's records. */
+/** Looked up at each use, since a new log-in replaces the bag's records. */
 const speedItem = () => dataHub.itemInfoList.getItemInfoByTempId(ItemId.FARM_AFK_ITEM_ID)
 
-/** Trades speed items for hours of the held farm's output. */
+/** Exchanges speed items for some hours of output of the player's farm. */
 export class FarmAfkSpeedPanel extends BasePanel<View> {
   private chooser!: BaseCountBarUnit
   private hourly = { score: 0, coin: 0 }

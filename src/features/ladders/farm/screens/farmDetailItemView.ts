@@ -11,7 +11,7 @@ import { FarmText, largeNumber } from './farmWidgets'
 type View = typeof import('./farmDetailPanel.view').default
 
 const TAKEN_EFFECT = [500063, 286, 74] as const
-/** In a free place the club label and the button stand alone, in the middle. */
+/** Positions for an occupied place. In a free place only the club label and the button are shown, centred. */
 const TAKEN_LAYOUT = { clubSize: 20, clubY: 73, buttonY: 58 }
 const FREE_LAYOUT = { clubSize: 26, clubY: 54, buttonY: 36 }
 const BUTTONS: Partial<Record<PlaceState, { textId: number; skin: string }>> = {

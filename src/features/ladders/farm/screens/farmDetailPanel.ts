@@ -11,7 +11,7 @@ import { addItemTip, connectPurses, drawFarmPicture, drawHolder, drawOutput, PLA
 type View = typeof import('./farmDetailPanel.view').default
 type Params = PanelParams['farmDetailPanel']
 
-/** One farm with its holding club and its five places. */
+/** One farm with the club that holds it and its five places. */
 export class FarmDetailPanel extends BasePanel<View, Params> {
   private readonly places: FarmDetailItemView[] = []
 

@@ -43,7 +43,7 @@ class FarmListItemView extends rowsIn<View>('farmListPanel').itemView<FarmTempla
   }
 }
 
-/** All farms with their occupants, as they stood when the list was last built. */
+/** All farms with their players, as of the last time the list was built. */
 export class FarmListPanel extends BasePanel<View> {
   private selected: QualityTab | null = null
   private filters!: FarmFilters

@@ -33,7 +33,7 @@ const FARM_SHOP_TAB = 2
 /** From this much energy on, its recovery is not shown. */
 const LOW_ENERGY = 3
 const COUNT_UP = 1
-/** The steps in which the output button lights up, the highest first. */
+/** Glows of the output button by idle seconds, the longest first. */
 const GLOWS = [
   { from: 14_400, frame: 'afk/btn/frame2', effect: 500062 },
   { from: 120, frame: 'afk/btn/frame1', effect: 500061 },
@@ -59,10 +59,10 @@ const CLOSED_WITH_WINDOW = [
   P.farmPvpInfoPanel,
 ]
 
-/** The farm that the server has named as the player's; it is known before the rows of the players come. */
+/** The player's own farm by its id, which arrives before the list of players. */
 const occupiedFarm = () => configHub.farmTemplateList.getTempById(dataHub.farmInfo.selfOccupyId)
 
-/** The home screen of the farm war. */
+/** The main screen of the farm war. */
 export class FarmMainPanel extends BasePanel<View> {
   private tab: QualityTab = 1
   private filters!: FarmFilters
@@ -125,7 +125,7 @@ export class FarmMainPanel extends BasePanel<View> {
     this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.resetView)
   }
 
-  /** Runs again after a new log-in, which has dropped the war's rows and the filters. */
+  /** Also called after a new log-in, which clears the war's data and the filters. */
   override resetView(): void {
     this.drawRecovery()
     this.drawCoin()

@@ -15,7 +15,7 @@ const CLOCK_TEXTS: Record<FarmPhase['kind'], number> = {
   over: FarmText.warOver,
 }
 
-/** Tells where the war's clock stands, and leads to the farms. */
+/** Shows the present phase of the war, with a button to the farms. */
 export class FarmPopPanel extends BasePanel<View> {
   private clock!: CountDownUtil
 

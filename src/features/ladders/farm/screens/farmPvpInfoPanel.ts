@@ -13,7 +13,7 @@ type Params = PanelParams['farmPvpInfoPanel']
 
 const NO_HERO = { id: 0, level: 0, star: 0, stage: 0 }
 
-/** The occupant of a place with his defence team. */
+/** The player in a farm place, with his defence team. */
 export class FarmPvpInfoPanel extends BasePanel<View, Params> {
   private head!: HeadItem
   private team!: DefenceTeam
@@ -61,7 +61,7 @@ export class FarmPvpInfoPanel extends BasePanel<View, Params> {
     this.ui.bianduianniu.show()
   }
 
-  /** The server decides about a fight without energy. */
+  /** Energy is not checked here: the server refuses a fight without it. */
   private fight(): void {
     const { farmInfo } = dataHub
     const [, farmId] = this.params

@@ -12,7 +12,7 @@ import type { FarmClubInfo } from '../farmInfos'
 import { hourlyOutput, LOWEST_QUALITY } from '../farmRules'
 import type { FarmTemplateInfo } from '../farmTemplateList'
 
-// The code of the nodes in `content/view/kit/farms.ts`.
+// Draws the nodes that are defined in `content/view/kit/farms.ts`.
 
 export const FarmText = {
   power: 10001197,
@@ -53,7 +53,7 @@ export function drawOutput(ui: Record<'scoreLabel' | 'coinLabel', TUILabel>, far
   ui.coinLabel.setString(largeNumber(coin) + text(FarmText.perHour))
 }
 
-/** Hidden without a club. */
+/** Draws a club's flag, or hides it without a club. */
 export function drawClubFlag(flag: TUINode, club: FarmClubInfo | null): void {
   flag.setVisible(club !== null)
   if (!club) return
@@ -62,7 +62,7 @@ export function drawClubFlag(flag: TUINode, club: FarmClubInfo | null): void {
   view.setIconData(club.iconBiaoZi || 1, club.iconBg || 1)
 }
 
-/** Name and flag of the club that holds a farm. Answers that club. */
+/** Draws name and flag of the club that holds a farm, and returns the club. */
 export function drawHolder(ui: { clubLabel: TUILabel; clubFlag: TUINode }, farmId: number): FarmClubInfo | null {
   const { farmInfo } = dataHub
   const club = farmInfo.getClubInfoById(farmInfo.getFarm(farmId).getOccupyClubInfo()[0])
@@ -71,7 +71,7 @@ export function drawHolder(ui: { clubLabel: TUILabel; clubFlag: TUINode }, farmI
   return club
 }
 
-/** Lays a mark over the middle of a button beside it. */
+/** Centres `mark` on `button`, which has the same parent. */
 export function markButton(mark: TUINode, button: TUINode): void {
   mark.setPosition(button.getPosition().x + (button.getSize().x - mark.getSize().x) / 2, null)
 }
@@ -88,7 +88,7 @@ export function offerEnergy(): void {
   else confirmGoldPrice(text(10001073, goldPriceText(price()), text(10001225)), price, buy)
 }
 
-/** Keeps the purses "energy" and "score" of a panel current. */
+/** Keeps the "energy" and "score" displays of a panel up to date. */
 export function connectPurses(panel: TUINode): void {
   const { farmInfo } = dataHub
   const draw = () => {
@@ -105,7 +105,7 @@ export function connectPurses(panel: TUINode): void {
 
 type FilterFlag = `select${'SameClub' | 'EmptyFarm'}${'' | 2}`
 
-/** The check boxes "clubFilter" and "emptyFilter" of a panel, each over a flag of the war's record. */
+/** The check boxes "clubFilter" and "emptyFilter" of a panel. Each sets a flag of `FarmInfo`. */
 export class FarmFilters {
   constructor(
     private readonly panel: TUINode,
@@ -129,7 +129,7 @@ export class FarmFilters {
     this.changed()
   }
 
-  /** Draws the ticks, and answers the farms that pass. Quality 0 = all. */
+  /** Draws the ticks and returns the farms that pass the filters. Quality 0 = all. */
   apply(quality: number): FarmTemplateInfo[] {
     const { farmInfo } = dataHub
     const [ofOwnClub, withFreePlace] = [farmInfo[this.clubFlag], farmInfo[this.emptyFlag]]

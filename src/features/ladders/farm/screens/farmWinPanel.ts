@@ -10,9 +10,9 @@ import { drawFarmName, drawFarmPicture, drawOutput } from './farmWidgets'
 type View = typeof import('./farmWinPanel.view').default
 type Params = PanelParams['farmWinPanel']
 
-/** Follows a won fight, and takes a place on the farm that was fought for. */
+/** Shown after a won fight; takes a place on the farm of the fight. */
 export class FarmWinPanel extends BasePanel<View, Params> {
-  /** Dropped from the replay list when the screen closes. */
+  /** Removed from the replay list when the screen closes. */
   private record: VideoInfo | null = null
 
   override initUI(): void {

@@ -14,7 +14,7 @@ const BROWN = '#7b4921'
 const isClaimed = (box: number) => box < dataHub.islandwarInfo.curDayHasGetTimes
 const isClaimable = (box: number) => !isClaimed(box) && box < dataHub.islandwarInfo.curDayCanGetTimes
 
-/** The awards for the first fights of a day, on the layer that the main screen's box button opens. */
+/** The awards for the first fights of a day. The box button of the main screen opens their layer. */
 export class DailyBoxes {
   private readonly total: number
   private readonly claimableColour: string

@@ -12,7 +12,7 @@ type View = typeof import('./islandwarDuanAwardPanel.view').default
 
 const ROW_HEIGHT = 134
 const ALL_AWARDS = 0
-/** The glow lies behind a cell, so that it does not cover the count. */
+/** The glow is behind the cell, so that it does not cover the count. */
 const GLOW_SCALE = 1.1
 const STATES = { claimable: ['可领取', '#3f9a22'], claimed: ['已领取', '#a0703f'], ahead: ['未达成', '#a0703f'] } as const
 

@@ -24,7 +24,7 @@ class IslandwarFightItemView extends rowsIn<View>('islandwarFightPanel').itemVie
   }
 }
 
-/** The opponents of the score kind. It closes when the player moves on to another kind. */
+/** The opponents of the match by score. The panel closes when the player changes to another kind of match. */
 export class IslandwarFightPanel extends BasePanel<View> {
   override initUI(): void {
     const { ui } = this

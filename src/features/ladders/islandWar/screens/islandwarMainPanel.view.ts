@@ -6,7 +6,7 @@ import {
 const power = (w: number, align?: 'left') =>
   txt('fightLabel', '', 'gold', w, align).font({ size: 21, out: '#941500', ow: 3 }).sample('战力：1032万')
 const selfTag = () => img('selfTag', symbol.tag('我', 'green')).hide()
-/** Below the page's head and like it, with a narrower rim: the map begins right under it. */
+/** Looks like the page's head above it, but with a thinner border, since the map starts directly below. */
 const banner = picture(720, 182, () =>
   rect(0, 0, 720, 170, 0, linear('#4a63d8 #3346b4')) +
   rect(-4, 166, 728, 13, 0, linear(GOLD.join(' ')), stroke(INK, 3)))
@@ -27,7 +27,7 @@ const oneStageTab = box('', 720, 1280,
 
 const twoStageItem = box('', 230, 510,
   img('stand', islet(190, GOLD)).top(262).cx(),
-  // At this zoom the widest wings of the outer cards stay on the screen.
+  // Scaled down so that the widest wings of the outer cards fit on the screen.
   holder('moxing', 120, 240).zoom(0.66).at(75, 140),
   img('plate', 'card_blue', 220, 112).at(5, 332),
   img('rankImg', 'toumingtuceng', 36, 36).at(68, 338),

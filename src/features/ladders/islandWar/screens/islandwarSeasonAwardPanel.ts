@@ -18,7 +18,7 @@ class IslandwarSeasonAwardItemView extends rowsIn<View>('islandwarSeasonAwardPan
   }
 }
 
-/** What the end of the war pays: for the player's own standing, and for every other. */
+/** The awards at the end of the war: for the player's own tier and rank, and for all others. */
 export class IslandwarSeasonAwardPanel extends BasePanel<View> {
   private countDown!: CountDownUtil
   private ownCells: ItemGrid[] = []

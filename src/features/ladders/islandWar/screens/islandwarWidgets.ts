@@ -33,7 +33,7 @@ export const drawStandingIcon = (picture: TUIImage, kind: keyof typeof StandingI
 export const drawPower = (label: TUILabel, power: number): void =>
   label.setStringById(10000187, managerHub.commonUtil.getKMNumberStr(power))
 
-/** A duan's badge with its name, or another name, in the duan's colour. */
+/** Draws a duan's badge with its name, or with `name`, in the duan's colour. */
 export function drawDuan(picture: TUIImage, label: TUILabel, duanLevel: number, name?: string): void {
   const duan = configHub.islandWarDuanLevelTemplateList.getTemp(duanLevel)
   if (!duan) return
@@ -88,7 +88,7 @@ export const drawFreeTickets = (label: TUILabel): void => label.setStringById(10
 
 // Requests
 
-/** Runs `send` unless it has run within the last `ms`. */
+/** Runs `send` unless it was already run within the last `ms` milliseconds. */
 function guarded<Args extends unknown[]>(ms: number, send: (...args: Args) => void): (...args: Args) => void {
   let freeAt = 0
   return (...args) => {
@@ -98,7 +98,7 @@ function guarded<Args extends unknown[]>(ms: number, send: (...args: Args) => vo
   }
 }
 
-/** Makes the tap handler of one fight button. */
+/** Creates the tap handler for one fight button. */
 export function fightHandler(opponent: () => IslandwarPlayerInfo | undefined): () => void {
   const send = guarded(FIGHT_GUARD_MS, ({ userId, rank }: IslandwarPlayerInfo) =>
     managerHub.islandwarMessageSender.sendFight(userId, rank),
@@ -114,13 +114,13 @@ export function fightHandler(opponent: () => IslandwarPlayerInfo | undefined): (
   }
 }
 
-/** The button shows the ticket once the free fights are used up. */
+/** The button shows a ticket when the free fights are used up. */
 export function drawFightButton(button: TUIButton, ticketWidth: number, ticketHeight: number): void {
   button.setRich(true)
   button.setString(text(10001137, dataHub.islandwarInfo.freeTicketTimes > 0 ? '' : ticketPicture(ticketWidth, ticketHeight)))
 }
 
-/** Makes the tap handler of one refresh button. */
+/** Creates the tap handler for one refresh button. */
 export function refreshHandler(): () => void {
   const send = guarded(REFRESH_GUARD_MS, () => managerHub.islandwarMessageSender.sendRefresh())
   return () => {

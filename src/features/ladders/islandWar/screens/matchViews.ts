@@ -10,19 +10,19 @@ type View = typeof import('./islandwarMainPanel.view').default
 
 const GUIDE = { figureId: 6041, x: 222, y: 1090 }
 
-/** What the middle of the main screen shows. It is built once, then shown and hidden. */
+/** The content in the middle of the main screen. It is built once, then shown and hidden. */
 export abstract class MatchView<V extends Layout = Layout> extends ListRow<V, null> {
   constructor() {
     super(null)
   }
 
-  /** Reads the war's records again. */
+  /** Draws the war's present data. */
   updateView(): void {
     if (this.component) this.resetView()
   }
 }
 
-/** The score kind: the island of the player's tier. */
+/** The match by score: the island of the player's tier. */
 export class IslandwarOneStageTab extends MatchView<RowOf<View, 'oneStageTab'>> {
   static override readonly prefab = `${MAIN_SHEET}_oneStageTab.lh`
 
@@ -43,7 +43,7 @@ export class IslandwarOneStageTab extends MatchView<RowOf<View, 'oneStageTab'>> 
   }
 }
 
-/** Three players as figures. A hidden view holds no figures. */
+/** Three players as figures. The figures are removed while the view is hidden. */
 abstract class FigureView<V extends Layout> extends MatchView<V> {
   protected abstract readonly isTop: boolean
   private cards: IslandwarTwoStageItem[] = []
@@ -72,7 +72,7 @@ abstract class FigureView<V extends Layout> extends MatchView<V> {
   }
 }
 
-/** The rank kind: three opponents to choose from. */
+/** The match by rank: three opponents to choose from. */
 export class IslandwarTwoStageTab extends FigureView<RowOf<View, 'twoStageTab'>> {
   static override readonly prefab = `${MAIN_SHEET}_twoStageTab.lh`
   protected readonly isTop = false
@@ -86,7 +86,7 @@ export class IslandwarTwoStageTab extends FigureView<RowOf<View, 'twoStageTab'>>
   }
 }
 
-/** The first three of the ladder. */
+/** The first three players of the ladder. */
 export class IslandwarFourStageTab extends FigureView<RowOf<View, 'fourStageTab'>> {
   static override readonly prefab = `${MAIN_SHEET}_fourStageTab.lh`
   protected readonly isTop = true
@@ -104,19 +104,19 @@ export const FIRST_MAP_RANK = 4
 const CARDS = 47
 const CARDS_PER_FRAME = 5
 const TREE = { url: 'resources/ui/outPic/islandwarTree.png', x: 18, w: 684, h: 1368 }
-/** The places repeat every two pieces of the tree. */
+/** Positions of the cards. They repeat after every two pictures of the tree. */
 const CARD_X = [315, 50, 333, 99, 165, 334, 77, 345, 125]
 const CARD_Y = [145, 420, 706, 992, 1313, 1640, 1926, 2211, 2505]
 const cardY = (index: number) => 2 * TREE.h * Math.floor(index / CARD_Y.length) + CARD_Y[index % CARD_Y.length]
 const MAP_HEIGHT = cardY(CARDS - 1) + 170 + 300
 const ABOVE_MIDDLE = 100
 
-/** The ranks behind the first three, along a tree. */
+/** The ranks after the first three, along a tree. */
 export class IslandwarThreeStageTab extends MatchView<RowOf<View, 'threeStageTab'>> {
   static override readonly prefab = `${MAIN_SHEET}_threeStageTab.lh`
   private readonly cards: IslandwarFourStageItem[] = []
 
-  /** Who has no rank yet starts at the end of the ladder; negative for the first three. */
+  /** Index of the player's card. A player without a rank gets the last card; for the first three it is negative. */
   private get ownIndex(): number {
     const { myRank } = dataHub.islandwarInfo
     return Math.min(myRank ? myRank - FIRST_MAP_RANK : CARDS, CARDS - 1)

@@ -30,7 +30,7 @@ function enableFight({ ui }: Card, isEnabled: boolean): void {
   ui.btn.setTouchEnable(isEnabled)
 }
 
-/** An opponent as a figure: one of three to choose from, or one of the first three. Hidden without a player. */
+/** An opponent as a figure: one of three to choose from, or one of the first three. Hidden if there is no player. */
 export class IslandwarTwoStageItem extends rows.twoStageItem<{ isTop: boolean; player?: IslandwarPlayerInfo }> {
   private readonly figure = new FigureSlot({ scale: 0.55, offset: [60, 55] })
 

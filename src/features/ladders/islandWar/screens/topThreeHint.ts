@@ -6,7 +6,7 @@ const [SHOWN_MS, CYCLE_MS] = [3000, 13_000]
 const FADE_PER_FRAME = 0.05
 const GLOW = [510010, 132, 38, 1.05] as const
 
-/** Tells the fourth of the ladder where the next opponents are: a glowing button and a bubble that comes and goes. */
+/** Shows the player of rank four where the next opponents are, with a glowing button and a blinking bubble. */
 export class TopThreeHint extends Owner {
   private glow: EffectObj2D | null = null
   private elapsed = 0

@@ -72,7 +72,7 @@ export class PersonPvpInfoPanel extends BasePanel<View, ValorBattlePlayerInfo> {
     ui.lineUpBtn.show()
   }
 
-  /** The server decides about a fight without a ticket. */
+  /** Tickets are not checked here: the server refuses a fight without one. */
   private challenge(): void {
     const { userId, rank } = this.params
     if (!dataHub.valorBattleInfo.hasTicket()) buyTicket()

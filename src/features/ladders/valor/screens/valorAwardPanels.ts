@@ -26,7 +26,7 @@ export class ValorAwardDayPanel extends RankAwardPage<View> {
     this.drawPeriod(AwardPeriod.day, dataHub.valorBattleInfo.getRemainDayEndTime(), own)
   }
 
-  /** Answers the player's own awards. */
+  /** Returns the player's own awards. */
   protected updateView(type: number) {
     const { ui } = this
     const { valorBattleAwardTemplateList: awards, valorBattleDuanTemplateList: duans } = configHub

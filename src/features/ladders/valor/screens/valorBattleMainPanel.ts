@@ -24,12 +24,12 @@ const CLOSED_BY_RESULTS = [
   P.valorAwardSeasonPanel,
 ]
 
-/** The valor ladder: the player's group, and what the end of the day would bring. */
+/** The valor ladder: the player's group, and the tier change expected at the end of the day. */
 export class ValorBattleMainPanel extends BasePanel<View> {
   private ladder!: ValorLadder
   private phase!: CountDownUtil
   private reopening!: CountDownUtil
-  /** The first list after an opening brings the player's slot into sight. */
+  /** True until the first list after opening has been scrolled to the player's slot. */
   private seeksOwnSlot = false
 
   override initUI(): void {

@@ -11,7 +11,7 @@ import { drawDuanBadge } from './valorWidgets'
 type View = typeof import('./valorBattleRankPanel.view').default
 
 class ValorBattleRankListItem extends rowsIn<View>('valorBattleRankPanel').listItem<ValorBattleRankInfo> {
-  /** The row below the list, which has a ground of its own. */
+  /** True for the player's own row below the list, which has another background. */
   isOwnRow = false
 
   override initUI(): void {
@@ -30,7 +30,7 @@ class ValorBattleRankListItem extends rowsIn<View>('valorBattleRankPanel').listI
   }
 }
 
-/** With the duan that the end of the day would bring. */
+/** The own row, with the duan that the player would get at the end of the day. */
 function ownRow(): ValorBattleRankInfo {
   const { selfPlayerInfo, valorBattleInfo: valor, chenghaoInfo } = dataHub
   const { userId = 0, nick, serverId = 0, serverName = '', headId, userSex: sex, headKuang: headFrame, fight } = selfPlayerInfo
@@ -38,7 +38,7 @@ function ownRow(): ValorBattleRankInfo {
   return { userId, nick, serverId, serverName, headId, sex, headFrame, fight, ...standing }
 }
 
-/** The best of all groups; the order of the list is the ranking. */
+/** The best players of all groups, in the order of the received list. */
 export class ValorBattleRankPanel extends BasePanel<View> {
   override initUI(): void {
     const own = new ValorBattleRankListItem(ownRow())

@@ -9,7 +9,7 @@ type Params = PanelParams['valorBattleUpPanel']
 
 const [BURST_FRAME, CHANGE_FRAME] = [20, 25]
 
-/** The former badge bursts into the new one. Who had none sees the new one from the start. */
+/** The old badge changes into the new one. A player without an old badge sees the new one at once. */
 export class ValorBattleUpPanel extends BasePanel<View, Params> {
   private loop: EffectObj2D | null = null
 

@@ -10,7 +10,7 @@ type View = typeof import('./valorBattleWorldRankPanel.view').default
 const RANKS = [1, 2, 3] as const
 const SCALES = [0.5, 0.46, 0.46]
 const OFFSET = [70, 35] as const
-/** The view's places for the teams, by rank. */
+/** The view's slots for the teams, by rank. */
 const SLOTS = { 1: 'slot2', 2: 'slot1', 3: 'slot3' } as const
 
 class ValorBattleWorldRankSlotItem extends rowsIn<View>('valorBattleWorldRankPanel').slotItem<ValorBattleKingInfo> {
@@ -20,7 +20,7 @@ class ValorBattleWorldRankSlotItem extends rowsIn<View>('valorBattleWorldRankPan
   }
 }
 
-/** The first three of the ladder as statues, over their teams. The ladder opens it again with every new list. */
+/** The first three players as statues above their teams. Each new list opens the panel again. */
 export class ValorBattleWorldRankPanel extends BasePanel<View, readonly ValorBattleKingInfo[]> {
   private readonly figures = SCALES.map(scale => new FigureSlot({ scale, offset: OFFSET, greet: true }))
   private readonly teams: ValorBattleWorldRankSlotItem[] = []

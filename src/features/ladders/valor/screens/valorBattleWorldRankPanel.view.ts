@@ -3,11 +3,11 @@ import {
 } from '#view'
 
 const MARBLE: Shades = ['#fff6d8', '#c9a24a', '#6a4a1c']
-/** The feet of the statues, by rank. */
+/** Positions of the statues' feet, by rank. */
 const FEET = [[], [360, 372], [168, 540], [552, 540]] as const
-/** The widest wings of the outer statues stay on the screen. */
+/** Scales, by rank, at which the widest wings fit on the screen. */
 const ZOOM = [0, 0.86, 0.72, 0.72]
-/** The first stands in front of the others' wings. */
+/** Ranks from back to front: the first player stands before the wings of the others. */
 const BACK_TO_FRONT = [2, 3, 1] as const
 const pedestals = picture(720, 300, () =>
   BACK_TO_FRONT.map(rank => podium(FEET[rank][0], FEET[rank][1] - 320, 88, MARBLE)).join(''))

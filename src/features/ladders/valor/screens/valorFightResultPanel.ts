@@ -13,7 +13,7 @@ function describe(result: ValorBattleFightResultsInfo | null): string {
   return result.mineCurRank === result.minePreRank ? '挑战胜利，对方排名较低，排名不变' : '挑战胜利，对方排名较高，与对方排名互换'
 }
 
-/** Both ranks after a fight on the valor ladder. */
+/** The ranks of both players after a fight on the valor ladder. */
 export class ValorFightResultPanel extends DuelResultPanel<View, undefined> {
   private result: ValorBattleFightResultsInfo | null = null
 

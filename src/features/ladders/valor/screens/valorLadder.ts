@@ -15,7 +15,7 @@ const PODIUM = [
   [60, 74],
   [470, 74],
 ] as const
-/** Slots in the rows below the podium; the last number goes on. */
+/** Number of slots in each row below the podium; all further rows have the last number. */
 const ROWS = [3, 4, 5]
 const SLOT = { w: 136, step: 140, firstRow: 320, rowStep: 150 }
 const RANK_COLOURS: Readonly<Record<number, string>> = { 2: '#f19216', 3: '#b043ea' }
@@ -68,7 +68,7 @@ class PodiumItem extends ValorBattleRankItem {
   static override readonly prefab = `${PREFABS}_topthreeItem.lh`
 }
 
-/** The player's group on the wall of a tower. A slot is made when its rank is first held, and kept. */
+/** The player's group on the wall of a tower. A slot is created when a player first has its rank. */
 export class ValorLadder {
   private readonly slots: ValorBattleRankItem[] = []
   private tiles = 0

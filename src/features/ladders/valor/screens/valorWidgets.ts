@@ -4,7 +4,7 @@ import type { TUIImage } from '#ui/kit/tuiImage'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import { askToBuyOne } from '../../widgets/ladderWidgets'
 
-/** A duan's badge with its name, or another name, in the duan's colour. */
+/** Draws a duan's badge with its name, or with `name`, in the duan's colour. */
 export function drawDuanBadge(picture: TUIImage, label: TUILabel, duanId: number, name?: string): void {
   const duan = configHub.valorBattleDuanTemplateList.getTemp(duanId)
   if (!duan) return

@@ -7,10 +7,10 @@ import type { ElfTemplateInfo } from '../elfTemplateList'
 import { ElfOperation } from '../messages'
 import { ElfTipsPanel } from './elfTipsPanel'
 
-/** The tip of an elf that is not active, with its cost and the button that activates it. */
+/** The tip of an inactive elf, with its cost and the button to activate it. */
 export class ElfActivePanel extends ElfTipsPanel {
   protected override readonly namePlace: Point = { x: 160, y: 770 }
-  /** How far the count line stands left of its place in the view. */
+  /** How far the line with the count is moved left of its position in the view. */
   private shift = 0
 
   override initUI(): void {
@@ -29,7 +29,7 @@ export class ElfActivePanel extends ElfTipsPanel {
     this.shift = shift
   }
 
-  /** The reveal does not wait for the answer. */
+  /** Opens the reveal at once, without waiting for the server's answer. */
   private activate(): void {
     const [template] = this.params
     const need = piecesFor(template, 1) ?? Number.POSITIVE_INFINITY

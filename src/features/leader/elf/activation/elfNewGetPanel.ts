@@ -11,7 +11,7 @@ type Params = PanelParams['elfNewGetPanel']
 
 const SKILL = { x: 530, y: 480, scale: 0.75 }
 
-/** Presents the elf that was just activated, and leads on to its level tab. */
+/** Shows the elf that was just activated, and then opens its level tab. */
 export class ElfNewGetPanel extends RevealPanel<Params> {
   private skill!: SkillGrid
 
@@ -37,7 +37,7 @@ export class ElfNewGetPanel extends RevealPanel<Params> {
       this.showProperty(i, property.getName(), managerHub.commonUtil.getKMNumberStr(property.getTrueValue()))
   }
 
-  /** Elves have no career. */
+  /** Hides the career, which elves don't have. */
   protected override isShowAllUI(isShown: boolean): void {
     super.isShowAllUI(isShown)
     this.ui.careerLayer.hide()
@@ -47,7 +47,7 @@ export class ElfNewGetPanel extends RevealPanel<Params> {
     this.propToTween()
   }
 
-  /** Only the player's closing leads on: a log-out or a jump that closes all panels must not open one. */
+  /** Opens the level tab only when the player closes the panel, not when a log-out or a jump link closes all panels. */
   override closePanel(): void {
     dataHub.elfInfo.setSelectElfItemInfo(recordOf(this.params.template))
     this.showPanel(PanelId.elfLevelTabView)

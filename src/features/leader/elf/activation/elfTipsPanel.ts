@@ -8,12 +8,12 @@ import { addElfSkillCell, qualityPicture, showElfSkill, skillNameOf } from '../e
 import { levelProperties } from '../elfRules'
 import type { ElfTemplateInfo } from '../elfTemplateList'
 
-/** The tip's own view lacks only the nodes of the activation. */
+/** This view has the same nodes as the tip's own view, and those for the activation. */
 type View = typeof import('./elfActivePanel.view').default
 type Params = PanelParams['elfTipsPanel']
 
 const VALUE_COLOR = '#578e2f'
-/** Degrees; the name lies on a sash. */
+/** Angle of the name in degrees, which lies on a sash. */
 const NAME_SLANT = 32
 
 /** An elf's card with its skill and its properties at level 1. */

@@ -7,7 +7,7 @@ import type { ElfTemplateInfo } from '../elfTemplateList'
 
 type View = typeof import('./elfBasePanel.view').default
 
-/** An elf's card in the strip. Its number is the elf's position in the main line. */
+/** An elf's card in the strip. Its number is the elf's position in the line-up of the main line. */
 export class ElfBaseItem extends rowsIn<View>('elfBasePanel').item<ElfTemplateInfo> {
   private isSelected = false
   private curPanelId: number | null = null
@@ -32,7 +32,7 @@ export class ElfBaseItem extends rowsIn<View>('elfBasePanel').item<ElfTemplateIn
     if (this.component) this.ui.selectImg.setVisible(flag)
   }
 
-  /** The card shows the red dot of this tab. */
+  /** Sets the tab whose red dot the card shows. */
   setCurPanelId(panelId: number | null): void {
     this.curPanelId = panelId
     if (this.component) this.updateRedView()

@@ -23,9 +23,9 @@ const RULES: Readonly<Record<number, number>> = {
   [PanelId.elfSoulStoneTabView]: 10001408,
 }
 
-/** The host of the level, star and soul-stone tabs. It shows the selected elf, which may be one that is not active. */
+/** The host of the level, star and soul-stone tabs. It shows the selected elf, which may be inactive. */
 export class ElfBasePanel extends BasePanel<View> {
-  /** Of the strip, as they were when the panel opened. */
+  /** The elves in the strip, as of the opening of the panel. */
   private elves: ElfTemplateInfo[] = []
   private selected: ElfTemplateInfo | null = null
   private tabs: SprTabBtn[] = []
@@ -109,7 +109,7 @@ export class ElfBasePanel extends BasePanel<View> {
     this.onJinglingItemClick(this.elves[this.selectedIndex + step])
   }
 
-  /** A new log-in has replaced the records and dropped the selection. */
+  /** A new log-in replaces the records and clears the selection, so both are restored. */
   private onElfData(): void {
     const record = this.selected && recordOf(this.selected)
     if (record && record !== dataHub.elfInfo.getSelectElfItemInfo()) dataHub.elfInfo.setSelectElfItemInfo(record)
@@ -131,7 +131,7 @@ export class ElfBasePanel extends BasePanel<View> {
     this.updateArrowView()
   }
 
-  /** Scrolls the strip as little as it takes to show the selected card. */
+  /** Scrolls the strip only as far as needed to show the selected card. */
   private revealCard(): void {
     const { strip } = this
     const left = Math.max(this.selectedIndex, 0) * CARD_WIDTH

@@ -11,27 +11,27 @@ type View = typeof import('./elfLevelTabView.view').default
 
 export interface Offer {
   caption: string
-  /** None at the maximum. */
+  /** Missing at the maximum. */
   cost?: { itemId: number; count: string; isEnough: boolean }
 }
 
-/** Base of the level and the star tab: properties with their gains, a cost and a button, for the selected elf. */
+/** Base of the level and the star tab: the selected elf's properties, their increase, a cost and a button. */
 export abstract class ElfGrowthTab extends BasePanel<View> {
   private tiles!: PropertyTiles
-  /** The level or star of the last drawing; null after a new selection. */
+  /** The level or star last drawn; null after another elf was selected. */
   private drawnStep: number | null = null
 
   protected abstract offerFor(elf: ElfTemplateInfo): Offer
   protected abstract updatePro(elf: ElfTemplateInfo): void
   protected abstract hasDot(): boolean
-  /** The button was tapped for an active elf. */
+  /** Called when the button is tapped and the elf is active. */
   protected abstract raise(elf: ElfTemplateInfo): void
 
   protected get record(): ElfItemInfo {
     return dataHub.elfInfo.getSelectElfItemInfo()
   }
 
-  /** The record of an elf that is not active has no template. */
+  /** Null for an inactive elf, whose record has no template. */
   private get elf(): ElfTemplateInfo | null {
     return configHub.elfTemplateList.getTemp(this.record.id)
   }
@@ -85,7 +85,7 @@ export abstract class ElfGrowthTab extends BasePanel<View> {
     this.ui['levelLayer/leveBtn'].setReddot(this.hasDot())
   }
 
-  /** The tiles flash when the same elf has reached another level or star. */
+  /** The tiles flash if the level or star has changed and the elf is still the same. */
   protected showTiles(step: number, tiles: readonly PropertyTile[]): void {
     this.tiles.show(tiles)
     if (this.drawnStep !== null && this.drawnStep !== step) for (const i of tiles.keys()) this.tiles.flash(i)

@@ -16,7 +16,7 @@ const SHOWN_PROPERTIES = 3
 export class ElfLevelTabView extends ElfGrowthTab {
   private skill!: SkillGrid
 
-  /** An elf that is not active is shown as it would begin. */
+  /** The level to show; an inactive elf is shown at its first level. */
   private get level(): number {
     return this.record.level || 1
   }

@@ -1,6 +1,6 @@
 import { box, button, grid, img, nightTile, propertyTile, series, skillPlace, starLayer, txt, view } from '#view'
 
-/** Also the star tab, which has the star row and a second line of properties in place of the skill. */
+/** Also used by the star tab, which shows a row of stars and a second line of properties instead of the skill. */
 export default view('elfLevelTabView',
   box('', 720, 1280,
     starLayer('xingxingLayer', 40).cx().top(778),

@@ -21,7 +21,7 @@ export class ElfUpdateStarTabView extends ElfGrowthTab {
     this.stars.setChage(true)
   }
 
-  /** For an elf that is not active, the cost is that of its activation. */
+  /** For an inactive elf, the cost is that of its activation. */
   protected override offerFor(elf: ElfTemplateInfo): Offer {
     const need = piecesFor(elf, this.record.star + 1)
     if (need === undefined) return { caption: text(10000046) }
@@ -32,7 +32,7 @@ export class ElfUpdateStarTabView extends ElfGrowthTab {
   protected override updatePro(elf: ElfTemplateInfo): void {
     const { elfStarTemplateList: table, propertyType } = configHub
     const star = this.record.star || 1
-    // A blank record must not be remembered: its real stars would come as a gain.
+    // An inactive elf must not be stored as shown: its first stars would later play the effect of a gain.
     const hasRisen = this.record.getActive() && dataHub.elfInfo.isPlayEffect(elf.id)
     this.stars.setInfo(star, table.getMaxStarByQuality(elf.quality), hasRisen)
 

@@ -7,7 +7,7 @@ const Color = { gain: '#8bdd33', plain: '#fff4cb' } as const
 export interface PropertyTile {
   name: string
   value: string
-  /** What the next step adds. Without it the value stands alone. */
+  /** The increase from the next step. Without it only the value is shown. */
   gain?: string
 }
 
@@ -37,7 +37,7 @@ export class PropertyTiles {
     label('addProp').setAlign(gain ? 'right' : 'center')
   }
 
-  /** Counted from 0. */
+  /** `index` counts from 0. */
   flash(index: number): void {
     const n = index + 1
     flashRow(this.layer.getChildByName(`tile${n}`).getChildByName(`${this.groundName}${n}`), 150, 20, 0.5)

@@ -17,7 +17,7 @@ type View = typeof import('./elfBattlePanel.view').default
 type Params = PanelParams['elfBattlePanel']
 
 const DRAGGED_SCALE = 0.5
-/** Of a figure's home, from the top of its stand. */
+/** Distance from the top of a stand to the figure. */
 const HOME_Y = -50
 const float = (words: string) => managerHub.tipsManager.showFloatTip(words)
 
@@ -59,14 +59,14 @@ class ElfBattleItemView extends rowsIn<View>('elfBattlePanel').itemView<ElfTempl
   }
 }
 
-/** Edits the elf order of one battle type. Every change sends the whole order and shows with the server's answer. */
+/** Edits the elf order of one battle type. Each change sends the whole order and is shown when the server answers. */
 export class ElfBattlePanel extends BasePanel<View, Params> {
   private battleType: number = UpBattleType.MainLine
   private stands: ElfStand[] = []
   private drag!: PlaceDrag
-  /** As on the stands. */
+  /** The order shown on the stands. */
   private order: readonly number[] = []
-  /** Of the main line, whatever is edited; null while the panel is closed. */
+  /** The elf order of the main line when the panel opened, whatever is edited; null while the panel is closed. */
   private openingOrder: readonly number[] | null = null
 
   override initUI(): void {
@@ -131,7 +131,7 @@ export class ElfBattlePanel extends BasePanel<View, Params> {
     if (!isLast) float('精灵排序已刷新')
   }
 
-  /** Whether a request was sent. */
+  /** Returns whether a request was sent. */
   private swap(from: number, to: number): boolean {
     const order = [...this.order]
     if (!order[to]) float('不能替换到空位置上！')
@@ -163,7 +163,7 @@ export class ElfBattlePanel extends BasePanel<View, Params> {
     super.dispose()
   }
 
-  /** The idle fight starts anew with other elves. */
+  /** If the elves have changed, the gate's fight starts again. */
   private endEdit(): void {
     const before = this.openingOrder
     if (!before) return

@@ -11,7 +11,7 @@ import type { ElfTemplateInfo } from '../elfTemplateList'
 
 type View = typeof import('./elfMainPanel.view').default
 
-/** An elf that is active or can be activated, with the way to its next step. */
+/** An elf that is active or can be activated, with a button to its next upgrade. */
 export class ElfMainItemView extends rowsIn<View>('elfMainPanel').itemView<ElfTemplateInfo> {
   battleType: number = UpBattleType.MainLine
   private skill!: SkillGrid

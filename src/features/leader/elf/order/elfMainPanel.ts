@@ -15,7 +15,7 @@ type Params = PanelParams['elfMainPanel']
 
 const ROW_HEIGHT = 125
 
-/** The elves of a line-up on their stands, above the list of all that the player has or can activate. */
+/** The elves of a line-up on their stands, above a list of all elves that are active or can be activated. */
 export class ElfMainPanel extends BasePanel<View, Params> {
   private battleType: number = UpBattleType.MainLine
   private stands: ElfStand[] = []
@@ -49,7 +49,7 @@ export class ElfMainPanel extends BasePanel<View, Params> {
     for (const [i, stand] of this.stands.entries()) stand.showElf(this.order[i])
   }
 
-  /** Loot renews the dots at any time, which must not move the list. */
+  /** New items can update the dots at any time, which must not scroll the list. */
   private onUpdateElfData(scrollTo: 0 | 'same'): void {
     const elves = listedElves(this.order)
     const { ui } = this

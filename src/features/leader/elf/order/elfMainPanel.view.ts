@@ -28,7 +28,7 @@ export default view('elfMainPanel',
     ).top(104),
     box('bottomLayer', 720, 650,
       img('bg', 'frame_plain', 736, 650).left(-8).pin({ top: 0, bottom: 0 }),
-      // Seen below a short list.
+      // Visible below a short list.
       box('home', 690, 608, campsite('home', 690, 608)).at(15, 18).pin({ top: 18, bottom: 24 }),
       list('listView', 679, 596).cells({ gap: [5, 5] }).at(20, 26).pin({ top: 26, bottom: 28 }),
       box('noneLayer', 500, 40,

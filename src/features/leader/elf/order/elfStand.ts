@@ -9,14 +9,14 @@ import { ARRIVAL_EFFECT } from '../elfDrawing'
 
 export const POSITIONS = [1, 2, 3, 4, 5] as const
 
-/** One position of an elf order, on a view's `elfStand`. */
+/** One position of an elf order, drawn on a view's `elfStand`. */
 export class ElfStand implements DragPlace {
   readonly corner: Point
   readonly size: Point
   private readonly figure = new FigureSlot({ scale: 0.36, rowScale: true })
   private effect: EffectObj2D | null = null
 
-  /** The figure lies in `container`, with the centre of its picture at `home`. */
+  /** The figure is a child of `container`; the centre of its picture is at `home`. */
   constructor(
     private readonly node: TUINode,
     private readonly container: TUINode,
@@ -28,7 +28,7 @@ export class ElfStand implements DragPlace {
     node.getChildByName('modelPos').addTouchCallBack(onTap)
   }
 
-  /** 0 empties the stand. */
+  /** `elfId` 0 empties the stand. */
   showElf(elfId = 0): void {
     const elf = elfId > 0 ? configHub.elfTemplateList.getTemp(elfId) : null
     this.node.getChildByName('plus').setVisible(!elf)

@@ -33,7 +33,7 @@ export class ElfEquipPanel extends StoneChoicePanel<Params> {
 
   override initEvent(): void {
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.onItemUpdate)
-    // After a new log-in the bag comes before the elves, who tell which of its stones are worn.
+    // After a new log-in the bag arrives before the elves, whose data says which stones are worn.
     this.listen(dataHub.elfInfo, EventType.Elf_Data_Update, this.updateBagList)
   }
 
@@ -60,7 +60,7 @@ export class ElfEquipPanel extends StoneChoicePanel<Params> {
     this.drawCurrent()
   }
 
-  /** Soul stones drop in the common copy. */
+  /** Opens the common copy, where soul stones can be won. */
   private onElfobtainBtnClick(): void {
     this.showPanel(PanelId.commonCopyMainPanel)
   }

@@ -16,11 +16,11 @@ type View = typeof import('./elfSoulStoneTabView.view').default
 
 const SLOTS = [0, 1, 2, 3] as const
 
-/** One place of an elf with the stone in it. */
+/** One place of an elf and its stone. */
 class ElfSoulStoneItem extends rowsIn<View>('elfSoulStoneTabView').soulStoneItem<ItemInfo | null> {
   private drawnElfId: number | null = null
 
-  /** A stone that is new for the same elf arrives with a burst. */
+  /** Plays an effect if the stone is new and the elf is still the same. */
   showStone(stone: ItemInfo | null, elfId: number): void {
     if (stone && elfId === this.drawnElfId && stone.id !== this.data?.id) this.spawnEffect(ARRIVAL_EFFECT, 73, 75)
     this.drawnElfId = elfId
@@ -37,11 +37,11 @@ class ElfSoulStoneItem extends rowsIn<View>('elfSoulStoneTabView').soulStoneItem
   }
 }
 
-/** The four soul stones of the selected elf and their sums. */
+/** The four soul stones of the selected elf and their total properties. */
 export class ElfSoulStoneTabView extends BasePanel<View> {
   private slots: ElfSoulStoneItem[] = []
   private tiles!: PropertyTiles
-  /** By elf, as last shown. */
+  /** The totals last shown, by elf. */
   private readonly seenValues = new Map<number, number[]>()
 
   private get elf(): ElfItemInfo {
@@ -66,7 +66,7 @@ export class ElfSoulStoneTabView extends BasePanel<View> {
 
   override initEvent(): void {
     this.listen(dataHub.elfInfo, [EventType.ElfBasePanel_Select, EventType.Elf_Data_Update], this.resetView)
-    // Stones that come to the bag, or are merged in it, change no elf.
+    // Stones that are added to the bag or merged there change the dots, but fire no event of an elf.
     this.listen(dataHub.elfInfo, EventType.Elf_Data_RedActive, this.updateRedDot)
   }
 

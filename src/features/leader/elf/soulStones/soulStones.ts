@@ -2,7 +2,7 @@ import { PanelId } from '#config/panels/panelId.table'
 import type { StoneKind } from '#features/gear/gem/gemRules'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** The text that names each place, from place 1 on. */
+/** Text ids of the places' names, from place 1 on. */
 export const PLACE_NAMES = [10001479, 10001480, 10001481, 10001482] as const
 
 export const soulStones: StoneKind = {
