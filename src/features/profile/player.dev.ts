@@ -20,7 +20,7 @@ export default {
     {
       name: 'Hero',
       fields: [{ name: 'hero', choices: heroNames }, { name: 'level' }, { name: 'stage' }, { name: 'stars' }],
-      // An empty field leaves its value as it is.
+      // An empty field does not change its value.
       run: (hero, level, stage, stars) =>
         devCommand('hero', {
           id: Number.parseInt(hero, 10),

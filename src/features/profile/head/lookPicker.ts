@@ -11,7 +11,7 @@ import { CELLS_PER_ROW, type Picker, TouxiangRowItem } from './touxiangItem'
 type View = typeof import('./touxiangTabView.view').default
 
 const CELL_SHEET = 'resources/ui/touxiangTabView/touxiangTabView.atlas'
-/** Above and below the rows, for the frame of a selected cell. */
+/** Room above and below the rows for the frame of the selected cell. */
 const RIM = 5
 
 /** Previews, activates and wears the looks of one kind. */
@@ -39,7 +39,7 @@ abstract class LookPicker extends BasePanel<View> implements Picker {
     this.onLooksUpdate(this.kind.type)
   }
 
-  /** The list keeps its first order, so that no cell moves away under the finger. */
+  /** Updates the cells without sorting them again, so that no cell moves while the player taps. */
   private onLooksUpdate(type: number): void {
     if (type !== this.kind.type) return
     if (this.hasList) for (const row of this.ui.itemList.getItems() as TouxiangRowItem[]) row.updateCells()
@@ -57,7 +57,7 @@ abstract class LookPicker extends BasePanel<View> implements Picker {
     this.ui.itemList.setRows(rows, TouxiangRowItem)
   }
 
-  /** The preview: the selected look, or the worn one. */
+  /** Shows the selected look in the preview, or the worn one. */
   override resetView(): void {
     const { ui, kind, selectedId } = this
     const { roleShapeTemplateList: looks } = configHub
@@ -106,7 +106,7 @@ abstract class LookPicker extends BasePanel<View> implements Picker {
       managerHub.bagMessageSender.sendUseItem(item.getBagType(), item.id, template.single_use_amount)
       return
     }
-    // Such a head comes with its skin, which is activated on the hero's screen.
+    // A hero's avatar comes with the hero's skin, which is activated on the hero's screen.
     const hero = dataHub.heroInfoList.getHeroItemInfo(Number.parseInt(template.property.split('|')[1], 10))
     if (hero) this.showPanel(PanelId.heroFashionPanel, hero)
     managerHub.uiManager.closePanel(this.getPanelId())

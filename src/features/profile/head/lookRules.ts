@@ -4,10 +4,10 @@ import type { RoleShapeTemplateInfo } from '#features/growth/outfit/roleShapeTem
 import { ShapeType } from '#features/growth/outfit/shapeType.table'
 import { configHub, dataHub } from '#hubs'
 
-/** In what the two pickers differ. */
+/** The differences between the pickers of avatars and frames. */
 export interface LookKind {
   type: number
-  /** The look that everybody has. */
+  /** The look that every player has. */
   defaultId: number
   missing: string
   wornId(): number
@@ -28,13 +28,13 @@ export const FRAMES: LookKind = {
 
 const HERO_HEADS = { first: 3201, last: 4000 }
 
-/** For good, or for a time that has not run out. */
+/** Whether the player owns the look, permanently or for a time that is not over. */
 export function isUsable(id: number): boolean {
   const state = dataHub.settingInfo.getHeadState(id)
   return state === 0 || state >= now()
 }
 
-/** What can be activated, then what is owned, then the rest. */
+/** First the looks that can be activated, then the owned ones, then the rest. */
 export function sortedLookIds(type: number): number[] {
   const { settingInfo } = dataHub
   const rank = (id: number) => (settingInfo.canHeadActive(id) ? 0 : settingInfo.getHeadState(id) >= 0 ? 1 : 2)

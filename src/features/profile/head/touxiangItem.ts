@@ -8,7 +8,7 @@ type View = typeof import('./touxiangTabView.view').default
 export const CELLS_PER_ROW = 4
 const CELL = { firstX: 63, step: 133, y: 2 }
 
-/** What cells know of their picker. */
+/** Data of the picker that its cells need. */
 export interface Picker {
   readonly kind: LookKind
   readonly selectedId: number | null

@@ -8,10 +8,10 @@ type View = typeof import('./mainTaskTip.view').default
 
 const SLIDE = { from: -121, to: 20 }
 const STAMP_SCALE = 1.5
-/** Of the slide, the stamp and the rest after it. */
+/** Duration of each step: the slide, the stamp and the pause after it. */
 const STEP_MS = 500
 
-/** Tells for a moment that the main task is complete. */
+/** Shows for a moment that the main task is complete. */
 export class MainTaskTip extends BasePanel<View, MissionItemInfo> {
   override initUI(): void {
     const { layer, 'layer/stamp': stamp } = this.ui

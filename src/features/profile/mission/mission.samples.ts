@@ -18,7 +18,7 @@ export default [
       await hand.command('gate', { gate: 9 })
       await hand.command('count', { what: 'upgrades', times: 5 })
       claimDayTasks()
-      // New monsters behind the panel would count as textures that it leaves behind.
+      // Stops the fight, since textures of new monsters would be reported as left behind by the panel.
       managerHub.moduleControllers.gateSceneController?.gateController.stop()
     },
     act: hand => hand.drag('itemList', { dy: -1600 }),

@@ -15,7 +15,7 @@ const BAR_EFFECT = 500038
 
 const tasks = () => dataHub.missionInfoList.getInfoListByType(TYPE)
 
-/** The achievements, below the bar that leads to the next level's box. */
+/** The achievements, below the progress bar to the next level's box. */
 export class MissionAchievementPanel extends BasePanel<View> {
   private bar!: ScoreBar
   private lastProgress: number | null = null
@@ -45,7 +45,7 @@ export class MissionAchievementPanel extends BasePanel<View> {
     const { score = 0, claimedScore = 0, hasClaimable = false } = dataHub.missionInfoList.getActiveInfoByType(TYPE) ?? {}
     const rows = configHub.taskActiveTemplateList.getListByType(TYPE)
     const next = rows.findIndex(row => row.score > claimedScore)
-    // When every box is claimed the last one stays, with a full bar.
+    // When every box is claimed, the last one is shown with a full bar.
     const index = next < 0 ? rows.length - 1 : next
     this.target = rows[index]
     const [floor, goal] = [rows[index - 1]?.score ?? 0, this.target?.score ?? 0]

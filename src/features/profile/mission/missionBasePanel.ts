@@ -5,7 +5,7 @@ type View = typeof import('./missionBasePanel.view').default
 
 const SHEET = 'resources/ui/missionDailyPanel/missionDailyPanel.atlas'
 
-/** The task window. It holds the sheet of the rows, which both tabs show. */
+/** The task window. Both tabs use rows whose picture sheet belongs to this panel. */
 export class MissionBasePanel extends TextTabHost<View> {
   protected readonly labels: Readonly<Record<number, number>> = {
     [PanelId.missionDailyPanel]: 10000190,

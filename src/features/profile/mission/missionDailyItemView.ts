@@ -17,7 +17,7 @@ const CELL = { scale: 0.6, step: 92, gap: 4 }
 export class MissionDailyItemView extends rowsIn<View>('missionDailyPanel').itemView<MissionItemInfo> {
   private cells: ItemGrid[] = []
   private activeCell: ItemGrid | null = null
-  /** The task that the cells were made for. */
+  /** The task whose awards the cells show. */
   private cellsOf: TaskTemplateInfo | null = null
 
   override initUI(): void {

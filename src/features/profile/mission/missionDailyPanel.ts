@@ -16,7 +16,7 @@ const GLOW = { effect: 500001, centre: 44 }
 
 const hasOpenBox = (type: number) => dataHub.missionInfoList.getActiveInfoByType(type)?.hasClaimable ?? false
 
-/** The tasks of the day, below the activity bar of the day or the week. */
+/** The daily tasks, below the activity bar of the day or the week. */
 export class MissionDailyPanel extends BasePanel<View> {
   private type: number = T.Day_Type
   private lastScore: number | null = null
@@ -45,7 +45,7 @@ export class MissionDailyPanel extends BasePanel<View> {
     this.listen(dataHub.missionInfoList, E.Mission_ActiveAward_Update, this.onScoreUpdate)
   }
 
-  /** The score may have changed while the tab slept: a new day may have begun. */
+  /** The score may have changed while the tab was asleep, for example at midnight. */
   override resetView(): void {
     this.ui.itemList.setRows(dataHub.missionInfoList.getInfoListByType(T.Day_Type), MissionDailyItemView)
     this.select(this.type)

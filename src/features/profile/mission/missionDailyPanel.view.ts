@@ -19,7 +19,7 @@ const itemView = box('', 638, 167,
   img('lock', 'YXJNzhezhaoWJS', 46, 53).cx().top(42).hide(),
   txt('notOpenLabel', '', 'heading', 560).font({ size: 25 }).cx().top(102).hide())
 
-/** Chooses the bar: "selected" shows while it is the one in front. */
+/** A button that selects a bar. Its node "selected" is shown while that bar is visible. */
 const period = <const Name extends string>(name: Name, caption: string) =>
   btn(name, 104, 54,
     img('unselected', 'btn_wood_s', 104, 54),

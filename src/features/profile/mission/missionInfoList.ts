@@ -9,15 +9,15 @@ import { TaskCondition } from './taskCondition.table'
 import { IN_HUNDREDTHS, type TaskTemplateInfo } from './taskTemplateList'
 import { TaskType as T } from './taskType.table'
 
-/** Derived states, in the order in which lists show them. */
+/** States calculated from a task's record, in the order in which lists sort them. */
 export const TaskState = { claimable: 1, inProgress: 2, locked: 3, claimed: 4 } as const
 
-/** Conditions that a store's reviewers do not get to see. */
+/** Conditions whose tasks are hidden during an app-store review. */
 const HIDDEN: readonly number[] = [TaskCondition.monthCard, TaskCondition.recharge, TaskCondition.vipLevel]
 
-/** A task that the server has reported. */
+/** A task that the server has sent. */
 export class MissionItemInfo extends EventDispatcherBase {
-  /** 1 = the award was taken. */
+  /** 1 = the award was claimed. */
   state = 0
   count = 0
 
@@ -51,17 +51,17 @@ export class MissionItemInfo extends EventDispatcherBase {
 /** The activity score of a task type. */
 export interface TaskActiveRecord {
   score: number
-  /** Boxes up to this score were taken. */
+  /** All boxes up to this score were claimed. */
   claimedScore: number
   hasClaimable: boolean
-  /** In seconds, 0 = none. */
+  /** In seconds of server time, 0 = none. */
   stampTime: number
 }
 
 export class MissionInfoList extends EventDispatcherBase {
   readonly typeInfoList = new Map<number, Map<number, MissionItemInfo>>()
   readonly typeActiveList = new Map<number, TaskActiveRecord>()
-  /** The main task whose tip was shown. */
+  /** The main task whose tip was already shown. */
   hadShowMainTaskId = 0
 
   missionInfoUpdate({ type, tasks }: Infer<typeof MissionMessage>): void {
@@ -71,7 +71,7 @@ export class MissionInfoList extends EventDispatcherBase {
       const task = known.get(id) ?? new MissionItemInfo(id)
       task.setData(state, count)
       known.set(id, task)
-      // The next of a chain takes the place of the one before.
+      // The next task of a chain replaces the previous one.
       if (type !== T.RiskHandbook_Type) known.delete(task.template?.preTaskId ?? 0)
       this.event(EventType.Mission_ItemInfo_Update, id)
     }
@@ -129,11 +129,11 @@ export class MissionInfoList extends EventDispatcherBase {
     this.hadShowMainTaskId = 0
   }
 
-  /** A tip tells that the main task can be claimed, until the server has confirmed it. */
+  /** Shows a tip when the main task can be claimed. */
   private checkMainTask(): void {
-    // The log-in tells the tasks before the gate: asking for the tip then would float its lock message.
+    // At a log-in the tasks arrive before the gate. The tip would still be locked and show a message that says so.
     if (!isSystemOpen(PanelId.mainTaskTip)) return
-    // It would lie over what the guide shows. The next change of a task asks again.
+    // The tip would cover what the guide shows. It is checked again when a task changes.
     if (managerHub.newlyGuideManager.getIsShowing()) return
     const task = this.getMainTaskItemInfo()
     if (task?.template?.finishShowTip && task.getState() === TaskState.claimable && task.taskId !== this.hadShowMainTaskId)
@@ -141,7 +141,7 @@ export class MissionInfoList extends EventDispatcherBase {
   }
 }
 
-/** By state, then as the table orders them; tasks that no table knows come last. */
+/** Sorts by state, then by table order; tasks without a table row come last. */
 export function byState(a: MissionItemInfo, b: MissionItemInfo): number {
   const place = (task: MissionItemInfo) => task.template?.sortIndex ?? Number.MAX_SAFE_INTEGER
   return a.getState() - b.getState() || place(a) - place(b) || a.taskId - b.taskId

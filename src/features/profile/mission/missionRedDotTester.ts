@@ -30,7 +30,7 @@ export class MissionRedDotTester extends RedDotTester {
     )
   }
 
-  /** Farm achievements count while the farms can be fought for. */
+  /** The dot for farm achievements is only lit while players can fight for farms. */
   private updateFarm(): void {
     this.show(
       RedDot.farmAchieve,

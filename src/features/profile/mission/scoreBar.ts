@@ -3,23 +3,23 @@ import type { EffectObj2D } from '#ui/effects/effectObj2D'
 import type { TUILabel } from '#ui/kit/tuiLabel'
 import type { TUIMaskBar } from '#ui/kit/tuiMaskBar'
 
-/** Width for which the bar effects are made. */
+/** Width of the bar for which the effects were made. */
 const EFFECT_WIDTH = 506
 
-/** A bar that runs to a new value under an effect; its label follows when the effect has ended. */
+/** A bar that moves to a new value while an effect plays. Its label is updated at the end of the effect. */
 export class ScoreBar {
   private effect: EffectObj2D | null = null
 
   constructor(
     private readonly bar: TUIMaskBar,
-    /** An invisible bar that cuts the effect to the filled share. */
+    /** An invisible bar that clips the effect to the filled part. */
     private readonly effectMask: TUIMaskBar,
     private readonly label: TUILabel,
     private readonly effectId: number,
   ) {}
 
   set(value: number, total: number, caption: string): void {
-    // A run that is still under way must end at this value, not at its own.
+    // Stops a running animation at the new value.
     if (this.effect) this.bar.playPercentAnim(value, value, total)
     this.endEffect()
     this.bar.setPercentNum(value, total)
@@ -37,7 +37,7 @@ export class ScoreBar {
       this.effect = null
       this.label.setString(caption)
     })
-    // While effects are switched off, none ever ends.
+    // While effects are switched off, the effect never reports its end, so the label is updated at once.
     if (!this.effect || dataHub.pinbitexiao) this.label.setString(caption)
   }
 

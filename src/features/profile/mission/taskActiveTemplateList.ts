@@ -3,7 +3,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int16, int32, uint8 } from '#core/binary/layout'
 
-/** A box that opens at an activity score of a task type. */
+/** A box that opens at an activity score; each task type has its own score. */
 export class TaskActiveTemplateInfo extends rowOf({ id: int32, type: uint8, score: int16 }, { awardList: awardItems }) {}
 
 export class TaskActiveTemplateList extends listOf(TaskActiveTemplateInfo) {

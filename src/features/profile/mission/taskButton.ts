@@ -15,7 +15,7 @@ export function drawTaskButton(button: TUIButton, state: number): void {
   button.setReddot(isClaimable)
 }
 
-/** What a tap on a task's button does: claims, leads to where the task is done, or tells why not. */
+/** Handles a tap on a task's button: claims the award, opens the place where the task is done, or tells why it can't. */
 export function runTaskButton(task: MissionItemInfo): void {
   const { template } = task
   const state = task.getState()
@@ -27,13 +27,13 @@ export function runTaskButton(task: MissionItemInfo): void {
   else goToTask(template)
 }
 
-/** The same for a page that also lists locked tasks with their button. */
+/** The same as `runTaskButton`, for pages whose locked tasks also have a button. */
 export function runActivityTask(task: MissionItemInfo): void {
   if (task.getState() === TaskState.locked) managerHub.tipsManager.showFloatDesc(10000196)
   else runTaskButton(task)
 }
 
-/** Leads to where a task is done. A share counts as done once it has been started. */
+/** Opens the place where a task is done. Sharing counts as done when it is started. */
 export function goToTask({ id, condition, needId }: TaskTemplateInfo): void {
   if (condition === TaskCondition.share) {
     managerHub.sdkApi.wxZf(text(10000827))

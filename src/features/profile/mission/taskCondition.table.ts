@@ -1,4 +1,4 @@
-/** What tasks count. The server does the counting; the client knows those with a note. */
+/** What the tasks count. Usually the server does the counting; the client only uses the conditions with a comment. */
 export const TaskCondition = {
   gate:          1,
   leaderLevel:   2,

@@ -8,22 +8,22 @@ import { configHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 import { TaskType } from './taskType.table'
 
-/** The condition that counts in hundredths. */
+/** This condition counts in hundredths of the currency unit. */
 export const IN_HUNDREDTHS = 25
 
 const detail = {
-  /** Gate that opens the task, 0 for none. */
+  /** Gate that unlocks the task, 0 = none. */
   need_gate: int16,
   need_reg_days: int16,
   need_open_days: int16,
-  /** Texts of title and content. */
+  /** Text ids of title and content. */
   langIds: numbers(',', 'texts'),
   sortIndex: int32,
-  /** What the condition is about. */
+  /** Id of the thing that the condition counts. */
   needId: int32,
   needCount: int64,
   condition: uint8,
-  /** Awards; of a seven-day target, by day of the server. */
+  /** Awards; for a seven-day target they depend on the day of the server. */
   awardStr: refer(string, 'awardTemplateList', (text: string) =>
     strSplitToInts(text).flatMap(row => (row.length > 1 ? row.slice(2) : row)),
   ),
@@ -31,11 +31,11 @@ const detail = {
   completeHandlers: string,
   /** Activity points or achievement score. */
   active: int32,
-  /** Whether a tip tells that the task can be claimed. */
+  /** Whether a tip is shown when the task can be claimed. */
   finishShowTip: bool,
 }
 
-/** One task; `preTaskId` is the one that it follows in a chain. */
+/** One task. `preTaskId` is the previous task of its chain. */
 export class TaskTemplateInfo extends rowOf({ id: int32, preTaskId: int32, type: uint8 }, detail, {
   active: 0,
   finishShowTip: false,
@@ -72,7 +72,7 @@ export class TaskTemplateList extends listOf(TaskTemplateInfo) {
     return link
   }
 
-  /** What a seven-day target gives on a day of the server: the first range that holds the day counts. */
+  /** The awards of a seven-day target on a day of the server. If several ranges contain the day, the first one counts. */
   getAwardListByOpenDay(taskId: number, day: number): ItemInfo[] {
     const window = strSplitToInts(this.getInfo(taskId)?.awardStr).find(([from, to]) => from <= day && day <= to)
     return configHub.awardTemplateList.getPropsByIds(window ? awardsOfDay([window], day) : [])

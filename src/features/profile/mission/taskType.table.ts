@@ -1,4 +1,4 @@
-/** Kinds of tasks, as the tables and the messages name them. */
+/** Kinds of tasks, as used in tables and messages. */
 export const TaskType = {
   Achievement_Type:       1,
   Day_Type:               2,

@@ -4,7 +4,7 @@ import type { TUIList } from '#ui/kit/tuiList'
 
 const COLOR = '#6b3d1e'
 
-/** A long rich text that fills a list's width and scrolls in it. */
+/** Adds a long rich text to a list. It has the list's width and scrolls. */
 export function createBody(list: TUIList, leading: number): TUILabel {
   const label = managerHub.tCreator.createLabel()
   label.setRich(true)

@@ -6,7 +6,7 @@ import { createBody } from './body'
 
 type View = typeof import('./noticePanel.view').default
 
-/** What the operators have to say, after the log-in or on request. */
+/** The operators' announcements. Opens after the log-in or by a button. */
 export class NoticePanel extends BasePanel<View> {
   private label!: TUILabel
 

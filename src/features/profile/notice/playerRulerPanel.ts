@@ -14,10 +14,10 @@ export interface RulesParams {
 
 const LEAST = 425
 const MOST = 700
-/** Frame around the scroll area. */
+/** Height of the frame around the scroll area. */
 const FRAME = 135
 
-/** Rules, help and other long texts of the whole game, in a window as high as the text. */
+/** Shows rules, help and other long texts of the whole game, in a window that fits the text. */
 export class PlayerRulerPanel extends BasePanel<View, RulesParams> {
   private label: TUILabel | null = null
 
@@ -26,7 +26,7 @@ export class PlayerRulerPanel extends BasePanel<View, RulesParams> {
     this.ui.scrollView.setScrollType('vertical')
     const area = this.ui.scrollView.component!
     area.on('scroll', this.scrollPosChange, this)
-    // The area still moves while its content is taken apart.
+    // The area may still scroll while its content is being disposed.
     this.own({ dispose: () => area.offAll('scroll') })
   }
 
@@ -34,7 +34,7 @@ export class PlayerRulerPanel extends BasePanel<View, RulesParams> {
     super.setParams(params)
     this.hide()
     if (params?.title) this.ui.title.setString(params.title)
-    // The loading view lies above all layers.
+    // The loading view covers all layers, so it must hold this panel itself.
     const loadingView = this.getPanelId() === PanelId.playerRullerAgePanel && managerHub.getLoadingView()
     if (loadingView) loadingView.hold(this.component!)
     this.label ??= createBody(this.ui.scrollView, 5)

@@ -11,7 +11,7 @@ type View = typeof import('./otherHeroSkillTabView.view').default
 
 const PLACES = [1, 2, 3, 4] as const
 
-/** A hero's skills, and the ways to its talents and properties. */
+/** A hero's skills, with buttons to its talents and properties. */
 export class OtherHeroSkillTabView extends OtherHeroTab<View> {
   private cells: SkillGrid[] = []
   private detailX = 0

@@ -7,13 +7,13 @@ import { BasePanel } from '#ui/panels/basePanel'
 import type { Layout } from '#view'
 import type { OtherPlayerInfo } from '../playerInfo/otherPlayerInfo'
 
-/** See `ViewKind`; the own profile has no player record. */
+/** `viewKind` is a `ViewKind`. `player` is missing in the player's own profile. */
 export type OtherHeroParams = readonly [hero: HeroItemInfo, viewKind: number, player?: OtherPlayerInfo | null]
 
-/** Any view that is made with `otherHeroTab`. */
+/** The common nodes of all views made with `otherHeroTab`. */
 type Face = TUINode<typeof import('./otherHeroSkillTabView.view').default>
 
-/** A read-only tab about one hero of a profile. It draws the header; its subclass draws the rest. */
+/** A read-only tab about one hero of a profile. It draws the header, the subclass the rest. */
 export abstract class OtherHeroTab<V extends Layout> extends BasePanel<V, OtherHeroParams> {
   protected readonly showsFigureAndPower: boolean = true
   private readonly figure = new HeroFigure({ scale: 0.8, offset: [200, 230], greet: true })
@@ -31,7 +31,7 @@ export abstract class OtherHeroTab<V extends Layout> extends BasePanel<V, OtherH
 
   protected abstract drawHero(hero: HeroItemInfo): void
 
-  /** Through the getters, a link hero has those of its partner. */
+  /** Uses the getters, since they return the partner's values for a link hero. */
   protected growthOf(hero: HeroItemInfo): { level: number; stars: number } {
     return { level: hero.getLevel(), stars: hero.getStarCount() }
   }

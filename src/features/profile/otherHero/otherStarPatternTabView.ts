@@ -11,7 +11,7 @@ type View = typeof import('./otherStarPatternTabView.view').default
 
 const PLACES = [1, 2, 3, 4, 5, 6] as const
 
-/** A slot that only shows its pattern's tip. Its holder has the cell's own size. */
+/** A slot that only opens the tip of its pattern. It is as large as its holder. */
 class OtherStarItem extends StarPatternEquipStarItem {
   constructor(holder: TUINode) {
     super()
@@ -25,7 +25,7 @@ class OtherStarItem extends StarPatternEquipStarItem {
   }
 }
 
-/** A hero's six star patterns, and its owner's total level. */
+/** A hero's six star patterns, and the total star-pattern level of its owner. */
 export class OtherStarPatternTabView extends OtherHeroTab<View> {
   protected override readonly showsFigureAndPower = false
   private cells: OtherStarItem[] = []
@@ -43,7 +43,7 @@ export class OtherStarPatternTabView extends OtherHeroTab<View> {
     showHeroCell(this.ui.heroPos, hero)
     this.ui.sysLevelLabel.setStringById(10001084, player?.platinsLv ?? dataHub.starPatternInfo.getStarPatterSysLevel())
     for (const [index, cell] of this.cells.entries()) {
-      // The player's own heroes carry no star levels: those are in the collection. An empty slot offers nothing here.
+      // The star levels of the player's own patterns are in the collection. Empty slots have no button here.
       if (viewKind === ViewKind.own && hero.getPatternTypeByPlace(index + 1) > 0) cell.setItemInfo(hero, index + 1)
       else cell.setTempInfo(hero, index + 1)
     }

@@ -1,6 +1,6 @@
 import { heroPlace, holder, img, nightPlate, object, otherHeroTab, series, txt, view, zodiacWheel } from '#view'
 
-/** Middles of the sockets on the host's star chart, clockwise from the top. */
+/** Middles of the slots on the host's star chart, clockwise from the top. */
 const SOCKETS = [[360, 165], [525, 223], [525, 443], [360, 491], [195, 443], [195, 223]]
 
 const sky = nightPlate(648, 306, 23, () => zodiacWheel(160, 153, 136) + object('crystal-ball', 'violet', 90, 80, 140))

@@ -2,7 +2,7 @@ import { fromServer, int8, int16, int32, int64, list, string, uint8, uint16, uin
 import { MessageType as M } from '#net/messageType.table'
 import { otherHero } from '#state/heroLayout'
 
-/** Another player as he shows himself, with his heroes. */
+/** Another player's profile with his heroes. */
 export const LookPlayerMessage = fromServer(M.Look_PlayerInfo, {
   userId: int64,
   nick: string,

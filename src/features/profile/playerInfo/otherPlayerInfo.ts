@@ -5,7 +5,7 @@ import type { LookPlayerMessage } from './messages'
 /** Whose profile is shown. */
 export const ViewKind = { own: 0, other: 1 } as const
 
-/** Another player, as he was when somebody looked at him. */
+/** Another player's profile, as of the time of the request. */
 export class OtherPlayerInfo {
   userId = 0
   nick = ''

@@ -3,7 +3,7 @@ import { OtherPlayerInfo } from './otherPlayerInfo'
 
 const LINE_UP_PLACES = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10]
 
-/** The player as a profile shows them now. */
+/** The player's own profile with the present values. */
 export function ownProfile(): OtherPlayerInfo {
   const { selfPlayerInfo: player, clubInfo, heroInfoList } = dataHub
   const { userId, nick, headId, headKuang, fight, ipPlaceName } = player

@@ -11,7 +11,7 @@ type Row = RowOf<typeof import('./playerInfoPanel.view').default, 'optionItem'>
 export const Option = { settings: 1, serverSwitch: 2, giftCode: 3, notice: 4, friend: 5, spar: 6 } as const
 
 const FILES = 'resources/ui/playerInfoPanel/playerInfoPanel'
-/** Answers of `FriendInfo.isFriend`. */
+/** Return values of `FriendInfo.isFriend`. */
 const Friendship = { none: 0, friend: 1, requested: 2 } as const
 const FRIEND_PICTURES = ['tianjiahaoyou', 'shanchuhaoyou', 'yishenqing']
 const ON_OTHER_SERVER = 3
@@ -50,7 +50,7 @@ function changeFriendship({ userId, friendState }: OtherPlayerInfo): void {
     })
 }
 
-/** One action of a profile. */
+/** The button of one action in a profile. */
 export class PlayerInfoOptionItem extends TUIButton<Row> {
   private option: number = Option.settings
   private profile!: OtherPlayerInfo

@@ -22,7 +22,7 @@ const OTHER_OPTIONS = [Option.friend, Option.spar]
 const OPTION = { width: 113, gap: 4, y: 12 }
 const HERO = { size: 109, perRow: 5, stepX: 117, stepY: 128 }
 const HONORIFIC_SCALE = 0.55
-/** The look-up kind of arena and sailing rows, which shows the defence team. */
+/** The request type used by arena and sailing lists. The profile then shows the defence team. */
 const DEFENCE = 2
 
 /** The profile card: the player's own, or another player's. */
@@ -33,7 +33,7 @@ export class PlayerInfoPanel extends BasePanel<View, Params> {
   private heroCells: HeroGrid[] = []
   private options: PlayerInfoOptionItem[] = []
   private honorific: EffectObj2D | null = null
-  /** How much higher than its view the card is now. */
+  /** By how many pixels the card is now higher than in its view. */
   private growth = 0
 
   override initUI(): void {
@@ -126,7 +126,7 @@ export class PlayerInfoPanel extends BasePanel<View, Params> {
     this.grow(heroes.length > HERO.perRow ? HERO.stepY : 0)
   }
 
-  /** The card stays in the middle of the screen. */
+  /** Changes the card's height and keeps it centred on the screen. */
   private grow(growth: number): void {
     const { card, 'card/bg': bg, 'card/optionLayer': optionLayer } = this.ui
     const change = growth - this.growth

@@ -9,7 +9,7 @@ type View = typeof import('./redemptionCodePanel.view').default
 
 const MAX_CHARS = 32
 
-/** Words that switch the debug overlays. A build may set its own. */
+/** Code words that switch debug overlays on and off. A build can set its own words. */
 const DEBUG_WORDS = new Map<string, (overlays: DebugOverlays) => void>([
   [import.meta.env.VITE_SHOW_STATS_WORD || 'pickRGB', overlays => overlays.showStats(true)],
   [import.meta.env.VITE_HIDE_STATS_WORD || 'dropQWZ', overlays => overlays.showStats(false)],

@@ -65,7 +65,7 @@ export class RenamePanel extends BasePanel<View> {
     if (this.checkName(name) && (isFree() || canPay(true))) managerHub.filterManager.sendSelfNick(this.sex, name)
   }
 
-  /** Whether there is something to change; tells why not. */
+  /** Whether the name or sex was changed and is valid; if not, tells the player why. */
   checkName(name: string): boolean {
     const { nick, userSex } = dataHub.selfPlayerInfo
     const refusal = name === '' ? 10000220 : name === nick && this.sex === userSex ? 10000221 : null

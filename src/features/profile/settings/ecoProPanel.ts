@@ -17,15 +17,15 @@ const DOTS = 3
 const DRAG = { unlock: 180, most: 200 }
 const UNLOCK = { fadeMs: 300, closeMs: 1000 }
 
-/** The power-saving lock screen. The game goes on below it, unseen and silent. */
+/** The power-saving lock screen. The game continues below it, without picture and sound. */
 export class EcoProPanel extends BasePanel<View> {
   private readonly cat = new SpineEffect()
-  /** The muted settings with the values that they had. */
+  /** The settings that were muted, with their previous values. */
   private kept: (readonly [id: number, value: number])[] = []
   private sinceRedraw = 0
   private dots = 1
   private restY = 0
-  /** Where the finger came down, while it is down. */
+  /** The y where the finger touched the screen; null while no finger touches it. */
   private pressY: number | null = null
 
   override initUI(): void {
@@ -48,7 +48,7 @@ export class EcoProPanel extends BasePanel<View> {
     dataHub.settingInfo.stopEcoTick()
     this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.drawGate)
     this.startTick(this.tick)
-    // The finger may leave the touch area before it is lifted.
+    // On the stage, since the finger may leave the touch area before it is lifted.
     stage.root.on('release', this.onRelease, this)
   }
 

@@ -2,10 +2,10 @@ import { isSystemOpen } from '#config/guide/openRules'
 import { PanelId } from '#config/panels/panelId.table'
 import { configHub, managerHub } from '#hubs'
 
-/** Milliseconds between two looks at the idle time. */
+/** Milliseconds between two checks of the idle time. */
 const CHECK = 3000
 
-/** Opens the lock screen when nobody has touched the game for the chosen time. */
+/** Opens the lock screen when the player has not touched the game for the chosen time. */
 export class EcoTimer {
   /** Milliseconds since the last touch; null while the timer is stopped. */
   private idle: number | null = null
@@ -13,7 +13,7 @@ export class EcoTimer {
 
   constructor(private readonly choice: () => number) {}
 
-  /** Seconds without a touch; 0 = never. */
+  /** The chosen time in seconds; 0 = never. */
   getEcoTime(): number {
     return configHub.conditionTemplateList.getSettingEfficiencyTimes()[this.choice()] ?? 0
   }

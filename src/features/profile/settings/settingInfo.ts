@@ -5,13 +5,13 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { EcoTimer } from './ecoTimer'
 import { SettingType } from './settingType'
 
-/** Kinds that gain stars. */
+/** Kinds of looks that can gain stars. */
 const STARRED: readonly number[] = [ShapeType.shape, ShapeType.wing, ShapeType.bullet, ShapeType.mount]
 const UNKNOWN = -1
 
 interface LookState {
   id: number
-  /** 0 = owned for good, above = until that server time in seconds. */
+  /** 0 = owned permanently, above = owned until that server time in seconds. */
   state: number
   stars: number
 }
@@ -20,7 +20,7 @@ interface LookState {
 export class SettingInfo extends EventDispatcherBase {
   /** 0 = the next rename is free. */
   renameState: number | null = 0
-  /** The player wants to change the server in the middle of the game. */
+  /** Set when the player changes the server during the game. */
   isInstallOpen: true | null = null
   private settings: Map<number, number> | null = null
   private readonly headStates = new Map<number, number>()
@@ -74,7 +74,7 @@ export class SettingInfo extends EventDispatcherBase {
     this.event(EventType.Player_UpdateHeadState, kind)
   }
 
-  /** The player wears another look. */
+  /** Called when the player wears another look. */
   updateHeadId(kind: number, id: number, state: number): void {
     const player = dataHub.selfPlayerInfo
     if (kind === ShapeType.head) player.headId = id
@@ -91,7 +91,7 @@ export class SettingInfo extends EventDispatcherBase {
     player.selfPlayerInfoUpdate()
   }
 
-  /** -1 for a look that the player has never had. */
+  /** Returns -1 for a look that the player has never owned. */
   getHeadState(id: number): number {
     return this.headStates.get(id) ?? UNKNOWN
   }
@@ -100,7 +100,7 @@ export class SettingInfo extends EventDispatcherBase {
     return this.stars.get(id) ?? 0
   }
 
-  /** Whether the bag holds what the look costs, and for a hero's skin the player has the hero. */
+  /** Whether the bag holds the items to activate a look. For a hero's skin the player must also own the hero. */
   canHeadActive(id: number): boolean {
     if (this.headStates.has(id)) return false
     const [itemId, count] = configHub.roleShapeTemplateList.getTemp(id)?.getNeedItemInfo() ?? []
@@ -123,7 +123,7 @@ export class SettingInfo extends EventDispatcherBase {
   getHeadRedDot = () => this.headRedDot
   getHeadKuangRedDot = () => this.headKuangRedDot
 
-  // What the common message sender hands on
+  // Called by the common message sender
 
   updateRenameFreeTimes(state: number): void {
     this.renameState = state
@@ -153,7 +153,7 @@ export class SettingInfo extends EventDispatcherBase {
   resetEcoTime = () => this.eco.resetEcoTime()
   getEcoTime = () => this.eco.getEcoTime()
 
-  /** Settings belong to the device, so they stay. */
+  /** Keeps the settings, since they belong to the device. */
   clear(): void {
     this.renameState = this.isInstallOpen = null
     this.headStates.clear()

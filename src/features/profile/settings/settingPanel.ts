@@ -55,7 +55,7 @@ export class SettingToggle {
   }
 }
 
-/** The button of a legal text. */
+/** The button to a legal text. */
 export class SettingBtnItem extends TUIButton {
   private index = 0
   private words = ''
@@ -105,7 +105,7 @@ export class SettingPanel extends BasePanel<View> {
     for (const i of DELAYS) this.ui[`check${i}/bg`].setSelected(dataHub.settingInfo.getSetting(S.Type_Efficiency) === i)
   }
 
-  /** Both fit into the one row that the view has room for. */
+  /** Places the buttons side by side, since the view has room for one row. */
   private createLinks(): void {
     const { bg, linkLayer } = this.ui
     const links = LINKS.filter(link => link.content())

@@ -5,13 +5,13 @@ export const SettingType = {
   Type_PlaySound: 2,
   Type_PlayVibrate: 3,
   Type_PlayEffect: 4,
-  /** Which of the power-saving delays is chosen. */
+  /** The chosen delay of the lock screen. */
   Type_Efficiency: 101,
   Type_BlindBoxCanAnimal: 1000,
   Type_WishBoxSkipAnim: 1001,
   Type_DouMaoSkipAnim: 1002,
 
-  /** What a setting is until it is set; 1 where nothing stands here. */
+  /** Default values; a setting that is not listed has the default 1. */
   getDefaultSetting: (): ReadonlyMap<number, number> => defaults,
 }
 

@@ -3,10 +3,10 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { now } from '#core/time/systemDateInfo'
 import { configHub, dataHub, managerHub } from '#hubs'
 
-/** How often each kind of rewarded ad was watched, and the road to watch one. */
+/** How often the player has watched each kind of rewarded ad, and the function to watch one. */
 export class AdInfo extends EventDispatcherBase {
   private readonly _adUseTimes = new Map<number, number>()
-  /** In seconds of server time. */
+  /** End of each cooldown in seconds of server time. */
   private readonly _adCdEndTimeDict = new Map<number, number>()
 
   updateAd(type: number, uses: number, coolUntil: number): void {
@@ -28,7 +28,7 @@ export class AdInfo extends EventDispatcherBase {
     return this._adCdEndTimeDict.get(type) ?? 0
   }
 
-  /** Seconds until the next one; negative once it is there. */
+  /** Seconds until the next ad can be watched; negative if it can be watched now. */
   getWatchCoolTime(type: number): number {
     return this.getEndWatchAdTime(type) - now()
   }
@@ -45,7 +45,7 @@ export class AdInfo extends EventDispatcherBase {
     else {
       adMessageSender.sendStartAd(type)
       const month = configHub.privilegeCardTemplateList.CardType_Month
-      // The month card stands for having watched.
+      // Players with the month card get the reward without watching.
       if (dataHub.wonderActivityInfo.hasPrivilege(month)) this.onAdComplete(type)
       else sdkApi.playAD(type, this.onAdComplete, this)
     }

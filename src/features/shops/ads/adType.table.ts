@@ -1,4 +1,4 @@
-/** Kinds of rewarded ads, as the ad messages and the native ad call number them. */
+/** Kinds of rewarded ads. The server and the native app use the same numbers. */
 export const AdType = {
   Type_Egg:            1,
   Type_WishBox:        2,

@@ -3,12 +3,12 @@ import { configHub } from '#hubs'
 import { MessageType as M } from '#net/messageType.table'
 
 export const AdInfoRequest = toServer(M.Ad_Info_Update, { type: int8 })
-/** Only types that cool down tell until when, in seconds of server time. */
+/** Only types with a cooldown have an end time, in seconds of server time. */
 export const AdInfoMessage = fromServer(M.Ad_Info_Update, {
   type: int8,
   uses: int8,
   coolUntil: when(({ type }) => configHub.conditionTemplateList.getAdCd(type) !== 0, int32),
 })
 export const AdStartRequest = toServer(M.Ad_Start, { type: int8 })
-/** The ad that was started last was watched. */
+/** Reports that the ad that was started last was watched. */
 export const AdEndRequest = toServer(M.Ad_End, {})

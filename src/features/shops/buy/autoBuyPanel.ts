@@ -33,9 +33,9 @@ class AutoBuyItem extends rowsIn<View>('autoBuyPanel').item<ShopTemplateInfo> {
   }
 }
 
-/** Chooses the goods of a shop page that the server buys whenever they are stocked. */
+/** Selects goods of a shop page that the server buys automatically after each restock. */
 export class AutoBuyPanel extends BasePanel<View, Params> {
-  /** The rows that the player has touched. */
+  /** The player's changes, by goods. */
   private readonly _autoBuyDic = new Map<number, boolean>()
 
   override initUI(): void {

@@ -30,7 +30,7 @@ class BuyGetItemView extends rowsIn<View>('buyGetPanel').itemView<Trigger> {
   }
 }
 
-/** Sells an upgrade stone above the other ways to get it. Copper can't be bought, and has the ways alone. */
+/** Sells an upgrade stone and lists the other ways to get it. Copper can't be bought, so only the ways are shown. */
 export class BuyGetPanel extends BuyPanel {
   private layout = WITH_PURCHASE
 

@@ -53,7 +53,7 @@ export class BuyPanel<Params = BuyParams> extends BasePanel<View, Params> {
     this.closePanel()
   }
 
-  /** False when the table has no such goods. */
+  /** Returns false if the table has no such goods. */
   protected offerGoods([shopTmpId, most, , countType, startCount, position]: BuyParams): boolean {
     const goods = configHub.shopTemplateList.getItem(shopTmpId)
     this._shopTmpId = shopTmpId
@@ -73,7 +73,7 @@ export class BuyPanel<Params = BuyParams> extends BasePanel<View, Params> {
     this.ui.nameLabel.setString(configHub.itemtemplateList.getTemp(itemId)?.name ?? '')
   }
 
-  /** The maximum is capped, since the count is sent in 16 bits. */
+  /** The maximum is limited because the count is sent in 16 bits. */
   protected setChoice(maximum: number, countType: number, startCount = 1): void {
     this.countBar.setCountType(countType)
     this.countBar.setCurCount(startCount)

@@ -8,14 +8,14 @@ export const panels = {
 
 export type BuyParams = readonly [
   shopTmpId: number,
-  /** None or 0: as many as the money pays for. */
+  /** Missing or 0: as many as the player can pay for. */
   most?: number | null,
-  /** Not read: the goods know their money. */
+  /** Not used: the currency is read from the goods. */
   payType?: unknown,
-  /** 0 shows the count with its maximum. */
+  /** 0 also shows the maximum beside the count. */
   countType?: number | null,
   startCount?: number | null,
-  /** In a shop whose goods are stored by position. */
+  /** Only for shops whose goods are stored by position. */
   position?: number | null,
 ]
 
@@ -23,7 +23,7 @@ declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
     autoBuyPanel: readonly [shopId: number, pageType: number]
-    /** An id that names no goods shows the ways to copper. */
+    /** For an id without goods, the ways to get copper are shown. */
     buyGetPanel: BuyParams
     buyPanel: BuyParams | undefined
   }

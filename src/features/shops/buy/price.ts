@@ -6,7 +6,7 @@ import type { ShopTemplateInfo } from '../shop/shopTemplateList'
 
 const ICON_AND_GAP = 44
 
-/** Fills a `priceTag` of a view. Without a pay type the text stands alone. */
+/** Fills a view's `priceTag`. Without a pay type only the text is shown. */
 export function drawPrice(tag: TUINode, payType: number | null, amount: string | number, color?: string): void {
   const icon: TUIImage = tag.getChildByName('icon', 'Image')
   const label: TUILabel = tag.getChildByName('label', 'Label')
@@ -21,7 +21,7 @@ export function drawPrice(tag: TUINode, payType: number | null, amount: string |
   label.setPosition(left + indent)
 }
 
-/** The unit price of goods and their discount badge. */
+/** Shows the unit price of goods and their discount badge. */
 export function drawGoodsPrice(
   ui: { price: TUINode; discount: TUIImage },
   goods: ShopTemplateInfo,

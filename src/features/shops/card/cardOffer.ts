@@ -7,11 +7,11 @@ import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
 const [CLAIM, CLAIMED] = [10000120, 10000192]
 
-/** The product at a place of a family's list. */
+/** The product at position `place` in a family's list. */
 export const productOf = (family: number, place = 0): RechargeTemplateInfo | undefined =>
   configHub.rechargeTemplateList.getList(configHub.gameConfig.agentId, family)[place]
 
-/** The free gift is never for sale; it and the perpetual card don't expire. */
+/** The button state of a card. The free gift is never for sale; the gift and the perpetual card don't expire. */
 export function cardState(type: number): PackButton['state'] {
   const { CardType_DailyFree, CardType_Perpetual } = configHub.privilegeCardTemplateList
   const record = dataHub.wonderActivityInfo.getPrivilegeDataByType(type)
@@ -25,7 +25,7 @@ export function cardButton(type: number, product?: RechargeTemplateInfo): PackBu
   return { state, label: state === 'buy' ? (product?.priceLabel ?? '') : text(state === 'claim' ? CLAIM : CLAIMED) }
 }
 
-/** Does what `cardButton` shows. */
+/** Performs the action that `cardButton` shows. */
 export function tapCard(type: number, product?: RechargeTemplateInfo): void {
   const state = cardState(type)
   if (state === 'claim') managerHub.wonderActivityMessageSender.sendPrivilegeAwardGet(type)

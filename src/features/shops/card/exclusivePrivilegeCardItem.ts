@@ -13,17 +13,17 @@ import type { PrivilegeCardTemplateInfo } from './privilegeCardTemplateList'
 
 type View = typeof import('./exclusivePrivilegePanel.view').default
 
-/** Of the card types 1 to 3. */
+/** Payment families of the card types 1 to 3. */
 const FAMILIES = [R.Type_Perpetual_Card, R.Type_Monthly_Card, R.Type_weekly_Card]
 const BADGE_EFFECT = 510011
-/** The three places of daily awards. Two awards stand in their middle. */
+/** Positions of up to three daily awards. Two awards are centred. */
 const DAILY = { x: 136, step: 84 }
-/** Milliseconds of one way and of the first frame in the cycle; pixels to each side. */
+/** Milliseconds of half a cycle and of its start; `reach` is the movement to each side in pixels. */
 const BOB = { half: 600, start: 300, reach: 5 }
 
 /** The perpetual, month or week card. */
 export class ExclusivePrivilegeCardItem extends rowsIn<View>('exclusivePrivilegePanel').cardItem<PrivilegeCardTemplateInfo> {
-  /** The one whose price the button shows. */
+  /** The product whose price the button shows. */
   private product: RechargeTemplateInfo | undefined
   private glow: EffectObj2D | null = null
   private bobTime = BOB.start

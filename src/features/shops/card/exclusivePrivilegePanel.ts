@@ -7,17 +7,17 @@ import { ExclusivePrivilegeCardItem } from './exclusivePrivilegeCardItem'
 
 type View = typeof import('./exclusivePrivilegePanel.view').default
 
-/** They are the first rows of the card table; the free gift follows. */
+/** The first three rows of the card table; the fourth is the free gift. */
 const CARD_TYPES = [1, 2, 3]
 const SCROLL_STEP = 100
 
-/** Brings the first card that the player has towards the top, if its award waits. */
+/** Scroll position that shows the player's first card if its award can be claimed. */
 function firstOffset(): number {
   const first = CARD_TYPES.find(type => dataHub.wonderActivityInfo.getPrivilegeDataByType(type))
   return first && cardState(first) === 'claim' ? SCROLL_STEP * (first - 1) : 0
 }
 
-/** The three privilege cards, and the gift that everybody gets once a day. */
+/** The three privilege cards, and the free daily gift. */
 export class ExclusivePrivilegePanel extends BasePanel<View> {
   override __isZButtom = true
   private hasScrolled = false

@@ -15,7 +15,7 @@ const TIP_MARGINS = 40
 
 const gemCard = () => configHub.privilegeCardTemplateList.CardType_GemPerks
 
-/** The card that adds tries to the gem copy and lets it dig by itself. */
+/** The card that gives more tries in the gem copy and allows automatic digging. */
 export class GemPerksPanel extends BasePanel<View> {
   override __isZButtom = true
 

@@ -10,7 +10,7 @@ export const panels = {
 declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
-    /** The tier before the one that is shown. */
+    /** The tier below the one that is shown. */
     privilegePreviewView: readonly [cardType: number]
   }
 }

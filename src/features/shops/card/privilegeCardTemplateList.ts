@@ -17,9 +17,9 @@ const detail = {
   dailyAward: awardWindows,
 }
 
-/** A card that grants privileges for some days; `pretype` is the card that it follows, -1 for none. */
+/** A card that grants privileges for some days. `pretype` is the card that must be bought before it, -1 for none. */
 export class PrivilegeCardTemplateInfo extends rowOf({ id: int16, type: int16, pretype: int16 }, detail) {
-  /** What the purchase gives on a day of the server, today unless told. */
+  /** The awards of the purchase on a day of the server, by default today. */
   getShowPayAward(day?: number): ItemInfo[] {
     return configHub.privilegeCardTemplateList.getListByOpenDay(this.payAward, day)
   }
@@ -52,7 +52,7 @@ export class PrivilegeCardTemplateList extends listOf(PrivilegeCardTemplateInfo)
     return this.detailed(type)
   }
 
-  /** The card that follows this one in its chain; the last card stays itself. */
+  /** The next card of the chain, or this card if it is the last one. */
   getNextList(type: number): PrivilegeCardTemplateInfo | null {
     return this.getListByType(this.followers.get(type)?.at(-1)?.type ?? type)
   }
@@ -66,7 +66,7 @@ export class PrivilegeCardTemplateList extends listOf(PrivilegeCardTemplateInfo)
     managerHub.uiManager.showPanel(PanelId.supremePrivilegePanel)
   }
 
-  /** Whether a supreme card that grants this privilege type is held; if not, a dialog may offer it. */
+  /** Whether the player has a supreme card with this privilege type. If not, `showDialog` offers one. */
   getOpenGzByPrivilegeType(privilegeType: number, showDialog = false): boolean {
     const privilege = configHub.privilegeTemplateList.getList(privilegeType)[0]
     const { state, index } = privilege ? dataHub.wonderActivityInfo.getSupremePrivilegeIdx(privilege.id) : { state: 0, index: 0 }

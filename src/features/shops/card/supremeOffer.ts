@@ -8,7 +8,7 @@ import { productOf } from './cardOffer'
 const HELD = 1
 const [DAYS_OF_PURCHASE, MOST_DAYS] = [30, 1500]
 
-/** The player's supreme tier, and the tier that a purchase would bring. */
+/** The player's supreme tier, and the tier that can be bought next. */
 export function supremeOffer() {
   const { wonderActivityInfo: welfare, systemDateInfo } = dataHub
   const cards = configHub.privilegeCardTemplateList
@@ -37,7 +37,7 @@ function fullDailyAward(type: number): ItemInfo | undefined {
   return awardId === undefined ? undefined : configHub.awardTemplateList.getPropsByIds([awardId])[0]
 }
 
-/** After an upgrade, what the lower tier has paid today is taken off. */
+/** The daily award of a tier. If the player has upgraded today, the award already claimed for the lower tier is subtracted. */
 export function dailyAwardOf(type: number): ItemInfo | null {
   const award = fullDailyAward(type)
   const claimedType = dataHub.wonderActivityInfo.getDalityRewardState()
@@ -50,7 +50,7 @@ export interface PrivilegeLine {
   isNew: boolean
 }
 
-/** A tier lists first what it has more than the tier before it. */
+/** The privileges of a tier. Those that the tier below does not have come first. */
 export function privilegeLines(type: number): PrivilegeLine[] {
   const cards = configHub.privilegeCardTemplateList
   const lines = cards.getListByType(type)?.desc ?? []

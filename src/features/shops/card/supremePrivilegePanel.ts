@@ -17,7 +17,7 @@ const BUY = { button: 10001359, awards: 10001508 }
 const UPGRADE = { button: 10001360, awards: 10001509 }
 const [NO_TIER, HELD_TIER, DAYS_LEFT, AT_CAP] = [10001510, 10001511, 10001512, 10001515]
 
-/** The ladder of six paid tiers: what the player's tier brings, and the way to the next. */
+/** The six paid tiers: the privileges of the player's tier, and the button to buy the next one. */
 export class SupremePrivilegePanel extends BasePanel<View> {
   override __isZButtom = true
 
@@ -35,7 +35,7 @@ export class SupremePrivilegePanel extends BasePanel<View> {
   }
 
   override initEvent(): void {
-    // The second event tells of the tier that was claimed today.
+    // The second event reports which tier's award was claimed today.
     this.listen(dataHub.wonderActivityInfo, [EventType.Privilege_Info_Update, EventType.DailyAttendance_Info], this.resetView)
     this.listen(managerHub.gameDispatcher, EventType.Across_Date_Update, this.resetView)
   }

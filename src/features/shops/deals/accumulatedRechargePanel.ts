@@ -18,7 +18,7 @@ const TYPE = ActivityTypeId.CumulativeRecharge_Gift
 const ALL_GOALS = 0
 const BUTTON_TEXTS = { buy: 10000235, claim: 10000193, done: 10000192 } as const
 
-/** The best offer that the player has not yet taken. */
+/** The page where the player is sent to recharge: the best offer that is still available. */
 function placeToRecharge(): number {
   if (dataHub.chaozhiGiftInfo.firstRechargeBuyState === 0) return PanelId.firstRechargePanel
   return dailyDeals().singles.some(pack => dealState(pack) <= PackState.toBuy) ? PanelId.dailyDealTabView : PanelId.goldShopPanel
@@ -42,7 +42,7 @@ export class AccumulatedRechargeListItem extends rowsIn<View>('accumulatedRechar
     drawPackRow(ui, { state, label: text(BUTTON_TEXTS[state]) })
   }
 
-  /** In hundredths. Each earlier round has used up the highest goal. */
+  /** Progress in hundredths of the currency unit. The goals of earlier rounds are subtracted. */
   private get progress(): number {
     const { goal, record } = this.data
     const perRound = configHub.weekActivityTargetTemplateList.getNumByRound(TYPE, goal.value, goal.round, goal.condition)
@@ -62,7 +62,7 @@ export class AccumulatedRechargeListItem extends rowsIn<View>('accumulatedRechar
   }
 }
 
-/** Awards for recharge totals, in rounds. */
+/** Awards for the total amount of recharges, in rounds. */
 export class AccumulatedRechargePanel extends BasePanel<View> {
   override __isZButtom = true
   declare private countDown: CountDownUtil

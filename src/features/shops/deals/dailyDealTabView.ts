@@ -17,7 +17,7 @@ type Bundle = 'bundle1' | 'bundle2'
 const CLAIMED = 10000192
 const ALL_PACKS = 0
 const HUES = { buy: 'blue', claim: 'yellow', done: 'grey' } as const
-/** Around the item cell of a bundle. */
+/** The glow around the item cell of a bundle: effect, position and scale. */
 const GLOW = [510001, 62, 60, 0.75] as const
 
 function pay(pack: PayGiftTemplateInfo): void {
@@ -54,7 +54,7 @@ export class DailyDealItem extends rowsIn<View>('dailyDealTabView').item<PayGift
   }
 }
 
-/** The small packs of the day, and two bundles that buy them all. */
+/** The small packs of the day, and two bundles of all packs. */
 export class DailyDealTabView extends BasePanel<View> {
   override __isZButtom = true
   declare private countDown: CountDownUtil
@@ -100,7 +100,7 @@ export class DailyDealTabView extends BasePanel<View> {
     ui['bundle2/note'].setVisible(canBuyBundle)
   }
 
-  /** A label takes the place of the price. */
+  /** If `label` is given, it is shown instead of the price. */
   private drawBundle(name: Bundle, pack: PayGiftTemplateInfo | undefined, isActive: boolean, label = ''): void {
     const { ui } = this
     ui[name].setGray(!isActive)

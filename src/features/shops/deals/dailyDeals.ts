@@ -7,7 +7,7 @@ const DealFamily = { single: 3, firstBundle: 4, secondBundle: 5 } as const
 
 export const dealState = (pack: PayGiftTemplateInfo): number => dataHub.dailyDealInfo.getRewardState(pack.id)
 
-/** Today's deals and what can be done with all of them at once. */
+/** Today's packs, and the bundles that buy or claim all of them. */
 export function dailyDeals() {
   const all = configHub.payGiftTemplateList.getTempList(configHub.payGiftTemplateList.DailyDeal)
   const paid = all.filter(pack => pack.needRecharge > 0)

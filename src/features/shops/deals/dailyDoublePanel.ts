@@ -19,7 +19,7 @@ const CLAIMED = 10000192
 const stateOf = (gift: Gift) => dataHub.activityInfo.getActivityGiftInfoByTempId(gift.id).state
 const claim = (gift: Gift) => managerHub.activityMessageSender.requestWeekGetAward(gift.actType, gift.id)
 
-/** `isTaken`: one of the day's paid gifts is bought, which closes the others. */
+/** `isTaken`: one of the day's paid gifts was bought, so the others can't be bought any more. */
 export class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gift: Gift; isTaken: boolean }> {
   override initUI(): void {
     this.ui.btn.addTouchCallBack(this.btnClickHandler, this)
@@ -49,7 +49,7 @@ export class DailyDoubleItem extends rowsIn<View>('dailyDoublePanel').item<{ gif
   }
 }
 
-/** A free gift a day, and one of several paid ones. */
+/** A free daily gift, and several paid gifts of which the player can buy one. */
 export class DailyDoublePanel extends BasePanel<View> {
   declare private countDown: CountDownUtil
   private freeGift: Gift | undefined
@@ -85,7 +85,7 @@ export class DailyDoublePanel extends BasePanel<View> {
     const isTaken = paid.some(gift => stateOf(gift) !== TO_BUY)
     const rows = paid.sort((a, b) => stateOf(a) - stateOf(b) || a.id - b.id).map(gift => ({ gift, isTaken }))
     itemList.setRows(rows, DailyDoubleItem)
-    // In the first second of a day the whole day is left.
+    // At midnight the rest of the division is 0, but a whole day is left.
     this.countDown.start(activityInfo.getLeftTime(TYPE) % DAY_SEC || DAY_SEC, null, this.closePanel, null, this)
   }
 

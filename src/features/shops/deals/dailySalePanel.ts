@@ -16,7 +16,7 @@ const PLACES = 'resources/ui/dailySalePanel/dailySalePanel'
 
 const packOf = ({ type, index }: DailySaleRecord) => configHub.payGiftTemplateList.getTempListByGetIndex(type, index)
 
-/** A paid pack a kind of gear, below the player's own figure of that kind. */
+/** A paid pack for each kind of gear, below the player's figure of that kind. */
 export class DailySalePanel extends BasePanel<View> {
   private readonly sales = dailySales()
   private readonly model = new FigureSlot({ greet: true })
@@ -35,7 +35,7 @@ export class DailySalePanel extends BasePanel<View> {
       tab.registerRedDotIds([sale.redDot], true, 120, 30)
       tab.addTouchCallBack(() => this.select(sale))
     }
-    // The first view may be a sale whose time is over.
+    // The first page may belong to a sale that is over.
     const isUnfinished = ({ type }: DailySale) => activityInfo.getDailySaleInfoByType(type)?.isget !== PackState.done
     this.sale = open.find(({ type }) => type === activityInfo.getOpenFirstView()) ?? open.find(isUnfinished) ?? open[0]
     for (const button of [ui.buyBtn, ui.wearBtn]) button.setVisible(!!this.sale)

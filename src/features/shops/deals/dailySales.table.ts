@@ -13,14 +13,14 @@ export interface DailySale {
   family: number
   redDot: number
   seenAlert: number
-  /** Where it stands. */
+  /** The scene behind the figure. */
   place: 'armoury' | 'paddock' | 'island' | 'glade'
   figure: number
-  /** Of the model layer. */
+  /** The y of the model layer. */
   top: number
-  /** The offset brings the figure from there onto the stand. */
+  /** The offset moves the figure from there to its stand. */
   pose: FigurePose
-  /** Where its gear is put on. */
+  /** The panel where the gear is put on. */
   wear: readonly [panelId: number, params?: unknown]
 }
 

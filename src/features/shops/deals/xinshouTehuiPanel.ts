@@ -80,7 +80,7 @@ export class XinshouTehuiItem extends rows.item<XinshouTehuiTemplateInfo> {
   }
 }
 
-/** The packs of an account's first seven days, one tab a day. */
+/** The packs of an account's first seven days, with one tab for each day. */
 export class XinshouTehuiPanel extends BasePanel<View> {
   day = 1
   declare private countDown: CountDownUtil

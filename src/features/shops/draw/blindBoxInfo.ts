@@ -8,20 +8,20 @@ import type { AwardBlock } from '#state/itemLayout'
 import type { BlindBoxMessage } from './messages'
 
 const KINDS = 5
-/** How the panel of obtained items shows them: with the buttons to open more. */
+/** Tells the award popup to show buttons to open more boxes. */
 const BOXES = 3
 
-/** Five kinds of boxes, and the score that opening them brings. */
+/** Five kinds of boxes, and the score for opening them. */
 export class BlindBoxInfo extends EventDispatcherBase {
-  /** Item of the first kind; the others follow. */
+  /** Item of the first kind; the other kinds have the next ids. */
   readonly _baseTempId = 1500001
   noUseScore = 0
   curAwardIndex = 0
   selectIndex = 0
   itemInfoList: ItemInfo[] = []
-  /** Boxes in the bag. */
+  /** Number of boxes in the bag. */
   hasRedDot = 0
-  /** The boxes were looked at since the log-in. */
+  /** Whether the player has looked at the boxes since the log-in. */
   firstOpenBlindBoxPanel = false
 
   blindBoxInfoReturn({ score, awardIndex }: Infer<typeof BlindBoxMessage>): void {

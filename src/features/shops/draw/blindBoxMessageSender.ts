@@ -2,7 +2,7 @@ import { dataHub } from '#hubs'
 import { MessageSender } from '#net/messageSender'
 import * as M from './messages'
 
-/** The server counts the kinds from here. */
+/** In the messages, the first kind has this number. */
 const FIRST_KIND = 2
 
 export class BlindBoxMessageSender extends MessageSender {

@@ -8,9 +8,9 @@ import type { ItemInfo } from '#state/itemInfo'
 
 const SLOTS = 3
 
-/** Three slots of ten draws each, one of which can be kept at every gate of a ladder. */
+/** Three slots of ten draws each. At each reward gate the player can keep one slot. */
 export class CustomTenDrawInfo extends EventDispatcherBase {
-  /** Unknown before the server tells. */
+  /** Undefined until the server has sent it. */
   private _curGate: number | undefined
   private _drawList: ItemInfo[][] = emptySlots()
   private _isGetReward = false
@@ -53,7 +53,7 @@ export class CustomTenDrawInfo extends EventDispatcherBase {
     return this._isGetReward
   }
 
-  /** The gate at which the next slot can be kept. */
+  /** The next gate at which a slot can be kept. */
   getNextGetRewardGate(): number {
     const gates = this.gates
     const place = gates.findIndex(gate => gate >= this.getCurGate())
@@ -93,12 +93,12 @@ export class CustomTenDrawInfo extends EventDispatcherBase {
     return configHub.customTenDrawTemplateList.getGateList()
   }
 
-  /** The reward of the last gate was taken. */
+  /** Whether the reward of the last gate was claimed. */
   private isOver(): boolean {
     return this._isGetReward && this.getCurGate() >= (this.gates.at(-1) ?? 0)
   }
 
-  /** On to the next gate; false at the top. */
+  /** Moves on to the next reward gate; returns false if there is none. */
   private climb(): boolean {
     const next = this.gates.find(gate => gate > this.getCurGate())
     if (next !== undefined) this._curGate = next

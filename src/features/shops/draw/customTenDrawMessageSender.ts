@@ -7,7 +7,7 @@ import * as M from './messages'
 const shown = (items: readonly { itemId: number; count: number }[]) =>
   items.map(({ itemId, count }) => ItemInfo.of(itemId, count))
 
-/** Slots count from 1 on the wire, else from 0. */
+/** Slots count from 1 in the messages, and from 0 everywhere else. */
 export class CustomTenDrawMessageSender extends MessageSender {
   constructor() {
     super()

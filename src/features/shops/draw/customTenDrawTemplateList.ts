@@ -2,7 +2,7 @@ import { rowOf } from '#config/templates/templateInfo'
 import { listOf } from '#config/templates/templateList'
 import { int16 } from '#core/binary/layout'
 
-/** A gate that rewards with ten draws. */
+/** A gate whose reward is ten draws. */
 export class CustomTenDrawTemplateInfo extends rowOf({ gate: int16 }, {}) {}
 
 export class CustomTenDrawTemplateList extends listOf(CustomTenDrawTemplateInfo) {

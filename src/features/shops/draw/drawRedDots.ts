@@ -34,7 +34,7 @@ export class BlindBoxRedDotTester extends RedDotTester {
     this.watch(info, [EventType.BlindBox_Info_Update], this.updateAward)
   }
 
-  /** The unspent score reaches the next award. */
+  /** The dot is lit if the unused score is enough for the next award. */
   private updateAward(): void {
     const { firstOpenBlindBoxPanel, noUseScore, curAwardIndex } = dataHub.blindBoxInfo
     this.show(RedDot.blindBox, firstOpenBlindBoxPanel && noUseScore >= boxScoreNeeded(curAwardIndex))

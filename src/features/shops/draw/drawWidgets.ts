@@ -11,24 +11,24 @@ import type { SkipChoice } from '#ui/widgets/skipBox'
 import type { RowOf } from '#view'
 
 export const COST_COLOR = '#7b4921'
-/** Of a cost that the player can't pay. */
+/** Colour of a cost that the player can't pay. */
 export const SHORT_COLOR = '#ff5b5b'
 export const FREE_TEXT = 10000318
-/** Where the red dot lies on a view's `ticketButton`. */
+/** Position of the red dot on a view's `ticketButton`. */
 export const TICKET_DOT = [244, 42] as const
 
 const MOST_AT_ONCE = 50
 const USUAL_BATCH = 10
-/** What a batch button draws: all tickets up to 50, and 10 for a player without any. */
+/** How many draws the batch button makes: one for each ticket, at most 50; it shows 10 if the player has no ticket. */
 export const batchCount = (owned: number): number => (owned > 0 ? Math.min(owned, MOST_AT_ONCE) : USUAL_BATCH)
 
-/** A choice among the device's settings, where it is 1 or 0. */
+/** A choice that is stored in the device's settings as 1 or 0. */
 export const settingChoice = (settingId: number): SkipChoice => ({
   read: () => dataHub.settingInfo.getSetting(settingId) === 1,
   write: skips => dataHub.settingInfo.setSettng(settingId, skips ? 1 : 0),
 })
 
-/** Makes a view's `adButton` play ads and follow the uses left. Answers its redraw. */
+/** Lets a view's `adButton` play ads and show how many are left. Returns the function that redraws it. */
 export function offerAds(button: TUIButton, adType: number, textId?: number): () => void {
   const redraw = () => {
     const [left, most] = [dataHub.adInfo.getAdRemainTimes(adType), configHub.conditionTemplateList.getAdMaxCount(adType)]
@@ -45,7 +45,7 @@ export function showItemIcon(image: TUIImage, itemId: number): void {
   if (template) image.loadSheetPic(template.sheet_pic, template.pic)
 }
 
-/** One of the prizes that a draw shows, on a view's `prizeCell`. */
+/** One of the prizes of a draw, shown on a view's `prizeCell`. */
 export class PrizeItem extends ListRow<RowOf<typeof import('./wishes/douDouCatTabView.view').default, 'item'>, ItemInfo | null> {
   override initUI(): void {
     this.ui.bg.addTouchCallBack(() => this.data && managerHub.tipsManager.showItemTip(this.data))
@@ -59,7 +59,7 @@ export class PrizeItem extends ListRow<RowOf<typeof import('./wishes/douDouCatTa
   }
 }
 
-/** A figure that acts for a while before a draw is sent. It runs on while its panel sleeps, and ends unsent with its place. */
+/** A figure that plays before a draw is sent, even while its panel sleeps. If its place is disposed before, nothing is sent. */
 export class DrawShow {
   private readonly figure = new SpineEffect()
   private send: (() => void) | null = null

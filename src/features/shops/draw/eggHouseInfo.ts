@@ -8,25 +8,25 @@ import { dataHub, managerHub } from '#hubs'
 import { ItemInfo } from '#state/itemInfo'
 import type { EggFindMessage, EggInfoMessage, EggProgressMessage } from './messages'
 
-/** Eggs broken for prizes, and the ring that they fill. */
+/** Eggs that are opened for prizes, and the ring that each egg fills. */
 export class EggHouseInfo extends EventDispatcherBase {
   readonly SILVER_FIND_TYPE = 7
   readonly GOLD_FIND_TYPE = 8
-  /** Most eggs of one find. */
+  /** The most eggs that can be opened at once. */
   readonly singleUseMaxCount = 50
-  /** Eggs of a kind that call for attention. */
+  /** The red dot is lit from this many eggs of a kind on. */
   readonly showRedCount = 10
 
   hasFreeCount = 0
   /** When a silver egg is free, in seconds of server time; 0 = now, -1 = not yet known. */
   freeTime = -1
   expValue = 0
-  /** Rounds of the ring that were claimed. */
+  /** How many times the full ring was claimed. */
   getExpLevel = 0
   maxAwardTimes = 0
-  /** Set by the server's red dots until the egg house opens. */
+  /** Set by the server's red dots, and cleared when the egg house opens. */
   loginRedDot = false
-  /** The kind of egg that is being broken, 0 = none. */
+  /** The kind of egg that is being opened, 0 = none. */
   curFindType = 0
 
   updateInfo({ freeCount, freeTime }: Infer<typeof EggInfoMessage>): void {

@@ -6,12 +6,12 @@ import { configHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 
 const detail = {
-  /** The ticket and how many one draw takes. */
+  /** The ticket and the number of tickets for one draw. */
   need_items: numbers(),
   need_cash: string,
   /** Award key of the prizes shown. */
   show_awards: int32,
-  /** Draws that fill the luck bar. */
+  /** Number of draws that fill the luck bar. */
   fixAwardTimes: int16,
 }
 

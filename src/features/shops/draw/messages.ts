@@ -9,7 +9,7 @@ export const EggInfoMessage = fromServer(M.EggHouse_Info, { freeCount: uint8, fr
 export const EggProgressRequest = toServer(M.EggHouse_Progress, {})
 export const EggProgressMessage = fromServer(M.EggHouse_Progress, { exp: int32, level: int16 })
 export const EggFindRequest = toServer(M.EggHouse_Find, { findType: uint8, count: uint8 })
-/** Each item is what the bag would get. */
+/** Each item has the same data as in the bag. */
 export const EggFindMessage = fromServer(M.EggHouse_Find, {
   kind: uint8,
   items: list(uint8, { bagType: uint8, id: int64, item: choose<WholeItem>(({ bagType }) => wholeItem(bagType), 5) }),

@@ -27,7 +27,7 @@ export const panels = {
 declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
-    /** None or 0 selects the first kind that the bag holds. */
+    /** Missing or 0 selects the first kind that is in the bag. */
     blindBoxPanel: readonly [boxItemId?: number] | undefined
     eggHouseUseEggPanel: readonly [eggItemId: number, count: number]
     /** The slot, from 0. */

@@ -5,13 +5,13 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { ItemInfo } from '#state/itemInfo'
 
-/** Tickets that are worth a red dot. */
+/** The red dot is lit from this many tickets on. */
 const TICKETS = 10
 
 /** Luck and grand prizes of the treasure draws, by activity type. */
 export class TreasureLotteryInfo extends EventDispatcherBase {
   readonly luckyValue = new Map<number, number>()
-  /** The award chosen as grand prize. */
+  /** The award that the player has chosen as grand prize. */
   readonly bigAward = new Map<number, number>()
 
   UpdateTreasureLotteryInfo(activityType: number, luck: number): void {
@@ -28,7 +28,7 @@ export class TreasureLotteryInfo extends EventDispatcherBase {
     return this.luckyValue.get(activityType) ?? 0
   }
 
-  /** The grand prize and the pool that it can be changed for; the first of the pool unless another was chosen. */
+  /** The grand prize and all awards that can be chosen as such. By default it is the first one. */
   getReplaceBigAward(activityType: number): {
     bigAwardInfo: ItemInfo | undefined
     awardArr: ItemInfo[]

@@ -9,17 +9,17 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { HeroItemInfo } from '#state/heroItemInfo'
 import type { ItemInfo } from '#state/itemInfo'
 
-/** Cards and wands that are worth a red dot. */
+/** The red dots are lit from this many cards and wands on. */
 const [CARDS, WANDS] = [10, 50]
-/** How the panel of obtained items shows them: with the buttons to draw again. */
+/** Tells the award popup to show buttons to draw again. */
 const DRAW = 2
 
-/** Heroes drawn with wish cards, and the cat that plays with wands. */
+/** Heroes drawn with wish cards, and the cat that brings prizes for wands. */
 export class WishBoxInfo extends EventDispatcherBase {
   readonly WISHBOX_FIND_TYPE = 1
-  /** Draws of the last request. */
+  /** Number of draws in the last request. */
   cacheDrawTimes = 0
-  /** Free draws already used; unknown before the server tells. */
+  /** Free draws already used; undefined until the server has sent it. */
   private _freeTimes: number | undefined
   private _nextTime: number | undefined
   private _redDot = false

@@ -20,11 +20,11 @@ export const isClaimed = (step: Step, track: number): boolean =>
 export const canClaim = (step: Step, track: number): boolean =>
   isReached(step) && !isClaimed(step, track) && (track === Track.free || isPassBought())
 
-/** The windows of a step's awards count periods. */
+/** A step's awards. Their table windows are given in periods of the pass, not in days. */
 export const awardsOf = (step: Step, track: number): ItemInfo[] =>
   configHub.awardTemplateList.getPropsByIds(awardsOfDay(track === Track.free ? step.awards : step.extraAwards, period()))
 
-/** One item a template, in the order of first appearance, with the counts added up. */
+/** The awards of all steps, with the counts of equal items added up. */
 export function mergedAwards(isWanted: (step: Step, track: number) => boolean = () => true): ItemInfo[] {
   const merged = new Map<number, ItemInfo>()
   const items = passSteps().flatMap(step =>
@@ -38,7 +38,7 @@ export function mergedAwards(isWanted: (step: Step, track: number) => boolean = 
   return [...merged.values()]
 }
 
-/** Pixels of the track that are filled. The bar of a row leads from the dot before it to its own. */
+/** Filled height of the track in pixels. Each row's bar starts at the previous row's dot and ends at its own. */
 export function filledHeight(gates: readonly number[], current: number): number {
   const next = gates.findIndex(gate => gate > current)
   if (next < 0) return (gates.length - 0.5) * ROW_HEIGHT
@@ -47,7 +47,7 @@ export function filledHeight(gates: readonly number[], current: number): number 
   return top + (height * (current - previous)) / (gates[next] - previous)
 }
 
-/** The first row with something to claim, else the last one reached. */
+/** The first row that can be claimed, else the last one reached. */
 export function rowToShow(): number {
   const steps = passSteps()
   const waiting = steps.findIndex(step => canClaim(step, Track.free) || canClaim(step, Track.paid))

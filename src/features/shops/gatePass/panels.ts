@@ -8,7 +8,7 @@ export const panels = {
 declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
-    /** Type 1 is the reminder after the log-in. */
+    /** Type 1 = opened as a reminder after the log-in. */
     tongGuanZhanLingBuyPanel: { type: number } | undefined
   }
 }

@@ -12,13 +12,13 @@ type Params = PanelParams['tongGuanZhanLingBuyPanel']
 
 const REMINDER = 1
 
-/** The step that names the product on sale here. */
+/** The step from which the product for sale is read. */
 function sellingStep() {
   const [first, second] = pass.passSteps()
   return second ?? first
 }
 
-/** What the gate pass gives at once and in all, and its purchase. */
+/** Sells the gate pass and shows the awards that it gives at once and in total. */
 export class TongGuanZhanLingBuyPanel extends BasePanel<View, Params> {
   override initUI(): void {
     const { ui } = this

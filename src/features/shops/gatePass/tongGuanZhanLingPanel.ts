@@ -18,7 +18,7 @@ const CLAIMABLE_EFFECT = 510004
 
 const hasAwards = () => (managerHub.redDotManager.popCounts.get(RedDot.tongGuanZhanLing) ?? 0) > 0
 
-/** A gate with its awards and its stretch of the track. */
+/** A gate with its awards and its part of the track. */
 export class TongGuanZhanLingItem extends rowsIn<View>('tongGuanZhanLingPanel').item<GateTokenTemplateInfo> {
   override initUI(): void {
     this.listen(dataHub.selfPlayerInfo, EventType.Gate_Update, this.resetView)
@@ -80,7 +80,7 @@ export class TongGuanZhanLingPanel extends BasePanel<View> {
     })
   }
 
-  /** By now the list has its height on this screen, which limits the first scroll. */
+  /** Scrolls here, not in `initUI`, since the list now has its final height. */
   override setParams(): void {
     super.setParams()
     this.updateView()

@@ -9,7 +9,7 @@ import { giftButton, type StagedGift, tapGift } from './stagedGift'
 
 type View = typeof import('./chaozhiGiftPanel.view').default
 
-/** Packs above this price have the second look. */
+/** Packs with a higher price use the second design. */
 const SMALL_PRICE = 6
 const [SMALL_FIGURE, LARGE_FIGURE] = [6017, 6018]
 
@@ -21,7 +21,7 @@ function valueGift(): StagedGift {
   return { state: info.buyState, pack, product, claim: () => managerHub.chaozhiGiftMessageSender.sendGetFree() }
 }
 
-/** The value gift: one pack a stage. */
+/** The value gift, with one pack for each stage. */
 export class ChaozhiGiftPanel extends BasePanel<View> {
   override __isZButtom = true
   declare private figure: SpineEffect

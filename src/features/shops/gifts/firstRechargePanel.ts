@@ -15,10 +15,10 @@ const DAYS = 3
 
 const isBought = () => dataHub.chaozhiGiftInfo.firstRechargeBuyState !== 0
 
-/** Paid once, claimed on three days. */
+/** The first recharge: paid once, with awards to claim on three days. */
 export class FirstRechargePanel extends BasePanel<View> {
   override __isZButtom = true
-  /** The first day that is not claimed, from 1. */
+  /** The first unclaimed day, from 1. */
   private day = 1
   private pack: PayGiftTemplateInfo | null = null
 

@@ -10,7 +10,7 @@ type View = typeof import('./heroTehuiPanel.view').default
 
 const MAIN_AWARDS = 2
 
-/** A hero that is sold once, for a limited time. */
+/** An offer of one hero, which can be bought once and for a limited time. */
 export class HeroTehuiPanel extends BasePanel<View> {
   declare private pack: PayGiftTemplateInfo | null
   declare private countDown: CountDownUtil

@@ -20,7 +20,7 @@ function pigGift(): StagedGift {
   return { state: info.getPigBuyState(), pack, product: productOfPack(pack), claim }
 }
 
-/** The pig gift: one pack a stage, each presented by a hero. */
+/** The pig gift, with one pack for each stage. Each pack shows a hero. */
 export class PigGiftPanel extends BasePanel<View> {
   declare private figure: SpineEffect
   private heroId = DEFAULT_HERO

@@ -1,10 +1,10 @@
 import { configHub, dataHub } from '#hubs'
 
-/** Privilege type: further uses a day. */
+/** Privilege type that allows more exchanges a day. */
 const EXTRA_USES = 3
 const MOST_AT_ONCE = 10
 
-/** What the copper exchange offers now. The button for many uses spends paid ones only. */
+/** The exchanges that are possible now. The button for several at once uses only paid ones. */
 export function exchangeOffer() {
   const { freeCount, countList } = configHub.conditionTemplateList.getGoldInfo()
   const { usedFreeCount = 0, usedRechargeCount = 0 } = dataHub.getGoldInfo
@@ -15,7 +15,7 @@ export function exchangeOffer() {
     total,
     left,
     isFree: freeLeft > 0,
-    /** Gold for one paid use. */
+    /** Gold for one paid exchange. */
     price: countList.at(-1)?.count ?? 0,
     tenCount: Math.max(Math.min(MOST_AT_ONCE, left - freeLeft), 0),
   }

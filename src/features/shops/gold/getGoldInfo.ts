@@ -9,9 +9,9 @@ import { ItemInfo } from '#state/itemInfo'
 import { copperOfUse } from './copper'
 import type { ExchangeMessage, GetGoldMessage } from './messages'
 
-/** Copper for free uses or for gold. */
+/** The exchange that gives copper, free of charge or for gold. */
 export class GetGoldInfo extends EventDispatcherBase {
-  // Uses made today; unknown before the server tells.
+  // Exchanges made today; undefined until the server has sent them.
   usedFreeCount: number | undefined
   usedRechargeCount: number | undefined
   /** Awards of the last exchange. */

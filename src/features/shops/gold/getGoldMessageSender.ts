@@ -9,7 +9,7 @@ export class GetGoldMessageSender extends MessageSender {
     this.receive(ExchangeMessage, message => dataHub.getGoldInfo.receiveGoldGet(message))
   }
 
-  /** 1 = the exchange has opened, 0 = it has closed. */
+  /** `open`: 1 when the exchange opens, 0 when it closes. */
   sendOpen(open: number): void {
     this.send(GetGoldRequest, { open })
   }

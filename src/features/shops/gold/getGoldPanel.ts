@@ -14,16 +14,16 @@ type View = typeof import('./getGoldPanel.view').default
 
 const CAT = 6010
 const SHOW_FRAMES = 30
-/** Milliseconds after which an unanswered exchange no longer holds the buttons. */
+/** If the server does not answer in this many milliseconds, the buttons are enabled again. */
 const ANSWER_PATIENCE = 2000
 const [NO_USES, FREE, EXCHANGE_MANY, WATCH_AD, NO_ADS] = [10000456, 10000458, 10000459, 10000460, 10000148]
 
 const skipKey = () => `getGold${dataHub.selfPlayerInfo.userId}`
 
-/** Copper for free uses or for gold. A cat throws the coins before the award is shown. */
+/** Gives copper, free of charge or for gold. A cat throws the coins before the awards are shown. */
 export class GetGoldPanel extends BasePanel<View> {
   private readonly cat = new SpineEffect()
-  /** From a request to its awards. A second tap in between could pay for a use that its button shows as free. */
+  /** True from a request to its awards. Blocks a second tap, which could cost gold although the button still says free. */
   private isWaiting = false
   private frames = 0
   declare private skipBox: SkipBox
@@ -128,7 +128,7 @@ export class GetGoldPanel extends BasePanel<View> {
     this.showPanel(PanelId.getItemPanel, { arr: dataHub.getGoldInfo.arr, type: 0 })
   }
 
-  /** The panel goes to sleep or ends. */
+  /** Called when the panel goes to sleep or is disposed. */
   override removeEvent(): void {
     managerHub.getGoldMessageSender.sendOpen(0)
   }

@@ -9,10 +9,10 @@ import type { GourmetSupplyTemplateInfo } from './gourmetSupplyTemplateList'
 /** Battle type of the gate scene. */
 const GATE_SCENE = 1
 
-/** The food whose effects hold. */
+/** The food whose effects are active. */
 export class GourmetSupplyInfo extends EventDispatcherBase {
   private _curTmpId = 0
-  /** In seconds of server time. */
+  /** End of the effects in seconds of server time. */
   private _curTmpIdEndTime = 0
 
   isOpen(): boolean {
@@ -46,12 +46,12 @@ export class GourmetSupplyInfo extends EventDispatcherBase {
     return this.secondsLeft > 0 ? this.food : null
   }
 
-  /** Negative once the effects are over. */
+  /** Seconds left; negative when the effects are over. */
   getLeftTime(): number {
     return this.isOpen() && this._curTmpId > 0 ? this.secondsLeft : 0
   }
 
-  /** There is something to eat, and nothing works. */
+  /** Whether the bag holds food and no food is active. */
   hasRed(): boolean {
     if (!this.isOpen() || this._curTmpId > 0) return false
     const { gourmetSupplyTemplateList: foods } = configHub

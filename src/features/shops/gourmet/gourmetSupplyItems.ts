@@ -13,7 +13,7 @@ const ACTIVE_EFFECT = 500039
 
 const pictureOf = (name: string) => `resources/ui/gourmetSupplyPanel/gourmetSupplyPanel/${name}.png`
 
-/** A food, and how many of it the bag holds. */
+/** A kind of food, with the number in the bag. */
 export class GourmetSupplySelectItem extends rowsIn<View>('gourmetSupplyPanel').selectItem<GourmetSupplyTemplateInfo> {
   private isSelected = false
 
@@ -34,7 +34,7 @@ export class GourmetSupplySelectItem extends rowsIn<View>('gourmetSupplyPanel').
   }
 }
 
-/** A skill that food gives to the leader, with the time that it has left. */
+/** A skill that the leader gets from food, with the time left. */
 export class GourmetSupplyItem extends rowsIn<View>('gourmetSupplyPanel').item<number> {
   declare private countDown: CountDownUtil
 

@@ -18,14 +18,14 @@ type View = typeof import('./gourmetSupplyPanel.view').default
 
 const AD = AdType.Type_GourmetSupply
 const MOST_BOUGHT = 999
-/** Of the use button while it stands alone. */
+/** The x of the use button when no other button is shown. */
 const CENTRED_X = 228
 const [ASK_REPLACE, EATEN] = [10000365, 10000402]
 
 const nameOf = (food: Food | null) => configHub.itemtemplateList.getTemp(food?.itemId ?? 0)?.name ?? ''
 const isInBag = (food: Food) => dataHub.itemInfoList.getItemCount(food.itemId) > 0
 
-/** Food that speeds up the idle stage and gives the leader more skills for a while. */
+/** Food makes the idle stage faster and gives the leader more skills for some time. */
 export class GourmetSupplyPanel extends BasePanel<View> {
   private selected: Food | null = null
   declare private coolDown: CountDownUtil

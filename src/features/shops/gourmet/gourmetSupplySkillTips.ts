@@ -2,7 +2,7 @@ import { configHub } from '#hubs'
 import type { PanelParams } from '#ui/panels/panelClasses'
 import { SkillTips } from '#ui/tips/skillTips'
 
-/** A skill of the leader. All but the first need food, and say which. */
+/** A skill of the leader. All skills except the first need food, which the tip names. */
 export class GourmetSupplySkillTips extends SkillTips {
   override setParams(params?: PanelParams['gourmetSupplySkillTips' | 'skillTips'] | null): void {
     if (!params) return

@@ -6,16 +6,16 @@ import { int8, int32 } from '#core/binary/layout'
 const detail = {
   addTime: int32,
   needGate: int32,
-  /** Effect lines between ";". */
+  /** The lines with its effects, separated by ";". */
   clientShow: textByIdText,
   /** Skill and the ids of its two descriptions. */
   skills: numberRows('skillTemplateList'),
-  /** Properties for the heroes of the main line. */
+  /** Properties added to the heroes of the main line. */
   addProperty: numberRows('propertyTemplateList'),
   battleSpeed: held(int32, stored => stored / 100),
 }
 
-/** A food that lets the main line run faster for a while. */
+/** A food that makes the main line faster for some time. */
 export class GourmetSupplyTemplateInfo extends rowOf({ id: int8, itemId: idOf('itemtemplateList') }, detail) {
   get skillList(): number[] {
     return this.skills.map(([id]) => id)
@@ -35,7 +35,7 @@ export class GourmetSupplyTemplateList extends listOf(GourmetSupplyTemplateInfo)
     return this.getItem(id)?.clientShow.split(';') ?? []
   }
 
-  /** Of the first food that has the skill. */
+  /** The descriptions of a skill, from the first food that has it. */
   getSkillDes(skillId: number): number[] {
     return (
       this.skills()
@@ -44,7 +44,7 @@ export class GourmetSupplyTemplateList extends listOf(GourmetSupplyTemplateInfo)
     )
   }
 
-  /** The first skill of a food is not listed. */
+  /** All skills from food, except the first skill of each food. */
   getShowSkillList(): number[] {
     return [...new Set(this.getAll().flatMap(row => row.skillList.slice(1)))]
   }

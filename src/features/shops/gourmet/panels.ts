@@ -8,7 +8,7 @@ export const panels = {
 declare module '#ui/panels/panelClasses' {
   interface BuiltPanels extends NamesOf<typeof panels> {}
   interface PanelParams {
-    /** `index` is the place of the skill's cell on the leader's screen. */
+    /** `index` is the position of the skill's cell on the leader's screen. */
     gourmetSupplySkillTips: [skillId: number, actType: number, isAction: boolean, index: number]
   }
 }

@@ -15,7 +15,7 @@ type Tab = (typeof TABS)[number]
 const storeOf = (tab: Tab) => tab + 1
 
 const FINGER_EFFECT = 510003
-/** Small and beside the tab's label, so that it covers no text. */
+/** The finger is small and placed beside the tab's label, so that it covers no text. */
 const [FINGER_SCALE, FINGER_SHIFT] = [0.45, 84]
 const TIME_FORMAT = 6
 
@@ -58,7 +58,7 @@ export class LimitStoreItem extends rowsIn<View>('limitStorePanel').item<PayGift
   }
 }
 
-/** Packs that renew by day, week and month. */
+/** Packs that can be bought again each day, week or month. */
 export class LimitStorePanel extends BasePanel<View> {
   private tab: Tab = 1
   declare private countDown: CountDownUtil

@@ -2,7 +2,7 @@ import {
   banner, box, btn, chest, img, items, list, packButton, photo, rowCover, rowsOf, type Shown, strip, tabPage, timePlate, txt, view, word,
 } from '#view'
 
-/** Cells 100 apart. */
+/** Scale and gap place the cells 100 pixels apart. */
 const AWARDS = { zoom: 0.6, gap: [12.4, 0] as [number, number] }
 
 const item = box('', 703, 167,

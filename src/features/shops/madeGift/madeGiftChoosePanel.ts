@@ -19,7 +19,7 @@ class ChoiceCell extends rowsIn<View>('madeGiftChoosePanel').item<{ awardId: num
   }
 }
 
-/** Walks through the places of a custom pack and sends the choices at the end. */
+/** Lets the player choose an award for each place of a custom pack, and sends all choices at the end. */
 export class MadeGiftChoosePanel extends BasePanel<View, MadeGiftPlaceInfo> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')

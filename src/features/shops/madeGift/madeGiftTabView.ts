@@ -19,9 +19,9 @@ import { showChoice } from './awardPlace'
 type View = typeof import('./madeGiftPanel.view').default
 
 const TYPE = ActivityTypeId.Type_MadeGift
-/** The place before it holds the fixed award. */
+/** The first place with a choice. Place 0 has a fixed award. */
 const FIRST_CHOICE = 1
-/** Width of the well behind one award, and what each further place adds. */
+/** Width of the background for one award, and how much wider it gets for each further place. */
 const WELL = { first: 118, step: 146 }
 
 const recordOf = ({ type, id }: MadeGiftTemplateInfo) => dataHub.madeGiftInfo.getPlaceInfo(type, id)

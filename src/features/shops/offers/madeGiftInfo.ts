@@ -10,13 +10,13 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import type { MadeGiftTemplateInfo } from './madeGiftTemplateList'
 import type { MadeGiftMessage } from './messages'
 
-/** The awards that a place offers today. */
+/** The awards that can be chosen for a place today. */
 const offeredAt = (type: number, key: number | undefined): readonly number[] =>
   key === undefined
     ? []
     : (configHub.weekActivityAwardTemplateList.getItemByType(type, key, dataHub.serverOpenDay)?.awardIdList ?? [])
 
-/** A pack that the player puts together: what was bought and chosen. Places count from 0. */
+/** A custom pack: how often it was bought, and the chosen awards. Places count from 0. */
 export class MadeGiftItemInfo {
   buyTimes = 0
   readonly placeIndexList = new Map<number, number>()
@@ -30,7 +30,7 @@ export class MadeGiftItemInfo {
     return configHub.madeGiftTemplateList.getTemp(this.id)
   }
 
-  /** The first place holds a fixed award. */
+  /** The award of a place. The first place has a fixed one. */
   getAwardId(place: number): number | undefined {
     if (place === 0) {
       const fixed = offeredAt(this.type, this.getKey(0))
@@ -44,7 +44,7 @@ export class MadeGiftItemInfo {
   }
 }
 
-/** What the chooser works on: a copy of a pack's choices, sent when all is chosen. */
+/** A copy of a pack's choices, which the player edits and then sends. */
 export class MadeGiftPlaceInfo {
   type = 0
   id = 0
@@ -141,7 +141,7 @@ export class MadeGiftInfo extends EventDispatcherBase {
     return isSystemOpen(PanelId.madeGiftTabView)
   }
 
-  /** A free pack can still be taken. */
+  /** Whether a free pack is still available. */
   hasMadeGiftRedDot(): boolean {
     const type = ActivityTypeId.Type_MadeGift
     return configHub.madeGiftTemplateList

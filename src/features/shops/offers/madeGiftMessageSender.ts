@@ -8,7 +8,7 @@ export class MadeGiftMessageSender extends MessageSender {
     this.receive(MadeGiftMessage, message => dataHub.madeGiftInfo.receiveMadeGiftReturnInfo(message))
   }
 
-  /** Tells the awards chosen for the places, which count from 0 here and from 1 on the wire. */
+  /** Sends the chosen awards. Places count from 0 here, and from 1 in the message. */
   sendMakeGiftSet(type: number, id: number, chosen: ReadonlyMap<number, number>): void {
     const places = Array.from({ length: chosen.size }, (_, i) => ({ place: i + 1, awardId: chosen.get(i) ?? 0 }))
     this.send(MadeGiftSetRequest, { type, id, places })

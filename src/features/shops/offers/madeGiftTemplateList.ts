@@ -14,7 +14,7 @@ const detail = {
   keyList: numberRows(),
 }
 
-/** A pack whose content the player puts together. */
+/** A pack whose awards the player chooses. */
 export class MadeGiftTemplateInfo extends rowOf({ id: int32, type: int16 }, detail, {
   type: 0,
   name: '',

@@ -1,9 +1,9 @@
 import { fromServer, int8, int16, int32, list, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
-/** Asks for the offer that helps out when a currency runs short. */
+/** Requests the offer for a currency that the player has too little of. */
 export const TimeLimitGiftRequest = toServer(M.TimeLimit_Gift_Info, { id: int32 })
-/** The state of the last offer decides whether the offers pop up. */
+/** The state of the last offer in the list decides whether the offers open a popup. */
 export const TimeLimitGiftMessage = fromServer(M.TimeLimit_Gift_Info, {
   offers: list(int16, { id: int32, buyTimes: uint8, endTime: int32, state: uint8 }),
 })

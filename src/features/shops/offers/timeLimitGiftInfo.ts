@@ -10,20 +10,20 @@ import type { TimeLimitGiftMessage } from './messages'
 type Offer = Infer<typeof TimeLimitGiftMessage>['offers'][number]
 type Entry = [offerId: number, offer: Offer]
 
-/** Panels that no offer may cover. */
+/** Panels that offers must not cover. */
 const RESULTS = [PanelId.gateWinPanel, PanelId.gateFailPanel]
 
-/** How long a player who is short of a currency waits for its offer. */
+/** How long to wait for the requested offer of a currency. */
 const PATIENCE_MS = 3000
 
-/** Paid packs that are open for a while. */
+/** Paid packs that are available for a limited time. */
 export class TimeLimitGiftInfo extends EventDispatcherBase {
   readonly limitGiftList = new Map<number, Offer>()
-  /** Something has come since the log-in. */
+  /** Whether offers have arrived since the log-in. */
   isFirst = false
-  /** A currency has run short, and the server may be asked for its offer. */
+  /** Whether the player has too little of a currency, so that its offer may be requested. */
   isCanSendLimitGift = false
-  /** The offer that was asked for and not settled, 0 = none. */
+  /** The requested offer, 0 = none. */
   sendLimitGiftId = 0
   private waitedMs = 0
 
@@ -38,7 +38,7 @@ export class TimeLimitGiftInfo extends EventDispatcherBase {
     else popUp()
   }
 
-  /** What can be bought now, in the order of the pages. */
+  /** The offers that can be bought now, in the order of the pages. */
   getNotBuyList(): Entry[] {
     const rank = ([id]: Entry) => configHub.timeLimitGiftTemplatelist.getItem(id)?.condition[0] ?? 0
     return this.getList()
@@ -72,7 +72,7 @@ export class TimeLimitGiftInfo extends EventDispatcherBase {
     return this.limitGiftList.get(offerId)
   }
 
-  /** Whether the server may be asked for the offer: not while it is there to be bought. */
+  /** Whether the offer may be requested. If it can already be bought, it may not. */
   getCanSendBuyGift(offerId: number): boolean {
     const offer = this.limitGiftList.get(offerId)
     return !offer || !isLive(offer)
@@ -86,13 +86,13 @@ export class TimeLimitGiftInfo extends EventDispatcherBase {
     return configHub.timeLimitGiftTemplatelist.getItemIdByLimitGiftId(offerId)
   }
 
-  /** Starts the wait for an offer that was asked for. If it does not open in time, the ways to its currency do. */
+  /** Waits for the requested offer. If it does not open in time, the ways to get the currency are shown. */
   awaitOffer(): void {
     this.waitedMs = 0
     managerHub.tickManager.addTick(this.checkWait, this)
   }
 
-  /** Ends the request for an offer; a player who has not bought it is still short of the currency. */
+  /** Ends the request for an offer. If the player has not bought it, the ways to get the currency are shown. */
   settleRequest(isBought = !!this.limitGiftList.get(this.sendLimitGiftId)?.buyTimes): void {
     const itemId = this.getItemIdByLimitGiftId(this.sendLimitGiftId)
     this.isCanSendLimitGift = false

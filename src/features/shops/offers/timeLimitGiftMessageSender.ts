@@ -8,7 +8,7 @@ export class TimeLimitGiftMessageSender extends MessageSender {
     this.receive(TimeLimitGiftMessage, message => dataHub.timeLimitGiftInfo.receiveTimeLimitGiftInfo(message))
   }
 
-  /** Asks for the offer of a currency, if its shortage was noticed. */
+  /** Requests the offer for a currency, if the player has too little of it. */
   sendOpenLimitId(id: number): void {
     const { timeLimitGiftInfo: info } = dataHub
     managerHub.log('通知后端开限时礼包===111=====', info.isCanSendLimitGift)

@@ -5,19 +5,19 @@ import { listOf } from '#config/templates/templateList'
 import { int8, int32 } from '#core/binary/layout'
 
 const detail = {
-  /** The first number orders the pages, higher first. */
+  /** Pages are sorted by the first number, the highest first. */
   condition: numbers(),
   /** In hundredths of the currency unit. */
   price: int32,
   limit: int8,
   duration: int32,
   descript: textIdText,
-  /** Rebate shown in big digits. */
+  /** The rebate that is shown in large digits. */
   percentage: int32,
   awards: awardItems,
 }
 
-/** A paid pack that the server opens for a limited time. */
+/** A paid pack that the server offers for a limited time. */
 export class TimeLimitGiftTemplateInfo extends rowOf({ id: int32, type: int8 }, detail) {}
 
 export class TimeLimitGiftTemplateList extends listOf(TimeLimitGiftTemplateInfo) {

@@ -3,7 +3,7 @@ import type { XinshouTehuiTemplateInfo } from './xinshouTehuiTemplateList'
 
 const BOUGHT = 2
 
-/** One pack of the first seven days with what the player has done about it. */
+/** One pack of the first seven days, with its purchase and claim state. */
 export class XinshouTehuiGiftData {
   index = 0
   buyCount = 0

@@ -29,7 +29,7 @@ export class XinshouTehuiInfo extends EventDispatcherBase {
     return this.giftMap.get(index)?.getState() ?? 0
   }
 
-  /** Something of the day waits to be claimed, or its tab has never been looked at. */
+  /** Whether a pack of the day can be claimed, or the player has never looked at its tab. */
   getTabRed(day: number): boolean {
     for (const gift of this.giftMap.values()) if (gift.buyState === TO_CLAIM && gift.temp?.day === day) return true
     const { alertType } = configHub

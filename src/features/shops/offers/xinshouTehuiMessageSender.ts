@@ -12,7 +12,7 @@ export class XinshouTehuiMessageSender extends MessageSender {
     this.send(XinshouTehuiRequest)
   }
 
-  /** Buys a pack for gold, or claims one that was paid. */
+  /** Buys a pack for gold, or claims a pack that was paid with money. */
   sendGetAward(index: number): void {
     this.send(XinshouTehuiBuyRequest, { index })
   }

@@ -5,10 +5,10 @@ import { int8, int16, int32, string } from '#core/binary/layout'
 import { dataHub } from '#hubs'
 
 const key = {
-  /** Days of the server between which the account was made. */
+  /** The row is for accounts made between these days of the server. */
   minOpenDay: int16,
   maxOpenDay: int16,
-  /** The account's day that unlocks the pack. */
+  /** Day of the account on which the pack is unlocked. */
   day: int8,
   /** 1 = sold for gold, else for money. */
   rechargeType: int8,
@@ -16,9 +16,9 @@ const key = {
 
 const detail = {
   name: string,
-  /** The pack's number: key of the server's states and place of its product. */
+  /** The pack's number: the key of its state on the server and the position of its product. */
   index: int16,
-  /** Gold, or hundredths of the currency unit. */
+  /** The price in gold, or in hundredths of the currency unit. */
   price: int32,
   limitCount: int8,
   awardList: awardItems,
@@ -54,7 +54,7 @@ export class XinshouTehuiTemplateList extends listOf(XinshouTehuiTemplateInfo) {
     return null
   }
 
-  /** An account keeps the packs of the server's day on which it was made. */
+  /** The packs depend on the server's day on which the account was made. */
   private current(): XinshouTehuiTemplateInfo[] {
     const born = Math.max(1, dataHub.serverOpenDay - (dataHub.selfPlayerInfo.createRoleDay ?? 0) + 1)
     return this.allDetailed((this.all.get(0) ?? []).filter(row => row.minOpenDay <= born && born <= row.maxOpenDay))

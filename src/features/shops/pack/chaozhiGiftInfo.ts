@@ -20,9 +20,9 @@ const initial = () => ({
   firstRechargeBuyState: 0,
   firstRechargeCanGetDay: 0,
   firstAllGet: 0,
-  /** Whether each day was claimed; empty before the server has told. */
+  /** Whether each day was claimed; empty until the server has sent it. */
   firstRechargeGetState: [] as number[],
-  // Pig gift, with the states of the value gift.
+  // Pig gift. Its states have the same values as those of the value gift.
   pigOpenDay: null as number | null,
   pigGetIndex: 1,
   pigBuyState: 0,
@@ -58,7 +58,7 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
     return this.openDay !== null && this.buyState !== DONE && isOffered(PanelId.chaozhiGiftPanel)
   }
 
-  /** It has no icon of its own. */
+  /** The value gift has no icon of its own. */
   getChaozhiIconIsOpen(): boolean {
     return false
   }
@@ -159,7 +159,7 @@ export class ChaozhiGiftInfo extends EventDispatcherBase {
     this.firstRechargeGetState = Array.from({ length: BITS }, (_, day) => (mask >> day) & 1)
   }
 
-  /** Not paid, and not yet shown today. */
+  /** Whether the first recharge is neither paid nor shown today. */
   private isFirstRechargeNews(): boolean {
     const { alertType } = configHub
     return this.firstRechargeBuyState === 0 && alertType.getIsShow(alertType.First_Recharge_Red)

@@ -3,14 +3,14 @@ import { EventDispatcherBase } from '#core/eventDispatcherBase'
 import { configHub } from '#hubs'
 
 const TO_CLAIM = 1
-/** Families of the two packs that hold all others. */
+/** Payment families of the two bundles that contain all other packs. */
 const BUNDLES = [4, 5]
 
 /** The small packs of the day. */
 export class DailyDealInfo extends EventDispatcherBase {
   private _openDay = 0
   private _rewardDay = 0
-  /** 0 to be had, 1 to be claimed, 2 done. */
+  /** States: 0 can be bought, 1 can be claimed, 2 done. */
   private readonly _stateMap = new Map<number, number>()
   private _redDot = false
 

@@ -16,7 +16,7 @@ export class DailyDealMessageSender extends MessageSender {
     this.send(M.DailyDealInfoRequest)
   }
 
-  /** Pack 0 stands for all that can be claimed. */
+  /** Pack id 0 claims all packs that can be claimed. */
   getDailyDealReward(packId: number): void {
     this.send(M.DailyDealRewardRequest, { id: packId })
   }

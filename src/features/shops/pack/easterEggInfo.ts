@@ -1,6 +1,6 @@
 import { EventDispatcherBase } from '#core/eventDispatcherBase'
 
-/** An activity that no server runs yet: always the same answers. */
+/** An activity that no server runs yet, so all functions return constants. */
 export class EasterEggInfo extends EventDispatcherBase {
   readonly state = 2
   readonly score = 500

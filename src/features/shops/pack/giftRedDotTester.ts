@@ -23,7 +23,7 @@ export class GiftRedDotTester extends RedDotTester {
     this.show(RedDot.getGold, dataHub.getGoldInfo.getRed())
   }
 
-  /** One dot for the stores of all kinds. */
+  /** All limited stores share one dot. */
   private updateLimitRed(): void {
     this.show(RedDot.limitDayStroe, dataHub.limitStoreInfo.getRedState())
   }

@@ -13,17 +13,17 @@ export class LimitStoreData extends EventDispatcherBase {
   openDay = 0
   /** In seconds of server time. */
   endTime = 0
-  /** Bought so far, by pack. */
+  /** Number of purchases by pack. */
   readonly tempList = new Map<number, number>()
   infoList: PayGiftTemplateInfo[] = []
-  /** A free pack can still be taken. */
+  /** Whether a free pack is still available. */
   redState = false
 
   constructor(readonly type: number) {
     super()
   }
 
-  /** 1 = there is still one to be had. */
+  /** 1 = the pack can still be bought. */
   getGiftState(packId: number): number {
     const pack = this.infoList.find(row => row.id === packId)
     return pack && this.getBuyCount(packId) !== pack.limitCount ? 1 : 0
@@ -36,9 +36,9 @@ export class LimitStoreData extends EventDispatcherBase {
 
 export class LimitStoreInfo extends EventDispatcherBase {
   private readonly dataList = new Map<number, LimitStoreData>()
-  /** Pages that the server marks. */
+  /** Pages for which the server has set a red dot. */
   private readonly _red = new Set<number>()
-  /** Whose pages these are: they outlast a log-out. */
+  /** The player to whom the pages belong, since they are kept after a log-out. */
   private playerId: number | undefined
 
   receiveUpdateInfo({ type, openDay, endTime, reset, packs }: Infer<typeof LimitInfoMessage>): void {
@@ -53,7 +53,7 @@ export class LimitStoreInfo extends EventDispatcherBase {
     }
     page.openDay = openDay
     page.endTime = endTime
-    // A page that nobody has filled yet needs its packs, whatever the server calls the message.
+    // A new page gets its packs from the table, even if the message is not marked as a reset.
     if (reset === 1 || packs.length === 0 || isNew) {
       page.infoList = configHub.payGiftTemplateList.getItemInfoByDay2(openDay, type)
       page.tempList.clear()
@@ -64,7 +64,7 @@ export class LimitStoreInfo extends EventDispatcherBase {
     this.event(EventType.LimitStore_UpdateInfo, type)
   }
 
-  /** The packs of a page, sold out ones last. */
+  /** The packs of a page, with sold-out packs at the end. */
   getInfoListByType(type: number): PayGiftTemplateInfo[] {
     const page = this.dataList.get(type)
     if (!page) return []
@@ -88,7 +88,7 @@ export class LimitStoreInfo extends EventDispatcherBase {
     return page ? page.endTime - now() : 0
   }
 
-  /** Of one page, or of any. */
+  /** The red dot of one page, or, without a type, of any page. */
   getRedState(type?: number): boolean {
     if (isInIosReview() || !isSystemOpen(PanelId.limitStorePanel)) return false
     if (type !== undefined) return this._red.has(type) || (this.dataList.get(type)?.redState ?? false)

@@ -8,7 +8,7 @@ export class LimitStoreMessageSender extends MessageSender {
     this.receive(M.LimitInfoMessage, page => dataHub.limitStoreInfo.receiveUpdateInfo(page))
   }
 
-  /** The tabs count from 1, the pages from 2. */
+  /** Tabs count from 1, pages in the message from 2. */
   sendUpdateInfo(tab: number): void {
     this.send(M.LimitInfoRequest, { type: tab + 1 })
   }

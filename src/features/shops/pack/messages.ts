@@ -8,7 +8,7 @@ export const LimitInfoMessage = fromServer(M.Limit_UpdateInfo, {
   type: int8,
   openDay: int16,
   endTime: int32,
-  /** 1 = the page starts over. */
+  /** 1 = all purchases of the page are reset. */
   reset: int8,
   packs: list(int8, { id: int32, buyCount: int16 }),
 })
@@ -27,7 +27,7 @@ export const DailyDealCloseRequest = toServer(M.DailyDeal_OpenPanel, {})
 
 // First recharge, value gift, pig gift, hero offer
 
-/** `claimed` has a bit for each day. */
+/** `claimed` has one bit for each day. */
 export const FirstRechargeMessage = fromServer(M.FirstRecharge_Info, {
   openDay: int16,
   buyState: int8,

@@ -9,7 +9,7 @@ function firstLook(shapeType: number): number {
   return configHub.roleShapeTemplateList.getTemp(shapeId)?.getShowFigureId(MALE) ?? 0
 }
 
-/** The player's figures that offers show. A player who has none sees the first of its kind. */
+/** The player's figures that offers show. If the player has none of a kind, the first figure of that kind is shown. */
 export const ownFigure = {
   mount: (): number => dataHub.selfPlayerInfo.mountFigureId || firstLook(ShapeType.mount),
   wing: (): number => dataHub.selfPlayerInfo.roleWingFigureId || firstLook(ShapeType.wing),

@@ -2,7 +2,7 @@ import { configHub } from '#hubs'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 import type { PayGiftTemplateInfo } from './payGiftTemplateList'
 
-/** What the server says of a pack that is paid and then claimed. */
+/** States of a pack that is first paid and then claimed. */
 export const PackState = { toBuy: 0, toClaim: 1, done: 2 } as const
 
 /** The payment product of a family at a price in hundredths. */

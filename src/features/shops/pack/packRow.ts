@@ -9,7 +9,7 @@ type PackNodes = TUINode<RowOf<typeof import('../limitStore/limitStorePanel.view
 
 const PRICE_TEXT = 10000159
 
-/** What the button of a pack offers. */
+/** The action and look of a pack's button. */
 export interface PackButton {
   label: string
   /** `claim` is highlighted and has a red dot; `done` is grey. */
@@ -33,7 +33,7 @@ export function drawPackButton(
   ui.btn.setReddot(state === 'claim')
 }
 
-/** The same for the row of a list, whose card tells the state as well. */
+/** Draws the button and the background card of a list row. */
 export function drawPackRow(
   ui: Parameters<typeof drawPackButton>[0] & Parameters<typeof drawRowCard>[0],
   button: PackButton,
@@ -43,7 +43,7 @@ export function drawPackRow(
   drawRowCard(ui, button.state === 'claim', button.state === 'done')
 }
 
-/** The same for a plain button. */
+/** Draws a plain button. */
 export function drawOffer(button: TUIButton, { label, state }: PackButton): void {
   button.setString(label)
   button.setHue(OFFER_HUES[state])

@@ -7,24 +7,24 @@ import { dataHub } from '#hubs'
 const key = { id: int32, type: int16, minOpenDay: int16, maxOpenDay: int16 }
 
 const detail = {
-  /** Family of its payment product; among daily deals, 4 and 5 are the two bundles. */
+  /** Family of the payment product. For daily deals, 4 and 5 are the two bundles. */
   payType: int16,
-  /** The stage of the server that offers it. */
+  /** The server offers the pack in this stage. */
   getIndex: int16,
   /** Price in hundredths, 0 = free. */
   needRecharge: int32,
-  /** Pay index, handed on with the product. */
+  /** Pay index, which is sent with the product. */
   index: int16,
   limitCount: int16,
   icon: string,
   iconAtlas: string,
   name: string,
-  /** Shown with the pack. */
+  /** The hero shown with the pack. */
   roleId: idOf('roleTemplateList'),
   awardList: awardItems,
 }
 
-/** A fixed gift pack, free or paid, for some days of the server. */
+/** A gift pack with fixed awards, free or paid, for some days of the server. */
 export class PayGiftTemplateInfo extends rowOf(key, detail) {
   isOffered(day: number): boolean {
     return this.minOpenDay <= day && day <= this.maxOpenDay
@@ -48,7 +48,7 @@ export class PayGiftTemplateList extends listOf(PayGiftTemplateInfo) {
   readonly ElfSaleGift = 15
   private readonly byType = this.groupBy(row => row.type)
 
-  /** The packs of a day by their ids. */
+  /** The packs of a day, sorted by id. */
   getItemInfoByDay(day: number | undefined, type: number): PayGiftTemplateInfo[] {
     const packs: PayGiftTemplateInfo[] = []
     for (const row of this.getItemInfoByDay2(day, type)) packs[row.id] = row

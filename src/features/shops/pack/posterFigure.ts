@@ -1,7 +1,7 @@
 import { SpineEffect } from '#ui/effects/spineEffect'
 import type { TUINode } from '#ui/kit/tuiNode'
 
-/** An idle figure with its feet at x, y. It shows nothing before `setResId` and ends with its layer. */
+/** Adds an idle figure with its feet at x, y. It is empty until `setResId` is called, and is disposed with its layer. */
 export function posterFigure(layer: TUINode, x: number, y: number, scale = 1): SpineEffect {
   const figure = layer.component!.addChild(new SpineEffect())
   figure.setPosition(x, y)

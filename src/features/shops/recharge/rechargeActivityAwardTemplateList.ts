@@ -5,7 +5,7 @@ import { int8, int16 } from '#core/binary/layout'
 
 const detail = { day: int16, minDay: int16, maxDay: int16, awardList: awardItems }
 
-/** What a recharge activity gives on some days. */
+/** The awards of a recharge activity on some days. */
 export class RechargeActivityAwardTemplateInfo extends rowOf({ type: int8, priceType: int16 }, detail) {}
 
 export class RechargeActivityAwardTemplateList extends listOf(RechargeActivityAwardTemplateInfo) {

@@ -1,4 +1,4 @@
-/** Families of payment products that have a name. */
+/** Families of payment products that the code refers to. */
 export const RechargeFamily = {
   Type_Gold:                 1,
   Type_UpHookTime:           2,

@@ -3,18 +3,18 @@ import { platform } from '#core/platform'
 import { configHub, dataHub, managerHub } from '#hubs'
 import type { RechargeTemplateInfo } from './rechargeTemplateList'
 
-/** Milliseconds between two requests for the same thing. */
+/** Milliseconds before the same product can be requested again. */
 const GUARD = 10_000
 const USUAL_BILL = 'ut_aid_sid_tmpid_useid_uid'
-/** How the server wants the bill number, see `orderMD5Type`. */
+/** Formats of the bill number, see `orderMD5Type`. */
 const [DIGEST, OWN_PATTERN] = [1, 2]
 
-/** The one road from everything that costs money to its purchase: vouchers, the item of internal players, or the shop of the platform. */
+/** Handles all purchases with money: by vouchers, by the item of internal players, or in the platform's shop. */
 export class RechargeManager {
-  /** When the platform was last asked, by product and index. */
+  /** Time of the last request to the platform, by product and index. */
   private readonly _clickTime = new Map<number, number>()
 
-  /** `index` tells the server which of the things sold under a product was bought. */
+  /** `index` tells the server which pack was bought, since several packs can share a product. */
   showPay(product: RechargeTemplateInfo, index = 0): void {
     const { tipsManager, yuyanbaoManager } = managerHub
     if (!dataHub.startInfo.getCurServerInfo()?.isPay) {
@@ -61,7 +61,7 @@ export class RechargeManager {
 
 const countOf = (itemId: number) => dataHub.itemInfoList.getItemCount(itemId)
 
-/** Who bought what, as the server reads it back from the platform. */
+/** The bill number, from which the server reads who has bought what. */
 function billOf(productId: number, index: number): string {
   const { startInfo, systemDateInfo } = dataHub
   const values = {
@@ -73,7 +73,7 @@ function billOf(productId: number, index: number): string {
     uid: startInfo.shortAccount,
   }
   let bill = startInfo.orderMD5Type === OWN_PATTERN ? startInfo.orderFormatStr : USUAL_BILL
-  // A function keeps "$" in an account from being read as a pattern.
+  // A replacer function, since "$" in an account name would have a special meaning in a replacement string.
   for (const [token, value] of Object.entries(values)) bill = bill.replace(token, () => String(value))
   return startInfo.orderMD5Type === DIGEST ? managerHub.commonUtil.getMd5(bill) : bill
 }

@@ -11,7 +11,7 @@ const detail = {
   start_openday: int16,
   end_openday: int16,
   sort: int16,
-  /** Of the store that takes the payment. */
+  /** Product id in the platform's store. */
   productId: string,
   /** Stored in hundredths of the currency unit. */
   price: held(int32, stored => stored / 100),
@@ -22,14 +22,14 @@ const detail = {
   description: string,
   award_num: int8,
   vip_exp: int16,
-  /** Counts the currency signs from 1. */
+  /** The currency sign as a number from 1. */
   currency: int8,
-  /** Vouchers may pay for it. */
+  /** Whether the player can pay with vouchers. */
   useDaiBi: held(int8, stored => stored === 1),
   first_des: string,
 }
 
-/** One product that is paid with money. `payType` is its family, `agentId` the sales channel, 0 for all. */
+/** A product that is sold for money. `payType` is its family, `agentId` the sales channel, 0 for all. */
 export class RechargeTemplateInfo extends rowOf({ id: int32, payType: int16, agentId: int32 }, detail, { useDaiBi: true }) {
   get showPrice(): number {
     return this.price
@@ -51,7 +51,7 @@ export class RechargeTemplateList extends listOf(RechargeTemplateInfo) {
     return this.detailed(id)
   }
 
-  /** The products of a family that are on offer today. */
+  /** The products of a family that can be bought today. */
   getList(agentId: number, payType = 1): RechargeTemplateInfo[] {
     const rows = this.byAgent.get(agentId) ?? this.byAgent.get(0) ?? []
     const today = dataHub.serverOpenDay
@@ -62,7 +62,7 @@ export class RechargeTemplateList extends listOf(RechargeTemplateInfo) {
     return list
   }
 
-  /** The last product on offer with that price in currency units. */
+  /** The last available product with this price in currency units. */
   getTmpByTypePrice(payType: number, price: number): RechargeTemplateInfo | null {
     const { agentId } = configHub.gameConfig
     const found = this.getList(agentId, payType).findLast(row => row.price === price)

@@ -3,15 +3,15 @@ import { MessageType as M } from '#net/messageType.table'
 
 const placedGoods = { position: int8, shopTmpId: int32, buyCount: int16 }
 
-/** Opens a page of a shop; shop 0 when the player leaves. */
+/** Opens a page of a shop. Shop 0 = the player has left the shops. */
 export const ShopOpenRequest = toServer(M.Shop_Info, { shopId: int16, pageType: int8 })
 export const ShopInfoMessage = fromServer(M.Shop_Info, { goods: list(int16, placedGoods) })
-/** When pages are restocked next, in seconds of server time. */
+/** Time of the next restock of each page, in seconds of server time. */
 export const ShopRefreshTimeMessage = fromServer(M.Shop_RefreshTime, {
   pages: list(int8, { shopId: int16, pageType: int8, time: int32 }),
 })
 export const ShopBuyRequest = toServer(M.Shop_Buy, { shopTmpId: int32, count: int16 })
-/** Goods of a shop whose places count. */
+/** Buys goods in a shop that stores its goods by position. */
 export const ShopBuyDiffRequest = toServer(M.Shop_Buy_Diff, { shopId: int8, position: int8, count: int16 })
 export const ShopGoldRefreshRequest = toServer(M.Shop_GoldRefresh, { shopId: int16 })
 /** Refreshes used today. */
@@ -21,7 +21,7 @@ export const ShopGoldRefreshMessage = fromServer(M.Shop_GoldRefresh, {
 export const ShopGoldRefreshInfoMessage = fromServer(M.Shop_GoldRefreshInfo, { shopId: int16, goods: list(int16, placedGoods) })
 export const ShopFixInfoMessage = fromServer(M.Shop_FixInfo, { goods: list(int16, { shopTmpId: int32, buyCount: int16 }) })
 export const ShopClearFixMessage = fromServer(M.Shop_ClearFixBuyInfo, { shopId: int16, pageType: int8 })
-/** The whole list of goods that are bought by themselves. */
+/** The complete list of goods that are bought automatically. */
 export const ShopAutoBuyRequest = toServer(M.Shop_AutoBuy, { shopId: int16, pageType: int8, shopTmpIds: list(int8, int32) })
 export const ShopAutoBuyMessage = fromServer(M.Shop_AutoBuy, {
   pages: list(int8, { shopId: int16, pageType: int8, shopTmpIds: list(int8, int32) }),

@@ -7,10 +7,10 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import { ShopPageInfo } from './shopPageInfo'
 import { ShopType } from './shopType'
 
-/** What is left of goods that have no limit. */
+/** The number of available purchases for goods without a limit. */
 const UNLIMITED = 999
 
-/** What the shops hold, and which payment products the player has bought. */
+/** The goods of the shops, and the payment products that the player has bought. */
 export class ShopInfo extends EventDispatcherBase {
   private readonly pages = new Map<number, ShopPageInfo>()
   private readonly bought = new Set<number>()
@@ -95,7 +95,7 @@ export class ShopInfo extends EventDispatcherBase {
     return this.getPageInfo(shopId, pageType).getShopPosList()
   }
 
-  /** How many can still be bought. */
+  /** How many more the player can buy. */
   getShopItemBuyCount(shopTmpId: number, position = 0): number {
     const row = configHub.shopTemplateList.getItem(shopTmpId)
     if (!row) return 0
@@ -170,7 +170,7 @@ export class ShopInfo extends EventDispatcherBase {
     return this.bought.has(productId)
   }
 
-  /** Vouchers are on sale for those who have paid before. */
+  /** Vouchers are only sold to players who have already paid money. */
   isOpenDaiBi(): boolean {
     return dataHub.selfPlayerInfo.realRecharge > 0
   }

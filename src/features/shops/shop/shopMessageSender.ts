@@ -37,7 +37,7 @@ export class ShopMessageSender extends MessageSender {
     })
   }
 
-  /** Shop 0, page 0: the player has left the shops. */
+  /** Shop 0 and page 0 mean that the player has left the shops. */
   sendOpen(shopId: number, pageType: number): void {
     this.send(M.ShopOpenRequest, { shopId, pageType })
   }
@@ -62,7 +62,7 @@ export class ShopMessageSender extends MessageSender {
     this.send(DaiBiPayRequest, { productId, giftIndex })
   }
 
-  /** All goods of the message lie on the page of the first one. */
+  /** All goods of the message are on the same page. */
   private onFixInfo(goods: { shopTmpId: number; buyCount: number }[]): void {
     const page = goods.length > 0 ? configHub.shopTemplateList.getItem(goods[0].shopTmpId) : null
     if (page)
@@ -70,7 +70,7 @@ export class ShopMessageSender extends MessageSender {
     dataHub.shopInfo.dispatchFixInfo(goods.map(one => one.shopTmpId))
   }
 
-  /** A pack that was paid with vouchers counts as its payment product. */
+  /** After a payment with vouchers, marks the pack's payment product as bought. */
   private markPack(packId: number): void {
     const { gameConfig, payGiftTemplateList, rechargeTemplateList } = configHub
     const pack = payGiftTemplateList.getItemInfoById(packId)

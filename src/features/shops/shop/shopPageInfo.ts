@@ -3,7 +3,7 @@ import { now } from '#core/time/systemDateInfo'
 import { configHub } from '#hubs'
 import type { ShopTemplateInfo } from './shopTemplateList'
 
-/** One thing on a page. */
+/** One of the goods on a page. */
 export class ShopItemInfo {
   buyCount = 0
 
@@ -17,14 +17,14 @@ export class ShopItemInfo {
   }
 }
 
-/** One page of a shop, as the server counts it. */
+/** One page of a shop, with the server's counts. */
 export class ShopPageInfo {
   // Refreshes used today
   dayFreeRefreshCount = 0
   dayRefreshCount = 0
   /** When the page is restocked, in seconds of server time. */
   nextRefreshTime = 0
-  /** By position in shops where the same thing can stand twice, else by goods. */
+  /** By position in shops that may offer the same goods twice, else by the id of the goods. */
   private readonly items = new Map<number, ShopItemInfo>()
   private autoBuy = new Map<number, boolean>()
 
@@ -35,7 +35,7 @@ export class ShopPageInfo {
 
   setShopItemBuyCount(shopTmpId: number, count: number, position = 0): void {
     const item = getOrMake(this.items, this.keyOf(shopTmpId, position), () => new ShopItemInfo(shopTmpId, position))
-    // A place that was stocked anew holds something else.
+    // After a restock, other goods may be at the same position.
     item.shopTmpId = shopTmpId
     item.buyCount = count
   }
@@ -44,7 +44,7 @@ export class ShopPageInfo {
     return this.items.get(this.keyOf(shopTmpId, position))?.buyCount ?? 0
   }
 
-  /** What the server stocks, or else all goods of the page. */
+  /** The goods sent by the server, or else all goods of the page in the table. */
   getShopIdList(): number[] {
     const { conditionTemplateList, shopTemplateList } = configHub
     if (!conditionTemplateList.isSendRefreshShop(this.shopId, this.pageType))
@@ -57,7 +57,7 @@ export class ShopPageInfo {
     return [items.map(item => item.shopPos), items.map(item => item.shopTmpId)]
   }
 
-  /** An empty page has nothing to sell. */
+  /** An empty page counts as sold out. */
   isSoldOut(): boolean {
     return [...this.items.values()].every(item => (item.template?.amount ?? 0) <= item.buyCount)
   }
@@ -74,7 +74,7 @@ export class ShopPageInfo {
     this.autoBuy = flags
   }
 
-  /** Answers whether that changed anything. */
+  /** Returns whether the setting has changed. */
   updateItemAutoBuySet(shopTmpId: number, isOn: boolean): boolean {
     const changed = this.autoBuy.get(shopTmpId) !== isOn
     this.autoBuy.set(shopTmpId, isOn)

@@ -8,7 +8,7 @@ const detail = {
   itemTmpId: idOf('itemtemplateList'),
   /** Purchases allowed in a period. */
   amount: int32,
-  /** Items of one purchase. */
+  /** Number of items in one purchase. */
   itemAmount: int32,
   payType: int16,
   price: int32,
@@ -16,14 +16,14 @@ const detail = {
   maxSingleBuy: int32,
   clientSort: int32,
   discountId: int8,
-  /** 0 unlimited; 1 to 4 have each their own period. */
+  /** 0 = unlimited; 1 to 4 = limited in a period, see `LIMIT_TEXTS`. */
   limitType: int8,
   needVip: int8,
   openDays: int32,
   needGate: int32,
 }
 
-/** One thing that a shop sells. */
+/** One of the goods of a shop. */
 export class ShopTemplateInfo extends rowOf({ id: int32, shopId: int32, pageType: int8 }, detail, { openDays: 1, needGate: 1 }) {
   canShow(): boolean {
     return dataHub.serverOpenDay >= this.openDays && dataHub.selfPlayerInfo.currentGateId >= this.needGate

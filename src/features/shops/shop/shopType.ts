@@ -8,7 +8,7 @@ const shops = {
   Shop_TenTemples: 4,
   Shop_Valor: 5,
   Shop_XinWen: 6,
-  // Goods of these three lie at positions, so that one can stand there twice.
+  // These three shops store their goods by position, so the same goods can be offered twice.
   Leader_Shop1: 7,
   Leader_Shop2: 8,
   Leader_Shop3: 9,
@@ -18,7 +18,7 @@ const shops = {
   Shop_PointsCoin: 14,
 } as const
 
-/** Single goods that other screens sell. */
+/** Goods that are also sold outside their shop. */
 const goods = {
   silverEggTempId: 1101,
   goldEggTempId: 1102,
@@ -30,7 +30,7 @@ const goods = {
   upgradeStoneTempId: 1108,
 } as const
 
-/** Shop, the panel that shows it, and what its prices are paid with. */
+/** For each shop: its id, the panel that shows it, and its currency. */
 const tabs: readonly (readonly [shopId: number, panelId: number | null, payType: number])[] = [
   [shops.Shop_Gold, PanelId.normalShopPanel, PayType.Gold],
   [shops.Shop_Club, PanelId.clubShopPanel, PayType.Club],
@@ -46,7 +46,7 @@ const tabs: readonly (readonly [shopId: number, panelId: number | null, payType:
   [shops.Shop_PointsCoin, PanelId.pointsShopPanel, PayType.PointsCoin],
 ]
 
-/** Stones that are sold with a time-limited offer beside them: item, goods, offer. */
+/** Stones that are sold together with a time-limited offer: item, goods, offer. */
 const stones: readonly (readonly [itemId: number, shopTmpId: number, offerId: number])[] = [
   [ItemId.EQUIP_STONE, goods.equipStoneTempId, 105],
   [ItemId.STAGE_STONE_TEMPLATE_ID, goods.upgradeStoneTempId, 104],
@@ -60,6 +60,6 @@ export const ShopType = {
   getIsDiffShop: (shopId: number): boolean => shopId >= shops.Leader_Shop1 && shopId <= shops.Leader_Shop3,
   getShopIdByTempId: (itemId: number): number | undefined => stones.find(([item]) => item === itemId)?.[1],
   getLimitGiftIdByShopId: (shopTmpId: number): number | undefined => stones.find(([, sold]) => sold === shopTmpId)?.[2],
-  /** Whether the buy-and-get panel opens instead of the plain one. */
+  /** Whether goods are sold in the buy-and-get panel instead of the plain one. */
   getShowBuyGetPanelByShopId: (shopTmpId: number): boolean => stones.some(([, sold]) => sold === shopTmpId),
 }

@@ -9,7 +9,7 @@ const [NEEDS_VIP, MORE_AT_NEXT_LEVEL, NO_REFRESH_LEFT] = [10001313, 10001314, 10
 const refreshesAt = (vipLevel?: number) =>
   configHub.vipTemplateList.getPrivilegeCountByType(configHub.privilegeTemplateList.Type_Balance, vipLevel)
 
-/** Its goods are refreshed only through a VIP privilege, for free and without a question. */
+/** A shop that can only be refreshed with a VIP privilege, free of charge and without confirmation. */
 export class BalanceShopPanel extends NormalShopPanel {
   protected override _shopId = ShopType.Shop_Balance
   protected override readonly autoBuyDotId = RedDot.shopAutoListVipFourRed2

@@ -5,7 +5,7 @@ import { ShopBasePanel } from './shopBasePanel'
 
 const isEmpty = (panelId: number) => dataHub.shopInfo.getShopList(ShopType.getShopTypeByPanelId(panelId) ?? 0).length === 0
 
-/** The bar of the mystery shops; one that has not come by has no goods and is grey. */
+/** The tab bar of the mystery shops. A shop that has not appeared yet has no goods, and its tab is grey. */
 export class LeaderCopyShopPanel extends ShopBasePanel {
   protected override isLocked(panelId: number): boolean {
     return super.isLocked(panelId) || isEmpty(panelId)

@@ -93,7 +93,7 @@ export class NormalShopPanel extends TotalShopPanel {
     if (this.hasFreeRefresh || this.allowPaidRefresh()) managerHub.shopMessageSender.sendGoldRefresh(this._shopId)
   }
 
-  /** Tells the player the outcome either way. */
+  /** Whether a paid refresh is possible. The player is told the result in both cases. */
   private allowPaidRefresh(): boolean {
     if (!dataHub.selfPlayerInfo.moneyInfo.checkMoneyEnough(PayType.Gold, this.refreshCost, true)) return false
     const used = this.paidRefreshesUsed

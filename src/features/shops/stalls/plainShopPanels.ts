@@ -15,7 +15,7 @@ export class PointsShopPanel extends TotalShopPanel {
   protected _shopId = ShopType.Shop_PointsCoin
 }
 
-/** A mystery shop of the leader's trial. Its red dot goes out when it is looked at. */
+/** A mystery shop of the leader copy. Its red dot goes out when the player opens it. */
 abstract class LeaderCopyShopTab extends TotalShopPanel {
   protected abstract readonly redDotId: number
 

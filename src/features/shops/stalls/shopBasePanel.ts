@@ -10,12 +10,12 @@ import { ShopType } from '../shop/shopType'
 type View = typeof import('./shopBasePanel.view').default
 
 const [TAB_WIDTH, TAB_HEIGHT] = [145, 114]
-/** Place of the tab that a store review does not get. */
+/** Index of the tab that is hidden during an app-store review. */
 const HIDDEN_IN_REVIEW = 1
 
-/** The bar of shop tabs. It tells the server which shop is looked at. */
+/** The tab bar of the shops. It tells the server which shop is open. */
 export class ShopBasePanel extends BasePanel<View> {
-  /** Those of `panelIdList` that have a button. */
+  /** The panels of `panelIdList` that have a tab. */
   private tabIds: readonly number[] = []
 
   private get _btnList(): SprTabBtn[] {
@@ -64,7 +64,7 @@ export class ShopBasePanel extends BasePanel<View> {
     managerHub.shopMessageSender.sendOpen(ShopType.getShopTypeByPanelId(panelId) ?? 0, 1)
   }
 
-  /** About in the middle, with no tab cut at the left. */
+  /** Scrolls a tab near the middle, without cutting off the first visible tab. */
   private centreTab(panelId: number): void {
     const list = this.ui['topLayer/tabList']
     const width = list.getViewportWidth()

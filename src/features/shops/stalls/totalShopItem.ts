@@ -11,14 +11,14 @@ import type { ShopTemplateInfo } from '../shop/shopTemplateList'
 
 type View = typeof import('./totalShopPanel.view').default
 
-/** By limit type: a day, a week, a month, for good. */
+/** By limit type: purchases per day, per week, per month, or in total. */
 const LIMIT_TEXTS: Readonly<Record<number, number>> = { 1: 10000136, 2: 10000094, 3: 10000095, 4: 10000096 }
 const SOLD_OUT = 10000125
 const PRICE_COLORS = { enough: '#6b3d1e', tooLittle: '#e00000' }
 
 export interface ShelvedGoods {
   goods: ShopTemplateInfo
-  /** Only in shops whose goods are stored by position. */
+  /** Only for shops that store their goods by position. */
   position?: number
 }
 

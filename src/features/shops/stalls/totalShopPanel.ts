@@ -9,7 +9,7 @@ import { type ShelvedGoods, TotalShopItem } from './totalShopItem'
 
 type View = typeof import('./totalShopPanel.view').default
 
-/** The goods of one shop below its stall. A subclass names the shop and shows those of the eight layers that it uses. */
+/** The goods of one shop below its stall. A subclass sets the shop and shows those of the eight layers that it needs. */
 export abstract class TotalShopPanel extends BasePanel<View> {
   protected abstract _shopId: number
   protected _pageType = 1

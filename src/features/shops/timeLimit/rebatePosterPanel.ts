@@ -10,7 +10,7 @@ export type PosterView = typeof import('./timeLimitedGiftPanel.view').default
 
 const BUTTON_GLOW = [510010, 361, 971, 1.35] as const
 const DIGITS = 'resources/ui/timeLimitedGiftPanel/timeLimitedGiftPanel/XSLBJMMSZ'
-/** Pixels; a digit's picture is wider than its step by its outline. */
+/** In pixels. A digit's picture is wider than `digitStep` because of its outline. */
 const REBATE = { left: 280, digitStep: 50, digitWidth: 76, percentWidth: 75 }
 
 export interface PosterOffer {
@@ -18,7 +18,7 @@ export interface PosterOffer {
   awards: readonly ItemInfo[]
   bought: number
   limit: number
-  /** The panel closes when they are over. */
+  /** The panel closes after this time. */
   secondsLeft: number
 }
 

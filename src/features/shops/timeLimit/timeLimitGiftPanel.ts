@@ -21,7 +21,7 @@ export class TimeLimitedGiftPointNode extends rowsIn<PosterView>('timeLimitedGif
   }
 }
 
-/** The offers that are open for a while, one a page. */
+/** The time-limited offers, one on each page. */
 export class TimeLimitGiftPanel extends RebatePosterPanel {
   protected readonly figureId = 6022
   page = 0
@@ -45,7 +45,7 @@ export class TimeLimitGiftPanel extends RebatePosterPanel {
     this.showPage(this.page)
   }
 
-  /** An offer may have ended since the last page was drawn: a page past the end is the last one. */
+  /** Offers may have ended since the last drawing. If the page no longer exists, the last page is shown. */
   showPage(page: number): void {
     const { ui } = this
     const offers = dataHub.timeLimitGiftInfo.getNotBuyList()

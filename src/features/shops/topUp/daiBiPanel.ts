@@ -5,7 +5,7 @@ import { ProductPanel } from './productPanel'
 
 type View = typeof import('./daiBiPanel.view').default
 
-/** From this position on, a cell has the picture of the one before it. */
+/** From this position on, the picture numbers are one lower than the position. */
 const FIRST_SHIFTED = 3
 const HIGHEST_BADGE = 3
 
@@ -29,7 +29,7 @@ class DaiBiItem extends ProductItem {
   }
 }
 
-/** Vouchers for money. */
+/** Sells vouchers for money. */
 export class DaiBiPanel extends ProductPanel<View> {
   override initUI(): void {
     this.showProducts(this.ui.itemList, RechargeFamily.Type_DaiBi, DaiBiItem)

@@ -3,14 +3,14 @@ import {
   txt, view,
 } from '#view'
 
-/** Vouchers spread like a hand of cards. */
+/** Vouchers arranged like a hand of cards. */
 const fan = (count: number, x: number, y: number, size: number) =>
   repeat(count, i => {
     const turn = i - (count - 1) / 2
     return object('ticket', i % 2 ? 'fire' : 'gold', x + turn * 17, y + Math.abs(turn) * 4, size, { rotate: turn * 16 - 12 })
   })
 
-/** What lies in the hall below the goods of a tall screen. On others the three columns hide it. */
+/** Fills the space below the goods on a tall screen. On other screens the goods cover it. */
 const stock = picture(680, 290, () =>
   fan(5, 56, 150, 100) + fan(5, 522, 150, 100) + chest(241, 76, 196, { of: 'leaf', open: true }) + fan(3, 299, 66, 80))
 

@@ -6,7 +6,7 @@ import { ProductPanel } from './productPanel'
 
 type View = typeof import('./goldShopPanel.view').default
 
-/** VIP experience that one unit of the currency brings. */
+/** VIP experience for each currency unit paid. */
 const EXP_PER_UNIT = 10
 const [TO_NEXT_LEVEL, AT_TOP_LEVEL] = [10000771, 10001496]
 
@@ -22,7 +22,7 @@ class GoldShopItem extends ProductItem {
   }
 }
 
-/** Diamonds for money, below the progress to the next VIP level. */
+/** Sells diamonds for money, below the progress to the next VIP level. */
 export class GoldShopPanel extends ProductPanel<View> {
   override initUI(): void {
     this.showProducts(this.ui.itemList, RechargeFamily.Type_Gold, GoldShopItem)

@@ -3,7 +3,7 @@ import {
 } from '#view'
 
 const bag = (x: number, size: number) => object('swap-bag', 'violet', x, 142 - size, size)
-/** From a single stone to a hoard. */
+/** Pictures of the products, from a single stone to a large heap. */
 const HOARDS: readonly (() => string)[] = [
   () => gemHeap(95, 130, 1, 100),
   () => gemHeap(95, 134, 2, 74),
@@ -16,7 +16,7 @@ const HOARDS: readonly (() => string)[] = [
   () =>
     chest(18, 0, 154, { of: 'ruby', open: true }) + gemHeap(95, 74, 3, 42) + gemHeap(46, 148, 3, 36) + gemHeap(144, 148, 3, 36)]
 
-/** What lies in the hall below the goods of a tall screen. On others the three columns hide it. */
+/** Fills the space below the goods on a tall screen. On other screens the goods cover it. */
 const treasury = picture(690, 300, () =>
   gemHeap(111, 284, 4, 62) + gemHeap(577, 284, 4, 62) + chest(246, 88, 196, { of: 'ruby', open: true }) + gemHeap(344, 176, 3, 50))
 

@@ -6,10 +6,10 @@ import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 
 type Cell = RowOf<typeof import('./goldShopPanel.view').default, 'item'>
 
-/** A payment product in a `productCell`, with a bonus until it has been bought once. */
+/** A payment product in a `productCell`. The first purchase gives a bonus. */
 export abstract class ProductItem extends ListRow<Cell, RechargeTemplateInfo> {
   protected abstract get picture(): string
-  /** Empty when a first purchase brings nothing more. */
+  /** Empty if the first purchase gives no bonus. */
   protected abstract get bonusText(): string
 
   override initUI(): void {

@@ -6,7 +6,7 @@ import type { Layout } from '#view'
 import type { RechargeTemplateInfo } from '../recharge/rechargeTemplateList'
 import type { ProductItem } from './productItem'
 
-/** A top-up tab: a grid of the products of one family, below its host's bar. */
+/** A top-up tab: the products of one family in a grid, below the host's bar. */
 export abstract class ProductPanel<V extends Layout> extends BasePanel<V> {
   override __isZButtom = true
 

@@ -3,11 +3,11 @@ import { listOf } from '#config/templates/templateList'
 import { int16, string } from '#core/binary/layout'
 import { configHub, dataHub } from '#hubs'
 
-/** Something that VIP levels and privilege cards grant; `data` is its value, as a rule a number. */
+/** A privilege of VIP levels and privilege cards. `data` is its value, usually a number. */
 export class PrivilegeTemplateInfo extends rowOf({ id: int16, type: int16 }, { data: string, desc: string }) {}
 
 export class PrivilegeTemplateList extends listOf(PrivilegeTemplateInfo) {
-  /** Types that open the reserve places 2 to 5 of a line-up. */
+  /** Privilege types that unlock the reserve places 2 to 5 of a line-up. */
   readonly YubeiList = [20, 21, 22, 23]
   readonly Type_Balance = 18
   readonly Type_Supreme = 19
@@ -21,7 +21,7 @@ export class PrivilegeTemplateList extends listOf(PrivilegeTemplateInfo) {
     return this.detailed(id)
   }
 
-  /** The bonus of the player's supreme card on looks of a kind, if there is one. */
+  /** The bonus of the player's supreme card for looks of a kind, or null. */
   getSupremeProp(shapeType: number): PrivilegeTemplateInfo | null {
     const { state, type } = dataHub.wonderActivityInfo.getSupremePrivilegeState()
     return state === 1 ? this.supremePropOf(type, shapeType) : null

@@ -10,9 +10,9 @@ import type { VipTemplateInfo } from './vipTemplateList'
 
 type View = typeof import('./vipPrivilegePanel.view').default
 
-/** Higher levels are listed only for those who have reached this one. */
+/** Higher levels are only listed for players who have reached this one. */
 const LAST_PUBLIC_LEVEL = 20
-/** The first level of each of the ever finer chests. */
+/** A better picture of the chest is used from each of these levels on. */
 const CHEST_LEVELS = [0, 2, 4, 7, 11, 16]
 const PICTURES = 'resources/ui/vipPrivilegePanel/vipPrivilegePanel'
 const OLD_LINE_INDENT = ' '.repeat(11)
@@ -41,7 +41,7 @@ class VipPrivilegeTabBtn extends rowsIn<View>('vipPrivilegePanel').tabBtn<number
   }
 }
 
-/** The VIP levels, each with its privileges and a gift that is bought once. */
+/** The VIP levels with their privileges, and one gift to buy for each level. */
 export class VipPrivilegePanel extends BasePanel<View> {
   override __isZButtom = true
   private selected: VipTemplateInfo | null = null
@@ -95,7 +95,7 @@ export class VipPrivilegePanel extends BasePanel<View> {
   private selectLevel(level: number): void {
     const { ui } = this
     const row = configHub.vipTemplateList.getItem(level)
-    // Also for the selected level: a VIP update makes every level unseen again.
+    // Set even if the level is already selected, since a VIP update clears these flags.
     dataHub.vipInfo.setViewFlag(level, true)
     if (!row || row === this.selected) return
     this.selected = row
@@ -108,7 +108,7 @@ export class VipPrivilegePanel extends BasePanel<View> {
     this.updateButton()
   }
 
-  /** What is new at the level comes first. */
+  /** The privileges of a level; new ones come first. */
   private describe({ privilegeList, addPrivilegeList }: VipTemplateInfo): string {
     const descOf = (id: number) => configHub.privilegeTemplateList.getItemInfoById(id)?.desc ?? ''
     const mark = configHub.uiConst.getImageStr(this.getUrlFromPanelAltas('new'), 55, 26)

@@ -16,7 +16,7 @@ const giftChest = (rank: number) => picture(96, 72, () => chest(8, -6, 80, { of:
 const newMark = picture(55, 26, () =>
   rect(1, 1, 48, 24, 9, HUES.red[1], stroke(HUES.red[2], 2)) + letters('新', 25, 20, 18, 'cream'))
 
-/** What lies below the privileges on a tall screen. */
+/** Fills the space below the privileges on a tall screen. */
 const guests = poster(444, 230, HUES.purple, () =>
   photo(20137, 'full', -18, 8, 250, 226) + photo(20122, 'full', 212, 8, 250, 226) + photo(20141, 'full', 82, -4, 280, 250))
 

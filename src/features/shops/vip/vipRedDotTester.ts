@@ -16,7 +16,7 @@ export class VipRedDotTester extends RedDotTester {
   }
 }
 
-/** Once a day the balance shop calls. */
+/** The balance shop has a red dot once a day. */
 export class BalanceShopRedDotTester extends RedDotTester {
   override initEvent(): void {
     this.watch(dataHub.shopInfo, [EventType.BalanceShop_UpdateDayRed], this.onBalanceShopDayUpdate)

@@ -7,13 +7,13 @@ import { configHub, dataHub } from '#hubs'
 const GOLD_REFRESHES = 5
 
 const detail = {
-  /** Total VIP experience that reaches the next level. */
+  /** Total VIP experience needed for the next level. */
   exp: int32,
   /** Gold price of the level's gift. */
   price: int32,
-  /** All that the level grants: first its free shop refreshes, second its paid ones. */
+  /** All privileges of the level. The first is the number of free shop refreshes, the second that of paid ones. */
   privilegeList: numbers('|', 'privilegeTemplateList'),
-  /** What is new at this level. */
+  /** Only the privileges that are new at this level. */
   addPrivilegeList: numbers('|', 'privilegeTemplateList'),
   awardList: awardItems,
 }
@@ -44,19 +44,19 @@ export class VipTemplateList extends listOf(VipTemplateInfo) {
     return this.valueAt(level, 1)
   }
 
-  /** The most paid refreshes that any level grants. */
+  /** The highest number of paid refreshes of any level. */
   getShopLastMaxRefrshCount(): number {
     return Math.max(0, ...configHub.privilegeTemplateList.getList(GOLD_REFRESHES).map(row => Number(row.data)))
   }
 
-  /** The value of a privilege type at a level, 0 when it is not granted. */
+  /** The value of a privilege type at a level; 0 if the level does not have it. */
   getPrivilegeCountByType(type: number, level: number = dataHub.selfPlayerInfo.getVipLv()): number {
     const granted = this.getItem(Math.min(level, this.maxVip))?.privilegeList
     const privilege = configHub.privilegeTemplateList.getList(type).find(row => granted?.includes(row.id))
     return Number(privilege?.data ?? 0)
   }
 
-  /** The lowest level with the type's first privilege. */
+  /** The lowest level that has this type of privilege. */
   getNeedVipLvByPrivilegeType(type: number): number | undefined {
     const first = configHub.privilegeTemplateList.getList(type)[0]
     return first && this.getAll().find(row => row.privilegeList.includes(first.id))?.level

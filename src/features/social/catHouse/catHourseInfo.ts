@@ -19,18 +19,18 @@ function tellIfChanged(result: number): void {
   if (result === M.RaidResult.gone || result === M.RaidResult.otherHolder) managerHub.tipsManager.showFloatTip(HOLDER_CHANGED)
 }
 
-/** The player's cat house and part in the cat-food raid. */
+/** The player's cat house, and the cat-food raid. */
 export class CatHourseInfo extends EventDispatcherBase {
-  /** Above 0 while the player belongs to a house. */
+  /** Id of the player's house; 0 without one. */
   id = 0
   leaderId = 0
   memberNum = 0
   readonly maxRoomNum = HOUSE_SIZE
   /** The players of the house, the leader included. */
   friendsList: CatHouseMemberInfo[] = []
-  /** The leader. */
+  /** The leader of the house. */
   catHourseFriendsInfo: CatHouseMemberInfo | null = null
-  // Earnings that wait: the own ones, and those from the other players.
+  // Unclaimed earnings: the player's own, and those from roommates.
   selfShouYINum = 0
   memberShouYINum = 0
   guajiTimeSeconds = 0
@@ -38,19 +38,19 @@ export class CatHourseInfo extends EventDispatcherBase {
   // Milliseconds of server time: the last collection and the last play.
   getTime = 0
   playCatTime = 0
-  /** Found by the last search, for invitations or for help. */
+  /** Results of the last search, for players to invite or for a house to help. */
   serchList: CatHouseInviteInfo[] = []
-  /** The server second of the last refresh of either search. */
+  /** Last refresh of either search, in seconds of server time. */
   frushTime = 0
-  /** Who was last asked for help, ready for a rich text. */
+  /** Nick of the player who was last asked for help, escaped for rich text. */
   selectNick = ''
   inviteList: CatHouseInviteInfo[] = []
   logList: CatHouseLogInfo[] = []
 
   robTicketCount = 0
-  /** The server second from which the next ticket comes back. */
+  /** When the next ticket is restored, in seconds of server time. */
   robTicketTime = 0
-  /** The own slots, by quality. */
+  /** The player's own food, by quality. */
   readonly robMyItemInfos = new Map<number, RobCatFoodMyItemInfo>()
   /** By food id. */
   readonly robFoodList = new Map<number, RobCatFoodItemInfo>()
@@ -124,7 +124,7 @@ export class CatHourseInfo extends EventDispatcherBase {
     this.event(E.CatHourse_Invite_Update)
   }
 
-  /** The house itself comes in messages of its own. */
+  /** Nothing to do: the house arrives in messages of its own. */
   onCatHourseBeiInviteResultReturn(): void {}
 
   getHaveCatHourse(): boolean {
@@ -186,7 +186,7 @@ export class CatHourseInfo extends EventDispatcherBase {
     if (food && result === M.RaidResult.accepted) this.successGetFoodId = food.quality
   }
 
-  // Slots, tickets and the list carry the effects of a collection and of a purchase.
+  // Nothing to do: slots, tickets and the list arrive in messages of their own.
   robCatFoodGetAwardUpdate(): void {}
   robCatFoodBuyCountUpdate(): void {}
 
@@ -199,12 +199,12 @@ export class CatHourseInfo extends EventDispatcherBase {
     this.robRcordList = []
   }
 
-  /** The raid line-up is confirmed: the open raid dialog sends it. */
+  /** Called when the player confirms the raid line-up; the open raid dialog then sends the request. */
   robCatFoodBattleEvt(): void {
     this.event(E.RobCatFood_Battle)
   }
 
-  /** The heroes that are busy holding a food. */
+  /** Heroes that guard a food and can't be used elsewhere. */
   getMyRobHeroIds(): number[] {
     return [...this.robMyItemInfos.values()].flatMap(slot => slot.useHeroIds)
   }
@@ -213,7 +213,7 @@ export class CatHourseInfo extends EventDispatcherBase {
     return this.robTicketCount >= raidLimits().ticketsNeeded
   }
 
-  /** A food can be collected, or one can be taken. */
+  /** Whether a food can be collected or taken. */
   getRobCatFoodRedDot(): boolean {
     const slots = this.robMyItemInfos
     for (const slot of slots.values()) if (slot.holdsFood && now() >= slot.endTime && !slot.isAtDayLimit) return true
@@ -224,7 +224,7 @@ export class CatHourseInfo extends EventDispatcherBase {
     return false
   }
 
-  /** The house's id, leader and size stay until the server tells them again. */
+  /** Keeps the house's id, leader and size until the server sends new ones. */
   clear(): void {
     this.friendsList = []
     this.logList = []

@@ -5,7 +5,7 @@ import { DAY_MS, HOUR_MS, SECOND_MS } from '#core/time/durations'
 import { dataHub } from '#hubs'
 import { type HelpListMessage, type HouseLogMessage, HouseLogType, type MembersMessage } from './messages'
 
-/** The three lists of other players each carry some of these fields. */
+/** A player as listed in three different messages; each message has some of these fields. */
 export type Candidate = Partial<Infer<typeof HelpListMessage>['players'][number]>
 
 class HousePlayer extends EventDispatcherBase {
@@ -15,11 +15,11 @@ class HousePlayer extends EventDispatcherBase {
   headId = 0
   sex = 1
   headFrame = 0
-  /** What the player earns an hour. */
+  /** The player's earnings in an hour. */
   value = 0
 }
 
-/** A player of the own house. */
+/** A player of the player's own house. */
 export class CatHouseMemberInfo extends HousePlayer {
   copper = 0
   isLeader = false
@@ -36,16 +36,16 @@ export class CatHouseMemberInfo extends HousePlayer {
     return this.isLeader
   }
 
-  /** For a player without a house. */
+  /** Fills the record with the player's own data, for a player without a house. */
   copySelf(): this {
     const { userId, nick, headId, headKuang, userSex } = dataHub.selfPlayerInfo
     return Object.assign(this, { userId, nick, headId, headFrame: headKuang, sex: userSex, value: 0 })
   }
 }
 
-/** Somebody to invite or to help, or who has invited the player. */
+/** A player to invite or to help, or one who has sent an invitation. */
 export class CatHouseInviteInfo extends HousePlayer {
-  /** 0 without a house. */
+  /** 0 = without a house. */
   catHouseId = 0
   memberNum = 0
 
@@ -76,14 +76,14 @@ export class CatHouseLogInfo extends EventDispatcherBase {
     return Object.assign(this, line, { time: line.time * SECOND_MS })
   }
 
-  /** A rich text: screens pass the nick escaped. */
+  /** The text of the line as rich text. Screens must pass the nick escaped. */
   getShowStr(nick = this.nick): string {
     const textId = LOG_TEXTS[this.type]
     return textId ? text(textId, nick, this.value) : ''
   }
 }
 
-/** The lines of each day of the server, in the order in which the days first occur. */
+/** Groups the lines by day of the server. The days keep the order of the lines. */
 export function byServerDay(lines: readonly CatHouseLogInfo[]): CatHouseLogInfo[][] {
   const days = new Map<number, CatHouseLogInfo[]>()
   for (const line of lines) {

@@ -5,7 +5,7 @@ import * as M from './messages'
 
 const info = () => dataHub.catHourseInfo
 
-/** The modes, kinds and flags of its requests are named in `messages.ts`. */
+/** The modes, kinds and flags of the requests are defined in `messages.ts`. */
 export class CatHouseMessageSender extends MessageSender {
   constructor() {
     super()
@@ -84,7 +84,7 @@ export class CatHouseMessageSender extends MessageSender {
     this.send(M.TargetRequest, { foodId, userId })
   }
 
-  /** `team` has the heroes by place. */
+  /** `team`: heroes by place. */
   sendRobCatFoodBattle(foodId: number, quality: number, userId: number, team: ReadonlyMap<number, number>): void {
     this.send(M.RaidRequest, { foodId, quality, userId, places: PLACES.map(place => team.get(place) ?? 0) })
   }

@@ -1,20 +1,20 @@
 import { MINUTE_SEC } from '#core/time/durations'
 import { configHub } from '#hubs'
 
-// The numbers of the cat house and the raid, for the client and the server. Times are seconds.
+// Limits of the cat house and the raid, used by client and server. Times are in seconds.
 
 /** Players of one house, the leader included. */
 export const HOUSE_SIZE = 4
 export const FOOD_QUALITIES = [1, 2, 3] as const
 
-/** In order: idle time for each roommate, pause between collections, idle time of one player, plays a day, pause between plays. */
+/** Idle time per roommate, pause between collections, idle time alone, plays a day, pause between plays. */
 export function houseLimits() {
   const [, oneMaxTimeSec, oneJianGeTimeSec, , onePeoPelMaxTime] = configHub.conditionTemplateList.getCatLimitGetParams()
   const [playCatMaxTimes, oneJianPlayCatTimeSec] = configHub.conditionTemplateList.getCatLimitPlayCatParams()
   return { oneMaxTimeSec, oneJianGeTimeSec, onePeoPelMaxTime, playCatMaxTimes, oneJianPlayCatTimeSec }
 }
 
-/** The longest idle time that earns. */
+/** The longest idle time for which the player earns something. */
 export const idleCap = (memberNum: number, { onePeoPelMaxTime, oneMaxTimeSec } = houseLimits()): number =>
   onePeoPelMaxTime + Math.max(memberNum - 1, 0) * oneMaxTimeSec
 
@@ -24,7 +24,7 @@ export function raidLimits() {
   return { mostTickets, ticketTime, ticketPrice, minutePrice, ticketsNeeded }
 }
 
-/** Gold for each started minute that a collection still needs. */
+/** Gold for collecting early: a price for each minute left, where a started minute counts as a whole one. */
 export const earlyCollectionCost = (secondsLeft: number): number =>
   raidLimits().minutePrice * Math.ceil(Math.max(secondsLeft, 0) / MINUTE_SEC)
 

@@ -3,7 +3,7 @@ import { MessageType as M } from '#net/messageType.table'
 
 // Times are seconds of server time.
 
-/** What the house screen tells about itself. */
+/** The state of the house screen that is sent to the server. */
 export const HouseScreen = { shown: 0, hidden: 1, refresh: 2 } as const
 export const SearchMode = { refresh: 0, byName: 1, first: 2 } as const
 export const InviteResult = { sent: 1, hasHouse: 2, askedToday: 3 } as const

@@ -18,7 +18,7 @@ export const panels = {
   RobCatFoodWinPanel: () => import('./raid/robCatFoodWinPanel'),
 } satisfies PanelModules
 
-/** Whom the search looks for. */
+/** Purposes of the search. */
 export const Search = { invite: 0, help: 1 } as const
 
 declare module '#ui/panels/panelClasses' {

@@ -5,7 +5,7 @@ import { heroesByPlace } from '#state/shownHero'
 import { foodOf } from './catRules'
 import type { RaidLogMessage } from './messages'
 
-/** What the player guards of one quality. */
+/** The player's own food of one quality. */
 export class RobCatFoodMyItemInfo extends EventDispatcherBase {
   quality = 0
   isReceiveCount = 0
@@ -18,7 +18,7 @@ export class RobCatFoodMyItemInfo extends EventDispatcherBase {
     return this.foodId > 0
   }
 
-  /** Today's collections of its quality are used up. */
+  /** Whether today's collections of this quality are used up. */
   get isAtDayLimit(): boolean {
     return this.isReceiveCount >= (foodOf(this.quality)?.dayTimes ?? 0)
   }
@@ -26,7 +26,7 @@ export class RobCatFoodMyItemInfo extends EventDispatcherBase {
   dispose(): void {}
 }
 
-/** A cat food that can be taken, or taken from the player who holds it. */
+/** A cat food in the raid's list, free or guarded by another player. */
 export class RobCatFoodItemInfo extends EventDispatcherBase {
   foodId = 0
   quality = 0
@@ -36,7 +36,7 @@ export class RobCatFoodItemInfo extends EventDispatcherBase {
   sex = 1
   headBg = 0
   fight = 0
-  /** 0 free, 1 held. */
+  /** 0 = free, 1 = guarded. */
   state = 0
   // Seconds
   robTime = 0
@@ -47,9 +47,9 @@ export class RobCatFoodItemInfo extends EventDispatcherBase {
   dispose(): void {}
 }
 
-/** A raid that is over; side 1 has attacked. */
+/** A finished raid; side 1 is the attacker. */
 export class RobCatFoodRecordInfo {
-  /** Whether the player has won, on either side. */
+  /** Whether the player has won, as attacker or defender. */
   isAttackWin = true
   videoId = 0
   /** Seconds of server time. */

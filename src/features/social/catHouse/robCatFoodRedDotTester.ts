@@ -6,11 +6,11 @@ import { now } from '#core/time/systemDateInfo'
 import { dataHub, managerHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
-/** Foods get ready with time, so the rule looks again when more than so many seconds have passed. */
+/** Foods become ready over time, so the dot is checked again after this many seconds. */
 const PAUSE_SEC = 2
 
 export class RobCatFoodRedDotTester extends RedDotTester {
-  /** The server second of the last look. */
+  /** Time of the last check, in seconds of server time. */
   private lastLook = Number.NEGATIVE_INFINITY
 
   override initEvent(): void {

@@ -5,15 +5,15 @@ import { int8, int32, string } from '#core/binary/layout'
 
 const detail = {
   itemTemplateId: idOf('itemtemplateList'),
-  /** Collections a day. */
+  /** Number of collections a day. */
   dayTimes: int8,
-  /** Seconds of one collection. */
+  /** Seconds needed for one collection. */
   needTime: int32,
   name: string,
   awardList: awardItems,
 }
 
-/** Cat food; its id is its quality. */
+/** A cat food. Its id is also its quality. */
 export class RobCatFoodTemplateInfo extends rowOf({ id: int32 }, detail) {}
 
 export class RobCatFoodTemplateList extends listOf(RobCatFoodTemplateInfo) {

@@ -3,7 +3,7 @@ import { configHub } from '#hubs'
 
 const NAMES = [10000544, 10000545, 10000546]
 
-/** Channels of the chat, and kinds of lines. */
+/** Channels of the chat, and kinds of messages. */
 export const ChannelType = {
   System: 0,
   World: 1,
@@ -12,13 +12,13 @@ export const ChannelType = {
 
   Common_msg: 1,
   Notice_Msg: 2,
-  /** A club that looks for members. */
+  /** A club's invitation to join it. */
   Guild_Spread_Msg: 3,
 
   getChannelNameByType(channel: number): string | undefined {
     return NAMES[channel] ? text(NAMES[channel]) : undefined
   },
 
-  /** How many milliseconds lie between two lines of a player. */
+  /** Minimum number of milliseconds between two messages of a player. */
   getSendMsgCD: (channel: number): number => configHub.conditionTemplateList.getChatIntervalByType(channel) ?? 0,
 }

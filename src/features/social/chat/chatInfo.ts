@@ -11,29 +11,29 @@ import type * as M from './messages'
 type Lines = Map<number, ChatMessageInfo[]>
 
 const PAGE = 20
-/** Lines stored for each channel. */
+/** Number of messages stored for each channel. */
 const KEPT = 500
 
 const newestFirst = (a: ChatMessageInfo, b: ChatMessageInfo) => b.sendTime - a.sendTime
 
-/** What was said in the channels, and whether the player may speak. */
+/** The messages of the channels, and whether the player may write. */
 export class ChatInfo extends EventDispatcherBase {
   readonly messageList: Lines = new Map()
-  /** The channel on show. */
+  /** The channel that is shown. */
   curChannelType: number | null = null
-  // Send times of the newest and the oldest line of the open list; it sets both to 0 when it reloads.
+  // Send times of the newest and the oldest message in the open list. The list sets both to 0 when it reloads.
   channelMsgNewTime = 0
   channelMsgOldTime = 0
-  /** Lines of the last batch. */
+  /** Number of messages in the last batch. */
   curPanelLen = 0
   isBanned = 0
-  /** When the player last spoke in any channel, in milliseconds of server time. */
+  /** When the player last wrote in any channel, in milliseconds of server time. */
   newLastSendTime = 0
 
   private readonly unread = new Map<number, number>()
-  /** Lines that nobody but their writer gets to see, the newest first. */
+  /** Messages that are only shown to the player who wrote them, the newest first. */
   private readonly _onlySelfLookList: Lines = new Map()
-  /** Those of them that the pages since the last opening of the chat still lack. */
+  /** Those of them that were not added to a page since the chat was last opened. */
   private readonly _curNeedInsetList: Lines = new Map()
 
   // What the server tells
@@ -95,7 +95,7 @@ export class ChatInfo extends EventDispatcherBase {
     return !refusal
   }
 
-  /** The text that says why the player may not speak now. */
+  /** The text that says why the player may not write now. */
   private refusalOf(channel: number): [textId: number, ...values: (number | string | undefined)[]] | null {
     const { conditionTemplateList: defines } = configHub
     const { currentGateId, realRecharge } = dataHub.selfPlayerInfo
@@ -111,14 +111,14 @@ export class ChatInfo extends EventDispatcherBase {
     this.newLastSendTime = time
   }
 
-  /** Whole seconds until the player may speak again. */
+  /** Seconds until the player may write again, rounded up. */
   getChannelCDTime(channel: number): number {
     if (!this.newLastSendTime) return 0
     const since = dataHub.systemDateInfo.getSystemTime() - this.newLastSendTime
     return Math.max(0, Math.ceil((ChannelType.getSendMsgCD(channel) - since) / 1000))
   }
 
-  // Lines for their writer alone
+  // Messages that only their writer sees
 
   setSelfMsg(channel: number, type: number, text: string): void {
     const { selfPlayerInfo: self, chenghaoInfo, systemDateInfo } = dataHub
@@ -142,17 +142,17 @@ export class ChatInfo extends EventDispatcherBase {
     this.announce(channel, [message], true)
   }
 
-  /** The chat opens: its pages want these lines again. */
+  /** Called when the chat opens: all these messages must be added to its pages again. */
   setOnlySelfMsg(): void {
     for (const [channel, lines] of this._onlySelfLookList) {
-      // Another account may have logged in since.
+      // The player may have logged in with another account since.
       const own = lines.filter(line => line.isSelf())
       this._onlySelfLookList.set(channel, own)
       this._curNeedInsetList.set(channel, [...own])
     }
   }
 
-  /** Tells the open list of new lines. */
+  /** Passes new messages to the open list. */
   private announce(channel: number, batch: ChatMessageInfo[], forSelf: boolean): void {
     const count = batch.length
     this.curPanelLen = count
@@ -164,7 +164,7 @@ export class ChatInfo extends EventDispatcherBase {
     this.event(EventType.Chat_Msg_Update, [channel, batch, isNewer, newBefore, oldBefore])
   }
 
-  /** Puts what only the player sees where it belongs in a page: a short page takes the newest, a full one its time span. */
+  /** Adds the player's hidden messages to a page: the newest to an incomplete page, else those of the page's time span. */
   private insertOwn(channel: number, batch: ChatMessageInfo[]): void {
     batch.sort(newestFirst)
     const waiting = this._curNeedInsetList.get(channel)
@@ -182,7 +182,7 @@ export class ChatInfo extends EventDispatcherBase {
     batch.sort(newestFirst)
   }
 
-  /** Whether a batch continues the open list below; if not, above. */
+  /** Returns true if the batch belongs below the open list, false if above. */
   private follow(first: number, last: number): boolean {
     if (this.channelMsgNewTime === 0 && this.channelMsgOldTime === 0) {
       this.channelMsgNewTime = first
@@ -194,7 +194,7 @@ export class ChatInfo extends EventDispatcherBase {
     return true
   }
 
-  /** A click on the line of a club that looks for members. */
+  /** Called by a tap on a club's invitation. */
   checkChatLinkEvent(content: string): void {
     const clubId = strSplitToInt(content, '|')[3]
     if (dataHub.clubInfo.hasJoinCd()) managerHub.tipsManager.showFloatDesc(10000658)
@@ -205,12 +205,12 @@ export class ChatInfo extends EventDispatcherBase {
     this.messageList.set(ChannelType.Club, [])
   }
 
-  /** Kind 1 is a face. */
+  /** Kind 1 is an emoji. */
   faceClick([kind, index]: readonly [kind: number, index: number]): void {
     this.event(EventType.Chat_Face_Click, [kind, index])
   }
 
-  /** Lines for the player alone stay. */
+  /** Keeps the messages that only the player sees. */
   clear(): void {
     this.unread.clear()
     this.messageList.clear()

@@ -6,16 +6,16 @@ import type { ChatLinesMessage } from './messages'
 
 type Line = Infer<typeof ChatLinesMessage>['lines'][number]
 
-/** Rows of a list that are not a player's line. */
+/** Kinds of rows that are not messages of players. */
 export const ShowType = { time: 1, notice: 2 } as const
-/** From here on it is the system that speaks. */
+/** Types from this number on are messages of the system. */
 const SYSTEM = 100
 
 /** One line of the chat. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `setData` brings the fields of the message
 export class ChatMessageInfo extends EventDispatcherBase {
   channelType = 0
-  /** A `ShowType`; nothing for the line of a player. */
+  /** A `ShowType`; undefined for a player's message. */
   showType?: number
 
   static timeRow(sendTime: number): ChatMessageInfo {

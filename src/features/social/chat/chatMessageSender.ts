@@ -12,7 +12,7 @@ export class ChatMessageSender extends MessageSender {
     this.receive(M.ChatBanNoticeMessage, ({ userId }) => info.receiveBannedInform(userId))
   }
 
-  /** A list opens (1) or closes (0); time 0 asks for the newest page, another one for the page before it. */
+  /** `isOpen`: 1 when a list opens, 0 when it closes. `time`: 0 requests the newest page, else the page before that time. */
   chatPanelOpen(channel: number, isOpen: number, time: number): void {
     this.send(M.ChatPageRequest, { channel, isOpen, time })
   }

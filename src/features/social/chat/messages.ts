@@ -1,7 +1,7 @@
 import { fromServer, int8, int16, int32, int64, list, string, toServer, uint8 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
-/** A list opens (1) or closes (0); time 0 asks for the newest page, another one for the page before it. */
+/** `isOpen`: 1 when a list opens, 0 when it closes. `time`: 0 requests the newest page, else the page before that time. */
 export const ChatPageRequest = toServer(M.Chat_Panel_Open, { channel: int8, isOpen: int8, time: int64 })
 export const ChatUnreadMessage = fromServer(M.Chat_Panel_Open, { counts: list(uint8, { channel: uint8, count: uint8 }) })
 
@@ -15,7 +15,7 @@ export const ChatLinesMessage = fromServer(M.Chat_Info, {
     name: string,
     senderLv: int16,
     senderSex: uint8,
-    // A club that looks for members shows its emblem and its flag.
+    // In a club's invitation, these two are its emblem and its flag.
     senderHead: int32,
     senderFrame: int32,
     chenghaoId: int16,

@@ -12,7 +12,7 @@ async function withApplicants(hand: Hand): Promise<void> {
   for (let i = 0; i < 5; i++) await hand.command('act', { name: 'clubApplicant' })
 }
 
-/** The host opens on the tab with a red dot, so the others are reached by a tap. */
+/** The host opens the tab with a red dot first, so the other tabs are opened by a tap. */
 const byTab = (label: string) => async (hand: Hand) => {
   await hand.open('clubInfoPanel')
   await hand.tap(`btnList/~${label}`)

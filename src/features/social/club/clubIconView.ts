@@ -11,7 +11,7 @@ export class ClubIconView {
     this.flag = flag
   }
 
-  /** An id of 0 or less leaves its image as it is. */
+  /** An id of 0 or less does not change its image. */
   setIconData(emblemId: number, flagId: number): void {
     const { pathManager } = managerHub
     if (flagId > 0) this.flag?.loadSheetPic(...pathManager.getClubIconPath(flagId))

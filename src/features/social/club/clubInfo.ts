@@ -8,9 +8,9 @@ import { ClubItemInfo, type ClubSearchItemInfo } from './clubItemInfo'
 import type { ClubLogInfo } from './clubLogInfo'
 import { type ClubApplyInfo, ClubDetailInfo, type ClubMemberInfo } from './clubMembers'
 
-/** Which of the bosses the open test is asked for. */
+/** The kind for the check whether the club boss is open. */
 export const CLUB_BOSS = 2
-/** Titles of the duties with their colours; the last one stands for all others. */
+/** Titles of the duties with their colours. The last one is used for all other duties. */
 const TITLES = [
   [10000628, '#d04600'],
   [10000629, '#a62bbb'],
@@ -18,15 +18,15 @@ const TITLES = [
   [10000631, '#6f390e'],
 ] as const
 
-/** The player's club, its members, and the clubs that one can join. */
+/** The player's club, its members, and the clubs that the player can join. */
 export class ClubInfo extends EventDispatcherBase {
   readonly Open_Type_Create = 1
   readonly Open_Type_Edit = 2
-  // How one may join
+  // Rules for joining a club.
   readonly RequestType_Auto = 1
   readonly RequestType_GM = 2
   readonly RequestType_Not = 3
-  // The lower the number, the higher the rank.
+  // A lower number means a higher rank.
   readonly Duty_President = 1
   readonly Duty_VicePresident = 2
   readonly Duty_Elite = 3
@@ -145,7 +145,7 @@ export class ClubInfo extends EventDispatcherBase {
     this.updateClubSelfInfo(0, '', 0, false)
   }
 
-  /** Who has no club hears nothing of one. */
+  /** A player without a club must not see club messages. */
   checkClearClubMsg(): void {
     if (!this.hasClub()) dataHub.chatInfo.clearClubMsg()
   }
@@ -184,12 +184,12 @@ export class ClubInfo extends EventDispatcherBase {
     return this.club.notice
   }
 
-  /** The emblem. */
+  /** The id of the emblem. */
   getIcon1(): number {
     return this.club.iconBiaoZi
   }
 
-  /** The flag. */
+  /** The id of the flag. */
   getIcon2(): number {
     return this.club.iconBg
   }
@@ -274,7 +274,7 @@ export class ClubInfo extends EventDispatcherBase {
     return this.getDuty() === this.Duty_VicePresident
   }
 
-  /** President or vice-president. */
+  /** Whether the player is president or vice-president. */
   isLeader(): boolean {
     return this.isDutyPresident() || this.isDutyVicePresident()
   }
@@ -288,7 +288,7 @@ export class ClubInfo extends EventDispatcherBase {
     return this.getDutyStr(duty)
   }
 
-  // In characters
+  // Maximum lengths in characters.
   getMaxNameCount(): number {
     return configHub.conditionTemplateList.getClubLimitWords()[0] ?? 0
   }

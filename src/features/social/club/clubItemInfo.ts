@@ -8,32 +8,32 @@ type Summary = Infer<typeof ClubMessage>
 
 const levelOf = (level: number) => configHub.guildTemplatelist.getItem(level)
 
-/** The player's own club; id 0 = none. */
+/** The player's own club. Id 0 = the player has none. */
 export class ClubItemInfo extends EventDispatcherBase {
   guildId = 0
   serverId = 0
   guildName = ''
   lv = 1
   exp = 0
-  /** The emblem and the flag that it stands on. */
+  /** The emblem, and the flag behind it. */
   iconBiaoZi = 0
   iconBg = 0
   memCount = 0
   fight = 0
   notice = ''
   duty = 0
-  /** The player has signed in today. */
+  /** Whether the player has signed in today. */
   sign = false
   /** When the player last left a club, in seconds of server time. */
   lastExitTime = 0
-  /** The club that answered the last application. */
+  /** The club that has answered the last application. */
   requestClubId = 0
-  /** How one may join, and with which power; unknown before the server tells. */
+  /** The rule for joining and the power needed; undefined until the server has sent them. */
   requestType: number | undefined
   requestData = 0
   nextInviteTime = 0
 
-  /** What the server tells of a club; all else stays. */
+  /** Updates the fields that the server has sent; all others stay. */
   setInfo(summary: Summary): void {
     Object.assign(this, summary)
   }
@@ -46,7 +46,7 @@ export class ClubItemInfo extends EventDispatcherBase {
     return levelOf(this.lv)?.viceAmount ?? 0
   }
 
-  /** Who has just left a club must wait. */
+  /** Whether the player has left a club recently and must wait before joining another. */
   hasJoinCd(): boolean {
     const away = now() - this.lastExitTime
     return this.lastExitTime > 0 && away < configHub.conditionTemplateList.getClubLeaveCd()

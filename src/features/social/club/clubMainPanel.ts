@@ -17,7 +17,7 @@ type View = typeof import('./clubMainPanel.view').default
 
 const CHAT = { lines: 2, step: 35 }
 const PRESSED_SCALE = 1.04
-/** Where the red dot lies on a name plate. */
+/** Position of the red dot on a name plate. */
 const DOT = { x: 184, y: -8 }
 
 interface Entrance {
@@ -76,7 +76,7 @@ class ClubMainEnterItem {
   }
 }
 
-/** The grounds of the player's club. */
+/** The main screen of the player's club, with a building for each function. */
 export class ClubMainPanel extends BasePanel<View> {
   private readonly icon = this.own(new ClubIconView())
   private readonly entrances = ENTRANCES.map(() => this.own(new ClubMainEnterItem()))
@@ -114,7 +114,7 @@ export class ClubMainPanel extends BasePanel<View> {
     this.enter()
   }
 
-  /** Links lead here without asking whether the player has a club. */
+  /** Checks whether the player has a club, since jump links open this panel without checking it. */
   private enter(): void {
     if (!dataHub.clubInfo.hasClub()) {
       this.closePanel()
@@ -151,7 +151,7 @@ export class ClubMainPanel extends BasePanel<View> {
     const line = new FightMenuChatItem(kind)
     this.ui['xia/chat/list'].addNode(line)
     line.setPosition(0, this.chatLines.length * CHAT.step)
-    // A prefab that is loaded already arrives before the line knows its kind.
+    // If the prefab was already loaded, the row was drawn before its kind was set.
     if (line.component) line.resetView()
     this.chatLines.push(line)
     return line

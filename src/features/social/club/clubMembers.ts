@@ -10,7 +10,7 @@ type Applicant = Infer<typeof ClubApplicantsMessage>['applicants'][number]
 
 const VICE_PRESIDENT = 2
 
-/** How long somebody has been away, who is not online. */
+/** Text for how long a member has been offline. */
 function awayFor(seconds: number): string {
   const hours = Math.floor(seconds / HOUR_SEC)
   return seconds > HOUR_SEC
@@ -25,7 +25,7 @@ export class ClubMemberInfo extends EventDispatcherBase {
     Object.assign(this, member)
   }
 
-  /** Seconds since the member was last there; 0 = is there now. */
+  /** Seconds since the member was last online; 0 = online now. */
   getLeftTime(): number {
     return this.onlineTime === 0 ? 0 : now() - this.onlineTime
   }
@@ -41,7 +41,7 @@ export class ClubMemberInfo extends EventDispatcherBase {
 
 export interface ClubMemberInfo extends Member {}
 
-/** Somebody who wants to join. */
+/** A player who has applied to join the club. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: `setData` brings the fields of the message
 export class ClubApplyInfo extends EventDispatcherBase {
   setData(applicant: Applicant): void {
@@ -79,7 +79,7 @@ export class ClubDetailInfo extends EventDispatcherBase {
     this.memList.push(member)
   }
 
-  /** Those online first, then those who were there last, then by duty. */
+  /** Members who are online come first, then those who were online last, then by duty. */
   getMemberList(): ClubMemberInfo[] {
     return this.memList.sort(this.sortMemberFunc)
   }

@@ -89,7 +89,7 @@ export class ClubMessageSender extends MessageSender {
     this.send(M.ClubDealRequest, { userId, accept: isAccepted ? 1 : 0 })
   }
 
-  /** All applicants at once. */
+  /** Accepts or refuses all applicants at once. */
   sendQuickApplyDeal(isAccepted: boolean): void {
     this.send(M.ClubDealAllRequest, { accept: isAccepted ? 1 : 0 })
   }

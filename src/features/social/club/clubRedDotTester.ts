@@ -5,7 +5,7 @@ import { dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 import { CAREERS, canRaiseCareer } from './skill/clubSkillRules'
 
-/** What waits in the club and among friends. */
+/** Red dots of the club and of friends. */
 export class ClubRedDotTester extends RedDotTester {
   override initEvent(): void {
     const { clubInfo, clubSkillInfo, friendInfo, selfPlayerInfo } = dataHub

@@ -1,6 +1,6 @@
 import { managerHub } from '#hubs'
 
-/** Of the hint in an empty input. */
+/** Colour of the hint in an empty text input. */
 export const PROMPT_COLOR = '#b7a292'
 
 export const powerText = (fight: number): string => managerHub.commonUtil.getKMNumberStr(fight)

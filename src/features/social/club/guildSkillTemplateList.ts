@@ -4,11 +4,11 @@ import { listOf } from '#config/templates/templateList'
 import { int8, int32 } from '#core/binary/layout'
 
 const detail = {
-  /** Rows that the step to the next level needs. */
+  /** Rows that must be reached before the next level. */
   preIds: numbers('|', 'guildSkillTemplateList'),
-  /** Club coin of the step to this level. */
+  /** Club coins needed for this level. */
   count: int32,
-  /** The first one is shown. */
+  /** Only the first one is shown. */
   propList: propertyItems,
   name: textId,
 }

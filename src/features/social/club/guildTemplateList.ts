@@ -4,13 +4,13 @@ import { listOf } from '#config/templates/templateList'
 import { int8, int16, int32 } from '#core/binary/layout'
 
 const detail = {
-  /** Club experience that reaches this level. */
+  /** Club experience needed for this level. */
   updateCost: int32,
   totalAmount: int16,
   viceAmount: int8,
-  /** Flags offered at this level, which the messages call background. */
+  /** Flags that can be chosen at this level. In the messages a flag is called background. */
   iconIds: numbers('|'),
-  /** Emblems offered at this level. */
+  /** Emblems that can be chosen at this level. */
   iconBgIds: numbers('|'),
 }
 

@@ -16,7 +16,7 @@ const person = {
   gate: int32,
   fight: int64,
   vipLv: int8,
-  /** When the player was last there, 0 = is there now. */
+  /** When the player was last online; 0 = online now. */
   onlineTime: int32,
 }
 const member = { ...person, duty: int8 }
@@ -26,7 +26,7 @@ const isKind = (kind: number) => (message: { kind: number }) => message.kind ===
 
 // The player's club
 
-/** Kind 0 tells when the player left a club, kind 1 the club of the player; id 0 = none. */
+/** Kind 0 reports when the player left a club, kind 1 the player's club; id 0 = none. */
 export const ClubSelfMessage = fromServer(M.Club_Info, {
   kind: int8,
   exitTime: when(isKind(0), int32),
@@ -49,7 +49,7 @@ export const ClubMessage = fromServer(M.Club_OpenUI, {
 export const ClubCloseRequest = toServer(M.Club_Close, {})
 export const ClubMembersRequest = toServer(M.Club_MemInfo, {})
 export const ClubMembersMessage = fromServer(M.Club_MemInfo, { notice: string, members: list(int16, member) })
-/** Kind 0 tells who left, kind 1 who joined. */
+/** Kind 0 reports a player who left, kind 1 one who joined. */
 export const ClubMemberMessage = fromServer(M.Club_MemUpdate, {
   kind: int8,
   goneId: when(isKind(0), int64),
@@ -66,10 +66,10 @@ export const ClubSignMessage = fromServer(M.Club_Sign, { sign: bool })
 export const ClubLogRequest = toServer(M.Club_Log, {})
 export const ClubLogMessage = fromServer(M.Club_Log, { lines: list(int8, clubLogLine) })
 
-// Finding and joining one
+// Finding and joining a club
 
 export const ClubListRequest = toServer(M.Club_List, {})
-/** Also answers a search. */
+/** Also the answer to a search. */
 export const ClubListMessage = fromServer(M.Club_List, {
   clubs: list(int16, {
     guildId: int64,
@@ -89,7 +89,7 @@ export const ClubApplyRequest = toServer(M.Club_Apply, { guildId: int64 })
 export const ClubApplyMessage = fromServer(M.Club_Apply, { guildId: int64 })
 export const ClubCreateRequest = toServer(M.Club_Create, { ...icons, ...rule, name: string, notice: string })
 
-// Leading it
+// Leading a club
 
 export const ClubApplicantsRequest = toServer(M.Club_ApplyList, {})
 export const ClubApplicantsMessage = fromServer(M.Club_ApplyList, { applicants: list(int16, { ...person, applyTime: int32 }) })
@@ -105,5 +105,5 @@ export const ClubNoticeMessage = fromServer(M.Club_Editor_Notice, { ...rule, not
 export const ClubNameRequest = toServer(M.Club_Editor_Name, { name: string })
 export const ClubNameMessage = fromServer(M.Club_Editor_Name, { name: string })
 export const ClubInviteRequest = toServer(M.Club_Send_Invite, {})
-/** When the next invitation may be sent. */
+/** The time from which another invitation may be sent. */
 export const ClubInviteMessage = fromServer(M.Club_Send_Invite, { time: int32 })

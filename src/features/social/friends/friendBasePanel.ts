@@ -7,7 +7,7 @@ type View = typeof import('./friendBasePanel.view').default
 
 const TAB_STEP = 157
 
-/** The window of friends, cat house and raid, with a column of tabs on its right. */
+/** The window of friends, cat house and raid, with a column of tabs on the right. */
 export class FriendBasePanel extends FrontTabHost<View> {
   protected readonly labels = {
     [P.friendTabView]: 10000470,

@@ -10,18 +10,18 @@ import type * as M from './messages'
 
 type Told = Infer<typeof M.RecommendedMessage>['players'][number]
 
-/** Which privilege allows more friends. */
+/** The privilege type that allows more friends. */
 const MORE_FRIENDS = 6
 const [GIFT, REQUEST] = [1, 2]
 const [WAITS, CLAIMED] = [1, 2]
 
-/** What the gift button of a friend's row does next. */
+/** The next action of the gift button in a friend's row. */
 export const GiftStep = { none: 0, claim: 1, give: 2, claimed: 3 } as const
 
 /** A player of one of the lists. */
 // biome-ignore lint/suspicious/noUnsafeDeclarationMerging: the constructor brings the fields of the message
 export class FriendItemInfo extends EventDispatcherBase {
-  // Of friends alone
+  // Only for friends.
   myGiftState?: number
   giftSendState?: number
 
@@ -39,17 +39,17 @@ export class FriendItemInfo extends EventDispatcherBase {
 
 export interface FriendItemInfo extends Told {}
 
-/** Friends, those who want to become friends, and those whom the server recommends. */
+/** Friends, players who have sent a request, and recommended players. */
 export class FriendInfo extends EventDispatcherBase {
   private readonly _friendList = new Map<number, FriendItemInfo>()
   private _requestList = new Map<number, FriendItemInfo>()
   private _tuijianList = new Map<number, FriendItemInfo>()
-  /** Whom the player has asked since the start, and that player's id. */
+  /** Players to whom the player has sent a request since the start of the game, and the player's own id. */
   private readonly _hadAddFriendList = new Set<number>()
   private askerId: number | undefined
-  /** What the server calls attention to. */
+  /** Red dots set by the server. */
   private readonly _redMap = new Set<number>()
-  /** Free refreshes that were used, and when one comes back in seconds of server time. */
+  /** Number of free refreshes used, and when the next one is restored in seconds of server time. */
   freeCount = 0
   freeRefreshTime = 0
 
@@ -115,7 +115,7 @@ export class FriendInfo extends EventDispatcherBase {
     this.event(EventType.Firend_UpdateState)
   }
 
-  /** The list of a tab: who is or was online last comes first, then the strongest. */
+  /** The players of a tab: those who are online come first, then the last ones online, then the strongest. */
   getFriendList(panelId: number): FriendItemInfo[] {
     const time = now()
     const seen = ({ lastOnlineTime }: FriendItemInfo) => {
@@ -131,13 +131,13 @@ export class FriendInfo extends EventDispatcherBase {
     return panelId === PanelId.friendRequestTabView ? this._requestList : undefined
   }
 
-  /** 1 = a friend, 2 = was asked since the start. */
+  /** Returns 1 for a friend, 2 if a request was sent since the start of the game, else 0. */
   isFriend(userId: number): number {
     if (this._friendList.has(userId)) return 1
     return this.asked.has(userId) ? 2 : 0
   }
 
-  /** Another account has asked nobody yet. */
+  /** Clears the set when another account has logged in. */
   private get asked(): Set<number> {
     const { userId } = dataHub.selfPlayerInfo
     if (userId !== undefined && userId !== this.askerId) {
@@ -175,7 +175,7 @@ export class FriendInfo extends EventDispatcherBase {
     return [...this._friendList.values()].some(friend => friend.giftSendState === 0 || friend.myGiftState === WAITS)
   }
 
-  /** Seconds until a free refresh comes back. */
+  /** Seconds until the next free refresh is restored. */
   getLeftTime(): number {
     return this.freeRefreshTime - now()
   }
@@ -188,7 +188,7 @@ export class FriendInfo extends EventDispatcherBase {
     return this._redMap.has(REQUEST) || this._requestList.size > 0
   }
 
-  /** 1 = a gift waits, 2 = somebody wants to become a friend. */
+  /** `kind`: 1 = a gift can be claimed, 2 = there is a friend request. */
   updateRedState(kind: number, isRed: boolean): void {
     if (isRed) this._redMap.add(kind)
     else this._redMap.delete(kind)
@@ -203,7 +203,7 @@ export class FriendInfo extends EventDispatcherBase {
     return hours === 0 ? configHub.uiConst.getColorString(`${minutes}分前`, '#7b4921') : text(10000501, hours, minutes)
   }
 
-  /** Whom the player has asked stays known. */
+  /** Keeps the sent requests. */
   clear(): void {
     this._friendList.clear()
     this._requestList.clear()

@@ -11,7 +11,7 @@ const GIFT_TEXTS = { [GiftStep.claim]: 10000120, [GiftStep.give]: 10000488, [Gif
 
 export const friendPower = (fight: number): string => text(10000487, `  ${managerHub.commonUtil.getKMNumberStr(fight)}`)
 
-/** A friend, a recommended player or an applicant, by the tab that it lies in. */
+/** A friend, a recommended player or an applicant, depending on the tab. */
 export class FriendItem extends rowsIn<View>('friendTabView').friendItem<{ panelId: number; player: FriendItemInfo }> {
   override initUI(): void {
     const { ui } = this

@@ -27,7 +27,7 @@ export class FriendMessageSender extends MessageSender {
     this.send(M.RecommendedRequest)
   }
 
-  /** New recommendations, for free or for gold. */
+  /** Requests new recommendations, free of charge or for gold. */
   updateTuijianList(): void {
     this.send(M.RefreshRecommendedRequest)
   }
@@ -77,7 +77,7 @@ export class FriendMessageSender extends MessageSender {
     this.send(M.FriendsClosedRequest)
   }
 
-  /** Asks all who are recommended. */
+  /** Sends a friend request to all recommended players. */
   sendOnekey(): void {
     this.send(M.AddAllRequest)
   }

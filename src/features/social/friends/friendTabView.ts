@@ -15,7 +15,7 @@ interface Tab {
   /** Text ids. */
   title: number
   empty: number
-  /** The nodes that it shows and some other tab hides. */
+  /** Nodes that are shown in this tab and hidden in others. */
   nodes: readonly NodePath<View>[]
   open(): void
   close?(): void
@@ -56,7 +56,7 @@ const hasFreeRefresh = () => configHub.conditionTemplateList.getFriendParams().f
 /** The list of friends, of recommended players or of applicants. */
 export class FriendTabView extends BasePanel<View> {
   declare private countDown: CountDownUtil
-  /** How much higher the refresh button stands while the countdown is below it. */
+  /** By how many pixels the refresh button is raised to make room for the countdown. */
   private rise = 0
 
   private get tab(): Tab {
@@ -94,7 +94,7 @@ export class FriendTabView extends BasePanel<View> {
     this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.resetView)
   }
 
-  /** The rows come with the server's answer. */
+  /** The rows are drawn when the server has answered. */
   override resetView(): void {
     const { ui } = this
     const { nick, fight } = dataHub.selfPlayerInfo
@@ -135,7 +135,7 @@ export class FriendTabView extends BasePanel<View> {
     ui.addBtn.setString(isFree ? '免费刷新' : '刷新10 ')
     ui.addBtn.setHue(isFree ? 'blue' : OFFER_HUES.buy)
     ui['addBtn/money'].setVisible(!isFree)
-    // Only the server knows that a free refresh has come back.
+    // When the countdown ends, the list is requested again, since only the server knows whether a free refresh was restored.
     this.countDown.start(wait, null, wait > 0 ? this.tab.open : null, undefined, this)
     ui.timeLabel.setVisible(!isFree)
     for (const button of [ui.addBtn, ui.onekeyBtn]) button.setPosition(null, ui.btn.getPosition().y - (isFree ? 0 : this.rise))

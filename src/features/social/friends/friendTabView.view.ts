@@ -3,7 +3,7 @@ import {
   box, btn, button, fullHeight, headPlace, img, list, medal, paleHills, photo, pictureButton, rich, rowsOf, txt, view, vignette,
 } from '#view'
 
-/** Who might become a friend. */
+/** Shown while there are no recommended players or requests. */
 const strangers = vignette(560, 390, 'spring', 12, () =>
   photo(20111, 'full', 34, 112, 250, 224) + photo(20154, 'full', 276, 112, 250, 224) + photo(20101, 'full', 138, 92, 290, 260))
 

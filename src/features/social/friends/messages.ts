@@ -16,9 +16,9 @@ const who = {
   clubId: int64,
   clubName: string,
 }
-/** 0 = nothing, 1 = waits, 2 = claimed; and 1 = the player has given something. */
+/** `myGiftState`: 0 = no gift, 1 = can be claimed, 2 = claimed. `giftSendState`: 1 = the player has sent a gift. */
 const gifts = { myGiftState: int8, giftSendState: int8 }
-/** In seconds of server time, 0 = is online. */
+/** In seconds of server time; 0 = online now. */
 const seen = { lastOnlineTime: int32 }
 const one = { userId: int64 }
 /** 1 = accept, 0 = refuse. */
@@ -29,7 +29,7 @@ export const FriendsMessage = fromServer(M.PLAYER_FRIEND_LIST, { players: list(i
 export const RecommendedRequest = toServer(M.PLAYER_FRIEND_SEARCH, {})
 export const RecommendedMessage = fromServer(M.PLAYER_FRIEND_SEARCH, { players: list(int8, { ...who, ...seen }) })
 export const RefreshRecommendedRequest = toServer(M.PLAYER_FRIEND_REQUIRE, {})
-/** Free refreshes that were used, and when one comes back in seconds of server time. */
+/** Number of free refreshes used, and when the next one is restored in seconds of server time. */
 export const RefreshesMessage = fromServer(M.PLAYER_FRIEND_REQUIRE, { freeCount: int8, freeRefreshTime: int32 })
 export const ApplicantsRequest = toServer(M.PLAYER_FRIEND_APPLY_LIST, {})
 export const ApplicantsMessage = fromServer(M.PLAYER_FRIEND_APPLY_LIST, { players: list(int8, { ...who, ...seen }) })
@@ -49,7 +49,7 @@ export const GiftGivenMessage = fromServer(M.PLAYER_FRIEND_SEND_GIFT, one)
 export const GiftCameMessage = fromServer(M.PLAYER_FRIEND_RECV_GIFT, one)
 export const ClaimGiftRequest = toServer(M.PLAYER_FRIEND_GET_GIFT, one)
 export const GiftClaimedMessage = fromServer(M.PLAYER_FRIEND_GET_GIFT, one)
-/** Gives to all friends and claims from all. */
+/** Sends a gift to all friends and claims all gifts. */
 export const AllGiftsRequest = toServer(M.PLAYER_FRIEND_BATCGIFT, {})
 export const AllGiftsMessage = fromServer(M.PLAYER_FRIEND_BATCGIFT, { friends: list(int8, { ...one, ...gifts }) })
 

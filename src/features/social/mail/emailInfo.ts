@@ -5,7 +5,7 @@ import type { EmailRecord } from './messages'
 
 /** The mailbox. The server owns every mail and decides when it expires. */
 export class EmailInfo extends EventDispatcherBase {
-  /** In the order of arrival, until the mailbox screen sorts it. */
+  /** In the order of arrival. The mailbox screen sorts this list in place. */
   readonly emailItemInfoList: EmailItemInfo[] = []
   readonly emailObject = new Map<number, EmailItemInfo>()
 
@@ -43,7 +43,7 @@ export class EmailInfo extends EventDispatcherBase {
     this.drop(id)?.dispose()
   }
 
-  /** The list itself. */
+  /** Returns the list itself, not a copy. */
   getAllEamilInfo(): EmailItemInfo[] {
     return this.emailItemInfoList
   }
@@ -64,7 +64,7 @@ export class EmailInfo extends EventDispatcherBase {
     return this.emailItemInfoList.some(mail => !mail.isRead || !mail.isTaken)
   }
 
-  /** Unread first, then those whose attachments wait, then the newest. */
+  /** Unread mails first, then those with unclaimed attachments, then the newest. */
   sortAllEmailItem(a: EmailItemInfo, b: EmailItemInfo): number {
     return a.state[READ] - b.state[READ] || a.state[TAKEN] - b.state[TAKEN] || b.sendTime - a.sendTime
   }

@@ -3,7 +3,7 @@ import { text } from '#core/text/yuyanbaoManager'
 import { ItemInfo } from '#state/itemInfo'
 import { type EmailAttachment, type EmailRecord, EmailType } from './messages'
 
-/** Places in `state`. */
+/** Indexes in `state`. */
 export const [READ, TAKEN] = [0, 1]
 
 /** One mail. Times are server seconds. */
@@ -24,7 +24,7 @@ export class EmailItemInfo extends EventDispatcherBase {
     return this.state[READ] === 1
   }
 
-  /** Also true for a mail without attachments: nothing is left to take. */
+  /** Also true for a mail without attachments. */
   get isTaken(): boolean {
     return this.state[TAKEN] === 1
   }

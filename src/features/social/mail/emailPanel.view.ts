@@ -2,7 +2,7 @@ import {
   box, btn, button, claimedStamp, dot, foot, img, items, list, medal, object, page, paleHills, rich, rowsOf, type Shown, strip, txt, view, vignette,
 } from '#view'
 
-/** A letter box in the country, with nothing in it. */
+/** An empty letter box, shown while there are no mails. */
 const postBox = vignette(600, 414, 'spring', 21, () =>
   object('mailbox', 'ruby', 350, 166, 176, { inner: '#fff4dc' }) + object('envelope', 'paper', 300, 330, 62, { inner: '#c98a3c', rotate: -12 }))
 

@@ -1,9 +1,9 @@
 import { fromServer, type Infer, int8, int64, list, record, string, toServer, uint8, uint16, uint32 } from '#core/binary/layout'
 import { MessageType as M } from '#net/messageType.table'
 
-/** Every type but `plain` has ids of the text pack as title and content. */
+/** For all types except `plain`, title and content are text ids. */
 export const EmailType = { plain: 0, textIds: 1 } as const
-/** `delete` concerns the mails that are read and taken. */
+/** `delete` applies to mails that are read and whose attachments are claimed. */
 export const EmailBatch = { take: 1, delete: 2 } as const
 
 const attachment = record({ id: int64, tempId: uint32, count: uint32, level: uint16, exp: uint16, propertyStr: string })
@@ -31,5 +31,5 @@ export const EmailTakeRequest = toServer(M.Email_Info_Get, one)
 export const EmailTakenMessage = fromServer(M.Email_Info_Get, several)
 export const EmailDeleteRequest = toServer(M.Email_Info_Delete, one)
 export const EmailDeletedMessage = fromServer(M.Email_Info_Delete, several)
-/** Answered by `EmailTakenMessage` or `EmailDeletedMessage`. */
+/** Answered with `EmailTakenMessage` or `EmailDeletedMessage`. */
 export const EmailBatchRequest = toServer(M.Email_Info_Batch, { kind: int8 })

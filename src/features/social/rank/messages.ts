@@ -6,7 +6,7 @@ import { MessageType as M } from '#net/messageType.table'
 export const [GATES, POWER, CLUBS] = [1, 2, 3]
 
 const place = { rank: int8, serverId: int32, userId: int64, nick: string, headId: int32, headFrame: int32, level: int16 }
-/** Of a club: its emblem, flag and level, its members in place of the sex. */
+/** For a club these are its emblem, flag and level, and its number of members instead of the sex. */
 const player = {
   ...place,
   sex: int8,
@@ -21,13 +21,13 @@ const player = {
 
 export const RankRequest = toServer(M.Rank_UpdateInfo, { type: int8 })
 export const RankMessage = fromServer(M.Rank_UpdateInfo, { type: int8, rows: list(int8, player) })
-/** Whom the player has liked today. */
+/** Players whom the player has liked today. */
 export const RankLikesMessage = fromServer(M.Rank_LikesCount, { type: int8, userIds: list(int8, int64) })
 export const RankLikeRequest = toServer(M.Rank_UpdatLikes, { type: int8, userId: int64 })
 export const RankLikeMessage = fromServer(M.Rank_UpdatLikes, { type: int8, userId: int64, likes: int16 })
 export const RankCloseRequest = toServer(M.Rank_ClosePanel, {})
 export const RankSelfRequest = toServer(M.Rank_SendSelf, { type: int8 })
-/** The player's club, or the player's own place; 0 = not ranked. */
+/** The player's own place, or that of the player's club; 0 = not ranked. */
 export const RankSelfMessage = fromServer(M.Rank_SendSelf, {
   type: int8,
   club: when(({ type }) => type === CLUBS, record({ ...place, clubCount: int8, value: string, fight: int64 })),

@@ -3,7 +3,7 @@ import { RedDot } from '#config/redDots/redDotId.table'
 import { configHub, dataHub } from '#hubs'
 import { RedDotTester } from '#state/redDotTester'
 
-/** The races call for their gifts of the day. */
+/** Red dots for the races' daily gifts. */
 export class RankAwardRedDotTester extends RedDotTester {
   override initEvent(): void {
     this.watch(dataHub.selfPlayerInfo, [EventType.Gate_Update], this.updateRed)

@@ -5,17 +5,17 @@ import { int16, int32 } from '#core/binary/layout'
 import { dataHub } from '#hubs'
 
 const detail = {
-  /** Above 999 for the row that closes an award type. */
+  /** Above 999 in the last row of an award type, which is for all other places. */
   min_rank: int16,
   max_rank: int16,
   awardList: awardItems,
   min_Day: int16,
   max_Day: int16,
-  /** The least score that these places need. */
+  /** The lowest score with which a player can get these places. */
   valueLimit: int32,
 }
 
-/** What some places of a race earn. */
+/** The awards of a range of places in a race. */
 export class RankAwardTemplateInfo extends rowOf({ type: int16 }, detail) {
   isOn(day: number): boolean {
     return this.min_Day <= day && day <= this.max_Day
@@ -49,7 +49,7 @@ export class RankAwardTemplateList extends listOf(RankAwardTemplateInfo) {
     return this.allDetailed(this.byType.get(awardType)).filter(row => row.isOn(day) && row.min_rank <= LAST_PLACE)
   }
 
-  /** The row of a place; without one, the closing row or the last. */
+  /** The row of a place. If there is none, the row for all other places, or the last row. */
   getTempByRank(awardType: number, place: number, day?: number): RankAwardTemplateInfo | null {
     const rows = this.allDetailed(this.byType.get(awardType))
     const found = rows.find(

@@ -8,10 +8,10 @@ import { configHub, dataHub, managerHub } from '#hubs'
 import * as M from './messages'
 import { RankItemInfo } from './rankItemInfo'
 
-/** Players that one may like a day, in every list. */
+/** Number of players whom the player can like each day in each ranking. */
 export const LIKES = 3
 const [BOX_RACE, GEM_RACE, HANDBOOK_RACE, TOWER_RACE] = [30, 32, 33, 34]
-/** Races with a mark of their own for having been looked at, and their pages. */
+/** Races for which the info stores whether the player has looked at them, with their pages. */
 const RUSHES = [
   [HANDBOOK_RACE, P.handBookRushRankPanel],
   [TOWER_RACE, P.advancePrisonRushRankPanel],
@@ -22,16 +22,16 @@ export class RankInfo extends EventDispatcherBase {
   readonly RedKey_Gem = 'RedKeyGem'
   readonly rushRankKeyList = ['handBook', 'advancePrison'] as const
 
-  /** Lines by place. */
+  /** Rows of each ranking by place. */
   readonly rankTypeList = new Map<number, Map<number, RankItemInfo>>()
   readonly selfRankInfos = new Map<number, RankItemInfo>()
   /** The player's own places, 0 = not ranked. */
   readonly selfRankList = new Map<number, number>()
-  /** Whom the player has liked today. */
+  /** Players whom the player has liked today, by ranking. */
   readonly selfLikes = new Map<number, number[]>()
-  /** Ends of the races, in seconds of server time. */
+  /** End of each race in seconds of server time. */
   readonly rankLeftTime = new Map<number, number>()
-  /** Races whose gift of the day was claimed. */
+  /** Races whose daily gift was claimed. */
   readonly rankDayAwardGetList = new Map<number, boolean>()
   private readonly _rankRed = new Map<number, boolean>()
   private _kaifuRed = false
@@ -40,7 +40,7 @@ export class RankInfo extends EventDispatcherBase {
 
   onUpdateInfo({ type, rows }: Infer<typeof M.RankMessage>): void {
     const lines = new Map<number, RankItemInfo>()
-    // The own club comes in a message of its own.
+    // The player's own club arrives in a message of its own.
     if (type !== M.CLUBS) this.selfRankInfos.delete(type)
     for (const row of rows) {
       const line = new RankItemInfo()
@@ -101,7 +101,7 @@ export class RankInfo extends EventDispatcherBase {
     return Math.max(0, ...(this.rankTypeList.get(type)?.keys() ?? []))
   }
 
-  /** Of a player without a place, what is known anyway; a club must have been named by the server. */
+  /** The row of a player without a place uses the known values. A club's row needs the server's data. */
   getSelfRankInfo(type: number): RankItemInfo | null {
     const known = this.selfRankInfos.get(type)
     if (known || type === M.CLUBS) return known ?? null
@@ -146,7 +146,7 @@ export class RankInfo extends EventDispatcherBase {
 
   // Races
 
-  /** Seconds until a race ends; 0 before the server has told. */
+  /** Seconds until a race ends; 0 until the server has sent the end. */
   getLeftTime(type: number): number {
     const end = this.rankLeftTime.get(type)
     return end === undefined ? 0 : end - now()
@@ -185,7 +185,7 @@ export class RankInfo extends EventDispatcherBase {
     return this.getGemRankOpen() && this.calls(GEM_RACE, this.RedKey_Gem)
   }
 
-  /** Of the race of the handbook (0) or the tower (1). */
+  /** Whether the race of the handbook (0) or the tower (1) has a red dot. */
   hasRushRankRed(index: number): boolean {
     const [type, panelId] = RUSHES[index]
     return this.isRunning(type, panelId) && this.calls(type, this.rushRankKeyList[index])
@@ -220,7 +220,7 @@ export class RankInfo extends EventDispatcherBase {
     return isSystemOpen(panelId) && this.getLeftTime(type) > 0
   }
 
-  /** Until its gift was claimed, and until it was first looked at. */
+  /** The dot is lit until the gift is claimed and the player has looked at the race once. */
   private calls(type: number, key: string): boolean {
     return !this.getRankDayAwardIsGet(type) || managerHub.sdkApi.readKVByUseId(key) === null
   }

@@ -6,7 +6,7 @@ import type { RankMessage, RankSelfMessage } from './messages'
 type Row = Infer<typeof RankMessage>['rows'][number]
 type Club = NonNullable<Infer<typeof RankSelfMessage>['club']>
 
-/** A line of a leaderboard: a player, or a club with its emblem, flag, level and members. */
+/** A row of a leaderboard: a player, or a club with its emblem, flag, level and number of members. */
 export class RankItemInfo extends EventDispatcherBase {
   declare rank?: number
   declare serverId?: number
@@ -16,7 +16,7 @@ export class RankItemInfo extends EventDispatcherBase {
   declare headFrame?: number
   declare level?: number
   declare sex?: number
-  /** What the list ranks by. */
+  /** The value by which the ranking is sorted. */
   declare value?: number
   likes = 0
   declare roleShapeId?: number
@@ -26,7 +26,7 @@ export class RankItemInfo extends EventDispatcherBase {
   chenghaoId = 0
   declare icon?: number
   declare clubCount?: number
-  /** Figures of the worn looks; none when no look has that id. */
+  /** Figures of the worn looks; undefined if no look has that id. */
   declare fashionId?: number
   declare wingId?: number
 
@@ -43,7 +43,7 @@ export class RankItemInfo extends EventDispatcherBase {
     Object.assign(this, club, { value: Number(club.value), icon: club.headId })
   }
 
-  /** The player, as far as it is known without a rank. */
+  /** Fills the row with the player's own data, which are known without a rank. */
   updateBySelf(): void {
     const { selfPlayerInfo: self, chenghaoInfo } = dataHub
     Object.assign(this, {

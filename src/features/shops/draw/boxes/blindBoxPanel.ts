@@ -20,10 +20,10 @@ type Params = PanelParams['blindBoxPanel']
 
 const KINDS = [0, 1, 2, 3, 4] as const
 const SCORELESS_KIND = 4
-/** The idle figure of the first kind. Its opening figure follows it, then the next kind. */
+/** The idle figure of the first kind. The next id is its opening figure, followed by the figures of the next kinds. */
 const FIRST_FIGURE = 5005
 const BOX_SCALE = 3.5
-/** Pixels by which the opening's picture is higher than the screen. */
+/** By how many pixels the picture of the opening is higher than the screen. */
 const OPENING_MARGIN = 372
 const Ms = { pause: 200, opening: 2400 } as const
 const Effect = { glow: 500008, flash: 500036 } as const
@@ -32,13 +32,13 @@ const Text = { open: 10000293, need: 10000294, noBox: 10000300, noScore: 1000040
 const itemOf = (kind: number) => dataHub.blindBoxInfo._baseTempId + kind
 const countOf = (kind: number) => dataHub.itemInfoList.getItemCount(itemOf(kind))
 
-/** The main view in which blind boxes are opened. It is hidden, not closed, when another main view is chosen. */
+/** The main view for opening blind boxes. When another main view is selected, it is hidden, not closed. */
 export class BlindBoxPanel extends BasePanel<View, Params> {
   private readonly box = new FigureSlot({ scale: BOX_SCALE, rotation: [14.419, -29.42, -8.976], offset: [192, 6] })
   private kind = 0
-  /** Boxes whose opening is being shown; 0 while none is. */
+  /** Number of boxes in the opening animation; 0 while none is shown. */
   private openingCount = 0
-  /** From a request until its result closes: the score waits for its flight. */
+  /** True from the request until the result closes. Meanwhile the score is not updated, since it flies to the bar afterwards. */
   private isDrawing = false
   private animatesProgress = false
   private isListening = false
@@ -77,7 +77,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     this.enter()
   }
 
-  /** Also after a reconnect, which may have lost a request. */
+  /** Also called after a reconnect, since a request may have been lost. */
   private enter(): void {
     dataHub.blindBoxInfo.firstOpenBlindBoxPanel = true
     dataHub.blindBoxInfo.setSelectIndex(this.kind)
@@ -207,7 +207,7 @@ export class BlindBoxPanel extends BasePanel<View, Params> {
     this.updateProgress()
   }
 
-  /** The result of an opening has closed. */
+  /** Called when the result of an opening has closed. */
   showMoveAnimal(): void {
     this.isDrawing = false
     this.animatesProgress = true

@@ -5,24 +5,24 @@ import type { TUINode } from '#ui/kit/tuiNode'
 
 const SPARKLE = 500017
 const START = { x: 162, y: 50 }
-/** The score icon, seen from the model area on a screen of the design height. */
+/** The score icon's position relative to the model area, on a screen of the design height. */
 const GOAL = { x: -141, y: -349 }
 const SAMPLES = 15
-/** Points by which the second flying icon follows the first. */
+/** The second flying icon is this many points behind the first one. */
 const TRAIL = 5
 const Ms = { grown: 300, shrinks: 1000, gone: 1600, step: 5, pulse: 200 } as const
 const CENTRE = 30
 
 type Icons = Record<'source' | 'flyer' | 'trail' | 'goal', TUINode>
 
-/** A quadratic curve that leaves the start level. */
+/** A quadratic curve that starts horizontally. */
 function curveTo(end: Point2): Point2[] {
   const bend = { x: (START.x + end.x) / 2, y: START.y }
   const along = (axis: 'x' | 'y', t: number) => lerp(lerp(START[axis], bend[axis], t), lerp(bend[axis], end[axis], t), t)
   return Array.from({ length: SAMPLES + 1 }, (_, i) => ({ x: along('x', i / SAMPLES), y: along('y', i / SAMPLES) }))
 }
 
-/** The score of an opening rises from the box and flies into the bar, whose icon pulses. */
+/** The score icon rises from the box and flies to the bar, whose icon then pulses. */
 export class ScoreFlight extends Owner {
   private readonly points = curveTo({ x: GOAL.x, y: GOAL.y - managerHub.uiManager.getAdaptChangeH() / 2 })
   private elapsed = 0

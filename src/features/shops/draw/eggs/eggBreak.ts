@@ -6,10 +6,10 @@ import type { TUINode } from '#ui/kit/tuiNode'
 const FADE = { step: 0.1, ms: 500 }
 const EGG = { figure: 5015, ms: 1410 }
 const FRAME = { figure: 500006, ms: 1380 }
-/** Milliseconds after which the sequence goes on without an egg that does not load. */
+/** If the egg has not loaded after this many milliseconds, the sequence continues without it. */
 const LOAD_PATIENCE = 5000
 
-/** The screen dims, the egg breaks, a frame flashes. The dim layer takes all touches meanwhile. */
+/** The screen gets dark, the egg breaks, and a frame flashes. The dark layer catches all touches meanwhile. */
 export class EggBreak extends Owner {
   private readonly figure = new FigureSlot()
   private done: (() => void) | null = null
@@ -62,7 +62,7 @@ export class EggBreak extends Owner {
     done?.()
   }
 
-  /** Ends the sequence without calling back. */
+  /** Ends the sequence without calling the callback. */
   stop(): void {
     this.done = null
     this.stopTick(this.fade)

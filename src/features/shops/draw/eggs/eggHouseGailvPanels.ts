@@ -18,7 +18,7 @@ const Height = { head: 56, cellLine: 127, textLine: 38, foot: 10, gap: 10, nest:
 /** Rates are stored in hundredths of a percent. */
 const percent = (rate: number) => rate / 100
 
-/** A prize group holds a rate and its items; a rate list holds pairs of item and rate. */
+/** A prize group has one rate and its items; a rate list has pairs of item and rate. */
 interface Odds {
   kind: 'group' | 'rates'
   numbers: readonly number[]
@@ -45,7 +45,7 @@ export class EggHouseGailvItem extends rowsIn<View>('eggHouseGailvTab').item<Odd
     const items = itemIds.map(id => ItemInfo.of(id))
     const title = GROUP_TITLES[items[1]?.getQuality()]
     if (title) this.ui.titleLabel.setStringById(title, percent(rate))
-    // A list of its own would take the drags that scroll the tab.
+    // The cells are not in a list, which would catch the drags that scroll the tab.
     for (const [i, item] of items.entries()) {
       const cell = managerHub.tCreator.createItemGrid()
       cell.setItemInfo(item)

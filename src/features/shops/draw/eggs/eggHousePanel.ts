@@ -19,18 +19,18 @@ type View = typeof import('./eggHousePanel.view').default
 
 const { SILVEREGG_TEMPLATE_ID: SILVER_EGG, GLODEGG_TEMPLATE_ID: GOLD_EGG } = ItemId
 const MOST_TO_BUY = 9_999_999
-/** Milliseconds between requests while the server's clock has not yet reached the free egg. */
+/** Milliseconds between two requests while the server has not confirmed the free egg yet. */
 const ASK_AGAIN = 1000
 const Text = { freeIn: 10000317, awardsLeft: 10000325, ringShort: 10000326, silver: 10000462, gold: 10000463 } as const
 
-/** Silver and gold eggs to break, and the ring that they fill. */
+/** Silver and gold eggs to open, and the ring that they fill. */
 export class EggHousePanel extends BasePanel<View> {
   declare private skipBox: SkipBox
   declare private ring: RingGauge
   declare private eggBreak: EggBreak
   declare private countDown: CountDownUtil
   declare private updateAdTimes: () => void
-  /** The free time whose end the server was last asked about. */
+  /** The `freeTime` for which the server was last asked. */
   private askedFor = 0
 
   constructor() {
@@ -92,7 +92,7 @@ export class EggHousePanel extends BasePanel<View> {
     this.ui['controls/goldBtn'].setReddot(hasMany(GOLD_EGG), ...TICKET_DOT)
   }
 
-  /** Only a free time of 0 makes a tap free, so the server is asked for it. */
+  /** When the countdown ends, the server is asked: an egg is only free when the server has sent 0. */
   private onFree(): void {
     const { freeTime } = dataHub.eggHouseInfo
     this.ui['controls/timeLabel'].setStringById(FREE_TEXT)
@@ -145,7 +145,7 @@ export class EggHousePanel extends BasePanel<View> {
     else this.eggBreak.play(find)
   }
 
-  /** The panel goes to sleep or ends. */
+  /** Called when the panel goes to sleep or is disposed. */
   override removeEvent(): void {
     this.eggBreak.stop()
     managerHub.eggHouseMessageSender.sendClosePanel()

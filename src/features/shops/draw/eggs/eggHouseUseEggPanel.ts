@@ -9,7 +9,7 @@ type Params = PanelParams['eggHouseUseEggPanel']
 const Text = { title: 10000338, use: 10000319, atMinimum: 10000395, atMaximum: 10000396 } as const
 const COUNT_ALONE = 1
 
-/** Chooses how many eggs to break. It sends and pays nothing: the egg house hears the count. */
+/** Chooses how many eggs to open. It only passes the number to the egg house and buys nothing itself. */
 export class EggHouseUseEggPanel extends BuyPanel<Params> {
   protected override applyParams([eggItemId, count]: Params): void {
     this.ui.titleLabel.setStringById(Text.title)

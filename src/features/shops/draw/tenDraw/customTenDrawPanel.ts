@@ -13,7 +13,7 @@ import { GATE_AHEAD, heroOf } from './heroCards'
 type View = typeof import('./customTenDrawPanel.view').default
 
 const SLOTS = [1, 2, 3] as const
-/** The item that an empty slot shows. */
+/** Item shown in an empty slot. */
 const UNKNOWN_HERO = 1201018
 const GATE_REACHED = 10000784
 const BUTTONS = {
@@ -34,7 +34,7 @@ class CustomTenDrawCellItem extends rowsIn<View>('customTenDrawPanel').cellItem<
   }
 }
 
-/** Three slots of ten free draws, one of which is kept at the next reward gate. */
+/** Three slots of ten free draws. The player keeps one of them at the next reward gate. */
 export class CustomTenDrawPanel extends BasePanel<View> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')

@@ -24,7 +24,7 @@ class CustomTenRewardItem extends rowsIn<View>('customTenRewardPanel').item<Item
   }
 }
 
-/** The ten heroes of one slot, and the way to keep them. */
+/** The ten heroes of one slot, with the button to keep them. */
 export class CustomTenRewardPanel extends BasePanel<View, number> {
   override initUI(): void {
     this.initFrame('bg', 'closeBtn')

@@ -13,11 +13,11 @@ interface Theme {
   drawRedDot: number
   figureId(): number
   pose: FigurePose
-  /** Moves and shrinks the figure's place, so that it fits the poster's stage. */
+  /** Position and scale that fit the figure to the poster. */
   place: readonly [x: number, y: number, zoom: number]
 }
 
-/** The promotion that leads to the mount's treasure hunt. */
+/** The promotion page with the button to the mount's treasure hunt. */
 export class MountsActPanel extends StarPatternActivityPanel {
   private readonly figure = new FigureSlot()
   protected readonly theme: Theme = {

@@ -18,7 +18,7 @@ import type { FindTemplateInfo } from '../findTemplateList'
 type View = typeof import('./treasureLotteryPanel.view').default
 
 const CELLS = [0, 1, 2, 3, 4, 5, 6, 7, 8, 9] as const
-/** Tickets that light the batch button's dot. */
+/** The batch button has a red dot from this many tickets on. */
 const MANY_TICKETS = 10
 const Text = { rulesTitle: 10001487, hunt: 10001491 } as const
 
@@ -35,7 +35,7 @@ class TreasureLotteryItem extends PrizeItem {
   static override readonly prefab = 'resources/ui/treasureLotteryPanel/treasureLotteryPanel_item.lh'
 }
 
-/** Tickets bring one of ten prizes and fill the luck bar towards a grand prize. The prizes come with the bag's messages. */
+/** Each ticket draws one of ten prizes and fills the luck bar for a grand prize. The prizes arrive with the bag's messages. */
 abstract class TreasureLotteryPanel extends BasePanel<View> {
   override __isZButtom = true
   protected abstract readonly theme: Theme
@@ -65,7 +65,7 @@ abstract class TreasureLotteryPanel extends BasePanel<View> {
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateTickets)
   }
 
-  /** The first refresh waits until here: it may close the page, which must be open by then. */
+  /** Draws here, not in `initUI`: drawing may close the page, which only works once the page is open. */
   override setParams(params?: unknown): void {
     super.setParams(params)
     this.updateView()

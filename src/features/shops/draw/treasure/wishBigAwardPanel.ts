@@ -13,7 +13,7 @@ type Params = PanelParams['wishBigAwardPanel']
 interface Prize {
   item: ItemInfo
   isChosen?: boolean
-  /** Without it a tap shows the item's tip. */
+  /** Called by a tap. Without it, a tap opens the item's tip. */
   choose?: () => void
 }
 

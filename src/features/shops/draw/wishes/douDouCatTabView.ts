@@ -28,7 +28,7 @@ class DouDouCatItem extends PrizeItem {
   static override readonly prefab = 'resources/ui/douDouCatTabView/douDouCatTabView_item.lh'
 }
 
-/** The cat brings one of eight prizes for each wand. The prizes come with the bag's messages. */
+/** The cat brings one of eight prizes for each wand. The prizes arrive with the bag's messages. */
 export class DouDouCatTabView extends BasePanel<View> {
   override __isZButtom = true
   declare private drawShow: DrawShow
@@ -53,7 +53,7 @@ export class DouDouCatTabView extends BasePanel<View> {
     this.listen(dataHub.itemInfoList, EventType.ItemList_Update, this.updateButtons)
   }
 
-  /** The countdown may close the host at once, and the tab must be open by then. */
+  /** Starts the countdown here, not in `initUI`: it may close the host, which only works once the tab is open. */
   override setParams(params?: unknown): void {
     super.setParams(params)
     const { findTemplateList: finds } = configHub

@@ -3,7 +3,7 @@ import {
 } from '#view'
 
 const ZOOM = 1.45
-/** An arch over the cat, from its left foot to its right one. */
+/** Positions of the prizes in an arch around the cat, from the lower left to the lower right. */
 const PLACES = [[22, 400], [22, 254], [58, 108], [212, 0], [384, 0], [538, 108], [574, 254], [574, 400]]
 
 export default view('douDouCatTabView',

@@ -29,7 +29,7 @@ const Text = { rules: 10000351, freeIn: 10000352, ad: 10000353, promise: 1000035
 
 const skipKey = () => `${dataHub.selfPlayerInfo.userId}_${SettingType.Type_WishBoxSkipAnim}`
 
-/** Heroes for wish cards, one or ten at a time. */
+/** Draws one or ten heroes for wish cards. */
 export class WishBoxPanel extends BasePanel<View> {
   declare private drawShow: DrawShow
   declare private skipBox: SkipBox

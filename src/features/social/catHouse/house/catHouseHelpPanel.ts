@@ -54,7 +54,7 @@ class CatHouseHelpItem extends rowsIn<View>('catHouseHelpPanel').item<CatHouseIn
   }
 }
 
-/** Looks for players to invite, or for a house to help in. */
+/** Searches for players to invite, or for a house to help. */
 export class CatHouseHelpPanel extends BasePanel<View, Params> {
   private get isInviting(): boolean {
     return this.params?.type !== Search.help

@@ -7,14 +7,14 @@ import { byServerDay, type CatHouseLogInfo } from '../catHouseInfos'
 
 type View = typeof import('./catHouseLogPanel.view').default
 
-/** Of a day's row, beside its text. */
+/** Height of a day's row without its text. */
 const DATE_HEIGHT = 50
-/** Between the cards of two days. */
+/** Gap between the cards of two days. */
 const GAP = 6
 
 /** The lines of one day. */
 class CatHouseLogItem extends rowsIn<View>('catHouseLogPanel').item<CatHouseLogInfo[]> {
-  /** 0 until it is drawn. */
+  /** Height of the row; 0 until it is drawn. */
   height = 0
   onDrawn: () => void = () => {}
 
@@ -31,7 +31,7 @@ class CatHouseLogItem extends rowsIn<View>('catHouseLogPanel').item<CatHouseLogI
   }
 }
 
-/** What has happened in the house. */
+/** The log of the house. */
 export class CatHouseLogPanel extends BasePanel<View> {
   private days: CatHouseLogItem[] = []
 

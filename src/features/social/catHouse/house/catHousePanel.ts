@@ -30,7 +30,7 @@ const COPPER_ICON = 32
 const lookAt = (userId: number) => managerHub.commonMessageSender.sendLookPlayerInfo(userId, 0)
 const openSearch = (type: number) => managerHub.uiManager.showPanel(PanelId.catHouseHelpPanel, { type })
 const tellScreen = (mode: number) => managerHub.catHouseMessageSender.sendFriend(mode)
-/** Milliseconds until a pause of so many seconds after a moment is over. */
+/** Milliseconds until a pause of `pause` seconds, which began at `since`, is over. */
 const timeLeft = (since: number, pause: number) => since + pause * SECOND_MS - dataHub.systemDateInfo.getSystemTime()
 const wholeSeconds = (milliseconds: number) => Math.floor(milliseconds / SECOND_MS)
 
@@ -63,18 +63,18 @@ export class CatHousePanel extends BasePanel<View> {
   private limits = houseLimits()
   private head!: HeadItem
   private seats: CatHouseFriendItem[] = []
-  /** Where the view has the invite, help and log icons. */
+  /** Positions of the invite, help and log icons in the view. */
   private iconPlaces: { x: number; y: number }[] = []
   private playClock!: CountDownUtil
   private cat: SpineEffect | null = null
   private hearts: EffectObj2D | null = null
   private hourseLeader: CatHouseMemberInfo | null = null
-  /** Milliseconds since the members were last asked for. */
+  /** Milliseconds since the last request for the members. */
   private dtime = 0
-  /** Seconds; it counts on between the server's messages. */
+  /** Idle time in seconds. It is counted further between the server's messages. */
   private showGuajiTime = 0
   private _playCatAnimalIng = false
-  /** The seconds that the labels show, so that a frame writes no text anew. */
+  /** The seconds now shown by the labels. A label is only changed when its second changes. */
   private readonly drawn = { idle: -1, pause: -1 }
 
   private get icons() {
@@ -263,7 +263,7 @@ export class CatHousePanel extends BasePanel<View> {
     else if (!this._playCatAnimalIng) this.startTrick()
   }
 
-  /** The request goes when the hearts have risen. */
+  /** The request is sent when the effect with the hearts has ended. */
   private startTrick(): void {
     this._playCatAnimalIng = true
     this.cat?.play(platform.random() < 0.5 ? 'show_01' : 'show_02', false)
@@ -284,7 +284,7 @@ export class CatHousePanel extends BasePanel<View> {
 
   override onDormancy(): void {
     this.stopWatching()
-    // Closing calls the trick off: no play is used, and no award opens over another screen.
+    // Closing the panel cancels the play: no request is sent, and no award opens above another screen.
     this.hearts?.dispose()
     this.hearts = null
     this.endTrick()

@@ -13,7 +13,7 @@ const friendItem = box('', 150, 136,
 export default view('catHousePanel',
   fullHeight(box('', 720, 1280,
     img('room', catRoom()).at(28, 160).pin({ top: 160, bottom: 138 }),
-    // Behind the owner's card until a tall screen makes the wall higher.
+    // Only visible on a tall screen; on others the owner's card covers it.
     img('bunting', bunting(), 450, 78).at(52, 222).follow('middle'),
     catRibbon('猫屋'),
     fullHeight(box('layer', 720, 1280,

@@ -11,5 +11,5 @@ export function showHead(place: TUINode, { headId, headFrame, sex }: Face): Head
   return head
 }
 
-/** The nick, with a remark when its player has a house. */
+/** The nick, followed by a note if the player already has a house. */
 export const candidateName = (one: CatHouseInviteInfo): string => one.nick + (one.haveCatHouse() ? text(10000562) : '')

@@ -9,7 +9,7 @@ import type { RobCatFoodMyItemInfo } from '../robCatFoodInfos'
 
 export const READY = '可领取'
 export const TIME_LEFT = 10000711
-/** Hours, minutes and seconds. */
+/** Time format with hours, minutes and seconds. */
 export const HOURS_FORMAT = 0
 
 export function showFood(place: TUINode, quality: number): void {
@@ -21,7 +21,7 @@ export function showFoodAwards(list: TUIList, quality: number): void {
   list.setItems(foodOf(quality)?.awardList ?? [], { align: 'center', setup: cell => cell.setCountHide() })
 }
 
-/** Each check tells the player when it fails. */
+/** Each check returns false and tells the player why if it fails. */
 export function checkTickets(): boolean {
   if (!dataHub.catHourseInfo.hasTicketsToRaid) managerHub.tipsManager.showFloatDesc(10000703)
   return dataHub.catHourseInfo.hasTicketsToRaid

@@ -16,7 +16,7 @@ type View = typeof import('./myCatFoodInfoPanel.view').default
 
 const GIVE_UP = '舍弃猫粮后将会放弃该猫粮，无法获得收益，且体力不返还，是否确定舍弃？'
 
-/** A food that the player holds: collect it, at once for gold, or give it up. */
+/** A food that the player guards. It can be collected, finished at once for gold, or given up. */
 export class MyCatFoodInfoPanel extends BasePanel<View, RobCatFoodMyItemInfo> {
   private clock!: CountDownUtil
 
@@ -48,7 +48,7 @@ export class MyCatFoodInfoPanel extends BasePanel<View, RobCatFoodMyItemInfo> {
     this.updateTime()
   }
 
-  /** The food may be robbed while its dialog is open. */
+  /** Another player may take the food while this panel is open. */
   private followSlot(): void {
     this.params = dataHub.catHourseInfo.robMyItemInfos.get(this.params.quality) ?? this.params
     if (this.params.holdsFood) this.updateTime()

@@ -59,7 +59,7 @@ export class RobCatFoodItem extends rows.catFoodItem<RobCatFoodItemInfo> {
   }
 }
 
-/** The own bowl of one quality. */
+/** The player's own bowl for one quality. */
 export class RobCatFoodMyItem extends rows.myItem<number> {
   private clock!: CountDownUtil
 

@@ -5,7 +5,7 @@ import { raidLimits } from '../catRules'
 
 const COUNT_ALONE = 1
 
-/** Sells raid tickets for gold, up to the most that one may hold. */
+/** Sells raid tickets for gold, up to the most that a player may hold. */
 export class RobCatFoodBuyTicketPanel extends BuyPanel<undefined> {
   protected override applyParams(): void {
     const affordable = Math.floor(dataHub.selfPlayerInfo.moneyInfo.getMoneyCountByType(PayType.Gold) / this.unitPrice)

@@ -14,7 +14,7 @@ import { RobCatFoodItem, RobCatFoodMyItem } from './raidItems'
 type View = typeof import('./robCatFoodPanel.view').default
 
 const MINUTES_FORMAT = 1
-/** The best food stands on the left. */
+/** Positions by quality; the best food is on the left. */
 const SLOT_PLACES = { 3: 'infoLayer/myItemPos1', 2: 'infoLayer/myItemPos2', 1: 'infoLayer/myItemPos3' } as const
 
 const tellScreen = (flag: number) => managerHub.catHouseMessageSender.sendRobCatFoodTicketInfo(flag)

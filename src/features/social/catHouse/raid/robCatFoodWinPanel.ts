@@ -3,7 +3,7 @@ import { dataHub } from '#hubs'
 import { foodOf } from '../catRules'
 import { showFood } from './foodParts'
 
-/** Shows the food that a raid has won. A tap beside it closes. */
+/** Shows the food won in a raid. A tap outside closes it. */
 export class RobCatFoodWinPanel extends WinPanel {
   override updateView(): void {
     super.updateView()

@@ -18,7 +18,7 @@ type SharedNodes = Layout<GetView['entries'] & RobView['entries']>
 
 const LINE_UP = UpBattleType.RobCatFoodBattle
 
-/** A listed food with its awards. Its button leads to the line-up, whose confirmation sends the raid. */
+/** A food of the list with its awards. Its button opens the line-up; when that is confirmed, the raid is sent. */
 abstract class TakeFoodPanel<V extends Layout> extends BasePanel<V, RobCatFoodItemInfo> {
   private get shared() {
     return (this as BasePanel as BasePanel<SharedNodes>).ui
@@ -68,7 +68,7 @@ abstract class TakeFoodPanel<V extends Layout> extends BasePanel<V, RobCatFoodIt
   }
 }
 
-/** A free food. */
+/** A food that no player guards. */
 export class GetCatFoodInfoPanel extends TakeFoodPanel<GetView> {
   protected updateView({ quality, leftTime }: RobCatFoodItemInfo): void {
     const time = dataHub.systemDateInfo.secondsToDateString2(leftTime)
@@ -77,7 +77,7 @@ export class GetCatFoodInfoPanel extends TakeFoodPanel<GetView> {
   }
 }
 
-/** Another player's food, with the heroes who hold it. */
+/** A food that another player guards, with that player's heroes. */
 export class RobCatFoodInfoPanel extends TakeFoodPanel<RobView> {
   private head!: HeadItem
   private team!: DefenceTeam

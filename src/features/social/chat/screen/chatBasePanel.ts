@@ -5,7 +5,7 @@ import { ChannelType } from '../channelType'
 
 type View = typeof import('./chatBasePanel.view').default
 
-/** A picture outside a sheet has no nine-grid margins of its own. */
+/** The frame is a single file without nine-grid margins of its own, so they are set here. */
 const FRAME_GRID = '80,80,80,80'
 
 /** The chat window with a tab for each channel. */

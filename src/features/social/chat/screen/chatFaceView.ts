@@ -11,7 +11,7 @@ export const FACE_KIND = 1
 const FACES = Array.from({ length: 40 }, (_, index) => index)
 const CELL = 50
 
-/** The faces to choose from. A tap beside it asks for its closing and still reaches what lies there. */
+/** The emojis to choose from. A tap outside requests to close the view and also reaches the node below it. */
 export class ChatFaceView extends SheetNode<View> {
   constructor() {
     super()

@@ -5,18 +5,18 @@ import { ChatMsgItem, createChatRow } from './chatRows'
 import { needsTimeRow } from './chatRules'
 
 const GAP = 8
-/** A row this near to the viewport is drawn: titles and frames stand out of it. */
+/** Rows within this distance of the visible area are also drawn, since titles and frames extend beyond their rows. */
 const MARGIN = 40
 
 interface Row {
   line: ChatMessageInfo
   node: TUINode
-  /** Both are 0 until the first layout after its adding. */
+  /** `top` and `height` are 0 until the first layout after the row was added. */
   top: number
   height: number
 }
 
-/** The rows of a chat list. They differ in height, so they are placed here and not by the list's grid. */
+/** The rows of a chat list. They have different heights, so this class places them instead of the list's grid. */
 export class ChatLog {
   private rows: Row[] = []
   private height = 0
@@ -43,12 +43,12 @@ export class ChatLog {
     return this.rows.some(row => row.line.isSameAs(line))
   }
 
-  /** The line stays invisible until `layOut`. */
+  /** Adds a message, which stays invisible until `layOut`. */
   add(line: ChatMessageInfo, atBottom: boolean): void {
     const previous = atBottom ? this.newestTime : this.oldestTime
     const isTimed = !line.isSysMsg() && needsTimeRow(line.sendTime, previous)
     const added = (isTimed ? [ChatMessageInfo.timeRow(line.sendTime), line] : [line]).map(one => this.createRow(one))
-    // A time row heads its slot, so an older line of the same slot goes below it.
+    // A time row is above all messages of its time slot, so an older message of the same slot goes below it.
     const isBelowTime = !isTimed && this.rows[0]?.line.showType === ShowType.time
     this.rows.splice(atBottom ? this.rows.length : Number(isBelowTime), 0, ...added)
     if (!atBottom && isBelowTime) this.retime(line.sendTime)
@@ -66,7 +66,7 @@ export class ChatLog {
     return { line, node, top: 0, height: 0 }
   }
 
-  /** Places all rows. What was on the screen stays where it is, unless the list is to show its end. */
+  /** Places all rows. The visible rows keep their position on the screen, unless `toBottom` scrolls to the end. */
   layOut(toBottom: boolean): void {
     const anchor = this.rows.find(row => row.height > 0)
     const offset = this.scrollY - (anchor?.top ?? 0)
@@ -86,7 +86,7 @@ export class ChatLog {
     this.showRowsInSight()
   }
 
-  /** Rows whose prefab has not come yet wait for another layout. */
+  /** Whether all prefabs have loaded. Rows without one are placed by a later layout. */
   get isLoaded(): boolean {
     return this.rows.every(row => row.node.component)
   }

@@ -10,15 +10,15 @@ type View = typeof import('./chatPanel.view').default
 
 const PROMPT = '点击输入文字'
 const MOST_CHARACTERS = 60
-/** Between two requests for the first page, and from the last batch to the layout. */
+/** Pause between two requests for the first page, and between the last batch and the layout. */
 const PAUSE_MS = 300
-/** Each older page needs a drag this much further past the top than the one before. */
+/** To load an older page, the player must drag this many pixels further each time. */
 const PULL = 50
 const [CLOSED, OPEN] = [0, 1]
 
 const serverTime = () => dataHub.systemDateInfo.getSystemTime()
 
-/** The lines of the world channel with the input below them. */
+/** The messages of the world channel, with the input below them. */
 export class ChatPanel extends BasePanel<View> {
   protected readonly channel: number = ChannelType.World
   declare private log: ChatLog
@@ -84,7 +84,7 @@ export class ChatPanel extends BasePanel<View> {
     if (this.isInFront) this.takeChannel()
   }
 
-  /** `ChatInfo` and the server follow one list at a time: the one in front. */
+  /** Tells `ChatInfo` and the server that this list is open, since they only support one open list. */
   private takeChannel(): void {
     const { chatInfo } = dataHub
     chatInfo.curChannelType = this.channel
@@ -102,7 +102,7 @@ export class ChatPanel extends BasePanel<View> {
 
   // ---- lines
 
-  /** The batch has its newest line first. */
+  /** `batch` has the newest message first. */
   msgAddUpdate(channel: number, batch: readonly ChatMessageInfo[], isNewer: boolean): void {
     if (channel !== this.channel || !this.canSpeak()) return
     const { ui, log } = this
@@ -126,7 +126,7 @@ export class ChatPanel extends BasePanel<View> {
 
   // ---- scrolling
 
-  /** Also for the wheel and for coasting, which are no drags. */
+  /** Also called for the mouse wheel and for coasting, which are no drags. */
   private onScroll(): void {
     this.log.showRowsInSight()
     if (this.log.isAtBottom) this.leaveHistory()
@@ -203,7 +203,7 @@ export class ChatPanel extends BasePanel<View> {
   }
 }
 
-/** The lines of the player's club. */
+/** The chat of the player's club. */
 export class ChatGuildPanel extends ChatPanel {
   protected override readonly channel = ChannelType.Club
 

@@ -8,7 +8,7 @@ import { clubHall } from '../../../../../content/paint/clubYard'
 type Colours = readonly [fill: string, edge: string]
 const [OTHER, OWN]: Colours[] = [['#ffffff', '#d2a467'], ['#d9f7ae', '#6fae44']]
 
-/** Its lowest pixels are a lip and a shadow. */
+/** The lowest pixels of a bubble are its edge and shadow. */
 const bubble = ([fill, edge]: Colours) =>
   picture(44, 52, () =>
     rect(1, 8, 42, 43, 13, '#6b3d1e', { opacity: 0.14 }) + rect(0, 4, 44, 44, 13, edge) +

@@ -16,10 +16,10 @@ const ROW = { width: 550, baseHeight: 122 }
 const BUBBLE = { padX: 20, padY: 30, top: 60, left: 149, ownRight: 401, textRise: 5 }
 const LEADING = 10
 const X = { own: 93, other: 28, time: 78 }
-/** The label's width centres it in the list. */
+/** Widths of the lines beside the label, which is centred in the list. */
 const RULE = { span: 522, short: 130, long: 210 }
 
-/** A player's line in a bubble, or the call of a club for members. */
+/** A player's message in a bubble, or a club's invitation. */
 export class ChatMsgItem extends rows.otherChatItem<ChatMessageInfo> {
   override initUI(): void {
     const { ui, data: line } = this
@@ -38,7 +38,7 @@ export class ChatMsgItem extends rows.otherChatItem<ChatMessageInfo> {
     this.ui.chatLabel.setString(escapeMarkup(messageContent))
   }
 
-  /** The only kind of line whose link is followed. */
+  /** Draws a club's invitation, the only kind of message with an active link. */
   private drawRecruitLine(): void {
     const { ui, data: line } = this
     const [textId, first, second] = strSplitToInt(line.messageContent, '|')
@@ -50,7 +50,7 @@ export class ChatMsgItem extends rows.otherChatItem<ChatMessageInfo> {
     ui.chatLabel.setRickLinkTouch(() => dataHub.chatInfo.checkChatLinkEvent(line.messageContent))
   }
 
-  /** Sizes bubble and row by the text. The list calls it at its layout, when the faces have their places. */
+  /** Fits bubble and row to the text. The list calls it during the layout, when the emojis have their positions. */
   fitToText(): void {
     if (!this.component) return
     const { chatLabel, chatBg } = this.ui
@@ -67,7 +67,7 @@ class OwnChatMsgItem extends ChatMsgItem {
   static override readonly prefab = rows.selfChatItem.prefab
 }
 
-/** A time between two rules, or a notice. */
+/** A time between two lines, or a notice. */
 export class ChatTimeItem extends rows.timeItem<ChatMessageInfo> {
   override initUI(): void {
     const { img1, img2, label } = this.ui
@@ -91,7 +91,7 @@ function systemLine({ messageContent }: ChatMessageInfo): TUINode {
   return label
 }
 
-/** The row that shows a line, at its distance from the list's left edge. */
+/** Creates the row for a message, at the correct distance from the list's left edge. */
 export function createChatRow(line: ChatMessageInfo): TUINode {
   const placed = (row: TUINode, x: number) => {
     row.setPosition(x, 0)

@@ -5,13 +5,13 @@ import { now } from '#core/time/systemDateInfo'
 
 const SLOT_MS = 300_000
 
-/** Lines of one slot of five minutes share a time row. */
+/** Messages within five minutes share one time row. */
 export const needsTimeRow = (sendTime: number, previous: number): boolean =>
   Math.floor(sendTime / SLOT_MS) !== Math.floor(previous / SLOT_MS)
 
 export const isRecent = (sendTime: number): boolean => now() - sendTime / SECOND_MS <= DAY_SEC
 
-/** The time of day; with the date when it lies more than a day back. */
+/** The time of day, with the date if it is more than one day ago. */
 export function timeRowText(sendTime: number): string {
   const date = new Date(sendTime)
   const [hour, minute] = [fillNumZero(date.getHours(), 2), fillNumZero(date.getMinutes(), 2)]

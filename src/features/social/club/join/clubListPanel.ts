@@ -65,7 +65,7 @@ class ClubListItem extends rowsIn<View>('clubListPanel').listItem<ClubSearchItem
   }
 }
 
-/** The clubs that a player without one can apply to. */
+/** The clubs to which a player without a club can apply. */
 export class ClubListPanel extends BasePanel<View> {
   private readonly icon = this.own(new ClubIconView())
   private selected: ClubSearchItemInfo | null = null
@@ -134,7 +134,7 @@ export class ClubListPanel extends BasePanel<View> {
     this.ask()
   }
 
-  /** The event also tells that the player still has no club. */
+  /** Checks for a club, since the event is also fired when the player still has none. */
   private enterClub(): void {
     if (!dataHub.clubInfo.hasClub()) return
     this.closePanel()

@@ -30,7 +30,7 @@ class ClubApplyItem extends rowsIn<View>('clubApplyPanel').listItem<ClubApplyInf
   }
 }
 
-/** Those who ask to join the player's club. */
+/** The players who have applied to join the player's club. */
 export class ClubApplyPanel extends BasePanel<View> {
   private hasAsked = false
 

@@ -13,7 +13,7 @@ export class ClubInfoBasePanel extends TextTabHost<typeof import('./clubInfoBase
   protected override readonly isRightAligned = true
   private shownTabs: readonly number[] = []
 
-  /** The member list serves all three tabs, whichever is opened first. */
+  /** Requests the member list here, since all three tabs use it. */
   override initEvent(): void {
     this.listen(managerHub.gameDispatcher, E.Login_Bin_Finish, this.askForMembers)
     this.askForMembers()
@@ -24,7 +24,7 @@ export class ClubInfoBasePanel extends TextTabHost<typeof import('./clubInfoBase
     super.createBtnViewList(this.shownTabs.toReversed())
   }
 
-  /** At the opening, the first tab with a red dot takes the place of the one asked for. */
+  /** When the panel opens, the first tab with a red dot is shown instead of the requested one. */
   override setCurPanelId(panelId: number, params?: unknown): void {
     const isFirst = this.curPanelId === null
     super.setCurPanelId(panelId, params)

@@ -14,10 +14,10 @@ import { powerText } from '../clubTexts'
 
 type View = typeof import('./clubInfoPanel.view').default
 
-/** In the invite button, without and with the countdown. */
+/** The x of the invite button's label, without and with the countdown. */
 const INVITE_LABEL_X = { alone: 58, beside: 4 }
 
-/** The notice in its list, which scrolls when the text is higher. */
+/** The club's notice. It is in a list, so that a long text scrolls. */
 class NoticeText extends rowsIn<View>('clubInfoPanel').noticeItem<string> {
   constructor(private readonly list: TUIList) {
     super('')
@@ -34,7 +34,7 @@ class NoticeText extends rowsIn<View>('clubInfoPanel').noticeItem<string> {
   }
 }
 
-/** The details of the player's club: signing in, leaving, and what its leaders can change. */
+/** The details of the player's club: signing in, leaving, and settings for its leaders. */
 export class ClubInfoPanel extends BasePanel<View> {
   private readonly icon = this.own(new ClubIconView())
   private notice!: NoticeText

@@ -4,7 +4,7 @@ import {
 } from '#view'
 
 const trumpet = plainObject('trumpet-flag', 'gold', 160, { inner: '#e2462f' })
-/** Grows on a tall screen. */
+/** This picture grows on a tall screen. */
 const stage = picture(640, 340, () => radiance(640, 340, 320, 150, ['#9fd8ff', '#3c5fcf', '#1d2358']),
   { round: 18, slice: [20, 20, 20, 20] })
 

@@ -8,7 +8,7 @@ import type { ClubLogInfo } from '../clubLogInfo'
 
 type View = typeof import('./clubLogPanel.view').default
 
-/** Rich texts know their wrapped height after so many frames. */
+/** Frames after which the height of a wrapped rich text is known. */
 const LAYOUT_FRAME = 5
 
 const rows = rowsIn<View>('clubLogPanel')
@@ -42,7 +42,7 @@ class ClubLogItem extends rows.listItem2<ClubLogInfo> {
   }
 }
 
-/** What has happened in the player's club, the newest first, under a header for each day. */
+/** The log of the player's club, the newest line first, with a header for each day. */
 export class ClubLogPanel extends BasePanel<View> {
   private rows: (ClubLogDateItem | ClubLogItem)[] = []
   private frames = 0

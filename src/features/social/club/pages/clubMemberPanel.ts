@@ -13,9 +13,9 @@ type View = typeof import('./clubMemberPanel.view').default
 
 const [ONLINE, OFFLINE] = ['#44790b', '#7c4a21']
 const MENU = { padding: 16, step: 62, gap: 8, pointerDrop: 40 }
-/** In a question, in characters. */
+/** Longest name in a question, in characters. */
 const LONGEST_NAME = 16
-/** By slot. */
+/** The buttons of the menu, by slot. */
 const MENU_BUTTONS = ['group/btn1', 'group/btn2', 'group/btn3', 'group/btn4'] as const
 
 function shortened(name: string): string {
@@ -29,7 +29,7 @@ class ClubMemberItem extends rowsIn<View>('clubMemberPanel').listItem<ClubMember
   override initUI(): void {
     showPersonHead(this.ui.head, this.data)
     this.ui.diandiandian.addTouchCallBack(() => this.openMenu())
-    // The player's own duty comes with `Club_Info`, before or after that of the members.
+    // The player's own duty arrives with `Club_Info`, before or after the members' duties.
     this.listen(dataHub.clubInfo, [E.Club_MemTypeUpdate, E.Club_Info], this.resetView)
   }
 
@@ -91,7 +91,7 @@ export class ClubMemberPanel extends BasePanel<View> {
   }
 
   private closeMenu(): void {
-    // The answer to a question may come after the panel was closed.
+    // The player may answer the question after the panel was closed.
     if (this.destroyed) return
     this.ui.group.hide()
     this.ui.menuMask.hide()

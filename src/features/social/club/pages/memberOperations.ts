@@ -1,7 +1,7 @@
 import { dataHub } from '#hubs'
 import type { ClubMemberInfo } from '../clubMembers'
 
-// The places in the menu. A player has either of the first two.
+// Positions in the menu. The first two are alternatives of which one is shown.
 const Opt_ZhuanRangHuiZhang = 0
 const Opt_ZhuanRangFuHuiZhang = 0
 export const Opt_RenMingFuHuiZhang = 1
@@ -10,15 +10,15 @@ const Opt_QingLiGongHui = 3
 
 export interface MemberOperation {
   slot: 0 | 1 | 2 | 3
-  // Text ids; the question takes the member's name.
+  // Text ids. The question contains the member's name.
   label: number
   title: number
   question: number
-  /** The member's duty afterwards; without one the member is removed. */
+  /** The member's new duty; without it the member is removed. */
   duty?: number
 }
 
-/** What the player may do with a member, in the order of the menu. */
+/** What the player may do with a member, in the order of the menu buttons. */
 export function operationsOn({ userId, duty }: Pick<ClubMemberInfo, 'userId' | 'duty'>): MemberOperation[] {
   const { clubInfo, selfPlayerInfo } = dataHub
   const { Duty_President: president, Duty_VicePresident: vice, Duty_Mem: member } = clubInfo

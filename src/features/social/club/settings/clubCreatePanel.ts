@@ -13,14 +13,14 @@ import { buildLimit, thresholdOf, thresholdRefusal } from './settingRules'
 const [TEXT_TAB, FLAG_TAB] = [1, 2]
 const TAB_X = [476, 646]
 
-/** False after telling that the text is too long. */
+/** Whether the text is short enough; if not, tells the player so. */
 function fits(words: string, longest: number, refusal: number): boolean {
   if (words.length > longest) managerHub.tipsManager.showFloatDesc(refusal, longest)
   return words.length <= longest
 }
 const noticeFits = (notice: string) => fits(notice, dataHub.clubInfo.getMaxNoticeCount(), 10000736)
 
-/** Founds a club, or changes the settings of the player's. */
+/** Creates a club, or changes the settings of the player's club. */
 export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
   private tabs: TabBtn[] = []
   private noticeEditor!: ClubNoticeEditor
@@ -37,7 +37,7 @@ export class ClubCreatePanel extends BasePanel<CreateView, OpenType> {
     this.flagEditor = new ClubFlagEditor(ui)
     this.tabs = [TEXT_TAB, FLAG_TAB].map((number, i) => {
       const tab = addHostTab(ui.btnList, number, 10000592, () => this.showTab(number))
-      // The numbers of these tabs are no panel ids.
+      // The ids of these tabs are no panel ids, so no red dots may be registered for them.
       tab.registerRedDotIds([], true)
       tab.setPosition(TAB_X[i], 0)
       return tab

@@ -6,10 +6,10 @@ import { BasePanel } from '#ui/panels/basePanel'
 import { PROMPT_COLOR } from '../clubTexts'
 import type { OpenType } from '../panels'
 
-/** Of the button's label beside the gold icon. */
+/** The x of the button's label beside the gold icon. */
 const PRICE_X = 82
 
-// The text filter hands on what these dialogs submit, and closes them.
+// These dialogs pass their text to the text filter, which also closes them.
 
 export class ClubEditorNamePanel extends BasePanel<typeof import('./clubEditorNamePanel.view').default, OpenType> {
   override initUI(): void {

@@ -9,7 +9,7 @@ const IconKind = { flag: 1, emblem: 2 } as const
 type Kind = (typeof IconKind)[keyof typeof IconKind]
 
 const GRID = { columns: 4, rowHeight: 124, leastHeight: 276 }
-/** What a section adds to its grid, and its height without it. */
+/** Height of a section in addition to its grid, and its height while folded. */
 const [AROUND_GRID, FOLDED] = [55, 44]
 
 const rows = rowsIn<CreateView>('clubCreatePanel')
@@ -40,7 +40,7 @@ class ClubIconItem extends rows.listItem2<{ id: number; section: ClubFlagHead }>
   }
 }
 
-/** The flags or the emblems, under a header that folds them away. */
+/** The flags or the emblems, below a header that folds them. */
 class ClubFlagHead extends rows.listItem1<Kind> {
   selection = iconInUse(this.data) || 1
   private readonly choices = choicesOf(this.data)
@@ -53,7 +53,7 @@ class ClubFlagHead extends rows.listItem1<Kind> {
     super(kind)
   }
 
-  /** The grid shows all choices, so that only the list around it scrolls. */
+  /** The grid is as high as all its choices, so that only the list around it scrolls. */
   private get gridHeight(): number {
     return Math.max(Math.ceil(this.choices.length / GRID.columns) * GRID.rowHeight, GRID.leastHeight)
   }
@@ -101,7 +101,7 @@ class ClubFlagHead extends rows.listItem1<Kind> {
   }
 }
 
-/** Chooses a flag and an emblem, starting from those of the player's club. */
+/** Chooses a flag and an emblem. The present ones of the player's club are selected first. */
 export class ClubFlagEditor {
   private readonly preview: ClubIconView
   private readonly flags = new ClubFlagHead(IconKind.flag, () => this.update())
@@ -116,12 +116,12 @@ export class ClubFlagEditor {
     this.update()
   }
 
-  /** The emblem. */
+  /** The id of the selected emblem. */
   getClubBiaoZhi(): number {
     return this.emblems.selection
   }
 
-  /** The flag. */
+  /** The id of the selected flag. */
   getClubQiZhi(): number {
     return this.flags.selection
   }

@@ -11,7 +11,7 @@ import { buildLimit } from './settingRules'
 export type CreateView = typeof import('./clubCreatePanel.view').default
 export type CreateNodes = TUINode<CreateView>['ui']
 
-/** The boxes, numbered as the join rules that they stand for. */
+/** The check boxes. Their numbers are those of the joining rules. */
 const RULES = [1, 2, 3] as const
 const THRESHOLD_DIGITS = 15
 
@@ -19,7 +19,7 @@ function editNotice(openType: number): void {
   if (buildLimit().mayEditNotice) managerHub.uiManager.showPanel(P.clubEditorNoticePanel, [openType])
 }
 
-/** Name and notice of a club that is being founded. */
+/** Name and notice of a new club. */
 export class ClubNoticeEditor extends Owner {
   private name = ''
   private notice = ''
@@ -64,9 +64,9 @@ export class ClubNoticeEditor extends Owner {
   }
 }
 
-/** Notice, join rule and power threshold of the player's club. */
+/** Notice, joining rule and power needed for the player's club. */
 export class ClubSettingEditor extends Owner {
-  /** Accepted by the text filter, but not saved yet. */
+  /** A notice that has passed the text filter but is not saved yet. */
   private pendingNotice: string | undefined
   private rule: number | undefined
 
@@ -96,7 +96,7 @@ export class ClubSettingEditor extends Owner {
     return this.ui['layer3/fight/fightInput'].getCurrentText()
   }
 
-  /** The server's update comes without a text. */
+  /** `notice` is undefined when the update comes from the server. */
   private takeNotice(notice?: string): void {
     this.pendingNotice = notice || undefined
     this.refresh()

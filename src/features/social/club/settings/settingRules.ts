@@ -6,7 +6,7 @@ export function buildLimit(): { mayEditNotice: boolean; defaultNotice: number; v
   return { mayEditNotice: mayEdit !== 0, defaultNotice, vipLevel }
 }
 
-/** The power that a typed text stands for; 0 for what is no power. */
+/** The power in a typed text; 0 if it is no valid number. */
 export function thresholdOf(typed: string): number {
   const value = Math.trunc(Number(typed))
   return Number.isSafeInteger(value) && value > 0 ? value : 0

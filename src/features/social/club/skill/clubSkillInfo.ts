@@ -5,7 +5,7 @@ import { dataHub } from '#hubs'
 
 /** The levels of the player's club skills. */
 export class ClubSkillInfo extends EventDispatcherBase {
-  /** The club coin as last told; screens read it from `MoneyInfo`. */
+  /** The club coins as last sent with the skills. Screens read them from `MoneyInfo`. */
   money = 0
   /** Levels by group id. */
   readonly skillLvList = new Map<number, number>()

@@ -5,10 +5,10 @@ import { canRaise, currentRow, lockOf } from './clubSkillRules'
 
 export type SkillView = typeof import('./clubSkillPanel.view').default
 
-/** By the place of the cell. */
+/** Icon numbers by position of the cell. */
 const ICONS = [2, 1, 5, 3, 4, 6]
 
-/** The cell of a skill group; its data is the group id, its index its place. */
+/** The cell of a skill group. Its data is the group id. */
 export class ClubSkillItem extends rowsIn<SkillView>('clubSkillPanel').item<number> {
   private isSelected = false
 

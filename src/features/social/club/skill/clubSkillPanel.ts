@@ -10,11 +10,11 @@ import { CAREERS, canRaiseCareer, clubCoin, currentRow, groupsOf, lockOf, nextRo
 
 type Params = PanelParams['clubSkillPanel']
 
-/** Of the career tabs, and of the cells. */
+/** Numbers of the career tabs and of the cells. */
 const PLACES = [1, 2, 3, 4, 5, 6] as const
 const FIRST_NAME = 310001
 const [CELL_EFFECT, DETAIL_EFFECT] = [500021, 500022]
-/** The middles of a cell's icon and of the property line. */
+/** The y of a cell's icon and of the property line, for their effects. */
 const EFFECT_Y = { cell: 58, detail: 28 }
 const TOO_POOR = '#ce240e'
 const GOLD_ICON_SIZE = 32
@@ -36,12 +36,12 @@ function resetQuestion(): string {
   return price === 'free' ? text(10000613, `${gold}0\n`) + text(10000614) : text(10000613, `${gold}${price ?? resetTimes}`)
 }
 
-/** Raises and resets the club skills of one career at a time. */
+/** Upgrades and resets the club skills of one career. */
 export class ClubSkillPanel extends BasePanel<SkillView, Params> {
   private career = CAREERS[0]
   private cells: ClubSkillItem[] = []
   private groupId = 0
-  /** Of the cells, as last seen: a rise plays the effects. */
+  /** Levels last shown in the cells; effects play if a level has risen. */
   private levels: number[] = []
 
   override initUI(): void {

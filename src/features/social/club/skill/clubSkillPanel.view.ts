@@ -3,7 +3,7 @@ import {
   pictureButton, plainObject, radial, radiance, repeat, rich, series, stroke, txt, view,
 } from '#view'
 
-/** By career. */
+/** Pictures by career. */
 const CAREERS = [
   ['坦克', 'checked-shield', 'sky'], ['战士', 'crossed-swords', 'ruby'], ['法师', 'fairy-wand', 'violet'],
   ['辅助', 'heart-plus', 'pink'], ['射手', 'high-shot', 'leaf'], ['刺客', 'daggers', 'teal'],

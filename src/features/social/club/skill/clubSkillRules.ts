@@ -3,12 +3,12 @@ import { PayType } from '#config/items/itemId.table'
 import { configHub, dataHub } from '#hubs'
 import type { GuildSkillTemplateInfo } from '../guildSkillTemplateList'
 
-/** Who knows the level of each group: the client's info, or the server's record of a player. */
+/** A source of skill levels: the client's info, or the server's record of a player. */
 export interface SkillLevels {
   getLv(groupId: number): number
 }
 
-/** In the order in which they are shown. */
+/** In the order in which the tabs show them. */
 export const CAREERS: readonly number[] = RoleType.CAREER_SHOW_LIST2.slice(1)
 
 export const groupsOf = (career: number): number[] => configHub.guildSkillTemplateList.getCareerGroupIdList(career)
@@ -18,11 +18,11 @@ export const clubCoin = (): number => dataHub.selfPlayerInfo.moneyInfo.getMoneyC
 export const currentRow = (groupId: number, levels: SkillLevels = dataHub.clubSkillInfo): GuildSkillTemplateInfo | null =>
   configHub.guildSkillTemplateList.getTmpByGroupIdLevel(groupId, levels.getLv(groupId))
 
-/** Null at the maximum. */
+/** The row of the next level; null at the maximum. */
 export const nextRow = (groupId: number, levels: SkillLevels = dataHub.clubSkillInfo): GuildSkillTemplateInfo | null =>
   configHub.guildSkillTemplateList.getTmpByGroupIdLevel(groupId, levels.getLv(groupId) + 1)
 
-/** The first prerequisite that keeps a group from rising. */
+/** The first requirement that is not fulfilled yet. */
 export function lockOf(groupId: number, levels: SkillLevels = dataHub.clubSkillInfo): GuildSkillTemplateInfo | null {
   const needed = currentRow(groupId, levels)?.preIds.map(id => configHub.guildSkillTemplateList.getItem(id)) ?? []
   return needed.find(row => row && levels.getLv(row.groupId) < row.level) ?? null
@@ -35,7 +35,7 @@ export function canRaise(groupId: number): boolean {
 
 export const canRaiseCareer = (career: number): boolean => groupsOf(career).some(canRaise)
 
-/** The gold of the next reset after so many; null where the table names no price. */
+/** The price in gold after `resetTimes` resets; null if the table has no price. */
 export function resetPrice(resetTimes: number): number | 'free' | null {
   const [[free = 0] = [], ...prices] = configHub.conditionTemplateList.getClubSkillReset()
   const paid = resetTimes - free

@@ -2,7 +2,7 @@ import { fromServer, int8, int16, int32, list, toServer } from '#core/binary/lay
 import { MessageType as M } from '#net/messageType.table'
 
 export const ClubCoinMessage = fromServer(M.Club_Skil_Money, { count: int32 })
-/** Groups that are not listed keep their level. */
+/** Groups that the message does not list keep their level. */
 export const ClubSkillsMessage = fromServer(M.Club_Skill_List, { skills: list(int8, { groupId: int16, level: int16 }) })
 export const ClubSkillRaiseRequest = toServer(M.Club_Skill_UpLv, { groupId: int16 })
 export const ClubSkillResetTimesMessage = fromServer(M.Club_Skill_Reset_Times, { times: int16 })

@@ -17,10 +17,10 @@ const LAST_LIKED_PLACE = 10
 const FIRST_PLACE_EFFECT = 500003
 const FIGURE_OFFSET = [70, 35] as const
 
-/** What a ranking ranks by. */
+/** The name of the value by which a ranking is sorted. */
 export const valueName = (rankType: number): string => (rankType === GATES ? '关卡' : rankType === CLUBS ? '总战力' : '战力')
 
-/** What a podium place and a row have in common: value, like button, and flag and members of a club. */
+/** The common parts of podium places and rows: value, like button, and a club's flag and members. */
 class RankValues {
   private line: RankItemInfo | null = null
   private readonly icon = new ClubIconView()
@@ -96,7 +96,7 @@ export class RankTopItem {
   }
 }
 
-/** A place from the fourth on, or with `OWN_INDEX` the row of the player or the player's club. */
+/** A place from the fourth on. With `OWN_INDEX`, the row of the player or the player's club. */
 export class RankItem extends rowsIn<View>('rankTabView').rankItem<{ rankType: number; line: RankItemInfo | null }> {
   declare private player: RankRowPlayer
   declare private values: RankValues
@@ -126,7 +126,7 @@ export class RankItem extends rowsIn<View>('rankTabView').rankItem<{ rankType: n
     else this.drawUnrankedClub()
   }
 
-  /** The server has not named the player's club, so the player stands for it. */
+  /** Shows the player instead of the club, as long as the server has not sent the club. */
   private drawUnrankedClub(): void {
     const self = new RankItemInfo()
     self.updateBySelf()

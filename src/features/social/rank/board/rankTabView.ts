@@ -8,11 +8,11 @@ import { OWN_INDEX, RankItem, RankTopItem, valueName } from './rankItem'
 
 type View = typeof import('./rankTabView.view').default
 
-/** In the order of their rank types, from 1. */
+/** Panels by rank type, from 1. */
 const TABS: readonly number[] = [P.gateRankPanel, P.fightRankPanel, P.clubRankPanel]
 const PLACES = [1, 2, 3] as const
 
-/** The ranking by gate, by power or of the clubs: a podium, the other places, and the own row. */
+/** The ranking by gate, by power or of clubs: a podium, a list of the other places, and the player's own row. */
 export class RankTabView extends BasePanel<View> {
   declare private podium: RankTopItem[]
   declare private ownRow: RankItem

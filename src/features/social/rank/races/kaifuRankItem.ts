@@ -10,13 +10,13 @@ type View = typeof import('./kaifuTabView.view').default
 
 export interface RacePlace {
   race: Race
-  /** Who holds the place, or the number of a place that is empty. */
+  /** The player who holds the place, or the number of an empty place. */
   holder: RankItemInfo | number
   isOwn?: boolean
 }
 
 const UNRANKED_PLACE = 101
-/** Empty places up to this one say what they need. */
+/** Empty places up to this one show the score that they need. */
 const LAST_MEDAL = 3
 const NAME_Y = { withScore: 28, alone: 50 }
 const WAN = 10_000
@@ -25,7 +25,7 @@ const WAN = 10_000
 export class KaifuRankItem extends rowsIn<View>('kaifuTabView').item<RacePlace> {
   declare private head: HeadItem
 
-  /** The row of the player. */
+  /** The player's own row. */
   static own(race: Race): RacePlace {
     return { race, holder: dataHub.rankInfo.getSelfRankInfo(race.rankType)!, isOwn: true }
   }

@@ -14,7 +14,7 @@ import { type Race, raceOf } from './races.table'
 type View = typeof import('./kaifuTabView.view').default
 
 const LEAST_PLACES = 3
-/** Indexes of the races' seen marks in `RankInfo`. */
+/** Indexes for `RankInfo`, which stores whether the player has looked at these races. */
 const [HANDBOOK, TOWER] = [0, 1]
 
 function addMoneyBar(place: TUINode, payType: number): void {
@@ -23,7 +23,7 @@ function addMoneyBar(place: TUINode, payType: number): void {
   bar.setNormalCallBack()
 }
 
-/** The page of a race, chosen by the panel's id: countdown, places with their awards, daily gift. */
+/** The page of a race, which depends on the panel's id: countdown, places with their awards, and daily gift. */
 export class KaifuTabView extends BasePanel<View> {
   declare private countDown: CountDownUtil
   declare private ownRow: KaifuRankItem
@@ -51,7 +51,7 @@ export class KaifuTabView extends BasePanel<View> {
     if (race.go === P.mountGiftAwardPanel) ui.topLayer.registerRedDotIds([RedDot.mountRankGiftRed], true)
   }
 
-  /** What opening does for this race alone. */
+  /** Extra actions for the gem race when its page opens. */
   protected updateInfo(): void {
     if (this.getPanelId() !== P.gemRankAwardPanel) return
     dataHub.rankInfo.setGemRankRed(false)
@@ -70,7 +70,7 @@ export class KaifuTabView extends BasePanel<View> {
     this.updateDayAwardView()
   }
 
-  /** The first drawing waits until here: a race that is over closes the page, which it cannot while it is built. */
+  /** Draws here, not in `initUI`: a finished race closes the page, which only works once the page is open. */
   override setParams(): void {
     super.setParams()
     this.updateView()
@@ -104,7 +104,7 @@ export class KaifuTabView extends BasePanel<View> {
     this.showPanel(P.playerRullerPanel, { title: text(title), desc: text(rules) })
   }
 
-  /** Box and wish race share a preview, which opens at its first tab. */
+  /** The box race and the wish race share one preview, which opens at its first tab. */
   private showPreview(): void {
     const { preview } = this.race
     this.showPanel(preview === P.wishRankPreviewPanel ? P.boxRankPreviewPanel : preview)

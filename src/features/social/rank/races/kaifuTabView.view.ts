@@ -14,7 +14,7 @@ const item = box('', 669, 130,
 
 const caption = (words: string) => picture(200, 56, () => letters(words, 100, 41, 36, 'cream'))
 
-/** The button that leads to where score is earned. */
+/** The button to the place where score is earned. */
 const goButton = btn('topLayer', 320, 72,
   img('btn', 'btn_yellow', 320, 72),
   img('chongbangzhuli', caption('冲榜助力')).as('goBtnImg1').cx().top(4))

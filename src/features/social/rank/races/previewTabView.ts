@@ -22,7 +22,7 @@ class PreviewTabItem extends rowsIn<View>('previewTabView').item<RankAwardTempla
   }
 }
 
-/** What the places of a race win today, and what the player would. */
+/** Today's awards for the places of a race, and those for the player's present place. */
 export class PreviewTabView extends BasePanel<View> {
   override initUI(): void {
     const race = raceOf(this.getPanelId())

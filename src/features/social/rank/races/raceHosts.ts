@@ -6,7 +6,7 @@ import { raceOf, races } from './races.table'
 
 const TAB_STEP = 170
 
-/** A host of one or two tabs, each named after its race. */
+/** A host with one or two tabs. Each tab has the name of its race. */
 abstract class RaceHost<V extends Layout> extends FrontTabHost<V> {
   protected readonly labels = Object.fromEntries(
     races.flatMap(({ page, preview, texts: [title] }) => [page, preview].map(panelId => [panelId, title])),
@@ -17,7 +17,7 @@ abstract class RaceHost<V extends Layout> extends FrontTabHost<V> {
   }
 }
 
-/** The host of the box and the wish race. It shows their banners. */
+/** The host of the box race and the wish race. It shows their banners. */
 export class RankAwardBasePanel extends RaceHost<typeof import('./kaifuBasePanel.view').default> {
   override initUI(): void {
     super.initUI()
@@ -31,7 +31,7 @@ export class RankAwardBasePanel extends RaceHost<typeof import('./kaifuBasePanel
   }
 }
 
-/** The window of an award preview, below the banner of the race. */
+/** The window with a preview of the awards, below the race's banner. */
 export class PreviewBasePanel extends RaceHost<typeof import('./previewBasePanel.view').default> {
   override setCurPanelId(panelId: number): void {
     super.setCurPanelId(panelId)

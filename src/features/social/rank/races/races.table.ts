@@ -4,18 +4,18 @@ export interface Race {
   rankType: number
   awardType: number
   page: number
-  /** Its tab among the award previews. */
+  /** Its tab in the preview of awards. */
   preview: number
   /** Text ids: name, rules, a player's score, the least score of an empty place. */
   texts: readonly [title: number, rules: number, score: number, least: number]
-  /** In `outPic`. */
+  /** File name in `outPic`. */
   banner: string
-  /** Its page is a tab of a host, which shows the banner. */
+  /** True if the page is a tab of a host, which shows the banner. */
   hosted?: true
-  /** Where score is earned. The page closes behind a link that `leaves`. */
+  /** The panel where score is earned. With `leaves`, the page closes when the link opens. */
   go: number
   leaves?: true
-  /** The daily gift: always shown, with a dot while it waits, or only while it waits. */
+  /** How the daily gift is shown: always, always with a dot while unclaimed, or only while unclaimed. */
   gift?: 'plain' | 'dot' | 'once'
 }
 
@@ -42,5 +42,5 @@ export const races: readonly Race[] = [
 
 const WISH_RACE = races[1]
 
-/** The race of a page or a preview tab. */
+/** The race of a page or of a preview tab. */
 export const raceOf = (panelId: number): Race => races.find(({ page, preview }) => page === panelId || preview === panelId) ?? WISH_RACE
