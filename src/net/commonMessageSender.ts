@@ -182,7 +182,7 @@ export class CommonMessageSender extends MessageSender {
     this.send(M.ChenghaoActivateRequest, { id })
   }
 
-  /** 0 takes the worn one off. */
+  /** With 0 the worn title is taken off. */
   sendChenghaoWear(id = 0): void {
     this.send(M.ChenghaoWearRequest, { id })
   }

@@ -153,7 +153,7 @@ export const TitleMessage = fromServer(M.Title_Info, { level: int16 })
 export const ChenghaoActivateRequest = toServer(M.Chenghao_JiHuo, { id: int16 })
 /** Valid until then, -1 for ever; `isNew` marks the one just activated. */
 export const ChenghaoMessage = fromServer(M.Chenghao_JiHuo, { list: list(int16, { id: int16, isNew: bool, endTime: int32 }) })
-/** 0 takes the worn one off. */
+/** With 0 the worn title is taken off. */
 export const ChenghaoWearRequest = toServer(M.Chenghao_Wear, { id: int16 })
 export const ChenghaoWearMessage = fromServer(M.Chenghao_Wear, { id: int16 })
 export const CollectionRequest = toServer(M.Collection_Update, { id: int32 })

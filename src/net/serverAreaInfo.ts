@@ -74,7 +74,7 @@ export class ServerAreaInfo {
   }
 }
 
-/** Among equals the first. */
+/** The server that opened last; of several equal ones, the first. */
 export const newest = (servers: readonly ServerItemInfo[]): ServerItemInfo | null =>
   servers.reduce<ServerItemInfo | null>(
     (last, server) => (last && (server.openTime ?? 0) <= (last.openTime ?? 0) ? last : server),

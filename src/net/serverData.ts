@@ -9,9 +9,9 @@ export interface ServerData {
   /** Seconds. */
   open_ut?: Num
   open_time?: string
-  /** Missing or 0: as the area. */
+  /** State of the server. When missing or 0, that of its area counts. */
   st?: Num
-  /** "1" = payment open; missing: as the area. */
+  /** "1" = payment open. When missing, the setting of its area counts. */
   p?: Num
   /** Address, a colon, port. */
   ip?: string

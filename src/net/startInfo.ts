@@ -8,7 +8,7 @@ import type { ServerItemInfo } from './serverItemInfo'
 const ROLE_AREA_NAME = 10000874
 const RECOMMEND_AREA_NAME = 10000875
 const RECOMMEND_AREA = -1
-/** Areas up to this id stand behind all later ones. */
+/** Areas up to this id are listed after all later ones. */
 const OLD_AREAS = 3
 
 /** The log-in: the account, the servers it may enter, and the one it connects to. */

@@ -35,7 +35,7 @@ export class ItemInfo extends EventDispatcherBase {
   /** Row of a piece that the leader, the mount or the wing wears. */
   wardrobeTemp: WardrobeEquipTemplateInfo | null = null
 
-  /** Something to show. */
+  /** An item that is only shown, such as an award. */
   static of(tempId: number, count = 0): ItemInfo {
     const item = new ItemInfo()
     item.setTempId(tempId)
@@ -116,7 +116,7 @@ export class ItemInfo extends EventDispatcherBase {
     return this.bagType
   }
 
-  /** Has the cells that show this item redraw it. */
+  /** Makes the cells that show this item redraw it. */
   disEvent(): void {
     this.event(EventType.Item_One_Update)
   }
@@ -161,7 +161,7 @@ export class ItemInfo extends EventDispatcherBase {
   }
 }
 
-/** Things to show, numbered in their order. */
+/** Items that are only shown, numbered in their order. */
 export const numberedItems = (amounts: readonly { itemId: number; count: number }[]): ItemInfo[] =>
   amounts.map(({ itemId, count }, i) => {
     const item = ItemInfo.of(itemId, count)

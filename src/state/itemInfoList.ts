@@ -194,7 +194,7 @@ export class ItemInfoList extends EventDispatcherBase {
     managerHub.redDotManager.show(RedDot.rechargeCardRed, ready)
   }
 
-  /** What a draw gave, as things to show. */
+  /** What a draw gave, as items that are only shown. */
   praseGetHeroItemData({ heroes, items }: AwardBlock) {
     return {
       itemInfoList: items.map(({ kind, templateId, count }) => {

@@ -64,7 +64,7 @@ export class RedDotManager {
     managerHub.gameDispatcher.event(EventType.Client_FiveHour_RedDot_Update)
   }
 
-  /** Whether it may show. */
+  /** Whether a daily dot may show: the player has not looked at it today. */
   getDayRedDot(kind: number): boolean {
     return !this._dayRedDotList.has(kind)
   }

@@ -15,7 +15,7 @@ export class RedDotTester {
 
   checkAll(): void {}
 
-  /** Has a rule look again after each of the events. */
+  /** Checks a rule again after each of the events. */
   protected watch(
     info: EventDispatcherBase | undefined,
     names: readonly string[],

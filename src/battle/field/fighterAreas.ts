@@ -50,7 +50,7 @@ export class FighterAreas extends FighterPicks {
     return inSector(list, origin, facingOf(origin), 0, radius, angle)
   }
 
-  /** The angle comes before the radius here. */
+  /** Unlike in the other queries, the angle comes before the radius. */
   getInSectorBehindHorizontalObjList(list: Fighters, origin: RoleInfo, angle: number, radius: number): RoleInfo[] {
     return inSector(list, origin, -facingOf(origin), 0, radius, angle)
   }

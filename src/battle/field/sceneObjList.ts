@@ -25,7 +25,7 @@ const slotsOf = (key: number): Point2[] =>
 export class SceneObjList extends FighterLists {
   /** The id of the next fighter. */
   objId = 1
-  /** Stands apart from all lists. */
+  /** The leader is in none of the lists. */
   leader: RoleInfo | null = null
   readonly pool = new ObjectPool(() => new RoleInfo(this.sceneInfo))
   /** The slots of places 1 to 5 in the gate scene, and those of the two sides in other fights. */

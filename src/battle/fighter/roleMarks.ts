@@ -21,7 +21,7 @@ export class RoleMarks extends WalkObjInfo {
   skinRoleId = 0
   stage = 0
   star = 0
-  /** The skin; of the leader, its figure. */
+  /** The id of the skin, or of the leader's figure. */
   shapeId = 0
   bulletShapeId = 0
   /** Figures of the leader's wings and mount. */
@@ -85,13 +85,13 @@ export class RoleMarks extends WalkObjInfo {
   /** While the fighter is held still: since when. */
   stopTime: number | null = null
   dieStartTime = 0
-  /** End of the stiffness after a skill. */
+  /** The end of the time after a skill in which the fighter does nothing else. */
   hardStraightTime = 0
 
   // For the views
 
   angerBarVisible = true
-  /** No floating numbers. */
+  /** Shows no floating numbers at this fighter. */
   hideBloodAction = false
   disappearEffectId = 0
   /** The summon stays visible while the map scrolls. */
@@ -135,7 +135,7 @@ export class RoleMarks extends WalkObjInfo {
   angerRecoverRate: [releaserId: number, share: number][] = []
   dieToCallReleaserArr: [releaserId: number, buffGroup: number] | null = null
   lastPropertyInfo: { attack: number; rapid: number; defence: number } | null = null
-  /** Of an area object: the buff that called it. */
+  /** For an area object: the buff that called it. */
   relateBuff: BuffItemInfo | null = null
   passiveActiveInTime: number | null = null
   spcBuffAddTimes = 0
@@ -146,7 +146,7 @@ export class RoleMarks extends WalkObjInfo {
   specailStateList: number[] = []
   useUltimateSkillTimes = 0
   currentUsingSkill: SkillItem | null = null
-  /** The next hit is a sure critical one. */
+  /** The next hit is always critical. */
   maskCritAttack = false
   nextAttackAddProp: EffectEntry | null = null
   szLinkNextInfo: [partner: RoleInfo, buffGroup: number] | null = null

@@ -227,7 +227,7 @@ export class StartLoginPanel extends BasePanel<View> {
     for (const [key, value] of Object.entries(values)) managerHub.sdkApi.writeKV(key, String(value))
   }
 
-  /** A frame tick. */
+  /** Called in every frame. */
   autoLogin(): void {
     const elapsed = platform.frame.now - this._time
     if (elapsed < QUIET) return

@@ -94,7 +94,7 @@ export class HeroPropTemplateList extends TemplateList<HeroPropTemplateInfo> {
     super(HeroPropTemplateInfo)
   }
 
-  /** The level plays no part. */
+  /** The level is ignored. */
   getTemplateByStage(career: number, stage: number, _level?: number): HeroPropTemplateInfo | null {
     const { stageTemplateList } = configHub
     const row = stageTemplateList.getTemp(stageTemplateList.Type_Hero, stage)

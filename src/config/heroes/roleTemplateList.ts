@@ -55,7 +55,7 @@ export class RoleTemplateInfo extends rowOf(key, detail, {
   usedEffectList: [],
   openDays: 1,
 }) {
-  /** Gold frames. */
+  /** Whether the role has a golden frame. */
   getShowJin(): boolean {
     return this.quality > 5
   }

@@ -11,9 +11,9 @@ const reminders = {
   SpecialShop_Red: 5,
   Pig_Red: 6,
   Gem_Copy: 7,
-  /** Plus the day, 1 to 7. */
+  /** The type is this number plus the day, 1 to 7. */
   Xisnhoutehui: 10,
-  /** Minus the page. */
+  /** The type is this number minus the page. */
   GrowthTrain: 27,
   AdventureTrip_Red: 50,
   LimitTimeSkin_Red: 51,

@@ -22,7 +22,7 @@ export class BulletEffect extends Tl3DEffect {
   private isCurved = false
   private isHeld = false
   private yaw = 0
-  /** Over the ground. */
+  /** Length of the flight, measured on the ground. */
   private distance = 0
   /** Units a second. */
   private groundSpeed = 0

@@ -47,7 +47,7 @@ export class SceneDrop implements Pooled {
   /** Units for each unit of the throw's time; after the throw, units a frame. */
   private readonly velocity = point(0)
   private readonly flyEnd = point(0)
-  /** Of the battle clock. */
+  /** When the throw starts, on the battle clock. */
   private dropTime = 0
   private flightTime = 0
   private rotation = LYING

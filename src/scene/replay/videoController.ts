@@ -23,7 +23,7 @@ const START_SPEED = 4
  */
 export class VideoController {
   private readonly playback: Playback
-  /** Playing, or played last. */
+  /** The replay that plays, or that played last. */
   private current: VideoInfo | null = null
   private readonly waitingList: VideoInfo[] = []
   private frames: readonly VideoFrameData[] = []
@@ -52,7 +52,7 @@ export class VideoController {
     mapManager.changeMap(mapOfReplay(record))
   }
 
-  /** Plays it after the current one. */
+  /** Plays the replay after the current one. */
   addToWaitingList(record: VideoInfo): void {
     this.waitingList.push(record)
   }

@@ -53,7 +53,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
   private moneys: MoneyItem[] = []
   private listStart = { x: 0, y: 0 }
   private titleStart = 0
-  /** The cell at which a hero's reveal holds the list. */
+  /** The index of the cell at which the list waits for a hero's reveal. */
   private pausedIndex = 0
   private buttons: DrawButton[] = []
 
@@ -137,7 +137,7 @@ export class GetItemPanel extends BasePanel<View, GetItemParams> {
     return byKind || templateIdOf(a) - templateIdOf(b)
   }
 
-  /** Few cells stand in the middle of the room. */
+  /** Centres the list when it has only a few cells. */
   setListPos(): void {
     const count = this.entries.length
     const rows = Math.ceil(count / CELL.columns)

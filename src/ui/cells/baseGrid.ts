@@ -80,7 +80,7 @@ export class BaseGrid<V extends Layout = Layout> extends TUINode<V> {
     this.showPart('bg', flag)
   }
 
-  /** A frame around the cell. */
+  /** Shows a frame around the cell. */
   setSelectBg(flag: boolean): void {
     this._isSelectBg = flag
     const index = (this._nodeList?.get('bg')?.index ?? 0) + 2

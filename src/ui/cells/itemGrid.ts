@@ -26,7 +26,7 @@ const TIP_X = 54
 
 type Drawing = (cell: ItemGrid, item: ItemInfo) => void
 
-/** Kinds of items that show more than others. */
+/** Kinds of items that need more than the common parts of a cell. */
 const drawings: readonly [test: (category: number) => boolean, draw: Drawing][] = [
   [is.isArtifact, cell => cell.updateArtifactView()],
   [is.isRing, cell => cell.updateRingView()],
@@ -188,7 +188,7 @@ export class ItemGrid extends BaseGrid<Row> {
 
   // ---- badges and marks
 
-  /** A text with its ground. */
+  /** Shows or hides a text together with its ground. */
   private showPair(ground: NodePath<Row>, text: NodePath<Row>, flag: boolean): void {
     this.showPart(ground, flag)
     this.showPart(text, flag)
@@ -241,7 +241,7 @@ export class ItemGrid extends BaseGrid<Row> {
     this.showPart('stageBg', count > 0)
   }
 
-  /** A plus on a cell that waits for an item. */
+  /** Shows a plus on a cell that waits for an item. */
   setJia(flag: boolean): void {
     this._isJia = flag
     this.showPart('jia', flag)
@@ -309,7 +309,7 @@ export class ItemGrid extends BaseGrid<Row> {
     return this._isSelected
   }
 
-  /** The tick alone. */
+  /** Shows only the tick of the selection. */
   setShowGou(flag: boolean): void {
     this.showPart('gou', flag)
   }

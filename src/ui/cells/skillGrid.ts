@@ -61,7 +61,7 @@ export class SkillGrid extends BaseGrid<RowOf<View, 'skillGrid'>> {
     label.setOutLine(outline)
   }
 
-  /** What is not active lies under a lock. */
+  /** A skill that is not active lies under a lock. */
   setSkillIsAction(flag: boolean): void {
     this._isAction = flag
     this.setMask(!flag)

@@ -30,7 +30,7 @@ export class EffectObj2D extends Node2D {
     this.path = figure.path
   }
 
-  /** A prefab without a row in the table of figures. */
+  /** Uses a prefab that has no row in the table of figures. */
   setResId(_resId: number, path: string): void {
     this.path = path
   }

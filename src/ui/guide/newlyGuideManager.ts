@@ -384,7 +384,7 @@ export class NewlyGuideManager {
     gateController()?.startInitByChapter()
   }
 
-  /** The draw that the run was about can't take place. */
+  /** Ends the run, because the draw that it is about can't take place. */
   donotNext(): void {
     const group = this.step?.merge_type
     if (group === GuideGroup.blindBox || group === GuideGroup.wish) this.abandon()

@@ -45,7 +45,7 @@ export class BaseTipPanel<Params> extends BasePanel<View, Params> {
     return this._currentOffsetY
   }
 
-  /** Places a unit that much below the one before. */
+  /** Places a unit `offset` pixels below the one before. */
   AddLayout(unit: TUINode, offset: number): void {
     this._currentOffsetY += offset
     unit.setPosition(null, this._currentOffsetY)

@@ -138,7 +138,7 @@ export class BaseListUnit extends TipUnit<Layer<4>> {
     this.ui.label1.setString(title)
   }
 
-  /** The cell that a list without another maker shows. */
+  /** Makes the default cell of the list. */
   createCell(index: number): ItemGrid {
     const cell = managerHub.tCreator.createItemGrid()
     cell.setItemInfo(this.items[index])

@@ -18,7 +18,7 @@ interface Subscription {
   source: EventDispatcherBase | null
   event: string
   handler: Callback
-  /** Of a tick: whose speed it follows. */
+  /** For a tick: the battle type whose speed it follows. */
   battleType: number
   /** Started in `initUI`, which does not run again when a panel wakes. */
   isLasting: boolean

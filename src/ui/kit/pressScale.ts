@@ -9,7 +9,7 @@ export class PressScale {
 
   constructor(private readonly node: TUINode) {}
 
-  /** The anchor moves to the centre either way. */
+  /** Switches the scaling on or off. The anchor moves to the centre either way. */
   turn(flag: boolean): void {
     this._isClickScale = flag
     this._scaleParams = SCALE

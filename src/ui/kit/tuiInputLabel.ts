@@ -72,7 +72,7 @@ export class TUIInputLabel extends TUINode {
     if (this.component) this.component.label.leading = pixels
   }
 
-  /** The width first, unlike a label's. */
+  /** Unlike for a label, the width comes first. */
   setOutLine(width: number, color: string): void {
     if (!this.component) return
     this.component.label.stroke = width

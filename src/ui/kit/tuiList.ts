@@ -51,7 +51,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
   private _autoToBottom = false
   /** Whether cells can be made again from their records alone, so that they need not be kept. */
   canRemake = false
-  /** Of cells that went in deep sleep. */
+  /** Prefabs of the cells that went in deep sleep. */
   private keptPrefabs: Set<string> | null = null
   private arrows: ListArrows | null = null
   /** Holds the prefab of rows from another view. */
@@ -421,7 +421,7 @@ export class TUIList<Item extends TUINode = any, Id = any> extends TUINode {
     this.dropItems()
   }
 
-  /** So that waking loads nothing. */
+  /** Keeps the prefab loaded, so that waking needs no load. */
   private keepPrefab(url: string): void {
     this.keptPrefabs ??= new Set()
     if (this.keptPrefabs.has(url)) return

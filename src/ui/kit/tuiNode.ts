@@ -98,7 +98,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     this._prelhUrl = null
   }
 
-  /** Takes a node that exists. */
+  /** Takes an existing node as the component. */
   setPrefab(node: Node2D): void {
     this.component = node
     if (!this._parent) this.putInto(node)
@@ -457,7 +457,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
   mousedown(): void {}
   mouseup(): void {}
 
-  /** Between `mousedown` and `mouseup`. */
+  /** True between `mousedown` and `mouseup`. */
   get isPressed(): boolean {
     return this.touch?.isPressed ?? false
   }
@@ -522,7 +522,7 @@ export class TUINode<V extends Layout = Layout> extends Owner implements Pooled 
     managerHub.poolManager.recover(this._sign, this)
   }
 
-  /** Forgets everything that was set but the name. */
+  /** Resets everything that was set, except the name. */
   doClear(): void {
     this.endStarted()
     this.removeHierarchy()

@@ -76,7 +76,7 @@ export class DimLayer {
     return top
   }
 
-  /** Something was closed. */
+  /** Called after a panel has closed. */
   updateBgVisible(): void {
     const black = this._blackBgLayer
     if (!black) return

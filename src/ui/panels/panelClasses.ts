@@ -36,7 +36,7 @@ export type ParamsArgs<Id extends number> = Id extends keyof ParamsById
 
 /** The classes of panels that are loaded, and the way to the others. */
 export class PanelClasses {
-  /** Modules on their way. */
+  /** Number of modules that are loading. */
   loading = 0
   private readonly loaded = new Map<string, PanelClass>()
 

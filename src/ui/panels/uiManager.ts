@@ -40,7 +40,7 @@ export class UIManager extends UILayers {
   private readonly _noDisposePanelList = new Map<number, BasePanel>()
   /** Asleep: closed, but kept with their nodes. */
   private readonly _poolPanelViewList = new Map<number, BasePanel>()
-  /** Parameters on their way to a panel. */
+  /** Parameters that still have to reach their panels. */
   private readonly _panelParamsList = new Map<number, unknown>()
   private _waitingList: PanelInfo[] = []
   /** The panel asked for, also while its host loads before it. */
@@ -430,7 +430,7 @@ export class UIManager extends UILayers {
     this.dim.updateBgVisible()
   }
 
-  /** Main views and the menu stay. */
+  /** Closes everything but the main views and the menu. */
   closeAllPanel(): void {
     const panels = [...this._panelList, ...this._basePanelList.values()]
     if (this._panelList.some(panel => this.greetings.isAwaited(panel.getPanelId()))) this.greetings.forgetAwaited()
@@ -494,7 +494,7 @@ export class UIManager extends UILayers {
     if (sound !== undefined) managerHub.audioManager.changePanelBgm(sound)
   }
 
-  /** Where screens with a transition would play it. */
+  /** Does nothing: no screen has a transition. */
   checkShowClowSpine(_panelId: number): void {}
 
   /** Queues a pop-up that greets the player after the log-in. */

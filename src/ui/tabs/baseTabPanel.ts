@@ -149,7 +149,7 @@ export class BaseTabPanel extends BasePanel<View> {
     if (managerHub.systemOpenTester.isCanShow(panelId, true)) this.showPanel(panelId)
   }
 
-  /** What the player has paid opens and closes tabs. */
+  /** Updates the tabs, some of which depend on what the player has paid. */
   updateVisibleBtn(): void {
     const groupIds = this._groupIdList
     if (!groupIds || this.openTabs(groupIds).length === this._btnList.length) return

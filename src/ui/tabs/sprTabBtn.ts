@@ -45,7 +45,7 @@ export class SprTabBtn<V extends Layout = Layout, Data = number> extends TabButt
     this.showRedDots()
   }
 
-  /** Without a sheet the picture stays. */
+  /** Without a sheet the picture does not change. */
   setSpr(sheet: string | null | undefined, picture: string): void {
     if (!sheet) return
     this._sheet = sheet

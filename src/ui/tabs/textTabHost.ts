@@ -9,7 +9,7 @@ export abstract class TextTabHost<V extends Layout> extends BasePanel<V> {
   /** Text ids or words by panel id. */
   protected abstract readonly labels: Readonly<Record<number, number | string>>
   protected readonly isRightAligned: boolean = false
-  /** Where the tabs are not the common ones. */
+  /** The prefab of the tabs, where they are not the common ones. */
   protected readonly tabPrefab?: string
   protected readonly tabWidth: number = 168
   private tabs: TabBtn[] = []

@@ -127,7 +127,7 @@ export class BaseCountBarUnit extends TUINode {
     this._maxTipLangId = maxTextId || MAX_TIP
   }
 
-  /** Whether a held button goes on, faster and faster. */
+  /** Whether a held button repeats, faster and faster. */
   setPressClick(flag: boolean): void {
     for (const step of this.steps)
       if (flag) this.startRepeat(step)
@@ -216,7 +216,7 @@ export class BaseCountBarUnit extends TUINode {
     this.addCount(this._maxCount)
   }
 
-  /** Within the bounds; a maximum below the minimum wins. */
+  /** Changes the amount within the bounds. If the maximum is below the minimum, the maximum counts. */
   addCount(change: number): void {
     this._curCount = Math.min(Math.max(this._curCount + change, this._minCount), this._maxCount)
     this.updateCountView()

@@ -59,7 +59,7 @@ export class HeadItem extends TUINode<RowOf<View, 'headItem'>> {
     managerHub.commonMessageSender.sendLookPlayerInfo(this._userId, this._serverId)
   }
 
-  /** The own head, also after a change. */
+  /** Shows the own head, and follows its changes. */
   setSelfHead(): void {
     this.updateSelfHead()
     this.listen(dataHub.selfPlayerInfo, EventType.Player_Info_Update, this.updateSelfHead)

@@ -35,7 +35,7 @@ export class ShapeStarLayerManager extends Owner {
   private isShowStarBg = true
   private isCenter = false
   private isUpAnim = true
-  /** Stars that wait to be seen coming. */
+  /** New stars whose animation has still to play. */
   private animList: TUIImage[] = []
   private animTime = 0
   private progressEffect: EffectObj2D | null = null
