@@ -15,7 +15,7 @@ const TABS = [
   { place: 'ding/tab2', textId: 10001326 },
 ] as const
 const TAB_PREFAB = 'resources/ui/leaderMainPanel/leaderMainPanel_tabBtnItem.lh'
-const TAB_COLORS = ['#fffef4', '#d5e4ff']
+const TAB_COLORS = ['#fffef4', '#fbe6bd']
 /** Milliseconds for which the background stays black while the first tab loads. */
 const DARK_TIME = 600
 

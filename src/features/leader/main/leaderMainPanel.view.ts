@@ -1,7 +1,7 @@
 import { box, btn, hall, holder, img, series, txt, view } from '#view'
 
 const tabBtnItem = btn('', 216, 72,
-  img('bg1', 'btn_blue', 216, 72),
+  img('bg1', 'btn_wood', 216, 72),
   img('bg2', 'btn_yellow', 216, 72).hide(),
   txt('label', '', 'heading', 200).font({ size: 31 }).at(8, 11).sample('主角'))
 

@@ -28,7 +28,7 @@ export default view('bossMainPanel',
     holder('bossPos', 720, 0).top(320).follow('middle'),
     series(0, 2, i =>
       btn(`tab${i}`, 224, 92,
-        img('btn', 'btn_blue_l', 224, 92),
+        img('btn', 'btn_wood_l', 224, 92),
         img('selected', 'btn_yellow_l', 224, 92).hide(),
         txt('nameLabel', NAMES[i], 'heading', 200).font({ size: 28 }).cx().top(10),
         txt('timeLabel', '', 'hud', 200).font({ size: 19 }).cx().top(48).sample('11小时59分'),
