@@ -24,12 +24,12 @@ export const elfLevels: StoredRow<typeof ElfLevelTemplateInfo>[] = Array.from({ 
   id: below + 1, propList: give(12 * (below + 1) ** 1.15), needNum: below && 4 + 3 * below,
 }))
 
-/** The first star is the activation. */
+/** The first star is the activation. All cost the same: the dot of an elf lights for the price of its activation. */
 export const elfStars: StoredRow<typeof ElfStarTemplateInfo>[] = [3, 4, 5, 6].flatMap(quality =>
   Array.from({ length: 10 }, (_, below) => {
     const star = below + 1
     const rates = quality > 4 ? `|${P.attackRate},${star * 10 * (quality - 4)}` : ''
-    return { quality, star, propList: give(40 * (quality - 2) * star) + rates, needPiece: star === 1 ? 10 * (quality - 2) : 5 * (quality - 2) * star }
+    return { quality, star, propList: give(40 * (quality - 2) * star) + rates, needPiece: 10 * (quality - 2) }
   }),
 )
 

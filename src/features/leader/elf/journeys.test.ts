@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { ItemId } from '#config/items/itemId.table'
 import { PanelId } from '#config/panels/panelId.table'
 import type { Label } from '#engine'
-import { dataHub, managerHub } from '#hubs'
+import { configHub, dataHub, managerHub } from '#hubs'
 import { UpBattleType } from '#state/upBattleType.table'
 import { floated } from '#testing/screen/floats'
 import { type ScreenClient, screenClient } from '#testing/screenClient'
@@ -91,7 +91,7 @@ test('the list is sorted and shows the cost of the next star; the top and an ina
   await client.backTo('elfMainPanel')
   const column = (name: string) => [0, 1, 2, 3, 4].map(i => client.text(`${ROWS}/#${i}/${name}`))
   expect(column('nickLabel')).toEqual(['火花儿', '星点儿', '霜粒儿', '叶芽儿', '电团儿'])
-  expect(column('counLabel').slice(0, 3)).toEqual(['15/15', '301/0', '7/0'])
+  expect(column('counLabel').slice(0, 3)).toEqual(['10/15', '301/0', '7/0'])
 
   await client.tap(`${ROWS}/#1/btn`)
   await client.tap(RAISE)
@@ -104,6 +104,14 @@ test('the list is sorted and shows the cost of the next star; the top and an ina
   expect([client.text(RAISE), client.text('levelLayer/countLabel')]).toEqual(['未激活', '30/29'])
   await client.tap(RAISE)
   await floated(client, '请先激活该精灵')
+})
+
+test('pieces that activate an elf, and so light its dot, also pay for each of its stars', async () => {
+  await screenClient()
+  const stars = configHub.elfStarTemplateList
+  for (const { quality } of configHub.elfTemplateList.getList())
+    for (let star = 2; star <= stars.getMaxStarByQuality(quality); star++)
+      expect(stars.getTempInfo(quality, star)!.needPiece).toBeLessThanOrEqual(stars.getTempInfo(quality, 1)!.needPiece)
 })
 
 test('loot does not move the list; a star that lacks pieces shows its cost in red', async () => {
