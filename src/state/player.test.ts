@@ -123,6 +123,16 @@ test.each([
   expect(player().getLevelRedDot()).toBe(expected)
 })
 
+test('an awakened leader at the cap has no level dot: the awakening has its own', () => {
+  vi.spyOn(configHub.stageTemplateList, 'getLeadTemp').mockReturnValue({ maxLevel: 20, needStageStone: 5 } as never)
+  player().moneyInfo.updateStageStone(5)
+  player().updateLevelStage(20, 0)
+  expect(player().getLevelRedDot()).toBe(true)
+  player().awakenStageCount = 1
+  player().updateLevelStage(20, 0)
+  expect(player().getLevelRedDot()).toBe(false)
+})
+
 test('missing money is told only when asked for', () => {
   const { moneyInfo } = player()
   moneyInfo.updateCopper(9)

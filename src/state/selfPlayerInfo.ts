@@ -318,7 +318,9 @@ export class SelfPlayerInfo extends EventDispatcherBase {
     const stage = stageTemplateList.getLeadTemp(userStage)
     if (!stage) return false
     if (userLevel === stage.maxLevel)
+      // An awakened leader rises by the next awakening, which has a dot of its own.
       return (
+        !this.getIsAwaken() &&
         stageTemplateList.getLeadTemp(userStage + 1, 1) !== null &&
         moneyInfo.checkMoneyEnough(PayType.StageStone, stage.needStageStone)
       )

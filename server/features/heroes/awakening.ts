@@ -6,6 +6,7 @@ import { type Feature, on } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { pay } from '../gear/bag'
 import { profile } from '../profile/player'
+import { tellReserves } from './lineUps'
 import { AWAKENING, awakeningOf, growLeader, heroesOf } from './roster'
 
 const rowOf = (count: number) => configHub.stageTemplateList.getTemp(AWAKENING, count)
@@ -23,6 +24,7 @@ function awaken(player: Player, count: number): void {
   if (!row) throw new Error(`no awakening ${count}`)
   awakeningOf(player).count = count
   player.send(PlayerAwakenMessage, { count })
+  tellReserves(player)
   const { level, stage } = profile(player)
   const fitted = Math.min(Math.max(level, rowOf(count - 1)?.maxLevel ?? 1), row.maxLevel)
   growLeader(player, fitted, count > 0 ? configHub.stageTemplateList.getLeadMaxStage() : stage)

@@ -6,7 +6,7 @@ import type { Player } from '../../game/player'
 import { Reason, refuse } from '../../game/refusal'
 import { profile } from '../profile/player'
 import { resetHero } from './heroes'
-import { FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
+import { awakeningOf, FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
 
 const Change = { set: 0, reset: 1, replace: 2 } as const
 /** The first reserve place is sold in this product family; the VIP levels open those behind it. */
@@ -53,9 +53,14 @@ function exchangeGrowth(player: Player, firstId: number, secondId: number): void
   tellHeroes(player, [firstId, secondId])
 }
 
+/** Before the first awakening no screen shows them, and the dot of a free place would lead nowhere. */
+export function tellReserves(player: Player): void {
+  player.send(ReserveOpenMessage, { places: awakeningOf(player).count > 0 ? lineUpsOf(player).reserves : [] })
+}
+
 export const lineUps: Feature = {
   login: {
-    heroes: player => player.send(ReserveOpenMessage, { places: lineUpsOf(player).reserves }),
+    heroes: tellReserves,
     lineUp: player => tellLineUps(player),
   },
   requests: [

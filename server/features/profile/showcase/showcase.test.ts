@@ -17,11 +17,9 @@ const { after, lines } = await playingClient({
 const { heroInfoList: roster, selfPlayerInfo: self } = dataHub
 const heroes = [...roster.getHeroInfoMap().values()]
 
-test('it has all careers, a link, skins and reserve places, and two heroes in full gear', () => {
+test('it has all careers, a link and skins, and two heroes in full gear', () => {
   expect(new Set(heroes.map(hero => hero.getCareer())).size).toBe(6)
-  expect([roster.linkDataList.size, roster.reserveOpenPlaceList.length, heroes.filter(hero => hero.skinId).length]).toEqual([
-    1, 2, 2,
-  ])
+  expect([roster.linkDataList.size, heroes.filter(hero => hero.skinId).length]).toEqual([1, 2])
   const dressed = heroes.filter(
     hero =>
       hero.artifactId &&
@@ -66,7 +64,8 @@ test('its team wins its next gates, and uses ultimates there', () => {
   expect(ultimates().length).toBeGreaterThanOrEqual(10)
 })
 
-test('it is one request from its awakening', async () => {
+test('it is one request from its awakening, which shows its reserve places', async () => {
+  expect(roster.reserveOpenPlaceList).toEqual([])
   await after(() => managerHub.commonMessageSender.sendAwakenStage())
-  expect([self.awakenStageCount, lines]).toEqual([1, []])
+  expect([self.awakenStageCount, roster.reserveOpenPlaceList, lines]).toEqual([1, [6, 7], []])
 })

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { EventType } from '#config/eventType.table'
+import { RedDot } from '#config/redDots/redDotId.table'
 import { text } from '#core/text/yuyanbaoManager'
 import { RobCatFoodMyItemInfo } from '#features/social/catHouse/robCatFoodInfos'
 import { dataHub, managerHub } from '#hubs'
@@ -15,15 +16,16 @@ const heroOf = (id: number) => dataHub.heroInfoList.getHeroItemInfo(id)!
 const mainPlaces = () => MAIN_PLACES.map(place => heroAt(teamOf(UpBattleType.MainLine), place))
 const LIST = 'downPart/itemList'
 
-test('heroes are swapped, replaced, reset and placed, and closing restarts the stage', async () => {
+test('heroes are swapped, replaced and reset, and closing restarts the stage', async () => {
   const client = await screenClient({ height: 1600 })
   const { gateController } = managerHub.moduleControllers.gateSceneController!
   gateController.stop()
   const restart = vi.spyOn(gateController, 'startInitByChapter').mockImplementation(() => {})
   await goToHeroes(client, 'lineUp')
+  // It has opened reserve places, which only the awakened see and fill.
+  expect([managerHub.redDotManager.getPopCountById(RedDot.heroUpBattle), client.isShown('yubeiyi')]).toEqual([0, false])
   await client.tap(`${LIST}/#8`)
-  const [reserve] = heroesIn(teamOf(UpBattleType.MainLine)).slice(5)
-  expect(reserve).toBeGreaterThan(0)
+  expect(heroesIn(teamOf(UpBattleType.MainLine))).toHaveLength(5)
 
   await client.drag('itemPos1', { dx: 0, dy: 150 })
   expect(mainPlaces()).toEqual([116, 122, 141, 131, 163])
@@ -51,6 +53,7 @@ test('an awakened player opens a reserve place by VIP, and loses the reserves wi
   await client.command('awaken')
   await client.command('vip', { level: 15 })
   await client.closeAll()
+  expect(managerHub.redDotManager.getPopCountById(RedDot.heroUpBattle)).toBe(1)
   await goToHeroes(client, 'lineUp')
   expect(client.text('yubeiyi/cell2')).toContain('点击解锁')
   await client.tap('yubeiyi/cell2')
