@@ -11,20 +11,20 @@ import { open, type WebOptions, webServer } from './web/webServer'
 import { createWorld } from './world'
 
 // node --import tsx server/main.ts [--host ADDRESS] [--port NUMBER] [--pack FOLDER] [--client FOLDER|dev] [--save FILE] [--lively]
-// Starts the web services, the game server and the client behind one address, and prints it.
+// Starts web services, game server and client at one address, and prints the address.
 
 const values = readOptions({
-  /** Only this machine, unless told otherwise. */
+  /** By default, only this machine can connect. */
   host: { type: 'string', default: '127.0.0.1' },
-  /** Taken ports are passed by. */
+  /** If the port is in use, the next free one is taken. */
   port: { type: 'string', default: process.env.PORT ?? '8080' },
   /** The folder that holds `resources`. */
   pack: { type: 'string', default: '.' },
-  /** The folder of a built client, or `dev`: made from its sources while it is asked for, and anew with every change. */
+  /** The folder of a built client, or `dev`: built from its sources on request, and again after each change. */
   client: { type: 'string', default: 'dist' },
-  /** Keeps players from one start to the next. */
+  /** File in which players are saved between two starts. */
   save: { type: 'string' },
-  /** Neighbours chat, give and attack by themselves. */
+  /** Neighbours chat, send gifts and attack without being triggered. */
   lively: { type: 'boolean', default: false },
 })
 
@@ -33,7 +33,7 @@ const pack = resolve(values.pack)
 publishTables(readFileSync(join(pack, 'resources/tl501.txt')))
 const world = createWorld({ log: line => console.log(line), saved: values.save ? readSaved(values.save) : undefined })
 world.game.isLively = values.lively
-// So the log-in of a test build proposes the role that has a past.
+// Creates the showcase account's role, so that the log-in of a test build offers it.
 world.game.role('tolve', 1)
 const server = createServer()
 const closing: (() => unknown)[] = [listen(world.game, server)]
@@ -57,7 +57,7 @@ function readOptions<const O extends NonNullable<ParseArgsConfig['options']>>(op
   }
 }
 
-/** `npm start` builds pack and client meanwhile. If that fails, there is nothing to open. */
+/** Waits while `npm start` builds pack and client. Returns false if the build fails. */
 async function toldToOpen(): Promise<void> {
   const quit = () => process.exit()
   process.once('disconnect', quit)

@@ -4,9 +4,9 @@ import type { Clock } from './game/clock'
 export interface ServerEntry {
   id: number
   name: string
-  /** Whole days between its opening and the first start of this server. */
+  /** Number of days between the opening of the game server and the first start of this program. */
   age: number
-  /** 3 recommended, 5 maintenance, 6 about to open, else open. */
+  /** 3 = recommended, 5 = maintenance, 6 = opens soon, others = open. */
   state: number
 }
 
@@ -43,16 +43,16 @@ export interface Credentials {
   sign: string
 }
 
-/** Names that the account log-in gives out begin with this; the game server takes them only with their signature. */
+/** Prefix of names created by the account log-in. The game server accepts them only with their signature. */
 const SIGNED = 'live_'
 
-/** What the web servers and the game server both know: the game's servers, and who has logged in. */
+/** Data shared by the web servers and the game server: the list of game servers, and the logged-in accounts. */
 export class Realm {
   readonly areas = areas
 
   constructor(
     readonly clock: Clock,
-    /** First start in milliseconds: ages of servers count from here. */
+    /** Time of the first start in milliseconds, from which the servers' ages are calculated. */
     private readonly started: number,
     private readonly secret: string,
   ) {}
@@ -65,13 +65,13 @@ export class Realm {
     return areas.find(area => area.servers.some(server => server.id === serverId))
   }
 
-  /** In seconds: ten o'clock of the opening day. */
+  /** In seconds: ten o'clock on the opening day. */
   openTime(server: ServerEntry): number {
     const day = new Date(this.started)
     return Math.floor(new Date(day.getFullYear(), day.getMonth(), day.getDate() - server.age, 10).getTime() / 1000)
   }
 
-  /** 1 on the day that a time in seconds lies in. */
+  /** The day of the server for a time in seconds; the opening day is 1. */
   dayOf(seconds: number): number {
     return this.clock.day - this.clock.dayOf(seconds * 1000) + 1
   }
@@ -86,7 +86,7 @@ export class Realm {
     return { userName, time, sign: this.signature(userName, time) }
   }
 
-  /** Accounts of test builds have no credentials: they are who they say. */
+  /** Whether the credentials are valid. Accounts of test builds have none and are always accepted. */
   knows({ userName, time, sign }: Credentials): boolean {
     if (userName === '') return false
     if (!userName.startsWith(SIGNED)) return true

@@ -2,7 +2,7 @@ import { existsSync, mkdirSync, readFileSync, renameSync, writeFileSync } from '
 import { dirname } from 'node:path'
 import type { Saved } from './world'
 
-/** A file that can't be read is set aside: the next save would overwrite what may still be mended by hand. */
+/** Reads the save file. An unreadable file is renamed, since the next save would overwrite it and it may be repaired by hand. */
 export function readSaved(file: string): Saved | undefined {
   if (!existsSync(file)) return undefined
   try {
@@ -17,7 +17,7 @@ export function readSaved(file: string): Saved | undefined {
   }
 }
 
-/** Whole or not at all: a start in the middle of a write would lose everybody. */
+/** Replaces the file only after everything is written: a half-written file would lose all players. */
 export function writeSaved(file: string, saved: Saved): void {
   mkdirSync(dirname(file), { recursive: true })
   writeFileSync(`${file}.new`, JSON.stringify(saved))

@@ -8,8 +8,8 @@ import { YuyanbaoManager } from '#core/text/yuyanbaoManager'
 import { configHub, publishHubs } from '#hubs'
 
 /**
- * Publishes the client's own configuration tables for a server that runs by itself, all read at once.
- * In a process with a client, that client's tables serve both.
+ * Publishes the client's configuration tables for a server in a process of its own, and reads all of them at once.
+ * In a process with a client, the server uses that client's tables.
  */
 export function publishTables(file: Uint8Array): void {
   publishHubs({

@@ -17,13 +17,13 @@ export type Tables = Partial<Record<TemplateListName, SampleTable>>
 
 let written: Promise<Uint8Array> | undefined
 
-/** All samples as the file that clients load, written once. */
+/** All sample tables as the file that clients load, created once. */
 export function sampleFile(): Promise<Uint8Array> {
   written ??= Promise.resolve(tableFile(sampleTables()))
   return written
 }
 
-/** A world whose time stands still and whose chance repeats, with the given tables or else all samples. */
+/** A world with stopped time and repeatable random numbers. It uses the given tables, or all samples. */
 export async function testWorld({ tables, ...options }: WorldOptions & { tables?: Tables } = {}) {
   const names = Object.entries(templateListNames)
   const given = new Map(names.flatMap(([id, name]) => (tables?.[name] ? [[Number(id), tables[name]]] : [])))
@@ -50,7 +50,7 @@ export const loginFrame = (userName = 'tolve', serverId = 1, more: Partial<Infer
     ...more,
   })
 
-/** A client without any state: it asks, and keeps what it hears. */
+/** A minimal client without game state: it sends requests and stores the answers. */
 export class TestClient {
   readonly frames: Frame[] = []
   closed = false
@@ -70,7 +70,7 @@ export class TestClient {
     return this
   }
 
-  /** Sends a request; what it hears from then on replaces what it has heard. */
+  /** Sends a request. The messages received before are deleted. */
   ask<T>(message: Message<T>, value: T): this {
     this.frames.length = 0
     this.link.receive(frameOf(message, value))
@@ -81,7 +81,7 @@ export class TestClient {
     return this.frames.filter(frame => frame.id === message.id).map(frame => message.read(new ByteBuffer(frame.payload)))
   }
 
-  /** Ids of all that it has heard, in order. */
+  /** Ids of all received messages, in order. */
   get ids(): number[] {
     return this.frames.map(frame => frame.id)
   }

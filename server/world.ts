@@ -12,14 +12,14 @@ export interface Saved {
 export interface WorldOptions {
   /** Milliseconds since 1970. */
   now?: () => number
-  /** In [0, 1). */
+  /** At least 0 and below 1. */
   random?: () => number
   log?: (line: string) => void
-  /** What an earlier run has left. */
+  /** The state saved by an earlier run. */
   saved?: Saved
 }
 
-/** The game server and what it shares with the web servers, without any network. */
+/** The game server and the data that it shares with the web servers, without a network. */
 export function createWorld({ now = Date.now, random = Math.random, log = () => {}, saved }: WorldOptions = {}) {
   const clock = new Clock(now)
   const started = saved?.started ?? clock.now
@@ -29,7 +29,7 @@ export function createWorld({ now = Date.now, random = Math.random, log = () => 
   return { realm, game, save: (): Saved => ({ started, secret, players: game.save() }) }
 }
 
-/** Lines quote what clients sent, and a terminal obeys control characters. Line breaks of a stack stay, indented. */
+/** Removes control characters, since log lines quote clients and a terminal obeys them. Line breaks are kept and indented. */
 const printable = (line: string) => line.replace(/[^\P{Cc}\n]/gu, '').replaceAll('\n', '\n  ')
 
 export type World = ReturnType<typeof createWorld>

@@ -74,7 +74,7 @@ import { mail } from './social/mail'
 import { neighbourActs } from './social/neighbourActs'
 import { ranks } from './social/ranks'
 
-/** Within a step of the log-in burst, features send in this order. Saved players know the features by these names. */
+/** In each step of the log-in, features send in this order. The names are used in saved players. */
 export const features: Record<string, Feature> = {
   account,
   playerFeature,

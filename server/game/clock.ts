@@ -1,6 +1,6 @@
 import { DAY_MS } from '#core/time/durations'
 
-/** The server's time. Days begin at local midnight, as on the clients, which count them in their own time zone. */
+/** The server's time. Days start at local midnight, as in the clients, which calculate them in their own time zone. */
 export class Clock {
   private shift = 0
 
@@ -19,12 +19,12 @@ export class Clock {
     this.shift = now - this.source()
   }
 
-  /** Counts local days; two moments of one day give the same number. */
+  /** Number of the local day. Two times on the same day have the same number. */
   get day(): number {
     return this.dayOf(this.now)
   }
 
-  /** Counts weeks, which begin on Mondays. */
+  /** Number of the week. Weeks start on Monday. */
   get week(): number {
     return this.weekOf(this.day)
   }

@@ -1,17 +1,17 @@
 import type { SocketListener, Sockets } from '#engine/services'
 import type { GameServer } from './gameServer'
 
-/** What a test can do to the line. */
+/** A simulated connection, which tests can interrupt. */
 export interface Line {
-  /** What the client sends meanwhile is lost. */
+  /** While true, messages of the client are lost. */
   isDead: boolean
-  /** Hands the client what comes from the server, in order. */
+  /** Passes the server's messages to the client, in order. */
   deliver(arrival: () => void): void
 }
 
 const SOUND_LINE: Line = { isDead: false, deliver: arrival => queueMicrotask(arrival) }
 
-/** Connects a client of the same process without a network: what is sent arrives as soon as the sender is done. */
+/** Connects a client in the same process without a network. Messages arrive as soon as the sender has finished. */
 export const directSockets = (server: GameServer, line = SOUND_LINE): Sockets => ({
   connect(_url, listener) {
     let heard: SocketListener | null = listener

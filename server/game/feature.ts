@@ -5,9 +5,9 @@ import type { RechargeTemplateInfo } from '#features/shops/recharge/rechargeTemp
 import type { Player } from './player'
 
 /**
- * The log-in burst, sent after every log-in in this order because later data leans on earlier: the clock before
- * everything timed, the bag before the heroes who wear its gems, the heroes before the line-up that marks them.
- * `gate` opens the game; offers that decide on arrival whether to greet the player come behind it.
+ * The steps of a log-in, sent in this order after every log-in, because later data depends on earlier data: first the clock,
+ * which everything timed needs, the bag before the heroes who wear its gems, the heroes before the line-ups that contain them.
+ * `gate` unlocks systems. Offers that open a greeting when they arrive are sent after it.
  */
 export const loginSteps = [
   'clock',
@@ -30,67 +30,67 @@ type LoginStep = (typeof loginSteps)[number]
 
 export interface RequestHandler {
   id: number
-  /** It may stay without an answer. */
+  /** True if the request needs no answer. */
   isNotice?: boolean
   handle(player: Player, payload: ByteBuffer): void
 }
 
-/** Something that a neighbour does to or near a player; nothing, when the player's state doesn't allow it. */
+/** An action of a neighbour that affects the player. It does nothing if the player's state does not allow it. */
 export type Act = (player: Player, random: () => number) => void
 
 /**
- * What one feature answers. Requests are the server's whole input from outside: a handler checks every value before it
- * acts, and answers what the client can go on with or calls `refuse`. Where it says nothing, a general refusal floats.
+ * One feature of the server. Requests are the only input from outside: a handler checks every value before it changes anything,
+ * and sends an answer or calls `refuse`. If it sends nothing, the client gets a general refusal.
  */
 export interface Feature {
   login?: { [Step in LoginStep]?: (player: Player) => void }
   requests?: RequestHandler[]
-  /** Once in the life of a role, before its first log-in's burst. */
+  /** Called once for each role, before its first log-in. */
   create?(player: Player): void
-  /** Before any `newDay`, while the state is still that of `day`, the last one of the player. Rank awards are paid here. */
+  /** Called at the end of `day`, before any `newDay`, when the state is still that of the old day. Rank awards are given here. */
   endDay?(player: Player, day: number): void
-  /** The first moment of a new day: at midnight for those who play, else before the next log-in's burst. */
+  /** Called at the start of a new day: at midnight for players who are online, else before the next log-in. */
   newDay?(player: Player): void
-  /** What the feature adds to a hero; percentages count on what the hero has by itself. */
+  /** The bonus for one hero. Percentages apply to the hero's own properties. */
   heroPropertys?(player: Player, heroId: number): readonly PropertyItem[]
-  /** What it adds to every hero. */
+  /** The bonus for every hero. */
   teamPropertys?(player: Player): readonly PropertyItem[]
-  /** What it adds to every hero through the leader, whose screens show the sum. */
+  /** The leader's bonus for every hero; the leader's screens show the sum. */
   leaderPropertys?(player: Player): readonly PropertyItem[]
-  /** What waits for the player and the client does not know by itself, as pairs of `RedDotPair`. Changes are sent. */
+  /** Red dots that the client can't calculate itself, as pairs of `RedDotPair`. Changes are sent automatically. */
   redDots?(player: Player): readonly (readonly [type: number, value: number])[]
-  /** What a payment brings, by the family of its product; see `completePayment`. */
+  /** Gives the goods of a payment, by product family; see `completePayment`. */
   paid?: Record<number, (player: Player, product: RechargeTemplateInfo, giftIndex: number) => void>
-  /** By panel id: sends what the log-in held back with `hasReached`, since it would light dots or icons of a locked system. */
+  /** By panel id: sends what the log-in left out with `hasReached`, since it would light dots or icons of a locked system. */
   opens?: Record<number, (player: Player) => void>
-  /** Once a second for everybody who plays. */
+  /** Called once a second for each player who is online. */
   tick?(player: Player): void
-  /** What neighbours do now and then while the player is online, by name; see `neighbourActs`. */
+  /** Actions of neighbours while the player is online, by name; see `neighbourActs`. */
   acts?: Record<string, Act>
-  /** What developers can do with a player: `POST /dev/<name>?account=...` with the arguments as a JSON object. */
+  /** Developers' commands: `POST /dev/<name>?account=...` with the arguments as a JSON object. */
   commands?: Record<string, (player: Player, args: Record<string, unknown>) => unknown>
 }
 
-/** A request with its handler. The handler gets the parsed values; malformed ones never reach it. */
+/** A request with its handler, which gets the parsed values. Requests that can't be parsed are dropped before. */
 export const on = <T>(message: Message<T>, handle: (player: Player, request: T) => void): RequestHandler => ({
   id: message.id,
   handle: (player, payload) => handle(player, message.read(payload)),
 })
 
-/** For requests that need no answer, always or with some values: a screen was closed, a position is kept. */
+/** For requests that need no answer, such as the closing of a screen. */
 export const onNotice = <T>(message: Message<T>, handle: (player: Player, request: T) => void = () => {}): RequestHandler => ({
   ...on(message, handle),
   isNotice: true,
 })
 
-/** The value of a red-dot pair: one bit for each, from the lowest. */
+/** The value of a red-dot pair, with one bit for each flag from the lowest on. */
 export const bits = (...flags: readonly boolean[]): number => flags.reduce((sum, flag, i) => sum + (flag ? 2 ** i : 0), 0)
 
-/** For requests whose id alone says everything. */
+/** For requests that consist only of their id. */
 export const onEmpty = (id: number, handle: (player: Player) => void): RequestHandler => ({ id, handle })
 
 /**
- * A feature's part of a player, made when it is first asked for. It must survive JSON: plain objects and lists, no Map.
+ * A feature's state of a player, created when first needed. It must survive JSON: plain objects and lists, no Map.
  *
  *     const mails = playerState('mail', () => ({ list: [] as Mail[] }))
  *     mails(player).list.push(...)

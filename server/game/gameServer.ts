@@ -23,7 +23,7 @@ export interface SavedPlayer {
 
 export interface Surroundings {
   realm: Realm
-  /** In [0, 1). */
+  /** At least 0 and below 1. */
   random: () => number
   log: (line: string) => void
   players?: SavedPlayer[]
@@ -31,7 +31,7 @@ export interface Surroundings {
 
 const created = playerState('created', () => ({ names: [] as string[] }))
 
-/** All roles of all servers, and what features answer them. It knows no network: see `listen`. */
+/** All roles of all servers, and the features that answer them. It does not know the network: see `listen`. */
 export class GameServer {
   readonly script = new Script()
   readonly players: Player[]
@@ -87,19 +87,19 @@ export class GameServer {
     return requestId === AccountLoginRequest.id || this.handlers.has(requestId)
   }
 
-  /** Handles a request as if the player had sent it; a refusal is not shown. */
+  /** Handles a request as if the player had sent it, but does not show a refusal. */
   perform<T>(player: Player, request: Message<T>, value: T): void {
     const [{ id, payload }] = cutFrames(frameOf(request, value))!
     const handler = this.handlers.get(id)
     if (handler) this.run(handler, player, new ByteBuffer(payload))
   }
 
-  /** The role of an account, by default on the first server that it entered. */
+  /** The role of an account, by default the one on the first server that the account has entered. */
   find(account: string, serverId?: number): Player | undefined {
     return this.players.find(one => one.account === account && (serverId === undefined || one.serverId === serverId))
   }
 
-  /** The role of an account on a server, made when there is none yet. */
+  /** The role of an account on a server. It is created if there is none. */
   role(account: string, serverId: number): Player {
     const known = this.find(account, serverId)
     if (known) return known
@@ -124,7 +124,7 @@ export class GameServer {
     this.tick()
   }
 
-  /** Once a second: day changes, and what features do over time. */
+  /** Called once a second for the change of day and for the features' `tick`. */
   tick(): void {
     for (const player of this.online) {
       player.link?.batch(() => {
@@ -147,7 +147,7 @@ export class GameServer {
     return this.features.flatMap(feature => feature.leaderPropertys?.(player) ?? [])
   }
 
-  /** Sends the red-dot pairs; with `known`, only those that differ from it. A pair that has gone is sent as 0. */
+  /** Sends the red-dot pairs; with `known`, only changed ones. A pair that no longer exists is sent as 0. */
   tellRedDots(player: Player, known?: ReadonlyMap<number, number>): void {
     const { link } = player
     if (!link) return
@@ -180,7 +180,7 @@ export class GameServer {
     return this.players.map(({ id, account, serverId, day, parts }) => ({ id, account, serverId, day, parts }))
   }
 
-  /** Answers the reason when the handler refuses. */
+  /** Returns the reason if the handler refuses the request, else null. */
   private run(handler: RequestHandler, player: Player, payload: ByteBuffer): string | null {
     player.wasShort = false
     try {
@@ -214,7 +214,7 @@ export class GameServer {
       for (const feature of this.features) this.guard(`log-in step "${step}"`, () => feature.login?.[step]?.(player))
   }
 
-  /** Gives a role the starting state of every feature that it has not met, also of one that came after it was saved. */
+  /** Creates missing feature states of a role, including those of features that are newer than its save file. */
   private createParts(player: Player): void {
     const { names } = created(player)
     for (const [name, feature] of Object.entries(features)) {
@@ -224,7 +224,7 @@ export class GameServer {
     }
   }
 
-  /** One feature's fault must not take the others' part. */
+  /** Catches errors, so that a fault in one feature does not stop the others. */
   private guard(what: string, work: () => void): void {
     try {
       work()

@@ -5,24 +5,24 @@ import type { GameServer } from './gameServer'
 import type { Player } from './player'
 import { cutFrames, type Frame, writeFrame } from './wire'
 
-/** What carries the bytes: a WebSocket, or a test's own hands. */
+/** Sends the bytes: a WebSocket, or a test's own object. */
 export interface Transport {
   send(data: Uint8Array): void
   close(): void
 }
 
-/** Why a client is sent away. */
+/** Reasons for disconnecting a client. */
 export const Kick = { OtherLogin: 1, Restart: 2, ServerList: 3, Exit: 4, Maintenance: 7 } as const
 
-/** A client that was told to leave closes the connection itself: only then does it show why. */
+/** Milliseconds that a client has to close the connection itself. It shows the reason only if it does so. */
 const PATIENCE = 5000
 
-/** One client's connection, from its first byte to its last. */
+/** The connection of one client. */
 export class Link {
   player: Player | null = null
-  /** How many messages were sent. */
+  /** Number of sent messages. */
   sent = 0
-  /** The red-dot pairs that the client has heard. */
+  /** The red-dot pairs that were last sent. */
   redDots = new Map<number, number>()
   private closed = false
   private readonly out = new ByteBuffer()
@@ -34,7 +34,7 @@ export class Link {
     private readonly transport: Transport,
   ) {}
 
-  /** All that is sent while one socket message is answered leaves as one. */
+  /** All messages that answer one socket message are sent together. */
   send<T>(message: Message<T>, value: T): void {
     if (this.closed) return
     writeFrame(this.out, message, value)
@@ -67,21 +67,21 @@ export class Link {
     }
   }
 
-  /** Cuts the connection at once; what was said before still leaves. */
+  /** Closes the connection at once, after sending the messages that wait. */
   close(): void {
     this.flush()
     this.closeNow()
     this.transport.close()
   }
 
-  /** Sends the client away with a reason. */
+  /** Disconnects the client with a reason. */
   kick(reason: number): void {
     this.send(AccountDisconnectMessage, { loginOutType: reason })
     this.release()
     setTimeout(() => this.close(), PATIENCE).unref()
   }
 
-  /** The other side has gone. */
+  /** Called when the other side has closed the connection. */
   closeNow(): void {
     if (this.closed) return
     this.closed = true
@@ -111,7 +111,7 @@ export class Link {
       this.transport.send(data)
       return
     }
-    // Each timer sends the oldest, so a shorter delay later on changes no order.
+    // Each timer sends the oldest message, so a shorter delay set later does not change the order.
     this.delayed.push(data)
     setTimeout(() => this.transport.send(this.delayed.shift()!), delay)
   }

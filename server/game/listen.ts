@@ -3,16 +3,16 @@ import { WebSocketServer } from 'ws'
 import { isFromOtherSite } from '../web/http'
 import type { GameServer } from './gameServer'
 
-/** The client sends one frame per message, and a frame's length has 16 bits. */
+/** Maximum length of a socket message: the client sends one frame in each, and a frame's length has 16 bits. */
 const MOST = 2 + 65535
 
-/** Opens the game server to WebSocket clients at the address of the web services. Answers how to close it. */
+/** Accepts WebSocket clients at the address of the web services. Returns the function that stops it. */
 export function listen(game: GameServer, http: Server): () => void {
   const sockets = new WebSocketServer({ noServer: true, maxPayload: MOST, perMessageDeflate: false })
   http.on('upgrade', (request, socket, head) => {
-    // From here on the socket's errors are no longer the web server's, and one that nobody hears ends the process.
+    // From now on the web server no longer handles errors of this socket, and an unhandled error would end the process.
     socket.on('error', () => socket.destroy())
-    // Connections that name a protocol are the development tools' own, where those listen.
+    // Connections with a protocol name belong to the development tools, if these are running.
     const isForTools = request.headers['sec-websocket-protocol'] !== undefined
     if (isForTools && http.listenerCount('upgrade') > 1) return
     if (isForTools || isFromOtherSite(request)) socket.end('HTTP/1.1 403 Forbidden\r\nConnection: close\r\n\r\n')

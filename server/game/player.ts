@@ -3,18 +3,18 @@ import { FloatTipsMessage } from '#net/messages'
 import type { GameServer } from './gameServer'
 import type { Link } from './link'
 
-/** Where the ids of a server's players begin. Screens take ids below a billion for robots. */
+/** The first id of a server's players. Clients take ids below a billion for robots. */
 export const firstIdOf = (serverId: number): number => 1_000_000_000 + serverId * 100_000
 
-/** One role: an account has one on each server it has entered. */
+/** One role. An account has one role on each server that it has entered. */
 export class Player {
-  /** Null while the player is away; sending then does nothing. */
+  /** Null while the player is offline; then nothing is sent. */
   link: Link | null = null
-  /** When the last request came, in seconds; during a log-in still that of the connection before. */
+  /** Time of the last request in seconds. During a log-in it is still that of the previous connection. */
   heard = 0
-  /** A price could not be paid during the running request. */
+  /** Set if the player could not pay a price in the present request. */
   wasShort = false
-  /** The day (see `Clock.day`) of the last day change that this player went through. */
+  /** The last day (see `Clock.day`) whose change was handled for this player. */
   day: number
 
   constructor(
@@ -22,14 +22,14 @@ export class Player {
     readonly id: number,
     readonly account: string,
     readonly serverId: number,
-    /** What features keep about the player, by name; read and written through `playerState`. */
+    /** The features' states by name; accessed through `playerState`. */
     readonly parts: Record<string, object> = {},
     day?: number,
   ) {
     this.day = day ?? server.clock.day
   }
 
-  /** Starts with a believable past instead of with nothing: the account that test builds begin with. */
+  /** Whether the role starts with the progress of an experienced player: the account for test builds. */
   get veteran(): boolean {
     return this.account === 'tolve' && this.serverId === 1
   }
@@ -38,12 +38,12 @@ export class Player {
     this.link?.send(message, value)
   }
 
-  /** A float message. */
+  /** Shows a short message on the player's screen. */
   float(text: string): void {
     this.send(FloatTipsMessage, { kind: 1, text })
   }
 
-  /** Cuts the connection without a word, as a bad network does. */
+  /** Closes the connection without a message, like a bad network. */
   drop(): void {
     this.link?.close()
   }

@@ -1,12 +1,12 @@
-/** Ends a request that the rules don't allow. Its message floats on the player's screen. */
+/** Ends a request that the rules don't allow. The message is shown on the player's screen. */
 export class Refusal extends Error {}
 
-/** Refuses the running request. Call it before anything is changed or paid. */
+/** Refuses the present request. Must be called before anything is changed or paid. */
 export function refuse(reason: string): never {
   throw new Refusal(reason)
 }
 
-/** Reasons that several features give. */
+/** Reasons that several features use. */
 export const Reason = {
   notNow: '现在无法进行此操作',
   tooPoor: '所需的货币或材料不足',

@@ -14,21 +14,21 @@ type Answer = (player: Player | null, payload: ByteBuffer) => void
 
 const KEPT = 1000
 
-/** What tests and developers do to a running server beside playing on it. */
+/** Functions for tests and developers to control a running server. */
 export class Script {
-  /** Holds back everything sent by this many milliseconds. */
+  /** Delays everything that is sent by this many milliseconds. */
   delay = 0
   /** The last requests, oldest first. */
   readonly journal: Received[] = []
   private readonly answers = new Map<number, { answer: Answer; times: number }>()
   private waiting: { id: number; got(received: Received): void }[] = []
 
-  /** Answers the next `times` requests of a kind in place of its feature. */
+  /** Answers the next `times` requests of a type instead of their feature. */
   answer<T>(message: Message<T>, answer: (player: Player | null, request: T) => void, times = 1): void {
     this.answers.set(message.id, { answer: (player, payload) => answer(player, message.read(payload)), times })
   }
 
-  /** Leaves requests of a kind without any answer, until `restore`. */
+  /** Leaves requests of a type unanswered until `restore` is called. */
   ignore(message: Message<unknown>): void {
     this.answers.set(message.id, { answer: () => {}, times: Number.POSITIVE_INFINITY })
   }
@@ -37,19 +37,19 @@ export class Script {
     this.answers.delete(message.id)
   }
 
-  /** All kept requests of a kind, oldest first. */
+  /** All stored requests of a type, the oldest first. */
   received<T>(message: Message<T>): T[] {
     return this.journal.filter(one => one.id === message.id).map(one => message.read(new ByteBuffer(one.payload)))
   }
 
-  /** The next request of a kind, once it has come and been answered. */
+  /** The next request of a type, after it was answered. */
   next<T>(message: Message<T>): Promise<T> {
     return new Promise(resolve => {
       this.waiting.push({ id: message.id, got: ({ payload }) => resolve(message.read(new ByteBuffer(payload))) })
     })
   }
 
-  /** Notes a request; true when the script has answered it. */
+  /** Stores a request, and returns true if the script has answered it. */
   take(received: Received): boolean {
     this.journal.push(received)
     if (this.journal.length > KEPT) this.journal.shift()

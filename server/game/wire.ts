@@ -1,7 +1,7 @@
 import { ByteBuffer } from '#core/binary/byteBuffer'
 import type { Message } from '#core/binary/layout'
 
-/** Length and id stand before each payload; the length counts all that follows it. */
+/** Bytes before each payload: its length and id. The length counts everything after itself. */
 const HEAD = 4
 
 export interface Frame {
@@ -9,7 +9,7 @@ export interface Frame {
   payload: Uint8Array
 }
 
-/** The frames of one socket message, or null when it isn't made of whole ones. */
+/** The frames of one socket message, or null if a frame is incomplete. */
 export function cutFrames(data: Uint8Array): Frame[] | null {
   const view = new DataView(data.buffer, data.byteOffset, data.byteLength)
   const frames: Frame[] = []
@@ -23,7 +23,7 @@ export function cutFrames(data: Uint8Array): Frame[] | null {
   return frames
 }
 
-/** Writes one frame behind what the buffer holds. */
+/** Writes one frame at the end of the buffer. */
 export function writeFrame<T>(to: ByteBuffer, message: Message<T>, value: T): void {
   const start = to.length
   to.pos = start

@@ -13,10 +13,10 @@ export interface Api {
 const REPORT = 64 * 1024
 const LOG_FILE = 16 * 1024 * 1024
 
-/** Entries that operators can switch carry their own id. */
+/** For entries that operators can switch on and off, the list has their id as key. */
 const entry = (type: number, info: string) => ({ type: String(type), is_on: '1', info })
 
-/** Where the account has roles, the last one entered first. */
+/** The servers on which the account has roles, the last one entered first. */
 const rolesOf = ({ game, realm }: Api, account: string) =>
   game.players
     .filter(player => player.account === account)
@@ -87,9 +87,9 @@ export function apiRoutes(api: Api): Record<string, Handler> {
       sendJson(response, { notice: [notice], last_login: 1 })
     },
     'GET /game/api/last_login_server.php'(_, response) {
-      response.end('ok') // The game server knows its roles better than the report.
+      response.end('ok') // The game server knows its own roles, so this report is ignored.
     },
-    /** The payment provider reports an order as paid. */
+    /** The payment provider reports that an order was paid. */
     async 'POST /game/api/pay.php'(request, response) {
       const order = new URLSearchParams((await readBody(request, REPORT)) ?? '')
       const bill = readBill(order.get('billNO') ?? '')

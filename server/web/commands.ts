@@ -6,7 +6,7 @@ import { allMessages, messageByName } from './messageNames'
 
 const loopback = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/
 
-/** Only this machine, and no page of another site in its browser: such a page can't send JSON here unasked. */
+/** Only accepts requests from this machine, but not from other websites in its browser: these can't send JSON without asking. */
 const isOwn = ({ socket, headers }: IncomingMessage) =>
   loopback.test(socket.remoteAddress ?? '') &&
   /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(headers.host ?? '') &&
@@ -14,13 +14,13 @@ const isOwn = ({ socket, headers }: IncomingMessage) =>
 
 type Args = Record<string, unknown>
 
-/** What concerns no single player. Times are milliseconds. */
+/** Commands that do not concern a single player. Times are in milliseconds. */
 const common: Record<string, (game: GameServer, args: Args) => unknown> = {
   time(game, { to, skip }) {
     game.setTime(to === undefined ? game.clock.now + Number(skip ?? 0) : Number(to))
     return game.clock.now
   },
-  /** Moves on to the next such hour of such a weekday, from 1 for Monday to 7. Wars run by these. */
+  /** Moves the clock to the next such weekday and hour, from 1 = Monday to 7. The wars depend on weekdays. */
   weekday(game, { day, hour = 12 }) {
     if (!(Number(day) >= 1 && Number(day) <= 7 && Number(hour) >= 0 && Number(hour) < 24))
       throw new Error('day 1 to 7, hour 0 to 23')
@@ -47,7 +47,7 @@ const common: Record<string, (game: GameServer, args: Args) => unknown> = {
   players: ({ players }) => players.map(({ id, account, serverId, link }) => ({ id, account, serverId, online: link !== null })),
 }
 
-/** Runs a developers' command, a common one or a feature's. */
+/** Runs a common developers' command, or that of a feature. */
 export function doCommand(game: GameServer, player: Player | undefined, name: string, args: Args): unknown {
   if (Object.hasOwn(common, name)) return common[name](game, args)
   if (!player) throw new Error('no such player')
@@ -55,7 +55,7 @@ export function doCommand(game: GameServer, player: Player | undefined, name: st
   return game.command(player, name, args)
 }
 
-/** What developers do to the running game: `POST /dev/<name>?account=tolve` with the arguments as a JSON object. */
+/** Handles developers' commands: `POST /dev/<name>?account=tolve` with the arguments as a JSON object. */
 export async function runCommand(
   game: GameServer,
   name: string,

@@ -5,10 +5,10 @@ import { promisify } from 'node:util'
 import { brotliCompress, constants, gzip } from 'node:zlib'
 import { stampOf } from '../../content/pack/stamps'
 
-// Delivers a folder as a web server in production has to: packed, and never twice.
+// Delivers a folder like a production web server: compressed, and with caching.
 
 interface FilesOptions {
-  /** The file for paths that name none. */
+  /** File for paths without a file name. */
   page?: string
 }
 
@@ -27,30 +27,30 @@ const types: Record<string, string> = {
   '.mp3': 'audio/mpeg',
   '.TTF': 'font/ttf',
 }
-/** The others, such as pictures, sounds and the font, would hardly shrink. */
+/** File types that are compressed. Others, such as pictures, sounds and the font, would hardly get smaller. */
 const LOOSE = new Set(['.html', '.js', '.css', '.json', '.lh', '.atlas', '.shader', '.txt', '.glb'])
-/** Packing costs more than it saves. */
+/** Smaller files are not compressed, since it would not save anything. */
 const SMALL = 200
 
-/** Better ones take seconds for the tables alone. */
+/** Higher qualities would take seconds for the tables alone. */
 const BROTLI_QUALITY = 6
 const packers: Record<string, (data: Buffer) => Promise<Buffer>> = {
   br: data => promisify(brotliCompress)(data, { params: { [constants.BROTLI_PARAM_QUALITY]: BROTLI_QUALITY } }),
   gzip: data => promisify(gzip)(data),
 }
 
-/** Names of the client's build hold a hash of the content. */
+/** File names of the client's build contain a hash of the content. */
 const HASHED = /^\/assets\/[^/]+-[\w-]{8}\.\w+$/
 const FOR_GOOD = 'public, max-age=31536000, immutable'
 
 interface Known {
-  /** Changes with the file. */
+  /** Identifies the version of the file. */
   state: string
   stamp: string
   packed: Map<string, Promise<Buffer>>
 }
 
-/** Calls `missing` for what the folder doesn't hold. */
+/** Serves the files of a folder. `missing` is called for all others. */
 export function files(folder: string, { page }: FilesOptions = {}) {
   const root = resolve(folder)
   const known = new Map<string, Known>()
@@ -87,7 +87,7 @@ export function files(folder: string, { page }: FilesOptions = {}) {
     const etag = `"${one.stamp}${size.toString(36)}${packing ?? ''}"`
     const headers: OutgoingHttpHeaders = {
       'Content-Type': types[kind] ?? 'application/octet-stream',
-      // A stamp that is not the file's own comes from a page that is older than the file.
+      // A stamp that is not the file's present one comes from an outdated page, so the answer must not be cached for long.
       'Cache-Control': HASHED.test(path) || query === one.stamp ? FOR_GOOD : 'no-cache',
       ETag: etag,
       ...(isLoose && { Vary: 'Accept-Encoding' }),
@@ -102,7 +102,7 @@ export function files(folder: string, { page }: FilesOptions = {}) {
       response.writeHead(416, { ...headers, 'Content-Range': `bytes */${size}` }).end()
       return
     }
-    // Read before any header is set: those of the file would make a failure last in caches.
+    // Read before the headers are set, since the file's cache headers would also apply to an error.
     const data = packing ? await packedBy(packing, file, one) : await (part ? readPart(file, part) : readFile(file))
     if (part) headers['Content-Range'] = `bytes ${part.first}-${part.last}/${size}`
     response.writeHead(part ? 206 : 200, { ...headers, 'Content-Length': data.length })
@@ -110,7 +110,7 @@ export function files(folder: string, { page }: FilesOptions = {}) {
   }
 }
 
-/** Packs a file once, however many ask for it meanwhile; a failure is not kept. */
+/** Compresses a file once, even for several requests at the same time. An error is not stored. */
 function packedBy(packing: string, file: string, { packed }: Known): Promise<Buffer> {
   let data = packed.get(packing)
   if (!data) {
@@ -130,7 +130,7 @@ function decoded(address: string): string | null {
   }
 }
 
-/** The best packing that the client takes. */
+/** The best compression that the client accepts. */
 function packingFor({ headers }: IncomingMessage): string | undefined {
   const taken = String(headers['accept-encoding'] ?? '')
     .split(',')
@@ -155,7 +155,7 @@ async function readPart(path: string, { first, last }: Part): Promise<Buffer> {
   }
 }
 
-/** The one part that a range asks for; undefined for what means the whole file, null when the file has no such part. */
+/** The range of bytes that is requested: undefined for the whole file, null if the file has no such range. */
 function partOf(range: string, size: number): Part | null | undefined {
   const [, from, to] = /^bytes=(\d*)-(\d*)$/.exec(range) ?? []
   if (from === undefined || (from === '' && to === '')) return undefined

@@ -2,13 +2,13 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 
 export type Handler = (request: IncomingMessage, response: ServerResponse, query: URLSearchParams) => unknown
 
-/** The address that the client has called, for the addresses in the answers: it may have come from another machine. */
+/** The address that the client has used, for links in the answers. The client may run on another machine. */
 export function hostOf(request: IncomingMessage): string {
   const host = request.headers.host ?? ''
   return /^[\w.-]+(:\d+)?$/.test(host) ? host : 'localhost'
 }
 
-/** Browsers name the site whose page sends a request; other callers name none. */
+/** Browsers send the site of the page that makes the request; other programs send none. */
 export function isFromOtherSite({ headers }: IncomingMessage): boolean {
   const { origin, host } = headers
   return origin !== undefined && origin !== `http://${host}` && origin !== `https://${host}`
@@ -19,7 +19,7 @@ export function sendJson(response: ServerResponse, value: unknown, status = 200)
   response.end(JSON.stringify(value))
 }
 
-/** The whole body, or null when it is longer than allowed. */
+/** The whole body, or null if it is too long. */
 export async function readBody(request: IncomingMessage, most: number): Promise<string | null> {
   const parts: Buffer[] = []
   let size = 0

@@ -5,7 +5,7 @@ import type { Message } from '#core/binary/layout'
 
 const home = join(import.meta.dirname, '../../src')
 
-/** Every declared message by the name it is exported under. */
+/** All declared messages by the names of their exports. */
 export async function allMessages(): Promise<Map<string, Message<unknown>>> {
   const files = readdirSync(home, { recursive: true, encoding: 'utf8' }).filter(file => /(^|[/\\])messages\.ts$/.test(file))
   const found = new Map<string, Message<unknown>>()

@@ -1,4 +1,4 @@
-/** Texts that operators write, not the client's packs. */
+/** Texts written by the operators, which are not part of the client's text packs. */
 export const agreement = [
   '<font color=#a5521f>用户协议</font>',
   '',

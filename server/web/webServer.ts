@@ -9,11 +9,11 @@ import { type Handler, isFromOtherSite } from './http'
 export interface WebOptions extends Api {
   /** The folder that holds `resources`. */
   pack: string
-  /** Answers whatever is no web service and no resource: the built client, or the dev server's. */
+  /** Handles all other paths: the built client, or the dev server's. */
   client?: (request: IncomingMessage, response: ServerResponse, next: () => void) => void
 }
 
-/** Every web service of the game, its resources and its page, on one address. */
+/** All web services of the game, its resources and its page, at one address. */
 export function webServer(options: WebOptions): RequestListener {
   const routes: Record<string, Handler> = apiRoutes(options)
   const resources = files(join(options.pack, 'resources'))
@@ -30,9 +30,9 @@ export function webServer(options: WebOptions): RequestListener {
   }
 
   function answer(request: IncomingMessage, response: ServerResponse): unknown {
-    // Joined, not resolved: "//" is a path here, and no address without a host.
+    // Joined instead of resolved, since "//" at the start would be read as a host name.
     const { pathname, searchParams } = new URL(`http://server${request.url?.startsWith('/') ? request.url : '/'}`)
-    // The SDK's name is part of two addresses; one answer serves all.
+    // Two addresses contain the name of the SDK. All names get the same answer.
     const path = pathname.replace(/^(\/game(?:\/api)?\/(?:login|pay))_\w*\.php$/, '$1.php')
     const route = routes[`${request.method} ${path}`]
     const missing = () => void response.writeHead(404).end()
@@ -50,7 +50,7 @@ export interface Listening {
   close(): Promise<void>
 }
 
-/** Opens the server at the first free port from the given one on; 0 leaves the choice to the system. */
+/** Opens the server at the first free port from `port` on; with 0, the system chooses one. */
 export async function open(server: Server, host: string, port: number): Promise<Listening> {
   for (let next = port; ; next++) {
     try {

@@ -18,7 +18,7 @@ import { daysOf, profile } from '../profile/player'
 import { totalOf } from '../profile/taskCounts'
 import { atPassGates, overrides, startOf, variantOf } from './activitySchedule'
 
-/** What the targets of an activity count; the eggs go on where their activity ends. */
+/** What the targets of an activity count. Easter eggs continue the count of their activity. */
 const COUNTS: Readonly<Record<number, number>> = {
   [A.Week_WishAchieve]: C.wishes,
   [A.Week_WishEasterEgg]: C.wishes,
@@ -35,10 +35,10 @@ const COUNTS: Readonly<Record<number, number>> = {
   [A.Type_islandwarTarget]: C.islandWins,
   [A.Type_ZhuangYuanTarget]: C.farmsTaken,
 }
-/** What slot 1 counts, where an activity has one. */
+/** What the second progress value counts, for activities that have one. */
 const SECOND_COUNTS: Readonly<Record<number, number>> = { [A.Month_EggTarget]: C.goldEggs }
 const EGGS = Object.values(easterEggs)
-/** Task types that begin anew with an activity. */
+/** Task types that are reset when an activity starts. */
 const TASKS: Readonly<Record<number, number>> = {
   [A.Type_StarPatternTaskActivity]: T.StarPattentTask_Type,
   [A.Type_ShenqiTaskActivity]: T.ShenqiTask_Type,
@@ -46,7 +46,7 @@ const TASKS: Readonly<Record<number, number>> = {
   [A.Type_WingTask]: T.Wing_Type,
   [A.Type_ElfTask]: T.Elf_Type,
 }
-/** Their packs renew at midnight. */
+/** Activities whose packs can be bought again each day. */
 const DAILY_PACKS: readonly number[] = [A.WitchExpress, A.ProgressAward_MountGift]
 /** Promotions whose pack of the day has a red dot. */
 const NEW_PACK_DOTS = [
@@ -81,14 +81,14 @@ function runOf(player: Player, type: number) {
   const run = { start, from, secondFrom, round: 1, claimed: [] as number[], told: '' }
   state(player).runs[type] = run
   if (player.veteran && !known && COUNTS[type] && !EGGS.includes(type)) {
-    // The showcase has claimed the first target and reached the second.
+    // The showcase account has claimed the first target and reached the second.
     const [first, second] = targetsOf(type, 1).toSorted((a, b) => a.targetValue - b.targetValue)
     if (second) Object.assign(run, { from: run.from - second.targetValue, claimed: [first.id] })
   }
   return run
 }
 
-/** Targets that ask for something reached. */
+/** Targets whose progress is a present value of the player, not a count. */
 const VALUES: Readonly<Record<number, (player: Player) => number>> = {
   [A.CumulativeRecharge_Gift]: player => profile(player).recharge.total,
   [A.StarPattern_StarLv]: starsOf,
@@ -96,7 +96,7 @@ const VALUES: Readonly<Record<number, (player: Player) => number>> = {
     itemsOf(player).reduce((sum, item) => (item.bagType === ARTIFACTS ? sum + (item.level ?? 1) * (item.count ?? 1) : sum), 0),
 }
 
-/** Progress counts on over all rounds. */
+/** The progress over all rounds. */
 function progressOf(player: Player, type: number, slot = 0): number {
   if (slot === 1) return totalOf(player, SECOND_COUNTS[type]) - (runOf(player, type).secondFrom ?? 0)
   const value = VALUES[type]?.(player)
@@ -109,13 +109,13 @@ const hasTargets = (type: number) => targetsOf(type, 1).length > 0
 const slotsOf = (player: Player, type: number) =>
   (SECOND_COUNTS[type] ? [0, 1] : [0]).map(slot => ({ slot, progress: progressOf(player, type, slot) }))
 
-/** All targets of the last round are claimed. */
+/** Whether all targets of the last round are claimed. */
 function isFinished(player: Player, type: number): boolean {
   const { round, claimed } = runOf(player, type)
   return claimed.length >= targetsOf(type, round).length
 }
 
-/** An easter egg is told once its activity is finished; its tab shows from then on. */
+/** Sends the targets of an activity. Easter eggs are sent once their activity is finished; this makes their tab visible. */
 function tellTargets(player: Player, type: number, popsUp = false): void {
   if (EGGS.includes(type) && !isFinished(player, targetsOfEgg(type))) return
   const run = runOf(player, type)
@@ -124,7 +124,7 @@ function tellTargets(player: Player, type: number, popsUp = false): void {
   player.send(M.ActivityTargetMessage, { type, round: run.round, slots, claimed: run.claimed, popsUp: popsUp ? 1 : 0 })
 }
 
-/** What a target of the current round still lacks, the rounds before it taken off. */
+/** Whether a target of the current round is reached. The progress needed for earlier rounds is subtracted. */
 function isReached(player: Player, type: number, target: { targetValue: number; condition: number }): boolean {
   const { weekActivityTargetTemplateList: targets } = configHub
   const { round } = runOf(player, type)
@@ -141,7 +141,7 @@ function claimTargets(player: Player, type: number, id: number): void {
   )
   if (reached.length === 0) refuse(Reason.nothingToClaim)
   run.claimed.push(...reached.map(target => target.id))
-  // The last award of a round opens the next one.
+  // Claiming the last award of a round starts the next round.
   if (isFinished(player, type) && targetsOf(type, run.round + 1).length > 0) {
     run.round++
     run.claimed = []
@@ -163,21 +163,21 @@ function packOf(player: Player, row: WeekActivityGiftTemplateInfo) {
   const start = DAILY_PACKS.includes(row.actType) ? player.server.clock.midnight : (startOf(player, row.actType) ?? 0)
   const known = state(player).packs[row.id]
   if (known?.start === start) return known
-  // What is paid and not claimed is not lost.
+  // Packs that are paid but unclaimed are carried over.
   state(player).packs[row.id] = { start, bought: known ? known.bought - known.claimed : 0, claimed: 0 }
   return state(player).packs[row.id]
 }
 
 const packRows = (type: number) => configHub.weekActivityGiftTemplateList.getAll().filter(row => row.actType === type)
 
-/** Packs of the growth train wait for their day. */
+/** Packs of the growth train can't be claimed before their day. */
 const isAhead = (player: Player, { actType, day }: WeekActivityGiftTemplateInfo) =>
   actType === ActivityTypeId.Type_GrowthTrainGift && day > daysOf(player).roleDay
 
 function tellPacks(player: Player, type: number): void {
   const packs = packRows(type).map(row => {
     const { bought, claimed } = packOf(player, row)
-    // Clients light a dot for every free pack, also for one that can't be reached yet.
+    // Clients show a red dot for every free pack, so a pack of a later day is sent as already claimed.
     return isAhead(player, row) ? { id: row.id, buyTimes: 1, getTimes: 1 } : { id: row.id, buyTimes: bought, getTimes: claimed }
   })
   player.send(M.ActivityGiftMessage, { type, packs })
@@ -195,7 +195,7 @@ function claimPack(player: Player, row: WeekActivityGiftTemplateInfo): void {
   giveAwards(player, awardsOf(player, row.actType, row.awardKey))
 }
 
-/** A pack was paid, or its ad was watched: it can be claimed. */
+/** Makes a pack claimable after it was paid or its ad was watched. */
 export function earnPack(player: Player, isWanted: (row: WeekActivityGiftTemplateInfo) => boolean): void {
   const row = configHub.weekActivityGiftTemplateList
     .getAll()
@@ -205,7 +205,7 @@ export function earnPack(player: Player, isWanted: (row: WeekActivityGiftTemplat
   tellPacks(player, row.actType)
 }
 
-/** Today's pack of a promotion is not bought yet. */
+/** Whether today's pack of a promotion is not bought yet. */
 function hasNewPack(player: Player, type: number): boolean {
   const start = startOf(player, type)
   if (start === undefined) return false
@@ -227,7 +227,7 @@ function tellAll(player: Player): void {
   for (const { type } of now) {
     if (hasTargets(type)) tellTargets(player, type)
     if (packRows(type).length > 0) tellPacks(player, type)
-    // Clients offer no refresh before they know how many were used.
+    // Clients show the refresh button only after they have received the number of used refreshes.
     if (mostRefreshes(type) > 0) tellRefreshes(player, type)
   }
 }
@@ -258,7 +258,7 @@ export const activities: Feature = {
       if (used >= mostRefreshes(actType)) refuse(Reason.noTries)
       if (!pay(player, PayType.Gold, consume)) return
       refreshes[actType] = used + 1
-      // The daily gift is not for sale, and comes back only at midnight.
+      // A refresh does not renew the free daily gift, which returns at midnight.
       for (const row of packRows(actType)) if (row.price > 0) delete packs[row.id]
       tellRefreshes(player, actType)
       tellPacks(player, actType)
@@ -276,26 +276,26 @@ export const activities: Feature = {
     tellAll(player)
   },
   tick(player) {
-    // The client works out an easter egg's progress from that of its activity.
+    // Easter eggs are not sent: the client calculates their progress from that of their activity.
     for (const { type } of running(player)) {
       if (!hasTargets(type) || EGGS.includes(type)) continue
-      // The recharge total counts hundredths, which the tip would show as they are.
+      // The recharge total is in hundredths, which a tip would show unconverted.
       const popsUp = type !== A.CumulativeRecharge_Gift
       if (runOf(player, type).told !== JSON.stringify(slotsOf(player, type))) tellTargets(player, type, popsUp)
     }
   },
   redDots: player => NEW_PACK_DOTS.flatMap(([type, pair]) => (hasNewPack(player, type) ? [[pair, 1] as const] : [])),
   commands: {
-    /** Sets the variant of an activity, ends it, or with `fresh` lets it begin today. */
+    /** Sets the variant of an activity, ends it, or, with `fresh`, restarts it today. */
     activity(player, args) {
       const [type, variant, ended] = [Number(args.type), Number(args.variant ?? 1), args.ended === true]
       if (!configHub.weekActivityOpenTemplateList.getTempInfo(type, variant)) throw new Error(`no variant ${variant} of ${type}`)
       overrides(player)[type] = { variant, ended, start: args.fresh === true ? player.server.clock.midnight : undefined }
-      // Clients derive the end from the start.
+      // Clients calculate the end from the start.
       if (ended) player.send(M.ActivityListMessage, { activities: [{ type, value: variant, startTime: DAY_SEC }] })
       tellAll(player)
     },
-    /** Counts all rounds of an activity's targets as claimed, with `more` progress beyond them. */
+    /** Marks all rounds of an activity's targets as claimed, with `more` progress beyond them. */
     finishTargets(player, args) {
       const type = Number(args.type)
       if (!COUNTS[type] || EGGS.includes(type)) throw new Error(`activity ${type} has no counted targets of its own`)

@@ -10,17 +10,17 @@ import { daysOf, profile } from '../profile/player'
 
 const LOOP = 9999
 const BY_CHARACTER = 1
-/** Passes whose gates the client does not test, with their panels. */
+/** Passes for which the client does not check the gate, with their panels. */
 const GATED: Readonly<Record<number, number>> = {
   [ActivityTypeId.ProgressAward_Awakening]: PanelId.awakeningBaoDianPanel,
   [ActivityTypeId.ProgressAward_Peerless5]: PanelId.peerlessBaoDianPanel,
 }
 
-/** For `opens`: the same news at each of their gates. */
+/** For a feature's `opens`: calls `tell` at the gate of each of these passes. */
 export const atPassGates = (tell: (player: Player) => void) =>
   Object.fromEntries(Object.values(GATED).map(panelId => [panelId, tell]))
 
-/** What a developer or a finished pass has set, by activity type. */
+/** Starts and variants set by a developer command or a finished pass, by activity type. */
 export const overrides = playerState(
   'activityOverrides',
   () => ({}) as Record<number, { variant: number; ended: boolean; start?: number }>,
@@ -32,8 +32,8 @@ const lengthOf = ({ actType, openValue, endValue }: WeekActivityOpenTemplateInfo
   endValue >= LOOP ? (configHub.conditionTemplateList.getActivityLoopInfoBytype(actType)?.[2] ?? 7) : endValue - openValue + 1
 
 /**
- * When the current run of an activity began, in seconds; undefined while it does not run. Those that go by the server's
- * days come round again and again, so that there is always something on.
+ * When the current run of an activity started, in seconds; undefined while it does not run. Activities that depend on the
+ * server's days are repeated, so that some are always running.
  */
 export function startOf(player: Player, actType: number): number | undefined {
   const opening = configHub.weekActivityOpenTemplateList.getTempInfo(actType, variantOf(player, actType))
@@ -45,7 +45,7 @@ export function startOf(player: Player, actType: number): number | undefined {
   const length = lengthOf(opening)
   if (opening.openType === BY_CHARACTER) return roleDay <= opening.endValue ? profile(player).created : undefined
   const { realm, clock } = player.server
-  // Those that end on a certain day of the week begin anew on the next.
+  // Activities that end on a certain weekday start again on the next day.
   const lastDay = configHub.conditionTemplateList.getActivityEndByTypeMap(actType)
   const age = Math.max(0, openDay - 1)
   const into = lastDay < 0 ? age % length : Math.min(age, (clock.weekday - lastDay + 7) % 7)

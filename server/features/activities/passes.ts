@@ -24,14 +24,14 @@ function peerlessDay(player: Player): number {
   return start === undefined ? 0 : Math.ceil((player.server.clock.midnight - start) / DAY_SEC) + 1
 }
 
-/** Experience that stands for something reached. */
+/** Passes whose experience is a value that the player has reached. */
 const reached: Readonly<Record<number, (player: Player) => number>> = {
   [A.ProgressAward_DiCheng]: player => towerFloor(player),
   [A.ProgressAward_ShiKong]: player => realmFloor(player),
   [A.ProgressAward_Awakening]: player => profile(player).level,
   ...Object.fromEntries(A.ProgressAward_PeerlessList.map(type => [type, peerlessDay])),
 }
-/** Experience for something done since the pass began: what, and for how much. */
+/** Passes whose experience is earned by actions since the pass started: the action, and the experience for each. */
 const done: Readonly<Record<number, [condition: number, exp: number]>> = {
   [A.ProgressAward_JueDou]: [C.arenaFights, 20],
   [A.ProgressAward_ShouLing]: [C.bossFights, 20],
@@ -40,9 +40,9 @@ const done: Readonly<Record<number, [condition: number, exp: number]>> = {
   [A.ProgressAward_ZhuangYuan]: [C.dailyPoints, 1],
   [A.ProgressAward_Garden]: [C.mineDigs, 5],
 }
-/** The handbook and the train get theirs from their tasks. */
+/** The handbook and the train, whose experience comes from tasks, and all passes listed above. */
 const PASSES = [A.ProgressAward_MaoXian, A.Type_GrowthTrain, ...Object.keys({ ...reached, ...done }).map(Number)]
-/** A client that hears of a pass before it knows the player's gate leaves its dot dark: these pairs come last. */
+/** The red-dot pairs of the passes. They are sent last, since clients ignore them until they know the player's gate. */
 const DOTS: readonly (readonly [type: number, pair: number])[] = [
   [A.ProgressAward_ShouLing, RedDotPair.bossPass],
   [A.ProgressAward_JueDou, RedDotPair.duelPass],
@@ -56,28 +56,28 @@ const DOTS: readonly (readonly [type: number, pair: number])[] = [
   [A.ProgressAward_ZhuangYuan, RedDotPair.farmPass],
   [A.ProgressAward_Garden, RedDotPair.minePass],
 ]
-/** They take turns to greet the player. */
+/** Passes that are advertised in turn after the log-in. */
 const ADVERTISED = [A.ProgressAward_JueDou, A.ProgressAward_ShouLing, A.ProgressAward_DiCheng, A.ProgressAward_Peerless1]
 const SHOWCASE_EXP = 1040
 
 interface Pass {
   start: number
   variant: number
-  /** The counter's total when the pass began. */
+  /** The counter's total when the pass started. */
   from: number
   added: number
   isBuy: boolean
   // Highest levels claimed
   free: number
   paid: number
-  /** The experience that the client has heard of. */
+  /** The experience that was last sent to the client. */
   told: number
 }
 
 const state = playerState('passes', () => ({}) as Record<number, Pass>)
 const advert = playerState('passAdvert', ({ server }) => ({ day: server.clock.day }))
 
-/** A pass begins anew with its activity and with each variant. */
+/** A pass starts again with each run of its activity and with each variant. */
 function passOf(player: Player, type: number): Pass {
   const start = startOf(player, timerOf(type)) ?? 0
   const variant = variantOf(player, timerOf(type))
@@ -87,7 +87,7 @@ function passOf(player: Player, type: number): Pass {
   const fresh = { start, variant, from, added: 0, isBuy: false, free: 0, paid: 0, told: -1 }
   state(player)[type] = fresh
   if (player.veteran && !known) {
-    // The showcase is under way, and has claimed half of what it has reached.
+    // The showcase account has some progress and has claimed half of the reached levels.
     if (type in done) fresh.added = SHOWCASE_EXP
     fresh.free = Math.floor(levelsOf(player, type).length / 2)
   }
@@ -108,7 +108,7 @@ function levelsOf(player: Player, type: number) {
   return rowsOf(player, type).filter(row => row.total_exp <= exp)
 }
 
-/** The peerless activity stands for its four tracks. */
+/** The peerless activity has four tracks; other activities have one. */
 const tracksOf = (type: number): readonly number[] =>
   type === A.ProgressAward_Peerless5 ? A.ProgressAward_PeerlessList : PASSES.filter(one => one === type)
 
@@ -138,7 +138,7 @@ function unlock(player: Player, type: number): void {
   tell(player, type)
 }
 
-/** The gift index names the pass. */
+/** The gift index is the type of the pass. */
 function bought(player: Player, family: number, price: number, index: number): void {
   if (passFamilyOf(index) !== family || rowsOf(player, index)[0]?.price !== Math.round(price * 100)) return
   for (const type of tracksOf(index)) unlock(player, type)
@@ -160,7 +160,7 @@ function claim(player: Player, type: number): ItemInfo[] {
   const last = levels.at(-1)?.level ?? 0
   own.free = Math.max(own.free, last)
   if (own.isBuy) own.paid = Math.max(own.paid, last)
-  // The last paid award opens the next variant, where there is one.
+  // Claiming the last paid award starts the next variant, if there is one.
   const value = own.variant + 1
   if (own.paid === rowsOf(player, type).at(-1)?.level && configHub.progressRewardTemplateList.getMaxLevel(type, value)) {
     overrides(player)[type] = { variant: value, ended: false }
@@ -174,7 +174,7 @@ function tellAll(player: Player): void {
   for (const type of PASSES) tell(player, type)
 }
 
-/** At the first log-in of each day after the role's first, one pass that is not bought may show its advert. */
+/** At the first log-in of a day, except the role's first day, shows the advert of one pass that is not bought. */
 function advertise(player: Player): void {
   const { day } = player.server.clock
   const type = ADVERTISED[day % ADVERTISED.length]
@@ -212,7 +212,7 @@ export const passes: Feature = {
     for (const type of PASSES) if (passOf(player, type).told !== expOf(player, type)) tell(player, type)
   },
   commands: {
-    /** Adds `exp` to a pass; `bought` unlocks its paid track, `advert` raises its advert. */
+    /** Adds `exp` to a pass. `bought` unlocks its paid track, `advert` shows its advert. */
     pass(player, args) {
       const types = tracksOf(Number(args.type))
       if (types.length === 0) throw new Error(`no pass ${args.type}`)

@@ -7,17 +7,17 @@ import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf, profile } from '../profile/player'
 
-/** The only cumulative recharge that clients ask for, and how many days a run of it takes. */
+/** The only cumulative recharge that clients use, and the length of its run in days. */
 const [CUMULATIVE, RUN] = [1, 14]
-/** Gifts for recharges: one for each of some days, one for a total. */
+/** Recharge gifts: one type for each of several days, one for a total. */
 const [BY_DAYS, SKIN] = [1, 2]
 
-// Days as flags, the first one the lowest
+// Days are stored as flags, the first day in the lowest bit.
 
 export const hasFlag = (flags: number, day: number): boolean => Math.floor(flags / 2 ** (day - 1)) % 2 === 1
 export const withFlag = (flags: number, day: number): number => (hasFlag(flags, day) ? flags : flags + 2 ** (day - 1))
 
-/** Days on which the recharges reached a goal; each pays once. */
+/** A run of recharge days. Each day on which the recharges reach the goal gives one award. */
 const newRun = (since: number) => ({ since, days: 0, countedOn: 0, claimed: 0 })
 type Run = ReturnType<typeof newRun>
 
@@ -27,7 +27,7 @@ const state = playerState('rechargeDays', player => {
   return { cumulative: newRun(openDay), gifts }
 })
 
-/** Counts today once the goal of the next day is reached. */
+/** Counts today if the goal is reached. Returns false if not, or if today was already counted. */
 function count(player: Player, run: Run, recharged: number, goal = Number.POSITIVE_INFINITY): boolean {
   const { day } = player.server.clock
   if (recharged < goal || run.countedOn === day) return false
@@ -65,7 +65,7 @@ function countGift(player: Player, type: number): boolean {
   return count(player, run, type === SKIN ? recharge.total : recharge.today, row.needRecharge)
 }
 
-/** Offers that pay for days with recharges. */
+/** Offers that give awards for days with recharges. */
 export const rechargeDays: Feature = {
   login: {
     activities(player) {

@@ -21,12 +21,12 @@ const state = playerState('welfare', player => ({
     since: daysOf(player).openDay,
     days: player.veteran ? 12 : 1,
     claimed: player.veteran ? 11 : 0,
-    /** Days on which the player recharged, and those claimed again for it, as flags. */
+    /** Days on which the player has recharged, and days claimed a second time for it, as flags. */
     recharged: 0,
     reclaimed: 0,
     milestone: player.veteran ? 7 : 0,
   },
-  /** Log-in days, and those whose award was claimed. */
+  /** Days with a log-in, and days whose award was claimed. */
   logins: player.veteran ? { days: WEEK, claimed: WEEK } : { days: 1, claimed: 0 },
 }))
 
@@ -45,7 +45,7 @@ function tellAttendance(player: Player): void {
 const attendanceRows = (player: Player, type: number) =>
   configHub.dailyAttendanceTemplateList.getItemInfoByDayType(state(player).attendance.since, type)
 
-/** Claims the next day; when none is left, days with a recharge pay a second time. */
+/** Claims the next day. If all are claimed, claims a day with a recharge a second time. */
 function attend(player: Player): void {
   const own = state(player).attendance
   const isNew = own.claimed < own.days
@@ -72,13 +72,13 @@ const tellLogins = (player: Player) => {
   player.send(M.SevenLoginMessage, { day: claimed, canAwardDay: days })
 }
 
-/** Awards depend on the day of the server on which the character was made. */
+/** The awards depend on the server's day on which the character was made. */
 function loginAwards(player: Player): readonly SevenLoginTemplateInfo[] {
   const { openDay, roleDay } = daysOf(player)
   return configHub.sevenLoginTemplateList.getTempList(Math.max(1, openDay - roleDay + 1))
 }
 
-/** What greets a new account: attendance, seven log-ins, seven days of targets. */
+/** Offers for new accounts: attendance, seven log-in days, seven days of targets. */
 export const welfare: Feature = {
   login: {
     activities(player) {

@@ -11,7 +11,7 @@ import { amountsOf, give, take } from '../gear/bag'
 import { gateOf } from '../home/gates'
 
 const state = playerState('commonCopy', ({ veteran }) => ({
-  // By group
+  // The highest passed difficulty by group
   passed: (veteran ? { 1: 9, 2: 7 } : {}) as Record<number, number>,
   used: {} as Record<number, number>,
 }))
@@ -28,7 +28,7 @@ const tellAll = (player: Player) =>
     groups: configHub.commonCopyTemplateList.getAllCopyTypes().map(group => told(player, group)),
   })
 
-/** Behind the day's tries each one more costs a ticket. */
+/** After the daily tries are used up, each further try costs a ticket. */
 function spendTry(player: Player, group: number): boolean {
   const row = rowOf(group, 1)
   const gate = row && configHub.systemOpenTemplateList.getItem(row.sysOpenId)?.open_gate
@@ -75,7 +75,7 @@ function sweep(player: Player, group: number, index: number): void {
   give(player, [...awardsOf(row.baseAwardStr), ...finds], 0)
 }
 
-/** Buildings with a ladder of difficulties each, and a few tries a day. */
+/** The common copies: several groups, each with its difficulties and some tries a day. */
 export const commonCopy: Feature = {
   login: { modes: tellAll },
   requests: [

@@ -19,11 +19,11 @@ const state = playerState('gemHunt', ({ veteran }) => ({
   bossTeamId: 1,
   state: FloorState.searching as number,
   endTime: 0,
-  // Cells by index from 0. The boxes are hidden when the floor is first looked at.
+  // Cells are indices from 0. The boxes are placed when the player first opens the floor.
   boxes: [] as number[],
   opened: [] as number[],
   score: veteran ? 86 : 0,
-  /** Stamina used today, and the total that the client was told. */
+  /** Stamina used today, and the total that was last sent to the client. */
   used: 0,
   toldTotal: 0,
 }))
@@ -67,14 +67,14 @@ function tellAll(player: Player): void {
 function enter(player: Player, floorState: number): void {
   const own = state(player)
   own.state = floorState
-  // The client's clock has no hours, so a full hour would read as none.
+  // The client's clock shows no hours, so a full hour would be shown as 0.
   own.endTime = floorState === FloorState.converting ? player.server.clock.seconds + gemCopyDefines().convertSeconds - 1 : 0
   tellFloor(player)
 }
 
 function openCell(player: Player, index: number): void {
   const own = state(player)
-  // The automatic opening repeats a request whose answer is late.
+  // The automatic opening sends a request again if the answer is late.
   if (own.opened.includes(index)) return
   if (index < 0 || index >= CELL_COUNT) refuse(Reason.notNow)
   if (own.state !== FloorState.searching) refuse('本层宝箱已全部找到')
@@ -113,7 +113,7 @@ function dealWithBoss(player: Player, action: number): void {
   else if (action === BossAction.finish && isIn(FloorState.converting, FloorState.converted)) finish(player)
 }
 
-/** Behind the last boss the first one comes again. */
+/** After the last boss, the first one follows again. */
 function nextFloor(player: Player): void {
   const own = state(player)
   if (own.state !== FloorState.cleared) return
@@ -124,7 +124,7 @@ function nextFloor(player: Player): void {
   enter(player, FloorState.searching)
 }
 
-/** The shards make the gem that the floor's boss guards. */
+/** Gives the shards for the gem of the floor's boss. */
 function claimScore(player: Player): void {
   const { scoreTarget } = gemCopyDefines()
   if (state(player).score < scoreTarget) refuse(Reason.nothingToClaim)
@@ -133,7 +133,7 @@ function claimScore(player: Player): void {
   giveAwards(player, bossOf(player).awards.slice(0, 1))
 }
 
-/** Puts the floor into a state, with so many cells open. Only while searching does a box stay hidden. */
+/** Sets the state of the floor with `opened` cells. In the state `searching`, one box stays hidden. */
 function setFloor(
   player: Player,
   { state: floorState = FloorState.searching, opened = 0, used = opened }: Record<string, unknown>,
@@ -147,7 +147,7 @@ function setFloor(
   enter(player, Number(floorState))
 }
 
-/** Floors of hidden boxes, each with a boss who is beaten or, after a lost fight, converted. */
+/** Floors of hidden boxes. Each has a boss that is beaten or, after a lost fight, converted. */
 export const gemCopy: Feature = {
   login: { modes: tellAll },
   requests: [

@@ -24,9 +24,9 @@ import { layOut, tellGoods } from '../shops/shops'
 
 const ITEM_CATEGORY = 317
 const [HEAL, ...BUFFS] = POTIONS
-/** The gates behind which the mystery shops wait. */
+/** Gates after which a mystery shop appears. */
 const SHOP_GATES = [10, 18, 26]
-/** What each potion and mark in force adds to the hero. */
+/** How much each active potion and skill item makes the hero stronger. */
 const STRONGER = 0.1
 
 interface Fighter {
@@ -39,16 +39,16 @@ const newRun = () => ({
   team: [] as Fighter[],
   /** The last gate passed. */
   gate: 0,
-  /** The shop that stands in the way, 0 for none. */
+  /** The mystery shop that must be left before the next gate, 0 = none. */
   shop: 0,
-  /** Who fights next. */
+  /** The hero who fights next. */
   chosen: 0,
-  /** What is in force, by item. */
+  /** Active potions and skill items, with their counts. */
   used: {} as Record<number, number>,
 })
 
 const state = playerState('leaderCopy', newRun)
-/** Potions by item. They outlast the run. */
+/** Potions by item. They are kept after the run. */
 const heldOf = playerState('leaderPotions', () => ({}) as Record<number, number>)
 
 const isAlive = ({ life }: Fighter) => life > 0
@@ -92,7 +92,7 @@ function putInForce(player: Player, itemId: number, count: number): void {
   used[itemId] = Math.min((used[itemId] ?? 0) + count, configHub.leaderCopyItemTemplateList.getInfo(itemId)?.dropMax ?? 0)
 }
 
-// Won or bought, potions go to their slots and marks work at once.
+// Potions are stored for later use; skill items take effect at once. This applies whether they are won or bought.
 redeemed[ITEM_CATEGORY] = (player, { id }, count) => {
   const held = heldOf(player)
   if (SKILL_ITEMS.includes(id)) putInForce(player, id, count)
@@ -101,7 +101,7 @@ redeemed[ITEM_CATEGORY] = (player, { id }, count) => {
   return [{ kind: TipKind.counted, templateId: id, count }]
 }
 
-/** The shops that have come by stay open for the run. */
+/** Sends the goods of all shops that have appeared, which stay open during the run. */
 function tellShops(player: Player): void {
   const met = MYSTERY_SHOPS.filter((_, i) => SHOP_GATES[i] <= state(player).gate)
   if (met.length > 0) tellGoods(player, met)
@@ -121,7 +121,7 @@ function begin(player: Player, heroIds: readonly number[]): void {
   tellTeam(player)
 }
 
-/** The hero goes in with the life and energy that it has left, and keeps what the fight leaves. */
+/** The hero starts with the HP and energy left from the last fight, and keeps those left after this one. */
 function duel(player: Player, hero: Fighter, { id: gateId, monsterList, showFight }: LeaderCopyTemplateInfo): boolean {
   const help = [...BUFFS, ...SKILL_ITEMS].filter(id => state(player).used[id]).length
   const member = scaled(heroMembers(player, [hero.id])[0], 1 + help * STRONGER)
@@ -154,7 +154,7 @@ function fight(player: Player): void {
   tellRun(player)
 }
 
-/** What a gate gives; now and then a shop waits behind it. */
+/** Gives the awards of a gate. After some gates a mystery shop appears. */
 function pass(player: Player, gate: number): Amount[] {
   const row = configHub.leaderCopyTemplateList.getInfo(gate)!
   const awards = amountsOf(configHub.awardTemplateList.getPropsByIds([row.fixAwardId]))
@@ -182,14 +182,14 @@ function drink(player: Player, itemId: number, count: number): void {
   tellTeam(player)
 }
 
-/** Life and energy come back by the same percentage. */
+/** Restores HP and energy by the same percentage. */
 function heal(hero: Fighter, percent: number): void {
   if (hero.life >= FULL_HP && hero.energy >= FULL_ENERGY) refuse(Reason.atMaximum)
   hero.life = Math.min(hero.life + percent, FULL_HP)
   hero.energy = Math.min(hero.energy + (percent / FULL_HP) * FULL_ENERGY, FULL_ENERGY)
 }
 
-/** Puts the run behind a gate, with the main team as its squad if it has none. `life` gives the HP of the first heroes. */
+/** Moves the run to a gate. Without a squad, the main team is used. `life` sets the HP of the first heroes. */
 function setRun(player: Player, { gate = 0, life = [] }: Record<string, unknown>): void {
   begin(player, lineUpsOf(player).types[UpBattleType.MainLine].places)
   for (const [i, hero] of state(player).team.entries()) hero.life = (life as number[])[i] ?? hero.life
@@ -204,7 +204,7 @@ function endRun(player: Player): void {
   tellLives(player)
 }
 
-/** A run through gates with one hero at a time, anew every day. */
+/** A daily run through gates in which one hero fights at a time. */
 export const leaderCopy: Feature = {
   login: { modes: tellLives },
   requests: [

@@ -76,7 +76,7 @@ function sweep(player: Player, group: number, index: number): void {
   give(player, awardsOf(row.passAwards), 0)
 }
 
-/** Three places for materials, each open on its days of the week. */
+/** Three copies that give materials. Each is open on some days of the week. */
 export const materialCopy: Feature = {
   login: { modes: tellTickets },
   requests: [

@@ -15,17 +15,17 @@ import { type Amount, amountsOf, give, giveAwards } from '../gear/bag'
 import { hasReached } from '../home/openings'
 import { neighboursOf } from '../social/neighbours'
 
-/** So many lost fights close the realm for so many seconds. */
+/** After `MOST_FAILURES` lost fights the realm is closed for `LOCK` seconds. */
 const [MOST_FAILURES, LOCK] = [10, 7200]
 
-/** The first passes are shared among so many of the best players. */
+/** The first passes are spread over this many of the strongest players. */
 const RIVALS = 4
 
 const state = playerState('secretRealm', ({ veteran }) => ({
   floor: veteran ? 72 : 0,
   failures: 0,
   failedAt: 0,
-  /** Floors whose award for being first was claimed. */
+  /** Floors whose first-pass award was claimed. */
   claimed: [] as number[],
 }))
 
@@ -55,7 +55,7 @@ function fight(player: Player): void {
   if (awards) give(player, awards)
 }
 
-/** Floors that pay everybody once somebody has passed them, with their awards. */
+/** Floors that give an award to all players once one player has passed them. */
 const firsts = () => configHub.conditionTemplateList.getValueList2(ConditionType.ShiKongMiJingFirstPass)
 
 function firstPasses(player: Player) {
@@ -78,9 +78,9 @@ function firstPasses(player: Player) {
   })
 }
 
-/** The tower of five floors a base that is fought with the main team. */
+/** A tower with bases of five floors, fought with the main team. */
 export const secretRealm: Feature = {
-  // The realm's pass opens by this floor.
+  // The pass of the realm is unlocked by this floor.
   login: { modes: player => player.send(M.SecretRealmSelfMessage, { floorId: realmFloor(player) }) },
   requests: [
     on(M.SecretRealmRequest, tellState),

@@ -12,11 +12,11 @@ import { type Amount, amountsOf, countOf, give, pay, summed, take } from '../gea
 import { profile } from '../profile/player'
 
 const TICKET = ItemId.ADVANCE_PRISON_TICKET
-/** Tickets come by themselves up to this many, one in so many seconds. */
+/** A new ticket comes every `REFILL_TIME` seconds, up to `REFILLED` tickets. */
 const [REFILLED, REFILL_TIME] = [10, 1800]
-/** A jump gives one ticket back for so many floors. */
+/** A jump returns one ticket for this many floors. */
 const FLOORS_FOR_TICKET = 5
-/** Where obtained items come from: the client takes the lift to the next base when it has shown them. */
+/** The source of these awards. After showing them, the client moves to the next base. */
 const BOX_SOURCE = 20
 const BOX_FIRST = '请先领取本层的宝箱'
 
@@ -24,18 +24,18 @@ const state = playerState('tower', ({ veteran }) => ({
   /** The highest passed floor. */
   floor: veteran ? 236 : 0,
   box: (veteran ? BoxState.claimed : BoxState.none) as number,
-  /** When the next ticket comes, in seconds; 0 = no refill is running. */
+  /** When the next ticket comes, in seconds; 0 = no ticket is due. */
   nextTicket: 0,
 }))
 
 export const towerFloor = (player: Player): number => state(player).floor
 
-/** A jump has no fights: it takes the floors whose recommended power the player has. */
+/** Whether a jump can pass the floor: it has no fights but needs the recommended power. */
 const canPass = (player: Player, floor: number): boolean => floor <= topFloor() && profile(player).fight >= towerPower(floor)
 
 const awardsOf = (floor: number): Amount[] => amountsOf(towerAwards(floor))
 
-/** The refill runs whenever there is room for a ticket. */
+/** Starts the refill when there are fewer tickets than the maximum. */
 function keepRefilling(player: Player): void {
   const own = state(player)
   if (countOf(player, TICKET) >= REFILLED) own.nextTicket = 0
@@ -45,7 +45,7 @@ function keepRefilling(player: Player): void {
 const told = (player: Player) => {
   keepRefilling(player)
   const { floor, box, nextTicket } = state(player)
-  // The count on the wire has one byte.
+  // The message has one byte for the count.
   const ticketCount = Math.min(countOf(player, TICKET), 127)
   return { towerId: floor, passBaseType: box, ticketCount, addTicketTime: nextTicket }
 }
@@ -57,7 +57,7 @@ function pass(player: Player, floor: number): void {
   state(player).box = endsBase(floor) ? BoxState.waits : BoxState.none
 }
 
-/** The box of a base stands in the way of the next floor. */
+/** Whether the next floor is locked because the box of the base is unclaimed. */
 const isBlocked = (player: Player) => state(player).box === BoxState.waits
 
 function fight(player: Player): void {
@@ -78,7 +78,7 @@ function fight(player: Player): void {
   if (awards) give(player, awards)
 }
 
-/** Up to the next box, as far as the team is strong enough. */
+/** Passes floors up to the next box, as far as the team has the recommended power. */
 function jump(player: Player): void {
   const from = state(player).floor
   if (isBlocked(player)) refuse(BOX_FIRST)

@@ -7,12 +7,12 @@ import { profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 import { type Neighbour, neighbourOf } from '../social/neighbours'
 
-/** A boss hits like a fighter with this share of the team's power. */
+/** A boss attacks like a fighter with this share of the team's power. */
 const MIGHT = 0.4
-/** Damage that a team deals in a fight for each point of its power, roughly. */
+/** Approximate damage of a team in one fight for each point of its power. */
 export const DAMAGE_BY_POWER = 40
 
-/** Answers the damage. The replay counts as won however it ends: only the damage matters. */
+/** Returns the damage. The replay always counts as won, since only the damage matters. */
 export function fightBoss(player: Player, type: number, boss: BossTemplateInfo, totalHp: number, hp = totalHp): number {
   const own = playerSide(player)
   const enemy = bossSide(boss, (own.power ?? 1) * MIGHT, totalHp, hp)
@@ -23,7 +23,7 @@ export function fightBoss(player: Player, type: number, boss: BossTemplateInfo, 
 
 export const damageOf = ({ fight, zeal }: Neighbour): number => Math.round(fight * DAMAGE_BY_POWER * (0.5 + zeal))
 
-/** The ranking of some damages by user id, the player's own among them. */
+/** A ranking by damage. `damages` has user ids as keys, including the player's own. */
 export const rankingOf = (player: Player, damages: Readonly<Record<number, number>>) =>
   Object.entries(damages)
     .filter(([, hurt]) => hurt > 0)

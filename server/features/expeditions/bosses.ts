@@ -24,9 +24,9 @@ import { setClubBoss } from './clubBoss'
 const { BossKind } = M
 const WEEK_DAYS = 7
 const RANKING_LINES = 50
-/** The counts of fights on the wire have one byte. */
+/** The message has one byte for the number of fights. */
 const MOST_FIGHTS = 127
-/** HP of a boss, in its highest tiers. */
+/** HP of a boss as a multiple of its highest damage tier. */
 const HP_IN_TIERS = 1.5
 
 const fresh = (period: number) => ({ period, best: 0, fights: 0 })
@@ -36,7 +36,7 @@ type Kind = typeof BossKind.day | typeof BossKind.week
 const KINDS: readonly Kind[] = [BossKind.day, BossKind.week]
 const kindOf = (kind: number): Kind => KINDS.find(one => one === kind) ?? refuse(Reason.notNow)
 
-/** The player's standing in the running day or week. */
+/** The player's result in the current day or week. */
 function standing(player: Player, kind: Kind) {
   const { day, week } = player.server.clock
   const period = kind === BossKind.day ? day : week
@@ -44,7 +44,7 @@ function standing(player: Player, kind: Kind) {
   return state(player)[kind]
 }
 
-/** The bosses of a kind take turns by the calendar. */
+/** The bosses of a kind change in turn by date. */
 function bossOf(kind: Kind, period: number) {
   const chain = configHub.bossTemplateList.getTypeList(kind)
   return configHub.bossTemplateList.getItem(chain[period % chain.length].id)!
@@ -62,7 +62,7 @@ const playerRanking = (player: Player, best: number) =>
     [player.id]: best,
   })
 
-/** A club deals damage by its power; the player's own adds his best. */
+/** A club's damage depends on its power. The player's best damage is added to that of his club. */
 const clubRanking = (player: Player, best: number) =>
   rankedClubs(player)
     .map(club => ({ club, hurt: Math.round(club.fight * DAMAGE_BY_POWER + (club.isOwn ? best : 0)) }))
@@ -99,7 +99,7 @@ function tellBoth(player: Player): void {
   for (const kind of KINDS) tell(player, kind)
 }
 
-/** Each tier pays once a period. */
+/** Each tier gives its award once in a period. */
 function fight(player: Player, kind: Kind): void {
   const own = standing(player, kind)
   if (kind === BossKind.week) {
@@ -138,7 +138,7 @@ function payWeek(player: Player): void {
   mail('每周首领公会排名', RankAwardType.ofClubs, ownClub(player, best).rank)
 }
 
-/** The bosses of the day and of the week, against whom only the best damage counts. */
+/** The day boss and the week boss. Only the best damage counts. */
 export const bosses: Feature = {
   login: { offers: tellBoth },
   requests: [
@@ -147,7 +147,7 @@ export const bosses: Feature = {
     on(M.BossRankRequest, (player, { kind, subKind }) => tellRanking(player, kindOf(kind), subKind)),
   ],
   commands: {
-    /** Sets the best damage of both kinds, the club's boss by its place in the chain, and the share of HP that it has left. */
+    /** Sets the best damage for both kinds, the club boss by its place in the sequence, and its remaining share of HP. */
     boss(player, { damage = 0, club = 1, hp }) {
       for (const kind of KINDS) standing(player, kind).best = Number(damage)
       setClubBoss(player, Number(club), hp === undefined ? undefined : Number(hp))

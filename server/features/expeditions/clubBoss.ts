@@ -16,19 +16,19 @@ import { damageOf, fightBoss, rankIn, rankingOf } from './bossFights'
 const FIRST_HP = 3_000_000_000
 const HP_GROWTH = 1.4
 const FIGHT_AWARD = { itemId: ItemId.MONEY_ITEMID_CLUB_Coin, count: 50 }
-/** Mates who have struck when a player first looks at a boss. */
+/** How many club members have already fought when a player first opens a boss. */
 const EARLY_MATES = 5
 
 type Damages = Record<number, number>
 
 const state = playerState('clubBoss', () => ({
-  /** The chain belongs to this club. */
+  /** The club to which this progress belongs. */
   clubId: 0,
-  /** From 1. */
+  /** The present boss, from 1. */
   index: 1,
-  /** By user id; the boss has lost their sum. */
+  /** Damage by user id. The boss has lost their sum. */
   damages: {} as Damages,
-  /** Of the bosses that were killed, by their ids. */
+  /** Damages of the killed bosses, by boss id. */
   logs: {} as Record<number, Damages>,
   fights: 0,
 }))
@@ -44,7 +44,7 @@ function matesOf(player: Player): Neighbour[] {
   return Object.keys(members).flatMap(id => neighbourOf(player, Number(id)) ?? [])
 }
 
-/** Some mates' damages that take a share of a boss's HP together. */
+/** Damages of some club members, which together are a share of the boss's HP. */
 function strikes(player: Player, index: number, share: number): Damages {
   const mates = matesOf(player).slice(0, EARLY_MATES)
   const sum = mates.reduce((total, mate) => total + damageOf(mate), 0)
@@ -58,7 +58,7 @@ export function setClubBoss(player: Player, index: number, hp = 0.62): void {
   tell(player)
 }
 
-/** Another club has another chain. */
+/** The player's progress. It starts again when the player has joined another club. */
 function own(player: Player) {
   if (state(player).clubId !== clubIdOf(player)) setClubBoss(player, player.veteran ? 3 : 1)
   return state(player)
@@ -73,7 +73,7 @@ function tell(player: Player): void {
 
 const tellTimes = (player: Player) => player.send(M.ClubBossTimesMessage, { times: state(player).fights })
 
-/** Answers whether the blow has killed the boss; the next one then comes, after the last the first. */
+/** Adds damage and returns whether the boss was killed. Then the next boss follows; after the last boss, the first. */
 function strike(player: Player, userId: number, damage: number): boolean {
   const part = own(player)
   part.damages[userId] = (part.damages[userId] ?? 0) + Math.min(damage, hpLeft(part))
@@ -108,7 +108,7 @@ function mateStrikes(player: Player, random: () => number): void {
   tell(player)
 }
 
-/** A chain of bosses that the members of a club wear down together. */
+/** A sequence of bosses that the members of a club fight together. */
 export const clubBoss: Feature = {
   login: { offers: tellTimes },
   requests: [

@@ -18,12 +18,12 @@ import { hasCard } from '../shops/cards'
 import { researchBonus } from './research'
 
 const ROWS = [1, 2, 3, 4, 5, 6]
-/** Columns that stay behind a player who has dug his way to the right. */
+/** Number of columns that stay behind the player when the window moves on. */
 const BEHIND = 3
 const TEAM_REST = 8 * HOUR_SEC
 const Tool = { sickle: 1, bomb: 2, cart: 3, chest: 4, team: 5 } as const
 const CHEST_CHANCE = 0.15
-/** What a cell can be, as often as it stands here. */
+/** Cell states with their relative frequency. */
 const KINDS = Object.entries({ 1: 92, 2: 32, 4: 16, 11: 24, 12: 20, 13: 4, 14: 6, 15: 3, 16: 2, 17: 1 }).flatMap(
   ([kind, count]): number[] => Array(count).fill(Number(kind)),
 )
@@ -33,14 +33,14 @@ const VETERAN_METRES = 84
 const state = playerState('mine', ({ veteran }) => ({
   /** Columns that lie behind the player. */
   metres: veteran ? VETERAN_METRES : 0,
-  /** States of the cells from row 1 on, by column. */
+  /** States of the cells by column; each list starts at row 1. */
   columns: {} as Record<number, number[]>,
-  /** When the next sickle comes and when the cart team has rested, in seconds; 0 = it is so. */
+  /** When the next sickle comes and when the cart team is ready again, in seconds; 0 = now. */
   nextSickle: 0,
   teamReady: 0,
 }))
 
-/** The cells of a column, dug up by chance when they are first needed. */
+/** The cells of a column. They are created at random when first needed. */
 function columnAt(player: Player, column: number): number[] {
   const { columns } = state(player)
   columns[column] ??= makeColumn(player, column)
@@ -48,7 +48,7 @@ function columnAt(player: Player, column: number): number[] {
 }
 
 function makeColumn(player: Player, column: number): number[] {
-  // The first one is open, or nobody could begin.
+  // The first column is open, so that the player can start.
   if (column === state(player).metres + 1) return ROWS.map(() => 0)
   const { random } = player.server
   const before = state(player).columns[column - 1]
@@ -67,7 +67,7 @@ function windowOf(player: Player): Place[] {
   return ROWS.flatMap(i => ROWS.map((row): Place => [metres + i, row]))
 }
 
-/** Dug cells that hang together with the left edge of the window. */
+/** Dug cells that are connected to the left edge of the window. */
 function reached(player: Player): Place[] {
   const { metres } = state(player)
   const found = windowOf(player).filter(place => place[0] === metres + 1 && stateAt(player, place) === 0)
@@ -79,7 +79,7 @@ function reached(player: Player): Place[] {
 
 const isSame = (a: Place, b: Place) => a[0] === b[0] && a[1] === b[1]
 
-/** What the card of the mine grants, 0 without the card. */
+/** The value of a privilege of the mine's card; 0 without the card. */
 function privilegeOf(player: Player, id: number): number {
   const { privilegeCardTemplateList, privilegeTemplateList } = configHub
   if (!hasCard(player, privilegeCardTemplateList.CardType_Mine)) return 0
@@ -91,7 +91,7 @@ const perksOf = (player: Player): MinePerks => ({
   privilege: id => privilegeOf(player, id),
 })
 
-/** What the player gets for a state, with what research and the card add. */
+/** The awards for digging a cell, with the bonus from research and the card. */
 function yieldOf(player: Player, id: number): Amount[] {
   const award = configHub.mineTemplateList.getTemp(id)?.getAward()
   return award ? [{ itemId: award.itemId, count: raisedCount(award.itemId, award.count, perksOf(player)) }] : []
@@ -103,7 +103,7 @@ interface Change {
   awards: Amount[]
 }
 
-/** The cell itself, or those cells of its chest that don't lie behind the player. */
+/** The cell itself, or all cells of its chest that are still in the window. */
 function partsOf(player: Player, place: Place): Place[] {
   if (!CHEST_PARTS.includes(stateAt(player, place))) return [place]
   const [left, top] = chestCorner(stateAt(player, place), place)
@@ -127,7 +127,7 @@ function hit(player: Player, place: Place): Change {
   return change(player, place, configHub.mineTemplateList.getTemp(id)?.next_status_id ?? 0, yieldOf(player, id))
 }
 
-/** Digs cells out whatever they take. */
+/** Digs cells, whatever tool they would need. */
 function clear(player: Player, places: readonly Place[]): Change[] {
   return places.flatMap(place => {
     if (stateAt(player, place) === 0) return []
@@ -138,7 +138,7 @@ function clear(player: Player, places: readonly Place[]): Change[] {
   })
 }
 
-/** By tool: which cells it changes, or null when it cannot be used there. */
+/** For each tool: the cells that it changes, or null if it can't be used there. */
 const tools: Record<number, (player: Player, place: Place) => Change[] | null> = {
   [Tool.sickle](player, place) {
     const id = stateAt(player, place)
@@ -157,7 +157,7 @@ const tools: Record<number, (player: Player, place: Place) => Change[] | null> =
     const { metres } = state(player)
     if (column !== metres + 1 || stateAt(player, [column, row]) !== 0) return null
     if (!take(player, [{ itemId: I.CLEAR_CRASS_CAR, count: 1 }])) return null
-    // The cart runs wild at the end of its way.
+    // From the fifth column on, the cart also clears the rows beside its own.
     const isHit = (place: Place) => place[1] === row || (Math.abs(place[1] - row) === 1 && place[0] > metres + 4)
     return clear(player, windowOf(player).filter(isHit))
   },
@@ -175,7 +175,7 @@ function tellMap(player: Player): void {
   player.send(M.MineMapMessage, { reset: 0, currentMetres: state(player).metres, cells: cellsOf(player, windowOf(player)) })
 }
 
-/** Moves the window on and tells the columns that came into sight. */
+/** Moves the window and sends the new columns. */
 function advance(player: Player, metres: number): void {
   const own = state(player)
   const before = own.metres
@@ -186,7 +186,7 @@ function advance(player: Player, metres: number): void {
   for (const column of Object.keys(own.columns).map(Number)) if (column <= metres) delete own.columns[column]
 }
 
-/** Sickles come back one by one up to a cap. */
+/** New sickles come one by one, up to a limit. */
 function startRefill(player: Player): void {
   const [time, , , most] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_ITEM_DATA)
   const own = state(player)
@@ -208,7 +208,7 @@ function use(player: Player, kind: number, place: Place): void {
       own.teamReady = player.server.clock.seconds + TEAM_REST
     }
   } else if (isInSight && partsOf(player, place).some(isLit)) changes = tools[kind]?.(player, place) ?? null
-  // A refused tool is answered too: the client would not use another one before.
+  // Also answered when the tool is refused, since the client waits for the answer before it uses another tool.
   const cells = (changes ?? []).map(({ place: [column, row], state, awards }) => ({ column, row, state, awards }))
   player.send(M.MineFuncMessage, { cells })
   if (!changes) return
@@ -219,7 +219,7 @@ function use(player: Player, kind: number, place: Place): void {
   give(player, summed(changes.flatMap(one => one.awards)))
 }
 
-/** Digs the whole window out and goes on to the next: only the mine's card allows it. */
+/** Digs the whole window and moves to the next one. This needs the mine's card. */
 function digAll(player: Player): void {
   const [, sickles] = configHub.conditionTemplateList.getValueList(ConditionType.MINE_AUTO_DATA)
   if (!privilegeOf(player, MinePrivilege.autoDig)) refuse(Reason.locked)
@@ -227,7 +227,7 @@ function digAll(player: Player): void {
   const awards = summed(clear(player, windowOf(player)).flatMap(one => one.awards))
   const own = state(player)
   player.send(M.MineAutoMessage, { metres: own.metres + SIZE, sickles, awards })
-  // The next window needs a way in.
+  // The first column of the next window must be open.
   columnAt(player, own.metres + SIZE + 1).fill(0)
   advance(player, own.metres + SIZE)
   startRefill(player)
@@ -249,7 +249,7 @@ export const mine: Feature = {
     on(M.MineAutoRequest, digAll),
   ],
   commands: {
-    /** Lays out the window from six rows of six states, and lets the cart team be rested. Without rows it is new by chance. */
+    /** Sets the window from six rows of six states, and makes the cart team ready. Without `rows` the window is random. */
     mine(player, { rows }) {
       const own = state(player)
       const given = (rows ?? []) as number[][]
@@ -264,7 +264,7 @@ export const mine: Feature = {
     const isOver = (time: number) => time > 0 && player.server.clock.seconds >= time
     const hasSickle = isOver(own.nextSickle)
     if (!hasSickle && !isOver(own.teamReady)) return
-    // The client counts down, but only a 0 sends the cart team out again.
+    // The client shows a countdown, but makes the cart team available only when it receives 0.
     if (isOver(own.teamReady)) own.teamReady = 0
     if (hasSickle) {
       own.nextSickle = 0

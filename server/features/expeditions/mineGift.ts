@@ -8,14 +8,14 @@ import { Reason, refuse } from '../../game/refusal'
 import { giveAwards } from '../gear/bag'
 import { daysOf } from '../profile/player'
 
-/** There is one pack, the same every day. */
+/** The only pack, the same every day. */
 const PACK = 1
 
 const state = playerState('mineGift', () => ({ state: PackState.toBuy as number }))
 
 const tell = (player: Player) => player.send(MineGiftMessage, { getIndex: PACK, state: state(player).state })
 
-/** The gift pack of the mine: paid for once a day, then claimed. */
+/** The gift pack of the mine: can be bought once a day and is then claimed. */
 export const mineGift: Feature = {
   login: { activities: tell },
   requests: [
@@ -29,7 +29,7 @@ export const mineGift: Feature = {
       tell(player)
     }),
   ],
-  /** A bought pack waits for its owner. */
+  /** A pack that is bought but unclaimed is kept. */
   newDay(player) {
     const own = state(player)
     if (own.state !== PackState.done) return

@@ -12,7 +12,7 @@ function tell(player: Player, ids: readonly number[]): void {
   player.send(ResearchInfoMessage, { groups: ids.map(id => ({ id, level: state(player).levels[id] })) })
 }
 
-/** What all groups together add to a property. */
+/** The total bonus of all groups for a property. */
 export const researchBonus = (player: Player, propertyId: number): number =>
   Object.entries(state(player).levels).reduce((sum, [id, level]) => {
     const row = rowOf(Number(id), level)

@@ -22,7 +22,7 @@ import { type Neighbour, neighboursOf } from '../social/neighbours'
 import { neighbourTeam } from '../social/neighbourTeam'
 
 interface Copy {
-  /** Conditions that were met, by the pirates fought; an empty list for one who has won so far. */
+  /** For each beaten pirate, the conditions that were fulfilled. The list is empty if he was beaten without any. */
   met: number[][]
   claimedStars: number
   position: number
@@ -32,18 +32,18 @@ const PIRATES = 10
 const ALL_STARS = 30
 const LOG_LINES = 5
 const VETERAN_COPY = 12
-/** Stars of the neighbour who has come furthest. */
+/** Stars of the neighbour with the most stars. */
 const BEST_STARS = 22 * ALL_STARS
 
 const state = playerState('sailing', ({ veteran }) => ({
-  /** From the first on; one opens the next. */
+  /** All copies from the first on. Passing one unlocks the next. */
   copies: veteran ? sailed(VETERAN_COPY, PIRATES / 2) : [],
   inside: veteran ? VETERAN_COPY : 1,
-  /** New pirates beaten today. */
+  /** Number of pirates beaten today for the first time. */
   passes: 0,
 }))
 
-/** The copies of somebody who has beaten so many pirates of the last. Those before the last two are complete and claimed. */
+/** Progress for `count` copies, the last one with `beatenOfLast` beaten pirates. All but the last two are complete and claimed. */
 const sailed = (count: number, beatenOfLast: number): Copy[] =>
   Array.from({ length: count }, (_, i) => {
     const isComplete = i < count - 2
@@ -57,7 +57,7 @@ const isPassed = ({ met }: Copy) => (met[PIRATES - 1]?.length ?? 0) > 0
 
 export const sailStars = (player: Player): number => state(player).copies.reduce((sum, copy) => sum + starsOf(copy), 0)
 
-// What the client is told
+// Messages to the client
 
 function tellIfOpen(player: Player): void {
   if (hasReached(player, PanelId.sailCopySelectPanel)) tellMain(player)
@@ -82,7 +82,7 @@ function tellAll(player: Player): void {
   })
 }
 
-// What the player does
+// Requests of the player
 
 function enter(player: Player, copyId: number): void {
   const own = state(player)
@@ -101,7 +101,7 @@ function enter(player: Player, copyId: number): void {
   player.send(M.SailPiratesMessage, { copyId, pirates: copy.met.map((met, i) => ({ pirateIndex: i + 1, met })) })
 }
 
-/** Whether a won fight earns the star of a condition. Reserves count for none. */
+/** Whether a won fight fulfils a star condition. Reserves do not count. */
 function isMet(conditionId: number, { own, time }: FightResult): boolean {
   const row = configHub.sailCheckStarTemplateList.getTemp(conditionId)
   if (!row) return false
@@ -156,9 +156,9 @@ function claim(player: Player, copyId: number): void {
   giveAwards(player, configHub.awardTemplateList.getPropsByIds(open.flatMap(box => boxAwardIds(copyId, boxes.indexOf(box)))))
 }
 
-// Others
+// Other players
 
-/** As in the ranks. */
+/** The stars shown in the ranking. */
 export const neighbourStars = ({ strength, zeal }: Neighbour): number => Math.round(BEST_STARS * strength * (0.6 + 0.4 * zeal))
 
 const passLog = (player: Player, copyId: number, pirateIndex: number) =>
@@ -178,7 +178,7 @@ const passLog = (player: Player, copyId: number, pirateIndex: number) =>
       }
     })
 
-/** Seas of ten pirates, whose stars open boxes. */
+/** Copies with ten pirates each, whose stars open boxes. */
 export const sailing: Feature = {
   login: { modes: tellIfOpen },
   opens: { [PanelId.sailCopySelectPanel]: tellMain },
@@ -196,7 +196,7 @@ export const sailing: Feature = {
     ),
   ],
   commands: {
-    /** Puts the player into a copy, behind so many of its pirates, with all of today's passes. */
+    /** Enters a copy after `beaten` of its pirates, with all of today's passes. */
     sail(player, { copy = 1, beaten = 0 }) {
       if (!copyRow(Number(copy))) throw new Error(`no copy ${copy}`)
       Object.assign(state(player), { copies: sailed(Number(copy), Number(beaten)), inside: Number(copy), passes: 0 })

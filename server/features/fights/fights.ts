@@ -8,17 +8,17 @@ import type { Player } from '../../game/player'
 import type { Owner, Side } from './sides'
 
 export interface FightOrder {
-  /** One of the replay types of `VideoConst`. */
+  /** A replay type of `VideoConst`. */
   readonly type: number
   /** The floor, copy or boss that is fought for. */
   readonly gateId?: number
   readonly own: Side
   readonly enemy: Side
-  /** Drawn when left out. */
+  /** Random if left out. */
   readonly seed?: number
-  /** The player does not watch: the replay is only stored. */
+  /** The player does not watch the replay, so it is only stored. */
   readonly isSkipped?: boolean
-  /** The client is told of a win however the fight ends. */
+  /** The client is told that the fight was won, whatever the result. */
   readonly countsAsWon?: boolean
 }
 
@@ -26,7 +26,7 @@ export interface Fought extends FightResult {
   readonly videoId: number
 }
 
-/** One set-up always gives one fight, so a replay is stored as its set-up and recorded again when it is asked for. */
+/** The same set-up always gives the same fight, so only the set-up is stored. The replay is recorded again on request. */
 export interface Replay extends FightSetup {
   readonly videoId: number
   readonly type: number
@@ -38,29 +38,29 @@ export interface Replay extends FightSetup {
 
 /** Replays kept for each player. */
 const KEPT = 80
-/** A replay id is the player's id times this, plus a count. */
+/** A replay id is the player's id times this number, plus a counter. */
 const IDS_A_PLAYER = 1_000_000
-/** Ratios of power that are tried in turn until a fight ends as a developer has asked. */
+/** Power ratios that are tried in turn until the fight has the result that a developer command has set. */
 const HANDICAPS = [1.1, 1.3, 2, 10, 1e3, 1e6, 1e9]
 
 const state = playerState('fights', () => ({
   count: 0,
   replays: [] as Replay[],
-  /** So many coming fights end as `isWin` says. */
+  /** The next `times` fights end with the result `isWin`. */
   rigged: { times: 0, isWin: false },
 }))
 
 export const replaysOf = (player: Player): readonly Replay[] => state(player).replays
 
-/** Anybody may watch any replay: logs and chat lines name those of others. */
+/** Players may watch all replays, since logs and chat messages refer to those of other players. */
 export function findReplay({ server }: Player, videoId: number): Replay | undefined {
   const fighter = server.byId(Math.floor(videoId / IDS_A_PLAYER))
   return fighter && replaysOf(fighter).find(one => one.videoId === videoId)
 }
 
 /**
- * The fight of every mode. It sends statistics and replay, so the mode sends its own result after the call: the client chooses
- * the map by the progress from before the fight. Powers are compared only when both sides have one.
+ * Runs the fight of any mode and sends statistics and replay. The mode sends its own result afterwards, since the client chooses
+ * the map by the progress before the fight. Powers are only compared if both sides have one.
  */
 export function fightAndRecord(
   player: Player,
@@ -81,7 +81,7 @@ export function fightAndRecord(
   return { ...recording.result, videoId }
 }
 
-// Fights with a set outcome
+// Fights with a preset result
 
 type Setup = Pick<Replay, 'own' | 'enemy' | 'seed'>
 
@@ -91,7 +91,7 @@ const withPowers = (setup: Setup, own: number, enemy: number): Setup => ({
   enemy: { ...setup.enemy, power: enemy },
 })
 
-/** Still a real fight: the side that shall win gets just enough more power. */
+/** A set-up with the wanted result. It is still a real fight, in which the winner gets just enough more power. */
 function rigged(fair: Setup, isWin: boolean): Setup {
   const setups = [fair, ...HANDICAPS.map(ratio => (isWin ? withPowers(fair, ratio, 1) : withPowers(fair, 1, ratio)))]
   return setups.find(setup => runFight(setup).isWin === isWin) ?? fair
@@ -101,7 +101,7 @@ export function rigFights(player: Player, isWin: boolean, times = 1): void {
   state(player).rigged = { isWin, times }
 }
 
-// What the client is told
+// Messages to the client
 
 const shownPlayers = (first: Owner, second: Owner) => ({
   playerNick1: first.nick,
@@ -140,7 +140,7 @@ export const detailOf = ({ videoId, own, enemy, isWin }: Replay, result: FightRe
   playerList2: statisticsOf(result.enemy),
 })
 
-/** The statistics go first: only they tell who won. */
+/** The statistics are sent first, since only they contain the winner. */
 export function sendReplay(player: Player, replay: Replay, isFresh: boolean, recording: Recording = recordFight(replay)): void {
   const { type, gateId, videoId, own, enemy } = replay
   const { result, frames, fightList1, fightList2 } = recording

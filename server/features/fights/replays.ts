@@ -14,7 +14,7 @@ import { bossSide, monsterSide, neighbourSide, playerSide, type Side, scaled } f
 
 const EXPIRED = '录像已过期'
 const LOG_LINES = 10
-/** The most fights that one request for statistics has fought again. */
+/** The most fights that are recorded again for one request for statistics. */
 const MOST_DETAILS = 10
 
 function sendDetails(player: Player, type: number, gateId: number, videoIds: readonly number[]): void {
@@ -24,7 +24,7 @@ function sendDetails(player: Player, type: number, gateId: number, videoIds: rea
   player.send(M.BattleResultDetailMessage, { type, gateId, fights })
 }
 
-/** Those of the player's server who have won at a gate of a mode, each with the latest win. */
+/** Players of the same server who have won at a gate of a mode, each with the latest win. */
 function logOf(player: Player, type: number, gateId: number) {
   const entries = player.server.players.flatMap(other => {
     const replay = replaysOf(other).find(one => one.type === type && one.gateId === gateId && one.isWin)
@@ -35,7 +35,7 @@ function logOf(player: Player, type: number, gateId: number) {
   return entries.slice(0, LOG_LINES)
 }
 
-/** A fight for nothing, against another player or a neighbour. */
+/** A friendly duel against another player or a neighbour, without awards. */
 function duel(player: Player, playerId: number, serverId: number): void {
   const home = player.server.realm.server(serverId)?.id ?? player.serverId
   const other = player.server.byId(playerId)
@@ -92,14 +92,14 @@ const SAMPLES: Readonly<Record<number, Sample>> = {
 
 const FIELD_PLACES = 5
 
-/** A side with weaker doubles of its first fighters as reserves, unless it has some. */
+/** Adds weaker copies of the first fighters as reserves, unless the side has reserves. */
 function withReserves(side: Side, count: number): Side {
   if (side.members.some(({ place }) => place > FIELD_PLACES)) return side
   const reserves = side.members.slice(0, count).map((member, i) => ({ ...scaled(member, 0.5), place: FIELD_PLACES + 1 + i }))
   return { ...side, members: [...side.members, ...reserves] }
 }
 
-/** The main team against an enemy of its own power. No mode's state changes, and no mode's result is sent. */
+/** Fights with the main team against an enemy of the same power. It changes no mode's state and sends no mode's result. */
 function playSample(player: Player, type: number, isWin: boolean, reserves: number) {
   if (!SAMPLES[type]) throw new Error(`there is no replay type ${type}`)
   const team = playerSide(player)

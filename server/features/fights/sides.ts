@@ -11,7 +11,7 @@ import { shownHero } from '../profile/profiles'
 import type { Neighbour } from '../social/neighbours'
 import { neighbourTeam, type ShownHero } from '../social/neighbourTeam'
 
-/** Whom a replay names for a team. */
+/** The player or fighter whose name a replay shows for a team. */
 export interface Owner {
   readonly nick: string
   readonly sex: number
@@ -19,13 +19,13 @@ export interface Owner {
   readonly headKuang: number
 }
 
-/** A team with its owner. It is saved with its replay, so it holds plain data only. */
+/** A team with its owner. It must be plain data, since it is saved with its replay. */
 export interface Side extends Team {
   readonly owner: Owner
 }
 
 const SCALED: readonly number[] = [PropertyId.attack, PropertyId.defence, PropertyId.hp]
-/** How the power of a lone fighter splits. */
+/** How a single fighter's power is divided between its properties. */
 const BOSS_SHARES = [
   [PropertyId.attack, 0.2],
   [PropertyId.defence, 0.04],
@@ -34,7 +34,7 @@ const BOSS_SHARES = [
 
 const ownerOf = ({ nick, sex, headId, headKuang }: Owner): Owner => ({ nick, sex, headId, headKuang })
 
-/** Monsters go by the name of one of them. */
+/** A team of monsters is named after one of them. */
 const namedAfter = (roleId: number): Owner => ({
   nick: configHub.roleTemplateList.getInfo(roleId)?.name ?? '',
   sex: 1,
@@ -47,7 +47,7 @@ const powerOf = ({ properties }: TeamMember): number =>
 
 export const totalPower = (members: readonly TeamMember[]): number => members.reduce((sum, member) => sum + powerOf(member), 0)
 
-/** The same fighter with a multiple of its attack, defence and HP. */
+/** The same fighter with attack, defence and HP multiplied by `factor`. */
 export const scaled = (member: TeamMember, factor: number): TeamMember => ({
   ...member,
   properties: member.properties.map(([id, value]) => [id, SCALED.includes(id) ? Math.ceil(value * factor) : value]),
@@ -64,7 +64,7 @@ function memberOf(hero: ShownHero, place: number): TeamMember {
   return { templateId, place, level, stage, star: starCount, skinId, properties, skills: extraSkills(hero) }
 }
 
-/** What talents, the hero's own artifact and star patterns teach it. */
+/** Skills from talents, the hero's exclusive artifact and star patterns. */
 function extraSkills({ templateId, talents, artifactId, artifactLevel, starPatterns }: ShownHero): number[] {
   const { talentTemplateList, artifactTemplateList, starPatternTemplateList } = configHub
   const artifact = artifactId ? artifactTemplateList.getTemp(artifactId, artifactLevel) : null
@@ -81,14 +81,14 @@ export function heroMembers(player: Player, places: readonly number[]): TeamMemb
   return places.flatMap((heroId, index) => (heroOf(player, heroId) ? memberOf(shownHero(player, heroId, team), index + 1) : []))
 }
 
-/** Some of the player's heroes without leader and elves. */
+/** A side of some of the player's heroes, without leader and elves. */
 export const heroSide = (player: Player, members: readonly TeamMember[]): Side => ({
   owner: ownerOf(profile(player)),
   members,
   power: totalPower(members),
 })
 
-/** A line-up of the player, or the main one while that is empty. Its power counts the leader, as the power on screen does. */
+/** A line-up of the player, or the main one if it is empty. Its power includes the leader, like the power on the screen. */
 export function playerSide(player: Player, battleType: number = UpBattleType.MainLine): Side {
   const { types } = lineUpsOf(player)
   const main = types[UpBattleType.MainLine]
@@ -98,21 +98,21 @@ export function playerSide(player: Player, battleType: number = UpBattleType.Mai
   return { ...side, elves: [...elves], power: Math.max(profile(player).fight + beyondMain, 1) }
 }
 
-/** The team that the neighbour's profile shows. */
+/** The same team as in the neighbour's profile. */
 export function neighbourSide(neighbour: Neighbour): Side {
   const { heroes, elves } = neighbourTeam(neighbour)
   const members = heroes.map((hero, index) => memberOf(hero, index + 1))
   return { owner: ownerOf(neighbour), members, elves: [...elves], power: neighbour.fight }
 }
 
-/** The monster list of a row. A power brings them up to it, for the steps beyond a table whose rows come round again. */
+/** A team of monsters. `power` scales them, for floors beyond the table that use its rows again. */
 export function monsterSide(monsterIds: readonly number[], power?: number): Side {
   const members = monsterMembers(monsterIds)
   const [strongest] = members.toSorted((a, b) => powerOf(b) - powerOf(a))
   return { owner: namedAfter(strongest?.templateId ?? 0), ...withPower(members, power ?? totalPower(members)) }
 }
 
-/** For a row that names only a role: one fighter of that power. */
+/** A single fighter with this power, for table rows that only name a role. */
 export function roleSide(roleId: number, power: number, level = 1): Side {
   const properties = BOSS_SHARES.map(([id, share]) => [
     id,
@@ -122,7 +122,7 @@ export function roleSide(roleId: number, power: number, level = 1): Side {
   return { owner: namedAfter(roleId), ...withPower([member], power) }
 }
 
-/** A boss that hits like a fighter of the power, with the HP that its mode keeps for it. Powers are not compared in its fight. */
+/** A boss that attacks with `power` and has the HP given by its mode. In its fights the sides' powers are not compared. */
 export function bossSide({ showRoleId, showLevel }: BossTemplateInfo, power: number, totalHp: number, hp = totalHp): Side {
   const { owner, members } = roleSide(showRoleId, power, showLevel)
   const properties = [...members[0].properties.filter(([id]) => id !== PropertyId.hp), [PropertyId.hp, totalHp]]

@@ -24,7 +24,7 @@ function artifact(player: Player, id: number): Item | undefined {
 
 const rowOf = (item: Item, up = 0) => configHub.artifactTemplateList.getTemp(item.tempId, (item.level ?? 1) + up)
 
-/** Sends the changed artifacts, then the heroes who wear or wore them. */
+/** Sends the changed artifacts, then the heroes who wear them or have worn them. */
 function tell(player: Player, items: readonly Item[], heroIds: readonly number[]): void {
   tellItems(player, new Set(items))
   const heroes = heroIds.filter(id => heroOf(player, id))
@@ -35,7 +35,7 @@ function tell(player: Player, items: readonly Item[], heroIds: readonly number[]
   if (heroes.length) tellHeroes(player, heroes)
 }
 
-/** The hero that gives an artifact away gets the other's in return. */
+/** Gives an artifact to another hero. If that hero already has one, the two are exchanged. */
 function wear(player: Player, from: number, to: number, itemId: number): void {
   const chosen = from > 0 ? wornBy(player, from) : artifact(player, itemId)
   if (!chosen || from === to || (from === 0 && chosen.equippedHeroId) || (to > 0 && !heroOf(player, to))) return
@@ -67,7 +67,7 @@ export const artifacts: Feature = {
   requests: [
     on(ArtifactEquipRequest, (player, { from, to, itemId }) => wear(player, from, to, itemId ?? 0)),
     on(ArtifactUpgradeRequest, (player, { itemId }) => upgrade(player, itemId)),
-    // All copies come back; a worn artifact stays on as one of them.
+    // Returns all copies that were used. A worn artifact stays worn, at its first level.
     on(ArtifactResetRequest, (player, { itemId }) => {
       const item = artifact(player, itemId)
       const spent = item && rowOf(item)?.need_num

@@ -25,25 +25,25 @@ export interface Item extends ItemDetails {
   id: number
   tempId: number
   bagType: number
-  /** When it expires, in seconds. */
+  /** When the item expires, in seconds. */
   limitTime?: number
 }
 
-/** So much of an item template; money is one too. */
+/** A number of items of one template. Money is also an item. */
 export interface Amount {
   itemId: number
   count: number
 }
 
-/** What the tables list, as amounts. */
+/** The items of a table as amounts. */
 export const amountsOf = (items: readonly { tempId: number; count: number }[]): Amount[] =>
   items.map(({ tempId, count }) => ({ itemId: tempId, count }))
 
-/** Counts by item template, as amounts. */
+/** Counts by item template id as amounts. */
 export const amounts = (counts: Record<number, number>): Amount[] =>
   Object.entries(counts).map(([itemId, count]) => ({ itemId: Number(itemId), count }))
 
-/** Each item once. */
+/** Adds up the amounts of equal items. */
 export function summed(gains: readonly Amount[]): Amount[] {
   const counts = new Map<number, number>()
   for (const { itemId, count } of gains) counts.set(itemId, (counts.get(itemId) ?? 0) + count)
@@ -55,7 +55,7 @@ const ARTIFACT = 6
 const FRAME = 200
 const MOST = 2 ** 31 - 1
 
-/** Entries that a client may still hold: it keeps its bag when it reconnects after a loss. */
+/** How many removed entries are remembered. A client that reconnects keeps its bag and must be told of them. */
 const REMEMBERED = 1000
 
 const state = playerState('bag', () => ({
@@ -64,7 +64,7 @@ const state = playerState('bag', () => ({
   gone: [] as { id: number; bagType: number }[],
 }))
 
-/** Money that has a message of its own beside its bag item. The bag's count has 32 bits, so the message comes last. */
+/** Currencies with a message of their own. It is sent after the bag's message, whose count has only 32 bits. */
 const money: [payType: number, message: Message<{ count: number }>][] = [
   [PayType.Gold, M.MoneyGoldMessage],
   [PayType.Copper, M.MoneyCopperMessage],
@@ -78,10 +78,10 @@ const money: [payType: number, message: Message<{ count: number }>][] = [
   [PayType.PointsCoin, M.MoneyPointsMessage],
 ]
 const moneyMessages = new Map(money.map(([type, message]) => [ItemStateType.getItemIdByMoneyType(type)!, message]))
-// The client's table of money items lacks this one.
+// This currency is missing in the client's table of money items.
 moneyMessages.set(ItemId.MONEY_ITEMID_CLUB_Coin, ClubCoinMessage)
 
-/** What a new item of a bag type is like beside its count; features that own a type add their line. */
+/** Further fields of a new item, by bag type. Features that own a bag type add an entry. */
 export const fresh: Record<number, (player: Player, tempId: number) => ItemDetails> = {
   4: () => ({ level: 0, exp: 0, propertyStr: '' }),
   [ARTIFACT]: () => ({ level: 1, equippedHeroId: 0 }),
@@ -91,7 +91,7 @@ export const fresh: Record<number, (player: Player, tempId: number) => ItemDetai
   12: () => ({ place: 0, level: 0 }),
 }
 
-/** A worn or raised piece is no longer one of the many. */
+/** Whether an item can be stacked: it is neither worn nor upgraded. */
 const isPlain = (item: Item) => !item.place && !item.equippedHeroId && (item.level ?? 0) <= (item.bagType === ARTIFACT ? 1 : 0)
 
 export const itemsOf = (player: Player): Item[] => Object.values(state(player).items)
@@ -101,17 +101,17 @@ export const itemById = (player: Player, id: number): Item | undefined => state(
 export const countOf = (player: Player, tempId: number): number =>
   itemsOf(player).reduce((sum, item) => (item.tempId === tempId ? sum + (item.count ?? 1) : sum), 0)
 
-/** What a player has obtained, as the popup of obtained items lists it. A hero has no count. */
+/** An award as listed in the award popup. Heroes have no count. */
 export interface Obtained {
   kind: (typeof TipKind)[keyof typeof TipKind]
   templateId: number
   count?: number
 }
 
-/** By item category: what is handed out in place of items that never lie in the bag. */
+/** By item category: gives what an item stands for, if the item itself is never stored in the bag. */
 export const redeemed: Record<number, (player: Player, item: ItemTemplateInfo, count: number) => Obtained[]> = {}
 
-/** Gives items, money and heroes and tells the client; with a source, the popup of obtained items opens too. */
+/** Gives items, money and heroes, and informs the client. With `source`, the client also opens the award popup. */
 export function give(player: Player, gains: readonly Amount[], source?: number): Obtained[] {
   const changed = new Set<Item>()
   const entries: Obtained[] = []
@@ -130,12 +130,12 @@ export function give(player: Player, gains: readonly Amount[], source?: number):
   return entries
 }
 
-/** Gives what a table row lists as awards, with the popup that shows them. */
+/** Gives the awards of a table row, and opens the award popup. */
 export function giveAwards(player: Player, awards: readonly { tempId: number; count: number }[]): void {
   give(player, amountsOf(awards), 0)
 }
 
-/** New entries, or more on a stack; the client hears of them by `tellItems`. */
+/** Adds new entries, or increases a stack. The caller must inform the client with `tellItems`. */
 export function add(player: Player, tempId: number, bagType: number, count: number): Item[] {
   const part = state(player)
   const make = (amount: number): Item => {
@@ -153,7 +153,7 @@ export function add(player: Player, tempId: number, bagType: number, count: numb
 const has = (player: Player, costs: readonly Amount[]): boolean =>
   costs.every(({ itemId, count }) => count >= 0 && countOf(player, itemId) >= count)
 
-/** Takes all of it, or nothing and answers false. Worn and raised pieces go last. */
+/** Takes all costs, or nothing if something is missing, and then returns false. Worn and upgraded items are taken last. */
 export function take(player: Player, costs: readonly Amount[]): boolean {
   const sums = new Map<number, number>()
   for (const { itemId, count } of costs) sums.set(itemId, (sums.get(itemId) ?? 0) + count)
@@ -179,7 +179,7 @@ export function take(player: Player, costs: readonly Amount[]): boolean {
   return true
 }
 
-/** Takes so many of one entry of the bag, as the use requests name it. */
+/** Takes `count` items from one entry of the bag. */
 export function takeItem(player: Player, id: number, count: number): boolean {
   const item = itemById(player, id)
   if (!item || count <= 0 || (item.count ?? 1) < count) return false
@@ -189,7 +189,7 @@ export function takeItem(player: Player, id: number, count: number): boolean {
   return true
 }
 
-/** One of a stack as an entry of its own, which can then be worn or raised. */
+/** Separates one item from its stack, so that it can be worn or upgraded. */
 export function single(player: Player, item: Item): Item {
   if ((item.count ?? 1) <= 1) return item
   item.count = (item.count ?? 1) - 1
@@ -199,7 +199,7 @@ export function single(player: Player, item: Item): Item {
   return one
 }
 
-/** Puts an entry that is plain again back on its stack, and answers where it lies now. */
+/** Puts an item that is no longer worn or upgraded back on its stack, and returns the stack. */
 export function restack(player: Player, item: Item): Item {
   const stack = itemsOf(player).find(one => one !== item && one.tempId === item.tempId && isPlain(one))
   if (!stack || !isPlain(item) || item.bagType === RING) return item
@@ -208,7 +208,7 @@ export function restack(player: Player, item: Item): Item {
   return stack
 }
 
-/** Drops an entry; the client hears of it by `tellItems`. */
+/** Removes an entry. The caller must inform the client with `tellItems`. */
 export function remove(player: Player, { id, bagType }: Item): void {
   const { items, gone } = state(player)
   delete items[id]
@@ -225,7 +225,7 @@ export function pay(player: Player, payType: number, count: number): boolean {
   return true
 }
 
-/** Sends entries as they are now, then the money among them. */
+/** Sends the present state of some entries, followed by the currencies among them. */
 export function tellItems(player: Player, changed: Iterable<Item>): void {
   if (!player.link) return
   const { items } = state(player)
@@ -263,7 +263,7 @@ export const bag: Feature = {
   },
   requests: [
     on(BagInfoRequest, player => tellItems(player, itemsOf(player))),
-    // No screen moves or exchanges items.
+    // No screen of the client moves or exchanges items.
     on(BagMoveRequest, () => refuse(Reason.notNow)),
     on(BagExchangeRequest, () => refuse(Reason.notNow)),
   ],

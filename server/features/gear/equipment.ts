@@ -31,7 +31,7 @@ function raise(player: Player, heroId: number, levels: readonly { place: number;
   return levels.length > 0
 }
 
-/** What the pieces give, and the suits that several of one quality make. */
+/** The properties of the pieces, and of suits with several pieces of one quality. */
 function propertysOf(levels: readonly number[]): PropertyItem[] {
   const { equipTemplateList, equipSuitTemplateList } = configHub
   const pieces = levels.flatMap((level, i) => equipTemplateList.getLevelInfo(i + 1, level) ?? [])

@@ -2,7 +2,7 @@ import type { FuseLine } from '#state/fuseLine'
 import type { Player } from '../../game/player'
 import { type Amount, type Item, itemsOf, single, take, tellItems } from './bag'
 
-/** What so many of a kind cost, lower ones standing in for those that lack; null when there are not enough. */
+/** The cost of `need` stones of a kind, which lower stones can replace; null if there are not enough. */
 function cost(player: Player, line: FuseLine, tempId: number, need: number, besides?: Item): Amount[] | null {
   const free = itemsOf(player).filter(item => item.tempId === tempId && !item.equippedHeroId)
   const have = free.reduce((sum, item) => sum + (item.count ?? 1) - (item === besides ? 1 : 0), 0)
@@ -13,7 +13,7 @@ function cost(player: Player, line: FuseLine, tempId: number, need: number, besi
   return rest && [used, ...rest]
 }
 
-/** Makes the next of its line out of a stone and others; one that is worn stays in its place. Answers what has risen. */
+/** Fuses a stone with others into the next of its line. A worn stone stays worn. Returns the new stone, or null. */
 export function fuse(player: Player, line: FuseLine, stone: Item): Item | null {
   const next = line.next(stone.tempId)
   const price = next ? cost(player, line, stone.tempId, line.count - 1, stone) : null

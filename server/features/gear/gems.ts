@@ -15,7 +15,7 @@ function upgrade(player: Player, id: number): void {
   if (risen?.equippedHeroId) tellHeroes(player, [risen.equippedHeroId])
 }
 
-/** The hero that gives a gem away gets the one that it replaces. */
+/** Gives a gem to another hero. If that hero already has one there, the two are exchanged. */
 function wear(player: Player, id: number, heroId: number): void {
   const gem = itemById(player, id)
   const place = rowOf(gem)?.place

@@ -12,10 +12,10 @@ import { speedUpFarm } from '../ladders/farms'
 import { countRecharge } from '../shops/payments'
 import { type Amount, give, itemById, takeItem } from './bag'
 
-/** Where obtained items come from, for the popup. */
+/** The source for the award popup. */
 const SOURCE = 0
 const [HEAD, HEAD_FRAME, MERGED] = [4, 5, 309]
-/** Hours of a farm's output. */
+/** Number of hours of the farm's output that one item gives. */
 const HOURGLASS = 3
 
 const amountOf = (awardId: number, times = 1): Amount[] => {
@@ -23,7 +23,7 @@ const amountOf = (awardId: number, times = 1): Amount[] => {
   return row ? [{ itemId: row.item_id, count: row.amount * times }] : []
 }
 
-/** A head or frame is worn for good once its item was used. */
+/** Using the item of an avatar or frame unlocks it permanently and wears it. */
 function learnLook(player: Player, item: ItemTemplateInfo): Amount[] | null {
   const look = configHub.roleShapeTemplateList.getIdByItemTempInfoId(item.id)
   if (!look) return null
@@ -31,7 +31,7 @@ function learnLook(player: Player, item: ItemTemplateInfo): Amount[] | null {
   return []
 }
 
-/** By item category: what using so many brings, or null when they cannot be used. */
+/** By item category: uses `count` items and returns the awards, or null if they can't be used. */
 const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: number) => Amount[] | null> = {
   [HEAD]: learnLook,
   [HEAD_FRAME]: learnLook,
@@ -53,12 +53,12 @@ const uses: Record<number, (player: Player, item: ItemTemplateInfo, count: numbe
   },
 }
 
-/** Items whose category says nothing about them. */
+/** Items that can't be distinguished by their category. */
 const special: typeof uses = {
   [ItemId.FARM_AFK_ITEM_ID]: (player, _item, count) => (speedUpFarm(player, HOURGLASS * count) ? [] : null),
 }
 
-/** What the items of the bag hold or do when they are used. */
+/** Uses items of the bag. */
 export const items: Feature = {
   requests: [
     on(BagUseRequest, (player, { id, count }) => {

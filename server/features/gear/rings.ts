@@ -22,13 +22,13 @@ import { add, fresh, type Item, itemById, itemsOf, remove, take, tellItems } fro
 const RING = 7
 const FUSED = 5
 const COMPARE = 2
-/** The share of refines that bring the ring's own quality; each lower one comes as often as all above it together. */
+/** Probability that a refine gives the ring's own quality. Each lower quality is as likely as all higher ones together. */
 const BEST = 0.15
 
 const state = playerState('rings', () => ({
-  /** By ring quality: refines since the last sure one, and towards a refine of choice. */
+  /** By ring quality: refines since the last guaranteed one, and refines counted for a free choice. */
   times: {} as Record<number, { done: number; custom: number }>,
-  /** Refined properties that wait for a choice, by ring and slot. */
+  /** New properties that wait for the player's choice, by ring and slot. */
   pending: {} as Record<number, number[]>,
 }))
 
@@ -42,7 +42,7 @@ function ringById(player: Player, id: number): Item | undefined {
 const wearerOf = (player: Player, id: number): number =>
   Number(Object.keys(heroesOf(player)).find(heroId => heroOf(player, Number(heroId))?.rings.includes(id)) ?? 0)
 
-/** A property that the ring does not carry yet. */
+/** A random property that the ring does not have yet. */
 function randomProperty(player: Player, most: number, taken: readonly number[], isSure = false): number {
   const { random } = player.server
   let quality = most
@@ -59,10 +59,10 @@ fresh[RING] = (player, tempId) => {
   return { ringPropertyList }
 }
 
-/** Makes the ring that five others become; the hero who wears one of them wears it from here on. */
+/** Fuses five rings into one. If a hero wears one of them, he wears the new ring. */
 function fuse(player: Player, rings: readonly Item[], keep: readonly number[] = []): Item {
   const [made] = add(player, rowOf(rings[0]).update_item_id, RING, 1)
-  // Kept properties take the first slots; a new one that doubles them gives way.
+  // The kept properties use the first slots; equal new ones are removed.
   const others = (made.ringPropertyList ?? []).filter(id => !keep.includes(id))
   made.ringPropertyList = [...keep, ...others].slice(0, rowOf(made).entry_num)
   for (const ring of rings) {
@@ -87,7 +87,7 @@ function fuseChosen(player: Player, ringIds: readonly number[], keep: readonly n
   player.send(RingFuseMessage, { ringId: made.id })
 }
 
-/** Fuses in fives whatever is free and below the quality whose properties are worth keeping. */
+/** Fuses, in groups of five, all unworn rings whose quality is too low to keep properties. */
 function fuseAll(player: Player, mainId: number): void {
   const most = configHub.conditionTemplateList.getRingKeepSkillQuality()
   const pool = itemsOf(player).filter(
@@ -95,7 +95,7 @@ function fuseAll(player: Player, mainId: number): void {
   )
   const used: Item[] = []
   const results: Item[] = []
-  // The list grows while it is walked: what was made may be fused again.
+  // New rings are added to this list during the loop, so that they can be fused again.
   for (const { tempId } of pool) {
     const same = pool.filter(ring => ring.tempId === tempId && !used.includes(ring)).slice(0, FUSED)
     if (same.length < FUSED || !rowOf(same[0]).update_item_id) continue
@@ -107,7 +107,7 @@ function fuseAll(player: Player, mainId: number): void {
   tellRings(player, [...used, ...results])
 }
 
-/** Sends rings, then the heroes who wear them. */
+/** Sends some rings, then the heroes who wear them. */
 function tellRings(player: Player, rings: readonly Item[]): void {
   tellItems(player, new Set(rings))
   const wearers = new Set(rings.map(ring => wearerOf(player, ring.id)).filter(id => id > 0))
@@ -125,7 +125,7 @@ function tellTimes(player: Player): void {
   player.send(RingRefineTimesMessage, { times })
 }
 
-/** Sets a property for good; slots count from 0 here. */
+/** Stores the chosen property. Here slots count from 0. */
 function settle(player: Player, ring: Item, slot: number, propertyId: number): void {
   ring.ringPropertyList![slot] = propertyId
   const waiting = state(player).pending[ring.id]
@@ -170,7 +170,7 @@ function refineByChoice(player: Player, ringId: number, slot: number, propertyId
   tellTimes(player)
 }
 
-/** Keeps the old property or takes the new one, whichever is named. */
+/** Stores the property that the player has chosen, the old or the new one. */
 function choose(player: Player, ringId: number, propertyId: number): void {
   const ring = ringById(player, ringId)
   const waiting = state(player).pending[ringId]
@@ -178,7 +178,7 @@ function choose(player: Player, ringId: number, propertyId: number): void {
   if (ring && slot >= 0) settle(player, ring, slot, propertyId)
 }
 
-/** Place 0 takes the ring off. The hero that gives a ring away gets the one that it replaces. */
+/** Puts a ring on. If another hero wears it, the two rings are exchanged. Place 0 takes it off. */
 function wear(player: Player, ringId: number, place: number, heroId: number): void {
   const from = wearerOf(player, ringId)
   const to = place > 0 ? heroOf(player, heroId) : undefined

@@ -21,22 +21,22 @@ import { type Amount, give, take } from './bag'
 
 const SLOTS = 6
 const LUCKY_SCORE = 3
-/** Points of the lucky bar that a draw brings. */
+/** Points that a draw adds to the lucky bar. */
 const LUCK = 2
-/** Coins of the star-pattern shop that a draw brings. */
+/** Coins of the star-pattern shop from each draw. */
 const COINS = 10
 const DRAWS = [1, 10]
-/** How often a draw brings pieces of the lowest quality; each higher one comes half as often as the one below. */
+/** Probability of pieces of the lowest quality. Each higher quality is half as likely as the one below. */
 const COMMON = 0.5
 
 const state = playerState('starPatterns', () => ({ stars: {} as Record<number, number>, lucky: 0 }))
 
 export const starOf = (player: Player, type: number): number => state(player).stars[type] ?? 0
-/** All stars together. */
+/** The number of all stars together. */
 export const starsOf = (player: Player): number => Object.values(state(player).stars).reduce((sum, star) => sum + star, 0)
 const rowOf = (player: Player, type: number, up = 0) => configHub.starPatternTemplateList.getTemp(type, starOf(player, type) + up)
 
-/** The total level: each star counts by the quality of its pattern. */
+/** The total level. How much a star adds depends on the quality of its pattern. */
 export const patternLevelOf = (player: Player): number =>
   Object.keys(state(player).stars).reduce((sum, type) => sum + (rowOf(player, Number(type))?.getSysLevel() ?? 0), 0)
 
@@ -78,7 +78,7 @@ interface Change {
   emptied: number[]
 }
 
-/** First what comes off, then what is put on. */
+/** First takes patterns off, then puts others on. */
 function wear(player: Player, { wearer, worn, giver, emptied }: Change): void {
   const from = heroOf(player, giver)
   const to = heroOf(player, wearer)
@@ -92,7 +92,7 @@ function wear(player: Player, { wearer, worn, giver, emptied }: Change): void {
     refuse('该星纹现在无法佩戴')
   }
   for (const { slot, type } of to ? worn : []) {
-    // Two of one request may be of one group.
+    // Two patterns in one request may belong to the same group.
     if (!mayWear(player, wearer, slot, type)) continue
     to!.starPatterns = [...to!.starPatterns.filter(({ place }) => place !== slot), { place: slot, type }]
   }
@@ -126,7 +126,7 @@ function draw(player: Player, count: number): void {
 
 const fullLuck = () => configHub.scoreTemplateList.getList(LUCKY_SCORE)[0]?.totalExp ?? Number.POSITIVE_INFINITY
 
-/** The full bar pays pieces of a type of the highest quality. */
+/** Claims the full bar, which gives pieces of a type of the highest quality. */
 function claimLuck(player: Player): void {
   const full = fullLuck()
   if (state(player).lucky < full) refuse(Reason.nothingToClaim)
@@ -149,9 +149,9 @@ export const starPatterns: Feature = {
   requests: [
     on(StarPatternStageRequest, (player, { types }) => {
       const risen = [...new Set(types)].filter(type => raise(player, type))
-      // Also the refused one-key star-up is answered: the client waits for its report.
+      // Also sent when nothing was upgraded, since the client waits for the answer to a one-key upgrade.
       tellStars(player, risen)
-      // All heroes gain from the total level.
+      // The total level gives a bonus to all heroes.
       if (risen.length) tellHeroes(player)
       else refuse(Reason.tooPoor)
     }),
@@ -175,7 +175,7 @@ export const starPatterns: Feature = {
   redDots: player => [[RedDotPair.starPatternDraw, bits(state(player).lucky >= fullLuck())]],
   heroPropertys: (player, heroId) =>
     heroOf(player, heroId)!.starPatterns.flatMap(({ type }) => rowOf(player, type)?.getProperty() ?? []),
-  /** All stars together count for every hero. */
+  /** The bonus of the total level for every hero. */
   teamPropertys(player) {
     const { conditionTemplateList, propertyType } = configHub
     const level = patternLevelOf(player)

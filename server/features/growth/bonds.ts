@@ -10,7 +10,7 @@ const [BIND, RELEASE] = [0, 1]
 /** Resonance stars by hero. */
 const starsOf = playerState('resonance', () => ({}) as Record<number, number>)
 
-/** A link hero can be bound to one that is none; nobody has two partners. */
+/** Whether a link hero can be linked to this partner. Each hero can have only one partner. */
 function canLink(player: Player, heroId: number, partnerId: number): boolean {
   const links = linksOf(player)
   return (
@@ -23,7 +23,7 @@ function canLink(player: Player, heroId: number, partnerId: number): boolean {
   )
 }
 
-/** What ties heroes to each other: resonance and links. */
+/** Resonance and links between heroes. */
 export const bonds: Feature = {
   login: {
     heroes(player) {
@@ -54,7 +54,7 @@ export const bonds: Feature = {
       tellHeroes(player, [heroId])
     }),
   ],
-  /** Both heroes of a pair gain from the stars of both. */
+  /** Both heroes of a pair get a bonus from the stars of both. */
   heroPropertys(player, heroId) {
     const pairId = configHub.gongMingTemplateList.getGongMingIdByHeroId(heroId)
     const pair = pairId && configHub.gongMingTemplateList.getTemp(pairId)

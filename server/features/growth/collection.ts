@@ -24,7 +24,7 @@ export const collection: Feature = {
       tellGrowth(player)
     }),
   ],
-  /** What the pieces give, and the suits of which all pieces are active. */
+  /** The properties of the pieces, and of suits whose pieces are all active. */
   teamPropertys(player) {
     const { levels } = state(player)
     const { propertyType, treasureSuitTemplateList, treasureTemplateList, treasureUpTemplateList } = configHub

@@ -5,7 +5,7 @@ import type { Player } from '../../game/player'
 import { refuse } from '../../game/refusal'
 import { starCountOf, tellGrowth } from '../heroes/roster'
 
-/** Levels of the bonds that a group of heroes shares. */
+/** Levels of the bonds between heroes. */
 const levelsOf = playerState('fetters', () => ({}) as Record<number, number>)
 
 function canRise(player: Player, id: number): boolean {
@@ -16,7 +16,7 @@ function canRise(player: Player, id: number): boolean {
   return bond.roleIds.reduce((sum, heroId) => sum + starCountOf(player, heroId), 0) >= need
 }
 
-/** Tells of the bonds that rose by a level, and of what the heroes gain by it. */
+/** Raises bonds by one level, and sends them and the changed heroes. */
 function raise(player: Player, ids: number[], oneKey: number): void {
   const levels = levelsOf(player)
   const rising = ids.filter(id => canRise(player, id))

@@ -11,7 +11,7 @@ import { hasLadderLook } from '../leader/wardrobe'
 import { profile } from '../profile/player'
 import { supremePrivilege } from '../shops/cards'
 
-/** Kinds of looks, and where the profile keeps what the player wears of each. */
+/** For each kind of look, the profile field that stores the worn one. */
 const worn = {
   [ShapeType.head]: 'headId',
   [ShapeType.headKuang]: 'headKuang',
@@ -21,16 +21,16 @@ const worn = {
   [ShapeType.mount]: 'mountId',
 } as const
 type Kind = keyof typeof worn
-/** The kinds that the client never asks for. */
+/** Kinds of looks that the client does not request. */
 const STARRED: Kind[] = [ShapeType.shape, ShapeType.wing, ShapeType.bullet, ShapeType.mount]
 
 interface Look {
-  /** 0 for good, else until that second. */
+  /** 0 = owned permanently, else until this time in seconds. */
   state: number
   stars: number
 }
 
-/** The looks that everybody begins with: the first head and the first frame. */
+/** Looks that every player has from the start: the first avatar and the first frame. */
 function firstLooks() {
   const shown = configHub.roleShapeTemplateList.getAll().filter(row => row.isShow)
   const first = (kind: Kind) => shown.filter(row => row.type === kind).sort((a, b) => a.id - b.id)
@@ -56,7 +56,7 @@ function tellLooks(player: Player, kind: Kind): void {
   player.send(HeadListMessage, { kind, looks: own.map(([id, look]) => ({ id: Number(id), ...look })) })
 }
 
-/** The player owns a look from now on, or for so many seconds. */
+/** Gives a look, permanently or for some seconds. */
 export function giveLook(player: Player, id: number, seconds = 0): void {
   const until = seconds ? player.server.clock.seconds + seconds : 0
   state(player).own[id] = { state: until, stars: state(player).own[id]?.stars ?? 0 }
@@ -69,7 +69,7 @@ export const looks: Feature = {
   },
   login: {
     gear(player) {
-      // Heads and frames too: their red dots need them, and so does a picker that stays open over a new log-in.
+      // Includes avatars and frames, which are needed for their red dots and for a picker that stays open during a new log-in.
       for (const kind of Object.keys(worn)) tellLooks(player, Number(kind) as Kind)
     },
   },
@@ -94,14 +94,14 @@ export const looks: Feature = {
     }),
   ],
   commands: {
-    /** Gives a look for so many seconds, or for good. */
+    /** Gives a look for `seconds`, or permanently. */
     look(player, { id, seconds = 0, stars }) {
       if (!(kindOf(Number(id)) in worn)) throw new Error(`no look ${id}`)
       if (stars !== undefined) state(player).own[Number(id)] = { state: 0, stars: Number(stars) }
       giveLook(player, Number(id), Number(seconds))
     },
   },
-  /** Every look with stars raises the whole team. */
+  /** Every look with stars gives a bonus to the whole team. */
   teamPropertys: player =>
     Object.entries(state(player).own).flatMap(([id, { stars }]) => {
       const { wardrobeHxTemplateList: rows } = configHub

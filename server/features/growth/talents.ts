@@ -15,9 +15,9 @@ import { give, pay, take } from '../gear/bag'
 import { heroesOf, heroOf, tellHeroes } from '../heroes/roster'
 
 interface Tree {
-  /** Levels by node; a node that is not unlocked is not here. */
+  /** Levels by node; locked nodes are missing. */
   levels: Record<number, number>
-  /** The step of the break-through that was reached, as a row. */
+  /** Row id of the last break-through step. */
   step: number
 }
 
@@ -56,7 +56,7 @@ function raise(player: Player, heroId: number, group: number): void {
   tellHeroes(player, [heroId])
 }
 
-/** All that the tree has cost comes back; its nodes stay unlocked. */
+/** Returns all items that were used for the tree. Its nodes stay unlocked. */
 function reset(player: Player, heroId: number): void {
   const { levels } = treeOf(player, heroId)
   const raised = Object.keys(levels)
@@ -105,7 +105,7 @@ export const talents: Feature = {
     on(TalentTuPoRequest, (player, { heroId }) => breakThrough(player, heroId)),
   ],
   commands: {
-    /** Puts every node of a hero's tree at that level. */
+    /** Sets every node of a hero's tree to this level. */
     talents(player, { hero, level }) {
       const heroId = Number(hero)
       if (!heroOf(player, heroId)) throw new Error(`no hero ${hero}`)

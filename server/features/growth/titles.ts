@@ -17,7 +17,7 @@ const FOR_GOOD = -1
 
 const state = playerState('titles', ({ veteran }) => ({
   level: veteran ? 3 : 0,
-  /** End of each honorific title in seconds, -1 = for good. */
+  /** End of each honorific title in seconds, -1 = permanent. */
   honours: (veteran ? { 1: FOR_GOOD } : {}) as Record<number, number>,
   worn: veteran ? 1 : 0,
 }))
@@ -27,7 +27,7 @@ const isActive = (player: Player, id: number): boolean => {
   return end === FOR_GOOD || end > player.server.clock.seconds
 }
 
-/** What others see of them. */
+/** The titles shown to other players. */
 export const titlesOf = (player: Player) => {
   const { level, worn } = state(player)
   return { titleLv: level, chenghaoId: isActive(player, worn) ? worn : 0 }
@@ -50,7 +50,7 @@ export const titles: Feature = {
       const next = configHub.titleTemplateList.getTemp(own.level + 1)
       const risen = next !== null && next.needTower <= towerFloor(player) && take(player, amountsOf(next.needItems))
       if (risen) own.level++
-      // A refused step is answered too: the client waits.
+      // Also answered when the step is refused, since the client waits for the answer.
       player.send(TitleMessage, { level: own.level })
       if (risen) tellGrowth(player)
     }),
@@ -75,7 +75,7 @@ export const titles: Feature = {
       player.send(TitleMessage, { level: Number(level) })
       tellGrowth(player)
     },
-    /** Makes an honorific title active for so many seconds. */
+    /** Activates an honorific title for some seconds. */
     honour(player, { id, seconds }) {
       const endTime = player.server.clock.seconds + Number(seconds)
       state(player).honours[Number(id)] = endTime

@@ -11,14 +11,14 @@ import { AWAKENING, awakeningOf, growLeader, heroesOf } from './roster'
 
 const rowOf = (count: number) => configHub.stageTemplateList.getTemp(AWAKENING, count)
 
-/** The first awakening asks for grown heroes, each later one for a leader at the cap of the one before. */
+/** The first awakening requires upgraded heroes; each later one requires a leader at the level cap of the previous one. */
 function isReady(player: Player): boolean {
   const { count } = awakeningOf(player)
   if (count > 0) return profile(player).level >= (rowOf(count)?.maxLevel ?? Number.POSITIVE_INFINITY)
   return Object.values(heroesOf(player)).filter(hero => hero.level >= AWAKENING_LEVEL).length >= AWAKENING_HEROES
 }
 
-/** An awakened leader has the highest stage, and a level between the caps of the last awakening and this one. */
+/** Sets the awakening. The leader gets the highest stage, and a level between the caps of the last awakening and this one. */
 function awaken(player: Player, count: number): void {
   const row = rowOf(count)
   if (!row) throw new Error(`no awakening ${count}`)

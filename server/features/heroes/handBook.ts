@@ -10,9 +10,9 @@ const [HEROES, ARTIFACTS] = [1, 2]
 const BOOKS = [HEROES, ARTIFACTS]
 const ARTIFACT_BAG = 6
 const LOCKED = -1
-/** Heroes begin at no star, artifacts at level 1. */
+/** The state before the first claim: heroes start without a star, artifacts at level 1. */
 const unclaimed = (book: number) => (book === ARTIFACTS ? 0 : LOCKED)
-/** Entries in one message. */
+/** Number of entries in one message. */
 const FRAME = 40
 
 type Levels = Record<number, number>
@@ -21,7 +21,7 @@ const state = playerState('handBook', () => ({
   /** The highest star of a hero, the highest level of an artifact, by book. */
   highest: { [HEROES]: {}, [ARTIFACTS]: {} } as Record<number, Levels>,
   claimed: { [HEROES]: {}, [ARTIFACTS]: {} } as Record<number, Levels>,
-  // Both books share a track of scores.
+  // Both books share one score track.
   score: 0,
   index: 0,
 }))
@@ -34,7 +34,7 @@ const owned: Record<number, (player: Player) => [id: number, level: number][]> =
       .map(item => [item.tempId, item.level ?? 1]),
 }
 
-/** Notes what the player has now; the ids that rose. */
+/** Stores the player's present values, and returns the ids whose value has increased. */
 function rise(player: Player, book: number): number[] {
   const highest = state(player).highest[book]
   const risen = owned[book](player).filter(([id, level]) => level > (highest[id] ?? LOCKED))
@@ -42,7 +42,7 @@ function rise(player: Player, book: number): number[] {
   return [...new Set(risen.map(([id]) => id))]
 }
 
-/** Enters what the player has now in both books, and tells what has risen. */
+/** Updates both books with the player's present values, and sends the changed entries. */
 export function noteEntries(player: Player): void {
   for (const book of BOOKS) tellEntries(player, book, rise(player, book))
 }
@@ -58,7 +58,7 @@ function tellEntries(player: Player, type: number, ids: readonly number[]): void
     })
 }
 
-/** The book of artifacts draws its cards on this list, so an empty one is sent too. */
+/** Also sent when it is empty, since the book of artifacts draws its cards only when this list arrives. */
 function tellArtifacts(player: Player): void {
   rise(player, ARTIFACTS)
   const ids = Object.keys(state(player).highest[ARTIFACTS]).map(Number)
@@ -76,7 +76,7 @@ function scoreOf(book: number, id: number): number {
     : (defines.getArtifactHandBookScore(itemtemplateList.getTemp(id)?.quality ?? 0) ?? 0)
 }
 
-/** The next level of an entry, if it was reached. */
+/** Claims the next level of an entry if it was reached. */
 function claim(player: Player, book: number, id: number): boolean {
   const own = state(player)
   const next = (own.claimed[book]?.[id] ?? unclaimed(book)) + 1
@@ -92,7 +92,7 @@ function tellClaimed(player: Player, type: number, ids: readonly number[]): void
   if (entries.length > 0) tellScore(player, HEROES)
 }
 
-/** The last mark is the track's end and pays nothing. */
+/** Claims marks of the track. The last mark is only its end and gives nothing. */
 function claimMarks(player: Player, type: number, all: boolean): void {
   const own = state(player)
   const marks = configHub.handBookTemplateList.getList(HEROES) ?? []
@@ -107,7 +107,7 @@ function claimMarks(player: Player, type: number, all: boolean): void {
   )
 }
 
-/** The book of all heroes and artifacts that a player has ever had. */
+/** The books of all heroes and artifacts that a player has ever owned. */
 export const handBook: Feature = {
   login: {
     gear(player) {

@@ -27,7 +27,7 @@ import {
 const copper = (rows: { getInfo(level: number): { needGold: number } }, from: number, count: number) =>
   Array.from({ length: count }, (_, i) => rows.getInfo(from + i).needGold).reduce((sum, gold) => sum + gold, 0)
 
-/** What the next star of a hero costs; universal fragments of its quality make up for missing ones. */
+/** The cost of a hero's next star. Universal fragments of its quality replace missing fragments. */
 function starCost(player: Player, heroId: number): Amount[] | null {
   const { starCount } = heroesOf(player)[heroId]
   const role = configHub.roleTemplateList.getInfo(heroId)
@@ -55,7 +55,7 @@ function compose(player: Player, heroId: number): boolean {
   return true
 }
 
-/** By the kind of the request. */
+/** Upgrades by the kind of the request. */
 const growth: Record<number, (player: Player, heroId: number, count: number) => boolean> = {
   [Raise.star]: (player, heroId, count) => {
     if (count === 0) return compose(player, heroId)
@@ -81,7 +81,7 @@ const growth: Record<number, (player: Player, heroId: number, count: number) => 
   [Raise.reset]: (player, heroId) => heroOf(player, heroId) !== undefined && resetHero(player, heroId),
 }
 
-/** Back to level 1; all that its levels and stages have cost returns. Heroes that follow an awakened leader keep theirs. */
+/** Resets a hero to level 1 and returns the cost of its levels and stages. Heroes of an awakened leader can't be reset. */
 export function resetHero(player: Player, heroId: number): boolean {
   const hero = heroesOf(player)[heroId]
   if (isAwakened(player) || (hero.level <= 1 && hero.stage === 0)) return false
@@ -113,21 +113,21 @@ function raiseLeader(player: Player, kind: number, count: number): boolean {
   return true
 }
 
-/** A command's argument, which must be a whole number within its bounds. */
+/** An argument of a command, which must be an integer between `least` and `most`. */
 function whole(name: string, value: unknown, least: number, most: number): number {
   const number = Number(value)
   if (!Number.isInteger(number) || number < least || number > most) throw new Error(`${name} must be ${least} to ${most}`)
   return number
 }
 
-/** Level and stage from a command's arguments; without a stage, the lowest that allows the level. */
+/** Level and stage from the arguments of a command. Without a stage, the lowest one for the level is used. */
 function levelAndStage(args: Record<string, unknown>): { level: number; stage: number } {
   const { stageTemplateList } = configHub
   const level = whole('level', args.level, 1, stageTemplateList.getTypeMaxLevel(HERO))
   return { level, stage: whole('stage', args.stage ?? stageFor(level), 0, stageTemplateList.getHeroMaxStage()) }
 }
 
-/** With an id alone the hero is won as from a draw; with a level, a stage or stars it is given if need be, and set to them. */
+/** With only an id, gives the hero as a draw does. With level, stage or stars, sets them, and first gives the hero if needed. */
 function setHero(player: Player, { id, ...args }: Record<string, unknown>): void {
   const heroId = Number(id)
   if (!configHub.roleTemplateList.getInfo(heroId)?.isBagShow) throw new Error(`no hero ${id}`)
@@ -154,7 +154,7 @@ export const heroes: Feature = {
       const isNew = !heroOf(player, heroId)
       if (!growth[kind]?.(player, heroId, count)) return
       counted(player, 'upgrades')
-      // A composed hero was told when it was given.
+      // A new hero was already sent when it was given.
       if (!isNew) tellHeroes(player, [heroId])
     }),
     on(HeroStarUpOneKeyRequest, (player, { heroIds }) => {
@@ -165,7 +165,7 @@ export const heroes: Feature = {
       if (raiseLeader(player, kind, count)) counted(player, 'upgrades')
     }),
   ],
-  /** The leader's levels and stages raise every hero. */
+  /** The leader's levels and stages give a bonus to every hero. */
   leaderPropertys: player => [
     ...configHub.leadLevelTeamplateList.getInfo(profile(player).level).getAddRolePropertys(),
     ...(leaderStageOf(player)?.getAddRolePropertys() ?? []),

@@ -9,7 +9,7 @@ import { resetHero } from './heroes'
 import { awakeningOf, FIGHTING, heroesOf, heroOf, isLinkHero, lineUpsOf, lineUpTypes, tellHeroes, updateFight } from './roster'
 
 const Change = { set: 0, reset: 1, replace: 2 } as const
-/** The first reserve place is sold in this product family; the VIP levels open those behind it. */
+/** Product family that unlocks the first reserve place. VIP levels unlock the others. */
 const RESERVE_FAMILY = 54
 const FIRST_VIP_PLACE = 7
 
@@ -18,7 +18,7 @@ export function tellLineUps(player: Player, types: readonly number[] = lineUpTyp
   player.send(HeroBattleMessage, { lineUps })
 }
 
-/** Puts a hero into every line-up that lacks it and has a fighting place free. */
+/** Adds a hero to each line-up that has an empty main place and does not contain the hero. */
 export function fillFreePlace(player: Player, heroId: number): void {
   const changed = lineUpTypes.filter(type => {
     const { places } = lineUpsOf(player).types[type]
@@ -32,7 +32,7 @@ export function fillFreePlace(player: Player, heroId: number): void {
   updateFight(player)
 }
 
-/** Owned heroes, none twice, reserves only where they are open. */
+/** Whether all heroes are owned and different, and reserves are only in unlocked places. */
 function isAllowed(player: Player, places: readonly number[]): boolean {
   const set = places.filter(id => id > 0)
   return (
@@ -42,7 +42,7 @@ function isAllowed(player: Player, places: readonly number[]): boolean {
   )
 }
 
-/** The hero that takes a place takes over what the other has learnt. A link hero has no growth of its own to give or take. */
+/** Exchanges level, stage and equipment when a hero replaces another one. Link heroes have none of their own to exchange. */
 function exchangeGrowth(player: Player, firstId: number, secondId: number): void {
   const first = heroOf(player, firstId)
   const second = heroOf(player, secondId)
@@ -71,7 +71,7 @@ export const lineUps: Feature = {
         if (kind === Change.reset && heroOf(player, firstHero) && resetHero(player, firstHero)) tellHeroes(player, [firstHero])
         if (kind === Change.replace) exchangeGrowth(player, firstHero, secondHero)
       }
-      // A refused line-up is answered by the old one: the client waits for an answer.
+      // If the line-up was refused, the old one is sent, since the client waits for an answer.
       tellLineUps(player, lineUp ? [type] : lineUpTypes)
       updateFight(player)
     }),
@@ -85,7 +85,7 @@ export const lineUps: Feature = {
     }),
   ],
   commands: {
-    /** Opens all reserve places and fills the main line-up with heroes from the bench. */
+    /** Unlocks all reserve places and fills the main line-up with further heroes. */
     fullLineUp(player) {
       const own = lineUpsOf(player)
       const lineUp = own.types[UpBattleType.MainLine]

@@ -7,17 +7,17 @@ import { giveLook } from '../growth/looks'
 import { announceHero } from '../home/news'
 import { followLeader, heroesOf, heroOf, isLinkHero, newHero, tellHeroes } from './roster'
 
-/** Define key with the universal fragment of each quality. */
+/** Key of the define table with the universal fragment for each quality. */
 const UNIVERSAL_FRAGMENTS = 10001
 const FIRST_CARD = 1_101_000
 
-/** The item that stands for a whole hero among awards. */
+/** The item that represents a whole hero in lists of awards. */
 export const heroCard = (heroId: number): Amount => ({ itemId: FIRST_CARD + heroId, count: 1 })
 
 export const universalFragment = (quality: number): number =>
   configHub.conditionTemplateList.getValueList2(UNIVERSAL_FRAGMENTS).find(([one]) => one === quality)?.[1] ?? 0
 
-/** Adds a hero with its head. Further copies become fragments: universal ones for a link hero, which has no use for its own. */
+/** Gives a hero with its avatar. Further copies become fragments; for a link hero universal ones, since its own have no use. */
 export function giveHero(player: Player, heroId: number, copies = 1): Obtained[] {
   const role = configHub.roleTemplateList.getInfo(heroId)
   if (!role?.isBagShow) return []

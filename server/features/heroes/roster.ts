@@ -10,14 +10,14 @@ import { playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 import { profile, setFight, setLevel } from '../profile/player'
 
-/** What the client is told of a hero, but for what follows from it and from the rest of the player's growth. */
+/** The stored values of a hero. The client also gets calculated ones. */
 export type Hero = Omit<OwnHero, 'combat' | 'propertys'>
 
 /** Kinds of stages. */
 export const LEADER = 1
 export const HERO = 2
 export const AWAKENING = 4
-/** Heroes in one message: their lists are short, a frame is too. */
+/** Number of heroes in one message, which is limited in length. */
 const FRAME = 40
 
 export const newHero = (): Hero => ({
@@ -35,7 +35,7 @@ export const newHero = (): Hero => ({
 
 const state = playerState('heroes', () => ({ list: {} as Record<number, Hero> }))
 
-/** The lowest stage that allows a level; the leader and the heroes have the same caps. */
+/** The lowest stage that allows a level. Leader and heroes have the same level caps. */
 export function stageFor(level: number): number {
   return configHub.stageTemplateList.getNeedStoneTmpByTypeLevel(HERO, level)?.stage ?? 0
 }
@@ -47,58 +47,58 @@ export const awakeningOf = playerState('awakening', () => ({ count: 0 }))
 
 export const isAwakened = (player: Player): boolean => awakeningOf(player).count > 0
 
-/** The row with the leader's level cap and bonuses: once awakened, that of the awakening. */
+/** The row with the leader's level cap and bonuses. After the first awakening it is the row of the awakening. */
 export const leaderStageOf = (player: Player) =>
   isAwakened(player)
     ? configHub.stageTemplateList.getTemp(AWAKENING, awakeningOf(player).count)
     : configHub.stageTemplateList.getTemp(LEADER, profile(player).stage)
 
-/** The heroes of an awakened leader are not raised one by one: all have the leader's level and the highest stage. */
+/** Gives all heroes the leader's level and the highest stage, since an awakened leader's heroes are not upgraded one by one. */
 export function followLeader(player: Player): void {
   if (!isAwakened(player)) return
   const growth = { level: profile(player).level, stage: configHub.stageTemplateList.getHeroMaxStage() }
   for (const hero of Object.values(heroesOf(player))) Object.assign(hero, growth)
 }
 
-/** All heroes by their role template. */
+/** All heroes by role template id. */
 export const heroesOf = (player: Player): Record<number, Hero> => state(player).list
 
 export const heroOf = (player: Player, heroId: number): Hero | undefined => state(player).list[heroId]
 
 export const PLACES = 10
 export const FIGHTING = 5
-/** The types that come over the wire; the others stay on the client. */
+/** Battle types whose line-ups are stored on the server; the client stores the others. */
 export const lineUpTypes: readonly number[] = [UpBattleType.MainLine, UpBattleType.Arena, UpBattleType.Sail]
 
 export const lineUpsOf = playerState('lineUps', () => ({
-  /** Heroes by place and elves in order, by battle type. */
+  /** By battle type: the heroes by place, and the elves in order. */
   types: Object.fromEntries(lineUpTypes.map(type => [type, { places: placesOf([]), elves: [] as number[] }])),
   reserves: [] as number[],
 }))
 
-/** All places of a line-up, filled from the front. */
+/** All places of a line-up, with `team` in the first ones. */
 export const placesOf = (team: readonly number[]): number[] => Array.from({ length: PLACES }, (_, i) => team[i] ?? 0)
 
-/** Has one team stand in the line-ups of all battle types. */
+/** Sets the same team in the line-ups of all battle types. */
 export function setAllLineUps(player: Player, team: readonly number[]): void {
   for (const lineUp of Object.values(lineUpsOf(player).types)) lineUp.places = placesOf(team)
   updateFight(player)
 }
 
-/** Partners of link heroes, who grow with them. */
+/** Partner of each link hero, who shares its partner's level and stars. */
 export const linksOf = playerState('links', () => ({}) as Record<number, number>)
 
-/** A link hero has the stars of its partner; nobody has those of a hero who isn't there. */
+/** A hero's stars, which for a link hero are those of its partner. 0 for a hero that is not owned. */
 export const starCountOf = (player: Player, heroId: number): number =>
   (heroOf(player, heroId) && heroOf(player, linksOf(player)[heroId] ?? heroId)?.starCount) ?? 0
 
-/** Final properties: what the hero has by itself, raised by all that the player's features add. */
+/** Final properties: those of the hero itself, plus the bonuses of all features. */
 function propertysOf(player: Player, heroId: number, team: readonly PropertyItem[]): PropertyItem[] {
   const grown = heroOf(player, linksOf(player)[heroId] ?? heroId)!
   return total(ownPropertys(heroId, grown), [...team, ...player.server.heroPropertys(player, heroId)])
 }
 
-/** What a hero has by itself. */
+/** The properties of a hero without any bonuses. */
 function ownPropertys(heroId: number, { level, stage, starCount }: Hero): PropertyItem[] {
   const preview = new HeroItemInfo(heroId)
   Object.assign(preview, { level, stage, starCount })
@@ -106,7 +106,7 @@ function ownPropertys(heroId: number, { level, stage, starCount }: Hero): Proper
   return configHub.propertyType.addPropertysList([], [...preview.getBasePropertys(), ...levelPropertys(preview)])
 }
 
-/** What the levels are worth, in the proportions of the career. Quality and stars multiply it. */
+/** The properties gained by levels, divided by career. Quality and stars multiply them. */
 function levelPropertys(hero: HeroItemInfo): PropertyItem[] {
   const { conditionTemplateList, propertyTemplateList, propertyType, roleStarUpTemplateList } = configHub
   let factor = (conditionTemplateList.getFightCoeByQuality(hero.getQuality()) ?? 10_000) / 10_000
@@ -120,13 +120,13 @@ function levelPropertys(hero: HeroItemInfo): PropertyItem[] {
   })
 }
 
-/** Several extras may raise the same property: together they count as one. */
+/** Adds the bonuses. Several bonuses for the same property are first added up, then applied once. */
 const total = (base: PropertyItem[], extras: readonly PropertyItem[]): PropertyItem[] => {
   const { addPropertysList, getTotalDetailPropertys } = configHub.propertyType
   return getTotalDetailPropertys(base, addPropertysList([], extras))
 }
 
-/** A hero with what follows from its growth. */
+/** A hero with its calculated power and properties. */
 export function measured(heroId: number, hero: Hero, propertys = ownPropertys(heroId, hero)): OwnHero {
   return {
     ...hero,
@@ -135,11 +135,11 @@ export function measured(heroId: number, hero: Hero, propertys = ownPropertys(he
   }
 }
 
-/** One of the player's heroes as the client is told of it. */
+/** One of the player's heroes as sent to the client. */
 export const told = (player: Player, heroId: number, team = player.server.teamPropertys(player)): OwnHero =>
   measured(heroId, state(player).list[heroId], propertysOf(player, heroId, team))
 
-/** Tells heroes as they are now, all of them when none are named, and the player's new power. The flag answers a one-key star-up. */
+/** Sends the given heroes, or all, and the player's new power. `isOneKey` marks the answer to a one-key star-up. */
 export function tellHeroes(player: Player, changed = Object.keys(state(player).list).map(Number), isOneKey = false): void {
   const linked = Object.entries(linksOf(player)).flatMap(([id, partner]) => (changed.includes(partner) ? Number(id) : []))
   const heroIds = [...new Set([...changed, ...linked])]
@@ -151,14 +151,14 @@ export function tellHeroes(player: Player, changed = Object.keys(state(player).l
   updateFight(player, team)
 }
 
-/** The power of the main line-up with its leader. */
+/** Updates the power of the main line-up, including the leader. */
 export function updateFight(player: Player, team = player.server.teamPropertys(player)): void {
   const leader = configHub.propertyType.getFightByPropList(leaderPropertys(player))
   const heroes = lineUpsOf(player).types[UpBattleType.MainLine].places.filter(id => heroOf(player, id))
   setFight(player, Math.round(heroes.reduce((sum, id) => sum + told(player, id, team).combat, leader)))
 }
 
-/** Those with which the leader itself fights. */
+/** The properties of the leader as a fighter. */
 function leaderPropertys(player: Player): PropertyItem[] {
   const own = configHub.leadLevelTeamplateList.getInfo(profile(player).level).getLeadPropertys()
   const extra = leaderStageOf(player)?.getAddLeadPropertys() ?? []
@@ -171,14 +171,14 @@ export function tellLeader(player: Player): void {
   player.send(LeaderPropertyMessage, { propertys: propertys.length ? propertys : [{ id: PropertyId.leaderHurt, value: 0 }] })
 }
 
-/** Sets the leader's level and stage, from which all heroes gain. */
+/** Sets the leader's level and stage, which give a bonus to all heroes. */
 export function growLeader(player: Player, level: number, stage: number): void {
   setLevel(player, level, stage)
   followLeader(player)
   tellGrowth(player)
 }
 
-/** Something has grown from which the leader and all heroes gain. */
+/** Sends all values that depend on the leader and on bonuses for all heroes. */
 export function tellGrowth(player: Player): void {
   tellLeader(player)
   tellHeroes(player)

@@ -9,7 +9,7 @@ const [QUIET, NEW] = [0, 1]
 
 const state = playerState('skins', () => ({ active: [] as number[] }))
 
-/** Other clothes of heroes. */
+/** Skins of heroes. */
 export const skins: Feature = {
   login: { heroes: player => player.send(SkinActiveMessage, { flag: QUIET, skinIds: state(player).active }) },
   requests: [

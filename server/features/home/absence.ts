@@ -9,7 +9,7 @@ import { gateOf, passGates } from './gates'
 const SECONDS_PER_GATE = HOUR_SEC
 const MOST_GATES = 10
 
-/** The team has fought on alone, as far as its power goes. Without a gate won there is nothing to report. */
+/** Passes the gates for which the team is strong enough, as if it had gone on fighting. Without a passed gate nothing is sent. */
 function fightOn(player: Player, seconds: number): void {
   const before = gateOf(player)
   const most = Math.min(Math.floor(seconds / SECONDS_PER_GATE), MOST_GATES)
@@ -19,10 +19,10 @@ function fightOn(player: Player, seconds: number): void {
 }
 
 export const absence: Feature = {
-  // The gate that the log-in tells afterwards is the new one.
+  // This must come before the step `gate`, which then sends the new gate.
   login: { activities: player => fightOn(player, player.heard > 0 ? player.server.clock.seconds - player.heard : 0) },
   commands: {
-    /** Reports an absence of so many hours, in which one gate an hour was won. */
+    /** Reports an absence of some hours with one passed gate an hour. */
     away(player, { hours }) {
       const before = gateOf(player)
       const seconds = Math.round(Number(hours ?? 5) * HOUR_SEC)

@@ -10,7 +10,7 @@ import { type Amount, give, summed, take } from '../gear/bag'
 import { fillFreePlace } from '../heroes/lineUps'
 import { heroCard } from '../heroes/recruit'
 
-/** A client that lost its connection reports the last win again, as soon as it is back. */
+/** Seconds after a reconnect in which a reported win may be a repetition of the last one. */
 const REPEATED = 3
 
 export const FIRST_BLIND_BOX = 1500001
@@ -18,9 +18,9 @@ export const FIRST_BLIND_BOX = 1500001
 const state = playerState('gates', ({ veteran }) => ({
   /** The last gate passed. */
   gate: veteran ? 306 : 0,
-  /** The last win, in seconds. */
+  /** Time of the last win in seconds. */
   wonAt: 0,
-  /** Until when a reported win is that one again. */
+  /** Until this time, a reported win counts as a repetition of the last one. */
   repeatedUntil: 0,
 }))
 
@@ -31,14 +31,14 @@ function setGate(player: Player, gate: number): void {
   player.send(GatePassMessage, { gateId: gate })
 }
 
-/** Heroes who join at a gate: the first four complete the line-up, the last comes when links open. */
+/** Heroes given after a gate. The first four complete the line-up; the last one comes when links are unlocked. */
 const RECRUITS: Readonly<Record<number, number>> = { 2: 111, 4: 154, 6: 142, 8: 132, 90: 146 }
 
-/** Gates between two blind boxes of each kind, from the cheapest. */
+/** Number of gates between two blind boxes of each kind, the cheapest first. */
 const BOX_EVERY = [5, 10, 20, 50, 100]
 const NEWCOMER_BOX = 1504001
 const FIRST_ELF_PIECE = 1139001
-/** What the guide's lesson after a gate needs, and the box of a new player. */
+/** Items needed for the guide's lesson after a gate, and the box for new players. */
 const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
   1: { itemId: NEWCOMER_BOX, count: 1 },
   10: { itemId: ItemId.WISH_BOX_CARD, count: 1 },
@@ -48,18 +48,18 @@ const LESSON_GIFTS: Readonly<Record<number, Amount>> = {
   75: { itemId: FIRST_ELF_PIECE, count: 10 },
 }
 
-/** The gates of the first hour, up to this one, pay all that the next one asks for. Later ones pay about a quarter of it. */
+/** Up to this gate, each gate gives everything needed for the next one. Later gates give about a quarter of it. */
 const FIRST_HOUR = 140
 const BOOST = { from: 30, gatesPerStep: 10, most: 4 }
 
-/** The boosted amount never falls: it stays level until the plain one has caught up. */
+/** The boosted amount never decreases: after the first hour it stays the same until the normal amount has reached it. */
 function boosted(gate: number, plain: (gate: number) => number): number {
   const early = Math.min(gate, FIRST_HOUR)
   const factor = clamp(1 + (early - BOOST.from) / BOOST.gatesPerStep, 1, BOOST.most)
   return Math.max(Math.round(plain(early) * factor), plain(gate))
 }
 
-/** What a gate pays once. Idle time pays the rest. */
+/** The awards for passing a gate. Everything else comes from idle rewards. */
 function gateAwards(gate: number): Amount[] {
   const awards: Amount[] = [
     { itemId: ItemId.MONEY_ITEMID_COOPER, count: boosted(gate, n => 100 + n * 40 + Math.floor(n ** 3 / 250) * 10) },
@@ -73,7 +73,7 @@ function gateAwards(gate: number): Amount[] {
   return awards
 }
 
-/** A recruit comes in the popup of obtained items, which reveals it, and takes a free place of the line-ups. */
+/** Gives the hero of a gate. The award popup shows it, and it gets an empty place in the line-ups. */
 function recruit(player: Player, before: number, after: number): void {
   const joining = Object.entries(RECRUITS).filter(([gate]) => before < Number(gate) && Number(gate) <= after)
   give(
@@ -84,7 +84,7 @@ function recruit(player: Player, before: number, after: number): void {
   for (const [, heroId] of joining) fillFreePlace(player, heroId)
 }
 
-/** Passes all gates up to this one at once. `tell` gets what they pay, before it is given. */
+/** Passes all gates up to this one at once. `tell` is called with the awards before they are given. */
 export function passGates(player: Player, gate: number, tell: (awards: Amount[]) => void): void {
   const before = gateOf(player)
   state(player).gate = gate
@@ -98,7 +98,7 @@ export const gates: Feature = {
   login: {
     gate(player) {
       const own = state(player)
-      // Whoever was there for a while after the last win has heard of it.
+      // If the client was still connected some time after the last win, it has received the answer.
       own.repeatedUntil = own.wonAt > 0 && player.heard <= own.wonAt + 1 ? player.server.clock.seconds + REPEATED : 0
       player.send(GatePassMessage, { gateId: own.gate })
     },

@@ -21,15 +21,15 @@ import { counted } from '../profile/taskCounts'
 import { neighboursOf } from '../social/neighbours'
 import { FIRST_BLIND_BOX, gateOf } from './gates'
 
-/** Where obtained items come from, for the popup. */
+/** The source for the award popup. */
 const SOURCE = 0
 
 const state = playerState('idle', ({ server, veteran }) => ({
-  /** Since when rewards add up, in seconds. */
+  /** Start of the present idle time in seconds. */
   since: server.clock.seconds - (veteran ? 5 * HOUR_SEC : 0),
-  /** The highest bought step of more time. */
+  /** The highest bought extension of the idle time. */
   step: 0,
-  /** How many neighbours help. */
+  /** Number of neighbours who help. */
   helpers: veteran ? 3 : 0,
 }))
 
@@ -43,7 +43,7 @@ const maximum = (player: Player) =>
 
 const idleTime = (player: Player) => Math.min(Math.max(player.server.clock.seconds - state(player).since, 0), maximum(player))
 
-/** Per hour, growing with the stage. */
+/** Rewards per hour, which increase with the gate. */
 function rates(player: Player): Amount[] {
   const gate = gateOf(player)
   return [
@@ -55,22 +55,22 @@ function rates(player: Player): Amount[] {
   ]
 }
 
-/** What so many seconds bring. */
+/** The rewards for `time` seconds. */
 export const idleAwards = (player: Player, time: number): Amount[] =>
   rates(player)
     .map(({ itemId, count }) => ({ itemId, count: Math.floor((count * time) / HOUR_SEC) }))
     .filter(({ count }) => count > 0)
 const awards = (player: Player) => idleAwards(player, idleTime(player))
 
-/** From 1 to 4, the maximum. */
+/** The award state, from 1 to 4 (the maximum is reached). */
 const awardState = (player: Player) => Math.min(1 + Math.floor((idleTime(player) * 3) / maximum(player)), 4)
 
-/** What the main screen draws of the idle time: the cat's mood and the coins. */
+/** What the main screen shows of the idle time: the cat's mood and the coins. */
 const look = (player: Player) =>
   `${awardState(player)} ${configHub.conditionTemplateList.getHookCoinParamsState(idleTime(player))}`
 const toldLook = new WeakMap<Player, string>()
 
-/** The idle clock of the client restarts from the first of these, so they go together. */
+/** These messages must be sent together, since the first one restarts the client's idle clock. */
 function tellTime(player: Player): void {
   const maxTime = maximum(player)
   const hookTime = idleTime(player)
@@ -118,7 +118,7 @@ export const idle: Feature = {
     ),
   ],
   paid: {
-    /** The steps are bought one after the other. */
+    /** The extensions can only be bought in order. */
     [RechargeFamily.Type_UpHookTime](player, _product, step) {
       if (step !== state(player).step + 1) return
       state(player).step = step

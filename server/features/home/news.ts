@@ -7,17 +7,17 @@ import type { Player } from '../../game/player'
 import { profile } from '../profile/player'
 import { neighboursOf } from '../social/neighbours'
 
-/** Heroes from this quality on are news. */
+/** Heroes of this quality and above are announced. */
 const RARE = 5
 const NEIGHBOUR_INTERVAL = 3 * MINUTE_SEC
 const DEEDS = ['在许愿池中召唤到了传说英雄！', '在决斗场取得了十连胜！', '孵出了一件神话神器！', '刷新了地下迷宫的最高纪录！']
 
 const tell = (player: Player, text: string) => player.send(NewsTickerMessage, { kind: 1, first: 0, text })
 
-/** News are rich text, so a nick loses what could open a tag. */
+/** News are rich text, so characters that could start a tag are removed from the nick. */
 const praise = (nick: string, deed: string) => `恭喜${UIConst.getColorString(nick.replaceAll('<', '&lt;'), '#ffe25e')}${deed}`
 
-/** Tells the player's server of a rare new hero. */
+/** Announces a rare new hero to all players of the server. */
 export function announceHero(player: Player, role: RoleTemplateInfo): void {
   if (role.quality < RARE || !player.link) return
   const text = praise(profile(player).nick, '获得了一位稀有英雄！')
@@ -30,7 +30,7 @@ function tellOfNeighbour(player: Player): void {
   tell(player, praise(neighbours[turn % neighbours.length].nick, DEEDS[turn % DEEDS.length]))
 }
 
-/** Seconds played since the last news of a neighbour. */
+/** Seconds since the last news about a neighbour. */
 const quiet = new WeakMap<Player, number>()
 
 export const news: Feature = {

@@ -5,12 +5,12 @@ import { gateOf } from './gates'
 
 const gateOfPanel = (panelId: number) => configHub.systemOpenTemplateList.getTmpByPanelId(panelId)?.open_gate ?? 0
 
-/** Whether the player has passed the gate that opens the system of a panel. */
+/** Whether the player has passed the gate that unlocks the system of a panel. */
 export const hasReached = (player: Player, panelId: number): boolean => gateOf(player) >= gateOfPanel(panelId)
 
 const seenGates = new WeakMap<Player, number>()
 
-/** Calls the `opens` of all features whose gates the player has just passed. */
+/** Calls the features' `opens` when the player passes the gate of a panel. */
 export const openings: Feature = {
   login: { end: player => seenGates.set(player, gateOf(player)) },
   tick(player) {

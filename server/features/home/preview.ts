@@ -9,7 +9,7 @@ import { gateOf } from './gates'
 
 const state = playerState('preview', () => ({ claimed: 0 }))
 
-/** The rules by which the client opens a system. */
+/** Whether a system is open, by the same rules as in the client. */
 function isOpen(player: Player, systemOpenId: number): boolean {
   const row = configHub.systemOpenTemplateList.getItem(systemOpenId)
   if (!row) return false

@@ -23,19 +23,19 @@ const FREE_FIGHTS = 5
 const OFFERED = 6
 const LINES = 30
 const START = 1000
-/** Points for a won attack and a won defence, and those that a lost fight costs. */
+/** Score for a won attack and a won defence, and the score that a lost fight costs. */
 const [WON, HELD, LOST] = [20, 5, 10]
 const PRIZES = {
   won: amounts({ [ItemId.MONEY_ITEMID_POINTSCOIN]: 4, [ItemId.MONEY_ITEMID_COOPER]: 5000 }),
   lost: amounts({ [ItemId.MONEY_ITEMID_POINTSCOIN]: 1 }),
 }
-/** The counts of fights on the wire have one byte. */
+/** The message has one byte for the number of fights. */
 const MOST = 127
 
 type Line = Parameters<typeof M.ArenaLogsMessage.write>[1]['logs'][number]
 
 const state = playerState('arena', ({ veteran, server }) => ({
-  /** The week whose season it is: a new one begins from the same score for all. */
+  /** The week of the season. In a new season all players start with the same score. */
   season: server.clock.week,
   score: veteran ? START + 340 : START,
   fights: veteran ? 26 : 0,
@@ -59,7 +59,7 @@ interface Place {
   rank: number
 }
 
-/** The player among the neighbours, from the best on. */
+/** The player and the neighbours, sorted by score. */
 function ladder(player: Player): Place[] {
   const self = { ...profile(player), ...titlesOf(player), id: player.id, serverId: player.serverId }
   const all: Omit<Place, 'rank'>[] = neighboursOf(player.serverId).map(who => ({ who, score: scoreOf(who) }))
@@ -92,7 +92,7 @@ function tellStanding(player: Player): void {
   player.send(M.ArenaChallengesNumberMessage, { count: Math.min(fights, MOST) })
 }
 
-/** Others of about the player's power, the strongest first. */
+/** Chooses opponents with about the player's power, the strongest first. */
 function draw(player: Player): void {
   const people = neighboursOf(player.serverId)
   const stronger = people.filter(one => one.fight > profile(player).fight).length
@@ -128,7 +128,7 @@ function settle(player: Player, line: Line): void {
   part.score += line.winScore
 }
 
-/** A neighbour of about the player's rank attacks. Only those who have fought themselves are on the others' lists. */
+/** A neighbour with about the player's rank attacks. Players who have never fought in the arena are not attacked. */
 function defend(player: Player, random: () => number): void {
   const part = own(player)
   if (part.fights === 0) return
@@ -211,7 +211,7 @@ function lineOf(player: Player, enemy: Neighbour, winScore: number, videoId: num
   }
 }
 
-/** The ladder within one server; a season lasts a week. */
+/** The arena within one server. A season lasts a week. */
 export const arena: Feature = {
   login: { modes: tellStanding },
   requests: [

@@ -16,7 +16,7 @@ import { mailRankAward } from './rankAwards'
 const WEEK_DAYS = 7
 const DAILY_COINS = 5
 const LOG_LINES = 20
-/** Entries of the neighbours: those that a stage begins with, and the most of one visit. */
+/** Entries by neighbours: the number at the start of a stage, and the most in one visit. */
 const [HEAD_START, MOST_AT_ONCE] = [60, 40]
 
 type Line = Parameters<typeof M.ChosenEmperorLogsMessage.write>[1]['logs'][number]
@@ -24,7 +24,7 @@ type Line = Parameters<typeof M.ChosenEmperorLogsMessage.write>[1]['logs'][numbe
 const freshDraw = (week: number) => ({ week, stage: 1, entries: HEAD_START, own: 0, logs: [] as Line[], hasNews: false })
 const state = playerState('emperorDraw', ({ server }) => ({ coins: DAILY_COINS, ...freshDraw(server.clock.week) }))
 
-/** The draws of the table take turns, a week each. */
+/** The draws of the table change in turn every week. */
 function drawOf(player: Player) {
   const draws = configHub.txohTemplateList.getAll()
   return draws[state(player).week % draws.length]
@@ -49,7 +49,7 @@ function tellAll(player: Player): void {
   tellCoins(player)
 }
 
-/** A full stage gets its winner, each entry with the same chance, and the next one begins. */
+/** When a stage is full, draws its winner, where each entry has the same chance, and starts the next stage. */
 function addEntries(player: Player, count: number, random: () => number): void {
   const part = state(player)
   const { total, ultimateAward } = drawOf(player)
@@ -79,7 +79,7 @@ function enter(player: Player, id: number): void {
   giveAwards(player, [oneOf(random, drawOf(player).commonAward)])
 }
 
-/** A draw in stages, which the player and the neighbours fill with entries. Its coins come with each day. */
+/** A draw in stages, which are filled by entries of the player and the neighbours. The player gets coins for it each day. */
 export const emperor: Feature = {
   login: { offers: tellAll },
   opens: { [PanelId.chosenEmperorPanel]: tellAll },
@@ -99,7 +99,7 @@ export const emperor: Feature = {
     },
   },
   commands: {
-    /** Sets the coins, or lets neighbours fill the stage until so many entries are `left`. */
+    /** Sets the coins, or lets neighbours enter until only `left` entries are missing. */
     emperor(player, { coins, left }) {
       const part = state(player)
       part.coins = Number(coins ?? part.coins)

@@ -4,7 +4,7 @@ import type { Player } from '../../game/player'
 import { rankedClubs } from '../social/clubs'
 import { sociableOf } from '../social/neighbours'
 
-/** How many neighbours sit on the first farms of each quality, from the best down. */
+/** By quality: the number of neighbours on each farm, from the best farm down. */
 const CROWDS = [
   [5, [4, 5, 5]],
   [4, [5, 3, 5, 4, 2, 4, 0, 1]],
@@ -12,14 +12,14 @@ const CROWDS = [
   [2, [3, 5, 4, 2, 0, 3, 5, 1, 2, 4, 0, 3, 2, 1, 3]],
 ] as const
 
-/** Where the neighbours begin a war, the keenest on the best farms, with their scores after so many seconds of it. */
+/** The neighbours' places at the start of a war, the most active ones on the best farms, and their scores after `seconds`. */
 export function spread(player: Player, seconds: number) {
   const clubs = rankedClubs(player)
   const clubOf = (id: number) => clubs.find(({ members }) => members[id])
   const queue = sociableOf(player.serverId).toSorted((a, b) => b.zeal - a.zeal)
   return CROWDS.flatMap(([quality, crowds]) =>
     configHub.farmTemplateList.getTempByQuality(quality).flatMap((farm, at) => {
-      // On every second farm, club mates sit together.
+      // On every second farm, members of one club are placed together.
       const club = at % 2 === 0 && queue[0] && clubOf(queue[0].id)
       const mates = club ? queue.filter(({ id }) => club.members[id]).slice(0, 3) : []
       const seated = [...new Set([...mates, ...queue])].slice(0, crowds[at] ?? 0)
@@ -28,7 +28,7 @@ export function spread(player: Player, seconds: number) {
         who,
         farmId: farm.id,
         score: Math.round((seconds / MINUTE_SEC) * farm.dropScore * who.zeal),
-        /** Takes his place anew each hour, and is then protected. */
+        /** Takes the place again every hour and is then protected for some time. */
         isRestless: place === 1,
       }))
     }),

@@ -21,7 +21,7 @@ import { type Neighbour, neighbourOf, neighboursOf } from '../social/neighbours'
 import { neighbourTeam } from '../social/neighbourTeam'
 import { mailRankAward } from './rankAwards'
 
-/** A war takes a week: Monday to get ready, then the fights, and Sunday for those who took part. */
+/** A war lasts a week: preparation on Monday, then fights, and Sunday only for players who took part. */
 const [CLOSED, READY, OPEN, LAST] = [0, 1, 2, 3]
 const STAGES = [
   [READY, 1],
@@ -30,7 +30,7 @@ const STAGES = [
 ] as const
 const [BY_SCORE, BY_RANK, LADDER] = [1, 2, 3]
 const PLACES = 50
-/** Duans from which ranks count, and the one of the ladder's top. */
+/** The first duan with ranks, and the highest duan. */
 const [RANKED, TOP] = [11, 12]
 const [FREE_TICKETS, FREE_REFRESHES] = [5, 3]
 const [LOST, DEFENCE] = [20, 10]
@@ -40,7 +40,7 @@ const VETERAN_SCORE = 260
 type Line = Parameters<typeof M.IslandLogMessage.write>[1]['fights'][number]
 
 const state = playerState('islandWar', ({ veteran, server }) => ({
-  /** The week of the war in which the player stands. */
+  /** The week of the war to which this state belongs. */
   war: server.clock.week,
   isIn: veteran,
   score: veteran ? VETERAN_SCORE : 0,
@@ -49,19 +49,19 @@ const state = playerState('islandWar', ({ veteran, server }) => ({
   claimed: [] as number[],
   log: [] as Line[],
   wasAttacked: false,
-  /** Where the five neighbours begin that are offered. */
+  /** Index of the first of the five offered neighbours. */
   from: 0,
   refreshed: 0,
-  // Every day anew
+  // Reset every day
   tickets: FREE_TICKETS,
   bought: 0,
   refreshes: FREE_REFRESHES,
-  /** Each of the first few earns a box. */
+  /** Fights of the day. Each of the first few earns a box. */
   fights: 0,
   boxesClaimed: 0,
 }))
 
-/** The player's part of the war that is on: a new one begins from nothing. */
+/** The player's state in the present war. It is reset when a new war starts. */
 function own(player: Player) {
   const part = state(player)
   const war = player.server.clock.week
@@ -94,7 +94,7 @@ interface Opponent {
   winScore: number
 }
 
-/** Places of the ladder without the player's own. */
+/** The ranks of the ladder without the player. */
 function ladder(player: Player): Opponent[] {
   const { rank } = own(player)
   return neighboursOf(player.serverId)
@@ -112,14 +112,14 @@ function offered(player: Player): Opponent[] {
   return [0, 1, 2, 3, 4].map(i => ({ who: people[(own(player).from + i) % people.length], rank: 0, winScore: 80 - i * 10 }))
 }
 
-/** Three of those in range; a refresh shifts them. */
+/** Three opponents in range. A refresh chooses the next ones. */
 function threeOffered(player: Player): Opponent[] {
   const all = offered(player)
   const first = own(player).refreshed % Math.max(all.length - 2, 1)
   return all.slice(first, first + 3)
 }
 
-/** Others of about the player's power. */
+/** Chooses other opponents with about the player's power. */
 function turn(player: Player): void {
   const people = neighboursOf(player.serverId)
   const stronger = people.filter(one => one.fight > profile(player).fight).length
@@ -160,7 +160,7 @@ function tellLadder(player: Player): void {
   })
 }
 
-// What else the client is told
+// Other messages to the client
 
 const tellDuan = (player: Player) => own(player).isIn && player.send(M.IslandDuanMessage, standing(player))
 const tellTickets = (player: Player) =>
@@ -182,7 +182,7 @@ function tellAll(player: Player): void {
   tellBoxes(player)
 }
 
-// What the player does
+// Requests of the player
 
 const spendTicket = (player: Player): boolean => {
   if (own(player).tickets === 0) return take(player, [{ itemId: islandBaseData().ticketId, count: 1 }])
@@ -232,7 +232,7 @@ function fight(player: Player, userId: number): void {
   tellOpponents(player)
 }
 
-/** Writes a fight into the log, with the duan in which it was fought. Who has no rank counts as the next after the last. */
+/** Adds a fight to the log, with the duan in which it was fought. A player without a rank counts as one after the last. */
 function note(
   player: Player,
   enemy: Neighbour,
@@ -245,7 +245,7 @@ function note(
   log.splice(LINES)
 }
 
-/** A neighbour attacks a player who still plays for score; a defence moves the score, but never the duan. */
+/** A neighbour attacks a player who still fights for score. A defence changes the score, but never the duan. */
 function defend(player: Player, random: () => number): void {
   const part = own(player)
   const before = standing(player)
@@ -284,7 +284,7 @@ function claimDuans(player: Player, awardId: number): void {
   giveAwards(player, rows.flatMap(awardsOf))
 }
 
-/** A war that has ended pays by the duan, and in the top one by the rank. */
+/** At the end of a war, gives awards by duan, and in the highest duan by rank. */
 function paySeason(player: Player, day: number): void {
   const { clock } = player.server
   const { war, isIn, score, rank } = state(player)
@@ -302,9 +302,9 @@ function tellTeam(player: Player, userId: number): void {
   })
 }
 
-/** A ladder between servers: by score first, by rank further up. */
+/** A ladder between servers: players fight for score first, and for ranks in higher duans. */
 export const islandWar: Feature = {
-  // After the gate: a client for which the war is still locked forgets the player's standing.
+  // Sent after the gate, since a client deletes the player's state while the war is locked.
   login: { offers: tellAll },
   requests: [
     on(M.IslandOpenRequest, player => {
@@ -353,7 +353,7 @@ export const islandWar: Feature = {
   ],
   acts: { islandAttack: defend },
   commands: {
-    /** Puts the player into the war with a score, a rank, free tickets and fights of the day. */
+    /** Puts the player into the war with this score, rank, number of free tickets and fights of the day. */
     island(player, { score = 0, rank = 0, tickets = FREE_TICKETS, fights = 0 }) {
       const counts = { score: Number(score), rank: Number(rank), tickets: Number(tickets), fights: Number(fights) }
       Object.assign(own(player), counts, { isIn: true, best: duanOf(counts.score) })
@@ -369,7 +369,7 @@ export const islandWar: Feature = {
   endDay(player, day) {
     const { clock } = player.server
     paySeason(player, day)
-    // Only a closed war makes the client forget the standing.
+    // The client deletes the player's state only when the war is closed.
     if (clock.weekOf(day) !== clock.week) player.send(M.IslandTimeMessage, { stage: CLOSED, endTime: 0 })
   },
   newDay(player) {

@@ -6,10 +6,10 @@ import { sendMail } from '../social/mail'
 
 type Awards = Parameters<typeof amountsOf>[0]
 
-/** The place of a score among others; of equal ones the others come first. */
+/** The rank of a score among others. If others have the same score, they rank higher. */
 export const placeAmong = (score: number, others: readonly number[]): number => 1 + others.filter(other => other >= score).length
 
-/** Mails what a day or a season has earned. `result` is a place, or words such as the name of a tier. */
+/** Sends the awards of a day or a season by mail. `result` is a rank, or a text such as the name of a tier. */
 export function mailRankAward(player: Player, contest: string, result: number | string, awards: Awards = []): void {
   if (awards.length === 0) return
   const reached = typeof result === 'number' ? `第${result}名` : result
@@ -20,7 +20,7 @@ export function mailRankAward(player: Player, contest: string, result: number | 
   })
 }
 
-/** What a place earns by the rank award table. A score below its row's least one gets the next row that it reaches. */
+/** The awards of a rank. If the score is below the minimum of its row, the next row whose minimum it reaches is used. */
 export function awardsOfPlace(player: Player, awardType: number, place: number, score: number): Awards | undefined {
   const { rankAwardTemplateList: table } = configHub
   const earned = table.getList(awardType, daysOf(player).openDay).find(row => place <= row.max_rank && score >= row.valueLimit)

@@ -22,21 +22,21 @@ const WEEK_DAYS = 7
 const GROUP = 100
 const RESULTS_SEC = 30 * MINUTE_SEC
 const Status = { play: 1, settlePlay: 2, results: 3, settleResults: 4 } as const
-/** Where a player begins in the group of a new duan. */
+/** The player's rank in the group of a new duan. */
 const ENTRY_RANK = 60
 const [LOG_LINES, RANKING_LINES, STATUES] = [30, 30, 3]
 
 type Line = Parameters<typeof M.ValorBattleLogMessage.write>[1]['logs'][number]
 
 const state = playerState('valorLadder', ({ veteran }) => ({
-  /** 0 until the player first looks at the ladder. */
+  /** 0 until the player first opens the ladder. */
   duan: veteran ? 3 : 0,
   seenDuan: veteran ? 3 : 0,
-  /** Ids in the order of their ranks; made when first needed. */
+  /** Player ids sorted by rank; created when first needed. */
   group: [] as number[],
   bought: 0,
   log: [] as Line[],
-  /** What the client knows. */
+  /** The values last sent to the client. */
   told: { status: 0, tickets: 0 },
 }))
 
@@ -49,7 +49,7 @@ const face = ({ headId, sex, headKuang }: Pick<Neighbour, 'headId' | 'sex' | 'he
   headFrame: headKuang,
 })
 
-/** A new group has the neighbours by their power, and the player some places below his own. */
+/** The player's group. In a new one, the neighbours are sorted by power, and the player starts below his power. */
 function groupOf(player: Player): number[] {
   const own = state(player)
   if (own.duan > 0 && own.group.length === 0) {
@@ -64,9 +64,9 @@ function regroup(player: Player, rank: number): void {
   state(player).group = others.slice(0, GROUP - 1).toSpliced(Math.min(rank, GROUP) - 1, 0, player.id)
 }
 
-// What the client is told
+// Messages to the client
 
-/** A season is a week, and its last day settles it. The last half hour of a day belongs to the results. */
+/** A season lasts a week and ends on its last day. In the last half hour of each day the results are calculated. */
 function timesOf(player: Player) {
   const { midnight, weekday, seconds } = player.server.clock
   const dayEndTime = midnight + DAY_SEC - RESULTS_SEC
@@ -133,7 +133,7 @@ const heroesOf = (one: Neighbour) =>
 
 // Fights
 
-/** Whoever holds that rank now; else the client hears that its list is out of date. */
+/** The neighbour with this rank. If the rank has changed, the client is told that its list is out of date. */
 function opponentAt(player: Player, userId: number, rank: number): Neighbour | undefined {
   const opponent = groupOf(player)[rank - 1] === userId ? neighbourOf(player, userId) : undefined
   if (opponent) return opponent
@@ -142,7 +142,7 @@ function opponentAt(player: Player, userId: number, rank: number): Neighbour | u
   return undefined
 }
 
-/** A winner who stood below the loser takes his rank. */
+/** A winner with a lower rank gets the loser's rank. */
 function duel(player: Player, enemy: Neighbour, isSkipped: boolean) {
   const { log, group } = state(player)
   const teams = { own: playerSide(player), enemy: neighbourSide(enemy) }
@@ -171,7 +171,7 @@ function challenge(player: Player, userId: number, rank: number): void {
   tellTickets(player)
 }
 
-/** One of the next three below the player attacks. */
+/** One of the three players below the player attacks. */
 function defend(player: Player, random: () => number): void {
   const enemy = neighbourOf(player, groupOf(player)[rankOf(player) + Math.floor(random() * 3)])
   if (enemy && isOpen(player)) duel(player, enemy, true)
@@ -202,7 +202,7 @@ function settle(player: Player, day: number): void {
   own.seenDuan = Math.min(own.seenDuan, next)
 }
 
-/** A ladder of six duans, whose groups swap ranks by day and move between the duans by night. */
+/** A ladder of six duans. Players fight for ranks in their group by day, and change the duan at the end of the day. */
 export const valor: Feature = {
   login: { offers: tellAll },
   opens: { [PanelId.valorBattleMainPanel]: tellTickets },

@@ -33,7 +33,7 @@ const state = playerState('elves', ({ veteran }) => ({
 
 const rowOf = (id: number) => configHub.elfTemplateList.getTemp(id)
 const stoneRow = (item: Item | undefined) => (item ? configHub.elfEquipTemplateList.getTemp(item.tempId) : null)
-/** Like a hero's gem, a worn stone stays in the bag and names its wearer. */
+/** The soul stones that an elf wears. Like a hero's gems, they stay in the bag and store their wearer. */
 const stonesOf = (player: Player, elfId: number) =>
   itemsOf(player).filter(item => item.equippedHeroId === elfId && stoneRow(item))
 
@@ -42,7 +42,7 @@ function tellElves(player: Player, ids: readonly number[]): void {
   player.send(ElfDataMessage, { elves })
 }
 
-/** By the operation of the request; what was paid for is done. */
+/** By operation of the request. The cost is already paid. */
 const growth: Record<number, (player: Player, id: number) => boolean> = {
   [ElfOperation.activate](player, id) {
     const row = rowOf(id)
@@ -68,7 +68,7 @@ const growth: Record<number, (player: Player, id: number) => boolean> = {
   },
 }
 
-/** The elf that gives a stone away gets the one that it replaces. */
+/** Gives a soul stone to another elf. If that elf already has one there, the two are exchanged. */
 function move(player: Player, stoneId: number, elfId: number): void {
   const stone = itemById(player, stoneId)
   const place = stoneRow(stone)?.place
@@ -111,7 +111,7 @@ export const elves: Feature = {
       const isAllowed =
         elves.length <= MAX_ELVES_IN_ORDER && new Set(elves).size === elves.length && elves.every(id => state(player).own[id])
       if (!lineUp) return
-      // A refused order is answered with the old one: the screen waits for it.
+      // If the order was refused, the old one is sent, since the client waits for an answer.
       if (isAllowed) lineUp.elves = elves
       tellLineUps(player, [type])
     }),

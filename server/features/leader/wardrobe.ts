@@ -35,7 +35,7 @@ const state = playerState('wardrobe', ({ veteran }) => {
   })
   return {
     climbers: { [ShapeType.mount]: climb(12, 30), [ShapeType.wing]: climb(4, 10) } as Record<number, Growth>,
-    /** All experience that went into a place, by type and place. */
+    /** Total experience of each place, by type and place. */
     places: {} as Record<string, number>,
   }
 })
@@ -49,7 +49,7 @@ const pieceOf = (player: Player, type: number, id: number): Item | undefined => 
 const wornPieces = (player: Player) => itemsOf(player).filter(item => (item.place ?? 0) > 0 && pieceRow(item))
 const keyOf = (type: number, place: number) => `${type},${place}`
 
-/** Whether the stars of the mount or the wing have brought a look. */
+/** Whether the mount or the wing has enough stars for a look. */
 export function hasLadderLook(player: Player, lookId: number): boolean {
   const type = configHub.roleShapeTemplateList.getTemp(lookId)?.type ?? 0
   const first = configHub.wardrobeStarTemplateList.getMinStarById(lookId)
@@ -65,7 +65,7 @@ function tellStars(player: Player, types: readonly number[]): void {
   player.send(MountUpStarMessage, { list })
 }
 
-/** The level that so much experience makes, and what is left of it. */
+/** The level for a total experience, and the rest within that level. */
 function levelOf(type: number, exp: number): { level: number; exp: number } {
   const [, base, step, maxLevel] = configHub.conditionTemplateList.getMountUpExpData(type) ?? [0, 1, 0, 0]
   let level = 0
@@ -85,7 +85,7 @@ function tellPlaces(player: Player, keys: readonly string[]): void {
   player.send(MountEquipUpMessage, { list })
 }
 
-/** Feeds free pieces to a place, as far as it can still grow. */
+/** Uses unworn pieces to strengthen a place, up to its maximum. */
 function feed(player: Player, type: number, place: number, pieces: readonly { id: number; count: number }[]): void {
   const chosen = pieces.filter(({ count }) => count > 0)
   const isFree = ({ id, count }: { id: number; count: number }) => {
@@ -121,7 +121,7 @@ function wear(player: Player, type: number, id: number): void {
   tellGrowth(player)
 }
 
-/** Each step may use what the one before it has made. */
+/** A step may use the results of the previous steps. */
 function synthesize(player: Player, steps: readonly { sourceId: number; count: number; resultId: number }[]): void {
   const recipes = configHub.conditionTemplateList.getMountDanComposeData()
   for (const { sourceId, count, resultId } of steps) {
@@ -139,7 +139,7 @@ export function giveStarredPiece(player: Player, tempId: number, stars: number):
   tellItems(player, new Set([stack, piece]))
 }
 
-/** What the pieces, the suit, the stars and the pills of one type give, each property once, with the supreme boost. */
+/** The properties from pieces, suit, stars and pills of one type, each summed up and raised by the supreme privilege. */
 function propertysOf(player: Player, type: number): PropertyItem[] {
   const { climbers, places } = state(player)
   const totals = new Map<number, number>()

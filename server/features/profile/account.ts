@@ -34,7 +34,7 @@ export const account: Feature = {
   commands: {
     drop: player => player.drop(),
     kick: (player, { reason }) => player.link?.kick(Number(reason ?? Kick.Restart)),
-    /** The client sends its log file to the web service. */
+    /** Asks the client to send its log file to the web service. */
     askLog: player => player.send(ClientLogPostMessage, {}),
   },
 }

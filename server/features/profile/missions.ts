@@ -19,11 +19,11 @@ import { hasCard, MONTH } from '../shops/cards'
 import { daysOf, profile } from './player'
 import { counted, totalOf } from './taskCounts'
 
-/** Days and tabs of the activities that are made of tasks. */
+/** Number of days and tabs of the activities that consist of tasks. */
 const [DAYS, TABS] = [7, 3]
 const ARTIFACTS = 6
 
-/** What has a value of its own, whenever a task begins. */
+/** Conditions that use a present value of the player, not a count since the start of the task. */
 const values: Readonly<Record<number, (player: Player) => number>> = {
   [C.gate]: gateOf,
   [C.leaderLevel]: player => profile(player).level,
@@ -38,29 +38,29 @@ const values: Readonly<Record<number, (player: Player) => number>> = {
   [C.vipLevel]: player => profile(player).vipLevel,
   [C.monthCard]: player => Number(hasCard(player, MONTH)),
 }
-/** What the client reports, and how much of it at once. */
+/** Conditions that the client reports, and the most that one report can count. */
 const reported: Readonly<Record<number, [what: keyof typeof C, most: number]>> = {
   [C.share]: ['share', 1],
   [C.waves]: ['waves', 10],
   [C.openPanel]: ['openPanel', 1],
 }
-/** Task types whose points count, and for which pass. */
+/** Task types whose points are added to a pass. */
 const PASSES: Readonly<Record<number, number>> = {
   [T.GrowthTrain_Type]: A.Type_GrowthTrain,
   [T.RiskHandbook_Type]: A.ProgressAward_MaoXian,
 }
 
 interface Task {
-  /** The total when the task began. */
+  /** The total count when the task started. */
   from: number
   claimed: boolean
-  /** What the client has heard. */
+  /** The count that was last sent to the client. */
   told: number
 }
 
 const state = playerState('missions', ({ server }) => ({
   tasks: {} as Record<number, Task>,
-  /** By task type: points, up to which the boxes were taken, and when the trip's last one was. */
+  /** By task type: the points, the score up to which boxes are claimed, and when the last award of the trip was claimed. */
   scores: {} as Record<number, { score: number; claimed: number; finished?: number }>,
   shownTask: 0,
   week: server.clock.week,
@@ -73,12 +73,12 @@ const scoreOf = (player: Player, type: number) => {
 
 const rows = () => configHub.taskTemplateList.getAll()
 
-/** A task begins on its day of the account, and the next of a chain when the one before was claimed. */
+/** Whether a task is active: on its day of the account, and after the previous task of its chain was claimed. */
 const begins = (player: Player, row: TaskTemplateInfo): boolean =>
   (row.need_reg_days <= 1 || row.need_reg_days <= daysOf(player).roleDay) &&
   (row.preTaskId === 0 || (state(player).tasks[row.preTaskId]?.claimed ?? false))
 
-/** Their tasks count all that was ever done: what the guide has asked for is not asked for again. */
+/** Task types that also count actions before the task started, so that the player need not repeat what the guide has shown. */
 const COUNTS_EVER: readonly number[] = [T.MainTask_Type, T.Achievement_Type]
 
 function taskOf(player: Player, row: TaskTemplateInfo): Task {
@@ -90,14 +90,14 @@ function taskOf(player: Player, row: TaskTemplateInfo): Task {
 
 const MOST = 2 ** 31 - 1
 
-/** Nothing while the gate that opens the task lies ahead: the client would call it done, and nobody could claim it. */
+/** 0 until the gate that unlocks the task is passed: the client would otherwise show a finished task that can't be claimed. */
 function progress(player: Player, row: TaskTemplateInfo): number {
   if (gateOf(player) < row.need_gate) return 0
   const value = values[row.condition]?.(player) ?? totalOf(player, row.condition, row.needId) - taskOf(player, row).from
   return Math.min(value, MOST)
 }
 
-/** Of a chain only the task that the player is at, or the last one. */
+/** The active tasks. Of each chain only the present task is listed, or the last one. */
 function current(player: Player): TaskTemplateInfo[] {
   const { tasks } = state(player)
   const all = rows().filter(row => begins(player, row))
@@ -105,7 +105,7 @@ function current(player: Player): TaskTemplateInfo[] {
   return all.filter(row => !(tasks[row.id]?.claimed && followed.has(row.id)))
 }
 
-/** Tells tasks of which the client knows less than is done. */
+/** Sends tasks whose progress has changed since they were last sent, or all. */
 function tellTasks(player: Player, all: boolean): void {
   const changed = new Map<number, { id: number; state: number; count: number }[]>()
   for (const row of current(player)) {
@@ -136,13 +136,13 @@ function addScore(player: Player, type: number, points: number): void {
 }
 
 const isDone = (player: Player, row: TaskTemplateInfo): boolean => {
-  // The table's own count, as the client shows it: some are in hundredths.
+  // The table's own count is in currency units, but the progress in hundredths.
   const needed = row.condition === C.recharge ? row.needCount * 100 : row.needCount
   const count = progress(player, row)
   return count > 0 && count >= needed
 }
 
-/** Marks a task that is done as claimed, and answers its awards. */
+/** Marks a finished task as claimed and returns its awards. */
 function claim(player: Player, row: TaskTemplateInfo): ItemInfo[] {
   taskOf(player, row).claimed = true
   const { openDay } = daysOf(player)
@@ -157,7 +157,7 @@ function claim(player: Player, row: TaskTemplateInfo): ItemInfo[] {
   return isByDay ? configHub.taskTemplateList.getAwardListByOpenDay(row.id, openDay) : row.awardList
 }
 
-/** Claims those of some tasks that are done, with one list of awards. */
+/** Claims the finished ones of some tasks, with one list of awards. */
 function claimTasks(player: Player, type: number, ids: number[]): void {
   const done = ids
     .flatMap(id => configHub.taskTemplateList.getInfo(id) ?? [])
@@ -168,7 +168,7 @@ function claimTasks(player: Player, type: number, ids: number[]): void {
     done.flatMap(row => claim(player, row)),
   )
   tellTasks(player, false)
-  // The handbook sorts its list anew when it gets the tabs.
+  // The handbook sorts its list again when it receives the tabs.
   if (type === T.RiskHandbook_Type) tellTabs(player)
 }
 
@@ -176,8 +176,8 @@ const tabOf = (actType: number, day: number): number[] =>
   Array.from({ length: TABS }, (_, i) => configHub.activityAdventureTemplatelist.getTaskList(actType, day, i + 1)).flat()
 
 /**
- * Which tasks stand on the tabs of the train and the handbook: a tab for each day, and the handbook's tab 0. Those of the
- * train's later days would light dots that nobody can follow.
+ * Sends which tasks belong to the tabs of the train and the handbook: one tab for each day, and tab 0 of the handbook. Later
+ * days of the train are left out, since their red dots would lead to locked tabs.
  */
 function tellTabs(player: Player): void {
   for (const [actType, days] of [
@@ -189,7 +189,7 @@ function tellTabs(player: Player): void {
   }
 }
 
-/** Tasks and points of a type begin anew. */
+/** Resets the tasks and points of some types. */
 export function restartTasks(player: Player, ...types: number[]): void {
   const { tasks, scores } = state(player)
   for (const row of rows()) if (types.includes(row.type)) delete tasks[row.id]
@@ -197,14 +197,14 @@ export function restartTasks(player: Player, ...types: number[]): void {
   begin(player)
 }
 
-/** Counts the first tasks of the main line as claimed, and the tip of the next as seen. */
+/** Marks the first main tasks as claimed, and the tip of the next one as seen. */
 export function skipMainTasks(player: Player, count: number): void {
   const main = rows().filter(row => row.type === T.MainTask_Type)
   for (const row of main.slice(0, count)) taskOf(player, row).claimed = true
   state(player).shownTask = main[count]?.id ?? 0
 }
 
-/** Takes down from where the tasks count, before something is counted. */
+/** Stores the starting counts of new tasks. This must happen before the next action is counted. */
 const begin = (player: Player) => {
   for (const row of current(player)) taskOf(player, row)
 }
@@ -260,12 +260,12 @@ export const missions: Feature = {
   },
   tick: player => tellTasks(player, false),
   commands: {
-    /** Sets the points of the adventure trip, and up to which its awards are claimed. */
+    /** Sets the points of the adventure trip, and the score up to which its awards are claimed. */
     trip(player, { score = 0, claimed = 0 }) {
       scoreOf(player, T.AdventureTrip_Type).score = Number(score)
       takeBoxes(player, T.AdventureTrip_Type, Number(claimed))
     },
-    /** Counts something as done so many times; `what` is a name of `TaskCondition`. */
+    /** Counts an action `times` times. `what` is a name of `TaskCondition`. */
     count(player, { what, times = 1 }) {
       if (!Object.hasOwn(C, String(what)) || !(Number(times) > 0)) throw new Error(`can't count "${what}" ${times} times`)
       if (values[C[what as keyof typeof C]]) throw new Error(`"${what}" follows from the player's state and has no counter`)

@@ -24,7 +24,7 @@ const WELCOME_GIFT: readonly Amount[] = [
   { itemId: ItemId.WISH_BOX_CARD, count: 5 },
 ]
 
-/** What gift codes bring; without anything they have expired. A player gets each gift once. */
+/** The awards of gift codes; a code with an empty list has expired. Each player can use a code once. */
 const codes: Readonly<Record<string, readonly Amount[]>> = {
   CHENXI: WELCOME_GIFT,
   CHENXI2: WELCOME_GIFT,
@@ -47,7 +47,7 @@ function redeem(player: Player, code: string): number {
   return DONE
 }
 
-/** What players do with their own role: its name, gift codes, the gift for new ones. */
+/** Requests about the player's own role: name, gift codes, and the gift for new characters. */
 export const ownProfile: Feature = {
   login: { social: tellRename },
   requests: [
@@ -57,7 +57,7 @@ export const ownProfile: Feature = {
       const { conditionTemplateList } = configHub
       const isName = name.trim() !== '' && name.length <= conditionTemplateList.getRenameMaxChars()
       const isTaken = player.server.players.some(other => other !== player && profile(other).nick === name)
-      // A double tap sends the new name twice, and must not be charged for it.
+      // A double tap sends the same name twice. The second request must not cost anything.
       const isChange = name !== own.nick || sex !== own.sex
       const isRight = isName && isChange && !isTaken && (sex === 1 || sex === 2)
       const cost = state(player).hasRenamed ? conditionTemplateList.getRenameCost() : 0

@@ -17,12 +17,12 @@ import {
 import { type Feature, onNotice, playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 
-/** What others see of a player, and what the leader has reached. */
+/** The values that other players see, and the leader's progress. */
 export const profile = playerState('profile', ({ id, veteran, server }) => {
   const now = server.clock.seconds
   return {
     isNew: true,
-    /** Seconds. */
+    /** In seconds. */
     created: veteran ? now - 12 * DAY_SEC : now,
     lastLogin: 0,
     nick: veteran ? '晨曦旅人' : `冒险者${id % 10_000_000}`,
@@ -39,9 +39,9 @@ export const profile = playerState('profile', ({ id, veteran, server }) => {
     vipLevel: veteran ? 4 : 0,
     vipExp: veteran ? 1280 : 0,
     vipGifts: [] as number[],
-    /** Hundredths of the currency unit. */
+    /** In hundredths of the currency unit. */
     recharge: { today: 0, total: veteran ? 12_800 : 0, real: veteran ? 12_800 : 0 },
-    /** 0 offered, 1 taken. */
+    /** 0 = can be claimed, 1 = claimed. */
     createGift: veteran ? 1 : 0,
     guideTypes: '',
   }
@@ -52,7 +52,7 @@ export const daysOf = (player: Player) => {
   return { openDay: realm.dayOf(realm.openTime(realm.server(player.serverId)!)), roleDay: realm.dayOf(profile(player).created) }
 }
 
-/** Everything that raises a fight power ends here; the client celebrates a higher one. */
+/** Sets the power after any change. The client shows a popup if it has increased. */
 export function setFight(player: Player, fight: number): void {
   const own = profile(player)
   if (own.fight === fight) return

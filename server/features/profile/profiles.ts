@@ -20,7 +20,7 @@ type Shown = Omit<Profile, 'type' | 'friendState' | 'ipPlaceName' | 'serverName'
 
 const OTHER_SERVER = 3
 
-/** The gear as others see it: by template, since they do not have the items. */
+/** A hero as other players see it. Gear is sent by template id, since other clients do not know the items. */
 export function shownHero(player: Player, heroId: number, team = player.server.teamPropertys(player)): ShownHero {
   const hero = told(player, heroId, team)
   const { levels, step } = treeOf(player, heroId)
@@ -56,7 +56,7 @@ function neighbourAsShown(one: Neighbour): Shown {
   return { ...one, userId: one.id, awakenJieCount: 0, platinsLv, heroes }
 }
 
-/** What players see who look at another one. */
+/** Requests for the profiles of other players. */
 export const profiles: Feature = {
   requests: [
     on(LookPlayerRequest, (player, { playerId, serverId, kind }) => {

@@ -6,7 +6,7 @@ import { heroCard } from '../heroes/recruit'
 import { setAllLineUps } from '../heroes/roster'
 import { setUpShowcase } from './showcase/showcase'
 
-/** The others of the first line-up join at the first gates. */
+/** The first hero. The others of the first line-up are given after the first gates. */
 const FIRST_HERO = 101
 
 const purse = amounts({
@@ -21,7 +21,7 @@ function setUpNewcomer(player: Player): void {
   setAllLineUps(player, [FIRST_HERO])
 }
 
-/** What a role begins with. */
+/** The items and heroes of a new role. */
 export const start: Feature = {
   create: player => (player.veteran ? setUpShowcase(player) : setUpNewcomer(player)),
 }

@@ -2,14 +2,14 @@ import { TaskCondition } from '#features/profile/mission/taskCondition.table'
 import { playerState } from '../../game/feature'
 import type { Player } from '../../game/player'
 
-/** How often a player has done what tasks and activities count, ever. */
+/** How often the player has done each action that tasks and activities count. */
 const totals = playerState('taskCounts', () => ({}) as Record<string, number>)
 
-/** Screens that were opened are counted one by one. */
+/** Opened screens are counted separately for each screen. */
 const keyOf = (condition: number, needId: number) =>
   condition === TaskCondition.openPanel ? `${condition}:${needId}` : condition
 
-/** Features tell here what was done; who counts it is none of their business. */
+/** Called by features after an action. They need not know which tasks count it. */
 export function counted(player: Player, what: keyof typeof TaskCondition, times = 1, needId = 0): void {
   const key = keyOf(TaskCondition[what], needId)
   totals(player)[key] = (totals(player)[key] ?? 0) + times

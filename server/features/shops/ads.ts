@@ -15,7 +15,7 @@ import { idleAwards } from '../home/idle'
 
 const BLIND_BOX = 1_500_001
 
-/** What the player gets for watching; ads without a line here pay for a pack of an activity. */
+/** The awards for watching an ad. Ads that are not listed here pay for a pack of an activity. */
 const bonuses: Readonly<Record<number, (player: Player) => Amount[]>> = {
   [T.Type_Egg]: () => one(I.GLODEGG_TEMPLATE_ID),
   [T.Type_WishBox]: () => one(I.WISH_BOX_CARD),
@@ -32,7 +32,7 @@ const bonuses: Readonly<Record<number, (player: Player) => Amount[]>> = {
 const one = (itemId: number): Amount[] => [{ itemId, count: 1 }]
 
 const state = playerState('ads', () => ({
-  /** By type: how often today, and until when it cools down, in seconds. */
+  /** By type: how often an ad was watched today, and the end of its cooldown in seconds. */
   watched: {} as Record<number, { uses: number; coolUntil: number }>,
   running: 0,
 }))

@@ -19,7 +19,7 @@ const DISCOUNT_DAYS = 3
 const tellDiscount = (player: Player) =>
   player.send(M.PrivilegeDiscountMessage, { endTime: profile(player).created + DISCOUNT_DAYS * DAY_SEC })
 
-/** What sells each card. */
+/** The product family of each card. */
 const families: Readonly<Record<number, number>> = {
   [R.Type_Perpetual_Card]: PERPETUAL,
   [R.Type_Monthly_Card]: MONTH,
@@ -30,9 +30,9 @@ const families: Readonly<Record<number, number>> = {
 }
 
 interface Card {
-  /** Until when, in seconds; 0 = for good. */
+  /** End of the card in seconds; 0 = permanent. */
   until: number
-  /** When the award of a day was claimed last, in seconds. */
+  /** When the daily award was last claimed, in seconds. */
   claimed: number
 }
 
@@ -43,7 +43,7 @@ export function hasCard(player: Player, type: number): boolean {
   return card !== undefined && (type === PERPETUAL || card.until > player.server.clock.seconds)
 }
 
-/** The privilege by which the highest supreme tier held raises a shape type. */
+/** The supreme privilege for a shape type, from the player's highest active tier. */
 export function supremePrivilege(player: Player, shapeType: number) {
   const tier = Object.keys(state(player))
     .map(Number)
@@ -77,7 +77,7 @@ function dailyAwards(player: Player, type: number) {
   return table.getListByOpenDay(table.getListByType(type)?.dailyAward ?? [], daysOf(player).openDay)
 }
 
-/** A supreme tier pays what the tiers below it have not paid today. */
+/** Claims a daily award. For a supreme tier, today's awards of lower tiers are subtracted. */
 function claim(player: Player, type: number): void {
   const card = state(player)[type]
   const paidTier = type >= FIRST_TIER ? tierOfToday(player) : -1
@@ -95,16 +95,16 @@ function buy(player: Player, type: number): void {
   const row = configHub.privilegeCardTemplateList.getListByType(type)
   if (!row) return
   const known = state(player)[type]
-  // Today is the first of its days.
+  // Today counts as the first day.
   const until = type === PERPETUAL ? 0 : Math.max(player.server.clock.midnight, known?.until ?? 0) + row.effectDays * DAY_SEC
   state(player)[type] = { until, claimed: known?.claimed ?? 0 }
   tell(player)
-  // A supreme tier raises the looks.
+  // A supreme tier raises the properties of looks.
   if (type >= FIRST_TIER) tellGrowth(player)
   giveAwards(player, configHub.privilegeCardTemplateList.getListByOpenDay(row.payAward, daysOf(player).openDay))
 }
 
-/** Cards and supreme tiers that grant privileges, each with an award a day. */
+/** Cards and supreme tiers. They grant privileges and a daily award. */
 export const cards: Feature = {
   login: {
     shops(player) {

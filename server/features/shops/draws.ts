@@ -25,13 +25,13 @@ const state = playerState('draws', ({ veteran }) => ({
   eggs: { freeAt: 0, exp: veteran ? 120 : 0, level: veteran ? 2 : 0, awards: veteran ? 2 : 0 },
   boxes: { score: veteran ? 60 : 0, step: veteran ? 2 : 0 },
   wishes: { used: 0, nextAt: 0 },
-  /** Draws since the last legend: the tenth brings one. */
+  /** Draws since the last legendary hero. The tenth draw always gives one. */
   luck: 0,
   ten: { gate: 0, claimed: false, slots: [[], [], []] as Amount[][] },
   hunts: {} as Record<number, { luck: number; prize: number }>,
 }))
 
-/** One of the entries, by its weight. */
+/** A random entry, chosen by weight. */
 function draw<T>(player: Player, list: readonly (readonly [weight: number, ...value: T[]])[]): readonly [number, ...T[]] {
   let left = player.server.random() * list.reduce((sum, [weight]) => sum + weight, 0)
   return (
@@ -42,10 +42,10 @@ function draw<T>(player: Player, list: readonly (readonly [weight: number, ...va
   )
 }
 
-/** The mark of an item that stands for something the player had already. */
+/** Marks an item that was given instead of something the player already owns. */
 const CONVERTED = 2
 
-/** Gives what was drawn, and answers it as the results of draws list it. */
+/** Gives the drawn items and heroes, and returns them in the format of draw results. */
 function handOut(player: Player, gains: readonly Amount[]): AwardBlock {
   const obtained = give(player, gains)
   return {
@@ -56,10 +56,10 @@ function handOut(player: Player, gains: readonly Amount[]): AwardBlock {
   }
 }
 
-/** The guide's draws wait for a new hero's screen, so a roster this small gets no hero twice. */
+/** Players with fewer heroes than this draw only heroes they don't own, since the guide waits for the screen of a new hero. */
 const SMALL_ROSTER = 12
 
-/** One of the heroes of a quality that have come out on the player's server. */
+/** A random hero of a quality that is already released on the player's server. */
 function anyHero(player: Player, quality: number): Amount {
   const { roleTemplateList: roles } = configHub
   const { openDay } = daysOf(player)
@@ -69,7 +69,7 @@ function anyHero(player: Player, quality: number): Amount {
   return heroCard(oneOf(player.server.random, strangers.length > 0 ? strangers : pool))
 }
 
-/** The odds fall with the quality. */
+/** Higher qualities are less likely. */
 function wishedHero(player: Player): Amount {
   const own = state(player)
   own.luck++
@@ -90,7 +90,7 @@ function wishedHero(player: Player): Amount {
 
 const [SILVER, GOLD] = [7, 8]
 const defines = () => configHub.conditionTemplateList
-/** The odds are those that the client shows. `counts` are the amounts of the prizes that don't come singly. */
+/** The same odds as the client shows. `counts` are the numbers of items for prizes with more than one. */
 const eggs = {
   [SILVER]: {
     itemId: I.SILVEREGG_TEMPLATE_ID,
@@ -193,7 +193,7 @@ function openBoxes(player: Player, kind: number, count: number): void {
   tellBoxes(player)
 }
 
-/** The ladder starts again after its last step. */
+/** After the last step, the score track starts again. */
 function claimBoxes(player: Player): void {
   const own = state(player).boxes
   const need = boxScoreNeeded(own.step)
@@ -226,7 +226,7 @@ function wish(player: Player, count: number): void {
   tellWishes(player)
 }
 
-// Ten draws for each of three slots, one of which is kept at a gate
+// Three slots of ten draws; the player keeps one slot at a gate
 
 const gates = () => configHub.customTenDrawTemplateList.getGateList()
 const tenOf = (player: Player) => {
@@ -243,7 +243,7 @@ const tellTen = (player: Player) => {
 function drawTen(player: Player, slot: number): void {
   const own = tenOf(player)
   if (!own.slots[slot - 1] || own.claimed) return
-  // The first card stands for its slot.
+  // Sorted by quality, since the client shows the first card for the whole slot.
   const quality = ({ itemId }: Amount) => configHub.itemtemplateList.getTemp(itemId)?.quality ?? 0
   own.slots[slot - 1] = Array.from({ length: 10 }, () => wishedHero(player)).sort((a, b) => quality(b) - quality(a))
   player.send(M.TenDrawMessage, { gate: own.gate, slot, items: own.slots[slot - 1] })
@@ -290,7 +290,7 @@ function hunt(player: Player, type: number, count: number): void {
   const gains = Array.from({ length: count }, () => oneOf(player.server.random, shown))
   own.luck += count
   counted(player, hunts[type].what, count)
-  // The full bar brings the grand prize.
+  // The full luck bar gives the grand prize.
   if (own.luck >= row.fixAwardTimes) {
     own.luck -= row.fixAwardTimes
     gains.push(...configHub.awardTemplateList.getPropsByIds([own.prize || poolOf(type)[0]]))

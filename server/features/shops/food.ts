@@ -9,7 +9,7 @@ const state = playerState('food', () => ({ id: 0, endTime: 0 }))
 
 const tell = (player: Player) => player.send(GourmetMessage, state(player))
 
-/** Foods that hurry the main line for a while. More of the same lasts longer, another one takes its place. */
+/** Food that makes the main line faster for some time. The same food again adds time; another food replaces it. */
 export const food: Feature = {
   login: { shops: tell },
   requests: [

@@ -29,7 +29,7 @@ function tell(player: Player, popsUp = false): void {
   player.send(GatePassMessage, { period, days, isPaid: isPaid ? 1 : 0, gates: free, paidGates: paid, popsUp: popsUp ? 1 : 0 })
 }
 
-/** Gives all that is reached and not yet claimed. */
+/** Gives all awards that are reached and unclaimed. */
 function claim(player: Player): void {
   const own = state(player)
   const reached = rowsOf(own.period).filter(({ gate }) => gate <= gateOf(player))
@@ -39,14 +39,14 @@ function claim(player: Player): void {
   own.free.push(...free.map(({ gate }) => gate))
   own.paid.push(...paid.map(({ gate }) => gate))
   tell(player)
-  // Its windows count periods instead of days.
+  // The windows of these awards are given in periods of the pass, not in days.
   const ids = [...free.map(row => row.awards), ...paid.map(row => row.extraAwards)].flatMap(list => awardsOfDay(list, own.period))
   giveAwards(player, configHub.awardTemplateList.getPropsByIds(ids))
 }
 
 /** The pass whose levels are gates of the main line. */
 export const gatePass: Feature = {
-  // The showcase is spared the advertisement.
+  // No advert for the showcase account.
   login: { offers: player => tell(player, !state(player).isPaid && !player.veteran) },
   requests: [onEmpty(GatePassAwardRequest.id, claim)],
   paid: {
@@ -55,7 +55,7 @@ export const gatePass: Feature = {
       tell(player)
     },
   },
-  /** The next pass begins on the day after this one was claimed to its end. */
+  /** The next pass starts on the day after everything of this one was claimed. */
   newDay(player) {
     const own = state(player)
     const isDone = rowsOf(own.period).every(({ gate }) => own.free.includes(gate) && (!own.isPaid || own.paid.includes(gate)))

@@ -13,18 +13,18 @@ import { daysOf } from '../profile/player'
 
 const [TO_BUY, TO_CLAIM, DONE] = [0, 1, 2]
 const GOLD = 1
-/** Offers that open once, at the first log-in past a gate. */
+/** Offers that start once, at the first log-in after passing a gate. */
 const GATE_OFFERS = [
   { id: 101, gate: 10 },
   { id: 102, gate: 40 },
 ]
 
 const state = playerState('offers', ({ server }) => ({
-  /** Offers that are open for a while; they greet a player who has been away. */
+  /** Offers for a limited time. The client shows them to a player who returns. */
   limited: {} as Record<number, { bought: number; end: number }>,
   /** Packs of the first seven days, by index. */
   deals: {} as Record<number, { bought: number; state: number }>,
-  /** Packs that the player puts together: bought, and the award of each place. */
+  /** Custom packs: the number of purchases, and the chosen award of each place. */
   made: {} as Record<number, { bought: number; places: number[] }>,
   /** Daily sales by type, twin heroes by pack. */
   sales: {} as Record<number, { stage: number; state: number }>,
@@ -38,7 +38,7 @@ const state = playerState('offers', ({ server }) => ({
 function tellLimited(player: Player, last?: number): void {
   const { limited } = state(player)
   const ids = Object.keys(limited).map(Number)
-  // The state of the last one decides whether they pop up.
+  // The client opens the popup depending on the state of the last offer in the list.
   const order = last === undefined ? ids : [...ids.filter(id => id !== last), last]
   const offers = order.map(id => ({ id, buyTimes: limited[id].bought, endTime: limited[id].end, state: id === last ? 1 : 0 }))
   player.send(M.TimeLimitGiftMessage, { offers })
@@ -69,7 +69,7 @@ function tellDeals(player: Player): void {
   player.send(M.XinshouTehuiMessage, { packs })
 }
 
-/** Sells a pack for gold, or hands out one that was paid. */
+/** Sells a pack for gold, or gives a pack that was paid with money. */
 function takeDeal(player: Player, index: number): void {
   const row = dealRow(index)
   const own = dealOf(player, index)
@@ -81,13 +81,13 @@ function takeDeal(player: Player, index: number): void {
   giveAwards(player, row.awardList)
 }
 
-// Packs that the player puts together
+// Custom packs
 
 const madeOf = (player: Player, id: number) => {
   state(player).made[id] ??= { bought: 0, places: [] }
   return state(player).made[id]
 }
-/** The awards among which a place chooses. */
+/** The awards that can be chosen for a place. */
 const choicesOf = (player: Player, key: number): readonly number[] =>
   configHub.weekActivityAwardTemplateList.getItemByType(A.Type_MadeGift, key, daysOf(player).openDay)?.awardIdList ?? []
 
@@ -155,14 +155,14 @@ const singles = () => twinRows().filter(row => row.payType !== R.Type_ShuangziAl
 const tellTwins = (player: Player) =>
   player.send(W.NewHeroPacksMessage, { packs: twinRows().map(({ id }) => ({ id, state: state(player).twins[id] ?? TO_BUY })) })
 
-/** The offer runs for some days from the log-in that first tells of it. */
+/** Sends the end of the offer, which starts at the log-in that first sends it. */
 function tellTwinsEnd(player: Player): void {
   const own = state(player)
   own.twinsEnd ||= player.server.clock.midnight + TWIN_DAYS * DAY_SEC
   player.send(W.NewHeroGiftsMessage, { gifts: [{ index: TWINS, endTime: own.twinsEnd }] })
 }
 
-/** The bundle marks both sides as well. */
+/** Marks the bought packs. The bundle also marks both single packs. */
 function buyTwins(player: Player, family: number): void {
   const { twins } = state(player)
   const isBundle = family === R.Type_ShuangziAll && singles().every(row => !twins[row.id])
@@ -189,7 +189,7 @@ function tellOnline(player: Player): void {
   player.send(W.OnlineAwardMessage, { round, startTime: since, claimed })
 }
 
-/** A round that was claimed is followed by the next one at midnight. */
+/** When all awards of a round are claimed, the next round starts at midnight. */
 function nextOnlineRound(player: Player): void {
   const { online } = state(player)
   const { onlineAwardTemplateList: awards } = configHub
@@ -198,7 +198,7 @@ function nextOnlineRound(player: Player): void {
   online.since = player.server.clock.seconds
 }
 
-/** Award 0 stands for all that can be claimed. */
+/** Award id 0 claims all awards that can be claimed. */
 function claimOnline(player: Player, id: number): void {
   const { onlineAwardTemplateList: awards } = configHub
   const { online } = state(player)
@@ -231,7 +231,7 @@ export const offers: Feature = {
       tellMade(player)
     },
     offers(player) {
-      // Their dots are tested when they come, and stay dark for a system that seems closed.
+      // Sent after the gate: the client checks their red dots on arrival, and ignores those of locked systems.
       tellSales(player)
       tellOnline(player)
       tellTwinsEnd(player)
@@ -296,7 +296,7 @@ export const offers: Feature = {
   commands: { offer: (player, { id = 101 }) => openLimited(player, Number(id)) },
   newDay(player) {
     const own = state(player)
-    // A stage that is paid waits for its claim.
+    // Stages that are paid but unclaimed are kept.
     own.sales = Object.fromEntries(Object.entries(own.sales).filter(([, sale]) => sale.state === TO_CLAIM))
     tellTwinsEnd(player)
     nextOnlineRound(player)

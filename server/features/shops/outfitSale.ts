@@ -9,7 +9,7 @@ import { giveAwards } from '../gear/bag'
 import { profile } from '../profile/player'
 
 const OPEN_DAYS = 7
-/** From the end of a round to the next one, which sells everything anew. */
+/** Days between the end of a round and the next one, in which everything is for sale again. */
 const PAUSE_DAYS = 1
 
 const newRound = ({ server }: Player) => ({
@@ -33,7 +33,7 @@ function tell(player: Player): void {
 const isOnSale = (player: Player, { preId }: Offer) =>
   state(player).end > player.server.clock.seconds && (preId === 0 || countsOf(player, preId).awardTimes > 0)
 
-/** Leaves out the items of a look that are for the other sex. */
+/** The awards of an offer, without items for the other sex. */
 function awardsOf(player: Player, offer: Offer) {
   const needs = configHub.roleShapeTemplateList.getTemp(offer.roleShapeId)?.needItem ?? []
   const foreign = needs.filter(([, , sex]) => sex !== 0 && sex !== profile(player).sex).map(([item]) => item)
@@ -41,7 +41,7 @@ function awardsOf(player: Player, offer: Offer) {
 }
 
 export const outfitSale: Feature = {
-  // The client greets only with a sale that comes after the gate. The showcase gets it before, to be spared a greeting.
+  // The client only greets with a sale that arrives after the gate. The showcase account gets it earlier, to avoid the greeting.
   login: {
     activities: player => {
       if (player.veteran) tell(player)
@@ -69,7 +69,7 @@ export const outfitSale: Feature = {
     },
   },
   commands: {
-    /** Lets the round end in so many seconds, or sets the counts of an offer. */
+    /** Ends the round in `seconds`, or sets the counts of an offer. */
     outfitSale(player, { seconds, id, bought = 0, claimed = 0 }) {
       if (seconds !== undefined) state(player).end = player.server.clock.seconds + Number(seconds)
       if (id !== undefined) state(player).offers[Number(id)] = { buyTimes: Number(bought), awardTimes: Number(claimed) }

@@ -11,9 +11,9 @@ import { giveAwards, summed } from '../gear/bag'
 import { daysOf } from '../profile/player'
 import { sendMail } from '../social/mail'
 
-/** Types of packs, as the table numbers them. */
+/** Types of packs, as in the table. */
 const Pack = { deal: 1, byDay: 2, byWeek: 3, byMonth: 4, first: 5, value: 6, pig: 7, hero: 8 } as const
-/** Families of their products. */
+/** Product families of the packs. */
 const Family = { deal: 3, bundle: 4, bigBundle: 5, byDay: 6, byWeek: 7, byMonth: 8, first: 9, value: 10 } as const
 const BUNDLES: readonly number[] = [Family.bundle, Family.bigBundle]
 /** Days that the big bundle pays for. */
@@ -25,10 +25,10 @@ const HERO_DAYS = 7
 
 const state = playerState('packs', ({ veteran, server }) => ({
   deals: {} as Record<number, number>,
-  /** The last day that the big bundle pays for. */
+  /** The last day for which the big bundle was paid. */
   bundleUntil: 0,
   bought: {} as Record<number, number>,
-  /** When each page of the limited store began. */
+  /** The start of each page in the limited store. */
   pages: {} as Record<number, number>,
   first: { paidOn: veteran ? server.clock.day - 9 : 0, claimed: veteran ? 7 : 0 },
   value: { stage: 1, state: TO_BUY },
@@ -86,7 +86,7 @@ function buyDeal(player: Player, family: number, price: number): void {
   tellDeals(player)
 }
 
-/** What was paid and not claimed by midnight comes by mail. */
+/** At midnight, packs that are paid but unclaimed are sent by mail. */
 function mailDeals(player: Player): void {
   const attachments = packs(player, Pack.deal)
     .filter(({ id }) => state(player).deals[id] === TO_CLAIM)
@@ -103,7 +103,7 @@ function mailDeals(player: Player): void {
 
 const lengths: Readonly<Record<number, number>> = { [Pack.byDay]: 1, [Pack.byWeek]: 7, [Pack.byMonth]: MONTH }
 
-/** A page starts over by itself; then nothing of it was bought. */
+/** The present page. When its time is over, a new one starts, for which nothing has been bought. */
 function pageOf(player: Player, type: number): { start: number; isNew: boolean } {
   const { pages, bought } = state(player)
   const { day } = player.server.clock
@@ -168,7 +168,7 @@ function tellHero(player: Player): void {
   player.send(M.HeroOfferMessage, { openDay, endTime, buyState: state(player).hero })
 }
 
-/** The next stage follows when the last one was claimed. */
+/** After a stage is claimed, the next one starts. */
 function claimStage(player: Player, type: number, own: { stage: number; state: number }, tell: (player: Player) => void): void {
   const row = packAt(player, type, own.stage)
   if (!row || own.state !== TO_CLAIM) return
@@ -185,7 +185,7 @@ export const packFeature: Feature = {
       tellDeals(player)
       for (const type of [Pack.byDay, Pack.byWeek, Pack.byMonth]) tellPage(player, type)
       for (const tell of [tellFirst, tellValue, tellHero]) tell(player)
-      // The showcase is spared the advertisement.
+      // No advert for the showcase account.
       tellPig(player, !player.veteran && state(player).pig.state !== DONE)
     },
   },

@@ -8,15 +8,15 @@ import { refuse } from '../../game/refusal'
 import { countOf, give, take } from '../gear/bag'
 import { profile, tellVip } from '../profile/player'
 
-/** What products of a family bring, counted in their gold. */
+/** The currency that the products of a family give; its amount is the product's gold. */
 const currencies: Readonly<Record<number, number>> = { 1: ItemId.MONEY_ITEMID_GOLD, 52: ItemId.DAIBIQUAN_ID }
 
-/** As many as the message holds. */
+/** The most ids that fit into the message. */
 const MOST_IDS = 127
 
 const state = playerState('payments', () => ({ bought: [] as number[], isInternal: false }))
 
-/** One road for everything that is paid with money, however it was paid: the product's feature does the rest. */
+/** Handles everything that was paid with money, whatever the way of payment. The product's feature gives the goods. */
 export function completePayment(player: Player, productId: number, giftIndex: number): boolean {
   const product = configHub.rechargeTemplateList.getInfo(productId)
   if (!product) {
@@ -33,7 +33,7 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
   for (let next = needed(own.vipLevel); next > 0 && own.vipExp >= next; next = needed(own.vipLevel)) own.vipLevel++
   countRecharge(player, Math.round(product.price * 100))
 
-  // A point for each unit of the currency.
+  // One point for each currency unit.
   give(player, [{ itemId: ItemId.MONEY_ITEMID_POINTSCOIN, count: Math.floor(product.price) }])
   const itemId = currencies[product.payType]
   if (itemId) give(player, [{ itemId, count: product.yuanbao + (isFirst ? product.first_yuanbao : product.gift_yuanbao) }], 0)
@@ -41,7 +41,7 @@ export function completePayment(player: Player, productId: number, giftIndex: nu
   return true
 }
 
-/** Adds to what the player has paid, in hundredths of the currency unit; cards count like money but are none. */
+/** Adds to the player's payments, in hundredths of the currency unit. `isMoney` is false for recharge cards. */
 export function countRecharge(player: Player, hundredths: number, isMoney = true): void {
   const { recharge } = profile(player)
   recharge.today += hundredths
@@ -50,17 +50,17 @@ export function countRecharge(player: Player, hundredths: number, isMoney = true
   tellVip(player)
 }
 
-/** VIP experience that the next level asks for, 0 at the top. */
+/** VIP experience needed for the next level; 0 at the highest one. */
 const needed = (level: number) =>
   level < configHub.vipTemplateList.maxVip ? (configHub.vipTemplateList.getItem(level)?.exp ?? 0) : 0
 
-/** The bill number of an order holds who bought what: time, agent, server, product, gift index, account. */
+/** Reads the bill number of an order: time, agent, server, product, gift index and account. */
 export function readBill(bill: string): { productId: number; giftIndex: number } | null {
   const [, productId, giftIndex] = /^\d+_\d+_\d+_(\d+)_(\d+)_/.exec(bill) ?? []
   return productId ? { productId: Number(productId), giftIndex: Number(giftIndex) } : null
 }
 
-/** Vouchers and the payment item each stand for one currency unit. */
+/** Pays with vouchers or the payment item. Each is worth one currency unit. */
 function payWith(player: Player, items: number[], productId: number): boolean {
   const price = Math.ceil(configHub.rechargeTemplateList.getInfo(productId)?.price ?? Number.POSITIVE_INFINITY)
   const held = items.map(itemId => ({ itemId, count: countOf(player, itemId) }))
@@ -96,7 +96,7 @@ export const payments: Feature = {
   ],
   commands: {
     pay: (player, { product, index }) => completePayment(player, Number(product), Number(index ?? 0)),
-    /** Makes the player one of the team, who pays with the payment item. */
+    /** Makes the player an internal player, who can pay with the payment item. */
     internal(player) {
       state(player).isInternal = true
       player.send(InternalPlayerMessage, { internal: 1 })

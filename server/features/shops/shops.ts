@@ -19,11 +19,11 @@ import { daysOf, profile } from '../profile/player'
 import { counted } from '../profile/taskCounts'
 
 const PAGE = 1
-/** How goods are limited. */
+/** Limit types of goods. */
 const [NONE, , BY_WEEK, BY_MONTH, FOR_GOOD] = [0, 1, 2, 3, 4]
-/** Shops with a tab whose goods the server chooses. A tab lists its goods before it asks for them. */
+/** Shops whose goods are chosen by the server. Their tabs show the goods before they request them. */
 const STOCKED = [ShopType.Shop_Gold, ShopType.Shop_TenTemples, ShopType.Shop_Balance]
-/** Shops with a tab that always sell the same, but a limited number. */
+/** Shops that always sell the same goods, in limited numbers. */
 const FIXED = [ShopType.Shop_Valor, ShopType.Shop_XinWen, ShopType.Shop_Farm, ShopType.Shop_PointsCoin]
 const COPPER_TRADES = 3
 
@@ -36,11 +36,11 @@ const state = playerState('shops', player => ({
   week: player.server.clock.week,
   month: monthOf(player),
   bought: {} as Record<number, number>,
-  /** By shop: refreshes used today, and what lies out. */
+  /** By shop: the refreshes used today, and the goods that are offered now. */
   refreshes: {} as Record<number, { free: number; paid: number }>,
   stock: {} as Record<number, number[]>,
   autoBuy: {} as Record<number, number[]>,
-  /** Copper trades made today. */
+  /** Copper exchanges made today. */
   trades: { free: 0, paid: 0 },
 }))
 
@@ -50,7 +50,7 @@ const refreshesOf = (player: Player, shopId: number) => {
   return state(player).refreshes[shopId]
 }
 
-/** Goods that the server lays out: some of the shelf, anew with every refresh. */
+/** Number of goods that the server chooses from the table after each refresh. */
 const SHOWN = 12
 function stockOf(player: Player, shopId: number): number[] {
   const { stock } = state(player)
@@ -71,26 +71,26 @@ const goods = (player: Player, ids: readonly number[]) =>
   ids.map((shopTmpId, position) => ({ position, shopTmpId, buyCount: boughtOf(player, shopTmpId) }))
 const refreshes = (player: Player, shopId: number) => ({ shops: [{ shopId, ...refreshesOf(player, shopId) }] })
 
-/** Whether only some of a shop's shelf lies out. */
+/** Whether a shop offers only some of the goods in the table. */
 const isChosen = (shopId: number, pageType: number) =>
   configHub.conditionTemplateList.isSendRefreshShop(shopId, pageType) || ShopType.getIsDiffShop(shopId)
 
-/** Offers a shop that comes by for once, with new goods. */
+/** Opens a mystery shop with new goods. */
 export function layOut(player: Player, shopId: number): void {
   restock(player, shopId)
   tellGoods(player, [shopId])
 }
 
-/** What lies out in these shops, in one message. */
+/** Sends the goods of these shops in one message. */
 export function tellGoods(player: Player, shopIds: readonly number[]): void {
   player.send(M.ShopInfoMessage, { goods: shopIds.flatMap(shopId => goods(player, stockOf(player, shopId))) })
 }
 
-/** Clients show this shop without asking for it. */
+/** The client opens this shop without requesting its goods, so they are sent at the log-in. */
 const tellFarmShop = (player: Player) =>
   player.send(M.ShopInfoMessage, { goods: goods(player, configHub.shopTemplateList.getShopTmpIdList(ShopType.Shop_Farm, PAGE)) })
 
-/** What was bought of a shop that always sells the same, after some of it has come back. */
+/** Sends the purchases in a shop with fixed goods, after some limits were reset. */
 function tellRestocked(player: Player, shopId: number): void {
   const ids = configHub.shopTemplateList.getShopTmpIdList(shopId, PAGE)
   player.send(M.ShopClearFixMessage, { shopId, pageType: PAGE })
@@ -103,7 +103,7 @@ function canBuy(player: Player, row: ShopTemplateInfo, count: number): boolean {
   return !isChosen(row.shopId, row.pageType) || stockOf(player, row.shopId).includes(row.id)
 }
 
-/** Pays for goods and counts them. False when they are not on offer or the money is short. */
+/** Pays for goods and counts the purchase. Returns false if they are not offered or the player can't pay. */
 function purchase(player: Player, row: ShopTemplateInfo, count: number): boolean {
   if (!canBuy(player, row, count) || !pay(player, row.payType, row.price * count)) return false
   state(player).bought[row.id] = boughtOf(player, row.id) + count
@@ -122,10 +122,10 @@ function buy(player: Player, id: number, count: number): void {
 const mayAutoBuy = (player: Player, shopId: number) =>
   profile(player).vipLevel >= configHub.conditionTemplateList.getShopAutoBuyVipLv(shopId, PAGE)
 
-/** The player may tick goods, and has never done so. */
+/** Whether the player may use automatic purchases and has never chosen any. */
 const offersAutoBuy = (player: Player, shopId: number) => mayAutoBuy(player, shopId) && !state(player).autoBuy[shopId]
 
-/** Buys what is left of the ticked goods that are in stock. With a `source` the player is shown what came. */
+/** Buys the selected goods that are offered. With `source`, the client shows them in the award popup. */
 function autoBuy(player: Player, shopId: number, source?: number): void {
   if (!mayAutoBuy(player, shopId)) return
   const gains = (state(player).autoBuy[shopId] ?? []).flatMap(id => {
@@ -142,7 +142,7 @@ function tellStock(player: Player, shopId: number): void {
   player.send(M.ShopGoldRefreshInfoMessage, { shopId, goods: goods(player, stockOf(player, shopId)) })
 }
 
-/** For free as often as the VIP level allows, then for gold. */
+/** Refreshes a shop: free of charge as often as the VIP level allows, then for gold. */
 function refresh(player: Player, shopId: number): void {
   const own = refreshesOf(player, shopId)
   const { conditionTemplateList: defines, vipTemplateList: vips } = configHub
@@ -171,7 +171,7 @@ function restock(player: Player, shopId: number): void {
   delete stock[shopId]
 }
 
-// Copper for free uses, then for gold
+// Copper exchanges: first the free ones, then for gold
 
 function trade(player: Player, count: number): void {
   const own = state(player).trades
@@ -183,7 +183,7 @@ function trade(player: Player, count: number): void {
   if (isFree) own.free++
   else own.paid += count
   counted(player, 'copperTrades', count)
-  // Now and then a trade brings twice as much.
+  // Some exchanges give twice as much.
   const awards = Array.from({ length: count }, () => {
     const times = player.server.random() < 0.2 ? 2 : 1
     return { times, itemId: ItemId.MONEY_ITEMID_COOPER, count: copperOfUse(gateOf(player)) * times }

@@ -12,7 +12,7 @@ import { type Neighbour, sociableOf } from './neighbours'
 const [WORLD, CLUB] = [1, 2]
 const CHANNELS = [WORLD, CLUB]
 const [COMMON, NOTICE, RECRUIT] = [1, 2, 3]
-/** What a club writes that looks for members: its level, how many they are, and its id. */
+/** Text of a club's invitation, with its level, its number of members and its id. */
 const RECRUIT_TEXT = 10000649
 const PAGE = 20
 const KEPT = 200
@@ -22,7 +22,7 @@ const HISTORY_STEP_MS = 4 * 3_600_000
 
 type Line = Parameters<typeof M.ChatLinesMessage.write>[1]['lines'][number]
 
-/** What was said since the server started, by room, the newest last. */
+/** The messages since the start of the server by room, the newest last. */
 const rooms = new WeakMap<GameServer, Map<string, Line[]>>()
 
 const SMALL_TALK = [
@@ -47,13 +47,13 @@ const WORLD_TALK = [
 const CLUB_TALK = ['大家记得签到呀。', '今晚一起打首领？', '庄园还有空位，快来！', '谢谢各位的礼物~', '我们的排名又上升了！']
 
 const state = playerState('chat', () => ({
-  /** The channel whose list is open. */
+  /** The channel whose list is open in the client. */
   open: 0,
   unread: {} as Record<number, number>,
   isBanned: false,
 }))
 
-/** All players of a server share the world; only members share a club. */
+/** All players of a server share the world channel; only members share a club channel. */
 const roomOf = (player: Player, channel: number): string =>
   channel === WORLD ? `world ${player.serverId}` : `club ${clubIdOf(player)}`
 
@@ -82,7 +82,7 @@ const lineOf = (who: Speaker, messageContent: string, sendTime: number): Line =>
   sendTime,
 })
 
-/** Earlier talk: three lines at a time, every few hours. */
+/** Generates older messages: three at a time, every few hours. */
 function history(player: Player, speakers: readonly Speaker[], texts: readonly string[], length: number): Line[] {
   return Array.from({ length: speakers.length > 0 ? length : 0 }, (_, i) => {
     const ago = Math.ceil((length - i) / 3) * HISTORY_STEP_MS - (i % 3) * 20_000
@@ -121,14 +121,14 @@ const recruitLine = (sender: Line, club: Club, sendTime: number): Line => ({
   messageContent: [RECRUIT_TEXT, club.lv, sizeOf(club), club.id].join('|'),
 })
 
-/** Tells the world that the player's club looks for members. */
+/** Sends a club's invitation to the world channel. */
 export function recruit(player: Player, club: Club): void {
   const { id, serverId, server } = player
   const sender = lineOf({ ...profile(player), ...titlesOf(player), id, serverId }, '', 0)
   post(player, WORLD, recruitLine(sender, club, server.clock.now))
 }
 
-/** Says a line in the player's room of a channel. */
+/** Adds a message to the player's room of a channel. */
 const say = (player: Player, channel: number, who: Speaker, text: string): void =>
   post(player, channel, lineOf(who, text, player.server.clock.now))
 

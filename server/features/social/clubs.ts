@@ -5,7 +5,7 @@ import type { Player } from '../../game/player'
 import { profile } from '../profile/player'
 import { type Neighbour, neighbourOf, sociableOf } from './neighbours'
 
-// The clubs of a server. What players do with them lies in `club/`.
+// The clubs of a server. The players' requests are handled in `club/`.
 
 export const [PRESIDENT, VICE, MEMBER] = [1, 2, 4]
 export const [AUTO, BY_CHOICE, CLOSED] = [1, 2, 3]
@@ -15,14 +15,14 @@ export interface Club {
   id: number
   name: string
   lv: number
-  /** Towards the next level. */
+  /** Experience towards the next level. */
   exp: number
   iconBiaoZi: number
   iconBg: number
   requestType: number
   requestData: number
   notice: string
-  /** Duties by user id: neighbours and players. */
+  /** Duties by user id, of neighbours and players. */
   members: Record<number, number>
   applicants: { userId: number; time: number }[]
   log: { time: number; content: string }[]
@@ -37,12 +37,12 @@ const SAMPLES = [
   ['午夜茶会', BY_CHOICE, 80_000_000],
   ['萌新互助会', AUTO, 0],
 ] as const
-/** Neighbours are dealt out to so many hands; the last club fills itself from those that the others leave. */
+/** The neighbours are divided into this many groups. The last club consists of those whom the other clubs leave out. */
 const HANDS = 8
 
 const registry = playerState('clubRegistry', player => ({ clubs: sampleClubs(player), founded: 0 }))
 
-/** Only players are saved, so the first role of a server keeps what all of them share. */
+/** Only players are saved, so data shared by all players of a server is stored with the server's first role. */
 const shared = (player: Player) => registry(player.server.players.find(one => one.serverId === player.serverId) ?? player)
 
 export const clubsOf = (player: Player): Club[] => shared(player).clubs
@@ -63,11 +63,11 @@ export const somebody = (player: Player, id: number) => neighbourOf(player, id) 
 export const fightOf = (player: Player, club: Club): number =>
   idsOf(club).reduce((sum, id) => sum + somebody(player, id).fight, 0)
 
-/** A name as the log shows it. */
+/** A name in the colour used by the log. */
 export const marked = (name: string): string =>
   `<font color=#e0761a>${name.replaceAll('&', '&amp;').replaceAll('<', '&lt;')}</font>`
 
-/** Writes into the log what somebody has done. */
+/** Adds an action of a member to the log. */
 export function note(player: Player, club: Club, userId: number, deed: string): void {
   club.log.unshift({ time: player.server.clock.seconds, content: marked(somebody(player, userId).nick) + deed })
   club.log.splice(LOG_LINES)
@@ -102,7 +102,7 @@ function sampleClubs(player: Player): Club[] {
   })
 }
 
-/** Some days of a log. */
+/** Generates the log of the last days. */
 function pastOf(members: readonly Neighbour[], seconds: number): Club['log'] {
   const deeds = ['完成了今日签到', '完成了今日签到', '加入了公会', '修改了公会公告']
   const lines = members.slice(0, 10).map(({ nick }, i) => ({

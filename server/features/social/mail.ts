@@ -6,7 +6,7 @@ import { Reason, refuse } from '../../game/refusal'
 import { type Amount, give, summed } from '../gear/bag'
 import { sampleLetters } from './sampleLetters'
 
-/** Title and content are both texts, or both ids of the text pack. The content may be rich text. */
+/** Title and content are either both texts or both text ids. The content may be rich text. */
 export type Letter = ({ title: string; content: string } | { title: number; content: number }) & {
   attachments?: readonly Amount[]
 }
@@ -29,11 +29,11 @@ const state = playerState('mail', () => ({
   nextId: 1,
   /** The oldest first. */
   mails: [] as Mail[],
-  /** The last that were deleted: a client that lost its connection may still hold them. */
+  /** The last deleted mails, since a client that reconnects may still list them. */
   gone: [] as number[],
 }))
 
-/** Puts a mail into a player's box, online or not. A full box drops its oldest mail, one without attachments first. */
+/** Sends a mail to a player, online or not. A full mailbox loses its oldest mail, if possible one without attachments. */
 export function sendMail(player: Player, letter: Letter): void {
   tell(player, [store(player, letter, 0)])
 }

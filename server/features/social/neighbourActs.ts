@@ -7,7 +7,7 @@ const [SOONEST, LATEST] = [20, 70]
 
 const state = playerState('neighbourActs', () => ({ count: 0, next: 0 }))
 
-/** Each act has a seed of its own, so that acts change nothing about the player's draws. */
+/** Each act has a random seed of its own, so that acts do not change the results of the player's draws. */
 const nextChance = (player: Player) => seeded(player.id + 7919 * ++state(player).count)
 
 function tick(player: Player): void {
@@ -19,7 +19,7 @@ function tick(player: Player): void {
   own.next = clock.seconds + SOONEST + Math.floor(random() * (LATEST - SOONEST))
 }
 
-/** Lets neighbours act now and then while a player is online. What they do stands in each feature's `acts`. */
+/** Lets neighbours act from time to time while a player is online. The acts are defined in each feature's `acts`. */
 export const neighbourActs: Feature = {
   login: {
     end(player) {
@@ -28,7 +28,7 @@ export const neighbourActs: Feature = {
   },
   tick,
   commands: {
-    /** Runs one act at once; without a name, answers the names of all. */
+    /** Runs an act at once. Without a name, returns the names of all acts. */
     act(player, { name }) {
       const { acts } = player.server
       if (name === undefined) return Object.keys(acts)

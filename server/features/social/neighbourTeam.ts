@@ -6,11 +6,11 @@ import { atShare, type Neighbour } from './neighbours'
 
 export type ShownHero = Parameters<typeof LookPlayerMessage.write>[1]['heroes'][number]
 
-/** What a neighbour's profile shows, and what defends against the player. */
+/** The team shown in a neighbour's profile, which also defends against the player. */
 export interface NeighbourTeam {
-  /** By place: the five who fight, then the reserves. Together they have the neighbour's power. */
+  /** By place: five fighters, then the reserves. Together they have the neighbour's power. */
   heroes: ShownHero[]
-  /** In their order. */
+  /** In the order in which they act. */
   elves: number[]
   /** The level of all star patterns together. */
   platinsLv: number
@@ -25,7 +25,7 @@ type Chance = () => number
 
 const teams = new WeakMap<Neighbour, NeighbourTeam>()
 
-/** Dressed by the neighbour's strength, and the same every time. */
+/** The team of a neighbour. It depends on the neighbour's strength and is always the same. */
 export function neighbourTeam(one: Neighbour): NeighbourTeam {
   const team = teams.get(one) ?? makeTeam(one)
   teams.set(one, team)
@@ -38,7 +38,7 @@ function makeTeam({ id, level, stage, fight, strength, zeal }: Neighbour): Neigh
   const growth = { ...newHero(), level, stage, starCount: Math.floor(MOST.stars * strength * (0.6 + 0.4 * zeal)) }
   const pool = roles.getBagList().filter(heroId => !isLinkHero(heroId))
   const ids = someOf(random, pool, FIGHTING + Math.floor(strength ** 2 * (MOST.reserves + 0.9)))
-  // The first heroes got the best of everything.
+  // The first heroes have the best values.
   const bare = ids.map((heroId, place) => {
     const care = 1 - place * 0.06
     return dressed(heroId, { ...growth, starCount: Math.round(growth.starCount * care) }, strength * care, random)
@@ -52,13 +52,13 @@ function makeTeam({ id, level, stage, fight, strength, zeal }: Neighbour): Neigh
   }
 }
 
-/** So many different entries. */
+/** `count` different entries of a list. */
 function someOf<T>(random: Chance, list: readonly T[], count: number): T[] {
   const left = [...list]
   return Array.from({ length: Math.min(count, list.length) }, () => left.splice(Math.floor(random() * left.length), 1)[0])
 }
 
-/** Gear is not counted piece by piece: attack, defence and hit points are raised to the power that is wanted. */
+/** Raises attack, defence and HP to the wanted power, instead of calculating the effect of each piece of gear. */
 function scaled(hero: ShownHero, growth: Hero, factor: number): ShownHero {
   const { createPropertyItem } = configHub.propertyType
   const main = configHub.propertyType.getGongFangXueIdList()
@@ -67,7 +67,7 @@ function scaled(hero: ShownHero, growth: Hero, factor: number): ShownHero {
   return { ...hero, combat, propertys }
 }
 
-/** `share` lies between 0 and 1: how good the hero's gear is. */
+/** `share` is the quality of the hero's gear, between 0 and 1. */
 function dressed(templateId: number, growth: Hero, share: number, random: Chance): ShownHero {
   const skins = configHub.fashionTemplateList.getListByRoleId(templateId).filter(skin => skin.need_item.length > 0)
   return {
@@ -107,7 +107,7 @@ function ringOf(share: number, random: Chance): ShownHero['rings'][number] {
   return { templateId: ring.item_id, propertys: someOf(random, pool, ring.entry_num) }
 }
 
-/** One of a group in each slot that the hero's stars have opened. */
+/** A pattern of a different group for each slot that the hero's stars have unlocked. */
 function patternsOf(heroStars: number, share: number, random: Chance): ShownHero['starPatterns'] {
   const { starPatternTemplateList: table, conditionTemplateList: defines } = configHub
   const open = PATTERN_SLOTS.filter(slot => heroStars >= defines.getStarPatternOpenCount(slot))
@@ -120,7 +120,7 @@ function patternsOf(heroStars: number, share: number, random: Chance): ShownHero
   }))
 }
 
-/** The tree fills from its lowest layer. */
+/** The tree is filled from its lowest layer. */
 function talentsOf(heroId: number, share: number) {
   const { talentTemplateList: tree, talentTuPoTemplateList: steps } = configHub
   const talents = tree.getRoleGroupIdList(heroId).flatMap(groupId => {

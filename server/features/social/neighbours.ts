@@ -6,10 +6,10 @@ import { AWAKENING_LEVEL } from '#state/heroInfoList'
 import { firstIdOf, type Player } from '../../game/player'
 import { stageFor } from '../heroes/roster'
 
-/** Somebody else on a server, who ranks, chats and defends. `neighbourTeam` has the heroes. */
+/** A simulated player, who appears in rankings, chats and defends. `neighbourTeam` returns the heroes. */
 export interface Neighbour {
   id: number
-  /** Screens know a robot by its low id, and open no profile for it. */
+  /** Clients recognise a robot by its low id and open no profile for it. */
   isRobot: boolean
   serverId: number
   nick: string
@@ -21,7 +21,7 @@ export interface Neighbour {
   fight: number
   vipLevel: number
   titleLv: number
-  /** The honorific title that is worn, 0 for none. */
+  /** The worn honorific title, 0 for none. */
   chenghaoId: number
   gate: number
   // Floors of the tower and the secret realm.
@@ -30,27 +30,27 @@ export interface Neighbour {
   shapeId: number
   wingId: number
   mountId: number
-  /** 1 for the strongest, near 0 for the weakest. */
+  /** 1 for the strongest neighbour, near 0 for the weakest. */
   strength: number
-  /** Between 0 and 1: how far ahead of the others in everything else. */
+  /** Between 0 and 1: how active the neighbour is, which decides the progress in everything except power. */
   zeal: number
 }
 
-/** The players fill the longest ladder; the robots are the weakest. */
+/** Number of normal neighbours, which is enough for the longest ladder, and of robots, which are the weakest. */
 const [PLAYERS, ROBOTS] = [104, 6]
-/** Their ids begin so far behind the first of a server; those of accounts lie below. */
+/** Offset of the neighbours' ids from the first id of a server. Ids of real accounts are lower. */
 const ID_OFFSET = 90_001
 const FIRST = ['云', '星', '夜', '风', '雪', '月', '晨', '霜', '青', '赤', '墨', '琉', '南山', '半夏', '橘子味的', '爱睡觉的']
 const SECOND = ['影', '歌', '语', '行者', '之翼', '小鹿', '猎手', '旅人', '骑士', '喵喵', '糖果', '舞者', '团子', '法师']
-/** The strength from which a kind of look is worn. */
+/** Neighbours with at least this strength wear such a look. */
 const WORN_FROM = { wing: 0.25, mount: 0.1, honorific: 0.3 }
 
-/** The strongest stand side by side in the rankings, and so each wears looks of his own. */
+/** The first three are shown side by side in rankings, so each wears different looks. */
 const PODIUM = 3
 
 const known = new Map<number, Neighbour[]>()
 
-/** The strongest first. */
+/** All neighbours, the strongest first. */
 export function neighboursOf(serverId: number): readonly Neighbour[] {
   let people = known.get(serverId)
   if (!people) {
@@ -63,17 +63,17 @@ export function neighboursOf(serverId: number): readonly Neighbour[] {
   return people
 }
 
-/** Those who chat, make friends and join clubs: all but the robots. */
+/** Neighbours who chat, make friends and join clubs: all except the robots. */
 export const sociableOf = (serverId: number): readonly Neighbour[] => neighboursOf(serverId).slice(0, PLAYERS)
 
 export const neighbourOf = (player: Player, id: number): Neighbour | undefined =>
   neighboursOf(player.serverId).find(one => one.id === id)
 
-/** When somebody was there last, in seconds; 0 = is there now. */
+/** When a neighbour was last online, in seconds; 0 = online now. */
 export const lastSeen = ({ zeal }: Pick<Neighbour, 'zeal'>, seconds: number): number =>
   zeal > 0.7 ? 0 : seconds - Math.round((1 - zeal) * 3 * DAY_SEC)
 
-/** The entry at a share between 0 and 1 of a list that runs from the plainest to the best. */
+/** The entry at a position between 0 and 1 of a list that is sorted from the worst to the best. */
 export const atShare = <T>(list: readonly T[], share: number): T | undefined =>
   list[Math.min(Math.floor(share * list.length), list.length - 1)]
 

@@ -21,7 +21,7 @@ import { type Neighbour, sociableOf } from './neighbours'
 
 const SHOWN = 50
 const LIKES = 3
-/** A race takes a week, then it starts over. */
+/** Length of a race in days. Then it starts again. */
 const RACE = 7
 const RACE_NAMES: Readonly<Record<number, string>> = {
   30: '盲盒',
@@ -35,11 +35,11 @@ const RACE_NAMES: Readonly<Record<number, string>> = {
 }
 const RACES = Object.keys(RACE_NAMES).map(Number)
 const LIKED = [1, 2]
-/** The races for power count treasure hunts, each worth this much. */
+/** The races for power count treasure hunts. Each adds this much to the score. */
 const POWER_PER_HUNT = 100
 const LAST_PLACE = 100
 
-/** What a list ranks by: of the player, and of a neighbour by how far that one is. */
+/** For each ranking, how to get the value of the player and of a neighbour. */
 const lists: Readonly<Record<number, [own: (player: Player) => number, other: (neighbour: Neighbour) => number]>> = {
   1: [gateOf, ({ gate }) => gate],
   2: [player => profile(player).fight, ({ fight }) => fight],
@@ -60,15 +60,15 @@ function race(condition: number, unit = 1): (typeof lists)[number] {
   return [player => totalOf(player, condition) * unit, neighbour => neighbourScore(neighbour, condition) * unit]
 }
 
-/** Each seed puts other neighbours in front. */
+/** A neighbour's score in a race. Each seed gives another order. */
 function neighbourScore({ zeal }: Neighbour, seed: number): number {
   return Math.round(1000 * ((zeal + seed * 0.137) % 1) ** 2)
 }
 
 const state = playerState('ranks', () => ({
-  /** Whom the player has liked today, by list. */
+  /** Players whom the player has liked today, by ranking. */
   likes: {} as Record<number, number[]>,
-  /** Races whose gift of the day was claimed. */
+  /** Races whose daily gift was claimed. */
   gifts: [] as number[],
 }))
 
@@ -76,7 +76,7 @@ type Row = Parameters<typeof M.RankMessage.write>[1]['rows'][number]
 
 const likesOf = (player: Player, userId: number) => Object.values(state(player).likes).filter(ids => ids.includes(userId)).length
 
-/** In a race a place stays empty unless somebody has the score that it needs. */
+/** The best free place for a score. In a race, a place stays empty if no player has the score that it needs. */
 function bestPlace(type: number, score: number, from: number): number {
   const awardType = RACES.includes(type) && configHub.rankActivityTemplatelist.getTempInfo(type)?.awardsType
   if (!awardType) return from
@@ -121,7 +121,7 @@ function ranked(player: Player, type: number): Row[] {
     }))
 }
 
-/** A race lists all places that win something. */
+/** Number of places in a list. A race lists all places with awards. */
 const shown = (player: Player, type: number) =>
   ranked(player, type).filter(({ rank }) => rank <= (RACES.includes(type) ? LAST_PLACE : SHOWN))
 
@@ -134,7 +134,7 @@ function tellRace(player: Player, type: number): void {
   player.send(M.RaceGiftMessage, { type, claimed: state(player).gifts.includes(type) ? 1 : 0 })
 }
 
-/** When the races have started over since a day, each in which the player scored pays by place. */
+/** If races have ended since `day`, sends awards for each race in which the player has a score. */
 function payRaces(player: Player, day: number): void {
   const { openDay } = daysOf(player)
   const roundOf = (serverDay: number) => Math.floor((serverDay - 1) / RACE)
@@ -147,7 +147,7 @@ function payRaces(player: Player, day: number): void {
   }
 }
 
-/** The client never asks for the place of its own club: it comes with the list. */
+/** Also sends the player's own club, which the client does not request. */
 function tellClubs(player: Player): void {
   const rows = rankedClubs(player).map((club, i) => ({
     rank: i + 1,
@@ -172,7 +172,7 @@ function tellClubs(player: Player): void {
   if (own) player.send(M.RankSelfMessage, { type: M.CLUBS, club: { ...own, clubCount: own.sex } })
 }
 
-/** Leaderboards against the neighbours. */
+/** Leaderboards of the player and the neighbours. */
 export const ranks: Feature = {
   login: {
     social(player) {

@@ -4,7 +4,7 @@ import type { Letter } from './mail'
 
 const goods = (...pairs: [itemId: number, count: number][]) => pairs.map(([itemId, count]) => ({ itemId, count }))
 
-/** The showcase's mailbox, the oldest first. The age is in seconds; a mail that is done was read and claimed. */
+/** The mails of the showcase account, the oldest first. `age` is in seconds; `isDone` means read and claimed. */
 export const sampleLetters: readonly { age: number; isDone?: true; letter: Letter }[] = [
   { age: 12 * DAY_SEC, isDone: true, letter: { title: 10090001, content: 10090002 } },
   {

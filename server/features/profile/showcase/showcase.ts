@@ -32,13 +32,13 @@ import { skipMainTasks } from '../missions'
 import { setGuidePassed, setLevel } from '../player'
 import { stock } from './stock'
 
-// The account that test builds begin with: one tap from its first awakening. What has rules of its own (wearing, activating,
-// claiming) is done by the client's requests, so that the state is one that a player can reach. Single numbers, such as its
-// gate or its tower floor, stand with their features under `veteran`.
+// The account for test builds, which is just before its first awakening. Everything with rules of its own (wearing, activating,
+// claiming) is done by client requests, so that a player could really reach this state. Single numbers, such as the gate or
+// the tower floor, are set by their features under `veteran`.
 
 type Growth = readonly [id: number, level: number, stars: number, equipment?: number]
 const TOP = AWAKENING_LEVEL
-/** The line-up from the front. The first two wear gear of every kind. */
+/** The heroes of the line-up in order. The first two wear all kinds of gear. */
 const TEAM: readonly Growth[] = [
   [116, TOP, 16, 4200],
   [122, TOP, 22, 4600],
@@ -46,7 +46,7 @@ const TEAM: readonly Growth[] = [
   [131, TOP, 18, 3400],
   [163, TOP, 11, 2400],
 ]
-/** Heroes with levels to gain; 162 stands at the cap of its stage. */
+/** Further heroes that can be upgraded; 162 is at the level cap of its stage. */
 const BENCH: readonly Growth[] = [
   [153, 8200, 9, 1200],
   [162, 5100, 7, 600],
@@ -76,7 +76,7 @@ const GEM_PLACES = [1, 2, 3, 4]
 const gemId = (place: number, level: number) => 1_403_000 + place * 100 + level
 const ELVES = [3, 1, 2]
 const SOUL_STONES = [1_480_103, 1_480_203, 1_480_303]
-/** Better pieces for the leader wait in the bag. */
+/** Better pieces for the leader are left in the bag. */
 const WARDROBE = [1_571_101, 1_571_201, 1_571_301, 1_571_403, 1_571_503, 1_571_603, 1_561_102, 1_561_202, 1_541_102, 1_541_302]
 const STARRED_PIECES = [
   [1_571_104, 3],
@@ -85,12 +85,12 @@ const STARRED_PIECES = [
 ]
 const SKINS = [19_101, 19_131]
 const FRAME_ITEM = 1_303_004
-/** The recharge card has a date of expiry, thirty days ahead. */
+/** A recharge card that expires after thirty days. */
 const DATED_ITEM = 1_505_001
 const DATED_SECONDS = 30 * 24 * 3600
 const TREASURES = [51, 52, 53, 12]
 const FIRST_RESEARCH = 11
-/** How many previews, main tasks, steps of each chain and marks of the handbook lie behind it. */
+/** How many previews, main tasks, steps of each chain and marks of the handbook are claimed. */
 const CLAIMED = { previews: 18, mainTasks: 32, steps: 3, marks: 40 }
 
 type Ask = <T>(request: Message<T>, value: T) => void
@@ -109,7 +109,7 @@ function recruitAll(player: Player): void {
   lineUpsOf(player).reserves = [6, 7]
 }
 
-/** The bag's first entry of a template. */
+/** The first entry of a template in the bag. */
 const entryOf = (player: Player, tempId: number) => itemsOf(player).find(item => item.tempId === tempId)?.id ?? 0
 
 function dressHeroes(player: Player, ask: Ask): void {
@@ -131,7 +131,7 @@ function dressHeroes(player: Player, ask: Ask): void {
 function growHeroes(player: Player, ask: Ask): void {
   const { talentTemplateList: talents, fetterSystemTemplateList: bonds } = configHub
   const [heroId] = TEAM[1]
-  // The lower layers of one tree are raised; the other heroes show untouched ones.
+  // The lower layers of one hero's tree are upgraded; all other trees stay at the start.
   for (const group of talents.getRoleGroupIdList(0)) {
     const level = 7 - 2 * (talents.getTmpByGroupIdLevel(group, 1)?.showLayer ?? 0)
     if (level > 0) treeOf(player, heroId).levels[group] = level
@@ -158,7 +158,7 @@ function dressLeader(player: Player, ask: Ask): void {
   for (const id of TREASURES) ask(CollectionRequest, { id })
 }
 
-/** The first of everything is claimed, the rest waits. */
+/** Claims the first entries of each list and leaves the others unclaimed. */
 function claimSome(player: Player, ask: Ask): void {
   const { handBookTemplateList: book, taskTemplateList: tasks } = configHub
   for (let index = 1; index <= CLAIMED.previews; index++) ask(FuncPreviewRequest, { index })
@@ -168,14 +168,14 @@ function claimSome(player: Player, ask: Ask): void {
   }
   skipMainTasks(player, CLAIMED.mainTasks)
   noteEntries(player)
-  // The first hero's last star is left to claim.
+  // The last star of the first hero is left unclaimed.
   for (const [id, , stars] of [...TEAM, ...BENCH])
     for (let star = id === TEAM[0][0] ? 1 : 0; star <= stars; star++) ask(HandBookItemRequest, { type: book.Hero_Type, id })
   for (let mark = 0; mark < CLAIMED.marks; mark++) ask(HandBookAwardRequest, { type: book.Hero_Type, all: 0 })
   for (let step = 0; step < CLAIMED.steps; step++) ask(ResearchUnlockRequest, { id: FIRST_RESEARCH })
 }
 
-/** Today's first purchase, and a run of the leader copy that has begun. */
+/** Today's first purchase, and the start of a run in the leader copy. */
 function beginTheDay(_player: Player, ask: Ask): void {
   const [shopTmpId] = configHub.shopTemplateList.getShopTmpIdList(ShopType.Shop_Farm, 1)
   ask(ShopBuyRequest, { shopTmpId, count: 1 })

@@ -39,11 +39,11 @@ const money = amounts({
   1301003: 2,
 })
 
-/** So many of each template of a series: ids count on by the step. */
+/** `count` items of each of `length` templates, whose ids are `step` apart. */
 const series = (first: number, step: number, length: number, count: number): Amount[] =>
   Array.from({ length }, (_, i) => ({ itemId: first + i * step, count }))
 
-/** What has gathered in the bag of somebody who has played for a while. */
+/** Items that a player has collected after some time. */
 const gathered: Amount[] = [
   ...series(1_401_001, 1, 12, 2), // artifacts
   ...series(1_401_003, 7, 2, 6), // copies enough for some levels
@@ -86,15 +86,15 @@ const gathered: Amount[] = [
   ...series(1_100_131, 10, 2, 1),
 ]
 
-/** Fragments of every other hero: here enough for a star, there for the hero itself. */
+/** Fragments of every second hero: enough for a star of an owned hero, or to get a new one. */
 const fragments = (ownedIds: readonly number[]): Amount[] =>
   configHub.roleTemplateList.getBagList().flatMap((id, i) => {
     const role = configHub.roleTemplateList.getInfo(id)
     if (!role || i % 2 === 0 || isLinkHero(id)) return []
-    // Heroes that can be composed lead the hero bag: a few of them leave room for the owned ones.
+    // Heroes that can be made from fragments are listed first in the hero bag, so only a few are complete.
     const most = ownedIds.includes(id) || i % 10 === 9 ? Number.POSITIVE_INFINITY : Math.floor(role.composeNum * 0.7)
     return [{ itemId: role.itemId, count: Math.min(5 + (i % 5) * 15, most) }]
   })
 
-/** The showcase's bag before it has worn or spent any of it. */
+/** The bag of the showcase account before anything is worn or spent. */
 export const stock = (ownedIds: readonly number[]): Amount[] => [...money, ...gathered, ...fragments(ownedIds)]

@@ -22,7 +22,7 @@ function leads(player: Player): Club | undefined {
 
 const ledClub = (player: Player): Club => leads(player) ?? refuse(NO_RIGHT)
 
-/** The player's club, if the player may decide about that member of it. */
+/** The player's club, if the player's duty allows decisions about this member; otherwise refuses the request. */
 function clubAbove(player: Player, userId: number): Club {
   const club = ledClub(player)
   return club.members[userId] > club.members[player.id] ? club : refuse(NO_RIGHT)
@@ -63,7 +63,7 @@ function invite(player: Player): void {
   if (club.requestType !== CLOSED) attract(player, club)
 }
 
-/** What the president and the vice-presidents of a club may do. */
+/** Requests that only the president and vice-presidents can make. */
 export const clubLeading: Feature = {
   login: {
     social(player) {

@@ -46,7 +46,7 @@ function addApplications(player: Player, club: Club, userIds: readonly number[])
   for (const leader of leadersOf(player, club)) tellApplicants(leader)
 }
 
-/** Some neighbours without a club ask to join. */
+/** Lets some neighbours without a club apply. */
 export function attract(player: Player, club: Club, count = 3): void {
   const free = sociableOf(player.serverId).filter(({ id }) => !clubOf(player, id) && !hasApplied(club, id))
   addApplications(
@@ -69,7 +69,7 @@ export function admit(player: Player, club: Club, userId: number, duty = MEMBER)
   tellSummary(player, club)
 }
 
-/** A club ends with its last member. */
+/** Removes a member. A club without members is deleted. */
 export function dismiss(player: Player, club: Club, userId: number, how: 'left' | 'removed'): void {
   delete club.members[userId]
   note(player, club, userId, how === 'left' ? '退出了公会' : '被请离了公会')
@@ -161,7 +161,7 @@ function tellOwnSummary(player: Player): void {
   if (club) player.send(M.ClubMessage, summaryOf(player, club))
 }
 
-/** Finding, founding, joining and leaving a club, and what every member may do. */
+/** Finding, creating, joining and leaving a club, and requests that every member can make. */
 export const clubFeature: Feature = {
   login: {
     social(player) {
@@ -199,7 +199,7 @@ export const clubFeature: Feature = {
     else if (club) admit(player, club, player.id)
   },
   commands: {
-    /** Joins the club of a place in the ranks, whatever it asks for. Duty 1 is the president, 2 a vice-president. */
+    /** Joins the club with this rank, ignoring its conditions. Duty 1 is the president, 2 a vice-president. */
     club(player, { place = 1, duty = MEMBER }) {
       const id = rankedClubs(player)[Number(place) - 1]?.id
       const [club, before] = [clubsOf(player).find(one => one.id === id), clubOf(player)]
@@ -208,7 +208,7 @@ export const clubFeature: Feature = {
       for (const held of idsOf(club)) if (club.members[held] === Number(duty)) club.members[held] = MEMBER
       admit(player, club, player.id, Number(duty))
     },
-    /** The player is removed from the club, and may join another at once. */
+    /** Removes the player from the club. The player can join another one at once. */
     clubKick(player) {
       const club = clubOf(player)
       if (club) dismiss(player, club, player.id, 'removed')

@@ -31,7 +31,7 @@ function raise(player: Player, groupId: number): void {
   tellHeroes(player)
 }
 
-/** All the coin that the career has cost comes back. */
+/** Returns all coins that were spent for the career. */
 function reset(player: Player, career: number): void {
   ownClub(player)
   const own = state(player)

@@ -7,7 +7,7 @@ import { profile } from '../../profile/player'
 import { type Club, clubOf, fightOf, sizeOf, VICE } from '../clubs'
 import { lastSeen, neighbourOf } from '../neighbours'
 
-// What the client is told of clubs.
+// Messages about clubs.
 
 export const clubState = playerState('clubs', () => ({ sign: false, exitTime: 0, inviteTime: 0 }))
 
@@ -68,7 +68,7 @@ function person(player: Player, id: number) {
 
 export const memberOf = (player: Player, { members }: Club, id: number) => ({ ...person(player, id), duty: members[id] })
 
-/** Who doesn't lead a club hears of nobody. */
+/** Players who don't lead a club get an empty list. */
 export function tellApplicants(player: Player): void {
   const club = clubOf(player)
   const waiting = club && club.members[player.id] <= VICE ? club.applicants : []
